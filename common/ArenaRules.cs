@@ -5,12 +5,16 @@ public enum BattleTimeState
 {
     /// <summary>No opening hours are set.</summary>
     None,
+
     /// <summary>The arena has not opened yet.</summary>
     State1,
+
     /// <summary>Armies can fight.</summary>
     State2,
+
     /// <summary>The results of the day are being computed.</summary>
     State3,
+
     /// <summary>The arena is closed until the next day.</summary>
     State4,
 }
@@ -20,10 +24,13 @@ public enum BattleState
 {
     /// <summary>The player hasn't signed up.</summary>
     None,
+
     /// <summary>Means the same as <see cref="None"/>. The server never sets it.</summary>
     State1,
+
     /// <summary>The player has signed up.</summary>
     State2,
+
     /// <summary>The player's fights of the day are over.</summary>
     State3,
 }
@@ -35,13 +42,16 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
 
     /// <param name="text">Three times of the day, such as "08:00:00;20:00:00;20:30:00".</param>
     public static ArenaHours? Read(string text) =>
-        text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } rests] ? new(opens, closes, rests) : null;
+        text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } rests]
+            ? new(opens, closes, rests)
+            : null;
 
     /// <param name="second">Seconds after midnight.</param>
     /// <param name="left">Receives the seconds until the phase changes.</param>
     public BattleTimeState At(int second, out int left)
     {
-        var (state, end) = second < Opens ? (BattleTimeState.State1, Opens)
+        var (state, end) =
+            second < Opens ? (BattleTimeState.State1, Opens)
             : second < Closes ? (BattleTimeState.State2, Closes)
             : second < Rests ? (BattleTimeState.State3, Rests)
             : (BattleTimeState.State4, Opens + ServerDays.Seconds);
@@ -59,7 +69,8 @@ public static class ArenaRules
     /// <summary>Returns the extra points for beating an army that is worth more than the player's own.</summary>
     public static int BonusOf(int own, int enemy)
     {
-        const float least = 0.2f, most = 0.6f;
+        const float least = 0.2f;
+        const float most = 0.6f;
         return own <= 0 || enemy <= own ? 0 : (int)(Math.Min(most, (float)(enemy - own) / own + least) * enemy);
     }
 }

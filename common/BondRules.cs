@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>Conditions for starting or raising a bond between heroes. The client shows them, and the server checks them.</summary>
+/// <summary>
+/// Conditions for starting or raising a bond between heroes. The client shows them, and the server checks them.
+/// </summary>
 public static class BondRules
 {
     public const int HighestLevel = 9;
@@ -8,10 +10,20 @@ public static class BondRules
     /// <param name="asked">The heroes of the bond, and the stars that each must have.</param>
     /// <param name="color">The colour of the hero whose bond is raised.</param>
     /// <param name="isNextStar">Whether it is the level right after the present one.</param>
-    public static bool IsMet(IEnumerable<(string Hero, int Stage)> asked, Func<string, (int Color, int Stage)?> held, int color, bool isNextStar) =>
-        asked.All(part => held(part.Hero) is var (has, stage) && stage >= StarsAsked(part.Stage, has, color, isNextStar));
+    public static bool IsMet(
+        IEnumerable<(string Hero, int Stage)> asked,
+        Func<string, (int Color, int Stage)?> held,
+        int color,
+        bool isNextStar
+    ) =>
+        asked.All(part =>
+            held(part.Hero) is var (has, stage) && stage >= StarsAsked(part.Stage, has, color, isNextStar)
+        );
 
-    /// <summary>Returns the stars that a hero of the bond needs. For the next level, heroes of another colour need none.</summary>
+    /// <summary>
+    /// Returns the stars that a hero of the bond needs. For the next level, heroes of another colour need none.
+    /// </summary>
     /// <param name="has">The colour of the hero who needs the stars.</param>
-    public static int StarsAsked(int stage, int has, int color, bool isNextStar) => isNextStar && has != color ? 0 : stage;
+    public static int StarsAsked(int stage, int has, int color, bool isNextStar) =>
+        isNextStar && has != color ? 0 : stage;
 }

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The buildings of branch cities and those of the main city that they stand for. Tables list a branch city's building separately only
-/// where it differs: under a number that is higher by 100, or in a table of their own.
+/// The buildings of branch cities and those of the main city that they stand for. Tables list a branch city's building
+/// separately only where it differs: under a number that is higher by 100, or in a table of their own.
 /// </summary>
 public static class BuildingKinds
 {
@@ -13,11 +13,14 @@ public static class BuildingKinds
 
     public static int InMainCity(int kind) => kind > OfBranch ? kind - OfBranch : kind;
 
-    /// <summary>Returns the duration of building work in seconds, which the city's academy shortens by some percent.</summary>
+    /// <summary>
+    /// Returns the duration of building work in seconds, which the city's academy shortens by some percent.
+    /// </summary>
     public static int WorkTime(int seconds, int shorter) => seconds * (100 - shorter) / 100;
 
     /// <summary>
-    /// Returns the table or file for a city. Branch cities have their own for what buildings bring and for who lives there.
+    /// Returns the table or file for a city. Branch cities have their own for what buildings bring and for who lives
+    /// there.
     /// </summary>
     public static string Table(string name, bool inBranch) => inBranch ? name + "Sub" : name;
 }

@@ -1,13 +1,29 @@
 namespace Common;
 
 /// <summary>
-/// The kinds of money, as records, messages and most tables number them. The tables "MedalGiftCost" and "ConquerShop" count otherwise: see
-/// <see cref="MedalGifts"/> and <see cref="CSType"/>.
+/// The kinds of money, as records, messages and most tables number them. The tables "MedalGiftCost" and "ConquerShop"
+/// count otherwise: see <see cref="MedalGifts"/> and <see cref="CSType"/>.
 /// </summary>
-public enum CapitalType { CAPITAL_TYPEL_MIN = 0, CAPITAL_COPPRE = 1, CAPITAL_SILVER = 2, CAPITAL_TYPE_MAX = 3 }
+public enum CapitalType
+{
+    CAPITAL_TYPEL_MIN = 0,
+    CAPITAL_COPPRE = 1,
+    CAPITAL_SILVER = 2,
+    CAPITAL_TYPE_MAX = 3,
+}
 
-/// <summary>The currencies of the nation's shop and the conquerors' shop, as the table "ConquerShop" numbers them.</summary>
-public enum CSType { CST_NONE = -1, CST_ATKCITY = 0, CST_EXPLOIT = 1, CST_COPPRE = 2, CST_SILVER = 3, CST_MAX = 4 }
+/// <summary>
+/// The currencies of the nation's shop and the conquerors' shop, as the table "ConquerShop" numbers them.
+/// </summary>
+public enum CSType
+{
+    CST_NONE = -1,
+    CST_ATKCITY = 0,
+    CST_EXPLOIT = 1,
+    CST_COPPRE = 2,
+    CST_SILVER = 3,
+    CST_MAX = 4,
+}
 
 /// <summary>The price for giving a medal to a friend.</summary>
 public static class MedalGifts
@@ -15,5 +31,6 @@ public static class MedalGifts
     /// <summary>The number of silver in the table "MedalGiftCost". Every other number there means copper.</summary>
     public const int Silver = 1;
 
-    public static CapitalType MoneyOf(int kind) => kind == Silver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
+    public static CapitalType MoneyOf(int kind) =>
+        kind == Silver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 }

@@ -6,11 +6,20 @@ public static class ChallengeRules
     /// <summary>The ranking of the ranked challenge.</summary>
     public const string Ranking = "rank_challenge_list";
 
-    public enum Lack { None, Era, Castle }
+    public enum Lack
+    {
+        None,
+        Era,
+        Castle,
+    }
 
     public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded) =>
-        era < eraNeeded ? Lack.Era : castle < castleNeeded ? Lack.Castle : Lack.None;
+        era < eraNeeded ? Lack.Era
+        : castle < castleNeeded ? Lack.Castle
+        : Lack.None;
 
-    /// <summary>Returns the factor by which a harder challenge has more soldiers than the table of armies says.</summary>
+    /// <summary>
+    /// Returns the factor by which a harder challenge has more soldiers than the table of armies says.
+    /// </summary>
     public static float Growth(float morePercent) => 1 + morePercent / 100;
 }

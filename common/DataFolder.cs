@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>The folder with the packed content. It is beside the program, or in the source tree in which the program was built.</summary>
+/// <summary>
+/// The folder with the packed content. It is beside the program, or in the source tree in which the program was built.
+/// </summary>
 public static class DataFolder
 {
     const string PlainTables = "Config/Plain";
@@ -14,7 +16,8 @@ public static class DataFolder
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             foreach (var name in new[] { "data", System.IO.Path.Combine("artifacts", "data") })
-                if (Directory.Exists(System.IO.Path.Combine(at.FullName, name, "layouts"))) return System.IO.Path.Combine(at.FullName, name);
+                if (Directory.Exists(System.IO.Path.Combine(at.FullName, name, "layouts")))
+                    return System.IO.Path.Combine(at.FullName, name);
         return null;
     }
 }

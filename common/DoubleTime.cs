@@ -1,20 +1,28 @@
 namespace Common;
 
 /// <summary>
-/// The hours in which treasures hold twice as much: on Sundays between two times of the day. The first treasures that a player takes each
-/// day always do.
+/// The hours in which treasures hold twice as much: on Sundays between two times of the day. The first treasures that a
+/// player takes each day always do.
 /// </summary>
 public static class DoubleTime
 {
     public const string Setting = "DoubleActivityTime";
     public const int FirstOfDay = 20;
 
-    /// <summary>Returns both times as they are written, such as "10:00:00", or null if there are not exactly two.</summary>
+    /// <summary>
+    /// Returns both times as they are written, such as "10:00:00", or null if there are not exactly two.
+    /// </summary>
     public static (string From, string To)? Read(string? setting) =>
-        setting?.Split(';') is [var from, var to] && DayTime.Seconds(from) is not null && DayTime.Seconds(to) is not null ? (from, to) : null;
+        setting?.Split(';') is [var from, var to]
+        && DayTime.Seconds(from) is not null
+        && DayTime.Seconds(to) is not null
+            ? (from, to)
+            : null;
 
     /// <param name="now">The players' local time.</param>
     public static bool IsNow(string? setting, DateTime now) =>
-        now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from)
-            && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
+        now.DayOfWeek == DayOfWeek.Sunday
+        && Read(setting) is var (from, to)
+        && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from)
+        && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
 }

@@ -6,5 +6,6 @@ public static class EraLimits
     const int First = 20;
 
     /// <param name="eras">All eras, and by how much each raises the limit.</param>
-    public static int Level(int now, IEnumerable<(int Era, int More)> eras) => First + eras.Where(row => row.Era <= now).Sum(static row => row.More);
+    public static int Level(int now, IEnumerable<(int Era, int More)> eras) =>
+        First + eras.Where(row => row.Era <= now).Sum(static row => row.More);
 }

@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// A task that takes goods and gives one of several others for them at random. Its table writes "good,count:good,count,weight,-,shown;...".
+/// A task that takes goods and gives one of several others for them at random. Its table writes
+/// "good,count:good,count,weight,-,shown;...".
 /// </summary>
 public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<ExchangeTask.Outcome> Outcomes)
 {
@@ -12,12 +13,22 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
 
     public static ExchangeTask? Read(string info)
     {
-        if (info.Split(':') is not [var cost, var rest] || cost.Split(',') is not [var good, var text]
-            || !int.TryParse(text, out var count) || count < 1) return null;
+        if (
+            info.Split(':') is not [var cost, var rest]
+            || cost.Split(',') is not [var good, var text]
+            || !int.TryParse(text, out var count)
+            || count < 1
+        )
+            return null;
         var outcomes = new List<Outcome>();
         foreach (var part in rest.Split(';'))
-            if (part.Split(',') is [var given, var amount, var weight, _, var shown] && int.TryParse(amount, out var much)
-                && int.TryParse(weight, out var heavy) && much > 0 && heavy > 0)
+            if (
+                part.Split(',') is [var given, var amount, var weight, _, var shown]
+                && int.TryParse(amount, out var much)
+                && int.TryParse(weight, out var heavy)
+                && much > 0
+                && heavy > 0
+            )
                 outcomes.Add(new(given, much, heavy, shown == "1"));
         return outcomes.Count > 0 ? new(good, count, outcomes) : null;
     }

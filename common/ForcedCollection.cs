@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// A forced collection, which brings at once what a city yields in some hours. Client and server compute it alike, in single precision, so
-/// that the player gets the number that was shown.
+/// A forced collection, which brings at once what a city yields in some hours. Client and server compute it alike, in
+/// single precision, so that the player gets the number that was shown.
 /// </summary>
 public static class ForcedCollection
 {
@@ -11,7 +11,8 @@ public static class ForcedCollection
     /// <param name="fields">What the city's fields yield in an hour.</param>
     /// <param name="percent">Bonus of the city's mill, in ten-thousandths.</param>
     /// <param name="land">What the player's land outside of the city yields in an hour.</param>
-    public static long PerHour(int fields, int percent, int land) => (long)MathF.Ceiling((percent * BuffFactor + 1) * fields) + land;
+    public static long PerHour(int fields, int percent, int land) =>
+        (long)MathF.Ceiling((percent * BuffFactor + 1) * fields) + land;
 
     public static int Gain(float hours, long perHour) => (int)MathF.Ceiling(hours * perHour);
 

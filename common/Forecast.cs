@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// A prediction of how a fight will probably end, from the strength of both armies. The battle itself also depends on terrain, skills and
-/// luck.
+/// A prediction of how a fight will probably end, from the strength of both armies. The battle itself also depends on
+/// terrain, skills and luck.
 /// </summary>
 public static class Forecast
 {
@@ -10,9 +10,17 @@ public static class Forecast
     /// <param name="Blow">The damage that one soldier does in a second.</param>
     public readonly record struct Team(int Soldiers, double Attack, double Defence, double Blow);
 
-    public enum Odds { TooStrong, Even, Good, Easy }
+    public enum Odds
+    {
+        TooStrong,
+        Even,
+        Good,
+        Easy,
+    }
 
-    const double Whole = 100, Second = 1000;
+    const double Whole = 100;
+    const double Second = 1000;
+
     /// <summary>Scales the strength so that a foot soldier of the first level without a hero counts as one.</summary>
     const double Plain = 354;
 
@@ -21,20 +29,23 @@ public static class Forecast
         Math.Max(pause > 0 ? melee * Second / pause : 0, remotePause > 0 ? remote * Second / remotePause : 0);
 
     /// <summary>
-    /// Returns how many soldiers are left after thirst, frost or a retreat took some percent. Losses are rounded down, so a small group
-    /// loses nobody.
+    /// Returns how many soldiers are left after thirst, frost or a retreat took some percent. Losses are rounded down,
+    /// so a small group loses nobody.
     /// </summary>
     public static int Left(int soldiers, int percent) => soldiers - soldiers * percent / (int)Whole;
 
     /// <param name="times">How many such armies have to be beaten one after the other.</param>
     public static double Strength(IEnumerable<Team> army, int times = 1) =>
-        army.Sum(static team => team.Soldiers * Math.Sqrt(team.Blow * (Whole + team.Attack) * (Whole + team.Defence))) / Plain * Math.Sqrt(times);
+        army.Sum(static team => team.Soldiers * Math.Sqrt(team.Blow * (Whole + team.Attack) * (Whole + team.Defence)))
+        / Plain
+        * Math.Sqrt(times);
 
-    public static Odds Of(double own, double theirs) => (own / theirs) switch
-    {
-        < 0.8 => Odds.TooStrong,
-        < 1.25 => Odds.Even,
-        < 1.7 => Odds.Good,
-        _ => Odds.Easy,
-    };
+    public static Odds Of(double own, double theirs) =>
+        (own / theirs) switch
+        {
+            < 0.8 => Odds.TooStrong,
+            < 1.25 => Odds.Even,
+            < 1.7 => Odds.Good,
+            _ => Odds.Easy,
+        };
 }

@@ -4,6 +4,7 @@ namespace Common;
 public static class GreatTreasures
 {
     const int OfTribes = 3;
+
     /// <summary>The sort of treasures of which a player can take only one a day.</summary>
     public const int Choice = 5;
 

@@ -3,5 +3,6 @@ namespace Common;
 /// <summary>The two best colours of heroes.</summary>
 public static class HeroGrades
 {
-    public const int Great = 5, Best = 6;
+    public const int Great = 5;
+    public const int Best = 6;
 }

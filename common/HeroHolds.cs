@@ -1,17 +1,20 @@
 namespace Common;
 
 /// <summary>
-/// The reasons that keep a hero from being used. Each is the key of the text that explains it, or null if nothing does. The server asks
-/// here before it uses a hero, and windows show the answer. Training doesn't count, because it is over at once. Neither does the arena,
-/// because armies can do something else while they are signed up there.
+/// The reasons that keep a hero from being used. Each is the key of the text that explains it, or null if nothing does.
+/// The server asks here before it uses a hero, and windows show the answer. Training doesn't count, because it is over
+/// at once. Neither does the arena, because armies can do something else while they are signed up there.
 /// </summary>
 public static class HeroHolds
 {
-    const int InTeam = (int)HeroAssistDef.SumState.SS_TEAM, InOffice = (int)HeroAssistDef.SumState.SS_TAKEOFFICE, AtWork = (int)AJStateEnum.AJS_ACCEPT,
-        Home = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    const int InTeam = (int)HeroAssistDef.SumState.SS_TEAM;
+    const int InOffice = (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+    const int AtWork = (int)AJStateEnum.AJS_ACCEPT;
+    const int Home = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>
-    /// Returns what holds a hero. Only a free hero can join an army, take an office, learn a profession or leave the player.
+    /// Returns what holds a hero. Only a free hero can join an army, take an office, learn a profession or leave the
+    /// player.
     /// </summary>
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
@@ -19,11 +22,14 @@ public static class HeroHolds
     public static string? Of(int? army, int state, int work) =>
         army is { } moves ? Away(moves) ?? "UIFormation3"
         : state == InTeam ? "UIFormation3"
-        : state == InOffice ? work == AtWork ? "GeneralSumStatus3" : "GeneralSumStatus2"
+        : state == InOffice
+            ? work == AtWork ? "GeneralSumStatus3"
+                : "GeneralSumStatus2"
         : null;
 
     /// <summary>
-    /// Returns why an army can't be changed, or null. While it is away, it keeps its soldiers and formation, whatever its heroes learn.
+    /// Returns why an army can't be changed, or null. While it is away, it keeps its soldiers and formation, whatever
+    /// its heroes learn.
     /// </summary>
     public static string? Away(int army) => army == Home ? null : $"ArmyDynamicStatus{army}";
 }

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The levels of heroes, and the experience for them. A full bar brings the next level. At the highest level it stays full, and further
-/// experience is lost.
+/// The levels of heroes, and the experience for them. A full bar brings the next level. At the highest level it stays
+/// full, and further experience is lost.
 /// </summary>
 public static class HeroLevels
 {
@@ -12,13 +12,16 @@ public static class HeroLevels
     /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>
     public const int ByStar = 2;
 
-    /// <summary>Returns the colour of the books that raise a hero's skill. Heroes of the best two colours use the same.</summary>
+    /// <summary>
+    /// Returns the colour of the books that raise a hero's skill. Heroes of the best two colours use the same.
+    /// </summary>
     public static int TreatiseColor(int hero) => Math.Min(hero, 5);
 
     /// <param name="bar">Returns the experience that fills the bar of a level.</param>
     public static (int Level, long Exp) Gain(int level, long exp, int cap, Func<int, long> bar)
     {
-        for (; level < cap && bar(level) is > 0 and var full && exp >= full; level++) exp -= full;
+        for (; level < cap && bar(level) is > 0 and var full && exp >= full; level++)
+            exp -= full;
         return (level, Math.Min(exp, bar(level)));
     }
 }

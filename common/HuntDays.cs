@@ -1,12 +1,15 @@
 namespace Common;
 
-/// <summary>The days of the week on which players can send explorers to the west or to the south for treasure, once a day.</summary>
+/// <summary>
+/// The days of the week on which players can send explorers to the west or to the south for treasure, once a day.
+/// </summary>
 public static class HuntDays
 {
-    public const string West = "AmericaBattleTime", South = "OceaniaBattleTime";
+    public const string West = "AmericaBattleTime";
+    public const string South = "OceaniaBattleTime";
 
-    /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until midnight, otherwise
-    /// explorers could leave twice.</param>
+    /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until
+    /// midnight, otherwise explorers could leave twice.</param>
     /// <param name="now">The server's local time.</param>
     public static bool IsOne(string? setting, DateTime now) =>
         setting?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;

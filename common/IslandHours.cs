@@ -3,29 +3,44 @@ using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 namespace Common;
 
 /// <summary>
-/// The hours in which the island is open. Once a week players sail there and fight until few are left, without knowing who the others are.
+/// The hours in which the island is open. Once a week players sail there and fight until few are left, without knowing
+/// who the others are.
 /// </summary>
 public static class IslandHours
 {
     /// <summary>
-    /// The setting with a day from 1 (Sunday) and three times: when players can sail there, when the fight begins, and when it ends.
+    /// The setting with a day from 1 (Sunday) and three times: when players can sail there, when the fight begins, and
+    /// when it ends.
     /// </summary>
     public const string Setting = "IslandBattleTime";
+
     /// <summary>The setting with the reward of those who are still there at the end.</summary>
     public const string Prize = "IslandReward";
-    public const int FirstEra = 2, Province = 9012;
-    const int AnnouncedBefore = 600, ToldAfterwards = 300;
+    public const int FirstEra = 2;
+    public const int Province = 9012;
+    const int AnnouncedBefore = 600;
+    const int ToldAfterwards = 300;
 
     /// <param name="now">The server's local time.</param>
     /// <param name="left">Receives the seconds until the next phase.</param>
     public static Phase At(string? setting, DateTime now, out long left)
     {
         left = 0;
-        if (setting?.Split(';') is not [var day, var sail, var begin, var end] || day != $"{(int)now.DayOfWeek + 1}") return Phase.IS_NONE;
-        if (DayTime.Seconds(sail) is not { } first || DayTime.Seconds(begin) is not { } second || DayTime.Seconds(end) is not { } third) return Phase.IS_NONE;
+        if (setting?.Split(';') is not [var day, var sail, var begin, var end] || day != $"{(int)now.DayOfWeek + 1}")
+            return Phase.IS_NONE;
+        if (
+            DayTime.Seconds(sail) is not { } first
+            || DayTime.Seconds(begin) is not { } second
+            || DayTime.Seconds(end) is not { } third
+        )
+            return Phase.IS_NONE;
         var time = (long)now.TimeOfDay.TotalSeconds;
-        if (time < first - AnnouncedBefore || time >= third + ToldAfterwards) return Phase.IS_NONE;
-        var (phase, next) = time < first ? (Phase.IS_PREPARE, first) : time < second ? (Phase.IS_ENTER, second) : time < third ? (Phase.IS_BEGIN, third)
+        if (time < first - AnnouncedBefore || time >= third + ToldAfterwards)
+            return Phase.IS_NONE;
+        var (phase, next) =
+            time < first ? (Phase.IS_PREPARE, first)
+            : time < second ? (Phase.IS_ENTER, second)
+            : time < third ? (Phase.IS_BEGIN, third)
             : (Phase.IS_END, third + ToldAfterwards);
         left = next - time;
         return phase;

@@ -4,11 +4,14 @@ namespace Common;
 public static class ItemIds
 {
     /// <summary>
-    /// An order, which players give to their alliance, or spend on the guard of a sea and on the search for great treasures.
+    /// An order, which players give to their alliance, or spend on the guard of a sea and on the search for great
+    /// treasures.
     /// </summary>
     public const string AllianceOrder = "AllianceOrder";
+
     /// <summary>A fragment, which pays for a part of the price when a look is raised.</summary>
     public const string LookFragment = "AppearanceFragment";
+
     /// <summary>The token for a draw in the tavern. The shares of an alliance's gifts contain one.</summary>
     public const string TavernToken = "Packet001";
 }

@@ -10,7 +10,16 @@ public static class Languages
 {
     public static readonly IReadOnlyList<GameLanguage> All =
     [
-        new(0, "China"), new(1, "English"), new(2, "Russia"), new(5, "ChinaZh_Hant"), new(7, "Japan"), new(10, "Spain"),
-        new(11, "France"), new(12, "Germany"), new(14, "Turkey"), new(15, "Portugal"), new(16, "Persian"),
+        new(0, "China"),
+        new(1, "English"),
+        new(2, "Russia"),
+        new(5, "ChinaZh_Hant"),
+        new(7, "Japan"),
+        new(10, "Spain"),
+        new(11, "France"),
+        new(12, "Germany"),
+        new(14, "Turkey"),
+        new(15, "Portugal"),
+        new(16, "Persian"),
     ];
 }

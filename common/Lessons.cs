@@ -1,30 +1,43 @@
 namespace Common;
 
 /// <summary>
-/// A rule that reduces the experience which a hero gains from enemies whose level is lower by a number within this range.
+/// A rule that reduces the experience which a hero gains from enemies whose level is lower by a number within this
+/// range.
 /// </summary>
 /// <param name="IsEnd">Whether the range has no upper end.</param>
 /// <param name="Reduce">Reduction in percent.</param>
 public sealed record Lesson(int Key, int Min, int Max, bool IsEnd, int Reduce);
 
 /// <summary>
-/// The reduction of experience from weak enemies. The client shows it before a march, and the server applies it after the fight.
+/// The reduction of experience from weak enemies. The client shows it before a march, and the server applies it after
+/// the fight.
 /// </summary>
 public static class Lessons
 {
     public const string Setting = "HeroExpReduceCfg";
 
     /// <summary>
-    /// Parses "key:min:max:endless:percent", with commas between several of them. If a key appears twice, the first one counts.
+    /// Parses "key:min:max:endless:percent", with commas between several of them. If a key appears twice, the first one
+    /// counts.
     /// </summary>
     public static List<Lesson> Read(string setting) =>
-    [
-        .. setting.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(':', StringSplitOptions.RemoveEmptyEntries))
-            .Select(static part => part.Length == 5
-                ? new Lesson(Number(part[0]), Number(part[1]), Number(part[2]), part[3] == "1" || bool.TryParse(part[3], out var end) && end,
-                Number(part[4])) : new(0, 0, 0, false, 0))
-            .DistinctBy(static rule => rule.Key),
-    ];
+        [
+            .. setting
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static part => part.Split(':', StringSplitOptions.RemoveEmptyEntries))
+                .Select(static part =>
+                    part.Length == 5
+                        ? new Lesson(
+                            Number(part[0]),
+                            Number(part[1]),
+                            Number(part[2]),
+                            part[3] == "1" || bool.TryParse(part[3], out var end) && end,
+                            Number(part[4])
+                        )
+                        : new(0, 0, 0, false, 0)
+                )
+                .DistinctBy(static rule => rule.Key),
+        ];
 
     /// <summary>Returns the reduction for a fight, or null if the hero gains the full experience.</summary>
     public static Lesson? Of(List<Lesson> rules, int heroLevel, int enemyLevel)

@@ -3,11 +3,13 @@ namespace Common;
 /// <summary>Limits for masters who live on the map and teach heroes more of one attribute.</summary>
 public static class MasterLessons
 {
-    public const int First = 163, Last = 166;
+    public const int First = 163;
+    public const int Last = 166;
 
     public static bool IsMaster(int kind) => kind is >= First and <= Last;
 
     /// <param name="ofEra">The limit of the era, which holds for everybody.</param>
     /// <param name="ofLevel">The limit of the master's own level, or null if there is none.</param>
-    public static int Limit(int kind, int ofEra, int? ofLevel) => IsMaster(kind) && ofLevel is { } own ? Math.Min(own, ofEra) : ofEra;
+    public static int Limit(int kind, int ofEra, int? ofLevel) =>
+        IsMaster(kind) && ofLevel is { } own ? Math.Min(own, ofEra) : ofEra;
 }

@@ -1,17 +1,22 @@
 namespace Common;
 
 /// <summary>
-/// The pictures and sounds that are still being built, because the first start doesn't wait for all of them. One file in the data folder
-/// tells the game what is missing. With another, the game tells the program that builds them what it needs next.
+/// The pictures and sounds that are still being built, because the first start doesn't wait for all of them. One file
+/// in the data folder tells the game what is missing. With another, the game tells the program that builds them what it
+/// needs next.
 /// </summary>
 public static class MissingAssets
 {
-    const string Missing = ".built/missing", Wanted = ".built/wanted";
+    const string Missing = ".built/missing";
+    const string Wanted = ".built/wanted";
 
     /// <summary>
-    /// The first step of the game that can't be shown without a file: creating a role, or the world. None for files that are needed later.
+    /// The first step of the game that can't be shown without a file: creating a role, or the world. None for files
+    /// that are needed later.
     /// </summary>
-    public const int ForNone = 0, ForRole = 1, ForWorld = 2;
+    public const int ForNone = 0;
+    public const int ForRole = 1;
+    public const int ForWorld = 2;
 
     /// <param name="Maker">The program that builds the rest, and its first arguments.</param>
     /// <param name="Paths">The missing files, each with the first step that can't be shown without it.</param>
@@ -23,10 +28,22 @@ public static class MissingAssets
         try
         {
             var lines = File.ReadAllLines(Path.Combine(data, Missing));
-            return new(lines[0].Split('\t'), lines.Skip(1).Select(static line => line.Split('\t')).ToDictionary(
-                static words => words[0], static words => words.Length > 1 ? int.Parse(words[1]) : ForNone, StringComparer.OrdinalIgnoreCase));
+            return new(
+                lines[0].Split('\t'),
+                lines
+                    .Skip(1)
+                    .Select(static line => line.Split('\t'))
+                    .ToDictionary(
+                        static words => words[0],
+                        static words => words.Length > 1 ? int.Parse(words[1]) : ForNone,
+                        StringComparer.OrdinalIgnoreCase
+                    )
+            );
         }
-        catch (IOException) { return null; }
+        catch (IOException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Saves the list, or deletes both files once nothing is missing.</summary>
@@ -40,16 +57,26 @@ public static class MissingAssets
             return;
         }
         // Write another file and rename it, because the game may be reading the list at this moment.
-        File.WriteAllLines(file + ".new", list.Paths.Select(static one => $"{one.Key}\t{one.Value}").Prepend(string.Join('\t', list.Maker)));
+        File.WriteAllLines(
+            file + ".new",
+            list.Paths.Select(static one => $"{one.Key}\t{one.Value}").Prepend(string.Join('\t', list.Maker))
+        );
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    public static void Request(string data, IEnumerable<string> paths) => File.AppendAllLines(Path.Combine(data, Wanted), paths);
+    public static void Request(string data, IEnumerable<string> paths) =>
+        File.AppendAllLines(Path.Combine(data, Wanted), paths);
 
     /// <returns>The files that the game asked for, the newest first.</returns>
     public static IEnumerable<string> Requested(string data)
     {
-        try { return File.ReadAllLines(Path.Combine(data, Wanted)).Reverse(); }
-        catch (IOException) { return []; }
+        try
+        {
+            return File.ReadAllLines(Path.Combine(data, Wanted)).Reverse();
+        }
+        catch (IOException)
+        {
+            return [];
+        }
     }
 }

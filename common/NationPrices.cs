@@ -3,10 +3,19 @@ namespace Common;
 /// <summary>Prices in a nation's shop, and the numbers of its currencies.</summary>
 public static class NationPrices
 {
-    /// <summary>Money has the numbers of <see cref="CapitalType"/>, and the points that players earn in wars follow.</summary>
-    public const int Nothing = 0, Copper = (int)CapitalType.CAPITAL_COPPRE, Silver = (int)CapitalType.CAPITAL_SILVER, Exploit = 3, Conquest = 4;
+    /// <summary>
+    /// Money has the numbers of <see cref="CapitalType"/>, and the points that players earn in wars follow.
+    /// </summary>
+    public const int Nothing = 0;
+    public const int Copper = (int)CapitalType.CAPITAL_COPPRE;
+    public const int Silver = (int)CapitalType.CAPITAL_SILVER;
+    public const int Exploit = 3;
+    public const int Conquest = 4;
 
     /// <summary>Returns the price of something. If several are given, only one of them is charged.</summary>
     public static (int Kind, int Amount) Of(int moneyKind, int money, int exploit, int conquest) =>
-        moneyKind != 0 ? (moneyKind, money) : conquest > 0 ? (Conquest, conquest) : exploit > 0 ? (Exploit, exploit) : default;
+        moneyKind != 0 ? (moneyKind, money)
+        : conquest > 0 ? (Conquest, conquest)
+        : exploit > 0 ? (Exploit, exploit)
+        : default;
 }

@@ -1,37 +1,79 @@
 namespace Common;
 
-public enum RiseNeed { Beaten, Cities, First, Level, Era, GreatCities }
+public enum RiseNeed
+{
+    Beaten,
+    Cities,
+    First,
+    Level,
+    Era,
+    GreatCities,
+}
 
 /// <summary>
-/// What an alliance needs to reach its next rank as a nation. Its window lists these conditions, and the server checks no others.
+/// What an alliance needs to reach its next rank as a nation. Its window lists these conditions, and the server checks
+/// no others.
 /// </summary>
 /// <param name="GreatCities">How many of its famous cities must have reached <paramref name="GreatLevel"/>.</param>
 /// <param name="First">Whether no other alliance of its region may hold more famous cities.</param>
 /// <param name="Beaten">How many nations of each rank it must have cast down, by taking their famous cities.</param>
-public sealed record NationRise(int Cities, int Level, int Era, int GreatCities, int GreatLevel, bool First, IReadOnlyList<(int State, int Count)> Beaten)
+public sealed record NationRise(
+    int Cities,
+    int Level,
+    int Era,
+    int GreatCities,
+    int GreatLevel,
+    bool First,
+    IReadOnlyList<(int State, int Count)> Beaten
+)
 {
     /// <param name="Beaten">Returns how many nations of a rank it has cast down.</param>
-    public readonly record struct Standing(int Cities, int Level, bool HasEra, int GreatCities, bool IsFirst, Func<int, int> Beaten);
+    public readonly record struct Standing(
+        int Cities,
+        int Level,
+        bool HasEra,
+        int GreatCities,
+        bool IsFirst,
+        Func<int, int> Beaten
+    );
 
     /// <param name="Of">The rank or level that the condition names, if there is one.</param>
     public readonly record struct Condition(RiseNeed Need, int Count, int Of, bool IsMet);
 
     public IEnumerable<Condition> For(Standing now)
     {
-        foreach (var (state, count) in Beaten) yield return new(RiseNeed.Beaten, count, state, now.Beaten(state) >= count);
-        if (Cities > 0) yield return new(RiseNeed.Cities, Cities, 0, now.Cities >= Cities);
-        if (First) yield return new(RiseNeed.First, 1, 0, now.IsFirst);
-        if (Level > 0) yield return new(RiseNeed.Level, Level, 0, now.Level >= Level);
+        foreach (var (state, count) in Beaten)
+            yield return new(RiseNeed.Beaten, count, state, now.Beaten(state) >= count);
+        if (Cities > 0)
+            yield return new(RiseNeed.Cities, Cities, 0, now.Cities >= Cities);
+        if (First)
+            yield return new(RiseNeed.First, 1, 0, now.IsFirst);
+        if (Level > 0)
+            yield return new(RiseNeed.Level, Level, 0, now.Level >= Level);
         yield return new(RiseNeed.Era, Era, 0, now.HasEra);
-        if (GreatCities > 0) yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, now.GreatCities >= GreatCities);
+        if (GreatCities > 0)
+            yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, now.GreatCities >= GreatCities);
     }
 }
 
 /// <summary>The rank that an alliance has reached. From a duchy on, it is a nation.</summary>
-public enum GuildLevel { None = 0, Alliance = 1, Duchy = 2, Realm = 3, Empire = 4, SuperEmpire = 5, Overlod = 6 }
+public enum GuildLevel
+{
+    None = 0,
+    Alliance = 1,
+    Duchy = 2,
+    Realm = 3,
+    Empire = 4,
+    SuperEmpire = 5,
+    Overlod = 6,
+}
 
-/// <summary>The ranks that alliances need: to count as a nation, and to declare war. The last one is the highest.</summary>
+/// <summary>
+/// The ranks that alliances need: to count as a nation, and to declare war. The last one is the highest.
+/// </summary>
 public static class NationRanks
 {
-    public const int Duchy = (int)GuildLevel.Duchy, Kingdom = (int)GuildLevel.Realm, Overlord = (int)GuildLevel.Overlod;
+    public const int Duchy = (int)GuildLevel.Duchy;
+    public const int Kingdom = (int)GuildLevel.Realm;
+    public const int Overlord = (int)GuildLevel.Overlod;
 }

@@ -1,19 +1,21 @@
 namespace Common;
 
 /// <summary>
-/// Rules for the rights of offices in an alliance. Rights are bits of a number, and holders of higher offices can change them.
+/// Rules for the rights of offices in an alliance. Rights are bits of a number, and holders of higher offices can
+/// change them.
 /// </summary>
 public static class OfficeRights
 {
     /// <summary>
-    /// Returns whether an officer can switch a right of an office on or off. Nobody can grant a right that they lack themselves. Some
-    /// rights always belong to an office, others never.
+    /// Returns whether an officer can switch a right of an office on or off. Nobody can grant a right that they lack
+    /// themselves. Some rights always belong to an office, others never.
     /// </summary>
     public static bool MayTurn(int right, int held, int mine, int always, int never) =>
         ((always | never) >> right & 1) == 0 && ((held | mine) >> right & 1) == 1;
 
     /// <summary>
-    /// A right that offices created by the alliance never have: they rank as low as a plain member, so their holders can't appoint anybody.
+    /// A right that offices created by the alliance never have: they rank as low as a plain member, so their holders
+    /// can't appoint anybody.
     /// </summary>
     public const int NeverOfOwn = 1 << 0;
 

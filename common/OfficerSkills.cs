@@ -3,17 +3,27 @@ namespace Common;
 /// <summary>The effects of officers' skills on their work. At a post that suits it, a skill counts twice.</summary>
 public static class OfficerSkills
 {
-    public const int Diligence = 201, Thrift = 202, Cheer = 203, FirmHand = 204, Teacher = 205;
+    public const int Diligence = 201;
+    public const int Thrift = 202;
+    public const int Cheer = 203;
+    public const int FirmHand = 204;
+    public const int Teacher = 205;
 
-    const int LessPerLevel = 5, MorePerLevel = 10, Whole = 100;
+    const int LessPerLevel = 5;
+    const int MorePerLevel = 10;
+    const int Whole = 100;
 
     public static int Strength(int level, bool isSuited) => isSuited ? level * 2 : level;
 
     /// <summary>Returns a time or price after the reduction.</summary>
     public static int Less(int amount, int strength) => amount - amount * LessPerLevel * strength / Whole;
-    /// <summary>Returns the experience after the increase. It is rounded up, so that even the smallest work gains something.</summary>
+
+    /// <summary>
+    /// Returns the experience after the increase. It is rounded up, so that even the smallest work gains something.
+    /// </summary>
     public static int More(int amount, int strength) => amount + (amount * MorePerLevel * strength + Whole - 1) / Whole;
 
     /// <summary>Returns whether only the best hero counts when several who know the skill go together.</summary>
-    public static bool OnlyBestCounts(int skill) => skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.IsSearchSkill(skill);
+    public static bool OnlyBestCounts(int skill) =>
+        skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.IsSearchSkill(skill);
 }

@@ -19,12 +19,21 @@ public sealed class OwnFolder : IDisposable
         try
         {
             Directory.CreateDirectory(path);
-            used = new FileStream(System.IO.Path.Combine(path, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            used = new FileStream(
+                System.IO.Path.Combine(path, LockName),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
         }
-        catch (UnauthorizedAccessException) { throw new StartException($"The folder {path} cannot be written to."); }
+        catch (UnauthorizedAccessException)
+        {
+            throw new StartException($"The folder {path} cannot be written to.");
+        }
         catch (IOException e)
         {
-            throw IsHeld(e) ? new StartException($"Another game or server uses the folder {path}.") { IsInUse = true }
+            throw IsHeld(e)
+                ? new StartException($"Another game or server uses the folder {path}.") { IsInUse = true }
                 : new StartException($"The folder {path} cannot be used: {e.Message}");
         }
     }
@@ -32,14 +41,23 @@ public sealed class OwnFolder : IDisposable
     public string Path { get; }
 
     /// <summary>
-    /// Returns the folder where a program keeps its data if no other is given. Call it only then: some users have no home folder to create
-    /// it in.
+    /// Returns the folder where a program keeps its data if no other is given. Call it only then: some users have no
+    /// home folder to create it in.
     /// </summary>
-    public static string Usual(string program) => System.IO.Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ordovan", program);
+    public static string Usual(string program) =>
+        System.IO.Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "Ordovan",
+            program
+        );
 
     public void Dispose() => used.Dispose();
 
-    /// <summary>Returns whether somebody else has locked the file. The numbers are the error codes of Linux, macOS and Windows.</summary>
+    /// <summary>
+    /// Returns whether somebody else has locked the file. The numbers are the error codes of Linux, macOS and Windows.
+    /// </summary>
     static bool IsHeld(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
 }

@@ -4,9 +4,10 @@ using System.Globalization;
 namespace Common;
 
 /// <summary>
-/// A configuration table whose cells are read as text by column name, for code that doesn't have the client's row classes. The file's first
-/// line names the columns. Each further line is a row, with tabs between its cells. Rows that belong inside another row follow it, each
-/// beginning with <see cref="Inner"/>, under the columns that a line with "+" names.
+/// A configuration table whose cells are read as text by column name, for code that doesn't have the client's row
+/// classes. The file's first line names the columns. Each further line is a row, with tabs between its cells. Rows that
+/// belong inside another row follow it, each beginning with <see cref="Inner"/>, under the columns that a line with "+"
+/// names.
 /// </summary>
 public sealed class PlainTable
 {
@@ -21,25 +22,31 @@ public sealed class PlainTable
     PlainTable(List<PlainRow> rows) => Rows = rows;
 
     /// <summary>
-    /// Begins a row that belongs inside the one before. No cell contains this sign, so it can't be mistaken for a cell, not even for an
-    /// empty first one.
+    /// Begins a row that belongs inside the one before. No cell contains this sign, so it can't be mistaken for a cell,
+    /// not even for an empty first one.
     /// </summary>
     public const char Inner = '\v';
 
-    public static PlainTable Load(string folder, string name) => Read(File.ReadLines(Path.Combine(folder, name + Extension)));
+    public static PlainTable Load(string folder, string name) =>
+        Read(File.ReadLines(Path.Combine(folder, name + Extension)));
 
     public static PlainTable Read(IEnumerable<string> lines)
     {
         var rows = new List<PlainRow>();
-        string[]? columns = null, inner = null;
+        string[]? columns = null;
+        string[]? inner = null;
         // Most cells repeat the text of others, so equal texts are stored once.
         var texts = new HashSet<string>(StringComparer.Ordinal) { "" };
         var known = texts.GetAlternateLookup<ReadOnlySpan<char>>();
         foreach (var line in lines)
-            if (columns == null) columns = line.Split('\t');
-            else if (line.StartsWith('+')) inner = line[1..].Split('\t');
-            else if (line.StartsWith(Inner)) rows[^1].Add(new(inner!, Cells(line.AsSpan(1))));
-            else rows.Add(new(columns, Cells(line)));
+            if (columns == null)
+                columns = line.Split('\t');
+            else if (line.StartsWith('+'))
+                inner = line[1..].Split('\t');
+            else if (line.StartsWith(Inner))
+                rows[^1].Add(new(inner!, Cells(line.AsSpan(1))));
+            else
+                rows.Add(new(columns, Cells(line)));
         rows.TrimExcess();
         return new(rows);
 
@@ -50,7 +57,8 @@ public sealed class PlainTable
             foreach (var cell in line.Split('\t'))
             {
                 var text = line[cell];
-                if (!known.TryGetValue(text, out var same)) texts.Add(same = text.ToString());
+                if (!known.TryGetValue(text, out var same))
+                    texts.Add(same = text.ToString());
                 cells[at++] = same;
             }
             return cells;
@@ -69,7 +77,8 @@ public sealed class PlainTable
     Dictionary<string, PlainRow> IndexOf(string column)
     {
         var index = new Dictionary<string, PlainRow>();
-        foreach (var row in Rows) index.TryAdd(row[column], row);
+        foreach (var row in Rows)
+            index.TryAdd(row[column], row);
         return index;
     }
 }
@@ -86,14 +95,21 @@ public sealed class PlainRow(string[] columns, string[] cells)
         get
         {
             var at = Array.IndexOf(columns, column);
-            if (at < 0) throw new KeyNotFoundException($"The table has no column \"{column}\".");
+            if (at < 0)
+                throw new KeyNotFoundException($"The table has no column \"{column}\".");
             return cells[at];
         }
     }
 
-    public int Int(string column) => this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
-    public long Long(string column) => this[column] is { Length: > 0 } text ? long.Parse(text, CultureInfo.InvariantCulture) : 0;
-    public float Float(string column) => this[column] is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0;
+    public int Int(string column) =>
+        this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+
+    public long Long(string column) =>
+        this[column] is { Length: > 0 } text ? long.Parse(text, CultureInfo.InvariantCulture) : 0;
+
+    public float Float(string column) =>
+        this[column] is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0;
+
     public bool Bool(string column) => this[column] is "1" or "true" or "True";
 
     /// <summary>Returns the parts of a cell between commas or semicolons.</summary>
@@ -105,13 +121,18 @@ public sealed class PlainRow(string[] columns, string[] cells)
         foreach (var piece in List(column))
         {
             var at = piece.IndexOf(':');
-            yield return at < 0 ? (piece, 0) : (piece[..at], long.Parse(piece.AsSpan(at + 1), CultureInfo.InvariantCulture));
+            yield return at < 0
+                ? (piece, 0)
+                : (piece[..at], long.Parse(piece.AsSpan(at + 1), CultureInfo.InvariantCulture));
         }
     }
 
     /// <summary>Returns the parts of a list of bonuses, each written as "name:type:value".</summary>
-    public IEnumerable<(string Name, double Value)> Bonuses(string column) => List(column).Select(static piece => piece.Split(':'))
-        .Where(static parts => parts.Length == 3).Select(static parts => (parts[0], double.Parse(parts[2], CultureInfo.InvariantCulture)));
+    public IEnumerable<(string Name, double Value)> Bonuses(string column) =>
+        List(column)
+            .Select(static piece => piece.Split(':'))
+            .Where(static parts => parts.Length == 3)
+            .Select(static parts => (parts[0], double.Parse(parts[2], CultureInfo.InvariantCulture)));
 
     internal void Add(PlainRow row) => (inner ??= []).Add(row);
 }

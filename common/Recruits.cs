@@ -5,7 +5,9 @@ public static class Recruits
 {
     const double Whole = 10_000;
     const int SecondsOfMinute = 60;
-    const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY, FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
+    const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
+    const int FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
+
     /// <summary>The classes of soldiers: infantry, cavalry and archers.</summary>
     public const int Classes = 3;
     const int BranchCities = BuildingKinds.OfBranch;
@@ -13,7 +15,9 @@ public static class Recruits
     const long FedByTheLand = 600_000;
     const int EatersOfOneCrop = 10;
 
-    /// <summary>Returns the crop that a player's reserves eat in an hour. Only those above a great number need any.</summary>
+    /// <summary>
+    /// Returns the crop that a player's reserves eat in an hour. Only those above a great number need any.
+    /// </summary>
     public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
 
     /// <summary>Returns the contribution that it costs to take soldiers into an army at a fort.</summary>
@@ -23,22 +27,30 @@ public static class Recruits
     /// <summary>Returns how many soldiers a contribution pays for.</summary>
     public static long PaidBy(long contribution, float each) => (long)(contribution / each);
 
-    /// <summary>Returns the class of soldiers that a kind of building trains: 0 infantry, 1 cavalry, 2 archers, -1 for none.</summary>
+    /// <summary>
+    /// Returns the class of soldiers that a kind of building trains: 0 infantry, 1 cavalry, 2 archers, -1 for none.
+    /// </summary>
     public static int ClassOf(int building) =>
-        building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;
+        building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers
+            ? soldiers
+            : -1;
 
-    public static int CampOf(int soldiers, bool inBranchCity) => FirstCamp + soldiers + (inBranchCity ? BranchCities : 0);
+    public static int CampOf(int soldiers, bool inBranchCity) =>
+        FirstCamp + soldiers + (inBranchCity ? BranchCities : 0);
 
     /// <summary>Returns the number that tables use for the reserves of a class.</summary>
     public static int ReserveOf(int soldiers) => FirstReserve + soldiers;
 
-    /// <summary>Returns how much of an army's load one unit of a kind takes. A soldier takes twice as much as anything else.</summary>
+    /// <summary>
+    /// Returns how much of an army's load one unit of a kind takes. A soldier takes twice as much as anything else.
+    /// </summary>
     public static int WeightOf(long kind) => kind is >= FirstReserve and < FirstReserve + Classes ? 2 : 1;
 
     public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
 
     /// <summary>Returns how many soldiers of that cost a stock pays for.</summary>
-    public static long Payable(long stock, long each, int reduction) => (long)(stock / (each * (1 - reduction / Whole)));
+    public static long Payable(long stock, long each, int reduction) =>
+        (long)(stock / (each * (1 - reduction / Whole)));
 
     public static long Seconds(int perMinute, int count, int faster) =>
         perMinute < 1 ? 0 : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + faster / Whole));

@@ -5,7 +5,9 @@ public static class Research
 {
     const long First = 12 * 3600;
 
-    /// <summary>Player properties that speed up research, in percent, by the branch of a technology from 1 on.</summary>
+    /// <summary>
+    /// Player properties that speed up research, in percent, by the branch of a technology from 1 on.
+    /// </summary>
     public static readonly string[] Branches = ["STProduceSpeedAdd", "STMilitarySpeedAdd", "STInteriorSpeedAdd"];
 
     /// <summary>Returns the duration in seconds. Each level takes twice as long as the one before.</summary>

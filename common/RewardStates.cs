@@ -1,19 +1,44 @@
 namespace Common;
 
 /// <summary>Whether a reward can be collected. The values are those that the server's messages use.</summary>
-public enum GetAwardState { ACT_AWARD_STATE_UNKOWN = 0, ACT_AWARD_STATE_CANNOT = 1, ACT_AWARD_STATE_GOT = 2, ACT_AWARD_STATE_CAN = 3 }
+public enum GetAwardState
+{
+    ACT_AWARD_STATE_UNKOWN = 0,
+    ACT_AWARD_STATE_CANNOT = 1,
+    ACT_AWARD_STATE_GOT = 2,
+    ACT_AWARD_STATE_CAN = 3,
+}
 
 /// <summary>Whether a reward for a challenge can be collected.</summary>
 public enum GernaerRewardStatus
 {
-    GENERAL_REWARD_STATUS_NONE = 0, GENERAL_REWARD_STATUS_CANNOT = 1, GENERAL_REWARD_STATUS_CAN_GET = 2, GENERAL_REWARD_STATUS_DONE = 3,
+    GENERAL_REWARD_STATUS_NONE = 0,
+    GENERAL_REWARD_STATUS_CANNOT = 1,
+    GENERAL_REWARD_STATUS_CAN_GET = 2,
+    GENERAL_REWARD_STATUS_DONE = 3,
 }
 
 /// <summary>The state of a task that is rewarded with a hero.</summary>
-public enum HeroWelfareState { HERO_WELFARE_STATE_NO_GET = 0, HERO_WELFARE_STATE_GET = 1, HERO_WELFARE_STATE_CAN_GET = 2 }
+public enum HeroWelfareState
+{
+    HERO_WELFARE_STATE_NO_GET = 0,
+    HERO_WELFARE_STATE_GET = 1,
+    HERO_WELFARE_STATE_CAN_GET = 2,
+}
 
 /// <summary>The state of an achievement's current stage.</summary>
-public enum AchievementState { ACHIEVEMENT_STATE_AWD_RECIEVE = 0, ACHIEVEMENT_STATE_DOING = 1, ACHIEVEMENT_STATE_DONE = 2, ACHIEVEMENT_STATE_NONE = 3 }
+public enum AchievementState
+{
+    ACHIEVEMENT_STATE_AWD_RECIEVE = 0,
+    ACHIEVEMENT_STATE_DOING = 1,
+    ACHIEVEMENT_STATE_DONE = 2,
+    ACHIEVEMENT_STATE_NONE = 3,
+}
 
 /// <summary>Whether the reward for the end of an era was collected.</summary>
-public enum TrendAwardState { None = -1, ERA_REWARD_NOT_RECEIVE = 0, ERA_REWARD_RECEIVE = 1 }
+public enum TrendAwardState
+{
+    None = -1,
+    ERA_REWARD_NOT_RECEIVE = 0,
+    ERA_REWARD_RECEIVE = 1,
+}

@@ -1,19 +1,27 @@
 namespace Common;
 
 /// <summary>Whether the ruins are open. They open twice a day, and each time is announced in advance.</summary>
-public enum RuinsPhase { Closed, Soon, Open, Over }
+public enum RuinsPhase
+{
+    Closed,
+    Soon,
+    Open,
+    Over,
+}
 
 /// <summary>The hours in which players can fight for the ruins, in the server's local time.</summary>
 public static class RuinsHours
 {
     public const string Setting = "RuinsBattleTime";
     public const int FirstEra = 2;
+
     /// <summary>How long a city can stay in the ruins, unless they close earlier.</summary>
     public const int StaySeconds = 1800;
     const int AnnouncedBefore = 600;
 
     /// <summary>
-    /// Returns whether a player's city can move into this kind of town, while the ruins are open and nobody else lives there.
+    /// Returns whether a player's city can move into this kind of town, while the ruins are open and nobody else lives
+    /// there.
     /// </summary>
     public static bool TakesIn(int town) => town is AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3;
 
@@ -23,12 +31,16 @@ public static class RuinsHours
     public static RuinsPhase At(string setting, long time, out long left)
     {
         left = 0;
-        if (setting.Split(';') is not { Length: 4 } times) return RuinsPhase.Closed;
+        if (setting.Split(';') is not { Length: 4 } times)
+            return RuinsPhase.Closed;
         for (var i = 0; i < times.Length; i += 2)
         {
-            if (DayTime.Seconds(times[i]) is not { } start || DayTime.Seconds(times[i + 1]) is not { } end) return RuinsPhase.Closed;
-            if (time < start - AnnouncedBefore) return RuinsPhase.Closed;
-            if (time >= end) continue;
+            if (DayTime.Seconds(times[i]) is not { } start || DayTime.Seconds(times[i + 1]) is not { } end)
+                return RuinsPhase.Closed;
+            if (time < start - AnnouncedBefore)
+                return RuinsPhase.Closed;
+            if (time >= end)
+                continue;
             left = time < start ? start - time : end - time;
             return time < start ? RuinsPhase.Soon : RuinsPhase.Open;
         }

@@ -5,6 +5,7 @@ public static class ServerDays
 {
     /// <summary>The seconds of any day.</summary>
     public const int Seconds = 86400;
+
     /// <summary>The beginning of a day, in seconds after midnight.</summary>
     public const int Begins = 8400;
 

@@ -3,12 +3,17 @@ namespace Common;
 /// <summary>Rules for the levels of soldiers, and for the soldier types that heroes can learn to lead.</summary>
 public static class SoldierRules
 {
-    const int WeakColor = 3, WeakTop = 3, PromotedLevel = 8, MostKinds = 4;
+    const int WeakColor = 3;
+    const int WeakTop = 3;
+    const int PromotedLevel = 8;
+    const int MostKinds = 4;
 
     /// <summary>Splits a level type: its last two digits are the level, the digits before them the line.</summary>
     public const int Levels = 100;
 
-    /// <summary>The item for a lesson, in which a hero learns a random soldier type, or is offered one in place of another.</summary>
+    /// <summary>
+    /// The item for a lesson, in which a hero learns a random soldier type, or is offered one in place of another.
+    /// </summary>
     public const string Lesson = "RandomArmCard";
     public const long LessonCopper = 1_000_000;
 
@@ -19,7 +24,8 @@ public static class SoldierRules
     public static bool HasRoom(int heroColor, int known) => IsGreat(heroColor) && known < MostKinds;
 
     /// <summary>
-    /// Returns whether soldiers of this colour only reach a low level. Masters don't train them, and lessons don't replace them.
+    /// Returns whether soldiers of this colour only reach a low level. Masters don't train them, and lessons don't
+    /// replace them.
     /// </summary>
     public static bool AreWeak(int color) => color <= WeakColor;
 

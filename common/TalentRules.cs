@@ -5,17 +5,25 @@ public static class TalentRules
 {
     /// <param name="anyIsEnough">Whether one of the preceding talents is enough.</param>
     /// <param name="met">For each preceding talent, whether the hero has raised it far enough.</param>
-    public static bool IsOpen(bool anyIsEnough, List<bool> met) => met.Count == 0 || (anyIsEnough ? met.Contains(true) : !met.Contains(false));
+    public static bool IsOpen(bool anyIsEnough, List<bool> met) =>
+        met.Count == 0 || (anyIsEnough ? met.Contains(true) : !met.Contains(false));
 
     /// <summary>
-    /// Returns the price for taking back all talent points, by the kind of money. It is free up to a level of the hero. Later each talent
-    /// costs by its level, up to a limit for all together. Talents that the hero was born with cost nothing.
+    /// Returns the price for taking back all talent points, by the kind of money. It is free up to a level of the hero.
+    /// Later each talent costs by its level, up to a limit for all together. Talents that the hero was born with cost
+    /// nothing.
     /// </summary>
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {
-        const int freeUpTo = 40, most = 100;
-        var price = talents.Where(_ => heroLevel > freeUpTo).GroupBy(static talent => talent.Money, static talent => talent.Cost)
-            .ToDictionary(static same => same.Key, static same => same.Aggregate(static (sum, cost) => Math.Min(most, sum + cost)));
+        const int freeUpTo = 40;
+        const int most = 100;
+        var price = talents
+            .Where(_ => heroLevel > freeUpTo)
+            .GroupBy(static talent => talent.Money, static talent => talent.Cost)
+            .ToDictionary(
+                static same => same.Key,
+                static same => same.Aggregate(static (sum, cost) => Math.Min(most, sum + cost))
+            );
         return price.Count > 0 ? price : new() { [(int)CapitalType.CAPITAL_SILVER] = 0 };
     }
 
@@ -31,12 +39,14 @@ public static class TalentRules
     /// <param name="wanted">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>
     public static bool IsFor(IEnumerable<int> wanted, int line, int type, int kind)
     {
-        const int all = -1, kinds = 100;
+        const int all = -1;
+        const int kinds = 100;
         return wanted.Any(one => one == all || one == line || one == type || one == kinds + kind);
     }
 
     /// <summary>
-    /// Returns whether a hero can learn a talent beside those they have: only one of each sort, and only one from the best books.
+    /// Returns whether a hero can learn a talent beside those they have: only one of each sort, and only one from the
+    /// best books.
     /// </summary>
     public static bool GoesWith(int sort, int color, IEnumerable<(int Sort, int Color)> held) =>
         !held.Any(talent => talent.Sort == sort || color >= Best && talent.Color >= Best);

@@ -3,17 +3,85 @@ namespace Common;
 /// <summary>What tasks ask for: the numbers in the column "CriteriaType" of the table "TaskMain".</summary>
 public static class TaskKinds
 {
-    public const int Build = 1, ArmySize = 2, TakeField = 3, GiveItems = 4, TakeRareField = 5, Nobility = 6, HaveCities = 7,
-        TakeFamousCity = 8, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, WinChallenge = 13, HeroLevel = 14,
-        Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19, FillArmy = 20, Sweep = 21, Yield = 22, Levy = 23,
-        ConquerField = 24, ConquerCity = 25, ConquerRareField = 26, WinChallenges = 27, AllYields = 28, RaiseFort = 29, Talents = 30,
-        HeroesOfArmy = 31, CarryGoods = 32, MoveArmy = 33, TakeGold = 34, MoveCity = 35, StormGold = 36, BreakWalls = 37,
-        TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, TakeGreatCity = 41, SoldierLevel = 42, GainStar = 43, SkillLevel = 44,
-        KnowSoldiers = 45, FullFormation = 46, Contribution = 47, ArenaPoints = 48, Exploit = 49, BuyForExploit = 50, TreasureOfKind = 51,
-        SkillOfStars = 52, SoldiersOfStars = 53, ArenaRank = 54, HoldCard = 55, TalentFromBook = 56, Awaken = 57, AnyTreasure = 58,
-        BuySilver = 59, DeclaredWars = 60, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, FightForCity = 64, FightAlliance = 65,
-        ExploitInWar = 66, Duel = 67, TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73,
-        SendOfficer = 74, SearchArea = 113, SearchProvince = 116, TakeGreatTreasure = 121, TakeWild = 132, BeatGuards = 140;
+    public const int Build = 1;
+    public const int ArmySize = 2;
+    public const int TakeField = 3;
+    public const int GiveItems = 4;
+    public const int TakeRareField = 5;
+    public const int Nobility = 6;
+    public const int HaveCities = 7;
+    public const int TakeFamousCity = 8;
+    public const int AllianceLevel = 9;
+    public const int AllianceState = 10;
+    public const int JoinAlliance = 11;
+    public const int FreeRegion = 12;
+    public const int WinChallenge = 13;
+    public const int HeroLevel = 14;
+    public const int Level = 15;
+    public const int Recruit = 16;
+    public const int RaiseArmy = 17;
+    public const int Train = 18;
+    public const int Tax = 19;
+    public const int FillArmy = 20;
+    public const int Sweep = 21;
+    public const int Yield = 22;
+    public const int Levy = 23;
+    public const int ConquerField = 24;
+    public const int ConquerCity = 25;
+    public const int ConquerRareField = 26;
+    public const int WinChallenges = 27;
+    public const int AllYields = 28;
+    public const int RaiseFort = 29;
+    public const int Talents = 30;
+    public const int HeroesOfArmy = 31;
+    public const int CarryGoods = 32;
+    public const int MoveArmy = 33;
+    public const int TakeGold = 34;
+    public const int MoveCity = 35;
+    public const int StormGold = 36;
+    public const int BreakWalls = 37;
+    public const int TradeInMarket = 38;
+    public const int BuyInMarket = 39;
+    public const int HeroCount = 40;
+    public const int TakeGreatCity = 41;
+    public const int SoldierLevel = 42;
+    public const int GainStar = 43;
+    public const int SkillLevel = 44;
+    public const int KnowSoldiers = 45;
+    public const int FullFormation = 46;
+    public const int Contribution = 47;
+    public const int ArenaPoints = 48;
+    public const int Exploit = 49;
+    public const int BuyForExploit = 50;
+    public const int TreasureOfKind = 51;
+    public const int SkillOfStars = 52;
+    public const int SoldiersOfStars = 53;
+    public const int ArenaRank = 54;
+    public const int HoldCard = 55;
+    public const int TalentFromBook = 56;
+    public const int Awaken = 57;
+    public const int AnyTreasure = 58;
+    public const int BuySilver = 59;
+    public const int DeclaredWars = 60;
+    public const int SmallTreasure = 61;
+    public const int GreatTreasure = 62;
+    public const int OverRuins = 63;
+    public const int FightForCity = 64;
+    public const int FightAlliance = 65;
+    public const int ExploitInWar = 66;
+    public const int Duel = 67;
+    public const int TakeLesson = 68;
+    public const int PutTogether = 69;
+    public const int Collect = 70;
+    public const int Search = 71;
+    public const int Salvage = 72;
+    public const int TrainOutside = 73;
+    public const int SendOfficer = 74;
+    public const int SearchArea = 113;
+    public const int SearchProvince = 116;
+    public const int TakeGreatTreasure = 121;
+    public const int TakeWild = 132;
+    public const int BeatGuards = 140;
 
     /// <summary>Asks the player to sail to another trade house, whose id is in the column "CriteriaInfo".</summary>
     public const int SailToHouse = 150;

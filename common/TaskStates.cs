@@ -2,16 +2,33 @@ namespace Common;
 
 public enum TaskTypes
 {
-    TASK_TYPE_NONE = 0, TASK_TYPE_MAIN = 1, TASK_TYPE_BRANCH = 2, TASK_TYPE_SEVEN_LOGIN = 3, TASK_TYPE_GROW = 4, TASK_TYPE_CONQUER = 5,
-    TASK_TYPE_RUINS_BATTLE = 6, TASK_TYPE_ACCESS_RESOURCE = 7, TASK_TYPE_TOTAL = 8,
+    TASK_TYPE_NONE = 0,
+    TASK_TYPE_MAIN = 1,
+    TASK_TYPE_BRANCH = 2,
+    TASK_TYPE_SEVEN_LOGIN = 3,
+    TASK_TYPE_GROW = 4,
+    TASK_TYPE_CONQUER = 5,
+    TASK_TYPE_RUINS_BATTLE = 6,
+    TASK_TYPE_ACCESS_RESOURCE = 7,
+    TASK_TYPE_TOTAL = 8,
+
     /// <summary>A task that the player has promised to do for a guest of the tavern.</summary>
     TASK_TYPE_GUEST = 9,
 }
 
 public enum TaskStatusTypes
 {
-    TASK_STATUS_NONE = 0, TASK_STATUS_DOING = 1, TASK_STATUS_CANSUBMIT = 2, TASK_STATUS_FAILED = 3, TASK_STATUS_REWARDED = 4, TASK_STATUS_MAX = 5,
+    TASK_STATUS_NONE = 0,
+    TASK_STATUS_DOING = 1,
+    TASK_STATUS_CANSUBMIT = 2,
+    TASK_STATUS_FAILED = 3,
+    TASK_STATUS_REWARDED = 4,
+    TASK_STATUS_MAX = 5,
 }
 
 /// <summary>Whether the player can still decide about an affair of the day.</summary>
-public enum AffairsChooseState { AFFAIRS_CAN_CHOOSE = 0, AFFAIRS_CANNOT_CHOOSE = 1 }
+public enum AffairsChooseState
+{
+    AFFAIRS_CAN_CHOOSE = 0,
+    AFFAIRS_CANNOT_CHOOSE = 1,
+}

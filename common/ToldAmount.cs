@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Common;
 
 /// <summary>
-/// An amount as an argument of a text that the server sends, so that each client can write it with its language's separators.
+/// An amount as an argument of a text that the server sends, so that each client can write it with its language's
+/// separators.
 /// </summary>
 public static class ToldAmount
 {
@@ -13,6 +14,14 @@ public static class ToldAmount
     public static string Of(long amount) => Sign + amount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Returns the amount, or null if the argument is something else.</summary>
-    public static long? Read(string argument) => argument.StartsWith(Sign, StringComparison.Ordinal)
-        && long.TryParse(argument.AsSpan(Sign.Length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var amount) ? amount : null;
+    public static long? Read(string argument) =>
+        argument.StartsWith(Sign, StringComparison.Ordinal)
+        && long.TryParse(
+            argument.AsSpan(Sign.Length),
+            NumberStyles.AllowLeadingSign,
+            CultureInfo.InvariantCulture,
+            out var amount
+        )
+            ? amount
+            : null;
 }

@@ -5,6 +5,7 @@ public static class Training
 {
     /// <summary>The stamina that a round costs each hero.</summary>
     public const int StaminaOfRound = 10;
+
     /// <summary>The maximum number of rounds in one march.</summary>
     public const int MostRounds = 10;
     const int FirstLevel = 2;
@@ -14,11 +15,19 @@ public static class Training
 
     /// <summary>Returns the experience from one round. Better land and more soldiers bring more.</summary>
     /// <param name="byEra">The least experience, for each era.</param>
-    /// <param name="soldiersOfOneMore">The number of soldiers that brings the same amount again, or 0 if their number doesn't
-    /// count.</param>
-    public static int Experience(IReadOnlyList<int> byEra, int ofLevel, int soldiersOfOneMore, int era, int level, int soldiers)
+    /// <param name="soldiersOfOneMore">The number of soldiers that brings the same amount again, or 0 if their number
+    /// doesn't count.</param>
+    public static int Experience(
+        IReadOnlyList<int> byEra,
+        int ofLevel,
+        int soldiersOfOneMore,
+        int era,
+        int level,
+        int soldiers
+    )
     {
-        if (soldiers <= 0 || era < 0 || era >= byEra.Count) return 0;
+        if (soldiers <= 0 || era < 0 || era >= byEra.Count)
+            return 0;
         var experience = byEra[era] + ofLevel * (level - FirstLevel);
         return soldiersOfOneMore < 1 ? experience : (int)(experience * ((float)soldiers / soldiersOfOneMore + 1));
     }

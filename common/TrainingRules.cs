@@ -5,11 +5,13 @@ public static class TrainingRules
 {
     /// <summary>The number of trainings a day that cost no silver.</summary>
     public const int Free = 8;
+
     /// <summary>The maximum number of trainings a day.</summary>
     public const int Most = 16;
 
     /// <summary>The player asks for a single training.</summary>
     public const int Once = 1;
+
     /// <summary>The player asks for all trainings that are still free.</summary>
     public const int AllFree = 2;
 

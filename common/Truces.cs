@@ -4,6 +4,7 @@ namespace Common;
 public static class Truces
 {
     public const long Length = 8 * 3600;
+
     /// <summary>The least time from the beginning of one truce to that of the next.</summary>
     public const long Pause = ServerDays.Seconds;
 }

@@ -2,18 +2,24 @@ using System.Globalization;
 
 namespace Common;
 
-/// <summary>The hours in which alliances can declare war on each other, in the server's local time, and how often they can.</summary>
+/// <summary>
+/// The hours in which alliances can declare war on each other, in the server's local time, and how often they can.
+/// </summary>
 public static class WarHours
 {
-    public const string HoursSetting = "DeclaWarHour", DaysSetting = "DeclaWarWeek";
+    public const string HoursSetting = "DeclaWarHour";
+    public const string DaysSetting = "DeclaWarWeek";
+
     /// <summary>The most wars that an alliance can declare in a day.</summary>
     public const int MostADay = 2;
 
     /// <param name="hours">The first hour and the hour from which on it is too late, such as "8,23".</param>
     /// <param name="days">Days of the week, from 0 (Sunday).</param>
     public static bool Hold(string hours, string days, DateTime now) =>
-        hours.Split(',') is [var from, var to, ..] && now.Hour >= Number(from) && now.Hour < Number(to)
-            && days.Split(',').Any(day => Number(day) == (int)now.DayOfWeek);
+        hours.Split(',') is [var from, var to, ..]
+        && now.Hour >= Number(from)
+        && now.Hour < Number(to)
+        && days.Split(',').Any(day => Number(day) == (int)now.DayOfWeek);
 
     static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

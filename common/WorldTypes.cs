@@ -1,12 +1,14 @@
 namespace Common;
 
 /// <summary>
-/// The types of worlds, by how new they are. From the third era on, each era raises a world's type for everybody who lives there, and
-/// unlocks more of the game.
+/// The types of worlds, by how new they are. From the third era on, each era raises a world's type for everybody who
+/// lives there, and unlocks more of the game.
 /// </summary>
 public static class WorldTypes
 {
-    /// <summary>The type from which on soldiers who have learned everything in their line can be promoted to better ones.</summary>
+    /// <summary>
+    /// The type from which on soldiers who have learned everything in their line can be promoted to better ones.
+    /// </summary>
     public const int PromotesSoldiers = 3;
 
     public const int Newest = 4;
@@ -16,14 +18,18 @@ public static class WorldTypes
 
     public static int Of(int era) => Math.Clamp(era - LastOldEra, 0, Newest);
 
-    /// <summary>Returns whether heroes can evolve for the first time (1) or the second time (2) in a world of this type.</summary>
+    /// <summary>
+    /// Returns whether heroes can evolve for the first time (1) or the second time (2) in a world of this type.
+    /// </summary>
     public static bool CanAwaken(int type, int time) => type > time;
 
     /// <summary>Returns the era that raises a world to this type.</summary>
     public static int EraOf(int type) => type <= 0 ? 0 : LastOldEra + type;
 
     /// <summary>
-    /// Returns the type whose rows hold for a world. Tables only have rows for types in which something changes, so the last change counts.
+    /// Returns the type whose rows hold for a world. Tables only have rows for types in which something changes, so the
+    /// last change counts.
     /// </summary>
-    public static int Nearest(IEnumerable<int> written, int type) => written.Where(one => one <= type).DefaultIfEmpty().Max();
+    public static int Nearest(IEnumerable<int> written, int type) =>
+        written.Where(one => one <= type).DefaultIfEmpty().Max();
 }

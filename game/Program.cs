@@ -6,7 +6,8 @@ using Ordovan.GameLogic;
 
 Log.Written += (level, text) =>
 {
-    if (level == LogLevel.Error) Console.Error.WriteLine(text);
+    if (level == LogLevel.Error)
+        Console.Error.WriteLine(text);
 };
 if (args.Contains("--help"))
 {
@@ -26,7 +27,8 @@ catch (Exception e) when (e is StartException or NoWindowException)
 {
     Console.Error.WriteLine(e.Message);
     // If the game was started from an icon, nobody sees the terminal.
-    if (Console.IsInputRedirected && Console.IsErrorRedirected) GameWindow.Excuse("Ordovan", e.Message);
+    if (Console.IsInputRedirected && Console.IsErrorRedirected)
+        GameWindow.Excuse("Ordovan", e.Message);
     return 1;
 }
 

@@ -8,6 +8,7 @@ using Ordovan.Launch;
 using Ordovan.Launch.Guide;
 using Server;
 using Server.World;
+
 namespace Game;
 
 /// <summary>The whole game: a local server (unless the options name another one), the window, and the client.</summary>
@@ -22,7 +23,8 @@ public sealed class RunningGame : IDisposable
     public LocalServer? Server { get; }
 
     /// <param name="offScreen">Whether to draw without a display, for tests and tools.</param>
-    /// <param name="standingTime">The start of the own server's clock, which the caller then moves; null for real time.</param>
+    /// <param name="standingTime">The start of the own server's clock, which the caller then moves; null for real
+    /// time.</param>
     public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
     {
         folder = new(options.UserFolder ?? OwnFolder.Usual("player"), options.Fresh);
@@ -31,35 +33,51 @@ public sealed class RunningGame : IDisposable
             window = new(Title, options.Width, options.Height, offScreen);
             if (options.Server == null)
             {
-                Server = new(new()
-                {
-                    Folder = Path.Combine(folder.Path, "world"),
-                    StandingTime = standingTime,
-                    IsOwn = true,
-                    Places = Places(),
-                    Log = Log.Info,
-                    Fault = static e => Log.Error($"server: {e}"),
-                });
+                Server = new(
+                    new()
+                    {
+                        Folder = Path.Combine(folder.Path, "world"),
+                        StandingTime = standingTime,
+                        IsOwn = true,
+                        Places = Places(),
+                        Log = Log.Info,
+                        Fault = static e => Log.Error($"server: {e}"),
+                    }
+                );
             }
-            (LaunchInfo.Edition, QQMsgHelper.LaunchArguments) = (options.Edition, options.Hall);
-            var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
-            GameLoop.Boot(new()
-            {
-                Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen,
-                Sound = offScreen ? null : SoundMixer.WithSpeakers(),
-            });
+            LaunchInfo.Edition = options.Edition;
+            QQMsgHelper.LaunchArguments = options.Hall;
+            var data = DataFolder.Path
+                ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
+            GameLoop.Boot(
+                new()
+                {
+                    Graphics = window.Graphics,
+                    DataFolder = data,
+                    UserFolder = folder.Path,
+                    DrawsWhenAsked = offScreen,
+                    Sound = offScreen ? null : SoundMixer.WithSpeakers(),
+                }
+            );
             late = LateContent.Begin(data, missing =>
-                window.SetTitle(missing == 0 || !TextsAreThere ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"));
+                window.SetTitle(
+                    missing == 0 || !TextsAreThere
+                        ? Title
+                        : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"
+                )
+            );
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
-            (ClientNet.NamedHost.Name, ClientNet.NamedHost.Port) = options.Server == null ? ("", 0)
-                : (new Uri(options.Server).IdnHost, new Uri(options.Server).Port);
+            (ClientNet.NamedHost.Name, ClientNet.NamedHost.Port) =
+                options.Server == null ? ("", 0) : (new Uri(options.Server).IdnHost, new Uri(options.Server).Port);
             KitOwner.StartAddressId = options.AddressId;
             LaunchInfo.bGM = options.Console;
             StartScene.Open();
-            if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
+            if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon)
+                window.SetIcon(icon);
             // Show edited layouts at once, for people who work on the game.
             var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
-            if (!offScreen && Directory.Exists(layouts)) Layouts.Use(layouts, watch: true);
+            if (!offScreen && Directory.Exists(layouts))
+                Layouts.Use(layouts, watch: true);
         }
         catch
         {
@@ -77,7 +95,9 @@ public sealed class RunningGame : IDisposable
         folder.Dispose();
     }
 
-    /// <summary>Whether the client's texts are loaded, which happens at the login. Before that only their keys would be shown.</summary>
+    /// <summary>
+    /// Whether the client's texts are loaded, which happens at the login. Before that only their keys would be shown.
+    /// </summary>
     static bool TextsAreThere => API.Scene is { CurSceneType: not SceneType.None };
 
     /// <summary>Returns the map for the local server. It shares the client's world in memory.</summary>

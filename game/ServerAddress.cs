@@ -2,17 +2,26 @@ using System.Security;
 using System.Text;
 using Engine;
 using Ordovan.Launch.Utils;
+
 namespace Game;
 
-/// <summary>Answers the client's request for the list of update servers with the address of the server that this game plays on.</summary>
+/// <summary>
+/// Answers the client's request for the list of update servers with the address of the server that this game plays on.
+/// </summary>
 public sealed class ServerAddress(string address, string id = "") : IAssetSource
 {
     const string Path = "Local/Config/Login";
 
     public object? Open(string path, Type type)
     {
-        if (path != Path) return null;
-        var (where, name) = (SecurityElement.Escape(address), SecurityElement.Escape(id == "" ? Config.UsualAddressId : id));
-        return new TextAsset(Encoding.UTF8.GetBytes($"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{where}" IPAddr="{where}" /></Addresses>"""));
+        if (path != Path)
+            return null;
+        var where = SecurityElement.Escape(address);
+        var name = SecurityElement.Escape(id == "" ? Config.UsualAddressId : id);
+        return new TextAsset(
+            Encoding.UTF8.GetBytes(
+                $"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{where}" IPAddr="{where}" /></Addresses>"""
+            )
+        );
     }
 }

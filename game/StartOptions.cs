@@ -1,12 +1,16 @@
 using System.Globalization;
 using Common;
 using Ordovan.Launch;
+
 namespace Game;
 
 /// <summary>The command line options of ./play and ./drive.</summary>
 public sealed record StartOptions
 {
-    const int UsualWidth = 1280, UsualHeight = 720, SmallestSide = 16, LargestSide = 16_384;
+    const int UsualWidth = 1280;
+    const int UsualHeight = 720;
+    const int SmallestSide = 16;
+    const int LargestSide = 16_384;
 
     public const string Help = """
         --fresh              start over: empties the user folder, including the world of the local server
@@ -21,11 +25,15 @@ public sealed record StartOptions
 
     public bool Fresh { get; init; }
     public string? Server { get; init; }
+
     /// <summary>The folder for settings, world and logs, or null for the default one.</summary>
     public string? UserFolder { get; init; }
     public string AddressId { get; init; } = "";
+
     /// <summary>The edition to run; by default the one that the game was published for.</summary>
-    public Edition Edition { get; init; } = AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
+    public Edition Edition { get; init; } =
+        AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
+
     /// <summary>What a game hall passes to the games that it starts, such as "port=8080".</summary>
     public IReadOnlyList<string> Hall { get; init; } = [];
     public bool Console { get; init; }
@@ -37,7 +45,8 @@ public sealed record StartOptions
         var options = new StartOptions();
         for (var i = 0; i < args.Count; i++)
         {
-            string Value() => ++i < args.Count ? args[i] : throw new StartException($"{args[i - 1]} needs a value.\n{Help}");
+            string Value() =>
+                ++i < args.Count ? args[i] : throw new StartException($"{args[i - 1]} needs a value.\n{Help}");
             options = args[i] switch
             {
                 "--fresh" => options with { Fresh = true },
@@ -54,19 +63,25 @@ public sealed record StartOptions
         return options;
     }
 
-    static Edition EditionOf(string name) => Edition.Named(name) ?? throw new StartException($"There is no edition \"{name}\".\n{Help}");
+    static Edition EditionOf(string name) =>
+        Edition.Named(name) ?? throw new StartException($"There is no edition \"{name}\".\n{Help}");
 
     static string Address(string text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? text.TrimEnd('/')
-        : throw new StartException($"\"{text}\" is not a server address, such as http://127.0.0.1:8080");
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? text.TrimEnd('/')
+            : throw new StartException($"\"{text}\" is not a server address, such as http://127.0.0.1:8080");
 
     static StartOptions Sized(StartOptions options, string text)
     {
         var sides = text.Split('x');
-        if (sides.Length == 2 && Side(sides[0]) is { } width && Side(sides[1]) is { } height) return options with { Width = width, Height = height };
+        if (sides.Length == 2 && Side(sides[0]) is { } width && Side(sides[1]) is { } height)
+            return options with { Width = width, Height = height };
         throw new StartException($"\"{text}\" is not a window size, such as 1280x720");
     }
 
     static int? Side(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side) && side is >= SmallestSide and <= LargestSide ? side : null;
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side)
+        && side is >= SmallestSide and <= LargestSide
+            ? side
+            : null;
 }

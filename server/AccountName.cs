@@ -1,7 +1,8 @@
 namespace Server;
 
 /// <summary>
-/// The normal form of account names, in which "Änne" and "ÄNNE" are the same account. All other code compares the normalised names exactly.
+/// The normal form of account names, in which "Änne" and "ÄNNE" are the same account. All other code compares the
+/// normalised names exactly.
 /// </summary>
 public static class AccountName
 {
@@ -10,7 +11,8 @@ public static class AccountName
     /// <summary>Returns the form in which the name is stored, or null if it isn't valid.</summary>
     public static string? Of(string typed)
     {
-        if (typed.Length > MaxLength || typed.Any(char.IsControl)) return null;
+        if (typed.Length > MaxLength || typed.Any(char.IsControl))
+            return null;
         var name = typed.Trim().Replace('İ', 'i').ToLowerInvariant();
         return name.Length > 0 ? name : null;
     }

@@ -3,134 +3,214 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// What players do. Most events have an id and an amount, and their comments say what these are. An amount that isn't mentioned is 1.
+/// What players do. Most events have an id and an amount, and their comments say what these are. An amount that isn't
+/// mentioned is 1.
 /// </summary>
 public enum GameEvent
 {
-    /// <summary>The player has entered the game, also after a lost connection. Listeners send again what the client must know.</summary>
+    /// <summary>
+    /// The player has entered the game, also after a lost connection. Listeners send again what the client must know.
+    /// </summary>
     Entered,
+
     /// <summary>The player has left the game, or the connection has ended.</summary>
     Left,
+
     /// <summary>The player is in the game for the first time on a day. Amount: how many such days there were.</summary>
     DayBegun,
+
     /// <summary>A building was finished. Id: kind. Amount: level.</summary>
     Built,
+
     /// <summary>The guards of a part of the city's land were beaten. Id: region.</summary>
     RegionFreed,
+
     /// <summary>The player took a field. Id: kind of resource. Amount: level.</summary>
     FieldTaken,
+
     /// <summary>The same, if another player held the field.</summary>
     FieldConquered,
+
     /// <summary>The player took a city from another player.</summary>
     CityConquered,
+
     /// <summary>The player's alliance took a famous city. Amount: level.</summary>
     FamousCityTaken,
+
     /// <summary>The player's main city has moved.</summary>
     CityMoved,
+
     /// <summary>An army brought goods to a place of the player's alliance.</summary>
     GoodsCarried,
+
     /// <summary>A war of the player's alliance began.</summary>
     WarDeclared,
+
     /// <summary>The player won a fight of a challenge. Id: kind of challenge.</summary>
     ChallengeWon,
+
     /// <summary>An officer set out to work for the city.</summary>
     OfficerSent,
+
     /// <summary>Resources came in carts, because the stores were full. Id: resource. Amount: number of carts.</summary>
     Carted,
+
     /// <summary>A hero joined the player. Id: card.</summary>
     Recruited,
+
     /// <summary>The player won a hero in the tavern, perhaps one that they already had. Id: card.</summary>
     WonInTavern,
+
     /// <summary>The player finished the task that a guest of the tavern had asked for.</summary>
     ErrandDone,
+
     /// <summary>An invitation brought new guests to the tavern. Id: kind of invitation.</summary>
     GuestsInvited,
-    /// <summary>A hero gained a star, a level or a skill level. Id: card. Amount: number of stars, or the level.</summary>
-    StarGained, HeroLevel, SkillGained,
+
+    /// <summary>
+    /// A hero gained a star, a level or a skill level. Id: card. Amount: number of stars, or the level.
+    /// </summary>
+    StarGained,
+    HeroLevel,
+    SkillGained,
+
     /// <summary>A hero learned a talent, or the hero's soldiers learned something. Id: card.</summary>
     HeroTaught,
+
     /// <summary>A reward brought a buff. Id: buff. Amount: hours.</summary>
     BuffGained,
+
     /// <summary>A shop or a reward brought a talent book, and nothing else. Id: book.</summary>
     BookGained,
+
     /// <summary>A hero evolved. Id: card of the new hero.</summary>
     Awakened,
-    /// <summary>The player paid something. Id: "Copper", "Silver", a resource such as "ResCrop", or an item. Amount: how much.</summary>
+
+    /// <summary>
+    /// The player paid something. Id: "Copper", "Silver", a resource such as "ResCrop", or an item. Amount: how much.
+    /// </summary>
     Spent,
+
     /// <summary>Taxes were collected. Id: "Copper". Amount: how much.</summary>
     Taxed,
+
     /// <summary>A forced collection brought a resource. Id: resource. Amount: how much.</summary>
     Levied,
+
     /// <summary>The player bought something in a market or shop. Id: table of its goods. Amount: how many.</summary>
     Bought,
+
     /// <summary>An order of a trade house was completed. Id: house. Amount: copper.</summary>
     Traded,
+
     /// <summary>The player exchanged resources. Id: the resource received. Amount: how much was given.</summary>
     Exchanged,
+
     /// <summary>Soldiers joined the reserves. Id: 0 infantry, 1 cavalry, 2 archers. Amount: how many.</summary>
     Trained,
+
     /// <summary>A hero raised an army as its leader, or joined one. Id: card.</summary>
-    ArmyRaised, ArmyJoined,
+    ArmyRaised,
+    ArmyJoined,
+
     /// <summary>Reserves joined an army. Id: army. Amount: how many.</summary>
     ArmyFilled,
+
     /// <summary>An army moved to another city of the player. Id: army.</summary>
     ArmyMoved,
+
     /// <summary>Heroes joined or left armies, or an army moved, perhaps without an order of the player.</summary>
     HeroesMoved,
+
     /// <summary>An army finished some work outside. Id: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
     WorkDone,
-    /// <summary>An army finished a search. Id: area or province. If the player lives there, a second event follows with the id 0.</summary>
-    AreaSearched, ProvinceSearched,
+
     /// <summary>
-    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the player's own region a second event follows with 0 for
-    /// the region.
+    /// An army finished a search. Id: area or province. If the player lives there, a second event follows with the id
+    /// 0.
+    /// </summary>
+    AreaSearched,
+    ProvinceSearched,
+
+    /// <summary>
+    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the player's own region a second event
+    /// follows with 0 for the region.
     /// </summary>
     GuardBeaten,
+
     /// <summary>
-    /// An army took a building from robbers, or a great treasure. Id: "region:kind", with a second event in the player's own region as
-    /// above.
+    /// An army took a building from robbers, or a great treasure. Id: "region:kind", with a second event in the
+    /// player's own region as above.
     /// </summary>
-    WildTaken, GreatTreasureTaken,
+    WildTaken,
+    GreatTreasureTaken,
+
     /// <summary>An army beat guards who had returned to land of the player or the alliance.</summary>
     Swept,
+
     /// <summary>The player took land for the alliance. Id: kind of land. Amount: siege strength of the army.</summary>
     AllianceLandTaken,
-    /// <summary>A building of the alliance was finished at which an army of the player worked. Id: kind. Amount: level.</summary>
+
+    /// <summary>
+    /// A building of the alliance was finished at which an army of the player worked. Id: kind. Amount: level.
+    /// </summary>
     FortRaised,
-    /// <summary>The player fought for a famous city, against somebody of another alliance, or in a duel with an ally.</summary>
-    FamousCityFought, AllianceFought, DuelFought,
+
+    /// <summary>
+    /// The player fought for a famous city, against somebody of another alliance, or in a duel with an ally.
+    /// </summary>
+    FamousCityFought,
+    AllianceFought,
+    DuelFought,
+
     /// <summary>A war ended in which the player fought. Amount: exploit earned in it.</summary>
     WarFought,
+
     /// <summary>The player took a treasure. Id: 1 small, 2 great.</summary>
     TreasureTaken,
+
     /// <summary>The player took a small treasure. Id: kind. Amount: level.</summary>
     SmallTreasureTaken,
+
     /// <summary>A master raised an attribute of a hero. Id: attribute. Amount: by how much.</summary>
     LessonTaken,
-    /// <summary>The player put a hero card together from fragments. Id: colour of the hero. Amount: how many cards.</summary>
+
+    /// <summary>
+    /// The player put a hero card together from fragments. Id: colour of the hero. Amount: how many cards.
+    /// </summary>
     PutTogether,
+
     /// <summary>The player bought silver in the store. Id: "Silver". Amount: how much.</summary>
     Charged,
+
     /// <summary>A product of the store was paid. Id: product.</summary>
     Purchased,
+
     /// <summary>The player won a fight that they had begun.</summary>
     FightWon,
+
     /// <summary>The player decided one of the town's affairs. Id: affair. Amount: the final answer.</summary>
     AffairDecided,
+
     /// <summary>The day's tasks brought vitality. Amount: how much.</summary>
     Vitality,
+
     /// <summary>The player rose in rank. Id: "PlayerNobility" or "HonourNobility". Amount: rank.</summary>
     Promoted,
+
     /// <summary>The player joined an alliance. Id: name.</summary>
     AllianceJoined,
+
     /// <summary>A battle for the ruins is over for a player who took part.</summary>
     RuinsLeft,
+
     /// <summary>The player has been in the game for another minute.</summary>
     Stayed,
 }
 
 /// <summary>
-/// The events that tell listeners what players do. <see cref="Totals"/> adds them up, so tasks and rewards can compare with these totals.
+/// The events that tell listeners what players do. <see cref="Totals"/> adds them up, so tasks and rewards can compare
+/// with these totals.
 /// </summary>
 public sealed class Events(Action<Exception> fault)
 {
@@ -140,16 +220,31 @@ public sealed class Events(Action<Exception> fault)
     public void Listen(Action<Player, GameEvent, string, long> listener) => listeners.Add(listener);
 
     public void Listen(GameEvent what, Action<Player, string, long> listener) =>
-        listeners.Add((player, told, id, amount) => { if (told == what) listener(player, id, amount); });
+        listeners.Add(
+            (player, told, id, amount) =>
+            {
+                if (told == what)
+                    listener(player, id, amount);
+            }
+        );
 
-    /// <summary>Tells of an event. Call it after the change has been made. If a listener fails, the others and the caller go on.</summary>
+    /// <summary>
+    /// Tells of an event. Call it after the change has been made. If a listener fails, the others and the caller go on.
+    /// </summary>
     public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
     {
         Totals.Keep(player, what, id, amount);
         foreach (var listener in listeners)
-            try { listener(player, what, id, amount); }
-            catch (Exception e) { fault(e); }
+            try
+            {
+                listener(player, what, id, amount);
+            }
+            catch (Exception e)
+            {
+                fault(e);
+            }
     }
 
-    public void Tell(Player player, GameEvent what, int id, long amount = 1) => Tell(player, what, id.ToString(), amount);
+    public void Tell(Player player, GameEvent what, int id, long amount = 1) =>
+        Tell(player, what, id.ToString(), amount);
 }

@@ -9,16 +9,19 @@ public static class GameTables
     static readonly ConcurrentDictionary<string, PlainTable> read = [];
 
     /// <summary>Returns a table by its file name, such as "InnerCityBuild".</summary>
-    public static PlainTable Get(string name) => read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
+    public static PlainTable Get(string name) =>
+        read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
     /// <summary>
-    /// Returns a table of rewards. If the server's language has its own version, as the table "language" says, it returns that one.
+    /// Returns a table of rewards. If the server's language has its own version, as the table "language" says, it
+    /// returns that one.
     /// </summary>
     public static PlainTable Rewards(string name) => read.GetOrAdd("rewards " + name, _ =>
-    {
-        var own = $"{name}_{Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0)?.Int("RewardType")}";
-        return Get(File.Exists(Path.Combine(DataFolder.Tables, own + PlainTable.Extension)) ? own : name);
-    });
+        {
+            var own =
+                $"{name}_{Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0)?.Int("RewardType")}";
+            return Get(File.Exists(Path.Combine(DataFolder.Tables, own + PlainTable.Extension)) ? own : name);
+        });
 
     /// <summary>Frees the memory when no server is running any more. The next access reads the tables again.</summary>
     internal static void Forget() => read.Clear();

@@ -1,8 +1,8 @@
 namespace Server;
 
 /// <summary>
-/// The server's side of a verification library, without which clients can't log in. How it proves a client's identity, and how it encrypts
-/// names and passwords, is up to the library.
+/// The server's side of a verification library, without which clients can't log in. How it proves a client's identity,
+/// and how it encrypts names and passwords, is up to the library.
 /// </summary>
 public interface IVerification
 {
@@ -10,8 +10,8 @@ public interface IVerification
     int Version { get; }
 
     /// <summary>
-    /// Returns new values for each connection, which the client's library needs: 32 bytes of information, three numbers, a condition of 16
-    /// bytes, and a code.
+    /// Returns new values for each connection, which the client's library needs: 32 bytes of information, three
+    /// numbers, a condition of 16 bytes, and a code.
     /// </summary>
     (byte[] Info, int Key, int Id, int Address, byte[] Condition, byte[] Code) Begin();
 

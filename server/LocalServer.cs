@@ -18,84 +18,110 @@ public sealed class ServerOptions
     /// <summary>The folder with patches that clients can download.</summary>
     public string? PatchFolder { get; init; }
 
-    /// <summary>The file with notices that players read before the login, in the format that <see cref="Notices"/> describes.</summary>
+    /// <summary>
+    /// The file with notices that players read before the login, in the format that <see cref="Notices"/> describes.
+    /// </summary>
     public string? NoticeFile { get; init; }
 
-    /// <summary>The port of the web server. The other listeners use the ports after it. 0 takes any free ports.</summary>
+    /// <summary>
+    /// The port of the web server. The other listeners use the ports after it. 0 takes any free ports.
+    /// </summary>
     public int HttpPort { get; init; }
 
     /// <summary>
-    /// This machine's address at which players can connect, or <see cref="IPAddress.Any"/> for all that it has. By default only players on
-    /// this machine can.
+    /// This machine's address at which players can connect, or <see cref="IPAddress.Any"/> for all that it has. By
+    /// default only players on this machine can.
     /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>The most accounts that can be created from one address in an hour. It doesn't hold for this machine.</summary>
+    /// <summary>
+    /// The most accounts that can be created from one address in an hour. It doesn't hold for this machine.
+    /// </summary>
     public int MaxNewAccounts { get; init; } = Accounts.MaxNewPerHour;
 
-    /// <summary>The page where players get a newer program, which they need to enter, or null if this one is good enough.</summary>
+    /// <summary>
+    /// The page where players get a newer program, which they need to enter, or null if this one is good enough.
+    /// </summary>
     public string? NewerProgram { get; init; }
 
     /// <summary>
-    /// The products, in the form of the shop's file. The default list only has goods for the game's own money. This server has no store of
-    /// its own, so whoever sets a list of products must also provide a store.
+    /// The products, in the form of the shop's file. The default list only has goods for the game's own money. This
+    /// server has no store of its own, so whoever sets a list of products must also provide a store.
     /// </summary>
-    public string ShopList { get; init => field = Common.ShopList.Completed(value, UsualGoods()); } = UsualGoods();
+    public string ShopList
+    {
+        get;
+        init => field = Common.ShopList.Completed(value, UsualGoods());
+    } = UsualGoods();
+
     static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
     /// <summary>
-    /// The partner who keeps the players' accounts. With one, nobody can create an account here or log in with a password. Without a
-    /// partner, nobody can log in with a ticket.
+    /// The partner who keeps the players' accounts. With one, nobody can create an account here or log in with a
+    /// password. Without a partner, nobody can log in with a ticket.
     /// </summary>
     public IPartner? Partner { get; init; }
 
-    /// <summary>If set, only clients with its library can log in. If null, all can, but their passwords are sent unencrypted.</summary>
+    /// <summary>
+    /// If set, only clients with its library can log in. If null, all can, but their passwords are sent unencrypted.
+    /// </summary>
     public IVerification? Verification { get; init; }
 
     /// <summary>The source of orders for platforms that want them from the server.</summary>
     public ICashier? Cashier { get; init; }
 
     /// <summary>
-    /// Addresses and keys of other services that clients use, by the names under which clients read them, such as "cashierUrl".
+    /// Addresses and keys of other services that clients use, by the names under which clients read them, such as
+    /// "cashierUrl".
     /// </summary>
     public IReadOnlyDictionary<string, string> Services { get; init; } = new Dictionary<string, string>();
 
     /// <summary>
-    /// Accounts whose players can give orders in the console. They must exist already, because an unknown account belongs to whoever logs
-    /// in first. Players' names don't matter, because a player can have the same name as somebody else's account.
+    /// Accounts whose players can give orders in the console. They must exist already, because an unknown account
+    /// belongs to whoever logs in first. Players' names don't matter, because a player can have the same name as
+    /// somebody else's account.
     /// </summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
-    /// <summary>Whether this is the server inside a game. It accepts console orders from the player of that game.</summary>
+
+    /// <summary>
+    /// Whether this is the server inside a game. It accepts console orders from the player of that game.
+    /// </summary>
     public bool IsOwn { get; init; }
 
     /// <summary>Whether players come through the partner's game hall, which then gives gifts to all of them.</summary>
     public bool InHall { get; init; }
 
     /// <summary>
-    /// Functions that clients hide on this server, and parts of the game that they only show here, by the clients' numbers.
+    /// Functions that clients hide on this server, and parts of the game that they only show here, by the clients'
+    /// numbers.
     /// </summary>
     public IReadOnlyCollection<int> Off { get; init; } = [];
     public IReadOnlyCollection<int> Parts { get; init; } = [];
 
     public IPlaces Places { get; init; } = new FlatPlaces();
 
-    /// <summary>The time at which the clock starts. It then stands until somebody moves it. Null for real time.</summary>
+    /// <summary>
+    /// The time at which the clock starts. It then stands until somebody moves it. Null for real time.
+    /// </summary>
     public long? StandingTime { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };
 
-    /// <summary>Receives each unexpected exception. If null, the server throws them when it closes, so that a test fails.</summary>
+    /// <summary>
+    /// Receives each unexpected exception. If null, the server throws them when it closes, so that a test fails.
+    /// </summary>
     public Action<Exception>? Fault { get; init; }
 }
 
 /// <summary>
-/// Everything that a client connects to: web files, server states, gateway, game and chat. By default only players on this machine can. A
-/// client only needs to know <see cref="HttpAddress"/>.
+/// Everything that a client connects to: web files, server states, gateway, game and chat. By default only players on
+/// this machine can. A client only needs to know <see cref="HttpAddress"/>.
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
     /// <summary>The server's name and id in the client's list of servers.</summary>
-    public const string Name = "S1 Ordovan", Id = "1";
+    public const string Name = "S1 Ordovan";
+    public const string Id = "1";
 
     /// <summary>Number of servers in this process.</summary>
     static int running;
@@ -111,13 +137,22 @@ public sealed class LocalServer : IAsyncDisposable
         // Open the folder first, because another program may be using it.
         Store = new WorldStore(options.Folder, options.Fresh);
         Log = options.Log;
-        Fault = options.Fault is { } tell ? e => { if (stumbles.TryCount()) tell(e); } : faults.Enqueue;
+        Fault = options.Fault is { } tell
+            ? e =>
+            {
+                if (stumbles.TryCount())
+                    tell(e);
+            }
+            : faults.Enqueue;
         firstPort = options.HttpPort;
         Address = options.Address;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
-        (InHall, Off, Parts, Verification) = (options.InHall, options.Off, options.Parts, options.Verification);
+        InHall = options.InHall;
+        Off = options.Off;
+        Parts = options.Parts;
+        Verification = options.Verification;
         var masters = options.Masters.Select(static typed => AccountName.Of(typed) ?? typed).ToList();
         IsMaster = player => options.IsOwn || masters.Contains(player.Account);
         Roads = new Roads(this);
@@ -128,23 +163,40 @@ public sealed class LocalServer : IAsyncDisposable
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop, Clock, options.MaxNewAccounts);
         Cashier = options.Cashier;
-        if (options.Partner is { } partner) Partner = new PartnerAccounts(partner, Loop, Clock, Note);
+        if (options.Partner is { } partner)
+            Partner = new PartnerAccounts(partner, Loop, Clock, Note);
         if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
         {
             Store.Dispose();
-            throw new StartException($"Nobody has played here as \"{unknown}\" yet. Log in once with that account, then name it as master.");
+            throw new StartException(
+                $"Nobody has played here as \"{unknown}\" yet. Log in once with that account, then name it as master."
+            );
         }
-        if (World.Day == 0) World.Day = Clock.Day;
+        if (World.Day == 0)
+            World.Day = Clock.Day;
         FollowClock(isStart: true);
         // Worlds saved by older versions don't note this. There the day had begun for everybody.
-        foreach (var player in World.Players) if (player.Thing.Long(Router.Morning) == 0) player.Thing[Router.Morning] = World.Day;
-        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NoticeFile, options.NewerProgram, options.ShopList, options.Services).Answer);
+        foreach (var player in World.Players)
+            if (player.Thing.Long(Router.Morning) == 0)
+                player.Thing[Router.Morning] = World.Day;
+        Http = new HttpHost(
+            this,
+            new WebFiles(
+                this,
+                options.PatchFolder,
+                options.NoticeFile,
+                options.NewerProgram,
+                options.ShopList,
+                options.Services
+            ).Answer
+        );
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
         Game = new GameHost(this);
         Chat = new Features.ChatHost(this);
         Rules = new Rules(this);
-        foreach (var host in hosts) host.Open();
+        foreach (var host in hosts)
+            host.Open();
         Interlocked.Increment(ref running);
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null)
@@ -152,20 +204,25 @@ public sealed class LocalServer : IAsyncDisposable
             seconds = new Timer(_ =>
             {
                 ScheduleNextSecond();
-                Loop.Post(() => { if (next == 0) Second(); });
+                Loop.Post(() =>
+                {
+                    if (next == 0)
+                        Second();
+                });
             });
             ScheduleNextSecond();
         }
     }
 
     /// <summary>
-    /// Starts the timer for the next full second, so that work is finished at the moment when players see its countdown end, and not up to
-    /// a second later.
+    /// Starts the timer for the next full second, so that work is finished at the moment when players see its countdown
+    /// end, and not up to a second later.
     /// </summary>
     void ScheduleNextSecond()
     {
         // Add some milliseconds, because a timer can be early.
-        const int second = 1000, begun = 20;
+        const int second = 1000;
+        const int begun = 20;
         seconds!.Change(second + begun - DateTime.UtcNow.Millisecond, Timeout.Infinite);
     }
 
@@ -182,11 +239,14 @@ public sealed class LocalServer : IAsyncDisposable
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }
+
     /// <summary>The products that are sold for money.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
+
     /// <summary>The goods of the mall, in the same form.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
     public bool InHall { get; }
+
     /// <summary>Returns whether a player can give orders in the console.</summary>
     public Func<Player, bool> IsMaster { get; }
     public IReadOnlyCollection<int> Off { get; }
@@ -199,35 +259,42 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Logs what a client does.</summary>
     public void Note(string line)
     {
-        if (notes.TryCount()) Log(line);
+        if (notes.TryCount())
+            Log(line);
     }
 
     /// <summary>
-    /// Limits for log lines, so that nobody can fill the disk with them. Errors in the code have a lower limit, because their texts are
-    /// long.
+    /// Limits for log lines, so that nobody can fill the disk with them. Errors in the code have a lower limit, because
+    /// their texts are long.
     /// </summary>
-    readonly Flood notes = new(600), stumbles = new(60);
+    readonly Flood notes = new(600);
+    readonly Flood stumbles = new(60);
 
     public GameHost Game { get; }
     public GatewayHost Gateway { get; }
     public StateHost States { get; }
     public HttpHost Http { get; }
     public Features.ChatHost Chat { get; }
+
     /// <summary>All listeners, including those of features.</summary>
     public IReadOnlyList<Host> Hosts => hosts;
+
     /// <summary>The server's address for players on this machine.</summary>
     public string HttpAddress => $"http://{(Address.Equals(IPAddress.Any) ? IPAddress.Loopback : Address)}:{Http.Port}";
     internal IPAddress Address { get; }
 
     internal int NextPort => firstPort == 0 ? 0 : firstPort + hosts.Count;
+
     internal void Add(Host host) => hosts.Add(host);
 
-    /// <summary>Runs an action after the next save, so that nobody is told of a change that the server could still lose.</summary>
+    /// <summary>
+    /// Runs an action after the next save, so that nobody is told of a change that the server could still lose.
+    /// </summary>
     internal void WhenSaved(Action tell) => afterSave.Add(tell);
 
     /// <summary>
-    /// Runs a function on the world's thread, and returns its result after the next save. Use it when somebody outside relies on the
-    /// result, such as a store that has reported a payment. It can be called from any thread.
+    /// Runs a function on the world's thread, and returns its result after the next save. Use it when somebody outside
+    /// relies on the result, such as a store that has reported a payment. It can be called from any thread.
     /// </summary>
     public async Task<T> Saved<T>(Func<T> deed)
     {
@@ -243,40 +310,53 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Whether the world stands still because it can't be saved. Clients are told of the last changes once it is saved again.
+    /// Whether the world stands still because it can't be saved. Clients are told of the last changes once it is saved
+    /// again.
     /// </summary>
     internal bool IsHalted { get; private set; }
 
     void SaveChanges()
     {
         Mirror.Flush();
-        try { Store.Save(World, Mirror.Dirty, Mirror.Lost, Fault); }
+        try
+        {
+            Store.Save(World, Mirror.Dirty, Mirror.Lost, Fault);
+        }
         catch (Exception e)
         {
-            if (IsHalted) return;
+            if (IsHalted)
+                return;
             IsHalted = true;
             Log($"error: the world stands still, since it cannot be saved: {e.Message}");
-            foreach (var session in Sessions.Values) session.TellHalted();
+            foreach (var session in Sessions.Values)
+                session.TellHalted();
             return;
         }
-        if (IsHalted) Log("the world is saved again and goes on");
+        if (IsHalted)
+            Log("the world is saved again and goes on");
         IsHalted = false;
         Mirror.Dirty.Clear();
         Mirror.Lost.Clear();
-        foreach (var tell in afterSave) tell();
+        foreach (var tell in afterSave)
+            tell();
         afterSave.Clear();
     }
 
     /// <summary>
-    /// Returns whether everything that a client on this machine has sent was processed, and all answers have arrived there. The client
-    /// gives the ports of its connections to the game and to the chat, with the bytes that it has sent and received, or null if it has no
-    /// such connection now.
+    /// Returns whether everything that a client on this machine has sent was processed, and all answers have arrived
+    /// there. The client gives the ports of its connections to the game and to the chat, with the bytes that it has
+    /// sent and received, or null if it has no such connection now.
     /// </summary>
     public bool IsQuiet((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
     {
         // Check in this order, because each step can cause the next one.
-        if (Game.SomebodyHungUp || Chat.SomebodyHungUp) return false;
-        return HasReadAll(Game, game) && HasReadAll(Chat, chat) && Loop.Idle && HasSentAll(Game, game) && HasSentAll(Chat, chat);
+        if (Game.SomebodyHungUp || Chat.SomebodyHungUp)
+            return false;
+        return HasReadAll(Game, game)
+            && HasReadAll(Chat, chat)
+            && Loop.Idle
+            && HasSentAll(Game, game)
+            && HasSentAll(Chat, chat);
 
         static bool HasReadAll(Host host, (int Port, long Sent, long)? line) =>
             line is not var (port, sent, _) || host.From(port) is { HasBegun: true } client && client.Received == sent;
@@ -287,24 +367,40 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Tells all players that the server closes. It waits only a moment until they have received it.</summary>
     public async Task Farewell()
     {
-        const int tries = 20, pause = 50;
-        await Loop.Run(() => { foreach (var session in Sessions.Values) session.TellClosing(); return 0; });
-        for (var i = 0; i < tries && !await Loop.Run(() => Sessions.Values.All(static session => session.HasSentAll)); i++) await Task.Delay(pause);
+        const int tries = 20;
+        const int pause = 50;
+        await Loop.Run(() =>
+        {
+            foreach (var session in Sessions.Values)
+                session.TellClosing();
+            return 0;
+        });
+        for (
+            var i = 0;
+            i < tries && !await Loop.Run(() => Sessions.Values.All(static session => session.HasSentAll));
+            i++
+        )
+            await Task.Delay(pause);
     }
 
     public async ValueTask DisposeAsync()
     {
-        if (seconds != null) await seconds.DisposeAsync();
-        foreach (var host in hosts) await host.DisposeAsync();
+        if (seconds != null)
+            await seconds.DisposeAsync();
+        foreach (var host in hosts)
+            await host.DisposeAsync();
         Loop.Dispose();
         Store.Dispose();
-        if (Interlocked.Decrement(ref running) == 0) GameTables.Forget();
-        if (!faults.IsEmpty) throw new AggregateException("The server met what no feature expected.", faults);
+        if (Interlocked.Decrement(ref running) == 0)
+            GameTables.Forget();
+        if (!faults.IsEmpty)
+            throw new AggregateException("The server met what no feature expected.", faults);
     }
 
     bool Sweep()
     {
-        if (IsHalted) return false;
+        if (IsHalted)
+            return false;
         BeginDay();
         BeginPlayerDays(TimeSpan.MaxValue);
         Router.Sweep(Clock.Now);
@@ -312,59 +408,70 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Does the work that is due each second in several parts, so that requests are answered in between on a full server.
+    /// Does the work that is due each second in several parts, so that requests are answered in between on a full
+    /// server.
     /// </summary>
     void Second()
     {
         next = SweepPart(next);
-        if (next > 0) Loop.Post(Second);
+        if (next > 0)
+            Loop.Post(Second);
     }
+
     int next;
 
     /// <returns>Where to continue, or 0 if everything is done.</returns>
     internal int SweepPart(int from)
     {
-        if (IsHalted) return 0;
+        if (IsHalted)
+            return 0;
         // The players come first, then the features, counted from 1.
         if (from == 0)
         {
             FollowClock();
             BeginDay();
         }
-        if (from <= 1 && !BeginPlayerDays(part)) return 1;
+        if (from <= 1 && !BeginPlayerDays(part))
+            return 1;
         var next = Router.Sweep(Clock.Now, Math.Max(0, from - 1), part);
         return next > 0 ? next + 1 : 0;
     }
+
     static readonly TimeSpan part = TimeSpan.FromMilliseconds(5);
 
     void FollowClock(bool isStart = false)
     {
         if (Clock.ContinueFrom(World.Day, isStart) is not 0 and var days)
-            Log("The computer's clock seems to be wrong: it is far from the world's last day. "
-                + $"The world's own clock differs from it by {Math.Abs(days)} days until the next start.");
+            Log(
+                "The computer's clock seems to be wrong: it is far from the world's last day. "
+                    + $"The world's own clock differs from it by {Math.Abs(days)} days until the next start."
+            );
     }
 
     void BeginDay()
     {
-        if (Clock.Day <= World.Day && waitingForDay != null) return;
+        if (Clock.Day <= World.Day && waitingForDay != null)
+            return;
         World.Day = Math.Max(World.Day, Clock.Day);
         Store.KeepCopy(World.Day, Log);
         // After a start this includes players for whom the last server had not begun the day yet.
         waitingForDay = new(World.Players);
     }
+
     Queue<Player>? waitingForDay;
 
     /// <summary>
-    /// Begins the new day for one player after the other. Each player notes it together with the changes of that day, so that it never
-    /// happens twice.
+    /// Begins the new day for one player after the other. Each player notes it together with the changes of that day,
+    /// so that it never happens twice.
     /// </summary>
     /// <returns>Whether the day has begun for all players.</returns>
     bool BeginPlayerDays(TimeSpan most)
     {
-        for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); waitingForDay!.TryDequeue(out var player);)
+        for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); waitingForDay!.TryDequeue(out var player); )
         {
             Router.BeginDay(player);
-            if (System.Diagnostics.Stopwatch.GetElapsedTime(begun) > most) break;
+            if (System.Diagnostics.Stopwatch.GetElapsedTime(begun) > most)
+                break;
         }
         return waitingForDay.Count == 0;
     }

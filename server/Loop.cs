@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Server;
 
 /// <summary>
-/// The world's thread, which is the only one that touches the world. Connections only pass their messages on to it, so no feature needs a
-/// lock.
+/// The world's thread, which is the only one that touches the world. Connections only pass their messages on to it, so
+/// no feature needs a lock.
 /// </summary>
 public sealed class Loop : IDisposable
 {
@@ -14,13 +14,15 @@ public sealed class Loop : IDisposable
     readonly Thread thread;
     readonly Action afterBatch;
     readonly Action<Exception> fault;
-    long posted, done;
+    long posted;
+    long done;
 
-    /// <param name="afterBatch">Runs after all actions that were waiting. It saves their changes together, and then sends the
-    /// answers.</param>
+    /// <param name="afterBatch">Runs after all actions that were waiting. It saves their changes together, and then
+    /// sends the answers.</param>
     public Loop(Action afterBatch, Action<Exception> fault)
     {
-        (this.afterBatch, this.fault) = (afterBatch, fault);
+        this.afterBatch = afterBatch;
+        this.fault = fault;
         thread = new Thread(Run) { IsBackground = true, Name = "world" };
         thread.Start();
     }
@@ -31,10 +33,17 @@ public sealed class Loop : IDisposable
 
     public void Post(Action action)
     {
-        if (work.IsAddingCompleted) return;
+        if (work.IsAddingCompleted)
+            return;
         Interlocked.Increment(ref posted);
-        try { work.Add(action); }
-        catch (InvalidOperationException) { Interlocked.Increment(ref done); }  // closed in between
+        try
+        {
+            work.Add(action);
+        }
+        catch (InvalidOperationException)
+        {
+            Interlocked.Increment(ref done);
+        } // closed in between
     }
 
     /// <summary>Runs a function on the world's thread.</summary>
@@ -43,21 +52,32 @@ public sealed class Loop : IDisposable
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         Post(() =>
         {
-            try { answer.SetResult(question()); }
-            catch (Exception e) { answer.SetException(e); }
+            try
+            {
+                answer.SetResult(question());
+            }
+            catch (Exception e)
+            {
+                answer.SetException(e);
+            }
         });
         return answer.Task;
     }
 
-    /// <summary>Continues on the world's thread after other work has finished. Until then the loop doesn't count as idle.</summary>
+    /// <summary>
+    /// Continues on the world's thread after other work has finished. Until then the loop doesn't count as idle.
+    /// </summary>
     public void After<T>(Task<T> work, Action<T> then)
     {
         Interlocked.Increment(ref posted);
-        work.ContinueWith(ended =>
-        {
-            Post(() => then(ended.Result));
-            Interlocked.Increment(ref done);
-        }, TaskScheduler.Default);
+        work.ContinueWith(
+            ended =>
+            {
+                Post(() => then(ended.Result));
+                Interlocked.Increment(ref done);
+            },
+            TaskScheduler.Default
+        );
     }
 
     /// <summary>Runs a function on the world's thread and waits for its result, for tests and the start.</summary>
@@ -66,7 +86,8 @@ public sealed class Loop : IDisposable
     public void Dispose()
     {
         work.CompleteAdding();
-        if (Thread.CurrentThread != thread) thread.Join();
+        if (Thread.CurrentThread != thread)
+            thread.Join();
     }
 
     void Run()
@@ -75,7 +96,8 @@ public sealed class Loop : IDisposable
         {
             Do(first);
             var count = 1;
-            for (; count < MaxPerBatch && work.TryTake(out var next); count++) Do(next);
+            for (; count < MaxPerBatch && work.TryTake(out var next); count++)
+                Do(next);
             Do(afterBatch);
             Interlocked.Add(ref done, count);
         }
@@ -83,7 +105,13 @@ public sealed class Loop : IDisposable
 
     void Do(Action action)
     {
-        try { action(); }
-        catch (Exception e) { fault(e); }
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            fault(e);
+        }
     }
 }

@@ -6,7 +6,8 @@ using Common;
 using Server;
 using Server.World;
 
-// Runs a server on its own, for clients that are started with its address. The README in this folder explains the options.
+// Runs a server on its own, for clients that are started with its address. The README in this folder explains the
+// options.
 const string Help = """
     --listen ADDRESS     accept players on other computers, at this address; 0.0.0.0 means all addresses of this computer
     --port N             use the ports N to N+4, so that the address stays the same after a restart
@@ -19,6 +20,7 @@ const string Help = """
     --off N,N            disable functions in the clients, by number
     --parts N,N          enable parts of the game in the clients, by number
     """;
+
 // Open the error output now: later it could fail, when so many players are connected that no more files can be open.
 var errors = Console.Error;
 try
@@ -28,29 +30,39 @@ try
         Console.WriteLine(Help);
         return 0;
     }
-    if (args.FirstOrDefault(static arg => arg.StartsWith("--", StringComparison.Ordinal) && !Help.Split().Contains(arg)) is { } unknown)
+    if (
+        args.FirstOrDefault(static arg =>
+            arg.StartsWith("--", StringComparison.Ordinal) && !Help.Split().Contains(arg)
+        ) is
+        { } unknown
+    )
         throw new StartException($"There is no option {unknown}.\n{Help}");
     var address = Value("--listen") is { } named ? AddressOf(named) : IPAddress.Loopback;
-    await using var server = new LocalServer(new()
-    {
-        Folder = Value("--folder") ?? OwnFolder.Usual("server"),
-        Fresh = args.Contains("--fresh"),
-        PatchFolder = Value("--patches"),
-        NoticeFile = Value("--notices"),
-        Masters = Value("--master") is { } master ? [master] : [],
-        MaxNewAccounts = Value("--newcomers") is { } most ? CountOf(most) : Accounts.MaxNewPerHour,
-        Off = Numbers("--off"),
-        Parts = Numbers("--parts"),
-        HttpPort = Value("--port") is { } port ? PortOf(port) : 0,
-        Address = address,
-        Places = new RealmPlaces(static () => new Realm()),
-        Log = Say,
-        Fault = e => Say($"error: {e}"),
-    });
-    foreach (var own in address.Equals(IPAddress.Any) ? OwnAddresses() : [address]) Console.WriteLine($"http://{own}:{server.Http.Port}");
-    Console.WriteLine(IPAddress.IsLoopback(address)
-        ? "Only players on this computer can join. To let others on your network join, use --listen 0.0.0.0."
-        : "Everybody who can reach this computer over the network can join. Passwords are sent unencrypted, so only use networks and invite players that you trust.");
+    await using var server = new LocalServer(
+        new()
+        {
+            Folder = Value("--folder") ?? OwnFolder.Usual("server"),
+            Fresh = args.Contains("--fresh"),
+            PatchFolder = Value("--patches"),
+            NoticeFile = Value("--notices"),
+            Masters = Value("--master") is { } master ? [master] : [],
+            MaxNewAccounts = Value("--newcomers") is { } most ? CountOf(most) : Accounts.MaxNewPerHour,
+            Off = Numbers("--off"),
+            Parts = Numbers("--parts"),
+            HttpPort = Value("--port") is { } port ? PortOf(port) : 0,
+            Address = address,
+            Places = new RealmPlaces(static () => new Realm()),
+            Log = Say,
+            Fault = e => Say($"error: {e}"),
+        }
+    );
+    foreach (var own in address.Equals(IPAddress.Any) ? OwnAddresses() : [address])
+        Console.WriteLine($"http://{own}:{server.Http.Port}");
+    Console.WriteLine(
+        IPAddress.IsLoopback(address)
+            ? "Only players on this computer can join. To let others on your network join, use --listen 0.0.0.0."
+            : "Everybody who can reach this computer over the network can join. Passwords are sent unencrypted, so only use networks and invite players that you trust."
+    );
     var stop = new TaskCompletionSource();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -73,27 +85,49 @@ catch (StartException e)
 void Say(string line) => errors.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 
 // Clients only support addresses of version 4.
-static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var address) && address.AddressFamily == AddressFamily.InterNetwork ? address
-    : throw new StartException($"\"{text}\" is not an IPv4 address, such as 192.168.0.10, or 0.0.0.0 for all addresses of this computer.");
+static IPAddress AddressOf(string text) =>
+    IPAddress.TryParse(text, out var address) && address.AddressFamily == AddressFamily.InterNetwork
+        ? address
+        : throw new StartException(
+            $"\"{text}\" is not an IPv4 address, such as 192.168.0.10, or 0.0.0.0 for all addresses of this computer."
+        );
 
 // The port must leave room for the other listeners, which use the four ports after it.
-static int PortOf(string text) => int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4 ? port
-    : throw new StartException($"\"{text}\" is not a valid port, such as 8700.");
+static int PortOf(string text) =>
+    int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4
+        ? port
+        : throw new StartException($"\"{text}\" is not a valid port, such as 8700.");
 
-static int CountOf(string text) => int.TryParse(text, out var count) && count > 0 ? count : throw new StartException($"\"{text}\" is not a number of players.");
+static int CountOf(string text) =>
+    int.TryParse(text, out var count) && count > 0
+        ? count
+        : throw new StartException($"\"{text}\" is not a number of players.");
 
 // Return addresses in the network first, because other players need the first line.
 static IEnumerable<IPAddress> OwnAddresses() =>
-    NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up)
-    .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static own => own.Address)
-    .Where(static own => own.AddressFamily == AddressFamily.InterNetwork).OrderBy(IPAddress.IsLoopback);
+    NetworkInterface
+        .GetAllNetworkInterfaces()
+        .Where(static network => network.OperationalStatus == OperationalStatus.Up)
+        .SelectMany(static network => network.GetIPProperties().UnicastAddresses)
+        .Select(static own => own.Address)
+        .Where(static own => own.AddressFamily == AddressFamily.InterNetwork)
+        .OrderBy(IPAddress.IsLoopback);
 
 string? Value(string option)
 {
     var at = Array.IndexOf(args, option);
-    return at < 0 ? null : at + 1 < args.Length && !args[at + 1].StartsWith("--", StringComparison.Ordinal) ? args[at + 1]
+    return at < 0 ? null
+        : at + 1 < args.Length && !args[at + 1].StartsWith("--", StringComparison.Ordinal) ? args[at + 1]
         : throw new StartException($"{option} needs a value.\n{Help}");
 }
 
-int[] Numbers(string option) => [.. (Value(option) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
-    .Select(part => int.TryParse(part, out var number) ? number : throw new StartException($"{option}: \"{part}\" is not a number."))];
+int[] Numbers(string option) =>
+    [
+        .. (Value(option) ?? "")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(part =>
+                int.TryParse(part, out var number)
+                    ? number
+                    : throw new StartException($"{option}: \"{part}\" is not a number.")
+            ),
+    ];

@@ -5,13 +5,30 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>The arguments of a request, read in their order. If one is missing or of another type, the request is refused.</summary>
+/// <summary>
+/// The arguments of a request, read in their order. If one is missing or of another type, the request is refused.
+/// </summary>
 public sealed class Args(IReadOnlyList<object> values, int at)
 {
     public int Left => values.Count - at;
+
     public int Int() => Next() is int v ? v : throw new BadMessage("a whole number was expected");
-    public long Long() => Next() switch { long v => v, int v => v, _ => throw new BadMessage("a whole number was expected") };
-    public string Text() => Next() switch { string v => v, WideText v => v.Value, _ => throw new BadMessage("a text was expected") };
+
+    public long Long() =>
+        Next() switch
+        {
+            long v => v,
+            int v => v,
+            _ => throw new BadMessage("a whole number was expected"),
+        };
+
+    public string Text() =>
+        Next() switch
+        {
+            string v => v,
+            WideText v => v.Value,
+            _ => throw new BadMessage("a text was expected"),
+        };
 
     public ObjectId Id() => Next() is ObjectId v ? v : throw new BadMessage("an object was expected");
 
@@ -45,18 +62,20 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
 
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
 
-    /// <summary>Registers for a whole message, if it is a single order or the feature reads its purpose itself.</summary>
+    /// <summary>
+    /// Registers for a whole message, if it is a single order or the feature reads its purpose itself.
+    /// </summary>
     public void On(int message, Handler handler) => On(new Order(message), handler);
 
     /// <summary>
-    /// Registers work that is done each second. Features finish what is due there: they store the end time of running work in a table, and
-    /// never wait for it.
+    /// Registers work that is done each second. Features finish what is due there: they store the end time of running
+    /// work in a table, and never wait for it.
     /// </summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 
     /// <summary>
-    /// Registers work that is done for each player at the beginning of a day, and for new players at once. If the server was off for
-    /// several days, it is done only once.
+    /// Registers work that is done for each player at the beginning of a day, and for new players at once. If the
+    /// server was off for several days, it is done only once.
     /// </summary>
     public void EveryDay(Action<Player> begin) => EveryDay((player, _) => begin(player));
 
@@ -67,13 +86,21 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     internal void BeginDay(Player player)
     {
         var days = player.World.Day - player.Thing.Long(Morning);
-        if (days == 0) return;
+        if (days == 0)
+            return;
         player.Thing[Morning] = player.World.Day;
         // If one feature fails, the others still begin the day.
         foreach (var begin in dayHandlers)
-            try { begin(player, days); }
-            catch (Exception e) { fault(e); }
+            try
+            {
+                begin(player, days);
+            }
+            catch (Exception e)
+            {
+                fault(e);
+            }
     }
+
     internal const string Morning = "morning";
 
     /// <summary>Does the work of each second: all of it, or from one feature on until some time has passed.</summary>
@@ -83,21 +110,35 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         var begun = Stopwatch.GetTimestamp();
         for (var next = from; next < sweeps.Count; next++)
         {
-            if (next > from && most is { } time && Stopwatch.GetElapsedTime(begun) > time) return next;
-            // If one feature fails, the others still run. The error is only reported once, because it would be repeated each second.
-            try { sweeps[next](now); }
-            catch (Exception e) { if (failed.Add(sweeps[next])) fault(e); }
+            if (next > from && most is { } time && Stopwatch.GetElapsedTime(begun) > time)
+                return next;
+            // If one feature fails, the others still run. The error is only reported once, because it would be repeated
+            // each second.
+            try
+            {
+                sweeps[next](now);
+            }
+            catch (Exception e)
+            {
+                if (failed.Add(sweeps[next]))
+                    fault(e);
+            }
         }
         return 0;
     }
 
     internal void Handle(Session session, IReadOnlyList<object> values)
     {
-        if (values.Count == 0 || values[0] is not int message) throw new BadMessage("no number");
+        if (values.Count == 0 || values[0] is not int message)
+            throw new BadMessage("no number");
         var order = new Order(message, values.Count > 1 && values[1] is int number ? number : null);
-        if (Gate(session, order) is { } refusal) session.Refuse(refusal);
-        else if (order.Number != null && handlers.TryGetValue(order, out var handler)) handler(session, new Args(values, 2));
-        else if (handlers.TryGetValue(new(message), out handler)) handler(session, new Args(values, 1));
-        else if (unknown.Count < MaxUnknown && unknown.Add(order)) log($"not answered: {order}");
+        if (Gate(session, order) is { } refusal)
+            session.Refuse(refusal);
+        else if (order.Number != null && handlers.TryGetValue(order, out var handler))
+            handler(session, new Args(values, 2));
+        else if (handlers.TryGetValue(new(message), out handler))
+            handler(session, new Args(values, 1));
+        else if (unknown.Count < MaxUnknown && unknown.Add(order))
+            log($"not answered: {order}");
     }
 }

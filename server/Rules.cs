@@ -4,7 +4,8 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// All features, which are found and created here, so a new one needs no line. The methods are for moments that concern several features.
+/// All features, which are found and created here, so a new one needs no line. The methods are for moments that concern
+/// several features.
 /// </summary>
 public sealed class Rules
 {
@@ -16,18 +17,31 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        (this.server, router, events) = (server, server.Router, server.Events);
+        this.server = server;
+        router = server.Router;
+        events = server.Events;
         // Sort by name, so that the order is the same on every machine.
-        features = [.. typeof(Rules).Assembly.GetTypes()
-            .Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
-            .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
+        features =
+        [
+            .. typeof(Rules)
+                .Assembly.GetTypes()
+                .Where(static type =>
+                    type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false }
+                )
+                .OrderBy(static type => type.Name, StringComparer.Ordinal)
+                .Select(type => Make(type, server)),
+        ];
         byType = features.ToDictionary(static feature => feature.GetType());
-        foreach (var feature in features) feature.Register(router);
+        foreach (var feature in features)
+            feature.Register(router);
     }
 
     /// <summary>Returns a feature, for others that need it.</summary>
-    internal T Feature<T>() where T : IFeature => (T)byType[typeof(T)];
-    internal IEnumerable<T> All<T>() where T : IFeature => features.OfType<T>();
+    internal T Feature<T>()
+        where T : IFeature => (T)byType[typeof(T)];
+
+    internal IEnumerable<T> All<T>()
+        where T : IFeature => features.OfType<T>();
 
     public void NewRole(GameWorld world, string account, string name, int portrait)
     {
@@ -38,7 +52,8 @@ public sealed class Rules
     public void Entered(Session session)
     {
         // The first era begins when the first player enters.
-        if (Eras.StartOf(session.World) == 0) Eras.Begin(session.World, 0, session.Clock.Now);
+        if (Eras.StartOf(session.World) == 0)
+            Eras.Begin(session.World, 0, session.Clock.Now);
         router.BeginDay(session.Me);
         StyleFeature.Entered(session.Role);
         Heroes.Entered(session.Me);
@@ -50,23 +65,37 @@ public sealed class Rules
         // Do this last, because a new player's client then begins to send requests.
         Feature<RoleFeature>().Entered(session);
     }
-    /// <summary>Founds the main city of a player who has none. Returns false if there is no room in the province.</summary>
-    public bool FoundMainCity(Player player, int province) => Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
+
+    /// <summary>
+    /// Founds the main city of a player who has none. Returns false if there is no room in the province.
+    /// </summary>
+    public bool FoundMainCity(Player player, int province) =>
+        Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
+
     public void NewCity(Thing city) => RegionFeature.Begin(city);
+
     /// <summary>Announces something to everybody in the chat.</summary>
     /// <param name="about">What belongs into the text, in the same form as for <see cref="News"/>.</param>
     public void Proclaim(string text, params IEnumerable<object> about) => Feature<ChatFeature>().Proclaim(text, about);
-    public void GiveBuff(Player player, string target, string buff, long seconds) => Feature<BuffFeature>().Give(player, target, buff, seconds);
+
+    public void GiveBuff(Player player, string target, string buff, long seconds) =>
+        Feature<BuffFeature>().Give(player, target, buff, seconds);
+
     public void BuffsChanged(Player player) => Feature<BuffFeature>().Changed(player, player.Uid);
-    public double BuffBonus(Player player, string city, string name) => Feature<BuffFeature>().Bonus(player, city, name);
+
+    public double BuffBonus(Player player, string city, string name) =>
+        Feature<BuffFeature>().Bonus(player, city, name);
+
     public void CityFounded(Player player)
     {
         RegionFeature.Recheck(player);
         Feature<CityFeature>().Founded(player);
         Feature<TaskFeature>().Open(player);
     }
+
     /// <summary>Brings an army home from wherever it is, with everything that it carries.</summary>
     public void CallHome(Player player, Thing army) => Feature<MarchFeature>().Recall(player, army);
+
     public void BuildingRaised(Player player, Row building)
     {
         UpdateProduction(player);
@@ -76,10 +105,12 @@ public sealed class Rules
     }
 
     /// <param name="truce">Until when the city can't be attacked.</param>
-    public void FamousCityLost(Thing loser, Thing victor, MapCity city, long truce) => StrikeBack.Tell(server, loser, victor, city, truce);
+    public void FamousCityLost(Thing loser, Thing victor, MapCity city, long truce) =>
+        StrikeBack.Tell(server, loser, victor, city, truce);
 
     /// <summary>
-    /// Updates what a player's land yields and how much the player can hold. Call it after a change of anything that this depends on.
+    /// Updates what a player's land yields and how much the player can hold. Call it after a change of anything that
+    /// this depends on.
     /// </summary>
     public void UpdateProduction(Player player)
     {
@@ -97,5 +128,9 @@ public sealed class Rules
 
     /// <summary>Creates a feature. Those that need the whole world take the server as an argument.</summary>
     static IFeature Make(Type type, LocalServer server) =>
-        (IFeature)(type.GetConstructor([typeof(LocalServer)]) is { } withServer ? withServer.Invoke([server]) : Activator.CreateInstance(type)!);
+        (IFeature)(
+            type.GetConstructor([typeof(LocalServer)]) is { } withServer
+                ? withServer.Invoke([server])
+                : Activator.CreateInstance(type)!
+        );
 }

@@ -5,7 +5,9 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>One client: its connection and, once a role was chosen, its player. It is used on the world's thread.</summary>
+/// <summary>
+/// One client: its connection and, once a role was chosen, its player. It is used on the world's thread.
+/// </summary>
 public sealed class Session(LocalServer server, Connection connection, FaultPlan faults)
 {
     const int VersionOfClient = LoginVersion.Usual;
@@ -17,52 +19,85 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public LocalServer Server { get; } = server;
     public Player? Player { get; private set; }
 
-    /// <summary>The player of a client in the game. Features can rely on it, because they only get requests then.</summary>
+    /// <summary>
+    /// The player of a client in the game. Features can rely on it, because they only get requests then.
+    /// </summary>
     public Player Me => Player ?? throw new InvalidOperationException("no role chosen");
     public Thing Role => Me.Thing;
+
     /// <summary>Whether the client has logged in.</summary>
     public bool IsKnown => account != null;
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
 
     /// <summary>The city that the client shows: the last one that it asked for, if the player still has it.</summary>
-    public Thing? City { get => field is { } city && Me.City(city.Uid) is not null ? city : null; set; }
+    public Thing? City
+    {
+        get => field is { } city && Me.City(city.Uid) is not null ? city : null;
+        set;
+    }
 
     public void Greet()
     {
         // Send this first, because the client answers the next message with its login.
-        if (Server.Verification is { } verification) Send(Parameters(verification));
-        Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-            .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(Server.Verification is null ? 0 : 1).Byte(connection.IsLocal ? Beat : Trace).Text("")
-            .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
-            .Text(connection.Here).Int(Server.Chat.Port));
+        if (Server.Verification is { } verification)
+            Send(Parameters(verification));
+        Send(
+            new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
+                .Byte(0)
+                .Byte(BeatSeconds)
+                .Byte(CheckSeconds)
+                .Byte(Server.Verification is null ? 0 : 1)
+                .Byte(connection.IsLocal ? Beat : Trace)
+                .Text("")
+                .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
+                .Text(connection.Here)
+                .Int(Server.Chat.Port)
+        );
     }
-    /// <summary>
-    /// How often clients check the connection. Those on another machine also measure how long messages take, and tell the player when it is
-    /// slow.
-    /// </summary>
-    const int BeatSeconds = 10, CheckSeconds = 30, Beat = (int)BeatType.Beat, Trace = (int)BeatType.Trace;
 
-    /// <summary>Writes the values for the client's verification library. The length of the code includes its own four bytes.</summary>
+    /// <summary>
+    /// How often clients check the connection. Those on another machine also measure how long messages take, and tell
+    /// the player when it is slow.
+    /// </summary>
+    const int BeatSeconds = 10;
+    const int CheckSeconds = 30;
+    const int Beat = (int)BeatType.Beat;
+    const int Trace = (int)BeatType.Trace;
+
+    /// <summary>
+    /// Writes the values for the client's verification library. The length of the code includes its own four bytes.
+    /// </summary>
     MessageWriter Parameters(IVerification verification)
     {
         var (info, key, id, address, condition, code) = verification.Begin();
         verificationKey = key;
-        return new MessageWriter(GlobalServerMsg.SERVER_SET_ENCODE).Bytes(info).Int(key).Int(id).Int(address).Bytes(condition)
-            .Int(sizeof(int) + code.Length).Bytes(code);
+        return new MessageWriter(GlobalServerMsg.SERVER_SET_ENCODE)
+            .Bytes(info)
+            .Int(key)
+            .Int(id)
+            .Int(address)
+            .Bytes(condition)
+            .Int(sizeof(int) + code.Length)
+            .Bytes(code);
     }
+
     volatile int verificationKey;
 
     /// <summary>Handles any message except for <see cref="Login"/>. Returns whether the server understood it.</summary>
     public bool Receive(byte[] message)
     {
-        if (Server.IsHalted) return AnswerHalted(message[0]);
+        if (Server.IsHalted)
+            return AnswerHalted(message[0]);
         try
         {
             Handle(new MessageReader(message));
             return true;
         }
-        catch (BadMessage e) { Server.Note($"message {message[0]} dropped: {e.Message}"); }
+        catch (BadMessage e)
+        {
+            Server.Note($"message {message[0]} dropped: {e.Message}");
+        }
         catch (Exception e)
         {
             Server.Fault(e);
@@ -74,59 +109,76 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Answers while the world has stopped. Only the connection is kept alive.</summary>
     bool AnswerHalted(int message)
     {
-        if (message == GlobalClineMsgId.CLIENT_CUSTOM) TellHalted();
+        if (message == GlobalClineMsgId.CLIENT_CUSTOM)
+            TellHalted();
         else if (message is GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT)
             SendFrame(new MessageWriter(GlobalServerMsg.SERVER_IDLE).ToArray());
         return false;
     }
 
     /// <summary>
-    /// Tells the player that the world can't be saved. It is sent at once, because messages that wait for the next save could wait for
-    /// long.
+    /// Tells the player that the world can't be saved. It is sent at once, because messages that wait for the next save
+    /// could wait for long.
     /// </summary>
-    internal void TellHalted() => SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
+    internal void TellHalted() =>
+        SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
 
-    /// <summary>Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.</summary>
-    internal void TellClosing() => SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
+    /// <summary>
+    /// Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.
+    /// </summary>
+    internal void TellClosing() =>
+        SendFrame(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
+
     internal bool HasSentAll => connection.Flushed;
 
     /// <summary>
-    /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each failure the next answer
-    /// takes longer, which slows down guessing.
+    /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each
+    /// failure the next answer takes longer, which slows down guessing.
     /// </summary>
     public async Task Login(byte[] message)
     {
         LoginRequest? asked;
-        try { asked = ReadLogin(new MessageReader(message)); }
+        try
+        {
+            asked = ReadLogin(new MessageReader(message));
+        }
         catch (BadMessage e)
         {
             Server.Note($"login dropped: {e.Message}");
             return;
         }
-        var (known, error) = asked is null ? (null, LoginError.OldVersion)
+        var (known, error) =
+            asked is null ? (null, LoginError.OldVersion)
             : Server.Partner is { } partner ? await AskPartner(partner, asked)
             : asked.Way is LoginWay.Ticket ? (null, LoginError.Unconfirmed)
             : await CheckPassword(asked);
-        if (known is null) await Task.Delay(failures++ * PauseAfterFailure);
+        if (known is null)
+            await Task.Delay(failures++ * PauseAfterFailure);
         await Server.Loop.Run(() =>
         {
-            if (known is null) Error(error);
+            if (known is null)
+                Error(error);
             else
             {
                 FinishLogin(known, asked!.Way is LoginWay.Reconnect);
                 // A client that reconnects with a key sends its role, too.
-                if (asked.Role.Length > 0) ChooseRole(asked.Role);
+                if (asked.Role.Length > 0)
+                    ChooseRole(asked.Role);
             }
-            if (failures >= MaxFailures) Server.WhenSaved(connection.CloseWhenSent);
+            if (failures >= MaxFailures)
+                Server.WhenSaved(connection.CloseWhenSent);
             return true;
         });
     }
-    const int PauseAfterFailure = 200, MaxFailures = 10;
+
+    const int PauseAfterFailure = 200;
+    const int MaxFailures = 10;
 
     /// <summary>Checks the password of an account on this server.</summary>
     async Task<(string?, LoginError)> CheckPassword(LoginRequest asked)
     {
-        if (AccountName.Of(asked.Account) is not { } name) return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
+        if (AccountName.Of(asked.Account) is not { } name)
+            return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
         if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.CanLogIn(name, connection.There)))
             return (await Server.Accounts.Check(name, asked.Password), LoginError.WrongPassword);
         Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
@@ -139,41 +191,64 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         var back = asked.Way is LoginWay.Reconnect;
         // Clients that don't log in with a ticket send the session of the partner's platform in place of the password.
         var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
-        var owner = back ? await Server.Loop.Run(() => partner.Returns(asked.Ticket)) : await partner.Owner(ticket, asked.Account);
-        if (owner is null) return (null, back ? LoginError.Expired : LoginError.Unconfirmed);
+        var owner = back
+            ? await Server.Loop.Run(() => partner.Returns(asked.Ticket))
+            : await partner.Owner(ticket, asked.Account);
+        if (owner is null)
+            return (null, back ? LoginError.Expired : LoginError.Unconfirmed);
         return await Server.Loop.Run(() =>
         {
             partnerAccount = owner;
-            if (!back) Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroTerminated(partner.KeyFor(owner, ticket)));
+            if (!back)
+                Send(
+                    new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroTerminated(
+                        partner.KeyFor(owner, ticket)
+                    )
+                );
             return (PartnerAccounts.NameOf(owner, World), default(LoginError));
         });
     }
 
     sealed record LoginRequest(string Account, string Password, string Ticket, LoginWay Way, string Role = "");
 
-    /// <summary>Parses a login. Returns null if the client is too old, or doesn't have the server's verification library.</summary>
+    /// <summary>
+    /// Parses a login. Returns null if the client is too old, or doesn't have the server's verification library.
+    /// </summary>
     LoginRequest? ReadLogin(MessageReader message)
     {
         message.Byte();
-        if (message.Int() != (Server.Verification?.Version ?? VersionOfClient)) return null;
+        if (message.Int() != (Server.Verification?.Version ?? VersionOfClient))
+            return null;
         var block = message.Bytes(VerifyBytes);
-        if ((Server.Verification is { } verification ? DecodeLogin(verification, block, message.Block(), message.Block())
-            : (message.Text(), message.Text())) is not var (account, password)) return null;
+        if (
+            (
+                Server.Verification is { } verification
+                    ? DecodeLogin(verification, block, message.Block(), message.Block())
+                    : (message.Text(), message.Text())
+            )
+            is not var (account, password)
+        )
+            return null;
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
-        if (asked.Way is not LoginWay.Reconnect) return asked;
+        if (asked.Way is not LoginWay.Reconnect)
+            return asked;
         message.Byte();
         // Skip the description of the machine, and what its client knows of the server's tables.
-        for (var i = 0; i < 3; i++) message.Text();
+        for (var i = 0; i < 3; i++)
+            message.Text();
         return asked with { Role = message.Wide() };
     }
 
     /// <summary>
-    /// Lets the verification library read name and password. Strangers can send it anything, so a failure counts as a wrong login. The
-    /// error's text isn't logged, because it may contain the password.
+    /// Lets the verification library read name and password. Strangers can send it anything, so a failure counts as a
+    /// wrong login. The error's text isn't logged, because it may contain the password.
     /// </summary>
     (string, string)? DecodeLogin(IVerification verification, byte[] block, byte[] name, byte[] password)
     {
-        try { return verification.Read(verificationKey, block, name, password); }
+        try
+        {
+            return verification.Read(verificationKey, block, name, password);
+        }
         catch (Exception e)
         {
             Server.Note($"the verification library fails at a login: {e.GetType().Name}");
@@ -183,7 +258,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     public void Leave()
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         Server.Mirror.Leave(this, player);
         Server.Sessions.Remove(player);
         Player = null;
@@ -199,8 +275,10 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     void SendFrame(byte[] bytes)
     {
-        if (faults.ShouldCut()) connection.CloseWhenSent();
-        else if (!faults.Silence) connection.Send(Frames.Pack(bytes));
+        if (faults.ShouldCut())
+            connection.CloseWhenSent();
+        else if (!faults.Silence)
+            connection.Send(Frames.Pack(bytes));
     }
 
     /// <summary>Sends an answer, after the changes that belong to it.</summary>
@@ -217,7 +295,9 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
 
     /// <summary>Tells the player why a request was refused. Nothing may have been changed.</summary>
-    public void Refuse(string textKey, params ReadOnlySpan<object> arguments) => Reply(SysInfo.Tip, [textKey, .. arguments]);
+    public void Refuse(string textKey, params ReadOnlySpan<object> arguments) =>
+        Reply(SysInfo.Tip, [textKey, .. arguments]);
+
     const int Tip = 1;
 
     internal void Custom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));
@@ -225,7 +305,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     static MessageWriter CustomMessage(int command, ReadOnlySpan<object> arguments)
     {
         var message = new MessageWriter(GlobalServerMsg.SERVER_CUSTOM).Short(arguments.Length + 1).Tagged(command);
-        foreach (var argument in arguments) message.Tagged(argument);
+        foreach (var argument in arguments)
+            message.Tagged(argument);
         return message;
     }
 
@@ -233,18 +314,36 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     {
         switch (message.Byte())
         {
-            case GlobalClineMsgId.CLIENT_CREATE_ROLE: CreateRole(message); break;
-            case GlobalClineMsgId.CLIENT_CHOOSE_ROLE: ChooseRole(message.FixedWidth(NameBytes)); break;
-            case GlobalClineMsgId.CLIENT_CUSTOM when Player != null: Custom(message); break;
+            case GlobalClineMsgId.CLIENT_CREATE_ROLE:
+                CreateRole(message);
+                break;
+            case GlobalClineMsgId.CLIENT_CHOOSE_ROLE:
+                ChooseRole(message.FixedWidth(NameBytes));
+                break;
+            case GlobalClineMsgId.CLIENT_CUSTOM when Player != null:
+                Custom(message);
+                break;
             // Any message keeps the connection alive, and this one has no other effect.
-            case GlobalClineMsgId.CLIENT_BEAT: Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE)); break;
-            // Return the client's own time and the kind and number of its message. There are no further stations on the way.
+            case GlobalClineMsgId.CLIENT_BEAT:
+                Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE));
+                break;
+            // Return the client's own time and the kind and number of its message. There are no further stations on the
+            // way.
             case GlobalClineMsgId.CLIENT_TRACERT:
-                SendFrame(new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT).Int(message.Int()).Byte(message.Byte()).Int(message.Int()).Short(0).ToArray());
+                SendFrame(
+                    new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT)
+                        .Int(message.Int())
+                        .Byte(message.Byte())
+                        .Int(message.Int())
+                        .Short(0)
+                        .ToArray()
+                );
                 break;
         }
     }
-    const int NameBytes = 66, VerifyBytes = 16;
+
+    const int NameBytes = 66;
+    const int VerifyBytes = 16;
 
     /// <summary>Continues after a successful login.</summary>
     internal void FinishLogin(string name, bool again)
@@ -260,13 +359,15 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     void SendDefinitions()
     {
         var properties = new MessageWriter(GlobalServerMsg.SERVER_PROPERTY_TABLE).Short(WireTables.Properties.Count);
-        foreach (var (name, type) in WireTables.Properties) properties.ZeroTerminated(name).Byte(type);
+        foreach (var (name, type) in WireTables.Properties)
+            properties.ZeroTerminated(name).Byte(type);
         Send(properties);
         var records = new MessageWriter(GlobalServerMsg.SERVER_RECORD_TABLE).Short(WireTables.Records.Count);
         foreach (var record in WireTables.Records)
         {
             records.ZeroTerminated(record.Name).Short(record.Fields.Count);
-            foreach (var column in record.Fields) records.Byte(column.Type);
+            foreach (var column in record.Fields)
+                records.Byte(column.Type);
         }
         Send(records);
     }
@@ -275,15 +376,26 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     {
         var role = World.PlayerOf(account!);
         var now = DateTimeOffset.FromUnixTimeSeconds(Clock.Now);
-        var message = new MessageWriter(GlobalServerMsg.SERVER_LOGIN_SUCCEED).Int(0).Int(0)
-            .Int(now.Year).Int(now.Month).Int(now.Day).Int(now.Hour).Int(now.Minute).Int(now.Second).Int(0).Int(role == null ? 0 : 1);
-        if (role != null) message.Short(4).Tagged(0).Tagged(0).Tagged(new WideText(role.Name)).Tagged(new WideText(""));
+        var message = new MessageWriter(GlobalServerMsg.SERVER_LOGIN_SUCCEED)
+            .Int(0)
+            .Int(0)
+            .Int(now.Year)
+            .Int(now.Month)
+            .Int(now.Day)
+            .Int(now.Hour)
+            .Int(now.Minute)
+            .Int(now.Second)
+            .Int(0)
+            .Int(role == null ? 0 : 1);
+        if (role != null)
+            message.Short(4).Tagged(0).Tagged(0).Tagged(new WideText(role.Name)).Tagged(new WideText(""));
         Send(message);
     }
 
     void CreateRole(MessageReader message)
     {
-        if (account == null) return;
+        if (account == null)
+            return;
         if (World.PlayerOf(account) != null)
         {
             // The role was created on another computer in the meantime, so the player continues with it.
@@ -299,25 +411,31 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             return;
         }
         var values = new object[Math.Clamp(message.Short(), 0, MaxRoleValues)];
-        for (var i = 0; i < values.Length; i++) values[i] = message.Tagged();
-        if (World.IsTaken(name)) Error(LoginError.NameTaken);
+        for (var i = 0; i < values.Length; i++)
+            values[i] = message.Tagged();
+        if (World.IsTaken(name))
+            Error(LoginError.NameTaken);
         else
         {
             Server.Rules.NewRole(World, account, name, values.OfType<int>().FirstOrDefault());
             SendRoles();
         }
     }
+
     const int MaxRoleValues = 8;
 
     void ChooseRole(string name)
     {
-        if (account == null || World.PlayerOf(account) is not { } role || role.Name != name) return;
+        if (account == null || World.PlayerOf(account) is not { } role || role.Name != name)
+            return;
         // A role can only be played once at a time, so this session replaces the other one.
-        if (Server.Sessions.TryGetValue(role, out var other) && other != this) other.Replace();
+        if (Server.Sessions.TryGetValue(role, out var other) && other != this)
+            other.Replace();
         Leave();
         Player = role;
         Server.Sessions[role] = this;
-        if (partnerAccount is { } own) PartnerAccounts.Show(role, own);
+        if (partnerAccount is { } own)
+            PartnerAccounts.Show(role, own);
         Server.Mirror.Watch(this, role);
         Server.Rules.Entered(this);
     }
@@ -335,7 +453,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         message.Int();
         var count = message.Short();
         var values = new List<object>();
-        for (var i = 0; i < count; i++) values.Add(message.Tagged());
+        for (var i = 0; i < count; i++)
+            values.Add(message.Tagged());
         Server.Router.Handle(this, values);
     }
 
@@ -351,6 +470,7 @@ public enum LoginError
     Replaced = (int)EnumErrorCode.GS_REPLACE_ERROR,
     Unconfirmed = (int)EnumErrorCode.GS_PLATFORM_ERROR,
     Crowded = 21140,
+
     /// <summary>The text sends the player back to the login, which offers newer programs.</summary>
     OldVersion = 55012,
     Expired = OldVersion,

@@ -5,25 +5,41 @@ using Server.Hosts;
 
 namespace Server;
 
-/// <summary>The files that clients download before they know any other server: addresses, notices, prices and patches.</summary>
-sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFile, string? newerProgram, string shopList, IReadOnlyDictionary<string, string> services)
+/// <summary>
+/// The files that clients download before they know any other server: addresses, notices, prices and patches.
+/// </summary>
+sealed class WebFiles(
+    LocalServer server,
+    string? patchFolder,
+    string? noticeFile,
+    string? newerProgram,
+    string shopList,
+    IReadOnlyDictionary<string, string> services
+)
 {
     static readonly HttpAnswer missing = new(404, []);
+
     /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
     static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
     readonly Rankings rankings = new(server);
 
     public HttpAnswer Answer(HttpRequest request)
     {
-        var (path, here) = (request.Path, $"http://{request.Asked}");
-        if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
+        var path = request.Path;
+        var here = $"http://{request.Asked}";
+        if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal))
+            return Patch(path["/patch/StreamingAssets/".Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
-            return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
-                ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
+            return
+                request.Method == "POST"
+                && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
+                ? new(200, Encoding.UTF8.GetBytes(ranks))
+                : missing;
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {
-            "Config_Android.xml" => Xml($"""
+            "Config_Android.xml" => Xml(
+                $"""
                 <Resources>
                   <Resource ID="StateServerPath" Value="{request.Here}:{server.States.Port}:1" />
                   <Resource ID="AbsPath" Value="{here}/patch" />
@@ -33,8 +49,10 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
                   <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
                   <Resource ID="EnableCatcher" Value="0" />
                 </Resources>
-                """),
-            "CustomInfo.xml" => Xml($"""
+                """
+            ),
+            "CustomInfo.xml" => Xml(
+                $"""
                 <Resources>
                   <Resource ID="gameID" Value="1" />
                   <Resource ID="FPSOpen" Value="0" />
@@ -51,22 +69,25 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
                     {string.Concat(Languages.All.Select(static language => $"""<Property ID="{language.Number}" Name="{language.Name}" />"""))}
                   </Language>
                 </Resources>
-                """),
+                """
+            ),
             "shop_item_full.xml" => Xml(shopList),
-            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) =>
-                Xml(Notices.Read(noticeFile, server.Note)),
+            _ when name.StartsWith("Notice", StringComparison.Ordinal)
+                    && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
             "crash" when request.Method == "POST" => Crash(request.Length),
             _ => missing,
         };
     }
 
     /// <summary>
-    /// Returns a file of the patch folder. Without a folder, the first version counts as the newest, so clients find nothing to download.
+    /// Returns a file of the patch folder. Without a folder, the first version counts as the newest, so clients find
+    /// nothing to download.
     /// </summary>
     HttpAnswer Patch(string name)
     {
         // Only accept plain file names, so that nobody can download files from outside of the folder.
-        if (name.Length == 0 || name.StartsWith('.') || name.AsSpan().IndexOfAny('/', '\\', ':') >= 0) return missing;
+        if (name.Length == 0 || name.StartsWith('.') || name.AsSpan().IndexOfAny('/', '\\', ':') >= 0)
+            return missing;
         if (patchFolder == null)
             return name switch
             {
@@ -79,17 +100,23 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
     }
 
     /// <summary>
-    /// Reads a file. Many players download the same one, some of them slowly, so they share one copy in memory. It is freed when the last
-    /// download ends.
+    /// Reads a file. Many players download the same one, some of them slowly, so they share one copy in memory. It is
+    /// freed when the last download ends.
     /// </summary>
     byte[] Read(string file)
     {
         var written = File.GetLastWriteTimeUtc(file);
-        if (read.TryGetValue(file, out var known) && known.Written == written && known.Bytes.TryGetTarget(out var bytes)) return bytes;
+        if (
+            read.TryGetValue(file, out var known)
+            && known.Written == written
+            && known.Bytes.TryGetTarget(out var bytes)
+        )
+            return bytes;
         bytes = File.ReadAllBytes(file);
         read[file] = (written, new(bytes));
         return bytes;
     }
+
     readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> read = [];
 
     HttpAnswer Crash(int length)
@@ -99,11 +126,15 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
     }
 
     /// <summary>
-    /// Puts a value between quotation marks. It isn't escaped, because clients don't decode entities: a password with "&amp;" must arrive
-    /// as it is.
+    /// Puts a value between quotation marks. It isn't escaped, because clients don't decode entities: a password with
+    /// "&amp;" must arrive as it is.
     /// </summary>
     static string Quoted(string text) => text.Contains('"') ? $"'{text}'" : $"\"{text}\"";
 
     static HttpAnswer Xml(string text) =>
-        new(200, Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text), "text/xml; charset=utf-8");
+        new(
+            200,
+            Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text),
+            "text/xml; charset=utf-8"
+        );
 }

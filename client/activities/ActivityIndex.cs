@@ -3,19 +3,43 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Kinds of activities. The values are those that the server's messages use.</summary>
 public enum ACT_DYNAMIC_TYPE
 {
-    DYNAMIC_ACT_TYPE_NONE, DYNAMIC_ACT_TYPE_LOGIN, DYNAMIC_ACT_TYPE_PAY_TOTAL, DYNAMIC_ACT_TYPE_PAY_DAILY, DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
-    DYNAMIC_ACT_TYPE_BATTLE, DYNAMIC_ACT_TYPE_PUBLIC_OFFICE, DYNAMIC_ACT_TYPE_VITALITY, DYNAMIC_ACT_TYPE_VITALITY2, ActiveTask, TreasureWelfare, FanliPart,
-    OperationActivity, Rename, DoubleActivity, BigTreasureWelfare, CollectPart, RuinsBattle, WorldSingularity, BattleArena,
+    DYNAMIC_ACT_TYPE_NONE,
+    DYNAMIC_ACT_TYPE_LOGIN,
+    DYNAMIC_ACT_TYPE_PAY_TOTAL,
+    DYNAMIC_ACT_TYPE_PAY_DAILY,
+    DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
+    DYNAMIC_ACT_TYPE_BATTLE,
+    DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
+    DYNAMIC_ACT_TYPE_VITALITY,
+    DYNAMIC_ACT_TYPE_VITALITY2,
+    ActiveTask,
+    TreasureWelfare,
+    FanliPart,
+    OperationActivity,
+    Rename,
+    DoubleActivity,
+    BigTreasureWelfare,
+    CollectPart,
+    RuinsBattle,
+    WorldSingularity,
+    BattleArena,
 }
 
 /// <summary>An entry in the activity menu.</summary>
 /// <param name="ActivityID">The server's id, or 0 for an activity that the server doesn't list.</param>
 /// <param name="ActivityName">A text key, or the name that the server sent.</param>
-public sealed record ActivityIndex(int ActivityID, ACT_DYNAMIC_TYPE ActivityType, string ActivityName, RedPointType redpointType = RedPointType.NONE)
+public sealed record ActivityIndex(
+    int ActivityID,
+    ACT_DYNAMIC_TYPE ActivityType,
+    string ActivityName,
+    RedPointType redpointType = RedPointType.NONE
+)
 {
     public bool IsListed => ActivityID > 0;
+
     /// <summary>Whether the player has yet to open the activity.</summary>
     public bool BeOpenRed { get; set; }
+
     /// <summary>Whether a reward of the activity can be collected.</summary>
     public bool HasReward { get; set; }
     public bool BeRed => HasReward || BeOpenRed || API.RedPoint.GetRedResult(redpointType);
@@ -25,8 +49,16 @@ public sealed record ActivityIndex(int ActivityID, ACT_DYNAMIC_TYPE ActivityType
 public sealed record ActivityDetialInfo(int ActivityID, string Name, string Desc, long BeginTime, long EndTime);
 
 /// <summary>One step of a listed activity, and the reward for reaching it.</summary>
-public sealed record ActivityAward(int Index, int ActivityID, int AwardID, string Name, List<AwardItemData> AwardContent, int AwardCondition,
-    int AwardCurCondition, GetAwardState GState) : IRowAbout
+public sealed record ActivityAward(
+    int Index,
+    int ActivityID,
+    int AwardID,
+    string Name,
+    List<AwardItemData> AwardContent,
+    int AwardCondition,
+    int AwardCurCondition,
+    GetAwardState GState
+) : IRowAbout
 {
     object IRowAbout.About => (ActivityID, AwardID);
 }

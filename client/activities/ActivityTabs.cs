@@ -6,10 +6,18 @@ public sealed class ActivityTabs
     const int DefaultDays = 7;
 
     readonly Subscriptions subscriptions = new();
-    [Child("ArmyActivityBtn")] CButton mArmy = null!;
-    [Child("HeroActivityBtn")] CButton mHero = null!;
-    [Child("SevenActivityBtn")] CButton mSeven = null!;
-    [Child("OtherTaskBtn")] CButton mOther = null!;
+
+    [Child("ArmyActivityBtn")]
+    CButton mArmy = null!;
+
+    [Child("HeroActivityBtn")]
+    CButton mHero = null!;
+
+    [Child("SevenActivityBtn")]
+    CButton mSeven = null!;
+
+    [Child("OtherTaskBtn")]
+    CButton mOther = null!;
 
     public ActivityTabs(SceneObject root)
     {
@@ -24,7 +32,8 @@ public sealed class ActivityTabs
     public void Destroy() => subscriptions.End();
 
     /// <summary>Opens a window. If it is already open, it is closed first, so that it starts afresh.</summary>
-    static void Open<T>() where T : BaseService
+    static void Open<T>()
+        where T : BaseService
     {
         API.UIService.Close<T>();
         API.UIService.Open<T>();

@@ -5,14 +5,26 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
 {
     public const int GETARMYACTIVITYAWARD = 10001;
 
-    const int HeroStage = 1013, FromHandbook = 3;
+    const int HeroStage = 1013;
+    const int FromHandbook = 3;
 
-    [Child("UIFrame/CountDesc")] CText mCountDesc = null!;
-    [Child("UIFrame/Close")] CButton mCloseBtn = null!;
-    [Child("ArmyPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mScrollRect = null!;
-    [Child("UIFrame1/CHeroPhotoImage")] CRawImage mHeroImage = null!;
-    [Child("UIFrame1/CHeroPhotoImage")] CButton mHeroImageBtn = null!;
-    [Child("UIFrame1/HeroName")] CText mHeroName = null!;
+    [Child("UIFrame/CountDesc")]
+    CText mCountDesc = null!;
+
+    [Child("UIFrame/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("ArmyPart/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScrollRect = null!;
+
+    [Child("UIFrame1/CHeroPhotoImage")]
+    CRawImage mHeroImage = null!;
+
+    [Child("UIFrame1/CHeroPhotoImage")]
+    CButton mHeroImageBtn = null!;
+
+    [Child("UIFrame1/HeroName")]
+    CText mHeroName = null!;
 
     ActivityTabs? tabs;
     string strHeroName = "";
@@ -23,8 +35,9 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
         mCloseBtn.Clicked.Add(Close);
         mHeroImageBtn.Clicked.Add(OnHeroPhotoImageBtnClick);
         mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
-        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
-            stage => Raise(GETARMYACTIVITYAWARD, stage));
+        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, stage =>
+            Raise(GETARMYACTIVITYAWARD, stage)
+        );
         tabs = new(UIPrefab!);
     }
 
@@ -41,24 +54,36 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
     {
         var known = mScrollRect.totalCount == stages.Count;
         mScrollRect.SetObjectsToFill(stages);
-        if (known) mScrollRect.RefreshCells();
-        else mScrollRect.RefillCells();
+        if (known)
+            mScrollRect.RefreshCells();
+        else
+            mScrollRect.RefillCells();
     }
 
     /// <summary>Shows the hero that the player earns for the largest army.</summary>
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
-            || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero) return;
+        if (
+            API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
+            || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero
+        )
+            return;
         strHeroName = hero.ItemID;
-        API.UITools.SetRawImage(mHeroImage, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(strHeroName), "default");
+        API.UITools.SetRawImage(
+            mHeroImage,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(strHeroName),
+            "default"
+        );
         mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
     }
 
     void OnHeroPhotoImageBtnClick()
     {
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+            );
     }
 
     public override void OnDestroy()

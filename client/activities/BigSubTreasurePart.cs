@@ -1,15 +1,23 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page for big treasures, which several players share. It says whether one lies near the city, and sends scouts to find another.
+/// The page for big treasures, which several players share. It says whether one lies near the city, and sends scouts to
+/// find another.
 /// </summary>
 [Layout("OperationActivityPanel", "BigTreasurePart")]
 public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
 {
-    [Child("BtnSearch")] CButton mSearchBtn = null!;
-    [Child("Tips")] CText mtips = null!;
-    [Child("Tips2")] CText mtips2 = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+    [Child("BtnSearch")]
+    CButton mSearchBtn = null!;
+
+    [Child("Tips")]
+    CText mtips = null!;
+
+    [Child("Tips2")]
+    CText mtips2 = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -19,26 +27,39 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         SetItem();
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
-        foreach (var count in (string[])[RolePropertyManager.TREASUREREWARDCOUNT, RolePropertyManager.GTREWARDCOUNT, RolePropertyManager.PTREWARDCOUNT,
-            RolePropertyManager.TRIBEREWARDCOUNT])
+        foreach (
+            var count in (string[])
+                [
+                    RolePropertyManager.TREASUREREWARDCOUNT,
+                    RolePropertyManager.GTREWARDCOUNT,
+                    RolePropertyManager.PTREWARDCOUNT,
+                    RolePropertyManager.TRIBEREWARDCOUNT,
+                ]
+        )
             Subscriptions.Follow(count, UpdateTip);
         Subscriptions.Request(Ask);
     }
 
-    /// <summary>The kind of treasure that lies on the map for the player, or 0 once they have taken their share.</summary>
+    /// <summary>
+    /// The kind of treasure that lies on the map for the player, or 0 once they have taken their share.
+    /// </summary>
     int availableKind;
+
     /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
     bool reachedDailyLimit;
 
     /// <summary>
-    /// Asks the server for the way to a treasure that is already there, which is free, or offers a paid search. If the treasure has been
-    /// taken meanwhile, the server says so.
+    /// Asks the server for the way to a treasure that is already there, which is free, or offers a paid search. If the
+    /// treasure has been taken meanwhile, the server says so.
     /// </summary>
     void Search()
     {
-        if (availableKind == 0 && reachedDailyLimit) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
-        else if (availableKind == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
-        else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableKind);
+        if (availableKind == 0 && reachedDailyLimit)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
+        else if (availableKind == 0)
+            API.UIService.Open<BigTreasureSearchPanelSvr>();
+        else
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableKind);
     }
 
     static void Ask() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
@@ -46,8 +67,16 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void SetItem()
     {
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
-        loopVerticalScrollRect.SetObjectsToFill((API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetAll() ?? []).Where(static kind => kind.ShowInAct != 0)
-            .Select(static kind => new SubTrasureScollData(API.Text.GetUIString(kind.Name), ResourceDefine.WorldResNPCPath + kind.Icon, 0)).ToList());
+        loopVerticalScrollRect.SetObjectsToFill(
+            (API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetAll() ?? [])
+                .Where(static kind => kind.ShowInAct != 0)
+                .Select(static kind => new SubTrasureScollData(
+                    API.Text.GetUIString(kind.Name),
+                    ResourceDefine.WorldResNPCPath + kind.Icon,
+                    0
+                ))
+                .ToList()
+        );
         loopVerticalScrollRect.RefillCells();
     }
 
@@ -61,31 +90,54 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void UpdateTip()
     {
         var role = API.Role;
-        mtips.text = API.Text.GetUIString("UI_DailyActivity_17", [role.TreasureRewardCount, role.GTRewardCount, role.TribeRewardCount, role.PTRewardCount,
-            .. Enumerable.Range(1, 4).Select(static kind => API.Text.GetUIString("BigTreasure_" + kind))]);
+        mtips.text = API.Text.GetUIString(
+            "UI_DailyActivity_17",
+            [
+                role.TreasureRewardCount,
+                role.GTRewardCount,
+                role.TribeRewardCount,
+                role.PTRewardCount,
+                .. Enumerable.Range(1, 4).Select(static kind => API.Text.GetUIString("BigTreasure_" + kind)),
+            ]
+        );
     }
 
     void OnCount(VarStore args)
     {
-        if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
-        if (args.GetInt(3) > 0) availableKind = args.GetInt(2);
-        else if (availableKind == args.GetInt(2)) availableKind = 0;
+        if (
+            args.GetCount() < 4
+            || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind
+        )
+            return;
+        if (args.GetInt(3) > 0)
+            availableKind = args.GetInt(2);
+        else if (availableKind == args.GetInt(2))
+            availableKind = 0;
         // Some servers leave out the value that says whether the player can find another treasure today.
         reachedDailyLimit = args.GetCount() > 4 && args.GetInt(4) == 0;
         mSearchBtn.LooksDisabled = availableKind == 0 && reachedDailyLimit;
-        if (args.GetInt(3) > 0) mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
+        if (args.GetInt(3) > 0)
+            mtips2.text =
+                API.Text.GetUIString("BigTreasure_Tips")
+                + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
         else if (availableKind == 0)
             mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }
 
     static void OnFound(VarStore args)
     {
-        var (x, y, kind) = (args.GetInt(2), args.GetInt(3), args.GetInt(4));
-        if (WorldMapManager.Instance.GetArea(x, y) is null) return;
+        var x = args.GetInt(2);
+        var y = args.GetInt(3);
+        var kind = args.GetInt(4);
+        if (WorldMapManager.Instance.GetArea(x, y) is null)
+            return;
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)),
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)),
             MessageBoxType.OK_CANCEL,
-            _ => API.GoToTools.GoToTile(x, y, touch: true), confrContent: "MainPanel_GoThere");
+            _ => API.GoToTools.GoToTile(x, y, touch: true),
+            confrContent: "MainPanel_GoThere"
+        );
         Ask();
     }
 }

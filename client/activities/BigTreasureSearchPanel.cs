@@ -5,11 +5,20 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
 {
     public const int Search = 2001;
 
-    [Child("cancel")] CButton mCancelBtn = null!;
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("Mask")] CButton mMaskBtn = null!;
-    [Child("sure")] CButton mOkBtn = null!;
-    [Child("Consume")] CText mConsumeTxt = null!;
+    [Child("cancel")]
+    CButton mCancelBtn = null!;
+
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("Mask")]
+    CButton mMaskBtn = null!;
+
+    [Child("sure")]
+    CButton mOkBtn = null!;
+
+    [Child("Consume")]
+    CText mConsumeTxt = null!;
 
     /// <summary>The key of the text that says what is missing for a search.</summary>
     string missing = "";
@@ -17,11 +26,14 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn]) way.Clicked.Add(Close);
+        foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn])
+            way.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
-            else Raise(Search);
+            if (mOkBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
+            else
+                Raise(Search);
         });
     }
 
@@ -33,17 +45,24 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
 
     public void ShowPrice()
     {
-        var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")),
-            Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
+        var orders = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum"));
+        var copper = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum"));
         // The player must own more than the price: a search must not use up everything.
-        var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0,
-            API.DataService.Get<CapitalService>()?.Copprer ?? 0);
-        mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
+        var ownOrders = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
+        var ownCopper = API.DataService.Get<CapitalService>()?.Copprer ?? 0;
+        mConsumeTxt.text = API.Text.GetUIString(
+            "BigTreasure_Consume",
+            Price(ownOrders, orders),
+            Price(ownCopper, copper)
+        );
         mOkBtn.LooksDisabled = ownOrders <= orders || ownCopper <= copper;
         // New players don't know these orders yet, so say where they come from.
         missing = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
 
         static string Price(long has, long needed) =>
-            API.Text.GetUIString(has > needed ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{Wording.Amount(has)} / {Wording.Amount(needed)}");
+            API.Text.GetUIString(
+                has > needed ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                $"{Wording.Amount(has)} / {Wording.Amount(needed)}"
+            );
     }
 }

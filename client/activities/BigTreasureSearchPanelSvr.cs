@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that asks the player to confirm a search for a big treasure, which costs alliance orders and copper.</summary>
+/// <summary>
+/// The window that asks the player to confirm a search for a big treasure, which costs alliance orders and copper.
+/// </summary>
 public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchPanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -10,8 +12,8 @@ public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchP
     }
 
     protected override void OnPanel(BigTreasureSearchPanel panel) => panel.On(BigTreasureSearchPanel.Search, () =>
-    {
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
-        API.UIService.Close(this);
-    });
+        {
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
+            API.UIService.Close(this);
+        });
 }

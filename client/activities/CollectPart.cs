@@ -5,19 +5,30 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CollectPart(SceneObject go) : ISubUI(go)
 {
     static readonly MarchType[] marchTypes =
-        [MarchType.PURPOSE_TYPE_COLLECT, MarchType.PURPOSE_TYPE_SEARCH, MarchType.PURPOSE_TYPE_TRAIN, MarchType.PURPOSE_TYPE_SALVAGE];
+    [
+        MarchType.PURPOSE_TYPE_COLLECT,
+        MarchType.PURPOSE_TYPE_SEARCH,
+        MarchType.PURPOSE_TYPE_TRAIN,
+        MarchType.PURPOSE_TYPE_SALVAGE,
+    ];
 
-    [Child("Left")] CText mTipsTxt = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+    [Child("Left")]
+    CText mTipsTxt = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         loopVerticalScrollRect.SetCellClass<CollectItemScoll>();
-        loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work => WildWork.Show(work.MarchType));
+        loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work =>
+            WildWork.Show(work.MarchType)
+        );
         Subscriptions.Keep(new CollectHistroyRecord(), ShowRemaining);
         Subscriptions.Keep(new CollectRecord(), ShowRemaining);
-        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Destroy]) Subscriptions.Listen(change, _ => ShowRemaining());
+        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Destroy])
+            Subscriptions.Listen(change, _ => ShowRemaining());
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowRemaining);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowRemaining);
     }
@@ -26,16 +37,25 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
-        loopVerticalScrollRect.SetObjectsToFill(marchTypes.Select(static marchType => new CollectItemScollData(marchType)).ToList());
+        loopVerticalScrollRect.SetObjectsToFill(
+            marchTypes.Select(static marchType => new CollectItemScollData(marchType)).ToList()
+        );
         loopVerticalScrollRect.RefillCells();
         ShowRemaining();
     }
 
     void ShowRemaining()
     {
-        if (API.DataService.Running<CollectDataService>() is not { } work) return;
-        mTipsTxt.text = API.Text.GetUIString("UI_WildExploreDesc", work.GetLeftCount(CollectType.CT_SEARCH), work.GetLeftCount(CollectType.CT_SALVAGE),
-            work.GetLeftCount(CollectType.CT_COLLECT), API.Role.DoubleSilverLeftCount, API.Role.DoubleExpLeftCount);
+        if (API.DataService.Running<CollectDataService>() is not { } work)
+            return;
+        mTipsTxt.text = API.Text.GetUIString(
+            "UI_WildExploreDesc",
+            work.GetLeftCount(CollectType.CT_SEARCH),
+            work.GetLeftCount(CollectType.CT_SALVAGE),
+            work.GetLeftCount(CollectType.CT_COLLECT),
+            API.Role.DoubleSilverLeftCount,
+            API.Role.DoubleExpLeftCount
+        );
     }
 
     /// <summary>Also clears the list, so that its cells free their animated figures.</summary>
@@ -53,14 +73,25 @@ public sealed record CollectItemScollData(MarchType MarchType);
 public sealed class CollectItemScoll : ScrollCellBase
 {
     public const int Chosen = 20001;
-    const int Walkers = 300, Ships = 200;
-    const float WalkerScale = 1.3f, ShipScale = .6f;
+    const int Walkers = 300;
+    const int Ships = 200;
+    const float WalkerScale = 1.3f;
+    const float ShipScale = .6f;
 
-    [Child(".")] CButton mButton = null!;
-    [Child("rawTex")] CRawImage cRawImage = null!;
-    [Child("Model")] SceneObject mModel = null!;
-    [Child("imgNameBg/text")] CText nameTxt = null!;
-    [Child("Desc")] CText mDesc = null!;
+    [Child(".")]
+    CButton mButton = null!;
+
+    [Child("rawTex")]
+    CRawImage cRawImage = null!;
+
+    [Child("Model")]
+    SceneObject mModel = null!;
+
+    [Child("imgNameBg/text")]
+    CText nameTxt = null!;
+
+    [Child("Desc")]
+    CText mDesc = null!;
 
     BoatController? mBoatController;
     MapArmyController? mArmyController;
@@ -74,27 +105,54 @@ public sealed class CollectItemScoll : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not CollectItemScollData { MarchType: var marchType }) return;
-        var (kind, usesShip) = (MarchKind.Of(marchType), marchType == MarchType.PURPOSE_TYPE_SALVAGE);
-        API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, marchType switch
-        {
-            MarchType.PURPOSE_TYPE_SALVAGE => "res_820",
-            MarchType.PURPOSE_TYPE_SEARCH => "res_search",
-            MarchType.PURPOSE_TYPE_TRAIN => "res_train",
-            _ => "res_2360",
-        }, "default");
+        if (value is not CollectItemScollData { MarchType: var marchType })
+            return;
+        var kind = MarchKind.Of(marchType);
+        var usesShip = marchType == MarchType.PURPOSE_TYPE_SALVAGE;
+        API.UITools.SetRawImage(
+            cRawImage,
+            ResourceDefine.ResourceResearchPath,
+            marchType switch
+            {
+                MarchType.PURPOSE_TYPE_SALVAGE => "res_820",
+                MarchType.PURPOSE_TYPE_SEARCH => "res_search",
+                MarchType.PURPOSE_TYPE_TRAIN => "res_train",
+                _ => "res_2360",
+            },
+            "default"
+        );
         (nameTxt.text, mDesc.text) = (API.Text.GetUIString(kind.Title), API.Text.GetUIString($"{kind.Title}Where"));
         ClearController();
         mModel.Transform.LocalScale = new(usesShip ? ShipScale : WalkerScale);
-        if (usesShip) mBoatController = API.UITools.SetBoatModelIcon(mModel, 0, 0, 0, Ships, 1, "Run", GameLayerSortDefine.Layer_High);
-        else mArmyController = API.UITools.SetMarchModleIcon(mModel, true, Walkers, 1, "Run", GameLayerSortDefine.Layer_Normal, 100);
+        if (usesShip)
+            mBoatController = API.UITools.SetBoatModelIcon(
+                mModel,
+                0,
+                0,
+                0,
+                Ships,
+                1,
+                "Run",
+                GameLayerSortDefine.Layer_High
+            );
+        else
+            mArmyController = API.UITools.SetMarchModleIcon(
+                mModel,
+                true,
+                Walkers,
+                1,
+                "Run",
+                GameLayerSortDefine.Layer_Normal,
+                100
+            );
     }
 
     void ClearController()
     {
         mBoatController?.Destroy();
         mArmyController?.Destroy();
-        (mBoatController, mArmyController) = (null, null);
+        mBoatController = null;
+        mArmyController = null;
     }
 
     public override void ClearData()

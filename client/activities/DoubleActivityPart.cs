@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "DoubleActivityPart")]
 public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
 {
-    [Child("Notice")] CText mNotice = null!;
+    [Child("Notice")]
+    CText mNotice = null!;
 
     public override void Open(VarStore? store)
     {
@@ -12,7 +13,8 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
         var setting = API.Text.GetGameConfigString(DoubleTime.Setting);
         var isRunning = DoubleTime.IsNow(setting, GameTime.GetLocalDataTime);
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
-        mNotice.text = isRunning ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
+        mNotice.text = isRunning
+            ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
             : API.Text.GetUIString("DoubleActivityPart008", Minute(from), Minute(to));
 
         // Show hours and minutes only.

@@ -1,21 +1,36 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page on which players collect a rebate for past purchases. It is listed only if the server has switched it on.</summary>
+/// <summary>
+/// The page on which players collect a rebate for past purchases. It is listed only if the server has switched it on.
+/// </summary>
 [Layout("OperationActivityPanel", "FanliPart")]
 public sealed class FanLiPart(SceneObject go) : ISubUI(go)
 {
     const int Taken = 1;
 
-    [Child("Amount")] CText mNum = null!;
-    [Child("BtnCheck")] CButton mBtnCheck = null!;
-    [Child("BtnGet")] CButton mBtnGet = null!;
+    [Child("Amount")]
+    CText mNum = null!;
+
+    [Child("BtnCheck")]
+    CButton mBtnCheck = null!;
+
+    [Child("BtnGet")]
+    CButton mBtnGet = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnCheck.Clicked.Add(static () => Send(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT));
-        mBtnGet.Clicked.Add(() => Spending.Send(mBtnGet.Owner, static () => API.Role.IsRechargeFlag, static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)));
-        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args => mNum.text = Wording.Whole(args.GetInt(3)));
+        mBtnGet.Clicked.Add(() =>
+            Spending.Send(
+                mBtnGet.Owner,
+                static () => API.Role.IsRechargeFlag,
+                static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)
+            )
+        );
+        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args =>
+            mNum.text = Wording.Whole(args.GetInt(3))
+        );
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }
 
@@ -27,7 +42,9 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         Fresh();
     }
 
-    /// <summary>Resets the amount to 0 until the player asks for it again, and disables the button once the rebate is collected.</summary>
+    /// <summary>
+    /// Resets the amount to 0 until the player asks for it again, and disables the button once the rebate is collected.
+    /// </summary>
     void Fresh()
     {
         mNum.text = "0";

@@ -18,8 +18,11 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
 
     public void UpdateData(int level, int awardID, GernaerRewardStatus state)
     {
-        (Level, AwardID, State) = (level, awardID, state);
-        if (FirstOf(awardID) is not { } first) return;
+        Level = level;
+        AwardID = awardID;
+        State = state;
+        if (FirstOf(awardID) is not { } first)
+            return;
         ItemID = first.ItemID;
         ItemCount = first.ItemCount;
         itemType = first.itemType;
@@ -31,9 +34,15 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     /// <summary>Reads the rewards from the server's message, sorted by step.</summary>
     public static List<GernalRewardItemData> ReadAll(VarStore args)
     {
-        const int count = 3, first = 4, valuesPerReward = 3;
+        const int count = 3;
+        const int first = 4;
+        const int valuesPerReward = 3;
         var rewards = new List<GernalRewardItemData>();
-        for (var at = first; args.GetCount() > count && rewards.Count < args.GetInt(count) && at + valuesPerReward <= args.GetCount(); at += valuesPerReward)
+        for (
+            var at = first;
+            args.GetCount() > count && rewards.Count < args.GetInt(count) && at + valuesPerReward <= args.GetCount();
+            at += valuesPerReward
+        )
         {
             var reward = new GernalRewardItemData();
             reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
@@ -43,7 +52,9 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         return rewards;
     }
 
-    /// <summary>Returns the first item of a reward, which stands for it in lists. A hero comes before other items.</summary>
+    /// <summary>
+    /// Returns the first item of a reward, which stands for it in lists. A hero comes before other items.
+    /// </summary>
     public static AwardItemData? FirstOf(int awardID) =>
         AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
 }

@@ -4,27 +4,50 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GrowthRewardPanel")]
 public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
 {
-    public const int OnTaskBtnClickEvent = 10001, OnArmyCntBtnClickEvent = 10002, OnChallengeBtnClickEvent = 10003,
-        OnExploitBtnClickEvent = 10004, OnBattleArenaBtnClickEvent = 10005;
+    public const int OnTaskBtnClickEvent = 10001;
+    public const int OnArmyCntBtnClickEvent = 10002;
+    public const int OnChallengeBtnClickEvent = 10003;
+    public const int OnExploitBtnClickEvent = 10004;
+    public const int OnBattleArenaBtnClickEvent = 10005;
+
     /// <summary>Raised with the hero's id when the player clicks a card.</summary>
     public const int OntTaskClickEvent = 10007;
 
-    const int LastRound = 200, HeroStage = 1013;
+    const int LastRound = 200;
+    const int HeroStage = 1013;
 
-    [Child("UI/Task")] SceneObject mTask = null!;
-    [Child("UI/ArmyCnt")] SceneObject mArmyCnt = null!;
-    [Child("UI/Challenge")] SceneObject mChallenge = null!;
-    [Child("UI/Exploit")] SceneObject mExploit = null!;
-    [Child("UI/BattleArena")] SceneObject mBattleArena = null!;
-    [Child("Frame/Close")] CButton mCloseBtn = null!;
+    [Child("UI/Task")]
+    SceneObject mTask = null!;
+
+    [Child("UI/ArmyCnt")]
+    SceneObject mArmyCnt = null!;
+
+    [Child("UI/Challenge")]
+    SceneObject mChallenge = null!;
+
+    [Child("UI/Exploit")]
+    SceneObject mExploit = null!;
+
+    [Child("UI/BattleArena")]
+    SceneObject mBattleArena = null!;
+
+    [Child("Frame/Close")]
+    CButton mCloseBtn = null!;
 
     /// <summary>One card: a hero, and the button to the activity that earns this hero.</summary>
     sealed class Card
     {
-        [Child("Bg")] CButton mBg = null!;
-        [Child("BtnGo")] CButton mGo = null!;
-        [Child("Mask/Hero")] CPhotoImage mHero = null!;
-        [Child("SuitName")] CText mName = null!;
+        [Child("Bg")]
+        CButton mBg = null!;
+
+        [Child("BtnGo")]
+        CButton mGo = null!;
+
+        [Child("Mask/Hero")]
+        CPhotoImage mHero = null!;
+
+        [Child("SuitName")]
+        CText mName = null!;
 
         string hero = "";
 
@@ -37,7 +60,8 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
 
         public void Show(string? id)
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } row) return;
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } row)
+                return;
             hero = row.ID;
             mHero.SetTexture(API.UITools.GetHeroPath(row.ID));
             mName.text = API.Text.GetNameString("HeroSuit_" + row.CharacterSuitID);
@@ -52,8 +76,10 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
         mCloseBtn.Clicked.Add(Close);
         cards =
         [
-            new(this, mTask, OnTaskBtnClickEvent), new(this, mArmyCnt, OnArmyCntBtnClickEvent),
-            new(this, mChallenge, OnChallengeBtnClickEvent), new(this, mExploit, OnExploitBtnClickEvent),
+            new(this, mTask, OnTaskBtnClickEvent),
+            new(this, mArmyCnt, OnArmyCntBtnClickEvent),
+            new(this, mChallenge, OnChallengeBtnClickEvent),
+            new(this, mExploit, OnExploitBtnClickEvent),
             new(this, mBattleArena, OnBattleArenaBtnClickEvent),
         ];
     }
@@ -61,10 +87,18 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        string?[] heroes = ["Hero4001", HeroOf(API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage)?.RewardID) ?? "Hero4002",
-            HeroOf(API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound)?.RewardID.ToString()), "Hero5012", "Hero5007"];
-        foreach (var (card, hero) in cards.Zip(heroes)) card.Show(hero);
+        string?[] heroes =
+        [
+            "Hero4001",
+            HeroOf(API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(HeroStage)?.RewardID) ?? "Hero4002",
+            HeroOf(API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound)?.RewardID.ToString()),
+            "Hero5012",
+            "Hero5007",
+        ];
+        foreach (var (card, hero) in cards.Zip(heroes))
+            card.Show(hero);
     }
 
-    static string? HeroOf(string? reward) => reward is null ? null : GernalRewardItemData.FirstOf(Tolerant.Int(reward))?.ItemID;
+    static string? HeroOf(string? reward) =>
+        reward is null ? null : GernalRewardItemData.FirstOf(Tolerant.Int(reward))?.ItemID;
 }

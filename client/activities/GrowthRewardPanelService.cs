@@ -3,22 +3,29 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that leads to the long-term activities in which players earn heroes.</summary>
 public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 {
-    const int ExploitDialogue = 20101, ArenaDialogue = 20001, FromHandbook = 3;
+    const int ExploitDialogue = 20101;
+    const int ArenaDialogue = 20001;
+    const int FromHandbook = 3;
 
     protected override void OnPanel(GrowthRewardPanel panel)
     {
         panel.On(GrowthRewardPanel.OnTaskBtnClickEvent, () => API.UIService.Open<TaskMainRewardPanelService>());
         panel.On(GrowthRewardPanel.OnArmyCntBtnClickEvent, () => API.UIService.Open<ArmyCntActivityService>());
-        panel.On(GrowthRewardPanel.OnChallengeBtnClickEvent, () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.On(GrowthRewardPanel.OnChallengeBtnClickEvent, () =>
+            API.UIService.Open<HeroChallengeRewardPanelService>()
+        );
         panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () => Talk(ExploitDialogue, "UI_ShopMeritorious_Title"));
         panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaDialogue, "UI_ShopAthletics_Title"));
         panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                );
         });
     }
 
     /// <summary>Opens the dialogue with a merchant, which leads to the merchant's shop.</summary>
-    static void Talk(int dialogue, string shop) => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialogue, shop, null, null)));
+    static void Talk(int dialogue, string shop) =>
+        API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialogue, shop, null, null)));
 }

@@ -4,18 +4,34 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPanel")
 {
-    const int Page = 7, LastRound = 200, FromHandbook = 3;
+    const int Page = 7;
+    const int LastRound = 200;
+    const int FromHandbook = 3;
 
-    [Child("UIFrame/NowDesc")] CText mNowDesc = null!;
-    [Child("UIFrame/Close")] CButton mClose = null!;
-    [Child("RewardPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
-    [Child("UIFrame1/CHeroPhotoImage")] CRawImage mHeroPhoto = null!;
-    [Child("UIFrame1/CHeroPhotoImage")] CButton mHeroButton = null!;
-    [Child("UIFrame1/CHeroPhotoImage2")] CRawImage mHeroShadow = null!;
-    [Child("UIFrame1/HeroName")] CText mHeroName = null!;
+    [Child("UIFrame/NowDesc")]
+    CText mNowDesc = null!;
+
+    [Child("UIFrame/Close")]
+    CButton mClose = null!;
+
+    [Child("RewardPart/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("UIFrame1/CHeroPhotoImage")]
+    CRawImage mHeroPhoto = null!;
+
+    [Child("UIFrame1/CHeroPhotoImage")]
+    CButton mHeroButton = null!;
+
+    [Child("UIFrame1/CHeroPhotoImage2")]
+    CRawImage mHeroShadow = null!;
+
+    [Child("UIFrame1/HeroName")]
+    CText mHeroName = null!;
 
     ActivityTabs? tabs;
     string mChallengeHeroID = "";
+
     /// <summary>The index of the first reward on the page that the list has jumped to, or -1.</summary>
     int shownPage;
 
@@ -40,22 +56,27 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
     public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
 
     /// <summary>
-    /// Fills the list. It opens at the page with the first uncollected reward, and moves on once all of a page are collected.
+    /// Fills the list. It opens at the page with the first uncollected reward, and moves on once all of a page are
+    /// collected.
     /// </summary>
     public void SetReward(List<GernalRewardItemData> rewards)
     {
         var first = rewards.FindIndex(reward => reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
         var page = Math.Max(0, first) / Page * Page;
         mScroll.SetObjectsToFill(rewards);
-        if (page == shownPage) mScroll.RefreshCells();
-        else mScroll.GoTo(page);
+        if (page == shownPage)
+            mScroll.RefreshCells();
+        else
+            mScroll.GoTo(page);
         shownPage = rewards.Count == 0 ? -1 : page;
     }
 
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound) is not { } row) return;
-        if (GernalRewardItemData.FirstOf(row.RewardID) is not { } hero) return;
+        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastRound) is not { } row)
+            return;
+        if (GernalRewardItemData.FirstOf(row.RewardID) is not { } hero)
+            return;
         mChallengeHeroID = hero.ItemID;
         var picture = API.UITools.Get2048HeroPath(hero.ItemID);
         API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, picture, "default");
@@ -66,7 +87,9 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
     void OnClickHero()
     {
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+            );
     }
 
     public override void OnDestroy()
@@ -82,26 +105,36 @@ public sealed class GernalRewardItemCell : ScrollCellBase
     /// <summary>Raised with the step and the reward's id when the player collects a reward.</summary>
     public const int GETREWARD = 20001;
 
-    [Child("txtName")] CText mName = null!;
-    [Child("btnGetReward")] CButton mGetBtn = null!;
-    [Child("btnGetReward/ResNum")] CText mGetBtnText = null!;
-    [Child("PropItem")] SceneObject mPropItem = null!;
+    [Child("txtName")]
+    CText mName = null!;
+
+    [Child("btnGetReward")]
+    CButton mGetBtn = null!;
+
+    [Child("btnGetReward/ResNum")]
+    CText mGetBtnText = null!;
+
+    [Child("PropItem")]
+    SceneObject mPropItem = null!;
 
     public override void Init()
     {
         base.Init();
         mGetBtn.Clicked.Add(() =>
         {
-            if (m_data is GernalRewardItemData reward) Raise(GETREWARD, reward.Level, reward.AwardID);
+            if (m_data is GernalRewardItemData reward)
+                Raise(GETREWARD, reward.Level, reward.AwardID);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not GernalRewardItemData reward) return;
+        if (value is not GernalRewardItemData reward)
+            return;
         API.CommonUI.DynamicLoadPropItem(mPropItem, reward, null);
-        var (ready, done) = (reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET, reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
+        var ready = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        var done = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE;
         mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level);
         mGetBtnText.text = API.Text.GetUIString(done ? "UI_Activity_03" : "UI_Activity_02");
         mGetBtn.Owner.SetActive(ready || done);

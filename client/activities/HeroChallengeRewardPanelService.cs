@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the rewards for the hero challenge. The server keeps which of them were collected.</summary>
+/// <summary>
+/// The window with the rewards for the hero challenge. The server keeps which of them were collected.
+/// </summary>
 public sealed class HeroChallengeRewardPanelService : WindowService<HeroChallengeRewardPanel>
 {
     const int Succeed = 1;
@@ -9,7 +11,9 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args => Shown?.SetReward(rewards = GernalRewardItemData.ReadAll(args)));
+        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args =>
+            Shown?.SetReward(rewards = GernalRewardItemData.ReadAll(args))
+        );
         Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnReciveMsg);
         Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () =>
         {
@@ -22,19 +26,26 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
         panel.On(GernalRewardItemCell.GETREWARD, static args =>
-            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
+            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0))
+        );
     }
 
-    /// <summary>Fills the panel here too, because the server's answer can arrive before the layout has loaded.</summary>
+    /// <summary>
+    /// Fills the panel here too, because the server's answer can arrive before the layout has loaded.
+    /// </summary>
     protected override void OnShown(HeroChallengeRewardPanel panel) => panel.SetReward(rewards);
 
     public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
     void OnReciveMsg(VarStore args)
     {
-        if (args.GetCount() <= 5 || args.GetInt(3) != Succeed) return;
-        var (level, award) = (args.GetInt(4), args.GetInt(5));
-        rewards.Find(reward => reward.Level == level && reward.AwardID == award)?.UpdateData(level, award, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
+        if (args.GetCount() <= 5 || args.GetInt(3) != Succeed)
+            return;
+        var level = args.GetInt(4);
+        var award = args.GetInt(5);
+        rewards
+            .Find(reward => reward.Level == level && reward.AwardID == award)
+            ?.UpdateData(level, award, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
         API.CommonUI.ShowAwardPanel([award.ToString()]);
         Shown?.SetReward(rewards);
     }

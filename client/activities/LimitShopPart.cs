@@ -5,20 +5,33 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An offer of the weekly shop.</summary>
 /// <param name="Price">In silver, before the discount.</param>
 /// <param name="DisCount">The share of the price that the player pays, in percent.</param>
-public sealed record LimitShopData(int ID, string Name, int Price, string ItemID, string ItemDesc, string BeginTime, string EndTime,
-    int Count, bool Recommend, int DisCount)
+public sealed record LimitShopData(
+    int ID,
+    string Name,
+    int Price,
+    string ItemID,
+    string ItemDesc,
+    string BeginTime,
+    string EndTime,
+    int Count,
+    bool Recommend,
+    int DisCount
+)
 {
     const int FullPercent = 100;
 
     public int NowPrice => Price * DisCount / FullPercent;
 
     /// <summary>
-    /// Returns the items of the offer. <see cref="ItemID"/> holds three values for each: id, amount, and whether it is bound to the player.
+    /// Returns the items of the offer. <see cref="ItemID"/> holds three values for each: id, amount, and whether it is
+    /// bound to the player.
     /// </summary>
     public List<AwardItemData> Things()
     {
-        var (parts, things) = (ItemID.Split(',', StringSplitOptions.RemoveEmptyEntries), new List<AwardItemData>());
-        for (var at = 0; at + 1 < parts.Length; at += 3) AwardItemCellDataModel.GetAwardItemCellData(parts[at], Tolerant.Int(parts[at + 1]), things);
+        var parts = ItemID.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var things = new List<AwardItemData>();
+        for (var at = 0; at + 1 < parts.Length; at += 3)
+            AwardItemCellDataModel.GetAwardItemCellData(parts[at], Tolerant.Int(parts[at + 1]), things);
         return things;
     }
 }
@@ -29,9 +42,14 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 {
     const string ShopId = "1";
 
-    [Child("Time")] CText mTime = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
-    [Child("RewardReview")] SceneObject mRewardReview = null!;
+    [Child("Time")]
+    CText mTime = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    [Child("RewardReview")]
+    SceneObject mRewardReview = null!;
 
     List<LimitShopData> goods = [];
     RewardReview? review;
@@ -40,12 +58,19 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mLoopVerticalScrollRect.SetCellClass<OperateActivityLoopScrollItem>();
-        mLoopVerticalScrollRect.On<LimitShopData>(OperateActivityLoopScrollItem.OperateActivityLoopScrollItemBuyClick, Buy);
-        mLoopVerticalScrollRect.On<LimitShopData>(OperateActivityLoopScrollItem.OperateActivityLoopScrollItemIconClick, chosen => review?.Open(chosen.Things()));
+        mLoopVerticalScrollRect.On<LimitShopData>(
+            OperateActivityLoopScrollItem.OperateActivityLoopScrollItemBuyClick,
+            Buy
+        );
+        mLoopVerticalScrollRect.On<LimitShopData>(
+            OperateActivityLoopScrollItem.OperateActivityLoopScrollItemIconClick,
+            chosen => review?.Open(chosen.Things())
+        );
         review = new(mRewardReview);
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
         {
-            if (Read(args) is not { } told) return;
+            if (Read(args) is not { } told)
+                return;
             goods = told;
             Show();
         });
@@ -60,24 +85,45 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     /// <summary>Returns the offers in the message, or null if it is about something else.</summary>
     public static List<LimitShopData>? Read(VarStore args)
     {
-        const int fields = 16, success = 0;
-        if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != success) return null;
-        return [.. args.GetWideStr(4).Split('|', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries)).Where(static row => row.Length == fields)
-            .Select(static row => new LimitShopData(Tolerant.Int(row[0]), row[1], Tolerant.Int(row[3]), row[4], row[5], row[7], row[8], Tolerant.Int(row[9]),
-                Tolerant.Bool(row[10]), Tolerant.Int(row[12])))];
+        const int fields = 16;
+        const int success = 0;
+        if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != success)
+            return null;
+        return
+        [
+            .. args.GetWideStr(4)
+                .Split('|', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries))
+                .Where(static row => row.Length == fields)
+                .Select(static row => new LimitShopData(
+                    Tolerant.Int(row[0]),
+                    row[1],
+                    Tolerant.Int(row[3]),
+                    row[4],
+                    row[5],
+                    row[7],
+                    row[8],
+                    Tolerant.Int(row[9]),
+                    Tolerant.Bool(row[10]),
+                    Tolerant.Int(row[12])
+                )),
+        ];
     }
 
     /// <summary>Formats a date of the server, such as 2026-12-24, in the player's language.</summary>
-    static string Day(string date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? Language.DateOf(day) : date;
+    static string Day(string date) =>
+        DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? Language.DateOf(day) : date;
 
     void Show()
     {
-        if (goods.Count > 0) mTime.text = API.Text.GetUIString("UI_LimitShop_03", Day(goods[0].BeginTime), Day(goods[0].EndTime));
+        if (goods.Count > 0)
+            mTime.text = API.Text.GetUIString("UI_LimitShop_03", Day(goods[0].BeginTime), Day(goods[0].EndTime));
         var known = mLoopVerticalScrollRect.totalCount == goods.Count;
         mLoopVerticalScrollRect.SetObjectsToFill(goods);
-        if (known) mLoopVerticalScrollRect.RefreshCells();
-        else mLoopVerticalScrollRect.RefillCells();
+        if (known)
+            mLoopVerticalScrollRect.RefreshCells();
+        else
+            mLoopVerticalScrollRect.RefillCells();
     }
 
     public override void Open(VarStore? store)
@@ -87,7 +133,9 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         Show();
     }
 
-    /// <summary>Asks the player to confirm, then buys the offer once. The question closes if stock or price change meanwhile.</summary>
+    /// <summary>
+    /// Asks the player to confirm, then buys the offer once. The question closes if stock or price change meanwhile.
+    /// </summary>
     void Buy(LimitShopData chosen)
     {
         if (LacksSilver(chosen))
@@ -97,13 +145,19 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
         Spending.Ask(question, Offer, () =>
-            Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, ShopId, chosen.ID, 1),
-                UISoundCode.system_buy_sure));
+            Spending.Send(
+                gameObject,
+                Offer,
+                () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, ShopId, chosen.ID, 1),
+                UISoundCode.system_buy_sure
+            )
+        );
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }
 
-    internal static bool LacksSilver(LimitShopData goods) => !(API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice);
+    internal static bool LacksSilver(LimitShopData goods) =>
+        !(API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice);
 
     public override void OnDestroy()
     {
@@ -115,16 +169,32 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 [Layout("OperateActivityLoopScrollItem")]
 public sealed class OperateActivityLoopScrollItem : ScrollCellBase
 {
-    public const int OperateActivityLoopScrollItemBuyClick = 20001, OperateActivityLoopScrollItemIconClick = 20002;
+    public const int OperateActivityLoopScrollItemBuyClick = 20001;
+    public const int OperateActivityLoopScrollItemIconClick = 20002;
 
-    [Child("txtTitle")] CText mTitle = null!;
-    [Child("txtDesc")] CText mDesc = null!;
-    [Child("Left")] CText mLeft = null!;
-    [Child("Items")] LoopHorizontalScrollRect mItems = null!;
-    [Child("RawCommond")] SceneObject mRecommend = null!;
-    [Child("Prices/txtOriPrice")] CText mPrice = null!;
-    [Child("Prices/txtNowPrice")] CText mNowPrice = null!;
-    [Child("BtnBuy")] CButton mBuy = null!;
+    [Child("txtTitle")]
+    CText mTitle = null!;
+
+    [Child("txtDesc")]
+    CText mDesc = null!;
+
+    [Child("Left")]
+    CText mLeft = null!;
+
+    [Child("Items")]
+    LoopHorizontalScrollRect mItems = null!;
+
+    [Child("RawCommond")]
+    SceneObject mRecommend = null!;
+
+    [Child("Prices/txtOriPrice")]
+    CText mPrice = null!;
+
+    [Child("Prices/txtNowPrice")]
+    CText mNowPrice = null!;
+
+    [Child("BtnBuy")]
+    CButton mBuy = null!;
 
     public override void Init()
     {
@@ -137,7 +207,8 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not LimitShopData goods) return;
+        if (value is not LimitShopData goods)
+            return;
         (mTitle.text, mDesc.text) = (API.Text.GetStringPlus(goods.Name), API.Text.GetStringPlus(goods.ItemDesc));
         mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
         mRecommend.SetActive(goods.Recommend);

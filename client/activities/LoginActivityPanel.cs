@@ -3,8 +3,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoginActivityPanel")]
 public sealed class LoginActivityPanel() : IPanel("LoginActivityPanel")
 {
-    [Child("UIFrame/Close")] CButton mCloseBtn = null!;
-    [Child("LoginActivityPart")] SceneObject mPart = null!;
+    [Child("UIFrame/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("LoginActivityPart")]
+    SceneObject mPart = null!;
 
     LoginActivityPart? gifts;
 

@@ -10,10 +10,16 @@ public sealed record ClientActivityItem(int ClientActivityID, string Name, strin
 [Layout("OperationActivityPanel", "LoginActivityPart")]
 public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 {
-    const int SubCommand = 2, FirstReward = 5, ValuesOfOne = 3, Shows = 1;
+    const int SubCommand = 2;
+    const int FirstReward = 5;
+    const int ValuesOfOne = 3;
+    const int Shows = 1;
 
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mScrollRect = null!;
-    [Child("CountDesc")] CText mCountDesc = null!;
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScrollRect = null!;
+
+    [Child("CountDesc")]
+    CText mCountDesc = null!;
 
     List<ClientActivityItem> items = [];
 
@@ -21,11 +27,16 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
-        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
-            static gift => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
+        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, static gift =>
+            Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID)
+        );
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         // Reload the list on a new day and after a reconnect.
-        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () => { if (Active) QueryRewardList(); });
+        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () =>
+        {
+            if (Active)
+                QueryRewardList();
+        });
     }
 
     public override void Open(VarStore? store)
@@ -45,16 +56,32 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         {
             case SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST:
                 items = [];
-                for (var (at, left) = (FirstReward, args.GetInt(4)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
-                    if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row
-                        && !items.Exists(item => item.ClientActivityID == row.ID))
-                        items.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, (GetAwardState)args.GetInt(at + 1)));
+                for (
+                    var (at, left) = (FirstReward, args.GetInt(4));
+                    left > 0 && at + ValuesOfOne <= args.GetCount();
+                    at += ValuesOfOne, left--
+                )
+                    if (
+                        API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at))
+                            is { } row
+                        && !items.Exists(item => item.ClientActivityID == row.ID)
+                    )
+                        items.Add(
+                            new(
+                                row.ID,
+                                API.Text.GetUIString("UI_LoginActivity_05", row.Day),
+                                row.RewardID,
+                                (GetAwardState)args.GetInt(at + 1)
+                            )
+                        );
                 mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", PlaceOf(args.GetInt(3)));
                 Show();
                 break;
-            case SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:
+            case SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET
+                when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:
                 items[at] = items[at] with { State = (GetAwardState)args.GetInt(5) };
-                if (args.GetInt(4) == Shows) API.CommonUI.ShowAwardPanel([items[at].AwardID]);
+                if (args.GetInt(4) == Shows)
+                    API.CommonUI.ShowAwardPanel([items[at].AwardID]);
                 Show();
                 break;
         }
@@ -64,8 +91,10 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
     {
         var known = mScrollRect.totalCount == items.Count;
         mScrollRect.SetObjectsToFill(items);
-        if (known) mScrollRect.RefreshCells();
-        else mScrollRect.GoTo(items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT));
+        if (known)
+            mScrollRect.RefreshCells();
+        else
+            mScrollRect.GoTo(items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT));
     }
 }
 
@@ -74,11 +103,20 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
 {
     public const int Take = 20001;
 
-    [Child("Name")] CText mName = null!;
-    [Child("PropItem")] PropItemBase mItem = null!;
-    [Child("Ready")] SceneObject mReady = null!;
-    [Child("Taken")] SceneObject mTaken = null!;
-    [Child("Get")] CButton mGet = null!;
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("PropItem")]
+    PropItemBase mItem = null!;
+
+    [Child("Ready")]
+    SceneObject mReady = null!;
+
+    [Child("Taken")]
+    SceneObject mTaken = null!;
+
+    [Child("Get")]
+    CButton mGet = null!;
 
     public override void Init()
     {
@@ -94,7 +132,8 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ClientActivityItem gift) return;
+        if (value is not ClientActivityItem gift)
+            return;
         mName.text = gift.Name;
         var best = GernalRewardItemData.FirstOf(Tolerant.Int(gift.AwardID));
         mItem.Owner.SetActive(best is not null);

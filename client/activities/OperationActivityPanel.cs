@@ -5,34 +5,54 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel")]
 public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 {
-    public const int SHOWACTIVITYDETAILINFO = 10001, GETACTIVITYAWARD = 10002;
+    public const int SHOWACTIVITYDETAILINFO = 10001;
+    public const int GETACTIVITYAWARD = 10002;
 
     /// <summary>
-    /// Activities that have their own page, with the layout's child that holds it. All others share the page with steps and rewards.
+    /// Activities that have their own page, with the layout's child that holds it. All others share the page with steps
+    /// and rewards.
     /// </summary>
-    public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } = new()
-    {
-        [ACT_DYNAMIC_TYPE.ActiveTask] = ("Vitality", static page => new SubVitalityPart(page)),
-        [ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = ("LoginActivityPart", static page => new LoginActivityPart(page)),
-        [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
-        [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
-        [ACT_DYNAMIC_TYPE.RuinsBattle] = ("RuinsBattle", static page => new RuinsBattlePart(page)),
-        [ACT_DYNAMIC_TYPE.WorldSingularity] = ("WorldSingularityPart", static page => new WorldSingularityPart(page)),
-        [ACT_DYNAMIC_TYPE.BattleArena] = ("BattleArena", static page => new BattleArenaPart(page)),
-        [ACT_DYNAMIC_TYPE.CollectPart] = ("CollectPart", static page => new CollectPart(page)),
-        [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
-        [ACT_DYNAMIC_TYPE.FanliPart] = ("FanliPart", static page => new FanLiPart(page)),
-        [ACT_DYNAMIC_TYPE.Rename] = ("Rename", static page => new RenamePart(page)),
-        [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
-    };
+    public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } =
+        new()
+        {
+            [ACT_DYNAMIC_TYPE.ActiveTask] = ("Vitality", static page => new SubVitalityPart(page)),
+            [ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = ("LoginActivityPart", static page => new LoginActivityPart(
+                page
+            )),
+            [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
+            [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
+            [ACT_DYNAMIC_TYPE.RuinsBattle] = ("RuinsBattle", static page => new RuinsBattlePart(page)),
+            [ACT_DYNAMIC_TYPE.WorldSingularity] = ("WorldSingularityPart", static page => new WorldSingularityPart(
+                page
+            )),
+            [ACT_DYNAMIC_TYPE.BattleArena] = ("BattleArena", static page => new BattleArenaPart(page)),
+            [ACT_DYNAMIC_TYPE.CollectPart] = ("CollectPart", static page => new CollectPart(page)),
+            [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
+            [ACT_DYNAMIC_TYPE.FanliPart] = ("FanliPart", static page => new FanLiPart(page)),
+            [ACT_DYNAMIC_TYPE.Rename] = ("Rename", static page => new RenamePart(page)),
+            [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
+        };
 
-    [Child("btnClose")] CButton mClose = null!;
-    [Child("Left/LeftScroll")] LoopVerticalScrollRect mActivityMenu = null!;
-    [Child("RightTop")] SceneObject mRightTop = null!;
-    [Child("RightTop/RightTopArea/Title")] CText mTitle = null!;
-    [Child("RightTop/RightTopArea/OpenTime")] CText mOpenTime = null!;
-    [Child("RightTop/RightTopArea/ActivityDes")] CText mDes = null!;
-    [Child("RightTop/RightScroll")] LoopVerticalScrollRect mActivityAward = null!;
+    [Child("btnClose")]
+    CButton mClose = null!;
+
+    [Child("Left/LeftScroll")]
+    LoopVerticalScrollRect mActivityMenu = null!;
+
+    [Child("RightTop")]
+    SceneObject mRightTop = null!;
+
+    [Child("RightTop/RightTopArea/Title")]
+    CText mTitle = null!;
+
+    [Child("RightTop/RightTopArea/OpenTime")]
+    CText mOpenTime = null!;
+
+    [Child("RightTop/RightTopArea/ActivityDes")]
+    CText mDes = null!;
+
+    [Child("RightTop/RightScroll")]
+    LoopVerticalScrollRect mActivityAward = null!;
 
     readonly Dictionary<ACT_DYNAMIC_TYPE, ISubUI> mSubParts = [];
     ActivityIndex? open;
@@ -42,40 +62,63 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mActivityMenu.On<ActivityIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
-            entry => Raise(SHOWACTIVITYDETAILINFO, entry));
+        mActivityMenu.On<ActivityIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry =>
+            Raise(SHOWACTIVITYDETAILINFO, entry)
+        );
         mActivityAward.SetCellClass<ActivityDetailLoopScrollItem>();
-        mActivityAward.On<ActivityAward>(ActivityDetailLoopScrollItem.ACTIVITYAWARDBTNCLICK,
-            award => Raise(GETACTIVITYAWARD, award));
-        foreach (var (type, (child, make)) in Parts) mSubParts[type] = make(UIPrefab!.Transform.Find(child)!.Owner);
+        mActivityAward.On<ActivityAward>(ActivityDetailLoopScrollItem.ACTIVITYAWARDBTNCLICK, award =>
+            Raise(GETACTIVITYAWARD, award)
+        );
+        foreach (var (type, (child, make)) in Parts)
+            mSubParts[type] = make(UIPrefab!.Transform.Find(child)!.Owner);
     }
 
     public void InitMenuData(IReadOnlyList<ActivityIndex> menu, ActivityIndex chosen)
     {
-        ActivityMenuLoopScrollItem.Fill(mActivityMenu, menu.Select(entry => new MenuEntry(entry, entry.ActivityName, entry.BeRed, entry == chosen)).ToList());
-        if (open == chosen) return;
+        ActivityMenuLoopScrollItem.Fill(
+            mActivityMenu,
+            menu.Select(entry => new MenuEntry(entry, entry.ActivityName, entry.BeRed, entry == chosen)).ToList()
+        );
+        if (open == chosen)
+            return;
         // If the same activity is still selected in a newer list, keep its page open.
         var same = open is not null && (open.ActivityID, open.ActivityType) == (chosen.ActivityID, chosen.ActivityType);
         open = chosen;
-        if (same) return;
+        if (same)
+            return;
         mRightTop.SetActive(!mSubParts.ContainsKey(chosen.ActivityType));
         (mTitle.text, mOpenTime.text, mDes.text) = (API.Text.GetStringPlus(chosen.ActivityName), "", "");
         foreach (var (type, page) in mSubParts)
-            if (type == chosen.ActivityType) page.Open(null);
-            else if (page.Active) page.Close();
+            if (type == chosen.ActivityType)
+                page.Open(null);
+            else if (page.Active)
+                page.Close();
     }
 
     public void InitActivityDetail(ActivityDetialInfo info)
     {
         (mTitle.text, mDes.text) = (info.Name, info.Desc);
-        mOpenTime.text = API.Text.GetUIString("ACTIVITYOPENTIME", Wording.Date(info.BeginTime), Wording.Date(info.EndTime));
+        mOpenTime.text = API.Text.GetUIString(
+            "ACTIVITYOPENTIME",
+            Wording.Date(info.BeginTime),
+            Wording.Date(info.EndTime)
+        );
     }
 
     /// <summary>Fills the list of steps: collectable rewards first, collected ones last.</summary>
     public void InitActivityAward(IEnumerable<ActivityAward> awards)
     {
-        var rows = awards.OrderBy(static award => award.GState switch { ACT_AWARD_STATE_CAN => 0, ACT_AWARD_STATE_GOT => 2, _ => 1 })
-            .ThenBy(static award => award.Index).ToList();
+        var rows = awards
+            .OrderBy(static award =>
+                award.GState switch
+                {
+                    ACT_AWARD_STATE_CAN => 0,
+                    ACT_AWARD_STATE_GOT => 2,
+                    _ => 1,
+                }
+            )
+            .ThenBy(static award => award.Index)
+            .ToList();
         mActivityAward.SetObjectsToFill(rows);
         mActivityAward.RefillCells();
     }
@@ -88,7 +131,8 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 
     public override void OnDestroy()
     {
-        foreach (var page in mSubParts.Values) page.OnDestroy();
+        foreach (var page in mSubParts.Values)
+            page.OnDestroy();
         base.OnDestroy();
     }
 }
@@ -103,23 +147,38 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
 {
     public const int AVTIVITYMENUCLICK = 2001;
 
-    [Child("BtnActivity")] CButton mButton = null!;
-    [Child("BtnActivity/imgSelected")] SceneObject mSelected = null!;
-    [Child("BtnActivity/Text")] CText mName = null!;
-    [Child("BtnActivity/RedPoint")] SceneObject mRedPoint = null!;
+    [Child("BtnActivity")]
+    CButton mButton = null!;
 
-    /// <summary>Fills the menu. It keeps its scroll position, unless a newly selected entry would be out of sight.</summary>
+    [Child("BtnActivity/imgSelected")]
+    SceneObject mSelected = null!;
+
+    [Child("BtnActivity/Text")]
+    CText mName = null!;
+
+    [Child("BtnActivity/RedPoint")]
+    SceneObject mRedPoint = null!;
+
+    /// <summary>
+    /// Fills the menu. It keeps its scroll position, unless a newly selected entry would be out of sight.
+    /// </summary>
     public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
     {
-        const int visibleRows = 7, rowsAbove = 3;
-        var (known, before) = (menu.totalCount == entries.Count, menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name);
+        const int visibleRows = 7;
+        const int rowsAbove = 3;
+        var known = menu.totalCount == entries.Count;
+        var before = menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name;
         menu.SetObjectsToFill(entries);
-        if (known) menu.RefreshCells();
-        else menu.RefillCells();
+        if (known)
+            menu.RefreshCells();
+        else
+            menu.RefillCells();
         var chosen = entries.FindIndex(static entry => entry.Chosen);
-        if (chosen < 0 || known && entries[chosen].Name == before) return;
+        if (chosen < 0 || known && entries[chosen].Name == before)
+            return;
         // The last cell may be visible only in part, so it doesn't count as in sight.
-        if (chosen < menu.itemTypeStart || chosen >= Math.Max(visibleRows, menu.itemTypeEnd - 1)) menu.GoTo(chosen - rowsAbove);
+        if (chosen < menu.itemTypeStart || chosen >= Math.Max(visibleRows, menu.itemTypeEnd - 1))
+            menu.GoTo(chosen - rowsAbove);
     }
 
     public override void Init()
@@ -127,14 +186,16 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is MenuEntry { Chosen: false } entry) Raise(AVTIVITYMENUCLICK, entry.Entry);
+            if (m_data is MenuEntry { Chosen: false } entry)
+                Raise(AVTIVITYMENUCLICK, entry.Entry);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not MenuEntry entry) return;
+        if (value is not MenuEntry entry)
+            return;
         mName.text = API.Text.GetStringPlus(entry.Name);
         mSelected.SetActive(entry.Chosen);
         mRedPoint.SetActive(entry.HasRedPoint);
@@ -147,10 +208,17 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
 {
     public const int ACTIVITYAWARDBTNCLICK = 20002;
 
-    [Child("Title")] CText mTitle = null!;
-    [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
-    [Child("BtnGo")] CButton mGet = null!;
-    [Child("BtnGo/Text")] CText mGetText = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("AwardScroll")]
+    LoopHorizontalScrollRect mAwards = null!;
+
+    [Child("BtnGo")]
+    CButton mGet = null!;
+
+    [Child("BtnGo/Text")]
+    CText mGetText = null!;
 
     public override void Init()
     {
@@ -158,7 +226,8 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
         mGet.Clicked.Add(() =>
         {
-            // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
+            // Disable the button at once, so that a second click can't collect again. The server's answer updates the
+            // row.
             mGet.Interactable = false;
             Raise(ACTIVITYAWARDBTNCLICK, m_data);
         });
@@ -167,11 +236,13 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ActivityAward award) return;
+        if (value is not ActivityAward award)
+            return;
         // Several steps have the same name, so a collected one shows its full goal to tell them apart.
         var done = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
         var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", done, award.AwardCondition);
-        mTitle.text = $"{award.Name}\n{API.Text.GetUIString(done >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2", progress)}";
+        mTitle.text =
+            $"{award.Name}\n{API.Text.GetUIString(done >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2", progress)}";
         mAwards.SetObjectsToFill(award.AwardContent);
         mAwards.RefillCells();
         award.GState.Show(mGet, mGetText);

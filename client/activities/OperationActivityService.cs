@@ -1,23 +1,27 @@
-using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
 using static Common.GetAwardState;
+using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The activity window: a menu, and the page of the selected activity. Some activities are always there. The server lists the others, and
-/// keeps the player's progress in them.
+/// The activity window: a menu, and the page of the selected activity. Some activities are always there. The server
+/// lists the others, and keeps the player's progress in them.
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    const int Kind = 2, Shows = 1;
+    const int Kind = 2;
+    const int Shows = 1;
     const int Emperor = 4;
+
     /// <summary>The id of a gift that each player can collect only once.</summary>
     const int OneTimeGift = 999;
-    const int FirstHallActivity = 501, LastHallActivity = 899;
+    const int FirstHallActivity = 501;
+    const int LastHallActivity = 899;
     const float Minute = 60;
 
     /// <summary>
-    /// Activities that are always listed, in menu order. Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
+    /// Activities that are always listed, in menu order. Each needs a page in <see
+    /// cref="OperationActivityPanel.Parts"/>.
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [
@@ -39,7 +43,10 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];
     ActivityIndex chosen = permanentEntries[0];
-    /// <summary>Whether the selected activity was chosen on purpose. If not, the window selects one with something to collect.</summary>
+
+    /// <summary>
+    /// Whether the selected activity was chosen on purpose. If not, the window selects one with something to collect.
+    /// </summary>
     bool isChosenOnPurpose;
     float mTime;
 
@@ -52,14 +59,16 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, OnActivityEventHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
         {
-            if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop)) return;
+            if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(limitShop))
+                return;
             mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), limitShop);
             ShowMenu();
         });
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, _ =>
         {
             foreach (var entry in mActivityMenuData)
-                if (entry.IsListed) AskSteps(entry);
+                if (entry.IsListed)
+                    AskSteps(entry);
         });
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Some activities start again on a new day.
@@ -73,7 +82,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.UpdateFrame?.Remove(this);
         return true;
     }
@@ -82,14 +92,17 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     public override bool Reset()
     {
         var before = chosen;
-        if (!base.Reset()) return false;
-        (chosen, isChosenOnPurpose) = (before, true);
+        if (!base.Reset())
+            return false;
+        chosen = before;
+        isChosenOnPurpose = true;
         return true;
     }
 
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
-        if (varStore is null || varStore.GetCount() == 0 || isChosenOnPurpose) return base.ShowPanel(varStore);
+        if (varStore is null || varStore.GetCount() == 0 || isChosenOnPurpose)
+            return base.ShowPanel(varStore);
         // The requested activity isn't running: say so, and close the window again.
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Activity_NotNow"));
         API.NextFrame.Add(1, _ => API.UIService.Close(this));
@@ -103,8 +116,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             isChosenOnPurpose = true;
             Choose(entry);
         });
-        panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD,
-            static award => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
+        panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD, static award =>
+            Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID)
+        );
     }
 
     protected override void OnShown(OperationActivityPanel panel) => Choose(chosen);
@@ -113,34 +127,41 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     static void Ask(ActivityIndex entry)
     {
-        if (!entry.IsListed) return;
+        if (!entry.IsListed)
+            return;
         Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, entry.ActivityID);
         AskSteps(entry);
     }
 
-    /// <summary>Asks for the player's progress. The answer also sets the red point of the activity's menu entry.</summary>
-    static void AskSteps(ActivityIndex entry) => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+    /// <summary>
+    /// Asks for the player's progress. The answer also sets the red point of the activity's menu entry.
+    /// </summary>
+    static void AskSteps(ActivityIndex entry) =>
+        Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
 
     // ---------- menu
 
     ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
 
     /// <summary>Returns whether the activity has a page and the server has switched it on.</summary>
-    public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) => OperationActivityPanel.Parts.ContainsKey(type) && type switch
-    {
-        ActiveTask => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
-        TreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TREASUREWELFARE),
-        BigTreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BIG_TREASUREWELFARE),
-        FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
-        Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
-        WorldSingularity => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
-            && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Emperor,
-        _ => true,
-    };
+    public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) =>
+        OperationActivityPanel.Parts.ContainsKey(type)
+        && type switch
+        {
+            ActiveTask => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
+            TreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TREASUREWELFARE),
+            BigTreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BIG_TREASUREWELFARE),
+            FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
+            Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
+            WorldSingularity => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
+                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Emperor,
+            _ => true,
+        };
 
     public void SelectIndex(ACT_DYNAMIC_TYPE type)
     {
-        if (Find(type) is { } entry) Choose(entry);
+        if (Find(type) is { } entry)
+            Choose(entry);
     }
 
     void Choose(ActivityIndex entry)
@@ -161,15 +182,20 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     void ShowAwards(int activity)
     {
-        if (chosen.IsListed && chosen.ActivityID == activity) Shown?.InitActivityAward(mActivityAwardData.GetValueOrDefault(activity) ?? []);
+        if (chosen.IsListed && chosen.ActivityID == activity)
+            Shown?.InitActivityAward(mActivityAwardData.GetValueOrDefault(activity) ?? []);
     }
 
-    /// <summary>Refreshes the activity that counts time in office once a minute, because its progress grows by itself.</summary>
+    /// <summary>
+    /// Refreshes the activity that counts time in office once a minute, because its progress grows by itself.
+    /// </summary>
     void OnUpdateHandler()
     {
-        if (GameTime.Time - mTime < Minute) return;
+        if (GameTime.Time - mTime < Minute)
+            return;
         mTime = GameTime.Time;
-        if (chosen.ActivityType == DYNAMIC_ACT_TYPE_PUBLIC_OFFICE) Ask(chosen);
+        if (chosen.ActivityType == DYNAMIC_ACT_TYPE_PUBLIC_OFFICE)
+            Ask(chosen);
     }
 
     // ---------- server messages
@@ -178,87 +204,158 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     {
         switch ((SC_DYNAMIC_ACT)args.GetInt(Kind))
         {
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST: OnList(args); break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO when chosen.IsListed && chosen.ActivityID == args.GetInt(3):
-                Shown?.InitActivityDetail(new(args.GetInt(3), Translate(args.GetWideStr(9)), Translate(args.GetWideStr(10)), args.GetInt64(11), args.GetInt64(12)));
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST:
+                OnList(args);
                 break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO: OnAwards(args); break;
-            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD: OnAwardCollected(args); break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO when chosen.IsListed && chosen.ActivityID == args.GetInt(3):
+                Shown?.InitActivityDetail(
+                    new(
+                        args.GetInt(3),
+                        Translate(args.GetWideStr(9)),
+                        Translate(args.GetWideStr(10)),
+                        args.GetInt64(11),
+                        args.GetInt64(12)
+                    )
+                );
+                break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO:
+                OnAwards(args);
+                break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD:
+                OnAwardCollected(args);
+                break;
         }
     }
 
-    /// <summary>Returns a text from the server in the player's language. It is either a text key or holds several languages.</summary>
-    static string Translate(string text) => API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
+    /// <summary>
+    /// Returns a text from the server in the player's language. It is either a text key or holds several languages.
+    /// </summary>
+    static string Translate(string text) =>
+        API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
 
     void OnList(VarStore args)
     {
-        const int first = 5, valuesPerRow = 4;
+        const int first = 5;
+        const int valuesPerRow = 4;
         var open = mActivityMenuData.Contains(limitShop);
         mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        if (open) mActivityMenuData.Add(limitShop);
-        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesPerRow <= args.GetCount(); at += valuesPerRow, left--)
+        if (open)
+            mActivityMenuData.Add(limitShop);
+        for (
+            var (at, left) = (first, args.GetInt(4));
+            left > 0 && at + valuesPerRow <= args.GetCount();
+            at += valuesPerRow, left--
+        )
         {
-            if (!IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2))) continue;
-            var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
-                Translate(args.GetWideStr(at + 1))) { BeOpenRed = args.GetInt(at + 3) != 0 };
+            if (!IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2)))
+                continue;
+            var entry = new ActivityIndex(
+                args.GetInt(at),
+                (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
+                Translate(args.GetWideStr(at + 1))
+            )
+            {
+                BeOpenRed = args.GetInt(at + 3) != 0,
+            };
             mActivityMenuData.Add(entry);
             AskSteps(entry);
         }
         // Keep the selected activity if it is still listed.
-        var same = mActivityMenuData.Find(entry => (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType));
-        Choose(isChosenOnPurpose && same is not null ? same
-            : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]);
+        var same = mActivityMenuData.Find(entry =>
+            (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType)
+        );
+        Choose(
+            isChosenOnPurpose && same is not null
+                ? same
+                : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]
+        );
         isChosenOnPurpose = true;
     }
 
     /// <summary>
-    /// Returns whether a listed activity is meant for this edition of the program. Renaming must also be switched on by the server.
+    /// Returns whether a listed activity is meant for this edition of the program. Renaming must also be switched on by
+    /// the server.
     /// </summary>
-    public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) => (type != Rename || OpenDynamicFun(Rename)) && activity switch
-    {
-        OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == 0,
-        >= FirstHallActivity and <= LastHallActivity => LaunchInfo.bInternet || LaunchInfo.bSteam || API.Role.ClientType is 0 or 2,
-        _ => true,
-    };
+    public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) =>
+        (type != Rename || OpenDynamicFun(Rename))
+        && activity switch
+        {
+            OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == 0,
+            >= FirstHallActivity and <= LastHallActivity => LaunchInfo.bInternet
+                || LaunchInfo.bSteam
+                || API.Role.ClientType is 0 or 2,
+            _ => true,
+        };
 
     void OnAwards(VarStore args)
     {
-        const int first = 6, valuesPerRow = 7;
-        var (activity, awards) = (args.GetInt(3), new List<ActivityAward>());
-        for (var (at, left) = (first, args.GetInt(5)); left > 0 && at + valuesPerRow <= args.GetCount(); at += valuesPerRow, left--)
+        const int first = 6;
+        const int valuesPerRow = 7;
+        var activity = args.GetInt(3);
+        var awards = new List<ActivityAward>();
+        for (
+            var (at, left) = (first, args.GetInt(5));
+            left > 0 && at + valuesPerRow <= args.GetCount();
+            at += valuesPerRow, left--
+        )
         {
             var reward = args.GetString(at + 2).Split(';');
             var items = new List<AwardItemData>();
-            AwardItemCellDataModel.GetAwardItemCellData(new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""), items);
-            awards.Add(new(awards.Count, activity, args.GetInt(at), Translate(args.GetWideStr(at + 1)), items,
-                Tolerant.Int(Behind(args.GetString(at + 3)).Split('-')[0]), Tolerant.Int(Behind(args.GetString(at + 4))), (GetAwardState)args.GetInt(at + 5)));
+            AwardItemCellDataModel.GetAwardItemCellData(
+                new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""),
+                items
+            );
+            awards.Add(
+                new(
+                    awards.Count,
+                    activity,
+                    args.GetInt(at),
+                    Translate(args.GetWideStr(at + 1)),
+                    items,
+                    Tolerant.Int(Behind(args.GetString(at + 3)).Split('-')[0]),
+                    Tolerant.Int(Behind(args.GetString(at + 4))),
+                    (GetAwardState)args.GetInt(at + 5)
+                )
+            );
 
             string Part(int part) => part < reward.Length ? reward[part] : "";
         }
         mActivityAwardData[activity] = awards;
         // The one-time gift leaves the list once it has been collected.
-        if (activity == OneTimeGift && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
-            && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0)
-                Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
+        if (
+            activity == OneTimeGift
+            && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
+            && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0
+        )
+            Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
         Changed(activity);
 
-        static string Behind(string text) => text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
+        static string Behind(string text) =>
+            text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
     }
 
     void OnAwardCollected(VarStore args)
     {
         var activity = args.GetInt(3);
-        if (mActivityAwardData.GetValueOrDefault(activity) is not { } awards
-            || awards.FindIndex(award => award.AwardID == args.GetInt(4)) is not (>= 0 and var at)) return;
+        if (
+            mActivityAwardData.GetValueOrDefault(activity) is not { } awards
+            || awards.FindIndex(award => award.AwardID == args.GetInt(4)) is not (>= 0 and var at)
+        )
+            return;
         awards[at] = awards[at] with { GState = (GetAwardState)args.GetInt(6) };
         Changed(activity);
         if (args.GetInt(5) == Shows)
-            API.CommonUI.ShowAwardPanel(awards[at].AwardContent.Select(static item => new AwardItemCellData(item.ItemID, item.ItemCount)).ToList());
+            API.CommonUI.ShowAwardPanel(
+                awards[at]
+                    .AwardContent.Select(static item => new AwardItemCellData(item.ItemID, item.ItemCount))
+                    .ToList()
+            );
     }
 
     void Changed(int activity)
     {
-        if (mActivityMenuData.Find(entry => entry.ActivityID == activity) is not { } entry) return;
+        if (mActivityMenuData.Find(entry => entry.ActivityID == activity) is not { } entry)
+            return;
         entry.HasReward = mActivityAwardData[activity].Exists(static award => award.GState == ACT_AWARD_STATE_CAN);
         ShowMenu();
         ShowAwards(activity);

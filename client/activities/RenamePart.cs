@@ -4,8 +4,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "Rename")]
 public sealed class RenamePart(SceneObject go) : ISubUI(go)
 {
-    [Child("BtnGet")] CButton mBtnGet = null!;
-    [Child("InputField/Input")] CInputField mInput = null!;
+    [Child("BtnGet")]
+    CButton mBtnGet = null!;
+
+    [Child("InputField/Input")]
+    CInputField mInput = null!;
 
     public override void OnStart()
     {
@@ -20,7 +23,9 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
         mInput.Text = "";
     }
 
-    /// <summary>Asks the player to confirm the new name. It is read only once, so later typing can't change what they agreed to.</summary>
+    /// <summary>
+    /// Asks the player to confirm the new name. It is read only once, so later typing can't change what they agreed to.
+    /// </summary>
     void OnClick()
     {
         var name = mInput.Text.Trim();
@@ -31,9 +36,18 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
             FilterManager.Filtered => "ErrorCode21109",
             _ => null,
         };
-        if (fault is not null) API.CommonUI.ShowSystemText(API.Text.GetSysString(fault));
-        else Spending.Ask(API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.From(name)), static () => API.Role.Name,
-            () => Spending.Send(mBtnGet.Owner, static () => API.Role.Name,
-                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText(name))));
+        if (fault is not null)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(fault));
+        else
+            Spending.Ask(
+                API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.From(name)),
+                static () => API.Role.Name,
+                () =>
+                    Spending.Send(
+                        mBtnGet.Owner,
+                        static () => API.Role.Name,
+                        () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText(name))
+                    )
+            );
     }
 }

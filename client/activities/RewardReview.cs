@@ -1,19 +1,27 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A pop-up that lists the items of a chest, a place or an offer, and what each is for. Clicking outside closes it.</summary>
+/// <summary>
+/// A pop-up that lists the items of a chest, a place or an offer, and what each is for. Clicking outside closes it.
+/// </summary>
 public sealed class RewardReview
 {
     readonly SceneObject root;
 
-    [Child("Bg")] CButton mCloseBg = null!;
-    [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Frame/btnClose")] CButton mCloseBtn = null!;
+    [Child("Bg")]
+    CButton mCloseBg = null!;
+
+    [Child("Frame/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("Frame/btnClose")]
+    CButton mCloseBtn = null!;
 
     public RewardReview(SceneObject root)
     {
         Layouts.Bind(this, this.root = root);
         mScroll.SetCellClass<RewardReviewItem>();
-        foreach (var way in (CButton[])[mCloseBtn, mCloseBg]) way.Clicked.Add(Close);
+        foreach (var way in (CButton[])[mCloseBtn, mCloseBg])
+            way.Clicked.Add(Close);
     }
 
     public void Open(List<AwardItemData> things)

@@ -6,16 +6,26 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RewardReviewItem")]
 public sealed class RewardReviewItem : ScrollCellBase
 {
-    [Child("PropItem")] PropItemBase mItem = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Desc")] CText mDesc = null!;
-    [Child("WeightPercent")] CText mWeightPercent = null!;
-    [Child("SpecialTip")] CText mSpecialTip = null!;
+    [Child("PropItem")]
+    PropItemBase mItem = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("WeightPercent")]
+    CText mWeightPercent = null!;
+
+    [Child("SpecialTip")]
+    CText mSpecialTip = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AwardItemData award) return;
+        if (value is not AwardItemData award)
+            return;
         mItem.Init(null);
         mItem.SetData(award);
         mName.text = mItem.ShownName;
@@ -23,8 +33,11 @@ public sealed class RewardReviewItem : ScrollCellBase
         mWeightPercent.Owner.SetActive(award.WeightPercent > 0);
         mWeightPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(award.WeightPercent, 3));
         mSpecialTip.Owner.SetActive(award.WeightPercent <= 0);
-        mSpecialTip.text = API.Text.GetUIString(!award.Missing ? "UI_DrawRollFull"
-            : HeroManager.Instance.HeroCanbeGot(award.ItemID) ? "DrawRolls_Promised" : "DrawRolls_Enough");
+        mSpecialTip.text = API.Text.GetUIString(
+            !award.Missing ? "UI_DrawRollFull"
+            : HeroManager.Instance.HeroCanbeGot(award.ItemID) ? "DrawRolls_Promised"
+            : "DrawRolls_Enough"
+        );
     }
 
     public override void Destroy()

@@ -1,20 +1,35 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page for small treasures near the player's city. The player can replace them twice a day, first for free and then for money.
+/// The page for small treasures near the player's city. The player can replace them twice a day, first for free and
+/// then for money.
 /// </summary>
 [Layout("OperationActivityPanel", "TreasurePart")]
 public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
-    enum FreshCount { CanFree, CanCost, Not }
+    enum FreshCount
+    {
+        CanFree,
+        CanCost,
+        Not,
+    }
 
     const string MapObjectScript = "WorldNpc";
 
-    [Child("BtnFree")] CButton mFreeBtn = null!;
-    [Child("BtnCost")] CButton mCostBtn = null!;
-    [Child("BtnCost/Text")] CText mCost = null!;
-    [Child("Notice")] SceneObject mNotice = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+    [Child("BtnFree")]
+    CButton mFreeBtn = null!;
+
+    [Child("BtnCost")]
+    CButton mCostBtn = null!;
+
+    [Child("BtnCost/Text")]
+    CText mCost = null!;
+
+    [Child("Notice")]
+    SceneObject mNotice = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -25,7 +40,9 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.On<SubTrasureScollData>(SubTrasureScoll.Chosen, static kind => AskWhere(kind.ItemID));
         Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_FREE_RESET, static _ => OnReset());
         Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_RESET, static _ => OnReset());
-        Subscriptions.Receive(S2C_RESET.Where, static args => API.GoToTools.GoToTile(args.GetInt(), args.GetInt(), touch: true));
+        Subscriptions.Receive(S2C_RESET.Where, static args =>
+            API.GoToTools.GoToTile(args.GetInt(), args.GetInt(), touch: true)
+        );
         Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
     }
 
@@ -40,8 +57,16 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
         var rows = new List<SubTrasureScollData>();
         foreach (var treasure in API.Serial.GetSerializer<DailyWorldTreasureSerializer>()?.GetData() ?? [])
-            if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is { Script: MapObjectScript, Photo: { } photo } row)
-                rows.Add(new(API.Text.GetNameString(row.Name), ResourceDefine.WorldResNPCPath + photo, treasure.Num) { ItemID = treasure.ItemID });
+            if (
+                DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is
+                { Script: MapObjectScript, Photo: { } photo } row
+            )
+                rows.Add(
+                    new(API.Text.GetNameString(row.Name), ResourceDefine.WorldResNPCPath + photo, treasure.Num)
+                    {
+                        ItemID = treasure.ItemID,
+                    }
+                );
         loopVerticalScrollRect.SetObjectsToFill(rows);
         loopVerticalScrollRect.RefillCells();
     }
@@ -49,7 +74,10 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     /// <summary>Reads two numbers from the game settings, or zeros if there are not exactly two.</summary>
     static (int First, int Second) Setting(string name, char between)
     {
-        if (API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries) is [var first, var second])
+        if (
+            API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries)
+            is [var first, var second]
+        )
             return (Tolerant.Int(first), Tolerant.Int(second));
         LogHelper.LogWarning("LoadConfig Faild  !");
         return default;
@@ -59,8 +87,15 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     {
         var (start, end) = Setting("TreasureActivityTime", ':');
         var now = GameTime.PassedTodaySeconds;
-        var left = now < start || now > end ? FreshCount.Not
-            : API.Role.PlayerResCount switch { 0 => FreshCount.CanFree, 1 => FreshCount.CanCost, _ => FreshCount.Not };
+        var left =
+            now < start || now > end
+                ? FreshCount.Not
+                : API.Role.PlayerResCount switch
+                {
+                    0 => FreshCount.CanFree,
+                    1 => FreshCount.CanCost,
+                    _ => FreshCount.Not,
+                };
         mFreeBtn.Owner.SetActive(left == FreshCount.CanFree);
         mCostBtn.Owner.SetActive(left == FreshCount.CanCost);
         mNotice.SetActive(left == FreshCount.Not);
@@ -68,17 +103,20 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     }
 
     void Reset(C2S_RESET how) =>
-        Spending.Send(gameObject, static () => API.Role.PlayerResCount,
-            () => Helper.Net.Send(how));
+        Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(how));
 
     /// <summary>Shows the new treasures on the map, and offers to take the player there.</summary>
     static void OnReset()
     {
         WorldMapManager.Instance.RefreshRangInfo();
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ => AskWhere(""));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
+            AskWhere("")
+        );
     }
 
-    /// <summary>Asks the server for the nearest treasure of a kind, or of any kind if empty. The answer moves the map there.</summary>
+    /// <summary>
+    /// Asks the server for the nearest treasure of a kind, or of any kind if empty. The answer moves the map there.
+    /// </summary>
     static void AskWhere(string item) => Helper.Net.Send(C2S_RESET.Where, item);
 }
 
@@ -94,9 +132,14 @@ public sealed class SubTrasureScoll : ScrollCellBase
 {
     public const int Chosen = 20001;
 
-    [Child(".")] CButton mButton = null!;
-    [Child("rawTex")] CRawImage cRawImage = null!;
-    [Child("imgNameBg/text")] CText nameTxt = null!;
+    [Child(".")]
+    CButton mButton = null!;
+
+    [Child("rawTex")]
+    CRawImage cRawImage = null!;
+
+    [Child("imgNameBg/text")]
+    CText nameTxt = null!;
 
     public override void Init()
     {
@@ -107,8 +150,10 @@ public sealed class SubTrasureScoll : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SubTrasureScollData treasure) return;
+        if (value is not SubTrasureScollData treasure)
+            return;
         API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
-        nameTxt.text = treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.Whole(treasure.Count)}" : treasure.ItemName;
+        nameTxt.text =
+            treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.Whole(treasure.Count)}" : treasure.ItemName;
     }
 }

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>The way to a tile near the main city where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
-    const int GoodLevel = 2, Crop = (int)ResType.RESOURCE_TYPE_CROP, Stone = (int)ResType.RESOURCE_TYPE_STONE;
+    const int GoodLevel = 2;
+    const int Crop = (int)ResType.RESOURCE_TYPE_CROP;
+    const int Stone = (int)ResType.RESOURCE_TYPE_STONE;
 
     static IntVector2 Home => WorldSceneService.Home();
 
@@ -16,38 +18,64 @@ public static class WildWork
                 break;
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN:
                 // The map search, opened next, helps the player find a better field to conquer.
-                if (Fields is { Count: > 0 }) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_PoorField"));
+                if (Fields is { Count: > 0 })
+                    API.CommonUI.ShowSystemText(API.Text.GetSysString("March_PoorField"));
                 API.UIService.Open<ResearchPanelService>();
                 break;
-            case MarchType.PURPOSE_TYPE_SEARCH or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
+            case MarchType.PURPOSE_TYPE_SEARCH
+            or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
                 // Only the world map knows which land is clear of fog and which tiles other players have built on.
                 API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand)));
                 break;
-            case MarchType.PURPOSE_TYPE_SALVAGE when FindSea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
-            case MarchType.PURPOSE_TYPE_SALVAGE: API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NoSea")); break;
-            case MarchType.PURPOSE_TYPE_SEARCH: API.GoToTools.GoToTile(FindEmptyTile() ?? API.Role.MainCityPos, touch: true); break;
+            case MarchType.PURPOSE_TYPE_SALVAGE when FindSea() is { } sea:
+                API.GoToTools.GoToTile(sea, touch: true);
+                break;
+            case MarchType.PURPOSE_TYPE_SALVAGE:
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NoSea"));
+                break;
+            case MarchType.PURPOSE_TYPE_SEARCH:
+                API.GoToTools.GoToTile(FindEmptyTile() ?? API.Role.MainCityPos, touch: true);
+                break;
         }
     }
 
     static List<PlayerGridInfo>? Fields => API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList;
 
     /// <summary>
-    /// Returns the player's best field, or null. Fields of a low level, without resources or with a building are useless for this work.
+    /// Returns the player's best field, or null. Fields of a low level, without resources or with a building are
+    /// useless for this work.
     /// </summary>
-    static IntVector2? FindGoodField() => Fields?.Where(static field => field is { mLevel: >= GoodLevel, mResType: >= Crop and <= Stone }
-            && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null)
-        .OrderByDescending(static field => field.mLevel).Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY)).FirstOrDefault();
+    static IntVector2? FindGoodField() =>
+        Fields
+            ?.Where(static field =>
+                field is { mLevel: >= GoodLevel, mResType: >= Crop and <= Stone }
+                && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null
+            )
+            .OrderByDescending(static field => field.mLevel)
+            .Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY))
+            .FirstOrDefault();
 
     /// <summary>Returns the nearest deep sea outside the fog of war, where armies can't go.</summary>
-    static IntVector2? FindSea() => WorldMapManager.Instance.GetAllAreas().Values
-        .Where(static area => area.layer == LayerSetting.TypeEnum.DepthSea && API.DataService.Get<FogWarService>()?.bHasMyRegion(area.index) != false)
-        .MinBy(static area => IntVector2.Distance(Home, area.center))?.center;
+    static IntVector2? FindSea() =>
+        WorldMapManager
+            .Instance.GetAllAreas()
+            .Values.Where(static area =>
+                area.layer == LayerSetting.TypeEnum.DepthSea
+                && API.DataService.Get<FogWarService>()?.bHasMyRegion(area.index) != false
+            )
+            .MinBy(static area => IntVector2.Distance(Home, area.center))
+            ?.center;
 
     /// <summary>Returns an empty tile without resources, at least a few steps from the main city.</summary>
     static IntVector2? FindEmptyTile()
     {
         const int nearest = 4;
-        return WorldMapManager.NearestToHome(static at => RealmPage.IsOpen(RealmSource.Realm, at.x, at.y)
-            && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) == 0 && WorldMapManager.IsFree(at), nearest);
+        return WorldMapManager.NearestToHome(
+            static at =>
+                RealmPage.IsOpen(RealmSource.Realm, at.x, at.y)
+                && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) == 0
+                && WorldMapManager.IsFree(at),
+            nearest
+        );
     }
 }

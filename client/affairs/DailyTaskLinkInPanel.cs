@@ -5,8 +5,11 @@ public sealed class DailyTaskLinkInPanel() : IPanel("DailyTaskLinkInPanel")
 {
     public const int OnGoBtnClickEvent = 10002;
 
-    [Child("Area/Close")] CButton mCloseBtn = null!;
-    [Child("Area/BtnGo")] CButton mBtnGo = null!;
+    [Child("Area/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("Area/BtnGo")]
+    CButton mBtnGo = null!;
 
     public override void OnStart()
     {

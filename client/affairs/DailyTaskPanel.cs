@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A dialogue that shows one line at a time, with the earlier lines beside the speaker. A click continues.</summary>
+/// <summary>
+/// A dialogue that shows one line at a time, with the earlier lines beside the speaker. A click continues.
+/// </summary>
 [Layout("DailyTaskPanel")]
 public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 {
@@ -11,28 +13,65 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     static readonly Vector2 choiceSize = new(780, 50);
     const float HeadHeight = 112;
 
-    [Child("FF")] SceneObject mRoot = null!;
-    [Child("FF/Background")] CRawImage mBackground = null!;
-    [Child("FF/Next")] CButton mNext = null!;
-    [Child("FF/Person")] CRawImage mPerson = null!;
-    [Child("FF/History")] LoopVerticalScrollRect mHistory = null!;
-    [Child("FF/Talk")] SceneObject mTalk = null!;
-    [Child("FF/Talk/Frame")] CButton mFrame = null!;
-    [Child("FF/Talk/Text")] CText mText = null!;
-    [Child("FF/Talk/Name/Content")] CText mName = null!;
-    [Child("FF/Talk/Player")] SceneObject mPlayer = null!;
-    [Child("FF/Talk/Player/Head")] CImage mHead = null!;
-    [Child("FF/Talk/Player/Frame")] CImage mHeadFrame = null!;
-    [Child("FF/Talk/Choices")] LoopVerticalScrollRect mChoices = null!;
-    [Child("FF/Boom")] CButton mBoom = null!;
-    [Child("FF/Boom/Text")] CText mBoomText = null!;
-    [Child("FF/Stable")] CButton mStable = null!;
-    [Child("FF/Stable/Text")] CText mStableText = null!;
-    [Child("FF/Close")] CButton mClose = null!;
+    [Child("FF")]
+    SceneObject mRoot = null!;
+
+    [Child("FF/Background")]
+    CRawImage mBackground = null!;
+
+    [Child("FF/Next")]
+    CButton mNext = null!;
+
+    [Child("FF/Person")]
+    CRawImage mPerson = null!;
+
+    [Child("FF/History")]
+    LoopVerticalScrollRect mHistory = null!;
+
+    [Child("FF/Talk")]
+    SceneObject mTalk = null!;
+
+    [Child("FF/Talk/Frame")]
+    CButton mFrame = null!;
+
+    [Child("FF/Talk/Text")]
+    CText mText = null!;
+
+    [Child("FF/Talk/Name/Content")]
+    CText mName = null!;
+
+    [Child("FF/Talk/Player")]
+    SceneObject mPlayer = null!;
+
+    [Child("FF/Talk/Player/Head")]
+    CImage mHead = null!;
+
+    [Child("FF/Talk/Player/Frame")]
+    CImage mHeadFrame = null!;
+
+    [Child("FF/Talk/Choices")]
+    LoopVerticalScrollRect mChoices = null!;
+
+    [Child("FF/Boom")]
+    CButton mBoom = null!;
+
+    [Child("FF/Boom/Text")]
+    CText mBoomText = null!;
+
+    [Child("FF/Stable")]
+    CButton mStable = null!;
+
+    [Child("FF/Stable/Text")]
+    CText mStableText = null!;
+
+    [Child("FF/Close")]
+    CButton mClose = null!;
 
     /// <summary>The index of the current line. After the last one, the dialogue is over.</summary>
     int mDialogIndex;
-    bool npcSpeaks, isLastLine, isFinished;
+    bool npcSpeaks;
+    bool isLastLine;
+    bool isFinished;
 
     public SceneObject Choices => mChoices.Owner;
 
@@ -43,14 +82,19 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         mRoot.SetActive(false);
         mHistory.SetCellClass<DailyAffairsItem>();
         mChoices.SetCellClass<ChatChosenScrollCell>();
-        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM,
-            answer => Raise(OnSelectOption, answer.Index));
+        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer =>
+            Raise(OnSelectOption, answer.Index)
+        );
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
         mClose.Clicked.Add(Close);
         foreach (var value in (CButton[])[mBoom, mStable])
-            value.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
-                MessageBoxType.OK));
+            value.Clicked.Add(static () =>
+                API.CommonUI.ShowMsgBox(
+                    API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
+                    MessageBoxType.OK
+                )
+            );
         Subscriptions.Follow(RolePropertyManager.CITYBOOM, ShowValues, now: true);
         Subscriptions.Follow(RolePropertyManager.CITYSTABLE, ShowValues);
     }
@@ -69,7 +113,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
             Close();
             return;
         }
-        if (npcSpeaks) mDialogIndex++;
+        if (npcSpeaks)
+            mDialogIndex++;
         // Drop further clicks on this line, so that a double-click doesn't skip the next one.
         Pointers.Forget(mRoot);
         Raise(OnNext);
@@ -77,7 +122,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     public void FreshPanel(List<DailyAffairsItemData> lines)
     {
-        if (lines.Count == 0) return;
+        if (lines.Count == 0)
+            return;
         if (!mRoot.ActiveSelf)
         {
             mRoot.SetActive(true);
@@ -98,44 +144,74 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         mHistory.RefillCellsFromEnd();
         // Hide the list when it is empty, because it would catch clicks on the text.
         Choices.SetActive(!npcSpeaks);
-        Fill(mChoices, npcSpeaks ? [] : lines.Skip(mDialogIndex).Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choiceSize)));
+        Fill(
+            mChoices,
+            npcSpeaks
+                ? []
+                : lines
+                    .Skip(mDialogIndex)
+                    .Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choiceSize))
+        );
         mChoices.RefillCells();
 
         static void Fill<T>(LoopVerticalScrollRect list, IEnumerable<T> data) => list.SetObjectsToFill(data.ToList());
     }
 
     /// <summary>
-    /// Returns the line to show next. A resumed dialogue starts at the last question. After an answer, the reply follows.
+    /// Returns the line to show next. A resumed dialogue starts at the last question. After an answer, the reply
+    /// follows.
     /// </summary>
     int FindNextLine(List<DailyAffairsItemData> lines)
     {
         var open = lines.FindIndex(static line => !line.bHistory);
-        return mDialogIndex == 0 ? Math.Max(0, open - 1) : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
+        return mDialogIndex == 0
+            ? Math.Max(0, open - 1)
+            : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
     }
 }
 
 /// <summary>
-/// An earlier line in a bubble that fits its text. The player's own lines are on the right, with portrait and name. The other speaker's
-/// portrait is beside the list.
+/// An earlier line in a bubble that fits its text. The player's own lines are on the right, with portrait and name. The
+/// other speaker's portrait is beside the list.
 /// </summary>
 [Layout("DailyAffairsItem")]
 public sealed class DailyAffairsItem : ScrollCellBase
 {
-    const float MaxWidth = 470, SidePadding = 36, Gap = 10, NameHeight = 24, HeadHeight = 56;
+    const float MaxWidth = 470;
+    const float SidePadding = 36;
+    const float Gap = 10;
+    const float NameHeight = 24;
+    const float HeadHeight = 56;
 
-    [Child("Other")] CImage mOther = null!;
-    [Child("Other/Text")] CText mOtherText = null!;
-    [Child("Own")] CImage mOwn = null!;
-    [Child("Own/Text")] CText mOwnText = null!;
-    [Child("Player")] SceneObject mPlayer = null!;
-    [Child("Player/Head")] CImage mHead = null!;
-    [Child("Player/Frame")] CImage mFrame = null!;
-    [Child("Player/Name")] CText mName = null!;
+    [Child("Other")]
+    CImage mOther = null!;
+
+    [Child("Other/Text")]
+    CText mOtherText = null!;
+
+    [Child("Own")]
+    CImage mOwn = null!;
+
+    [Child("Own/Text")]
+    CText mOwnText = null!;
+
+    [Child("Player")]
+    SceneObject mPlayer = null!;
+
+    [Child("Player/Head")]
+    CImage mHead = null!;
+
+    [Child("Player/Frame")]
+    CImage mFrame = null!;
+
+    [Child("Player/Name")]
+    CText mName = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DailyAffairsItemData line) return;
+        if (value is not DailyAffairsItemData line)
+            return;
         mOther.Owner.SetActive(!line.Self);
         mOwn.Owner.SetActive(line.Self);
         mPlayer.SetActive(line.Self);

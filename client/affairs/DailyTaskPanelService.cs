@@ -6,28 +6,49 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="OptionID">The id of the answer, or -1 if the other person speaks.</param>
 /// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
 /// <param name="BackGround">The background picture, set in the first line only.</param>
-public sealed record DailyAffairsItemData(int OptionID, bool Self, string Name, string Context, bool bHistory, string BackGround = "");
+public sealed record DailyAffairsItemData(
+    int OptionID,
+    bool Self,
+    string Name,
+    string Context,
+    bool bHistory,
+    string BackGround = ""
+);
 
 /// <summary>The window in which somebody from the city asks the player for a decision.</summary>
 public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 {
-    const int SubCommand = 2, Affair = 3, FirstOption = 4;
+    const int SubCommand = 2;
+    const int Affair = 3;
+    const int FirstOption = 4;
     const int NoOption = -1;
 
     /// <summary>The ids of the answers to the first question.</summary>
     List<int> offered = [];
-    int DailyAffairID, DailyRow;
+    int DailyAffairID;
+    int DailyRow;
     NpcInfo? mNpcInfo;
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
-    static AffairsOptionInfo? OptionOf(int id) => API.Serial.GetSerializer<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
-    /// <summary>The saved progress of this affair, or null if its row holds another one, as it can on the next day.</summary>
-    DailyAffairsData? State => Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;
+
+    static AffairsOptionInfo? OptionOf(int id) =>
+        API.Serial.GetSerializer<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
+
+    /// <summary>
+    /// The saved progress of this affair, or null if its row holds another one, as it can on the next day.
+    /// </summary>
+    DailyAffairsData? State =>
+        Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;
 
     /// <summary>Reads the affair's id, its row in the player's table, and the person who brings it.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 2) (DailyAffairID, DailyRow, mNpcInfo) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetObject(2) as NpcInfo);
+        if (varStore?.GetCount() > 2)
+            (DailyAffairID, DailyRow, mNpcInfo) = (
+                varStore.GetInt(0),
+                varStore.GetInt(1),
+                varStore.GetObject(2) as NpcInfo
+            );
         offered = [];
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, OnDailyAffairsMsg);
         Request(QueryOptions);
@@ -46,45 +67,68 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         switch ((SC_Affairs_Sub_Msg)args.GetInt(SubCommand))
         {
             case SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE when args.GetInt(Affair) == DailyAffairID:
-                offered = [.. Enumerable.Range(FirstOption, Math.Max(0, args.GetCount() - FirstOption)).Select(args.GetInt)];
+                offered =
+                [
+                    .. Enumerable.Range(FirstOption, Math.Max(0, args.GetCount() - FirstOption)).Select(args.GetInt),
+                ];
                 FreshPanel();
                 break;
-            case SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC: FreshPanel(); break;
+            case SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC:
+                FreshPanel();
+                break;
         }
     }
 
     void Select(int option)
     {
         if (Tasks is { } tasks && Shown is { } panel)
-            Spending.Send(panel.Choices, () => State?.HistoryDailyAffairs.Count, () => tasks.SelectOption(DailyRow, option));
+            Spending.Send(
+                panel.Choices,
+                () => State?.HistoryDailyAffairs.Count,
+                () => tasks.SelectOption(DailyRow, option)
+            );
     }
 
     void FreshPanel()
     {
-        if (State is null) API.UIService.Close(this);
-        else if (offered.Count > 0) Shown?.FreshPanel(Lines(State));
+        if (State is null)
+            API.UIService.Close(this);
+        else if (offered.Count > 0)
+            Shown?.FreshPanel(Lines(State));
     }
 
     /// <summary>Returns the lines said so far, followed by the answers that the player can choose now.</summary>
     List<DailyAffairsItemData> Lines(DailyAffairsData state)
     {
-        if (mNpcInfo is null || MainCitySceneService.Shown?.SceneHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair) return [];
+        if (
+            mNpcInfo is null
+            || MainCitySceneService.Shown?.SceneHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair
+        )
+            return [];
         var lines = new List<DailyAffairsItemData> { Other(affair.StartSoliloquy) with { BackGround = affair.BG } };
         AffairsOptionInfo? last = null;
         foreach (var answer in state.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
         {
-            if (last is not null) lines.Add(Other(last.SatrtSoliloquy));
+            if (last is not null)
+                lines.Add(Other(last.SatrtSoliloquy));
             lines.Add(PlayerLine(answer, isHistory: true));
             lines.Add(Other(answer.EndSoliloquy));
             last = answer;
         }
-        if (state.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE) return lines;
-        if (last is not null) lines.Add(Other(last.SatrtSoliloquy));
-        lines.AddRange((last?.Option ?? offered).Select(OptionOf).OfType<AffairsOptionInfo>()
-            .Select(option => PlayerLine(option, isHistory: false)));
+        if (state.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE)
+            return lines;
+        if (last is not null)
+            lines.Add(Other(last.SatrtSoliloquy));
+        lines.AddRange(
+            (last?.Option ?? offered)
+                .Select(OptionOf)
+                .OfType<AffairsOptionInfo>()
+                .Select(option => PlayerLine(option, isHistory: false))
+        );
         return lines;
 
         DailyAffairsItemData Other(string text) => new(NoOption, Self: false, mNpcInfo.Name, text, bHistory: true);
-        static DailyAffairsItemData PlayerLine(AffairsOptionInfo option, bool isHistory) => new(option.ID, Self: true, API.Role.Name, option.Context, isHistory);
+        static DailyAffairsItemData PlayerLine(AffairsOptionInfo option, bool isHistory) =>
+            new(option.ID, Self: true, API.Role.Name, option.Context, isHistory);
     }
 }

@@ -5,12 +5,23 @@ public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
 {
     public const int Give = 1001;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("sure")] CButton mConfirmBtn = null!;
-    [Child("Owned")] CText mOwned = null!;
-    [Child("CNumText")] CText mNumText = null!;
-    [Child("NumSlider")] Slider mSlider = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("sure")]
+    CButton mConfirmBtn = null!;
+
+    [Child("Owned")]
+    CText mOwned = null!;
+
+    [Child("CNumText")]
+    CText mNumText = null!;
+
+    [Child("NumSlider")]
+    Slider mSlider = null!;
 
     public override void OnStart()
     {
@@ -21,8 +32,10 @@ public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
         mSlider.Changed.Add(_ => ShowAmount());
         mConfirmBtn.Clicked.Add(() =>
         {
-            if (mSlider.Value > 0) Raise(Give, (int)mSlider.Value);
-            else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
+            if (mSlider.Value > 0)
+                Raise(Give, (int)mSlider.Value);
+            else
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
         });
     }
 

@@ -1,13 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which players donate alliance orders, which their alliance needs for marches and buildings.</summary>
+/// <summary>
+/// The window in which players donate alliance orders, which their alliance needs for marches and buildings.
+/// </summary>
 public sealed class AllianceDonateBoxPanelService : AllianceWindowService<AllianceDonateBoxPanel>
 {
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
+    protected override void OnStart(VarStore? varStore) =>
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
 
     protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On(AllianceDonateBoxPanel.Give, data =>
-    {
-        API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, data.GetInt(0), "");
-        API.UIService.Close(this);
-    });
+        {
+            API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, data.GetInt(0), "");
+            API.UIService.Close(this);
+        });
 }

@@ -6,11 +6,20 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
     /// <summary>A row of the log: a date heading, or an event with its time.</summary>
     public sealed record AlliaLog(string mDate, string mLog = "");
 
-    [Child("UIFrame/shade")] CButton mbtnShade = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/TabGroup")] CToggleGroup mBtnToggles = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLogScroll = null!;
-    [Child("None")] SceneObject mNone = null!;
+    [Child("UIFrame/shade")]
+    CButton mbtnShade = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UIFrame/TabGroup")]
+    CToggleGroup mBtnToggles = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLogScroll = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
 
     List<AllianceLog> logs = [];
 
@@ -44,8 +53,12 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
     {
         var rows = new List<AlliaLog>();
         // Reverse first: events of the same second arrive oldest first, and the sort keeps their order.
-        foreach (var day in lines.Reverse().OrderByDescending(static line => line.Time)
-            .GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
+        foreach (
+            var day in lines
+                .Reverse()
+                .OrderByDescending(static line => line.Time)
+                .GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date)
+        )
         {
             rows.Add(new(Wording.Day(day.First().Time)));
             rows.AddRange(day.Select(static line => new AlliaLog(Wording.Clock(line.Time), line.Line)));
@@ -55,7 +68,10 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
 
     void Fill()
     {
-        var rows = ByDays(logs.Where(log => log.AliLogEventType == TabIndex).Select(static log => (log.timeTick, AllianceLogText.Of(log))));
+        var rows = ByDays(
+            logs.Where(log => log.AliLogEventType == TabIndex)
+                .Select(static log => (log.timeTick, AllianceLogText.Of(log)))
+        );
         mNone.SetActive(rows.Count == 0);
         mLogScroll.SetObjectsToFill(rows);
         mLogScroll.RefillCells();
@@ -65,30 +81,51 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
 [Layout("AlliaLogCell")]
 public sealed class AlliaLogCell : ScrollCellBase
 {
-    const float MinHeight = 44, Margin = 10;
+    const float MinHeight = 44;
+    const float Margin = 10;
 
-    [Child("DatePart")] SceneObject mDatePart = null!;
-    [Child("DatePart/Date")] CText mDate = null!;
-    [Child("LogPart")] SceneObject mLogPart = null!;
-    [Child("LogPart/txtLogTime")] CText mTime = null!;
-    [Child("LogPart/txtLogContent")] ImageText mLog = null!;
+    [Child("DatePart")]
+    SceneObject mDatePart = null!;
+
+    [Child("DatePart/Date")]
+    CText mDate = null!;
+
+    [Child("LogPart")]
+    SceneObject mLogPart = null!;
+
+    [Child("LogPart/txtLogTime")]
+    CText mTime = null!;
+
+    [Child("LogPart/txtLogContent")]
+    ImageText mLog = null!;
 
     public override void Init()
     {
         base.Init();
-        mLog.onHrefClick.Add(static (link, _) => { if (link.Split(',') is [var x, var y]) API.GoToTools.GoToTile(Tolerant.Int(x), Tolerant.Int(y)); });
+        mLog.onHrefClick.Add(
+            static (link, _) =>
+            {
+                if (link.Split(',') is [var x, var y])
+                    API.GoToTools.GoToTile(Tolerant.Int(x), Tolerant.Int(y));
+            }
+        );
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AllianceLogPanel.AlliaLog row) return;
+        if (value is not AllianceLogPanel.AlliaLog row)
+            return;
         mDatePart.SetActive(row.mLog.Length == 0);
         mLogPart.SetActive(row.mLog.Length > 0);
         mDate.text = mTime.text = row.mDate;
         mLog.text = API.ChatDataTool.CheckContent(row.mLog);
         // An entry can need several lines, for example if an office gets many rights at once.
-        ResetItemSize(((CanvasRect)Transform).Size with
-            { Y = Math.Max(MinHeight, mLog.GetPreferredHeightByRectSize(mLog.Box.Size) + Margin) });
+        ResetItemSize(
+            ((CanvasRect)Transform).Size with
+            {
+                Y = Math.Max(MinHeight, mLog.GetPreferredHeightByRectSize(mLog.Box.Size) + Margin),
+            }
+        );
     }
 }

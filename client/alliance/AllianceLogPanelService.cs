@@ -14,10 +14,18 @@ public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogP
     void OnResponseAllianceLogs(ObjectEvent e)
     {
         const int values = 4;
-        if (e.data is not { } args) return;
+        if (e.data is not { } args)
+            return;
         var logs = new List<AllianceLog>();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            logs.Add(new(args.GetInt64(at), args.GetInt(at + 1), args.GetWideStr(at + 2), (AliLogEventType)args.GetInt(at + 3)));
+            logs.Add(
+                new(
+                    args.GetInt64(at),
+                    args.GetInt(at + 1),
+                    args.GetWideStr(at + 2),
+                    (AliLogEventType)args.GetInt(at + 3)
+                )
+            );
         Shown?.OnResponseAllianceLogs(logs);
     }
 }

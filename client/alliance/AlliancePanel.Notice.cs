@@ -5,11 +5,20 @@ public sealed partial class AlliancePanel
     /// <summary>The editor for the alliance's notice. It closes once the server has accepted the text.</summary>
     public sealed class NoticeEditSubUI(SceneObject go) : ISubUI(go)
     {
-        [Child("MaskClose")] CButton mBtnMaskClose = null!;
-        [Child("btnClose")] CButton mBtnClose = null!;
-        [Child("Title")] CText mTitle = null!;
-        [Child("NoticeInput")] CInputField mNoticeInput = null!;
-        [Child("BtnPublish")] CButton mBtnPublishAno = null!;
+        [Child("MaskClose")]
+        CButton mBtnMaskClose = null!;
+
+        [Child("btnClose")]
+        CButton mBtnClose = null!;
+
+        [Child("Title")]
+        CText mTitle = null!;
+
+        [Child("NoticeInput")]
+        CInputField mNoticeInput = null!;
+
+        [Child("BtnPublish")]
+        CButton mBtnPublishAno = null!;
 
         /// <summary>The published text when the player began to edit.</summary>
         string published = "";
@@ -20,7 +29,8 @@ public sealed partial class AlliancePanel
         {
             base.OnStart();
             mNoticeInput.MostWidth = ChatText.LongestNotice;
-            foreach (var way in (CButton[])[mBtnMaskClose, mBtnClose]) way.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
+            foreach (var way in (CButton[])[mBtnMaskClose, mBtnClose])
+                way.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
             mBtnPublishAno.Clicked.Add(() =>
             {
                 mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", false);
@@ -31,7 +41,8 @@ public sealed partial class AlliancePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            if (store?.GetObject(0) is AllianceInfo info) mNoticeInput.Text = info.Notice;
+            if (store?.GetObject(0) is AllianceInfo info)
+                mNoticeInput.Text = info.Notice;
             published = mNoticeInput.Text;
             mTitle.text = API.Text.GetUIString("UIAlliance002", Hub?.GuildTitleName ?? "");
             mNoticeInput.Focus(selectAll: false);

@@ -2,88 +2,137 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class AlliancePanel
 {
-    const int LargestCity = 8, GoldMine = 100;
-    const string Taxes = "TaxCount", FasterBuilding = "BuildLevelUpTimeRed";
+    const int LargestCity = 8;
+    const int GoldMine = 100;
+    const string Taxes = "TaxCount";
+    const string FasterBuilding = "BuildLevelUpTimeRed";
 
     /// <param name="Output">The name of the buildings' bonus to the yield of fields, which is a fraction of it.</param>
     sealed record Resource(string Icon, string Bonus, string Output);
 
     static readonly Resource[] resources =
     [
-        new("UI_MainUI_liang", "FoodAddition", "CropOutputAdd"), new("UI_MainUI_mu", "WoodAddition", "WoodOutputAdd"),
-        new("UI_MainUI_tie", "MetalAddition", "MetalOutputAdd"), new("UI_MainUI_shi", "StoneAddition", "StoneOutputAdd"),
+        new("UI_MainUI_liang", "FoodAddition", "CropOutputAdd"),
+        new("UI_MainUI_mu", "WoodAddition", "WoodOutputAdd"),
+        new("UI_MainUI_tie", "MetalAddition", "MetalOutputAdd"),
+        new("UI_MainUI_shi", "StoneAddition", "StoneOutputAdd"),
     ];
 
     /// <summary>Shows the sum of what all places of the alliance give.</summary>
     public void OnResponseCityList(List<AllianceCityInfo> cityList)
     {
-        var (amounts, bonuses, taxes, building, mines) = (new float[resources.Length], new float[resources.Length], 0f, 0f, 0);
+        var amounts = new float[resources.Length];
+        var bonuses = new float[resources.Length];
+        var taxes = 0f;
+        var building = 0f;
+        var mines = 0;
         foreach (var place in cityList)
-            foreach (var gain in GainsOf(place))
+        foreach (var gain in GainsOf(place))
+        {
+            if (gain.PropName == Taxes)
             {
-                if (gain.PropName == Taxes)
-                {
-                    taxes += gain.PropVaule;
-                    if (place.Type == GoldMine) mines++;
-                }
-                else if (gain.PropName == FasterBuilding) building -= gain.PropVaule / 100;
-                for (var i = 0; i < resources.Length; i++)
-                    if (gain.PropName == $"PlayerRes_{i + 1}") amounts[i] += gain.PropVaule;
-                    else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}") bonuses[i] += gain.PropVaule / 100;
-                    else if (gain.PropName == resources[i].Output) bonuses[i] += gain.PropVaule * 100;
+                taxes += gain.PropVaule;
+                if (place.Type == GoldMine)
+                    mines++;
             }
+            else if (gain.PropName == FasterBuilding)
+                building -= gain.PropVaule / 100;
+            for (var i = 0; i < resources.Length; i++)
+                if (gain.PropName == $"PlayerRes_{i + 1}")
+                    amounts[i] += gain.PropVaule;
+                else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}")
+                    bonuses[i] += gain.PropVaule / 100;
+                else if (gain.PropName == resources[i].Output)
+                    bonuses[i] += gain.PropVaule * 100;
+        }
 
         var rows = new List<ResProfitCellData>
         {
-            new(resources[0].Icon, "+" + Wording.Decimal(amounts[0]), resources[1].Icon, "+" + Wording.Decimal(amounts[1])),
-            new(resources[2].Icon, "+" + Wording.Decimal(amounts[2]), resources[3].Icon, "+" + Wording.Decimal(amounts[3])),
+            new(
+                resources[0].Icon,
+                "+" + Wording.Decimal(amounts[0]),
+                resources[1].Icon,
+                "+" + Wording.Decimal(amounts[1])
+            ),
+            new(
+                resources[2].Icon,
+                "+" + Wording.Decimal(amounts[2]),
+                resources[3].Icon,
+                "+" + Wording.Decimal(amounts[3])
+            ),
             new("UI_MainUI_yinbi", "+" + Wording.Decimal(taxes)),
         };
         for (var i = 0; i < resources.Length; i++)
-            if (bonuses[i] > 0) rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(bonuses[i])));
-        if (building > 0) rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + "+" + Wording.Percent(building)));
-        if (cityList.Count == 0) rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
+            if (bonuses[i] > 0)
+                rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(bonuses[i])));
+        if (building > 0)
+            rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + "+" + Wording.Percent(building)));
+        if (cityList.Count == 0)
+            rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
         mProfitScroll.SetObjectsToFill(rows);
         mProfitScroll.RefillCells();
         mGoldCountTxt.text = $"{mines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
         mTextCity.text = cityList.Count(static place => place.Type is >= 1 and <= LargestCity).ToString();
     }
 
-    /// <summary>Returns what a place gives: it has buffs, the buffs have effects, and each effect has a package of gains.</summary>
+    /// <summary>
+    /// Returns what a place gives: it has buffs, the buffs have effects, and each effect has a package of gains.
+    /// </summary>
     static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
-        AllianceCityTexts.BuffsOf(place).Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()
+        AllianceCityTexts
+            .BuffsOf(place)
+            .Select(static buff => API.Buff.GetBufferInfo(buff))
+            .OfType<BufferInfo>()
             .SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
-            .Select(static id => API.Buff.GetEffectTypeInfo(Tolerant.Int(id))).OfType<EffectTypeInfo>()
+            .Select(static id => API.Buff.GetEffectTypeInfo(Tolerant.Int(id)))
+            .OfType<EffectTypeInfo>()
             .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
 }
 
 /// <summary>One or two amounts with their icons, or a line of text about a bonus.</summary>
 public sealed record ResProfitCellData(string Icon1, string Text1, string Icon2 = "", string Text2 = "")
 {
-    public ResProfitCellData(string bonus) : this("", bonus) { }
+    public ResProfitCellData(string bonus)
+        : this("", bonus) { }
 }
 
 [Layout("ResProfitCell")]
 public sealed class ResProfitCell : ScrollCellBase
 {
-    [Child("State1")] SceneObject mAmounts = null!;
-    [Child("State1/Icon1")] CImage mIcon1 = null!;
-    [Child("State1/Text1")] CText mText1 = null!;
-    [Child("State1/Icon2")] CImage mIcon2 = null!;
-    [Child("State1/Text2")] CText mText2 = null!;
-    [Child("State2")] SceneObject mBonus = null!;
-    [Child("State2/Text")] CText mBonusText = null!;
+    [Child("State1")]
+    SceneObject mAmounts = null!;
+
+    [Child("State1/Icon1")]
+    CImage mIcon1 = null!;
+
+    [Child("State1/Text1")]
+    CText mText1 = null!;
+
+    [Child("State1/Icon2")]
+    CImage mIcon2 = null!;
+
+    [Child("State1/Text2")]
+    CText mText2 = null!;
+
+    [Child("State2")]
+    SceneObject mBonus = null!;
+
+    [Child("State2/Text")]
+    CText mBonusText = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ResProfitCellData data) return;
+        if (value is not ResProfitCellData data)
+            return;
         mAmounts.SetActive(data.Icon1.Length > 0);
         mBonus.SetActive(data.Icon1.Length == 0);
         mBonusText.text = mText1.text = data.Text1;
         mText2.text = data.Text2;
         mIcon2.Owner.SetActive(data.Icon2.Length > 0);
-        if (data.Icon1.Length > 0) mIcon1.ChangeSprite(data.Icon1);
-        if (data.Icon2.Length > 0) mIcon2.ChangeSprite(data.Icon2);
+        if (data.Icon1.Length > 0)
+            mIcon1.ChangeSprite(data.Icon1);
+        if (data.Icon2.Length > 0)
+            mIcon2.ChangeSprite(data.Icon2);
     }
 }

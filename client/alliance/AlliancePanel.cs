@@ -1,61 +1,159 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The main alliance window: its data, its officers at the table, the notice, and what its land gives.</summary>
+/// <summary>
+/// The main alliance window: its data, its officers at the table, the notice, and what its land gives.
+/// </summary>
 [Layout("AlliancePanel")]
 public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsRights
 {
-    public const int SEND_CSMSG_ALLIANCE = 1001, ON_CLICK_MEMBER = 1002, ON_CLICK_AUTHOR = 1003, ON_CLICK_LOG = 1004, ON_CLICK_CITY = 1005,
-        ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
-        ON_CLICK_ALLI_BATTLE = 1011, ON_CLICK_SETTING = 1013;
+    public const int SEND_CSMSG_ALLIANCE = 1001;
+    public const int ON_CLICK_MEMBER = 1002;
+    public const int ON_CLICK_AUTHOR = 1003;
+    public const int ON_CLICK_LOG = 1004;
+    public const int ON_CLICK_CITY = 1005;
+    public const int ON_CLICK_DIPLOMACY = 1006;
+    public const int ON_CLICK_NATION = 1007;
+    public const int ON_CLICK_ALLI_BATTLE = 1011;
+    public const int ON_CLICK_SETTING = 1013;
 
-    const int Nation = 2, ExploitDialogue = 20101;
+    const int Nation = 2;
+    const int ExploitDialogue = 20101;
     const string Officers = "Textures/AllianceOffice/";
 
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("Main/Kind")] CText mTitle = null!;
-    [Child("Frame")] CButton mFrameBGBtn = null!;
-    [Child("Main")] SceneObject mMain = null!;
-    [Child("Main/BtnContri")] CButton mContriBtn = null!;
-    [Child("Main/Title")] CText mAllianceName = null!;
-    [Child("Main/Struct/Leader")] CText mTextLeaderName = null!;
-    [Child("Main/Info/Lvl/Value")] CText mTextLvl = null!;
-    [Child("Main/Info/Member/Value")] CText mTextMember = null!;
-    [Child("Main/Info/CityNum/Value")] CText mTextCity = null!;
-    [Child("Main/Info/Power")] SceneObject mPower = null!;
-    [Child("Main/Info/Exp/Slider")] Slider mSliderExp = null!;
-    [Child("Main/Info/Exp/Slider/SliderText")] CText mTextExp = null!;
-    [Child("Main/Info/AllianceLvl")] CText mAllianceStateTitle = null!;
-    [Child("Main/Info/AllianceLvl/Value")] CText mAllianceState = null!;
-    [Child("Main/Info/GoldCount/Value")] CText mGoldCountTxt = null!;
-    [Child("Main/Info/Region")] CText mRegionTitleTxt = null!;
-    [Child("Main/Info/Region/Value")] CText mRegionValueTxt = null!;
-    [Child("Main/Info/Contri/Value")] CText mContriTxt = null!;
-    [Child("Main/Info/AllianceColor")] SceneObject mAllianceClr = null!;
-    [Child("Main/Info/AllianceColor/imgColor")] CImage mAllianceClrImage = null!;
-    [Child("Main/Notice/Title")] CText mNoticeTitle = null!;
-    [Child("Main/Notice/NoticeTxt/Viewport/Content")] CText mNoticeTxt = null!;
-    [Child("Main/Notice/BtnPublish")] CButton mBtnEditAno = null!;
-    [Child("Main/Notice/Translation")] CButton mBtnTranslationAno = null!;
-    [Child("Main/Notice/Translation/TranslationText")] CText mTextTranslationAno = null!;
-    [Child("Main/NoticeEditSubUI")] SceneObject mNoticeEdit = null!;
-    [Child("Main/Profit/Title")] CText mProfitTitle = null!;
-    [Child("Main/Profit/scroll")] LoopVerticalScrollRect mProfitScroll = null!;
-    [Child("Main/Btns/BtnGroup/BtnMember")] CButton mBtnMember = null!;
-    [Child("Main/Btns/BtnGroup/BtnMember/red")] SceneObject mMemberRed = null!;
-    [Child("Main/Btns/BtnGroup/BtnDomain")] CButton mBtnDomain = null!;
-    [Child("Main/Btns/BtnGroup/BtnDiplomacy")] CButton mBtnDiplomacy = null!;
-    [Child("Main/Btns/BtnGroup/BtnDiplomacy/red")] SceneObject mDiplomacyRed = null!;
-    [Child("Main/Btns/BtnGroup/BtnAssociation")] CButton mBtnAssociation = null!;
-    [Child("Main/Btns/BtnGroup/BtnShop")] CButton ShopBtn = null!;
-    [Child("Main/Btns/BtnGroup/BtnPosition")] CButton mBtnPosition = null!;
-    [Child("Main/Btns/BtnGroup/BtnCountryShop")] CButton mCountryBtn = null!;
-    [Child("Main/Btns/BtnGroup/BtnTreasure")] CButton mTreasureBtn = null!;
-    [Child("Main/Btns/BtnGroup/BtnNote")] CButton mBtnLog = null!;
-    [Child("Main/Btns/BtnGroup/BtnSetting")] CButton mSettingBtn = null!;
-    [Child("Main/Btns/BtnGroup/BtnCountry")] CButton mBtnNation = null!;
-    [Child("Main/Btns/BtnGroup/BtnCountry/Text")] CText mTextNation = null!;
-    [Child("Background/Banner")] CRawImage mBanner = null!;
-    [Child("Background/Member/RoleItem")] SceneObject mObjRoleItem = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("Main/Kind")]
+    CText mTitle = null!;
+
+    [Child("Frame")]
+    CButton mFrameBGBtn = null!;
+
+    [Child("Main")]
+    SceneObject mMain = null!;
+
+    [Child("Main/BtnContri")]
+    CButton mContriBtn = null!;
+
+    [Child("Main/Title")]
+    CText mAllianceName = null!;
+
+    [Child("Main/Struct/Leader")]
+    CText mTextLeaderName = null!;
+
+    [Child("Main/Info/Lvl/Value")]
+    CText mTextLvl = null!;
+
+    [Child("Main/Info/Member/Value")]
+    CText mTextMember = null!;
+
+    [Child("Main/Info/CityNum/Value")]
+    CText mTextCity = null!;
+
+    [Child("Main/Info/Power")]
+    SceneObject mPower = null!;
+
+    [Child("Main/Info/Exp/Slider")]
+    Slider mSliderExp = null!;
+
+    [Child("Main/Info/Exp/Slider/SliderText")]
+    CText mTextExp = null!;
+
+    [Child("Main/Info/AllianceLvl")]
+    CText mAllianceStateTitle = null!;
+
+    [Child("Main/Info/AllianceLvl/Value")]
+    CText mAllianceState = null!;
+
+    [Child("Main/Info/GoldCount/Value")]
+    CText mGoldCountTxt = null!;
+
+    [Child("Main/Info/Region")]
+    CText mRegionTitleTxt = null!;
+
+    [Child("Main/Info/Region/Value")]
+    CText mRegionValueTxt = null!;
+
+    [Child("Main/Info/Contri/Value")]
+    CText mContriTxt = null!;
+
+    [Child("Main/Info/AllianceColor")]
+    SceneObject mAllianceClr = null!;
+
+    [Child("Main/Info/AllianceColor/imgColor")]
+    CImage mAllianceClrImage = null!;
+
+    [Child("Main/Notice/Title")]
+    CText mNoticeTitle = null!;
+
+    [Child("Main/Notice/NoticeTxt/Viewport/Content")]
+    CText mNoticeTxt = null!;
+
+    [Child("Main/Notice/BtnPublish")]
+    CButton mBtnEditAno = null!;
+
+    [Child("Main/Notice/Translation")]
+    CButton mBtnTranslationAno = null!;
+
+    [Child("Main/Notice/Translation/TranslationText")]
+    CText mTextTranslationAno = null!;
+
+    [Child("Main/NoticeEditSubUI")]
+    SceneObject mNoticeEdit = null!;
+
+    [Child("Main/Profit/Title")]
+    CText mProfitTitle = null!;
+
+    [Child("Main/Profit/scroll")]
+    LoopVerticalScrollRect mProfitScroll = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnMember")]
+    CButton mBtnMember = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnMember/red")]
+    SceneObject mMemberRed = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnDomain")]
+    CButton mBtnDomain = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnDiplomacy")]
+    CButton mBtnDiplomacy = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnDiplomacy/red")]
+    SceneObject mDiplomacyRed = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnAssociation")]
+    CButton mBtnAssociation = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnShop")]
+    CButton ShopBtn = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnPosition")]
+    CButton mBtnPosition = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnCountryShop")]
+    CButton mCountryBtn = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnTreasure")]
+    CButton mTreasureBtn = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnNote")]
+    CButton mBtnLog = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnSetting")]
+    CButton mSettingBtn = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnCountry")]
+    CButton mBtnNation = null!;
+
+    [Child("Main/Btns/BtnGroup/BtnCountry/Text")]
+    CText mTextNation = null!;
+
+    [Child("Background/Banner")]
+    CRawImage mBanner = null!;
+
+    [Child("Background/Member/RoleItem")]
+    SceneObject mObjRoleItem = null!;
 
     readonly List<SceneObject> posItemList = [];
     Color defaultNameColor;
@@ -76,16 +174,25 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         About(mSettingBtn, ON_CLICK_SETTING);
         mBtnPosition.Clicked.Add(() =>
         {
-            if (mBtnPosition.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
-            else Raise(ON_CLICK_AUTHOR, mAllianceInfo);
+            if (mBtnPosition.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
+            else
+                Raise(ON_CLICK_AUTHOR, mAllianceInfo);
         });
         About(mBtnLog, ON_CLICK_LOG);
         About(mBtnDomain, ON_CLICK_CITY);
         About(mBtnNation, ON_CLICK_NATION);
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitDialogue,
-            "UI_ShopMeritorious_Title", null, null))));
-        mCountryBtn.Clicked.Add(static () => { if (CountryShopPanelService.CheckAccess()) API.UIService.Open<CountryShopPanelService>(); });
+        ShopBtn.Clicked.Add(static () =>
+            API.UIService.Open<CDialogPanelService>(
+                VarStores.Of(new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null))
+            )
+        );
+        mCountryBtn.Clicked.Add(static () =>
+        {
+            if (CountryShopPanelService.CheckAccess())
+                API.UIService.Open<CountryShopPanelService>();
+        });
         mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
@@ -102,16 +209,20 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
     static void OnTreasure()
     {
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return;
         var needed = TreasureHunts.FirstEra(API.Role.WorldType);
-        if ((int)eras.CurAgeId < needed) API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(needed)));
-        else API.UIService.Open<TreasurePanelService>();
+        if ((int)eras.CurAgeId < needed)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(needed)));
+        else
+            API.UIService.Open<TreasurePanelService>();
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 0) OnAllianceInfo(varStore.GetObject(0) as AllianceInfo);
+        if (varStore?.GetCount() > 0)
+            OnAllianceInfo(varStore.GetObject(0) as AllianceInfo);
     }
 
     public override void OnDestroy()
@@ -126,7 +237,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
 
     public void OnAllianceInfo(AllianceInfo? info)
     {
-        if (info is null) return;
+        if (info is null)
+            return;
         mAllianceInfo = info;
         var isLeader = info.LeaderName == API.Role.Name;
         mBtnNation.Owner.SetActive(isLeader);
@@ -134,11 +246,17 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
         // At the highest level there is no next one, and the maximum is 0.
-        mTextExp.text = info.MaxExp > 0 ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}" : API.Text.GetUIString("UIBuildMaxLevel");
+        mTextExp.text =
+            info.MaxExp > 0
+                ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}"
+                : API.Text.GetUIString("UIBuildMaxLevel");
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
-        mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
+        mRegionValueTxt.text =
+            API.Role.AncientID > 0
+                ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID)
+                : API.Text.GetRegionNameByID(info.Region);
         mContriTxt.text = Wording.Whole(info.AllianceOrderAmount);
         notice.Show(info.Notice);
         ShowRights();
@@ -154,16 +272,22 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
         mBtnPosition.LooksDisabled = !canChange;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
-        mDiplomacyRed.SetActive(mAllianceInfo?.DiplomacyApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
+        mDiplomacyRed.SetActive(
+            mAllianceInfo?.DiplomacyApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+        );
 
         static bool Has(EAllianceRight right) => API.Role.HasGuildRight(right);
     }
 
-    /// <summary>Updates the texts that depend on the alliance's state. An alliance that has become a nation uses other words.</summary>
+    /// <summary>
+    /// Updates the texts that depend on the alliance's state. An alliance that has become a nation uses other words.
+    /// </summary>
     public void UpdateUIString()
     {
-        if (Hub is not { } hub || mAllianceInfo is not { } info) return;
-        var (title, isNation) = (hub.GuildTitleName, API.Role.GuildState >= Nation);
+        if (Hub is not { } hub || mAllianceInfo is not { } info)
+            return;
+        var title = hub.GuildTitleName;
+        var isNation = API.Role.GuildState >= Nation;
         mTitle.text = title;
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title);
         mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title);
@@ -172,8 +296,14 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mAllianceState.text = hub.GuildStateName;
         mAllianceClr.SetActive(isNation);
         var colour = isNation && info.ColorId >= 0 ? hub.GetAllianceClrByID(info.ColorId) : (Color?)null;
-        if (colour is { } own) mAllianceClrImage.Color = own;
-        API.UITools.SetRawImage(mBanner, ResourceDefine.BackgroundPath, colour is null ? "AllianceBanner" : "NationBanner", "default");
+        if (colour is { } own)
+            mAllianceClrImage.Color = own;
+        API.UITools.SetRawImage(
+            mBanner,
+            ResourceDefine.BackgroundPath,
+            colour is null ? "AllianceBanner" : "NationBanner",
+            "default"
+        );
         mBanner.Color = colour ?? new(1, 1, 1);
         mAllianceName.text = info.Name;
         mAllianceName.Color = colour is { } banner ? Lighten(banner) : defaultNameColor;
@@ -190,13 +320,16 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     // ---------- notice
 
     /// <summary>
-    /// Shows the notice that is now valid. If the server refused the new one, the editor stays open with the player's text.
+    /// Shows the notice that is now valid. If the server refused the new one, the editor stays open with the player's
+    /// text.
     /// </summary>
     public void OnNoticeResult(string written, bool done)
     {
-        if (mAllianceInfo is not null) mAllianceInfo.Notice = written;
+        if (mAllianceInfo is not null)
+            mAllianceInfo.Notice = written;
         notice.Show(written);
-        if (done) mNoticeSubUI.Close();
+        if (done)
+            mNoticeSubUI.Close();
     }
 
     /// <summary>Returns the offices that have a picture and a place for it, by id. Not in use.</summary>
@@ -204,43 +337,72 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     {
         const int last = 14;
         offices ??= API.Serial.GetSerializer<PositionConfSerializer>();
-        return [.. Enumerable.Range(0, last + 1).Select(id => offices?.GetPositionConfInfoByID(id)).OfType<PositionConfInfo>()
-            .Where(static office => office.PicPos != default && office.Pic.Length > 0)];
+        return
+        [
+            .. Enumerable
+                .Range(0, last + 1)
+                .Select(id => offices?.GetPositionConfInfoByID(id))
+                .OfType<PositionConfInfo>()
+                .Where(static office => office.PicPos != default && office.Pic.Length > 0),
+        ];
     }
 
     // ---------- officers at the table
 
-    /// <summary>Shows the highest officers, each with their portrait, or with the picture of the seat if the portrait is unknown.</summary>
+    /// <summary>
+    /// Shows the highest officers, each with their portrait, or with the picture of the seat if the portrait is
+    /// unknown.
+    /// </summary>
     public void OnAlliancePosition(VarStore args)
     {
-        const int first = 4, values = 4;
-        if (API.Serial.GetSerializer<PositionConfSerializer>() is not { } offices || API.Serial.GetSerializer<PosPicSerializer>()?.GetData() is not { } seats
-            || Hub is not { } hub) return;
-        foreach (var seat in posItemList) Helper.Asset.Destroy(seat);
+        const int first = 4;
+        const int values = 4;
+        if (
+            API.Serial.GetSerializer<PositionConfSerializer>() is not { } offices
+            || API.Serial.GetSerializer<PosPicSerializer>()?.GetData() is not { } seats
+            || Hub is not { } hub
+        )
+            return;
+        foreach (var seat in posItemList)
+            Helper.Asset.Destroy(seat);
         posItemList.Clear();
         var holders = new SortedDictionary<int, (string Title, string Name, int Portrait)>();
-        var (count, portraits) = (args.GetInt(first - 1), first + values * args.GetInt(first - 1));
+        var count = args.GetInt(first - 1);
+        var portraits = first + values * args.GetInt(first - 1);
         for (var i = 0; i < count && first + values * (i + 1) <= args.GetCount(); i++)
         {
             var at = first + values * i;
-            var (id, name) = (args.GetInt(at), args.GetWideStr(at + 3));
+            var id = args.GetInt(at);
+            var name = args.GetWideStr(at + 3);
             if (name.Length > 0 && offices.GetPositionConfInfoByID(id)?.Show != false)
-                holders[id] = (hub.ConvertGuildPos(args.GetWideStr(at + 1)), name, portraits + i < args.GetCount() ? args.GetInt(portraits + i) : 0);
+                holders[id] = (
+                    hub.ConvertGuildPos(args.GetWideStr(at + 1)),
+                    name,
+                    portraits + i < args.GetCount() ? args.GetInt(portraits + i) : 0
+                );
         }
-        foreach (var (holder, seat) in holders.Values.Zip(seats)) ShowHolder(holder.Title, holder.Name, holder.Portrait, seat);
+        foreach (var (holder, seat) in holders.Values.Zip(seats))
+            ShowHolder(holder.Title, holder.Name, holder.Portrait, seat);
     }
 
     void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
     {
-        if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item) return;
+        if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item)
+            return;
         item.Transform.SetParent(mObjRoleItem.Transform.Parent, keepWorld: false);
         ((CanvasRect)item.Transform).AnchoredPosition = seat.PicPos;
         if (GetChild("imgRole", item) is { } picture)
         {
             ((CanvasRect)picture.Transform).Size = seat.PicSize;
             if (API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(portrait) is { Length: > 0 } face)
-                API.UITools.SetRawImage(picture.Get<CRawImage>(), ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(face), "default");
-            else API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
+                API.UITools.SetRawImage(
+                    picture.Get<CRawImage>(),
+                    ResourceDefine.Hero2048PhotoPath,
+                    API.UITools.Get2048HeroPath(face),
+                    "default"
+                );
+            else
+                API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
         }
         ((CanvasRect)GetChild("btnRoleName", item)!.Transform).AnchoredPosition = seat.NamePos;
         GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;

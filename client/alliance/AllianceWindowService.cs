@@ -2,33 +2,49 @@ using static Ordovan.GameLogic.Manager.RolePropertyManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A window about the player's alliance. It closes when the player leaves the alliance or is expelled.</summary>
-public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> where TPanel : IPanel, new()
+/// <summary>
+/// A window about the player's alliance. It closes when the player leaves the alliance or is expelled.
+/// </summary>
+public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
+    where TPanel : IPanel, new()
 {
-    /// <summary>The right that a window for officers needs, or null. The window closes when the player loses it.</summary>
+    /// <summary>
+    /// The right that a window for officers needs, or null. The window closes when the player loses it.
+    /// </summary>
     protected virtual EAllianceRight? Right => null;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
-        Follow(GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
+        if (!base.Start(varStore))
+            return false;
+        Follow(GUILDNAME, () =>
+        {
+            if (API.Role.GuildName.Length == 0)
+                API.UIService.Close(this);
+        });
         if (Right is { } right && API.Role.HasGuildRight(right))
-            Follow(GUILDRIGHT, () => { if (!API.Role.HasGuildRight(right)) API.UIService.Close(this); });
+            Follow(GUILDRIGHT, () =>
+            {
+                if (!API.Role.HasGuildRight(right))
+                    API.UIService.Close(this);
+            });
         return true;
     }
 
     /// <summary>
-    /// Asks again whenever a member joins, leaves or gets another office or group, and when the alliance wins or loses a place.
+    /// Asks again whenever a member joins, leaves or gets another office or group, and when the alliance wins or loses
+    /// a place.
     /// </summary>
-    protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD,
-        _ => ask());
+    protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => ask());
 
-    /// <summary>Asks again whenever requests to join the alliance, or requests of other alliances, arrive or are settled.</summary>
-    protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD,
-        _ => ask());
+    /// <summary>
+    /// Asks again whenever requests to join the alliance, or requests of other alliances, arrive or are settled.
+    /// </summary>
+    protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => ask());
 
     /// <summary>Asks again whenever members donate or spend alliance orders.</summary>
-    protected void FollowOrders(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
+    protected void FollowOrders(Action ask) =>
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
 
     /// <summary>Shows the new number of alliance orders whenever members donate or spend some.</summary>
     protected void FollowOrders(Action<int> show)

@@ -6,24 +6,57 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CreatAlliancePanel")]
 public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 {
-    public const int CLICK_CREAT = 1001, CLICK_QUERY_ALLIANCEINFO = 1101, CLICK_SEARCH_ALLIANCE = 1103;
+    public const int CLICK_CREAT = 1001;
+    public const int CLICK_QUERY_ALLIANCEINFO = 1101;
+    public const int CLICK_SEARCH_ALLIANCE = 1103;
 
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Desc")] CText mTips = null!;
-    [Child("UI/CDTitle")] CText mCDTitle = null!;
-    [Child("UI/Input")] InputField mSearch = null!;
-    [Child("UI/BtnSearch")] CButton mBtnSearch = null!;
-    [Child("UI/BtnCreat")] CButton mBtnCreat = null!;
-    [Child("UI/Alliance")] LoopVerticalScrollRect mAlliances = null!;
-    [Child("UI/None")] CText mNone = null!;
-    [Child("CreatPanel")] SceneObject mCreatPanel = null!;
-    [Child("CreatPanel/Shade")] CButton mShade = null!;
-    [Child("CreatPanel/BtnClose")] CButton mCloseCreat = null!;
-    [Child("CreatPanel/InputAlliance")] CInputField mInputName = null!;
-    [Child("CreatPanel/InputAbb")] CInputField mInputAbb = null!;
-    [Child("CreatPanel/Desc")] CText mCreatDesc = null!;
-    [Child("CreatPanel/Cost")] CText mCost = null!;
-    [Child("CreatPanel/BtnSure")] CButton mBtnSure = null!;
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Desc")]
+    CText mTips = null!;
+
+    [Child("UI/CDTitle")]
+    CText mCDTitle = null!;
+
+    [Child("UI/Input")]
+    InputField mSearch = null!;
+
+    [Child("UI/BtnSearch")]
+    CButton mBtnSearch = null!;
+
+    [Child("UI/BtnCreat")]
+    CButton mBtnCreat = null!;
+
+    [Child("UI/Alliance")]
+    LoopVerticalScrollRect mAlliances = null!;
+
+    [Child("UI/None")]
+    CText mNone = null!;
+
+    [Child("CreatPanel")]
+    SceneObject mCreatPanel = null!;
+
+    [Child("CreatPanel/Shade")]
+    CButton mShade = null!;
+
+    [Child("CreatPanel/BtnClose")]
+    CButton mCloseCreat = null!;
+
+    [Child("CreatPanel/InputAlliance")]
+    CInputField mInputName = null!;
+
+    [Child("CreatPanel/InputAbb")]
+    CInputField mInputAbb = null!;
+
+    [Child("CreatPanel/Desc")]
+    CText mCreatDesc = null!;
+
+    [Child("CreatPanel/Cost")]
+    CText mCost = null!;
+
+    [Child("CreatPanel/BtnSure")]
+    CButton mBtnSure = null!;
 
     List<AllianceData> mAllianceList = [];
 
@@ -46,8 +79,10 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mCloseCreat.Clicked.Add(() => mCreatPanel.SetActive(false));
         mBtnSure.Clicked.Add(() =>
         {
-            if (mBtnSure.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
-            else CreateAlliance();
+            if (mBtnSure.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
+            else
+                CreateAlliance();
         });
     }
 
@@ -59,25 +94,40 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         var free = API.Role.JoinGuildSecond;
         mCDTitle.Owner.SetActive(free > GameTime.GetServerTimestamp);
         if (free > GameTime.GetServerTimestamp)
-            Countdown.Start(mCDTitle, free, () => mCDTitle.Owner.SetActive(false),
-                left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
+            Countdown.Start(
+                mCDTitle,
+                free,
+                () => mCDTitle.Owner.SetActive(false),
+                left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left))
+            );
     }
 
     /// <summary>Shows hints about the player's country and the alliances that suit them.</summary>
     void ShowCountryHints()
     {
-        var (role, text) = (API.Role, API.Text);
+        var role = API.Role;
+        var text = API.Text;
         var hasTreasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
-        var home = IsNomad ? text.GetUIString($"AncientCountry_{Nomads}")
+        var home =
+            IsNomad ? text.GetUIString($"AncientCountry_{Nomads}")
             : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
-        var tip = IsNomad ? "UIJoinLeague31" : hasTreasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28";
-        var about = hasTreasures ? "UIJoinLeague32" : IsNomad ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25";
+        var tip =
+            IsNomad ? "UIJoinLeague31"
+            : hasTreasures ? "UIJoinLeague33"
+            : role.MainCityAncient < 1 ? "UIJoinLeague22"
+            : "UIJoinLeague28";
+        var about =
+            hasTreasures ? "UIJoinLeague32"
+            : IsNomad ? "UIJoinLeague30"
+            : role.AncientID > 0 ? "UIJoinLeague29"
+            : "UIJoinLeague25";
         (mTips.text, mCreatDesc.text) = (text.GetUIString(tip, home), text.GetUIString(about, home, home));
     }
 
     internal const int Nomads = (int)LandType.OldNation_Wild;
     static bool IsNomad => API.Role is { MainCityAncient: Nomads, NomadicFlag: true };
+
     internal static bool IsOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
     // ---------- list
@@ -87,18 +137,27 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     /// <summary>Searches for alliances. An empty search field lists all of them again.</summary>
     void Search()
     {
-        if (mSearch.Text.Trim() is { Length: > 0 } text) Raise(CLICK_SEARCH_ALLIANCE, new WideText(text));
-        else Raise(CLICK_QUERY_ALLIANCEINFO);
+        if (mSearch.Text.Trim() is { Length: > 0 } text)
+            Raise(CLICK_SEARCH_ALLIANCE, new WideText(text));
+        else
+            Raise(CLICK_QUERY_ALLIANCEINFO);
     }
 
     public void GetVirTableData(List<AllianceData> alliances) =>
         Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
+
     public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
 
     void Fill(List<AllianceData> alliances, string nobody)
     {
-        mAllianceList = [.. alliances.OrderByDescending(static row => row.nInfluence).ThenByDescending(static row => row.nLeaderLv)
-            .ThenBy(static row => row.nCurMember >= row.nMaxMember).ThenByDescending(static row => row.nGuildLevel)];
+        mAllianceList =
+        [
+            .. alliances
+                .OrderByDescending(static row => row.nInfluence)
+                .ThenByDescending(static row => row.nLeaderLv)
+                .ThenBy(static row => row.nCurMember >= row.nMaxMember)
+                .ThenByDescending(static row => row.nGuildLevel),
+        ];
         mNone.Owner.SetActive(alliances.Count == 0);
         // The tip explains how to choose an alliance, so it needs a list.
         mTips.Owner.SetActive(alliances.Count > 0);
@@ -109,7 +168,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 
     public void UpdateAllianceData(string name, bool requested)
     {
-        if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance) alliance.nRequested = requested ? 1 : 0;
+        if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance)
+            alliance.nRequested = requested ? 1 : 0;
         mAlliances.RefreshCells();
     }
 
@@ -126,7 +186,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 
     void CreateAlliance()
     {
-        var (name, brief) = (mInputName.Text.Trim(), mInputAbb.Text.Trim());
+        var name = mInputName.Text.Trim();
+        var brief = mInputAbb.Text.Trim();
         if (name.Length > 0 && brief.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NeedShort"));
@@ -135,9 +196,12 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         }
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
-        else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
-        else if (IsNomad) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
-        else Send();
+        else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief))
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
+        else if (IsNomad)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
+        else
+            Send();
 
         void Send() => Raise(CLICK_CREAT, new WideText(name), new WideText(brief));
     }
@@ -146,18 +210,40 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 [Layout("JoinAllianceLoopScrollItem")]
 public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
 {
-    [Child("name")] CText mName = null!;
-    [Child("leader")] CButton mLeader = null!;
-    [Child("leader/Text")] CText mLeaderName = null!;
-    [Child("leaderLv")] CText mLeaderLevel = null!;
-    [Child("count")] CText mCount = null!;
-    [Child("level")] CText mLevel = null!;
-    [Child("power")] CText mPower = null!;
-    [Child("condition")] CText mCondition = null!;
-    [Child("btndetails")] CButton mDetails = null!;
-    // These two replace each other, and an update can put another alliance in this row. LateButton ignores a second click then.
-    [Child("btnapply")] LateButton mApply = null!;
-    [Child("btnCancelApply")] LateButton mCancelApply = null!;
+    [Child("name")]
+    CText mName = null!;
+
+    [Child("leader")]
+    CButton mLeader = null!;
+
+    [Child("leader/Text")]
+    CText mLeaderName = null!;
+
+    [Child("leaderLv")]
+    CText mLeaderLevel = null!;
+
+    [Child("count")]
+    CText mCount = null!;
+
+    [Child("level")]
+    CText mLevel = null!;
+
+    [Child("power")]
+    CText mPower = null!;
+
+    [Child("condition")]
+    CText mCondition = null!;
+
+    [Child("btndetails")]
+    CButton mDetails = null!;
+
+    // These two replace each other, and an update can put another alliance in this row. LateButton ignores a second
+    // click then.
+    [Child("btnapply")]
+    LateButton mApply = null!;
+
+    [Child("btnCancelApply")]
+    LateButton mCancelApply = null!;
 
     AllianceData? mItem;
 
@@ -165,19 +251,29 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
-        mCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(mItem!.strGuildName)));
+        mCancelApply.Clicked.Add(() =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new WideText(mItem!.strGuildName))
+        );
         mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
-        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
+        mLeader.Clicked.Add(() =>
+            API.UIService.Open<RoleInfoPanelService>(
+                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)
+            )
+        );
     }
 
     bool IsFull => mItem!.nCurMember >= mItem.nMaxMember;
 
     public static void ApplyTo(string alliance, int level, int country, bool full)
     {
-        if (full) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_Full"));
-        else if (API.Role.Level < level) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
-        else if (GetWarning(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
-        else Apply();
+        if (full)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_Full"));
+        else if (API.Role.Level < level)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
+        else if (GetWarning(country) is { } doubt)
+            API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
+        else
+            Apply();
 
         void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new WideText(alliance));
     }
@@ -185,17 +281,27 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     /// <summary>Returns a warning for players who are about to join an alliance of another people, or null.</summary>
     static string? GetWarning(int country)
     {
-        var (role, wild) = (API.Role, country == CreatAlliancePanel.Nomads);
-        if (wild && role.MainCityAncient == country && role.AncientID != country) return API.Text.GetUIString("UIJoinLeague27");
-        if (country == 0 || country == role.AncientID || !CreatAlliancePanel.IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)) return null;
-        return wild ? API.Text.GetUIString("UIJoinLeague27") : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + country));
+        var role = API.Role;
+        var wild = country == CreatAlliancePanel.Nomads;
+        if (wild && role.MainCityAncient == country && role.AncientID != country)
+            return API.Text.GetUIString("UIJoinLeague27");
+        if (
+            country == 0
+            || country == role.AncientID
+            || !CreatAlliancePanel.IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+        )
+            return null;
+        return wild
+            ? API.Text.GetUIString("UIJoinLeague27")
+            : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + country));
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         mItem = value as AllianceData;
-        if (mItem is null) return;
+        if (mItem is null)
+            return;
         mApply.Meaning = mCancelApply.Meaning = mItem.strGuildName;
         mName.text = mItem.strGuildName;
         mLeaderName.text = mItem.strCaptainName;

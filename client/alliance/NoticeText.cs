@@ -3,13 +3,16 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The text with an alliance's notice, and a button that translates it.</summary>
 sealed class NoticeText
 {
-    readonly CText text, state;
+    readonly CText text;
+    readonly CText state;
     readonly CButton button;
     string notice = "";
 
     public NoticeText(CText text, CButton button, CText state, Subscriptions subscriptions)
     {
-        (this.text, this.button, this.state) = (text, button, state);
+        this.text = text;
+        this.button = button;
+        this.state = state;
         button.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(Key, notice, 0));
         subscriptions.Listen(EventDefine.Translation_Change, _ => Show(notice));
     }
@@ -19,10 +22,13 @@ sealed class NoticeText
     public void Show(string written)
     {
         notice = written;
-        var (how, translated) = (TranslationDataManager.GetTranslateState(Key), TranslationDataManager.GetTranslateContent(Key));
+        var how = TranslationDataManager.GetTranslateState(Key);
+        var translated = TranslationDataManager.GetTranslateContent(Key);
         button.Owner.SetActive(notice.Length > 0 && TranslationDataManager.IsOffered);
         state.text = TranslationDataManager.GetStateContent(how);
-        text.text = how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
-            : notice.Length > 0 ? PlainText.Spoken(notice) : API.Text.GetUIString("UIAlliance_NoNotice");
+        text.text =
+            how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
+            : notice.Length > 0 ? PlainText.Spoken(notice)
+            : API.Text.GetUIString("UIAlliance_NoNotice");
     }
 }

@@ -6,23 +6,40 @@ public sealed class SpecialCard
 {
     readonly SceneObject root;
 
-    [Child("imgCard")] CRawImage mImgCard = null!;
-    [Child("txtCardDes")] CText mCardDesTxt = null!;
-    [Child("txtCost")] CText mCostTxt = null!;
+    [Child("imgCard")]
+    CRawImage mImgCard = null!;
+
+    [Child("txtCardDes")]
+    CText mCardDesTxt = null!;
+
+    [Child("txtCost")]
+    CText mCostTxt = null!;
 
     public SpecialCard(SceneObject root) => Layouts.Bind(this, this.root = root);
 
-    /// <param name="army">The army that would receive the soldiers: the card then shows how many it has room for. Null shows the full
-    /// number.</param>
+    /// <param name="army">The army that would receive the soldiers: the card then shows how many it has room for. Null
+    /// shows the full number.</param>
     public void Show(EnemySoldierInfo? card, SelfArmyInfo? army = null)
     {
         root.SetActive(card is not null);
-        if (card is null) return;
-        API.UITools.SetRawImage(mImgCard, ResourceDefine.ItemIcon, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "", "default");
+        if (card is null)
+            return;
+        API.UITools.SetRawImage(
+            mImgCard,
+            ResourceDefine.ItemIcon,
+            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "",
+            "default"
+        );
         var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
-        mCostTxt.text = API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
-        mCardDesTxt.text = army is null ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
-            : API.Text.GetUIString("UI_BattleArena_Joining", Math.Min(army.MissingSoldiers, card.SoldierNum), card.SoldierNum);
+        mCostTxt.text =
+            API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
+        mCardDesTxt.text = army is null
+            ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
+            : API.Text.GetUIString(
+                "UI_BattleArena_Joining",
+                Math.Min(army.MissingSoldiers, card.SoldierNum),
+                card.SoldierNum
+            );
     }
 }
 
@@ -30,10 +47,17 @@ public sealed class SpecialCard
 [Layout("BattleArenaStartPanel", "AemySelect/EnemyArmy")]
 public sealed class BattleAreaSelectItem
 {
-    [Child("BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("Empty")] SceneObject mEmpty = null!;
-    [Child("PlayerName")] CText mPlayerName = null!;
-    [Child("SpecialCard")] SceneObject mCard = null!;
+    [Child("BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("Empty")]
+    SceneObject mEmpty = null!;
+
+    [Child("PlayerName")]
+    CText mPlayerName = null!;
+
+    [Child("SpecialCard")]
+    SceneObject mCard = null!;
 
     readonly SpecialCard card;
     HeroItem? hero;
@@ -50,7 +74,8 @@ public sealed class BattleAreaSelectItem
         mPlayerName.text = name;
         mEmpty.SetActive(leader is null && soldiers is null);
         mHeroPlace.SetActive(leader is not null);
-        if (leader is null) return;
+        if (leader is null)
+            return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(null);
         hero?.SetData(leader, false);
@@ -65,14 +90,29 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
 {
     public const int ARMYCLICKEVENT = 2002;
 
-    [Child(".")] CButton mButton = null!;
-    [Child("BaseHero")] SceneObject mBaseHeroObj = null!;
-    [Child("EnemyInfo")] SceneObject mEnermyInfoObj = null!;
-    [Child("EnemyInfo/txtName")] CText mPlayerName = null!;
-    [Child("EnemyInfo/txtRank")] CText mRank = null!;
-    [Child("EnemyInfo/txtScore")] CText mScore = null!;
-    [Child("SpecialCard")] SceneObject mSpecialCardObj = null!;
-    [Child("SelectedState")] SceneObject mSelectedState = null!;
+    [Child(".")]
+    CButton mButton = null!;
+
+    [Child("BaseHero")]
+    SceneObject mBaseHeroObj = null!;
+
+    [Child("EnemyInfo")]
+    SceneObject mEnermyInfoObj = null!;
+
+    [Child("EnemyInfo/txtName")]
+    CText mPlayerName = null!;
+
+    [Child("EnemyInfo/txtRank")]
+    CText mRank = null!;
+
+    [Child("EnemyInfo/txtScore")]
+    CText mScore = null!;
+
+    [Child("SpecialCard")]
+    SceneObject mSpecialCardObj = null!;
+
+    [Child("SelectedState")]
+    SceneObject mSelectedState = null!;
 
     SpecialCard card = null!;
     HeroItem? hero;
@@ -94,11 +134,13 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
         card.Show(value as EnemySoldierInfo);
         mBaseHeroObj.SetActive(army?.EnemyGeneral is not null);
         mEnermyInfoObj.SetActive(army is not null);
-        if (army is null) return;
+        if (army is null)
+            return;
         mPlayerName.text = army.ShownName;
         mRank.text = API.Text.GetUIString("UI_BattleArena_20", army.Rank);
         mScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Score);
-        if (army.EnemyGeneral is null) return;
+        if (army.EnemyGeneral is null)
+            return;
         hero ??= API.CommonUI.PopHeroItem(mBaseHeroObj.Transform);
         hero?.Init(OnArmyClickHandler);
         hero?.SetData(army.EnemyGeneral, false);
@@ -118,15 +160,29 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
 {
     public const int ARMYCLICKEVENT = 2001;
 
-    [Child(".")] CButton mButton = null!;
-    [Child("BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("SelectedState")] SceneObject mSelectedState = null!;
-    [Child("SelfInfo/txtName")] CText mFormation = null!;
-    [Child("SelfInfo/txtScore")] CText mTxtScore = null!;
-    [Child("SliderTroops")] Slider mSliderTroops = null!;
-    [Child("SliderTroops/SliderText")] CText mSliderText = null!;
+    [Child(".")]
+    CButton mButton = null!;
 
-    static readonly Color exhausted = new(0.5f, 0.5f, 0.5f), ready = new(1, 1, 1);
+    [Child("BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("SelectedState")]
+    SceneObject mSelectedState = null!;
+
+    [Child("SelfInfo/txtName")]
+    CText mFormation = null!;
+
+    [Child("SelfInfo/txtScore")]
+    CText mTxtScore = null!;
+
+    [Child("SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("SliderTroops/SliderText")]
+    CText mSliderText = null!;
+
+    static readonly Color exhausted = new(0.5f, 0.5f, 0.5f);
+    static readonly Color ready = new(1, 1, 1);
 
     HeroItem? hero;
 
@@ -141,13 +197,15 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SelfArmyInfo army) return;
+        if (value is not SelfArmyInfo army)
+            return;
         mSelectedState.SetActive(Selected);
         mFormation.text = API.Text.GetUIString("FormationName" + army.FormationName);
         mTxtScore.text = API.Text.GetUIString("UI_BattleArena_Worth", army.Integral);
         PhyPowerItem.Fill(mSliderTroops, mSliderText, army.TotalSoldiersNum, army.MaxSoldiersNum);
         mHeroPlace.SetActive(army.SelfGeneral is not null);
-        if (army.SelfGeneral is null) return;
+        if (army.SelfGeneral is null)
+            return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(OnArmyClickHandler);
         hero?.SetData(army.SelfGeneral, false);

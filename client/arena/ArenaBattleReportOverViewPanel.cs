@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The full report of an arena fight. It has no place on the map and can't be kept, so the buttons for both are hidden.</summary>
+/// <summary>
+/// The full report of an arena fight. It has no place on the map and can't be kept, so the buttons for both are hidden.
+/// </summary>
 [Layout("BattleReportOverView")]
 public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel
 {
@@ -10,6 +12,8 @@ public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel
         mBtnPosition.Owner.SetActive(false);
         mbtnCollect.Owner.SetActive(false);
         // A report that was opened from a chat has already been shared.
-        mBattleShare.Owner.SetActive(report.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT && ChatPanelService.IsOpen);
+        mBattleShare.Owner.SetActive(
+            report.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT && ChatPanelService.IsOpen
+        );
     }
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the report of one arena fight. The arguments are the report and, optionally, whether the player has just fought it.
+/// The service for the report of one arena fight. The arguments are the report and, optionally, whether the player has
+/// just fought it.
 /// </summary>
 public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaBattleReportOverViewPanel>
 {
@@ -11,12 +12,15 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mBattleReportUnit, detail) = (varStore?.GetObject(0) as BattleReportUnit, null);
+        mBattleReportUnit = varStore?.GetObject(0) as BattleReportUnit;
+        detail = null;
         fresh = varStore?.GetCount() > 1 && varStore.GetBool(1);
-        if (mBattleReportUnit is not { } report) return;
+        if (mBattleReportUnit is not { } report)
+            return;
         Listen(EventDefine.ArenaBattleReportItemDetailDataBack, e =>
         {
-            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
+            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid)
+                return;
             // A report that was opened from a chat has only its ID so far. The answer contains the rest.
             (detail, mBattleReportUnit) = (known, known.BattleUnitdata);
             Fill();
@@ -29,7 +33,8 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, battle =>
         {
-            if (FightSceneService.RefuseIfTooOld(battle)) return;
+            if (FightSceneService.RefuseIfTooOld(battle))
+                return;
             API.UIService.Close(this);
             API.DataService.Running<BattleArenaDataService>()?.PlayReport(battle, battle.BattleUnitdata!);
         });
@@ -39,14 +44,17 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
 
     void Fill()
     {
-        if (mBattleReportUnit is null || Shown is not { } panel) return;
+        if (mBattleReportUnit is null || Shown is not { } panel)
+            return;
         panel.Fill(mBattleReportUnit);
-        if (detail is not null) panel.ShowDetail(detail);
+        if (detail is not null)
+            panel.ShowDetail(detail);
     }
 
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        if (fresh) BattleArenaDataService.OpenNextFight();
+        if (fresh)
+            BattleArenaDataService.OpenNextFight();
     }
 }

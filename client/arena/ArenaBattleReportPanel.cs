@@ -4,17 +4,23 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ArenaBattleReportPanel")]
 public sealed class ArenaBattleReportPanel() : IPanel("ArenaBattleReportPanel")
 {
-    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
-    [Child("ReportNode/ReportScroll")] LoopVerticalScrollRect mReportScrollRect = null!;
-    [Child("ReportNode/None")] SceneObject mNone = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("ReportNode/ReportScroll")]
+    LoopVerticalScrollRect mReportScrollRect = null!;
+
+    [Child("ReportNode/None")]
+    SceneObject mNone = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mReportScrollRect.SetCellClass<ReportCell>();
-        mReportScrollRect.On<BattleReportUnit>(ReportCell.CLICK_RECT_ITEM,
-            static report => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report)));
+        mReportScrollRect.On<BattleReportUnit>(ReportCell.CLICK_RECT_ITEM, static report =>
+            API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report))
+        );
     }
 
     public void FreshReportList(List<BattleReportUnit> reports)

@@ -1,37 +1,67 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The reward for a number of victories in one day. A count of 0 stands for the daily prize that everybody of the grade gets.
+/// The reward for a number of victories in one day. A count of 0 stands for the daily prize that everybody of the grade
+/// gets.
 /// </summary>
 public sealed record ArenaWinReward(int WinCount, string RewardID);
 
 /// <summary>A grade of the arena with its requirements and rewards.</summary>
-public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int HeroTroops, int Level, List<ArenaWinReward> Rewards)
+public sealed record ArenaGrade(
+    int AGrade,
+    int BaseScore,
+    int DailyScore,
+    int HeroTroops,
+    int Level,
+    List<ArenaWinReward> Rewards
+)
 {
     const string NoReward = "-1";
 
     /// <summary>The grade's position among all grades, starting with 0.</summary>
     public int Index { get; init; }
+
     /// <summary>The highest score that still belongs to this grade; 0 for the highest grade.</summary>
     public int NextGradeScore { get; init; }
 
-    /// <summary>Returns the sprite name of a grade's emblem. The same string is the text key of the grade's name.</summary>
+    /// <summary>
+    /// Returns the sprite name of a grade's emblem. The same string is the text key of the grade's name.
+    /// </summary>
     public static string Sign(int grade) => "UI_BattleArena_Rank_" + (Math.Clamp(grade, 1, Highest) - 1);
+
     public const int Highest = 6;
 
-    static arena_grade_confInfo[] Rows => API.Serial.GetSerializer<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
+    static arena_grade_confInfo[] Rows =>
+        API.Serial.GetSerializer<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
 
     public static List<ArenaGrade> All =>
-        [.. Rows.Select((row, at) => new ArenaGrade(row.GradeID, row.BaseScore, row.DailyScore, row.HeroTroops, row.PlayLevel, ReadRewards(row.Reward))
-    {
-        Index = at, NextGradeScore = at + 1 < Rows.Length ? Rows[at + 1].BaseScore - 1 : 0,
-    })];
+        [
+            .. Rows.Select(
+                (row, at) =>
+                    new ArenaGrade(
+                        row.GradeID,
+                        row.BaseScore,
+                        row.DailyScore,
+                        row.HeroTroops,
+                        row.PlayLevel,
+                        ReadRewards(row.Reward)
+                    )
+                    {
+                        Index = at,
+                        NextGradeScore = at + 1 < Rows.Length ? Rows[at + 1].BaseScore - 1 : 0,
+                    }
+            ),
+        ];
 
     public static ArenaGrade? Of(int grade) => All.Find(row => row.AGrade == grade);
 
     static List<ArenaWinReward> ReadRewards(string text) =>
-        [.. text.Split([';', ','], StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':')).Where(static parts => parts.Length == 2)
-            .Select(static parts => new ArenaWinReward(Tolerant.Int(parts[0]), parts[1]))];
+        [
+            .. text.Split([';', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(static piece => piece.Split(':'))
+                .Where(static parts => parts.Length == 2)
+                .Select(static parts => new ArenaWinReward(Tolerant.Int(parts[0]), parts[1])),
+        ];
 
     // ---------- unlocking by era
 
@@ -39,31 +69,47 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
     static int Era => (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
 
     public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? Highest;
+
     /// <summary>Returns the name of the era that unlocks the grade, or null when the grade is already open.</summary>
     public static string? GetUnlockEra(int grade) =>
-        Eras?.GetByMaxRank(grade)?.EraID is { } era && era > Era ? API.DataService.Running<WorldTrendDataService>()?.GetTrendName(era) : null;
+        Eras?.GetByMaxRank(grade)?.EraID is { } era && era > Era
+            ? API.DataService.Running<WorldTrendDataService>()?.GetTrendName(era)
+            : null;
 
     // ---------- rewards
 
     public int MaxWinCount => Rewards.LastOrDefault(static reward => reward.RewardID != NoReward)?.WinCount ?? 0;
+
     /// <summary>Returns the daily prize of the grade.</summary>
     public string MaxRewardID() => Rewards.FirstOrDefault()?.RewardID ?? "";
+
     /// <summary>Returns the rewards for victories, without the daily prize.</summary>
     public List<string> AllRewardID() =>
-        [.. Rewards.Where(static reward => reward.WinCount > 0 && reward.RewardID != NoReward).Select(static reward => reward.RewardID)];
+        [
+            .. Rewards
+                .Where(static reward => reward.WinCount > 0 && reward.RewardID != NoReward)
+                .Select(static reward => reward.RewardID),
+        ];
 
-    /// <summary>Returns the reward for exactly this number of victories, or an empty string when there is none.</summary>
-    public string GetRewardIDByWinCount(int wins) => Rewards.Find(reward => reward.WinCount == wins && reward.RewardID != NoReward)?.RewardID ?? "";
+    /// <summary>
+    /// Returns the reward for exactly this number of victories, or an empty string when there is none.
+    /// </summary>
+    public string GetRewardIDByWinCount(int wins) =>
+        Rewards.Find(reward => reward.WinCount == wins && reward.RewardID != NoReward)?.RewardID ?? "";
 
-    /// <summary>Returns the next victory reward that the player can win today, in this grade or else in the next one.</summary>
+    /// <summary>
+    /// Returns the next victory reward that the player can win today, in this grade or else in the next one.
+    /// </summary>
     public ArenaWinReward? GetNextReward(int wins, out int grade)
     {
         grade = AGrade;
-        if (Next(this, wins) is { } here) return here;
+        if (Next(this, wins) is { } here)
+            return here;
         grade = AGrade + 1;
         return Of(grade) is { } higher ? Next(higher, Math.Max(wins, MaxWinCount)) : null;
 
-        static ArenaWinReward? Next(ArenaGrade grade, int wins) => grade.Rewards.Find(reward => reward.WinCount > wins && reward.RewardID != NoReward);
+        static ArenaWinReward? Next(ArenaGrade grade, int wins) =>
+            grade.Rewards.Find(reward => reward.WinCount > wins && reward.RewardID != NoReward);
     }
 }
 
@@ -75,28 +121,41 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
 
     public override void UpdateData()
     {
-        if (ArenaGrade.Of(API.Role.ArenaGrade) is not { } grade) return;
+        if (ArenaGrade.Of(API.Role.ArenaGrade) is not { } grade)
+            return;
         var wins = API.Role.ArenaTodayVictoryCount;
         RewardID = grade.GetRewardIDByWinCount(wins);
-        ContentTip = wins >= ManyWins ? API.Text.GetUIString("UI_BattleArena_ReportTip2", wins)
+        ContentTip =
+            wins >= ManyWins ? API.Text.GetUIString("UI_BattleArena_ReportTip2", wins)
             : RewardID.Length > 0 ? API.Text.GetUIString("UI_BattleArena_ReportTip1", wins)
             : wins > grade.MaxWinCount && ArenaGrade.Of(grade.AGrade + 1)?.GetRewardIDByWinCount(wins).Length > 0
-                ? API.Text.GetUIString("UI_BattleArena_ReportTip3", wins, API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade + 1)))
+                ? API.Text.GetUIString(
+                    "UI_BattleArena_ReportTip3",
+                    wins,
+                    API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade + 1))
+                )
             : "";
     }
 
     public override void DoSth()
     {
         UpdateData();
-        if (ContentTip.Length == 0) return;
+        if (ContentTip.Length == 0)
+            return;
         if (RewardID.Length == 0)
         {
             API.CommonUI.ShowSystemText(ContentTip);
             return;
         }
         var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
-        var reward = new FullRewardClass([.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null,
-            null) { strItemRewardContent = ContentTip };
+        var reward = new FullRewardClass(
+            [.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+            null,
+            null
+        )
+        {
+            strItemRewardContent = ContentTip,
+        };
         // Wait until the victory itself has been announced.
         CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
     }

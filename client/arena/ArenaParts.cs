@@ -4,13 +4,26 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaPanel", "BottomInfo/BottomLeftFrame")]
 public sealed class ArenaStanding
 {
-    [Child("CurStage/imgCurStage")] CImage mImgCurStage = null!;
-    [Child("CurStage/imgStage/Text")] CText mImgStageText = null!;
-    [Child("txtCurrentScore")] CText mTxtCurScore = null!;
-    [Child("txtNextStage")] CText mTxtNextStage = null!;
-    [Child("NextStage/imgCurStage")] CImage mImgNextStage = null!;
-    [Child("NextStage/imgStage/Text")] CText mImgNextStageText = null!;
-    [Child("NextStage/Cap")] CText mNextStageCap = null!;
+    [Child("CurStage/imgCurStage")]
+    CImage mImgCurStage = null!;
+
+    [Child("CurStage/imgStage/Text")]
+    CText mImgStageText = null!;
+
+    [Child("txtCurrentScore")]
+    CText mTxtCurScore = null!;
+
+    [Child("txtNextStage")]
+    CText mTxtNextStage = null!;
+
+    [Child("NextStage/imgCurStage")]
+    CImage mImgNextStage = null!;
+
+    [Child("NextStage/imgStage/Text")]
+    CText mImgNextStageText = null!;
+
+    [Child("NextStage/Cap")]
+    CText mNextStageCap = null!;
 
     public ArenaStanding(SceneObject root) => Layouts.Bind(this, root);
 
@@ -24,41 +37,67 @@ public sealed class ArenaStanding
         mImgNextStage.ChangeSprite(nextSign);
         mImgNextStageText.text = API.Text.GetUIString(nextSign);
         mNextStageCap.text = API.Text.GetUIString(next is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade");
-        mTxtNextStage.text = next is null ? API.Text.GetUIString("BattleArenaPanel012")
+        mTxtNextStage.text =
+            next is null ? API.Text.GetUIString("BattleArenaPanel012")
             : ArenaGrade.GetUnlockEra(next.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
             : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, next.BaseScore - score));
     }
 }
 
 /// <summary>
-/// The buttons for signing up, fighting and collecting the prize, as the opening hours allow, with the results of the day.
+/// The buttons for signing up, fighting and collecting the prize, as the opening hours allow, with the results of the
+/// day.
 /// </summary>
 [Layout("BattleArenaPanel", "BottomInfo/BottomRightFrame")]
 public sealed class ArenaGate
 {
-    [Child("btnSignUp")] CButton mSignUpBtn = null!;
-    [Child("btnSignUp/Text")] CText mSignUpBtnTxt = null!;
-    [Child("btnSignUp/txtTime")] CText ArenaSignText = null!;
-    [Child("btnStartBattle")] CButton mBeginBattleBtn = null!;
-    [Child("btnStartBattle/Text")] CText mBeginBattleTxt = null!;
-    [Child("btnStartBattle/txtTime")] CText ArenaTime = null!;
-    [Child("btnGetReward")] CButton mGetRewardBtn = null!;
-    [Child("btnGetReward/Score")] CText mScoreTxt = null!;
-    [Child("AfterBattle/BattleResult")] CText mBattleResultTxt = null!;
-    [Child("AfterBattle/CountTime")] CText mBattleCountTimeTxt = null!;
+    [Child("btnSignUp")]
+    CButton mSignUpBtn = null!;
+
+    [Child("btnSignUp/Text")]
+    CText mSignUpBtnTxt = null!;
+
+    [Child("btnSignUp/txtTime")]
+    CText ArenaSignText = null!;
+
+    [Child("btnStartBattle")]
+    CButton mBeginBattleBtn = null!;
+
+    [Child("btnStartBattle/Text")]
+    CText mBeginBattleTxt = null!;
+
+    [Child("btnStartBattle/txtTime")]
+    CText ArenaTime = null!;
+
+    [Child("btnGetReward")]
+    CButton mGetRewardBtn = null!;
+
+    [Child("btnGetReward/Score")]
+    CText mScoreTxt = null!;
+
+    [Child("AfterBattle/BattleResult")]
+    CText mBattleResultTxt = null!;
+
+    [Child("AfterBattle/CountTime")]
+    CText mBattleCountTimeTxt = null!;
 
     readonly bool showsDetails;
 
-    /// <param name="showsDetails">Whether to show countdowns, and to offer signing up for tomorrow after today's fights.</param>
+    /// <param name="showsDetails">Whether to show countdowns, and to offer signing up for tomorrow after today's
+    /// fights.</param>
     public ArenaGate(SceneObject root, bool showsDetails)
     {
         this.showsDetails = showsDetails;
         Layouts.Bind(this, root);
         mSignUpBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaSignUpPanelService>());
         mBeginBattleBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaStartPanelService>());
-        mGetRewardBtn.Clicked.Add(() => Spending.Send(mGetRewardBtn.Owner,
-            static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
-            BattleArenaDataService.RequestBattleArenaGetReward));
+        mGetRewardBtn.Clicked.Add(() =>
+            Spending.Send(
+                mGetRewardBtn.Owner,
+                static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
+                BattleArenaDataService.RequestBattleArenaGetReward
+            )
+        );
     }
 
     /// <param name="own">The player's standing; null until the server has sent it.</param>
@@ -68,24 +107,45 @@ public sealed class ArenaGate
         var offer = !showsDetails && time == BattleTimeState.State4 ? ArenaOffer.None : BattleArenaDataService.Offer;
         mSignUpBtn.Owner.SetActive(offer is ArenaOffer.SignUp or ArenaOffer.Settles);
         mSignUpBtn.Interactable = offer == ArenaOffer.SignUp;
-        mSignUpBtnTxt.text = API.Text.GetUIString(offer == ArenaOffer.Settles ? "BattleArenaPanel005" : "BattleArenaPanel004");
+        mSignUpBtnTxt.text = API.Text.GetUIString(
+            offer == ArenaOffer.Settles ? "BattleArenaPanel005" : "BattleArenaPanel004"
+        );
         mBeginBattleBtn.Owner.SetActive(offer is ArenaOffer.Fight or ArenaOffer.Waits);
         mBeginBattleBtn.Interactable = offer == ArenaOffer.Fight;
-        mBeginBattleTxt.text = API.Text.GetUIString(offer == ArenaOffer.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits");
-        var (text, seconds) = time is BattleTimeState.State2 or BattleTimeState.State3 ? ("UI_BattleArena_Closes", left) : ("BattleArenaPanel007", opening);
+        mBeginBattleTxt.text = API.Text.GetUIString(
+            offer == ArenaOffer.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits"
+        );
+        var (text, seconds) = time is BattleTimeState.State2 or BattleTimeState.State3
+            ? ("UI_BattleArena_Closes", left)
+            : ("BattleArenaPanel007", opening);
         foreach (var shown in (CText[])[ArenaSignText, ArenaTime])
         {
             shown.Owner.SetActive(showsDetails && offer != ArenaOffer.Settles);
             if (showsDetails)
-                Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
+                Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest =>
+                    shown.text = API.Text.GetUIString(text, Countdown.Write(rest))
+                );
         }
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
-        // Show today's score only after today's fights: otherwise the prize is from an earlier day, whose score is no longer known.
-        mScoreTxt.text = API.Role.ArenaTodayState == (int)BattleState.State3 ? API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0) : "";
-        mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount,
-            API.Role.ArenaTodayDrawCount);
+        // Show today's score only after today's fights: otherwise the prize is from an earlier day, whose score is no
+        // longer known.
+        mScoreTxt.text =
+            API.Role.ArenaTodayState == (int)BattleState.State3
+                ? API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0)
+                : "";
+        mBattleResultTxt.text = API.Text.GetUIString(
+            "UI_BattleArena_41",
+            API.Role.ArenaTodayVictoryCount,
+            API.Role.ArenaTodayFailureCount,
+            API.Role.ArenaTodayDrawCount
+        );
         if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var resultsReady])
-            mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(opens), Short(closes), Short(resultsReady));
+            mBattleCountTimeTxt.text = API.Text.GetUIString(
+                "UI_BattleArena_42",
+                Short(opens),
+                Short(closes),
+                Short(resultsReady)
+            );
 
         static string Short(string time) => time.Length > 3 ? time[..^3] : time;
     }

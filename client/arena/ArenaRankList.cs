@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The ranking list of a grade. It requests more rows when the player scrolls to either end.</summary>
 public sealed class ArenaRankList
 {
-    const int Page = 20, Above = 2;
+    const int Page = 20;
+    const int Above = 2;
 
     readonly LoopVerticalScrollRect scroll;
     readonly SceneObject emptyHint;
@@ -11,26 +12,38 @@ public sealed class ArenaRankList
     readonly HashSet<int> requestedRanks = [];
     List<ArenaPlayerData> rows = [];
 
-    /// <param name="requestRows">Requests rows from the server. The arguments are the first rank and the number of rows.</param>
+    /// <param name="requestRows">Requests rows from the server. The arguments are the first rank and the number of
+    /// rows.</param>
     public ArenaRankList(LoopVerticalScrollRect scroll, SceneObject emptyHint, Action<int, int> requestRows)
     {
-        (this.scroll, this.emptyHint, this.requestRows) = (scroll, emptyHint, requestRows);
+        this.scroll = scroll;
+        this.emptyHint = emptyHint;
+        this.requestRows = requestRows;
         scroll.SetCellClass<BattleArenaScrollItem>();
         scroll.SetPageItemNum(1);
-        scroll.SetNewEndDelegate(shown => { if (shown >= rows.Count && rows.Count > 0) Ask(rows[^1].Rank + 1, Page); });
+        scroll.SetNewEndDelegate(shown =>
+        {
+            if (shown >= rows.Count && rows.Count > 0)
+                Ask(rows[^1].Rank + 1, Page);
+        });
         scroll.SetNewStartDelegate(shown =>
         {
-            if (shown > 0 || rows is not [{ Rank: > 1 and var first }, ..]) return;
+            if (shown > 0 || rows is not [{ Rank: > 1 and var first }, ..])
+                return;
             var from = Math.Max(1, first - Page);
             Ask(from, first - from);
         });
         scroll.On<ArenaPlayerData>(BattleArenaScrollItem.HeadClick, static one =>
-            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, one.PlayerName)));
+            API.UIService.Open<RoleInfoPanelService>(
+                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, one.PlayerName)
+            )
+        );
     }
 
     void Ask(int rank, int count)
     {
-        if (requestedRanks.Add(rank)) requestRows(rank, count);
+        if (requestedRanks.Add(rank))
+            requestRows(rank, count);
     }
 
     public bool HasOwn => rows.Exists(static row => row.BSelf);
@@ -48,11 +61,15 @@ public sealed class ArenaRankList
         rows = players;
         emptyHint.SetActive(rows.Count == 0);
         scroll.SetObjectsToFill(rows);
-        if (rows.Count == 0) return;
-        if (before.Count == 0) ShowOwn();
+        if (rows.Count == 0)
+            return;
+        if (before.Count == 0)
+            ShowOwn();
         // New rows were added at the top: keep the visible rows where they are.
-        else if (before[0].Rank > rows[0].Rank) scroll.GoTo(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
-        else scroll.RefreshCells();
+        else if (before[0].Rank > rows[0].Rank)
+            scroll.GoTo(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
+        else
+            scroll.RefreshCells();
     }
 
     /// <summary>Scrolls to the player's own row, or to the top when it isn't in the list.</summary>
@@ -67,36 +84,63 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
 {
     public const int HeadClick = 2001;
 
-    [Child("imgSelf")] SceneObject mImgSelf = null!;
-    [Child("Rank/Text")] CText mRankText = null!;
-    [Child("State")] CImage mStateImage = null!;
-    [Child("State/Text")] CText mStateText = null!;
-    [Child("Head")] CButton mHeadBtn = null!;
-    [Child("Head/HeadMask/Hero")] CImage mImage = null!;
-    [Child("Name/Text")] CText mPlayerName = null!;
-    [Child("Alliance/Text")] CText mAlliance = null!;
-    [Child("MilitaryExploits/txtYesterday")] CText mYesterday = null!;
-    [Child("MilitaryExploits/txtBeforeYesterday")] CText mBeforeYesterday = null!;
-    [Child("Score/txtScore")] CText mScore = null!;
+    [Child("imgSelf")]
+    SceneObject mImgSelf = null!;
+
+    [Child("Rank/Text")]
+    CText mRankText = null!;
+
+    [Child("State")]
+    CImage mStateImage = null!;
+
+    [Child("State/Text")]
+    CText mStateText = null!;
+
+    [Child("Head")]
+    CButton mHeadBtn = null!;
+
+    [Child("Head/HeadMask/Hero")]
+    CImage mImage = null!;
+
+    [Child("Name/Text")]
+    CText mPlayerName = null!;
+
+    [Child("Alliance/Text")]
+    CText mAlliance = null!;
+
+    [Child("MilitaryExploits/txtYesterday")]
+    CText mYesterday = null!;
+
+    [Child("MilitaryExploits/txtBeforeYesterday")]
+    CText mBeforeYesterday = null!;
+
+    [Child("Score/txtScore")]
+    CText mScore = null!;
 
     public override void Init()
     {
         base.Init();
         mHeadBtn.Clicked.Add(() =>
         {
-            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } one) Raise(HeadClick, one);
+            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } one)
+                Raise(HeadClick, one);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArenaPlayerData one) return;
+        if (value is not ArenaPlayerData one)
+            return;
         mImgSelf.SetActive(one.BSelf);
         mRankText.text = one.Rank.ToString();
         mStateImage.Owner.SetActive(one.DeltaRank != 0);
-        if (one.DeltaRank != 0) mStateImage.ChangeSprite(one.DeltaRank > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
-        mStateText.text = API.Text.GetUIString(one.DeltaRank > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002", Math.Abs(one.DeltaRank));
+        if (one.DeltaRank != 0)
+            mStateImage.ChangeSprite(one.DeltaRank > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
+        mStateText.text = API.Text.GetUIString(
+            one.DeltaRank > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002",
+            Math.Abs(one.DeltaRank)
+        );
         API.UITools.SetPortrait(mImage, one.PhotoID);
         mPlayerName.text = one.Name;
         mAlliance.text = one.GuildName;

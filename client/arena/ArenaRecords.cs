@@ -4,10 +4,23 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="PlayerName">The name; for an NPC the text key of the name.</param>
 /// <param name="DeltaRank">How many ranks they have risen since yesterday; negative when they have fallen.</param>
 public sealed record ArenaPlayerData(
-    int ArenaGrade, int Rank, string PlayerName, string GuildName, int PhotoID, ArenaPlayerData.DataType DType, int YestodayWinNum,
-        int BeforeYestodayWinNum, int DeltaRank, int Score)
+    int ArenaGrade,
+    int Rank,
+    string PlayerName,
+    string GuildName,
+    int PhotoID,
+    ArenaPlayerData.DataType DType,
+    int YestodayWinNum,
+    int BeforeYestodayWinNum,
+    int DeltaRank,
+    int Score
+)
 {
-    public enum DataType { NPC = ArenaChoice.Keeper, PLAYER = ArenaChoice.Lord }
+    public enum DataType
+    {
+        NPC = ArenaChoice.Keeper,
+        PLAYER = ArenaChoice.Lord,
+    }
 
     public bool BSelf => DType == DataType.PLAYER && PlayerName == API.Role.Name;
     public string Name => DType == DataType.NPC ? API.Text.GetUIString(PlayerName) : PlayerName;
@@ -21,39 +34,63 @@ public sealed class ArenaRankData
     /// <summary>The grade that the list belongs to; 0 for the player's own grade.</summary>
     public int Mode { get; init; }
     public int ArenaGrade { get; set; }
+
     /// <summary>The player's rank; -1 when they have never signed up.</summary>
     public int Rank { get; set; }
     public int ArenaScore { get; set; }
     public int TodayScore { get; set; }
+
     /// <summary>The prize that the player can collect; 0 for none.</summary>
     public int RewardID { get; set; }
     public bool Breceived => RewardID > 0;
 
     /// <summary>The loaded rows in the order of their ranks, without gaps.</summary>
     public List<ArenaPlayerData> PlayerData => [.. rows.Values];
+
     public void Add(ArenaPlayerData row) => rows[row.Rank] = row;
 }
 
 /// <summary>An entry that the player can choose in the arena: an opponent, or a card that refills an army.</summary>
 public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
-    public enum EnemyType { NPC = ArenaChoice.Keeper, PLAYER = ArenaChoice.Lord, SOLDIER = ArenaChoice.Card }
+    public enum EnemyType
+    {
+        NPC = ArenaChoice.Keeper,
+        PLAYER = ArenaChoice.Lord,
+        SOLDIER = ArenaChoice.Card,
+    }
 }
 
 /// <param name="Name">The name; for an NPC the text key of the name.</param>
 /// <param name="Score">The points that beating this army brings.</param>
 /// <param name="EnemyGeneral">The leading hero.</param>
-public sealed record EnemyArmyInfo(int ID, EnemyBaseInfo.EnemyType Type, string Name, int Rank, int Score, General? EnemyGeneral) : EnemyBaseInfo(ID, Type)
+public sealed record EnemyArmyInfo(
+    int ID,
+    EnemyBaseInfo.EnemyType Type,
+    string Name,
+    int Rank,
+    int Score,
+    General? EnemyGeneral
+) : EnemyBaseInfo(ID, Type)
 {
     public string ShownName => Type == EnemyType.NPC ? API.Text.GetUIString(Name) : Name;
 }
 
 /// <param name="NeedCredits">The price in arena points.</param>
-public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int NeedCredits) : EnemyBaseInfo(ID, EnemyType.SOLDIER);
+public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int NeedCredits)
+    : EnemyBaseInfo(ID, EnemyType.SOLDIER);
 
 /// <summary>An army that the player has signed up.</summary>
 /// <param name="Integral">The points that others would win by beating it.</param>
-public sealed record SelfArmyInfo(int ID, bool CanUse, int FormationName, int TotalSoldiersNum, int MaxSoldiersNum, int Integral, General? SelfGeneral)
+public sealed record SelfArmyInfo(
+    int ID,
+    bool CanUse,
+    int FormationName,
+    int TotalSoldiersNum,
+    int MaxSoldiersNum,
+    int Integral,
+    General? SelfGeneral
+)
 {
     /// <summary>How many soldiers the army is missing.</summary>
     public int MissingSoldiers => Math.Max(0, MaxSoldiersNum - TotalSoldiersNum);
@@ -66,16 +103,19 @@ public sealed class BattleArenaArmyInfo
     public int? MinutesUntilOpen { get; init; }
     public int CurGrade { get; set; }
     public int Rank { get; set; }
+
     /// <summary>Today's score. The player needs <see cref="MinScore"/> to stay in the grade.</summary>
     public int CurScore { get; set; }
     public int MinScore { get; set; }
     public int ChallengCount { get; set; }
     public int VictoryCount { get; set; }
     public int DrawToday { get; set; }
+
     /// <summary>How many times soldiers were bought today. <see cref="RecoverTotalCount"/> is the limit.</summary>
     public int RecoverCount { get; set; }
     public int RecoverTotalCount { get; set; }
     public List<EnemyBaseInfo> EnemyArmyList { get; init; } = [];
+
     /// <summary>The player's armies: the strongest first, and those that can't fight any more at the end.</summary>
     public List<SelfArmyInfo> SelfArmyList { get; init; } = [];
 }

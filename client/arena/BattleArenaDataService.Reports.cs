@@ -5,11 +5,16 @@ public sealed partial class BattleArenaDataService
 {
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
-    const int Personal = 0, AllKinds = 0, MaxReports = 50;
-    const int ArenaPage = 19, SkipLevel = 50;
+    const int Personal = 0;
+    const int AllKinds = 0;
+    const int MaxReports = 50;
+    const int ArenaPage = 19;
+    const int SkipLevel = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
-    /// <summary>Whether the player is watching a fight from the arena window, and should return there afterwards.</summary>
+    /// <summary>
+    /// Whether the player is watching a fight from the arena window, and should return there afterwards.
+    /// </summary>
     bool BInFight;
 
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
@@ -20,15 +25,28 @@ public sealed partial class BattleArenaDataService
         set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
     }
 
-    public static void RequestBattleArenaReportList() => Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, Personal, AllKinds, 0, MaxReports);
+    public static void RequestBattleArenaReportList() =>
+        Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, Personal, AllKinds, 0, MaxReports);
+
     public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
-        Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
+        Helper.Net.Send(
+            ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
+            report.mBrrSourceType,
+            report.mstrBrrColUid,
+            report.playerID
+        );
 
     static void OnReports(ArenaReportList list) =>
-        API.Event.Send(EventDefine.ArenaReportListBack, VarStores.Of(list.Reports.ConvertAll(report => UnitOf(report, list.Source, ""))));
+        API.Event.Send(
+            EventDefine.ArenaReportListBack,
+            VarStores.Of(list.Reports.ConvertAll(report => UnitOf(report, list.Source, "")))
+        );
 
-    static void OnReportDetail(ArenaReportDetail detail) => API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack,
-        VarStores.Of(DetailOf(detail.Fight, UnitOf(detail.Report, detail.Source, detail.Owner))));
+    static void OnReportDetail(ArenaReportDetail detail) =>
+        API.Event.Send(
+            EventDefine.ArenaBattleReportItemDetailDataBack,
+            VarStores.Of(DetailOf(detail.Fight, UnitOf(detail.Report, detail.Source, detail.Owner)))
+        );
 
     void OnFought(ArenaFightReport fought)
     {
@@ -37,15 +55,28 @@ public sealed partial class BattleArenaDataService
     }
 
     static BattleReportDetail DetailOf(ArenaFight fight, BattleReportUnit report) =>
-        new(report, resultInfo: fight.Result, actionInfo: fight.Actions, attackJson: fight.Attacker, defendJson: fight.Defender);
+        new(
+            report,
+            resultInfo: fight.Result,
+            actionInfo: fight.Actions,
+            attackJson: fight.Attacker,
+            defendJson: fight.Defender
+        );
 
     static BattleReportUnit UnitOf(ArenaReport one, int source, string player)
     {
         var report = new BattleReportUnit
         {
-            mBrrSourceType = source, playerID = player, mBrrColDate = one.Time, mstrBrrColUid = one.FightId, mBrrColSubType = (ShowAttack)one.Kind,
-            mBrrColResult = one.Result, mBrrColIsRead = one.IsRead ? 1 : 0, mBrrColIsCollect = one.IsKept ? 1 : 0,
-            mBattleArenaScore = one.Points, mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
+            mBrrSourceType = source,
+            playerID = player,
+            mBrrColDate = one.Time,
+            mstrBrrColUid = one.FightId,
+            mBrrColSubType = (ShowAttack)one.Kind,
+            mBrrColResult = one.Result,
+            mBrrColIsRead = one.IsRead ? 1 : 0,
+            mBrrColIsCollect = one.IsKept ? 1 : 0,
+            mBattleArenaScore = one.Points,
+            mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
         report.SetItemInfo(one.Text, false);
         return report;
@@ -65,16 +96,20 @@ public sealed partial class BattleArenaDataService
         won?.DoSth();
     }
 
-    /// <summary>Plays the replay of a fight. Afterwards the player returns to the arena, unless they came from a chat.</summary>
+    /// <summary>
+    /// Plays the replay of a fight. Afterwards the player returns to the arena, unless they came from a chat.
+    /// </summary>
     public void PlayReport(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
     {
-        if (API.Scene.CurSceneType != SceneType.FightScene) BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
+        if (API.Scene.CurSceneType != SceneType.FightScene)
+            BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
         FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, then);
     }
 
     void MainCitySceneServiceLoadComplete()
     {
-        if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene)) return;
+        if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene))
+            return;
         BInFight = false;
         API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
         OpenNextFight();
@@ -83,6 +118,7 @@ public sealed partial class BattleArenaDataService
     /// <summary>Opens the choice of the next opponent, as long as the arena is open.</summary>
     public static void OpenNextFight()
     {
-        if (CanArenaBattle()) API.UIService.Open<BattleArenaStartPanelService>();
+        if (CanArenaBattle())
+            API.UIService.Open<BattleArenaStartPanelService>();
     }
 }

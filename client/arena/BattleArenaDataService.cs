@@ -5,9 +5,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The step that the player can take in the arena at the moment.</summary>
 public enum ArenaOffer
 {
-    None, SignUp, Fight,
+    None,
+    SignUp,
+    Fight,
+
     /// <summary>The player has signed up, but the arena isn't open yet.</summary>
     Waits,
+
     /// <summary>The arena is closed while the server works out the results.</summary>
     Settles,
 }
@@ -16,14 +20,16 @@ public enum ArenaOffer
 public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
-    const int Success = 0, OwnGrade = 0;
+    const int Success = 0;
+    const int OwnGrade = 0;
 
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         // After a reconnect the player may still be watching an arena fight.
         BInFight = API.SceneService.Running<FightSceneService>()?.FromArena == true;
         ReceiveAnswers();
@@ -42,8 +48,10 @@ public sealed partial class BattleArenaDataService : BaseService
     /// <param name="tommorwStateLeftTime">Seconds until the arena opens the next time.</param>
     public static BattleTimeState GetCurrArenaBattleTimeState(out long stateLeftTime, out long tommorwStateLeftTime)
     {
-        (stateLeftTime, tommorwStateLeftTime) = (0, 0);
-        if (Hours is not { } hours) return BattleTimeState.None;
+        stateLeftTime = 0;
+        tommorwStateLeftTime = 0;
+        if (Hours is not { } hours)
+            return BattleTimeState.None;
         var state = hours.At(GameTime.PassedTodaySeconds, out var left);
         (stateLeftTime, tommorwStateLeftTime) = (left, hours.ToOpening(GameTime.PassedTodaySeconds));
         return state;
@@ -52,7 +60,8 @@ public sealed partial class BattleArenaDataService : BaseService
     void OnUpdateTimerEvent()
     {
         var now = GetCurrArenaBattleTimeState(out _, out _);
-        if (now == mBattleTimeState) return;
+        if (now == mBattleTimeState)
+            return;
         mBattleTimeState = now;
         API.Event.Send(EventDefine.ArenaBattleTimeState);
     }
@@ -61,13 +70,16 @@ public sealed partial class BattleArenaDataService : BaseService
     {
         get
         {
-            var (today, tomorrow) = ((BattleState)API.Role.ArenaTodayState, (BattleState)API.Role.ArenaTomorrowState);
+            var today = (BattleState)API.Role.ArenaTodayState;
+            var tomorrow = (BattleState)API.Role.ArenaTomorrowState;
             return GetCurrArenaBattleTimeState(out _, out _) switch
             {
                 BattleTimeState.None => ArenaOffer.None,
                 BattleTimeState.State3 => ArenaOffer.Settles,
                 BattleTimeState.State2 => today == BattleState.State2 ? ArenaOffer.Fight : ArenaOffer.SignUp,
-                _ => today == BattleState.State2 || tomorrow == BattleState.State2 ? ArenaOffer.Waits : ArenaOffer.SignUp,
+                _ => today == BattleState.State2 || tomorrow == BattleState.State2
+                    ? ArenaOffer.Waits
+                    : ArenaOffer.SignUp,
             };
         }
     }
@@ -75,28 +87,35 @@ public sealed partial class BattleArenaDataService : BaseService
     public static bool CanArenaBattle() => Offer == ArenaOffer.Fight;
 
     /// <summary>Whether the player can still sign up today, or has signed up but not fought yet.</summary>
-    public bool HasOpenFight => Offer switch
-    {
-        ArenaOffer.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
-        ArenaOffer.Fight => API.Role.ArenaTodayChallengeCount == 0,
-        _ => false,
-    };
+    public bool HasOpenFight =>
+        Offer switch
+        {
+            ArenaOffer.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
+            ArenaOffer.Fight => API.Role.ArenaTodayChallengeCount == 0,
+            _ => false,
+        };
 
     // ---------- requests
 
-    public static void SignUpArenaBattle(List<string> armies) => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
+    public static void SignUpArenaBattle(List<string> armies) =>
+        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
+
     public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
+
     public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) =>
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
+
     public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
     /// <summary>
-    /// Requests rows of a grade's ranking list. Mode 0 is the player's own grade, where the offset counts from the player's rank.
+    /// Requests rows of a grade's ranking list. Mode 0 is the player's own grade, where the offset counts from the
+    /// player's rank.
     /// </summary>
     /// <param name="restart">Whether to discard the rows loaded so far, because the ranks may have changed.</param>
     public void RequestBattleArenaPanelData(int mode, int offset, int count, bool restart)
     {
-        if (restart) mRankData.Remove(mode);
+        if (restart)
+            mRankData.Remove(mode);
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
     }
 
@@ -109,20 +128,33 @@ public sealed partial class BattleArenaDataService : BaseService
     {
         Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static args =>
         {
-            if (args.GetInt() == Success) API.Event.Send(EventDefine.ArenaBattleSignUpResultBack);
+            if (args.GetInt() == Success)
+                API.Event.Send(EventDefine.ArenaBattleSignUpResultBack);
         });
         Receive(SC_ARENA_USER.SC_ARENA_USER_JOIN, static args =>
         {
             var isClosed = args.GetInt(args.Position) != 0;
-            API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(isClosed ? InfoOf(args.Read<ArenaClosed>()) : InfoOf(args.Read<ArenaLists>())));
+            API.Event.Send(
+                EventDefine.BattleArenaArmyInfoBack,
+                VarStores.Of(isClosed ? InfoOf(args.Read<ArenaClosed>()) : InfoOf(args.Read<ArenaLists>()))
+            );
         });
         Receive(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static args =>
         {
             if (args.GetInt() == Success)
-                API.Event.Send(EventDefine.BattleArenaStartResult, VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt())));
+                API.Event.Send(
+                    EventDefine.BattleArenaStartResult,
+                    VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt()))
+                );
         });
-        Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking => API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(Update(ranking))));
-        Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, args => { if (args.GetInt() == Success) OnReward(); });
+        Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, ranking =>
+            API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(Update(ranking)))
+        );
+        Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, args =>
+        {
+            if (args.GetInt() == Success)
+                OnReward();
+        });
         Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
         Receive<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, OnReportDetail);
         Receive<ArenaFightReport>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, OnFought);
@@ -130,7 +162,8 @@ public sealed partial class BattleArenaDataService : BaseService
 
     void OnReward()
     {
-        if (GetArenaRankData() is not { Breceived: true } own) return;
+        if (GetArenaRankData() is not { Breceived: true } own)
+            return;
         API.CommonUI.ShowAwardPanel([own.RewardID.ToString()]);
         own.RewardID = 0;
         API.Event.Send(EventDefine.ArenaBattleGetRewardBack);
@@ -138,20 +171,40 @@ public sealed partial class BattleArenaDataService : BaseService
 
     ArenaRankData Update(ArenaRanking ranking)
     {
-        if (!mRankData.TryGetValue(ranking.AskedGrade, out var data)) mRankData[ranking.AskedGrade] = data = new() { Mode = ranking.AskedGrade };
-        (data.ArenaGrade, data.ArenaScore, data.TodayScore) = (ranking.Grade, ranking.Points, ranking.PointsToday);
-        (data.RewardID, data.Rank) = (ranking.Prize, ranking.Rank);
+        if (!mRankData.TryGetValue(ranking.AskedGrade, out var data))
+            mRankData[ranking.AskedGrade] = data = new() { Mode = ranking.AskedGrade };
+        data.ArenaGrade = ranking.Grade;
+        data.ArenaScore = ranking.Points;
+        data.TodayScore = ranking.PointsToday;
+        data.RewardID = ranking.Prize;
+        data.Rank = ranking.Rank;
         foreach (var row in ranking.Rows)
-            data.Add(new(row.Grade, row.Rank, PlayerName: row.Name, GuildName: row.Alliance, row.Portrait, (ArenaPlayerData.DataType)row.Kind,
-                YestodayWinNum: row.VictoriesYesterday, BeforeYestodayWinNum: row.VictoriesBeforeYesterday, DeltaRank: row.RanksGained, Score: row.Points));
+            data.Add(
+                new(
+                    row.Grade,
+                    row.Rank,
+                    PlayerName: row.Name,
+                    GuildName: row.Alliance,
+                    row.Portrait,
+                    (ArenaPlayerData.DataType)row.Kind,
+                    YestodayWinNum: row.VictoriesYesterday,
+                    BeforeYestodayWinNum: row.VictoriesBeforeYesterday,
+                    DeltaRank: row.RanksGained,
+                    Score: row.Points
+                )
+            );
         return data;
     }
 
-    static BattleArenaArmyInfo InfoOf(ArenaClosed closed) => new()
-    {
-        MinutesUntilOpen = closed.MinutesToOpening, CurGrade = closed.Grade, Rank = closed.Rank, CurScore = closed.PointsToday,
-        MinScore = closed.PointsNeeded,
-    };
+    static BattleArenaArmyInfo InfoOf(ArenaClosed closed) =>
+        new()
+        {
+            MinutesUntilOpen = closed.MinutesToOpening,
+            CurGrade = closed.Grade,
+            Rank = closed.Rank,
+            CurScore = closed.PointsToday,
+            MinScore = closed.PointsNeeded,
+        };
 
     static BattleArenaArmyInfo InfoOf(ArenaLists lists)
     {
@@ -159,29 +212,61 @@ public sealed partial class BattleArenaDataService : BaseService
         return new()
         {
             EnemyArmyList = lists.Opponents.ConvertAll(EnemyOf),
-            SelfArmyList = [.. lists.Armies.Select(army => OwnOf(army, grade)).OrderByDescending(static army => army.CanUse)
-                .ThenByDescending(static army => army.Integral)],
-            CurGrade = lists.Grade, Rank = lists.Rank, CurScore = lists.PointsToday, MinScore = grade?.DailyScore ?? 0, ChallengCount = lists.FightsToday,
-            RecoverCount = lists.RefillsToday, RecoverTotalCount = lists.MostRefills, VictoryCount = lists.VictoriesToday, DrawToday = lists.DrawsToday,
+            SelfArmyList =
+            [
+                .. lists
+                    .Armies.Select(army => OwnOf(army, grade))
+                    .OrderByDescending(static army => army.CanUse)
+                    .ThenByDescending(static army => army.Integral),
+            ],
+            CurGrade = lists.Grade,
+            Rank = lists.Rank,
+            CurScore = lists.PointsToday,
+            MinScore = grade?.DailyScore ?? 0,
+            ChallengCount = lists.FightsToday,
+            RecoverCount = lists.RefillsToday,
+            RecoverTotalCount = lists.MostRefills,
+            VictoryCount = lists.VictoriesToday,
+            DrawToday = lists.DrawsToday,
         };
     }
 
-    static EnemyBaseInfo EnemyOf(ArenaOpponent one) => (EnemyType)one.Kind is var type and (EnemyType.NPC or EnemyType.PLAYER)
-        ? new EnemyArmyInfo(one.Id, type, one.Name, Rank: one.RankOrSoldiers, Score: one.PointsOrPrice, Leader(one.Card, one.Level, one.Color, one.Stars))
-        : new EnemySoldierInfo(one.Id, one.Card, SoldierNum: one.RankOrSoldiers, NeedCredits: one.PointsOrPrice);
+    static EnemyBaseInfo EnemyOf(ArenaOpponent one) =>
+        (EnemyType)one.Kind is var type and (EnemyType.NPC or EnemyType.PLAYER)
+            ? new EnemyArmyInfo(
+                one.Id,
+                type,
+                one.Name,
+                Rank: one.RankOrSoldiers,
+                Score: one.PointsOrPrice,
+                Leader(one.Card, one.Level, one.Color, one.Stars)
+            )
+            : new EnemySoldierInfo(one.Id, one.Card, SoldierNum: one.RankOrSoldiers, NeedCredits: one.PointsOrPrice);
 
     static SelfArmyInfo OwnOf(ArenaArmy army, ArenaGrade? grade)
     {
         var soldiers = army.Soldiers.FindAll(static atPlace => atPlace >= 0);
-        return new(army.Id, army.HasSoldiers, army.Formation, TotalSoldiersNum: soldiers.Sum(), MaxSoldiersNum: soldiers.Count * (grade?.HeroTroops ?? 0),
-            Integral: army.Points, Leader(army.Hero, army.Level, army.Color, army.Stars));
+        return new(
+            army.Id,
+            army.HasSoldiers,
+            army.Formation,
+            TotalSoldiersNum: soldiers.Sum(),
+            MaxSoldiersNum: soldiers.Count * (grade?.HeroTroops ?? 0),
+            Integral: army.Points,
+            Leader(army.Hero, army.Level, army.Color, army.Stars)
+        );
     }
 
-    /// <summary>Returns the leading hero with the level, colour and stage from the server, or null when there is none.</summary>
+    /// <summary>
+    /// Returns the leading hero with the level, colour and stage from the server, or null when there is none.
+    /// </summary>
     static General? Leader(string card, int level, int color, int stage)
     {
-        if (card.Length == 0 || API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero) return null;
-        (hero.nLevel, hero.nColor, hero.nStage) = (level, color, stage);
+        if (card.Length == 0 || API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero)
+            return null;
+        hero.nLevel = level;
+        hero.nColor = color;
+        hero.nStage = stage;
         return hero;
     }
 }

@@ -6,23 +6,53 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
 {
     public const int RequestNewPageDataEvent = 10009;
 
-    const string Left = "BottomInfo/BottomLeftFrame", Right = "BottomInfo/BottomRightFrame";
+    const string Left = "BottomInfo/BottomLeftFrame";
+    const string Right = "BottomInfo/BottomRightFrame";
 
-    [Child(Left)] SceneObject mStanding = null!;
-    [Child(Right)] SceneObject mGate = null!;
-    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
-    [Child("UIFrame/btnCreditShop")] CButton mCreditShopBtn = null!;
-    [Child(Left + "/btnMyRank")] CButton mMyRankBtn = null!;
-    [Child(Left + "/btnDesc")] CButton mDescBtn = null!;
-    [Child(Left + "/btnRecommend")] CButton mRecommendBtn = null!;
-    [Child(Left + "/Scroll")] LoopVerticalScrollRect mArenaPlayerDataScrollRect = null!;
-    [Child(Left + "/None")] SceneObject mNone = null!;
-    [Child(Right + "/MaxReward")] CanvasRect mMaxReward = null!;
-    [Child(Right + "/MaxReward/AwardScroll")] LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
-    [Child(Right + "/NextReward")] CanvasRect mNextReward = null!;
-    [Child(Right + "/NextReward/AwardScroll")] LoopHorizontalScrollRect mNextRewardScrollRect = null!;
-    [Child(Right + "/CurReward")] SceneObject mCurReward = null!;
-    [Child(Right + "/CurReward/AwardScroll")] LoopHorizontalScrollRect mCurRewardScrollRect = null!;
+    [Child(Left)]
+    SceneObject mStanding = null!;
+
+    [Child(Right)]
+    SceneObject mGate = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("UIFrame/btnCreditShop")]
+    CButton mCreditShopBtn = null!;
+
+    [Child(Left + "/btnMyRank")]
+    CButton mMyRankBtn = null!;
+
+    [Child(Left + "/btnDesc")]
+    CButton mDescBtn = null!;
+
+    [Child(Left + "/btnRecommend")]
+    CButton mRecommendBtn = null!;
+
+    [Child(Left + "/Scroll")]
+    LoopVerticalScrollRect mArenaPlayerDataScrollRect = null!;
+
+    [Child(Left + "/None")]
+    SceneObject mNone = null!;
+
+    [Child(Right + "/MaxReward")]
+    CanvasRect mMaxReward = null!;
+
+    [Child(Right + "/MaxReward/AwardScroll")]
+    LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
+
+    [Child(Right + "/NextReward")]
+    CanvasRect mNextReward = null!;
+
+    [Child(Right + "/NextReward/AwardScroll")]
+    LoopHorizontalScrollRect mNextRewardScrollRect = null!;
+
+    [Child(Right + "/CurReward")]
+    SceneObject mCurReward = null!;
+
+    [Child(Right + "/CurReward/AwardScroll")]
+    LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 
     /// <summary>The position of the own grade's prize while the next grade's prize is shown above it.</summary>
     Vector2 maxRewardPosition;
@@ -35,7 +65,8 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         base.OnStart();
         (standing, gate) = (new(mStanding), new(mGate, showsDetails: true));
         ranks = new(mArenaPlayerDataScrollRect, mNone, (rank, count) => Raise(RequestNewPageDataEvent, rank, count));
-        foreach (var list in RewardLists) list.SetCellClass<ActivityAwardLoopScrollItem>();
+        foreach (var list in RewardLists)
+            list.SetCellClass<ActivityAwardLoopScrollItem>();
         mCloseBtn.Clicked.Add(Close);
         mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
         mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
@@ -68,7 +99,8 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         var hasPrize = own?.Breceived == true;
         gate.Show(own);
         mCurReward.SetActive(hasPrize && BattleArenaDataService.Offer != ArenaOffer.Settles);
-        if (hasPrize) ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
+        if (hasPrize)
+            ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
     }
 
     public override void OnDestroy()
@@ -83,9 +115,16 @@ static class ArenaTalks
 {
     const int ShopDialogue = 20001;
 
-    public static void OpenShop() => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ShopDialogue,
-        "UI_ShopAthletics_Title", null, null)));
-    public static void Rules() => API.UIService.Open<CommonTpsPanelService>(VarStores.Of("BattleArenaPanel016",
-        API.Text.GetUIString("BattleArenaPanel017"), 0));
-    public static void OpenGrades() => API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
+    public static void OpenShop() =>
+        API.UIService.Open<CDialogPanelService>(
+            VarStores.Of(new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null))
+        );
+
+    public static void Rules() =>
+        API.UIService.Open<CommonTpsPanelService>(
+            VarStores.Of("BattleArenaPanel016", API.Text.GetUIString("BattleArenaPanel017"), 0)
+        );
+
+    public static void OpenGrades() =>
+        API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
 }

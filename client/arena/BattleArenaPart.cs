@@ -1,25 +1,49 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The arena's page in the activities window: the player's grade, the rewards for today's victories and the button to fight.
+/// The arena's page in the activities window: the player's grade, the rewards for today's victories and the button to
+/// fight.
 /// </summary>
 [Layout("OperationActivityPanel", "BattleArena")]
 public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn: true)
 {
     const int OwnGrade = 0;
 
-    [Child("Frame")] SceneObject mFrameRectTrans = null!;
-    [Child("Frame/TopFrame")] SceneObject mStanding = null!;
-    [Child("Frame/MiddleFrame")] SceneObject mGate = null!;
-    [Child("Frame/BottomBtns/btnMyRank")] CButton mMyRankBtn = null!;
-    [Child("Frame/BottomBtns/btnDesc")] CButton mDescBtn = null!;
-    [Child("Frame/BottomBtns/btnCreditShop")] CButton mCreditShopBtn = null!;
-    [Child("Frame/BottomBtns/btnRecommend")] CButton mRecommendBtn = null!;
-    [Child("Frame/BottomBtns/btnReport")] CButton mBtnReport = null!;
-    [Child("Frame/MiddleFrame/MaxReward/AwardScroll")] LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
-    [Child("Frame/MiddleFrame/NextReward")] SceneObject mNextReward = null!;
-    [Child("Frame/MiddleFrame/NextReward/Title")] CText mNextRewardTipTxt = null!;
-    [Child("Frame/MiddleFrame/NextReward/AwardScroll")] LoopHorizontalScrollRect mNextRewardScrollRect = null!;
+    [Child("Frame")]
+    SceneObject mFrameRectTrans = null!;
+
+    [Child("Frame/TopFrame")]
+    SceneObject mStanding = null!;
+
+    [Child("Frame/MiddleFrame")]
+    SceneObject mGate = null!;
+
+    [Child("Frame/BottomBtns/btnMyRank")]
+    CButton mMyRankBtn = null!;
+
+    [Child("Frame/BottomBtns/btnDesc")]
+    CButton mDescBtn = null!;
+
+    [Child("Frame/BottomBtns/btnCreditShop")]
+    CButton mCreditShopBtn = null!;
+
+    [Child("Frame/BottomBtns/btnRecommend")]
+    CButton mRecommendBtn = null!;
+
+    [Child("Frame/BottomBtns/btnReport")]
+    CButton mBtnReport = null!;
+
+    [Child("Frame/MiddleFrame/MaxReward/AwardScroll")]
+    LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
+
+    [Child("Frame/MiddleFrame/NextReward")]
+    SceneObject mNextReward = null!;
+
+    [Child("Frame/MiddleFrame/NextReward/Title")]
+    CText mNextRewardTipTxt = null!;
+
+    [Child("Frame/MiddleFrame/NextReward/AwardScroll")]
+    LoopHorizontalScrollRect mNextRewardScrollRect = null!;
 
     ArenaStanding standing = null!;
     ArenaGate gate = null!;
@@ -37,11 +61,22 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
         mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
-        Subscriptions.Listen(EventDefine.ArenaRankDataBack, e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade }) Fresh(); });
+        Subscriptions.Listen(EventDefine.ArenaRankDataBack, e =>
+        {
+            if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade })
+                Fresh();
+        });
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => Fresh());
         Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => Ask());
-        foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ArenaRegion,
-            RolePropertyManager.ARENATODAYCHALLENGECOUNT])
+        foreach (
+            var property in (string[])
+                [
+                    RolePropertyManager.ArenaTodayStatus,
+                    RolePropertyManager.ArenaTomorrowStatus,
+                    RolePropertyManager.ArenaRegion,
+                    RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+                ]
+        )
             Subscriptions.Follow(property, Ask);
         Subscriptions.Request(Ask);
     }
@@ -58,22 +93,29 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     /// <summary>Requests only the player's own standing, without rows of the ranking list.</summary>
     void Ask()
     {
-        if (Active) Arena?.RequestBattleArenaPanelData(OwnGrade, 0, 0, restart: false);
+        if (Active)
+            Arena?.RequestBattleArenaPanelData(OwnGrade, 0, 0, restart: false);
     }
 
     void Fresh()
     {
-        if (!Active || Arena?.GetArenaRankData() is not { } own) return;
+        if (!Active || Arena?.GetArenaRankData() is not { } own)
+            return;
         mFrameRectTrans.SetActive(true);
         standing.Show(own.ArenaGrade, own.ArenaScore);
         gate.Show(own);
         var grade = ArenaGrade.Of(own.ArenaGrade);
         ArenaPrizes.Show(mMaxRewardScrollRect, grade?.AllRewardID() ?? []);
-        var next = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out var where) is { } reward ? (reward, where) : default;
+        var next = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out var where) is { } reward
+            ? (reward, where)
+            : default;
         mNextReward.SetActive(next.reward is not null);
-        if (next.reward is null) return;
-        mNextRewardTipTxt.text = next.where > own.ArenaGrade ? API.Text.GetUIString("UI_BattleArena_52")
-            : API.Text.GetUIString("UI_BattleArena_51", next.reward.WinCount);
+        if (next.reward is null)
+            return;
+        mNextRewardTipTxt.text =
+            next.where > own.ArenaGrade
+                ? API.Text.GetUIString("UI_BattleArena_52")
+                : API.Text.GetUIString("UI_BattleArena_51", next.reward.WinCount);
         ArenaPrizes.Show(mNextRewardScrollRect, [next.reward.RewardID]);
     }
 }

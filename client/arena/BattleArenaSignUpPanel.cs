@@ -15,15 +15,32 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
 {
     public const int CONFIRM_SIGN_UP = 10001;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("TopInfo/imgStage")] CImage mStage = null!;
-    [Child("TopInfo/txtStage")] CText mStageText = null!;
-    [Child("TopInfo/txtRank")] CText mRank = null!;
-    [Child("TopInfo/txtScore")] CText mScore = null!;
-    [Child("BtnAdjust")] CButton mAdjust = null!;
-    [Child("BtnSure")] CButton mSure = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mArmies = null!;
-    [Child("None")] SceneObject mNone = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("TopInfo/imgStage")]
+    CImage mStage = null!;
+
+    [Child("TopInfo/txtStage")]
+    CText mStageText = null!;
+
+    [Child("TopInfo/txtRank")]
+    CText mRank = null!;
+
+    [Child("TopInfo/txtScore")]
+    CText mScore = null!;
+
+    [Child("BtnAdjust")]
+    CButton mAdjust = null!;
+
+    [Child("BtnSure")]
+    CButton mSure = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mArmies = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
 
     List<ArenaArmyItemCellData> shown = [];
 
@@ -48,11 +65,15 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
     {
         mStage.ChangeSprite(ArenaGrade.Sign(grade));
         mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.Sign(grade)));
-        mRank.text = rank > 0 ? API.Text.GetUIString("UI_BattleArena_36", rank) : API.Text.GetUIString("BattleArenaPanel003");
+        mRank.text =
+            rank > 0 ? API.Text.GetUIString("UI_BattleArena_36", rank) : API.Text.GetUIString("BattleArenaPanel003");
         mScore.text = API.Text.GetUIString("UI_BattleArena_37", score);
     }
 
-    /// <summary>Greys out the button unless at least one army is chosen and all chosen armies have their full number of soldiers.</summary>
+    /// <summary>
+    /// Greys out the button unless at least one army is chosen and all chosen armies have their full number of
+    /// soldiers.
+    /// </summary>
     void ShowSure()
     {
         var chosen = shown.FindAll(static army => army.BChoosed);
@@ -75,15 +96,32 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
 {
     public const int ARMYCLICKEVENT = 2001;
 
-    [Child(".")] CButton mButton = null!;
-    [Child("BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("SelectedState")] SceneObject mSelectedState = null!;
-    [Child("txtName")] CText mName = null!;
-    [Child("txtCityName")] CText mCityName = null!;
-    [Child("ImgCityIconBg")] CImage mImgCityIconBg = null!;
-    [Child("ImgCityIconBg/ImgCityIcon")] CImage mImgCityIcon = null!;
-    [Child("SliderTroops")] Slider mSliderTroops = null!;
-    [Child("SliderTroops/SliderText")] CText mNum = null!;
+    [Child(".")]
+    CButton mButton = null!;
+
+    [Child("BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("SelectedState")]
+    SceneObject mSelectedState = null!;
+
+    [Child("txtName")]
+    CText mName = null!;
+
+    [Child("txtCityName")]
+    CText mCityName = null!;
+
+    [Child("ImgCityIconBg")]
+    CImage mImgCityIconBg = null!;
+
+    [Child("ImgCityIconBg/ImgCityIcon")]
+    CImage mImgCityIcon = null!;
+
+    [Child("SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("SliderTroops/SliderText")]
+    CText mNum = null!;
 
     HeroItem? hero;
 
@@ -98,7 +136,8 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArenaArmyItemCellData { Shown: { mGeneral: { } leader } shown } army) return;
+        if (value is not ArenaArmyItemCellData { Shown: { mGeneral: { } leader } shown } army)
+            return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(Choose);
         hero?.SetData(leader, false);

@@ -4,18 +4,35 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaStagePanel")]
 public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
 {
-    public const int ChooseSelectedArenaGradeEvent = 10001, RequestNewPageDataEvent = 10004;
+    public const int ChooseSelectedArenaGradeEvent = 10001;
+    public const int RequestNewPageDataEvent = 10004;
 
-    const string Left = "BottomInfo/BottomLeftFrame/", Right = "BottomInfo/BottomRightFrame/";
+    const string Left = "BottomInfo/BottomLeftFrame/";
+    const string Right = "BottomInfo/BottomRightFrame/";
 
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
-    [Child(Left + "SelectedStage/imgStage")] CImage mStage = null!;
-    [Child(Left + "SelectedStage/imgStageName/Text")] CText mStageName = null!;
-    [Child(Left + "txtReward/AwardScroll")] LoopHorizontalScrollRect mRewards = null!;
-    [Child(Left + "Scroll")] LoopVerticalScrollRect mRanks = null!;
-    [Child(Left + "None")] SceneObject mNone = null!;
-    [Child(Right + "Scroll")] LoopVerticalScrollRect mGrades = null!;
-    [Child(Right + "btnMyStage")] CButton mMyStage = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
+    [Child(Left + "SelectedStage/imgStage")]
+    CImage mStage = null!;
+
+    [Child(Left + "SelectedStage/imgStageName/Text")]
+    CText mStageName = null!;
+
+    [Child(Left + "txtReward/AwardScroll")]
+    LoopHorizontalScrollRect mRewards = null!;
+
+    [Child(Left + "Scroll")]
+    LoopVerticalScrollRect mRanks = null!;
+
+    [Child(Left + "None")]
+    SceneObject mNone = null!;
+
+    [Child(Right + "Scroll")]
+    LoopVerticalScrollRect mGrades = null!;
+
+    [Child(Right + "btnMyStage")]
+    CButton mMyStage = null!;
 
     ArenaRankList ranks = null!;
 
@@ -37,14 +54,16 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
     {
         mGrades.SetObjectsToFill(ArenaGrade.All);
         mGrades.RefillCells();
-        if (ArenaGrade.Of(grade) is { } own) ChooseSelectedArenaGrade(own);
+        if (ArenaGrade.Of(grade) is { } own)
+            ChooseSelectedArenaGrade(own);
     }
 
     public void Forget() => ranks.Clear();
 
     void ChooseSelectedArenaGrade(ArenaGrade grade)
     {
-        if (Chosen?.AGrade == grade.AGrade) return;
+        if (Chosen?.AGrade == grade.AGrade)
+            return;
         Chosen = grade;
         mGrades.SelectedIndex = grade.Index;
         mGrades.RefreshCells();
@@ -73,12 +92,23 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
 {
     public const int BattleArenaGradeScrollItemOnClick = 20001;
 
-    [Child(".")] CButton mItemBtn = null!;
-    [Child("imgSelected")] SceneObject mSelectedImg = null!;
-    [Child("imgStageIcon")] CImage mStageIconImg = null!;
-    [Child("imgStage/txtStageName")] CText mStageNameTxt = null!;
-    [Child("imgNeed/txtScoreNeed")] CText mScoreNeedTxt = null!;
-    [Child("Mask")] SceneObject mUnableMask = null!;
+    [Child(".")]
+    CButton mItemBtn = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelectedImg = null!;
+
+    [Child("imgStageIcon")]
+    CImage mStageIconImg = null!;
+
+    [Child("imgStage/txtStageName")]
+    CText mStageNameTxt = null!;
+
+    [Child("imgNeed/txtScoreNeed")]
+    CText mScoreNeedTxt = null!;
+
+    [Child("Mask")]
+    SceneObject mUnableMask = null!;
 
     public override void Init()
     {
@@ -89,12 +119,14 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArenaGrade grade) return;
+        if (value is not ArenaGrade grade)
+            return;
         var era = ArenaGrade.GetUnlockEra(grade.AGrade);
         mSelectedImg.SetActive(Selected);
         mStageIconImg.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
         mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
-        mScoreNeedTxt.text = era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era)
+        mScoreNeedTxt.text =
+            era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era)
             : grade.NextGradeScore < 1 ? API.Text.GetUIString("BattleArenaPanel015", grade.BaseScore)
             : API.Text.GetUIString("UI_BattleArena_18", grade.BaseScore, grade.NextGradeScore);
         mItemBtn.Interactable = era is null;

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the window with the arena's grades and ranking lists. The optional argument is the grade that is selected first.
+/// The service for the window with the arena's grades and ranking lists. The optional argument is the grade that is
+/// selected first.
 /// </summary>
 public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStagePanel>
 {
@@ -17,7 +18,11 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
         // Ignore an answer for a grade that is no longer selected.
         Listen(EventDefine.ArenaRankDataBack, e =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData data && Shown is { Chosen.AGrade: var chosen } panel && data.Mode == chosen)
+            if (
+                e.data?.GetObject(0) is ArenaRankData data
+                && Shown is { Chosen.AGrade: var chosen } panel
+                && data.Mode == chosen
+            )
                 panel.FreshArenaRankUIData(data.PlayerData);
         });
         Request(Ask);
@@ -25,7 +30,8 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     void Ask()
     {
-        if (Shown is not { Chosen: { } grade } panel) return;
+        if (Shown is not { Chosen: { } grade } panel)
+            return;
         panel.Forget();
         Arena?.RequestBattleArenaPanelData(grade.AGrade, 0, QUERY_AMOUNT, restart: true);
     }
@@ -33,8 +39,9 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
         panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, Ask);
-        panel.On(BattleArenaStagePanel.RequestNewPageDataEvent,
-            page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), restart: false));
+        panel.On(BattleArenaStagePanel.RequestNewPageDataEvent, page =>
+            Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), restart: false)
+        );
     }
 
     protected override void OnShown(BattleArenaStagePanel panel) => panel.SelectGrade(mGrade);

@@ -3,37 +3,81 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window for the next fight: opponents at the top, the player's armies at the bottom and the chosen pair between them.
+/// The window for the next fight: opponents at the top, the player's armies at the bottom and the chosen pair between
+/// them.
 /// </summary>
 [Layout("BattleArenaStartPanel")]
 public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
 {
-    public const int BattleArenaStartBtnClick = 10001, OnStageDesBtnClickEvent = 10003, OnReportBtnClickEvent = 10004;
+    public const int BattleArenaStartBtnClick = 10001;
+    public const int OnStageDesBtnClickEvent = 10003;
+    public const int OnReportBtnClickEvent = 10004;
 
-    const string Chosen = "AemySelect/", Tip = Chosen + "imgBattle/";
+    const string Chosen = "AemySelect/";
+    const string Tip = Chosen + "imgBattle/";
 
-    [Child("Frame/Close")] CButton mClose = null!;
-    [Child("AemySelect")] SceneObject mAemySelect = null!;
-    [Child(Chosen + "EnemyScroll")] LoopHorizontalScrollRect mEnemies = null!;
-    [Child(Chosen + "SelfScroll")] LoopHorizontalScrollRect mOwn = null!;
-    [Child(Chosen + "EnemyArmy")] SceneObject mEnemyArmy = null!;
-    [Child(Chosen + "SelfArmy")] SceneObject mSelfArmy = null!;
-    [Child(Tip + "txtRound")] CText mRound = null!;
-    [Child(Tip + "txtProgress")] CText mProgress = null!;
-    [Child(Tip + "tips")] CText mTips = null!;
-    [Child(Chosen + "txtLastSoliderCnt")] CText mRefills = null!;
-    [Child("Info/imgStage")] CImage mStage = null!;
-    [Child("Info/txtStageName")] CText mStageName = null!;
-    [Child("Info/txtRank")] CText mRank = null!;
-    [Child("Info/txtNowScore")] CText mNowScore = null!;
-    [Child("Info/txtMinScore")] CText mMinScore = null!;
-    [Child("Info/btnStageDes")] CButton mStageDes = null!;
-    [Child("Info/btnReport")] CButton mReport = null!;
-    [Child("Info/btnStartBattle")] CButton mStart = null!;
-    [Child("Info/btnStartBattle/Text")] CText mStartText = null!;
-    [Child("Info/Troggle")] CToggle mSkip = null!;
+    [Child("Frame/Close")]
+    CButton mClose = null!;
 
-    BattleAreaSelectItem enemySlot = null!, ownSlot = null!;
+    [Child("AemySelect")]
+    SceneObject mAemySelect = null!;
+
+    [Child(Chosen + "EnemyScroll")]
+    LoopHorizontalScrollRect mEnemies = null!;
+
+    [Child(Chosen + "SelfScroll")]
+    LoopHorizontalScrollRect mOwn = null!;
+
+    [Child(Chosen + "EnemyArmy")]
+    SceneObject mEnemyArmy = null!;
+
+    [Child(Chosen + "SelfArmy")]
+    SceneObject mSelfArmy = null!;
+
+    [Child(Tip + "txtRound")]
+    CText mRound = null!;
+
+    [Child(Tip + "txtProgress")]
+    CText mProgress = null!;
+
+    [Child(Tip + "tips")]
+    CText mTips = null!;
+
+    [Child(Chosen + "txtLastSoliderCnt")]
+    CText mRefills = null!;
+
+    [Child("Info/imgStage")]
+    CImage mStage = null!;
+
+    [Child("Info/txtStageName")]
+    CText mStageName = null!;
+
+    [Child("Info/txtRank")]
+    CText mRank = null!;
+
+    [Child("Info/txtNowScore")]
+    CText mNowScore = null!;
+
+    [Child("Info/txtMinScore")]
+    CText mMinScore = null!;
+
+    [Child("Info/btnStageDes")]
+    CButton mStageDes = null!;
+
+    [Child("Info/btnReport")]
+    CButton mReport = null!;
+
+    [Child("Info/btnStartBattle")]
+    CButton mStart = null!;
+
+    [Child("Info/btnStartBattle/Text")]
+    CText mStartText = null!;
+
+    [Child("Info/Troggle")]
+    CToggle mSkip = null!;
+
+    BattleAreaSelectItem enemySlot = null!;
+    BattleAreaSelectItem ownSlot = null!;
     BattleArenaArmyInfo info = new();
 
     public EnemyBaseInfo? Enemy { get; private set; }
@@ -46,8 +90,14 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         (enemySlot, ownSlot) = (new(mEnemyArmy), new(mSelfArmy));
         mAemySelect.SetActive(false);
         mClose.Clicked.Add(Close);
-        foreach (var (button, what) in ((CButton, int)[])[(mStart, BattleArenaStartBtnClick), (mStageDes, OnStageDesBtnClickEvent),
-            (mReport, OnReportBtnClickEvent)])
+        foreach (
+            var (button, what) in ((CButton, int)[])
+                [
+                    (mStart, BattleArenaStartBtnClick),
+                    (mStageDes, OnStageDesBtnClickEvent),
+                    (mReport, OnReportBtnClickEvent),
+                ]
+        )
             button.Clicked.Add(() => Raise(what));
         mSkip.Owner.SetActive(BattleArenaDataService.CanSkip);
         mSkip.Set(BattleArenaDataService.IsSkipOn);
@@ -69,10 +119,18 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         mMinScore.text = now.MinScore > now.CurScore ? API.Text.GetUIString("UI_BattleArena_33", now.MinScore) : "";
         mAemySelect.SetActive(now.MinutesUntilOpen is null);
         // The selected opponent or army may be gone, or have a different number of soldiers now.
-        Enemy = now.EnemyArmyList.Find(enemy => enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0));
-        Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse) ?? now.SelfArmyList.Find(static own => own.CanUse);
+        Enemy = now.EnemyArmyList.Find(enemy =>
+            enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0)
+        );
+        Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse)
+            ?? now.SelfArmyList.Find(static own => own.CanUse);
         mRound.text = API.Text.GetUIString("UI_BattleArena_26", now.ChallengCount);
-        mProgress.text = API.Text.GetUIString("UI_BattleArena_27", now.VictoryCount, now.ChallengCount - now.VictoryCount - now.DrawToday, now.DrawToday);
+        mProgress.text = API.Text.GetUIString(
+            "UI_BattleArena_27",
+            now.VictoryCount,
+            now.ChallengCount - now.VictoryCount - now.DrawToday,
+            now.DrawToday
+        );
         mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, now.RecoverTotalCount);
         ShowChoice();
     }
@@ -89,7 +147,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         }
         Enemy = enemy;
         // An army that was selected to receive soldiers may be unable to fight: select one that can.
-        if (enemy is EnemyArmyInfo && Own is { CanUse: false }) Own = info.SelfArmyList.Find(static own => own.CanUse);
+        if (enemy is EnemyArmyInfo && Own is { CanUse: false })
+            Own = info.SelfArmyList.Find(static own => own.CanUse);
         // The selected army needs no soldiers: select the one that is missing the most.
         if (enemy is EnemySoldierInfo && Own is null or { MissingSoldiers: 0 })
             Own = info.SelfArmyList.MaxBy(static own => own.MissingSoldiers);
@@ -113,10 +172,16 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         var soldiers = Enemy as EnemySoldierInfo;
         Show(mEnemies, info.EnemyArmyList, info.EnemyArmyList.FindIndex(enemy => enemy.ID == Enemy?.ID));
         Show(mOwn, info.SelfArmyList, info.SelfArmyList.FindIndex(own => own.ID == Own?.ID));
-        enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers, Own);
+        enemySlot.Show(
+            (Enemy as EnemyArmyInfo)?.EnemyGeneral,
+            (Enemy as EnemyArmyInfo)?.ShownName ?? "",
+            soldiers,
+            Own
+        );
         ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
         mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
-        mStart.LooksDisabled = soldiers is not null && (Own is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
+        mStart.LooksDisabled =
+            soldiers is not null && (Own is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
         EnableTips(Own?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
 
@@ -133,9 +198,12 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
     {
         var bonus = ArenaRules.BonusOf(own, enemy);
         var allExhausted = !info.SelfArmyList.Exists(static army => army.CanUse);
-        mTips.text = info.SelfArmyList.Count == 0 ? API.Text.GetSysString("Arena_NoArmyLeft")
+        mTips.text =
+            info.SelfArmyList.Count == 0 ? API.Text.GetSysString("Arena_NoArmyLeft")
             : Enemy is EnemySoldierInfo ? API.Text.GetUIString("UI_BattleArena_Joins")
-            : allExhausted ? RefillsLeft > 0 ? API.Text.GetUIString("UI_BattleArena_AllWorn") : API.Text.GetSysString("BattleArenaPanel020")
+            : allExhausted
+                ? RefillsLeft > 0 ? API.Text.GetUIString("UI_BattleArena_AllWorn")
+                    : API.Text.GetSysString("BattleArenaPanel020")
             : enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
             : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
             : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);

@@ -2,20 +2,31 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for choosing the next opponent and the army to fight with, or buying soldiers for an army.</summary>
+/// <summary>
+/// The service for choosing the next opponent and the army to fight with, or buying soldiers for an army.
+/// </summary>
 public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
 {
     const long SecondsOfMinute = 60;
 
     /// <summary>
-    /// Returns values that change after each fight and each purchase, which shows that the server has carried out the request.
+    /// Returns values that change after each fight and each purchase, which shows that the server has carried out the
+    /// request.
     /// </summary>
     static object Offer() => (API.Role.ArenaTodayChallengeCount, API.Role.ArenaScorePoint);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.BattleArenaArmyInfoBack, e => { if (e.data?.GetObject(0) is BattleArenaArmyInfo info) Fresh(info); });
-        Listen(EventDefine.BattleArenaStartResult, e => { if (e.data?.GetObject(0) is BattleResult result) OnResult(result); });
+        Listen(EventDefine.BattleArenaArmyInfoBack, e =>
+        {
+            if (e.data?.GetObject(0) is BattleArenaArmyInfo info)
+                Fresh(info);
+        });
+        Listen(EventDefine.BattleArenaStartResult, e =>
+        {
+            if (e.data?.GetObject(0) is BattleResult result)
+                OnResult(result);
+        });
         Listen(EventDefine.ArenaBattleTimeState, static _ => BattleArenaDataService.RequestBattleArenaStartPanelData());
         Request(BattleArenaDataService.RequestBattleArenaStartPanelData);
     }
@@ -23,20 +34,28 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     protected override void OnPanel(BattleArenaStartPanel panel)
     {
         panel.On(BattleArenaStartPanel.OnStageDesBtnClickEvent, static () => ArenaTalks.OpenGrades());
-        panel.On(BattleArenaStartPanel.OnReportBtnClickEvent, static () => API.UIService.Open<ArenaBattleReportPanelService>());
+        panel.On(BattleArenaStartPanel.OnReportBtnClickEvent, static () =>
+            API.UIService.Open<ArenaBattleReportPanelService>()
+        );
         panel.On(BattleArenaStartPanel.BattleArenaStartBtnClick, () =>
         {
             if (panel is { Enemy: { } enemy, Own: { } own })
-                Spending.Send(panel.StartButton, Offer, () => BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID));
+                Spending.Send(panel.StartButton, Offer, () =>
+                    BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID)
+                );
         });
     }
 
     void Fresh(BattleArenaArmyInfo info)
     {
         Shown?.FreshUIData(info);
-        if (info.MinutesUntilOpen is not { } minutes) return;
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsOfMinute)),
-            okCall: _ => API.UIService.Close(this), cancelCall: _ => API.UIService.Close(this));
+        if (info.MinutesUntilOpen is not { } minutes)
+            return;
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsOfMinute)),
+            okCall: _ => API.UIService.Close(this),
+            cancelCall: _ => API.UIService.Close(this)
+        );
     }
 
     void OnResult(BattleResult result)
@@ -47,7 +66,9 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
             API.UIService.Close(this);
             return;
         }
-        API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel013", result.SoldierNum, result.ConstomScore));
+        API.CommonUI.ShowSystemText(
+            API.Text.GetSysString("BattleArenaPanel013", result.SoldierNum, result.ConstomScore)
+        );
         BattleArenaDataService.RequestBattleArenaStartPanelData();
     }
 }

@@ -1,12 +1,28 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The service for the shop that sells goods for arena points.</summary>
-public sealed class ShopArenaPanelService() : PointShopPanelService<ShopArenaPanel>(ShopDataService.ShopType.SHOP_TYPE_ARENA,
-    RolePropertyManager.ARENASCOREPOINT, EventDefine.OnIntergralChange)
+public sealed class ShopArenaPanelService()
+    : PointShopPanelService<ShopArenaPanel>(
+        ShopDataService.ShopType.SHOP_TYPE_ARENA,
+        RolePropertyManager.ARENASCOREPOINT,
+        EventDefine.OnIntergralChange
+    )
 {
-    protected override IEnumerable<ShopPlaceData> Places => API.DataService.Get<ShopDataService>()?.GetIntegralShop() ?? [];
+    protected override IEnumerable<ShopPlaceData> Places =>
+        API.DataService.Get<ShopDataService>()?.GetIntegralShop() ?? [];
 
     protected override CShopItemInfo? GoodsOf(ShopPlaceData place) =>
         API.Serial.GetXmlSerializer<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
-        ? ShopGoods.Offer(row.ID, row.Weight, row.GetRes, row.CostRes, row.Discount, row.PurchaseDes, place.Row, place.State, row.Index) : null;
+            ? ShopGoods.Offer(
+                row.ID,
+                row.Weight,
+                row.GetRes,
+                row.CostRes,
+                row.Discount,
+                row.PurchaseDes,
+                place.Row,
+                place.State,
+                row.Index
+            )
+            : null;
 }

@@ -22,12 +22,17 @@ public sealed partial class ArmyInfoService
         return heroes.Sum(static hero => hero.nMaxSoldiers);
     }
 
-    /// <summary>Returns whether all heroes of the army have learned everything that the resource field at this place can teach.</summary>
+    /// <summary>
+    /// Returns whether all heroes of the army have learned everything that the resource field at this place can teach.
+    /// </summary>
     public bool PropScrollLimit(string armyUID, IntVector2 place)
     {
-        if (WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile) return false;
-        if (API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(tile.resId) is not { } lesson) return false;
-        if (LimitOfLesson(tile.resId, tile.resLevel) is not { } limit) return false;
+        if (WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile)
+            return false;
+        if (API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(tile.resId) is not { } lesson)
+            return false;
+        if (LimitOfLesson(tile.resId, tile.resLevel) is not { } limit)
+            return false;
         Func<General, float>? learned = lesson.ResProp switch
         {
             "AtkResAdd" => static hero => hero.AtkResAdd,
@@ -41,20 +46,37 @@ public sealed partial class ArmyInfoService
     }
 
     /// <summary>
-    /// Returns how much a hero can learn at fields of this kind and level in the current era, or null when the era has no limit.
+    /// Returns how much a hero can learn at fields of this kind and level in the current era, or null when the era has
+    /// no limit.
     /// </summary>
     public static int? LimitOfLesson(int kind, int level) =>
         API.DataService.Running<WorldTrendDataService>() is { } era
-            && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
-            ? MasterLessons.Limit(kind, ofEra,
-                API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit) : null;
+        && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
+            ? MasterLessons.Limit(
+                kind,
+                ofEra,
+                API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()
+                    ?.GetPropLimitByLevelInfoByLevel(level)
+                    ?.PropLimit
+            )
+            : null;
 
-    /// <summary>Returns whether none of the army's heroes can gain experience from the treasure at this place.</summary>
+    /// <summary>
+    /// Returns whether none of the army's heroes can gain experience from the treasure at this place.
+    /// </summary>
     public bool EXPLimit(string armyUID, IntVector2 place)
     {
-        if (WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is not { } tile) return false;
-        if (API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel) is not { } row) return false;
-        return GetGeneralsByArmy(armyUID).TrueForAll(hero => hero.nLevel >= row.MaxLevel || !HeroItemData.CanLearn(hero));
+        if (WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is not { } tile)
+            return false;
+        if (
+            API
+                .Serial.GetXmlSerializer<DResMaxLevelSer>()
+                ?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel)
+            is not { } row
+        )
+            return false;
+        return GetGeneralsByArmy(armyUID)
+            .TrueForAll(hero => hero.nLevel >= row.MaxLevel || !HeroItemData.CanLearn(hero));
     }
 
     // ---------- soldiers
@@ -62,35 +84,63 @@ public sealed partial class ArmyInfoService
     /// <summary>Refills the heroes with soldiers if the player has switched that on in the settings.</summary>
     public void SendAutoRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {
-        if (API.Setting.AutoRecruitWhenLoadArmy) SendRecruitTroopsToFull(cityUID, armyUID, heroes);
+        if (API.Setting.AutoRecruitWhenLoadArmy)
+            SendRecruitTroopsToFull(cityUID, armyUID, heroes);
     }
 
     /// <summary>
-    /// Refills the heroes with soldiers. Resources and reserves must suffice for full armies, even if only a few soldiers are missing.
+    /// Refills the heroes with soldiers. Resources and reserves must suffice for full armies, even if only a few
+    /// soldiers are missing.
     /// </summary>
     public void SendRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {
-        if (API.DataService.Running<GeneralInfoService>() is not { } owned || API.DataService.Running<ResourceInfoService>() is not { } stores) return;
+        if (
+            API.DataService.Running<GeneralInfoService>() is not { } owned
+            || API.DataService.Running<ResourceInfoService>() is not { } stores
+        )
+            return;
         var filled = heroes.Select(owned.GetGeneralByUID).OfType<General>().ToList();
         var cost = new TroopCost();
-        foreach (var hero in filled) cost.Add(hero, hero.nMaxSoldiers);
+        foreach (var hero in filled)
+            cost.Add(hero, hero.nMaxSoldiers);
         var city = API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(cityUID);
-        long[] resources = [cost.Crop - stores.Crop, cost.Wood - stores.Wood, cost.Metal - stores.Metal, cost.Stone - stores.Stone];
-        long[] reserves = city is null ? []
-            : [cost.Reserves[0] - city.RedifInfantry, cost.Reserves[1] - city.RedifCavalry, cost.Reserves[2] - city.RedifArcher];
+        long[] resources =
+        [
+            cost.Crop - stores.Crop,
+            cost.Wood - stores.Wood,
+            cost.Metal - stores.Metal,
+            cost.Stone - stores.Stone,
+        ];
+        long[] reserves = city is null
+            ? []
+            :
+            [
+                cost.Reserves[0] - city.RedifInfantry,
+                cost.Reserves[1] - city.RedifCavalry,
+                cost.Reserves[2] - city.RedifArcher,
+            ];
         string[] missing =
         [
-            .. resources.Index().Where(static lack => lack.Item > 0)
-                .Select(static lack => Wording.Some(Wording.Amount(lack.Item), API.Text.GetUIString("UIResType" + (lack.Index + 1)))),
-            .. reserves.Index().Where(static lack => lack.Item > 0).Select(static lack => API.Text.GetUIString("UIRedifNum" + lack.Index, lack.Item)),
+            .. resources
+                .Index()
+                .Where(static lack => lack.Item > 0)
+                .Select(static lack =>
+                    Wording.Some(Wording.Amount(lack.Item), API.Text.GetUIString("UIResType" + (lack.Index + 1)))
+                ),
+            .. reserves
+                .Index()
+                .Where(static lack => lack.Item > 0)
+                .Select(static lack => API.Text.GetUIString("UIRedifNum" + lack.Index, lack.Item)),
         ];
         if (missing.Length > 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
             return;
         }
-        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [armyUID, 0,
-            .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]);
+        Helper.Net.Send(
+            ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT,
+            [armyUID, 0, .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]
+        );
     }
 }
 
@@ -101,15 +151,22 @@ public sealed class TroopCost
     public long Wood { get; private set; }
     public long Metal { get; private set; }
     public long Stone { get; private set; }
+
     /// <summary>The required reserves: infantry, cavalry, archers.</summary>
     public long[] Reserves { get; } = new long[3];
 
-    public static ConfigResource? Of(int soldierLvType) => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
+    public static ConfigResource? Of(int soldierLvType) =>
+        API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
 
     public void Add(General hero, long count)
     {
-        if ((uint)hero.nSoldier < (uint)Reserves.Length) Reserves[hero.nSoldier] += count;
-        if (Of(hero.nSoldierLvType) is not { } each) return;
-        (Crop, Wood, Metal, Stone) = (Crop + each.Crop * count, Wood + each.Wood * count, Metal + each.Metal * count, Stone + each.Stone * count);
+        if ((uint)hero.nSoldier < (uint)Reserves.Length)
+            Reserves[hero.nSoldier] += count;
+        if (Of(hero.nSoldierLvType) is not { } each)
+            return;
+        Crop = Crop + each.Crop * count;
+        Wood = Wood + each.Wood * count;
+        Metal = Metal + each.Metal * count;
+        Stone = Stone + each.Stone * count;
     }
 }

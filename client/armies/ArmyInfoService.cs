@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's armies. When an army changes, a new object replaces it, so callers must not keep an <see cref="ArmyInfo"/>.
+/// The player's armies. When an army changes, a new object replaces it, so callers must not keep an <see
+/// cref="ArmyInfo"/>.
 /// </summary>
 public sealed partial class ArmyInfoService : BaseService
 {
@@ -14,67 +15,115 @@ public sealed partial class ArmyInfoService : BaseService
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Armies => ArmyList.Values;
+
     /// <summary>
-    /// Returns whether this is an army and not an empty slot. The server also sends the slots, which have no leading hero.
+    /// Returns whether this is an army and not an empty slot. The server also sends the slots, which have no leading
+    /// hero.
     /// </summary>
     static bool HasLeader(ArmyInfo army) => army.generalUID.Length > 0;
 
     // ---------- one army
 
     public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
-    /// <summary>Returns whether this change has removed the army: the player has disbanded it or lost its city.</summary>
+
+    /// <summary>
+    /// Returns whether this change has removed the army: the player has disbanded it or lost its city.
+    /// </summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
         GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
+
     public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
-    public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-    public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
-    public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
+
+    public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) =>
+        GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+
+    public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) =>
+        GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
+
+    public AutoArmyState GetArmyAutoState(string UID) =>
+        mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
+
     /// <summary>
-    /// Returns idle armies with an automatic order for this place: they march when it is attacked, or as soon as they can.
+    /// Returns idle armies with an automatic order for this place: they march when it is attacked, or as soon as they
+    /// can.
     /// </summary>
-    public List<ArmyInfo> GetArmiesOnWatch(int x, int y) => [.. Armies.Where(army => army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-        && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order && order.armyRoad == $"{x},{y}")];
+    public List<ArmyInfo> GetArmiesOnWatch(int x, int y) =>
+        [
+            .. Armies.Where(army =>
+                army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+                && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order
+                && order.armyRoad == $"{x},{y}"
+            ),
+        ];
+
     /// <summary>Returns the first empty army slot, preferably in the main city.</summary>
-    public ArmyInfo? GetEmptyArmy() => Armies.Where(army => !HasLeader(army))
-        .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
+    public ArmyInfo? GetEmptyArmy() =>
+        Armies
+            .Where(army => !HasLeader(army))
+            .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
     /// <summary>Returns an army of the city, or any empty slot when the city has none.</summary>
-    public ArmyInfo? GetArmyByCityUID(string cityUID) => Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
+    public ArmyInfo? GetArmyByCityUID(string cityUID) =>
+        Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
 
     // ---------- several armies
 
     public bool HasUseArmy() => Armies.Any(HasLeader);
+
     public int GetHasGeneralCount() => Armies.Count(HasLeader);
+
     public List<ArmyInfo> GetFreeArmy() => [.. Armies.Where(army => !HasLeader(army))];
+
     public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(HasLeader)];
-    public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) => [.. Armies.Where(army => army.GetMoveStatus() == state)];
+
+    public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) =>
+        [.. Armies.Where(army => army.GetMoveStatus() == state)];
+
     public long GetCurrentSoldierCount() => Armies.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
+
     public int GetCityArmyCount(string cityUID) => Armies.Count(army => HasLeader(army) && army.strCityUID == cityUID);
+
     public List<ArmyInfo>? GetCityArmys(string cityUID) =>
         mArmyDataView is null ? null : [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
     /// <summary>Returns how many armies are based in the alliance's fort or barracks at this place.</summary>
     public int GetFortArmyCount(int x, int y) =>
-        Armies.Count(army => HasLeader(army) && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT
-            && army.nReturnX == x && army.nReturnY == y);
+        Armies.Count(army =>
+            HasLeader(army)
+            && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT
+            && army.nReturnX == x
+            && army.nReturnY == y
+        );
 
     public List<ArmyInfo>? GetArmyBySeaborneTradePos(int x, int y)
     {
-        if (WorldMapManager.Instance is null) return null;
+        if (WorldMapManager.Instance is null)
+            return null;
         var area = WorldMapManager.GetAreaId(x, y);
         return [.. Armies.Where(army => WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)];
     }
 
     /// <summary>
-    /// Returns whether an army could march there to fight. Distant places always count as reachable: only the server can tell.
+    /// Returns whether an army could march there to fight. Distant places always count as reachable: only the server
+    /// can tell.
     /// </summary>
     public bool GetCanAttackByPos(int x, int y)
     {
         const int near = 100;
-        var (goal, map) = (new IntVector2(x, y), WorldMapManager.Instance);
-        foreach (var start in Armies.Where(HasLeader).Select(static army => new IntVector2(army.nReturnX, army.nReturnY))
-            .Append(API.Role.MainCityPos).Distinct())
-            if (IntVector2.Distance(start, goal) > near || map.PathComplete(map.FindPath(start, goal, MarchType.PURPOSE_TYPE_FIGHT), goal)) return true;
+        var goal = new IntVector2(x, y);
+        var map = WorldMapManager.Instance;
+        foreach (
+            var start in Armies
+                .Where(HasLeader)
+                .Select(static army => new IntVector2(army.nReturnX, army.nReturnY))
+                .Append(API.Role.MainCityPos)
+                .Distinct()
+        )
+            if (
+                IntVector2.Distance(start, goal) > near
+                || map.PathComplete(map.FindPath(start, goal, MarchType.PURPOSE_TYPE_FIGHT), goal)
+            )
+                return true;
         return false;
     }
 
@@ -82,32 +131,41 @@ public sealed partial class ArmyInfoService : BaseService
 
     public List<General> GetGeneralsByArmy(string armyUID)
     {
-        if (armyUID.Length == 0 || API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
+        if (armyUID.Length == 0 || API.DataService.Running<GeneralInfoService>() is not { } heroes)
+            return [];
         return [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)];
     }
 
-    /// <summary>Returns the lowest stamina and the lowest stamina limit among the heroes; -1 when there are none.</summary>
+    /// <summary>
+    /// Returns the lowest stamina and the lowest stamina limit among the heroes; -1 when there are none.
+    /// </summary>
     public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
     {
-        (stamina, limit) = (-1, -1);
+        stamina = -1;
+        limit = -1;
         foreach (var hero in heroes ?? [])
         {
-            if (stamina < 0 || hero.nStamina < stamina) stamina = hero.nStamina;
-            if (limit < 0 || hero.nMaxStamina < limit) limit = hero.nMaxStamina;
+            if (stamina < 0 || hero.nStamina < stamina)
+                stamina = hero.nStamina;
+            if (limit < 0 || hero.nMaxStamina < limit)
+                limit = hero.nMaxStamina;
         }
     }
 
     public void GetArmyStamina(string armyUID, out float stamina, out int limit)
     {
-        (stamina, limit) = (0, 0);
-        if (API.DataService.Get<GeneralInfoService>() is not null) GetArmyStamina(GetGeneralsByArmy(armyUID), out stamina, out limit);
+        stamina = 0;
+        limit = 0;
+        if (API.DataService.Get<GeneralInfoService>() is not null)
+            GetArmyStamina(GetGeneralsByArmy(armyUID), out stamina, out limit);
     }
 
     // ---------- start and events
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mAutoArmyRecord, OnAutoArmyRecordChange);
         Keep(mArmyDataView, OnArmyDataViewChange);
         return true;
@@ -115,6 +173,7 @@ public sealed partial class ArmyInfoService : BaseService
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) =>
         Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
+
     static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) =>
         Tell(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
 
@@ -128,7 +187,10 @@ public sealed partial class ArmyInfoService : BaseService
     }
 }
 
-/// <summary>The heroes from the server's last answer, by the leading hero of their army. The windows of the world map share them.</summary>
+/// <summary>
+/// The heroes from the server's last answer, by the leading hero of their army. The windows of the world map share
+/// them.
+/// </summary>
 public sealed class ArmyDataManager
 {
     static ArmyDataManager() => StaticState.OnReset(static () => Instance.Clear());

@@ -6,8 +6,12 @@ namespace Ordovan.GameLogic.Scene.World;
 public abstract class ArmyObject
 {
     public virtual void Play(string animation) { }
+
     public virtual void Play(string animation, Direction direction) { }
+
     public virtual void Play(Vector3 from, Vector3 to) { }
+
     public virtual void Play(Vector3 from, Vector3 to, string animation) { }
+
     public virtual void Play(Direction direction) { }
 }

@@ -9,7 +9,9 @@ public sealed class ArmyPosRecordService : BaseService
     /// <summary>The player's armies that stand somewhere on the map.</summary>
     public List<ArmyPos> ArmyDatas => mArmyPosRecord.Data;
     public List<ArmyPosBase> All => [.. ArmyDatas, .. mOtherArmyPosRecord.Data];
+
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
+
     public List<ArmyPos> GetArmyPosInfo(int x, int y) => ArmyDatas.FindAll(army => (army.nPosX, army.nPosY) == (x, y));
 
     readonly OnNextEnterFrameDelegate describe;
@@ -18,14 +20,24 @@ public sealed class ArmyPosRecordService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         // After a reconnect, positions can arrive before the armies and heroes that they belong to.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
         AtEnd(() => API.NextFrame?.Remove(describe));
-        foreach (var own in (string[])
-            [RolePropertyManager.NAME, RolePropertyManager.GUILDNAME, RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
-                RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE, RolePropertyManager.MARCH_LEVEL])
+        foreach (
+            var own in (string[])
+                [
+                    RolePropertyManager.NAME,
+                    RolePropertyManager.GUILDNAME,
+                    RolePropertyManager.PHOTOID,
+                    RolePropertyManager.HEADIMAGE,
+                    RolePropertyManager.BOAT_STYLE,
+                    RolePropertyManager.MARCH_STYLE,
+                    RolePropertyManager.MARCH_LEVEL,
+                ]
+        )
             Follow(own, UpdateOwnArmies);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
@@ -34,8 +46,12 @@ public sealed class ArmyPosRecordService : BaseService
 
     static void OnChange(RecordMode mode, ArmyPosBase? item)
     {
-        if (item is ArmyPos own) Describe(own);
-        API.Event.Send(mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create, VarStores.Of(item));
+        if (item is ArmyPos own)
+            Describe(own);
+        API.Event.Send(
+            mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create,
+            VarStores.Of(item)
+        );
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
     }
 
@@ -48,10 +64,13 @@ public sealed class ArmyPosRecordService : BaseService
         }
     }
 
-    /// <summary>Adds the leading hero and the soldier types, which the record lacks for the player's own armies.</summary>
+    /// <summary>
+    /// Adds the leading hero and the soldier types, which the record lacks for the player's own armies.
+    /// </summary>
     static void Describe(ArmyPos own)
     {
-        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is not { } army) return;
+        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is not { } army)
+            return;
         own.strGeneralConfigID = army.Config;
         var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(own.strArmyUID) ?? [];
         own.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
@@ -61,9 +80,11 @@ public sealed class ArmyPosRecordService : BaseService
     {
         foreach (var own in ArmyDatas)
         {
-            if (own is { strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }) continue;
+            if (own is { strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 })
+                continue;
             Describe(own);
-            if (own.soldierTypes.Length > 0) OnChange(RecordMode.UPDATE, own);
+            if (own.soldierTypes.Length > 0)
+                OnChange(RecordMode.UPDATE, own);
         }
     }
 }

@@ -1,19 +1,34 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A confirmation dialog with OK and Cancel, and an optional third button that confirms for all cities.</summary>
+/// <summary>
+/// A confirmation dialog with OK and Cancel, and an optional third button that confirms for all cities.
+/// </summary>
 [Layout("AvoidWarTpsPanel")]
 public sealed class AvoidWarTpsPanel() : IPanel("AvoidWarTpsPanel")
 {
-    public const int ONSURE = 10001, ONCANCEL = 10002, ALLSURE = 10003;
+    public const int ONSURE = 10001;
+    public const int ONCANCEL = 10002;
+    public const int ALLSURE = 10003;
 
     const int WithAll = 2;
 
-    [Child("Root/Title")] CText mTitle = null!;
-    [Child("Root/LoopVerticalScrollRect/Content/content")] CText mContent = null!;
-    [Child("Root/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("Root/Layout/Sure")] CButton mSureBtn = null!;
-    [Child("Root/Layout/AllSure")] CButton mAllSureBtn = null!;
-    [Child("Root/Layout/Cancel")] CButton mCancelBtn = null!;
+    [Child("Root/Title")]
+    CText mTitle = null!;
+
+    [Child("Root/LoopVerticalScrollRect/Content/content")]
+    CText mContent = null!;
+
+    [Child("Root/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("Root/Layout/Sure")]
+    CButton mSureBtn = null!;
+
+    [Child("Root/Layout/AllSure")]
+    CButton mAllSureBtn = null!;
+
+    [Child("Root/Layout/Cancel")]
+    CButton mCancelBtn = null!;
 
     public override void OnStart()
     {

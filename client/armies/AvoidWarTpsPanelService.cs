@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the confirmation before a truce. The arguments are the text key of the title, the text, and 2 to show the button for all
-/// cities; then follow, for OK, for all cities and for Cancel, a callback and its arguments. The callbacks' arguments are destroyed with
-/// the dialog.
+/// The service for the confirmation before a truce. The arguments are the text key of the title, the text, and 2 to
+/// show the button for all cities; then follow, for OK, for all cities and for Cancel, a callback and its arguments.
+/// The callbacks' arguments are destroyed with the dialog.
 /// </summary>
 public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
 {
@@ -14,7 +14,8 @@ public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
 
     readonly (MsgOkCallBack? Call, VarStore? Values)[] given = new (MsgOkCallBack?, VarStore?)[answers.Length];
 
-    protected override AvoidWarTpsPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<AvoidWarTpsPanel>(varStore);
+    protected override AvoidWarTpsPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanelHigher<AvoidWarTpsPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -22,7 +23,8 @@ public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
         {
             var at = FirstAnswer + 2 * i;
             given[i] = (varStore?.GetDelegate(at) as MsgOkCallBack, varStore?.GetObject(at + 1) as VarStore);
-            if (given[i].Values is { } values) AtEnd(values.Destroy);
+            if (given[i].Values is { } values)
+                AtEnd(values.Destroy);
         }
     }
 

@@ -6,10 +6,17 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
 {
     public const int FightArmy_Selected = 2001;
 
-    [Child("BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("txtName")] CText mName = null!;
-    [Child("txtPosition")] CText mPosition = null!;
-    [Child("Click")] CButton mClick = null!;
+    [Child("BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("txtName")]
+    CText mName = null!;
+
+    [Child("txtPosition")]
+    CText mPosition = null!;
+
+    [Child("Click")]
+    CButton mClick = null!;
 
     HeroItem? mHero;
 
@@ -18,15 +25,19 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
         base.Init();
         mClick.Clicked.Add(() =>
         {
-            if (m_data is FightArmyItemData row) Raise(FightArmy_Selected, row);
+            if (m_data is FightArmyItemData row)
+                Raise(FightArmy_Selected, row);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FightArmyItemData row
-            || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.armyInfo.generalUID) is not { } hero) return;
+        if (
+            value is not FightArmyItemData row
+            || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.armyInfo.generalUID) is not { } hero
+        )
+            return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);

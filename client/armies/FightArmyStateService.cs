@@ -3,7 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>How an army's fight on the map ended.</summary>
 public sealed class WorldFightState
 {
-    public enum ShowEffectType { None = 0, Draw = 1, EndDraw = 2, Win = 3, Failure = 4 }
+    public enum ShowEffectType
+    {
+        None = 0,
+        Draw = 1,
+        EndDraw = 2,
+        Win = 3,
+        Failure = 4,
+    }
 
     public string armyId { get; init; } = "";
     public ShowEffectType effectType { get; init; }
@@ -17,7 +24,8 @@ public sealed class FightArmyStateService : BaseService
 {
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Listen(EventDefine.Fight_Result, OnMarchFightResultHandler);
         return true;
     }
@@ -25,7 +33,8 @@ public sealed class FightArmyStateService : BaseService
     static void OnMarchFightResultHandler(ObjectEvent e)
     {
         const int army = 6;
-        if (e.data is not { } values) return;
+        if (e.data is not { } values)
+            return;
         var result = (FightResultType)values.GetInt(0);
         var effect = result switch
         {
@@ -34,9 +43,16 @@ public sealed class FightArmyStateService : BaseService
             FightResultType.Draw => WorldFightState.ShowEffectType.Draw,
             _ => WorldFightState.ShowEffectType.None,
         };
-        if (effect == WorldFightState.ShowEffectType.None) return;
-        var state = new WorldFightState { armyId = values.GetString(army), effectType = effect, fightResult = result,
-            x = values.GetInt(1), y = values.GetInt(2) };
+        if (effect == WorldFightState.ShowEffectType.None)
+            return;
+        var state = new WorldFightState
+        {
+            armyId = values.GetString(army),
+            effectType = effect,
+            fightResult = result,
+            x = values.GetInt(1),
+            y = values.GetInt(2),
+        };
         API.Event.Send(EventDefine.Fight_Result_Show_Effect, VarStores.Of(state));
     }
 }

@@ -6,9 +6,14 @@ public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
 {
     public const int CLICK_SELECTEARMY = 1001;
 
-    [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("UI/ArmyList")] LoopVerticalScrollRect mScrollArmy = null!;
-    [Child("UI/Tip")] SceneObject mTip = null!;
+    [Child("UI/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/ArmyList")]
+    LoopVerticalScrollRect mScrollArmy = null!;
+
+    [Child("UI/Tip")]
+    SceneObject mTip = null!;
 
     public override void OnStart()
     {

@@ -16,8 +16,13 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         // The army has moved to another home: reopen the editor for the new place.
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
-            if (Shown is not { } panel || CityOf(panel) is not { Length: > 0 } city || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
-                || army.strCityUID == city) return;
+            if (
+                Shown is not { } panel
+                || CityOf(panel) is not { Length: > 0 } city
+                || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
+                || army.strCityUID == city
+            )
+                return;
             API.UIService.Close(this);
             ArmyPanelService.Edit(army);
         });
@@ -38,14 +43,20 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         panel.FreshCityArmyInfo(CityArmyInfos);
     }
 
-    /// <summary>Requests how many armies each city has and can have. The numbers change when an army is created or disbanded.</summary>
+    /// <summary>
+    /// Requests how many armies each city has and can have. The numbers change when an army is created or disbanded.
+    /// </summary>
     static void AskForCounts() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     /// <summary>Shows an empty army in the selected city, unless the current army already belongs to it.</summary>
     void OnSelectCity()
     {
         GetArmyInfoAll();
-        if (Shown is not { } panel || strArmyId.Length > 0 && Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID == CityOf(panel)) return;
+        if (
+            Shown is not { } panel
+            || strArmyId.Length > 0 && Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID == CityOf(panel)
+        )
+            return;
         panel.ShowEmptyArmy();
     }
 
@@ -58,25 +69,36 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnArmyHandler(ArmyAnswers what, VarStore args)
     {
         base.OnArmyHandler(what, args);
-        if (what is ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE or ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS) AskForCounts();
-        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT) OnCityArmyCountHandler(args);
-        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_MAX_ARMIES) Shown?.SetArmyMax(args.GetInt(MostAt));
+        if (what is ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE or ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS)
+            AskForCounts();
+        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
+            OnCityArmyCountHandler(args);
+        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_MAX_ARMIES)
+            Shown?.SetArmyMax(args.GetInt(MostAt));
     }
 
     void OnCityArmyCountHandler(VarStore args)
     {
-        const int first = 3, values = 3;
+        const int first = 3;
+        const int values = 3;
         var cities = new List<CityArmyInfo>();
         for (var at = first; at + values <= args.GetCount(); at += values)
         {
-            var (uid, count, most) = (args.GetString(at), args.GetInt(at + 1), args.GetInt(at + 2));
+            var uid = args.GetString(at);
+            var count = args.GetInt(at + 1);
+            var most = args.GetInt(at + 2);
             if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
                 cities.Add(new(cities.Count, uid, city.strName, count, most, city.nMainCity, city.Level));
             // The main city can have armies before it has a place on the map.
-            else if (uid == API.Role.MainCityUID) cities.Add(new(cities.Count, uid, "", count, most, ismainCity: true, level: 0));
+            else if (uid == API.Role.MainCityUID)
+                cities.Add(new(cities.Count, uid, "", count, most, ismainCity: true, level: 0));
         }
-        CityArmyInfos = [.. cities.OrderByDescending(static city => city.IsMainCity).ThenByDescending(static city => city.Level)];
-        for (var i = 0; i < CityArmyInfos.Count; i++) CityArmyInfos[i].SetIndex(i);
+        CityArmyInfos =
+        [
+            .. cities.OrderByDescending(static city => city.IsMainCity).ThenByDescending(static city => city.Level),
+        ];
+        for (var i = 0; i < CityArmyInfos.Count; i++)
+            CityArmyInfos[i].SetIndex(i);
         Shown?.FreshCityArmyInfo(CityArmyInfos);
     }
 
@@ -88,10 +110,13 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     public string RequestAddGeneral(CustomFormationRecData? saved, out int restArmySlot)
     {
         restArmySlot = 0;
-        if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army) return "";
+        if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army)
+            return "";
         // Heroes that are busy elsewhere by now are left out.
         var coming = saved.heroList.FindAll(static uid =>
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero && GeneralInfoService.HeldBy(hero) is null);
+            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
+            && GeneralInfoService.HeldBy(hero) is null
+        );
         SavedFormations.Load(saved.UID, CityOf(panel), army);
         Armies?.SendAutoRecruitTroopsToFull(CityOf(panel), army, coming);
         return army;

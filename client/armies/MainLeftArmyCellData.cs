@@ -5,6 +5,7 @@ public abstract class MainLeftArmyCellData
 {
     public abstract string uniqueId { get; }
     public abstract MarchInfo.Relation relation { get; }
+
     /// <summary>The server time when the army arrives or finishes its task; 0 when there is no end.</summary>
     public abstract long endTime { get; }
     public abstract string armyName { get; }
@@ -16,7 +17,9 @@ public abstract class MainLeftArmyCellData
     public static string GetHeroName(string heroId)
     {
         var hero = heroId.Length > 0 ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) : null;
-        return hero is null ? API.Text.GetUIString("MainPanel_MarchName") : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID);
+        return hero is null
+            ? API.Text.GetUIString("MainPanel_MarchName")
+            : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID);
     }
 }
 
@@ -30,7 +33,8 @@ public sealed class ArmyPosCellData(ArmyPos source) : MainLeftArmyCellData
     public override long endTime => Source.lEndTime;
     public override string armyName => GetHeroName(Source.strGeneralConfigID);
     public override bool highlight => Source.bHighlight;
-    public override ARMY_DYNAMIC_STATUS STATUS => Armies?.GetArmyDynamicStatus(uniqueId) ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    public override ARMY_DYNAMIC_STATUS STATUS =>
+        Armies?.GetArmyDynamicStatus(uniqueId) ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 }
 
 /// <summary>An army that is marching.</summary>
@@ -41,15 +45,22 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
 
     public override string uniqueId => March.uniqueId;
     public override MarchInfo.Relation relation => March.relation;
+
     /// <summary>
-    /// The time of arrival. For the player's own army on its way home, the army's data is more accurate than the march's.
+    /// The time of arrival. For the player's own army on its way home, the army's data is more accurate than the
+    /// march's.
     /// </summary>
-    public override long endTime => ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
+    public override long endTime =>
+        ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
+
     /// <summary>
-    /// The leading hero's name. For armies of others the hero is unknown, so the player's name is shown unless the target hides it.
+    /// The leading hero's name. For armies of others the hero is unknown, so the player's name is shown unless the
+    /// target hides it.
     /// </summary>
-    public override string armyName => March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden ? March.playerName
-        : GetHeroName(March.strGeneralConfigID);
+    public override string armyName =>
+        March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden
+            ? March.playerName
+            : GetHeroName(March.strGeneralConfigID);
     public override bool highlight => Source.IsFighting;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
@@ -57,7 +68,9 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     bool ComesHome => March.eventType == MarchType.PURPOSE_TYPE_RETURN;
 }
 
-/// <summary>One row of the main screen's list of armies: a single army, or all enemies that march to the same tile.</summary>
+/// <summary>
+/// One row of the main screen's list of armies: a single army, or all enemies that march to the same tile.
+/// </summary>
 public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relation) : IRowAbout
 {
     public object About => (relation, targetPos, leftArmyList.FirstOrDefault()?.uniqueId);
@@ -78,6 +91,9 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
             return;
         }
         leftArmyList.Add(cell);
-        leftArmyList.Sort(static (a, b) => (a as MarchCellData)?.Source.Distance.CompareTo((b as MarchCellData)?.Source.Distance ?? 0) ?? 0);
+        leftArmyList.Sort(
+            static (a, b) =>
+                (a as MarchCellData)?.Source.Distance.CompareTo((b as MarchCellData)?.Source.Distance ?? 0) ?? 0
+        );
     }
 }

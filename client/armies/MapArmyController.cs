@@ -1,10 +1,16 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>One soldier of a march, or the figure of a march style. The object comes from a pool and returns there.</summary>
+/// <summary>
+/// One soldier of a march, or the figure of a march style. The object comes from a pool and returns there.
+/// </summary>
 public sealed class MapArmyController : DirectedController
 {
-    public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand", ARMY_WORK = "Work", ARMY_DRILL = "Cheer",
-        ARMY_SEARCH = "Search";
+    public const string ARMY_RUN = "Run";
+    public const string ARMY_ATTACK = "Attack";
+    public const string ARMY_STAND = "Stand";
+    public const string ARMY_WORK = "Work";
+    public const string ARMY_DRILL = "Cheer";
+    public const string ARMY_SEARCH = "Search";
 
     const float UsualScale = 0.5f;
 
@@ -20,16 +26,26 @@ public sealed class MapArmyController : DirectedController
     }
 
     /// <summary>Creates the figure of a march style.</summary>
-    public MapArmyController(bool self, int marchKind, int level, Transform? parent, string sortingLayer, int sortingOrder)
+    public MapArmyController(
+        bool self,
+        int marchKind,
+        int level,
+        Transform? parent,
+        string sortingLayer,
+        int sortingOrder
+    )
         : this(API.GlobalPool.PopSoldierPool(self, marchKind, level), parent, $"MarchStyle_{marchKind}_{level}")
     {
-        if (gameObject?.Get<SpriteRenderer>() is { } renderer) (renderer.SortingLayer, renderer.SortingOrder) = (sortingLayer, sortingOrder);
+        if (gameObject?.Get<SpriteRenderer>() is { } renderer)
+            (renderer.SortingLayer, renderer.SortingOrder) = (sortingLayer, sortingOrder);
     }
 
-    MapArmyController(PrefabPools? pool, Transform? parent, string name) : base(null)
+    MapArmyController(PrefabPools? pool, Transform? parent, string name)
+        : base(null)
     {
         (prefabPool, gameObject) = (pool, pool?.PopItem());
-        if (gameObject is null) return;
+        if (gameObject is null)
+            return;
         gameObject.Name = name;
         gameObject.Transform.SetParent(parent, false);
         gameObject.Transform.LocalPosition = default;
@@ -41,6 +57,7 @@ public sealed class MapArmyController : DirectedController
 
     /// <summary>The figure's object; null when its pictures are missing.</summary>
     public SceneObject? gameObject { get; }
+
     /// <summary>The figure's place in the formation while the army marches to the right.</summary>
     public Vector3 formationPos { get; set; }
 
@@ -52,7 +69,9 @@ public sealed class MapArmyController : DirectedController
 
     protected override int Directions => 8;
 
-    /// <summary>Fires the shots that are defined for the key frame. Only figures that fight on the map do this.</summary>
+    /// <summary>
+    /// Fires the shots that are defined for the key frame. Only figures that fight on the map do this.
+    /// </summary>
     protected override void OnAnimationKeyHandler(BubbleEventBase e)
     {
         base.OnAnimationKeyHandler(e);
@@ -63,16 +82,23 @@ public sealed class MapArmyController : DirectedController
 
     public override void AutoPlay()
     {
-        if (multidireCharacter is { autoPlay: true }) Play(ARMY_RUN);
+        if (multidireCharacter is { autoPlay: true })
+            Play(ARMY_RUN);
     }
 
     public override void Destroy()
     {
         base.Destroy();
-        if (gameObject is { Alive: true }) prefabPool?.PushItem(gameObject);
+        if (gameObject is { Alive: true })
+            prefabPool?.PushItem(gameObject);
     }
 
     protected override bool Show(bool restart) =>
-        gameObject is not null && Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName),
-            GetDrawnDirection(direction), restart);
+        gameObject is not null
+        && Apply(
+            multidireCharacter,
+            multidireCharacter?.GetSound(AnimationName),
+            GetDrawnDirection(direction),
+            restart
+        );
 }

@@ -8,27 +8,46 @@ static class MapShots
     /// <summary>The distance from the shooter to the target in world units.</summary>
     const float Range = 0.9f;
 
-    /// <param name="shots">The asset name of the shot, then the start of each shot relative to the shooter, in units of the shooter's size.
-    /// Separated by semicolons.</param>
+    /// <param name="shots">The asset name of the shot, then the start of each shot relative to the shooter, in units of
+    /// the shooter's size. Separated by semicolons.</param>
     public static void Fire(string? shots, SceneObject? shooter, Direction facing)
     {
-        if (shots?.Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var shot, _, ..] parts || shooter is not { Alive: true, Active: true }) return;
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.WorldMap_Effect_Path + shot) is not { } template) return;
-        var (middle, size) = (shooter.Transform.Position, shooter.Transform.LocalScale.Y);
+        if (
+            shots?.Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var shot, _, ..] parts
+            || shooter is not { Alive: true, Active: true }
+        )
+            return;
+        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.WorldMap_Effect_Path + shot) is not { } template)
+            return;
+        var middle = shooter.Transform.Position;
+        var size = shooter.Transform.LocalScale.Y;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(AngleOf(facing)));
         for (var i = 1; i < parts.Length; i++)
         {
-            if (Helper.Asset.Instantiate(template) is not SceneObject arrow) return;
+            if (Helper.Asset.Instantiate(template) is not SceneObject arrow)
+                return;
             var beside = API.StringHelper.ParseVector3(parts[i]) * size;
-            arrow.Get<ShootWorldMapGravity>()!.Init(middle + beside, middle + beside with { Y = 0 } + new Vector3(cos, sin * TileMap.Squash, 0) * Range);
+            arrow
+                .Get<ShootWorldMapGravity>()!
+                .Init(
+                    middle + beside,
+                    middle + beside with { Y = 0 } + new Vector3(cos, sin * TileMap.Squash, 0) * Range
+                );
             arrow.SetActive(true);
         }
     }
 
     /// <summary>Returns the direction as an angle in degrees: 0 is right, 90 is up.</summary>
-    public static float AngleOf(Direction dire) => dire switch
-    {
-        Direction.Right => 0, Direction.Up_Right => 45, Direction.Up => 90, Direction.Up_Left => 135,
-        Direction.Left => 180, Direction.Down_Left => 225, Direction.Down => 270, _ => 315,
-    };
+    public static float AngleOf(Direction dire) =>
+        dire switch
+        {
+            Direction.Right => 0,
+            Direction.Up_Right => 45,
+            Direction.Up => 90,
+            Direction.Up_Left => 135,
+            Direction.Left => 180,
+            Direction.Down_Left => 225,
+            Direction.Down => 270,
+            _ => 315,
+        };
 }

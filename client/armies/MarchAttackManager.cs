@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// A place where soldiers stand while they attack a target. Several soldiers share it when there are more of them than places.
+/// A place where soldiers stand while they attack a target. Several soldiers share it when there are more of them than
+/// places.
 /// </summary>
 /// <param name="onWater">Whether the place is on water, where only ships can be.</param>
 public sealed class ArmyPoint(Vector3 position, bool onWater)
@@ -13,40 +14,66 @@ public sealed class ArmyPoint(Vector3 position, bool onWater)
 }
 
 /// <summary>
-/// The places around attacked targets. Melee soldiers stand close to the target, archers behind them. All marches to one target share its
-/// places, and each takes free ones on its own side, so that armies stay apart. Near a shore, soldiers stay on land and ships on water.
+/// The places around attacked targets. Melee soldiers stand close to the target, archers behind them. All marches to
+/// one target share its places, and each takes free ones on its own side, so that armies stay apart. Near a shore,
+/// soldiers stay on land and ships on water.
 /// </summary>
 public sealed class MarchAttackManager
 {
-    /// <summary>The two rings of places: the distance from the centre in units of the map's plane, and the number of places.</summary>
-    static readonly (float Far, int Places)[] field = [(170, 16), (300, 20)], city = [(440, 32), (580, 36)];
+    /// <summary>
+    /// The two rings of places: the distance from the centre in units of the map's plane, and the number of places.
+    /// </summary>
+    static readonly (float Far, int Places)[] field = [(170, 16), (300, 20)];
+    static readonly (float Far, int Places)[] city = [(440, 32), (580, 36)];
 
     readonly Dictionary<uint, ArmyPoint[][]> goals = [];
 
     /// <param name="tileId">The packed coordinates of the target. <paramref name="end"/> is its centre.</param>
     /// <param name="current">Where the soldier comes from.</param>
     /// <param name="isWater">Returns whether a position on the map's plane is on water.</param>
-    public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool isRemote, bool isShip, bool isCity, Func<Vector3, bool> isWater)
+    public ArmyPoint GetNearestPoint(
+        uint tileId,
+        Vector3 current,
+        Vector3 end,
+        bool isRemote,
+        bool isShip,
+        bool isCity,
+        Func<Vector3, bool> isWater
+    )
     {
         if (!goals.TryGetValue(tileId, out var rings))
-            goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring => Round(end, ring.Far, ring.Places, isWater));
-        var point = rings[isRemote ? 1 : 0].MinBy(point => (point.OnWater != isShip, point.useCount, Vector3.DistanceSquared(point.Position, current)))!;
+            goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring =>
+                Round(end, ring.Far, ring.Places, isWater)
+            );
+        var point = rings[isRemote ? 1 : 0]
+            .MinBy(point =>
+                (point.OnWater != isShip, point.useCount, Vector3.DistanceSquared(point.Position, current))
+            )!;
         point.useCount++;
         return point;
     }
 
     public void Leave(uint tileId, List<ArmyPoint> points)
     {
-        foreach (var point in points) point.useCount--;
+        foreach (var point in points)
+            point.useCount--;
         points.Clear();
-        if (goals.TryGetValue(tileId, out var rings) && rings.All(static ring => Array.TrueForAll(ring, static point => point.useCount == 0)))
+        if (
+            goals.TryGetValue(tileId, out var rings)
+            && rings.All(static ring => Array.TrueForAll(ring, static point => point.useCount == 0))
+        )
             goals.Remove(tileId);
     }
 
-    static ArmyPoint[] Round(Vector3 middle, float far, int places, Func<Vector3, bool> isWater) => [.. Enumerable.Range(0, places).Select(place =>
-    {
-        var (sin, cos) = MathF.SinCos(MathF.Tau * place / places);
-        var at = middle + new Vector3(cos, sin, 0) * far;
-        return new ArmyPoint(at, isWater(at));
-    })];
+    static ArmyPoint[] Round(Vector3 middle, float far, int places, Func<Vector3, bool> isWater) =>
+        [
+            .. Enumerable
+                .Range(0, places)
+                .Select(place =>
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * place / places);
+                    var at = middle + new Vector3(cos, sin, 0) * far;
+                    return new ArmyPoint(at, isWater(at));
+                }),
+        ];
 }

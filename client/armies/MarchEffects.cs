@@ -43,50 +43,68 @@ public sealed class EnemyMarchFlagPool : AutoPrefabPools
 }
 
 /// <summary>Dust and blades over a tile where armies fight.</summary>
-public sealed class ArmyFightEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightPool>(nameof(ArmyFightPool)), Vector3.One);
+public sealed class ArmyFightEffect(string id)
+    : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightPool>(nameof(ArmyFightPool)), Vector3.One);
 
 /// <summary>The sign over a tile where a fight ended in a draw. It stays until the next fight.</summary>
-public sealed class ArmyFightDrawWaittingEffect(string id) : PooledEffect(id, Endless,
-    Helper.Pool.Create<ArmyFightDrawWaittingPool>(nameof(ArmyFightDrawWaittingPool)), Vector3.One);
+public sealed class ArmyFightDrawWaittingEffect(string id)
+    : PooledEffect(
+        id,
+        Endless,
+        Helper.Pool.Create<ArmyFightDrawWaittingPool>(nameof(ArmyFightDrawWaittingPool)),
+        Vector3.One
+    );
 
 /// <summary>The result of a fight, shown over the tile for a few seconds.</summary>
-public sealed class ArmyFightResultEffect(string id, FightResultType result) : PooledEffect(id, Seconds, GetPools(result), Vector3.One)
+public sealed class ArmyFightResultEffect(string id, FightResultType result)
+    : PooledEffect(id, Seconds, GetPools(result), Vector3.One)
 {
     const float Seconds = 3;
 
-    static AutoPrefabPools? GetPools(FightResultType result) => result switch
-    {
-        FightResultType.Failure => Helper.Pool.Create<ArmyFightLosePool>(nameof(ArmyFightLosePool)),
-        FightResultType.Draw => Helper.Pool.Create<ArmyFightDrawPool>(nameof(ArmyFightDrawPool)),
-        _ => Helper.Pool.Create<ArmyFightWinPool>(nameof(ArmyFightWinPool)),
-    };
+    static AutoPrefabPools? GetPools(FightResultType result) =>
+        result switch
+        {
+            FightResultType.Failure => Helper.Pool.Create<ArmyFightLosePool>(nameof(ArmyFightLosePool)),
+            FightResultType.Draw => Helper.Pool.Create<ArmyFightDrawPool>(nameof(ArmyFightDrawPool)),
+            _ => Helper.Pool.Create<ArmyFightWinPool>(nameof(ArmyFightWinPool)),
+        };
 }
 
 /// <summary>A flag on the target tile of a march.</summary>
 public sealed class MarchFlagEffect : PooledEffect
 {
-    public enum Side { NULL = 0, Mine = 1, Alliance = 2, Enemy = 3 }
+    public enum Side
+    {
+        NULL = 0,
+        Mine = 1,
+        Alliance = 2,
+        Enemy = 3,
+    }
 
     /// <summary>The size of the flag in units of the map's plane.</summary>
     const float Unit = 75;
+
     /// <summary>How far the staff reaches below the centre of the picture.</summary>
     const float Staff = 0.45f;
 
     NoDirController? mFlagController;
 
-    public MarchFlagEffect(string id, Side side) : base(id, Endless, GetPools(side), Vector3.One) => TileMap.SetUpright(gameObject.Transform, Unit);
+    public MarchFlagEffect(string id, Side side)
+        : base(id, Endless, GetPools(side), Vector3.One) => TileMap.SetUpright(gameObject.Transform, Unit);
 
-    static AutoPrefabPools? GetPools(Side side) => side switch
-    {
-        Side.Mine => Helper.Pool.Create<MyMarchFlagPool>(nameof(MyMarchFlagPool)),
-        Side.Alliance => Helper.Pool.Create<AllianceMarchFlagPool>(nameof(AllianceMarchFlagPool)),
-        _ => Helper.Pool.Create<EnemyMarchFlagPool>(nameof(EnemyMarchFlagPool)),
-    };
+    static AutoPrefabPools? GetPools(Side side) =>
+        side switch
+        {
+            Side.Mine => Helper.Pool.Create<MyMarchFlagPool>(nameof(MyMarchFlagPool)),
+            Side.Alliance => Helper.Pool.Create<AllianceMarchFlagPool>(nameof(AllianceMarchFlagPool)),
+            _ => Helper.Pool.Create<EnemyMarchFlagPool>(nameof(EnemyMarchFlagPool)),
+        };
 
     public override void Actived()
     {
         base.Actived();
-        if (mFlagController is not null || gameObject.GetBelow<NonoDirData>() is not { } flag) return;
+        if (mFlagController is not null || gameObject.GetBelow<NonoDirData>() is not { } flag)
+            return;
         flag.Transform.LocalPosition = new(0, Staff, 0);
         API.Tools.SetLayer(gameObject, "UI");
         mFlagController = new(flag);

@@ -5,8 +5,10 @@ public sealed class MarchLogic
 {
     const string UpdateGridTimer = nameof(MarchLogic) + nameof(UpdateGridTimer);
     const float UpdateGridSeconds = 20;
+
     /// <summary>
-    /// The timers that keep a march visible for a moment after its fight, so that the next one can start from where its soldiers stand.
+    /// The timers that keep a march visible for a moment after its fight, so that the next one can start from where its
+    /// soldiers stand.
     /// </summary>
     const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
     const float LeaveSeconds = 0.6f;
@@ -14,6 +16,7 @@ public sealed class MarchLogic
     readonly Dictionary<string, MarchObject> mMarchObject = [];
     readonly Dictionary<string, MarchObject> leaving = [];
     readonly MarchAttackManager places = new();
+
     /// <summary>New marches, by army, that are created once the map has been loaded.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
     readonly MarchMarks marks;
@@ -30,10 +33,13 @@ public sealed class MarchLogic
         subscriptions.Listen(EventDefine.March_Update, e =>
         {
             // The march is already at its target and isn't created again, but a fight may have begun.
-            if (!TryCreateMarch(e.data?.GetObject(0) as MarchInfo)) marks.Show(mMarchObject.Values);
+            if (!TryCreateMarch(e.data?.GetObject(0) as MarchInfo))
+                marks.Show(mMarchObject.Values);
         });
         subscriptions.Listen(EventDefine.March_Destroy, e => RemoveMarch(e.data?.GetObject(0) as MarchInfo));
-        subscriptions.Listen(EventDefine.Fight_Result_Show_Effect, e => marks.ShowResult(e.data?.GetObject(0) as WorldFightState));
+        subscriptions.Listen(EventDefine.Fight_Result_Show_Effect, e =>
+            marks.ShowResult(e.data?.GetObject(0) as WorldFightState)
+        );
         subscriptions.Listen(EventDefine.ArmyPos_Create, _ => ShowStanding());
         subscriptions.Listen(EventDefine.ArmyPos_Destroy, _ => ShowStanding());
         subscriptions.Follow(RolePropertyManager.GUILDNAME, ShowStanding);
@@ -44,8 +50,12 @@ public sealed class MarchLogic
 
     public TileMap tileMap { get; }
     public Atlas? Atlas { get; set; }
-    /// <summary>The number of marches from which on no further ones of other players are shown. The player's own always are.</summary>
+
+    /// <summary>
+    /// The number of marches from which on no further ones of other players are shown. The player's own always are.
+    /// </summary>
     public int WorldMap_March_Max { get; }
+
     /// <summary>Whether new marches must wait because the map is still being loaded.</summary>
     public bool mbDelayCreateMarch { get; set; }
 
@@ -54,63 +64,82 @@ public sealed class MarchLogic
     public void OnDelayCreateMarch()
     {
         mbDelayCreateMarch = false;
-        foreach (var march in mDelayCreateMarchDic.Values) CreateMarchArmy(march);
+        foreach (var march in mDelayCreateMarchDic.Values)
+            CreateMarchArmy(march);
         mDelayCreateMarchDic.Clear();
     }
 
     /// <summary>Shows or removes the sign for armies that are waiting on a tile for their next fight.</summary>
-    /// <param name="nCoolCount">0 when no army is waiting any more. The upper 16 bits are the number of waiting armies of others, if it is
-    /// known.</param>
-    public void TryCreateDrawState(int nCoolCount, uint coord) => standing.SetWaitingCount(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
+    /// <param name="nCoolCount">0 when no army is waiting any more. The upper 16 bits are the number of waiting armies
+    /// of others, if it is known.</param>
+    public void TryCreateDrawState(int nCoolCount, uint coord) =>
+        standing.SetWaitingCount(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 
     public void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
     /// <summary>Creates all figures again after a display setting has changed.</summary>
     public void RecreateFigures()
     {
-        foreach (var march in mMarchObject.Values.ToList()) CreateMarchArmy(march.data);
+        foreach (var march in mMarchObject.Values.ToList())
+            CreateMarchArmy(march.data);
         ShowStanding();
     }
 
-    /// <summary>Creates a march, or replaces it when its way has changed. Returns false when nothing has to be created.</summary>
+    /// <summary>
+    /// Creates a march, or replaces it when its way has changed. Returns false when nothing has to be created.
+    /// </summary>
     bool TryCreateMarch(MarchInfo? info)
     {
-        if (info is null || IsOver(info) || !MayBeSeen(info)) return false;
+        if (info is null || IsOver(info) || !MayBeSeen(info))
+            return false;
         // The march has reached its target. Its soldiers stay where they are, because they may be fighting.
-        if (GameTime.GetServerTimestamp >= info.endTime && mMarchObject.ContainsKey(info.uniqueId)) return false;
-        if (mbDelayCreateMarch) mDelayCreateMarchDic[info.uniqueId] = info;
-        else CreateMarchArmy(info);
+        if (GameTime.GetServerTimestamp >= info.endTime && mMarchObject.ContainsKey(info.uniqueId))
+            return false;
+        if (mbDelayCreateMarch)
+            mDelayCreateMarchDic[info.uniqueId] = info;
+        else
+            CreateMarchArmy(info);
         return true;
     }
 
     /// <summary>
-    /// Returns whether the player may see the march. Marches of others are hidden on their way home and to hidden islands.
+    /// Returns whether the player may see the march. Marches of others are hidden on their way home and to hidden
+    /// islands.
     /// </summary>
     bool MayBeSeen(MarchInfo info)
     {
-        if (info.relation == MarchInfo.Relation.REL_TYPE_MINE) return true;
+        if (info.relation == MarchInfo.Relation.REL_TYPE_MINE)
+            return true;
         var isNew = !mMarchObject.ContainsKey(info.uniqueId);
-        if (info.eventType == MarchType.PURPOSE_TYPE_RETURN || isNew && mMarchObject.Count >= WorldMap_March_Max) return false;
+        if (info.eventType == MarchType.PURPOSE_TYPE_RETURN || isNew && mMarchObject.Count >= WorldMap_March_Max)
+            return false;
         return !InvisibleMarchInIsLand((int)info.endDataPos.X, (int)info.endDataPos.Y);
     }
 
     static bool InvisibleMarchInIsLand(int x, int y)
     {
-        if (API.DataService.Running<CityInfoService>() is not { } cities) return false;
-        if (!RuinsBattleDataService.Hides(x, y)) return false;
-        return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y)) && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
+        if (API.DataService.Running<CityInfoService>() is not { } cities)
+            return false;
+        if (!RuinsBattleDataService.Hides(x, y))
+            return false;
+        return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y))
+            && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
     }
 
     /// <summary>
-    /// Returns whether the march is over. A fight at the target is part of it, so that players who open the map later see it, too.
+    /// Returns whether the march is over. A fight at the target is part of it, so that players who open the map later
+    /// see it, too.
     /// </summary>
-    static bool IsOver(MarchInfo info) => info.endTime == 0
+    static bool IsOver(MarchInfo info) =>
+        info.endTime == 0
         || GameTime.GetServerTimestamp >= info.endTime && info.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
     void CreateMarchArmy(MarchInfo info)
     {
-        if (IsOver(info)) return;
-        if (!mMarchObject.Remove(info.uniqueId, out var before)) leaving.Remove(info.uniqueId, out before);
+        if (IsOver(info))
+            return;
+        if (!mMarchObject.Remove(info.uniqueId, out var before))
+            leaving.Remove(info.uniqueId, out before);
         if (info.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
         {
             // Free the old places at the target first, so that the new soldiers can take them.
@@ -118,7 +147,8 @@ public sealed class MarchLogic
             before = null;
         }
         var made = mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
-        if (before is { IsShownFighting: true }) made.StartFromFight(before);
+        if (before is { IsShownFighting: true })
+            made.StartFromFight(before);
         before?.Destroy();
         standing.Note(info);
         marks.Show(mMarchObject.Values);
@@ -127,35 +157,50 @@ public sealed class MarchLogic
 
     bool RemoveMarch(MarchInfo? info)
     {
-        if (info is null) return false;
+        if (info is null)
+            return false;
         mDelayCreateMarchDic.Remove(info.uniqueId);
-        if (!mMarchObject.Remove(info.uniqueId, out var shown)) return false;
+        if (!mMarchObject.Remove(info.uniqueId, out var shown))
+            return false;
         if (shown.IsShownFighting)
         {
-            if (leaving.Remove(info.uniqueId, out var earlier)) earlier.Destroy();
+            if (leaving.Remove(info.uniqueId, out var earlier))
+                earlier.Destroy();
             leaving[info.uniqueId] = shown;
             Helper.Timer.CreateNormalTimer(LeaveTimer + info.uniqueId, LeaveSeconds, _ =>
             {
-                if (leaving.Remove(info.uniqueId, out var gone)) gone.Destroy();
+                if (leaving.Remove(info.uniqueId, out var gone))
+                    gone.Destroy();
             });
         }
-        else shown.Destroy();
+        else
+            shown.Destroy();
         marks.Show(mMarchObject.Values, gone: shown);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
         return true;
     }
 
-    /// <summary>Repeats the request for the visible part of the map, so that the server keeps sending the armies there.</summary>
+    /// <summary>
+    /// Repeats the request for the visible part of the map, so that the server keeps sending the armies there.
+    /// </summary>
     static void OnRepeatQueryRanInfo()
     {
-        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance is not { InitedView: true } map) return;
-        map.QueryRangArmiesInfo(map.CurDataCoord.x, map.CurDataCoord.y, WorldMapManager.ArmyRange, WorldMapManager.ArmyRange);
+        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance is not { InitedView: true } map)
+            return;
+        map.QueryRangArmiesInfo(
+            map.CurDataCoord.x,
+            map.CurDataCoord.y,
+            WorldMapManager.ArmyRange,
+            WorldMapManager.ArmyRange
+        );
     }
 
     public void Clear()
     {
-        foreach (var march in mMarchObject.Values.Concat(leaving.Values)) march.Destroy();
-        foreach (var army in leaving.Keys) Helper.Timer.DestroyTimer(LeaveTimer + army);
+        foreach (var march in mMarchObject.Values.Concat(leaving.Values))
+            march.Destroy();
+        foreach (var army in leaving.Keys)
+            Helper.Timer.DestroyTimer(LeaveTimer + army);
         mMarchObject.Clear();
         leaving.Clear();
         mDelayCreateMarchDic.Clear();

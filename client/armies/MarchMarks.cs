@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The effects on the target tiles of marches: a flag for each side, dust during a fight, and the result of the fight.</summary>
+/// <summary>
+/// The effects on the target tiles of marches: a flag for each side, dust during a fight, and the result of the fight.
+/// </summary>
 sealed class MarchMarks(TileMap map)
 {
     const float FlagSeconds = 3;
@@ -14,15 +16,20 @@ sealed class MarchMarks(TileMap map)
         var wanted = new HashSet<string>();
         foreach (var march in marches)
         {
-            if (HasFlag(march.data.eventType)) ShowFlag(march, wanted);
-            if (march.IsFighting && wanted.Add($"{march.tileId}")) Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
+            if (HasFlag(march.data.eventType))
+                ShowFlag(march, wanted);
+            if (march.IsFighting && wanted.Add($"{march.tileId}"))
+                Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
         }
         foreach (var (id, effect) in shown.ToArray())
         {
-            if (wanted.Contains(id)) continue;
+            if (wanted.Contains(id))
+                continue;
             shown.Remove(id);
-            if (gone is not null && id == FlagOf(gone)) effect.ResetTime(FlagSeconds);
-            else WorldMapManager.Instance.RemoveEffect(effect);
+            if (gone is not null && id == FlagOf(gone))
+                effect.ResetTime(FlagSeconds);
+            else
+                WorldMapManager.Instance.RemoveEffect(effect);
         }
     }
 
@@ -30,30 +37,40 @@ sealed class MarchMarks(TileMap map)
 
     void ShowFlag(MarchObject march, HashSet<string> wanted)
     {
-        var (id, side) = (FlagOf(march), SideOf(march.data));
-        if (!wanted.Add(id)) return;
-        if (!shown.ContainsKey(id)) WorldMapManager.Instance.RemoveEffect<MarchFlagEffect>(id);
+        var id = FlagOf(march);
+        var side = SideOf(march.data);
+        if (!wanted.Add(id))
+            return;
+        if (!shown.ContainsKey(id))
+            WorldMapManager.Instance.RemoveEffect<MarchFlagEffect>(id);
         Add(id, march, id => new MarchFlagEffect(id, side));
         // Set the position each time, because it depends on whether there is a building on the tile.
         var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo(march.tileId) is not null;
-        shown[id].SetLocalPosition(map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y)
-            + GetFlagOffset(side, built));
+        shown[id]
+            .SetLocalPosition(
+                map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y)
+                    + GetFlagOffset(side, built)
+            );
     }
 
     /// <summary>
-    /// Returns a flag's offset from the centre of the tile, in units of the map's plane. Flags stand in front of the centre, below the
-    /// effect of a fight: allies left, the player in the middle, enemies right, and farther apart where there is a building.
+    /// Returns a flag's offset from the centre of the tile, in units of the map's plane. Flags stand in front of the
+    /// centre, below the effect of a fight: allies left, the player in the middle, enemies right, and farther apart
+    /// where there is a building.
     /// </summary>
-    static Vector3 GetFlagOffset(MarchFlagEffect.Side side, bool built) => new Vector3(70, -70, 0) + side switch
-    {
-        MarchFlagEffect.Side.Mine => default,
-        MarchFlagEffect.Side.Alliance => new Vector3(-1, -1, 0) * (built ? 69 : 49),
-        _ => new Vector3(1, 1, 0) * (built ? 80 : 67),
-    };
+    static Vector3 GetFlagOffset(MarchFlagEffect.Side side, bool built) =>
+        new Vector3(70, -70, 0)
+        + side switch
+        {
+            MarchFlagEffect.Side.Mine => default,
+            MarchFlagEffect.Side.Alliance => new Vector3(-1, -1, 0) * (built ? 69 : 49),
+            _ => new Vector3(1, 1, 0) * (built ? 80 : 67),
+        };
 
     void Add(string id, MarchObject march, Func<string, DynamicEffect> make)
     {
-        if (shown.ContainsKey(id)) return;
+        if (shown.ContainsKey(id))
+            return;
         Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y);
     }
 
@@ -63,27 +80,37 @@ sealed class MarchMarks(TileMap map)
         effect.SetLocalPosition(map.GetUIPosByData(x, y));
     }
 
-    static bool HasFlag(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
-        or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
+    static bool HasFlag(MarchType purpose) =>
+        purpose
+            is MarchType.PURPOSE_TYPE_FIGHT
+                or MarchType.PURPOSE_TYPE_SWEEP
+                or MarchType.PURPOSE_TYPE_STORM
+                or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
 
     static MarchFlagEffect.Side SideOf(MarchInfo march)
     {
-        if (march.relation == MarchInfo.Relation.REL_TYPE_MINE) return MarchFlagEffect.Side.Mine;
-        return march.allianceName.Length > 0 && march.allianceName == API.Role.GuildName ? MarchFlagEffect.Side.Alliance : MarchFlagEffect.Side.Enemy;
+        if (march.relation == MarchInfo.Relation.REL_TYPE_MINE)
+            return MarchFlagEffect.Side.Mine;
+        return march.allianceName.Length > 0 && march.allianceName == API.Role.GuildName
+            ? MarchFlagEffect.Side.Alliance
+            : MarchFlagEffect.Side.Enemy;
     }
 
     /// <summary>Shows the result of a fight. It replaces the result of an earlier fight on the same tile.</summary>
     public void ShowResult(WorldFightState? fight)
     {
-        if (fight is null) return;
+        if (fight is null)
+            return;
         var id = $"{MathTools.SpellInt((ushort)fight.x, (ushort)fight.y)}";
         WorldMapManager.Instance.RemoveEffect<ArmyFightResultEffect>(id);
         Place(new ArmyFightResultEffect(id, fight.fightResult), fight.x, fight.y);
-        API.Sound.PlayUIAudio(fight.fightResult switch
-        {
-            FightResultType.Win => "World_Battle_Win",
-            FightResultType.Draw => "World_Battle_Draw",
-            _ => "World_Battle_Lose",
-        });
+        API.Sound.PlayUIAudio(
+            fight.fightResult switch
+            {
+                FightResultType.Win => "World_Battle_Win",
+                FightResultType.Draw => "World_Battle_Draw",
+                _ => "World_Battle_Lose",
+            }
+        );
     }
 }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mode);
 
 /// <summary>
-/// The marches that the player may see. The client has to request the way of each one, and the answer makes it appear on the map.
+/// The marches that the player may see. The client has to request the way of each one, and the answer makes it appear
+/// on the map.
 /// </summary>
 public sealed class MarchingRecordService : BaseService
 {
@@ -21,15 +22,20 @@ public sealed class MarchingRecordService : BaseService
     /// <summary>The player's own marches.</summary>
     public List<MarchInfo> MineArmy => mMyMarchRecord.Data;
     public List<MarchInfo> OtherArmy => mOtherMarchRecord.Data;
+
     /// <summary>All marches, with one entry per army.</summary>
     public List<MarchRecordData> MarchRecordList { get; } = [];
 
-    public MarchInfo? GetMarchInfoByUID(string uid) => MineArmy.Find(march => march.uniqueId == uid) ?? OtherArmy.Find(march => march.uniqueId == uid);
-    public MarchInfo? GetMarchInfoByEndPos(Vector2 end) => MineArmy.Find(march => march.endDataPos == end) ?? OtherArmy.Find(march => march.endDataPos == end);
+    public MarchInfo? GetMarchInfoByUID(string uid) =>
+        MineArmy.Find(march => march.uniqueId == uid) ?? OtherArmy.Find(march => march.uniqueId == uid);
+
+    public MarchInfo? GetMarchInfoByEndPos(Vector2 end) =>
+        MineArmy.Find(march => march.endDataPos == end) ?? OtherArmy.Find(march => march.endDataPos == end);
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(MarchAnswers.Way, OnQueryMarchHandler);
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
@@ -42,14 +48,18 @@ public sealed class MarchingRecordService : BaseService
 
     void OnMarchRecordChange(RecordMode mode, MarchInfo? item)
     {
-        if (item is null) RemoveUnrecorded();
-        else if (mode == RecordMode.REMOVE) Forget(item);
+        if (item is null)
+            RemoveUnrecorded();
+        else if (mode == RecordMode.REMOVE)
+            Forget(item);
         else
         {
             MarchRecordList.RemoveAll(march => march.marchInfo.uniqueId == item.uniqueId);
             MarchRecordList.Add(new(item, mode));
-            if (item.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY) API.Event.Send(EventDefine.March_Destroy, VarStores.Of(item));
-            else QueryMarchInfo(item);
+            if (item.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY)
+                API.Event.Send(EventDefine.March_Destroy, VarStores.Of(item));
+            else
+                QueryMarchInfo(item);
         }
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
     }
@@ -59,16 +69,20 @@ public sealed class MarchingRecordService : BaseService
         Helper.Net.Send(MarchOrders.AskWay, march.uniqueId, march.playerId);
 
     /// <summary>
-    /// Requests the next part of long ways. The server can send their times in parts, and an army must not reach the end of the known ones.
+    /// Requests the next part of long ways. The server can send their times in parts, and an army must not reach the
+    /// end of the known ones.
     /// </summary>
     void RequestNextTimes()
     {
-        const int few = 3, speedOfSecond = 10;
+        const int few = 3;
+        const int speedOfSecond = 10;
         var now = GameTime.GetServerTimestamp;
         foreach (var march in MineArmy)
         {
-            if (march.times.Count <= few || march.times.Count >= march.points.Length || march.times[^few] >= now) continue;
-            if (asked.TryGetValue(march.uniqueId, out var last) && now - last < march.moveSpeed / speedOfSecond) continue;
+            if (march.times.Count <= few || march.times.Count >= march.points.Length || march.times[^few] >= now)
+                continue;
+            if (asked.TryGetValue(march.uniqueId, out var last) && now - last < march.moveSpeed / speedOfSecond)
+                continue;
             asked[march.uniqueId] = now;
             QueryMarchInfo(march);
         }
@@ -78,7 +92,8 @@ public sealed class MarchingRecordService : BaseService
     void RemoveUnrecorded()
     {
         foreach (var (march, _) in MarchRecordList.ToArray())
-            if (!MineArmy.Contains(march) && !OtherArmy.Contains(march)) Forget(march);
+            if (!MineArmy.Contains(march) && !OtherArmy.Contains(march))
+                Forget(march);
     }
 
     void Forget(MarchInfo march)
@@ -88,24 +103,29 @@ public sealed class MarchingRecordService : BaseService
         API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march));
         // Refresh an open tile panel, because the army may have changed something there.
         var end = new IntVector2((int)march.endDataPos.X, (int)march.endDataPos.Y);
-        if (WorldMapManager.Instance?.CurClickCoord == end) Helper.worldTileCache.RequestTileDedailInfo(end.x, end.y);
+        if (WorldMapManager.Instance?.CurClickCoord == end)
+            Helper.worldTileCache.RequestTileDedailInfo(end.x, end.y);
     }
 
     void OnQueryMarchHandler(VarStore args)
     {
         args.Position = ValuesAt;
         var uid = args.GetString();
-        if (MarchRecordList.Find(known => known.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry) return;
+        if (MarchRecordList.Find(known => known.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry)
+            return;
         const int valuesOfPoint = 3;
         march.points = new Vector2[Math.Clamp(args.GetInt(), 0, args.GetCount() / valuesOfPoint)];
         march.times.Clear();
         for (var i = 0; i < march.points.Length; i++)
         {
             march.points[i] = new(args.GetInt(), args.GetInt());
-            if (args.GetInt64() is > 0 and var time) march.times.Add(time);
+            if (args.GetInt64() is > 0 and var time)
+                march.times.Add(time);
         }
-        var change = march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY ? EventDefine.March_Destroy
-            : entry.mode == RecordMode.UPDATE ? EventDefine.March_Update : EventDefine.March_Create;
+        var change =
+            march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY ? EventDefine.March_Destroy
+            : entry.mode == RecordMode.UPDATE ? EventDefine.March_Update
+            : EventDefine.March_Create;
         API.Event.Send(change, VarStores.Of(march));
     }
 }

@@ -3,8 +3,11 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A bar that shows a hero's stamina.</summary>
 public sealed class PhyPowerItem : Component
 {
-    [Child(".")] Slider SliderPhyPower = null!;
-    [Child("SliderText")] CText SliderPhyPowerText = null!;
+    [Child(".")]
+    Slider SliderPhyPower = null!;
+
+    [Child("SliderText")]
+    CText SliderPhyPowerText = null!;
 
     const int Low = 10;
 
@@ -16,7 +19,8 @@ public sealed class PhyPowerItem : Component
     public static void Fill(Slider bar, CText text, General hero)
     {
         Fill(bar, text, (int)hero.nStamina, hero.nMaxStamina);
-        if (hero.nStamina < Low) text.text = API.Text.GetUIString("StaticsFontColorRed2", text.text);
+        if (hero.nStamina < Low)
+            text.text = API.Text.GetUIString("StaticsFontColorRed2", text.text);
     }
 
     /// <summary>Shows a value and its maximum in any bar.</summary>

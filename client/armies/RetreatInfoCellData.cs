@@ -3,13 +3,22 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A row with an army on the tapped tile, or with the tapped march.</summary>
 public sealed class RetreatInfoCellData : IRowAbout
 {
-    public string strArmyUID = "", strCityUID = "", strName = "", strPic = "", playerName = "", allianceName = "";
-    public int nSoldierCount, nCanWithdraw;
+    public string strArmyUID = "";
+    public string strCityUID = "";
+    public string strName = "";
+    public string strPic = "";
+    public string playerName = "";
+    public string allianceName = "";
+    public int nSoldierCount;
+    public int nCanWithdraw;
+
     /// <summary>The army's starting place.</summary>
     public Vector2 verStartPos;
+
     /// <summary>The army's target or current place.</summary>
     public Vector2 verEndPos;
     public ARMY_DYNAMIC_STATUS nState;
+
     /// <summary>The army's position record; null for a march.</summary>
     public ArmyPosBase? Place { get; }
     public MarchInfo.Relation relation;
@@ -24,10 +33,14 @@ public sealed class RetreatInfoCellData : IRowAbout
         allianceName = march.allianceName;
         relation = march.relation;
         nSoldierCount = march.nSoldierNum;
-        (verStartPos, verEndPos) = (march.startDataPos, march.endDataPos);
+        verStartPos = march.startDataPos;
+        verEndPos = march.endDataPos;
         var comesHome = march.eventType == MarchType.PURPOSE_TYPE_RETURN;
-        nState = march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
-            : comesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+        nState =
+            march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING
+                ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
+            : comesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN
+            : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
         FindArmy(march.uniqueId);
     }
 
@@ -43,7 +56,8 @@ public sealed class RetreatInfoCellData : IRowAbout
     }
 
     /// <summary>
-    /// Creates a row for one of the player's armies that is at home and will defend the watched place when it is attacked.
+    /// Creates a row for one of the player's armies that is at home and will defend the watched place when it is
+    /// attacked.
     /// </summary>
     public RetreatInfoCellData(ArmyInfo army, Vector2 watched)
     {
@@ -51,27 +65,39 @@ public sealed class RetreatInfoCellData : IRowAbout
         playerName = API.Role.Name;
         allianceName = API.Role.GuildName;
         relation = MarchInfo.Relation.REL_TYPE_MINE;
-        (verStartPos, verEndPos) = (new(army.nReturnX, army.nReturnY), watched);
+        verStartPos = new(army.nReturnX, army.nReturnY);
+        verEndPos = watched;
         FindArmy(army.strUID);
     }
 
     object IRowAbout.About => Place?.strArmyUID ?? strArmyUID;
 
-    public string StateText => armyInfo?.StateText ?? Place?.StateText ?? API.Text.GetUIString("ArmyDynamicStatus" + (int)nState);
+    public string StateText =>
+        armyInfo?.StateText ?? Place?.StateText ?? API.Text.GetUIString("ArmyDynamicStatus" + (int)nState);
+
     public ARMY_DYNAMIC_STATUS GetArmyInfoState() => armyInfo?.GetMoveStatus() ?? nState;
 
     public void UpdateDataByArmyInfo(ArmyInfo army)
     {
-        if (army.strUID != strArmyUID) return;
+        if (army.strUID != strArmyUID)
+            return;
         armyInfo = army;
         (nSoldierCount, nCanWithdraw, strCityUID) = (army.nSoldiers, army.nCanWithdraw, army.strCityUID);
     }
 
-    void ShowHero(string id) => (strName, strPic) = (MainLeftArmyCellData.GetHeroName(id), DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id)?.ImgBg ?? "");
+    void ShowHero(string id) =>
+        (strName, strPic) = (
+            MainLeftArmyCellData.GetHeroName(id),
+            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id)?.ImgBg ?? ""
+        );
 
     void FindArmy(string uid)
     {
-        if (API.DataService.Running<ArmyInfoService>() is not { } armies || armies.GetArmyInfoByUID(uid) is not { } army) return;
+        if (
+            API.DataService.Running<ArmyInfoService>() is not { } armies
+            || armies.GetArmyInfoByUID(uid) is not { } army
+        )
+            return;
         strArmyUID = uid;
         UpdateDataByArmyInfo(army);
     }

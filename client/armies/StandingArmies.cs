@@ -1,55 +1,97 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The figures of armies that stay on a tile. The first army that holds the tile stands on it. All others, and armies that are waiting for
-/// another fight, stand around it.
+/// The figures of armies that stay on a tile. The first army that holds the tile stands on it. All others, and armies
+/// that are waiting for another fight, stand around it.
 /// </summary>
 sealed class StandingArmies(TileMap map)
 {
     /// <summary>The places around a tile in units of the map's plane: first its sides, then its corners.</summary>
     static readonly Vector3[] around =
-        [new(230, 0, 0), new(-230, 0, 0), new(0, 230, 0), new(0, -230, 0), new(230, 230, 0), new(-230, -230, 0), new(-230, 230, 0), new(230, -230, 0)];
+    [
+        new(230, 0, 0),
+        new(-230, 0, 0),
+        new(0, 230, 0),
+        new(0, -230, 0),
+        new(230, 230, 0),
+        new(-230, -230, 0),
+        new(-230, 230, 0),
+        new(230, -230, 0),
+    ];
+
     /// <summary>The factor by which armies stand farther out around the walls of a city.</summary>
     const float BeforeWalls = 2.1f;
+
     /// <summary>The direction towards the viewer.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
     /// <summary>
-    /// The state of an army when its figures were created. The record's row can't be used for the comparison, because it changes itself:
-    /// when the army is attacked, or when its player chooses another march style or alliance.
+    /// The state of an army when its figures were created. The record's row can't be used for the comparison, because
+    /// it changes itself: when the army is attacked, or when its player chooses another march style or alliance.
     /// </summary>
-    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, bool IsWalled, (int, int, int, int) Look, MarchInfo.Relation Side,
-        bool Simple)
+    readonly record struct Sight(
+        uint Coord,
+        ArmyStateOnGrid State,
+        bool Waiting,
+        bool IsWalled,
+        (int, int, int, int) Look,
+        MarchInfo.Relation Side,
+        bool Simple
+    )
     {
         public static Sight Of(ArmyPosBase army) =>
-            new(army.Coord, army.State, IsWaiting(army), HasWalls(army), army.Look, API.MapRelationTools.GetMarchRelation(army),
-                API.Setting.SimpleMarchStyle);
+            new(
+                army.Coord,
+                army.State,
+                IsWaiting(army),
+                HasWalls(army),
+                army.Look,
+                API.MapRelationTools.GetMarchRelation(army),
+                API.Setting.SimpleMarchStyle
+            );
     }
 
-    /// <param name="Men">The soldier types when the figures were created. After a reconnect they can arrive later than the army's
-    /// position.</param>
-    sealed record Shown(Sight Army, GameDefine.SoldierType[] Men, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
+    /// <param name="Men">The soldier types when the figures were created. After a reconnect they can arrive later than
+    /// the army's position.</param>
+    sealed record Shown(
+        Sight Army,
+        GameDefine.SoldierType[] Men,
+        Vector3 Stand,
+        SceneObject Place,
+        MarchFormation Soldiers
+    );
 
     readonly Dictionary<string, Shown> shown = [];
+
     /// <summary>The last point before its target for each army, on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
     readonly ArmyNames names = new(map);
-    /// <summary>Tiles with waiting armies of which only the number is known; 0 when the number is unknown, too.</summary>
+
+    /// <summary>
+    /// Tiles with waiting armies of which only the number is known; 0 when the number is unknown, too.
+    /// </summary>
     readonly Dictionary<uint, int> contested = [];
     IReadOnlyCollection<ArmyPosBase> standing = [];
 
     /// <summary>
-    /// Creates and removes figures where something has changed. An army without a free place appears once another one leaves.
+    /// Creates and removes figures where something has changed. An army without a free place appears once another one
+    /// leaves.
     /// </summary>
     public void Show(IReadOnlyCollection<ArmyPosBase> armies)
     {
-        var standing = armies.Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL).ToDictionary(static army => army.strArmyUID);
+        var standing = armies
+            .Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL)
+            .ToDictionary(static army => army.strArmyUID);
         this.standing = standing.Values;
         foreach (var (uid, before) in shown.ToArray())
         {
-            if (standing.TryGetValue(uid, out var still) && Sight.Of(still) == before.Army
-                && still.soldierTypes.AsSpan().SequenceEqual(before.Men)) continue;
+            if (
+                standing.TryGetValue(uid, out var still)
+                && Sight.Of(still) == before.Army
+                && still.soldierTypes.AsSpan().SequenceEqual(before.Men)
+            )
+                continue;
             before.Soldiers.Destroy();
             EngineObject.Destroy(before.Place);
             shown.Remove(uid);
@@ -60,18 +102,24 @@ sealed class StandingArmies(TileMap map)
         ShowSigns();
     }
 
-    /// <summary>Remembers where an army comes from, because it takes the free place that is nearest to that point.</summary>
+    /// <summary>
+    /// Remembers where an army comes from, because it takes the free place that is nearest to that point.
+    /// </summary>
     public void Note(MarchInfo march)
     {
-        if (march.points is [.., var before, _]) origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
+        if (march.points is [.., var before, _])
+            origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
     }
 
     /// <param name="count">The number of waiting armies; null when none is waiting any more.</param>
     public void SetWaitingCount(uint coord, int? count)
     {
-        if (contested.TryGetValue(coord, out var before) ? before == count : count is null) return;
-        if (count is { } armies) contested[coord] = armies;
-        else contested.Remove(coord);
+        if (contested.TryGetValue(coord, out var before) ? before == count : count is null)
+            return;
+        if (count is { } armies)
+            contested[coord] = armies;
+        else
+            contested.Remove(coord);
         ShowSigns();
     }
 
@@ -83,40 +131,64 @@ sealed class StandingArmies(TileMap map)
 
     Vector3? FindFreePlace(ArmyPosBase army)
     {
-        var taken = shown.Values.Where(other => other.Army.Coord == army.Coord).Select(static other => other.Stand).ToList();
-        if (!IsWaiting(army) && !taken.Contains(default)) return default(Vector3);
+        var taken = shown
+            .Values.Where(other => other.Army.Coord == army.Coord)
+            .Select(static other => other.Stand)
+            .ToList();
+        if (!IsWaiting(army) && !taken.Contains(default))
+            return default(Vector3);
         var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
         var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
         // The upper places would be on the roof of a trade house, where armies of many players meet.
         var isHarbour = TradePlaces.At(new(army.nPosX, army.nPosY)) is not null;
-        return around.Where(stand => !isHarbour || stand.Y <= 0).Select(stand => HasWalls(army) ? BeforeWalls * stand : stand).Except(taken)
-            .OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
+        return around
+            .Where(stand => !isHarbour || stand.Y <= 0)
+            .Select(stand => HasWalls(army) ? BeforeWalls * stand : stand)
+            .Except(taken)
+            .OrderBy(stand => Vector3.Distance(tile + stand, origin))
+            .Cast<Vector3?>()
+            .FirstOrDefault();
     }
 
     /// <summary>Returns whether the army is waiting for its next fight. An army that is being attacked isn't.</summary>
     static bool IsWaiting(ArmyPosBase army) => IsFighting(army) && army.bHighlight;
+
     /// <summary>Returns whether the tile has walls. An army that guards it is then inside and not visible.</summary>
-    static bool HasWalls(ArmyPosBase army) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(army.Coord) is { HasWalls: true };
+    static bool HasWalls(ArmyPosBase army) =>
+        WorldMapManager.Instance.WorldBuild.GetBuildInfo(army.Coord) is { HasWalls: true };
+
     static bool IsFighting(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
     Shown Add(ArmyPosBase army, Vector3 stand)
     {
-        var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform) { Layer = Regin.UILayer };
+        var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform)
+        {
+            Layer = Regin.UILayer,
+        };
         // The army that holds a bridge stands on its road, all others stay beside it on the water.
         var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
         place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road?.Place ?? default);
         var sight = Sight.Of(army);
-        var soldiers = new MarchFormation(new()
+        var soldiers = new MarchFormation(
+            new()
+            {
+                relation = sight.Side,
+                soldierTypes = army.soldierTypes,
+                marchStyleID = (short)army.marchStyleID,
+                marchStyleLv = (short)army.marchStyleLv,
+                boatStyle = (short)army.boatStyle,
+                boatLv = (short)army.boatLv,
+            },
+            place.Transform,
+            shown.Count
+        )
         {
-            relation = sight.Side,
-            soldierTypes = army.soldierTypes,
-            marchStyleID = (short)army.marchStyleID,
-            marchStyleLv = (short)army.marchStyleLv,
-            boatStyle = (short)army.boatStyle,
-            boatLv = (short)army.boatLv,
-        }, place.Transform, shown.Count) { IsStationary = true };
+            IsStationary = true,
+        };
         // Armies beside a tile face it.
-        var goal = road is { } bridge ? map.UIPosToWorldPos(bridge.Front) : stand == default ? map.UIPosToWorldPos(default) + front
+        var goal =
+            road is { } bridge ? map.UIPosToWorldPos(bridge.Front)
+            : stand == default ? map.UIPosToWorldPos(default) + front
             : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
         soldiers.ShowOnTerrain(new(army.nPosX, army.nPosY), bridged: road is not null);
@@ -124,27 +196,37 @@ sealed class StandingArmies(TileMap map)
     }
 
     /// <summary>Returns the animation for what the army is doing.</summary>
-    static string MoveOf(ArmyPosBase army) => army.State switch
-    {
-        ArmyStateOnGrid.GRID_STATUS_BATTLE => IsWaiting(army) ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_ATTACK,
-        ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => MapArmyController.ARMY_STAND,
-        ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
-        ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
-        _ => MapArmyController.ARMY_SEARCH,
-    };
+    static string MoveOf(ArmyPosBase army) =>
+        army.State switch
+        {
+            ArmyStateOnGrid.GRID_STATUS_BATTLE => IsWaiting(army)
+                ? MapArmyController.ARMY_STAND
+                : MapArmyController.ARMY_ATTACK,
+            ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND =>
+                MapArmyController.ARMY_STAND,
+            ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
+            ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
+            _ => MapArmyController.ARMY_SEARCH,
+        };
 
     void ShowSigns()
     {
-        var wanted = shown.Values.Where(static one => one.Army.Waiting).Select(static one => one.Army.Coord).Concat(contested.Keys).ToHashSet();
+        var wanted = shown
+            .Values.Where(static one => one.Army.Waiting)
+            .Select(static one => one.Army.Coord)
+            .Concat(contested.Keys)
+            .ToHashSet();
         foreach (var (coord, sign) in signs.ToArray())
         {
-            if (wanted.Contains(coord)) continue;
+            if (wanted.Contains(coord))
+                continue;
             WorldMapManager.Instance.RemoveEffect(sign);
             signs.Remove(coord);
         }
         foreach (var coord in wanted)
         {
-            if (signs.ContainsKey(coord)) continue;
+            if (signs.ContainsKey(coord))
+                continue;
             WorldMapManager.Instance.AddEffect(signs[coord] = new($"{coord}"));
             signs[coord].SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
         }

@@ -1,16 +1,19 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// An animation that moves an army from point to point at the given times. If the army is already under way, the first point must be its
-/// current position.
+/// An animation that moves an army from point to point at the given times. If the army is already under way, the first
+/// point must be its current position.
 /// </summary>
 public sealed class TweenMarchPaths : TweenBase
 {
     Vector3[] paths = [];
     long[] times = [];
-    Vector3 from, to;
+    Vector3 from;
+    Vector3 to;
+
     /// <summary>The length of the whole route.</summary>
     float length;
+
     /// <summary>The length of the part after the current leg.</summary>
     float beyond;
     ArmyObject? armyObject;
@@ -18,11 +21,23 @@ public sealed class TweenMarchPaths : TweenBase
 
     /// <summary>The index of the point where the current leg ends.</summary>
     public int Index { get; private set; }
-    public Vector3 value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
+    public Vector3 value
+    {
+        get => Transform.LocalPosition;
+        set => Transform.LocalPosition = value;
+    }
 
     /// <param name="times">The server time at each point, in seconds.</param>
     /// <param name="length">The length of the whole route, for the progress that the line shows.</param>
-    public static TweenMarchPaths Begin(SceneObject go, Vector3[] paths, long[] times, int index, ArmyObject? army, PathLine? line, float length)
+    public static TweenMarchPaths Begin(
+        SceneObject go,
+        Vector3[] paths,
+        long[] times,
+        int index,
+        ArmyObject? army,
+        PathLine? line,
+        float length
+    )
     {
         var tween = Begin<TweenMarchPaths>(go, 1);
         tween.paths = paths;
@@ -46,7 +61,8 @@ public sealed class TweenMarchPaths : TweenBase
         }
         (from, to) = (paths[Index], paths[Index + 1]);
         beyond = LengthOf(paths.AsSpan(Index + 1));
-        if (Index + 1 < times.Length) Duration = times[Index + 1] - times[Index];
+        if (Index + 1 < times.Length)
+            Duration = times[Index + 1] - times[Index];
         ToBeginning();
         Enabled = true;
         Index++;
@@ -54,6 +70,7 @@ public sealed class TweenMarchPaths : TweenBase
     }
 
     public override void SetStartToCurrentValue() => from = value;
+
     public override void SetEndToCurrentValue() => to = value;
 
     protected override void OnUpdate(float factor, bool isFinished)
@@ -65,7 +82,8 @@ public sealed class TweenMarchPaths : TweenBase
     public static float LengthOf(ReadOnlySpan<Vector3> paths)
     {
         var total = 0f;
-        for (var i = 1; i < paths.Length; i++) total += Vector3.Distance(paths[i - 1], paths[i]);
+        for (var i = 1; i < paths.Length; i++)
+            total += Vector3.Distance(paths[i - 1], paths[i]);
         return total;
     }
 }

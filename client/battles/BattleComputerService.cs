@@ -7,20 +7,24 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service that computes battles for the server while the player isn't watching one.</summary>
 public sealed class BattleComputerService : BaseService
 {
-    const int Command = 2, Task = 3, Done = 1;
+    const int Command = 2;
+    const int Task = 3;
+    const int Done = 1;
 
     bool free;
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         NativeToolsEx.LoadBattleData();
         return true;
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT, OnReciveComputerTask);
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
         SendServerFree();
@@ -29,13 +33,15 @@ public sealed class BattleComputerService : BaseService
 
     void OnSwitchScene(ObjectEvent e)
     {
-        if (e.data is not { } scenes) return;
+        if (e.data is not { } scenes)
+            return;
         if ((SceneType)scenes.GetInt(0) == SceneType.FightScene)
         {
             API.ThreadPools.Stop<Computer>();
             SendServerBusy();
         }
-        else if (API.Scene.PrevSceneType == SceneType.FightScene) SendServerFree();
+        else if (API.Scene.PrevSceneType == SceneType.FightScene)
+            SendServerFree();
     }
 
     void SendServerFree()
@@ -52,12 +58,18 @@ public sealed class BattleComputerService : BaseService
 
     void OnReciveComputerTask(VarStore args)
     {
-        if (free && (SC_BATTLE)args.GetInt(Command) == SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST) CreateComputer(args, Task);
+        if (free && (SC_BATTLE)args.GetInt(Command) == SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST)
+            CreateComputer(args, Task);
     }
 
     static void CreateComputer(VarStore args, int at)
     {
-        var computer = new Computer((uint)args.GetInt(at + 3), (uint)args.GetInt(at + 4), args.GetInt(at + 5), args.GetUniqueID(at));
+        var computer = new Computer(
+            (uint)args.GetInt(at + 3),
+            (uint)args.GetInt(at + 4),
+            args.GetInt(at + 5),
+            args.GetUniqueID(at)
+        );
         if (computer.Load(args.GetString(at + 1), args.GetString(at + 2)))
         {
             computer.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, OnComputerComplete);
@@ -70,14 +82,22 @@ public sealed class BattleComputerService : BaseService
 
     static void OnComputerComplete(BubbleEventBase e)
     {
-        if ((e as ThreadJobEvent)?.threadJob is not Computer computer) return;
+        if ((e as ThreadJobEvent)?.threadJob is not Computer computer)
+            return;
         if (!computer.Stopped)
         {
             Helper.Net.Send(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, Done, computer.battleManagerId, computer.resultJson);
-            if (computer.resultJson.Length == 0) LogHelper.LogError("BattleComputerService::OnComputerComplete no result after steps = ", computer.step);
+            if (computer.resultJson.Length == 0)
+                LogHelper.LogError("BattleComputerService::OnComputerComplete no result after steps = ", computer.step);
         }
-        LogHelper.Log("BattleComputerService::OnComputerComplete battleManagerId = ", computer.battleManagerId, " step = ", computer.step,
-            " time = ", computer.executeTime);
+        LogHelper.Log(
+            "BattleComputerService::OnComputerComplete battleManagerId = ",
+            computer.battleManagerId,
+            " step = ",
+            computer.step,
+            " time = ",
+            computer.executeTime
+        );
         computer.Destroy();
     }
 }

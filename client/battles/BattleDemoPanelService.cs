@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that shows the result of a drill of several fights right after it. Arguments: the flow ID that its reports share, and the
-/// kind of drill.
+/// The window that shows the result of a drill of several fights right after it. Arguments: the flow ID that its
+/// reports share, and the kind of drill.
 /// </summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
-    /// <summary>Two armies can finish their drills at the same time, so these windows open one after the other.</summary>
+    /// <summary>
+    /// Two armies can finish their drills at the same time, so these windows open one after the other.
+    /// </summary>
     public override bool TakesTurns => true;
 
     readonly ReportPersonallyRec reports = new();
@@ -14,8 +16,12 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     ChallengeType mChallengeType;
 
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore,
-            overridePrefabID: (ChallengeType)(varStore?.GetInt(1) ?? 0) == ChallengeType.CHALLENGE_FORMATION_RANK ? "BattleDemoRankPanel" : "BattleDemoPanel");
+        Helper.GUI.ShowPanelHigher<BattleDemoPanel>(
+            varStore,
+            overridePrefabID: (ChallengeType)(varStore?.GetInt(1) ?? 0) == ChallengeType.CHALLENGE_FORMATION_RANK
+                ? "BattleDemoRankPanel"
+                : "BattleDemoPanel"
+        );
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -26,17 +32,20 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 
     protected override void OnPanel(BattleDemoPanel panel)
     {
-        // A reward means that the drill is over, so close the window. After a single fight it stays open for the player to look at.
+        // A reward means that the drill is over, so close the window. After a single fight it stays open for the player
+        // to look at.
         panel.On(BattleDemoPanel.AllReportsShown, _ =>
         {
-            if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1) API.UIService.Close(this);
+            if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1)
+                API.UIService.Close(this);
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
             // Copy the field before closing: the window may open again at once for the next drill, which changes it.
             var told = mChallengeType;
             API.UIService.Close(this);
-            if (IsRewardShown) return;
+            if (IsRewardShown)
+                return;
             if (told is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
                 API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)told);
         });
@@ -44,8 +53,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 
     protected override void OnShown(BattleDemoPanel panel) => Fill();
 
-    static bool IsRewardShown => API.UIService.StateRunning<CommonRewardPanelService>()
-        || API.UIService.StateRunning<FullRewardPanelService>();
+    static bool IsRewardShown =>
+        API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
 
     void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What a feature does once the player has watched a battle: it shows a reward or a tip. It is passed along with the battle.
+/// What a feature does once the player has watched a battle: it shows a reward or a tip. It is passed along with the
+/// battle.
 /// </summary>
 /// <param name="RewardID">The key of a row in the rewards table, or empty.</param>
 public abstract class CrossSceneCustomData(BattleType battleType, string RewardID, string ContentTip)
@@ -10,7 +11,9 @@ public abstract class CrossSceneCustomData(BattleType battleType, string RewardI
     public string RewardID { get; set; } = RewardID;
     public string ContentTip { get; set; } = ContentTip;
 
-    /// <summary>Updates the reward or the tip, for features where they depend on what happened during the battle.</summary>
+    /// <summary>
+    /// Updates the reward or the tip, for features where they depend on what happened during the battle.
+    /// </summary>
     public virtual void UpdateData() { }
 
     /// <summary>Shows the reward or the tip. Called when the battle was won and its result is on the screen.</summary>
@@ -18,15 +21,18 @@ public abstract class CrossSceneCustomData(BattleType battleType, string RewardI
 }
 
 /// <summary>The reward of a drill.</summary>
-public sealed class YanWuCustomData(string rewardID, string contentTip) : CrossSceneCustomData(BattleType.BT_YANWU, rewardID, contentTip)
+public sealed class YanWuCustomData(string rewardID, string contentTip)
+    : CrossSceneCustomData(BattleType.BT_YANWU, rewardID, contentTip)
 {
     /// <summary>The effect's ID in the effects table.</summary>
     const int Finished = 100012;
 
     public override void DoSth()
     {
-        if (RewardID.Length == 0) return;
+        if (RewardID.Length == 0)
+            return;
         API.CommonUI.ShowAwardPanel([RewardID]);
-        if (Helper.GUI.GetPanel<FightTeamHeadPanel>()?.UIPrefab is { } field) API.Effect.Play(Finished, field.Transform);
+        if (Helper.GUI.GetPanel<FightTeamHeadPanel>()?.UIPrefab is { } field)
+            API.Effect.Play(Finished, field.Transform);
     }
 }

@@ -4,44 +4,58 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next stage at once.
+/// Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next
+/// stage at once.
 /// </summary>
 public sealed partial class FightSceneService
 {
     const string NextStageKey = "Fight_Next_Stage";
+
     /// <summary>Seconds that the player waits at most for the next opponent.</summary>
     const float StageSeconds = 8;
 
     /// <summary>
-    /// Maximum age of a report in seconds to count as just fought. The clouds of the loading screen need this long to close.
+    /// Maximum age of a report in seconds to count as just fought. The clouds of the loading screen need this long to
+    /// close.
     /// </summary>
     const int FreshSeconds = 10;
 
     Action? heard;
-    bool bQueryReward, fresh;
+    bool bQueryReward;
+    bool fresh;
 
     /// <summary>
-    /// The opponent's lines in this stage. Null when the player didn't just fight this battle, but is looking at an old report.
+    /// The opponent's lines in this stage. Null when the player didn't just fight this battle, but is looking at an old
+    /// report.
     /// </summary>
     DCDialogGeneralChallengeKVInfo? Talk =>
-        fresh && mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
-        ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;
+        fresh
+        && mReportFrom == ReportFrom.GeneralChallenge
+        && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
+            ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage)
+            : null;
 
-    int ClosingDialogue => mSelectUnitdata?.mBrrColResult switch
-    {
-        FightResultType.Win => Talk?.WinDialogID,
-        FightResultType.Failure => Talk?.FailureDialogID,
-        FightResultType.Draw => Talk?.DrawDialogID,
-        FightResultType.ALL_DIE => Talk?.AllFailureDailogID,
-        _ => null,
-    } ?? 0;
+    int ClosingDialogue =>
+        mSelectUnitdata?.mBrrColResult switch
+        {
+            FightResultType.Win => Talk?.WinDialogID,
+            FightResultType.Failure => Talk?.FailureDialogID,
+            FightResultType.Draw => Talk?.DrawDialogID,
+            FightResultType.ALL_DIE => Talk?.AllFailureDailogID,
+            _ => null,
+        } ?? 0;
 
     void ListenToTalk()
     {
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (heard is not { } then || e.data is not { } state || state.GetString(0) != typeof(CDialogPanelService).FullName
-                || state.GetInt(1) != ServiceBaseManager.Destroied) return;
+            if (
+                heard is not { } then
+                || e.data is not { } state
+                || state.GetString(0) != typeof(CDialogPanelService).FullName
+                || state.GetInt(1) != ServiceBaseManager.Destroied
+            )
+                return;
             heard = null;
             then();
         });
@@ -52,26 +66,40 @@ public sealed partial class FightSceneService
     /// <param name="then">Called when the dialogue has ended, or at once when there is none.</param>
     void PlayDialogue(int dialog, Action then)
     {
-        if (dialog == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialog) is null || API.UIService.StateRunning<CDialogPanelService>())
+        if (
+            dialog == 0
+            || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialog) is null
+            || API.UIService.StateRunning<CDialogPanelService>()
+        )
         {
             then();
             return;
         }
         heard = then;
-        API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null)));
+        API.UIService.Open<CDialogPanelService>(
+            VarStores.Of(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null))
+        );
     }
 
     void QueryReward()
     {
-        if (bQueryReward || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver)
-            || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report) return;
+        if (
+            bQueryReward
+            || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver)
+            || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report
+        )
+            return;
         bQueryReward = ChallengeDataService.ReportSeen(report.mstrBrrColUid);
     }
 
-    /// <summary>Whether the player is waiting on the battlefield for their next fight, instead of watching another battle.</summary>
+    /// <summary>
+    /// Whether the player is waiting on the battlefield for their next fight, instead of watching another battle.
+    /// </summary>
     public static bool IsAwaitingNextStage => Helper.Timer.IsHaveTimer(NextStageKey);
 
-    /// <summary>Keeps the player on the battlefield until the next opponent comes. After a timeout they return home.</summary>
+    /// <summary>
+    /// Keeps the player on the battlefield until the next opponent comes. After a timeout they return home.
+    /// </summary>
     public static void AwaitNextStage(FightTurnSceneData? wayBack)
     {
         Helper.Timer.DestroyTimer(NextStageKey);

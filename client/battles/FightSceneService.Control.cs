@@ -6,8 +6,12 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's input during a battle, the end of the battle, and the way back.</summary>
 public sealed partial class FightSceneService
 {
-    const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count", BATTLE_SOUND_KEY = "rtpc_music_switch", AfterFight = "AfterFight";
-    const float HeartSeconds = 0.5f, SpeedStep = 0.1f, LeastSpeed = 0.1f;
+    const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count";
+    const string BATTLE_SOUND_KEY = "rtpc_music_switch";
+    const string AfterFight = "AfterFight";
+    const float HeartSeconds = 0.5f;
+    const float SpeedStep = 0.1f;
+    const float LeastSpeed = 0.1f;
 
     void ListenToPlayer()
     {
@@ -30,19 +34,22 @@ public sealed partial class FightSceneService
         API.Setting.BattlePause = false;
         PlayDialogue(Talk?.BeginDialogID ?? 0, () =>
         {
-            if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true) Begin();
+            if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true)
+                Begin();
         });
     }
 
     /// <summary>
-    /// Whether the fight must not go on, because the opponent is speaking before or after it, or the result is on the screen.
+    /// Whether the fight must not go on, because the opponent is speaking before or after it, or the result is on the
+    /// screen.
     /// </summary>
     bool IsInterrupted => heard is not null || API.UIService.StateRunning<BattleResultPanelService>();
 
     void Begin()
     {
         // The player may have ended the battle before it has started.
-        if (IsInterrupted) return;
+        if (IsInterrupted)
+            return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
         Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());
@@ -50,7 +57,8 @@ public sealed partial class FightSceneService
 
     void HeartBeat()
     {
-        if (mBattle is null) return;
+        if (mBattle is null)
+            return;
         var hud = API.UIService.Running<FightMainPanelService>();
         hud?.ChangeTeamCount(mBattle.AttackTeamSoldier, mBattle.DefendTeamSoldier);
         hud?.SetTimeCount(mBattle.Seconds);
@@ -59,16 +67,20 @@ public sealed partial class FightSceneService
 
     void SetSpeed(float more)
     {
-        if (mBattle is null) return;
+        if (mBattle is null)
+            return;
         // Round the speed, because many small steps would add up to 1.0000001.
         mBattle.SetSpeed(Math.Max(LeastSpeed, MathF.Round(mBattle.Speed + more, 1)));
         API.UIService.Running<FightMainPanelService>()?.SetSpeed(mBattle.Speed);
     }
 
-    /// <summary>Ends the fight and shows its result, either at its real end or when the player skips the rest.</summary>
+    /// <summary>
+    /// Ends the fight and shows its result, either at its real end or when the player skips the rest.
+    /// </summary>
     void StopFight()
     {
-        if (IsInterrupted) return;
+        if (IsInterrupted)
+            return;
         HeartBeat();
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         mBattle?.Stop();
@@ -88,11 +100,18 @@ public sealed partial class FightSceneService
     void ShowResult()
     {
         LogHelper.Log("Fight OnShowBattleResultPanel 1");
-        if (mSelectUnitdata is null) return;
-        API.UIService.Open<BattleResultPanelService>(VarStores.Of(
-            CreateReturnScene(), mSelectUnitdata, new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)));
+        if (mSelectUnitdata is null)
+            return;
+        API.UIService.Open<BattleResultPanelService>(
+            VarStores.Of(
+                CreateReturnScene(),
+                mSelectUnitdata,
+                new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)
+            )
+        );
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
-        if (mSelectUnitdata.mBrrColResult == FightResultType.Win) customData?.DoSth();
+        if (mSelectUnitdata.mBrrColResult == FightResultType.Win)
+            customData?.DoSth();
         customData = null;
     }
 
@@ -101,14 +120,20 @@ public sealed partial class FightSceneService
         var (open, window) = mReportFrom switch
         {
             ReportFrom.MainPanel => (OpenType.ReportPanel, ""),
-            ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (OpenType.GeneralChallenge, ""),
+            ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (
+                OpenType.GeneralChallenge,
+                ""
+            ),
             ReportFrom.FormationChallenge => (OpenType.FormationChallenge, "NewFormationChallengePanel"),
             ReportFrom.BattleOver or ReportFrom.GuideBattle => (OpenType.None, ""),
             _ => (OpenType.OverView, ""),
         };
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
             return new(open, mReportFrom, new Vector3(API.Role.MainCityPos.x, API.Role.MainCityPos.y, 0), "");
-        var camera = mMainCityCameraPos != default ? mMainCityCameraPos : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
+        var camera =
+            mMainCityCameraPos != default
+                ? mMainCityCameraPos
+                : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
         return new(open, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, window)
         {
             Challenge = open == OpenType.GeneralChallenge ? (int)mSelectUnitdata!.challengeType : 0,
@@ -118,13 +143,15 @@ public sealed partial class FightSceneService
     /// <summary>Plays another battle, or the same one again when <paramref name="values"/> is null.</summary>
     void Replay(VarStore? values)
     {
-        if (mBattle is null) return;
+        if (mBattle is null)
+            return;
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         Helper.Timer.DestroyTimer(NextStageKey);
         bQueryReward = API.Setting.BattlePause = false;
         mTeamHeadPanel?.Clear();
         mBattle.Replay();
-        if (values is not null) Read(values);
+        if (values is not null)
+            Read(values);
         API.UIService.Running<FightMainPanelService>()?.Replay(mSelectUnitdata);
         API.Sound.PlayBGAndAmbSound();
         API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 0);

@@ -5,76 +5,121 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The scene that plays back a battle that the server has already computed. Start values: the scene, the report's actions, the outcome,
-/// both armies, the result, the report, where the player came from, a text for chats, and the city to return to.
+/// The scene that plays back a battle that the server has already computed. Start values: the scene, the report's
+/// actions, the outcome, both armies, the result, the report, where the player came from, a text for chats, and the
+/// city to return to.
 /// </summary>
 public sealed partial class FightSceneService : BaseService
 {
-    const int FirstValue = 1, WithFront = 1;
+    const int FirstValue = 1;
+    const int WithFront = 1;
 
     readonly Dictionary<string, SceneObject> bgObjDic = [];
     Battle? mBattle;
     LoaderQueue? mLoaderQueue;
     BattleReportUnit? mSelectUnitdata;
+
     /// <summary>What the heroes say in a battle for beginners.</summary>
     DGuideBattleDialogInfo? mDialogInfo;
     CrossSceneCustomData? customData;
     ReportFrom mReportFrom;
     Vector3 mMainCityCameraPos;
-    string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "", mUpgroundPath = "";
-    bool isSceneLoaded, turned;
+    string mStrActionInfo = "";
+    string mAttacker_Json = "";
+    string mDefender_Json = "";
+    string mResultInfo = "";
+    string CityUID = "";
+    string mBackgroundPath = "";
+    string mUpgroundPath = "";
+    bool isSceneLoaded;
+    bool turned;
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
     /// <summary>The battle that is on the screen.</summary>
     public Battle? Shown => mBattle;
     public string ServerResultInfo => mResultInfo;
-    /// <summary>Whether the player came from the arena, and not from an arena battle that somebody shared in a chat.</summary>
-    public bool FromArena => mReportFrom == ReportFrom.ArenaBattle && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
 
     /// <summary>
-    /// Returns whether the battle can be played back. With other rules than today's it would end differently from its report.
+    /// Whether the player came from the arena, and not from an arena battle that somebody shared in a chat.
+    /// </summary>
+    public bool FromArena =>
+        mReportFrom == ReportFrom.ArenaBattle
+        && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
+
+    /// <summary>
+    /// Returns whether the battle can be played back. With other rules than today's it would end differently from its
+    /// report.
     /// </summary>
     public static bool CanPlayBack(BattleReportDetail battle) =>
-        NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
+        NativeToolsEx.LoadBattleData()
+        && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
 
-    /// <summary>Returns whether the battle can't be played back, because it was fought by older rules, and tells the player so.</summary>
+    /// <summary>
+    /// Returns whether the battle can't be played back, because it was fought by older rules, and tells the player so.
+    /// </summary>
     public static bool RefuseIfTooOld(BattleReportDetail battle)
     {
-        if (CanPlayBack(battle)) return false;
+        if (CanPlayBack(battle))
+            return false;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("BattleReport_TooOld"));
         return true;
     }
 
     /// <summary>
-    /// Plays a battle, also directly after another one. Afterwards the player returns to the city and the camera position that they left
-    /// for the first battle.
+    /// Plays a battle, also directly after another one. Afterwards the player returns to the city and the camera
+    /// position that they left for the first battle.
     /// </summary>
     /// <param name="then">The reward or tip that is shown after the result when the player has won.</param>
-    public static void Show(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, CrossSceneCustomData? then = null)
+    public static void Show(
+        BattleReportDetail detail,
+        BattleReportUnit report,
+        ReportFrom from,
+        CrossSceneCustomData? then = null
+    )
     {
-        var before = API.Scene.CurSceneType == SceneType.FightScene ? API.SceneService.Running<FightSceneService>() : null;
-        var (city, camera) = before is not null ? (before.CityUID, before.mMainCityCameraPos)
-            : (MainCitySceneService.Shown?.CityUID ?? "", API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default);
+        var before =
+            API.Scene.CurSceneType == SceneType.FightScene ? API.SceneService.Running<FightSceneService>() : null;
+        var (city, camera) = before is not null
+            ? (before.CityUID, before.mMainCityCameraPos)
+            : (
+                MainCitySceneService.Shown?.CityUID ?? "",
+                API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default
+            );
         var battle = VarStores.Of(
-            (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json,
-            detail.result_info, report, (int)from, "",
-            city, city == API.Role.MainCityUID, camera, then);
-        if (before is not null) API.Event.Send(EventDefine.Fight_Replay, battle);
-        else Unsaved.Leave(() => API.CommonUI.GotoBattleScene(battle));
+            (int)SceneType.FightScene,
+            detail.mStrActionInfo,
+            (int)report.mOccupyState,
+            detail.attack_json,
+            detail.defend_json,
+            detail.result_info,
+            report,
+            (int)from,
+            "",
+            city,
+            city == API.Role.MainCityUID,
+            camera,
+            then
+        );
+        if (before is not null)
+            API.Event.Send(EventDefine.Fight_Replay, battle);
+        else
+            Unsaved.Leave(() => API.CommonUI.GotoBattleScene(battle));
     }
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         mBattle = new();
         ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_COMPLETE, _ => OnBattleReady());
         ListenTo(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
         ListenTo(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
         ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
         ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
-        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT,
-            static burst => mTeamHeadPanel?.PlayEffect(burst!.GetString(0), burst.GetVector3(1)));
+        ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static burst =>
+            mTeamHeadPanel?.PlayEffect(burst!.GetString(0), burst.GetVector3(1))
+        );
         ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
         {
             API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1);
@@ -101,7 +146,8 @@ public sealed partial class FightSceneService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         API.UIService.Close<FightMainPanelService>();
         API.Setting.BattlePause = false;
@@ -111,11 +157,13 @@ public sealed partial class FightSceneService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         mLoaderQueue?.Destroy();
         Helper.GUI.DestroyPanel<FightTeamHeadPanel>();
         mBattle?.Destroy();
-        foreach (var ground in bgObjDic.Values) EngineObject.Destroy(ground);
+        foreach (var ground in bgObjDic.Values)
+            EngineObject.Destroy(ground);
         bgObjDic.Clear();
         mBattle = null;
         return true;
@@ -138,27 +186,35 @@ public sealed partial class FightSceneService : BaseService
         values.GetBool();
         mMainCityCameraPos = values.GetVector3();
         customData = values.GetObject() as CrossSceneCustomData;
-        if (mSelectUnitdata is null || mBattle is null) return false;
+        if (mSelectUnitdata is null || mBattle is null)
+            return false;
         fresh = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < FreshSeconds;
         mBattle.Report = mSelectUnitdata;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
         var terrain = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
         BattleUtils.FromAbove = API.Setting.BattleOverview45 && terrain?.Background45 is { Length: > 0 };
-        mBackgroundPath = ResourceDefine.FightBackgroundPath + (BattleUtils.FromAbove ? terrain?.Background45 : terrain?.Background);
-        mUpgroundPath = terrain is { ShowType: WithFront } && (BattleUtils.FromAbove ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
-            ? ResourceDefine.FightBackgroundPath + front : "";
+        mBackgroundPath =
+            ResourceDefine.FightBackgroundPath + (BattleUtils.FromAbove ? terrain?.Background45 : terrain?.Background);
+        mUpgroundPath =
+            terrain is { ShowType: WithFront }
+            && (BattleUtils.FromAbove ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
+                ? ResourceDefine.FightBackgroundPath + front
+                : "";
         return true;
     }
 
     /// <summary>
-    /// Loads the pictures and the scene. If another battle is requested meanwhile, that one is shown when this load ends.
+    /// Loads the pictures and the scene. If another battle is requested meanwhile, that one is shown when this load
+    /// ends.
     /// </summary>
     void Load()
     {
-        if (mLoaderQueue is not null) return;
+        if (mLoaderQueue is not null)
+            return;
         mLoaderQueue = new();
         mLoaderQueue.Add(new ResLoader(mBackgroundPath));
-        if (mUpgroundPath.Length > 0) mLoaderQueue.Add(new ResLoader(mUpgroundPath));
+        if (mUpgroundPath.Length > 0)
+            mLoaderQueue.Add(new ResLoader(mUpgroundPath));
         mLoaderQueue.Add(new ResLoader(ResourceDefine.SoldierModel.TrimEnd('/')));
         mLoaderQueue.Add(new ResLoader(HeroHead.Sheet));
         if (!isSceneLoaded)
@@ -174,38 +230,53 @@ public sealed partial class FightSceneService : BaseService
     void OnLoaded(BubbleEventBase e)
     {
         mLoaderQueue?.Destroy();
-        (mLoaderQueue, isSceneLoaded) = (null, true);
+        mLoaderQueue = null;
+        isSceneLoaded = true;
         ShowGround();
         CameraAdaptation();
-        if (!API.UIService.StateRunning<FightMainPanelService>()) API.UIService.OpenGround<FightMainPanelService>(VarStores.Of(mSelectUnitdata));
-        if (mTeamHeadPanel?.IsShow() == true) BuildBattle();
-        else Helper.GUI.ShowPanelLow<FightTeamHeadPanel>()?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => BuildBattle());
+        if (!API.UIService.StateRunning<FightMainPanelService>())
+            API.UIService.OpenGround<FightMainPanelService>(VarStores.Of(mSelectUnitdata));
+        if (mTeamHeadPanel?.IsShow() == true)
+            BuildBattle();
+        else
+            Helper
+                .GUI.ShowPanelLow<FightTeamHeadPanel>()
+                ?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => BuildBattle());
         API.Sound.PlayBGAndAmbSound();
         API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
     }
 
     void BuildBattle()
     {
-        if (mBattle?.Load(mAttacker_Json, mDefender_Json) != true) LogHelper.LogError("FightSceneService::Start BattleLogic Load Failed!");
+        if (mBattle?.Load(mAttacker_Json, mDefender_Json) != true)
+            LogHelper.LogError("FightSceneService::Start BattleLogic Load Failed!");
         API.CommonUI.StopLoading();
         API.CommonUI.PlayReverse();
     }
 
     void OnTeam(VarStore? made)
     {
-        if (made?.GetObject(0) is not Team team) return;
+        if (made?.GetObject(0) is not Team team)
+            return;
         var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
         var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
         var data = place < army.Count ? army[place] : null;
         var head = mTeamHeadPanel?.CreateTeam(team, data);
-        if (mDialogInfo?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line) head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
+        if (mDialogInfo?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line)
+            head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
     }
 
     static void OnEffect(VarStore? data)
     {
-        if (data?.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
+        if (data?.GetObject(1) is not Actor actor || actor.Any() is not { } soldier)
+            return;
         if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..])
-            mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value, soldier.Side);
+            mTeamHeadPanel?.PlayEffect(
+                (FightMark)Tolerant.Int(kind),
+                soldier.ShowPosition,
+                value == "0" ? "" : value,
+                soldier.Side
+            );
     }
 
     // ---------- background
@@ -217,31 +288,38 @@ public sealed partial class FightSceneService : BaseService
     void ShowGround()
     {
         Lay(mBackgroundPath, "Lowest");
-        if (mUpgroundPath.Length > 0) Lay(mUpgroundPath, Front);
-        foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
-        // The painted walls are on the right, behind the defender. The player's army is always on the left, so mirror the picture if it
-        // defends.
+        if (mUpgroundPath.Length > 0)
+            Lay(mUpgroundPath, Front);
+        foreach (var (path, ground) in bgObjDic)
+            ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
+        // The painted walls are on the right, behind the defender. The player's army is always on the left, so mirror
+        // the picture if it defends.
         turned = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
     void Lay(string path, string layer)
     {
-        if (bgObjDic.ContainsKey(path) || Helper.Asset.LoadAsset<Sprite>(path) is not { } picture) return;
+        if (bgObjDic.ContainsKey(path) || Helper.Asset.LoadAsset<Sprite>(path) is not { } picture)
+            return;
         var ground = new SceneObject("Background") { Layer = Layers.Of(FightScene.Layer) };
         var shown = ground.Add<SpriteRenderer>();
         (shown.Sprite, shown.SortingLayer) = (picture, layer);
-        if (layer == Front) shown.Color = inShadow;
+        if (layer == Front)
+            shown.Color = inShadow;
         bgObjDic.Add(path, ground);
     }
 
     /// <summary>
-    /// Scales the background to cover a screen of any shape, with the horizon at the same height. Plants in the foreground stand on the
-    /// lower edge.
+    /// Scales the background to cover a screen of any shape, with the horizon at the same height. Plants in the
+    /// foreground stand on the lower edge.
     /// </summary>
     void CameraAdaptation()
     {
-        const float horizon = 0.27f, beyondEdge = 1.06f, roomToShake = 0.14f;
-        if (API.Camera.FightCamera is not { } camera) return;
+        const float horizon = 0.27f;
+        const float beyondEdge = 1.06f;
+        const float roomToShake = 0.14f;
+        if (API.Camera.FightCamera is not { } camera)
+            return;
         var most = BattleCamera.MaxSize(camera);
         mBattle?.Fit();
         foreach (var ground in bgObjDic.Values)
@@ -258,7 +336,8 @@ public sealed partial class FightSceneService : BaseService
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
             var spare = size.Y * scale / 2 - most;
             ground.Transform.LocalScale = new(turned ? -scale : scale, scale, scale);
-            ground.Transform.Position = BattleUtils.FromAbove ? new(0, 0, 1)
+            ground.Transform.Position = BattleUtils.FromAbove
+                ? new(0, 0, 1)
                 : new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
         }
     }

@@ -4,8 +4,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class ChallengeDataService
 {
     const int INNER_FIGHT_INSIGHT = 1;
-    const int PlaysReplay = 1, SkipsReplay = 2;
+    const int PlaysReplay = 1;
+    const int SkipsReplay = 2;
     const int FirstSkipLevel = 31;
+
     /// <summary>How long other victory messages wait for a replay that has been requested.</summary>
     const float ReplayTimeoutSeconds = 3;
 
@@ -16,14 +18,21 @@ public sealed partial class ChallengeDataService
     public bool FightComes => requestedReplay.Length > 0 && Time.RealNow - requestTime < ReplayTimeoutSeconds;
 
     /// <summary>
-    /// Whether a replay can start now. The player must be in the city without unsaved input, or on the battlefield waiting for the next
-    /// fight, and no other replay may be about to start.
+    /// Whether a replay can start now. The player must be in the city without unsaved input, or on the battlefield
+    /// waiting for the next fight, and no other replay may be about to start.
     /// </summary>
-    bool Free => !FightComes && (FightSceneService.IsAwaitingNextStage
-        || API.Scene.CurSceneType == SceneType.MainCityScene && API.CommonUI.CloudLoading?.Travelling != true && !API.UIService.HasUnsaved);
+    bool Free =>
+        !FightComes
+        && (
+            FightSceneService.IsAwaitingNextStage
+            || API.Scene.CurSceneType == SceneType.MainCityScene
+                && API.CommonUI.CloudLoading?.Travelling != true
+                && !API.UIService.HasUnsaved
+        );
 
     /// <summary>The first stage whose replay the player can skip.</summary>
-    public static int SkipLevel => Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);
+    public static int SkipLevel =>
+        Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);
 
     public static bool SkipsFights
     {
@@ -33,17 +42,22 @@ public sealed partial class ChallengeDataService
 
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
 
-    /// <summary>Returns whether the replay of the current stage is shown. The current stage is the one after the last victory.</summary>
+    /// <summary>
+    /// Returns whether the replay of the current stage is shown. The current stage is the one after the last victory.
+    /// </summary>
     public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
 
     /// <summary>Returns whether a fight has a replay, and which reward a victory brings.</summary>
     /// <param name="info">The guard, and for a challenge also its kind and stage, separated by commas.</param>
     public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
     {
-        (award, kind) = ("", -1);
+        award = "";
+        kind = -1;
         var parts = info.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (battleType == BattleType.BT_UNLOCK) return parts.Length > 0;
-        if (battleType != BattleType.BT_YANWU) return false;
+        if (battleType == BattleType.BT_UNLOCK)
+            return parts.Length > 0;
+        if (battleType != BattleType.BT_YANWU)
+            return false;
         if (parts.Length != 3)
         {
             LogHelper.LogError("additional_info is error  ", info);
@@ -56,11 +70,18 @@ public sealed partial class ChallengeDataService
 
     void OnInnerCityFightHanlder(VarStore args)
     {
-        var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
+        var uid = args.GetString(3);
+        var type = (BattleType)args.GetInt(4);
+        var watches = args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview();
         var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
-            Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? PlaysReplay : SkipsReplay);
-        else if (type != BattleType.BT_UNLOCK || !plays) return;
+            Helper.Net.Send(
+                C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO,
+                uid,
+                plays ? PlaysReplay : SkipsReplay
+            );
+        else if (type != BattleType.BT_UNLOCK || !plays)
+            return;
         var free = Free;
         if (free && (watches || FightSceneService.IsAwaitingNextStage))
         {
@@ -68,69 +89,116 @@ public sealed partial class ChallengeDataService
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
             return;
         }
-        if (type == BattleType.BT_UNLOCK) ReportSeen(uid);
+        if (type == BattleType.BT_UNLOCK)
+            ReportSeen(uid);
         ShowResult(uid, award, free);
     }
 
-    /// <summary>Tells the server that the player has seen or skipped the fight. The server holds back some rewards until then.</summary>
+    /// <summary>
+    /// Tells the server that the player has seen or skipped the fight. The server holds back some rewards until then.
+    /// </summary>
     public static bool ReportSeen(string fight) =>
         Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
     /// <summary>
-    /// Shows the result of a fight without a replay, from the report that has already arrived. A busy player only sees the reward, after
-    /// closing the open windows. Rewards for regions are announced by the server.
+    /// Shows the result of a fight without a replay, from the report that has already arrived. A busy player only sees
+    /// the reward, after closing the open windows. Rewards for regions are announced by the server.
     /// </summary>
     static void ShowResult(string uid, string award, bool free)
     {
-        if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row =>
-            row.uID == uid)?.ReportUnitData is not { } report) return;
+        if (
+            API
+                .DataService.Running<BattleReportDataService>()
+                ?.reportPersonallyRecord.Data.Find(row => row.uID == uid)
+                ?.ReportUnitData
+            is not { } report
+        )
+            return;
         var won = report.mBrrColResult == FightResultType.Win;
         if (!free)
         {
-            if (won && award.Length > 0) CelebrationService.Show(() => API.CommonUI.ShowAwardPanel([award]));
+            if (won && award.Length > 0)
+                CelebrationService.Show(() => API.CommonUI.ShowAwardPanel([award]));
             return;
         }
         if (won)
         {
             // Open the window with the next stage first, so that the reward appears above it.
-            if (report.challengeType == ChallengeType.CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
-            if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
+            if (report.challengeType == ChallengeType.CHALLENGE_GENERAL)
+                API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
+            if (award.Length > 0)
+                API.CommonUI.ShowAwardPanel([award]);
             return;
         }
         API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
-        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView,
-            FightTurnSceneData.ReportFrom.InnerCity), report));
+        API.UIService.Open<BattleOverViewPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.InnerCity),
+                report
+            )
+        );
     }
 
-    /// <summary>Starts the replay when the requested report arrives. Reports that other windows have requested are ignored.</summary>
+    /// <summary>
+    /// Starts the replay when the requested report arrives. Reports that other windows have requested are ignored.
+    /// </summary>
     void OnBattleDetailChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail
-            || detail.mstrBrrColUid != requestedReplay) return;
+        if (
+            e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail
+            || detail.mstrBrrColUid != requestedReplay
+        )
+            return;
         requestedReplay = "";
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
         // The player may have left the city or opened the reports since the request.
-        if (!Free || API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>())
+        if (
+            !Free
+            || API.UIService.StateRunning<BattleOverViewPanelService>()
+            || API.UIService.StateRunning<BattleReportPanelService>()
+        )
         {
-            if (report.mBattleType == BattleType.BT_UNLOCK) ReportSeen(report.mstrBrrColUid);
+            if (report.mBattleType == BattleType.BT_UNLOCK)
+                ReportSeen(report.mstrBrrColUid);
             ShowResult(report.mstrBrrColUid, award, free: false);
             return;
         }
-        FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge,
-            report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win ? new YanWuCustomData(award, "") : null);
+        FightSceneService.Show(
+            detail,
+            report,
+            FightTurnSceneData.ReportFrom.GeneralChallenge,
+            report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win
+                ? new YanWuCustomData(award, "")
+                : null
+        );
     }
 
-    static string CityOf(string army) => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
+    static string CityOf(string army) =>
+        API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
 
     /// <summary>
-    /// Returns whether the player can go on to the next stage right after a victory in the hero challenge. The castle limits the stages.
+    /// Returns whether the player can go on to the next stage right after a victory in the hero challenge. The castle
+    /// limits the stages.
     /// </summary>
     public bool MayGoOn(BattleReportUnit report) =>
-        report is { challengeType: ChallengeType.CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
-        && GetChallengeData(CHALLENGE_GENERAL) is { } state && state.mCurIndex == report.challengeLevel + 1 && state.mCurIndex <= API.Role.GeneralFinalRound
-            && GetGeneralChallengeInfo(state.mCurIndex) is not null
+        report
+            is {
+                challengeType: ChallengeType.CHALLENGE_GENERAL,
+                mBrrColResult: FightResultType.Win,
+                ArmyID.Length: > 0
+            }
+        && GetChallengeData(CHALLENGE_GENERAL) is { } state
+        && state.mCurIndex == report.challengeLevel + 1
+        && state.mCurIndex <= API.Role.GeneralFinalRound
+        && GetGeneralChallengeInfo(state.mCurIndex) is not null
         && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
 
     /// <summary>Starts the next stage with the army that has won. Returns false when there is no such army.</summary>
-    public bool GoOn(BattleReportUnit report) => TryChallenge(report.ArmyID, CHALLENGE_GENERAL, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, CityOf(report.ArmyID));
+    public bool GoOn(BattleReportUnit report) =>
+        TryChallenge(
+            report.ArmyID,
+            CHALLENGE_GENERAL,
+            CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
+            CityOf(report.ArmyID)
+        );
 }

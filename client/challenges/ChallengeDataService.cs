@@ -1,19 +1,25 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Challenges are fights against NPC armies. An army marches out of the city, the server calculates the fight, and the army returns. The
-/// player's records contain the attempts and the progress.
+/// Challenges are fights against NPC armies. An army marches out of the city, the server calculates the fight, and the
+/// army returns. The player's records contain the attempts and the progress.
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
     /// <summary>Kinds of challenges.</summary>
-    public const int CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5;
+    public const int CHALLENGE_FORMATION = 1;
+    public const int CHALLENGE_GENERAL = 2;
+    public const int CHALLENGE_ELITE = 3;
+    public const int CHALLENGE_FORMATION_NEW = 4;
+    public const int CHALLENGE_FORMATION_RANK = 5;
 
     public ChallengeRecord challengeRecord { get; } = new();
     public ChallengeRewardRecord challengeRewardRecord { get; } = new();
+
     /// <summary>The formation challenge of the day, and the armies that defend it.</summary>
     public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
     public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
+
     /// <summary>The season of the ranked challenge.</summary>
     public RankChallengeRecord rankChallengeRecord { get; } = new();
     public RankChalRewardRecord rankChaRewardRecord { get; } = new();
@@ -23,7 +29,8 @@ public sealed partial class ChallengeDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         requestedReplay = "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
         Receive(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
@@ -42,21 +49,29 @@ public sealed partial class ChallengeDataService : BaseService
     // ---------- data
 
     public ChallengeData? GetChallengeData(int ChallengeType) => challengeRecord.GetChallengeData(ChallengeType);
+
     public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
         newFormationChallengeRecord.GetNewFormationChallengeData(ChallengeType);
-    public RankChallengeData? GetRankChallengeData(int ChallengeType) => rankChallengeRecord.GetRankChallengeData(ChallengeType);
 
-    public bool HasChallenge(int ChallengeType) => ChallengeType switch
-    {
-        CHALLENGE_FORMATION_NEW => newFormationChallengeRecord.HasChallenge(ChallengeType),
-        CHALLENGE_FORMATION_RANK => rankChallengeRecord.HasChallenge(ChallengeType),
-        _ => challengeRecord.HasChallenge(ChallengeType),
-    };
+    public RankChallengeData? GetRankChallengeData(int ChallengeType) =>
+        rankChallengeRecord.GetRankChallengeData(ChallengeType);
+
+    public bool HasChallenge(int ChallengeType) =>
+        ChallengeType switch
+        {
+            CHALLENGE_FORMATION_NEW => newFormationChallengeRecord.HasChallenge(ChallengeType),
+            CHALLENGE_FORMATION_RANK => rankChallengeRecord.HasChallenge(ChallengeType),
+            _ => challengeRecord.HasChallenge(ChallengeType),
+        };
 
     /// <summary>Returns the text key of the reason why the player can't take part yet, or null.</summary>
     public string? GetMissingCondition(DChallengeConfInfo row) =>
-        ChallengeRules.Missing(API.Role.MainCityLevel, row.OpenCastleLv,
-            (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0), row.OpenEra) switch
+        ChallengeRules.Missing(
+            API.Role.MainCityLevel,
+            row.OpenCastleLv,
+            (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0),
+            row.OpenEra
+        ) switch
         {
             ChallengeRules.Lack.Era => row.EraNotice,
             ChallengeRules.Lack.Castle => row.CastleNotice,
@@ -64,59 +79,86 @@ public sealed partial class ChallengeDataService : BaseService
         };
 
     /// <summary>
-    /// Returns whether the player should try the challenge now. The hero challenge needs a hero with at least the level of the enemy army.
+    /// Returns whether the player should try the challenge now. The hero challenge needs a hero with at least the level
+    /// of the enemy army.
     /// </summary>
-    public bool HasChallengeFlag(int ChallengeType) => ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
-        ? GetCurGeneralChallengeHeroLv() is > 0 and var level && heroes.GetGenerals().Exists(hero => hero.nLevel >= level)
-            && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
-        : (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
+    public bool HasChallengeFlag(int ChallengeType) =>
+        ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
+            ? GetCurGeneralChallengeHeroLv() is > 0 and var level
+                && heroes.GetGenerals().Exists(hero => hero.nLevel >= level)
+                && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
+            : (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
 
     public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) =>
         API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
-    public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) => API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetByNpcID(NpcID);
-    public GeneralChallengeInfo? GetGeneralChallengeInfo(int stage) => API.Serial.GetSerializer<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
+
+    public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) =>
+        API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetByNpcID(NpcID);
+
+    public GeneralChallengeInfo? GetGeneralChallengeInfo(int stage) =>
+        API.Serial.GetSerializer<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
+
     public FormationChallengeInfo? GetFormationChallengeInfo(int stage) =>
         API.Serial.GetSerializer<FormationChallengeSerializer>()?.GetFormationChallengeInfo(stage);
-    public EliteChallengeInfo? GetEliteChallengeInfo(int stage) => API.Serial.GetSerializer<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
 
-    public string GetAwardID(int ChallengeType, int stage) => ChallengeType switch
-    {
-        CHALLENGE_FORMATION => GetFormationChallengeInfo(stage)?.Reward,
-        CHALLENGE_GENERAL => GetGeneralChallengeInfo(stage)?.Reward,
-        CHALLENGE_ELITE => GetEliteChallengeInfo(stage)?.Reward,
-        _ => null,
-    } ?? "";
+    public EliteChallengeInfo? GetEliteChallengeInfo(int stage) =>
+        API.Serial.GetSerializer<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
+
+    public string GetAwardID(int ChallengeType, int stage) =>
+        ChallengeType switch
+        {
+            CHALLENGE_FORMATION => GetFormationChallengeInfo(stage)?.Reward,
+            CHALLENGE_GENERAL => GetGeneralChallengeInfo(stage)?.Reward,
+            CHALLENGE_ELITE => GetEliteChallengeInfo(stage)?.Reward,
+            _ => null,
+        } ?? "";
 
     /// <summary>Returns the level of the enemy army at the player's current stage, or 0 when there is none.</summary>
-    public int GetCurGeneralChallengeHeroLv() => GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
-        ? API.Serial.GetCombineSerializer<npc_army_confSerializer>(stage.NpcID)?.GetNpcArmy(stage.NpcID)?.Level ?? 0 : 0;
+    public int GetCurGeneralChallengeHeroLv() =>
+        GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
+            ? API.Serial.GetCombineSerializer<npc_army_confSerializer>(stage.NpcID)?.GetNpcArmy(stage.NpcID)?.Level ?? 0
+            : 0;
 
     // ---------- actions
 
     /// <summary>Opens the window of a challenge, or tells the player why they can't take part yet.</summary>
     public void TryOpenChallenge(DChallengeConfInfo? row)
     {
-        if (row is null) return;
-        if (GetMissingCondition(row) is { } missing) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
-        else OpenChallenge(row.ChallengeType);
+        if (row is null)
+            return;
+        if (GetMissingCondition(row) is { } missing)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
+        else
+            OpenChallenge(row.ChallengeType);
     }
 
     /// <summary>
-    /// Returns whether the player can still open the challenge today. Only formation and elite challenges close without attempts.
+    /// Returns whether the player can still open the challenge today. Only formation and elite challenges close without
+    /// attempts.
     /// </summary>
-    public bool HasTries(int ChallengeType) => ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || TriesOf(ChallengeType) is { Left: > 0 };
+    public bool HasTries(int ChallengeType) =>
+        ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || TriesOf(ChallengeType) is { Left: > 0 };
 
-    /// <summary>Returns the number of attempts left today and the daily maximum, or null when there is no limit.</summary>
-    public (int Left, int Most)? TriesOf(int ChallengeType) => ChallengeType switch
-    {
-        CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today =>
-            (today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount),
-        CHALLENGE_FORMATION_RANK when GetRankChallengeData(ChallengeType) is { } season =>
-            (season.TotalChallengeCount - season.ChallengeCount, season.TotalChallengeCount),
-        CHALLENGE_FORMATION or CHALLENGE_ELITE when GetChallengeData(ChallengeType) is { } state && GetChallengeConfInfo(ChallengeType) is { } terms =>
-            (Math.Max(0, terms.DailyCount - state.ChallengeCount), terms.DailyCount),
-        _ => null,
-    };
+    /// <summary>
+    /// Returns the number of attempts left today and the daily maximum, or null when there is no limit.
+    /// </summary>
+    public (int Left, int Most)? TriesOf(int ChallengeType) =>
+        ChallengeType switch
+        {
+            CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today => (
+                today.TotalChallengeCount - today.ChallengeCount,
+                today.TotalChallengeCount
+            ),
+            CHALLENGE_FORMATION_RANK when GetRankChallengeData(ChallengeType) is { } season => (
+                season.TotalChallengeCount - season.ChallengeCount,
+                season.TotalChallengeCount
+            ),
+            CHALLENGE_FORMATION
+            or CHALLENGE_ELITE
+                when GetChallengeData(ChallengeType) is { } state && GetChallengeConfInfo(ChallengeType) is { } terms =>
+                (Math.Max(0, terms.DailyCount - state.ChallengeCount), terms.DailyCount),
+            _ => null,
+        };
 
     public void OpenChallenge(int ChallengeType)
     {
@@ -125,10 +167,14 @@ public sealed partial class ChallengeDataService : BaseService
             case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType):
                 API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType));
                 break;
-            case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType): API.UIService.Open<RankChallengePanelService>(VarStores.Of(ChallengeType)); break;
+            case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType):
+                API.UIService.Open<RankChallengePanelService>(VarStores.Of(ChallengeType));
+                break;
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
-                if (GetChallengeData(ChallengeType) is null) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
-                else if (GetChallengeConfInfo(ChallengeType) is null) LogHelper.LogError(" Get ChallengeConf Faild !");
+                if (GetChallengeData(ChallengeType) is null)
+                    LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
+                else if (GetChallengeConfInfo(ChallengeType) is null)
+                    LogHelper.LogError(" Get ChallengeConf Faild !");
                 else if (!HasTries(ChallengeType))
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
                 else if (ChallengeType == CHALLENGE_GENERAL)
@@ -137,7 +183,8 @@ public sealed partial class ChallengeDataService : BaseService
                         API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
                     API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
                 }
-                else API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));
+                else
+                    API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));
                 break;
         }
     }
@@ -145,30 +192,61 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>Returns an army from the configuration. It has more soldiers at higher difficulties.</summary>
     public static HeroManager.NpcArmyGeneralInfo? ArmyOf(int npcArmy, int difficulty)
     {
-        if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army) return null;
-        if (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>() is not { } levels) return army;
-        foreach (var hero in army.generals ?? []) hero.nCurSoldiers = hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
+        if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army)
+            return null;
+        if (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>() is not { } levels)
+            return army;
+        foreach (var hero in army.generals ?? [])
+            hero.nCurSoldiers = hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
         army.soldierCount = army.generals?.Sum(static hero => hero.nMaxSoldiers) ?? 0;
         return army;
     }
 
     /// <summary>The first camp of the formation challenge that isn't defeated yet; null when all are.</summary>
-    HeroManager.NpcArmyGeneralInfo? NextCamp => GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
-        && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next ? ArmyOf(next.NPCArmyID, today.Difficult) : null;
+    HeroManager.NpcArmyGeneralInfo? NextCamp =>
+        GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
+        && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next
+            ? ArmyOf(next.NPCArmyID, today.Difficult)
+            : null;
 
     /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
-    public static void ChooseArmy(int ChallengeType, HeroManager.NpcArmyGeneralInfo? enemy = null, DRankChallengeInfo? rules = null)
+    public static void ChooseArmy(
+        int ChallengeType,
+        HeroManager.NpcArmyGeneralInfo? enemy = null,
+        DRankChallengeInfo? rules = null
+    )
     {
         // This is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
-        if (ChallengeType == CHALLENGE_FORMATION_NEW) enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
-        const bool inCity = true, realArmy = false;
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
-            (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city?.nPosX ?? 0, city?.nPosY ?? 0, enemy?.soldierCount ?? 0, enemy?.level ?? 0,
-            new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo), ChallengeType)) { Guards = enemy?.generals ?? [] }));
+        if (ChallengeType == CHALLENGE_FORMATION_NEW)
+            enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
+        const bool inCity = true;
+        const bool realArmy = false;
+        API.UIService.Open<ChooseArmyPanelService>(
+            VarStores.Of(
+                new ChooseArmyLogicChallenge(
+                    VarStores.Of(
+                        (int)MarchType.PURPOSE_TYPE_FIGHT,
+                        inCity,
+                        realArmy,
+                        city?.nPosX ?? 0,
+                        city?.nPosY ?? 0,
+                        enemy?.soldierCount ?? 0,
+                        enemy?.level ?? 0,
+                        new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo),
+                        ChallengeType
+                    )
+                )
+                {
+                    Guards = enemy?.generals ?? [],
+                }
+            )
+        );
     }
 
-    /// <summary>Requests a fight. Without a UID, the city is the one that the player is in, or else the army's own.</summary>
+    /// <summary>
+    /// Requests a fight. Without a UID, the city is the one that the player is in, or else the army's own.
+    /// </summary>
     /// <param name="how">The request. The second kind goes on to the next stage right after a victory.</param>
     public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG how, string cityUID)
     {
@@ -177,8 +255,12 @@ public sealed partial class ChallengeDataService : BaseService
             LogHelper.LogError("ArmyUID is Null");
             return false;
         }
-        if (cityUID.Length == 0) cityUID = City?.CityUID ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID ?? "";
-        if (cityUID.Length > 0) return Helper.Net.Send(how, ChallengeType, armyUID, cityUID);
+        if (cityUID.Length == 0)
+            cityUID = City?.CityUID
+                ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID
+                ?? "";
+        if (cityUID.Length > 0)
+            return Helper.Net.Send(how, ChallengeType, armyUID, cityUID);
         LogHelper.LogError("Get City UID is Null");
         return false;
     }
@@ -188,13 +270,24 @@ public sealed partial class ChallengeDataService : BaseService
 
     // ---------- armies on their way through the city
 
-    /// <summary>Shows the armies that are on their way to or from a challenge, after the player has entered the city.</summary>
+    /// <summary>
+    /// Shows the armies that are on their way to or from a challenge, after the player has entered the city.
+    /// </summary>
     public bool QueryChallenge()
     {
         foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
-            if (row.CityType == mCityType && GetChallengeMarchData(row.ChallengeType) is { ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0,
-                ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN } march
-                && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(march.PlayerArmyUID)?.strCityUID is { } home && home == City?.CityUID)
+            if (
+                row.CityType == mCityType
+                && GetChallengeMarchData(row.ChallengeType)
+                    is {
+                        ChallengeStartTime: > 0,
+                        PlayerArmyUID.Length: > 0,
+                        ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN
+                    } march
+                && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(march.PlayerArmyUID)?.strCityUID
+                    is { } home
+                && home == City?.CityUID
+            )
                 City.SceneHelper.UpdateChallengeArmy(row.LineID, march);
         return true;
     }
@@ -208,26 +301,41 @@ public sealed partial class ChallengeDataService : BaseService
             _ => null,
         };
         return army is not null ? new(ChallengeType, army.ChallengeState, army.ChallengeStartTime, army.PlayerArmyUID)
-            : GetChallengeData(ChallengeType) is { } state ? new(ChallengeType, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID) : null;
+            : GetChallengeData(ChallengeType) is { } state
+                ? new(ChallengeType, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID)
+            : null;
     }
 
     void OnChallengeMsg(VarStore args)
     {
         // The records report these changes.
-        if ((ChallengeAnswers)args.GetInt(2) is ChallengeAnswers.SC_CHALLENGE_MSG_OPEN or ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER) return;
+        if (
+            (ChallengeAnswers)args.GetInt(2)
+            is ChallengeAnswers.SC_CHALLENGE_MSG_OPEN
+                or ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER
+        )
+            return;
         var kind = args.GetInt(3);
-        if (City is not { } city || args.GetString(4) != city.CityUID || GetChallengeConfInfo(kind) is not { } row) return;
+        if (City is not { } city || args.GetString(4) != city.CityUID || GetChallengeConfInfo(kind) is not { } row)
+            return;
         switch ((ChallengeAnswers)args.GetInt(2))
         {
-            case ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER: city.SceneHelper.RemoveChallengeArmy(row.LineID); break;
-            case ChallengeAnswers.SC_CHALLENGE_MSG_MARCH: city.SceneHelper.CreatChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
-            case ChallengeAnswers.SC_CHALLENGE_MSG_RETURN: city.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
+            case ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER:
+                city.SceneHelper.RemoveChallengeArmy(row.LineID);
+                break;
+            case ChallengeAnswers.SC_CHALLENGE_MSG_MARCH:
+                city.SceneHelper.CreatChallengeArmy(row.LineID, GetChallengeMarchData(kind));
+                break;
+            case ChallengeAnswers.SC_CHALLENGE_MSG_RETURN:
+                city.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(kind));
+                break;
         }
     }
 
     void RemoveChallengeNpc()
     {
         foreach (var row in City is null ? [] : API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
-            if (row.CityType == mCityType) City!.SceneHelper.RemoveChallengeArmy(row.LineID);
+            if (row.CityType == mCityType)
+                City!.SceneHelper.RemoveChallengeArmy(row.LineID);
     }
 }

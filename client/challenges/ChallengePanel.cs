@@ -4,30 +4,76 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChallengePanel")]
 public sealed class ChallengePanel() : IPanel("ChallengePanel")
 {
-    public const int Attack = 10001, ClickSkip = 10004, ClickReward = 10005, ClickRank = 10006;
+    public const int Attack = 10001;
+    public const int ClickSkip = 10004;
+    public const int ClickReward = 10005;
+    public const int ClickRank = 10006;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("btnClose")] CButton mClose = null!;
-    [Child("Tile")] CText mTitle = null!;
-    [Child("Tips")] CButton mTips = null!;
-    [Child("Tips2")] CText mMessage = null!;
-    [Child("TopInfo/Process")] CText mProcess = null!;
-    [Child("TopInfo/FormationName/FormationName")] CText mFormation = null!;
-    [Child("TopInfo/ArmyCount/ArmyCount")] CText mSoldiers = null!;
-    [Child("TopInfo/Head/HeadBg/HeroHead")] CRawImage mHero = null!;
-    [Child("TopInfo/Head/stars")] SceneObject mStars = null!;
-    [Child("TopInfo/HeroName/Name")] CText mHeroName = null!;
-    [Child("Frame/UpArea")] CRawImage mField = null!;
-    [Child("ChallengeCount")] CText mTries = null!;
-    [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
-    [Child("Buttons/Attack")] CButton mAttack = null!;
-    [Child("Buttons/Attack/Text")] CText mAttackText = null!;
-    [Child("Buttons/Skip")] CButton mSkip = null!;
-    [Child("BtnCountRwd")] CButton mGifts = null!;
-    [Child("BtnCountRwd/Effect")] SceneObject mGiftWaits = null!;
-    [Child("BtnCountItem")] SceneObject mCountItem = null!;
-    [Child("BtnRank")] CButton mRank = null!;
-    [Child("Troggle")] CToggle mUnseen = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("btnClose")]
+    CButton mClose = null!;
+
+    [Child("Tile")]
+    CText mTitle = null!;
+
+    [Child("Tips")]
+    CButton mTips = null!;
+
+    [Child("Tips2")]
+    CText mMessage = null!;
+
+    [Child("TopInfo/Process")]
+    CText mProcess = null!;
+
+    [Child("TopInfo/FormationName/FormationName")]
+    CText mFormation = null!;
+
+    [Child("TopInfo/ArmyCount/ArmyCount")]
+    CText mSoldiers = null!;
+
+    [Child("TopInfo/Head/HeadBg/HeroHead")]
+    CRawImage mHero = null!;
+
+    [Child("TopInfo/Head/stars")]
+    SceneObject mStars = null!;
+
+    [Child("TopInfo/HeroName/Name")]
+    CText mHeroName = null!;
+
+    [Child("Frame/UpArea")]
+    CRawImage mField = null!;
+
+    [Child("ChallengeCount")]
+    CText mTries = null!;
+
+    [Child("LoopHorizontalScrollRect")]
+    LoopHorizontalScrollRect mRewards = null!;
+
+    [Child("Buttons/Attack")]
+    CButton mAttack = null!;
+
+    [Child("Buttons/Attack/Text")]
+    CText mAttackText = null!;
+
+    [Child("Buttons/Skip")]
+    CButton mSkip = null!;
+
+    [Child("BtnCountRwd")]
+    CButton mGifts = null!;
+
+    [Child("BtnCountRwd/Effect")]
+    SceneObject mGiftWaits = null!;
+
+    [Child("BtnCountItem")]
+    SceneObject mCountItem = null!;
+
+    [Child("BtnRank")]
+    CButton mRank = null!;
+
+    [Child("Troggle")]
+    CToggle mUnseen = null!;
 
     string tips = "";
     LadderGift? mNextGift;
@@ -38,7 +84,10 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
-        foreach (var (button, what) in ((CButton, int)[])[(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)])
+        foreach (
+            var (button, what) in ((CButton, int)[])
+                [(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)]
+        )
             button.Clicked.Add(() => Raise(what));
         mRewards.SetCellClass<ChallengeAwardItem>();
         mUnseen.Set(ChallengeDataService.SkipsFights);
@@ -48,11 +97,16 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
     /// <param name="left">Whether there is still an enemy to defeat.</param>
     public static string? WhyNot(bool left, int tries, ChallengeState state) =>
-        state != ChallengeState.CHALLENGE_NONE ? Away : !left ? "UI_HeroChallenge_Done" : tries < 1 ? "UIChallenge002" : null;
+        state != ChallengeState.CHALLENGE_NONE ? Away
+        : !left ? "UI_HeroChallenge_Done"
+        : tries < 1 ? "UIChallenge002"
+        : null;
 
     const string Away = "UI_HeroChallenge_Away";
 
-    /// <summary>Shows on the attack button that an army is already out. Other reasons appear when the player taps the button.</summary>
+    /// <summary>
+    /// Shows on the attack button that an army is already out. Other reasons appear when the player taps the button.
+    /// </summary>
     public static void ShowAttack(CButton button, CText text, string? whyNot)
     {
         button.LooksDisabled = whyNot is not null;
@@ -75,25 +129,37 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mGifts.Owner.SetActive(isLadder);
         mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
         mRank.Owner.SetActive(isLadder);
-        if (isLadder) mNextGift ??= new(mCountItem);
+        if (isLadder)
+            mNextGift ??= new(mCountItem);
         mUnseen.Owner.SetActive(isLadder && stage.Stage >= ChallengeDataService.SkipLevel);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
-        if (stage.Army.generals is not [var hero, ..]) return;
+        if (stage.Army.generals is not [var hero, ..])
+            return;
         ShowField(mField, stage.Ground);
         ShowLeader(hero, mHero, mStars, mHeroName);
     }
 
     /// <summary>Shows the battlefield of the challenge.</summary>
     /// <param name="ground">The terrain number from the challenge's configuration.</param>
-    internal static void ShowField(CRawImage picture, int? ground) => API.UITools.SetRawImage(picture, ResourceDefine.BattleTexture,
-        API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "", "default");
+    internal static void ShowField(CRawImage picture, int? ground) =>
+        API.UITools.SetRawImage(
+            picture,
+            ResourceDefine.BattleTexture,
+            API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "",
+            "default"
+        );
 
     internal static void ShowLeader(General hero, CRawImage picture, SceneObject stars, CText name)
     {
-        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        API.UITools.SetRawImage(
+            picture,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(hero.strID),
+            "default"
+        );
         HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
         name.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
     }

@@ -5,10 +5,20 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Ground">The terrain number of the battlefield.</param>
 /// <param name="Tries">The attempts left today.</param>
 /// <param name="WhyNot">The text key of the reason why no army can fight here now; null when one can.</param>
-public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, int Ground,
-    HeroManager.NpcArmyGeneralInfo Army, int Tries, string? WhyNot);
+public sealed record ChallengeStage(
+    DChallengeConfInfo Terms,
+    int Stage,
+    string Message,
+    string Reward,
+    int Ground,
+    HeroManager.NpcArmyGeneralInfo Army,
+    int Tries,
+    string? WhyNot
+);
 
-/// <summary>The service for the challenges that have stages. The argument is the kind: the formation, hero or elite challenge.</summary>
+/// <summary>
+/// The service for the challenges that have stages. The argument is the kind: the formation, hero or elite challenge.
+/// </summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
 {
     readonly ChallengeRecord challenges = new();
@@ -35,31 +45,60 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void Refresh()
     {
-        if (Stage() is { } stage) Shown?.Fill(stage);
+        if (Stage() is { } stage)
+            Shown?.Fill(stage);
     }
 
     ChallengeStage? Stage()
     {
-        if (challenges.GetChallengeData(kind) is not { } state || Data is not { } data || data.GetChallengeConfInfo(kind) is not { } terms) return null;
+        if (
+            challenges.GetChallengeData(kind) is not { } state
+            || Data is not { } data
+            || data.GetChallengeConfInfo(kind) is not { } terms
+        )
+            return null;
         var over = RowOf(state.mCurIndex) is null;
         var shown = over ? state.mCurIndex - 1 : state.mCurIndex;
-        if (RowOf(shown) is not var (npc, message, reward, ground) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
+        if (
+            RowOf(shown) is not var (npc, message, reward, ground)
+            || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army
+        )
+            return null;
         var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
-        return new(terms, shown, message, reward, ground, army, tries,
-            ChallengePanel.WhyNot(!over, kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries, state.ChallengeState));
+        return new(
+            terms,
+            shown,
+            message,
+            reward,
+            ground,
+            army,
+            tries,
+            ChallengePanel.WhyNot(
+                !over,
+                kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries,
+                state.ChallengeState
+            )
+        );
 
-        (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) => kind switch
-        {
-            ChallengeDataService.CHALLENGE_FORMATION =>
-                data.GetFormationChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
-            ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
-            _ => data.GetGeneralChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
-        };
+        (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) =>
+            kind switch
+            {
+                ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row
+                    ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
+                    : null,
+                ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row
+                    ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
+                    : null,
+                _ => data.GetGeneralChallengeInfo(stage) is { } row
+                    ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian)
+                    : null,
+            };
     }
 
     void TryChallenge()
     {
-        if (Stage() is not { } stage) return;
+        if (Stage() is not { } stage)
+            return;
         if (stage.WhyNot is { } reason)
         {
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
@@ -76,8 +115,15 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void Skip()
     {
-        if (Stage() is not { Tries: > 0 } stage) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
-        else if (stage.Stage < 2) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
-        else Spending.Ask(API.Text.GetUIString("UISkipNotice"), () => challenges.GetChallengeData(kind)?.ChallengeCount, () => Data?.TrySkipChallenge(kind));
+        if (Stage() is not { Tries: > 0 } stage)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+        else if (stage.Stage < 2)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
+        else
+            Spending.Ask(
+                API.Text.GetUIString("UISkipNotice"),
+                () => challenges.GetChallengeData(kind)?.ChallengeCount,
+                () => Data?.TrySkipChallenge(kind)
+            );
     }
 }

@@ -8,8 +8,14 @@ public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> g
 /// <param name="index">The number of the camp, starting with 0.</param>
 /// <param name="bIsFighting">Whether the player's army is attacking the camp now.</param>
 /// <param name="showFight">The turn of this camp if its defeat still has to be animated; -1 for all others.</param>
-public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index,
-    bool bIsFighting, int showFight = -1)
+public sealed record FormatioNGuardCellData(
+    NewFormationChallengeGuardData guardData,
+    NewFormationChallengeData challengeData,
+    Vector2 offset,
+    int index,
+    bool bIsFighting,
+    int showFight = -1
+)
 {
     /// <summary>Whether the defeat of the camp has been animated, or doesn't have to be.</summary>
     public bool Shown { get; set; } = showFight < 0;
@@ -21,10 +27,17 @@ public sealed class FormationBGItemCell : ScrollCellBase
 {
     const int MostCamps = 4;
 
-    [Child("Bg")] SceneObject mBGImg = null!;
-    [Child("ClickBG")] CButton mBGBtn = null!;
-    [Child("Camps")] CanvasRect mField = null!;
-    [Child("Camps/{0}", From = 1, To = MostCamps)] SceneObject[] mPlaces = null!;
+    [Child("Bg")]
+    SceneObject mBGImg = null!;
+
+    [Child("ClickBG")]
+    CButton mBGBtn = null!;
+
+    [Child("Camps")]
+    CanvasRect mField = null!;
+
+    [Child("Camps/{0}", From = 1, To = MostCamps)]
+    SceneObject[] mPlaces = null!;
 
     FormationCampItemCell[] camps = [];
     Vector2 minSize;
@@ -40,29 +53,52 @@ public sealed class FormationBGItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FormatioBGCellData page) return;
+        if (value is not FormatioBGCellData page)
+            return;
         // A page is at least as large as the window, so that no camp of the next page is visible.
         ResetItemSize(Vector2.Max(minSize, Owner.GetAbove<LoopHorizontalScrollRect>()?.Box.Size ?? minSize));
         mBGImg.Transform.LocalScale = new(page.Page % 2 == 0 ? 1 : -1, 1, 1);
-        for (var i = 0; i < camps.Length; i++) camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
+        for (var i = 0; i < camps.Length; i++)
+            camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
     }
 }
 
 /// <summary>A camp with the army that holds it, or its ruins.</summary>
 public sealed class FormationCampItemCell
 {
-    [Child("Index")] CText mIndexTxt = null!;
-    [Child("CampImg")] SceneObject mCampImg = null!;
-    [Child("Beaten")] SceneObject mBeaten = null!;
-    [Child("Effect_Army_Attack")] SceneObject mEffetFight = null!;
-    [Child("Fall")] EffectWatcher mFall = null!;
-    [Child("GuardItem")] SceneObject mGuardItem = null!;
-    [Child("GuardItem/HeroHead")] CPhotoImage mHeroPhoto = null!;
-    [Child("GuardItem/Formation")] CText mFormationTxt = null!;
-    [Child("GuardItem/SoldierAmount")] CText mSoldierAmountTxt = null!;
+    [Child("Index")]
+    CText mIndexTxt = null!;
 
-    const float Turn = 0.15f, FallSeconds = 0.35f, BeatenScale = 1.2f;
-    const float RiseSeconds = 0.5f, NameSeconds = 0.3f, StartScale = 0.7f;
+    [Child("CampImg")]
+    SceneObject mCampImg = null!;
+
+    [Child("Beaten")]
+    SceneObject mBeaten = null!;
+
+    [Child("Effect_Army_Attack")]
+    SceneObject mEffetFight = null!;
+
+    [Child("Fall")]
+    EffectWatcher mFall = null!;
+
+    [Child("GuardItem")]
+    SceneObject mGuardItem = null!;
+
+    [Child("GuardItem/HeroHead")]
+    CPhotoImage mHeroPhoto = null!;
+
+    [Child("GuardItem/Formation")]
+    CText mFormationTxt = null!;
+
+    [Child("GuardItem/SoldierAmount")]
+    CText mSoldierAmountTxt = null!;
+
+    const float Turn = 0.15f;
+    const float FallSeconds = 0.35f;
+    const float BeatenScale = 1.2f;
+    const float RiseSeconds = 0.5f;
+    const float NameSeconds = 0.3f;
+    const float StartScale = 0.7f;
 
     readonly SceneObject root;
     FormatioNGuardCellData? shown;
@@ -76,24 +112,35 @@ public sealed class FormationCampItemCell
     public void SetData(FormatioNGuardCellData? camp, Vector2 field)
     {
         root.SetActive(camp is not null);
-        if (camp is null) return;
-        ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
-        if (shown?.index != camp.index) AnimateAppearance();
+        if (camp is null)
+            return;
+        ((CanvasRect)root.Transform).AnchoredPosition = new(
+            (camp.offset.X - 0.5f) * field.X,
+            (camp.offset.Y - 0.5f) * field.Y
+        );
+        if (shown?.index != camp.index)
+            AnimateAppearance();
         shown = camp;
         // Animate the defeats one after the other.
         if (!camp.Shown)
-            Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn,
-                _ => { if (shown is { Shown: false } now) AnimateDefeat(now); });
+            Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn, _ =>
+            {
+                if (shown is { Shown: false } now)
+                    AnimateDefeat(now);
+            });
         var beaten = camp.guardData.NPCIsDefeated == 1 && camp.Shown;
         mIndexTxt.text = (camp.index + 1).ToString();
         mCampImg.SetActive(!beaten);
         mBeaten.SetActive(beaten);
         mEffetFight.SetActive(camp.bIsFighting);
         mGuardItem.SetActive(!beaten);
-        if (!beaten) ShowArmyInfo(camp);
+        if (!beaten)
+            ShowArmyInfo(camp);
     }
 
-    /// <summary>Animates a camp that comes into sight: first the tents appear, then the information about its army.</summary>
+    /// <summary>
+    /// Animates a camp that comes into sight: first the tents appear, then the information about its army.
+    /// </summary>
     void AnimateAppearance()
     {
         UTweenAlpha.Begin(root, RiseSeconds, 0, 1);
@@ -104,7 +151,8 @@ public sealed class FormationCampItemCell
 
     void AnimateDefeat(FormatioNGuardCellData camp)
     {
-        if (!root.Alive) return;
+        if (!root.Alive)
+            return;
         camp.Shown = true;
         NewFormationChallengePanel.MarkDefeatSeen(camp.index);
         mCampImg.SetActive(false);
@@ -118,10 +166,22 @@ public sealed class FormationCampItemCell
 
     void ShowArmyInfo(FormatioNGuardCellData camp)
     {
-        if (API.Serial.GetCombineSerializer<npc_army_confSerializer>(camp.guardData.NPCArmyID)?.GetNpcArmy(camp.guardData.NPCArmyID) is not { } army) return;
-        mSoldierAmountTxt.text = API.Text.GetUIString("UIChooseArmy7",
-            API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army, camp.challengeData.Difficult) ?? army.Soliders);
-        mFormationTxt.text = API.Text.GetUIString(FormationEditorPanel.GetFormationByFormationId(army.FormationID)?.Name ?? "");
-        if (army.Arrays is [{ } chief, ..]) mHeroPhoto.SetTexture(API.UITools.GetHeroPath(chief.Config));
+        if (
+            API
+                .Serial.GetCombineSerializer<npc_army_confSerializer>(camp.guardData.NPCArmyID)
+                ?.GetNpcArmy(camp.guardData.NPCArmyID)
+            is not { } army
+        )
+            return;
+        mSoldierAmountTxt.text = API.Text.GetUIString(
+            "UIChooseArmy7",
+            API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army, camp.challengeData.Difficult)
+                ?? army.Soliders
+        );
+        mFormationTxt.text = API.Text.GetUIString(
+            FormationEditorPanel.GetFormationByFormationId(army.FormationID)?.Name ?? ""
+        );
+        if (army.Arrays is [{ } chief, ..])
+            mHeroPhoto.SetTexture(API.UITools.GetHeroPath(chief.Config));
     }
 }

@@ -6,14 +6,29 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
 {
     public const int Take = 1;
 
-    [Child("MonthCardBtn")] CButton mMonthCardBtn = null!;
-    [Child("MonthCardBtn")] CImage mMonthCard = null!;
-    [Child("ReviewScroll")] LoopVerticalScrollRect mGuaRe_ReviewScroll = null!;
-    [Child("Tip1")] CText mGuaRe_Tip1 = null!;
-    [Child("Tip2")] CText mGuaRe_Tip2 = null!;
-    [Child("Tip3")] CText mGuaRe_Tip3 = null!;
-    [Child("btnClose")] CButton mGuaRe_btnClose = null!;
-    [Child("BtnSure")] CButton mGuaRe_BtnSure = null!;
+    [Child("MonthCardBtn")]
+    CButton mMonthCardBtn = null!;
+
+    [Child("MonthCardBtn")]
+    CImage mMonthCard = null!;
+
+    [Child("ReviewScroll")]
+    LoopVerticalScrollRect mGuaRe_ReviewScroll = null!;
+
+    [Child("Tip1")]
+    CText mGuaRe_Tip1 = null!;
+
+    [Child("Tip2")]
+    CText mGuaRe_Tip2 = null!;
+
+    [Child("Tip3")]
+    CText mGuaRe_Tip3 = null!;
+
+    [Child("btnClose")]
+    CButton mGuaRe_btnClose = null!;
+
+    [Child("BtnSure")]
+    CButton mGuaRe_BtnSure = null!;
 
     public override void OnStart()
     {
@@ -31,20 +46,33 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
     public void UpdateUI(List<BattleFieldGuaData> found)
     {
         var role = API.Role;
-        mGuaRe_Tip1.text = API.Text.GetUIString("UI_GuaRewardPreviewTip1", API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime),
-            role.BattleField_TotalHeroExp);
-        mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
+        mGuaRe_Tip1.text = API.Text.GetUIString(
+            "UI_GuaRewardPreviewTip1",
+            API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime),
+            role.BattleField_TotalHeroExp
+        );
+        mGuaRe_Tip3.text = API.Text.GetUIString(
+            "UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0))
+        );
         // Don't mention the passes if they aren't for sale and the player has none.
-        var canBuy = (IsSold(PayCards.Month) || IsSold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
+        var canBuy =
+            (IsSold(PayCards.Month) || IsSold(PayCards.Quarter))
+            && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
         mGuaRe_Tip3.Owner.SetActive(canBuy || role.HasMonthCard || role.HasQuarterCard);
-        mMonthCardBtn.Owner.SetActive(canBuy && !(role.HasMonthCard && role.HasQuarterCard)
-            && API.UIService.StateRunning<NewGeneralChallengePanelService>());
+        mMonthCardBtn.Owner.SetActive(
+            canBuy
+                && !(role.HasMonthCard && role.HasQuarterCard)
+                && API.UIService.StateRunning<NewGeneralChallengePanelService>()
+        );
         mMonthCard.ChangeSprite(role.HasMonthCard ? "UI_Recharge_Card03" : "UI_Recharge_Card02");
-        mGuaRe_ReviewScroll.SetObjectsToFill(found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));
+        mGuaRe_ReviewScroll.SetObjectsToFill(
+            found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count))
+        );
         mGuaRe_ReviewScroll.RefillCells();
         mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
         mGuaRe_BtnSure.Interactable = found.Count > 0 || role.BattleField_TotalHeroExp > 0;
 
-        static bool IsSold(string pass) => Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
+        static bool IsSold(string pass) =>
+            Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
     }
 }

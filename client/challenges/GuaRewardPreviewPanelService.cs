@@ -13,20 +13,26 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, UpdateUI);
         Request(() =>
         {
-            // After a reconnect, switch the button on again: the request to collect may have been lost, and then no record changes.
+            // After a reconnect, switch the button on again: the request to collect may have been lost, and then no
+            // record changes.
             UpdateUI();
             Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         });
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true && e.data.GetInt(1) == ServiceBaseManager.Running)
+            if (
+                e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true
+                && e.data.GetInt(1) == ServiceBaseManager.Running
+            )
                 API.UIService.Close(this);
         });
     }
 
     protected override void OnPanel(GuaRewardPreviewPanel panel)
     {
-        panel.On(GuaRewardPreviewPanel.Take, static () => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD));
+        panel.On(GuaRewardPreviewPanel.Take, static () =>
+            Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD)
+        );
     }
 
     protected override void OnShown(GuaRewardPreviewPanel panel) => UpdateUI();

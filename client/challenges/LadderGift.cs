@@ -1,16 +1,22 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The next gift of the hero challenge: one that can be collected, or else the next one to reach. It sends its requests by itself.
+/// The next gift of the hero challenge: one that can be collected, or else the next one to reach. It sends its requests
+/// by itself.
 /// </summary>
 [Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
 public sealed class LadderGift(SceneObject go) : ISubUI(go)
 {
     const int Done = 1;
 
-    [Child("PropItem")] SceneObject mItem = null!;
-    [Child("ObtainBtn")] CButton mObtain = null!;
-    [Child("StateTxt")] CText mState = null!;
+    [Child("PropItem")]
+    SceneObject mItem = null!;
+
+    [Child("ObtainBtn")]
+    CButton mObtain = null!;
+
+    [Child("StateTxt")]
+    CText mState = null!;
 
     GernalRewardItemData? nextGift;
 
@@ -23,7 +29,9 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             mObtain.Interactable = false;
             Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, nextGift!.AwardID, nextGift.Level);
         });
-        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args => Show(GernalRewardItemData.ReadAll(args)));
+        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args =>
+            Show(GernalRewardItemData.ReadAll(args))
+        );
         Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnRewardCollected);
         Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
         Subscriptions.Request(Ask);
@@ -34,7 +42,11 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
     static void OnRewardCollected(VarStore args)
     {
         // The window with all gifts shows the reward itself.
-        if (args.GetCount() > 5 && args.GetInt(3) == Done && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
+        if (
+            args.GetCount() > 5
+            && args.GetInt(3) == Done
+            && !API.UIService.StateRunning<HeroChallengeRewardPanelService>()
+        )
             API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
         Ask();
     }
@@ -44,8 +56,11 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
         nextGift = gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
             ?? gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
         Active = nextGift is not null;
-        if (nextGift is null) return;
-        API.CommonUI.DynamicLoadPropItem(mItem, nextGift, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        if (nextGift is null)
+            return;
+        API.CommonUI.DynamicLoadPropItem(mItem, nextGift, static () =>
+            API.UIService.Open<HeroChallengeRewardPanelService>()
+        );
         var ready = nextGift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
         mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextGift.Level);
         mState.Owner.SetActive(!ready);

@@ -5,7 +5,8 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     readonly NewFormationChallengeRecord challenges = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
-    NewFormationChallengeData? Today => challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    NewFormationChallengeData? Today =>
+        challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -17,7 +18,8 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         panel.On(NewChallengePanel.Attack, () =>
         {
-            if (Today is not { } today) return;
+            if (Today is not { } today)
+                return;
             if (NewFormationChallengePanel.WhyNot(today) is { } reason)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
@@ -32,10 +34,13 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
 
     void Refresh()
     {
-        if (Today is not { } today) return;
+        if (Today is not { } today)
+            return;
         var next = guards.Data.Find(static guard => guard.NPCIsDefeated == 0);
         // The last camp can be defeated while the window is open.
-        if (next is null && guards.Data.Count > 0) API.UIService.Close(this);
-        else Shown?.Fill(today, next is null ? null : ChallengeDataService.ArmyOf(next.NPCArmyID, today.Difficult));
+        if (next is null && guards.Data.Count > 0)
+            API.UIService.Close(this);
+        else
+            Shown?.Fill(today, next is null ? null : ChallengeDataService.ArmyOf(next.NPCArmyID, today.Difficult));
     }
 }

@@ -1,26 +1,58 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The formation challenge: today's camps on a landscape that scrolls sideways, and the rewards below it.</summary>
+/// <summary>
+/// The formation challenge: today's camps on a landscape that scrolls sideways, and the rewards below it.
+/// </summary>
 [Layout("NewFormationChallengePanel")]
 public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallengePanel")
 {
-    public const int Attack = 10001, ClickFormationScrollBG = 20001;
+    public const int Attack = 10001;
+    public const int ClickFormationScrollBG = 20001;
 
-    [Child("UI/TopInfo")] TweenRectTransPosition mTop = null!;
-    [Child("UI/TopInfo/btnClose")] CButton mClose = null!;
-    [Child("UI/TopInfo/Process/CText")] CText mLevel = null!;
-    [Child("UI/BottomInfo")] TweenRectTransPosition mBottom = null!;
-    [Child("UI/BottomInfo/LeftInfo/ArmyCount/CText")] CText mArmies = null!;
-    [Child("UI/BottomInfo/LeftInfo/ChallengeCount/CText")] CText mTries = null!;
-    [Child("UI/BottomInfo/LeftInfo/Des")] CButton mHelp = null!;
-    [Child("UI/BottomInfo/RightInfo/ReportButton")] CButton mReports = null!;
-    [Child("UI/BottomInfo/imgRewardBg/CText")] CText mRewardTip = null!;
-    [Child("UI/BottomInfo/RewardScroll")] LoopHorizontalScrollRect mRewards = null!;
-    [Child("UI/BottomInfo/CountRwd")] SceneObject mClearance = null!;
-    [Child("UI/BottomInfo/CountRwd/PropItem{0}", From = 1, To = 3)] PropItemBase[] mClearanceItems = null!;
-    [Child("UI/BottomInfo/Attack")] CButton mAttack = null!;
-    [Child("UI/BottomInfo/Attack/Text")] CText mAttackText = null!;
-    [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
+    [Child("UI/TopInfo")]
+    TweenRectTransPosition mTop = null!;
+
+    [Child("UI/TopInfo/btnClose")]
+    CButton mClose = null!;
+
+    [Child("UI/TopInfo/Process/CText")]
+    CText mLevel = null!;
+
+    [Child("UI/BottomInfo")]
+    TweenRectTransPosition mBottom = null!;
+
+    [Child("UI/BottomInfo/LeftInfo/ArmyCount/CText")]
+    CText mArmies = null!;
+
+    [Child("UI/BottomInfo/LeftInfo/ChallengeCount/CText")]
+    CText mTries = null!;
+
+    [Child("UI/BottomInfo/LeftInfo/Des")]
+    CButton mHelp = null!;
+
+    [Child("UI/BottomInfo/RightInfo/ReportButton")]
+    CButton mReports = null!;
+
+    [Child("UI/BottomInfo/imgRewardBg/CText")]
+    CText mRewardTip = null!;
+
+    [Child("UI/BottomInfo/RewardScroll")]
+    LoopHorizontalScrollRect mRewards = null!;
+
+    [Child("UI/BottomInfo/CountRwd")]
+    SceneObject mClearance = null!;
+
+    [Child("UI/BottomInfo/CountRwd/PropItem{0}", From = 1, To = 3)]
+    PropItemBase[] mClearanceItems = null!;
+
+    [Child("UI/BottomInfo/Attack")]
+    CButton mAttack = null!;
+
+    [Child("UI/BottomInfo/Attack/Text")]
+    CText mAttackText = null!;
+
+    [Child("UI/BGScroll")]
+    LoopHorizontalScrollRect mLand = null!;
 
     /// <summary>The defeated camps that the player has already seen, and the challenge that they belong to.</summary>
     static (int ArmyType, float Difficult, HashSet<int> Beaten) seenDefeats = (0, 0, []);
@@ -28,6 +60,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public static void MarkDefeatSeen(int camp) => seenDefeats.Beaten.Add(camp);
 
     int mPrevSelectedBGIndex = -1;
+
     /// <summary>Whether there is still an undefeated camp to look at.</summary>
     bool hasEnemies;
 
@@ -38,24 +71,44 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => Raise(Attack));
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
-        mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(VarStores.Of(
-            FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.FormationChallenge, FightTurnSceneData.ReportFrom.FormationChallenge))));
+        mReports.Clicked.Add(static () =>
+            API.UIService.Open<BattleReportPanelService>(
+                VarStores.Of(
+                    FightTurnSceneData.OfChallenge(
+                        FightTurnSceneData.OpenType.FormationChallenge,
+                        FightTurnSceneData.ReportFrom.FormationChallenge
+                    )
+                )
+            )
+        );
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
-        mLand.On(ClickFormationScrollBG, () => { if (hasEnemies) API.UIService.Open<NewChallengePanelService>(); });
+        mLand.On(ClickFormationScrollBG, () =>
+        {
+            if (hasEnemies)
+                API.UIService.Open<NewChallengePanelService>();
+        });
         // The window gets its new size in the next frame.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(ScrollToSelectedPage));
     }
 
     public static string? WhyNot(NewFormationChallengeData today) =>
-        ChallengePanel.WhyNot(today.ArmyCount > 0, today.TotalChallengeCount - today.ChallengeCount, today.ChallengeState);
+        ChallengePanel.WhyNot(
+            today.ArmyCount > 0,
+            today.TotalChallengeCount - today.ChallengeCount,
+            today.ChallengeState
+        );
 
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
         hasEnemies = today.ArmyCount > 0;
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
-        mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
+        mTries.text = API.Text.GetUIString(
+            "UIChallenge004",
+            today.TotalChallengeCount - today.ChallengeCount,
+            today.TotalChallengeCount
+        );
         ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
@@ -68,11 +121,18 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public static IEnumerable<string> ShowNext(NewFormationChallengeData today, CText tip)
     {
         var beaten = today.TotalArmyCount - today.ArmyCount;
-        if (today.ArmyCount > 0 && API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } table
-            && table.GetConqueArmyInfo(today.Difficult, beaten + 1) is { } bracket)
+        if (
+            today.ArmyCount > 0
+            && API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } table
+            && table.GetConqueArmyInfo(today.Difficult, beaten + 1) is { } bracket
+        )
         {
-            tip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", table.GetMinConditionNum(today.Difficult, beaten + 1),
-                bracket.ConditionNum, beaten);
+            tip.text = API.Text.GetUIString(
+                "UI_DefeatTheEnemyToGetRewards",
+                table.GetMinConditionNum(today.Difficult, beaten + 1),
+                bracket.ConditionNum,
+                beaten
+            );
             return bracket.RewardID.Take(1);
         }
         tip.text = API.Text.GetUIString("UIRankCha13");
@@ -83,11 +143,15 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] places)
     {
         var table = API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>();
-        var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all ? GetItems([all]) : [];
+        var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1)
+            is { } all
+            ? GetItems([all])
+            : [];
         foreach (var (i, place) in places.Index())
         {
             place.Owner.SetActive(i < things.Count);
-            if (i >= things.Count) continue;
+            if (i >= things.Count)
+                continue;
             place.Init(null);
             place.SetData(things[i]);
         }
@@ -103,33 +167,59 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     /// <summary>Fills the pages of the landscape with their camps.</summary>
     void ShowGuardItem(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
-        if (API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places) return;
+        if (
+            API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count)
+            is not { Count: > 0 } places
+        )
+            return;
         var first = (int)places[0].CampPos.X;
         var pages = new List<FormatioBGCellData>();
-        if ((seenDefeats.ArmyType, seenDefeats.Difficult) != (today.ArmyType, (float)today.Difficult) || guards.TrueForAll(static guard => guard.NPCIsDefeated == 0))
-            seenDefeats = (today.ArmyType, today.Difficult,
-                [.. Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1)]);
+        if (
+            (seenDefeats.ArmyType, seenDefeats.Difficult) != (today.ArmyType, (float)today.Difficult)
+            || guards.TrueForAll(static guard => guard.NPCIsDefeated == 0)
+        )
+            seenDefeats = (
+                today.ArmyType,
+                today.Difficult,
+                [.. Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1)]
+            );
         var turn = 0;
         for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
         {
             var page = (int)places[i].CampPos.X - first;
-            while (pages.Count <= page) pages.Add(new(pages.Count, []));
-            var fighting = today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
-            pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting,
-                guards[i].NPCIsDefeated == 1 && !seenDefeats.Beaten.Contains(i) ? turn++ : -1));
+            while (pages.Count <= page)
+                pages.Add(new(pages.Count, []));
+            var fighting =
+                today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
+            pages[page]
+                .guardCellDataList.Add(
+                    new(
+                        guards[i],
+                        today,
+                        new(places[i].CampPos.X - first - page, places[i].CampPos.Y),
+                        i,
+                        fighting,
+                        guards[i].NPCIsDefeated == 1 && !seenDefeats.Beaten.Contains(i) ? turn++ : -1
+                    )
+                );
         }
         mLand.SetObjectsToFill(pages);
         // Scroll to the next camp to beat, or to the last page if all are defeated.
-        var next = pages.FindIndex(static page => page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0));
+        var next = pages.FindIndex(static page =>
+            page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0)
+        );
         var selected = next >= 0 ? next : pages.Count - 1;
-        if (selected == mPrevSelectedBGIndex) mLand.RefreshCells();
-        else mLand.GoTo(selected);
+        if (selected == mPrevSelectedBGIndex)
+            mLand.RefreshCells();
+        else
+            mLand.GoTo(selected);
         mPrevSelectedBGIndex = selected;
     }
 
     void ScrollToSelectedPage(VarStore? _)
     {
-        if (mPrevSelectedBGIndex >= 0) mLand.GoTo(mPrevSelectedBGIndex);
+        if (mPrevSelectedBGIndex >= 0)
+            mLand.GoTo(mPrevSelectedBGIndex);
     }
 
     public void SetUIControlsShowState(bool shown)

@@ -1,12 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The formation challenge: an army of the city attacks one camp after the other, with a few attempts per day.</summary>
+/// <summary>
+/// The formation challenge: an army of the city attacks one camp after the other, with a few attempts per day.
+/// </summary>
 public sealed class NewFormationChallengePanelService : WindowService<NewFormationChallengePanel>
 {
     readonly NewFormationChallengeRecord challenges = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
-    NewFormationChallengeData? Today => challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    NewFormationChallengeData? Today =>
+        challenges.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -15,24 +18,31 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         // Hide the controls while the player chooses an army, so that the camps stay visible.
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (e.data?.GetString(0)?.Contains("ChooseArmyPanel", StringComparison.Ordinal) != true) return;
-            if (e.data.GetInt(1) is not ServiceBaseManager.Stoped and var state) Shown?.SetUIControlsShowState(state == ServiceBaseManager.Destroied);
+            if (e.data?.GetString(0)?.Contains("ChooseArmyPanel", StringComparison.Ordinal) != true)
+                return;
+            if (e.data.GetInt(1) is not ServiceBaseManager.Stoped and var state)
+                Shown?.SetUIControlsShowState(state == ServiceBaseManager.Destroied);
         });
     }
 
-    protected override void OnPanel(NewFormationChallengePanel panel) => panel.On(NewFormationChallengePanel.Attack, TryChallenge);
+    protected override void OnPanel(NewFormationChallengePanel panel) =>
+        panel.On(NewFormationChallengePanel.Attack, TryChallenge);
 
     protected override void OnShown(NewFormationChallengePanel panel) => Refresh();
 
     void Refresh()
     {
-        if (Today is { } today) Shown?.ShowByRecordData(today, guards.Data);
+        if (Today is { } today)
+            Shown?.ShowByRecordData(today, guards.Data);
     }
 
     void TryChallenge()
     {
-        if (Today is not { } today) return;
-        if (NewFormationChallengePanel.WhyNot(today) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-        else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        if (Today is not { } today)
+            return;
+        if (NewFormationChallengePanel.WhyNot(today) is { } reason)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+        else
+            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
     }
 }

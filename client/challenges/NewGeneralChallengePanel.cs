@@ -4,41 +4,99 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Army">The enemy army.</param>
 public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, HeroManager.NpcArmyGeneralInfo Army);
 
-/// <summary>The hero challenge: the enemy hero on the battlefield, the rewards for a victory, and the additional gifts.</summary>
+/// <summary>
+/// The hero challenge: the enemy hero on the battlefield, the rewards for a victory, and the additional gifts.
+/// </summary>
 [Layout("NewGeneralChallengePanel")]
 public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePanel")
 {
-    public const int Attack = 10001, ClickReward = 10005, ClickRank = 10006;
+    public const int Attack = 10001;
+    public const int ClickReward = 10005;
+    public const int ClickRank = 10006;
     const int MaxCol = 3;
-    const string Area = "UI/ChallengeArea/", Gift = "UI/Gift/";
+    const string Area = "UI/ChallengeArea/";
+    const string Gift = "UI/Gift/";
 
-    [Child("Frame/UpArea")] CRawImage mTerrain = null!;
-    [Child("UI/Tile")] CText mTitle = null!;
-    [Child("UI/btnClose")] CButton mClose = null!;
-    [Child("UI/ChallengeArea")] TweenRectTransPosition mChallengeArea = null!;
-    [Child(Area + "TopInfo/Process")] CText mProcess = null!;
-    [Child(Area + "TopInfo/FormationName/FormationName")] CText mFormation = null!;
-    [Child(Area + "TopInfo/ArmyCount/ArmyCount")] CText mSoldiers = null!;
-    [Child(Area + "Tips")] CButton mTips = null!;
-    [Child(Area + "Tips2")] CText mMessage = null!;
-    [Child(Area + "Buttons/Attack")] CButton mAttack = null!;
-    [Child(Area + "Buttons/Attack/Text")] CText mAttackText = null!;
-    [Child(Area + "TopInfo/Head/stars")] SceneObject mStars = null!;
-    [Child(Area + "TopInfo/Head/Items/Mask/General")] CRawImage mHero = null!;
-    [Child(Area + "TopInfo/HeroName/Name")] CText mHeroName = null!;
-    [Child(Area + "RewardScroll")] LoopHorizontalScrollRect mRewards = null!;
-    [Child(Area + "Troggle")] CToggle mSkip = null!;
-    [Child("UI/Gift")] TweenRectTransPosition mGiftArea = null!;
-    [Child(Gift + "ReportButton")] CButton mReports = null!;
-    [Child(Gift + "BtnRank")] CButton mRank = null!;
-    [Child(Gift + "BtnCountRwd")] CButton mCountReward = null!;
-    [Child(Gift + "BtnCountRwd/Effect")] SceneObject mCountRewardEffect = null!;
-    [Child(Gift + "BtnCountItem")] SceneObject mCountItem = null!;
-    [Child(Gift + "BtnFightReward")] CButton mIdleBox = null!;
-    [Child(Gift + "BtnFightReward/Img")] CImage mIdleImage = null!;
-    [Child(Gift + "BtnFightReward/Effect")] Transform mIdleEffects = null!;
-    [Child("UI/FlyTarget")] SceneObject mFlyTarget = null!;
-    [Child("UI/FlyItem")] SceneObject mFlyItem = null!;
+    [Child("Frame/UpArea")]
+    CRawImage mTerrain = null!;
+
+    [Child("UI/Tile")]
+    CText mTitle = null!;
+
+    [Child("UI/btnClose")]
+    CButton mClose = null!;
+
+    [Child("UI/ChallengeArea")]
+    TweenRectTransPosition mChallengeArea = null!;
+
+    [Child(Area + "TopInfo/Process")]
+    CText mProcess = null!;
+
+    [Child(Area + "TopInfo/FormationName/FormationName")]
+    CText mFormation = null!;
+
+    [Child(Area + "TopInfo/ArmyCount/ArmyCount")]
+    CText mSoldiers = null!;
+
+    [Child(Area + "Tips")]
+    CButton mTips = null!;
+
+    [Child(Area + "Tips2")]
+    CText mMessage = null!;
+
+    [Child(Area + "Buttons/Attack")]
+    CButton mAttack = null!;
+
+    [Child(Area + "Buttons/Attack/Text")]
+    CText mAttackText = null!;
+
+    [Child(Area + "TopInfo/Head/stars")]
+    SceneObject mStars = null!;
+
+    [Child(Area + "TopInfo/Head/Items/Mask/General")]
+    CRawImage mHero = null!;
+
+    [Child(Area + "TopInfo/HeroName/Name")]
+    CText mHeroName = null!;
+
+    [Child(Area + "RewardScroll")]
+    LoopHorizontalScrollRect mRewards = null!;
+
+    [Child(Area + "Troggle")]
+    CToggle mSkip = null!;
+
+    [Child("UI/Gift")]
+    TweenRectTransPosition mGiftArea = null!;
+
+    [Child(Gift + "ReportButton")]
+    CButton mReports = null!;
+
+    [Child(Gift + "BtnRank")]
+    CButton mRank = null!;
+
+    [Child(Gift + "BtnCountRwd")]
+    CButton mCountReward = null!;
+
+    [Child(Gift + "BtnCountRwd/Effect")]
+    SceneObject mCountRewardEffect = null!;
+
+    [Child(Gift + "BtnCountItem")]
+    SceneObject mCountItem = null!;
+
+    [Child(Gift + "BtnFightReward")]
+    CButton mIdleBox = null!;
+
+    [Child(Gift + "BtnFightReward/Img")]
+    CImage mIdleImage = null!;
+
+    [Child(Gift + "BtnFightReward/Effect")]
+    Transform mIdleEffects = null!;
+
+    [Child("UI/FlyTarget")]
+    SceneObject mFlyTarget = null!;
+
+    [Child("UI/FlyItem")]
+    SceneObject mFlyItem = null!;
 
     readonly List<RewardItem> mFlyRewardItemList = [];
     LadderGift? mNextGift;
@@ -53,8 +111,16 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mCountReward.Clicked.Add(() => Raise(ClickReward));
         mTips.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfHeroChallenge")));
         mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
-        mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(VarStores.Of(
-            FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.GeneralChallenge, FightTurnSceneData.ReportFrom.GeneralChallenge))));
+        mReports.Clicked.Add(static () =>
+            API.UIService.Open<BattleReportPanelService>(
+                VarStores.Of(
+                    FightTurnSceneData.OfChallenge(
+                        FightTurnSceneData.OpenType.GeneralChallenge,
+                        FightTurnSceneData.ReportFrom.GeneralChallenge
+                    )
+                )
+            )
+        );
         mNextGift = new(mCountItem);
         mRewards.SetCellClass<ChallengeAwardItem>();
         mSkip.Set(ChallengeDataService.SkipsFights);
@@ -76,8 +142,14 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         API.CommonUI.GetAward([stage.Row.Reward], rewards);
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
-        if (stage.Army.generals is not [var hero, ..]) return;
-        API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        if (stage.Army.generals is not [var hero, ..])
+            return;
+        API.UITools.SetRawImage(
+            mHero,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(hero.strID),
+            "default"
+        );
         HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
         mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
@@ -88,18 +160,27 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     {
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
         (int Seconds, string Box)[] boxes =
-            [(72_000, "UI_Welfare_Box5"), (10_800, "UI_Welfare_Box4"), (1800, "UI_Welfare_Box3"), (300, "UI_Welfare_Box2"), (int.MinValue, "UI_Welfare_Box1")];
+        [
+            (72_000, "UI_Welfare_Box5"),
+            (10_800, "UI_Welfare_Box4"),
+            (1800, "UI_Welfare_Box3"),
+            (300, "UI_Welfare_Box2"),
+            (int.MinValue, "UI_Welfare_Box1"),
+        ];
         var now = boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box;
         mIdleImage.ChangeSprite(now);
-        foreach (var (_, box) in boxes) mIdleEffects.Find(box)!.Owner.SetActive(box == now);
+        foreach (var (_, box) in boxes)
+            mIdleEffects.Find(box)!.Owner.SetActive(box == now);
     }
 
     /// <summary>
-    /// Shows or hides the controls. Only the battlefield stays visible while the player chooses an army or looks at a reward.
+    /// Shows or hides the controls. Only the battlefield stays visible while the player chooses an army or looks at a
+    /// reward.
     /// </summary>
     public void SetUIControlsShowState(bool shown)
     {
-        if (!shown) ClearFlying();
+        if (!shown)
+            ClearFlying();
         mChallengeArea.Play(!shown);
         mGiftArea.Play(!shown);
         mTitle.Owner.SetActive(shown);
@@ -115,7 +196,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         cells = API.CommonUI.RevealHeroes(cells);
         for (var i = 0; i < cells.Count; i++)
         {
-            const int width = 170, height = 110;
+            const int width = 170;
+            const int height = 110;
             var item = EngineObject.Copy(mFlyItem);
             item.Transform.SetParent(mFlyItem.Transform.Parent, false);
             item.Transform.LocalPosition = new(i % MaxCol * width - width, -(i / MaxCol) * height, 0);
@@ -123,17 +205,20 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
             mFlyRewardItemList.Add(new(item, cells[i]));
         }
         const int frames = 8;
-        if (cells.Count > 0) API.NextFrame.Add(frames, _ => NextFly());
+        if (cells.Count > 0)
+            API.NextFrame.Add(frames, _ => NextFly());
     }
 
     void NextFly()
     {
-        foreach (var item in mFlyRewardItemList) item.FlyTo(mFlyTarget.Transform.LocalPosition);
+        foreach (var item in mFlyRewardItemList)
+            item.FlyTo(mFlyTarget.Transform.LocalPosition);
     }
 
     void ClearFlying()
     {
-        foreach (var item in mFlyRewardItemList) item.Destroy();
+        foreach (var item in mFlyRewardItemList)
+            item.Destroy();
         mFlyRewardItemList.Clear();
     }
 

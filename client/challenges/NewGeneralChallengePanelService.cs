@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The hero challenge: a series of stages against famous heroes, with gifts on the way and rewards that the player's heroes earn meanwhile.
+/// The hero challenge: a series of stages against famous heroes, with gifts on the way and rewards that the player's
+/// heroes earn meanwhile.
 /// </summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
@@ -30,7 +31,9 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     protected override void OnPanel(NewGeneralChallengePanel panel)
     {
         panel.On(NewGeneralChallengePanel.Attack, TryChallenge);
-        panel.On(NewGeneralChallengePanel.ClickReward, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.On(NewGeneralChallengePanel.ClickReward, static () =>
+            API.UIService.Open<HeroChallengeRewardPanelService>()
+        );
         panel.On(NewGeneralChallengePanel.ClickRank, static () => API.UIService.Open<ChallengeRankPanelService>());
     }
 
@@ -45,42 +48,62 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     /// <summary>Returns the current stage. After the last victory it is still the last stage.</summary>
     GeneralChallengeStage? Stage()
     {
-        if (State is not { } state || challengeDataService is not { } tables) return null;
+        if (State is not { } state || challengeDataService is not { } tables)
+            return null;
         var shown = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
-        return tables.GetGeneralChallengeInfo(shown) is { } row && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army
-            ? new(shown, row, army) : null;
+        return
+            tables.GetGeneralChallengeInfo(shown) is { } row
+            && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army
+            ? new(shown, row, army)
+            : null;
     }
 
     void FreshPanel()
     {
         if (Stage() is { } stage)
-            Shown?.FreshPanel(stage, State!.mCurIndex != stage.Stage ? "UI_HeroChallenge_Done" : State.ChallengeState != ChallengeState.CHALLENGE_NONE
-                ? "UI_HeroChallenge_Away" : null);
+            Shown?.FreshPanel(
+                stage,
+                State!.mCurIndex != stage.Stage ? "UI_HeroChallenge_Done"
+                    : State.ChallengeState != ChallengeState.CHALLENGE_NONE ? "UI_HeroChallenge_Away"
+                    : null
+            );
     }
 
     void TryChallenge()
     {
-        if (Stage() is not { } stage) return;
-        if (stage.Stage > API.Role.GeneralFinalRound) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
-        else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
+        if (Stage() is not { } stage)
+            return;
+        if (stage.Stage > API.Role.GeneralFinalRound)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+        else
+            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
     }
 
     void OnBattleFieldMsgHandler(VarStore args)
     {
-        if (args.GetCount() < FirstGain) return;
+        if (args.GetCount() < FirstGain)
+            return;
         var cells = new List<AwardItemCellData>();
-        for (var at = FirstGain; cells.Count < args.GetInt64(3) && at + 2 <= args.GetCount(); at += 2) cells.Add(new(args.GetString(at), args.GetInt(at + 1)));
+        for (var at = FirstGain; cells.Count < args.GetInt64(3) && at + 2 <= args.GetCount(); at += 2)
+            cells.Add(new(args.GetString(at), args.GetInt(at + 1)));
         Shown?.FlyRewardItems(cells);
     }
 
     void OnOtherSvrStateChange(ObjectEvent e)
     {
-        const string choice = "ChooseArmyPanel", reward = "FullRewardPanel", preview = "GuaRewardPreviewPanel", report = "ReportPanel";
-        if (e.data?.GetString(0) is not { } name || e.data.GetInt(1) == ServiceBaseManager.Stoped) return;
+        const string choice = "ChooseArmyPanel";
+        const string reward = "FullRewardPanel";
+        const string preview = "GuaRewardPreviewPanel";
+        const string report = "ReportPanel";
+        if (e.data?.GetString(0) is not { } name || e.data.GetInt(1) == ServiceBaseManager.Stoped)
+            return;
         var shown = e.data.GetInt(1) == ServiceBaseManager.Destroied;
-        if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal)) Shown?.SetUIControlsShowState(shown);
-        else if ((name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal))
-            && !(shown && API.UIService.StateRunning<FullRewardPanelService>()))
+        if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal))
+            Shown?.SetUIControlsShowState(shown);
+        else if (
+            (name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal))
+            && !(shown && API.UIService.StateRunning<FullRewardPanelService>())
+        )
             Shown?.SetUIControlsShowState(shown);
     }
 }

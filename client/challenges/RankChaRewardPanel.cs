@@ -6,8 +6,11 @@ public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, stri
 [Layout("RankChaRewardPanel")]
 public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
 {
-    [Child("btnClose")] CButton mBtnClose = null!;
-    [Child("RewardScroll")] LoopVerticalScrollRect mRewardScroll = null!;
+    [Child("btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("RewardScroll")]
+    LoopVerticalScrollRect mRewardScroll = null!;
 
     public override void OnStart()
     {
@@ -19,12 +22,20 @@ public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var (brackets, last) = (new List<RankChaRewardData>(), 0);
+        var brackets = new List<RankChaRewardData>();
+        var last = 0;
         foreach (var row in API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
         {
             var to = row.ConditionNum;
-            brackets.Add(new(row, to < 0 ? API.Text.GetUIString("UIRankCha14") : to == 0 ? API.Text.GetUIString("UIRankCha15")
-                : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to) : API.Text.GetUIString("UIRankCha06", last + 1, to)));
+            brackets.Add(
+                new(
+                    row,
+                    to < 0 ? API.Text.GetUIString("UIRankCha14")
+                        : to == 0 ? API.Text.GetUIString("UIRankCha15")
+                        : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to)
+                        : API.Text.GetUIString("UIRankCha06", last + 1, to)
+                )
+            );
             last = to;
         }
         mRewardScroll.SetObjectsToFill(brackets);
@@ -35,9 +46,14 @@ public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
 [Layout("RankRewardScrollItem")]
 public sealed class RankRewardScrollItem : ScrollCellBase
 {
-    [Child("imgQuality/imgLvl")] CImage mQualityLvl = null!;
-    [Child("Quality")] CText mQuality = null!;
-    [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
+    [Child("imgQuality/imgLvl")]
+    CImage mQualityLvl = null!;
+
+    [Child("Quality")]
+    CText mQuality = null!;
+
+    [Child("AwardScroll")]
+    LoopHorizontalScrollRect mScrollRect = null!;
 
     public override void Init()
     {
@@ -48,7 +64,8 @@ public sealed class RankRewardScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not RankChaRewardData band) return;
+        if (value is not RankChaRewardData band)
+            return;
         mQuality.text = band.content;
         mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
         var contents = new List<AwardItemCellData>();

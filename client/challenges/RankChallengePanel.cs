@@ -2,39 +2,94 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The ranked challenge: on the right the next army and its rules, on the left the ranking by armies beaten this season.</summary>
+/// <summary>
+/// The ranked challenge: on the right the next army and its rules, on the left the ranking by armies beaten this
+/// season.
+/// </summary>
 [Layout("RankChallengePanel")]
 public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 {
     public const int Attack = 10001;
-    const string Right = "BottomInfo/BottomRightFrame/",
-        Left = "BottomInfo/BottomLeftFrame/", Top = Right + "TopInfo/";
-    const int Kind = 1, ListName = 2, Result = 4, Value = 5, Success = 1;
+    const string Right = "BottomInfo/BottomRightFrame/";
+    const string Left = "BottomInfo/BottomLeftFrame/";
+    const string Top = Right + "TopInfo/";
+    const int Kind = 1;
+    const int ListName = 2;
+    const int Result = 4;
+    const int Value = 5;
+    const int Success = 1;
 
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
-    [Child(Right + "Buttons/Attack")] CButton mAttack = null!;
-    [Child(Right + "Buttons/Attack/Text")] CText mAttackText = null!;
-    [Child(Right + "BtnCountRwd")] CButton mRankReward = null!;
-    [Child(Right + "BtnCountRwd/PropItem")] SceneObject mRankRewardItem = null!;
-    [Child(Top + "ArmyCount")] CText mArmyCount = null!;
-    [Child(Right + "ChallengeCount/CText")] CText mTries = null!;
-    [Child(Right + "imgRewardBg/CText")] CText mRewardTip = null!;
-    [Child(Right + "LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
-    [Child(Top + "Hero")] SceneObject mHero = null!;
-    [Child(Top + "DefeatAll")] SceneObject mDefeatAll = null!;
-    [Child(Top + "Hero/Head/HeadBg/HeroHead")] CRawImage mHeroHead = null!;
-    [Child(Top + "Hero/Head/stars")] SceneObject mStars = null!;
-    [Child(Top + "Hero/HeroName/Name")] CText mHeroName = null!;
-    [Child(Top + "Hero/SoldierCount/Value")] CText mSoldiers = null!;
-    [Child(Top + "Hero/FormationName/FormationName")] CText mFormation = null!;
-    [Child(Top + "SpecialRule")] SceneObject mRules = null!;
-    [Child(Top + "SpecialRule/Soldier")] CText mRuleSoldier = null!;
-    [Child(Top + "SpecialRule/Formation")] CText mRuleFormation = null!;
-    [Child(Right + "Time")] CText mTime = null!;
-    [Child(Right + "Frame/UpArea")] CRawImage mUpArea = null!;
-    [Child(Left + "RankScroll")] LoopVerticalScrollRect mRankScroll = null!;
-    [Child(Left + "None")] SceneObject mNone = null!;
-    [Child(Left + "MySelfRankItem")] SceneObject mMySelf = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
+    [Child(Right + "Buttons/Attack")]
+    CButton mAttack = null!;
+
+    [Child(Right + "Buttons/Attack/Text")]
+    CText mAttackText = null!;
+
+    [Child(Right + "BtnCountRwd")]
+    CButton mRankReward = null!;
+
+    [Child(Right + "BtnCountRwd/PropItem")]
+    SceneObject mRankRewardItem = null!;
+
+    [Child(Top + "ArmyCount")]
+    CText mArmyCount = null!;
+
+    [Child(Right + "ChallengeCount/CText")]
+    CText mTries = null!;
+
+    [Child(Right + "imgRewardBg/CText")]
+    CText mRewardTip = null!;
+
+    [Child(Right + "LoopHorizontalScrollRect")]
+    LoopHorizontalScrollRect mRewards = null!;
+
+    [Child(Top + "Hero")]
+    SceneObject mHero = null!;
+
+    [Child(Top + "DefeatAll")]
+    SceneObject mDefeatAll = null!;
+
+    [Child(Top + "Hero/Head/HeadBg/HeroHead")]
+    CRawImage mHeroHead = null!;
+
+    [Child(Top + "Hero/Head/stars")]
+    SceneObject mStars = null!;
+
+    [Child(Top + "Hero/HeroName/Name")]
+    CText mHeroName = null!;
+
+    [Child(Top + "Hero/SoldierCount/Value")]
+    CText mSoldiers = null!;
+
+    [Child(Top + "Hero/FormationName/FormationName")]
+    CText mFormation = null!;
+
+    [Child(Top + "SpecialRule")]
+    SceneObject mRules = null!;
+
+    [Child(Top + "SpecialRule/Soldier")]
+    CText mRuleSoldier = null!;
+
+    [Child(Top + "SpecialRule/Formation")]
+    CText mRuleFormation = null!;
+
+    [Child(Right + "Time")]
+    CText mTime = null!;
+
+    [Child(Right + "Frame/UpArea")]
+    CRawImage mUpArea = null!;
+
+    [Child(Left + "RankScroll")]
+    LoopVerticalScrollRect mRankScroll = null!;
+
+    [Child(Left + "None")]
+    SceneObject mNone = null!;
+
+    [Child(Left + "MySelfRankItem")]
+    SceneObject mMySelf = null!;
 
     readonly List<object> mDataList_Challenge = [];
     RankData? mRankChaRankData;
@@ -49,8 +104,9 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         mRewards.SetCellClass<ChallAwardItem>();
         mRankScroll.SetCellClass<ChaRankCell>();
         mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
-        mRankScroll.On<string>(ChaRankCell.Choose,
-            static name => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name)));
+        mRankScroll.On<string>(ChaRankCell.Choose, static name =>
+            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name))
+        );
         mRankChaRankData = new(ChallengeRules.Ranking, RankChallengeInfo_Rank.Read, rows =>
         {
             mDataList_Challenge.AddRange(rows);
@@ -58,7 +114,9 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
             mRankScroll.SetObjectsToFill(mDataList_Challenge);
             mRankScroll.RefreshCells();
         });
-        mTime.text = API.Serial.GetXmlSerializer<DRankChallengeTimeSer>()?.GetByID(1) is { } season ? API.Text.GetUIString("UIRankCha10", season.EndTime) : "";
+        mTime.text = API.Serial.GetXmlSerializer<DRankChallengeTimeSer>()?.GetByID(1) is { } season
+            ? API.Text.GetUIString("UIRankCha10", season.EndTime)
+            : "";
     }
 
     /// <summary>Loads the ranking again from its first page, with the player's own rank.</summary>
@@ -74,8 +132,13 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
     public void ReadOwnRank(VarStore? answer)
     {
-        if (answer is null || answer.GetCount() <= Result
-            || (answer.GetInt(Kind), answer.GetString(ListName)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRules.Ranking)) return;
+        if (
+            answer is null
+            || answer.GetCount() <= Result
+            || (answer.GetInt(Kind), answer.GetString(ListName))
+                != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRules.Ranking)
+        )
+            return;
         // At the beginning of a season the player has no rank yet.
         rank = answer.GetInt(Result) == Success && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
         ShowSelfRank();
@@ -84,10 +147,14 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     public void ShowSelfRank()
     {
         var beaten = API.Role.RankChallengeVecNum;
-        ChaRankCell.Fill(mMySelf, new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame));
+        ChaRankCell.Fill(
+            mMySelf,
+            new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame)
+        );
         var prize = rank > 0 ? API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
         mRankRewardItem.SetActive(prize is not null);
-        if (prize is not null && GetItems(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
+        if (prize is not null && GetItems(prize.RewardID) is [.., var best])
+            API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
     }
 
     static void ShowPrizes() => API.UIService.Open<RankChaRewardPanelService>();
@@ -100,13 +167,25 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     }
 
     public static string? WhyNot(RankChallengeData state) =>
-        ChallengePanel.WhyNot(state.ArmyCount > 0, state.TotalChallengeCount - state.ChallengeCount, state.ChallengeState);
+        ChallengePanel.WhyNot(
+            state.ArmyCount > 0,
+            state.TotalChallengeCount - state.ChallengeCount,
+            state.ChallengeState
+        );
 
     /// <param name="army">The next army; without heroes when all are beaten.</param>
-    public void ShowByRecordData(RankChallengeData state, HeroManager.NpcArmyGeneralInfo? army, DRankChallengeInfo? rules)
+    public void ShowByRecordData(
+        RankChallengeData state,
+        HeroManager.NpcArmyGeneralInfo? army,
+        DRankChallengeInfo? rules
+    )
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
-        mTries.text = API.Text.GetUIString("UIRankCha12", state.TotalChallengeCount - state.ChallengeCount, state.TotalChallengeCount);
+        mTries.text = API.Text.GetUIString(
+            "UIRankCha12",
+            state.TotalChallengeCount - state.ChallengeCount,
+            state.TotalChallengeCount
+        );
         ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(state));
         var hero = army?.generals?.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
@@ -116,7 +195,12 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
             mSoldiers.text = Wording.Whole(army!.soldierCount);
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
             ChallengePanel.ShowField(mUpArea, rules?.Terrian);
-            API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+            API.UITools.SetRawImage(
+                mHeroHead,
+                ResourceDefine.Hero2048PhotoPath,
+                API.UITools.Get2048HeroPath(hero.strID),
+                "default"
+            );
             HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
             mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         }
@@ -126,9 +210,14 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
     void ShowForbidden(DRankChallengeInfo? rules)
     {
-        var soldiers = Wording.List((rules?.SoldierNo ?? []).Select(static kind => API.Text.GetUIString("SoldierSubClass" + (int)kind)));
-        var formations = Wording.List(ArmyForbidden.WithUpgrades(rules?.FormationNo ?? [])
-            .Select(static formation => API.Text.GetUIString("FormationName" + formation)));
+        var soldiers = Wording.List(
+            (rules?.SoldierNo ?? []).Select(static kind => API.Text.GetUIString("SoldierSubClass" + (int)kind))
+        );
+        var formations = Wording.List(
+            ArmyForbidden
+                .WithUpgrades(rules?.FormationNo ?? [])
+                .Select(static formation => API.Text.GetUIString("FormationName" + formation))
+        );
         mRules.SetActive(soldiers.Length + formations.Length > 0);
         mRuleSoldier.Owner.SetActive(soldiers.Length > 0);
         mRuleFormation.Owner.SetActive(formations.Length > 0);
@@ -139,8 +228,12 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     void ShowReward(RankChallengeData state)
     {
         const int byArmies = 0;
-        var next = API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
-        mRewardTip.text = next is null ? API.Text.GetUIString("UIRankCha13") : API.Text.GetUIString("UIChallenge009", next.ConditionNum);
+        var next = API
+            .Serial.GetXmlSerializer<DRankChallengeRewardSer>()
+            ?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
+        mRewardTip.text = next is null
+            ? API.Text.GetUIString("UIRankCha13")
+            : API.Text.GetUIString("UIChallenge009", next.ConditionNum);
         mRewards.SetObjectsToFill(next is null ? [] : GetItems(next.RewardID));
         mRewards.RefillCells();
     }
@@ -157,27 +250,37 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         public const int Choose = 2001;
         const int FrameSize = 62;
 
-        [Child("Btn")] CButton mBtn = null!;
+        [Child("Btn")]
+        CButton mBtn = null!;
 
         public override void Init()
         {
             base.Init();
-            mBtn.Clicked.Add(() => { if (m_data is RankChallengeInfo_Rank row) Raise(Choose, row.Name); });
+            mBtn.Clicked.Add(() =>
+            {
+                if (m_data is RankChallengeInfo_Rank row)
+                    Raise(Choose, row.Name);
+            });
         }
 
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is RankChallengeInfo_Rank row) Fill(Transform.Owner, row);
+            if (value is RankChallengeInfo_Rank row)
+                Fill(Transform.Owner, row);
         }
 
         public static void Fill(SceneObject line, RankChallengeInfo_Rank row)
         {
-            RankRow.Write(line,
-                ("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"), ("Name/Text", row.Name),
-                    ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum)));
+            RankRow.Write(
+                line,
+                ("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"),
+                ("Name/Text", row.Name),
+                ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum))
+            );
             API.UITools.SetPortrait(line.Transform.Find("Head/HeadMask/Hero")?.Owner.Get<CImage>(), row.HeadIcon);
-            if (line.Transform.Find("Head/imgHeadBg")?.Owner.Get<CImage>() is { } frame) API.UITools.SetHeadFrame(frame, row.HeadFrame, FrameSize);
+            if (line.Transform.Find("Head/imgHeadBg")?.Owner.Get<CImage>() is { } frame)
+                API.UITools.SetHeadFrame(frame, row.HeadFrame, FrameSize);
         }
     }
 }

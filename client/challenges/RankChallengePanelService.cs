@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class RankChallengePanelService : WindowService<RankChallengePanel>
 {
     const string RefreshTimer = "QueryRankChaRankAgain";
+
     /// <summary>The time that the server needs to include a victory in the ranking.</summary>
     const float RefreshSeconds = 5;
 
@@ -11,8 +12,12 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     OnNextEnterFrameDelegate close = static _ => { };
 
     RankChallengeData? State => season.GetRankChallengeData(ChallengeDataService.CHALLENGE_FORMATION_RANK);
-    HeroManager.NpcArmyGeneralInfo? Army => State is { NPCArmyID: > 0 } state ? ChallengeDataService.ArmyOf(state.NPCArmyID, state.Difficult) : null;
-    DRankChallengeInfo? Rules => State is { } state ? DSerMgr.Ins.GetByNpcGroupID((Xml.Serializer.DRankChaLevel)state.RankChaLv, state.NPCGroupID) : null;
+    HeroManager.NpcArmyGeneralInfo? Army =>
+        State is { NPCArmyID: > 0 } state ? ChallengeDataService.ArmyOf(state.NPCArmyID, state.Difficult) : null;
+    DRankChallengeInfo? Rules =>
+        State is { } state
+            ? DSerMgr.Ins.GetByNpcGroupID((Xml.Serializer.DRankChaLevel)state.RankChaLv, state.NPCGroupID)
+            : null;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -45,13 +50,17 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
 
     void Refresh()
     {
-        if (State is { } state) Shown?.ShowByRecordData(state, Army, Rules);
+        if (State is { } state)
+            Shown?.ShowByRecordData(state, Army, Rules);
     }
 
     void TryChallenge()
     {
-        if (State is not { } state) return;
-        if (RankChallengePanel.WhyNot(state) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-        else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_RANK, Army, Rules);
+        if (State is not { } state)
+            return;
+        if (RankChallengePanel.WhyNot(state) is { } reason)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+        else
+            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_RANK, Army, Rules);
     }
 }

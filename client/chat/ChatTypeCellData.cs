@@ -1,20 +1,37 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A channel that the player may read.</summary>
-/// <param name="strAreaName">The name of the region or camp, for channels of which there are several. Otherwise empty.</param>
+/// <param name="strAreaName">The name of the region or camp, for channels of which there are several. Otherwise
+/// empty.</param>
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {
     /// <summary>Returns all channels that the player can read now.</summary>
     public static List<ChatTypeCellData> Channels()
     {
-        var (role, text) = (API.Role, API.Text);
+        var role = API.Role;
+        var text = API.Text;
         var alliance = API.DataService.Get<AllianceService>();
-        var channels = new List<ChatTypeCellData> { new(text.GetUIString("UIChatWorld"), "", ChatTypeData.CHATROOMTYPE_WORLD) };
-        if (role.NewWorldChat) channels.Add(new(text.GetUIString("UIChatNewWorld"), "", ChatTypeData.CHATROOMTYPE_NEWWORLD));
+        var channels = new List<ChatTypeCellData>
+        {
+            new(text.GetUIString("UIChatWorld"), "", ChatTypeData.CHATROOMTYPE_WORLD),
+        };
+        if (role.NewWorldChat)
+            channels.Add(new(text.GetUIString("UIChatNewWorld"), "", ChatTypeData.CHATROOMTYPE_NEWWORLD));
         if (role.AncientFlagNew)
-            channels.Add(new(text.GetUIString("UI_Camp"), text.GetUIString("AncientCountry_" + (int)role.AncientType), ChatTypeData.CHATROOMTYPE_ANCIENT));
-        channels.Add(new(text.GetUIString("UIChatArea"), text.GetRegionName(role.BornRegion), ChatTypeData.CHATROOMTYPE_REGION));
-        if (role.GuildName.Length > 0) channels.Add(new(alliance?.GuildStateName ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD));
+            channels.Add(
+                new(
+                    text.GetUIString("UI_Camp"),
+                    text.GetUIString("AncientCountry_" + (int)role.AncientType),
+                    ChatTypeData.CHATROOMTYPE_ANCIENT
+                )
+            );
+        channels.Add(
+            new(text.GetUIString("UIChatArea"), text.GetRegionName(role.BornRegion), ChatTypeData.CHATROOMTYPE_REGION)
+        );
+        if (role.GuildName.Length > 0)
+            channels.Add(
+                new(alliance?.GuildStateName ?? text.GetUIString("UIChatGuild"), "", ChatTypeData.CHATROOMTYPE_GUILD)
+            );
         channels.Add(new(text.GetUIString("UIChatSys"), "", ChatTypeData.CHATROOMTYPE_SYSTEM));
         foreach (var (group, name) in alliance?.PositionName(role.GroupName) ?? [])
             channels.Add(new(name, "", ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group));
@@ -22,5 +39,6 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
     }
 
     /// <summary>Returns a channel's name, or an empty text if the player isn't in it.</summary>
-    public static string NameOf(int channel) => Channels().Find(open => (int)open.chatTypeData == channel)?.strTypeName ?? "";
+    public static string NameOf(int channel) =>
+        Channels().Find(open => (int)open.chatTypeData == channel)?.strTypeName ?? "";
 }

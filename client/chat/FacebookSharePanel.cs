@@ -1,15 +1,25 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that invites the player to the page where the game's players meet, and offers a gift for it.</summary>
+/// <summary>
+/// The window that invites the player to the page where the game's players meet, and offers a gift for it.
+/// </summary>
 [Layout("FacebookSharePanel")]
 public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
 {
-    public const int OnFollowEvent = 10002, OnGetEvent = 10003;
+    public const int OnFollowEvent = 10002;
+    public const int OnGetEvent = 10003;
 
-    [Child("UIFrame/Close")] CButton mClose = null!;
-    [Child("Follow")] CButton mFollow = null!;
-    [Child("Get")] CButton mGet = null!;
-    [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("UIFrame/Close")]
+    CButton mClose = null!;
+
+    [Child("Follow")]
+    CButton mFollow = null!;
+
+    [Child("Get")]
+    CButton mGet = null!;
+
+    [Child("AwardScroll")]
+    LoopHorizontalScrollRect mAwards = null!;
 
     public override void OnStart()
     {

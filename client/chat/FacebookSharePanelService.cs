@@ -5,24 +5,32 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
     const int Given = 1;
 
     /// <summary>
-    /// The address of the page where the players meet. It is empty if there is none, and then the invitation isn't shown.
+    /// The address of the page where the players meet. It is empty if there is none, and then the invitation isn't
+    /// shown.
     /// </summary>
-    public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page
-        && page.StartsWith("https://", StringComparison.Ordinal) ? page : "";
+    public static string Link =>
+        API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page
+        && page.StartsWith("https://", StringComparison.Ordinal)
+            ? page
+            : "";
 
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.FACEBOOKREWARDSTATE, Refresh);
         Request(Refresh);
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args => { if (args.GetCount() > 5
-            && args.GetInt(5) == Given) API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]); });
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args =>
+        {
+            if (args.GetCount() > 5 && args.GetInt(5) == Given)
+                API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]);
+        });
     }
 
     protected override void OnPanel(FacebookSharePanel panel)
     {
         panel.On(FacebookSharePanel.OnFollowEvent, static () =>
         {
-            if (Link.Length > 0) Helper.Sdk.Aided.OpenBrowser(Link);
+            if (Link.Length > 0)
+                Helper.Sdk.Aided.OpenBrowser(Link);
             Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_ACTIVE);
         });
         panel.On(FacebookSharePanel.OnGetEvent, static () => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET));

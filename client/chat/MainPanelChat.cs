@@ -5,8 +5,11 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
     const string More = "\u2026";
 
-    [Child("Text")] CText mHint = null!;
-    [Child("View/Content")] ImageText mContentTxt = null!;
+    [Child("Text")]
+    CText mHint = null!;
+
+    [Child("View/Content")]
+    ImageText mContentTxt = null!;
 
     CButton? mButton;
     ImageAtlas? small;
@@ -46,43 +49,53 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         var line = API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji();
         mHint.Owner.SetActive(line is null);
         mContentTxt.Owner.SetActive(line is not null);
-        if (line is null) return;
+        if (line is null)
+            return;
         var sheet = line.AtlasFor(small);
-        if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
+        if (mContentTxt.imageAtlas != sheet)
+            mContentTxt.imageAtlas = sheet;
         var channel = ChatTypeCellData.NameOf(line.Channel);
-        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  "
+        mContentTxt.text =
+            $"<color=#D9B36A>{channel}</color>  "
             + (line.System ? line.Brief : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(line.Brief)));
         CutToFit();
     }
 
-    /// <summary>Shortens a message that is too long for its place. It is cut after a whole letter and ends with dots.</summary>
+    /// <summary>
+    /// Shortens a message that is too long for its place. It is cut after a whole letter and ends with dots.
+    /// </summary>
     void CutToFit()
     {
         var room = ((CanvasRect)mContentTxt.Transform.Parent!).Size.X;
-        if (room <= 0 || mContentTxt.PreferredWidth <= room) return;
+        if (room <= 0 || mContentTxt.PreferredWidth <= room)
+            return;
         room -= mContentTxt.Measure(More, default).X;
         var boxes = mContentTxt.Boxes;
         for (var i = 0; i < boxes.Length; i++)
         {
             // Add up the widths instead of comparing positions, because a message can contain both writing directions.
             room -= boxes[i].Max.X - boxes[i].Min.X;
-            if (room >= 0 || boxes[i].Max == boxes[i].Min) continue;
+            if (room >= 0 || boxes[i].Max == boxes[i].Min)
+                continue;
             mContentTxt.text = mContentTxt.Shown[..i].TrimEnd() + More;
             return;
         }
     }
 
     /// <summary>
-    /// Adds a direction mark to the text. Without it, punctuation at the end would jump to the other side if the text runs the other way
-    /// than the channel's name.
+    /// Adds a direction mark to the text. Without it, punctuation at the end would jump to the other side if the text
+    /// runs the other way than the channel's name.
     /// </summary>
     static string Closed(string words)
     {
-        const char left = '\u200E', right = '\u200F';
+        const char left = '\u200E';
+        const char right = '\u200F';
         for (var i = words.Length - 1; i >= 0; i--)
         {
-            if (words[i] == '>') i = Math.Max(0, words.LastIndexOf('<', i));
-            else if (char.IsLetter(words[i])) return words + (words[i] is >= '\u0590' and <= '\u08FF' ? right : left);
+            if (words[i] == '>')
+                i = Math.Max(0, words.LastIndexOf('<', i));
+            else if (char.IsLetter(words[i]))
+                return words + (words[i] is >= '\u0590' and <= '\u08FF' ? right : left);
         }
         return words;
     }

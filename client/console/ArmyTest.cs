@@ -2,64 +2,85 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Test marches that exist only in this client, for viewing and measuring. One starts every few seconds.</summary>
+/// <summary>
+/// Test marches that exist only in this client, for viewing and measuring. One starts every few seconds.
+/// </summary>
 static class ArmyTest
 {
     const string Place = "test";
     const int Normal = 0;
 
     /// <summary>
-    /// Starts marches from the nearest areas to a tile. Takes "count x,y speed min,max seconds [relation march,styles boat,styles]".
+    /// Starts marches from the nearest areas to a tile. Takes "count x,y speed min,max seconds [relation march,styles
+    /// boat,styles]".
     /// </summary>
     public static bool Around(string[] v)
     {
-        if (v.Length < 5) return true;
-        var (target, map) = (Tile(v[1]), MapResInitManager.INSTANCE.GetTileMapData());
+        if (v.Length < 5)
+            return true;
+        var target = Tile(v[1]);
+        var map = MapResInitManager.INSTANCE.GetTileMapData();
         var found = new List<ushort> { WorldMapManager.GetAreaId(target.x, target.y) };
         for (var at = 0; at < found.Count && found.Count <= Tolerant.Int(v[0]); at++)
             foreach (var next in map?.GetAreaByIndex(found[at])?.neightbors ?? [])
-                if (!found.Contains(next) && found.Count <= Tolerant.Int(v[0])) found.Add(next);
-        foreach (var area in found.Skip(1)) March(map!.GetAreaByIndex(area)!.center, target, v[2..]);
+                if (!found.Contains(next) && found.Count <= Tolerant.Int(v[0]))
+                    found.Add(next);
+        foreach (var area in found.Skip(1))
+            March(map!.GetAreaByIndex(area)!.center, target, v[2..]);
         return true;
     }
 
     /// <summary>
-    /// Starts marches from the given tiles. Takes "x,y speed min,max seconds x,y;x,y [relation march,styles boat,styles]".
+    /// Starts marches from the given tiles. Takes "x,y speed min,max seconds x,y;x,y [relation march,styles
+    /// boat,styles]".
     /// </summary>
     public static bool From(string[] v)
     {
-        if (v.Length < 5) return true;
-        foreach (var start in v[4].Split(';', StringSplitOptions.RemoveEmptyEntries)) March(Tile(start), Tile(v[0]), [v[1], v[2], v[3], .. v[5..]]);
+        if (v.Length < 5)
+            return true;
+        foreach (var start in v[4].Split(';', StringSplitOptions.RemoveEmptyEntries))
+            March(Tile(start), Tile(v[0]), [v[1], v[2], v[3], .. v[5..]]);
         return true;
     }
 
     static void March(IntVector2 start, IntVector2 end, string[] values)
     {
-        var (speed, many, seconds) = (Math.Max(0.01f, Tolerant.Float(values[0])), Tile(values[1]),
-            Math.Max(0.1f, Tolerant.Float(values[2])));
+        var speed = Math.Max(0.01f, Tolerant.Float(values[0]));
+        var many = Tile(values[1]);
+        var seconds = Math.Max(0.1f, Tolerant.Float(values[2]));
         var left = many.y > many.x ? Random.Shared.Next(Math.Max(0, many.x), many.y) : 0;
         var timer = $"ArmyTest_{start}{end}";
-        if (left > 0) Helper.Timer.CreateNormalTimer(timer, seconds, left, _ =>
-        {
-            var now = GameTime.GetServerTimestamp;
-            var march = new MarchInfo
+        if (left > 0)
+            Helper.Timer.CreateNormalTimer(timer, seconds, left, _ =>
             {
-                uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture), eventType = Normal, playerId = Place,
-                startDataPos = start.ToFloat(), endDataPos = end.ToFloat(), points = [start.ToFloat(), end.ToFloat()],
-                relation = (MarchInfo.Relation)(values.Length > 3 ? Tolerant.Int(values[3]) : 0),
-                marchStyleID = OneOf(4), boatStyle = OneOf(5),
-                soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
-            };
-            march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
-            API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
-            // End the march here, because the server doesn't know it.
-            Helper.Timer.CreateNormalTimer("ArmyTest_" + march.uniqueId, Math.Max(1, march.endTime - now),
-                _ => API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march)));
-        });
+                var now = GameTime.GetServerTimestamp;
+                var march = new MarchInfo
+                {
+                    uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture),
+                    eventType = Normal,
+                    playerId = Place,
+                    startDataPos = start.ToFloat(),
+                    endDataPos = end.ToFloat(),
+                    points = [start.ToFloat(), end.ToFloat()],
+                    relation = (MarchInfo.Relation)(values.Length > 3 ? Tolerant.Int(values[3]) : 0),
+                    marchStyleID = OneOf(4),
+                    boatStyle = OneOf(5),
+                    soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
+                };
+                march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
+                API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
+                // End the march here, because the server doesn't know it.
+                Helper.Timer.CreateNormalTimer("ArmyTest_" + march.uniqueId, Math.Max(1, march.endTime - now), _ =>
+                    API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march))
+                );
+            });
 
-        short OneOf(int at) => values.Length > at && values[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
-            ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)]) : (short)0;
+        short OneOf(int at) =>
+            values.Length > at && values[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
+                ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)])
+                : (short)0;
     }
 
-    static IntVector2 Tile(string text) => text.Split(',') is [var x, var y, ..] ? new(Tolerant.Int(x), Tolerant.Int(y)) : default;
+    static IntVector2 Tile(string text) =>
+        text.Split(',') is [var x, var y, ..] ? new(Tolerant.Int(x), Tolerant.Int(y)) : default;
 }

@@ -8,11 +8,17 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
 {
     const int City = 1;
 
-    [Child("CToggleGroup")] CToggleGroup mCToggleGroup = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
-    [Child("Close")] CButton mClose = null!;
+    [Child("CToggleGroup")]
+    CToggleGroup mCToggleGroup = null!;
 
-    List<string> mRoleBuff = [], mCityBuff = [];
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    [Child("Close")]
+    CButton mClose = null!;
+
+    List<string> mRoleBuff = [];
+    List<string> mCityBuff = [];
     int shown;
 
     public override void OnStart()
@@ -43,7 +49,8 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
     void Take(ref List<string> list, BuffObject buffs)
     {
         list = [.. buffs.mBuffList.Order(StringComparer.Ordinal)];
-        if (UIPrefab is not null) Fill();
+        if (UIPrefab is not null)
+            Fill();
     }
 
     void Fill()
@@ -56,15 +63,25 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
 [Layout("BuffCell")]
 public sealed class BuffCell : ScrollCellBase
 {
-    [Child("BuffID")] CText BuffID = null!;
-    [Child("BuffName")] CText BuffName = null!;
-    [Child("EffectID")] CText EffectID = null!;
+    [Child("BuffID")]
+    CText BuffID = null!;
+
+    [Child("BuffName")]
+    CText BuffName = null!;
+
+    [Child("EffectID")]
+    CText EffectID = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not string id) return;
+        if (value is not string id)
+            return;
         var buff = API.Buff.GetBufferInfo(id);
-        (BuffID.text, BuffName.text, EffectID.text) = (id, buff is null ? "" : API.Text.GetBuffString(buff.BuffDes), buff?.EffectID ?? "");
+        (BuffID.text, BuffName.text, EffectID.text) = (
+            id,
+            buff is null ? "" : API.Text.GetBuffString(buff.BuffDes),
+            buff?.EffectID ?? ""
+        );
     }
 }

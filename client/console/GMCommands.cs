@@ -2,7 +2,9 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The console commands that run in the client. A line holds the command and its values, separated by single spaces.</summary>
+/// <summary>
+/// The console commands that run in the client. A line holds the command and its values, separated by single spaces.
+/// </summary>
 public static class GMCommands
 {
     const string ShowTimer = "ShowHeroPanelTimer";
@@ -14,72 +16,96 @@ public static class GMCommands
     static readonly (string Word, string Values, Command Run)[] commands =
     [
         ("CanSelect", "1", static (v, _) => Set(v, 1, () =>
-        {
-            API.Setting.GM_CanSelect = v[0] == "1";
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Setting.GM_CanSelect ? "Console_MayChoose" : "Console_MayNotChoose"));
-        }) || true),
+            {
+                API.Setting.GM_CanSelect = v[0] == "1";
+                API.CommonUI.ShowSystemText(
+                    API.Text.GetUIString(API.Setting.GM_CanSelect ? "Console_MayChoose" : "Console_MayNotChoose")
+                );
+            }) || true),
         ("patchs", "3 2253,2096 2 1,4 5", static (v, _) => ArmyTest.Around(v)),
         ("customPath", "2253,2096 2 1,4 5 2240,2090;2260,2110", static (v, _) => ArmyTest.From(v)),
         ("netclose", "", static (_, _) => Done(Helper.Net.Disconnect)),
-        ("BattleLog", "true", static (v, _) => Set(v, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(v[0]))) || true),
+        ("BattleLog", "true", static (v, _) =>
+            Set(v, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(v[0]))) || true
+        ),
         ("LocalFind", "true", static (v, _) => Set(v, 1, () =>
-        {
-            if (Tolerant.Bool(v[0])) API.DataService.Open<FindRoadService>();
-            else API.DataService.Close<FindRoadService>();
-        })),
+            {
+                if (Tolerant.Bool(v[0]))
+                    API.DataService.Open<FindRoadService>();
+                else
+                    API.DataService.Close<FindRoadService>();
+            })),
         ("Keyboard", "true", static (v, _) => Set(v, 1, () => ShowFps.KeyBoard = Tolerant.Bool(v[0]))),
         ("BattleParam", "100 false false", static (v, _) =>
-            Set(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))),
+            Set(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))
+        ),
         ("occupyarea", "1", static (v, say) => Set(v, 1, () =>
-        {
-            var map = MapResInitManager.INSTANCE.GetTileMapData();
-            if (map?.GetAreaByIndex((ushort)Tolerant.Int(v[0])) is not { } area) return;
-            foreach (var other in map.GetSubRegionAreas(area.parent) ?? []) say($"occupy_city {other.center.x} {other.center.y}");
-        })),
-        ("ShowHero", "Hero5001 1 1", static (v, _) => Set(v, 1, () =>
-        {
-            Helper.Timer.DestroyTimer(ShowTimer);
-            RunLater(v.Length > 2 ? Tolerant.Int(v[2]) : DefaultDelay, () =>
-                API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)));
-        })),
-        ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Set(v, 3, () =>
-        {
-            var things = new Dictionary<string, int>();
-            for (var i = 2; i + 1 < v.Length; i += 2) things[v[i]] = Tolerant.Int(v[i + 1]);
-            RunLater(Tolerant.Int(v[0]), () =>
             {
-                API.CommonUI.ShowWorldTreasureAwardPanel(v[1], things);
-                API.CommonUI.ShowAwardPanelByItem(things);
-            });
-        })),
+                var map = MapResInitManager.INSTANCE.GetTileMapData();
+                if (map?.GetAreaByIndex((ushort)Tolerant.Int(v[0])) is not { } area)
+                    return;
+                foreach (var other in map.GetSubRegionAreas(area.parent) ?? [])
+                    say($"occupy_city {other.center.x} {other.center.y}");
+            })),
+        ("ShowHero", "Hero5001 1 1", static (v, _) => Set(v, 1, () =>
+            {
+                Helper.Timer.DestroyTimer(ShowTimer);
+                RunLater(v.Length > 2 ? Tolerant.Int(v[2]) : DefaultDelay, () =>
+                    API.UIService.Open<ShowHeroCardPanelService>(
+                        VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)
+                    )
+                );
+            })),
+        ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Set(v, 3, () =>
+            {
+                var things = new Dictionary<string, int>();
+                for (var i = 2; i + 1 < v.Length; i += 2)
+                    things[v[i]] = Tolerant.Int(v[i + 1]);
+                RunLater(Tolerant.Int(v[0]), () =>
+                {
+                    API.CommonUI.ShowWorldTreasureAwardPanel(v[1], things);
+                    API.CommonUI.ShowAwardPanelByItem(things);
+                });
+            })),
         ("SuperBattleDebugMode", "", static (_, _) => Done(static () => API.Setting.SuperBattleDebugMode = true)),
         ("ShowBattle", "Flags 0", static (v, _) => v.Length > 1 && ShowBattle(v[0], v[1] != "0")),
         ("QuickAttack", "", static (_, _) => Done(static () => API.Setting.QuickAttack = true)),
         ("ChangeMain", "1", static (v, _) => Set(v, 1, () =>
-        {
-            API.Setting.ForceMainPanelToPhoneMode = v[0] == "1";
-            API.UIService.Get<MainPanelService>()?.UpdateScreenResolution();
-        })),
+            {
+                API.Setting.ForceMainPanelToPhoneMode = v[0] == "1";
+                API.UIService.Get<MainPanelService>()?.UpdateScreenResolution();
+            })),
         ("ShowObjIndex", "", static (_, _) => Done(static () => API.Setting.ShowObjIndex = true)),
         ("OpenAutoSaoDang", "", static (_, _) => Done(static () => API.Setting.OpenAutoSaoDang = true)),
         ("SetBoatStyle", "1", static (v, _) => Set(v, 1, () => API.Setting.BoatType = Tolerant.Int(v[0])) || true),
         ("TestCoverFog", "1 1", static (v, _) =>
-            Set(v, 2, () => API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))) || true),
+            Set(v, 2, () =>
+                API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))
+            ) || true
+        ),
         ("HideQQ", "", static (_, _) => Done(static () =>
-        {
-            API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);
-            API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
-        })),
+            {
+                API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);
+                API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
+            })),
         ("FULLSCREEN", "", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
         // Opens any window by its name. The numbers are its arguments.
-        ("open", "ChallengePanel 2", static (v, _) => v.Length > 0
-            && API.GoToTools.OpenPanel(v[0], v.Length > 1 ? VarStores.Of([.. v[1..].Select(static value => (object?)Tolerant.Int(value))]) : null)),
+        ("open", "ChallengePanel 2", static (v, _) =>
+            v.Length > 0
+            && API.GoToTools.OpenPanel(
+                v[0],
+                v.Length > 1 ? VarStores.Of([.. v[1..].Select(static value => (object?)Tolerant.Int(value))]) : null
+            )
+        ),
         ("goto", "1", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
     ];
 
     /// <summary>Each command, with an example line.</summary>
     public static IEnumerable<(string Word, string Line)> Examples =>
-        commands.Select(static command => (command.Word, $"{command.Word} {command.Values}".TrimEnd())).Append(("CityPanel", "CityPanel")).Order();
+        commands
+            .Select(static command => (command.Word, $"{command.Word} {command.Values}".TrimEnd()))
+            .Append(("CityPanel", "CityPanel"))
+            .Order();
 
     /// <summary>Runs a command. Returns false if the server has to run it.</summary>
     /// <param name="say">Runs another line, for commands that consist of several.</param>
@@ -101,13 +127,18 @@ public static class GMCommands
     {
         switch (what)
         {
-            case "Flags": API.Setting.ShowBattleFlag = on; break;
-            case "Effects": API.Setting.ShowBattleEffect = on; break;
+            case "Flags":
+                API.Setting.ShowBattleFlag = on;
+                break;
+            case "Effects":
+                API.Setting.ShowBattleEffect = on;
+                break;
             case "Buttons":
                 API.Setting.ShowBattleUI = on;
                 API.UIService.Running<FightMainPanelService>()?.SwitchShow();
                 break;
-            default: return false;
+            default:
+                return false;
         }
         return true;
     }
@@ -121,5 +152,6 @@ public static class GMCommands
     /// <summary>Runs the action if there are enough values, and returns whether it did.</summary>
     static bool Set(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
 
-    static void RunLater(int seconds, Action action) => Helper.Timer.CreateNormalTimer(ShowTimer, Math.Max(1, seconds), _ => action());
+    static void RunLater(int seconds, Action action) =>
+        Helper.Timer.CreateNormalTimer(ShowTimer, Math.Max(1, seconds), _ => action());
 }

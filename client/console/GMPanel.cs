@@ -6,20 +6,34 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
 {
     /// <summary>Raised with the line that was entered.</summary>
     public const int Execute = 1001;
-    const int MAXHISTORY = 128, MaxResults = 1000;
+    const int MAXHISTORY = 128;
+    const int MaxResults = 1000;
 
     /// <summary>The lines entered since the game was started.</summary>
     static readonly List<string> mTextHistorys = [];
 
     static GMPanel() => StaticState.OnReset(mTextHistorys.Clear);
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("FF/Menus")] LoopVerticalScrollRect mLeftScrollRect = null!;
-    [Child("FF/Commands")] LoopVerticalScrollRect mRightScrollRect = null!;
-    [Child("FF/Results")] LoopVerticalScrollRect mMiddleScrollRect = null!;
-    [Child("FF/InputField")] CInputField mInputField = null!;
-    [Child("FF/Execute")] CButton mExecute = null!;
-    [Child("FF/Copy")] CButton mCopy = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("FF/Menus")]
+    LoopVerticalScrollRect mLeftScrollRect = null!;
+
+    [Child("FF/Commands")]
+    LoopVerticalScrollRect mRightScrollRect = null!;
+
+    [Child("FF/Results")]
+    LoopVerticalScrollRect mMiddleScrollRect = null!;
+
+    [Child("FF/InputField")]
+    CInputField mInputField = null!;
+
+    [Child("FF/Execute")]
+    CButton mExecute = null!;
+
+    [Child("FF/Copy")]
+    CButton mCopy = null!;
 
     readonly List<MiddleCell> mGmResults = [];
     int mIndexHistory;
@@ -33,7 +47,8 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         mExecute.Clicked.Add(() => Run([mInputField.Text]));
         mInputField.Submitted.Add(() => Run([mInputField.Text]));
         mCopy.Clicked.Add(() => Host.Clipboard = string.Join('\n', mGmResults.Select(static line => line.Value)));
-        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mMiddleScrollRect]) list.SetCellClass<GMCell>();
+        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mMiddleScrollRect])
+            list.SetCellClass<GMCell>();
         mRightScrollRect.SetCellClass<GMCommandCell>();
         mLeftScrollRect.On<GMMenuItem>(GMCell.Chosen, menu => Show(mRightScrollRect, menu.Items));
         mRightScrollRect.On<GMItem>(GMCommandCell.Execute, item => Run(item.Commands));
@@ -64,7 +79,8 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     public void AddGMResult(string result, bool isMine)
     {
         mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, isMine)));
-        if (mGmResults.Count > MaxResults) mGmResults.RemoveRange(0, mGmResults.Count - MaxResults);
+        if (mGmResults.Count > MaxResults)
+            mGmResults.RemoveRange(0, mGmResults.Count - MaxResults);
         mMiddleScrollRect.SetObjectsToFill(mGmResults);
         mMiddleScrollRect.RefillCellsFromEnd();
     }
@@ -73,7 +89,8 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     {
         foreach (var command in commands)
         {
-            if (command.Length == 0) continue;
+            if (command.Length == 0)
+                continue;
             AddHistorys(command);
             Raise(Execute, command);
         }
@@ -84,14 +101,16 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
     void AddHistorys(string text)
     {
         mTextHistorys.Remove(text);
-        if (mTextHistorys.Count == MAXHISTORY) mTextHistorys.RemoveAt(0);
+        if (mTextHistorys.Count == MAXHISTORY)
+            mTextHistorys.RemoveAt(0);
         mTextHistorys.Add(text);
         mIndexHistory = mTextHistorys.Count;
     }
 
     void Recall(int step)
     {
-        if (mTextHistorys.Count == 0) return;
+        if (mTextHistorys.Count == 0)
+            return;
         mIndexHistory = Math.Clamp(mIndexHistory + step, 0, mTextHistorys.Count - 1);
         mInputField.Text = mTextHistorys[mIndexHistory];
     }
@@ -104,10 +123,15 @@ public sealed class GMCell : ScrollCellBase
     /// <summary>Raised with the row's data when it is clicked.</summary>
     public const int Chosen = 1001;
 
-    static readonly Color mine = new(0.5f, 0.9f, 0.5f), others = new(1, 0.6f, 0.5f), plain = new(0.95f, 0.92f, 0.85f);
+    static readonly Color mine = new(0.5f, 0.9f, 0.5f);
+    static readonly Color others = new(1, 0.6f, 0.5f);
+    static readonly Color plain = new(0.95f, 0.92f, 0.85f);
 
-    [Child("Button")] CButton mButton = null!;
-    [Child("Text")] CText mText = null!;
+    [Child("Button")]
+    CButton mButton = null!;
+
+    [Child("Text")]
+    CText mText = null!;
 
     public override void Init()
     {
@@ -135,9 +159,14 @@ public sealed class GMCommandCell : ScrollCellBase
     /// <summary>Raised with the command as it was edited.</summary>
     public const int Execute = 1001;
 
-    [Child("GmName")] CText mGMName = null!;
-    [Child("Content")] CInputField mInputText = null!;
-    [Child("Execute")] CButton mExecute = null!;
+    [Child("GmName")]
+    CText mGMName = null!;
+
+    [Child("Content")]
+    CInputField mInputText = null!;
+
+    [Child("Execute")]
+    CButton mExecute = null!;
 
     public override void Init()
     {
@@ -149,14 +178,16 @@ public sealed class GMCommandCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not GMItem item) return;
+        if (value is not GMItem item)
+            return;
         mGMName.text = item.Name;
         mInputText.Text = string.Join("; ", item.Commands);
     }
 
     void Run()
     {
-        if (m_data is not GMItem item) return;
+        if (m_data is not GMItem item)
+            return;
         Raise(Execute, item.Commands.Count == 1 ? item with { Commands = [mInputText.Text] } : item);
     }
 }

@@ -2,51 +2,81 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>One command of the console's list, or several that belong together.</summary>
 public sealed record GMItem(string Name, IReadOnlyList<string> Commands);
+
 public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
 
 /// <summary>
-/// The developers' console, available in their builds only. A setting gives the address of its list of commands. Without it, a built-in
-/// list is shown.
+/// The developers' console, available in their builds only. A setting gives the address of its list of commands.
+/// Without it, a built-in list is shown.
 /// </summary>
 public sealed class GMPanelService : WindowService<GMPanel>
 {
     protected override void OnStart(VarStore? varStore) =>
-        Listen(EventDefine.GM_Command, e => Shown?.AddGMResult(e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "", isMine: false));
+        Listen(EventDefine.GM_Command, e =>
+            Shown?.AddGMResult(
+                e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "",
+                isMine: false
+            )
+        );
 
-    protected override void OnPanel(GMPanel panel) => panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
+    protected override void OnPanel(GMPanel panel) =>
+        panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
 
     protected override void OnShown(GMPanel panel) => Load(panel);
 
     void Load(GMPanel panel)
     {
         var list = Config.GetUpdaterConfig("GMCommands");
-        if (!list.StartsWith("https://", StringComparison.Ordinal)) panel.Fill(Own);
+        if (!list.StartsWith("https://", StringComparison.Ordinal))
+            panel.Fill(Own);
         else
             WebStreamLoader.Any.ReadStream(list, (_, status, text, _) =>
             {
-                if (Status == ServiceBaseManager.Running) panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : Own);
+                if (Status == ServiceBaseManager.Running)
+                    panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : Own);
             });
     }
 
     /// <summary>The built-in list: the client's own commands, and "help" for those of the server.</summary>
     static List<GMMenuItem> Own =>
-    [
-        new(API.Text.GetUIString("Console_Game"), [.. GMCommands.Examples.Select(static example => new GMItem(example.Word, [example.Line]))]),
-        new(API.Text.GetUIString("Console_Server"), [new("help", ["help"])]),
-    ];
+        [
+            new(
+                API.Text.GetUIString("Console_Game"),
+                [.. GMCommands.Examples.Select(static example => new GMItem(example.Word, [example.Line]))]
+            ),
+            new(API.Text.GetUIString("Console_Server"), [new("help", ["help"])]),
+        ];
 
     /// <summary>
-    /// Reads the list from XML. A Property is a menu and holds GM elements, the commands. Commands with several steps have a SubCommand for
-    /// each.
+    /// Reads the list from XML. A Property is a menu and holds GM elements, the commands. Commands with several steps
+    /// have a SubCommand for each.
     /// </summary>
     public static List<GMMenuItem> Read(string text)
     {
         try
         {
-            return [.. System.Xml.Linq.XDocument.Parse(text).Root!.Elements("Property").Select(static menu =>
-                new GMMenuItem(menu.Attribute("Name")?.Value ?? "", [.. menu.Elements("GM").Select(static command =>
-                    new GMItem(command.Attribute("Desc")?.Value ?? "", [.. (command.Elements("SubCommand").Any() ? command.Elements("SubCommand") : [command])
-                        .Select(static step => step.Attribute("Command")?.Value ?? "")]))]))];
+            return
+            [
+                .. System
+                    .Xml.Linq.XDocument.Parse(text)
+                    .Root!.Elements("Property")
+                    .Select(static menu => new GMMenuItem(
+                        menu.Attribute("Name")?.Value ?? "",
+                        [
+                            .. menu.Elements("GM")
+                                .Select(static command => new GMItem(
+                                    command.Attribute("Desc")?.Value ?? "",
+                                    [
+                                        .. (
+                                            command.Elements("SubCommand").Any()
+                                                ? command.Elements("SubCommand")
+                                                : [command]
+                                        ).Select(static step => step.Attribute("Command")?.Value ?? ""),
+                                    ]
+                                )),
+                        ]
+                    )),
+            ];
         }
         catch (System.Xml.XmlException e)
         {
@@ -57,8 +87,10 @@ public sealed class GMPanelService : WindowService<GMPanel>
 
     void SendGMMessage(string value)
     {
-        if (value.Length == 0) return;
+        if (value.Length == 0)
+            return;
         Shown?.AddGMResult(value, isMine: true);
-        if (LaunchInfo.bGM && !GMCommands.OnLocalGM(value, SendGMMessage)) Helper.Net.SendGM(value);
+        if (LaunchInfo.bGM && !GMCommands.OnLocalGM(value, SendGMMessage))
+            Helper.Net.SendGM(value);
     }
 }

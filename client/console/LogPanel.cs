@@ -6,18 +6,36 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LogPanel")]
 public sealed class LogPanel() : FFBasePanel("LogPanel")
 {
-    const int ShowLogCountLimit = 50, MaxRowLength = 120;
+    const int ShowLogCountLimit = 50;
+    const int MaxRowLength = 120;
 
     static (List<string> Lines, string Color)[] Logs =>
-        [(LogHelper.NormalLogList, "#E1FFF1"), (LogHelper.WarningLogList, "#FFE300"), (LogHelper.ErrorLogList, "#FF2222")];
+        [
+            (LogHelper.NormalLogList, "#E1FFF1"),
+            (LogHelper.WarningLogList, "#FFE300"),
+            (LogHelper.ErrorLogList, "#FF2222"),
+        ];
 
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("FF/TabGroup")] CustomToggleGroup mBtnToggles = null!;
-    [Child("FF/Lines")] LoopVerticalScrollRect mContentScrollRect = null!;
-    [Child("FF/Filter")] CInputField mFilterInput = null!;
-    [Child("FF/EndIndex")] CInputField mEndIndexInput = null!;
-    [Child("FF/UpLogBtn")] CButton mUpLogBtn = null!;
-    [Child("FF/DownLogBtn")] CButton mDownLogBtn = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("FF/TabGroup")]
+    CustomToggleGroup mBtnToggles = null!;
+
+    [Child("FF/Lines")]
+    LoopVerticalScrollRect mContentScrollRect = null!;
+
+    [Child("FF/Filter")]
+    CInputField mFilterInput = null!;
+
+    [Child("FF/EndIndex")]
+    CInputField mEndIndexInput = null!;
+
+    [Child("FF/UpLogBtn")]
+    CButton mUpLogBtn = null!;
+
+    [Child("FF/DownLogBtn")]
+    CButton mDownLogBtn = null!;
 
     int mLogEndIndex = -1;
 
@@ -62,13 +80,16 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
         mEndIndexInput.Text = mLogEndIndex.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Returns the rows of a page. Long entries take several rows, because most errors come with a stack trace.</summary>
+    /// <summary>
+    /// Returns the rows of a page. Long entries take several rows, because most errors come with a stack trace.
+    /// </summary>
     /// <param name="color">The colour of the line numbers, which shows the severity.</param>
-    /// <param name="end">The index of the newest line on the page. If it is out of range, the page ends with the newest line of the
-    /// log.</param>
+    /// <param name="end">The index of the newest line on the page. If it is out of range, the page ends with the newest
+    /// line of the log.</param>
     public static List<string> Page(IReadOnlyList<string> log, string color, ref int end, string filter)
     {
-        if (end <= 0 || end >= log.Count) end = log.Count - 1;
+        if (end <= 0 || end >= log.Count)
+            end = log.Count - 1;
         var page = new List<string>();
         for (var i = Math.Max(0, end - ShowLogCountLimit); i <= end; i++)
             if (log[i].Contains(filter, StringComparison.Ordinal))
@@ -79,6 +100,7 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
             }
         return page;
 
-        static IEnumerable<string> Rows(string line) => line.Length <= MaxRowLength ? [line] : line.Chunk(MaxRowLength).Select(static row => new string(row));
+        static IEnumerable<string> Rows(string line) =>
+            line.Length <= MaxRowLength ? [line] : line.Chunk(MaxRowLength).Select(static row => new string(row));
     }
 }

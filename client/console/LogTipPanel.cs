@@ -7,7 +7,8 @@ public sealed class LogTipPanel() : IPanel("LogTipPanel")
 {
     public const int Press = 1;
 
-    [Child("LogButton")] CButton mLogBtn = null!;
+    [Child("LogButton")]
+    CButton mLogBtn = null!;
 
     public override void OnStart()
     {

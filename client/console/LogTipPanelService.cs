@@ -4,11 +4,14 @@ namespace Ordovan.GameLogic.Service;
 public sealed class LogTipPanelService : WindowService<LogTipPanel>
 {
     protected override LogTipPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<LogTipPanel>(varStore);
+
     public void ShowPanel() { }
 
     protected override void OnPanel(LogTipPanel panel) => panel.On(LogTipPanel.Press, static () =>
-    {
-        if (API.UIService.StateRunning<LogPanelService>()) API.UIService.Close<LogPanelService>();
-        else API.UIService.Open<LogPanelService>();
-    });
+        {
+            if (API.UIService.StateRunning<LogPanelService>())
+                API.UIService.Close<LogPanelService>();
+            else
+                API.UIService.Open<LogPanelService>();
+        });
 }

@@ -3,11 +3,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RecordPanel")]
 public sealed class RecordPanel() : IPanel("RecordPanel")
 {
-    public const int Start = 1, End = 2;
+    public const int Start = 1;
+    public const int End = 2;
 
-    [Child("RecStartButton")] CButton mRecStartButton = null!;
-    [Child("RecStopButton")] CButton mRecStopButton = null!;
-    [Child("RecTime")] CText mRecTime = null!;
+    [Child("RecStartButton")]
+    CButton mRecStartButton = null!;
+
+    [Child("RecStopButton")]
+    CButton mRecStopButton = null!;
+
+    [Child("RecTime")]
+    CText mRecTime = null!;
 
     public override void OnStart()
     {

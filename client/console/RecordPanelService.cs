@@ -11,25 +11,31 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
 
     protected override void OnPanel(RecordPanel panel)
     {
-        panel.On(RecordPanel.Start, () => Kit.StartRecording((done, message) =>
-        {
-            if (!done) API.CommonUI.ShowMsgBox(message);
-            else
-            {
-                var seconds = 0;
-                panel.Show(true, 0);
-                Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(true, ++seconds));
-            }
-        }));
-        panel.On(RecordPanel.End, () => Kit.StopRecording((done, message) =>
-        {
-            if (!done) API.CommonUI.ShowMsgBox(message);
-            else
-            {
-                End();
-                Kit.DisplayRecordingContent();
-            }
-        }));
+        panel.On(RecordPanel.Start, () => Kit.StartRecording(
+                (done, message) =>
+                {
+                    if (!done)
+                        API.CommonUI.ShowMsgBox(message);
+                    else
+                    {
+                        var seconds = 0;
+                        panel.Show(true, 0);
+                        Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(true, ++seconds));
+                    }
+                }
+            ));
+        panel.On(RecordPanel.End, () => Kit.StopRecording(
+                (done, message) =>
+                {
+                    if (!done)
+                        API.CommonUI.ShowMsgBox(message);
+                    else
+                    {
+                        End();
+                        Kit.DisplayRecordingContent();
+                    }
+                }
+            ));
     }
 
     void End()
@@ -40,7 +46,8 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
 
     public override bool Stop()
     {
-        if (Kit.isRecording) Kit.StopRecording(null);
+        if (Kit.isRecording)
+            Kit.StopRecording(null);
         End();
         return base.Stop();
     }

@@ -1,16 +1,20 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The running alliance contests. The service also shows the waiting screen while the realm gets a new map.</summary>
+/// <summary>
+/// The running alliance contests. The service also shows the waiting screen while the realm gets a new map.
+/// </summary>
 public sealed class AllianceActivityDataService : RecordService<AllianceActivityRecord, AllianceActivity>
 {
     const string BlackCurtainTimer = "BlackCurtainTimer";
 
     public IReadOnlyList<AllianceActivity> AllianceActivityData => Rows;
+
     public AllianceActivity? GetAllianceActivity(int id) => Rows.FindLast(row => row.nID == id);
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Follow(RolePropertyManager.BLACKCURTAIN, OnBlackPropChange);
         Follow(RolePropertyManager.BLACKTYPE, OnBlackPropChange);
         ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => OnBlackPropChange());
@@ -28,8 +32,12 @@ public sealed class AllianceActivityDataService : RecordService<AllianceActivity
             API.UIService.Close<WaitforClearMapPanelService>();
             return;
         }
-        Helper.Timer.CreateNormalTimer(BlackCurtainTimer, left, static _ => API.UIService.Close<WaitforClearMapPanelService>());
-        if (API.UIService.StateRunning<WaitforClearMapPanelService>()) API.UIService.Get<WaitforClearMapPanelService>()?.FreshUI();
-        else API.UIService.OpenGround<WaitforClearMapPanelService>();
+        Helper.Timer.CreateNormalTimer(BlackCurtainTimer, left, static _ =>
+            API.UIService.Close<WaitforClearMapPanelService>()
+        );
+        if (API.UIService.StateRunning<WaitforClearMapPanelService>())
+            API.UIService.Get<WaitforClearMapPanelService>()?.FreshUI();
+        else
+            API.UIService.OpenGround<WaitforClearMapPanelService>();
     }
 }

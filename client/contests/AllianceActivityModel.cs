@@ -5,6 +5,7 @@ public sealed class AllianceActivityData
 {
     public string TimeName = "";
     public List<AllianceActivityMain> Data = [];
+
     /// <summary>Seconds until the era ends.</summary>
     public long MaxLeftTime;
 }
@@ -16,11 +17,14 @@ public sealed class AllianceActivityMain
     public int Type;
     public string MainID = "";
     public List<AllianceActivityTask> Data = [];
+
     /// <summary>The text key of the goal.</summary>
     public string MainDesc = "";
     public string ContentDesc = "";
+
     /// <summary>Server times, or 0 if only the record of running contests knows them.</summary>
-    public long BeginTime, EndTime;
+    public long BeginTime;
+    public long EndTime;
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
@@ -29,15 +33,26 @@ public sealed class AllianceActivityMain
 /// <summary>A prize of a contest, and the scores needed for it.</summary>
 public sealed class AllianceActivityTask
 {
-    public string TaskID = "", TaskDesc = "";
-    public int MinWinScore, MaxWinScore, MinLoseScore, MaxLoseScore, MinExploit, MaxExplot;
+    public string TaskID = "";
+    public string TaskDesc = "";
+    public int MinWinScore;
+    public int MaxWinScore;
+    public int MinLoseScore;
+    public int MaxLoseScore;
+    public int MinExploit;
+    public int MaxExplot;
     public List<AwardItemData> AwardContent = [];
-    /// <summary>The alliance that holds the place in question. <see cref="occupySecond"/> says for how many seconds.</summary>
+
+    /// <summary>
+    /// The alliance that holds the place in question. <see cref="occupySecond"/> says for how many seconds.
+    /// </summary>
     public string occupyGuild = "";
     public int occupySecond;
 }
 
-/// <summary>The contests of the current era: those that the server has opened and those that belong to the era.</summary>
+/// <summary>
+/// The contests of the current era: those that the server has opened and those that belong to the era.
+/// </summary>
 public static class AllianceActivityModel
 {
     const int SwitchOffset = 22;
@@ -46,51 +61,89 @@ public static class AllianceActivityModel
 
     public static AllianceActivityData? GetAllianceActivityData()
     {
-        if (Eras is not { } eras) return null;
+        if (Eras is not { } eras)
+            return null;
         var era = eras.GetSerializer?.GetWorldTrendInfo((int)eras.CurAgeId);
         var opened = API.DataService.Running<AllianceActivityDataService>()?.AllianceActivityData ?? [];
         var ids = opened.Select(static row => row.nID.ToString()).Concat(Parts(era?.AllianceActivity)).Distinct();
         return new()
         {
             TimeName = eras.GetTrendName(),
-            MaxLeftTime = era is null ? 0 : Math.Max(0, eras.CurAgeBeginTime + eras.CurAgeDay - GameTime.GetServerTimestamp),
-            Data = [.. ids.Where(static id => API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)(Tolerant.Int(id) + SwitchOffset)))
-                .Select(static id => API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id)).OfType<DAllianceActivityMainInfo>().Select(Read)],
+            MaxLeftTime = era is null
+                ? 0
+                : Math.Max(0, eras.CurAgeBeginTime + eras.CurAgeDay - GameTime.GetServerTimestamp),
+            Data =
+            [
+                .. ids.Where(static id =>
+                        API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)(Tolerant.Int(id) + SwitchOffset))
+                    )
+                    .Select(static id => API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id))
+                    .OfType<DAllianceActivityMainInfo>()
+                    .Select(Read),
+            ],
         };
     }
 
     /// <summary>Returns the contests, except for those of features that are switched off.</summary>
-    public static List<AllianceActivityMain> GetAllianceActivityMainList() => GetAllianceActivityData()?.Data.FindAll(static entry => entry.ID switch
-    {
-        13 or 14 => API.Role.NewWorldChat,
-        17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
-        15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
-        24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
-        25 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT),
-        28 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT) || IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN),
-        _ => true,
-    }) ?? [];
+    public static List<AllianceActivityMain> GetAllianceActivityMainList() =>
+        GetAllianceActivityData()
+            ?.Data.FindAll(static entry =>
+                entry.ID switch
+                {
+                    13 or 14 => API.Role.NewWorldChat,
+                    17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
+                    15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
+                    24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
+                    25 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT),
+                    28 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+                        || IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN),
+                    _ => true,
+                }
+            )
+        ?? [];
 
     static bool IsOpen(SWITCH_UPDATA_MODULE module) => API.GameFunc.GetUpdateModuleGameFuncSate(module);
 
-    static AllianceActivityMain Read(DAllianceActivityMainInfo row) => new()
-    {
-        Type = row.Type, MainID = row.ID, MainDesc = row.TitleDesc,
-        ContentDesc = string.Concat(Parts(row.ContentDesc).Select(static key => API.Text.GetUIString(key))),
-        UITypes = [.. Parts(row.UIType).Select(static kind => new UIType { Type = Tolerant.Int(kind) })],
-        Data = [.. Parts(row.Group).Select(static id => API.Serial.GetXmlSerializer<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id))
-            .OfType<AllianceActivityTaskInfo>().Select(Read)],
-    };
+    static AllianceActivityMain Read(DAllianceActivityMainInfo row) =>
+        new()
+        {
+            Type = row.Type,
+            MainID = row.ID,
+            MainDesc = row.TitleDesc,
+            ContentDesc = string.Concat(Parts(row.ContentDesc).Select(static key => API.Text.GetUIString(key))),
+            UITypes = [.. Parts(row.UIType).Select(static kind => new UIType { Type = Tolerant.Int(kind) })],
+            Data =
+            [
+                .. Parts(row.Group)
+                    .Select(static id =>
+                        API.Serial.GetXmlSerializer<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id)
+                    )
+                    .OfType<AllianceActivityTaskInfo>()
+                    .Select(Read),
+            ],
+        };
 
     static AllianceActivityTask Read(AllianceActivityTaskInfo row)
     {
         var gifts = AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false);
         return new()
         {
-            TaskID = row.ID, TaskDesc = row.DescID, MinExploit = row.MinExploit, MaxExplot = row.MaxExploit,
-            MinWinScore = row.MinWinScore, MaxWinScore = row.MaxWinScore, MinLoseScore = row.MinLoseScore, MaxLoseScore = row.MaxLoseScore,
-            AwardContent = row.DropGroupID.Count == 0 ? gifts
-                : [.. gifts, .. AwardItemCellDataModel.GetDropItemCellData(row.DropGroupID, null, combineItemNum: false)],
+            TaskID = row.ID,
+            TaskDesc = row.DescID,
+            MinExploit = row.MinExploit,
+            MaxExplot = row.MaxExploit,
+            MinWinScore = row.MinWinScore,
+            MaxWinScore = row.MaxWinScore,
+            MinLoseScore = row.MinLoseScore,
+            MaxLoseScore = row.MaxLoseScore,
+            AwardContent =
+                row.DropGroupID.Count == 0
+                    ? gifts
+                    :
+                    [
+                        .. gifts,
+                        .. AwardItemCellDataModel.GetDropItemCellData(row.DropGroupID, null, combineItemNum: false),
+                    ],
         };
     }
 
@@ -102,14 +155,29 @@ public static class AllianceActivityModel
     public static string NameOf(string id) => "AllianceActivityScrollItem" + id;
 
     /// <summary>
-    /// Returns the text of a task, with the hero levels of the current era filled in. Null if heroes can't be trained in it.
+    /// Returns the text of a task, with the hero levels of the current era filled in. Null if heroes can't be trained
+    /// in it.
     /// </summary>
     public static string? GetTaskText(AllianceActivityTask task)
     {
-        const int soon = 20, early = 30, further = 5;
-        if (task.TaskDesc is not ("AllianceActivityTask_1077" or "AllianceActivityTask_1078")) return API.Text.GetUIString(task.TaskDesc, " ");
-        if (Eras is not { } eras || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } drill) return null;
-        return task.TaskDesc == "AllianceActivityTask_1077" ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - soon, drill.Level + further)
-            : API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - early, drill.Level + further, drill.SoldierLevel, drill.ResProp);
+        const int soon = 20;
+        const int early = 30;
+        const int further = 5;
+        if (task.TaskDesc is not ("AllianceActivityTask_1077" or "AllianceActivityTask_1078"))
+            return API.Text.GetUIString(task.TaskDesc, " ");
+        if (
+            Eras is not { } eras
+            || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } drill
+        )
+            return null;
+        return task.TaskDesc == "AllianceActivityTask_1077"
+            ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - soon, drill.Level + further)
+            : API.Text.GetUIString(
+                task.TaskDesc,
+                eras.MaxPlayerLevelLimit - early,
+                drill.Level + further,
+                drill.SoldierLevel,
+                drill.ResProp
+            );
     }
 }

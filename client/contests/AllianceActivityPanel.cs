@@ -3,50 +3,98 @@ using System.Globalization;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A list of contests, and a page about the selected one. The page shows the parts that this contest has: prizes, progress, a story.
+/// A list of contests, and a page about the selected one. The page shows the parts that this contest has: prizes,
+/// progress, a story.
 /// </summary>
 [Layout("AllianceActivityPanel")]
 public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 {
-    public const int OnShowTimeBtnClickEvent = 10003, OnRankBtnClickEvent = 10004, OnMenuItemClickEvent = 20001;
-    const int Lords = 0, Alliances = 1, EndOfEra = -1;
+    public const int OnShowTimeBtnClickEvent = 10003;
+    public const int OnRankBtnClickEvent = 10004;
+    public const int OnMenuItemClickEvent = 20001;
+    const int Lords = 0;
+    const int Alliances = 1;
+    const int EndOfEra = -1;
 
-    [Child("UIFrame/Close")] CButton mCloseBtn = null!;
-    [Child("LeftArea/ActivityScroll")] LoopVerticalScrollRect mMenu = null!;
-    [Child("None")] SceneObject mNone = null!;
-    [Child("Page")] SceneObject mPage = null!;
-    [Child("Page/TitleTxt")] CText mTitle = null!;
-    [Child("Page/TaskTarget")] CText mGoal = null!;
-    [Child("Page/BtnShowTime")] CButton mEra = null!;
-    [Child("Page/BtnShowTime/Timer")] CText mEraTime = null!;
-    [Child("Page/Prizes")] SceneObject mPrizes = null!;
-    [Child("Page/Prizes/RewardScroll")] LoopVerticalScrollRect mPrizeList = null!;
-    [Child("Page/Side")] SceneObject mSide = null!;
-    [Child("Page/Side/AllianceName")] CText mAllianceName = null!;
-    [Child("Page/Side/UIScroll")] LoopVerticalScrollRect mFacts = null!;
-    [Child("Page/Side/ActivityDes")] CText mSideTale = null!;
-    [Child("Page/Side/BtnRank")] CButton mRank = null!;
-    [Child("Page/Tale")] SceneObject mTale = null!;
-    [Child("Page/Tale/Text")] CText mTaleText = null!;
+    [Child("UIFrame/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("LeftArea/ActivityScroll")]
+    LoopVerticalScrollRect mMenu = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
+
+    [Child("Page")]
+    SceneObject mPage = null!;
+
+    [Child("Page/TitleTxt")]
+    CText mTitle = null!;
+
+    [Child("Page/TaskTarget")]
+    CText mGoal = null!;
+
+    [Child("Page/BtnShowTime")]
+    CButton mEra = null!;
+
+    [Child("Page/BtnShowTime/Timer")]
+    CText mEraTime = null!;
+
+    [Child("Page/Prizes")]
+    SceneObject mPrizes = null!;
+
+    [Child("Page/Prizes/RewardScroll")]
+    LoopVerticalScrollRect mPrizeList = null!;
+
+    [Child("Page/Side")]
+    SceneObject mSide = null!;
+
+    [Child("Page/Side/AllianceName")]
+    CText mAllianceName = null!;
+
+    [Child("Page/Side/UIScroll")]
+    LoopVerticalScrollRect mFacts = null!;
+
+    [Child("Page/Side/ActivityDes")]
+    CText mSideTale = null!;
+
+    [Child("Page/Side/BtnRank")]
+    CButton mRank = null!;
+
+    [Child("Page/Tale")]
+    SceneObject mTale = null!;
+
+    [Child("Page/Tale/Text")]
+    CText mTaleText = null!;
 
     /// <summary>The parts that a page shows.</summary>
-    /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or <see cref="Alliances"/>.</param>
+    /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or <see
+    /// cref="Alliances"/>.</param>
     readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasTale, int Ranks = Alliances);
 
-    static readonly PageLayout contest = new(true, true, false), deeds = new(true, true, false, Lords), war = new(true, false, true), tale = new(false, false, true);
+    static readonly PageLayout contest = new(true, true, false);
+    static readonly PageLayout deeds = new(true, true, false, Lords);
+    static readonly PageLayout war = new(true, false, true);
+    static readonly PageLayout tale = new(false, false, true);
 
     int ranks = Alliances;
     string shown = "";
 
-    static PageLayout GetLayout(AllianceActivityMain entry) => entry.Type switch
-    {
-        0 => entry.ID switch { >= 1 and <= 13 or 44 or 45 => contest, >= 18 and <= 23 or 26 or 27 => war, _ => tale },
-        1 or 2 => contest,
-        3 or 4 => tale,
-        5 => war,
-        6 => deeds,
-        _ => war with { Ranks = Lords },
-    };
+    static PageLayout GetLayout(AllianceActivityMain entry) =>
+        entry.Type switch
+        {
+            0 => entry.ID switch
+            {
+                >= 1 and <= 13 or 44 or 45 => contest,
+                >= 18 and <= 23 or 26 or 27 => war,
+                _ => tale,
+            },
+            1 or 2 => contest,
+            3 or 4 => tale,
+            5 => war,
+            6 => deeds,
+            _ => war with { Ranks = Lords },
+        };
 
     public override void OnStart()
     {
@@ -54,7 +102,8 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mCloseBtn.Clicked.Add(Close);
         mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
         mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry =>
-            Raise(OnMenuItemClickEvent, entry));
+            Raise(OnMenuItemClickEvent, entry)
+        );
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
         mEra.Clicked.Add(() => Raise(OnShowTimeBtnClickEvent));
@@ -82,8 +131,10 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
             Countdown.End(mEraTime);
             mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006");
         }
-        else Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime,
-            each: left => mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Span(left)));
+        else
+            Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, each: left =>
+                mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Span(left))
+            );
     }
 
     public void InitTaskData(AllianceActivityMain entry)
@@ -96,9 +147,14 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mPrizes.SetActive(look.HasPrizes);
         mSide.SetActive(look.HasPrizes);
         mFacts.Owner.SetActive(look.HasFacts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
-        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
+        mAllianceName.text =
+            look.Ranks == Lords ? API.Role.Name
+            : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
             : API.Text.GetUIString("AllianceActivityPanel001");
-        var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
+        var text =
+            entry.ContentDesc.Length > 0
+                ? entry.ContentDesc
+                : string.Join('\n', entry.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
         mSideTale.text = look is { HasPrizes: true, HasTale: true } ? text : "";
         mTale.SetActive(!look.HasPrizes);
         mTaleText.text = text;
@@ -112,27 +168,51 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     {
         int Contest(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls);
         var isOfWar = entry.MainID == $"{Contest(forWalls: false)}" || entry.MainID == $"{Contest(forWalls: true)}";
-        return isOfWar && API.DataService.Running<RuinsBattleDataService>() is
-            { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy } ? $" \u2013 {enemy}" : "";
+        return
+            isOfWar
+            && API.DataService.Running<RuinsBattleDataService>()
+                is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
+            ? $" \u2013 {enemy}"
+            : "";
     }
 
     /// <summary>Fills a list. It keeps its scroll position if the same contest was already shown.</summary>
     void Fill<T>(LoopVerticalScrollRect list, List<T> rows, string id)
     {
         list.SetObjectsToFill(rows);
-        if (id == shown) list.RefreshCells();
-        else list.RefillCells();
+        if (id == shown)
+            list.RefreshCells();
+        else
+            list.RefillCells();
     }
 
-    /// <summary>Returns the text key of a contest's title. Some contests return in a later era under the same title.</summary>
-    static string TitleOf(AllianceActivityMain entry) => entry is { Type: 0, ID: >= 1 and <= 13 }
-        ? "UI_AllianceAtivity_" + entry.ID switch { 9 => 7, 4 or 6 or 8 or 10 or 12 => 4, var id => id } : AllianceActivityModel.NameOf(entry.MainID);
+    /// <summary>
+    /// Returns the text key of a contest's title. Some contests return in a later era under the same title.
+    /// </summary>
+    static string TitleOf(AllianceActivityMain entry) =>
+        entry is { Type: 0, ID: >= 1 and <= 13 }
+            ? "UI_AllianceAtivity_"
+                + entry.ID switch
+                {
+                    9 => 7,
+                    4 or 6 or 8 or 10 or 12 => 4,
+                    var id => id,
+                }
+            : AllianceActivityModel.NameOf(entry.MainID);
 
     static string GetEndText(AllianceActivityMain entry)
     {
-        var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
-        return end > GameTime.GetServerTimestamp ? Wording.Date(end)
-            : API.Text.GetUIString(end == EndOfEra ? "UI_AllianceActivity_43" : end <= 0 ? "AllianceActivityPanel006" : "UI_AllianceActivity_41");
+        var end =
+            entry.EndTime > 0
+                ? entry.EndTime
+                : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
+        return end > GameTime.GetServerTimestamp
+            ? Wording.Date(end)
+            : API.Text.GetUIString(
+                end == EndOfEra ? "UI_AllianceActivity_43"
+                : end <= 0 ? "AllianceActivityPanel006"
+                : "UI_AllianceActivity_41"
+            );
     }
 }
 
@@ -140,36 +220,55 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {
-    const int Region = 2, CitiesOfRegion = 6, Grade = 12, FirstNation = 2;
+    const int Region = 2;
+    const int CitiesOfRegion = 6;
+    const int Grade = 12;
+    const int FirstNation = 2;
 
-    [Child("Text")] CText mText = null!;
-    [Child("Num")] CText mNum = null!;
+    [Child("Text")]
+    CText mText = null!;
+
+    [Child("Num")]
+    CText mNum = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not UIType fact) return;
+        if (value is not UIType fact)
+            return;
         var key = "AllianceActivityDetailScrollItem" + fact.Type;
         mText.text = fact.Type switch
         {
             Region or CitiesOfRegion => API.Text.GetUIString(key, fact.Title),
-            Grade => API.Text.GetUIString(Tolerant.Int(fact.Content) < FirstNation ? "AllianceActivityPanel003" : "AllianceActivityPanel004"),
+            Grade => API.Text.GetUIString(
+                Tolerant.Int(fact.Content) < FirstNation ? "AllianceActivityPanel003" : "AllianceActivityPanel004"
+            ),
             _ => API.Text.GetUIString(key),
         };
         mNum.text = fact.Type == Grade ? API.UITools.GetContryLevel(Tolerant.Int(fact.Content)) : fact.Content;
     }
 }
 
-/// <summary>A prize and its conditions. In a war over cities, it is highlighted once the player has earned it.</summary>
+/// <summary>
+/// A prize and its conditions. In a war over cities, it is highlighted once the player has earned it.
+/// </summary>
 [Layout("AllianceActivityTaskScrollItem")]
 public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
 {
-    [Child("imgQuality/imgLvl")] CImage mBadge = null!;
-    [Child("Quality")] CText mQuality = null!;
-    [Child("condition")] CText mCondition = null!;
-    [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("imgQuality/imgLvl")]
+    CImage mBadge = null!;
 
-    static readonly Color reached = new(0.45f, 0.9f, 0.55f), normal = new(1, 1, 1);
+    [Child("Quality")]
+    CText mQuality = null!;
+
+    [Child("condition")]
+    CText mCondition = null!;
+
+    [Child("AwardScroll")]
+    LoopHorizontalScrollRect mAwards = null!;
+
+    static readonly Color reached = new(0.45f, 0.9f, 0.55f);
+    static readonly Color normal = new(1, 1, 1);
 
     public override void Init()
     {
@@ -180,10 +279,15 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AllianceActivityTask task) return;
+        if (value is not AllianceActivityTask task)
+            return;
         mBadge.ChangeSprite($"UI_Welfare_Num_{index + 1}");
-        mQuality.text = API.Text.GetUIString(task.TaskDesc, task.occupyGuild.Length > 0 && task.occupySecond > 0
-            ? $" ({Wording.Said(task.occupyGuild, Wording.Span(task.occupySecond))})" : "");
+        mQuality.text = API.Text.GetUIString(
+            task.TaskDesc,
+            task.occupyGuild.Length > 0 && task.occupySecond > 0
+                ? $" ({Wording.Said(task.occupyGuild, Wording.Span(task.occupySecond))})"
+                : ""
+        );
         var points = PointsFor(task);
         mQuality.Color = points > 0 ? reached : normal;
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
@@ -194,14 +298,18 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     /// <summary>Returns the player's points if they are enough for this prize, otherwise 0.</summary>
     static int PointsFor(AllianceActivityTask task)
     {
-        if (API.DataService.Running<RuinsBattleDataService>() is not { } war) return 0;
+        if (API.DataService.Running<RuinsBattleDataService>() is not { } war)
+            return 0;
         var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
-        var (least, most) = war.HoldsCity ? (task.MinWinScore, task.MaxWinScore) : (task.MinLoseScore, task.MaxLoseScore);
+        var (least, most) = war.HoldsCity
+            ? (task.MinWinScore, task.MaxWinScore)
+            : (task.MinLoseScore, task.MaxLoseScore);
         return (war.mCityWar, byExploit) switch
         {
-            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= least && war.PlayerPoint <= most => war.PlayerPoint,
-            (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot =>
-                war.ExploitPoint,
+            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= least && war.PlayerPoint <= most =>
+                war.PlayerPoint,
+            (RuinsBattleDataService.CityWar.CountryFight, true)
+                when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot => war.ExploitPoint,
             _ => 0,
         };
     }

@@ -1,32 +1,49 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the alliance contests: their goals and prizes, and the progress of the player's alliance.</summary>
+/// <summary>
+/// The window with the alliance contests: their goals and prizes, and the progress of the player's alliance.
+/// </summary>
 public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
     const int First = 3;
     const int RowsOfPage = 20;
-    /// <summary>How far down the ranking is read to find the player's alliance. Reading further would take too many requests.</summary>
+
+    /// <summary>
+    /// How far down the ranking is read to find the player's alliance. Reading further would take too many requests.
+    /// </summary>
     const int FurthestRank = 200;
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
     List<(string Name, int Seconds)> mTreRankList = [];
     AllianceStandings standings = new();
     AllianceActivityData? mAllianceActivityData;
-    string chosen = "", mwsOverloadGuild = "";
-    int mCurState, mSuperRegion, mGoldMines, mLevel, mTre_Score;
+    string chosen = "";
+    string mwsOverloadGuild = "";
+    int mCurState;
+    int mSuperRegion;
+    int mGoldMines;
+    int mLevel;
+    int mTre_Score;
     long mGuildExploitTotal;
 
     static string Guild => API.Role.GuildName;
 
-    /// <summary>Returns the place of a contest in the list, or 0 if it isn't listed. The window takes this as its argument.</summary>
+    /// <summary>
+    /// Returns the place of a contest in the list, or 0 if it isn't listed. The window takes this as its argument.
+    /// </summary>
     public static int GetActivityIndex(string mainID) =>
         Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
-    /// <param name="ofCities">Whether to show the contest for destroyed walls, not the one for defeated soldiers.</param>
-    public static void OpenWar(bool ofCities) => API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(War(ofCities))));
+    /// <param name="ofCities">Whether to show the contest for destroyed walls, not the one for defeated
+    /// soldiers.</param>
+    public static void OpenWar(bool ofCities) =>
+        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(War(ofCities))));
 
-    /// <summary>Returns whether a war contest is listed, which is the case while the player's alliance is at war.</summary>
-    public static bool HasWar(bool ofCities) => AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == War(ofCities));
+    /// <summary>
+    /// Returns whether a war contest is listed, which is the case while the player's alliance is at war.
+    /// </summary>
+    public static bool HasWar(bool ofCities) =>
+        AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == War(ofCities));
 
     static string War(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();
 
@@ -34,21 +51,31 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         standings = new();
         mTreRankList = [];
-        chosen = varStore?.GetCount() > 0 ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.GetInt(0))?.MainID ?? "" : "";
+        chosen =
+            varStore?.GetCount() > 0
+                ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.GetInt(0))?.MainID
+                    ?? ""
+                : "";
         Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
         Receive(HegemonyAnswers.Times, OnHegemony);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
-        foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Reload);
+        foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME])
+            Follow(property, Reload);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
-        // The player's war points have changed. Wait a frame, until the service that keeps them has read the message too.
+        // The player's war points have changed. Wait a frame, until the service that keeps them has read the message
+        // too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Reload());
         // The alliance has won or lost a place, or reached another level.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => Ask());
         Keep(mAllianceActivityRecord, Fill);
-        Read("guild_level_rank_list", standings.Levels, page => page.Count == RowsOfPage && Guild.Length > 0
-            && standings.Levels.Count < FurthestRank && !standings.Levels.Exists(static row => row.strName == Guild));
+        Read("guild_level_rank_list", standings.Levels, page =>
+            page.Count == RowsOfPage
+            && Guild.Length > 0
+            && standings.Levels.Count < FurthestRank
+            && !standings.Levels.Exists(static row => row.strName == Guild)
+        );
         Read("exploit_rank_list", standings.Exploits, static _ => false);
         Request(Reload);
     }
@@ -61,20 +88,31 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             // Update how long the wonder has been held.
             QueryWonderWarRank();
         });
-        panel.On(AllianceActivityPanel.OnShowTimeBtnClickEvent, static () => API.UIService.Open<WorldTrendPanelService>());
-        panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data => API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0))));
+        panel.On(AllianceActivityPanel.OnShowTimeBtnClickEvent, static () =>
+            API.UIService.Open<WorldTrendPanelService>()
+        );
+        panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data =>
+            API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0)))
+        );
     }
 
     /// <param name="goesOn">Gets a page and returns whether the next one is needed too.</param>
     void Read(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> goesOn)
     {
         RankData? data = null;
-        data = new(list, (text, rank) => AllianceRankInfoBase.Read(list, text, rank), page =>
-        {
-            rows.AddRange(page.Cast<AllianceRankInfoBase>());
-            if (goesOn(page)) data!.CheckRequest();
-            else FreshDetailData();
-        }, RowsOfPage);
+        data = new(
+            list,
+            (text, rank) => AllianceRankInfoBase.Read(list, text, rank),
+            page =>
+            {
+                rows.AddRange(page.Cast<AllianceRankInfoBase>());
+                if (goesOn(page))
+                    data!.CheckRequest();
+                else
+                    FreshDetailData();
+            },
+            RowsOfPage
+        );
         AtEnd(data.Destroy);
         Request(() =>
         {
@@ -103,21 +141,36 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void Fill()
     {
-        if (Shown is null || AllianceActivityModel.GetAllianceActivityData() is not { } data) return;
+        if (Shown is null || AllianceActivityModel.GetAllianceActivityData() is not { } data)
+            return;
         data.Data = AllianceActivityModel.GetAllianceActivityMainList();
         mAllianceActivityData = data;
-        Shown.ShowEra(data, API.DataService.Running<WorldTrendDataService>()?.GetNextTrendName() is not { Length: > 0 });
-        if ((data.Data.Find(entry => entry.MainID == chosen) ?? data.Data.FirstOrDefault()) is { } entry) Choose(entry);
-        else Shown.ShowMenu([]);
+        Shown.ShowEra(
+            data,
+            API.DataService.Running<WorldTrendDataService>()?.GetNextTrendName() is not { Length: > 0 }
+        );
+        if ((data.Data.Find(entry => entry.MainID == chosen) ?? data.Data.FirstOrDefault()) is { } entry)
+            Choose(entry);
+        else
+            Shown.ShowMenu([]);
     }
 
-    /// <summary>Selects a contest, and tells the server that the player has seen it, which clears its red point.</summary>
+    /// <summary>
+    /// Selects a contest, and tells the server that the player has seen it, which clears its red point.
+    /// </summary>
     void Choose(AllianceActivityMain entry)
     {
-        if (Shown is null || mAllianceActivityData is null) return;
+        if (Shown is null || mAllianceActivityData is null)
+            return;
         chosen = entry.MainID;
-        Shown.ShowMenu([.. mAllianceActivityData.Data.Select(each => new MenuEntry(each, AllianceActivityModel.NameOf(each.MainID),
-            mAllianceActivityRecord.IsRedPoint(each.ID), each == entry))]);
+        Shown.ShowMenu([
+            .. mAllianceActivityData.Data.Select(each => new MenuEntry(
+                each,
+                AllianceActivityModel.NameOf(each.MainID),
+                mAllianceActivityRecord.IsRedPoint(each.ID),
+                each == entry
+            )),
+        ]);
         if (mAllianceActivityRecord.IsRedPoint(entry.ID))
             Helper.Net.Send(NoticeSeenOrders.Contest, entry.ID);
         FreshDetailData();
@@ -128,30 +181,50 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void OnAllianceHandler(VarStore args)
     {
         args.Position = First;
-        (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (args.GetInt(), args.GetInt(), args.GetInt(),
-            args.GetInt64(), args.GetInt(), args.GetWideStr());
+        (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (
+            args.GetInt(),
+            args.GetInt(),
+            args.GetInt(),
+            args.GetInt64(),
+            args.GetInt(),
+            args.GetWideStr()
+        );
         standings.CityData.Clear();
         var areas = API.Serial.GetSerializer<WorldAreaSerializer>();
         for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
         {
-            var (x, y, level, holder) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
-            standings.CityData.Add(new(x, y, level, holder,
-                (areas?.GetWorldAreaInfo(x, y)?.level1ID ?? "").Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("")
-                    .Replace("S", "")));
+            var x = args.GetInt();
+            var y = args.GetInt();
+            var level = args.GetInt();
+            var holder = args.GetWideStr();
+            standings.CityData.Add(
+                new(
+                    x,
+                    y,
+                    level,
+                    holder,
+                    (areas?.GetWorldAreaInfo(x, y)?.level1ID ?? "")
+                        .Split('-', StringSplitOptions.RemoveEmptyEntries)
+                        .FirstOrDefault("")
+                        .Replace("S", "")
+                )
+            );
         }
         FreshDetailData();
     }
 
     void OnWonderwarRankHandler(VarStore args)
     {
-        if (args.GetCount() <= First) return;
+        if (args.GetCount() <= First)
+            return;
         mTreRankList = AllianceStandings.HoldersOfWonder(args, Guild);
         FreshDetailData();
     }
 
     void OnHegemony(VarStore args)
     {
-        if (mAllianceActivityData is null) return;
+        if (mAllianceActivityData is null)
+            return;
         foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14))
             (entry.BeginTime, entry.EndTime) = (args.GetInt64(First), args.GetInt64(First + 1));
         FreshDetailData();
@@ -159,8 +232,12 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void OnGuildPro(VarStore args)
     {
-        const int name = 2, kind = 3, value = 4, kinds = 0xFF;
-        if (args.GetString(name) == TreasureHunts.Score && (args.GetInt(kind) & kinds) == VarType.VT_INT) mTre_Score = args.GetInt(value);
+        const int name = 2;
+        const int kind = 3;
+        const int value = 4;
+        const int kinds = 0xFF;
+        if (args.GetString(name) == TreasureHunts.Score && (args.GetInt(kind) & kinds) == VarType.VT_INT)
+            mTre_Score = args.GetInt(value);
         FreshDetailData();
     }
 
@@ -168,39 +245,51 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void FreshDetailData()
     {
-        if (mAllianceActivityData?.Data.Find(entry => entry.MainID == chosen) is not { } entry) return;
+        if (mAllianceActivityData?.Data.Find(entry => entry.MainID == chosen) is not { } entry)
+            return;
         if (entry.ID is 44 or 45)
-            foreach (var (task, holder) in entry.Data.Zip(mTreRankList)) (task.occupyGuild, task.occupySecond) = holder;
-        foreach (var fact in entry.UITypes) (fact.Title, fact.Content) = Fact(fact.Type);
+            foreach (var (task, holder) in entry.Data.Zip(mTreRankList))
+                (task.occupyGuild, task.occupySecond) = holder;
+        foreach (var fact in entry.UITypes)
+            (fact.Title, fact.Content) = Fact(fact.Type);
         Shown?.InitTaskData(entry);
     }
 
     /// <summary>Returns title and value of a figure. The numbers are those in the table of contests.</summary>
-    (string? Title, string Content) Fact(int kind) => kind switch
-    {
-        0 => (null, mLevel.ToString()),
-        1 => (null, Rank(standings.GetAllianceWorldRank(Guild, mLevel))),
-        2 => FormatStateRank(standings.GetAllianceStateRank(Guild, mLevel)),
-        3 => (null, Count(mGoldMines)),
-        4 => (null, Count(standings.GetCityNum(Guild))),
-        5 => (null, Rank(standings.GetCityNumWorldRank(Guild))),
-        6 => FormatStateRank(standings.GetCityNumStateRank(Guild)),
-        7 => (null, Rank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal))),
-        8 or 10 or 15 => (null, Count(standings.GetLevelCityNum(Guild, GetMinCityLevel(kind)))),
-        9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, GetMinCityLevel(kind)))),
-        12 => (null, mCurState.ToString()),
-        13 => (null, API.Text.GetUIString(Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo")),
-        14 => (null, Wording.Whole(mGuildExploitTotal)),
-        17 => (null, Wording.Whole(mTre_Score)),
-        18 => (null, Wording.Whole(API.Role.ExploitTotal)),
-        _ => (null, ""),
-    };
+    (string? Title, string Content) Fact(int kind) =>
+        kind switch
+        {
+            0 => (null, mLevel.ToString()),
+            1 => (null, Rank(standings.GetAllianceWorldRank(Guild, mLevel))),
+            2 => FormatStateRank(standings.GetAllianceStateRank(Guild, mLevel)),
+            3 => (null, Count(mGoldMines)),
+            4 => (null, Count(standings.GetCityNum(Guild))),
+            5 => (null, Rank(standings.GetCityNumWorldRank(Guild))),
+            6 => FormatStateRank(standings.GetCityNumStateRank(Guild)),
+            7 => (null, Rank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal))),
+            8 or 10 or 15 => (null, Count(standings.GetLevelCityNum(Guild, GetMinCityLevel(kind)))),
+            9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, GetMinCityLevel(kind)))),
+            12 => (null, mCurState.ToString()),
+            13 => (null, API.Text.GetUIString(Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo")),
+            14 => (null, Wording.Whole(mGuildExploitTotal)),
+            17 => (null, Wording.Whole(mTre_Score)),
+            18 => (null, Wording.Whole(API.Role.ExploitTotal)),
+            _ => (null, ""),
+        };
 
     /// <summary>Returns the lowest level of the cities that a figure counts.</summary>
-    static int GetMinCityLevel(int kind) => kind switch { 8 or 9 => 20, 10 or 11 => 25, _ => 30 };
+    static int GetMinCityLevel(int kind) =>
+        kind switch
+        {
+            8 or 9 => 20,
+            10 or 11 => 25,
+            _ => 30,
+        };
 
     static string Count(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
+
     static string Rank(int rank) => rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
+
     (string, string) FormatStateRank((int Rank, string State) place) =>
         (API.Text.GetUIString("Born_SuperRigon" + (place.Rank == 0 ? mSuperRegion : place.State)), Rank(place.Rank));
 }

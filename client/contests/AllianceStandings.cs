@@ -1,43 +1,61 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The ranks of an alliance among all others. Equal alliances share a rank, and 0 means no rank. Cities that nobody holds don't count.
+/// The ranks of an alliance among all others. Equal alliances share a rank, and 0 means no rank. Cities that nobody
+/// holds don't count.
 /// </summary>
 public sealed class AllianceStandings
 {
-    /// <param name="StateType">The region of the world that the city lies in, or empty if the map doesn't know it.</param>
+    /// <param name="StateType">The region of the world that the city lies in, or empty if the map doesn't know
+    /// it.</param>
     public sealed record CityInfo(int X, int Y, int Level, string GuildName, string StateType);
 
     public List<CityInfo> CityData { get; } = [];
+
     /// <summary>The ranking by level, highest first.</summary>
     public List<AllianceRankInfoBase> Levels { get; } = [];
+
     /// <summary>The ranking by exploit, highest first.</summary>
     public List<AllianceRankInfoBase> Exploits { get; } = [];
 
     // ---------- cities
 
     public int GetCityNum(string guildName) => CityData.Count(city => city.GuildName == guildName);
-    public int GetLevelCityNum(string guildName, int level) => CityData.Count(city => city.GuildName == guildName && city.Level >= level);
+
+    public int GetLevelCityNum(string guildName, int level) =>
+        CityData.Count(city => city.GuildName == guildName && city.Level >= level);
 
     public int GetCityNumWorldRank(string guildName) => RankAmong(CityData, guildName);
 
     /// <summary>Returns the alliance's best rank in any region, and that region.</summary>
     public (int Rank, string State) GetCityNumStateRank(string guildName) =>
-        Best(CityData.Where(static city => city.StateType.Length > 0).GroupBy(static city => city.StateType)
-            .Select(state => (RankAmong(state, guildName), state.Key)));
+        Best(
+            CityData
+                .Where(static city => city.StateType.Length > 0)
+                .GroupBy(static city => city.StateType)
+                .Select(state => (RankAmong(state, guildName), state.Key))
+        );
 
     static int RankAmong(IEnumerable<CityInfo> cities, string guildName)
     {
-        var counts = cities.Where(static city => city.GuildName.Length > 0).CountBy(static city => city.GuildName).ToDictionary();
+        var counts = cities
+            .Where(static city => city.GuildName.Length > 0)
+            .CountBy(static city => city.GuildName)
+            .ToDictionary();
         return counts.TryGetValue(guildName, out var own) ? 1 + counts.Values.Count(other => other > own) : 0;
     }
 
     /// <summary>Returns the rank by number of cities of at least this level. On a tie, exploit decides.</summary>
     public int GetLevelCityNumRank(string guildName, int level)
     {
-        if (GetCityNum(guildName) == 0) return 0;
+        if (GetCityNum(guildName) == 0)
+            return 0;
         var own = Of(guildName);
-        return 1 + CityData.Select(static city => city.GuildName).Distinct().Count(other => other.Length > 0 && Of(other).CompareTo(own) > 0);
+        return 1
+            + CityData
+                .Select(static city => city.GuildName)
+                .Distinct()
+                .Count(other => other.Length > 0 && Of(other).CompareTo(own) > 0);
 
         (int, long) Of(string name) => (GetLevelCityNum(name, level), GetAllianceExploitRank(name));
     }
@@ -45,41 +63,60 @@ public sealed class AllianceStandings
     // ---------- exploit
 
     /// <summary>Returns the alliance's exploit from the ranking, or 0.</summary>
-    public long GetAllianceExploitRank(string guildName) => Exploits.FindLast(row => row.strName == guildName)?.nExploit ?? 0;
+    public long GetAllianceExploitRank(string guildName) =>
+        Exploits.FindLast(row => row.strName == guildName)?.nExploit ?? 0;
 
     /// <summary>Returns the rank by exploit, or 0 if the alliance is behind all that are in the ranking.</summary>
     public int GetAllianceExploitRank(string guildName, long exploit) =>
-        1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit) is var rank && rank <= Exploits.Count ? rank : 0;
+        1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit) is var rank
+        && rank <= Exploits.Count
+            ? rank
+            : 0;
 
     // ---------- level
 
     public int GetAllianceWorldRank(string guildName, int level) => GetAllianceRank(Levels, guildName, level);
 
     public static int GetAllianceRank(IReadOnlyList<AllianceRankInfoBase> rows, string guildName, int level) =>
-        rows.Any(row => row.strName == guildName) ? 1 + rows.Where(row => row.nLevel >= level).TakeWhile(row => row.strName != guildName).Count() : 0;
+        rows.Any(row => row.strName == guildName)
+            ? 1 + rows.Where(row => row.nLevel >= level).TakeWhile(row => row.strName != guildName).Count()
+            : 0;
 
     /// <summary>Returns the alliance's best rank in any region, and that region.</summary>
     public (int Rank, string State) GetAllianceStateRank(string guildName, int level) =>
-        Best(Levels.SelectMany(static row => row.States.Select(state => (State: state, Row: row))).GroupBy(static entry => entry.State)
-            .Select(state => (GetAllianceRank([.. state.Select(static entry => entry.Row)], guildName, level), state.Key)));
+        Best(
+            Levels
+                .SelectMany(static row => row.States.Select(state => (State: state, Row: row)))
+                .GroupBy(static entry => entry.State)
+                .Select(state =>
+                    (GetAllianceRank([.. state.Select(static entry => entry.Row)], guildName, level), state.Key)
+                )
+        );
 
     // ---------- world wonder
 
     /// <summary>
-    /// Returns who has held the wonder and for how long, longest first. The player's own alliance is always among the first four.
+    /// Returns who has held the wonder and for how long, longest first. The player's own alliance is always among the
+    /// first four.
     /// </summary>
     public static List<(string Name, int Seconds)> HoldersOfWonder(VarStore answer, string guildName)
     {
-        const int own = 2, pairs = 4, least = 3;
+        const int own = 2;
+        const int pairs = 4;
+        const int least = 3;
         // The fourth row stands for all lower places, so the player's alliance is put there.
         const int others = 3;
         var holders = new List<(string Name, int Seconds)>();
-        for (var at = pairs; at + 1 < answer.GetCount(); at += 2) holders.Add((answer.GetWideStr(at), answer.GetInt(at + 1)));
-        while (holders.Count < least) holders.Add(("", 0));
+        for (var at = pairs; at + 1 < answer.GetCount(); at += 2)
+            holders.Add((answer.GetWideStr(at), answer.GetInt(at + 1)));
+        while (holders.Count < least)
+            holders.Add(("", 0));
         holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
         var place = holders.FindIndex(holder => holder.Name == guildName);
-        if (place < 0) holders.Add((guildName, answer.GetInt(own)));
-        else if (place > others) (holders[others], holders[place]) = (holders[place], holders[others]);
+        if (place < 0)
+            holders.Add((guildName, answer.GetInt(own)));
+        else if (place > others)
+            (holders[others], holders[place]) = (holders[place], holders[others]);
         return holders;
     }
 

@@ -1,20 +1,37 @@
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// A step of a conversation: one row of its table, and what follows it. Kinds of steps that check something first override
-/// <see cref="DoAction"/>.
+/// A step of a conversation: one row of its table, and what follows it. Kinds of steps that check something first
+/// override <see cref="DoAction"/>.
 /// </summary>
 public class CDialogNode
 {
     /// <summary>
-    /// The state of a step. The player can click an answer, except in the states Stop and Wait. Wait means that the server was asked.
+    /// The state of a step. The player can click an answer, except in the states Stop and Wait. Wait means that the
+    /// server was asked.
     /// </summary>
-    public enum CDialogNodeState { None, Running, Stop, Wait, Failure, Success, Destroy }
+    public enum CDialogNodeState
+    {
+        None,
+        Running,
+        Stop,
+        Wait,
+        Failure,
+        Success,
+        Destroy,
+    }
 
     /// <summary>The state of a task for the player. The table uses these names to say which row follows.</summary>
-    public enum DialogTaskState { None, CanAccept, Doing, CanSubmit }
+    public enum DialogTaskState
+    {
+        None,
+        CanAccept,
+        Doing,
+        CanSubmit,
+    }
 
     public CDialogTree mDialogTree { get; private set; } = null!;
+
     /// <summary>The row of this step. It is a copy, so it can be changed.</summary>
     public DCDialogInfo mDialogInfo { get; private set; } = null!;
     public CDialogNodeState mState { get; protected set; } = CDialogNodeState.Stop;
@@ -23,7 +40,8 @@ public class CDialogNode
 
     internal void Begin(CDialogTree tree, DCDialogInfo row)
     {
-        (mDialogTree, mDialogInfo) = (tree, row);
+        mDialogTree = tree;
+        mDialogInfo = row;
         DecorateDialogInfo();
     }
 
@@ -34,11 +52,14 @@ public class CDialogNode
     /// <param name="next">The step to show. It is null if nothing changes, or if the server is asked first.</param>
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
-    /// <summary>Continues with another row. If that row must run at once, it isn't shown, but says itself what follows.</summary>
+    /// <summary>
+    /// Continues with another row. If that row must run at once, it isn't shown, but says itself what follows.
+    /// </summary>
     protected CDialogNodeState ContinueWith(int dialogID, out CDialogNode? next)
     {
         next = CDialogNodeFactory.CreateNode(mDialogTree, dialogID);
-        if (next is null) return mState = CDialogNodeState.Failure;
+        if (next is null)
+            return mState = CDialogNodeState.Failure;
         return mState = next.mDialogInfo.ExecuteContinusly == 1 ? next.DoAction(0, out next) : CDialogNodeState.Success;
     }
 
@@ -46,7 +67,8 @@ public class CDialogNode
     protected CDialogNodeState ContinueWith(string option, out CDialogNode? next)
     {
         next = null;
-        return mDialogInfo.SpecialOptions.TryGetValue(option, out var row) ? ContinueWith(row, out next)
+        return mDialogInfo.SpecialOptions.TryGetValue(option, out var row)
+            ? ContinueWith(row, out next)
             : mState = CDialogNodeState.Failure;
     }
 
@@ -58,7 +80,8 @@ public static class CDialogNodeFactory
 {
     public static CDialogNode? CreateNode(CDialogTree dialogTree, int dialogID)
     {
-        if (API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialogID) is not { } row) return null;
+        if (API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialogID) is not { } row)
+            return null;
         CDialogNode node = row.nodeType switch
         {
             NodeType.TradeSelectorNode => new TradeSelectorNode(),

@@ -3,41 +3,83 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with a conversation, one sentence at a time, and the possible answers. A sentence can open a window beside this one. The
-/// buttons of that window then count as answers, too.
+/// The window with a conversation, one sentence at a time, and the possible answers. A sentence can open a window
+/// beside this one. The buttons of that window then count as answers, too.
 /// </summary>
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 {
-    /// <summary>The answers that ask for the training of heroes. It isn't available until the castle has reached a certain level.</summary>
-    const int TrainingAnswer = 10002, MasterTrainingAnswer = 10003;
-    const int OpenDelayFrames = 1, AnswerDelayFrames = 4;
-    const float Margin = 80, RewardMargin = 550;
-    /// <summary>The list of answers has room for at least three and at most five of them. With more, it scrolls.</summary>
-    const int MinAnswers = 3, MaxAnswers = 5, AnswerHeight = 76;
+    /// <summary>
+    /// The answers that ask for the training of heroes. It isn't available until the castle has reached a certain
+    /// level.
+    /// </summary>
+    const int TrainingAnswer = 10002;
+    const int MasterTrainingAnswer = 10003;
+    const int OpenDelayFrames = 1;
+    const int AnswerDelayFrames = 4;
+    const float Margin = 80;
+    const float RewardMargin = 550;
+
+    /// <summary>
+    /// The list of answers has room for at least three and at most five of them. With more, it scrolls.
+    /// </summary>
+    const int MinAnswers = 3;
+    const int MaxAnswers = 5;
+    const int AnswerHeight = 76;
     const string Panels = "Ordovan.GameLogic.UI.";
 
-    [Child("Mask")] CButton mMainMaskBtn = null!;
-    [Child("Mask")] CImage mMainMaskImg = null!;
-    [Child("BgParent")] SceneObject mPlace = null!;
-    [Child("BgParent/Background")] CRawImage mBGImage = null!;
-    [Child("FF/PersonArea/RawImage")] CRawImage mNPCRawImage = null!;
-    [Child("FF/PersonArea/NPCName")] SceneObject mNPCPlate = null!;
-    [Child("FF/PersonArea/NPCName/Content")] CText mNPCName = null!;
-    [Child("FF/PersonArea/PlayerName")] SceneObject mPlayerPlate = null!;
-    [Child("FF/PersonArea/PlayerName/Content")] CText mPlayerName = null!;
-    [Child("FF/DialogArea/Content")] CText mDialogTxt = null!;
-    [Child("FF/DialogArea/ChosenScroll")] LoopVerticalScrollRect mChosenScroll = null!;
-    [Child("FF/DialogArea/Reward")] LoopHorizontalScrollRect mReward = null!;
-    [Child("FF/DialogArea/More")] SceneObject mMore = null!;
-    [Child("FF/Title")] CText mTitle = null!;
-    [Child("FF/Close")] CButton mBtnClose = null!;
+    [Child("Mask")]
+    CButton mMainMaskBtn = null!;
+
+    [Child("Mask")]
+    CImage mMainMaskImg = null!;
+
+    [Child("BgParent")]
+    SceneObject mPlace = null!;
+
+    [Child("BgParent/Background")]
+    CRawImage mBGImage = null!;
+
+    [Child("FF/PersonArea/RawImage")]
+    CRawImage mNPCRawImage = null!;
+
+    [Child("FF/PersonArea/NPCName")]
+    SceneObject mNPCPlate = null!;
+
+    [Child("FF/PersonArea/NPCName/Content")]
+    CText mNPCName = null!;
+
+    [Child("FF/PersonArea/PlayerName")]
+    SceneObject mPlayerPlate = null!;
+
+    [Child("FF/PersonArea/PlayerName/Content")]
+    CText mPlayerName = null!;
+
+    [Child("FF/DialogArea/Content")]
+    CText mDialogTxt = null!;
+
+    [Child("FF/DialogArea/ChosenScroll")]
+    LoopVerticalScrollRect mChosenScroll = null!;
+
+    [Child("FF/DialogArea/Reward")]
+    LoopHorizontalScrollRect mReward = null!;
+
+    [Child("FF/DialogArea/More")]
+    SceneObject mMore = null!;
+
+    [Child("FF/Title")]
+    CText mTitle = null!;
+
+    [Child("FF/Close")]
+    CButton mBtnClose = null!;
 
     readonly Queue<VarStore> mInsertVarStore = [];
+
     /// <summary>Windows that this panel has opened, and must close.</summary>
     readonly List<string> mSubPanelSvrNameList = [];
     CDialogTree? mDialogTree;
     DCDialogInfo? mDCDialogInfo;
+
     /// <summary>The vertical position of a speaker who stands on the ground.</summary>
     float ground;
 
@@ -48,7 +90,9 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         base.OnStart();
         ground = mNPCRawImage.Box.AnchoredPosition.Y;
         mChosenScroll.SetCellClass<ChatChosenScrollCell>();
-        mChosenScroll.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer => OnClickChosen(answer.Index));
+        mChosenScroll.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer =>
+            OnClickChosen(answer.Index)
+        );
         mReward.SetCellClass<TaskAwardItem>();
         mMainMaskBtn.Clicked.Add(OnClickMask);
         mBtnClose.Clicked.Add(Close);
@@ -60,14 +104,21 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         Subscriptions.Listen(EventDefine.Dialogue_Text, e => ShowText(e.data?.GetString(0)));
         Subscriptions.Listen(EventDefine.Panel_Shown, e =>
         {
-            if (e.data?.GetObject(1) is IPanel panel && mDCDialogInfo is { OpenPanel.Length: > 0 } row && e.data.GetString(0) == Panels + row.OpenPanel)
+            if (
+                e.data?.GetObject(1) is IPanel panel
+                && mDCDialogInfo is { OpenPanel.Length: > 0 } row
+                && e.data.GetString(0) == Panels + row.OpenPanel
+            )
                 Join(panel, row);
         });
         // If the conversation has only led the player to a window, it ends when that window is closed.
         Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied
-                && e.data.GetString(0).Contains(row.OpenPanel))
+            if (
+                mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row
+                && e.data!.GetInt(1) == ServiceBaseManager.Destroied
+                && e.data.GetString(0).Contains(row.OpenPanel)
+            )
                 API.NextFrame.Next(EndWithWindow);
         });
     }
@@ -75,16 +126,19 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || !UpdateUI(varStore)) Close();
+        if (varStore is null || !UpdateUI(varStore))
+            Close();
     }
 
     public override void OnDestroy()
     {
         API.NextFrame.Remove(OpenSubPanel);
-        foreach (var window in mSubPanelSvrNameList) API.UIService.Close(window);
+        foreach (var window in mSubPanelSvrNameList)
+            API.UIService.Close(window);
         API.NextFrame.Remove(AnswerFromWindow);
         API.NextFrame.Remove(EndWithWindow);
-        foreach (var window in mDCDialogInfo?.HidePanelList ?? []) API.UIService.Show(window);
+        foreach (var window in mDCDialogInfo?.HidePanelList ?? [])
+            API.UIService.Show(window);
         mDialogTree?.Destroy();
         mDialogTree = null;
         base.OnDestroy();
@@ -95,13 +149,15 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     /// <summary>Starts a conversation. Returns false if the store doesn't contain one.</summary>
     public bool UpdateUI(VarStore store)
     {
-        if (store.GetCount() == 0 || store.GetObject(0) is not CDialogDataFromOuter talk) return false;
+        if (store.GetCount() == 0 || store.GetObject(0) is not CDialogDataFromOuter talk)
+            return false;
         mDialogTree?.Destroy();
         mDialogTree = new(talk);
         mTitle.text = talk.mMainPanelTitleName;
         RefreshNextDialog(talk.mDialogIndex);
         // If there is nothing to say to the player, close the window at once.
-        if (mDialogTree is { mCurrentNode: null, mtreeState: not CDialogNodeState.Wait }) Close();
+        if (mDialogTree is { mCurrentNode: null, mtreeState: not CDialogNodeState.Wait })
+            Close();
         return true;
     }
 
@@ -110,15 +166,19 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     /// <summary>Continues with a row. 0 ends the conversation.</summary>
     void RefreshNextDialog(int next)
     {
-        if (next == 0) DoFinishDialogFun();
-        else if (mDialogTree?.DoAction(next, out var node) is { } state && node is not null) RefreshDialog(node.mDialogInfo, state);
+        if (next == 0)
+            DoFinishDialogFun();
+        else if (mDialogTree?.DoAction(next, out var node) is { } state && node is not null)
+            RefreshDialog(node.mDialogInfo, state);
     }
 
     void DoFinishDialogFun()
     {
         Talk.mOnDoFinishDialogCallback?.Invoke();
-        if (mInsertVarStore.TryDequeue(out var following)) UpdateUI(following);
-        else Close();
+        if (mInsertVarStore.TryDequeue(out var following))
+            UpdateUI(following);
+        else
+            Close();
     }
 
     /// <summary>Continues after a click anywhere, unless the player has to choose an answer.</summary>
@@ -126,9 +186,14 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     {
         switch (mDCDialogInfo)
         {
-            case null: break;
-            case { HasNextDialog: false }: DoFinishDialogFun(); break;
-            case { Options: [var only] }: RefreshNextDialog(only.ItemVaule); break;
+            case null:
+                break;
+            case { HasNextDialog: false }:
+                DoFinishDialogFun();
+                break;
+            case { Options: [var only] }:
+                RefreshNextDialog(only.ItemVaule);
+                break;
             case { nodeType: NodeType.RandomNode, Options: { Count: > 1 } answers }:
                 RefreshNextDialog(answers[GameLoop.Random.Next(answers.Count)].ItemVaule);
                 break;
@@ -137,9 +202,12 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void OnClickChosen(int next)
     {
-        if (next == TrainingAnswer && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.ShowRequirement();
-        else if (next == MasterTrainingAnswer && !STrainGeneralPanelService.IsOpen) STrainGeneralPanelService.ShowRequirement();
-        else RefreshNextDialog(next);
+        if (next == TrainingAnswer && !TrainGeneralPanelService.IsOpen)
+            TrainGeneralPanelService.ShowRequirement();
+        else if (next == MasterTrainingAnswer && !STrainGeneralPanelService.IsOpen)
+            STrainGeneralPanelService.ShowRequirement();
+        else
+            RefreshNextDialog(next);
     }
 
     // ---------- sentences
@@ -149,16 +217,19 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         var before = mDCDialogInfo;
         mDCDialogInfo = row;
         // Forget the current press. Otherwise a double-click would also skip the next sentence.
-        if (UIPrefab is { } whole) Pointers.Forget(whole);
+        if (UIPrefab is { } whole)
+            Pointers.Forget(whole);
         mNPCPlate.SetActive(row.SelfDialog == 0);
         mPlayerPlate.SetActive(row.SelfDialog == 1);
         mNPCName.text = API.Text.GetStringPlus(row.NPCName);
         mPlayerName.text = API.Role.Name;
         mPlace.SetActive(row.BG.Length > 0);
         mMainMaskImg.Color = mMainMaskImg.Color with { A = row.BG.Length > 0 ? 1 : 0 };
-        if (before?.BG != row.BG) ShowPicture(mBGImage, row.BG);
+        if (before?.BG != row.BG)
+            ShowPicture(mBGImage, row.BG);
         mBGImage.Color = row.BGColor;
-        if (before?.NPCImg != row.NPCImg) ShowPicture(mNPCRawImage, row.NPCImg);
+        if (before?.NPCImg != row.NPCImg)
+            ShowPicture(mNPCRawImage, row.NPCImg);
         Place(mNPCRawImage.Box, row);
         ShowWindows(before, row);
         ShowText(null);
@@ -167,8 +238,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     }
 
     /// <summary>
-    /// Places the speaker between the left and the right edge, up to half their height above the ground, and turns them towards the person
-    /// they speak to.
+    /// Places the speaker between the left and the right edge, up to half their height above the ground, and turns them
+    /// towards the person they speak to.
     /// </summary>
     void Place(CanvasRect person, DCDialogInfo row)
     {
@@ -178,49 +249,74 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         person.AnchorMax = person.AnchorMax with { X = x };
         // Set the pivot to the middle, because the rotation turns the speaker around it.
         person.Pivot = person.Pivot with { X = 0.5f };
-        person.AnchoredPosition = new((inset + person.Size.X / 2) * (1 - 2 * x), ground + Math.Clamp(row.NPCPivot.Y, 0, 1) * person.Size.Y / 2);
+        person.AnchoredPosition = new(
+            (inset + person.Size.X / 2) * (1 - 2 * x),
+            ground + Math.Clamp(row.NPCPivot.Y, 0, 1) * person.Size.Y / 2
+        );
         person.LocalAngles = row.NPCModelRotation;
     }
 
     /// <summary>
-    /// Loads a picture. A name without a folder is looked up among the places and people. The old picture is hidden while the new one is
-    /// loading.
+    /// Loads a picture. A name without a folder is looked up among the places and people. The old picture is hidden
+    /// while the new one is loading.
     /// </summary>
     internal static void ShowPicture(CRawImage picture, string file)
     {
         picture.Owner.SetActive(false);
         picture.Texture = null;
         if (file.Length > 0)
-            API.UITools.SetRawImage(picture, file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path, file, "default",
-                callback: (_, _) => picture.Owner.SetActive(true));
+            API.UITools.SetRawImage(
+                picture,
+                file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path,
+                file,
+                "default",
+                callback: (_, _) => picture.Owner.SetActive(true)
+            );
     }
 
     /// <param name="more">A line that is added by a window beside this one.</param>
     void ShowText(string? more)
     {
         var lines = (mDCDialogInfo?.Content ?? []).Select(API.Text.GetStringPlus).ToList();
-        if (!string.IsNullOrEmpty(more)) lines.Insert(Math.Min(1, lines.Count), more);
+        if (!string.IsNullOrEmpty(more))
+            lines.Insert(Math.Min(1, lines.Count), more);
         mDialogTxt.text = string.Join('\n', lines);
-        if (mDCDialogInfo is { } row) mDialogTxt.alignment = (TextAnchor)row.ContentAli;
+        if (mDCDialogInfo is { } row)
+            mDialogTxt.alignment = (TextAnchor)row.ContentAli;
     }
 
     void ShowAnswers(DCDialogInfo row, CDialogNodeState state)
     {
-        var isChoice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
+        var isChoice =
+            row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
         mChosenScroll.Owner.SetActive(isChoice);
         mMore.SetActive(!isChoice && row.OpenPanel.Length == 0);
         if (mChosenScroll.Transform is CanvasRect answers)
-            answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, MinAnswers, MaxAnswers) * AnswerHeight };
-        mChosenScroll.SetObjectsToFill(isChoice
-            ? [.. row.Options.Select(option =>
-            new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
+            answers.Size = answers.Size with
+            {
+                Y = Math.Clamp(row.Options.Count, MinAnswers, MaxAnswers) * AnswerHeight,
+            };
+        mChosenScroll.SetObjectsToFill(
+            isChoice
+                ?
+                [
+                    .. row.Options.Select(option => new ChatChosenScrollCellData(
+                        option.ItemName ?? "",
+                        option.ItemVaule,
+                        default,
+                        state
+                    )),
+                ]
+                : new List<ChatChosenScrollCellData>()
+        );
         mChosenScroll.RefillCells();
     }
 
     void ShowReward(string award)
     {
         var cells = new List<AwardItemCellData>();
-        if (award.Length > 0) API.CommonUI.GetAward([award], cells);
+        if (award.Length > 0)
+            API.CommonUI.GetAward([award], cells);
         mReward.Owner.SetActive(cells.Count > 0);
         mReward.SetObjectsToFill(cells);
         mReward.RefillCells();
@@ -231,14 +327,24 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void ShowWindows(DCDialogInfo? before, DCDialogInfo row)
     {
-        if (before is { OpenPanel: { Length: > 0 } former } && former != row.OpenPanel && mSubPanelSvrNameList.Remove(former)) API.UIService.Close(former);
-        foreach (var window in row.HidePanelList) API.UIService.Hide(window);
-        foreach (var window in (before?.HidePanelList ?? []).Except(row.HidePanelList)) API.UIService.Show(window);
-        if (row.OpenPanel.Length == 0) return;
-        if (row.OverrideParams.Count > 0) Talk.mUIVarstore = API.UITools.ParseParams(row.OverrideParams);
+        if (
+            before is { OpenPanel: { Length: > 0 } former }
+            && former != row.OpenPanel
+            && mSubPanelSvrNameList.Remove(former)
+        )
+            API.UIService.Close(former);
+        foreach (var window in row.HidePanelList)
+            API.UIService.Hide(window);
+        foreach (var window in (before?.HidePanelList ?? []).Except(row.HidePanelList))
+            API.UIService.Show(window);
+        if (row.OpenPanel.Length == 0)
+            return;
+        if (row.OverrideParams.Count > 0)
+            Talk.mUIVarstore = API.UITools.ParseParams(row.OverrideParams);
         if (API.UIService.StateRunning(row.OpenPanel))
         {
-            if (Helper.GUI.TryGetPanel(Panels + row.OpenPanel) is { } panel) Join(panel, row);
+            if (Helper.GUI.TryGetPanel(Panels + row.OpenPanel) is { } panel)
+                Join(panel, row);
             return;
         }
         mSubPanelSvrNameList.Add(row.OpenPanel);
@@ -248,36 +354,52 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void OpenSubPanel(VarStore? _)
     {
-        if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window }) API.UIService.Open(window, Talk.mUIVarstore);
+        if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window })
+            API.UIService.Open(window, Talk.mUIVarstore);
     }
 
     /// <summary>
-    /// Connects a window with the conversation: its buttons count as answers, and it gets the conversation's title and colour.
+    /// Connects a window with the conversation: its buttons count as answers, and it gets the conversation's title and
+    /// colour.
     /// </summary>
     void Join(IPanel panel, DCDialogInfo row)
     {
-        panel.RegisterButtonsClickFuns(row.PanelBtnID.ToDictionary(static button => button.ItemName ?? "",
-            button => (Action)(() => API.NextFrame.Add(AnswerDelayFrames, AnswerFromWindow, VarStores.Of(button.ItemVaule)))));
-        if (panel is not FFBasePanel framed) return;
+        panel.RegisterButtonsClickFuns(
+            row.PanelBtnID.ToDictionary(
+                static button => button.ItemName ?? "",
+                button =>
+                    (Action)(
+                        () => API.NextFrame.Add(AnswerDelayFrames, AnswerFromWindow, VarStores.Of(button.ItemVaule))
+                    )
+            )
+        );
+        if (panel is not FFBasePanel framed)
+            return;
         var title = Talk.mSubPanelTitleName;
         panel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
-            if (title.Length > 0) framed.SetTitle(title);
+            if (title.Length > 0)
+                framed.SetTitle(title);
             framed.SetBgColor(row.SubPanelBGColor);
         });
     }
 
     /// <summary>
-    /// Ends the conversation with the window that it has opened. It continues if the window is open again, because the player has opened it
-    /// from another window.
+    /// Ends the conversation with the window that it has opened. It continues if the window is open again, because the
+    /// player has opened it from another window.
     /// </summary>
     void EndWithWindow(VarStore? _)
     {
-        if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window, HasNextDialog: false } && !API.UIService.StateRunning(window)) RefreshNextDialog(0);
+        if (
+            mDCDialogInfo is { OpenPanel: { Length: > 0 } window, HasNextDialog: false }
+            && !API.UIService.StateRunning(window)
+        )
+            RefreshNextDialog(0);
     }
 
     void AnswerFromWindow(VarStore? answer)
     {
-        if (answer is not null) RefreshNextDialog(answer.GetInt(0));
+        if (answer is not null)
+            RefreshNextDialog(answer.GetInt(0));
     }
 }

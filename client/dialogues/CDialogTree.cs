@@ -2,20 +2,26 @@ using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>A running conversation. All steps are kept until the end, because one of them may still be waiting for the server.</summary>
+/// <summary>
+/// A running conversation. All steps are kept until the end, because one of them may still be waiting for the server.
+/// </summary>
 public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
 {
     readonly List<CDialogNode> nodes = [];
 
     public CDialogDataFromOuter mDialogDataFromOuter => cdialogDataFromOuter;
+
     /// <summary>The step that is on the screen.</summary>
     public CDialogNode? mCurrentNode { get; private set; }
+
     /// <summary>The state of the last step.</summary>
     public CDialogNodeState mtreeState { get; private set; } = CDialogNodeState.Running;
 
     internal void Add(CDialogNode node) => nodes.Add(node);
 
-    /// <summary>Continues with a row. At the beginning, the first row's kind decides how the conversation starts.</summary>
+    /// <summary>
+    /// Continues with a row. At the beginning, the first row's kind decides how the conversation starts.
+    /// </summary>
     public CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
@@ -35,7 +41,8 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
 
     public void Destroy()
     {
-        foreach (var node in nodes) node.Destroy();
+        foreach (var node in nodes)
+            node.Destroy();
         nodes.Clear();
     }
 }
@@ -44,7 +51,12 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
 /// <param name="title">The text key of the title for windows that open beside the conversation.</param>
 /// <param name="uiVarstore">The arguments for these windows.</param>
 /// <param name="onJudgeFinishDialogCallback">Called when the player has reached the end of the conversation.</param>
-public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore? uiVarstore, OnActionCallback? onJudgeFinishDialogCallback)
+public sealed class CDialogDataFromOuter(
+    int dialogIndex,
+    string title,
+    VarStore? uiVarstore,
+    OnActionCallback? onJudgeFinishDialogCallback
+)
 {
     public int mDialogIndex => dialogIndex;
     public string mSubPanelTitleName { get; } = API.Text.GetUIString(title);
@@ -53,13 +65,15 @@ public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore
 
     /// <summary>The title of the conversation's own window. Empty for none.</summary>
     public string mMainPanelTitleName { get; init; } = "";
+
     /// <summary>The position of the trade house. The next two are the house's ID and the task that it gives.</summary>
     public IntVector2 mPos { get; init; }
     public int mTradeID { get; set; }
     public int mTaskID { get; set; }
 
     public string RegionName => API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(mPos.x, mPos.y));
-    public TaskMainInfo? Task => mTaskID == 0 ? null : API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(mTaskID);
+    public TaskMainInfo? Task =>
+        mTaskID == 0 ? null : API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(mTaskID);
     public string mAwardID => Task?.AwardID ?? "";
 
     /// <summary>The player's fleet at this trade house, or null.</summary>

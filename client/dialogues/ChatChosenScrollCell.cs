@@ -5,7 +5,12 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An answer that the player can choose.</summary>
 /// <param name="Content">A text key, or the text itself.</param>
 /// <param name="Index">The row with which the conversation continues.</param>
-public sealed record ChatChosenScrollCellData(string Content, int Index, Vector2 rectTransSize, CDialogNodeState State = CDialogNodeState.None);
+public sealed record ChatChosenScrollCellData(
+    string Content,
+    int Index,
+    Vector2 rectTransSize,
+    CDialogNodeState State = CDialogNodeState.None
+);
 
 /// <summary>One answer in the list below a dialogue.</summary>
 [Layout("ChatChosenScrollCell")]
@@ -14,22 +19,31 @@ public sealed class ChatChosenScrollCell : ScrollCellBase
     /// <summary>The event for a click on an answer. It carries the answer.</summary>
     public const int ON_CLICK_ITEM = 1277;
 
-    [Child("CText")] CText mTxt = null!;
-    [Child("Button")] CButton mBtn = null!;
+    [Child("CText")]
+    CText mTxt = null!;
+
+    [Child("Button")]
+    CButton mBtn = null!;
 
     public override void Init()
     {
         base.Init();
-        mBtn.Clicked.Add(() => { if (m_data is ChatChosenScrollCellData answer) Raise(ON_CLICK_ITEM, answer); });
+        mBtn.Clicked.Add(() =>
+        {
+            if (m_data is ChatChosenScrollCellData answer)
+                Raise(ON_CLICK_ITEM, answer);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ChatChosenScrollCellData answer) return;
+        if (value is not ChatChosenScrollCellData answer)
+            return;
         mTxt.text = API.Text.GetStringPlus(answer.Content);
         // If no size is given, keep that of the layout.
-        if (answer.rectTransSize != Vector2.Zero) ResetItemSize(answer.rectTransSize);
+        if (answer.rectTransSize != Vector2.Zero)
+            ResetItemSize(answer.rectTransSize);
         mBtn.Interactable = answer.State is not (CDialogNodeState.Stop or CDialogNodeState.Wait);
     }
 }

@@ -10,9 +10,13 @@ static class TradeHouses
     public static DTradeHouseBaseDataInfo? HouseOf(this CDialogDataFromOuter talk) =>
         API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(talk.mPos.x, talk.mPos.y);
 
-    /// <summary>Returns the trade house that the task sends the player to, or null if it is another kind of task.</summary>
-    public static DTradeHouseBaseDataInfo? Goal(this CDialogDataFromOuter talk) => talk.Task is { CriteriaType: TaskKinds.SailToHouse } task
-        ? API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo)) : null;
+    /// <summary>
+    /// Returns the trade house that the task sends the player to, or null if it is another kind of task.
+    /// </summary>
+    public static DTradeHouseBaseDataInfo? Goal(this CDialogDataFromOuter talk) =>
+        talk.Task is { CriteriaType: TaskKinds.SailToHouse } task
+            ? API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
+            : null;
 
     /// <summary>Returns the army's way to a trade house. It is empty if the army can't get there.</summary>
     public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
@@ -24,7 +28,8 @@ static class TradeHouses
     /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>
     public static void Show(DTradeHouseBaseDataInfo goal, bool inFog)
     {
-        if (inFog) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
+        if (inFog)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
         API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
     }
 
@@ -32,19 +37,23 @@ static class TradeHouses
     public static object?[] Order(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
     {
         object?[] order = [talk.mTradeID, talk.mTaskID, army.strUID];
-        return way is null ? order : [.. order, army.strUID, way.Count * 2, .. way.SelectMany(static point => (object?[])[point.x, point.y])];
+        return way is null
+            ? order
+            : [.. order, army.strUID, way.Count * 2, .. way.SelectMany(static point => (object?[])[point.x, point.y])];
     }
 
     /// <summary>Returns the task whose goods the player can still collect here, or null.</summary>
     public static TradeHouseTaskData? Treasure(this CDialogDataFromOuter talk) =>
         Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { } task
-            && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
-            ? task : null;
+        && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
+            ? task
+            : null;
 
     public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task)
     {
         var boxes = Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount);
-        return task.TaskState == TH_TASK_STATE_CAN_SUBMIT ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, boxes)
+        return task.TaskState == TH_TASK_STATE_CAN_SUBMIT
+            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, boxes)
             : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", boxes);
     }
 }
@@ -54,38 +63,58 @@ public sealed class TradeSelectorNode : CDialogNode
 {
     protected override void DecorateDialogInfo()
     {
-        if (TradeHouses.Trade is null || Data.HouseOf() is not { } house) return;
-        if (mDialogInfo.SpecialContent >= DCDialogInfo.SpecialContentType.TradePrologue) mDialogInfo.Content = [GetSpecialContent()];
-        (mDialogInfo.BG, mDialogInfo.NPCImg, mDialogInfo.NPCName) = (house.BG, house.NPC, "UI_TradeHouse_NPC");
+        if (TradeHouses.Trade is null || Data.HouseOf() is not { } house)
+            return;
+        if (mDialogInfo.SpecialContent >= DCDialogInfo.SpecialContentType.TradePrologue)
+            mDialogInfo.Content = [GetSpecialContent()];
+        mDialogInfo.BG = house.BG;
+        mDialogInfo.NPCImg = house.NPC;
+        mDialogInfo.NPCName = "UI_TradeHouse_NPC";
     }
 
     string GetSpecialContent()
     {
         if (mDialogInfo.SpecialContent == DCDialogInfo.SpecialContentType.TradePrologue)
             return API.Text.GetStringPlus("UI_CDialog_TradeHouse_01", Data.RegionName);
-        if (API.DataService.Running<TaskDataService>() is not { } tasks || Data.Task is not { } info
-            || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return "";
+        if (
+            API.DataService.Running<TaskDataService>() is not { } tasks
+            || Data.Task is not { } info
+            || tasks.CreatTaskType(info.CriteriaType) is not { } kind
+        )
+            return "";
         var type = (TaskTypes)info.Type;
-        return (tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID)) is { } task
-            ? kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info) : "";
+        return
+            (tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID))
+                is { } task
+            ? kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info)
+            : "";
     }
 }
 
-/// <summary>A step that continues depending on whether the player's fleet has brought goods that can be collected here.</summary>
+/// <summary>
+/// A step that continues depending on whether the player's fleet has brought goods that can be collected here.
+/// </summary>
 public sealed class AutoSelectorHaveTradeNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (TradeHouses.Trade is not { } trade || Data.HouseOf() is not { } house) return mState = CDialogNodeState.Failure;
+        if (TradeHouses.Trade is not { } trade || Data.HouseOf() is not { } house)
+            return mState = CDialogNodeState.Failure;
         Data.mTradeID = house.TradeID;
         var treasure = Data.Treasure();
-        if (treasure is null && trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID)?.TaskState
-            is TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC)
+        if (
+            treasure is null
+            && trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID)?.TaskState
+                is TH_TASK_STATE_NO_MONEY
+                    or TH_TASK_STATE_BUY_DONE
+                    or TH_TASK_STATE_DST_TO_SRC
+        )
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(house.TradeID);
         ContinueWith(treasure is null ? "NoTrade" : "HaveTrade", out next);
-        if (next is not null && treasure is not null) next.mDialogInfo.Content = [Data.TreasureText(treasure)];
+        if (next is not null && treasure is not null)
+            next.mDialogInfo.Content = [Data.TreasureText(treasure)];
         return mState;
     }
 }
@@ -96,8 +125,13 @@ public sealed class ActionTradeExchangeCondNode : CDialogNode
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        return TradeHouses.Trade is not { } trade ? mState
-            : ContinueWith(trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is null ? "CantExchange" : "CanExchange",
-                out next);
+        return TradeHouses.Trade is not { } trade
+            ? mState
+            : ContinueWith(
+                trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is null
+                    ? "CantExchange"
+                    : "CanExchange",
+                out next
+            );
     }
 }

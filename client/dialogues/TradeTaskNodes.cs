@@ -3,14 +3,16 @@ using static Common.SeaborneTradeC2S;
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// A step at a trade house that asks the server and continues with its answer. All such steps get the messages, but only the one that is
-/// waiting reacts.
+/// A step at a trade house that asks the server and continues with its answer. All such steps get the messages, but
+/// only the one that is waiting reacts.
 /// </summary>
 public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 {
-    const int SubCommand = 2, First = 3;
+    const int SubCommand = 2;
+    const int First = 3;
 
-    protected override void DecorateDialogInfo() => API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsg);
+    protected override void DecorateDialogInfo() =>
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsg);
 
     public override void Destroy()
     {
@@ -20,7 +22,8 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 
     void OnTradeMsg(VarStore args)
     {
-        if (mState == CDialogNodeState.Wait && args.GetInt(SubCommand) == (int)question) OnAnswer(args, First);
+        if (mState == CDialogNodeState.Wait && args.GetInt(SubCommand) == (int)question)
+            OnAnswer(args, First);
     }
 
     protected abstract void OnAnswer(VarStore args, int at);
@@ -34,7 +37,8 @@ public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
     protected void Announce(string option)
     {
         ContinueWith(option, out var next);
-        if (next is not null) mDialogTree.InsertDialogNode(next, mState);
+        if (next is not null)
+            mDialogTree.InsertDialogNode(next, mState);
     }
 }
 
@@ -46,10 +50,15 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (TradeHouses.Trade is not { } trade || API.DataService.Running<TaskDataService>() is not { } tasks || Data.HouseOf() is not { } house)
+        if (
+            TradeHouses.Trade is not { } trade
+            || API.DataService.Running<TaskDataService>() is not { } tasks
+            || Data.HouseOf() is not { } house
+        )
             return mState = CDialogNodeState.Failure;
         Data.mTradeID = house.TradeID;
-        if (trade.mTradeHouseNewTaskUIDRec.GetDataByTradeID(house.TradeID) is not { TaskID: not 0 and var id }) return Ask(house.TradeID);
+        if (trade.mTradeHouseNewTaskUIDRec.GetDataByTradeID(house.TradeID) is not { TaskID: not 0 and var id })
+            return Ask(house.TradeID);
         Data.mTaskID = id;
         return tasks.GetTaskData(id)?.TaskState switch
         {
@@ -62,7 +71,8 @@ public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG
 
     protected override void OnAnswer(VarStore args, int at)
     {
-        if (args.GetInt(at + 1) != Data.mTradeID) return;
+        if (args.GetInt(at + 1) != Data.mTradeID)
+            return;
         Data.mTaskID = args.GetInt(at + 2);
         Announce(args.GetInt(at) == Offered ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
     }
@@ -74,9 +84,12 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (Data.CanGetTaskArmyInfo is not { } army) return mState = CDialogNodeState.Failure;
-        if (Data.Goal() is not { } goal) return Ask(Data.Order(army, way: null));
-        if (TradeHouses.WayTo(goal, army) is { Count: > 0 } way) return Ask(Data.Order(army, way));
+        if (Data.CanGetTaskArmyInfo is not { } army)
+            return mState = CDialogNodeState.Failure;
+        if (Data.Goal() is not { } goal)
+            return Ask(Data.Order(army, way: null));
+        if (TradeHouses.WayTo(goal, army) is { Count: > 0 } way)
+            return Ask(Data.Order(army, way));
         TradeHouses.Show(goal, inFog: true);
         return mState = CDialogNodeState.Failure;
     }
@@ -84,7 +97,11 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     protected override void OnAnswer(VarStore args, int at)
     {
         if (args.GetInt(at) == Data.mTradeID)
-            Announce(mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful") ? "AcceptTaskSucessful" : "AcceptTaskFailure");
+            Announce(
+                mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful")
+                    ? "AcceptTaskSucessful"
+                    : "AcceptTaskFailure"
+            );
     }
 }
 
@@ -94,29 +111,44 @@ public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        return Data.CanGetTaskArmyInfo is { } army ? Ask(Data.mTradeID, Data.mTaskID, army.strUID) : Ask(Data.mTradeID, Data.mTaskID);
+        return Data.CanGetTaskArmyInfo is { } army
+            ? Ask(Data.mTradeID, Data.mTaskID, army.strUID)
+            : Ask(Data.mTradeID, Data.mTaskID);
     }
 
     protected override void OnAnswer(VarStore args, int at)
     {
-        if (args.GetInt(at) == Data.mTradeID) Announce("SubmitTaskSucessful");
+        if (args.GetInt(at) == Data.mTradeID)
+            Announce("SubmitTaskSucessful");
     }
 }
 
 /// <summary>
-/// A step that shows the player where the task leads, which ends the conversation. The fleet at this trade house sets out.
+/// A step that shows the player where the task leads, which ends the conversation. The fleet at this trade house sets
+/// out.
 /// </summary>
 public sealed class ActionGoToTaskNode : CDialogNode
 {
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (Data.Task is not { } task) return mState = CDialogNodeState.Failure;
+        if (Data.Task is not { } task)
+            return mState = CDialogNodeState.Failure;
         var goal = Data.Goal();
         if (Data.CanGetTaskArmyInfo is { } army)
-            Helper.Net.Send(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army)));
-        if (goal is not null) TradeHouses.Show(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
-        var went = goal is not null || task.NeedLoc && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task) == true;
-        return mState == CDialogNodeState.Destroy ? mState : ContinueWith(went ? "GoToSucessful" : "GoToFailure", out next);
+            Helper.Net.Send(
+                CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
+                Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army))
+            );
+        if (goal is not null)
+            TradeHouses.Show(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
+        var went =
+            goal is not null
+            || task.NeedLoc
+                && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task)
+                    == true;
+        return mState == CDialogNodeState.Destroy
+            ? mState
+            : ContinueWith(went ? "GoToSucessful" : "GoToFailure", out next);
     }
 }

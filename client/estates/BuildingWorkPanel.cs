@@ -1,37 +1,83 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window of a building on the map, owned by a player or an alliance. It shows the building on the left, and on the right the effects
-/// and conditions of its next level with the buttons that start or stop the work. A new building gets its name here.
+/// The window of a building on the map, owned by a player or an alliance. It shows the building on the left, and on the
+/// right the effects and conditions of its next level with the buttons that start or stop the work. A new building gets
+/// its name here.
 /// </summary>
 public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel(layout)
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("BackGround/Close")] CButton mClose = null!;
-    [Child("BackGround/Tile")] protected CText mTitle = null!;
-    [Child("Left/Icon")] protected CRawImage mIcon = null!;
-    [Child("Left/ImgNameBg/NameLevel")] CText mNameLevel = null!;
-    [Child("Left/imgDesTitle/Desc")] protected CText mDesc = null!;
-    [Child("CanLevel")] protected SceneObject mCanLevel = null!;
-    [Child("CanLevel/imgLine/NextLevel")] CText mEffectTitle = null!;
-    [Child("CanLevel/imgUpgradeLine/txtUpgrade")] protected CText mConditionTitle = null!;
-    [Child("CanLevel/UpgradeEffect")] protected LoopVerticalScrollRect mNextEffects = null!;
-    [Child("CanLevel/LoopScrollRect")] protected LoopVerticalScrollRect mConditions = null!;
-    [Child("CanLevel/UpgradeBtn")] protected CButton mUpgradeBtn = null!;
-    [Child("CanLevel/UpgradeBtn/Text")] protected CText mUpgradeText = null!;
-    [Child("CanLevel/BuildBtn")] protected CButton mBuildBtn = null!;
-    [Child("CanLevel/Tips")] protected CText mTips = null!;
-    [Child("MaxLevel")] protected CText mMaxLevel = null!;
-    [Child("Sure")] SceneObject mSure = null!;
-    [Child("Sure/lbl")] CText mSureTitle = null!;
-    [Child("Sure/name")] CInputField mSureName = null!;
-    [Child("Sure/Sure")] CButton mSureBtn = null!;
-    [Child("Sure/BtnClose")] CButton mSureClose = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("BackGround/Close")]
+    CButton mClose = null!;
+
+    [Child("BackGround/Tile")]
+    protected CText mTitle = null!;
+
+    [Child("Left/Icon")]
+    protected CRawImage mIcon = null!;
+
+    [Child("Left/ImgNameBg/NameLevel")]
+    CText mNameLevel = null!;
+
+    [Child("Left/imgDesTitle/Desc")]
+    protected CText mDesc = null!;
+
+    [Child("CanLevel")]
+    protected SceneObject mCanLevel = null!;
+
+    [Child("CanLevel/imgLine/NextLevel")]
+    CText mEffectTitle = null!;
+
+    [Child("CanLevel/imgUpgradeLine/txtUpgrade")]
+    protected CText mConditionTitle = null!;
+
+    [Child("CanLevel/UpgradeEffect")]
+    protected LoopVerticalScrollRect mNextEffects = null!;
+
+    [Child("CanLevel/LoopScrollRect")]
+    protected LoopVerticalScrollRect mConditions = null!;
+
+    [Child("CanLevel/UpgradeBtn")]
+    protected CButton mUpgradeBtn = null!;
+
+    [Child("CanLevel/UpgradeBtn/Text")]
+    protected CText mUpgradeText = null!;
+
+    [Child("CanLevel/BuildBtn")]
+    protected CButton mBuildBtn = null!;
+
+    [Child("CanLevel/Tips")]
+    protected CText mTips = null!;
+
+    [Child("MaxLevel")]
+    protected CText mMaxLevel = null!;
+
+    [Child("Sure")]
+    SceneObject mSure = null!;
+
+    [Child("Sure/lbl")]
+    CText mSureTitle = null!;
+
+    [Child("Sure/name")]
+    CInputField mSureName = null!;
+
+    [Child("Sure/Sure")]
+    CButton mSureBtn = null!;
+
+    [Child("Sure/BtnClose")]
+    CButton mSureClose = null!;
 
     protected abstract bool IsNew { get; }
+
     /// <summary>The text key of the building's kind.</summary>
     protected abstract string KindName { get; }
-    /// <summary>The default name. It is stored as a text key, so that each player reads it in their own language.</summary>
+
+    /// <summary>
+    /// The default name. It is stored as a text key, so that each player reads it in their own language.
+    /// </summary>
     protected virtual string UsualName => KindName;
 
     protected abstract void OnClickBuildHandler();
@@ -67,7 +113,9 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     }
 
     protected void ShowTimeLeft(long end) =>
-        Countdown.Start(mTips, end, each: left => mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
+        Countdown.Start(mTips, end, each: left =>
+            mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left)
+        );
 
     protected static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
     {
@@ -89,11 +137,14 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     void OnClickSureBuildHandler()
     {
         var name = mSureName.Text.Trim();
-        if (name.Length == 0) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
-        else if (name == API.ChatDataTool.ProcessBuildName(UsualName)) Name(UsualName);
+        if (name.Length == 0)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
+        else if (name == API.ChatDataTool.ProcessBuildName(UsualName))
+            Name(UsualName);
         else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName))
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
-        else Name(name);
+        else
+            Name(name);
 
         void Name(string chosen)
         {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's own buildings on their land, and what the server has sent about those of other players.</summary>
+/// <summary>
+/// The player's own buildings on their land, and what the server has sent about those of other players.
+/// </summary>
 public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
 {
     public PersonalBuildRecord? perBuildRecord => Kept;
@@ -10,30 +12,45 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         otherPerBuildDataDic.Clear();
         Receive(EstateAnswers.SC_QUERY_OTHER_BUILD_INFO, OnReceiveOtherBuildInfo);
-        ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO, OnQueryRangOtherPersonalBuildInfo);
+        ListenTo(
+            WorldMapManager.Instance,
+            WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO,
+            OnQueryRangOtherPersonalBuildInfo
+        );
         return true;
     }
 
-    public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
+    public PersonalBuildRecordData? GetPersonalData(int x, int y) =>
+        Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
 
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
-        API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is { } kinds ? Rows.Count(build => kinds.GetBuildConfig(build.Type)?.BuildingType == type) : 0;
+        API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is { } kinds
+            ? Rows.Count(build => kinds.GetBuildConfig(build.Type)?.BuildingType == type)
+            : 0;
 
     public static void QueryWorldSingularitySeed() => Helper.Net.Send(EstateOrders.CS_PSBUILDING_QUERY_SEED);
 
-    /// <summary>Forwards a request for other players' buildings to the server. The map has already put the message together.</summary>
+    /// <summary>
+    /// Forwards a request for other players' buildings to the server. The map has already put the message together.
+    /// </summary>
     static void OnQueryRangOtherPersonalBuildInfo(VarStore? question)
     {
-        if (question is not null) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
+        if (question is not null)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
     }
 
     public void OnReceiveOtherBuildInfo(VarStore args)
     {
         var told = new Dictionary<int, OtherPersonalBuildData>();
-        for (var count = args.GetInt(); count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount(); count--)
+        for (
+            var count = args.GetInt();
+            count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount();
+            count--
+        )
         {
             var build = new OtherPersonalBuildData(args);
             otherPerBuildDataDic[build.coord] = told[build.coord] = build;
@@ -47,7 +64,11 @@ public sealed class OtherPersonalBuildData(VarStore args)
 {
     internal const int Values = 18;
 
-    public enum BuildState { building, finished }
+    public enum BuildState
+    {
+        building,
+        finished,
+    }
 
     public int coord { get; } = args.GetInt();
     public int type { get; } = args.GetInt();

@@ -1,22 +1,41 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The buildings that suit a tile, sorted into tabs. Those that the player can't build yet show the reason.</summary>
+/// <summary>
+/// The buildings that suit a tile, sorted into tabs. Those that the player can't build yet show the reason.
+/// </summary>
 [Layout("PersonalBuildPanel")]
 public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
 {
     public const int CLICK_BUILD = 1001;
 
-    const int Fields = 4, Hidden = 1;
+    const int Fields = 4;
+    const int Hidden = 1;
 
-    [Child("Frame/Mask")] CButton mMask = null!;
-    [Child("UI/ShowList/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
-    [Child("UI/ShowList/None")] CText mNone = null!;
-    [Child("UI/ToggleGroup")] CToggleGroup mToggleGroup = null!;
-    [Child("UI/TabPrefab")] CToggle mTab = null!;
+    [Child("Frame/Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/ShowList/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/ShowList/ScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("UI/ShowList/None")]
+    CText mNone = null!;
+
+    [Child("UI/ToggleGroup")]
+    CToggleGroup mToggleGroup = null!;
+
+    [Child("UI/TabPrefab")]
+    CToggle mTab = null!;
 
     readonly List<CToggle> mToggleList = [];
-    int mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID, shownTab;
+    int mDataPosX;
+    int mDataPosY;
+    int mnResLv;
+    int mnResType;
+    int mnRegionID;
+    int shownTab;
 
     /// <summary>A card of the list.</summary>
     /// <param name="castleLevel">The castle level that the building needs in this province.</param>
@@ -35,7 +54,8 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
         mScroll.SetCellClass<PersonalBuildScrollItem>();
         mScroll.On(PersonalBuildScrollItem.PersonalBuildPanel_ChooseBuild, data =>
         {
-            if (data.GetObject(0) is DPersonalBuildInfo kind) OnSelectedBuild(kind);
+            if (data.GetObject(0) is DPersonalBuildInfo kind)
+                OnSelectedBuild(kind);
         });
         mToggleGroup.OnNotifyToggleOnEvent.Add(OnToggleGroupChanged);
     }
@@ -43,9 +63,15 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < 5) return;
-        (mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID) =
-            (varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2), varStore.GetInt(3), varStore.GetInt(4));
+        if (varStore is null || varStore.GetCount() < 5)
+            return;
+        (mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID) = (
+            varStore.GetInt(0),
+            varStore.GetInt(1),
+            varStore.GetInt(2),
+            varStore.GetInt(3),
+            varStore.GetInt(4)
+        );
         ShowToggleGroup();
         ActiveFirstToggle();
     }
@@ -53,17 +79,26 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     // ---------- tabs
 
     /// <summary>Returns whether farms or mines can be built on the tile. In that case nothing else can.</summary>
-    public bool CanBuildResource() => Kinds?.GetByToggleType(Fields)?.Exists(kind => kind.BuildGridType == mnResType) == true;
+    public bool CanBuildResource() =>
+        Kinds?.GetByToggleType(Fields)?.Exists(kind => kind.BuildGridType == mnResType) == true;
 
     void ShowToggleGroup()
     {
-        foreach (var old in mToggleList) EngineObject.Destroy(old.Owner);
+        foreach (var old in mToggleList)
+            EngineObject.Destroy(old.Owner);
         mToggleList.Clear();
         mToggleGroup.SetAllTogglesOff();
         var onField = CanBuildResource();
-        foreach (var (type, key) in API.StringHelper.SplitDictToIntStr(API.Text.GetGameConfigString("PersonalBuildToggleType"), ';', ':'))
+        foreach (
+            var (type, key) in API.StringHelper.SplitDictToIntStr(
+                API.Text.GetGameConfigString("PersonalBuildToggleType"),
+                ';',
+                ':'
+            )
+        )
         {
-            if (type == Fields != onField) continue;
+            if (type == Fields != onField)
+                continue;
             var tab = EngineObject.Copy(mTab.Owner, mToggleGroup.Transform).Get<CToggle>()!;
             tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(key);
             tab.SetToogleIndex(type);
@@ -75,13 +110,16 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
 
     public void ActiveFirstToggle()
     {
-        if (mToggleList is [var first, ..]) first.isOn = true;
-        else RefreshHeadIconData(Kinds?.GetAllBuildConfig(), 0);
+        if (mToggleList is [var first, ..])
+            first.isOn = true;
+        else
+            RefreshHeadIconData(Kinds?.GetAllBuildConfig(), 0);
     }
 
     void OnToggleGroupChanged(CToggle? toggle)
     {
-        if (toggle is not null) RefreshHeadIconData(Kinds?.GetAllBuildConfig(), toggle.ToggleIndex);
+        if (toggle is not null)
+            RefreshHeadIconData(Kinds?.GetAllBuildConfig(), toggle.ToggleIndex);
     }
 
     // ---------- cards
@@ -92,9 +130,17 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
     {
         shownTab = toggleType;
-        var (castle, province) = (API.Role.MainCityLevel, Province);
-        var cards = (buildInfoArr ?? []).Where(kind => IsOffered(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
-            .Select(kind => new PerCellData(kind, mnResLv, castle, kind.GetMinLvInfo()?.GetNeededCastleLevel(province) ?? 0)).ToList();
+        var castle = API.Role.MainCityLevel;
+        var province = Province;
+        var cards = (buildInfoArr ?? [])
+            .Where(kind => IsOffered(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
+            .Select(kind => new PerCellData(
+                kind,
+                mnResLv,
+                castle,
+                kind.GetMinLvInfo()?.GetNeededCastleLevel(province) ?? 0
+            ))
+            .ToList();
         cards.Sort(SortCellData);
         mNone.Owner.SetActive(cards.Count == 0);
         mScroll.SetObjectsToFill(cards);
@@ -102,25 +148,35 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     }
 
     /// <summary>
-    /// Returns whether the building is listed for this tile. Buildings that need a rich field are left out on poorer ones.
+    /// Returns whether the building is listed for this tile. Buildings that need a rich field are left out on poorer
+    /// ones.
     /// </summary>
     bool IsOffered(DPersonalBuildInfo kind)
     {
         const int rich = 6;
-        return kind.DontShowInTheList != Hidden && kind.BuildGridType == mnResType
+        return kind.DontShowInTheList != Hidden
+            && kind.BuildGridType == mnResType
             && !(kind.BuildGridLevel is { } levels && !levels.Contains(mnResLv) && levels.Contains(rich));
     }
 
-    /// <summary>Sorts by the required castle level, then puts buildings first for which the player has some of the materials.</summary>
+    /// <summary>
+    /// Sorts by the required castle level, then puts buildings first for which the player has some of the materials.
+    /// </summary>
     static int SortCellData(PerCellData left, PerCellData right)
     {
-        if ((left.mPerBuildInfo.GetMinLvInfo(), right.mPerBuildInfo.GetMinLvInfo()) is not ({ } one, { } other)) return 0;
-        return one.NeedCastleLevel != other.NeedCastleLevel ? one.NeedCastleLevel.CompareTo(other.NeedCastleLevel)
+        if ((left.mPerBuildInfo.GetMinLvInfo(), right.mPerBuildInfo.GetMinLvInfo()) is not ({ } one, { } other))
+            return 0;
+        return one.NeedCastleLevel != other.NeedCastleLevel
+            ? one.NeedCastleLevel.CompareTo(other.NeedCastleLevel)
             : EnoughConsumeItem(one).CompareTo(EnoughConsumeItem(other));
     }
 
     static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
-        level.ItemConsume.Exists(static item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule) ? -1 : 1;
+        level.ItemConsume.Exists(static item =>
+            API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule
+        )
+            ? -1
+            : 1;
 
     void OnSelectedBuild(DPersonalBuildInfo kind) =>
         Raise(CLICK_BUILD, kind.CityType, mDataPosX, mDataPosY, mnResLv, mnResType, Province);
@@ -131,27 +187,43 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
 {
     public const int PersonalBuildPanel_ChooseBuild = 2001;
 
-    static readonly Color white = new(1, 1, 1), grey = new(0.45f, 0.45f, 0.45f);
+    static readonly Color white = new(1, 1, 1);
+    static readonly Color grey = new(0.45f, 0.45f, 0.45f);
 
-    [Child("image")] CRawImage mImage = null!;
-    [Child("BG")] CButton mButton = null!;
-    [Child("txtBuildDesc")] CText mDesc = null!;
-    [Child("BuildName")] CText mName = null!;
+    [Child("image")]
+    CRawImage mImage = null!;
+
+    [Child("BG")]
+    CButton mButton = null!;
+
+    [Child("txtBuildDesc")]
+    CText mDesc = null!;
+
+    [Child("BuildName")]
+    CText mName = null!;
 
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => Raise(PersonalBuildPanel_ChooseBuild, (m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo));
+        mButton.Clicked.Add(() =>
+            Raise(PersonalBuildPanel_ChooseBuild, (m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo)
+        );
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not PersonalBuildPanel.PerCellData { mPerBuildInfo: var kind } card || kind.GetMinLvInfo() is not { } level) return;
+        if (
+            value is not PersonalBuildPanel.PerCellData { mPerBuildInfo: var kind } card
+            || kind.GetMinLvInfo() is not { } level
+        )
+            return;
         API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture, "default");
         var obstacle = ObstacleOf(card, level);
         mName.text = API.Text.GetUIString(kind.Name);
-        mDesc.text = (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n") + API.Text.GetUIString(kind.BuildingDesc);
+        mDesc.text =
+            (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n")
+            + API.Text.GetUIString(kind.BuildingDesc);
         mButton.Interactable = obstacle is null;
         mImage.Color = obstacle is null ? white : grey;
     }
@@ -161,10 +233,15 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     {
         if (card.mPerBuildInfo.BuildGridLevel is [var least, ..] levels && !levels.Contains(card.gridLv))
             return API.Text.GetUIString("PersonBuilding18", least);
-        if (card.castleLv < card.castleLevel) return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
-        var missing = level.ItemConsume.Where(static item =>
-            !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule))
-            .Select(static item => API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " ");
+        if (card.castleLv < card.castleLevel)
+            return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
+        var missing = level
+            .ItemConsume.Where(static item =>
+                !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)
+            )
+            .Select(static item =>
+                API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " "
+            );
         return string.Concat(missing) is { Length: > 0 } all ? API.Text.GetUIString("PersonBuilding19", all) : null;
     }
 }

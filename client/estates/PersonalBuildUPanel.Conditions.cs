@@ -26,7 +26,10 @@ public sealed partial class PersonalBuildUPanel
         {
             // Of the building conditions, only the limit on the number of buildings has an explanation.
             { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
-            { iconType: IconType.Build } => API.Text.GetUIString("PersonBuilding17", mNextLvInfo!.GetNeededCastleLevel(mProvince)),
+            { iconType: IconType.Build } => API.Text.GetUIString(
+                "PersonBuilding17",
+                mNextLvInfo!.GetNeededCastleLevel(mProvince)
+            ),
             _ => API.Text.GetStringPlus("UILessRes"),
         };
         return missing is null;
@@ -35,70 +38,150 @@ public sealed partial class PersonalBuildUPanel
     IEnumerable<ResLoopScrollItemData> ConditionsOf(DPersonalBuildInfo.LvInfo next)
     {
         var role = API.Role;
-        if (IsNew && API.Serial.GetXmlSerializer<DPerBuildCountInfoSer>()?.GetByBuildingType((int)mBuildInfo!.BuildingType) is { } row
-            && API.DataService.Running<PersonalBuildDataService>()?.GetBuildCountByPersonalBuildType(mBuildInfo.BuildingType) is { } built)
+        if (
+            IsNew
+            && API.Serial.GetXmlSerializer<DPerBuildCountInfoSer>()?.GetByBuildingType((int)mBuildInfo!.BuildingType)
+                is { } row
+            && API
+                .DataService.Running<PersonalBuildDataService>()
+                ?.GetBuildCountByPersonalBuildType(mBuildInfo.BuildingType)
+                is { } built
+        )
         {
-            var allowed = EstateRules.Allowed(row.BaseCount + row.NewWorldAdd, row.AdvLevel, row.AdvNobility, role.Level, role.Nobility);
-            yield return new(built < allowed, IconType.Build, "",
-                API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed), API.Text.GetUIString(row.CondDesc));
+            var allowed = EstateRules.Allowed(
+                row.BaseCount + row.NewWorldAdd,
+                row.AdvLevel,
+                row.AdvNobility,
+                role.Level,
+                role.Nobility
+            );
+            yield return new(
+                built < allowed,
+                IconType.Build,
+                "",
+                API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed),
+                API.Text.GetUIString(row.CondDesc)
+            );
         }
         var castle = next.GetNeededCastleLevel(mProvince);
-        yield return new(role.MainCityLevel >= castle, IconType.Build, "", API.Text.GetUIString("PersonBuilding08", Wording.Cost(role.MainCityLevel, castle)));
+        yield return new(
+            role.MainCityLevel >= castle,
+            IconType.Build,
+            "",
+            API.Text.GetUIString("PersonBuilding08", Wording.Cost(role.MainCityLevel, castle))
+        );
 
-        foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume)) yield return price;
-        if (API.Serial.GetSerializer<ResourcesIconSerializer>() is not { } icons) yield break;
+        foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
+            yield return price;
+        if (API.Serial.GetSerializer<ResourcesIconSerializer>() is not { } icons)
+            yield break;
         foreach (var price in next.UpgradeResourceConsume)
-            if (price.ItemVaule != 0 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock)
-                yield return Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + price.ItemName),
-                    API.Text.GetUIString(icons.GetResName(price.ItemName)), price.ItemVaule, stock.lNum);
+            if (
+                price.ItemVaule != 0
+                && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock
+            )
+                yield return Amount(
+                    IconType.Res,
+                    API.Text.GetUIString("UIResTypeIcon" + price.ItemName),
+                    API.Text.GetUIString(icons.GetResName(price.ItemName)),
+                    price.ItemVaule,
+                    stock.lNum
+                );
     }
 
     /// <summary>Returns the conditions that the player pays themselves: money, and items from their bag.</summary>
-    public static IEnumerable<ResLoopScrollItemData> OwnPrices(IEnumerable<II_ItemInfo> money, IEnumerable<SI_ItemInfo> things)
+    public static IEnumerable<ResLoopScrollItemData> OwnPrices(
+        IEnumerable<II_ItemInfo> money,
+        IEnumerable<SI_ItemInfo> things
+    )
     {
         if (API.DataService.Running<CapitalService>() is { } purse)
             foreach (var price in money)
                 if (price.ItemVaule > 0)
-                    yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
+                    yield return Amount(
+                        IconType.Res,
+                        API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
                         CapitalService.GetCapitalName((CapitalType)price.ItemName),
-                        price.ItemVaule, price.ItemName == (int)CapitalType.CAPITAL_COPPRE ? purse.Copprer : purse.Silver);
+                        price.ItemVaule,
+                        price.ItemName == (int)CapitalType.CAPITAL_COPPRE ? purse.Copprer : purse.Silver
+                    );
         foreach (var thing in things)
-            if (OfItem(thing.ItemName, thing.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0) is { } row)
+            if (
+                OfItem(
+                    thing.ItemName,
+                    thing.ItemVaule,
+                    API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0
+                ) is
+                { } row
+            )
                 yield return row;
     }
 
     /// <summary>Returns null when the item is unknown.</summary>
-    public static ResLoopScrollItemData? OfItem(string? id, long needed, long has) => DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(id) is { } card
-        ? Amount(IconType.Item, (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "", API.Text.GetNameString(card.Name), needed, has)
-        : null;
+    public static ResLoopScrollItemData? OfItem(string? id, long needed, long has) =>
+        DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(id) is { } card
+            ? Amount(
+                IconType.Item,
+                (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "",
+                API.Text.GetNameString(card.Name),
+                needed,
+                has
+            )
+            : null;
 
     public static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
         new(has >= needed, icon, picture, $"{name}  {Wording.Cost(has, needed)}");
 
     /// <summary>A row in the list of conditions.</summary>
     /// <param name="BtnShowStr">The explanation that the row's button shows. Empty for none.</param>
-    public sealed record ResLoopScrollItemData(UPGRADEITEM_STATE State, IconType iconType, string strIconName, string Condition, string BtnShowStr)
-        : IRowAbout
+    public sealed record ResLoopScrollItemData(
+        UPGRADEITEM_STATE State,
+        IconType iconType,
+        string strIconName,
+        string Condition,
+        string BtnShowStr
+    ) : IRowAbout
     {
         // Leave out the condition's text: it contains the player's stock, which changes all the time.
         object IRowAbout.About => (iconType, strIconName, BtnShowStr);
 
-        public enum IconType { Res, Build, Item }
+        public enum IconType
+        {
+            Res,
+            Build,
+            Item,
+        }
 
-        public ResLoopScrollItemData(bool met, IconType icon, string picture, string text, string explanation = "") : this(
-            met ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE, icon, picture,
-                met ? text : API.Text.GetUIString("StaticsFontColorRed2", text), explanation) { }
+        public ResLoopScrollItemData(bool met, IconType icon, string picture, string text, string explanation = "")
+            : this(
+                met ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+                icon,
+                picture,
+                met ? text : API.Text.GetUIString("StaticsFontColorRed2", text),
+                explanation
+            ) { }
     }
 
     [Layout("EstateConditionCell")]
     public sealed class ResLoopScroll : ScrollCellBase
     {
-        [Child("ResIcon")] CImage mResIcon = null!;
-        [Child("BuildIcon")] CImage mBuildIcon = null!;
-        [Child("RawIcon")] CRawImage mRawIcon = null!;
-        [Child("Text")] CText mText = null!;
-        [Child("State")] CStateImage mState = null!;
-        [Child("btnShow")] CButton mExplain = null!;
+        [Child("ResIcon")]
+        CImage mResIcon = null!;
+
+        [Child("BuildIcon")]
+        CImage mBuildIcon = null!;
+
+        [Child("RawIcon")]
+        CRawImage mRawIcon = null!;
+
+        [Child("Text")]
+        CText mText = null!;
+
+        [Child("State")]
+        CStateImage mState = null!;
+
+        [Child("btnShow")]
+        CButton mExplain = null!;
 
         public override void Init()
         {
@@ -109,12 +192,15 @@ public sealed partial class PersonalBuildUPanel
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is not ResLoopScrollItemData row) return;
+            if (value is not ResLoopScrollItemData row)
+                return;
             mResIcon.Owner.SetActive(row.iconType == IconType.Res);
             mBuildIcon.Owner.SetActive(row.iconType == IconType.Build);
             mRawIcon.Owner.SetActive(row.iconType == IconType.Item);
-            if (row.iconType == IconType.Res) mResIcon.ChangeSprite(row.strIconName);
-            else if (row.iconType == IconType.Item) API.UITools.SetRawImage(mRawIcon, ResourceDefine.ItemIcon, row.strIconName, "default");
+            if (row.iconType == IconType.Res)
+                mResIcon.ChangeSprite(row.strIconName);
+            else if (row.iconType == IconType.Item)
+                API.UITools.SetRawImage(mRawIcon, ResourceDefine.ItemIcon, row.strIconName, "default");
             mText.text = row.Condition;
             mState.SetState(row.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
             mExplain.Owner.SetActive(row is { State: not UPGRADEITEM_STATE.SATISFY, BtnShowStr.Length: > 0 });

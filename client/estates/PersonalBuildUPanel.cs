@@ -4,19 +4,29 @@ using UIType = Ordovan.GameLogic.Service.PersonalBuildUPanelSvr.UIType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A building on the player's land: the effects and conditions of its next level, and the buttons that start or stop the work.
+/// A building on the player's land: the effects and conditions of its next level, and the buttons that start or stop
+/// the work.
 /// </summary>
 [Layout("PersonalBuildUPanel")]
-public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate), IFollowsPurse
+public sealed partial class PersonalBuildUPanel()
+    : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate),
+        IFollowsPurse
 {
-    public const int CLICK_UPGRADE = 1001, CLICK_BUILDINGPEROSNAL = 1003;
+    public const int CLICK_UPGRADE = 1001;
+    public const int CLICK_BUILDINGPEROSNAL = 1003;
 
     const int Yes = 1;
 
-    [Child("Left/imgDesTitle/EffectScroll")] LoopVerticalScrollRect mCurrentEffects = null!;
+    [Child("Left/imgDesTitle/EffectScroll")]
+    LoopVerticalScrollRect mCurrentEffects = null!;
 
     UIType muiType;
-    int mPosX, mPosY, mnResLv, mProvince, mBuildLevel;
+    int mPosX;
+    int mPosY;
+    int mnResLv;
+    int mProvince;
+    int mBuildLevel;
+
     /// <summary>When the current work on the building ends; 0 for none.</summary>
     long end;
     bool isBeingAbandoned;
@@ -25,14 +35,18 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
+
     /// <summary>
-    /// Whether work is in progress. This lasts until the server reports the end, because the next price isn't known before.
+    /// Whether work is in progress. This lasts until the server reports the end, because the next price isn't known
+    /// before.
     /// </summary>
     bool UpGrading => end > 0;
 
     DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
-    DPersonalBuildInfo.LvInfo? mNextLvInfo => mBuildInfo?.GetLvInfo(mBuildLevel > 0 ? mBuildLevel + 1
-        : EstateRules.FirstLevel(mnResLv, mBuildInfo.GetBuildMinLv()));
+    DPersonalBuildInfo.LvInfo? mNextLvInfo =>
+        mBuildInfo?.GetLvInfo(
+            mBuildLevel > 0 ? mBuildLevel + 1 : EstateRules.FirstLevel(mnResLv, mBuildInfo.GetBuildMinLv())
+        );
 
     public override void OnStart()
     {
@@ -45,13 +59,20 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     {
         const int shortest = 7;
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < shortest) return;
+        if (varStore is null || varStore.GetCount() < shortest)
+            return;
         muiType = (UIType)varStore.GetInt(0);
         // The tile's window passes the area, all others the province itself.
-        mProvince = muiType == UIType.UpgradeBuild ? WorldMapManager.GetRegionProvinceId(varStore.GetInt(6)) : varStore.GetInt(6);
+        mProvince =
+            muiType == UIType.UpgradeBuild
+                ? WorldMapManager.GetRegionProvinceId(varStore.GetInt(6))
+                : varStore.GetInt(6);
         var at = IsNew ? 2 : 1;
         (mPosX, mPosY, mnResLv) = (varStore.GetInt(at), varStore.GetInt(at + 1), varStore.GetInt(at + 2));
-        var (type, level) = IsNew ? (varStore.GetInt(1), 0) : varStore.GetObject(5) is WorldBuildInfo build ? ((int)build.CityType, build.Level) : default;
+        var (type, level) =
+            IsNew ? (varStore.GetInt(1), 0)
+            : varStore.GetObject(5) is WorldBuildInfo build ? ((int)build.CityType, build.Level)
+            : default;
         mBuildLevel = level;
         mBuildInfo = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(type);
         Refresh();
@@ -59,14 +80,17 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     public void Refresh()
     {
-        if (mBuildInfo is null) return;
+        if (mBuildInfo is null)
+            return;
         var standing = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
-        if (standing is not null) mBuildLevel = standing.BuildLevel;
+        if (standing is not null)
+            mBuildLevel = standing.BuildLevel;
         end = standing is null ? 0 : Math.Max(standing.lBuildFinishTime, standing.lUpgradeTime);
         isBeingAbandoned = standing is { lAbandonTime: > 0 };
         ShowTitles(mBuildLevel);
         ShowDesc();
-        if (IsMaxLevel()) return;
+        if (IsMaxLevel())
+            return;
         Fill(mNextEffects, GetEffectData(false));
         ShowCondScroll();
         ShowWork();
@@ -80,7 +104,12 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         mDesc.Owner.SetActive(effects.Count == 0);
         mCurrentEffects.Owner.SetActive(effects.Count > 0);
         Fill(mCurrentEffects, effects);
-        API.UITools.SetRawImage(mIcon, ResourceDefine.EstatesPath, (mCurrentLvInfo ?? mNextLvInfo)?.UITexture, "default");
+        API.UITools.SetRawImage(
+            mIcon,
+            ResourceDefine.EstatesPath,
+            (mCurrentLvInfo ?? mNextLvInfo)?.UITexture,
+            "default"
+        );
     }
 
     bool IsMaxLevel()
@@ -96,28 +125,48 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     List<BuildLevelUpEffect> GetEffectData(bool getCurrent)
     {
-        var (now, next) = (mCurrentLvInfo, mNextLvInfo);
+        var now = mCurrentLvInfo;
+        var next = mNextLvInfo;
         var effects = new List<BuildLevelUpEffect>();
         if (getCurrent)
         {
             AddBuff(now);
             if (now is { ResType: not 0, ResInc: > 0 })
-                effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("HeroCardInfoPanel_PropAdd",
-                    API.Text.GetUIString("UIResType" + now.ResType), Wording.Hourly(now.ResInc)) });
+                effects.Add(
+                    new()
+                    {
+                        IsBuffDes = true,
+                        PropName = API.Text.GetUIString(
+                            "HeroCardInfoPanel_PropAdd",
+                            API.Text.GetUIString("UIResType" + now.ResType),
+                            Wording.Hourly(now.ResInc)
+                        ),
+                    }
+                );
         }
         else if (next is not null)
         {
-            effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0),
-                Next = Wording.Whole(next.MaxDur) });
-            effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.UpgradeTime) });
+            effects.Add(
+                new()
+                {
+                    PropName = API.Text.GetUIString("UIFortPanel003"),
+                    Current = Wording.Whole(now?.MaxDur ?? 0),
+                    Next = Wording.Whole(next.MaxDur),
+                }
+            );
+            effects.Add(
+                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.UpgradeTime) }
+            );
             AddBuff(next);
             if (next is { ResType: not 0, ResInc: > 0 })
-                effects.Add(new()
-                {
-                    PropName = API.Text.GetUIString("UIResType" + next.ResType),
-                    Current = Wording.Hourly(now?.ResInc ?? 0),
-                    Next = Wording.Hourly(next.ResInc),
-                });
+                effects.Add(
+                    new()
+                    {
+                        PropName = API.Text.GetUIString("UIResType" + next.ResType),
+                        Current = Wording.Hourly(now?.ResInc ?? 0),
+                        Next = Wording.Hourly(next.ResInc),
+                    }
+                );
         }
         return effects;
 
@@ -145,30 +194,52 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         var ready = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
         mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !ready;
-        mTips.text = API.Text.GetUIString("StaticsFontColorRed2",
-            API.Text.GetUIString(isBeingAbandoned ? "UIEstate_Busy" : IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip"));
+        mTips.text = API.Text.GetUIString(
+            "StaticsFontColorRed2",
+            API.Text.GetUIString(
+                isBeingAbandoned ? "UIEstate_Busy"
+                : IsNew ? "UI_PersonalBuildBuild_Tip"
+                : "UI_PersonalBuildUpgrade_Tip"
+            )
+        );
         mTips.Owner.SetActive(!ready);
     }
 
     void OnClickUpgradeHandler()
     {
         if (UpGrading)
-            Spending.Ask(API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"), () => end,
-                () => Order(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP));
-        else if (bSatisfyConditions(out var notice)) Order(EstateOrders.CS_PSBUILDING_LEVEL_UP);
-        else API.CommonUI.ShowSystemText(notice);
+            Spending.Ask(
+                API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"),
+                () => end,
+                () => Order(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)
+            );
+        else if (bSatisfyConditions(out var notice))
+            Order(EstateOrders.CS_PSBUILDING_LEVEL_UP);
+        else
+            API.CommonUI.ShowSystemText(notice);
 
         void Order(EstateOrders what) => Raise(CLICK_UPGRADE, what, mPosX, mPosY);
     }
 
     protected override void OnClickBuildHandler()
     {
-        if (mBuildInfo is not { } kind) return;
-        if (!bSatisfyConditions(out var notice)) API.CommonUI.ShowSystemText(notice);
-        else if (kind.CanChangeName != Yes) Build(kind.Name);
-        else AskForName();
+        if (mBuildInfo is not { } kind)
+            return;
+        if (!bSatisfyConditions(out var notice))
+            API.CommonUI.ShowSystemText(notice);
+        else if (kind.CanChangeName != Yes)
+            Build(kind.Name);
+        else
+            AskForName();
     }
 
     protected override void Build(string name) =>
-        Raise(CLICK_BUILDINGPEROSNAL, EstateOrders.CS_PSBUILDING_BUILD, mPosX, mPosY, new WideText(name), mBuildInfo!.CityType);
+        Raise(
+            CLICK_BUILDINGPEROSNAL,
+            EstateOrders.CS_PSBUILDING_BUILD,
+            mPosX,
+            mPosY,
+            new WideText(name),
+            mBuildInfo!.CityType
+        );
 }

@@ -3,12 +3,17 @@ using static Ordovan.GameLogic.Service.PersonalBuildDataService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that builds on the player's land, or upgrades the building there. The first argument is a <see cref="UIType"/>, and the
-/// others depend on it.
+/// The window that builds on the player's land, or upgrades the building there. The first argument is a <see
+/// cref="UIType"/>, and the others depend on it.
 /// </summary>
 public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {
-    public enum UIType { NewBuild, UpgradeBuild, UpgradeBuildFromResPanel }
+    public enum UIType
+    {
+        NewBuild,
+        UpgradeBuild,
+        UpgradeBuildFromResPanel,
+    }
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -18,7 +23,8 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
             var place = (int)MathTools.SpellInt((ushort)varStore.GetInt(1), (ushort)varStore.GetInt(2));
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
             {
-                if (mode == RecordMode.REMOVE && building?.Coord == place) Dismiss();
+                if (mode == RecordMode.REMOVE && building?.Coord == place)
+                    Dismiss();
             });
         }
         // Refresh when the building itself or one of its conditions changes.

@@ -3,10 +3,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBuildLogPanel")]
 public sealed class AllianceBuildLogPanel() : IPanel("AllianceBuildLogPanel")
 {
-    [Child("UIFrame/Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("Log/Scroll")] LoopVerticalScrollRect mLog = null!;
-    [Child("Log/None")] SceneObject mNone = null!;
+    [Child("UIFrame/Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("Log/Scroll")]
+    LoopVerticalScrollRect mLog = null!;
+
+    [Child("Log/None")]
+    SceneObject mNone = null!;
 
     public override void OnStart()
     {

@@ -4,9 +4,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBuildPanel")]
 public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
 {
-    [Child("Frame/Mask")] CButton mMask = null!;
-    [Child("UI/ShowList/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Frame/Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/ShowList/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/ShowList/ScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
 
     public IntVector2 Place { get; private set; }
     public Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y);
@@ -22,7 +27,8 @@ public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1) Place = new(varStore.GetInt(0), varStore.GetInt(1));
+        if (varStore?.GetCount() > 1)
+            Place = new(varStore.GetInt(0), varStore.GetInt(1));
         mScroll.SetObjectsToFill(Site is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
         mScroll.RefillCells();
         base.OnShow(varStore);
@@ -34,12 +40,23 @@ public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
 {
     public const int AllianceBuildPanel_ChooseBuild = 2001;
 
-    [Child("BG")] CButton mButton = null!;
-    [Child("image")] CRawImage mImage = null!;
-    [Child("View/Land")] CRawImage mLand = null!;
-    [Child("BuildName")] CText mName = null!;
-    [Child("txtBuildDesc")] CText mDesc = null!;
-    [Child("txtWarn")] CText mWarn = null!;
+    [Child("BG")]
+    CButton mButton = null!;
+
+    [Child("image")]
+    CRawImage mImage = null!;
+
+    [Child("View/Land")]
+    CRawImage mLand = null!;
+
+    [Child("BuildName")]
+    CText mName = null!;
+
+    [Child("txtBuildDesc")]
+    CText mDesc = null!;
+
+    [Child("txtWarn")]
+    CText mWarn = null!;
 
     public override void Init()
     {
@@ -50,10 +67,12 @@ public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DAllianceBuildInfo kind) return;
+        if (value is not DAllianceBuildInfo kind)
+            return;
         AllianceBuildPanelService.Show(kind, mImage, mLand);
         (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
         mWarn.text = AllianceBuildPanelService.IsSuitableLand(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site)
-            ? "" : API.Text.GetStringPlus(kind.NeedRes);
+            ? ""
+            : API.Text.GetStringPlus(kind.NeedRes);
     }
 }

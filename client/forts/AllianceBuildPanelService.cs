@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which officers choose what the alliance builds on a tile. Its arguments are the tile's x and y.</summary>
+/// <summary>
+/// The window in which officers choose what the alliance builds on a tile. Its arguments are the tile's x and y.
+/// </summary>
 public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
@@ -8,25 +10,38 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
     protected override void OnPanel(AllianceBuildPanel panel) =>
         panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
         {
-            if (!IsSuitableLand(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
-            else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x,
-                panel.Place.y, kind.Type));
+            if (!IsSuitableLand(kind, panel.Site))
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
+            else
+                API.UIService.Open<AllianceBuildUPanelSvr>(
+                    VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type)
+                );
         });
 
-    /// <summary>Returns the text key of the reason why nothing can be built on a tile, or null if something can.</summary>
+    /// <summary>
+    /// Returns the text key of the reason why nothing can be built on a tile, or null if something can.
+    /// </summary>
     public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
-    {
-        var map = WorldMapManager.Instance;
-        if (map.GetTileByDataCoord(x, y) is not { } tile) return null;
-        var known = map.WorldTile.GetTileInfo(x, y);
-        var taken = map.WorldBuild.GetBuildInfo(x, y) is not null || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
-        return new(taken, (Ground)tile.GetTerrainType(),
-            API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
-    });
+        {
+            var map = WorldMapManager.Instance;
+            if (map.GetTileByDataCoord(x, y) is not { } tile)
+                return null;
+            var known = map.WorldTile.GetTileInfo(x, y);
+            var taken =
+                map.WorldBuild.GetBuildInfo(x, y) is not null
+                || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
+            return new(
+                taken,
+                (Ground)tile.GetTerrainType(),
+                API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
+            );
+        });
 
     /// <summary>Returns whether the tile has the kind and level of land that this building needs.</summary>
     public static bool IsSuitableLand(DAllianceBuildInfo kind, Tile? tile) =>
-        tile is not null && kind.LevelProp is [var land, ..] && BuildSite.IsNeededLand((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
+        tile is not null
+        && kind.LevelProp is [var land, ..]
+        && BuildSite.IsNeededLand((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 
     /// <summary>Shows the picture of a building on grass or water.</summary>
     public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
@@ -40,7 +55,12 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
     {
         const int yes = 1;
         var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
-        return [.. API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values.Where(kind => kind.DontShowInTheList != yes
-            && kind.BuildInSea == yes == atSea) ?? []];
+        return
+        [
+            .. API.Serial.GetXmlSerializer<DAllianceBuildSer>()
+                ?.GetDic()
+                .Values.Where(kind => kind.DontShowInTheList != yes && kind.BuildInSea == yes == atSea)
+                ?? [],
+        ];
     }
 }

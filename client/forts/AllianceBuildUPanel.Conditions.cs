@@ -10,44 +10,96 @@ public sealed partial class AllianceBuildUPanel
 
     IEnumerable<Condition> ConditionsOf(DGuidBuildLevelConfInfo next)
     {
-        if (next.EraLimit is [{ ItemName: var era }, ..] && API.DataService.Running<WorldTrendDataService>() is { } eras)
-            yield return new((int)eras.CurAgeId >= era, IconType.Build, "", API.Text.GetUIString("AllianceNation300", eras.GetTrendName(era)));
+        if (
+            next.EraLimit is [{ ItemName: var era }, ..]
+            && API.DataService.Running<WorldTrendDataService>() is { } eras
+        )
+            yield return new(
+                (int)eras.CurAgeId >= era,
+                IconType.Build,
+                "",
+                API.Text.GetUIString("AllianceNation300", eras.GetTrendName(era))
+            );
         if (IsNew)
         {
-            if (AllowanceRow(next) is { } allowance) yield return allowance;
-            yield return new(API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "",
-                API.Text.GetUIString("Fort_Right"));
+            if (AllowanceRow(next) is { } allowance)
+                yield return allowance;
+            yield return new(
+                API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD),
+                IconType.Build,
+                "",
+                API.Text.GetUIString("Fort_Right")
+            );
         }
         else if (means.Level < next.GuildLevelLimit)
-            yield return new(false, IconType.Build, "", API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
+            yield return new(
+                false,
+                IconType.Build,
+                "",
+                API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)
+            );
         if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders)
-            yield return PersonalBuildUPanel.Amount(IconType.Item, OrderIcon, API.Text.GetUIString("UIAlliance_Orders"), orders, means.Orders);
+            yield return PersonalBuildUPanel.Amount(
+                IconType.Item,
+                OrderIcon,
+                API.Text.GetUIString("UIAlliance_Orders"),
+                orders,
+                means.Orders
+            );
         if (!IsNew)
             foreach (var price in next.ConsTab)
-                if (price.ItemVaule > 0) yield return OfResource(price.ItemName, price.ItemVaule, means.Stock.GetValueOrDefault(price.ItemName).Held);
+                if (price.ItemVaule > 0)
+                    yield return OfResource(
+                        price.ItemName,
+                        price.ItemVaule,
+                        means.Stock.GetValueOrDefault(price.ItemName).Held
+                    );
 
-        foreach (var price in PersonalBuildUPanel.OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume)) yield return price;
+        foreach (var price in PersonalBuildUPanel.OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
+            yield return price;
         foreach (var price in next.UpgradeResourceConsume)
-            if (price.ItemVaule > 0 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock)
+            if (
+                price.ItemVaule > 0
+                && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock
+            )
                 yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);
     }
 
     /// <summary>Returns whether the building's own stores, which members fill, lack goods for the next level.</summary>
-    bool LacksGoods(DGuidBuildLevelConfInfo next) => next.ConsTab.Exists(price => means.Stock.GetValueOrDefault(price.ItemName).Held < price.ItemVaule);
+    bool LacksGoods(DGuidBuildLevelConfInfo next) =>
+        next.ConsTab.Exists(price => means.Stock.GetValueOrDefault(price.ItemName).Held < price.ItemVaule);
 
-    /// <summary>Returns the condition about how many buildings of this kind are allowed, or null if the table has no limit.</summary>
+    /// <summary>
+    /// Returns the condition about how many buildings of this kind are allowed, or null if the table has no limit.
+    /// </summary>
     Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
     {
-        if (API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels
-            || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true) return null;
+        if (
+            API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels
+            || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true
+        )
+            return null;
         var enough = levels.GetMinAllianceLevel(mBuildInfo.Type, means.Built + 1);
-        var text = means.Built < allowed ? API.Text.GetUIString("PersonBuilding03", means.Built, allowed)
+        var text =
+            means.Built < allowed ? API.Text.GetUIString("PersonBuilding03", means.Built, allowed)
             : means.Level < next.GuildLevelLimit ? API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)
             : enough < 1 ? API.Text.GetUIString("PersonBuilding04", means.Built, allowed)
             : API.Text.GetUIString("UI_AllianceLvGetMore", means.Built, allowed, enough);
-        return new(means.Built < allowed && means.Level >= next.GuildLevelLimit, IconType.Build, "", text, API.Text.GetUIString(mBuildInfo.Condition));
+        return new(
+            means.Built < allowed && means.Level >= next.GuildLevelLimit,
+            IconType.Build,
+            "",
+            text,
+            API.Text.GetUIString(mBuildInfo.Condition)
+        );
     }
 
     static Condition OfResource(int kind, long needed, long has) =>
-        PersonalBuildUPanel.Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + kind), API.Text.GetUIString("UIResType" + kind), needed, has);
+        PersonalBuildUPanel.Amount(
+            IconType.Res,
+            API.Text.GetUIString("UIResTypeIcon" + kind),
+            API.Text.GetUIString("UIResType" + kind),
+            needed,
+            has
+        );
 }

@@ -5,26 +5,38 @@ using UIType = Ordovan.GameLogic.Service.AllianceBuildUPanelSvr.UIType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The panel for one building of the alliance: effects and conditions of its next level, and the button that starts the work.
+/// The panel for one building of the alliance: effects and conditions of its next level, and the button that starts the
+/// work.
 /// </summary>
 [Layout("AllianceBuildUPanel")]
-public sealed partial class AllianceBuildUPanel() :
-    BuildingWorkPanel("AllianceBuildUPanel", PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting))))
+public sealed partial class AllianceBuildUPanel()
+    : BuildingWorkPanel(
+        "AllianceBuildUPanel",
+        PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting)))
+    )
 {
-    public const int CLICK_UPGRADE = 1001, CLICK_BUILDING_ALLIANCE = 1003;
+    public const int CLICK_UPGRADE = 1001;
+    public const int CLICK_BUILDING_ALLIANCE = 1003;
 
-    [Child("BackGround/View/Land")] CRawImage mLand = null!;
+    [Child("BackGround/View/Land")]
+    CRawImage mLand = null!;
 
     UIType muiType;
-    int mPosX, mPosY;
+    int mPosX;
+    int mPosY;
     DAllianceBuildInfo? mBuildInfo;
     AllianceMeans means = new();
     List<Condition> mList = [];
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
-    protected override string UsualName => PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
-    /// <summary>Whether work is going on. It counts until the server confirms its end, because only then is the next price known.</summary>
+    protected override string UsualName =>
+        PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
+
+    /// <summary>
+    /// Whether work is going on. It counts until the server confirms its end, because only then is the next price
+    /// known.
+    /// </summary>
     bool UpGrading => means.End > 0;
 
     static DGuidBuildLevelConfSer? Levels => API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
@@ -39,9 +51,16 @@ public sealed partial class AllianceBuildUPanel() :
         base.OnStart();
         mUpgradeBtn.Clicked.Add(() =>
         {
-            if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => means.End, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
-            else if (mUpgradeBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
-            else Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
+            if (UpGrading)
+                Spending.Ask(
+                    API.Text.GetUIString("AllianceFortInfoPanel9"),
+                    () => means.End,
+                    () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP)
+                );
+            else if (mUpgradeBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+            else
+                Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
         });
     }
 
@@ -57,20 +76,23 @@ public sealed partial class AllianceBuildUPanel() :
         AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
-        if (mBuildInfo is not null) ShowTitles(0);
+        if (mBuildInfo is not null)
+            ShowTitles(0);
         base.OnShow(varStore);
     }
 
     /// <summary>Shows everything again with new data.</summary>
     public void Refresh(AllianceMeans now)
     {
-        if (mBuildInfo is null) return;
+        if (mBuildInfo is null)
+            return;
         means = now;
         ShowTitles(means.BuildLevel);
         mDesc.text = AllianceCityTexts.FortLevel(mBuildInfo.Type, means.BuildLevel);
         mMaxLevel.Owner.SetActive(mNextLvInfo is null);
         mCanLevel.SetActive(mNextLvInfo is not null);
-        if (mNextLvInfo is not { } next) return;
+        if (mNextLvInfo is not { } next)
+            return;
         Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
         var isFirst = mList.Count == 0;
         // Ongoing work has already been paid for.
@@ -78,7 +100,8 @@ public sealed partial class AllianceBuildUPanel() :
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
         // A missing condition at the end of the list would be out of view.
-        if (isFirst) mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));
+        if (isFirst)
+            mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));
         ShowWork();
     }
 
@@ -90,47 +113,79 @@ public sealed partial class AllianceBuildUPanel() :
             Effect("UIFortPanel003", now?.MaxDur, next.MaxDur),
             new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
         ];
-        if (next.ArmyCapa > 0) effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
+        if (next.ArmyCapa > 0)
+            effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
         if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(heldByOthers: true))
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
-        if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
+        if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect)
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         if (GetWarOrder(next.CityType, next.Level) is var (order, then))
-            effects.Add(new() { PropName = API.Text.GetUIString(order),
-                Current = GetWarOrder(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
+            effects.Add(
+                new()
+                {
+                    PropName = API.Text.GetUIString(order),
+                    Current = GetWarOrder(next.CityType, now?.Level ?? 0)?.Strength ?? "",
+                    Next = then,
+                }
+            );
         // The reach is the same at all levels, but it decides where to build.
         if (now is null && ReachOf(next.CityType) is { } reach)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", reach) });
         effects.Add(Room("Fort_Room", ofReserves: false));
-        if (next.ArmyCapa > 0) effects.Add(Room("Detail_MaxReserve", ofReserves: true));
+        if (next.ArmyCapa > 0)
+            effects.Add(Room("Detail_MaxReserve", ofReserves: true));
         return effects;
 
         BuildLevelUpEffect Room(string name, bool ofReserves) =>
             Effect(name, FortStores.Room(now?.Level ?? 0, ofReserves), FortStores.Room(next.Level, ofReserves));
 
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
-            new() { PropName = API.Text.GetUIString(name), Current = Wording.Whole(now ?? 0), Next = Wording.Whole(then) };
+            new()
+            {
+                PropName = API.Text.GetUIString(name),
+                Current = Wording.Whole(now ?? 0),
+                Next = Wording.Whole(then),
+            };
     }
 
-    /// <summary>Returns how many tiles a building's armies, stones or fires reach, or null if distance doesn't matter for it.</summary>
-    static int? ReachOf(int kind) => (CityType)kind switch
-    {
-        CityType.CONF_CITY_TYPE_CATAPULT => FortReach.OfCatapult,
-        CityType.CONF_CITY_TYPE_PRODUCT => null,
-        _ => Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(kind))),
-    };
+    /// <summary>
+    /// Returns how many tiles a building's armies, stones or fires reach, or null if distance doesn't matter for it.
+    /// </summary>
+    static int? ReachOf(int kind) =>
+        (CityType)kind switch
+        {
+            CityType.CONF_CITY_TYPE_CATAPULT => FortReach.OfCatapult,
+            CityType.CONF_CITY_TYPE_PRODUCT => null,
+            _ => Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(kind))),
+        };
 
     /// <summary>
-    /// Returns the text key and the strength of the order that this building can carry out in a war, or null if it has none.
+    /// Returns the text key and the strength of the order that this building can carry out in a war, or null if it has
+    /// none.
     /// </summary>
     static (string Order, string Strength)? GetWarOrder(int kind, int level)
     {
         return (CityType)kind switch
         {
-            CityType.CONF_CITY_TYPE_CATAPULT when API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level) is { } stone => ("Fort_Harm", Wording.Whole(stone.Harm)),
-            CityType.CONF_CITY_TYPE_WAR_FORT => Best("UIWar_Inspire", API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?
-                .Where(row => row.LimitLevel <= level).Select(static row => row.Params)),
-            CityType.CONF_CITY_TYPE_WAR_WARNNING => Best("UIWar_Warn", API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?
-                .Where(row => row.LimitLevel <= level).Select(static row => row.Params)),
+            CityType.CONF_CITY_TYPE_CATAPULT
+                when API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level) is { } stone => (
+                "Fort_Harm",
+                Wording.Whole(stone.Harm)
+            ),
+            CityType.CONF_CITY_TYPE_WAR_FORT => Best(
+                "UIWar_Inspire",
+                API.Serial.GetXmlSerializer<WarFortEffectSer>()
+                    ?.GetData()
+                    ?.Where(row => row.LimitLevel <= level)
+                    .Select(static row => row.Params)
+            ),
+            CityType.CONF_CITY_TYPE_WAR_WARNNING => Best(
+                "UIWar_Warn",
+                API.Serial.GetXmlSerializer<WarWarnEffectSer>()
+                    ?.GetData()
+                    ?.Where(row => row.LimitLevel <= level)
+                    .Select(static row => row.Params)
+            ),
             _ => null,
         };
 
@@ -144,7 +199,8 @@ public sealed partial class AllianceBuildUPanel() :
         mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !ready;
         mTips.Owner.SetActive(UpGrading || !ready);
-        if (UpGrading) ShowTimeLeft(means.End);
+        if (UpGrading)
+            ShowTimeLeft(means.End);
         else
         {
             Countdown.End(mTips);
@@ -152,16 +208,28 @@ public sealed partial class AllianceBuildUPanel() :
         }
     }
 
-    string Missing => IsNew ? "UI_PersonalBuildBuild_Tip" : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods" : "UI_FortUpgrade_Tip";
+    string Missing =>
+        IsNew ? "UI_PersonalBuildBuild_Tip"
+        : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods"
+        : "UI_FortUpgrade_Tip";
 
     void Send(FortOrders what) => Raise(CLICK_UPGRADE, (int)what, mPosX, mPosY);
 
     protected override void OnClickBuildHandler()
     {
-        if (mBuildBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
-        else if (mBuildInfo is not null) AskForName();
+        if (mBuildBtn.LooksDisabled)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+        else if (mBuildInfo is not null)
+            AskForName();
     }
 
     protected override void Build(string name) =>
-        Raise(CLICK_BUILDING_ALLIANCE, (int)FortOrders.CS_SUB_MSG_BUILD_FORT, new WideText(name), mBuildInfo!.Type, mPosX, mPosY);
+        Raise(
+            CLICK_BUILDING_ALLIANCE,
+            (int)FortOrders.CS_SUB_MSG_BUILD_FORT,
+            new WideText(name),
+            mBuildInfo!.Type,
+            mPosX,
+            mPosY
+        );
 }

@@ -11,17 +11,25 @@ public sealed record AllianceMeans(int Level = 0, int Orders = 0, int Built = 0,
 }
 
 /// <summary>
-/// The window that builds or upgrades an alliance building. Its arguments are a <see cref="UIType"/>, x, y and the kind of building.
+/// The window that builds or upgrades an alliance building. Its arguments are a <see cref="UIType"/>, x, y and the kind
+/// of building.
 /// </summary>
 public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuildUPanel>
 {
-    public enum UIType { NewBuild, UpgradeBuild }
+    public enum UIType
+    {
+        NewBuild,
+        UpgradeBuild,
+    }
 
-    const int SubAt = 2, First = 3;
+    const int SubAt = 2;
+    const int First = 3;
 
     AllianceMeans means = new();
+
     /// <summary>Whether the server has answered. The window shows no conditions before that.</summary>
     bool known;
+
     /// <summary>Whether the window is about a new building, not an upgrade.</summary>
     bool isNew;
 
@@ -31,23 +39,36 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     protected override void OnStart(VarStore? varStore)
     {
         isNew = (UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild;
-        var (x, y, kind) = (varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0, varStore?.GetInt(3) ?? 0);
+        var x = varStore?.GetInt(1) ?? 0;
+        var y = varStore?.GetInt(2) ?? 0;
+        var kind = varStore?.GetInt(3) ?? 0;
         Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
         {
-            if (e.data is not { } args) return;
+            if (e.data is not { } args)
+                return;
             var info = AllianceInfo.Read(args);
             Take(means with { Level = info.Level, Orders = info.AllianceOrderAmount });
         });
         Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, e =>
         {
-            if (e.data is { } args) Take(means with { Built = CountOf(args, kind) });
+            if (e.data is { } args)
+                Take(means with { Built = CountOf(args, kind) });
         });
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args => { if (!isNew) Take(means with { Stock = ReadStock(args) }); });
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args =>
+        {
+            if (!isNew)
+                Take(means with { Stock = ReadStock(args) });
+        });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
         {
             var what = (FortAnswers)args.GetInt(SubAt);
-            if (what == FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew) Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
-            else if (what == FortAnswers.SC_SUB_MSG_BUILD_FORT && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)) Leave();
+            if (what == FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew)
+                Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
+            else if (
+                what == FortAnswers.SC_SUB_MSG_BUILD_FORT
+                && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)
+            )
+                Leave();
         });
         if (!isNew)
         {
@@ -55,8 +76,15 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             // Members can bring goods and work can end at any time.
             RequestOften(AskFort);
         }
-        foreach (var change in (EventDefine[])
-            [EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.OnWorldTrendChange])
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.ResourceRecord_Change,
+                    EventDefine.CapitalRecord_Change,
+                    EventDefine.MaterialInfoDataView_Change,
+                    EventDefine.OnWorldTrendChange,
+                ]
+        )
             Listen(change, _ => Refresh());
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         FollowMembers(AskAlliance);
@@ -78,9 +106,12 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     static int CountOf(VarStore args, int kind)
     {
-        const int values = 6, kindAt = 2;
+        const int values = 6;
+        const int kindAt = 2;
         var count = 0;
-        for (var at = First + 1; at + values <= args.GetCount(); at += values) if (args.GetInt(at + kindAt) == kind) count++;
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+            if (args.GetInt(at + kindAt) == kind)
+                count++;
         return count;
     }
 
@@ -93,7 +124,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     void Refresh()
     {
-        if (known) Shown?.Refresh(means);
+        if (known)
+            Shown?.Refresh(means);
     }
 
     protected override void OnPanel(AllianceBuildUPanel panel)
@@ -106,7 +138,11 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     /// <summary>Sends an order. The result arrives as an answer, or as a change of the building.</summary>
     void Send(SceneObject button, VarStore order) =>
-        Spending.Send(button, () => means.End, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order));
+        Spending.Send(
+            button,
+            () => means.End,
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order)
+        );
 
     void Leave()
     {

@@ -5,11 +5,20 @@ public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePa
 {
     public const int CLICK_QUERYEXTEND = 1002;
 
-    [Child("Frame/Title")] CText mTextTitle = null!;
-    [Child("UI/btnClose")] CButton mBtnClose = null!;
-    [Child("UI/Extend")] SceneObject mObjExtend = null!;
-    [Child("UI/Extend/btnEnter")] CButton mBtnSureExtend = null!;
-    [Child("UI/Extend/btnClose")] CButton mBtnExtendClose = null!;
+    [Child("Frame/Title")]
+    CText mTextTitle = null!;
+
+    [Child("UI/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Extend")]
+    SceneObject mObjExtend = null!;
+
+    [Child("UI/Extend/btnEnter")]
+    CButton mBtnSureExtend = null!;
+
+    [Child("UI/Extend/btnClose")]
+    CButton mBtnExtendClose = null!;
 
     public override void OnStart()
     {
@@ -21,5 +30,6 @@ public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePa
     }
 
     public void SetTitle(string text) => mTextTitle.text = text;
+
     public void ShowExtendInfo() => mObjExtend.SetActive(true);
 }

@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that shows a fort close up. The map is locked while it is open. The arguments are x and y of any tile of the fort.
+/// The window that shows a fort close up. The map is locked while it is open. The arguments are x and y of any tile of
+/// the fort.
 /// </summary>
 public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
 {
-    int nDatax, nDatay;
+    int nDatax;
+    int nDatay;
 
     static WorldMapManager? Map => WorldMapManager.Instance;
 
@@ -22,30 +24,35 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
     {
         panel.On(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static () =>
         {
-            if (Map is { } map) map.eCurMode = WorldMapManager.ClickMode.DontClick;
+            if (Map is { } map)
+                map.eCurMode = WorldMapManager.ClickMode.DontClick;
         });
     }
 
     protected override void OnShown(AllianceFortEntrancePanel panel)
     {
-        if (Map is not { } map) return;
+        if (Map is not { } map)
+            return;
         map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
         map.AllowMousePan(false);
         map.AllowZoom(false);
         map.SetCameraDistance(RtsCameraDistance.Near);
         map.eCurMode = WorldMapManager.ClickMode.DontClick;
         map.ResetAllTileBg();
-        if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
+        if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build)
+            panel.SetTitle(build.Name);
     }
 
     /// <summary>
-    /// Shows where the fort will be extended. Not in use: the map never calls this, because no building can be extended yet.
+    /// Shows where the fort will be extended. Not in use: the map never calls this, because no building can be extended
+    /// yet.
     /// </summary>
     public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
 
     static void RestoreMap()
     {
-        if (Map is not { } map) return;
+        if (Map is not { } map)
+            return;
         if (API.Scene.CurSceneType == SceneType.MainScene)
         {
             API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));

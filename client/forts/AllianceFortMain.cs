@@ -4,31 +4,75 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceFortMain")]
 public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRights
 {
-    public const int OPEN_LOG = 1004, CLICK_UPGRADE = 1005, CLICK_CANCELUPGRADE = 1007, WORK_ENDS = 1008;
+    public const int OPEN_LOG = 1004;
+    public const int CLICK_UPGRADE = 1005;
+    public const int CLICK_CANCELUPGRADE = 1007;
+    public const int WORK_ENDS = 1008;
 
     const int Yes = 1;
 
-    [Child("UIFrame/Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/Title")] CText mTextFortName = null!;
-    [Child("UIFrame/Level")] CText mTextLevel = null!;
-    [Child("UIFrame/Founder")] CText mTextFounder = null!;
-    [Child("UIFrame/Icon")] CRawImage mIcon = null!;
-    [Child("UIFrame/View/Land")] CRawImage mLand = null!;
-    [Child("TopInfo/Corp/NumText")] CText mTextCrop = null!;
-    [Child("TopInfo/Wood/NumText")] CText mTextWood = null!;
-    [Child("TopInfo/Metal/NumText")] CText mTextMetal = null!;
-    [Child("TopInfo/Stone/NumText")] CText mTextStone = null!;
-    [Child("TopInfo/Infantry/NumText")] CText mTextInfantry = null!;
-    [Child("TopInfo/Cavalryman/NumText")] CText mTextCavalryman = null!;
-    [Child("TopInfo/Archer/NumText")] CText mTextArcher = null!;
-    [Child("Army")] SceneObject mArmy = null!;
-    [Child("BtnLog")] CButton mBtnLog = null!;
-    [Child("BtnUpgrade")] CButton mBtnUpgrade = null!;
-    [Child("BtnUpgrade/txtArmyCount")] CText mTextUpgrade = null!;
-    [Child("Timer")] CText mTextTime = null!;
-    [Child("FortDecs/Desc/Desc")] CText mTextBuildDesc = null!;
-    [Child("Use")] CText mTextUse = null!;
+    [Child("UIFrame/Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UIFrame/Title")]
+    CText mTextFortName = null!;
+
+    [Child("UIFrame/Level")]
+    CText mTextLevel = null!;
+
+    [Child("UIFrame/Founder")]
+    CText mTextFounder = null!;
+
+    [Child("UIFrame/Icon")]
+    CRawImage mIcon = null!;
+
+    [Child("UIFrame/View/Land")]
+    CRawImage mLand = null!;
+
+    [Child("TopInfo/Corp/NumText")]
+    CText mTextCrop = null!;
+
+    [Child("TopInfo/Wood/NumText")]
+    CText mTextWood = null!;
+
+    [Child("TopInfo/Metal/NumText")]
+    CText mTextMetal = null!;
+
+    [Child("TopInfo/Stone/NumText")]
+    CText mTextStone = null!;
+
+    [Child("TopInfo/Infantry/NumText")]
+    CText mTextInfantry = null!;
+
+    [Child("TopInfo/Cavalryman/NumText")]
+    CText mTextCavalryman = null!;
+
+    [Child("TopInfo/Archer/NumText")]
+    CText mTextArcher = null!;
+
+    [Child("Army")]
+    SceneObject mArmy = null!;
+
+    [Child("BtnLog")]
+    CButton mBtnLog = null!;
+
+    [Child("BtnUpgrade")]
+    CButton mBtnUpgrade = null!;
+
+    [Child("BtnUpgrade/txtArmyCount")]
+    CText mTextUpgrade = null!;
+
+    [Child("Timer")]
+    CText mTextTime = null!;
+
+    [Child("FortDecs/Desc/Desc")]
+    CText mTextBuildDesc = null!;
+
+    [Child("Use")]
+    CText mTextUse = null!;
 
     ArmyUI mArmies = null!;
     long end;
@@ -58,21 +102,27 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
 
     public void ShowLevelInfo(long time, int nLevel, int type)
     {
-        (Kind, end, level) = (type, time, nLevel);
+        Kind = type;
+        end = time;
+        level = nLevel;
         var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
         mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
         mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
         AllianceBuildPanelService.Show(row, mIcon, mLand);
         // Buildings without armies show their purpose in the same place.
         var hasRoomForArmies = row?.TransSoldier == Yes;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner]) part.SetActive(hasRoomForArmies);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner])
+            part.SetActive(hasRoomForArmies);
         mTextUse.Owner.SetActive(!hasRoomForArmies);
         ShowRights();
         ShowWork();
     }
 
-    public void ShowRights() => mBtnUpgrade.Owner.SetActive(level < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
-        && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+    public void ShowRights() =>
+        mBtnUpgrade.Owner.SetActive(
+            level < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
+                && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
+        );
 
     bool UpGrading => end > GameTime.GetServerTimestamp;
 
@@ -80,24 +130,43 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
     {
         mTextUpgrade.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mTextTime.text = "";
-        if (UpGrading) Countdown.Start(mTextTime, end, () =>
-        {
-            ShowWork();
-            Raise(WORK_ENDS);
-        }, left => mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
-        else Countdown.End(mTextTime);
+        if (UpGrading)
+            Countdown.Start(
+                mTextTime,
+                end,
+                () =>
+                {
+                    ShowWork();
+                    Raise(WORK_ENDS);
+                },
+                left => mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left)
+            );
+        else
+            Countdown.End(mTextTime);
     }
 
     void OnClickUpgrade()
     {
-        if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
-        else Raise(CLICK_UPGRADE);
+        if (UpGrading)
+            Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
+        else
+            Raise(CLICK_UPGRADE);
     }
 
     public void ShowResList(Dictionary<int, (long Held, long Most)> stock)
     {
-        foreach (var (kind, text) in ((int, CText)[])
-            [(1, mTextCrop), (2, mTextWood), (3, mTextMetal), (4, mTextStone), (101, mTextInfantry), (102, mTextCavalryman), (103, mTextArcher)])
+        foreach (
+            var (kind, text) in ((int, CText)[])
+                [
+                    (1, mTextCrop),
+                    (2, mTextWood),
+                    (3, mTextMetal),
+                    (4, mTextStone),
+                    (101, mTextInfantry),
+                    (102, mTextCavalryman),
+                    (103, mTextArcher),
+                ]
+        )
         {
             // Hide resources that this building doesn't store.
             text.Transform.Parent!.Owner.SetActive(stock.ContainsKey(kind));
@@ -126,17 +195,38 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
 {
     public const int ChooseArmy = 2001;
 
-    [Child("btnGeneral")] CButton btnGeneral = null!;
-    [Child("Head/mIcon")] CPhotoImage mIcon = null!;
-    [Child("mName")] CText mName = null!;
-    [Child("mSuit")] CText mSuit = null!;
-    [Child("mKind")] CImage mKind = null!;
-    [Child("Stars")] Transform mStars = null!;
-    [Child("mOwner")] CText mOwner = null!;
-    [Child("mLvl")] CText mLvl = null!;
-    [Child("mTextState")] CText mTextState = null!;
-    [Child("SliderTroops")] Slider mSliderTroops = null!;
-    [Child("SliderTroops/SliderText")] CText mNum = null!;
+    [Child("btnGeneral")]
+    CButton btnGeneral = null!;
+
+    [Child("Head/mIcon")]
+    CPhotoImage mIcon = null!;
+
+    [Child("mName")]
+    CText mName = null!;
+
+    [Child("mSuit")]
+    CText mSuit = null!;
+
+    [Child("mKind")]
+    CImage mKind = null!;
+
+    [Child("Stars")]
+    Transform mStars = null!;
+
+    [Child("mOwner")]
+    CText mOwner = null!;
+
+    [Child("mLvl")]
+    CText mLvl = null!;
+
+    [Child("mTextState")]
+    CText mTextState = null!;
+
+    [Child("SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("SliderTroops/SliderText")]
+    CText mNum = null!;
 
     public override void Init()
     {
@@ -147,7 +237,8 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not RepatriateArmyData army) return;
+        if (value is not RepatriateArmyData army)
+            return;
         mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
         mName.text = API.Text.GetNameString(army.strGeneralID);
         // Heroes without a second name have the same text here, which would repeat the first.
@@ -163,7 +254,9 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
     /// <summary>Shows what the army is doing or, if it is at home, why it can't march and for how long.</summary>
     void ShowState(RepatriateArmyData army)
     {
-        const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2", empty = "ArmyDynamicStatus_IncongruentSoldierAmount";
+        const string hurt = "ArmyStaticStatus3";
+        const string tired = "ArmyStaticStatus2";
+        const string empty = "ArmyDynamicStatus_IncongruentSoldierAmount";
         Countdown.End(mTextState);
         var now = GameTime.GetServerTimestamp;
         var isHome = army.nMoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
@@ -172,11 +265,18 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         if (isHome && isResting)
         {
             var (state, end) = army.lHurtTime > now ? (hurt, army.lHurtTime) : (tired, army.lTiredToTime);
-            Countdown.Start(mTextState, end, () => ShowState(army),
-                left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}"));
+            Countdown.Start(
+                mTextState,
+                end,
+                () => ShowState(army),
+                left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}")
+            );
         }
-        else mTextState.text = !isHome ? ArmyInfo.MoveTextOf(army.nMoveStatus, army.lPredictTime)
-            : army.nSoldier == 0 ? Red(API.Text.GetUIString(empty)) : API.Text.GetUIString("Fort_Ready");
+        else
+            mTextState.text =
+                !isHome ? ArmyInfo.MoveTextOf(army.nMoveStatus, army.lPredictTime)
+                : army.nSoldier == 0 ? Red(API.Text.GetUIString(empty))
+                : API.Text.GetUIString("Fort_Ready");
 
         static string Red(string text) => API.Text.GetUIString("StaticsFontColorRed2", text);
     }

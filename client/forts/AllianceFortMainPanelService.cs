@@ -1,13 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window about one of the alliance's forts. Its arguments are x, y, an unused number and the fort's <see cref="WorldBuildInfo"/>.
+/// The window about one of the alliance's forts. Its arguments are x, y, an unused number and the fort's <see
+/// cref="WorldBuildInfo"/>.
 /// </summary>
 public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
 {
-    const int SubAt = 2, First = 3;
+    const int SubAt = 2;
+    const int First = 3;
 
-    int mnDataX, mnDataY;
+    int mnDataX;
+    int mnDataY;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -30,11 +33,18 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     protected override void OnPanel(AllianceFortMain panel)
     {
-        panel.On(AllianceFortMain.OPEN_LOG, () => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
-        panel.On(AllianceFortMain.CLICK_UPGRADE,
-            () => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
+        panel.On(AllianceFortMain.OPEN_LOG, () =>
+            API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY))
+        );
+        panel.On(AllianceFortMain.CLICK_UPGRADE, () =>
+            API.UIService.Open<AllianceBuildUPanelSvr>(
+                VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)
+            )
+        );
         panel.On(AllianceFortMain.WORK_ENDS, Query);
-        panel.On(AllianceFortMain.CLICK_CANCELUPGRADE, () => Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
+        panel.On(AllianceFortMain.CLICK_CANCELUPGRADE, () =>
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY)
+        );
     }
 
     void OnFortHandler(VarStore args)
@@ -50,14 +60,24 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         {
             case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES:
                 args.Position = First;
-                var (name, places, count, founder) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetWideStr());
+                var name = args.GetWideStr();
+                var places = args.GetInt();
+                var count = args.GetInt();
+                var founder = args.GetWideStr();
                 count = Math.Clamp(count, 0, (args.GetCount() - args.Position) / RepatriateArmyData.Values);
-                List<RepatriateArmyData> armies = [.. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args))];
+                List<RepatriateArmyData> armies =
+                [
+                    .. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args)),
+                ];
                 var guards = args.Position < args.GetCount() ? args.GetInt() : 0;
                 Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, armies, guards, founder);
                 break;
-            case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES: Shown?.ShowResList(ReadStock(args)); break;
-            case SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER: UpdateArmyList(); break;
+            case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES:
+                Shown?.ShowResList(ReadStock(args));
+                break;
+            case SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER:
+                UpdateArmyList();
+                break;
         }
     }
 

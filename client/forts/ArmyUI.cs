@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceFortMain", "Army")]
 public sealed class ArmyUI(SceneObject root) : ISubUI(root)
 {
-    [Child("imgTip/txtArmyCount")] CText mTextArmyCount = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mRect = null!;
-    [Child("None")] SceneObject mNone = null!;
-    [Child("Guards")] CText mGuards = null!;
+    [Child("imgTip/txtArmyCount")]
+    CText mTextArmyCount = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mRect = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
+
+    [Child("Guards")]
+    CText mGuards = null!;
 
     public override void OnStart()
     {
@@ -29,7 +36,9 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
 
     void OnSelectedArmy(RepatriateArmyData army)
     {
-        if (!army.IsOwn) API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
-        else if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { } own) ArmyPanelService.Edit(own);
+        if (!army.IsOwn)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
+        else if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { } own)
+            ArmyPanelService.Edit(own);
     }
 }

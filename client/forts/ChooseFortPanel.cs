@@ -4,13 +4,23 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseFortPanel")]
 public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
 {
-    const int MostInSight = 3, CellStep = 364;
+    const int MostInSight = 3;
+    const int CellStep = 364;
 
-    [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Text (1)")] CText mTitleTxt = null!;
-    [Child("UI/Warning")] CText mWarningTxt = null!;
-    [Child("UI/FortScroll")] LoopHorizontalScrollRect FortScroll = null!;
+    [Child("UI/BGMask")]
+    CButton mBtnCloseBG = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Text (1)")]
+    CText mTitleTxt = null!;
+
+    [Child("UI/Warning")]
+    CText mWarningTxt = null!;
+
+    [Child("UI/FortScroll")]
+    LoopHorizontalScrollRect FortScroll = null!;
 
     public override void OnStart()
     {
@@ -26,14 +36,17 @@ public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
     {
         mWarningTxt.Owner.SetActive(false);
         if (varStore?.GetCount() > 2)
-            mTitleTxt.text = API.Text.GetUIString((MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62");
+            mTitleTxt.text = API.Text.GetUIString(
+                (MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62"
+            );
         base.OnShow(varStore);
     }
 
     public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
     {
         // Shrink the list to a few forts, so that they are centred.
-        if (FortScroll.Transform is CanvasRect box) box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
+        if (FortScroll.Transform is CanvasRect box)
+            box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
         FortScroll.SetObjectsToFill(forts);
         FortScroll.RefillCells();
         mWarningTxt.Owner.SetActive(forts.Count == 0);
@@ -44,24 +57,50 @@ public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
 [Layout("FortItemCell")]
 public sealed class FortItemCell : ScrollCellBase
 {
-    public const int OnClickFortItemEvent = 1001, OnClickFortCityEvent = 1002;
+    public const int OnClickFortItemEvent = 1001;
+    public const int OnClickFortCityEvent = 1002;
 
-    /// <summary>How many rows show a marching time. For forts further away, the path is only searched once one is chosen.</summary>
+    /// <summary>
+    /// How many rows show a marching time. For forts further away, the path is only searched once one is chosen.
+    /// </summary>
     const int Searched = 3;
     const int AllStamina = 100;
 
-    [Child("BaseFort/Fort/Component/Mask/Icon")] CRawImage mImageBuild = null!;
-    [Child("BaseFort/Fort/Component/imgFrame")] CButton mItemBtn = null!;
-    [Child("BaseFort/state")] SceneObject mStateObj = null!;
-    [Child("BaseFort/state/Text")] CText mStateTxt = null!;
-    [Child("CityBtn")] CButton mCityBtn = null!;
-    [Child("CityBtn/txtCityName")] CText mCityNameTxt = null!;
-    [Child("Time/txtTime")] CText mMovTimeTxt = null!;
-    [Child("Distance/txtDistance")] CText mDistanceTxt = null!;
-    [Child("SliderTroops")] Slider mTroopsSlider = null!;
-    [Child("SliderTroops/SliderText")] CText mTroopsCountTxt = null!;
-    [Child("SliderPhyPower")] Slider mPhySlider = null!;
-    [Child("SliderPhyPower/SliderText")] CText mPhyTxt = null!;
+    [Child("BaseFort/Fort/Component/Mask/Icon")]
+    CRawImage mImageBuild = null!;
+
+    [Child("BaseFort/Fort/Component/imgFrame")]
+    CButton mItemBtn = null!;
+
+    [Child("BaseFort/state")]
+    SceneObject mStateObj = null!;
+
+    [Child("BaseFort/state/Text")]
+    CText mStateTxt = null!;
+
+    [Child("CityBtn")]
+    CButton mCityBtn = null!;
+
+    [Child("CityBtn/txtCityName")]
+    CText mCityNameTxt = null!;
+
+    [Child("Time/txtTime")]
+    CText mMovTimeTxt = null!;
+
+    [Child("Distance/txtDistance")]
+    CText mDistanceTxt = null!;
+
+    [Child("SliderTroops")]
+    Slider mTroopsSlider = null!;
+
+    [Child("SliderTroops/SliderText")]
+    CText mTroopsCountTxt = null!;
+
+    [Child("SliderPhyPower")]
+    Slider mPhySlider = null!;
+
+    [Child("SliderPhyPower/SliderText")]
+    CText mPhyTxt = null!;
 
     /// <summary>The reason why no army can march from this fort, or empty.</summary>
     string obstacle = "";
@@ -71,8 +110,10 @@ public sealed class FortItemCell : ScrollCellBase
         base.Init();
         mItemBtn.Clicked.Add(() =>
         {
-            if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
-            else Raise(OnClickFortItemEvent, m_data);
+            if (obstacle.Length > 0)
+                API.CommonUI.ShowSystemText(obstacle);
+            else
+                Raise(OnClickFortItemEvent, m_data);
         });
         mCityBtn.Clicked.Add(() => Raise(OnClickFortCityEvent, m_data));
     }
@@ -80,11 +121,13 @@ public sealed class FortItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FortItemCellData fort) return;
+        if (value is not FortItemCellData fort)
+            return;
         API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
         mCityNameTxt.text = fort.mCityName;
         PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
-        if (fort.mUseableTroopsCount == 0) mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);
+        if (fort.mUseableTroopsCount == 0)
+            mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);
         PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, AllStamina);
         mDistanceTxt.text = fort.Distance.ToString();
         ShowWay(fort);
@@ -93,19 +136,24 @@ public sealed class FortItemCell : ScrollCellBase
     void ShowWay(FortItemCellData fort)
     {
         var tooLow = fort.nBuildLevel < fort.NeededLevel;
-        var (time, isInReach) = ("UI_QuestionMask", true);
-        if (!fort.InReach) (time, isInReach) = ("ChooseArmyPanel_CantReach", false);
+        var time = "UI_QuestionMask";
+        var isInReach = true;
+        if (!fort.InReach)
+            (time, isInReach) = ("ChooseArmyPanel_CantReach", false);
         else if (index < Searched && fort.mTroopsSpeed > 0)
         {
             isInReach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;
             mMovTimeTxt.text = Countdown.Write(seconds);
             time = isInReach ? "" : "ChooseArmyPanel_CantReach";
         }
-        if (time.Length > 0) mMovTimeTxt.text = API.Text.GetUIString(time);
+        if (time.Length > 0)
+            mMovTimeTxt.text = API.Text.GetUIString(time);
         // A fort whose armies aren't ready can still be opened, because the player can refill their soldiers there.
-        obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
+        obstacle =
+            tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
             : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
-            : isInReach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
+            : isInReach ? ""
+            : API.Text.GetUIString("ChooseArmyPanel_CantReach");
         mItemBtn.LooksDisabled = obstacle.Length > 0;
         mStateObj.SetActive(tooLow);
         mStateTxt.text = obstacle;

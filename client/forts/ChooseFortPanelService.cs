@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which officers choose the fort whose armies march together. Its arguments are the target's x and y, the purpose, and the
-/// target's name.
+/// The window in which officers choose the fort whose armies march together. Its arguments are the target's x and y,
+/// the purpose, and the target's name.
 /// </summary>
 public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
 {
@@ -19,11 +19,16 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 3)
-            (target, mMarchType, mTargetName) = (new(varStore.GetInt(0), varStore.GetInt(1)), (MarchType)varStore.GetInt(2), varStore.GetString(3));
+            (target, mMarchType, mTargetName) = (
+                new(varStore.GetInt(0), varStore.GetInt(1)),
+                (MarchType)varStore.GetInt(2),
+                varStore.GetString(3)
+            );
         FollowTarget(target.x, target.y);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
         {
-            if (FortItemCellData.Read(args, target, mMarchType) is { } forts) Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));
+            if (FortItemCellData.Read(args, target, mMarchType) is { } forts)
+                Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));
         });
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
@@ -39,8 +44,11 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
 
     protected override void OnPanel(ChooseFortPanel panel)
     {
-        panel.On<FortItemCellData>(FortItemCell.OnClickFortItemEvent,
-            fort => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(fort, mTargetName)));
-        panel.On<FortItemCellData>(FortItemCell.OnClickFortCityEvent, static fort => API.GoToTools.GoToTile(fort.FortPos));
+        panel.On<FortItemCellData>(FortItemCell.OnClickFortItemEvent, fort =>
+            API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(fort, mTargetName))
+        );
+        panel.On<FortItemCellData>(FortItemCell.OnClickFortCityEvent, static fort =>
+            API.GoToTools.GoToTile(fort.FortPos)
+        );
     }
 }

@@ -4,29 +4,67 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseFortSurePanel")]
 public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
 {
-    public const int OnClickFunHandler = 2001, OnClickReinforce = 2002;
+    public const int OnClickFunHandler = 2001;
+    public const int OnClickReinforce = 2002;
 
     const string Info = "UI/SurePanel/CityInfoRight/InfoLayout/";
 
-    [Child("UI/BGMask")] CButton mMask = null!;
-    [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
-    [Child("UI/SurePanel/Title")] CText mTitle = null!;
-    [Child("UI/SurePanel/Icon")] CRawImage mIcon = null!;
-    [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")] CText mTargetPos = null!;
-    [Child(Info + "ArmySpeed/Value")] CText ArmySpeed = null!;
-    [Child(Info + "PowerCost/Value")] CText PowerCost = null!;
-    [Child(Info + "CostTime/Value")] CText mArmyCostTime = null!;
-    [Child(Info + "ReachTime/Value")] CText mArmyReachTime = null!;
-    [Child(Info + "TiredArmies/Value")] CText mTiredArmiesTxt = null!;
-    [Child(Info + "MovingArmies/Value")] CText mMovingArmiesTxt = null!;
-    [Child(Info + "HurtArmies/Value")] CText mHurtArmiesTxt = null!;
-    [Child(Info + "FullSupArmies/Value")] CText mFullSupArmiesTxt = null!;
-    [Child(Info + "NotFullSoldiersArmies/Value")] CText mNotFullSoldiersTxt = null!;
-    [Child(Info + "AllianceOrder/Value")] CText mAllianceOrderTxt = null!;
-    [Child("UI/SurePanel/BtnSureChuZheng")] CButton mBtnFun = null!;
-    [Child("UI/SurePanel/BtnSureChuZheng/Text")] CText mTextFun = null!;
-    [Child("UI/SurePanel/BtnReinforcement")] CButton mReinforceBtn = null!;
-    [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mNotCloseChooseArmyPanelToggle = null!;
+    [Child("UI/BGMask")]
+    CButton mMask = null!;
+
+    [Child("UI/SurePanel/CloseBtn")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/SurePanel/Title")]
+    CText mTitle = null!;
+
+    [Child("UI/SurePanel/Icon")]
+    CRawImage mIcon = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")]
+    CText mTargetPos = null!;
+
+    [Child(Info + "ArmySpeed/Value")]
+    CText ArmySpeed = null!;
+
+    [Child(Info + "PowerCost/Value")]
+    CText PowerCost = null!;
+
+    [Child(Info + "CostTime/Value")]
+    CText mArmyCostTime = null!;
+
+    [Child(Info + "ReachTime/Value")]
+    CText mArmyReachTime = null!;
+
+    [Child(Info + "TiredArmies/Value")]
+    CText mTiredArmiesTxt = null!;
+
+    [Child(Info + "MovingArmies/Value")]
+    CText mMovingArmiesTxt = null!;
+
+    [Child(Info + "HurtArmies/Value")]
+    CText mHurtArmiesTxt = null!;
+
+    [Child(Info + "FullSupArmies/Value")]
+    CText mFullSupArmiesTxt = null!;
+
+    [Child(Info + "NotFullSoldiersArmies/Value")]
+    CText mNotFullSoldiersTxt = null!;
+
+    [Child(Info + "AllianceOrder/Value")]
+    CText mAllianceOrderTxt = null!;
+
+    [Child("UI/SurePanel/BtnSureChuZheng")]
+    CButton mBtnFun = null!;
+
+    [Child("UI/SurePanel/BtnSureChuZheng/Text")]
+    CText mTextFun = null!;
+
+    [Child("UI/SurePanel/BtnReinforcement")]
+    CButton mReinforceBtn = null!;
+
+    [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")]
+    CToggle mNotCloseChooseArmyPanelToggle = null!;
 
     /// <summary>The text key of the reason why the armies can't march, or null.</summary>
     string? obstacle;
@@ -40,16 +78,22 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         mBtnClose.Clicked.Add(Close);
         mBtnFun.Clicked.Add(() =>
         {
-            if (obstacle is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-            else Raise(OnClickFunHandler);
+            if (obstacle is { } reason)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+            else
+                Raise(OnClickFunHandler);
         });
         mReinforceBtn.Clicked.Add(() =>
         {
-            if (mReinforceBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
-            else Raise(OnClickReinforce);
+            if (mReinforceBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+            else
+                Raise(OnClickReinforce);
         });
         mNotCloseChooseArmyPanelToggle.Set(API.Setting.NotCloseChoArmyPanel);
-        mNotCloseChooseArmyPanelToggle.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
+        mNotCloseChooseArmyPanelToggle.onValueChanged.Add(static toggle =>
+            API.Setting.NotCloseChoArmyPanel = toggle.isOn
+        );
     }
 
     /// <param name="orders">How many orders the alliance has, or -1 while this is unknown.</param>
@@ -60,7 +104,9 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         mTitle.text = fort.mCityName;
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
         mTargetPos.text = RuinsBattleDataService.Write(target, fort.DesPos.x, fort.DesPos.y);
-        mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
+        mTextFun.text = API.Text.GetUIString(
+            fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6"
+        );
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
         PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
         if (reach == FighterHelper.Reachable)
@@ -68,13 +114,23 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
             mArmyCostTime.text = Countdown.Write(seconds);
             mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + seconds);
         }
-        else mArmyCostTime.text = mArmyReachTime.text = API.Text.GetUIString(fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask");
-        (mMovingArmiesTxt.text, mTiredArmiesTxt.text, mHurtArmiesTxt.text, mNotFullSoldiersTxt.text) =
-            ($"{fort.movingArmyAmount}", $"{fort.tiredArmyAmount}", $"{fort.hurtArmyAmount}", $"{fort.soldiersNotFullAmount}");
+        else
+            mArmyCostTime.text = mArmyReachTime.text = API.Text.GetUIString(
+                fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask"
+            );
+        (mMovingArmiesTxt.text, mTiredArmiesTxt.text, mHurtArmiesTxt.text, mNotFullSoldiersTxt.text) = (
+            $"{fort.movingArmyAmount}",
+            $"{fort.tiredArmyAmount}",
+            $"{fort.hurtArmyAmount}",
+            $"{fort.soldiersNotFullAmount}"
+        );
         mFullSupArmiesTxt.text = Needed(fort.mUseableTroopsCount > 0, $"{fort.mUseableTroopsCount}");
         mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
-        obstacle = fort.mUseableTroopsCount == 0 ? "Fort_NobodyReady" : reach != FighterHelper.Reachable ? "ChooseArmyPanel_PathBlock"
-            : orders < price ? "war_insufficient_amount" : null;
+        obstacle =
+            fort.mUseableTroopsCount == 0 ? "Fort_NobodyReady"
+            : reach != FighterHelper.Reachable ? "ChooseArmyPanel_PathBlock"
+            : orders < price ? "war_insufficient_amount"
+            : null;
         mBtnFun.Interactable = orders >= 0;
         mBtnFun.LooksDisabled = obstacle is not null;
         mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;

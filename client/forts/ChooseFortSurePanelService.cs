@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that confirms a joint march and starts it. Its arguments are a <see cref="FortItemCellData"/> and the target's name.
+/// The window that confirms a joint march and starts it. Its arguments are a <see cref="FortItemCellData"/> and the
+/// target's name.
 /// </summary>
 public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
 {
@@ -9,8 +10,10 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 
     FortItemCellData? mFortItemCellData;
     string target = "";
+
     /// <summary>
-    /// How many orders the alliance has. <see cref="before"/> is the number when the march was sent: once it is lower, the march has begun.
+    /// How many orders the alliance has. <see cref="before"/> is the number when the march was sent: once it is lower,
+    /// the march has begun.
     /// </summary>
     int orders = -1;
     int? before;
@@ -18,29 +21,40 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     protected override void OnStart(VarStore? varStore)
     {
         (mFortItemCellData, target) = (varStore?.GetObject(0) as FortItemCellData, varStore?.GetString(1) ?? "");
-        if (mFortItemCellData is { DesPos: var goal }) FollowTarget(goal.x, goal.y);
+        if (mFortItemCellData is { DesPos: var goal })
+            FollowTarget(goal.x, goal.y);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
         {
-            if (mFortItemCellData is not { } shown || FortItemCellData.Read(args, shown.DesPos, shown.marchType) is not { } forts) return;
+            if (
+                mFortItemCellData is not { } shown
+                || FortItemCellData.Read(args, shown.DesPos, shown.marchType) is not { } forts
+            )
+                return;
             mFortItemCellData = forts.Find(fort => fort.FortPos == shown.FortPos);
             // The fort has been demolished meanwhile.
-            if (mFortItemCellData is null) API.UIService.Close(this);
-            else Refresh();
+            if (mFortItemCellData is null)
+                API.UIService.Close(this);
+            else
+                Refresh();
         });
         Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
         {
-            if (e.data is not { } args) return;
+            if (e.data is not { } args)
+                return;
             orders = AllianceInfo.Read(args).AllianceOrderAmount;
             var marched = before is { } then && orders < then;
             before = null;
-            if (marched) OnMarched();
-            else Refresh();
+            if (marched)
+                OnMarched();
+            else
+                Refresh();
         });
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
-            if (mFortItemCellData is { } fort) FortItemCellData.Ask(fort.DesPos);
+            if (mFortItemCellData is { } fort)
+                FortItemCellData.Ask(fort.DesPos);
         });
     }
 
@@ -49,7 +63,8 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
         panel.On(ChooseFortSurePanel.OnClickFunHandler, () => Send(panel));
         panel.On(ChooseFortSurePanel.OnClickReinforce, () =>
         {
-            if (mFortItemCellData is { } fort) API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(fort.FortPos.x, fort.FortPos.y));
+            if (mFortItemCellData is { } fort)
+                API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(fort.FortPos.x, fort.FortPos.y));
         });
     }
 
@@ -57,29 +72,46 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 
     void Refresh()
     {
-        if (mFortItemCellData is { } fort) Shown?.UpdateUI(fort, target, orders);
+        if (mFortItemCellData is { } fort)
+            Shown?.UpdateUI(fort, target, orders);
     }
 
     void Send(ChooseFortSurePanel panel)
     {
-        if (mFortItemCellData is not { } fort) return;
+        if (mFortItemCellData is not { } fort)
+            return;
         if (fort.Reach(out _, out var way) != FighterHelper.Reachable)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
             return;
         }
         before = orders;
-        Spending.Send(panel.SendButton, () => before, () => Helper.Net.Send(MapOrders.CS_SUB_MSG_GROUP_MARCH,
-            [(int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y })]));
+        Spending.Send(
+            panel.SendButton,
+            () => before,
+            () =>
+                Helper.Net.Send(
+                    MapOrders.CS_SUB_MSG_GROUP_MARCH,
+                    [
+                        (int)fort.marchType,
+                        fort.FortPos.x,
+                        fort.FortPos.y,
+                        2 * way.Count,
+                        .. way.SelectMany(static point => new object[] { point.x, point.y }),
+                    ]
+                )
+        );
         Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 
     void OnMarched()
     {
         API.UIService.Close(this);
-        if (API.Setting.NotCloseChoArmyPanel) return;
+        if (API.Setting.NotCloseChoArmyPanel)
+            return;
         // Close the windows behind this one too, so that the player sees the march.
         foreach (var window in (ReadOnlySpan<Type>)[typeof(ChooseFortPanelService), typeof(RedeployPanelService)])
-            if (API.UIService.StateRunning(window)) API.UIService.Close(window);
+            if (API.UIService.StateRunning(window))
+                API.UIService.Close(window);
     }
 }

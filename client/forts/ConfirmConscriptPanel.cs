@@ -7,12 +7,23 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
 
     const int Unknown = -1;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Content")] CText mContentText = null!;
-    [Child("AllianceOrderTxt")] CText mAllianceOrderTxt = null!;
-    [Child("sure")] CButton mConfirmBtn = null!;
-    [Child("cancel")] CButton mCancelBtn = null!;
-    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Content")]
+    CText mContentText = null!;
+
+    [Child("AllianceOrderTxt")]
+    CText mAllianceOrderTxt = null!;
+
+    [Child("sure")]
+    CButton mConfirmBtn = null!;
+
+    [Child("cancel")]
+    CButton mCancelBtn = null!;
+
+    [Child("Close")]
+    CButton mCloseBtn = null!;
 
     bool isFull;
 
@@ -21,11 +32,14 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn]) button.Clicked.Add(Close);
+        foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn])
+            button.Clicked.Add(Close);
         mConfirmBtn.Clicked.Add(() =>
         {
-            if (mConfirmBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
-            else Raise(ConfirmConscriptEvent);
+            if (mConfirmBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
+            else
+                Raise(ConfirmConscriptEvent);
         });
     }
 
@@ -38,8 +52,10 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
     public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
     {
         mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
-        mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01",
-            nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
+        mAllianceOrderTxt.text = API.Text.GetUIString(
+            "UI_AllianceOrderAmount01",
+            nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
+        );
         isFull = nNeedRecruitCount == 0;
         mConfirmBtn.Interactable = nNeedRecruitCount >= 0;
         mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < 1;

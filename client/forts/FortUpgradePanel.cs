@@ -3,27 +3,58 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FortUpgradePanel")]
 public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
 {
-    public const int CLICK_UPGRADE = 1001, CLICK_CANCELUPGRADE = 1002;
+    public const int CLICK_UPGRADE = 1001;
+    public const int CLICK_CANCELUPGRADE = 1002;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Close")] CButton mClose = null!;
-    [Child("NameLevel")] CText mNameLevel = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("Tile")] CText mTile = null!;
-    [Child("Left/Icon")] CRawImage mLeftIcon = null!;
-    [Child("CanLevel")] SceneObject mCanLevel = null!;
-    [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect UpgradeEffect = null!;
-    [Child("CanLevel/Needs")] SceneObject mNeeds = null!;
-    [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
-    [Child("CanLevel/CButton")] CButton mCButton = null!;
-    [Child("CanLevel/CButton/Text")] CText mCButtonText = null!;
-    [Child("CanLevel/CButton/Timer")] CText mNeedTimer = null!;
-    [Child("MaxLevel")] SceneObject mMaxLevel = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("NameLevel")]
+    CText mNameLevel = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("Tile")]
+    CText mTile = null!;
+
+    [Child("Left/Icon")]
+    CRawImage mLeftIcon = null!;
+
+    [Child("CanLevel")]
+    SceneObject mCanLevel = null!;
+
+    [Child("CanLevel/UpgradeEffect")]
+    LoopVerticalScrollRect UpgradeEffect = null!;
+
+    [Child("CanLevel/Needs")]
+    SceneObject mNeeds = null!;
+
+    [Child("CanLevel/LoopScrollRect")]
+    LoopVerticalScrollRect mLoopScrollRect = null!;
+
+    [Child("CanLevel/CButton")]
+    CButton mCButton = null!;
+
+    [Child("CanLevel/CButton/Text")]
+    CText mCButtonText = null!;
+
+    [Child("CanLevel/CButton/Timer")]
+    CText mNeedTimer = null!;
+
+    [Child("MaxLevel")]
+    SceneObject mMaxLevel = null!;
 
     List<ResLoopScrollItemData> mList = [];
     long end;
 
-    /// <summary>Whether work is going on. It counts until the server confirms its end, because only then is the next price known.</summary>
+    /// <summary>
+    /// Whether work is going on. It counts until the server confirms its end, because only then is the next price
+    /// known.
+    /// </summary>
     bool UpGrading => end > 0;
 
     public SceneObject Button => mCButton.Owner;
@@ -38,26 +69,42 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         mCButton.Clicked.Add(() =>
         {
             if (UpGrading)
-                Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
-            else if (mList.Exists(static row => row.LacksGoods)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
+                Spending.Ask(
+                    API.Text.GetUIString("AllianceFortInfoPanel9"),
+                    () => end,
+                    () => Raise(CLICK_CANCELUPGRADE)
+                );
+            else if (mList.Exists(static row => row.LacksGoods))
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
             // If anything else is missing, the server says so.
-            else Raise(CLICK_UPGRADE);
+            else
+                Raise(CLICK_UPGRADE);
         });
     }
 
-    public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock, AllianceInfo alliance)
+    public void ShowLevelInfo(
+        IntVector2 place,
+        long time,
+        int level,
+        int type,
+        Dictionary<int, (long Held, long Most)> stock,
+        AllianceInfo alliance
+    )
     {
         var levels = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
-        if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind) return;
+        if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind)
+            return;
         end = time;
         mTile.text = API.Text.GetUIString(kind.Name);
         mDes.text = AllianceCityTexts.FortLevel(type, level);
         mNameLevel.text = Wording.Level(NameOf(place) ?? mTile.text, level);
         API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
-        var (now, next) = (levels?.GetByLevel(type, level), levels?.GetByLevel(type, level + 1));
+        var now = levels?.GetByLevel(type, level);
+        var next = levels?.GetByLevel(type, level + 1);
         mCanLevel.SetActive(next is not null);
         mMaxLevel.SetActive(next is null);
-        if (next is null) return;
+        if (next is null)
+            return;
         Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
         // Ongoing work has already been paid for.
         mList = UpGrading ? [] : [.. Needs(next)];
@@ -68,9 +115,15 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         IEnumerable<ResLoopScrollItemData> Needs(DGuidBuildLevelConfInfo next)
         {
             foreach (var price in next.ConsTab.Where(static price => price.ItemVaule > 0))
-                yield return new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held);
-            if (next.EraLimit is [{ ItemName: var era }, ..]) yield return new ResLoopScrollItemData().SetEraLimt(era);
-            if (alliance.Level < next.GuildLevelLimit) yield return new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit);
+                yield return new ResLoopScrollItemData().SetResCellData(
+                    price.ItemName,
+                    price.ItemVaule,
+                    stock.GetValueOrDefault(price.ItemName).Held
+                );
+            if (next.EraLimit is [{ ItemName: var era }, ..])
+                yield return new ResLoopScrollItemData().SetEraLimt(era);
+            if (alliance.Level < next.GuildLevelLimit)
+                yield return new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit);
             if (next.LevelUpConsOrder > 0)
                 yield return new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount);
         }
@@ -82,17 +135,28 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         }
     }
 
-    /// <summary>Returns the name of a fort. If the map hasn't loaded it, the name comes from the alliance's list of holdings.</summary>
-    static string? NameOf(IntVector2 place) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name
-        ?? (API.UIService.Running<AlliancePanelService>()?.CityList.Find(held => (held.CoordX, held.CorrdY) == (place.x, place.y)) is { } fort
-            ? AllianceCityCell.NameOf(fort) : null);
+    /// <summary>
+    /// Returns the name of a fort. If the map hasn't loaded it, the name comes from the alliance's list of holdings.
+    /// </summary>
+    static string? NameOf(IntVector2 place) =>
+        WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name
+        ?? (
+            API
+                .UIService.Running<AlliancePanelService>()
+                ?.CityList.Find(held => (held.CoordX, held.CorrdY) == (place.x, place.y))
+                is { } fort
+                ? AllianceCityCell.NameOf(fort)
+                : null
+        );
 
     void ShowWork()
     {
         mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mNeedTimer.text = "";
         mCButton.LooksDisabled = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
-        if (UpGrading) Countdown.Start(mNeedTimer, end);
-        else Countdown.End(mNeedTimer);
+        if (UpGrading)
+            Countdown.Start(mNeedTimer, end);
+        else
+            Countdown.End(mNeedTimer);
     }
 }

@@ -9,7 +9,9 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     const int First = 3;
 
-    int nDataX, nDataY;
+    int nDataX;
+    int nDataY;
+
     /// <summary>The three answers of the server. The window stays empty until all have arrived.</summary>
     (long Time, int Level, int Type)? level;
     Dictionary<int, (long Held, long Most)>? ResDic;
@@ -17,11 +19,15 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1) (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
-        (level, ResDic, alliance) = (null, null, null);
+        if (varStore?.GetCount() > 1)
+            (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
+        level = null;
+        ResDic = null;
+        alliance = null;
         Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
         {
-            if (e.data is { } args) alliance = AllianceInfo.Read(args);
+            if (e.data is { } args)
+                alliance = AllianceInfo.Read(args);
             Refresh();
         });
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
@@ -60,6 +66,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
         panel.On(FortUpgradePanel.CLICK_UPGRADE, () => Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP));
         panel.On(FortUpgradePanel.CLICK_CANCELUPGRADE, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
 
-        void Send(FortOrders order) => Spending.Send(panel.Button, () => level, () => Helper.Net.Send(order, nDataX, nDataY));
+        void Send(FortOrders order) =>
+            Spending.Send(panel.Button, () => level, () => Helper.Net.Send(order, nDataX, nDataY));
     }
 }

@@ -24,12 +24,22 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
 
     public bool IsOwn => strPlayerName == API.Role.Name;
 
-    public static RepatriateArmyData Read(VarStore args) => new(args.GetWideStr(), args.GetString(), args.GetString())
-    {
-        nGeneralLevel = args.GetInt(), nStage = args.GetInt(), nStar = args.GetInt(), nSoldierType = args.GetInt(),
-        nSuitID = args.GetInt(), nSoldier = args.GetInt(),
-        nSoldierMax = args.GetInt(), strCityUID = args.GetString(), strGroup = args.GetWideStr(), nStatus = args.GetInt(),
-        nMoveStatus = (ARMY_DYNAMIC_STATUS)args.GetInt(),
-        lHurtTime = args.GetInt64(), lTiredToTime = args.GetInt64(), lPredictTime = args.GetInt64(),
-    };
+    public static RepatriateArmyData Read(VarStore args) =>
+        new(args.GetWideStr(), args.GetString(), args.GetString())
+        {
+            nGeneralLevel = args.GetInt(),
+            nStage = args.GetInt(),
+            nStar = args.GetInt(),
+            nSoldierType = args.GetInt(),
+            nSuitID = args.GetInt(),
+            nSoldier = args.GetInt(),
+            nSoldierMax = args.GetInt(),
+            strCityUID = args.GetString(),
+            strGroup = args.GetWideStr(),
+            nStatus = args.GetInt(),
+            nMoveStatus = (ARMY_DYNAMIC_STATUS)args.GetInt(),
+            lHurtTime = args.GetInt64(),
+            lTiredToTime = args.GetInt64(),
+            lPredictTime = args.GetInt64(),
+        };
 }

@@ -3,10 +3,17 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A person in one of the lists. A click on the portrait opens their card.</summary>
 public abstract class PersonCell : ScrollCellBase
 {
-    [Child("Item/Head")] CButton mHead = null!;
-    [Child("Item/Head/Icon")] CImage mHeadIcon = null!;
-    [Child("Item/Name")] CText mName = null!;
-    [Child("Item/Alliance")] CText mAlliance = null!;
+    [Child("Item/Head")]
+    CButton mHead = null!;
+
+    [Child("Item/Head/Icon")]
+    CImage mHeadIcon = null!;
+
+    [Child("Item/Name")]
+    CText mName = null!;
+
+    [Child("Item/Alliance")]
+    CText mAlliance = null!;
 
     protected static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
@@ -18,7 +25,8 @@ public abstract class PersonCell : ScrollCellBase
         mHead.Clicked.Add(ShowCard);
     }
 
-    protected virtual void ShowCard() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, Named));
+    protected virtual void ShowCard() =>
+        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, Named));
 
     protected void Show(string name, string alliance, int head)
     {
@@ -30,12 +38,20 @@ public abstract class PersonCell : ScrollCellBase
 /// <summary>A row that can be pulled aside. Below it is the button that removes the person from the list.</summary>
 public abstract class SlidingPersonCell : PersonCell
 {
-    [Child("BtnDelete")] CButton mDelete = null!;
-    [Child("Item")] FriendsItemBase mItem = null!;
-    [Child("Item")] CButton mRow = null!;
-    [Child("Item/BtnMore")] CButton mMore = null!;
+    [Child("BtnDelete")]
+    CButton mDelete = null!;
+
+    [Child("Item")]
+    FriendsItemBase mItem = null!;
+
+    [Child("Item")]
+    CButton mRow = null!;
+
+    [Child("Item/BtnMore")]
+    CButton mMore = null!;
 
     protected abstract void Delete();
+
     protected virtual void Tap() { }
 
     public override void Init()
@@ -48,18 +64,27 @@ public abstract class SlidingPersonCell : PersonCell
 
     public override void SetData(object? value)
     {
-        // Close the row only if it now shows another person. An update of the same person must not hide the button that the player has just
-        // uncovered.
-        if ((m_data as PersonData)?.uID != (value as PersonData)?.uID) mItem.Rest();
+        // Close the row only if it now shows another person. An update of the same person must not hide the button that
+        // the player has just uncovered.
+        if ((m_data as PersonData)?.uID != (value as PersonData)?.uID)
+            mItem.Rest();
         base.SetData(value);
-        if (value is PersonData person) Show(person.playerName, person.allianName, person.headID);
+        if (value is PersonData person)
+            Show(person.playerName, person.allianName, person.headID);
     }
 
     protected void Write()
     {
-        if (!MailPanelService.IsOpen) ShowCard();
-        else if (m_data is PersonData person) API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL,
-            VarStores.Of((int)WriteMailPanel.FromType.Role, new WideText(person.playerName), person.uID)));
+        if (!MailPanelService.IsOpen)
+            ShowCard();
+        else if (m_data is PersonData person)
+            API.Event.Send(
+                EventDefine.OnCommonButtonClick,
+                VarStores.Of(
+                    ConmmonFuncDefine.SENDEMAIL,
+                    VarStores.Of((int)WriteMailPanel.FromType.Role, new WideText(person.playerName), person.uID)
+                )
+            );
     }
 }
 
@@ -67,6 +92,7 @@ public abstract class SlidingPersonCell : PersonCell
 public sealed class FriendsItemCell : SlidingPersonCell
 {
     protected override void Delete() => People?.DelPlayer(Named);
+
     protected override void Tap() => Write();
 }
 
@@ -74,6 +100,7 @@ public sealed class FriendsItemCell : SlidingPersonCell
 public sealed class ContactItemCell : SlidingPersonCell
 {
     protected override void Delete() => People?.DelContact(Named);
+
     protected override void Tap() => Write();
 }
 
@@ -87,9 +114,14 @@ public sealed class BlackListItemCell : SlidingPersonCell
 [Layout("FriendApplyCell")]
 public sealed class FriendApplyCell : PersonCell
 {
-    [Child("Item/Additional")] CText mAdditional = null!;
-    [Child("Item/BtnConfirm")] CButton mConfirm = null!;
-    [Child("Item/BtnRefuse")] CButton mRefuse = null!;
+    [Child("Item/Additional")]
+    CText mAdditional = null!;
+
+    [Child("Item/BtnConfirm")]
+    CButton mConfirm = null!;
+
+    [Child("Item/BtnRefuse")]
+    CButton mRefuse = null!;
 
     public override void Init()
     {
@@ -99,14 +131,22 @@ public sealed class FriendApplyCell : PersonCell
     }
 
     protected override void ShowCard() =>
-        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromApply, Named, (m_data as FriendsApplyData)?.additional));
+        API.UIService.Open<RoleInfoPanelService>(
+            VarStores.Of(
+                (int)RoleInfoPanelService.SourceType.FromApply,
+                Named,
+                (m_data as FriendsApplyData)?.additional
+            )
+        );
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FriendsApplyData person) return;
+        if (value is not FriendsApplyData person)
+            return;
         Show(person.playerName, person.allianName, person.headID);
-        // The next request takes the place of an answered one. Setting Meaning keeps a second click from answering that one by mistake.
+        // The next request takes the place of an answered one. Setting Meaning keeps a second click from answering that
+        // one by mistake.
         mConfirm.Meaning = mRefuse.Meaning = person.playerName;
         mAdditional.text = PlainText.Spoken(person.additional);
     }

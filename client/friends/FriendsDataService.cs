@@ -1,13 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's friends, friend requests, contacts, and the players that they have blocked. The lists belong to the records, so they change
-/// only when the server says so.
+/// The player's friends, friend requests, contacts, and the players that they have blocked. The lists belong to the
+/// records, so they change only when the server says so.
 /// </summary>
 public sealed class FriendsDataService : BaseService
 {
     /// <summary>The reason for asking the server whether somebody has blocked the player.</summary>
-    public enum AskInBlackListType { AddFriend = 0, SendMail = 1 }
+    public enum AskInBlackListType
+    {
+        AddFriend = 0,
+        SendMail = 1,
+    }
 
     readonly FriendsRecord mFriendsRecord = new();
     readonly FriendsApplyRecord mFriendsApplyRecord = new();
@@ -28,26 +32,46 @@ public sealed class FriendsDataService : BaseService
     // ---------- lookups
 
     public bool ContainsFriend(string name) => GetFriendByName(name) is not null;
+
     public bool ContainsFriendByUID(string uid) => FriendsData.Exists(friend => friend.uID == uid);
+
     /// <summary>Returns the current name of a friend or a contact, or null for other players.</summary>
     public string? NameOf(string uid) =>
-        FriendsData.Find(friend => friend.uID == uid)?.playerName ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
+        FriendsData.Find(friend => friend.uID == uid)?.playerName
+        ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
+
     /// <summary>Finds a friend by the name that the player has typed.</summary>
     public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => Typed.Same(friend.playerName, name));
+
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
+
     public bool ContainsBlack(string name) => IsBlack(name);
+
     public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);
 
-    public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord.RegistCallback(handler);
-    public void UnregisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord.UnRegistCallback(handler);
-    public void RegisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord.RegistCallback(handler);
-    public void UnregisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord.UnRegistCallback(handler);
-    public void RegisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord.RegistCallback(handler);
-    public void UnregisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord.UnRegistCallback(handler);
+    public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>
+        mFriendsRecord.RegistCallback(handler);
+
+    public void UnregisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>
+        mFriendsRecord.UnRegistCallback(handler);
+
+    public void RegisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) =>
+        mContactsRecord.RegistCallback(handler);
+
+    public void UnregisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) =>
+        mContactsRecord.UnRegistCallback(handler);
+
+    public void RegisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) =>
+        mBlackListRecord.RegistCallback(handler);
+
+    public void UnregisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) =>
+        mBlackListRecord.UnRegistCallback(handler);
 
     // ---------- requests
 
-    /// <summary>Sends a friend request. The server is asked first whether the other player has blocked this one.</summary>
+    /// <summary>
+    /// Sends a friend request. The server is asked first whether the other player has blocked this one.
+    /// </summary>
     public void AddFriend(string name, string additional)
     {
         mAddFriendAdditional = additional;
@@ -60,23 +84,43 @@ public sealed class FriendsDataService : BaseService
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new WideText(name), uid);
     }
 
-    public void ConfirmAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new WideText(name));
-    public void RefuseAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new WideText(name));
-    public void DelPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new WideText(name));
+    public void ConfirmAddPlayer(string name) =>
+        Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new WideText(name));
+
+    public void RefuseAddPlayer(string name) =>
+        Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new WideText(name));
+
+    public void DelPlayer(string name) =>
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new WideText(name));
+
     public void AddBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_ADD_BLACKLIST, new WideText(name));
-    public void DelBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, new WideText(name));
-    public void AddContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, new WideText(name));
-    public void DelContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
+
+    public void DelBlackList(string name) =>
+        Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, new WideText(name));
+
+    public void AddContact(string name) =>
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, new WideText(name));
+
+    public void DelContact(string name) =>
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
 
     void OnServerHandler(VarStore args)
     {
         switch ((S2CFrienMsg)args.GetInt(2))
         {
-            case S2CFrienMsg.S2C_MSG_IN_BLACK: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")); break;
-            case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
-                Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new WideText(args.GetWideStr(3)), new WideText(mAddFriendAdditional));
+            case S2CFrienMsg.S2C_MSG_IN_BLACK:
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008"));
                 break;
-            case S2CFrienMsg.Asked: API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3))); break;
+            case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
+                Helper.Net.Send(
+                    FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                    new WideText(args.GetWideStr(3)),
+                    new WideText(mAddFriendAdditional)
+                );
+                break;
+            case S2CFrienMsg.Asked:
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3)));
+                break;
         }
     }
 
@@ -84,7 +128,8 @@ public sealed class FriendsDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mFriendsRecord, Changed.Raise);
         Keep(mFriendsApplyRecord, OnApplyChange);
         Keep(mContactsRecord, Changed.Raise);

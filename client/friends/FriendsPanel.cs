@@ -4,34 +4,74 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FriendsPanel")]
 public sealed class FriendsPanel() : IPanel("FriendsPanel")
 {
-    public const int TabFriend = 1, TabContact = 2, TabBlack = 3;
+    public const int TabFriend = 1;
+    public const int TabContact = 2;
+    public const int TabBlack = 3;
 
     /// <summary>
-    /// A cheat code that is entered instead of a name. Until the game is closed, armies then set out without a confirmation.
+    /// A cheat code that is entered instead of a name. Until the game is closed, armies then set out without a
+    /// confirmation.
     /// </summary>
     const string FastMarches = "SILVERHARBOUR";
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Frame/Close")] CButton mClose = null!;
-    [Child("Frame/Tabs")] CToggleGroup mTabs = null!;
-    [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Frame/Requests")] LoopVerticalScrollRect mRequests = null!;
-    [Child("Frame/None")] CText mNone = null!;
-    [Child("Frame/Friends")] SceneObject mFriendButtons = null!;
-    [Child("Frame/Friends/BtnApply")] CButton mBtnApply = null!;
-    [Child("Frame/Friends/BtnApply/Text")] CText mApplyText = null!;
-    [Child("Frame/Friends/BtnApply/New")] SceneObject mNew = null!;
-    [Child("Frame/Friends/BtnAdd")] CButton mBtnAdd = null!;
-    [Child("Frame/Friends/BtnAdd/Text")] CText mAddText = null!;
-    [Child("Frame/Add")] SceneObject mAddForm = null!;
-    [Child("Frame/Add/Name")] InputField mName = null!;
-    [Child("Frame/Add/Additional")] CInputField mAdditional = null!;
-    [Child("Frame/Add/BtnSend")] CButton mBtnSend = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
 
-    enum View { Friends, Requests, AddForm }
+    [Child("Frame/Close")]
+    CButton mClose = null!;
+
+    [Child("Frame/Tabs")]
+    CToggleGroup mTabs = null!;
+
+    [Child("Frame/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("Frame/Requests")]
+    LoopVerticalScrollRect mRequests = null!;
+
+    [Child("Frame/None")]
+    CText mNone = null!;
+
+    [Child("Frame/Friends")]
+    SceneObject mFriendButtons = null!;
+
+    [Child("Frame/Friends/BtnApply")]
+    CButton mBtnApply = null!;
+
+    [Child("Frame/Friends/BtnApply/Text")]
+    CText mApplyText = null!;
+
+    [Child("Frame/Friends/BtnApply/New")]
+    SceneObject mNew = null!;
+
+    [Child("Frame/Friends/BtnAdd")]
+    CButton mBtnAdd = null!;
+
+    [Child("Frame/Friends/BtnAdd/Text")]
+    CText mAddText = null!;
+
+    [Child("Frame/Add")]
+    SceneObject mAddForm = null!;
+
+    [Child("Frame/Add/Name")]
+    InputField mName = null!;
+
+    [Child("Frame/Add/Additional")]
+    CInputField mAdditional = null!;
+
+    [Child("Frame/Add/BtnSend")]
+    CButton mBtnSend = null!;
+
+    enum View
+    {
+        Friends,
+        Requests,
+        AddForm,
+    }
 
     View view;
     int mTabState = TabFriend;
+
     /// <summary>The message of the last friend request. It stays in the form, but doesn't count as unsaved.</summary>
     string sent = "";
 
@@ -60,8 +100,10 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == FriendsPanelService.WithName) ShowAddGUI(varStore.GetString(1), "");
-        else Show(View.Friends);
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == FriendsPanelService.WithName)
+            ShowAddGUI(varStore.GetString(1), "");
+        else
+            Show(View.Friends);
     }
 
     public int TabState
@@ -69,7 +111,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         get => mTabState;
         set
         {
-            if (value == mTabState) return;
+            if (value == mTabState)
+                return;
             mTabState = value;
             Show(View.Friends);
         }
@@ -81,14 +124,16 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         (mName.Text, mAdditional.Text) = (playerName, additional);
     }
 
-    public override bool HasUnsaved => view == View.AddForm && mAdditional.Text.Trim() is { Length: > 0 } greeting && greeting != sent;
+    public override bool HasUnsaved =>
+        view == View.AddForm && mAdditional.Text.Trim() is { Length: > 0 } greeting && greeting != sent;
 
     void Show(View next)
     {
         view = next;
         mFriendButtons.SetActive(mTabState == TabFriend);
         mAddForm.SetActive(view == View.AddForm);
-        if (view == View.AddForm) mName.Focus();
+        if (view == View.AddForm)
+            mName.Focus();
         mScroll.Owner.SetActive(view == View.Friends);
         mRequests.Owner.SetActive(view == View.Requests);
         // Each button leads back from the view that it has opened.
@@ -103,16 +148,23 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     {
         var requests = People?.ApplyFriendsData ?? [];
         // Return to the friends when the last request has been answered.
-        if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0) Show(View.Friends);
-        else if (view == View.Requests) Fill(mRequests, requests, "UI_Friends_NoRequests");
-        else if (mTabState == TabContact) FillPeople<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");
-        else if (mTabState == TabBlack) FillPeople<BlackListItemCell>(People?.BlackListData, "UI_Friends_NoBlack");
-        else FillPeople<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
+        if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0)
+            Show(View.Friends);
+        else if (view == View.Requests)
+            Fill(mRequests, requests, "UI_Friends_NoRequests");
+        else if (mTabState == TabContact)
+            FillPeople<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");
+        else if (mTabState == TabBlack)
+            FillPeople<BlackListItemCell>(People?.BlackListData, "UI_Friends_NoBlack");
+        else
+            FillPeople<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
     }
 
-    void FillPeople<TCell>(System.Collections.ICollection? people, string nobody) where TCell : SlidingPersonCell
+    void FillPeople<TCell>(System.Collections.ICollection? people, string nobody)
+        where TCell : SlidingPersonCell
     {
-        if (mScroll.ScrollCellClass != typeof(TCell)) mScroll.ClearCells(true);
+        if (mScroll.ScrollCellClass != typeof(TCell))
+            mScroll.ClearCells(true);
         mScroll.SetCellClass<TCell>();
         Fill(mScroll, people, nobody);
     }
@@ -127,10 +179,14 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
 
     void Send()
     {
-        var (name, greeting) = (mName.Text.Trim(), mAdditional.Text.Trim());
-        if (name == FastMarches) API.Setting.QuickAttack = true;
-        else if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
-        else if (IsRefused(greeting)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
+        var name = mName.Text.Trim();
+        var greeting = mAdditional.Text.Trim();
+        if (name == FastMarches)
+            API.Setting.QuickAttack = true;
+        else if (IsRefused(name))
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
+        else if (IsRefused(greeting))
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
         else
         {
             sent = greeting;

@@ -3,7 +3,8 @@ using Ordovan.GameLogic.Xml.Serializer;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that lets somebody speak to a new player, one sentence after the other. A click anywhere shows the next one.
+/// The window that lets somebody speak to a new player, one sentence after the other. A click anywhere shows the next
+/// one.
 /// </summary>
 [Layout("DialoguePanel")]
 public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
@@ -12,37 +13,69 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
 
     /// <summary>The step of the tutorial from which the player can skip conversations.</summary>
     const int StepWithSkip = 7;
+
     /// <summary>The ID of a long conversation that can't be skipped at its beginning.</summary>
     const int LongTalk = 1009;
+
     /// <summary>The sentence of the long conversation from which the player can skip it.</summary>
     const int SentenceWithSkip = 7;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("BgParent")] SceneObject mBGRectTrans = null!;
-    [Child("BgParent/Background")] CRawImage mBGImage = null!;
-    [Child("FF/Main")] SceneObject mMainObj = null!;
-    [Child("FF/Main/DialogArea/Dialog/content")] CText mDialogContent = null!;
-    [Child("FF/Main/PersonArea/Name")] SceneObject mNPCNameTrans = null!;
-    [Child("FF/Main/PersonArea/Name/Content")] CText mNPCName = null!;
-    [Child("FF/Main/PersonArea/RawImage")] CRawImage mNPCRawImage = null!;
-    [Child("FF/Black")] SceneObject mObjMaskBlack = null!;
-    [Child("FF/Black/BG")] CImage mImgMaskBlack = null!;
-    [Child("FF/Black/content")] CText mTextBlackContent = null!;
-    [Child("FF/btn")] CButton mBtnOver = null!;
-    [Child("FF/btn/Text")] CText mTextOver = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("BgParent")]
+    SceneObject mBGRectTrans = null!;
+
+    [Child("BgParent/Background")]
+    CRawImage mBGImage = null!;
+
+    [Child("FF/Main")]
+    SceneObject mMainObj = null!;
+
+    [Child("FF/Main/DialogArea/Dialog/content")]
+    CText mDialogContent = null!;
+
+    [Child("FF/Main/PersonArea/Name")]
+    SceneObject mNPCNameTrans = null!;
+
+    [Child("FF/Main/PersonArea/Name/Content")]
+    CText mNPCName = null!;
+
+    [Child("FF/Main/PersonArea/RawImage")]
+    CRawImage mNPCRawImage = null!;
+
+    [Child("FF/Black")]
+    SceneObject mObjMaskBlack = null!;
+
+    [Child("FF/Black/BG")]
+    CImage mImgMaskBlack = null!;
+
+    [Child("FF/Black/content")]
+    CText mTextBlackContent = null!;
+
+    [Child("FF/btn")]
+    CButton mBtnOver = null!;
+
+    [Child("FF/btn/Text")]
+    CText mTextOver = null!;
 
     DOldDialogueInfo? mDOldDialogueInfo;
     GuidestepInfo? mGuidestepInfo;
     int mnDialogIndex;
+
     /// <summary>Positions of the speaker and the name if a sentence doesn't change them.</summary>
-    Vector2 usualPerson, usualName;
+    Vector2 usualPerson;
+    Vector2 usualName;
     SceneObject? mHeroEffectGo;
     string effect = "";
 
     public override void OnStart()
     {
         base.OnStart();
-        (usualPerson, usualName) = (mNPCRawImage.Box.AnchoredPosition, ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition);
+        (usualPerson, usualName) = (
+            mNPCRawImage.Box.AnchoredPosition,
+            ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition
+        );
         mMask.Clicked.Add(OnNextSentence);
         mBtnOver.Clicked.Add(() => Raise(ONCLICK_OVER));
     }
@@ -55,8 +88,11 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
             mDOldDialogueInfo = varStore.GetObject(0) as DOldDialogueInfo;
             mGuidestepInfo = varStore.GetCount() > 1 ? varStore.GetObject(1) as GuidestepInfo : null;
             mnDialogIndex = 0;
-            mTextOver.text = API.Text.GetUIString(API.DataService.Get<GuideDataService>()?.bNewDrama == true
-                ? "CreateRole_JumpMovie" : "CreateRole_movieclick");
+            mTextOver.text = API.Text.GetUIString(
+                API.DataService.Get<GuideDataService>()?.bNewDrama == true
+                    ? "CreateRole_JumpMovie"
+                    : "CreateRole_movieclick"
+            );
         }
         base.OnShow(varStore);
         OnNextSentence();
@@ -64,20 +100,25 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
 
     void PlaceSpeaker(Vector2 pivot)
     {
-        var (frame, size) = (((CanvasRect)mMainObj.Transform).Size, mNPCRawImage.Box.Size);
+        var frame = ((CanvasRect)mMainObj.Transform).Size;
+        var size = mNPCRawImage.Box.Size;
         var aside = new Vector2(Math.Clamp(pivot.X, 0, 1) * Math.Max(0, frame.X - size.X - 2 * usualPerson.X), 0);
-        mNPCRawImage.Box.AnchoredPosition = usualPerson + aside + new Vector2(0, Math.Clamp(pivot.Y, -0.5f, 0.5f) * size.Y);
+        mNPCRawImage.Box.AnchoredPosition =
+            usualPerson + aside + new Vector2(0, Math.Clamp(pivot.Y, -0.5f, 0.5f) * size.Y);
         ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition = usualName + aside;
     }
 
     /// <summary>Shows an effect for as long as the sentences name it.</summary>
     void UpdatePanelEffect(string wanted)
     {
-        if (wanted == effect) return;
+        if (wanted == effect)
+            return;
         effect = wanted;
         Helper.Asset.Destroy(mHeroEffectGo);
-        mHeroEffectGo = wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(wanted) is { } template
-            ? Helper.Asset.Instantiate(template, mMainObj.Transform.Parent) as SceneObject : null;
+        mHeroEffectGo =
+            wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(wanted) is { } template
+                ? Helper.Asset.Instantiate(template, mMainObj.Transform.Parent) as SceneObject
+                : null;
     }
 
     public override void OnDestroy()
@@ -105,24 +146,34 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
     void Show(DOldDialogueInfo.DiaNodeInfo sentence)
     {
         mBGRectTrans.SetActive(sentence.BG.Length > 0);
-        if (sentence.BG.Length > 0) API.UITools.SetRawImage(mBGImage, "", sentence.BG, "default");
+        if (sentence.BG.Length > 0)
+            API.UITools.SetRawImage(mBGImage, "", sentence.BG, "default");
         mNPCName.text = API.Text.GetTaskString(sentence.NPCName);
         mNPCNameTrans.SetActive(sentence.NPCName.Length > 0);
         var dark = sentence.BlackMaskAlpha > 0;
         mObjMaskBlack.SetActive(dark);
         mMainObj.SetActive(!dark);
-        if (dark) mImgMaskBlack.Color = mImgMaskBlack.Color with { A = sentence.BlackMaskAlpha };
+        if (dark)
+            mImgMaskBlack.Color = mImgMaskBlack.Color with { A = sentence.BlackMaskAlpha };
         (dark ? mTextBlackContent : mDialogContent).text = API.Text.GetTaskString(sentence.Content);
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
-        if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
+        if (sentence.NPCModel.Length > 0)
+            API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
         // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
         mDialogContent.alignment = Language.IsRightToLeft ? TextAnchor.MiddleLeft : (TextAnchor)sentence.ContentAli;
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
-        if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
+        if (mGuidestepInfo is { } step)
+            API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
         // A conversation about a new place isn't part of a tutorial, so there is nothing to skip.
-        mBtnOver.Owner.SetActive(mGuidestepInfo is not null && (API.DataService.Get<GuideDataService>()?.bNewDrama == true
-            || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip)));
+        mBtnOver.Owner.SetActive(
+            mGuidestepInfo is not null
+                && (
+                    API.DataService.Get<GuideDataService>()?.bNewDrama == true
+                    || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip }
+                        && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip)
+                )
+        );
     }
 }

@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A conversation of the tutorial. The tutorial continues when this window has closed, for whatever reason.</summary>
+/// <summary>
+/// A conversation of the tutorial. The tutorial continues when this window has closed, for whatever reason.
+/// </summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
-    protected override DialoguePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<DialoguePanel>(varStore);
+    protected override DialoguePanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanelHighest<DialoguePanel>(varStore);
 
     protected override void OnPanel(DialoguePanel panel) => panel.On(DialoguePanel.ONCLICK_OVER, OnOverDia);
 

@@ -1,16 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Armies that the tutorial shows on the map. A step without the name of a battle places one there. A step with a name makes it march, and
-/// shows the battle when it arrives. All positions are relative to the player's main city.
+/// Armies that the tutorial shows on the map. A step without the name of a battle places one there. A step with a name
+/// makes it march, and shows the battle when it arrives. All positions are relative to the player's main city.
 /// </summary>
 public sealed partial class GuideDataService
 {
     const string ForeignArmy = "1";
+
     /// <summary>How many seconds later an army leaves that should stay where it is.</summary>
     const long NeverSeconds = 1_000_000;
+
     /// <summary>In the list of soldiers, these numbers mean a march style. Its figure leads the others.</summary>
-    const int FirstStyle = 300, LastStyle = 399;
+    const int FirstStyle = 300;
+    const int LastStyle = 399;
 
     /// <summary>The armies by their starting position.</summary>
     readonly Dictionary<Vector2, (MarchObject March, MarchInfo Info)> mMarchObjList = [];
@@ -19,7 +22,8 @@ public sealed partial class GuideDataService
 
     void OnCreateArmy(GuidestepInfo step)
     {
-        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map) PerformGuide();
+        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map)
+            PerformGuide();
         else if (step.PanelName.Length == 0)
         {
             if (GetSoldierTypes(step) is not { } soldiers)
@@ -28,18 +32,30 @@ public sealed partial class GuideDataService
                 OnEndGuide();
                 return;
             }
-            Put(map, step, step.Size, GameTime.GetServerTimestamp + NeverSeconds, 1, soldiers, step.ButtonPath == ForeignArmy);
+            Put(
+                map,
+                step,
+                step.Size,
+                GameTime.GetServerTimestamp + NeverSeconds,
+                1,
+                soldiers,
+                step.ButtonPath == ForeignArmy
+            );
             PerformGuide();
         }
-        else MarchArmy(map, step);
+        else
+            MarchArmy(map, step);
     }
 
     /// <summary>
-    /// Returns the kinds of soldiers. The step lists three of them, or five, of which the last is for western cities and the fourth for the
-    /// others.
+    /// Returns the kinds of soldiers. The step lists three of them, or five, of which the last is for western cities
+    /// and the fourth for the others.
     /// </summary>
     static GameDefine.SoldierType[]? GetSoldierTypes(GuidestepInfo step) =>
-        step.GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static type => (GameDefine.SoldierType)Tolerant.Int(type)).ToArray() switch
+        step
+            .GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static type => (GameDefine.SoldierType)Tolerant.Int(type))
+            .ToArray() switch
         {
             [_, _, _] usual => usual,
             [var first, var second, var third, var east, var west] => [first, second, third, IsWestern ? west : east],
@@ -49,10 +65,15 @@ public sealed partial class GuideDataService
     static bool IsWestern => Role.InnerCityStyle == 0;
 
     /// <summary>
-    /// Returns whether the soldiers look western. They match the player's city, unless the step sets the look for each kind of city, like
-    /// "Asia;Euro".
+    /// Returns whether the soldiers look western. They match the player's city, unless the step sets the look for each
+    /// kind of city, like "Asia;Euro".
     /// </summary>
-    static bool LooksWestern(GuidestepInfo step) => step.Desc.Split(';') is [var east, var west] ? IsWestern ? west == "Euro" : east != "Asia" : IsWestern;
+    static bool LooksWestern(GuidestepInfo step) =>
+        step.Desc.Split(';') is [var east, var west]
+            ? IsWestern
+                ? west == "Euro"
+                : east != "Asia"
+            : IsWestern;
 
     void MarchArmy(TileMap map, GuidestepInfo step)
     {
@@ -62,26 +83,56 @@ public sealed partial class GuideDataService
             PerformGuide();
             return;
         }
-        Put(map, step, Tolerant.Vector2(step.GuideValue), GameTime.GetServerTimestamp, Math.Max(1, Tolerant.Int(step.ButtonPath)), army.Info.soldierTypes,
-            army.Info.relation != MarchInfo.Relation.REL_TYPE_MINE);
+        Put(
+            map,
+            step,
+            Tolerant.Vector2(step.GuideValue),
+            GameTime.GetServerTimestamp,
+            Math.Max(1, Tolerant.Int(step.ButtonPath)),
+            army.Info.soldierTypes,
+            army.Info.relation != MarchInfo.Relation.REL_TYPE_MINE
+        );
         marching = mMarchObjList[step.Pos].Info;
-        if (mMarchObjList[step.Pos].March.follow is { } figures) WorldMapManager.Instance.Follow(figures.Transform);
+        if (mMarchObjList[step.Pos].March.follow is { } figures)
+            WorldMapManager.Instance.Follow(figures.Transform);
         API.Sound.PlayUIAudio("UI_Procession");
     }
 
-    void Put(TileMap map, GuidestepInfo step, Vector2 goal, long leaves, int seconds, GameDefine.SoldierType[] soldiers, bool foreign)
+    void Put(
+        TileMap map,
+        GuidestepInfo step,
+        Vector2 goal,
+        long leaves,
+        int seconds,
+        GameDefine.SoldierType[] soldiers,
+        bool foreign
+    )
     {
-        if (mMarchObjList.Remove(step.Pos, out var before)) before.March.Destroy();
-        if (step.PanelName.Length == 0) mMarchStyles[step.Pos] = LooksWestern(step);
+        if (mMarchObjList.Remove(step.Pos, out var before))
+            before.March.Destroy();
+        if (step.PanelName.Length == 0)
+            mMarchStyles[step.Pos] = LooksWestern(step);
         var home = API.Role.MainCityPos;
-        var (from, to) = (new Vector2(home.x, home.y) + step.Pos, new Vector2(home.x, home.y) + goal);
-        var style = soldiers.Select(static kind => (int)kind).FirstOrDefault(static kind => kind is >= FirstStyle and <= LastStyle);
+        var from = new Vector2(home.x, home.y) + step.Pos;
+        var to = new Vector2(home.x, home.y) + goal;
+        var style = soldiers
+            .Select(static kind => (int)kind)
+            .FirstOrDefault(static kind => kind is >= FirstStyle and <= LastStyle);
         var info = new MarchInfo
         {
-            marchStyleID = (short)style, marchStyleLv = (short)(style > 0 ? 1 : 0), busy = style > 0,
-            uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers,
+            marchStyleID = (short)style,
+            marchStyleLv = (short)(style > 0 ? 1 : 0),
+            busy = style > 0,
+            uniqueId = $"GuideArmy_{step.Index}",
+            startDataPos = from,
+            endDataPos = to,
+            points = [from, to],
+            soldierTypes = soldiers,
             european = mMarchStyles.GetValueOrDefault(step.Pos, true),
-            line = step.PanelName.Length == 0 ? "" : seconds == 1 ? "RedArrow" : "GreenArrow",
+            line =
+                step.PanelName.Length == 0 ? ""
+                : seconds == 1 ? "RedArrow"
+                : "GreenArrow",
             relation = foreign ? MarchInfo.Relation.REL_TYPE_ENEMY : MarchInfo.Relation.REL_TYPE_MINE,
         };
         info.times.AddRange([leaves, leaves + seconds]);
@@ -91,10 +142,17 @@ public sealed partial class GuideDataService
     /// <summary>Waits until the army has arrived, and then starts its battle.</summary>
     void WaitForArmy(GuidestepInfo step)
     {
-        if (marching is not null && API.Scene.CurSceneType == SceneType.MainScene && GameTime.GetServerTimestamp < marching.endTime) return;
+        if (
+            marching is not null
+            && API.Scene.CurSceneType == SceneType.MainScene
+            && GameTime.GetServerTimestamp < marching.endTime
+        )
+            return;
         marching = null;
         ClearCreatArmy();
-        var words = API.Serial.GetXmlSerializer<DGuideBattleDialogSer>()?.GetData(step.PanelName, API.Role.InnerCityStyle);
+        var words = API
+            .Serial.GetXmlSerializer<DGuideBattleDialogSer>()
+            ?.GetData(step.PanelName, API.Role.InnerCityStyle);
         if (!PreparedBattle.Show(new LocalSecretMsg().LoadGuideDataFile(step.PanelName), words))
             LogHelper.LogError("LoadGuideDataFile is NULL at id =", mGuideID, "...index = ", step.Index);
         PerformGuide();
@@ -103,7 +161,8 @@ public sealed partial class GuideDataService
     void ClearCreatArmy()
     {
         foreach (var (army, _) in mMarchObjList.Values)
-            if (army.gameObject.Alive) army.Destroy();
+            if (army.gameObject.Alive)
+                army.Destroy();
         mMarchObjList.Clear();
     }
 }

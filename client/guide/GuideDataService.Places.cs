@@ -1,20 +1,26 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Short conversations about some places, when the player sees them for the first time. Only players who have followed the tutorial get
-/// them.
+/// Short conversations about some places, when the player sees them for the first time. Only players who have followed
+/// the tutorial get them.
 /// </summary>
 public sealed partial class GuideDataService
 {
-    const string strPlacesKey = "strGuidePlacesKey", GuidedMark = "Guide";
+    const string strPlacesKey = "strGuidePlacesKey";
+    const string GuidedMark = "Guide";
 
-    /// <summary>The places that the player has already heard about, after the mark that identifies the player.</summary>
+    /// <summary>
+    /// The places that the player has already heard about, after the mark that identifies the player.
+    /// </summary>
     static string[] KnownPlaces =>
-        Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',') is [var whose, ..] heard && whose == Mark ? heard : [Mark];
+        Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',') is [var whose, ..] heard && whose == Mark
+            ? heard
+            : [Mark];
 
     static void AddKnownPlace(string place)
     {
-        if (KnownPlaces is var heard && heard.Contains(place)) return;
+        if (KnownPlaces is var heard && heard.Contains(place))
+            return;
         Prefs.Set(strPlacesKey + Role.UniqueId, string.Join(',', [.. heard, place]));
         Prefs.Save();
     }
@@ -22,8 +28,10 @@ public sealed partial class GuideDataService
     /// <summary>Called when the player sees a place. If there is a conversation for it, it is shown once.</summary>
     public void Visit(string place)
     {
-        if (mGuideID != 0 || HasGuide() || Finished || !KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place)) return;
-        if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueAt(place) is not { } talk) return;
+        if (mGuideID != 0 || HasGuide() || Finished || !KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place))
+            return;
+        if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueAt(place) is not { } talk)
+            return;
         AddKnownPlace(place);
         // Let the window open first, because the conversation is about it.
         API.NextFrame.Add(2, _ => API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(talk)));

@@ -3,7 +3,19 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The playback of a tutorial, one step after the other.</summary>
 public sealed partial class GuideDataService
 {
-    public enum GuideType { NULL, Dialogue, Click, Slide, InnerBuild, NPC, FightScene, ChangeScene, WorldMap, CreateArmy }
+    public enum GuideType
+    {
+        NULL,
+        Dialogue,
+        Click,
+        Slide,
+        InnerBuild,
+        NPC,
+        FightScene,
+        ChangeScene,
+        WorldMap,
+        CreateArmy,
+    }
 
     Button? mButton;
     DragBaseLogic? mDragHandler;
@@ -15,16 +27,20 @@ public sealed partial class GuideDataService
     {
         EndStep();
         mGuideStep++;
-        if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama) mGuideStep = mNewDrama + 2;
+        if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama)
+            mGuideStep = mNewDrama + 2;
         if (mCurGuideInfo is null || mCurGuideInfo.Arrays.Length < mGuideStep)
         {
-            if (isFromServer) MarkFinished();
+            if (isFromServer)
+                MarkFinished();
             OnEndGuide();
             return;
         }
-        if (isFromServer) AddKnownPlace(GuidedMark);
+        if (isFromServer)
+            AddKnownPlace(GuidedMark);
         OnSendStartGuideID();
-        if (mGuideID == reached.Guide && mGuideStep > reached.Step) reached = (mGuideID, mGuideStep, 0);
+        if (mGuideID == reached.Guide && mGuideStep > reached.Step)
+            reached = (mGuideID, mGuideStep, 0);
         var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
         Hud?.SetShowState(!step.HideMainPanel);
         SetStage(mGuideID == 1 && mGuideStep <= mNewDrama);
@@ -33,7 +49,13 @@ public sealed partial class GuideDataService
 
     void OnSendStartGuideID()
     {
-        LogHelper.LogWarning("向服务器发送执行下一个引导!", "\t GuideID: ", Role.GuideID, "\t GuideStep: ", Role.GuideStep);
+        LogHelper.LogWarning(
+            "向服务器发送执行下一个引导!",
+            "\t GuideID: ",
+            Role.GuideID,
+            "\t GuideStep: ",
+            Role.GuideStep
+        );
         Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, mGuideID, mGuideStep);
     }
 
@@ -43,17 +65,28 @@ public sealed partial class GuideDataService
         shown = null;
         switch ((GuideType)step.GuideType)
         {
-            case GuideType.NULL: PerformGuide(); break;
-            case GuideType.CreateArmy: OnCreateArmy(step); break;
-            case GuideType.Dialogue: OnGuideDialogue(step); break;
-            case GuideType.FightScene or GuideType.ChangeScene: RefreshClickStateInGuidePanel(true); break;
+            case GuideType.NULL:
+                PerformGuide();
+                break;
+            case GuideType.CreateArmy:
+                OnCreateArmy(step);
+                break;
+            case GuideType.Dialogue:
+                OnGuideDialogue(step);
+                break;
+            case GuideType.FightScene or GuideType.ChangeScene:
+                RefreshClickStateInGuidePanel(true);
+                break;
             case GuideType.Click or GuideType.Slide or GuideType.InnerBuild or GuideType.NPC or GuideType.WorldMap:
                 RefreshClickStateInGuidePanel(false);
                 SetCaneraAllow(false);
                 Goto();
                 break;
             default:
-                LogHelper.LogError("mCurGuideStepInfo.GuideType is NULL at GuideManager.PerformGuide() by type =", step.GuideType);
+                LogHelper.LogError(
+                    "mCurGuideStepInfo.GuideType is NULL at GuideManager.PerformGuide() by type =",
+                    step.GuideType
+                );
                 PerformGuide();
                 break;
         }
@@ -62,9 +95,11 @@ public sealed partial class GuideDataService
     /// <summary>Removes everything that belongs to the current step.</summary>
     void EndStep()
     {
-        if (mCurGuideStepInfo is { } step) API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
+        if (mCurGuideStepInfo is { } step)
+            API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
         RemoveListeners();
-        (mCurGuideStepInfo, shown) = (null, null);
+        mCurGuideStepInfo = null;
+        shown = null;
     }
 
     // ---------- end of a step
@@ -72,7 +107,8 @@ public sealed partial class GuideDataService
     /// <summary>Listens for the action that the step asks the player for.</summary>
     void Hook(GuidestepInfo step, Spot spot)
     {
-        if (!step.Mask) return;
+        if (!step.Mask)
+            return;
         switch ((GuideType)step.GuideType)
         {
             case GuideType.Click when spot.Button != mButton:
@@ -85,9 +121,12 @@ public sealed partial class GuideDataService
                 mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
                 mButton = spot.Button;
                 mCScrollRect = mButton?.Owner.GetAbove<ScrollView>();
-                // While the player must drag the hero, a click would open something, and scrolling would move the hero away.
-                if (mButton is not null) mButton.Enabled = false;
-                if (mCScrollRect is not null) mCScrollRect.Enabled = false;
+                // While the player must drag the hero, a click would open something, and scrolling would move the hero
+                // away.
+                if (mButton is not null)
+                    mButton.Enabled = false;
+                if (mCScrollRect is not null)
+                    mCScrollRect.Enabled = false;
                 break;
             case GuideType.InnerBuild or GuideType.NPC when !isListening:
                 API.Event.Add(EventDefine.BuildOnClick, OnBuildClickHandler);
@@ -102,31 +141,43 @@ public sealed partial class GuideDataService
 
     void RemoveListeners()
     {
-        if (mDragHandler is null) mButton?.Clicked.Remove(OnSentCompleteClickGuide);
-        else if (mButton is not null) mButton.Enabled = true;
-        if (mCScrollRect is not null) mCScrollRect.Enabled = true;
+        if (mDragHandler is null)
+            mButton?.Clicked.Remove(OnSentCompleteClickGuide);
+        else if (mButton is not null)
+            mButton.Enabled = true;
+        if (mCScrollRect is not null)
+            mCScrollRect.Enabled = true;
         mDragHandler?.RemoveEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
         API.Event?.Remove(EventDefine.BuildOnClick, OnBuildClickHandler);
         API.Event?.Remove(EventDefine.OnClickTile, OnClickTileHandle);
-        (mButton, mDragHandler, mCScrollRect, isListening) = (null, null, null, false);
+        mButton = null;
+        mDragHandler = null;
+        mCScrollRect = null;
+        isListening = false;
     }
 
-    /// <summary>Stops listening for the player's action, because the overlay has removed the marker of this step.</summary>
+    /// <summary>
+    /// Stops listening for the player's action, because the overlay has removed the marker of this step.
+    /// </summary>
     public void RemoveHandler() => RemoveListeners();
 
     void OnSentCompleteClickGuide()
     {
-        if (mCurGuideStepInfo is { } step) mGuideStep = step.Index;
+        if (mCurGuideStepInfo is { } step)
+            mGuideStep = step.Index;
         PerformGuide();
     }
 
     void OnSentCompleteSlideGuide(BubbleEventBase e) => PerformGuide();
+
     void OnClickTileHandle(ObjectEvent e) => PerformGuide();
 
     void OnBuildClickHandler(ObjectEvent e)
     {
-        if (e.data is not { } tapped || tapped.GetCount() == 0) return;
-        if (mCurGuideStepInfo?.GuideType == (int)GuideType.NPC && tapped.GetInt(0) != (int)BuildUintType.Character) return;
+        if (e.data is not { } tapped || tapped.GetCount() == 0)
+            return;
+        if (mCurGuideStepInfo?.GuideType == (int)GuideType.NPC && tapped.GetInt(0) != (int)BuildUintType.Character)
+            return;
         PerformGuide();
     }
 
@@ -135,9 +186,16 @@ public sealed partial class GuideDataService
     void OnGuideDialogue(GuidestepInfo step)
     {
         API.UIService.Close<GuidePanelService>();
-        if (Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueInfoByID(Tolerant.Int(step.GuideValue)) is not { } dialogue)
+        if (
+            Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueInfoByID(Tolerant.Int(step.GuideValue))
+            is not { } dialogue
+        )
         {
-            LogHelper.LogError("DialogueInfo is NULL at GuideManager.OnGuideDialogue()", "\tGuideValue:", step.GuideValue);
+            LogHelper.LogError(
+                "DialogueInfo is NULL at GuideManager.OnGuideDialogue()",
+                "\tGuideValue:",
+                step.GuideValue
+            );
             PerformGuide();
             return;
         }
@@ -150,17 +208,25 @@ public sealed partial class GuideDataService
     /// <summary>Sets whether clicks reach the scene before the marker of the step is in place.</summary>
     static void RefreshClickStateInGuidePanel(bool bCanClick)
     {
-        if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateRunning<GuidePanelService>())
+        if (
+            API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene
+            && !API.UIService.StateRunning<GuidePanelService>()
+        )
             API.UIService.OpenGround<GuidePanelService>();
-        if (API.UIService.Running<GuidePanelService>() is not { } overlay) return;
-        if (bCanClick || API.Scene.CurSceneType == SceneType.FightScene) overlay.CanClick();
-        else overlay.CantClick();
+        if (API.UIService.Running<GuidePanelService>() is not { } overlay)
+            return;
+        if (bCanClick || API.Scene.CurSceneType == SceneType.FightScene)
+            overlay.CanClick();
+        else
+            overlay.CantClick();
     }
 
     static void SetCaneraAllow(bool bFlag)
     {
-        if (MainCitySceneService.Control is { } city) (city.AllowPan, city.AllowZoom) = (bFlag, bFlag);
-        if (API.Scene.CurSceneType != SceneType.MainScene) return;
+        if (MainCitySceneService.Control is { } city)
+            (city.AllowPan, city.AllowZoom) = (bFlag, bFlag);
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            return;
         WorldMapManager.Instance.AllowMousePan(bFlag);
         WorldMapManager.Instance.AllowZoom(bFlag);
     }

@@ -5,10 +5,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The search for the target of a step, if the player can reach it.</summary>
 public sealed partial class GuideDataService
 {
-    const string PanelNamespace = "Ordovan.GameLogic.UI.", HeroList = "UI/GeneralScrollView/ViewPort/Content";
-    const int MapSpotSize = 100, Archers = 2;
+    const string PanelNamespace = "Ordovan.GameLogic.UI.";
+    const string HeroList = "UI/GeneralScrollView/ViewPort/Content";
+    const int MapSpotSize = 100;
+    const int Archers = 2;
 
-    /// <summary>A place on the canvas of a panel. If the player must drag something, it also contains where the drag starts.</summary>
+    /// <summary>
+    /// A place on the canvas of a panel. If the player must drag something, it also contains where the drag starts.
+    /// </summary>
     readonly record struct Spot(IPanel Panel, Vector2 Middle, Vector2 Size)
     {
         public Button? Button { get; init; }
@@ -17,19 +21,24 @@ public sealed partial class GuideDataService
         public Vector2 FromSize { get; init; }
 
         /// <summary>Returns whether another place is so close that the marker doesn't have to move.</summary>
-        public bool Near(Spot other) => ReferenceEquals(Panel, other.Panel) && Vector2.Distance(Middle, other.Middle) < 2
+        public bool Near(Spot other) =>
+            ReferenceEquals(Panel, other.Panel)
+            && Vector2.Distance(Middle, other.Middle) < 2
             && Vector2.Distance(Size, other.Size) < 2;
     }
 
-    Spot? Find(GuidestepInfo step) => (GuideType)step.GuideType switch
-    {
-        GuideType.Click => FindButton(step),
-        GuideType.Slide => FindSlide(step),
-        GuideType.InnerBuild => PlotOf(step) is { } plot ? FindInCity(step, plot.ModelPosition, new(plot.Width, plot.Height)) : null,
-        GuideType.NPC => SpawnOf(step) is { } place ? FindInCity(step, place, default) : null,
-        GuideType.WorldMap => FindOnMap(step),
-        _ => null,
-    };
+    Spot? Find(GuidestepInfo step) =>
+        (GuideType)step.GuideType switch
+        {
+            GuideType.Click => FindButton(step),
+            GuideType.Slide => FindSlide(step),
+            GuideType.InnerBuild => PlotOf(step) is { } plot
+                ? FindInCity(step, plot.ModelPosition, new(plot.Width, plot.Height))
+                : null,
+            GuideType.NPC => SpawnOf(step) is { } place ? FindInCity(step, place, default) : null,
+            GuideType.WorldMap => FindOnMap(step),
+            _ => null,
+        };
 
     static IPanel? PanelOf(GuidestepInfo step) => Helper.GUI.GetPanel(PanelNamespace + step.PanelName);
 
@@ -37,45 +46,76 @@ public sealed partial class GuideDataService
 
     static Spot? FindButton(GuidestepInfo step)
     {
-        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
-        if (GetButtonByStepInfoBtnPath(panel, step) is not { Interactable: true, IsBusy: false } button) return null;
+        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow())
+            return null;
+        if (GetButtonByStepInfoBtnPath(panel, step) is not { Interactable: true, IsBusy: false } button)
+            return null;
         var area = CalculateRelativeRect(canvas.Box, button.Transform);
-        if (area.Width <= 0 || area.Height <= 0) return null;
+        if (area.Width <= 0 || area.Height <= 0)
+            return null;
         var middle = new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2);
-        if (!CanClick(canvas, middle, button.Owner)) return null;
-        return new(panel, step.Pos == default ? middle : step.Pos, step.Size == default ? new(area.Width, area.Height) : step.Size) { Button = button };
+        if (!CanClick(canvas, middle, button.Owner))
+            return null;
+        return new(
+            panel,
+            step.Pos == default ? middle : step.Pos,
+            step.Size == default ? new(area.Width, area.Height) : step.Size
+        )
+        {
+            Button = button,
+        };
     }
 
     static Spot? FindSlide(GuidestepInfo step)
     {
-        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
-        if (panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place || GetButtonByStepInfoBtnPath(panel, step) is not { } button)
+        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow())
             return null;
-        var (to, from) = (CalculateRelativeRect(canvas.Box, place.Transform), CalculateRelativeRect(canvas.Box, button.Transform));
+        if (
+            panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place
+            || GetButtonByStepInfoBtnPath(panel, step) is not { } button
+        )
+            return null;
+        var to = CalculateRelativeRect(canvas.Box, place.Transform);
+        var from = CalculateRelativeRect(canvas.Box, button.Transform);
         // Wait if the row of heroes is still moving into the screen.
-        if (MathF.Abs(Middle(from).Y) > canvas.Box.Size.Y / 2) return null;
-        return new(panel, Middle(to), new(to.Width, to.Height)) { Button = button, Drag = logic, From = Middle(from), FromSize = new(from.Width, from.Height) };
+        if (MathF.Abs(Middle(from).Y) > canvas.Box.Size.Y / 2)
+            return null;
+        return new(panel, Middle(to), new(to.Width, to.Height))
+        {
+            Button = button,
+            Drag = logic,
+            From = Middle(from),
+            FromSize = new(from.Width, from.Height),
+        };
 
         static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
     }
 
-    /// <summary>Returns the button of a step. In a list of heroes, it is one who isn't in any army, preferably an archer.</summary>
+    /// <summary>
+    /// Returns the button of a step. In a list of heroes, it is one who isn't in any army, preferably an archer.
+    /// </summary>
     static Button? GetButtonByStepInfoBtnPath(IPanel panel, GuidestepInfo step)
     {
-        if (panel.GetChild(step.ButtonPath) is not { Active: true } found) return null;
-        if (!step.ButtonPath.Contains(HeroList, StringComparison.Ordinal)) return found.Get<Button>() ?? Below<Button>(found).FirstOrDefault();
-        if (API.DataService.Get<GeneralInfoService>() is not { } heroes) return null;
+        if (panel.GetChild(step.ButtonPath) is not { Active: true } found)
+            return null;
+        if (!step.ButtonPath.Contains(HeroList, StringComparison.Ordinal))
+            return found.Get<Button>() ?? Below<Button>(found).FirstOrDefault();
+        if (API.DataService.Get<GeneralInfoService>() is not { } heroes)
+            return null;
         Button? last = null;
         foreach (var card in Below<HeroItem>(found))
         {
-            if (heroes.GetGeneralByUID(card.mGeneral?.strUID) is not { strArmyID.Length: 0 } hero) continue;
+            if (heroes.GetGeneralByUID(card.mGeneral?.strUID) is not { strArmyID.Length: 0 } hero)
+                continue;
             last = card.Owner.Get<Button>() ?? Below<Button>(card.Owner).FirstOrDefault();
-            if (hero.nSoldier == Archers) break;
+            if (hero.nSoldier == Archers)
+                break;
         }
         return last;
     }
 
-    static List<T> Below<T>(SceneObject parent) where T : Component
+    static List<T> Below<T>(SceneObject parent)
+        where T : Component
     {
         var found = new List<T>();
         parent.ListBelow(found, inactiveToo: false);
@@ -83,26 +123,33 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns whether a click there would reach the object, ignoring the overlay of the tutorial itself. Without an object, the click must
-    /// reach the scene.
+    /// Returns whether a click there would reach the object, ignoring the overlay of the tutorial itself. Without an
+    /// object, the click must reach the scene.
     /// </summary>
     static bool CanClick(Canvas canvas, Vector2 local, SceneObject? target)
     {
-        var at = Pointers.At(CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Eye), Helper.GUI.GetPanel<GuidePanel>()?.Canvas);
-        if (at is null) return target is null;
+        var at = Pointers.At(
+            CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Eye),
+            Helper.GUI.GetPanel<GuidePanel>()?.Canvas
+        );
+        if (at is null)
+            return target is null;
         target ??= Helper.GUI.GetPanel<HeadInfoPanel>()?.UIPrefab;
         for (var above = at.Transform; above is not null; above = above.Parent)
-            if (ReferenceEquals(above.Owner, target)) return true;
+            if (ReferenceEquals(above.Owner, target))
+                return true;
         return false;
     }
 
     /// <summary>Returns the rectangle of an object in the units of another one.</summary>
     public static Rect CalculateRelativeRect(Transform root, Transform child)
     {
-        if (child is not CanvasRect box) return default;
+        if (child is not CanvasRect box)
+            return default;
         Span<Vector3> corners = stackalloc Vector3[4];
         box.Corners(corners);
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
         foreach (var corner in corners)
         {
             var local = root.PointToLocal(corner);
@@ -118,40 +165,52 @@ public sealed partial class GuideDataService
 
     static Vector3? SpawnOf(GuidestepInfo step) =>
         MainCitySceneService.Shown is { } city && Tolerant.Int(step.GuideValue.Split(',')[0]) is > 0 and var id
-            ? city.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == id)?.Transform.Position ?? city.SceneHelper.GetNpcBronPosition(id) : null;
+            ? city.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == id)?.Transform.Position
+                ?? city.SceneHelper.GetNpcBronPosition(id)
+            : null;
 
     static Spot? FindInCity(GuidestepInfo step, Vector3 place, Vector2 size)
     {
-        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.Camera.MainCityCamera is not { } eye) return null;
-        if (Helper.GUI.GetPanel<HeadInfoPanel>() is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
+        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.Camera.MainCityCamera is not { } eye)
+            return null;
+        if (Helper.GUI.GetPanel<HeadInfoPanel>() is not { Canvas: { } canvas } panel || !panel.IsShow())
+            return null;
         var onScreen = eye.ToScreen(place);
         var middle = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas.Box, canvas, new(onScreen.X, onScreen.Y));
-        return CanClick(canvas, middle, null) ? new(panel, middle + step.Pos, step.Size == default ? size : step.Size) : null;
+        return CanClick(canvas, middle, null)
+            ? new(panel, middle + step.Pos, step.Size == default ? size : step.Size)
+            : null;
     }
 
     static Spot? FindOnMap(GuidestepInfo step) =>
-        API.Scene.CurSceneType == SceneType.MainScene && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel && panel.IsShow()
-            && CanClick(canvas, step.Pos, null)
-            ? new(panel, step.Pos, step.Size == default ? new(MapSpotSize) : step.Size) : null;
+        API.Scene.CurSceneType == SceneType.MainScene
+        && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel
+        && panel.IsShow()
+        && CanClick(canvas, step.Pos, null)
+            ? new(panel, step.Pos, step.Size == default ? new(MapSpotSize) : step.Size)
+            : null;
 
     /// <summary>Moves the camera to the target of the step in the city.</summary>
     public void Goto()
     {
-        if (API.Scene.CurSceneType != SceneType.MainCityScene || mCurGuideStepInfo is not { } step) return;
+        if (API.Scene.CurSceneType != SceneType.MainCityScene || mCurGuideStepInfo is not { } step)
+            return;
         var place = (GuideType)step.GuideType switch
         {
             GuideType.InnerBuild => PlotOf(step)?.ModelPosition,
             GuideType.NPC => SpawnOf(step),
             _ => null,
         };
-        if (place is { } there) MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, false);
+        if (place is { } there)
+            MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, false);
     }
 
     /// <summary>Places the marker again at the current position of its target.</summary>
     public void RefreshCurrentUI() => shown = null;
 
     /// <summary>
-    /// Updates the marker after the size of the window has changed. The content takes some frames to move to its new place.
+    /// Updates the marker after the size of the window has changed. The content takes some frames to move to its new
+    /// place.
     /// </summary>
     public void OnScreenChanged()
     {

@@ -1,28 +1,43 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The check whether the player can reach the target of the current step, ten times per second. While they can't, nothing is blocked. The
-/// tutorial then continues with the nearest step whose target is available, or pauses if there is none.
+/// The check whether the player can reach the target of the current step, ten times per second. While they can't,
+/// nothing is blocked. The tutorial then continues with the nearest step whose target is available, or pauses if there
+/// is none.
 /// </summary>
 public sealed partial class GuideDataService
 {
     /// <summary>Seconds without a target after which clicks are no longer blocked.</summary>
     const float UnblockSeconds = 0.5f;
+
     /// <summary>Seconds without a target after which other steps are tried.</summary>
     const float OtherStepsSeconds = 1.2f;
+
     /// <summary>Seconds without a target after which the tutorial pauses.</summary>
     const float PanelTimeout = 15;
+
     /// <summary>The same while the window of the step is open.</summary>
     const float ButtonTimeout = 3;
-    /// <summary>How many times the player can be led back to an earlier step without making progress. Then the tutorial ends.</summary>
+
+    /// <summary>
+    /// How many times the player can be led back to an earlier step without making progress. Then the tutorial ends.
+    /// </summary>
     const int MaxFallbacks = 3;
 
-    float missing, shownSeconds;
+    float missing;
+    float shownSeconds;
     Spot? shown;
-    bool canBegin, isFromServer;
-    /// <summary>The ID of the tutorial that the player has finished or skipped, although the server still lists it. 0 for none.</summary>
+    bool canBegin;
+    bool isFromServer;
+
+    /// <summary>
+    /// The ID of the tutorial that the player has finished or skipped, although the server still lists it. 0 for none.
+    /// </summary>
     int over;
-    /// <summary>How far the player got in the last tutorial, and how many times they have been led back since then.</summary>
+
+    /// <summary>
+    /// How far the player got in the last tutorial, and how many times they have been led back since then.
+    /// </summary>
     (int Guide, int Step, int Fallbacks) reached;
 
     /// <summary>Whether a question is open. The tutorial waits for the answer and blocks nothing until then.</summary>
@@ -31,15 +46,20 @@ public sealed partial class GuideDataService
 
     void OnServiceChange(ObjectEvent e)
     {
-        if (e.data?.GetString(0) is { } name && name != typeof(GuidePanelService).FullName) canBegin = true;
+        if (e.data?.GetString(0) is { } name && name != typeof(GuidePanelService).FullName)
+            canBegin = true;
     }
 
     void Look(VarStore? varStore)
     {
-        if (!Role.Inited) return;
-        if (IsQuestionOpen) Free();
-        if (IsTravelling || IsQuestionOpen) return;
-        if (mCurGuideStepInfo is { } step) UpdateStep(step);
+        if (!Role.Inited)
+            return;
+        if (IsQuestionOpen)
+            Free();
+        if (IsTravelling || IsQuestionOpen)
+            return;
+        if (mCurGuideStepInfo is { } step)
+            UpdateStep(step);
         else if (canBegin && mGuideID == 0 && Hud is not null && HasGuide())
         {
             canBegin = false;
@@ -52,7 +72,8 @@ public sealed partial class GuideDataService
         var type = (GuideType)step.GuideType;
         if (type == GuideType.Dialogue)
         {
-            if (!API.UIService.StateRunning<DialoguePanelService>()) PerformGuide();
+            if (!API.UIService.StateRunning<DialoguePanelService>())
+                PerformGuide();
             return;
         }
         if (type == GuideType.CreateArmy)
@@ -72,38 +93,51 @@ public sealed partial class GuideDataService
             canBegin = true;
             return;
         }
-        if (Find(step) is not { } spot) Miss(step);
-        else if ((shownSeconds += CheckSeconds) > step.DelayedTime) Show(step, spot);
+        if (Find(step) is not { } spot)
+            Miss(step);
+        else if ((shownSeconds += CheckSeconds) > step.DelayedTime)
+            Show(step, spot);
     }
 
-    /// <summary>Ends the step when the fight is over or the new scene is open. This can already be the case when the step begins.</summary>
+    /// <summary>
+    /// Ends the step when the fight is over or the new scene is open. This can already be the case when the step
+    /// begins.
+    /// </summary>
     void WaitForScene(GuideType type)
     {
         var isInScene = type == GuideType.ChangeScene || API.Scene.CurSceneType != SceneType.FightScene;
         missing = isInScene ? missing + CheckSeconds : 0;
-        if (missing > UnblockSeconds) PerformGuide();
+        if (missing > UnblockSeconds)
+            PerformGuide();
     }
 
     void Show(GuidestepInfo step, Spot spot)
     {
         missing = 0;
         Hook(step, spot);
-        if (shown is { } before && before.Near(spot)) return;
+        if (shown is { } before && before.Near(spot))
+            return;
         shown = spot;
-        if (!API.UIService.StateRunning<GuidePanelService>()) API.UIService.OpenGround<GuidePanelService>();
+        if (!API.UIService.StateRunning<GuidePanelService>())
+            API.UIService.OpenGround<GuidePanelService>();
         var sign = VarStores.Of(step, spot.Panel, spot.Size.Y, spot.Size.X, new Vector3(spot.Middle, 0));
-        if (spot.Drag is not null) sign.Append(VarStores.Of(spot.FromSize.Y, spot.FromSize.X, new Vector3(spot.From, 0)));
+        if (spot.Drag is not null)
+            sign.Append(VarStores.Of(spot.FromSize.Y, spot.FromSize.X, new Vector3(spot.From, 0)));
         API.UIService.Running<GuidePanelService>()?.ShowGuide(sign);
     }
 
     void Miss(GuidestepInfo step)
     {
         missing += CheckSeconds;
-        if (missing < UnblockSeconds) return;
+        if (missing < UnblockSeconds)
+            return;
         Free();
-        // Keep waiting while a window is loading, because the target can be in it. At the first start, its pictures take a while.
-        if (Helper.GUI.IsLoading) missing = UnblockSeconds;
-        if (missing < OtherStepsSeconds) return;
+        // Keep waiting while a window is loading, because the target can be in it. At the first start, its pictures
+        // take a while.
+        if (Helper.GUI.IsLoading)
+            missing = UnblockSeconds;
+        if (missing < OtherStepsSeconds)
+            return;
         if (reached.Fallbacks >= MaxFallbacks)
         {
             MarkFinished();
@@ -117,43 +151,56 @@ public sealed partial class GuideDataService
         }
         else if (missing > (PanelOf(step)?.IsShow() == true ? ButtonTimeout : PanelTimeout))
         {
-            LogHelper.LogWarning("Could not find ", step.PanelName, "(Clone)/", step.ButtonPath, " at GuideManager.RepeatGetButton()");
+            LogHelper.LogWarning(
+                "Could not find ",
+                step.PanelName,
+                "(Clone)/",
+                step.ButtonPath,
+                " at GuideManager.RepeatGetButton()"
+            );
             reached.Fallbacks++;
             OnEndGuide();
         }
     }
 
     /// <summary>
-    /// Returns the step itself if the player can reach its target. Otherwise returns the nearest earlier step for which this is true, or
-    /// else the nearest later one.
+    /// Returns the step itself if the player can reach its target. Otherwise returns the nearest earlier step for which
+    /// this is true, or else the nearest later one.
     /// </summary>
     int? FindReachableStep(int from)
     {
         var steps = mCurGuideInfo?.Arrays ?? [];
         for (var at = Math.Min(from, steps.Length); at > 0; at--)
-            if (Find(steps[at - 1]) is not null) return at;
+            if (Find(steps[at - 1]) is not null)
+                return at;
         for (var at = from + 1; at <= steps.Length; at++)
-            if (Find(steps[at - 1]) is not null) return at;
+            if (Find(steps[at - 1]) is not null)
+                return at;
         return null;
     }
 
     /// <summary>
-    /// Returns the last step whose target is in a window that is open now. Tutorials that begin with a conversation always start at the
-    /// beginning.
+    /// Returns the last step whose target is in a window that is open now. Tutorials that begin with a conversation
+    /// always start at the beginning.
     /// </summary>
     int? FindStepInOpenWindow()
     {
         var steps = mCurGuideInfo?.Arrays ?? [];
-        if (steps is [] or [{ GuideType: (int)GuideType.Dialogue }, ..]) return null;
-        var at = Array.FindLastIndex(steps, step => (GuideType)step.GuideType == GuideType.Click
-            && step.PanelName is not (nameof(MainPanel) or nameof(MainCityPanel)) && Find(step) is not null);
+        if (steps is [] or [{ GuideType: (int)GuideType.Dialogue }, ..])
+            return null;
+        var at = Array.FindLastIndex(steps, step =>
+            (GuideType)step.GuideType == GuideType.Click
+            && step.PanelName is not (nameof(MainPanel) or nameof(MainCityPanel))
+            && Find(step) is not null
+        );
         return at < 0 ? null : at + 1;
     }
 
     /// <summary>Removes everything of the tutorial that is in the player's way.</summary>
     void Free()
     {
-        if (!API.UIService.StateRunning<GuidePanelService>()) return;
+        if (!API.UIService.StateRunning<GuidePanelService>())
+            return;
         RemoveListeners();
         shown = null;
         API.UIService.Close<GuidePanelService>();
@@ -162,7 +209,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Pauses the tutorial. The one that the server has set begins again when a window opens or closes, or when new data arrives.
+    /// Pauses the tutorial. The one that the server has set begins again when a window opens or closes, or when new
+    /// data arrives.
     /// </summary>
     void Wait()
     {
@@ -172,6 +220,7 @@ public sealed partial class GuideDataService
         API.UIService.Close<GuidePanelService>();
         SetCaneraAllow(true);
         Hud?.SetShowState(true);
-        (mGuideID, mGuideStep) = (0, 0);
+        mGuideID = 0;
+        mGuideStep = 0;
     }
 }

@@ -1,31 +1,40 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The tutorial for new players. The server sets which one fits the player's progress. This service plays its steps, and continues from
-/// wherever the player is. It never traps the player: a step that can't be shown is skipped.
+/// The tutorial for new players. The server sets which one fits the player's progress. This service plays its steps,
+/// and continues from wherever the player is. It never traps the player: a step that can't be shown is skipped.
 /// </summary>
 public sealed partial class GuideDataService : BaseService
 {
-    const string strGuideTimerKey = "guideTimerKey", strSkipGuideKey = "strSkipGuideKey";
+    const string strGuideTimerKey = "guideTimerKey";
+    const string strSkipGuideKey = "strSkipGuideKey";
     const float CheckSeconds = 0.1f;
+
     /// <summary>
-    /// The window for a new hero would be in the way during these tutorials, and during those between them. Later tutorials only keep it
-    /// back during their first step.
+    /// The window for a new hero would be in the way during these tutorials, and during those between them. Later
+    /// tutorials only keep it back during their first step.
     /// </summary>
-    const int FirstWithoutCards = 5, LastWithoutCards = 13;
+    const int FirstWithoutCards = 5;
+    const int LastWithoutCards = 13;
 
     static readonly Type[] beside =
     [
-        typeof(MainPanelService), typeof(MainCityPanelService), typeof(HeadInfoPanelService), typeof(GuidePanelService), typeof(DialoguePanelService),
+        typeof(MainPanelService),
+        typeof(MainCityPanelService),
+        typeof(HeadInfoPanelService),
+        typeof(GuidePanelService),
+        typeof(DialoguePanelService),
         typeof(GetHeroCradPanelService),
     ];
 
     GuideSerializer? mGuideSer;
     GuideInfo? mCurGuideInfo;
     GuidestepInfo? mCurGuideStepInfo;
+
     /// <summary>How many steps of the first tutorial are the opening scene.</summary>
     int mNewDrama;
-    bool bOverDrama, bStart;
+    bool bOverDrama;
+    bool bStart;
 
     /// <summary>The ID of the running tutorial. The next property is its current step, starting at 1.</summary>
     public int mGuideID { get; private set; }
@@ -38,7 +47,8 @@ public sealed partial class GuideDataService : BaseService
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         API.Serial.GetSerializerAsync<GuideSerializer>(OnGuideConfigLoad);
         Listen(EventDefine.On_ROLE_REMOVE, OnRoleRemoveHandler);
         mNewDrama = Tolerant.Int(API.Text.GetGameConfigString("NewDrama"));
@@ -48,7 +58,8 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>Starts the service. This also happens after a reconnect, and the current step continues then.</summary>
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         bStart = false;
         // Try again to start a waiting tutorial whenever a window opens or closes, or when new data arrives.
         Listen(EventDefine.ServiceState_Change, OnServiceChange);
@@ -62,11 +73,17 @@ public sealed partial class GuideDataService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         EndStep();
         ClearCreatArmy();
         mGuideSer?.Destroy();
-        (mGuideSer, mCurGuideInfo, mCurGuideStepInfo, mGuideID, mGuideStep, bStart) = (null, null, null, 0, 0, false);
+        mGuideSer = null;
+        mCurGuideInfo = null;
+        mCurGuideStepInfo = null;
+        mGuideID = 0;
+        mGuideStep = 0;
+        bStart = false;
         return true;
     }
 
@@ -74,7 +91,8 @@ public sealed partial class GuideDataService : BaseService
 
     void OnGuideConfigLoad(string name, object? table, VarStore? varStore)
     {
-        if (table is null) return;
+        if (table is null)
+            return;
         mGuideSer = table as GuideSerializer;
         canBegin = true;
     }
@@ -83,19 +101,23 @@ public sealed partial class GuideDataService : BaseService
     public void Init()
     {
         InitGuidePanel();
-        if (bStart) return;
+        if (bStart)
+            return;
         bStart = true;
-        if (Role.GuideID > 0) ShowGuide(0, true);
+        if (Role.GuideID > 0)
+            ShowGuide(0, true);
     }
 
     void InitGuidePanel()
     {
-        if (mCurGuideStepInfo is { } step) Hud?.SetShowState(!step.HideMainPanel);
+        if (mCurGuideStepInfo is { } step)
+            Hud?.SetShowState(!step.HideMainPanel);
     }
 
     void OnGuideIDChange()
     {
-        if (Role.GuideID != over) over = 0;
+        if (Role.GuideID != over)
+            over = 0;
         canBegin = true;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
@@ -103,18 +125,24 @@ public sealed partial class GuideDataService : BaseService
     // ---------- starting
 
     /// <summary>Starts the tutorial of a task, or with 0 the one that the server has set for the player.</summary>
-    /// <param name="bInitGuide">Whether the player has just entered the game. They see the opening scene from its beginning then.</param>
+    /// <param name="bInitGuide">Whether the player has just entered the game. They see the opening scene from its
+    /// beginning then.</param>
     public void ShowGuide(int id, bool bInitGuide)
     {
-        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE)) return;
-        if (id == 0 && Finished) return;
-        if (API.UIService.StateRunning<TaskPanelService>()) API.UIService.Close<TaskPanelService>();
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE))
+            return;
+        if (id == 0 && Finished)
+            return;
+        if (API.UIService.StateRunning<TaskPanelService>())
+            API.UIService.Close<TaskPanelService>();
         EndStep();
         isFromServer = id == 0;
         mGuideID = id != 0 ? id : Role.GuideID;
         mGuideStep = mGuideID == 1 && id == 0 && !bInitGuide && Role.GuideStep >= mNewDrama ? mNewDrama : 0;
-        if (mGuideID == 0) OnEndGuide();
-        else ShowGuideButton(mGuideID);
+        if (mGuideID == 0)
+            OnEndGuide();
+        else
+            ShowGuideButton(mGuideID);
     }
 
     void ShowGuideButton(int id)
@@ -122,10 +150,14 @@ public sealed partial class GuideDataService : BaseService
         mCurGuideInfo = mGuideSer?.GetGuideInfoById(id);
         if (mCurGuideInfo is not null)
         {
-            if (reached.Guide != id) reached = (id, 0, 0);
-            // Continue where the player has stopped before. If they have already opened the right window on their own, continue there.
-            if (reached.Step == 0 && FindStepInOpenWindow() is { } opened) mGuideStep = opened - 1;
-            else if ((reached.Step > 0 || !CanPlay()) && FindReachableStep(Math.Max(1, reached.Step)) is { } at) mGuideStep = at - 1;
+            if (reached.Guide != id)
+                reached = (id, 0, 0);
+            // Continue where the player has stopped before. If they have already opened the right window on their own,
+            // continue there.
+            if (reached.Step == 0 && FindStepInOpenWindow() is { } opened)
+                mGuideStep = opened - 1;
+            else if ((reached.Step > 0 || !CanPlay()) && FindReachableStep(Math.Max(1, reached.Step)) is { } at)
+                mGuideStep = at - 1;
             else if (!CanPlay())
             {
                 Wait();
@@ -134,8 +166,10 @@ public sealed partial class GuideDataService : BaseService
             PerformGuide();
             return;
         }
-        if (mGuideSer is null) LogHelper.LogWarning("GuideSerializer is NULL at GuideDataService.ShowGuideButton()");
-        else LogHelper.LogError("GuideInfo is NULL at GuideDataService.ShowGuideButton() by ID=", id);
+        if (mGuideSer is null)
+            LogHelper.LogWarning("GuideSerializer is NULL at GuideDataService.ShowGuideButton()");
+        else
+            LogHelper.LogError("GuideInfo is NULL at GuideDataService.ShowGuideButton() by ID=", id);
         Wait();
     }
 
@@ -149,7 +183,8 @@ public sealed partial class GuideDataService : BaseService
         if (bNewDrama)
         {
             EndStep();
-            (bOverDrama, mGuideStep) = (true, mNewDrama + 1);
+            bOverDrama = true;
+            mGuideStep = mNewDrama + 1;
             PerformGuide();
             return;
         }
@@ -159,7 +194,8 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>Skips the tutorial at the player's request. It doesn't start again.</summary>
     public void EndCurGuide()
     {
-        if (!bNewDrama && isFromServer && mGuideID != 0) MarkFinished();
+        if (!bNewDrama && isFromServer && mGuideID != 0)
+            MarkFinished();
         OnEndGuide();
     }
 
@@ -173,18 +209,27 @@ public sealed partial class GuideDataService : BaseService
     public void OnSendEndGuideToSvr()
     {
         Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_FINISH);
-        LogHelper.LogWarning("向服务器发送结束新手引导!", "\t GuideID: ", Role.GuideID, "\t GuideStep: ", Role.GuideStep);
+        LogHelper.LogWarning(
+            "向服务器发送结束新手引导!",
+            "\t GuideID: ",
+            Role.GuideID,
+            "\t GuideStep: ",
+            Role.GuideStep
+        );
         Prefs.Set(strSkipGuideKey + Role.UniqueId, Mark);
         Prefs.Save();
     }
 
     /// <summary>
-    /// Identifies the player in the saved settings. Different servers use the same IDs, so the mark also contains when this player was
-    /// created.
+    /// Identifies the player in the saved settings. Different servers use the same IDs, so the mark also contains when
+    /// this player was created.
     /// </summary>
     static string Mark => $"{Role.UniqueId} {Role.RoleCreateTime}";
+
     /// <summary>Whether the player has ended the tutorial for good, or this server has none.</summary>
-    static bool Finished => !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE) || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == Mark;
+    static bool Finished =>
+        !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE)
+        || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == Mark;
 
     // ---------- state
 

@@ -5,34 +5,41 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
 {
     /// <summary>The last marker that was requested. It is shown once the panel has been created.</summary>
     VarStore? mVarStore;
-    bool bShow, blocked;
+    bool bShow;
+    bool blocked;
 
     protected override GuidePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelGuide<GuidePanel>();
 
-    protected override void OnStart(VarStore? varStore) => (mVarStore, bShow) = (varStore?.GetCount() > 0 ? varStore : null, false);
+    protected override void OnStart(VarStore? varStore) =>
+        (mVarStore, bShow) = (varStore?.GetCount() > 0 ? varStore : null, false);
 
     protected override void OnPanel(GuidePanel panel)
     {
         panel.On(GuidePanel.ONCLICK_OVER, OnClickOver);
-        if (panel.UIPrefab is not null) OnShowPanel();
-        else panel.On(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
+        if (panel.UIPrefab is not null)
+            OnShowPanel();
+        else
+            panel.On(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
     }
 
     void OnShowPanel()
     {
         bShow = true;
-        if (blocked) CantClick();
-        if (mVarStore is { } sign) Shown?.ShowGuide(sign);
+        if (blocked)
+            CantClick();
+        if (mVarStore is { } sign)
+            Shown?.ShowGuide(sign);
     }
 
     /// <summary>
-    /// Shows the marker. Arguments: the step, its panel, and the height, width and middle of the target on that panel's canvas. If
-    /// something must be dragged, the same three values for its starting point follow.
+    /// Shows the marker. Arguments: the step, its panel, and the height, width and middle of the target on that panel's
+    /// canvas. If something must be dragged, the same three values for its starting point follow.
     /// </summary>
     public void ShowGuide(VarStore store)
     {
         mVarStore = store;
-        if (bShow) Shown?.ShowGuide(store);
+        if (bShow)
+            Shown?.ShowGuide(store);
     }
 
     public void RemoveGuide(GuidestepInfo step)
@@ -56,7 +63,8 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
 
     static void OnClickOver()
     {
-        if (API.DataService.Running<GuideDataService>() is not { } guide) return;
+        if (API.DataService.Running<GuideDataService>() is not { } guide)
+            return;
         guide.OnSendEndGuideToSvr();
         guide.EndCurGuide();
     }

@@ -9,15 +9,18 @@ public abstract class HelpPages(string layout) : IPanel(layout)
     {
         base.OnStart();
         GetChild("UIFrame/btnClose")?.Get<CButton>()?.Clicked.Add(Close);
-        for (var i = 1; GetChild($"Scroll{i}") is { } page; i++) mToggles.Add(page);
-        if (GetChild("UIFrame/TabGroup")?.Get<CToggleGroup>() is not { } mToggleGrop) return;
+        for (var i = 1; GetChild($"Scroll{i}") is { } page; i++)
+            mToggles.Add(page);
+        if (GetChild("UIFrame/TabGroup")?.Get<CToggleGroup>() is not { } mToggleGrop)
+            return;
         mToggleGrop.OnNotifyToggleOnEvent.Add(OnToggleChoosed);
         mToggleGrop.SelectedIndex(0);
     }
 
     void OnToggleChoosed(CToggle? toggle)
     {
-        for (var i = 0; toggle is not null && i < mToggles.Count; i++) mToggles[i].SetActive(i == toggle.ToggleIndex);
+        for (var i = 0; toggle is not null && i < mToggles.Count; i++)
+            mToggles[i].SetActive(i == toggle.ToggleIndex);
     }
 }
 

@@ -3,10 +3,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BlueDiamondWelfarePanel")]
 public sealed class BDWelfarePanel() : HallGiftPanel("BlueDiamondWelfarePanel")
 {
-    public const int Join = 15000, Page = 10003;
+    public const int Join = 15000;
+    public const int Page = 10003;
 
-    [Child("FF/Join")] CButton mJoin = null!;
-    [Child("FF/Page")] CButton mPage = null!;
+    [Child("FF/Join")]
+    CButton mJoin = null!;
+
+    [Child("FF/Page")]
+    CButton mPage = null!;
 
     public override void OnStart()
     {

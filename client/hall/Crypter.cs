@@ -5,13 +5,22 @@ namespace Ordovan.GameLogic.Hall;
 public sealed class CrypterException(string message) : Exception(message);
 
 /// <summary>
-/// The block cipher of the game hall's messages. Not in use. Its method is publicly known, so secrets need an encrypted connection.
+/// The block cipher of the game hall's messages. Not in use. Its method is publicly known, so secrets need an encrypted
+/// connection.
 /// </summary>
 public static class Crypter
 {
-    const int Block = 8, MinLength = 2 * Block, KeyLength = 16, Salt = 2, Tail = 7, ExtraLength = 1 + Salt + Tail, Rounds = 16;
+    const int Block = 8;
+    const int MinLength = 2 * Block;
+    const int KeyLength = 16;
+    const int Salt = 2;
+    const int Tail = 7;
+    const int ExtraLength = 1 + Salt + Tail;
+    const int Rounds = 16;
     const uint Delta = 0x9E3779B9;
-    const byte Head = 0x48, Filling = 0x4F, FillBits = 7;
+    const byte Head = 0x48;
+    const byte Filling = 0x4F;
+    const byte FillBits = 7;
 
     public static byte[] Encrypt(byte[] input, byte[] key) => Encrypt(input, 0, input.Length, key);
 
@@ -24,7 +33,8 @@ public static class Crypter
         input.AsSpan(offset, len).CopyTo(plain.AsSpan(1 + fill + Salt));
 
         var words = Words(key);
-        var (mixed, output) = (0ul, 0ul);
+        var mixed = 0ul;
+        var output = 0ul;
         for (var at = 0; at < plain.Length; at += Block)
         {
             var block = BinaryPrimitives.ReadUInt64BigEndian(plain.AsSpan(at)) ^ output;
@@ -39,10 +49,12 @@ public static class Crypter
 
     public static byte[] Decrypt(byte[] input, int offset, int len, byte[] key)
     {
-        if (len < MinLength || len % Block != 0) throw new CrypterException("len is not correct.");
+        if (len < MinLength || len % Block != 0)
+            throw new CrypterException("len is not correct.");
         var plain = input.AsSpan(offset, len).ToArray();
         var words = Words(key);
-        var (mixed, before) = (0ul, 0ul);
+        var mixed = 0ul;
+        var before = 0ul;
         for (var at = 0; at < len; at += Block)
         {
             var block = BinaryPrimitives.ReadUInt64BigEndian(plain.AsSpan(at));
@@ -52,21 +64,27 @@ public static class Crypter
         }
         var fill = plain[0] & FillBits;
         var count = len - fill - ExtraLength;
-        if (count < 0) throw new CrypterException("count is not correct");
-        if (plain.AsSpan(len - Tail).ContainsAnyExcept((byte)0)) throw new CrypterException("tail is not filled correct.");
+        if (count < 0)
+            throw new CrypterException("count is not correct");
+        if (plain.AsSpan(len - Tail).ContainsAnyExcept((byte)0))
+            throw new CrypterException("tail is not filled correct.");
         return plain[(1 + fill + Salt)..(len - Tail)];
     }
 
     static uint[] Words(byte[]? key)
     {
-        if (key is null) throw new CrypterException("key is null.");
-        if (key.Length < KeyLength) throw new CrypterException($"key is shorter than {KeyLength} bytes.");
+        if (key is null)
+            throw new CrypterException("key is null.");
+        if (key.Length < KeyLength)
+            throw new CrypterException($"key is shorter than {KeyLength} bytes.");
         return [.. Enumerable.Range(0, 4).Select(word => BinaryPrimitives.ReadUInt32BigEndian(key.AsSpan(4 * word)))];
     }
 
     static ulong Encipher(ulong block, uint[] key)
     {
-        var (y, z, sum) = ((uint)(block >> 32), (uint)block, 0u);
+        var y = (uint)(block >> 32);
+        var z = (uint)block;
+        var sum = 0u;
         for (var round = 0; round < Rounds; round++)
         {
             sum += Delta;
@@ -78,7 +96,9 @@ public static class Crypter
 
     static ulong Decipher(ulong block, uint[] key)
     {
-        var (y, z, sum) = ((uint)(block >> 32), (uint)block, unchecked(Delta * Rounds));
+        var y = (uint)(block >> 32);
+        var z = (uint)block;
+        var sum = unchecked(Delta * Rounds);
         for (var round = 0; round < Rounds; round++)
         {
             z -= (y << 4) + key[2] ^ y + sum ^ (y >> 5) + key[3];

@@ -6,9 +6,14 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
     /// <summary>Raised with the gift that the player collects.</summary>
     public const int Take = 20001;
 
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("FF/Menu")] CustomToggleGroup mMenu = null!;
-    [Child("FF/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("FF/Menu")]
+    CustomToggleGroup mMenu = null!;
+
+    [Child("FF/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
 
     HallGifts? gifts;
 
@@ -31,7 +36,8 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
 
     public void Show()
     {
-        if (gifts is null) return;
+        if (gifts is null)
+            return;
         mScroll.SetObjectsToFill(gifts.Of(mMenu.CurentIndex));
         mScroll.RefillCells();
     }
@@ -42,25 +48,34 @@ public sealed class HallGiftCell : ScrollCellBase
 {
     public const int Take = 20001;
 
-    [Child("Name")] CText mName = null!;
-    [Child("ItemScroll")] LoopHorizontalScrollRect mItems = null!;
-    [Child("BtnGet")] CButton mGet = null!;
-    [Child("BtnGet/Text")] CText mGetText = null!;
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("ItemScroll")]
+    LoopHorizontalScrollRect mItems = null!;
+
+    [Child("BtnGet")]
+    CButton mGet = null!;
+
+    [Child("BtnGet/Text")]
+    CText mGetText = null!;
 
     public override void Init()
     {
         base.Init();
         mItems.SetCellClass<ActivityAwardLoopScrollItem>();
-        mGet.Clicked.Add(() => Spending.Send(mGet.Owner, () => (m_data as HallGift)?.State,
-            () => Raise(Take, m_data)));
+        mGet.Clicked.Add(() => Spending.Send(mGet.Owner, () => (m_data as HallGift)?.State, () => Raise(Take, m_data)));
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not HallGift gift) return;
+        if (value is not HallGift gift)
+            return;
         mName.text = gift.Name;
-        mItems.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([gift.Reward], null, combineItemNum: false));
+        mItems.SetObjectsToFill(
+            AwardItemCellDataModel.GetAwardItemCellData([gift.Reward], null, combineItemNum: false)
+        );
         mItems.RefillCells();
         gift.State.Show(mGet, mGetText);
     }

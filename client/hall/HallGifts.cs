@@ -7,23 +7,33 @@ namespace Ordovan.GameLogic.Service;
 public sealed record HallGift(string Name, string Reward, GetAwardState State, int Message, int Level = 0);
 
 /// <summary>
-/// The gifts of the game hall by page. Whether one can be collected depends on the player's properties only, as on the server.
+/// The gifts of the game hall by page. Whether one can be collected depends on the player's properties only, as on the
+/// server.
 /// </summary>
 public abstract class HallGifts
 {
-    public const int Welcome = 0, Daily = 1, Levels = 2, Pages = 3;
+    public const int Welcome = 0;
+    public const int Daily = 1;
+    public const int Levels = 2;
+    public const int Pages = 3;
 
-    protected static DBlueJewelModuleInfo? Table => API.Serial.GetXmlSerializer<DBlueJewelModuleSer>()?.GetData()?.FirstOrDefault();
+    protected static DBlueJewelModuleInfo? Table =>
+        API.Serial.GetXmlSerializer<DBlueJewelModuleSer>()?.GetData()?.FirstOrDefault();
     protected static long Now => GameTime.GetServerTimestamp;
 
     public abstract List<HallGift> Of(int page);
+
     /// <summary>The player's properties that decide which gifts can be collected.</summary>
     public abstract string[] Properties { get; }
     public abstract void Keep(Subscriptions subscriptions, Action changed);
 
     public bool CanCollect(int page) => Of(page).Exists(static gift => gift.State == ACT_AWARD_STATE_CAN);
 
-    protected static GetAwardState State(bool may, bool collected) => collected ? ACT_AWARD_STATE_GOT : may ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
+    protected static GetAwardState State(bool may, bool collected) =>
+        collected ? ACT_AWARD_STATE_GOT
+        : may ? ACT_AWARD_STATE_CAN
+        : ACT_AWARD_STATE_CANNOT;
+
     protected static string Name(string key, params object[] arguments) => API.Text.GetUIString(key, arguments);
 }
 
@@ -32,18 +42,42 @@ public sealed class QQGifts : HallGifts
 {
     readonly QQNoteLVRecord collected = new();
 
-    public override string[] Properties => [RolePropertyManager.BJ_IsDrawNewGiftForQQ, RolePropertyManager.BJ_CurDrawTimeForQQ, RolePropertyManager.LEVEL];
+    public override string[] Properties =>
+        [RolePropertyManager.BJ_IsDrawNewGiftForQQ, RolePropertyManager.BJ_CurDrawTimeForQQ, RolePropertyManager.LEVEL];
+
     public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(collected, changed);
 
-    public override List<HallGift> Of(int page) => Table is not { } table ? [] : page switch
-    {
-        Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardIdForQQ, State(true, API.Role.BJIsDrawNewGiftForQQ == 1),
-            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ)],
-        Daily => [new(Name("UI_WMenu_1"), table.EverydayIdForQQ, State(true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
-            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ)],
-        _ => table.PlayerLevelGiftForQQ.ConvertAll(gift => new HallGift(Name("UI_Hall_Level", gift.ItemName), gift.ItemVaule.ToString(),
-            State(API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, gift.ItemName)),
-    };
+    public override List<HallGift> Of(int page) =>
+        Table is not { } table
+            ? []
+            : page switch
+            {
+                Welcome =>
+                [
+                    new(
+                        Name("UI_WMenu_0"),
+                        table.NewHandAwardIdForQQ,
+                        State(true, API.Role.BJIsDrawNewGiftForQQ == 1),
+                        ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ
+                    ),
+                ],
+                Daily =>
+                [
+                    new(
+                        Name("UI_WMenu_1"),
+                        table.EverydayIdForQQ,
+                        State(true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
+                        ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ
+                    ),
+                ],
+                _ => table.PlayerLevelGiftForQQ.ConvertAll(gift => new HallGift(
+                    Name("UI_Hall_Level", gift.ItemName),
+                    gift.ItemVaule.ToString(),
+                    State(API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ,
+                    gift.ItemName
+                )),
+            };
 }
 
 /// <summary>The gifts for paying members of the game hall. They grow with the level of the membership.</summary>
@@ -52,22 +86,44 @@ public sealed class BlueDiamondGifts : HallGifts
     readonly BJNoteLVRecord collected = new();
 
     public override string[] Properties =>
-    [
-        RolePropertyManager.BJ_Type, RolePropertyManager.BJ_Level, RolePropertyManager.BJ_IsYear, RolePropertyManager.BJ_IsDrawNewGift,
-        RolePropertyManager.BJ_CurDrawTime, RolePropertyManager.BJ_CurDrawTime1, RolePropertyManager.BJ_CurDrawTime2, RolePropertyManager.LEVEL,
-    ];
+        [
+            RolePropertyManager.BJ_Type,
+            RolePropertyManager.BJ_Level,
+            RolePropertyManager.BJ_IsYear,
+            RolePropertyManager.BJ_IsDrawNewGift,
+            RolePropertyManager.BJ_CurDrawTime,
+            RolePropertyManager.BJ_CurDrawTime1,
+            RolePropertyManager.BJ_CurDrawTime2,
+            RolePropertyManager.LEVEL,
+        ];
+
     public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(collected, changed);
 
     static bool IsMember => API.Role is { BjType: > BJType.BJ_NONE, BJLevel: > 0 };
 
-    public override List<HallGift> Of(int page) => Table is not { } table ? [] : page switch
-    {
-        Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardId, State(IsMember, API.Role.BJIsDrawNewGift == 1),
-            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW)],
-        Daily => GetDailyGifts(),
-        _ => table.PlayerLevelGift.ConvertAll(gift => new HallGift(Name("UI_Hall_Level", gift.ItemName), gift.ItemVaule ?? "",
-            State(IsMember && API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, gift.ItemName)),
-    };
+    public override List<HallGift> Of(int page) =>
+        Table is not { } table
+            ? []
+            : page switch
+            {
+                Welcome =>
+                [
+                    new(
+                        Name("UI_WMenu_0"),
+                        table.NewHandAwardId,
+                        State(IsMember, API.Role.BJIsDrawNewGift == 1),
+                        ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW
+                    ),
+                ],
+                Daily => GetDailyGifts(),
+                _ => table.PlayerLevelGift.ConvertAll(gift => new HallGift(
+                    Name("UI_Hall_Level", gift.ItemName),
+                    gift.ItemVaule ?? "",
+                    State(IsMember && API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT,
+                    gift.ItemName
+                )),
+            };
 
     /// <summary>Returns today's three gifts, and a preview of those for higher membership levels.</summary>
     static List<HallGift> GetDailyGifts()
@@ -77,16 +133,44 @@ public sealed class BlueDiamondGifts : HallGifts
         var gifts = new List<HallGift>();
         if (Array.Find(levels, level => level.BJLevel == own) is { } now)
         {
-            gifts.Add(Gift("UI_WMenu_1", now.NormalId, true, API.Role.BJCurDrawTime, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
-            gifts.Add(Gift("UI_Hall_Luxury", now.LuxuryId, API.Role.BjType == BJType.BJ_LUXURY, API.Role.BJLuxuryCurDrawTime,
-                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT));
-            gifts.Add(Gift("UI_Hall_Year", now.YearCardId, API.Role.BJIsYear == 1, API.Role.BJAnnualCurDrawTime,
-                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT));
+            gifts.Add(
+                Gift(
+                    "UI_WMenu_1",
+                    now.NormalId,
+                    true,
+                    API.Role.BJCurDrawTime,
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
+                )
+            );
+            gifts.Add(
+                Gift(
+                    "UI_Hall_Luxury",
+                    now.LuxuryId,
+                    API.Role.BjType == BJType.BJ_LUXURY,
+                    API.Role.BJLuxuryCurDrawTime,
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT
+                )
+            );
+            gifts.Add(
+                Gift(
+                    "UI_Hall_Year",
+                    now.YearCardId,
+                    API.Role.BJIsYear == 1,
+                    API.Role.BJAnnualCurDrawTime,
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT
+                )
+            );
         }
         foreach (var level in levels)
             if (level.BJLevel > own)
-                gifts.Add(new(Name("UI_Hall_Membership", level.BJLevel), level.NormalId, ACT_AWARD_STATE_CANNOT,
-                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
+                gifts.Add(
+                    new(
+                        Name("UI_Hall_Membership", level.BJLevel),
+                        level.NormalId,
+                        ACT_AWARD_STATE_CANNOT,
+                        ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
+                    )
+                );
         return gifts;
 
         static HallGift Gift(string name, string reward, bool may, long last, int message) =>

@@ -11,14 +11,23 @@ public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page)
 
     protected override bool IsOn()
     {
-        if (page == HallGifts.Daily) CheckAgainIn(HallDays.SecondsLeft(GameTime.GetServerTimestamp));
+        if (page == HallGifts.Daily)
+            CheckAgainIn(HallDays.SecondsLeft(GameTime.GetServerTimestamp));
         return gifts.CanCollect(page);
     }
 }
 
 public sealed class BDNoobRedPoint() : HallRedPoint(RedPointType.BD_Noob, new BlueDiamondGifts(), HallGifts.Welcome);
-public sealed class BDDiaryGiftRedPoint() : HallRedPoint(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily);
-public sealed class BDUpgradeGiftRedPoint() : HallRedPoint(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels);
+
+public sealed class BDDiaryGiftRedPoint()
+    : HallRedPoint(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily);
+
+public sealed class BDUpgradeGiftRedPoint()
+    : HallRedPoint(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels);
+
 public sealed class QQDTNoobRedPoint() : HallRedPoint(RedPointType.QQDT_Noob, new QQGifts(), HallGifts.Welcome);
+
 public sealed class QQDTDiaryGiftRedPoint() : HallRedPoint(RedPointType.QQDT_DiaryGift, new QQGifts(), HallGifts.Daily);
-public sealed class QQDTUpgradeGiftRedPoint() : HallRedPoint(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels);
+
+public sealed class QQDTUpgradeGiftRedPoint()
+    : HallRedPoint(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels);

@@ -4,8 +4,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("QQBuyPanel")]
 public sealed class QQBuyPanel() : IPanel("QQBuyPanel")
 {
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
-    [Child("Tips")] CText mTips = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
+    [Child("Tips")]
+    CText mTips = null!;
 
     public override void OnStart()
     {

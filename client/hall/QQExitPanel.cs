@@ -4,13 +4,23 @@ namespace Ordovan.GameLogic.UI;
 public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
 {
     /// <summary><see cref="Go"/> is raised with the suggestion that the player has clicked.</summary>
-    public const int Leave = 1, Go = 20001;
+    public const int Leave = 1;
+    public const int Go = 20001;
 
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("FF/Yes")] CButton mYesBtn = null!;
-    [Child("FF/No")] CButton mNoBtn = null!;
-    [Child("FF/Hint")] CText mHint = null!;
-    [Child("FF/Scroll")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("FF/Yes")]
+    CButton mYesBtn = null!;
+
+    [Child("FF/No")]
+    CButton mNoBtn = null!;
+
+    [Child("FF/Hint")]
+    CText mHint = null!;
+
+    [Child("FF/Scroll")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -37,9 +47,14 @@ public sealed class QQTaskItemCell : ScrollCellBase
 {
     public const int Go = 20001;
 
-    [Child("GoBtn")] CButton mGoBtn = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Desc")] CText mDesc = null!;
+    [Child("GoBtn")]
+    CButton mGoBtn = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Desc")]
+    CText mDesc = null!;
 
     public override void Init()
     {
@@ -50,7 +65,8 @@ public sealed class QQTaskItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DQQTaskInfo hint) return;
+        if (value is not DQQTaskInfo hint)
+            return;
         mName.text = API.Text.GetUIString(hint.TaskName);
         mDesc.text = API.Text.GetUIString(hint.TaskDes);
         // The text above the list explains this.

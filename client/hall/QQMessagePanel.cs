@@ -5,9 +5,14 @@ public sealed class QQMessagePanel() : FFBasePanel("QQMessagePanel")
 {
     public const int Leave = 1;
 
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("FF/Yes")] CButton mYesBtn = null!;
-    [Child("FF/No")] CButton mNoBtn = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("FF/Yes")]
+    CButton mYesBtn = null!;
+
+    [Child("FF/No")]
+    CButton mNoBtn = null!;
 
     public override void OnStart()
     {

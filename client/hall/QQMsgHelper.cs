@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The connection to the game hall that has started the game, in builds for it. The hall runs on the same machine and passes the player's
-/// identity on the command line. If the connection breaks, the game shows a message and quits.
+/// The connection to the game hall that has started the game, in builds for it. The hall runs on the same machine and
+/// passes the player's identity on the command line. If the connection breaks, the game shows a message and quits.
 /// </summary>
 public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
 {
@@ -19,11 +19,13 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     readonly Dictionary<string, string> parameters = Read(arguments);
     ClientWebSocket? ws;
+
     /// <summary>Whether the connection can be used. The socket reports itself as open slightly too early.</summary>
     volatile bool connected;
     bool isConnectionLost;
 
-    public QQMsgHelper() : this(LaunchArguments) { }
+    public QQMsgHelper()
+        : this(LaunchArguments) { }
 
     public override int Prior => SystemPrior.PRIOR_NORMAL;
 
@@ -35,7 +37,8 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     {
         var found = new Dictionary<string, string>();
         foreach (var argument in arguments)
-            if (argument.Split('=') is [var name, { Length: > 0 } value]) found[name] = value;
+            if (argument.Split('=') is [var name, { Length: > 0 } value])
+                found[name] = value;
         return found;
     }
 
@@ -43,10 +46,15 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     {
         LogHelper.Hide(openKey);
         LogHelper.Hide(pfkey);
-        if (openID.Length > 0 && openKey.Length > 0 && pfkey.Length > 0
-            && ushort.TryParse(parameters.GetValueOrDefault("port"), out var port))
+        if (
+            openID.Length > 0
+            && openKey.Length > 0
+            && pfkey.Length > 0
+            && ushort.TryParse(parameters.GetValueOrDefault("port"), out var port)
+        )
             _ = Listen(ws = new(), new($"ws://localhost:{port}/websocket/{Uri.EscapeDataString(openID)}"));
-        else GameLoop.Post(() => OnConnectionLost("The command line names no hall."));
+        else
+            GameLoop.Post(() => OnConnectionLost("The command line names no hall."));
     }
 
     public override void OnSystemDestroy()
@@ -57,12 +65,33 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     // ---------- messages to the hall
 
-    public void OpenVip() => Send(new() { ["cmd"] = "open_web", ["caption"] = "VIP", ["url"] = Config.GetUpdaterConfig("VipUrl"),
-        ["width"] = 1440, ["height"] = 900 });
+    public void OpenVip() =>
+        Send(
+            new()
+            {
+                ["cmd"] = "open_web",
+                ["caption"] = "VIP",
+                ["url"] = Config.GetUpdaterConfig("VipUrl"),
+                ["width"] = 1440,
+                ["height"] = 900,
+            }
+        );
+
     public void OpenPayUrl(string param) => Send(new() { ["cmd"] = "pay", ["param"] = param });
+
     public void BuyVip() =>
-        OpenBuyVipUrl(Uri.EscapeDataString(new JsonObject { ["action"] = "openVip", ["appid"] = Config.ChannelAppID, ["openid"] = openID,
-            ["openkey"] = openKey }.ToJsonString()));
+        OpenBuyVipUrl(
+            Uri.EscapeDataString(
+                new JsonObject
+                {
+                    ["action"] = "openVip",
+                    ["appid"] = Config.ChannelAppID,
+                    ["openid"] = openID,
+                    ["openkey"] = openKey,
+                }.ToJsonString()
+            )
+        );
+
     void OpenBuyVipUrl(string param) => Send(new() { ["cmd"] = "buy_vip", ["param"] = param });
 
     /// <summary>Tells the hall that the game ends, and closes the connection.</summary>
@@ -75,7 +104,12 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     void Send(JsonObject message)
     {
         if (connected && ws is { State: WebSocketState.Open })
-            _ = ws.SendAsync(Encoding.UTF8.GetBytes(message.ToJsonString()), WebSocketMessageType.Text, true, CancellationToken.None);
+            _ = ws.SendAsync(
+                Encoding.UTF8.GetBytes(message.ToJsonString()),
+                WebSocketMessageType.Text,
+                true,
+                CancellationToken.None
+            );
     }
 
     void Close()
@@ -99,10 +133,13 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             while (true)
             {
                 var part = await link.ReceiveAsync(message.AsMemory(length), CancellationToken.None);
-                if (part.MessageType == WebSocketMessageType.Close) break;
+                if (part.MessageType == WebSocketMessageType.Close)
+                    break;
                 length += part.Count;
-                if (length == LongestMessage) throw new WebSocketException("The hall's message is too long.");
-                if (!part.EndOfMessage) continue;
+                if (length == LongestMessage)
+                    throw new WebSocketException("The hall's message is too long.");
+                if (!part.EndOfMessage)
+                    continue;
                 var text = Encoding.UTF8.GetString(message, 0, length);
                 length = 0;
                 GameLoop.Post(() => HandleMessage(text));
@@ -115,7 +152,8 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         }
         GameLoop.Post(() =>
         {
-            if (link == ws) OnConnectionLost(reason);
+            if (link == ws)
+                OnConnectionLost(reason);
         });
     }
 
@@ -125,11 +163,19 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         var order = Json.Read(message);
         switch (Json.Text(order, "cmd"))
         {
-            case "boss_key": Screen.Show(Json.Text(order, "show") != "0"); break;
-            case "bring_to_top": Screen.ToFront(); break;
+            case "boss_key":
+                Screen.Show(Json.Text(order, "show") != "0");
+                break;
+            case "bring_to_top":
+                Screen.ToFront();
+                break;
             case "buy_vip_close":
-                Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey,
-                    Helper.mQQMsgHelper.pfkey);
+                Helper.Net.Send(
+                    ChargeNetStateType.CS_GET_QQ_LANZUAN,
+                    Helper.mQQMsgHelper.openID,
+                    Helper.mQQMsgHelper.openKey,
+                    Helper.mQQMsgHelper.pfkey
+                );
                 break;
         }
     }
@@ -141,11 +187,19 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         LogHelper.LogError("The game hall is gone. ", reason);
     }
 
-    /// <summary>Reports a broken connection once the login screen is there, because no texts are loaded before.</summary>
+    /// <summary>
+    /// Reports a broken connection once the login screen is there, because no texts are loaded before.
+    /// </summary>
     public void Update()
     {
-        if (!isConnectionLost || API.Scene.CurSceneType == SceneType.None) return;
+        if (!isConnectionLost || API.Scene.CurSceneType == SceneType.None)
+            return;
         isConnectionLost = false;
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("MsgHandler001"), MessageBoxType.OK, static _ => API.Quit(), cancelCall: static _ => API.Quit());
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetSysString("MsgHandler001"),
+            MessageBoxType.OK,
+            static _ => API.Quit(),
+            cancelCall: static _ => API.Quit()
+        );
     }
 }

@@ -7,18 +7,35 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
 {
-    const int SearchForSoldiers = 4, GreatSoldiers = 5;
+    const int SearchForSoldiers = 4;
+    const int GreatSoldiers = 5;
 
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("Area/Close")] CButton mbtnClose = null!;
-    [Child("Area/ShowInfo/Item")] PropItemBase mItem = null!;
-    [Child("Area/ShowInfo/Name")] CText mNameTxt = null!;
-    [Child("Area/ShowInfo/txtLockInfo")] CText mLockInfoTxt = null!;
-    [Child("Area/ShowInfo/txtDesc")] CText mDescTxt = null!;
-    [Child("Area/UnlockInfo/Text")] CText mGetWayTxt = null!;
-    [Child("Area/UnlockInfo/BtnGo")] CButton mbtnGo = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("Area/Close")]
+    CButton mbtnClose = null!;
+
+    [Child("Area/ShowInfo/Item")]
+    PropItemBase mItem = null!;
+
+    [Child("Area/ShowInfo/Name")]
+    CText mNameTxt = null!;
+
+    [Child("Area/ShowInfo/txtLockInfo")]
+    CText mLockInfoTxt = null!;
+
+    [Child("Area/ShowInfo/txtDesc")]
+    CText mDescTxt = null!;
+
+    [Child("Area/UnlockInfo/Text")]
+    CText mGetWayTxt = null!;
+
+    [Child("Area/UnlockInfo/BtnGo")]
+    CButton mbtnGo = null!;
 
     AcquirGetWay mAcquirGetWay;
+
     /// <summary>The level type of the soldiers whose card the player can search for on the map.</summary>
     int mSoldierLvType;
 
@@ -37,21 +54,41 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() is not > 1) return;
+        if (varStore?.GetCount() is not > 1)
+            return;
         switch ((AcquirType)varStore.GetInt(0))
         {
-            case AcquirType.Soldier: ShowSoldierInfo(varStore.GetInt(1)); break;
-            case AcquirType.Skill: ShowSkill(varStore.GetInt(1)); break;
+            case AcquirType.Soldier:
+                ShowSoldierInfo(varStore.GetInt(1));
+                break;
+            case AcquirType.Skill:
+                ShowSkill(varStore.GetInt(1));
+                break;
             case AcquirType.Hero when varStore.GetObject(1) is General hero:
-                Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(FirstForm(hero.strID) + "_GetWayDesc"));
+                Show(
+                    hero.strID,
+                    "UI_AcquiringWay_02",
+                    "UI_AcquringWay_LockTips_1_",
+                    PubRecruit,
+                    Text(FirstForm(hero.strID) + "_GetWayDesc")
+                );
                 // The player already has the hero, so the card adds a star.
-                if (HeroBondDataService.Held(hero.strID) is not null) mDescTxt.text = Text("UITavernHadHeroDesc");
+                if (HeroBondDataService.Held(hero.strID) is not null)
+                    mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
-                Show(card.strID, "UI_AcquiringWay_05", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                Show(
+                    card.strID,
+                    "UI_AcquiringWay_05",
+                    "UI_AcquringWay_LockTips_4_",
+                    ExploitShop,
+                    Text($"HeroEvoCard{card.nColor}_GetWayDesc")
+                );
                 ShowEraOf(card.strID);
                 // Having the crown isn't enough: the text says whether the hero has ever been awakened.
-                var awakened = API.DataService.Running<GeneralInfoService>()?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
+                var awakened = API
+                    .DataService.Running<GeneralInfoService>()
+                    ?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
                 mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (awakened == true ? 1 : 0));
                 break;
         }
@@ -63,11 +100,15 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         base.OnDestroy();
     }
 
-    /// <summary>Returns the hero's form before any awakening. The awakened hero still gets new stars from the cards of that form.</summary>
-    static string FirstForm(string hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? FirstForm(evolution.HeroID) : hero;
+    /// <summary>
+    /// Returns the hero's form before any awakening. The awakened hero still gets new stars from the cards of that
+    /// form.
+    /// </summary>
+    static string FirstForm(string hero) =>
+        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? FirstForm(evolution.HeroID) : hero;
 
-    /// <param name="tips">The beginning of a text key. It ends with 0 if the player has never had the card, and with 1 if they
-    /// have.</param>
+    /// <param name="tips">The beginning of a text key. It ends with 0 if the player has never had the card, and with 1
+    /// if they have.</param>
     void Show(string card, string kind, string tips, AcquirGetWay way, string where)
     {
         var had = API.DataService.Running<GeneralInfoService>()?.IsHadByID(card) == true;
@@ -85,51 +126,83 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
     void ShowEraOf(string crown)
     {
         var time = DSerMgr.Ins.GetHeroEvoStage(crown);
-        if (time == 0 || WorldTypes.CanAwaken(API.Role.WorldType, time)) return;
-        mGetWayTxt.text += "\n" + Text("UI_SoldierEvoBtn2", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(time + 1)));
+        if (time == 0 || WorldTypes.CanAwaken(API.Role.WorldType, time))
+            return;
+        mGetWayTxt.text +=
+            "\n"
+            + Text(
+                "UI_SoldierEvoBtn2",
+                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(time + 1))
+            );
         mbtnGo.Owner.SetActive(false);
     }
 
     void ShowSkill(int color)
     {
-        if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card) return;
+        if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card)
+            return;
         Show(card.ID, "UI_AcquiringWay_04", "UI_AcquringWay_LockTips_2_", ExploitShop, Text("UI_AcquringWay_GetWay_3"));
         mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0");
     }
 
     /// <summary>
-    /// Shows where to get a soldier card. Promoted soldiers have a card of their own. Cards that aren't found on the map are sold in shops.
+    /// Shows where to get a soldier card. Promoted soldiers have a card of their own. Cards that aren't found on the
+    /// map are sold in shops.
     /// </summary>
     void ShowSoldierInfo(int levelType)
     {
         var evolution = API.Serial.GetXmlSerializer<DSoldierEvoSer>();
         var land = API.Serial.GetSerializer<ResourcesBlockSerializer>();
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers) return;
+        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers)
+            return;
         var commission = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName;
         var card = commission ?? soldiers.ConsumeItem;
         mSoldierLvType = levelType;
         var place = land?.GetRscByCard(card);
-        if (place is null && evolution?.mArrays?.FirstOrDefault(row => row.ConsumeItem is [var first, _, ..] && first.ItemName == card) is { } promoted
-            && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second)
+        if (
+            place is null
+            && evolution?.mArrays?.FirstOrDefault(row =>
+                row.ConsumeItem is [var first, _, ..] && first.ItemName == card
+            )
+                is { } promoted
+            && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second
+        )
             (place, mSoldierLvType) = (second, promoted.SoldierLvType);
-        var way = place is not null ? Map : soldiers.Color == GreatSoldiers ? NationShop : ExploitShop;
-        Show(card, commission is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06", "UI_AcquringWay_LockTips_2_", way,
-            place is not null ? Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark))
-            : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc"));
+        var way =
+            place is not null ? Map
+            : soldiers.Color == GreatSoldiers ? NationShop
+            : ExploitShop;
+        Show(
+            card,
+            commission is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06",
+            "UI_AcquringWay_LockTips_2_",
+            way,
+            place is not null
+                ? Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark))
+                : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
+        );
         mNameTxt.text = HeroSoldierChangeBase.NameOf(card);
-        if (commission is not null) mDescTxt.text = HeroManager.Instance.GetDesc(card);
+        if (commission is not null)
+            mDescTxt.text = HeroManager.Instance.GetDesc(card);
     }
 
     void OnClickGo()
     {
         switch (mAcquirGetWay)
         {
-            case PubRecruit: PubRecruitPanelService.GoThere(); break;
-            case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
-            case NationShop:
-                if (CountryShopPanelService.CheckAccess()) API.GoToTools.GoToWindow<CountryShopPanelService>();
+            case PubRecruit:
+                PubRecruitPanelService.GoThere();
                 break;
-            case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;
+            case Map:
+                API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType));
+                break;
+            case NationShop:
+                if (CountryShopPanelService.CheckAccess())
+                    API.GoToTools.GoToWindow<CountryShopPanelService>();
+                break;
+            case ExploitShop:
+                API.GoToTools.GoToWindow<ExploitShopPanelService>();
+                break;
         }
     }
 }

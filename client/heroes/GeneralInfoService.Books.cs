@@ -2,35 +2,57 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The books with all cards that exist in the player's world, including those that the player doesn't have.</summary>
+/// <summary>
+/// The books with all cards that exist in the player's world, including those that the player doesn't have.
+/// </summary>
 public sealed partial class GeneralInfoService
 {
     /// <summary>All heroes in their first form, the best first.</summary>
     public List<General> GetHandBookCards =>
-        Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id => DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null);
+        Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id =>
+            DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null
+        );
 
     /// <summary>All soldiers that heroes can learn to lead.</summary>
-    public List<General> GetMetialBookCards => Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook,
-        static id => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null);
+    public List<General> GetMetialBookCards =>
+        Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id =>
+            API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null
+        );
 
     public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
+
     public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);
+
     public List<General> GetMetrialBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetMetialBookCards);
+
     public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
 
     public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
         GetMetialBookCards.FindAll(card =>
-            DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) == soldierSubClass);
+            DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType))
+            == soldierSubClass
+        );
 
-    public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) => list?.FindAll(card => card.nColSoldierType == type) ?? [];
+    public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) =>
+        list?.FindAll(card => card.nColSoldierType == type) ?? [];
+
     public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>
         list?.FindAll(card => card.nColor == color && (!filterNewWorld || IsKnownHere(card.strID))) ?? [];
 
     static List<General> Book(Card_Type type, General.ShowCardsType book, Predicate<string> belongs) =>
-        Sorted(Heroes?.GetInfoByType((int)type)?.Where(card => belongs(card.ID) && IsKnownHere(card.ID))
-            .Select(card => new General(card, true, 1, 0) { mShowCardType = book }) ?? [], Instance.SortHeroColorLv);
+        Sorted(
+            Heroes
+                ?.GetInfoByType((int)type)
+                ?.Where(card => belongs(card.ID) && IsKnownHere(card.ID))
+                .Select(card => new General(card, true, 1, 0) { mShowCardType = book })
+                ?? [],
+            Instance.SortHeroColorLv
+        );
 
-    /// <summary>Returns whether a card exists in the player's world. Some cards appear only in later types of worlds.</summary>
+    /// <summary>
+    /// Returns whether a card exists in the player's world. Some cards appear only in later types of worlds.
+    /// </summary>
     public static bool IsKnownHere(string id) =>
-        API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
+        API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row
+        || API.Role.WorldType >= row.ShowWorldType;
 }

@@ -5,14 +5,46 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Filters for lists of the player's heroes.</summary>
 public sealed partial class GeneralInfoService
 {
-    public enum General_State_Filter { NONE = 0, NOARMY = 1, InArmy = 2 }
-    public enum General_Filter { ALL = 0, SOLDIER0 = 1, SOLDIER1 = 2, SOLDIER2 = 3, COLOR5 = 4, COLOR4 = 5, COLOR3 = 6, COLOR6 = 7 }
-    public enum Material_Filter { ADV_SOLDIER = 0, ADV = 1, SOLDIER = 2 }
+    public enum General_State_Filter
+    {
+        NONE = 0,
+        NOARMY = 1,
+        InArmy = 2,
+    }
+
+    public enum General_Filter
+    {
+        ALL = 0,
+        SOLDIER0 = 1,
+        SOLDIER1 = 2,
+        SOLDIER2 = 3,
+        COLOR5 = 4,
+        COLOR4 = 5,
+        COLOR3 = 6,
+        COLOR6 = 7,
+    }
+
+    public enum Material_Filter
+    {
+        ADV_SOLDIER = 0,
+        ADV = 1,
+        SOLDIER = 2,
+    }
 
     /// <summary>The conditions of a filter. A list that is null or empty accepts every hero.</summary>
-    public sealed class HeroFilterClass(General.SoldierType[]? soldierTypes, int[]? colors, General_State_Filter[]? states, HeroAssistDef.AssistJobType[]? jobs)
+    public sealed class HeroFilterClass(
+        General.SoldierType[]? soldierTypes,
+        int[]? colors,
+        General_State_Filter[]? states,
+        HeroAssistDef.AssistJobType[]? jobs
+    )
     {
-        public HeroFilterClass(General.SoldierType soldierType, int color, General_State_Filter state, HeroAssistDef.AssistJobType job)
+        public HeroFilterClass(
+            General.SoldierType soldierType,
+            int color,
+            General_State_Filter state,
+            HeroAssistDef.AssistJobType job
+        )
             : this([soldierType], [color], [state], [job]) { }
 
         public General.SoldierType[]? soldierTypeArr { get; } = soldierTypes;
@@ -23,32 +55,47 @@ public sealed partial class GeneralInfoService
         const int AnyColor = 2;
 
         public bool Matches(General hero) =>
-            Any(soldierTypeArr, type => type is General.SoldierType.AllSolierType or General.SoldierType.None || (int)type == hero.nSoldier)
+            Any(soldierTypeArr, type =>
+                type is General.SoldierType.AllSolierType or General.SoldierType.None || (int)type == hero.nSoldier
+            )
             && Any(colorArr, color => color <= AnyColor || color == hero.nColor)
             && Any(generalStateFilterArr, state => HasState(state, hero))
-            && Any(assiteJobFilterArr, job => job is HeroAssistDef.AssistJobType.AJT_NONE or HeroAssistDef.AssistJobType.AJT_MAX || job == hero.AssistJob);
+            && Any(assiteJobFilterArr, job =>
+                job is HeroAssistDef.AssistJobType.AJT_NONE or HeroAssistDef.AssistJobType.AJT_MAX
+                || job == hero.AssistJob
+            );
 
-        static bool HasState(General_State_Filter state, General hero) => state switch
-        {
-            General_State_Filter.NOARMY => HeldBy(hero) is null,
-            General_State_Filter.InArmy => HeldBy(hero) is not null,
-            _ => true,
-        };
+        static bool HasState(General_State_Filter state, General hero) =>
+            state switch
+            {
+                General_State_Filter.NOARMY => HeldBy(hero) is null,
+                General_State_Filter.InArmy => HeldBy(hero) is not null,
+                _ => true,
+            };
 
-        static bool Any<T>(T[]? choices, Predicate<T> test) => choices is not { Length: > 0 } || Array.Exists(choices, test);
+        static bool Any<T>(T[]? choices, Predicate<T> test) =>
+            choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
 
     /// <summary>Returns a translated text that says why a hero is busy, or null for an available hero.</summary>
-    public static string? HeldBy(General hero) => GetArmyActivity(hero)
-        ?? (HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key ? API.Text.GetUIString(key) : null);
+    public static string? HeldBy(General hero) =>
+        GetArmyActivity(hero)
+        ?? (
+            HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key
+                ? API.Text.GetUIString(key)
+                : null
+        );
 
     /// <summary>
-    /// Returns what the hero's army is doing outside, or null while it is at home. Until it returns, the hero's soldiers and formations
-    /// can't be changed.
+    /// Returns what the hero's army is doing outside, or null while it is at home. Until it returns, the hero's
+    /// soldiers and formations can't be changed.
     /// </summary>
-    public static string? GetArmyActivity(General hero) => hero.strArmyID.Length > 0
+    public static string? GetArmyActivity(General hero) =>
+        hero.strArmyID.Length > 0
         && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID) is { } army
-        && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? army.MoveText : null;
+        && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+            ? army.MoveText
+            : null;
 
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
 
@@ -66,33 +113,53 @@ public sealed partial class GeneralInfoService
         const int all = -1;
         Func<General, bool>? test = type switch
         {
-            General.SoldierType.InArmy => hero => HeldBy(hero) is not null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
-            General.SoldierType.NoArmy => hero => HeldBy(hero) is null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.InArmy => hero =>
+                HeldBy(hero) is not null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.NoArmy => hero =>
+                HeldBy(hero) is null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
             General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
             _ => null,
         };
-        if (test is not null) return [.. GetGeneralAll().Where(test)];
+        if (test is not null)
+            return [.. GetGeneralAll().Where(test)];
         LogHelper.LogError("General.SoldierType is Error!");
         return [];
     }
 
-    public List<General> GetOtherGenerals(General? mine) => mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
+    public List<General> GetOtherGenerals(General? mine) =>
+        mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
-    /// <summary>Returns other available heroes of the same colour who know this line of soldiers. Protected heroes are left out.</summary>
+    /// <summary>
+    /// Returns other available heroes of the same colour who know this line of soldiers. Protected heroes are left out.
+    /// </summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && hero.ProtectState == 0 && HeldBy(hero) is null
-            && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
+        [
+            .. GetOtherGenerals(mine)
+                .Where(hero =>
+                    hero.nColor == mine.nColor
+                    && hero.ProtectState == 0
+                    && HeldBy(hero) is null
+                    && SoldiersOf(hero)
+                        .Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType))
+                ),
+        ];
 
     /// <param name="soldierID">The ID of a soldier card. It contains the number of the soldier line.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
-    public List<General> GernalsCanUseSoldierType(string soldierID) => Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
+
+    public List<General> GernalsCanUseSoldierType(string soldierID) =>
+        Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
 
     static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
 
     /// <summary>Returns the soldier types that a hero can learn to lead.</summary>
-    static IReadOnlyCollection<int> SoldiersOf(General hero) => Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
+    static IReadOnlyCollection<int> SoldiersOf(General hero) =>
+        Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
 
-    static bool CanUse(General hero, string soldierID) => SoldiersOf(hero).Any(type =>
-        DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type) is { } soldiers
-        && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal));
+    static bool CanUse(General hero, string soldierID) =>
+        SoldiersOf(hero)
+            .Any(type =>
+                DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type) is { } soldiers
+                && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal)
+            );
 }

@@ -9,8 +9,15 @@ public sealed partial class GeneralInfoService
     /// <param name="guests">The guests from the server, each with the chance to come.</param>
     public List<General> GetPreviewCards(IEnumerable<(string Id, float Chance)> guests)
     {
-        var cards = Sorted(guests.Where(static guest => Heroes?.GetHeroInfoByHeroId(guest.Id) is not null)
-            .Select(static guest => new General(Heroes!.GetHeroInfoByHeroId(guest.Id), true, 1, 0) { pubPercent = guest.Chance }), Instance.SortHeroColorLv);
+        var cards = Sorted(
+            guests
+                .Where(static guest => Heroes?.GetHeroInfoByHeroId(guest.Id) is not null)
+                .Select(static guest => new General(Heroes!.GetHeroInfoByHeroId(guest.Id), true, 1, 0)
+                {
+                    pubPercent = guest.Chance,
+                }),
+            Instance.SortHeroColorLv
+        );
         return [.. cards.OrderBy(static card => card.nCardType != Card_Type.HeroCard)];
     }
 }

@@ -2,10 +2,15 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's heroes. When a hero changes, a new object replaces it, so callers must not keep a <see cref="General"/>.</summary>
+/// <summary>
+/// The player's heroes. When a hero changes, a new object replaces it, so callers must not keep a <see
+/// cref="General"/>.
+/// </summary>
 public sealed partial class GeneralInfoService : BaseService
 {
-    public const int PUBRECRUIT_CARD_PACK = 1, SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0, SC_SUB_MSG_HERO_EVOLUTION_SUCCE = 0;
+    public const int PUBRECRUIT_CARD_PACK = 1;
+    public const int SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0;
+    public const int SC_SUB_MSG_HERO_EVOLUTION_SUCCE = 0;
 
     readonly GeneralDataView mGeneralDataView = new();
     readonly HistoryHeroCardRecord mHistoryCardRecord = new();
@@ -15,24 +20,39 @@ public sealed partial class GeneralInfoService : BaseService
     IEnumerable<General> Owned => GeneralDictionary.Values;
 
     public List<General> GetGenerals() => [.. Owned];
+
     public List<General> GetGeneralAll() => Sorted(Owned, Instance.SortHeroColorLv);
+
     public List<General> GetHeros() => Sorted(Owned, Instance.SortHeroColor);
 
-    static List<General> Sorted(IEnumerable<General> heroes, Comparison<General> order) => [.. heroes.Order(Comparer<General>.Create(order))];
+    static List<General> Sorted(IEnumerable<General> heroes, Comparison<General> order) =>
+        [.. heroes.Order(Comparer<General>.Create(order))];
 
     // ---------- one hero
 
-    public General? GetGeneralByUID(string? heroUid) => string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
+    public General? GetGeneralByUID(string? heroUid) =>
+        string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
+
     /// <summary>
-    /// Returns whether this change has taken the hero from the player. A lost connection doesn't count, because the heroes return with it.
+    /// Returns whether this change has taken the hero from the player. A lost connection doesn't count, because the
+    /// heroes return with it.
     /// </summary>
     public bool IsGone(ObjectEvent change, string? heroUid) =>
-        !string.IsNullOrEmpty(heroUid) && (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ && GetGeneralByUID(heroUid) is null;
-    public General? GetGeneralByID(string? id) => string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
+        !string.IsNullOrEmpty(heroUid)
+        && (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ
+        && GetGeneralByUID(heroUid) is null;
+
+    public General? GetGeneralByID(string? id) =>
+        string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
+
     public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
+
     public General? GetGeneralByPos(int objIndex) => GeneralDictionary.GetValueOrDefault(objIndex);
+
     public bool IsGeneralGainedByID(string? id) => GetGeneralByID(id) is not null;
-    public int GetGeneralGainedCountByID(string? id) => string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
+
+    public int GetGeneralGainedCountByID(string? id) =>
+        string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
 
     // ---------- heroes in armies
 
@@ -41,29 +61,49 @@ public sealed partial class GeneralInfoService : BaseService
     IEnumerable<General> InArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
 
     public List<General> GetHasArmyGenerals() => [.. InArmies.Where(static hero => hero.strUID.Length > 0)];
-    public List<General> GetGeneralByArmy(bool bFalg) => [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
-    public List<General> GetGeneralByArmyUID(string? armyUID) => string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
-    /// <summary>Returns the soldier types of an army, each once.</summary>
-    public List<int> GetSoldierTypeByArmyUID(string? armyUID) => [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
 
-    /// <summary>Returns copies of the army's heroes, with the weight that the army can carry and its damage to a city's walls.</summary>
+    public List<General> GetGeneralByArmy(bool bFalg) =>
+        [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
+
+    public List<General> GetGeneralByArmyUID(string? armyUID) =>
+        string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
+
+    /// <summary>Returns the soldier types of an army, each once.</summary>
+    public List<int> GetSoldierTypeByArmyUID(string? armyUID) =>
+        [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
+
+    /// <summary>
+    /// Returns copies of the army's heroes, with the weight that the army can carry and its damage to a city's walls.
+    /// </summary>
     /// <param name="realArmy">Whether to count the current soldiers. Otherwise the army counts as full.</param>
-    public List<General> GetGeneralByArmyUID(string armyUID, int attackPosX, int attackPosY, out long weight, out long attackCity, bool realArmy)
+    public List<General> GetGeneralByArmyUID(
+        string armyUID,
+        int attackPosX,
+        int attackPosY,
+        out long weight,
+        out long attackCity,
+        bool realArmy
+    )
     {
         const float whole = 10_000;
-        (weight, attackCity) = (0, 0);
+        weight = 0;
+        attackCity = 0;
         var holder = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY)?.Adscription;
-        var heldByStrangers = holder is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
-            && API.DataService.Running<WorldRegionService>() is { } regions && regions.bGoTchrough(attackPosX, attackPosY);
+        var heldByStrangers =
+            holder is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
+            && API.DataService.Running<WorldRegionService>() is { } regions
+            && regions.bGoTchrough(attackPosX, attackPosY);
         var heroes = new List<General>();
         foreach (var owned in GetGeneralByArmyUID(armyUID))
         {
             var hero = owned.Clone();
-            if (!realArmy) hero.nCurSoldiers = hero.nMaxSoldiers;
+            if (!realArmy)
+                hero.nCurSoldiers = hero.nMaxSoldiers;
             var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType);
             weight += (long)MathF.Ceiling((soldiers?.CarryRes ?? 0) * hero.nCurSoldiers);
             attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
-            if (heldByStrangers) attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
+            if (heldByStrangers)
+                attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
             heroes.Add(hero);
         }
         return heroes;
@@ -76,43 +116,68 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Returns whether the player has this hero, or another form that it evolves to or from.</summary>
     /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero.</param>
     public bool HasGenOrOrEvoByID(
-        string? strID, out General? general, bool bincludeThisHero, bool bincludeEvoHero, bool bincludeUnevoHero, bool bTurnCardTohero)
+        string? strID,
+        out General? general,
+        bool bincludeThisHero,
+        bool bincludeEvoHero,
+        bool bincludeUnevoHero,
+        bool bTurnCardTohero
+    )
     {
         general = null;
-        if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards) return false;
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is not { } row) return false;
-        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp) strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
+        if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards)
+            return false;
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is not { } row)
+            return false;
+        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp)
+            strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
         if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.EvolveCard)
         {
-            if (cards.GetMaterialCard(strID) is not null) return true;
+            if (cards.GetMaterialCard(strID) is not null)
+                return true;
             strID = DSerMgr.Ins.GetEvoInfoByConsumeID(strID)?.NewHeroID ?? strID;
         }
-        if (bincludeThisHero && (general = GetGeneralByID(strID)) is not null) return true;
+        if (bincludeThisHero && (general = GetGeneralByID(strID)) is not null)
+            return true;
         if (bincludeEvoHero && DSerMgr.Ins.GetEvoInfoByHeroID(strID) is { } evolved)
         {
-            general = GetGeneralByID(evolved.NewHeroID) ?? GetGeneralByID(DSerMgr.Ins.GetEvoInfoByHeroID(evolved.NewHeroID)?.NewHeroID);
-            if (general is not null) return true;
+            general = GetGeneralByID(evolved.NewHeroID)
+                ?? GetGeneralByID(DSerMgr.Ins.GetEvoInfoByHeroID(evolved.NewHeroID)?.NewHeroID);
+            if (general is not null)
+                return true;
         }
-        return bincludeUnevoHero && (general = GetGeneralByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(strID)?.HeroID)) is not null;
+        return bincludeUnevoHero
+            && (general = GetGeneralByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(strID)?.HeroID)) is not null;
     }
 
     public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord.Data;
+
     public HistoryHeroCardID? GetHisCardID(string? id) => HistoryIDList.Find(card => card.mCardID == id);
+
     /// <summary>Returns whether the player has ever had this card.</summary>
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
 
-    /// <summary>Returns whether the book shows this card uncovered. A soldier card is also known once a hero leads such soldiers.</summary>
-    public bool IsUncovered(General card) => IsHadByID(card.strID)
-        || card.nCardType == Card_Type.SoldierUp && API.DataService.Running<HeroSoldierDataService>()
-            ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) is { Count: > 0 };
+    /// <summary>
+    /// Returns whether the book shows this card uncovered. A soldier card is also known once a hero leads such
+    /// soldiers.
+    /// </summary>
+    public bool IsUncovered(General card) =>
+        IsHadByID(card.strID)
+        || card.nCardType == Card_Type.SoldierUp
+            && API
+                .DataService.Running<HeroSoldierDataService>()
+                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType))
+                is { Count: > 0 };
 
     /// <summary>The history at the time of the last check. Cards that have been added since are new.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
+
     public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];
 
     public bool IsHadByIDByOldHistory(string? id)
     {
-        if (OldHistoryIDList is not { } before) return false;
+        if (OldHistoryIDList is not { } before)
+            return false;
         RecordOldHistory();
         return before.Exists(card => card.mCardID == id);
     }
@@ -120,7 +185,8 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Returns a hero of level 1 with the values of the card, for display only.</summary>
     public General? GetCard(string id)
     {
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card) return null;
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card)
+            return null;
         return new(card, bHandBook: false, nLevel: 1, soldierLvType: 0);
     }
 
@@ -128,7 +194,8 @@ public sealed partial class GeneralInfoService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mGeneralDataView, OnGeneralDataViewChange);
         Keep(mHistoryCardRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
@@ -140,7 +207,8 @@ public sealed partial class GeneralInfoService : BaseService
 
     void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index)
     {
-        if (mode == ViewMode.ADDVIEWOBJ && hero is not null && known.Add(hero.strUID)) newcomers.Add(hero.strID);
+        if (mode == ViewMode.ADDVIEWOBJ && hero is not null && known.Add(hero.strUID))
+            newcomers.Add(hero.strID);
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
     }
 }

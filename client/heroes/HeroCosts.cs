@@ -4,24 +4,32 @@ namespace Ordovan.GameLogic.Manager;
 public static class HeroCosts
 {
     public static long Owned(int moneyType) =>
-        API.DataService.Running<CapitalService>() is not { } purse ? 0 : (CapitalType)moneyType switch
-        {
-            CapitalType.CAPITAL_COPPRE => purse.Copprer,
-            CapitalType.CAPITAL_SILVER => purse.Silver,
-            _ => 0,
-        };
+        API.DataService.Running<CapitalService>() is not { } purse
+            ? 0
+            : (CapitalType)moneyType switch
+            {
+                CapitalType.CAPITAL_COPPRE => purse.Copprer,
+                CapitalType.CAPITAL_SILVER => purse.Silver,
+                _ => 0,
+            };
 
     public static bool CanPay(II_ItemInfo? price) => price is not null && Owned(price.ItemName) >= price.ItemVaule;
 
     /// <param name="setting">The key of a setting with the value "kind:amount".</param>
-    public static bool CanPay(string setting) => API.Text.GetGameConfigString(setting).Split(':') is [var kind, var amount]
-        && (CapitalType)Tolerant.Int(kind) is CapitalType.CAPITAL_COPPRE or CapitalType.CAPITAL_SILVER && Owned(Tolerant.Int(kind)) >= Tolerant.Int(amount);
+    public static bool CanPay(string setting) =>
+        API.Text.GetGameConfigString(setting).Split(':') is [var kind, var amount]
+        && (CapitalType)Tolerant.Int(kind) is CapitalType.CAPITAL_COPPRE or CapitalType.CAPITAL_SILVER
+        && Owned(Tolerant.Int(kind)) >= Tolerant.Int(amount);
 
     /// <summary>Returns the price of this kind of improvement for a hero of this colour.</summary>
-    public static II_ItemInfo? MoneyOf(int moneyID, int color) => API.Serial.GetSerializer<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
+    public static II_ItemInfo? MoneyOf(int moneyID, int color) =>
+        API.Serial.GetSerializer<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 
     /// <summary>Returns a text with the kind of money, the amount that the player has, and the price.</summary>
     public static string Price(II_ItemInfo price) => Price(price.ItemName, price.ItemVaule);
+
     public static string Price(int moneyType, long amount) =>
-        API.Text.GetUIString(moneyType == (int)CapitalType.CAPITAL_COPPRE ? "MailPanel20" : "MailPanel21") + "  " + Wording.Cost(Owned(moneyType), amount);
+        API.Text.GetUIString(moneyType == (int)CapitalType.CAPITAL_COPPRE ? "MailPanel20" : "MailPanel21")
+        + "  "
+        + Wording.Cost(Owned(moneyType), amount);
 }

@@ -1,17 +1,22 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The logic for dragging a hero out of the strip. The place where the player drops the hero decides what happens.</summary>
+/// <summary>
+/// The logic for dragging a hero out of the strip. The place where the player drops the hero decides what happens.
+/// </summary>
 public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 {
     protected override bool IsBeginDrag(SceneObject dragObj) => data is General;
 
-    protected override void DragBeginInit(SceneObject cloneObj) => FormationLoopScrollItem.Show(cloneObj, data as General);
+    protected override void DragBeginInit(SceneObject cloneObj) =>
+        FormationLoopScrollItem.Show(cloneObj, data as General);
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (dropHandler.Logic is not GeneralCardDragLogic place || pulled is not General dragged) return;
+        if (dropHandler.Logic is not GeneralCardDragLogic place || pulled is not General dragged)
+            return;
         // Use the current data, because the hero may have changed since the strip was filled.
-        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero) place.Take(dropHandler, hero);
+        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero)
+            place.Take(dropHandler, hero);
     }
 
     public override void OnEndDrag(DropHandler? dropHandler)
@@ -21,24 +26,32 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
         cloneObj = null;
     }
 
-    internal static void Return(ScrollRectPool? pool, SceneObject? copy) => pool?.ReturnObjectToPool(copy?.Get<PoolObject>());
+    internal static void Return(ScrollRectPool? pool, SceneObject? copy) =>
+        pool?.ReturnObjectToPool(copy?.Get<PoolObject>());
 }
 
-/// <summary>A slot for a hero. Heroes can be dropped there, and dragged from there to another slot or back to the strip.</summary>
+/// <summary>
+/// A slot for a hero. Heroes can be dropped there, and dragged from there to another slot or back to the strip.
+/// </summary>
 public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 {
-    public const int DROP_GENERAL = 1101, DROP_SCROLLL = 1102;
+    public const int DROP_GENERAL = 1101;
+    public const int DROP_SCROLLL = 1102;
 
-    public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group) => (scrollRectPool, this.group) = (pool, group);
+    public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group) =>
+        (scrollRectPool, this.group) = (pool, group);
 
     /// <summary>The hero in this slot; null when it is empty.</summary>
     public General? general { get; set; }
     public bool bCanDrag { get; set; } = true;
 
-    /// <summary>Reports that a hero was dropped here. The owner of the slot decides whether the hero can stay.</summary>
+    /// <summary>
+    /// Reports that a hero was dropped here. The owner of the slot decides whether the hero can stay.
+    /// </summary>
     public void Take(DropHandler target, General hero)
     {
-        if (bCanDrag) Raise(DROP_GENERAL, target, hero);
+        if (bCanDrag)
+            Raise(DROP_GENERAL, target, hero);
     }
 
     protected override bool IsBeginDrag(SceneObject dragObj) => general is not null && bCanDrag;
@@ -52,9 +65,12 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (pulled is not General hero) return;
-        if (dropHandler is ScrollBackDrop) Raise(DROP_SCROLLL, hero.nArmyIndex, hero);
-        else Take(dropHandler, hero);
+        if (pulled is not General hero)
+            return;
+        if (dropHandler is ScrollBackDrop)
+            Raise(DROP_SCROLLL, hero.nArmyIndex, hero);
+        else
+            Take(dropHandler, hero);
     }
 
     public override void OnEndDrag(DropHandler? dropHandler)

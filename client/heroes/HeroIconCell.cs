@@ -6,12 +6,14 @@ public sealed class HeroIconCell : ScrollCellBase
 {
     public const int ON_CLICK = 2001;
 
-    [Child("Item")] PropItemBase mPropItem = null!;
+    [Child("Item")]
+    PropItemBase mPropItem = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not General hero) return;
+        if (value is not General hero)
+            return;
         mPropItem.Init(() => Raise(ON_CLICK, hero));
         mPropItem.SetData(hero, bshowLv: true);
     }

@@ -3,42 +3,84 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The card of a hero, or of another item that is shown as a card. It fades in once its picture is loaded. Without an action of its own, a
-/// click shows the details.
+/// The card of a hero, or of another item that is shown as a card. It fades in once its picture is loaded. Without an
+/// action of its own, a click shows the details.
 /// </summary>
 public sealed class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
     const int FirstGlowingColor = 4;
-    const float OneLineHeight = 20, TwoLinesHeight = 32;
+    const float OneLineHeight = 20;
+    const float TwoLinesHeight = 32;
 
-    static readonly Color recoveringColor = new(1, 0.45f, 0.38f), busy = new(1, 1, 1);
+    static readonly Color recoveringColor = new(1, 0.45f, 0.38f);
+    static readonly Color busy = new(1, 1, 1);
 
-    [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
-    [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
-    [Child("Hero/Component/MaskItem")] SceneObject mItemPlace = null!;
-    [Child("Hero/Component/MaskItem/ItemPic")] CRawImage mRawFullImage = null!;
-    [Child("Hero/Component/Effect/{0}", From = FirstGlowingColor, To = HeroGrades.Best)] SceneObject[] mEffects = null!;
-    [Child("Hero/Component/Gray")] SceneObject mGrayGo = null!;
-    [Child("Hero/Component/Frame")] CImage mFrame = null!;
-    [Child("Hero/Component/sodiertype")] CImage mSodierType = null!;
-    [Child("Hero/Component/LvBg")] SceneObject mLvBGObj = null!;
-    [Child("Hero/Component/lvl")] CText mLvl = null!;
-    [Child("Hero/Component/nameBg")] SceneObject NameBg = null!;
-    [Child("Hero/Component/nameBg/name")] CText mName = null!;
-    [Child("Hero/Component/stars")] Transform mLayout = null!;
-    [Child("Hero/Component/Amount")] CText mTextAmount = null!;
-    [Child("Hero/Component/cost")] CText mCost = null!;
-    [Child("state/Text")] CText mTextState = null!;
-    [Child("state/Time")] CanvasRect mTime = null!;
-    [Child("state/Time/TextTime")] CText mTextTime = null!;
-    [Child("PercentBG")] SceneObject mBGPercent = null!;
-    [Child("PercentBG/Percent")] CText mTextPercent = null!;
+    [Child("Hero/Component/Mask")]
+    SceneObject mPhotoPlace = null!;
+
+    [Child("Hero/Component/Mask/Icon")]
+    CPhotoImage mFullPhotoImg = null!;
+
+    [Child("Hero/Component/MaskItem")]
+    SceneObject mItemPlace = null!;
+
+    [Child("Hero/Component/MaskItem/ItemPic")]
+    CRawImage mRawFullImage = null!;
+
+    [Child("Hero/Component/Effect/{0}", From = FirstGlowingColor, To = HeroGrades.Best)]
+    SceneObject[] mEffects = null!;
+
+    [Child("Hero/Component/Gray")]
+    SceneObject mGrayGo = null!;
+
+    [Child("Hero/Component/Frame")]
+    CImage mFrame = null!;
+
+    [Child("Hero/Component/sodiertype")]
+    CImage mSodierType = null!;
+
+    [Child("Hero/Component/LvBg")]
+    SceneObject mLvBGObj = null!;
+
+    [Child("Hero/Component/lvl")]
+    CText mLvl = null!;
+
+    [Child("Hero/Component/nameBg")]
+    SceneObject NameBg = null!;
+
+    [Child("Hero/Component/nameBg/name")]
+    CText mName = null!;
+
+    [Child("Hero/Component/stars")]
+    Transform mLayout = null!;
+
+    [Child("Hero/Component/Amount")]
+    CText mTextAmount = null!;
+
+    [Child("Hero/Component/cost")]
+    CText mCost = null!;
+
+    [Child("state/Text")]
+    CText mTextState = null!;
+
+    [Child("state/Time")]
+    CanvasRect mTime = null!;
+
+    [Child("state/Time/TextTime")]
+    CText mTextTime = null!;
+
+    [Child("PercentBG")]
+    SceneObject mBGPercent = null!;
+
+    [Child("PercentBG/Percent")]
+    CText mTextPercent = null!;
 
     CButton? mButton;
     Action? OnClickCallBack;
     Action<bool, VarStore?>? mOnLoadedCallBack;
+
     /// <summary>The current picture, which may still be loading: a hero's photo or an item.</summary>
     (bool Photo, string Name)? shown;
 
@@ -56,7 +98,8 @@ public sealed class HeroItem : Component
         ClearData();
     }
 
-    /// <param name="showPhotoByGained">Whether to cover cards that the player has never had. This applies to the card book only.</param>
+    /// <param name="showPhotoByGained">Whether to cover cards that the player has never had. This applies to the card
+    /// book only.</param>
     /// <param name="CallBack">Called when the picture is shown.</param>
     public void SetData(General? gen, bool showPhotoByGained, Action<bool, VarStore?>? CallBack = null)
     {
@@ -72,11 +115,20 @@ public sealed class HeroItem : Component
         ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
         SetAmount(gen.nAmount > 0 ? Wording.Whole(gen.nAmount) : "");
-        ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
+        ShowSoldiers(
+            gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0,
+            ShowSoldierTypeIcon(gen.nCardType)
+        );
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);
-        ShowPicture(!gen.InHandBook || !showPhotoByGained
-            || API.DataService.Get<GeneralInfoService>()?.IsUncovered(gen) != false ? card : null, gen.nColor);
+        ShowPicture(
+            !gen.InHandBook
+            || !showPhotoByGained
+            || API.DataService.Get<GeneralInfoService>()?.IsUncovered(gen) != false
+                ? card
+                : null,
+            gen.nColor
+        );
     }
 
     /// <summary>Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
@@ -84,13 +136,15 @@ public sealed class HeroItem : Component
     {
         ClearData();
         mGeneral = null;
-        if (soldierLvTypeInfo is not { } soldiers) return;
+        if (soldierLvTypeInfo is not { } soldiers)
+            return;
         ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
         SetLv(showLv ? soldiers.Level.ToString() : "");
         SetAmount("");
         ShowSoldiers(soldiers.SoldierLvType, true);
         ShowQuality(soldiers.Color, 0);
-        var known = !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
+        var known =
+            !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
         ShowPicture(known ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null, soldiers.Color);
     }
 
@@ -125,43 +179,51 @@ public sealed class HeroItem : Component
 
     /// <summary>Moves the amount above the name, or to the place of a hidden name.</summary>
     void PlaceAmount(float more) =>
-        mTextAmount.Box.AnchoredPosition = mTextAmount.Box.AnchoredPosition with { Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + more };
+        mTextAmount.Box.AnchoredPosition = mTextAmount.Box.AnchoredPosition with
+        {
+            Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + more,
+        };
 
     /// <summary>Shows an amount above the name. Cards with an amount have no level.</summary>
     public void SetAmount(string amount)
     {
         mTextAmount.text = amount;
-        if (amount.Length > 0) SetLv("");
+        if (amount.Length > 0)
+            SetLv("");
     }
 
     /// <summary>Shows the chance to draw this card, from 0 to 1, in the place of the level.</summary>
     public void SetPercent(float percent, int amount)
     {
         mBGPercent.SetActive(percent > 0);
-        if (percent <= 0) return;
+        if (percent <= 0)
+            return;
         SetLv("");
         mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
     }
 
-    /// <param name="isRecovering">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that of a task.</param>
-    /// <param name="over">Called at the end of the time, to show the hero's new state. Without it, the text about the old state is only
-    /// removed.</param>
+    /// <param name="isRecovering">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that
+    /// of a task.</param>
+    /// <param name="over">Called at the end of the time, to show the hero's new state. Without it, the text about the
+    /// old state is only removed.</param>
     public void SetTime(long time, bool isRecovering = true, Action? over = null)
     {
         ShowTime(time > 0);
         mTextTime.Color = isRecovering ? recoveringColor : busy;
-        if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
-        {
-            ShowTime(false);
-            mTextState.text = "";
-            over?.Invoke();
-        });
+        if (time > 0)
+            Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
+            {
+                ShowTime(false);
+                mTextState.text = "";
+                over?.Invoke();
+            });
     }
 
     /// <summary>Shows or hides the time between the name and the hero's state.</summary>
     void ShowTime(bool shown)
     {
-        if (mTime.Owner.ActiveSelf == shown) return;
+        if (mTime.Owner.ActiveSelf == shown)
+            return;
         mTime.Owner.SetActive(shown);
         mTextState.Box.OffsetMin += new Vector2(0, shown ? mTime.Size.Y : -mTime.Size.Y);
     }
@@ -169,32 +231,45 @@ public sealed class HeroItem : Component
     /// <summary>Shows the hero's quality as text, on cards that are large enough for it.</summary>
     public void ShowCost()
     {
-        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 and var cost }) return;
+        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 and var cost })
+            return;
         mCost.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", cost);
         mCost.Owner.SetActive(true);
     }
 
     public void SetTextGeneralState(string state) => mTextState.text = state;
+
     public string GetTextGeneralState() => mTextState.text;
+
     public void SetHeroIconColor(Color color) => mFullPhotoImg.Color = color;
+
     public void SetGray(bool gray) => mGrayGo.SetActive(gray);
+
     public void SetButton(bool enabled) => mButton?.Enabled = enabled;
 
     public static bool ShowSoldierTypeIcon(Card_Type type) => type is Card_Type.HeroCard or Card_Type.SoldierUp;
 
     public void OnShowPropDetail()
     {
-        if (mGeneral is not { } card) return;
-        const int owned = 0, shown = 3;
-        if (card.nCardType == Card_Type.HeroCard) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(card, card.InGeneralData ? owned : shown));
-        else if (card.nCardType == Card_Type.SoldierUp && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 and var soldiers })
+        if (mGeneral is not { } card)
+            return;
+        const int owned = 0;
+        const int shown = 3;
+        if (card.nCardType == Card_Type.HeroCard)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(card, card.InGeneralData ? owned : shown));
+        else if (
+            card.nCardType == Card_Type.SoldierUp
+            && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 and var soldiers }
+        )
             API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers));
-        else API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
+        else
+            API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
     }
 
     public void Destroy()
     {
-        if (mButton is null) return;
+        if (mButton is null)
+            return;
         ClearData();
         shown = null;
         mFullPhotoImg.Discrete();
@@ -209,8 +284,8 @@ public sealed class HeroItem : Component
     }
 
     /// <summary>
-    /// Gives a long name of several words a second line, because one line would make the letters too small. The parts above the name move
-    /// up.
+    /// Gives a long name of several words a second line, because one line would make the letters too small. The parts
+    /// above the name move up.
     /// </summary>
     void FitName(CanvasRect strip)
     {
@@ -218,7 +293,8 @@ public sealed class HeroItem : Component
         var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * maxSqueeze;
         var more = (wide ? TwoLinesHeight : OneLineHeight) - strip.Size.Y;
         PlaceAmount(strip.Size.Y + more + 1);
-        if (more == 0) return;
+        if (more == 0)
+            return;
         strip.Size += new Vector2(0, more);
         mTextState.Box.OffsetMin += new Vector2(0, more);
         mTime.AnchoredPosition += new Vector2(0, more);
@@ -226,37 +302,64 @@ public sealed class HeroItem : Component
 
     void ShowSoldiers(int soldierLvType, bool shown)
     {
-        var soldiers = shown ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) : null;
+        var soldiers = shown
+            ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType)
+            : null;
         mSodierType.Owner.SetActive(soldiers is not null);
-        if (soldiers is not null) API.UITools.SetSoldierModleIcon(mSodierType, soldiers.SubType.ToString(), "SoldierLine00", nativeSize: false);
+        if (soldiers is not null)
+            API.UITools.SetSoldierModleIcon(
+                mSodierType,
+                soldiers.SubType.ToString(),
+                "SoldierLine00",
+                nativeSize: false
+            );
     }
 
     void ShowQuality(int color, int stage)
     {
         mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, HeroGrades.Best));
         // Money and goods have no stars.
-        HeroManager.Instance.SetHereStar(mLayout, mGeneral?.nCardType == Card_Type.Resource ? 0 : color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
+        HeroManager.Instance.SetHereStar(
+            mLayout,
+            mGeneral?.nCardType == Card_Type.Resource ? 0 : color,
+            stage,
+            mGeneral?.nCardType ?? Card_Type.HeroCard
+        );
         // Only great heroes, and the cards that improve them, have a glow.
-        var shine = mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
-            : color == HeroGrades.Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? HeroGrades.Best : color;
-        for (var i = 0; i < mEffects.Length; i++) mEffects[i].SetActive(shine == FirstGlowingColor + i);
+        var shine =
+            mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
+            : color == HeroGrades.Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 }
+                ? HeroGrades.Best
+            : color;
+        for (var i = 0; i < mEffects.Length; i++)
+            mEffects[i].SetActive(shine == FirstGlowingColor + i);
     }
 
     /// <summary>
-    /// Shows the picture of a card: a photo for heroes, a figure for soldiers, and the item's picture for others. A card that the player
-    /// doesn't know shows only the colour of its quality.
+    /// Shows the picture of a card: a photo for heroes, a figure for soldiers, and the item's picture for others. A
+    /// card that the player doesn't know shows only the colour of its quality.
     /// </summary>
     void ShowPicture(DSuperItemInfo? card, int color)
     {
-        var soldiers = (Card_Type?)card?.ItemType == Card_Type.SoldierUp
-            ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? "" : "";
+        var soldiers =
+            (Card_Type?)card?.ItemType == Card_Type.SoldierUp
+                ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? ""
+                : "";
         var photo = card is null || soldiers.Length == 0 && card.ImgCardSprite is { Length: > 0 };
         mPhotoPlace.SetActive(photo);
         mItemPlace.SetActive(!photo);
-        var picture = photo ? card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "")
-            : soldiers.Length > 0 ? soldiers : card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "";
+        var picture = photo
+            ? card is null
+                ? Missing
+                : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "")
+            : soldiers.Length > 0
+                ? soldiers
+                : card!.Icon is { Length: > 0 } icon
+                    ? icon
+                    : card.ImgBg ?? "";
         // Fade in new pictures only. Lists are refilled for every small change, and the cards would flicker otherwise.
-        if (shown != (photo, picture)) Group.Alpha = 0;
+        if (shown != (photo, picture))
+            Group.Alpha = 0;
         shown = (photo, picture);
         if (photo)
         {
@@ -265,17 +368,25 @@ public sealed class HeroItem : Component
         }
         else
         {
-            API.UITools.SetRawImage(mRawFullImage, soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon, picture, "default",
-                callback: (_, _) => OnLoaded());
+            API.UITools.SetRawImage(
+                mRawFullImage,
+                soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon,
+                picture,
+                "default",
+                callback: (_, _) => OnLoaded()
+            );
             // The image may already have had this picture. In that case there is no callback.
-            if (mRawFullImage.Texture is not null) OnLoaded();
+            if (mRawFullImage.Texture is not null)
+                OnLoaded();
         }
     }
 
     void OnLoaded()
     {
-        if (!Alive) return;
-        if (Group.Alpha < 1) UTweenAlpha.Begin(Owner, FadeSeconds, Group.Alpha, 1);
+        if (!Alive)
+            return;
+        if (Group.Alpha < 1)
+            UTweenAlpha.Begin(Owner, FadeSeconds, Group.Alpha, 1);
         var loaded = mOnLoadedCallBack;
         mOnLoadedCallBack = null;
         loaded?.Invoke(true, null);

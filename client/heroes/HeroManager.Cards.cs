@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Related cards, and the names and stars of cards.</summary>
 public sealed partial class HeroManager
 {
-    const string FullStar = "UI_CardInfo_FullStar", UpgradedStar = "UI_CardInfo_UpgradeStar", SecondRowStar = "UI_CardInfo_UpgradeStar2";
+    const string FullStar = "UI_CardInfo_FullStar";
+    const string UpgradedStar = "UI_CardInfo_UpgradeStar";
+    const string SecondRowStar = "UI_CardInfo_UpgradeStar2";
 
     static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
     static GeneralInfoService? Owned => API.DataService.Get<GeneralInfoService>();
@@ -13,49 +15,83 @@ public sealed partial class HeroManager
     // ---------- related cards
 
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => Heroes?.GetHeroInfoByHeroId(strHeroId);
+
     public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => Heroes?.GetHeroInfoBySuitID(suitId) ?? [];
+
     /// <summary>Returns the card that adds a star to this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
-    public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) => strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
+
+    public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) =>
+        strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
+
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } card ? HeroOfSuit(card.CharacterSuitID) : null;
 
     /// <summary>Returns the hero that a card stands for.</summary>
-    public HeroInfo? GetHeroInfoByMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is not { } card ? null : (Card_Type)card.ItemType switch
-    {
-        Card_Type.HeroCard => card,
-        Card_Type.HeroUp => HeroOfSuit(card.CharacterSuitID),
-        Card_Type.EvolveCard => GetHeroInfoByHeroId(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID),
-        _ => null,
-    };
+    public HeroInfo? GetHeroInfoByMatId(string? strHeroId) =>
+        GetHeroInfoByHeroId(strHeroId) is not { } card
+            ? null
+            : (Card_Type)card.ItemType switch
+            {
+                Card_Type.HeroCard => card,
+                Card_Type.HeroUp => HeroOfSuit(card.CharacterSuitID),
+                Card_Type.EvolveCard => GetHeroInfoByHeroId(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID),
+                _ => null,
+            };
 
     public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
-    public HeroInfo? GetSkillUpMatByColor(int heroColor) => Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
+
+    public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
+        Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 
     /// <summary>Returns the quality of a card for stars, which is that of its hero.</summary>
-    public int GetHeroUpColor(string? heroUpMatId) => GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero
-        ? hero is { Color: HeroGrades.Great, SuperCard: 1 } ? HeroGrades.Best : hero.Color
-        : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
+    public int GetHeroUpColor(string? heroUpMatId) =>
+        GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero
+            ? hero is { Color: HeroGrades.Great, SuperCard: 1 }
+                ? HeroGrades.Best
+                : hero.Color
+            : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
 
-    /// <summary>Returns the card that the player would get: if they already have the hero, it is the card for a star.</summary>
+    /// <summary>
+    /// Returns the card that the player would get: if they already have the hero, it is the card for a star.
+    /// </summary>
     public HeroInfo? GetHeroCardOrUpCard(string? strID)
     {
-        if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card) return null;
-        var hasHim = card.ItemType == (int)Card_Type.HeroCard && owned.IsGeneralGainedByID(HeroOfSuit(card.CharacterSuitID)?.ID);
+        if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card)
+            return null;
+        var hasHim =
+            card.ItemType == (int)Card_Type.HeroCard && owned.IsGeneralGainedByID(HeroOfSuit(card.CharacterSuitID)?.ID);
         return hasHim ? GetHeroUpMatByHeroId(card.ID) : card;
     }
 
     // ---------- amounts
 
     public int GetHeroUpCardCount(string? strHeroId) =>
-        GetHeroUpMatByHeroId(strHeroId) is { } card ? API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0 : 0;
+        GetHeroUpMatByHeroId(strHeroId) is { } card
+            ? API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0
+            : 0;
 
-    /// <summary>Returns the number of stars that have been upgraded, plus the cards that the player has for further ones.</summary>
-    public int GetHeroUpAndStageCount(string? strHeroId) => GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByCfg(strHeroId)?.nStage ?? 0);
+    /// <summary>
+    /// Returns the number of stars that have been upgraded, plus the cards that the player has for further ones.
+    /// </summary>
+    public int GetHeroUpAndStageCount(string? strHeroId) =>
+        GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByCfg(strHeroId)?.nStage ?? 0);
 
     /// <summary>Returns whether the player can still use one more card of this hero.</summary>
-    public bool HeroCanbeGot(string? strHeroId) => Owned is { } owned && (owned.GetGeneralByCfg(strHeroId) is { } hero ? HasRoom(hero)
-        : !owned.HasGenOrOrEvoByID(strHeroId, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false));
+    public bool HeroCanbeGot(string? strHeroId) =>
+        Owned is { } owned
+        && (
+            owned.GetGeneralByCfg(strHeroId) is { } hero
+                ? HasRoom(hero)
+                : !owned.HasGenOrOrEvoByID(
+                    strHeroId,
+                    out _,
+                    bincludeThisHero: true,
+                    bincludeEvoHero: true,
+                    bincludeUnevoHero: false,
+                    bTurnCardTohero: false
+                )
+        );
 
     /// <summary>Returns whether the hero has a star left for which the player has no card yet.</summary>
     bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
@@ -64,53 +100,81 @@ public sealed partial class HeroManager
 
     public string GetCardName(string? strID)
     {
-        if (GetHeroInfoByHeroId(strID) is not { } card) return "";
+        if (GetHeroInfoByHeroId(strID) is not { } card)
+            return "";
         var type = (Card_Type)card.ItemType;
-        if (type is Card_Type.ITEMTYPE_HERO_FRAGMENT or Card_Type.ITEMTYPE_HERO_EVOLUTION_FRAGMENT) return "";
-        if (type is not (Card_Type.HeroUp or Card_Type.EvolveCard)) return API.Text.GetNameString(card.Name);
-        var target = type == Card_Type.HeroUp ? GetHeroUpMatByHeroSuitid(card.CharacterSuitID) : GetHeroInfoByMatId(card.ID);
-        return target is null ? "" : API.Text.GetNameString(card.Name) + API.Text.GetNameString(DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
-        {
-            1 => "Upgrade7025",
-            2 => "Upgrade87025",
-            _ => "Upgrade3001",
-        });
+        if (type is Card_Type.ITEMTYPE_HERO_FRAGMENT or Card_Type.ITEMTYPE_HERO_EVOLUTION_FRAGMENT)
+            return "";
+        if (type is not (Card_Type.HeroUp or Card_Type.EvolveCard))
+            return API.Text.GetNameString(card.Name);
+        var target =
+            type == Card_Type.HeroUp ? GetHeroUpMatByHeroSuitid(card.CharacterSuitID) : GetHeroInfoByMatId(card.ID);
+        return target is null
+            ? ""
+            : API.Text.GetNameString(card.Name)
+                + API.Text.GetNameString(
+                    DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
+                    {
+                        1 => "Upgrade7025",
+                        2 => "Upgrade87025",
+                        _ => "Upgrade3001",
+                    }
+                );
     }
 
-    public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName) => heroSuitName = heroInfo is null ? "" : (Card_Type)heroInfo.ItemType switch
-    {
-        Card_Type.HeroUp when heroInfo.Name != heroInfo.ID => API.Text.GetNameString(heroInfo.Name) + API.Text.GetNameString(heroInfo.ID),
-        Card_Type.EvolveCard => API.Text.GetNameString(heroInfo.ID),
-        _ => API.Text.GetNameString(heroInfo.Name),
-    };
+    public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName) =>
+        heroSuitName = heroInfo is null
+            ? ""
+            : (Card_Type)heroInfo.ItemType switch
+            {
+                Card_Type.HeroUp when heroInfo.Name != heroInfo.ID => API.Text.GetNameString(heroInfo.Name)
+                    + API.Text.GetNameString(heroInfo.ID),
+                Card_Type.EvolveCard => API.Text.GetNameString(heroInfo.ID),
+                _ => API.Text.GetNameString(heroInfo.Name),
+            };
 
-    public string GetEvoCardName(string? strID, out string heroSuitName) => GetEvoCardName(GetHeroInfoByHeroId(strID), out heroSuitName);
+    public string GetEvoCardName(string? strID, out string heroSuitName) =>
+        GetEvoCardName(GetHeroInfoByHeroId(strID), out heroSuitName);
+
     public string GetEvoCardName(string? strID) => GetEvoCardName(strID, out _);
 
     // ---------- stars
 
-    /// <summary>Shows the stars of a card. Equipment has only one row: further stars give the first ones another colour.</summary>
+    /// <summary>
+    /// Shows the stars of a card. Equipment has only one row: further stars give the first ones another colour.
+    /// </summary>
     public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
     {
-        if (starsLayoutTrans is null) return;
+        if (starsLayoutTrans is null)
+            return;
         var isEquipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
         if (baseLv > HeroGrades.Great && starsLayoutTrans.Count > 0)
         {
             var needed = isEquipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
-            while (starsLayoutTrans.Count < needed) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
+            while (starsLayoutTrans.Count < needed)
+                EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
         }
         for (var i = 0; i < starsLayoutTrans.Count; i++)
         {
             var star = starsLayoutTrans[i].Owner;
             star.SetActive(i < baseLv);
             var coloured = i < (isEquipment ? baseLv - starsLayoutTrans.Count : stageLv);
-            star.Get<CImage>()?.ChangeSprite(!coloured ? FullStar : isEquipment ? SecondRowStar : UpgradedStar);
+            star.Get<CImage>()
+                ?.ChangeSprite(
+                    !coloured ? FullStar
+                    : isEquipment ? SecondRowStar
+                    : UpgradedStar
+                );
         }
     }
 
-    /// <summary>Returns the hero of a suit. All forms of a hero share the suit, so the form that the player has comes first.</summary>
+    /// <summary>
+    /// Returns the hero of a suit. All forms of a hero share the suit, so the form that the player has comes first.
+    /// </summary>
     static HeroInfo? HeroOfSuit(int suit) =>
-        Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true) ?? OfSuit(suit, Card_Type.HeroCard);
+        Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true)
+        ?? OfSuit(suit, Card_Type.HeroCard);
 
-    static HeroInfo? OfSuit(int suit, Card_Type type) => Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
+    static HeroInfo? OfSuit(int suit, Card_Type type) =>
+        Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
 }

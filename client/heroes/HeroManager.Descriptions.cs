@@ -6,49 +6,71 @@ public sealed partial class HeroManager
     /// <summary>Returns the description of an item, or an empty string when there is none.</summary>
     public string GetDesc(string? strID)
     {
-        if (string.IsNullOrEmpty(strID)) return "";
-        if (API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(strID) is { } item) return API.Text.GetUIString(item.Desc);
+        if (string.IsNullOrEmpty(strID))
+            return "";
+        if (API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(strID) is { } item)
+            return API.Text.GetUIString(item.Desc);
         var key = strID;
         if (GetHeroInfoByHeroId(strID) is { } card)
         {
             if (card.ItemType == (int)Card_Type.SoldierUp)
             {
                 key = "SoldierSubType_Desc" + strID.Replace("SoldierUpgrade", "");
-                if (API.Text.GetUIString(key) is var soldiers && soldiers != key) return soldiers;
+                if (API.Text.GetUIString(key) is var soldiers && soldiers != key)
+                    return soldiers;
             }
-            else if (DescribeKind(card) is { } description) return description;
+            else if (DescribeKind(card) is { } description)
+                return description;
         }
         return FindText(key + "_des") ?? FindText(key + "_Desc") ?? "";
     }
 
     public string GetDesc(General? card) => GetDesc(card?.strID);
+
     public string GetDesc(HeroInfo? row) => GetDesc(row?.ID);
+
     public string GetDesc(DSuperItemInfo? row) => GetDesc(row?.ID);
+
     public string GetDesc(DItemPropInfo? row) => GetDesc(row?.ID);
+
     public string GetDesc(DDrawRollsMainInfo? row) => GetDesc(row?.Name);
 
     public string GetDesc(AwardItemCellData? cell)
     {
-        if (cell is null) return "";
-        if (GetDesc(cell.strID) is { Length: > 0 } byId) return byId;
+        if (cell is null)
+            return "";
+        if (GetDesc(cell.strID) is { Length: > 0 } byId)
+            return byId;
         return GetDesc(cell.ItemName) is { Length: > 0 } byName ? byName : API.Text.GetUIString(cell.ItemDesc);
     }
 
     public string GetDesc(AwardItemData? row)
     {
-        if (row is null) return "";
+        if (row is null)
+            return "";
         return GetDesc(row.ItemID) is { Length: > 0 } byId ? byId : API.Text.GetUIString(row.ItemDesc);
     }
 
-    public string GetDesc(DFreeTalentItemInfo? book) => book is null ? "" : string.Join("\n\n",
-        "• " + API.Text.GetUIString(book.Des),
-        API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel),
-        API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book)));
+    public string GetDesc(DFreeTalentItemInfo? book) =>
+        book is null
+            ? ""
+            : string.Join(
+                "\n\n",
+                "• " + API.Text.GetUIString(book.Des),
+                API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel),
+                API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book))
+            );
 
     /// <summary>Returns the names of the soldiers that a talent is for.</summary>
     public string GetTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
-        Wording.List((talentItemInfo?.SpecSoldierType ?? []).Select(static soldiers => API.Text.GetNameString("SoldierUpgrade" + soldiers)));
-    public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) => GetTalentSoldierContent(talentItemInfo);
+        Wording.List(
+            (talentItemInfo?.SpecSoldierType ?? []).Select(static soldiers =>
+                API.Text.GetNameString("SoldierUpgrade" + soldiers)
+            )
+        );
+
+    public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
+        GetTalentSoldierContent(talentItemInfo);
 
     /// <summary>Returns the description of a card whose kind has a text of its own, or null.</summary>
     string? DescribeKind(HeroInfo card)
@@ -57,7 +79,8 @@ public sealed partial class HeroManager
         {
             case Card_Type.EvolveCard when GetHeroInfoByMatId(card.ID) is { } evolved:
                 return API.Text.GetUIString("EvolveCardDesc", API.Text.GetNameString(evolved.Name), evolved.Color);
-            case Card_Type.TalentBook when API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book:
+            case Card_Type.TalentBook
+                when API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book:
                 return GetDesc(book);
             case Card_Type.ITEMTYPE_EQUIPMENT when Equipment(card.ID) is { } worn:
                 return string.Join('\n', [API.Text.GetUIString("UI_Equip15", worn.WearLevel), .. worn.ListDes]);
@@ -69,22 +92,31 @@ public sealed partial class HeroManager
                 return null;
         }
 
-        static DEquipmentEffectInfo? Equipment(string id) => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id);
+        static DEquipmentEffectInfo? Equipment(string id) =>
+            API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id);
     }
 
     /// <summary>Returns the description of what a medal does.</summary>
     public static string MedalEffect(string medal)
     {
-        if (API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row) return "";
-        return API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
+        if (API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row)
+            return "";
+        return API.Buff.GetBufferInfo(row.buffID) is { } buff
+            ? API.Text.GetBuffString(buff.BuffDes)
+            : API.Text.GetUIString(row.Desc);
     }
 
-    /// <summary>Returns a hero's skill and its level. On a card, the ID of the skill is followed by its first level.</summary>
+    /// <summary>
+    /// Returns a hero's skill and its level. On a card, the ID of the skill is followed by its first level.
+    /// </summary>
     public static (SkillInfo? Skill, int Level) SkillOf(General hero)
     {
-        var (id, level) = hero.strSkill.Split(':') is [var name, var first, ..] ? (name, Tolerant.Int(first)) : (hero.strSkill, hero.skillLevel);
+        var (id, level) = hero.strSkill.Split(':') is [var name, var first, ..]
+            ? (name, Tolerant.Int(first))
+            : (hero.strSkill, hero.skillLevel);
         return (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(id), level);
     }
 
-    static string? FindText(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
+    static string? FindText(string key) =>
+        API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
 }

@@ -2,73 +2,106 @@ using Common;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The possible contents of an item with the chance of each card, and whether a card is still of use to the player.</summary>
+/// <summary>
+/// The possible contents of an item with the chance of each card, and whether a card is still of use to the player.
+/// </summary>
 public sealed partial class HeroManager
 {
-    const string FirstGroup = "1", SecondGroup = "2";
+    const string FirstGroup = "1";
+    const string SecondGroup = "2";
 
     public bool CanObtainCard(string? strID)
     {
-        if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned) return false;
-        if (GetHeroInfoByHeroId(strID) is not { } card) return false;
+        if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned)
+            return false;
+        if (GetHeroInfoByHeroId(strID) is not { } card)
+            return false;
         var type = (Card_Type)card.ItemType;
-        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && IsOfLaterWorld()) return false;
+        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && IsOfLaterWorld())
+            return false;
         switch (type)
         {
             case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held:
                 return HasRoom(held);
             // An evolved hero still gets stars from the card of the old form.
-            case Card_Type.HeroCard when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
-                && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
+            case Card_Type.HeroCard
+                when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
+                    && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
                 return HasRoom(evolved);
             case Card_Type.EvolveCard:
-                return !owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: true);
+                return !owned.HasGenOrOrEvoByID(
+                    card.ID,
+                    out _,
+                    bincludeThisHero: true,
+                    bincludeEvoHero: true,
+                    bincludeUnevoHero: false,
+                    bTurnCardTohero: true
+                );
             case Card_Type.HeroCard:
-                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && !HasOtherForm(ofCard: false) && GeneralInfoService.IsKnownHere(card.ID);
+                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
+                    && !HasOtherForm(ofCard: false)
+                    && GeneralInfoService.IsKnownHere(card.ID);
             case Card_Type.HeroUp:
-                return !HasOtherForm(ofCard: true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
+                return !HasOtherForm(ofCard: true)
+                    && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero
+                    && HasRoom(hero);
             default:
                 // Books that heroes have learned count, too.
                 var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
 
-        bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.CanAwaken(API.Role.WorldType, evolution);
+        bool IsOfLaterWorld() =>
+            DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0
+            && !WorldTypes.CanAwaken(API.Role.WorldType, evolution);
 
         // Returns whether the player has another form that this hero evolves to or from.
         bool HasOtherForm(bool ofCard) =>
-            owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: true, bTurnCardTohero: ofCard);
+            owned.HasGenOrOrEvoByID(
+                card.ID,
+                out _,
+                bincludeThisHero: false,
+                bincludeEvoHero: true,
+                bincludeUnevoHero: true,
+                bTurnCardTohero: ofCard
+            );
     }
 
     static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
         new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0) { pubPercent = chance };
 
-    /// <param name="bCollectAll">Whether to include the second group of a fragment even if the first one has cards.</param>
+    /// <param name="bCollectAll">Whether to include the second group of a fragment even if the first one has
+    /// cards.</param>
     /// <param name="strNotice">The reason why the result is empty, if there is one to tell.</param>
     public List<MaterialCard> GetDropPercentData(string? strItemID, bool bCollectAll, out string strNotice)
     {
         strNotice = "";
-        if (GetHeroInfoByHeroId(strItemID) is not { } item) return [];
+        if (GetHeroInfoByHeroId(strItemID) is not { } item)
+            return [];
         if (API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment)
             return GetFragmentCards(fragment, bCollectAll);
         switch ((Card_Type)item.ItemType)
         {
             case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
                 var stars = GetSpecailHeroUpgradeFragmentDrop(false, out var hasHero, false) ?? [];
-                if (!hasHero) strNotice = API.Text.GetSysString("fill_not_world_type");
+                if (!hasHero)
+                    strNotice = API.Text.GetSysString("fill_not_world_type");
                 else if (stars.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForStar) is { } instead)
                     return [CardOf(instead, Substitutes.StarCount, bHandBook: false, chance: 1)];
                 return stars;
             case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
                 var best = GetSpecailHeroUpgradeFragmentDrop(true, out _, false) ?? [];
-                if (best.Count == 0) strNotice = API.Text.GetSysString("super_not_fill");
+                if (best.Count == 0)
+                    strNotice = API.Text.GetSysString("super_not_fill");
                 return best;
         }
         var chosen = item.CanSelect == 1;
-        if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books) return GetBookCards(books, chosen);
+        if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)
+            return GetBookCards(books, chosen);
         var cards = GetDropPercentData(item.DropGroupID, chosen);
         // If a letter can't bring anybody new, the player gets a substitute.
-        if (chosen && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson) cards.Add(CardOf(lesson, 1, bHandBook: true));
+        if (chosen && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson)
+            cards.Add(CardOf(lesson, 1, bHandBook: true));
         return cards;
     }
 
@@ -76,16 +109,25 @@ public sealed partial class HeroManager
     public List<MaterialCard> GetDropPercentData(int dropID, bool bNotSetPubPercent)
     {
         var cards = new List<MaterialCard>();
-        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups) return cards;
-        foreach (var entry in API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(dropID)?.ItemGroupList ?? [])
+        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups)
+            return cards;
+        foreach (
+            var entry in API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(dropID)?.ItemGroupList
+                ?? []
+        )
         {
-            if (groups.GetByItemGroupID(entry.ItemName) is not { } group) continue;
-            var random = group.RandomItemsList.Concat(group.AffilateItemsList)
-                .Where(item => item.rewardAmountPercent > 0 && CanObtainCard(item.itemSubTypeStr)).ToList();
+            if (groups.GetByItemGroupID(entry.ItemName) is not { } group)
+                continue;
+            var random = group
+                .RandomItemsList.Concat(group.AffilateItemsList)
+                .Where(item => item.rewardAmountPercent > 0 && CanObtainCard(item.itemSubTypeStr))
+                .ToList();
             var sum = random.Sum(static item => item.rewardAmountPercent);
-            foreach (var item in random) Add(item, Math.Min(item.rewardAmountPercent / sum, 1));
+            foreach (var item in random)
+                Add(item, Math.Min(item.rewardAmountPercent / sum, 1));
             foreach (var item in group.PrimaryItemsList)
-                if (CanObtainCard(item.itemSubTypeStr)) Add(item, 1);
+                if (CanObtainCard(item.itemSubTypeStr))
+                    Add(item, 1);
         }
         return cards;
 
@@ -97,31 +139,48 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Returns the star cards that this fragment can become, for heroes that the player has.</summary>
-    public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(bool stars6, out bool hasEnoughHero, bool bNotSetPubPercent)
+    public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(
+        bool stars6,
+        out bool hasEnoughHero,
+        bool bNotSetPubPercent
+    )
     {
         hasEnoughHero = false;
-        if (Owned is not { } owned || API.Serial.GetXmlSerializer<DShowHeroCfgSer>() is not { } later) return null;
-        if (Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes) return null;
+        if (Owned is not { } owned || API.Serial.GetXmlSerializer<DShowHeroCfgSer>() is not { } later)
+            return null;
+        if (Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes)
+            return null;
         var hidden = later.GetHeroGreaterThanWorldType(API.Role.WorldType);
         var cards = new List<MaterialCard>();
         foreach (var hero in heroes)
         {
-            if (hero.Color != (stars6 ? HeroGrades.Best : HeroGrades.Great) || hidden.Contains(hero.ID) || owned.GetGeneralByID(hero.ID) is null) continue;
+            if (
+                hero.Color != (stars6 ? HeroGrades.Best : HeroGrades.Great)
+                || hidden.Contains(hero.ID)
+                || owned.GetGeneralByID(hero.ID) is null
+            )
+                continue;
             hasEnoughHero = true;
-            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star) cards.Add(CardOf(star, 1, bHandBook: false));
+            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star)
+                cards.Add(CardOf(star, 1, bHandBook: false));
         }
-        if (!bNotSetPubPercent) foreach (var card in cards) card.pubPercent = 1f / cards.Count;
+        if (!bNotSetPubPercent)
+            foreach (var card in cards)
+                card.pubPercent = 1f / cards.Count;
         return cards;
     }
 
     List<MaterialCard> GetFragmentCards(DHeroCardFragmentInfo fragment, bool all)
     {
         var cards = new List<MaterialCard>();
-        if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } first) return cards;
+        if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } first)
+            return cards;
         AddGroup(first);
-        if (cards.Count == 0 || all) AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
+        if (cards.Count == 0 || all)
+            AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
         var total = cards.Sum(static card => card.obtainWeight);
-        foreach (var card in cards) card.pubPercent = card.obtainWeight / total;
+        foreach (var card in cards)
+            card.pubPercent = card.obtainWeight / total;
         if (cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } instead)
             cards.Add(CardOf(instead, 1, bHandBook: true, chance: 1));
         return cards;
@@ -130,7 +189,8 @@ public sealed partial class HeroManager
         {
             foreach (var item in group)
             {
-                if (!CanObtainCard(item.ID)) continue;
+                if (!CanObtainCard(item.ID))
+                    continue;
                 var card = CardOf(GetHeroInfoByHeroId(item.ID), 1, bHandBook: true);
                 card.obtainWeight = item.Weight;
                 cards.Add(card);
@@ -148,7 +208,8 @@ public sealed partial class HeroManager
             var total = open.Sum(static book => book.Weight);
             foreach (var book in open)
             {
-                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is null) continue;
+                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is null)
+                    continue;
                 var chance = chosen ? 0 : color.Weight / sum * (book.Weight / total);
                 cards.Add(CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true, chance));
             }

@@ -7,10 +7,14 @@ public sealed partial class HeroManager
     public bool HeroCanEvo(string? strID) => DSerMgr.Ins.GetEvoInfoByHeroID(strID) is not null;
 
     /// <summary>Returns whether the hero meets all conditions for evolving now.</summary>
-    public bool HeroCanEvo(General? general) => CalculateHeroEvoCost(general, DSerMgr.Ins.GetEvoInfoByHeroID(general?.strID));
+    public bool HeroCanEvo(General? general) =>
+        CalculateHeroEvoCost(general, DSerMgr.Ins.GetEvoInfoByHeroID(general?.strID));
 
-    public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) => general is not null && heroEvoInfo is not null
-        && general.nStage >= general.nColor && general.skillLevel >= EvolutionRules.SkillLevel
+    public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) =>
+        general is not null
+        && heroEvoInfo is not null
+        && general.nStage >= general.nColor
+        && general.skillLevel >= EvolutionRules.SkillLevel
         && API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(heroEvoInfo.ConsumeCardID) > 0
         && EvolutionPrice(general, heroEvoInfo).All(static price => HeroCosts.Owned(price.Key) >= price.Value);
 
@@ -22,15 +26,20 @@ public sealed partial class HeroManager
         return price;
     }
 
-    static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) => EvolutionRules.Training(
-        API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [], general.nColor,
-        static type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type)?.ConsumeMoney,
-        static (kind, color) => HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null);
+    static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) =>
+        EvolutionRules.Training(
+            API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [],
+            general.nColor,
+            static type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type)?.ConsumeMoney,
+            static (kind, color) =>
+                HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null
+        );
 
     /// <summary>Raises a hero to a level, for display only.</summary>
     public void SetEvoHeroLv(General general, int toLv)
     {
-        if (Pack(general.nGrowthAddID) is not { } growth) return;
+        if (Pack(general.nGrowthAddID) is not { } growth)
+            return;
         var levels = toLv - general.nLevel;
         general.Attack += growth.AtkAdd * levels;
         general.Defense += growth.DefAdd * levels;

@@ -3,7 +3,8 @@ using Job = Common.HeroAssistDef.AssistJobType;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The conditions for marches that aren't fights. They need heroes with a certain job, enough policy and the right skills.
+/// The conditions for marches that aren't fights. They need heroes with a certain job, enough policy and the right
+/// skills.
 /// </summary>
 public sealed partial class HeroManager
 {
@@ -28,15 +29,18 @@ public sealed partial class HeroManager
         public Dictionary<int, PerSingularitySkillData> mUnqualifyDic { get; } = [];
         public int mMaxSkillLv { get; }
 
-        public AssistJobSkillCond(General? g, MarchType marchType) : this(g, marchType, Explorers.Policy,
-            SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
+        public AssistJobSkillCond(General? g, MarchType marchType)
+            : this(g, marchType, Explorers.Policy, SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
 
         /// <param name="skills">The required skills, each with the lowest level that is enough.</param>
         protected AssistJobSkillCond(General? g, MarchType marchType, float policy, Dictionary<int, int> skills)
         {
-            (gen, mMarchType, mExecutePolicyCond) = (g, marchType, policy);
-            if (g is null) return;
+            gen = g;
+            mMarchType = marchType;
+            mExecutePolicyCond = policy;
+            if (g is null)
+                return;
             var known = g.AssistJob == JobCond ? Jobs?.GetAssistSkillDataDic(g.objIndex) : null;
             foreach (var (skill, needed) in skills)
             {
@@ -45,25 +49,32 @@ public sealed partial class HeroManager
             }
         }
 
-        public Job JobCond => mMarchType switch
-        {
-            >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
-                or MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => Job.AJT_MERCHANT,
-            >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => Job.AJT_EXPLORER,
-            _ => Job.AJT_NONE,
-        };
+        public Job JobCond =>
+            mMarchType switch
+            {
+                >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
+                and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
+                or MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE
+                or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => Job.AJT_MERCHANT,
+                >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE =>
+                    Job.AJT_EXPLORER,
+                _ => Job.AJT_NONE,
+            };
         public int SkillID => SkillOf(mMarchType);
         public bool AJCond => gen is not null && gen.AssistJob == JobCond;
         public bool PolicyCond => gen?.Policy >= mExecutePolicyCond;
         public bool SkillCond => gen is not null && mUnqualifyDic.Count == 0;
         public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
 
-        static int SkillOf(MarchType march) => march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
-            ? Explorers.SkillOf((int)march) : 0;
+        static int SkillOf(MarchType march) =>
+            march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
+                ? Explorers.SkillOf((int)march)
+                : 0;
     }
 
     /// <summary>The conditions for traders, who need no skills.</summary>
-    public sealed class TradeSkillCond(General? g, MarchType marchType) : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
+    public sealed class TradeSkillCond(General? g, MarchType marchType)
+        : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {
         public override bool ExecuteCond => PolicyCond && AJCond;
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
@@ -71,65 +82,133 @@ public sealed partial class HeroManager
 
     /// <summary>The conditions for studying a place. They are defined by the place.</summary>
     public sealed class SingularitySkillCond(General? g, SingularityDataService.SingularityInfo? s)
-        : AssistJobSkillCond(g, MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, s?.policy ?? Explorers.Policy, s?.skillIDList ?? [])
+        : AssistJobSkillCond(
+            g,
+            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY,
+            s?.policy ?? Explorers.Policy,
+            s?.skillIDList ?? []
+        )
     {
         public SingularityDataService.SingularityInfo? singularityInfo { get; } = s;
     }
 
-    public bool CalculateSearchEtcCond(List<General>? generalList, out bool bHeroAmountCondResult) => bHeroAmountCondResult = generalList?.Count >= FullArmy;
-    public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) => CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
+    public bool CalculateSearchEtcCond(List<General>? generalList, out bool bHeroAmountCondResult) =>
+        bHeroAmountCondResult = generalList?.Count >= FullArmy;
 
-    public bool CalculateTradeSkillCond(List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic,
-        out bool bHeroAmountCondResult)
+    public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) =>
+        CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
+
+    public bool CalculateTradeSkillCond(
+        List<General>? generalList,
+        MarchType marchType,
+        out Dictionary<string, AssistJobSkillCond> skillCondDic,
+        out bool bHeroAmountCondResult
+    )
     {
         skillCondDic = [];
-        if (!CalculateSearchEtcCond(generalList, out bHeroAmountCondResult)) return false;
-        foreach (var hero in generalList!) skillCondDic[hero.strID] = new TradeSkillCond(hero, marchType);
+        if (!CalculateSearchEtcCond(generalList, out bHeroAmountCondResult))
+            return false;
+        foreach (var hero in generalList!)
+            skillCondDic[hero.strID] = new TradeSkillCond(hero, marchType);
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
-    public bool CalculateTradeSkillCond(string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic,
-        out bool bHeroAmountCondResult) =>
-        CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
+
+    public bool CalculateTradeSkillCond(
+        string armyUID,
+        MarchType marchType,
+        out Dictionary<string, AssistJobSkillCond> skillCondDic,
+        out bool bHeroAmountCondResult
+    ) => CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
 
     /// <param name="bAJCond">Whether anybody has the job.</param>
     public bool CalculateAssistJobSkillCond(
-        List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv,
-            out bool bPolicyCond, ref bool bAJCond)
+        List<General>? generalList,
+        MarchType marchType,
+        out Dictionary<string, AssistJobSkillCond> skillCondDic,
+        out int maxSkillLv,
+        out bool bPolicyCond,
+        ref bool bAJCond
+    )
     {
-        skillCondDic = (generalList ?? []).ToDictionary(static hero => hero.strID, hero => new AssistJobSkillCond(hero, marchType));
+        skillCondDic = (generalList ?? []).ToDictionary(
+            static hero => hero.strID,
+            hero => new AssistJobSkillCond(hero, marchType)
+        );
         maxSkillLv = skillCondDic.Values.Select(static hero => hero.mMaxSkillLv).Append(0).Max();
         bPolicyCond = skillCondDic.Values.Any(static hero => hero.PolicyCond);
         bAJCond = skillCondDic.Values.Any(static hero => hero.AJCond);
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
-    public bool CalculateAssistJobSkillCond(
-        string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv,
-            out bool bPolicyCond, ref bool bAJCond) =>
-        CalculateAssistJobSkillCond(Army(armyUID), marchType, out skillCondDic, out maxSkillLv, out bPolicyCond, ref bAJCond);
 
-    public bool CalculateArmyStudySingularitySkillCond(List<General>? generalList, int singularityX, int singularityY, out bool policyCond,
-        out Dictionary<string, SingularitySkillCond> skillCondDic)
+    public bool CalculateAssistJobSkillCond(
+        string armyUID,
+        MarchType marchType,
+        out Dictionary<string, AssistJobSkillCond> skillCondDic,
+        out int maxSkillLv,
+        out bool bPolicyCond,
+        ref bool bAJCond
+    ) =>
+        CalculateAssistJobSkillCond(
+            Army(armyUID),
+            marchType,
+            out skillCondDic,
+            out maxSkillLv,
+            out bPolicyCond,
+            ref bAJCond
+        );
+
+    public bool CalculateArmyStudySingularitySkillCond(
+        List<General>? generalList,
+        int singularityX,
+        int singularityY,
+        out bool policyCond,
+        out Dictionary<string, SingularitySkillCond> skillCondDic
+    )
     {
         var place = Places?.GetSingularityInfo(singularityX, singularityY);
-        skillCondDic = place is null ? [] : (generalList ?? []).ToDictionary(static hero => hero.strID, hero => new SingularitySkillCond(hero, place));
+        skillCondDic = place is null
+            ? []
+            : (generalList ?? []).ToDictionary(
+                static hero => hero.strID,
+                hero => new SingularitySkillCond(hero, place)
+            );
         policyCond = skillCondDic.Values.Any(static hero => hero.PolicyCond);
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
-    public bool CalculateArmyStudySingularitySkillCond(string armyUID, int singularityX, int singularityY, out bool policyCond, out Dictionary<string,
-        SingularitySkillCond> skillCondDic) =>
-        CalculateArmyStudySingularitySkillCond(Army(armyUID), singularityX, singularityY, out policyCond, out skillCondDic);
+
+    public bool CalculateArmyStudySingularitySkillCond(
+        string armyUID,
+        int singularityX,
+        int singularityY,
+        out bool policyCond,
+        out Dictionary<string, SingularitySkillCond> skillCondDic
+    ) =>
+        CalculateArmyStudySingularitySkillCond(
+            Army(armyUID),
+            singularityX,
+            singularityY,
+            out policyCond,
+            out skillCondDic
+        );
 
     /// <summary>
-    /// Returns how fast an army studies a place. Each explorer with the required skills adds their policy, and more with the skill "focus".
+    /// Returns how fast an army studies a place. Each explorer with the required skills adds their policy, and more
+    /// with the skill "focus".
     /// </summary>
     public float CalculateArmyStudySingularityValuePerMinute(string armyUID, int singularityX, int singularityY)
     {
-        if (Places?.GetSingularityInfo(singularityX, singularityY) is not { } place) return 0;
-        return Army(armyUID).Where(hero => new SingularitySkillCond(hero, place) is { AJCond: true, SkillCond: true }).Sum(static hero =>
-        {
-            var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.Focus)?.level ?? 0;
-            return Explorers.Rate(hero.Policy, API.Serial.GetXmlSerializer<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0);
-        });
+        if (Places?.GetSingularityInfo(singularityX, singularityY) is not { } place)
+            return 0;
+        return Army(armyUID)
+            .Where(hero => new SingularitySkillCond(hero, place) is { AJCond: true, SkillCond: true })
+            .Sum(static hero =>
+            {
+                var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.Focus)?.level ?? 0;
+                return Explorers.Rate(
+                    hero.Policy,
+                    API.Serial.GetXmlSerializer<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0
+                );
+            });
     }
 
     static List<General> Army(string uid) => API.DataService.Get<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];

@@ -7,63 +7,104 @@ public sealed partial class HeroManager
     public sealed class NpcArmyGeneralInfo
     {
         public List<General>? generals;
-        public int level, soldierCount;
+        public int level;
+        public int soldierCount;
         public DFormationInfo? formation;
     }
 
     public NpcArmyGeneralInfo? GetGeneralsByNpcArmyId(int npcArmyId) =>
-        API.Serial.GetCombineSerializer<npc_army_confSerializer>(npcArmyId)?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army) : null;
+        API.Serial.GetCombineSerializer<npc_army_confSerializer>(npcArmyId)?.GetNpcArmy(npcArmyId) is { } army
+            ? GetGeneralsByNPCArmyConfInfo(army)
+            : null;
 
     public List<General> GuardsOf(int npcArmyId) =>
-        API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army).generals ?? [] : [];
+        API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army
+            ? GetGeneralsByNPCArmyConfInfo(army).generals ?? []
+            : [];
 
     public NpcArmyGeneralInfo GetGeneralsByNPCArmyConfInfo(npc_army_confInfo? npc_Army_Conf)
     {
-        if (npc_Army_Conf is not { } army || API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.FormationID) is not { } formation)
+        if (
+            npc_Army_Conf is not { } army
+            || API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.FormationID) is not { } formation
+        )
         {
             LogHelper.LogError("Get FormationInfo Fail ,FormationID= ", npc_Army_Conf?.FormationID);
             return new();
         }
         return new()
         {
-            formation = formation, level = army.Level, soldierCount = army.Soliders,
+            formation = formation,
+            level = army.Level,
+            soldierCount = army.Soliders,
             generals = [.. army.Arrays.Select(HeroOf).OfType<General>()],
         };
     }
 
     public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) =>
         API.Serial.GetCombineSerializer<CustomPropHeroSerializer>(PropIndex)?.GetCustomPropHero(PropIndex);
+
     public CustomRecHeroInfo? GetCustomRecHeroInfo(int recIndex) =>
         API.Serial.GetCombineSerializer<CustomRecHeroSerializer>(recIndex)?.GetCustomRecHeroInfo(recIndex);
 
     /// <summary>Returns the strength of these heroes with their current soldiers.</summary>
     /// <param name="times">The number of such armies that have to be beaten.</param>
     /// <param name="lost">The percentage of soldiers that the terrain costs before the fight.</param>
-    public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lost = 0) => Forecast.Strength(heroes.Select(hero =>
-        DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier ? default
-            : new Forecast.Team(Forecast.Left(hero.nCurSoldiers, lost), hero.Attack + soldier.SubAttack, hero.Defense + soldier.SubDef,
-                Forecast.Blow(soldier.SubMeleeAtk, soldier.SubMeleeAtkSpeed, soldier.SubRemoteAtk, soldier.SubRemoteAtkSpeed))), times);
+    public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lost = 0) =>
+        Forecast.Strength(
+            heroes.Select(hero =>
+                DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier
+                    ? default
+                    : new Forecast.Team(
+                        Forecast.Left(hero.nCurSoldiers, lost),
+                        hero.Attack + soldier.SubAttack,
+                        hero.Defense + soldier.SubDef,
+                        Forecast.Blow(
+                            soldier.SubMeleeAtk,
+                            soldier.SubMeleeAtkSpeed,
+                            soldier.SubRemoteAtk,
+                            soldier.SubRemoteAtkSpeed
+                        )
+                    )
+            ),
+            times
+        );
 
     General? HeroOf(PropertyInfo entry, int place)
     {
         const int rested = 100;
-        if (GetHeroInfoByHeroId(entry.Config) is not { } card) return null;
+        if (GetHeroInfoByHeroId(entry.Config) is not { } card)
+            return null;
         var hero = new General(card, bHandBook: false, nLevel: 1, soldierLvType: 0)
         {
-            nCurSoldiers = entry.Soliders, nMaxSoldiers = entry.Soliders, nArmyIndex = place + 1, nLevel = entry.Level, nStamina = rested, nMaxStamina = rested,
+            nCurSoldiers = entry.Soliders,
+            nMaxSoldiers = entry.Soliders,
+            nArmyIndex = place + 1,
+            nLevel = entry.Level,
+            nStamina = rested,
+            nMaxStamina = rested,
         };
         if (Pack(hero.nGrowthAddID) is { } growth)
-            (hero.Attack, hero.Defense) = (hero.Attack + growth.AtkAdd * (entry.Level - 1), hero.Defense + growth.DefAdd * (entry.Level - 1));
+            (hero.Attack, hero.Defense) = (
+                hero.Attack + growth.AtkAdd * (entry.Level - 1),
+                hero.Defense + growth.DefAdd * (entry.Level - 1)
+            );
         // Show the experience as almost complete.
-        if (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level) (hero.lExp, hero.lMaxExp) = (level.Exp - 1, level.Exp);
+        if (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level)
+            (hero.lExp, hero.lMaxExp) = (level.Exp - 1, level.Exp);
         if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own)
         {
-            (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
+            hero.nSoldierLvType = own.SoldierLvType;
+            hero.nStage = own.Stage;
             // The soldiers that the hero leads must be among those on the card.
-            if (hero.nChangeType is [.., _] known && !known.Contains(own.SoldierLvType)) known[^1] = own.SoldierLvType;
+            if (hero.nChangeType is [.., _] known && !known.Contains(own.SoldierLvType))
+                known[^1] = own.SoldierLvType;
         }
         if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught)
-            (hero.strSkill, hero.skillLevel) = (taught.Skill_rec.GetSkill(hero.strSkill) ?? "", taught.Skill_rec.SkillLevel);
+            (hero.strSkill, hero.skillLevel) = (
+                taught.Skill_rec.GetSkill(hero.strSkill) ?? "",
+                taught.Skill_rec.SkillLevel
+            );
         return hero;
     }
 }

@@ -8,63 +8,97 @@ public sealed partial class HeroManager
     /// <summary>Sorts heroes of the best colour by rarity, and evolved heroes behind the others.</summary>
     public int SortHeroBySpecialAndEvo(General? general1, General? general2)
     {
-        if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second) return 0;
-        if (first.Color == HeroGrades.Great && second.Color == HeroGrades.Great && first.SuperCard != second.SuperCard) return second.SuperCard.CompareTo(first.SuperCard);
+        if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second)
+            return 0;
+        if (first.Color == HeroGrades.Great && second.Color == HeroGrades.Great && first.SuperCard != second.SuperCard)
+            return second.SuperCard.CompareTo(first.SuperCard);
         return Evolutions(first.ID).CompareTo(Evolutions(second.ID));
     }
 
-    public int SortHeroColor(General? a, General? b) => !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
-    public int SortHeroColor2(General? a, General? b) => !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
-    public int SortHeroColor3(General? a, General? b) => !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
+    public int SortHeroColor(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
+
+    public int SortHeroColor2(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
+
+    public int SortHeroColor3(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
+
     public int SortHeroColorLv(General? a, General? b) =>
-        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), b.nLevel.CompareTo(a.nLevel), SortHeroBySpecialAndEvo(a, b), b.nStage.CompareTo(a.nStage));
-    public int SortHeroLvReverse(General? a, General? b) => !Both(a, b) ? 0 : First(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
-    public int SortHeroByWeight(General? a, General? b) => !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
-    public int SortHeroByAssistLevel(General? a, General? b) => !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
+        !Both(a, b)
+            ? 0
+            : First(
+                b.nColor.CompareTo(a.nColor),
+                b.nLevel.CompareTo(a.nLevel),
+                SortHeroBySpecialAndEvo(a, b),
+                b.nStage.CompareTo(a.nStage)
+            );
+
+    public int SortHeroLvReverse(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
+
+    public int SortHeroByWeight(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
+
+    public int SortHeroByAssistLevel(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
 
     /// <summary>Sorts heroes first, then the cards that add stars to them.</summary>
-    public int SortHeroAndStage(General? a, General? b) => !Both(a, b) ? 0 : First(Group(a).CompareTo(Group(b)), SortHeroColor(a, b));
+    public int SortHeroAndStage(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(Group(a).CompareTo(Group(b)), SortHeroColor(a, b));
 
-    static int Group(General card) => card.nCardType switch { Card_Type.HeroCard => 0, Card_Type.HeroUp => 1, _ => 2 };
+    static int Group(General card) =>
+        card.nCardType switch
+        {
+            Card_Type.HeroCard => 0,
+            Card_Type.HeroUp => 1,
+            _ => 2,
+        };
 
     /// <summary>Sorts by colour. Within a colour, heroes who can march at once come first.</summary>
     public int SortHeroByHealth(General? a, General? b)
     {
-        if (!Both(a, b)) return 0;
+        if (!Both(a, b))
+            return 0;
         var now = GameTime.GetServerTimestamp;
         return First(
             b.nColor.CompareTo(a.nColor),
             (now < a.lHurtTime).CompareTo(now < b.lHurtTime),
             (now < a.lTiredToTime).CompareTo(now < b.lTiredToTime),
             b.nLevel.CompareTo(a.nLevel),
-            SortHeroBySpecialAndEvo(a, b));
+            SortHeroBySpecialAndEvo(a, b)
+        );
     }
 
     static int First(params ReadOnlySpan<int> differences)
     {
         foreach (var difference in differences)
-            if (difference != 0) return difference;
+            if (difference != 0)
+                return difference;
         return 0;
     }
 
     static bool Both([NotNullWhen(true)] General? a, [NotNullWhen(true)] General? b)
     {
-        if (a is not null && b is not null) return true;
+        if (a is not null && b is not null)
+            return true;
         LogHelper.LogError("list has null data !!!");
         return false;
     }
 
-    HeroInfo? HeroOf(General? card) => card?.nCardType switch
-    {
-        null => null,
-        Card_Type.HeroCard => GetHeroInfoByHeroId(card.strID),
-        _ => GetHeroInfoByMatId(card.strID),
-    };
+    HeroInfo? HeroOf(General? card) =>
+        card?.nCardType switch
+        {
+            null => null,
+            Card_Type.HeroCard => GetHeroInfoByHeroId(card.strID),
+            _ => GetHeroInfoByMatId(card.strID),
+        };
 
     /// <summary>Returns how many times a hero has evolved to reach this form, at most 2.</summary>
     static int Evolutions(string hero)
     {
-        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } last) return 0;
+        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } last)
+            return 0;
         return DSerMgr.Ins.GetEvoInfoByNewHeroID(last.HeroID) is null ? 1 : 2;
     }
 }

@@ -5,39 +5,66 @@ public sealed partial class HeroManager
 {
     const float Whole = 10_000;
 
-    /// <summary>Returns the text key for one of the four values. The argument is its name in a pack of values.</summary>
-    public static string NameOfValue(string part) => part switch
-    {
-        "DefAdd" => "HeroCardInfoPanel_Defend",
-        "DevelopAdd" => "HeroCardInfoPanel_Speed",
-        "PolicyAdd" => "HeroCardInfoPanel_Politics",
-        _ => "HeroCardInfoPanel_Attack",
-    };
+    /// <summary>
+    /// Returns the text key for one of the four values. The argument is its name in a pack of values.
+    /// </summary>
+    public static string NameOfValue(string part) =>
+        part switch
+        {
+            "DefAdd" => "HeroCardInfoPanel_Defend",
+            "DevelopAdd" => "HeroCardInfoPanel_Speed",
+            "PolicyAdd" => "HeroCardInfoPanel_Politics",
+            _ => "HeroCardInfoPanel_Attack",
+        };
 
     /// <summary>Returns the text for one of the four values, with the bonus as a separate number.</summary>
     public static string FormatWithBonus(float value, float bonus) =>
         bonus > 0 ? $"{Wording.Whole((long)(value - bonus))}+{Wording.Whole((long)bonus)}" : Wording.Whole((long)value);
 
-    public static string FormatGrowth(float? growth) => growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
+    public static string FormatGrowth(float? growth) =>
+        growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
 
     public static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
+
     static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
 
     /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
     public static HeroSkillUpgradeInfo? SkillUpgrade(int level) =>
-        API.Serial.GetSerializer<HeroSkillUpgradeSerializer>() is { } table && table.GetHeroSkillUp(level + 1) is not null ? table.GetHeroSkillUp(level) : null;
+        API.Serial.GetSerializer<HeroSkillUpgradeSerializer>() is { } table
+        && table.GetHeroSkillUp(level + 1) is not null
+            ? table.GetHeroSkillUp(level)
+            : null;
 
-    public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) => BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);
-    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) => BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
+    public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) =>
+        BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);
+
+    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
+        BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
+
     public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
 
-    /// <summary>Returns the packs of values from the hero's bonds. A pack that two bonds share is in the list twice.</summary>
+    /// <summary>
+    /// Returns the packs of values from the hero's bonds. A pack that two bonds share is in the list twice.
+    /// </summary>
     public List<HeroPropPackInfo> GetBondProp(string strGeneralID) =>
-        API.DataService.Running<HeroBondDataService>()?.GetBondRecord(strGeneralID) is not { } record ? []
-        : [.. record.Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv)).OfType<DHeroBondLevelInfo>()
-            .Select(static row => Pack(row.PackID)).OfType<HeroPropPackInfo>()];
+        API.DataService.Running<HeroBondDataService>()?.GetBondRecord(strGeneralID) is not { } record
+            ? []
+            :
+            [
+                .. record
+                    .Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv))
+                    .OfType<DHeroBondLevelInfo>()
+                    .Select(static row => Pack(row.PackID))
+                    .OfType<HeroPropPackInfo>(),
+            ];
 
-    public void GetBondProp(string strGeneralID, out float atkAdd, out float developAdd, out float defAdd, out float policyAdd)
+    public void GetBondProp(
+        string strGeneralID,
+        out float atkAdd,
+        out float developAdd,
+        out float defAdd,
+        out float policyAdd
+    )
     {
         var packs = GetBondProp(strGeneralID);
         atkAdd = packs.Sum(static pack => pack.AtkAdd);
@@ -46,29 +73,48 @@ public sealed partial class HeroManager
         policyAdd = packs.Sum(static pack => pack.PolicyAdd);
     }
 
-    /// <summary>Returns the bonuses from bonds. Only heroes that the player has can have any, so the result is null for others.</summary>
+    /// <summary>
+    /// Returns the bonuses from bonds. Only heroes that the player has can have any, so the result is null for others.
+    /// </summary>
     public Dictionary<string, float>? GetBondPropDetail(General? general) =>
         general is not { InGeneralData: true } ? null : SumValues(GetBondProp(general.strID));
 
     public Dictionary<string, float>? GetStagePropDetail(General? general) =>
-        general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages ? null
-        : SumValues(Enumerable.Range(1, general.nStage).Select(stage => stages.GetHeroStageInfo(general.strID, stage))
-            .OfType<HeroStageInfo>()
-            .Select(static row => Pack(Tolerant.Int(row.AddPropsID))).OfType<HeroPropPackInfo>());
+        general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages
+            ? null
+            : SumValues(
+                Enumerable
+                    .Range(1, general.nStage)
+                    .Select(stage => stages.GetHeroStageInfo(general.strID, stage))
+                    .OfType<HeroStageInfo>()
+                    .Select(static row => Pack(Tolerant.Int(row.AddPropsID)))
+                    .OfType<HeroPropPackInfo>()
+            );
 
     static Dictionary<string, float> SumValues(IEnumerable<HeroPropPackInfo> packs)
     {
         var sums = new Dictionary<string, float>();
-        foreach (var part in packs.SelectMany(static pack => pack.PropList)) sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
+        foreach (var part in packs.SelectMany(static pack => pack.PropList))
+            sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
         return sums;
     }
 
     /// <summary>Returns the part of a hero's values that comes from neither the card nor the levels.</summary>
-    public void GetAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
+    public void GetAddProp(
+        General general,
+        out float atkAddResult,
+        out float defAddResult,
+        out float developAddResult,
+        out float politicsAddResult
+    )
     {
-        (atkAddResult, defAddResult, developAddResult, politicsAddResult) = (0, 0, 0, 0);
+        atkAddResult = 0;
+        defAddResult = 0;
+        developAddResult = 0;
+        politicsAddResult = 0;
         // Heroes that are only displayed have no bonuses.
-        if (!general.InGeneralData || Pack(general.nGrowthAddID) is not { } growth) return;
+        if (!general.InGeneralData || Pack(general.nGrowthAddID) is not { } growth)
+            return;
         var levels = Math.Max(0, general.nLevel - 1);
         atkAddResult = Besides(general.AtkAdd + general.AtkInit * general.AtkMul / Whole, growth.AtkAdd);
         defAddResult = Besides(general.DefAdd + general.DefInit * general.DefMul / Whole, growth.DefAdd);
@@ -79,7 +125,13 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Returns the bonuses that a hero keeps after evolving.</summary>
-    public void GetEvoHeroAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
+    public void GetEvoHeroAddProp(
+        General general,
+        out float atkAddResult,
+        out float defAddResult,
+        out float developAddResult,
+        out float politicsAddResult
+    )
     {
         GetBondProp(general.strID, out atkAddResult, out developAddResult, out defAddResult, out politicsAddResult);
         atkAddResult += general.AtkResAdd;

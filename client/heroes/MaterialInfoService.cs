@@ -6,67 +6,100 @@ namespace Ordovan.GameLogic.Service;
 public sealed class MaterialInfoService : BaseService
 {
     const int AllFilters = 100;
-    const string Resources = "Resources", ReserveForce = "ReserveForce";
+    const string Resources = "Resources";
+    const string ReserveForce = "ReserveForce";
 
     readonly MaterialDataView mMaterialDataView = new();
 
     IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
     /// <summary>
-    /// The cards with their current colour. A star card has that of its hero, who may have awakened since the player got the card.
+    /// The cards with their current colour. A star card has that of its hero, who may have awakened since the player
+    /// got the card.
     /// </summary>
-    IEnumerable<MaterialCard> Listed => Cards.Select(static card =>
-    {
-        if (card.nCardType == Card_Type.HeroUp) card.nColor = Instance.GetHeroUpColor(card.strID);
-        return card;
-    });
+    IEnumerable<MaterialCard> Listed =>
+        Cards.Select(static card =>
+        {
+            if (card.nCardType == Card_Type.HeroUp)
+                card.nColor = Instance.GetHeroUpColor(card.strID);
+            return card;
+        });
 
     // ---------- contents
 
     public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
+
     public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;
 
     /// <summary>Returns the cards in one tab of the bag; 100 stands for all tabs.</summary>
     public List<MaterialCard> GetMaterialCardsByFilterType(int filterType)
     {
-        if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is not { } tabs) return [];
-        return [.. Listed.Where(card => tabs.GetFilterId((int)card.nCardType) is var tab && (tab == filterType || filterType == AllFilters && tab != 0))];
+        if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is not { } tabs)
+            return [];
+        return
+        [
+            .. Listed.Where(card =>
+                tabs.GetFilterId((int)card.nCardType) is var tab
+                && (tab == filterType || filterType == AllFilters && tab != 0)
+            ),
+        ];
     }
 
     /// <param name="resTypeList">Which resources to include among the resource cards; null for all.</param>
-    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList)
+    public List<MaterialCard> GetMaterialCardsByCardType(
+        ICollection<Card_Type> cardTypeList,
+        ICollection<ResType>? resTypeList
+    )
     {
         return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card))];
 
         bool MatchesResourceFilter(MaterialCard card) =>
-            card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID));
+            card.nCardType != Card_Type.Resource
+            || resTypeList is null
+            || resTypeList.Contains(GetItemType(card.strID));
     }
 
     /// <summary>Returns the cards of these types, the best first.</summary>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) =>
         [.. Listed.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
+
     public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
         [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
 
     /// <param name="equipedMatsDic">The materials that are already in place.</param>
-    public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic,
-        ref Dictionary<string, int>? lackMats)
+    public bool ContainsMats(
+        IReadOnlyDictionary<string, int>? needMatsDic,
+        IReadOnlyDictionary<string, int>? equipedMatsDic,
+        ref Dictionary<string, int>? lackMats
+    )
     {
-        if (needMatsDic is null || equipedMatsDic is null) return false;
-        lackMats = needMatsDic.Where(static need => need.Key.Length > 0)
-            .Select(need => (need.Key, Left: need.Value - GetMaterialCardCount(need.Key) - equipedMatsDic.GetValueOrDefault(need.Key)))
-            .Where(static need => need.Left > 0).ToDictionary(static need => need.Key, static need => need.Left);
+        if (needMatsDic is null || equipedMatsDic is null)
+            return false;
+        lackMats = needMatsDic
+            .Where(static need => need.Key.Length > 0)
+            .Select(need =>
+                (
+                    need.Key,
+                    Left: need.Value - GetMaterialCardCount(need.Key) - equipedMatsDic.GetValueOrDefault(need.Key)
+                )
+            )
+            .Where(static need => need.Left > 0)
+            .ToDictionary(static need => need.Key, static need => need.Left);
         return lackMats.Count == 0;
     }
 
     // ---------- using items
 
-    public void SendUseItem(string matID, int amount, string targetID) => Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
-    public void SendDonateMat(string matID, int amount) => Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
+    public void SendUseItem(string matID, int amount, string targetID) =>
+        Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
+
+    public void SendDonateMat(string matID, int amount) =>
+        Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mMaterialDataView, OnMaterialDataViewChange);
         return true;
     }
@@ -82,12 +115,14 @@ public sealed class MaterialInfoService : BaseService
     }
 
     /// <summary>
-    /// Returns the resource that a card contains. The digit behind the name defines it: "Resources3" is iron, "ReserveForce2" cavalry.
+    /// Returns the resource that a card contains. The digit behind the name defines it: "Resources3" is iron,
+    /// "ReserveForce2" cavalry.
     /// </summary>
     static ResType GetItemType(string id)
     {
         return Behind(Resources) is >= 1 and <= 4 and var resource ? (ResType)resource
-            : Behind(ReserveForce) is >= 1 and <= 3 and var soldiers ? ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1
+            : Behind(ReserveForce) is >= 1 and <= 3 and var soldiers
+                ? ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1
             : ResType.RESOURCE_TYPE_MAX;
 
         int Behind(string name) => id.StartsWith(name) && id.Length > name.Length ? id[name.Length] - '0' : 0;

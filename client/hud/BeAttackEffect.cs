@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A warning around the edge of the screen while the player is under attack. It has its own canvas above the game.</summary>
+/// <summary>
+/// A warning around the edge of the screen while the player is under attack. It has its own canvas above the game.
+/// </summary>
 public sealed class BeAttackEffect
 {
     public const string BeAttackEffectPath = "Prefabs/UI/UIPanel/BeAttack";
@@ -23,16 +25,26 @@ public sealed class BeAttackEffect
             mCanvas = mbeAttackEffectGo.Add<Canvas>();
             mCanvas.Mode = CanvasMode.Overlay;
             var scaler = mbeAttackEffectGo.Add<CCanvasScaler>();
-            (scaler.UiScaleMode, scaler.ReferenceResolution) = (CCanvasScaler.ScaleMode.ScaleWithScreenSize, resolution);
+            (scaler.UiScaleMode, scaler.ReferenceResolution) = (
+                CCanvasScaler.ScaleMode.ScaleWithScreenSize,
+                resolution
+            );
         }
-        if (oEffect is not null) oEffect.Owner.SetActive(false);
-        else Helper.Asset.LoadAssetAsync(BeAttackEffectPath, OnModelLoaded);
+        if (oEffect is not null)
+            oEffect.Owner.SetActive(false);
+        else
+            Helper.Asset.LoadAssetAsync(BeAttackEffectPath, OnModelLoaded);
     }
 
     public void OnModelLoaded(object? asset, string fileName, VarStore? varStore)
     {
         // The effect may have been destroyed while its layout was loading.
-        if (mCanvas is null || asset is not SceneObject layout || Helper.Asset.Instantiate(layout) is not SceneObject effect) return;
+        if (
+            mCanvas is null
+            || asset is not SceneObject layout
+            || Helper.Asset.Instantiate(layout) is not SceneObject effect
+        )
+            return;
         watcher = effect.Get<EffectWatcher>() ?? effect.Add<EffectWatcher>();
         oEffect = (CanvasRect)effect.Transform;
         oEffect.SetParent(mCanvas.Transform, keepWorld: false);
@@ -47,9 +59,12 @@ public sealed class BeAttackEffect
     public void DisplayEffect(bool display)
     {
         mShowEffect = display;
-        if (oEffect is null) return;
-        if (display) watcher?.ResetEffect();
-        if (oEffect.Owner.ActiveSelf != display) oEffect.Owner.SetActive(display);
+        if (oEffect is null)
+            return;
+        if (display)
+            watcher?.ResetEffect();
+        if (oEffect.Owner.ActiveSelf != display)
+            oEffect.Owner.SetActive(display);
     }
 
     /// <summary>Applies the strength of the warning after its setting has changed.</summary>
@@ -57,7 +72,8 @@ public sealed class BeAttackEffect
 
     public void UpdateEffectTransparent()
     {
-        foreach (var part in mMeshRedners) part.Color = part.Color with { A = API.Setting.BattleAlert / 100f };
+        foreach (var part in mMeshRedners)
+            part.Color = part.Color with { A = API.Setting.BattleAlert / 100f };
     }
 
     public void Destroy()

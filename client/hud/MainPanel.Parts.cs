@@ -12,30 +12,65 @@ public sealed partial class MainPanel
         Pass(PartType.LeftBottom, CLICK_CHAT);
         Pass(PartType.MidTop, CLICK_LandInfo);
         Pass(PartType.RightTop, CLICK_MIP_MAP, CLICK_Trend, CLICK_ResInfo, CLICK_SHOP, CLICK_SEARCH, GOTO_CITY_POS);
-        Pass(PartType.RightMid, OPEN_GM, CLICK_ACTIVITY, CLICK_LOGIN_ACTIVITY, CLICK_ARMY_CNT_ACTIVITY, CLICK_SENEVNLOGIN, CLICK_WELFARE,
-            CLICK_ALLIANCEACTIVITY, CLICK_GROWTHBUTTON, CLICK_RUINS_BATTLE, CLICK_FACEBOOK, CLICK_BINDPHONE, CLICK_OTHERTASK,
-            CLICK_AMERICA_TREASURE, CLICK_OCEANIA_TREASURE, CLICK_Blue_Diamond, CLICK_QQ_Welfare, CLICK_INTRADUCTION, RETREAT_MARCH);
-        Pass(PartType.RightBottom, CLICK_MAIL, CLICK_BAG, CLICK_INNER_BAG, CLICK_TASK, CLICK_ALLIANCE, CLICK_CITY, CLICK_REPORT,
-            CLICK_INNER_GM, CLICK_INNER_CITY, CLICK_ARMY, CLICK_RANK, CLICK_ARENA);
+        Pass(
+            PartType.RightMid,
+            OPEN_GM,
+            CLICK_ACTIVITY,
+            CLICK_LOGIN_ACTIVITY,
+            CLICK_ARMY_CNT_ACTIVITY,
+            CLICK_SENEVNLOGIN,
+            CLICK_WELFARE,
+            CLICK_ALLIANCEACTIVITY,
+            CLICK_GROWTHBUTTON,
+            CLICK_RUINS_BATTLE,
+            CLICK_FACEBOOK,
+            CLICK_BINDPHONE,
+            CLICK_OTHERTASK,
+            CLICK_AMERICA_TREASURE,
+            CLICK_OCEANIA_TREASURE,
+            CLICK_Blue_Diamond,
+            CLICK_QQ_Welfare,
+            CLICK_INTRADUCTION,
+            RETREAT_MARCH
+        );
+        Pass(
+            PartType.RightBottom,
+            CLICK_MAIL,
+            CLICK_BAG,
+            CLICK_INNER_BAG,
+            CLICK_TASK,
+            CLICK_ALLIANCE,
+            CLICK_CITY,
+            CLICK_REPORT,
+            CLICK_INNER_GM,
+            CLICK_INNER_CITY,
+            CLICK_ARMY,
+            CLICK_RANK,
+            CLICK_ARENA
+        );
         GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
     }
 
     void Pass(PartType from, params ReadOnlySpan<int> ids)
     {
-        foreach (var id in ids) Forward(GetPartInfo(from)!, id);
+        foreach (var id in ids)
+            Forward(GetPartInfo(from)!, id);
     }
 
     void OnSelectMarch(VarStore data)
     {
-        if (data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell) return;
+        if (data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell)
+            return;
         Raise(SELECT_MARCH_HANDLE, cell);
         Part<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);
-        if (cell is ArmyPosCellData { Source.bHighlight: true }) Raise(QUERY_FIGHT, cell);
+        if (cell is ArmyPosCellData { Source.bHighlight: true })
+            Raise(QUERY_FIGHT, cell);
     }
 
     // ---------- data for the parts
 
-    T? Part<T>(PartType type) where T : BaseMainPart => mMainPartArray[(int)type] as T;
+    T? Part<T>(PartType type)
+        where T : BaseMainPart => mMainPartArray[(int)type] as T;
 
     LeftMidMainPart? LeftMid => Part<LeftMidMainPart>(PartType.LeftMid);
     LeftBottomMainPart? LeftBottom => Part<LeftBottomMainPart>(PartType.LeftBottom);
@@ -45,32 +80,52 @@ public sealed partial class MainPanel
     RightBottomMainPart? RightBottom => Part<RightBottomMainPart>(PartType.RightBottom);
 
     public void UpdateLeftArmyGrid(ArmyInfo? army) => LeftMid?.UpdateLeftArmyGrid(army);
+
     public void UpdateArmyDeviation() => LeftMid?.UpdateArmyDeviation();
 
     public void OnShowTask(TaskMainInfo? info1, TaskMainInfo? info2) => LeftBottom?.ShowTask(info1, info2);
+
     public void OnFightNotice(List<FightArmyItemData> armies) => LeftBottom?.SetArmyTip(armies);
+
     public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
 
     public void ShowTileCount() => MidTop?.ShowTileCount();
-    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) => MidTop?.SetCityCount(count, countMax, ExtraCount, ExtraMax);
+
+    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
+        MidTop?.SetCityCount(count, countMax, ExtraCount, ExtraMax);
+
     public void ShowChangeCity(bool bFlag) => Part<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
 
     public void SetResourceInfo(ResourceInfo? info) => RightTop?.SetResourceInfo(info);
+
     public void SetCapital(CapitalData? data) => RightTop?.SetCapital(data);
+
     public void UpdateMiniMap(int dataX, int dataY) => RightTop?.UpdateMiniMap(dataX, dataY);
+
     public void ForcedUpdateMiniMap() => RightTop?.ForcedUpdateMap();
+
     public void ForcedUpdateMiniMap(int posX, int posY) => RightTop?.ForcedUpdateMap(posX, posY);
+
     public void SetMapRegionState(RegionState? info) => RightTop?.SetMapRegionState(info);
+
     public void SetMapRegionStates() => RightTop?.SetMapRegionStates();
 
     public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
+
     public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
+
     public void UpdateMarch(MarchInfo march, bool ended) => RightMid?.UpdateMarch(march, ended);
+
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
+
     public void MakeRoomForNotice(bool hasNotice) => RightMid?.MakeRoomForNotice(hasNotice);
+
     public void HideArmiesAtHome() => RightMid?.HideArmiesAtHome();
+
     public void SetGmButtonActive(bool active) => RightMid?.SetGmButtonActive(active);
+
     public void SetQQButtonActive(bool active) => RightMid?.SetQQButtonActive(active);
+
     public void UpdateDiscordFaceBookBtn() => RightMid?.UpdateDiscordFaceBookBtn();
 
     public void UpdateRereatHandler(ArmyInfo? army)
@@ -81,10 +136,16 @@ public sealed partial class MainPanel
 
     public void OnGuildAttacted(int guildAttacted) => RightBottom?.OnGuildAttacted(guildAttacted);
 
-    /// <summary>Shows a note about a new battle report, unless the player is reading reports or watching a battle.</summary>
+    /// <summary>
+    /// Shows a note about a new battle report, unless the player is reading reports or watching a battle.
+    /// </summary>
     public void ResolveReport(BattleReportUnit? unitData)
     {
-        if (unitData is not null && !API.UIService.StateRunning<BattleReportPanelService>() && API.Scene.CurSceneType != SceneType.FightScene)
+        if (
+            unitData is not null
+            && !API.UIService.StateRunning<BattleReportPanelService>()
+            && API.Scene.CurSceneType != SceneType.FightScene
+        )
             RightBottom?.ShowReportTip(unitData);
     }
 }

@@ -5,7 +5,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The actions of the main screen's buttons.</summary>
 public sealed partial class MainPanelService
 {
-    const int ArenaPage = 19, RuinsPage = 17, FromMap = 1;
+    const int ArenaPage = 19;
+    const int RuinsPage = 17;
+    const int FromMap = 1;
 
     void AddButtons(MainPanel panel)
     {
@@ -51,72 +53,119 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
     }
 
-    static void Open<T>() where T : BaseService => API.UIService.Open<T>();
-    static void OpenWith<T>(params ReadOnlySpan<object?> arguments) where T : BaseService => API.UIService.Open<T>(VarStores.Of(arguments));
+    static void Open<T>()
+        where T : BaseService => API.UIService.Open<T>();
+
+    static void OpenWith<T>(params ReadOnlySpan<object?> arguments)
+        where T : BaseService => API.UIService.Open<T>(VarStores.Of(arguments));
 
     // ---------- plain windows
 
     static void OpenWorldMap() => Open<WorldMapPanelService>();
+
     static void OpenGm() => Open<GMPanelService>();
+
     static void ClickMail() => Open<MailPanelService>();
+
     static void ClickBag() => OpenBag(HeroCardsPanelService.FromWorld);
+
     static void OnClickInnerBag() => OpenBag(HeroCardsPanelService.FromCity);
+
     static void OpenBag(int from) => OpenWith<HeroCardsPanelService>(from, (int)HeroCardsPanel.TabType.GENERALTAB);
+
     static void ClickReport() =>
-        OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
+        OpenWith<BattleReportPanelService>(
+            new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+        );
+
     static void ClickInnerGM() => Open<GMPanelService>();
+
     /// <summary>Opens the chat at the channel of the message that the main screen shows.</summary>
     static void OnClickChat()
     {
-        if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line) OpenWith<ChatPanelService>(line.Channel);
-        else Open<ChatPanelService>();
+        if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line)
+            OpenWith<ChatPanelService>(line.Channel);
+        else
+            Open<ChatPanelService>();
     }
+
     static void OnClickArmy() => Open<ArmyPanelService>();
+
     static void OnClickRank() => Open<RankPanelService>();
+
     static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(0);
+
     static void OpenResInfo() => OpenWith<PlayerResInfoPanelService>(0);
+
     static void ClickActivity() => Open<OperationActivityService>();
+
     static void ClickLoginActivity() => Open<LoginActivityPanelService>();
+
     static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
+
     static void ClickArena() => OpenWith<OperationActivityService>(ArenaPage);
+
     static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
+
     static void ClickWelfare() => Open<WelfarePanelService>();
+
     static void ClickAllianceActivity() => Open<AllianceActivityPanelService>();
+
     static void ClickGrowthBtnClick() => Open<GrowthRewardPanelService>();
+
     static void ClickFaceBook() => Open<FacebookSharePanelService>();
+
     static void ClickOtherTask() => Open<OtherTaskPanelService>();
+
     static void ClickBlueDiamond() => Open<BDWelfarePanelService>();
+
     static void ClickQQWelfare() => Open<QQWelfarePanelService>();
+
     static void QueryFight(VarStore data) => API.UIService.Open<AllianceWarPanelService>(data);
 
     // ---------- places on the map
 
     static void SendMarchPos(VarStore data) => API.Event.Send(EventDefine.March_GotoPos, data);
+
     static void SelectCity(VarStore data) => API.Event.Send(EventDefine.WorldMap_GotoCityByPos, data);
 
     static void ClickMainCity() => API.GoToTools.GoToBuilding();
 
     static void ClickInnerCity()
     {
-        if (API.DataService.Running<MainCityDataService>() is not { } shown) return;
+        if (API.DataService.Running<MainCityDataService>() is not { } shown)
+            return;
         var cities = API.DataService.Running<CityInfoService>();
-        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city) API.GoToTools.GoToTile(city.nPosX, city.nPosY);
-        else Open<CityPanleService>();
+        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city)
+            API.GoToTools.GoToTile(city.nPosX, city.nPosY);
+        else
+            Open<CityPanleService>();
     }
 
     /// <summary>
-    /// Calls back one of the player's armies, either marching or at once. For other armies it opens the page about their owner.
+    /// Calls back one of the player's armies, either marching or at once. For other armies it opens the page about
+    /// their owner.
     /// </summary>
     static void RetreatMarch(VarStore data)
     {
-        if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army) return;
-        var (from, to) = (army.verStartPos, army.verEndPos);
+        if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army)
+            return;
+        var from = army.verStartPos;
+        var to = army.verEndPos;
         if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
             OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
-        else if (data.GetCount() > 1) Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
+        else if (data.GetCount() > 1)
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
         else
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN,
-                (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_MARCH,
+                army.strArmyUID,
+                (int)MarchType.PURPOSE_TYPE_RETURN,
+                (int)to.X,
+                (int)to.Y,
+                (int)from.X,
+                (int)from.Y
+            );
     }
 
     // ---------- windows with conditions
@@ -130,24 +179,30 @@ public sealed partial class MainPanelService
 
     static void OnClickTrend()
     {
-        if (API.DataService.Running<GuideDataService>() is not { } guide || !guide.HasGuide()) Open<WorldTrendPanelService>();
+        if (API.DataService.Running<GuideDataService>() is not { } guide || !guide.HasGuide())
+            Open<WorldTrendPanelService>();
     }
 
     static void OnClickShopHandler()
     {
-        if (Helper.shopHelper.HasStore) Open<ShopPanelService>();
+        if (Helper.shopHelper.HasStore)
+            Open<ShopPanelService>();
     }
 
     void ClickBindPhone()
     {
-        if (Mobile.Length > 0) OpenWith<BindPhonePanelService>(Mobile);
-        else Open<BindPhonePanelService>();
+        if (Mobile.Length > 0)
+            OpenWith<BindPhonePanelService>(Mobile);
+        else
+            Open<BindPhonePanelService>();
     }
 
     static void ClickIntraduction()
     {
-        if (Config.IntroductionUrl.Length > 0) Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
-        else LogHelper.LogWarning("Introduction Url is nil!");
+        if (Config.IntroductionUrl.Length > 0)
+            Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
+        else
+            LogHelper.LogWarning("Introduction Url is nil!");
     }
 
     // ---------- special events of the world
@@ -156,16 +211,28 @@ public sealed partial class MainPanelService
     {
         switch (API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus)
         {
-            case Mode.BATTLE: Open<HelpEra1PanelService>(); break;
-            case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN: OpenWith<OperationActivityService>(RuinsPage); break;
-            case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
-            case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
-            case Mode.ISLAND_ENTER: AskToSail(); break;
+            case Mode.BATTLE:
+                Open<HelpEra1PanelService>();
+                break;
+            case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN:
+                OpenWith<OperationActivityService>(RuinsPage);
+                break;
+            case Mode.AMERICA_BEGIN:
+                OnClickAmericaTreasure();
+                break;
+            case Mode.OCEANIA_BEGIN:
+                OnClickOceaniaTreasure();
+                break;
+            case Mode.ISLAND_ENTER:
+                AskToSail();
+                break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
                 OpenWith<AllianceActivityPanelService>(0);
                 // That window lists the other contests only, so explain this one here.
-                if (IsOnIsland()) AskToLeaveIsland();
-                else API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
+                if (IsOnIsland())
+                    AskToLeaveIsland();
+                else
+                    API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
                 break;
         }
     }
@@ -173,24 +240,42 @@ public sealed partial class MainPanelService
     // ---------- the battle on the island
 
     static Mode? Phase => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus;
+
     static bool IsOnIsland() => Phase is Mode.ISLAND_ENTERED or Mode.ISLAND_BEGIN;
 
     static void AskToSail()
     {
-        var reward = Wording.Said(API.Text.GetUIString("UIChallenge_StageReward"), Wording.Reward(API.Text.GetGameConfigString(IslandHours.Prize)));
-        API.CommonUI.ShowMsgBox($"{API.Text.GetUIString("UI_IslandEnterSure")}\n{reward}", MessageBoxType.OK_CANCEL,
-            static _ => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE), titleContent: "UI_IslandBattle",
-            stands: static () => Phase == Mode.ISLAND_ENTER);
+        var reward = Wording.Said(
+            API.Text.GetUIString("UIChallenge_StageReward"),
+            Wording.Reward(API.Text.GetGameConfigString(IslandHours.Prize))
+        );
+        API.CommonUI.ShowMsgBox(
+            $"{API.Text.GetUIString("UI_IslandEnterSure")}\n{reward}",
+            MessageBoxType.OK_CANCEL,
+            static _ => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE),
+            titleContent: "UI_IslandBattle",
+            stands: static () => Phase == Mode.ISLAND_ENTER
+        );
     }
 
-    static void AskToLeaveIsland() => API.CommonUI.ShowMsgBox($"{API.Text.GetUIString("Island_How")}\n\n{API.Text.GetUIString("Island_LeaveSure")}",
-        MessageBoxType.OK_CANCEL, static _ => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_GIVE_UP),
-        confrContent: "UI_Hall_Go", cancelContent: "UI_Hall_Stay", titleContent: "UI_IslandBattle", stands: IsOnIsland);
+    static void AskToLeaveIsland() =>
+        API.CommonUI.ShowMsgBox(
+            $"{API.Text.GetUIString("Island_How")}\n\n{API.Text.GetUIString("Island_LeaveSure")}",
+            MessageBoxType.OK_CANCEL,
+            static _ => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_GIVE_UP),
+            confrContent: "UI_Hall_Go",
+            cancelContent: "UI_Hall_Stay",
+            titleContent: "UI_IslandBattle",
+            stands: IsOnIsland
+        );
 
     // ---------- treasure hunts
 
-    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW);
-    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP);
+    static void OnClickAmericaTreasure() =>
+        Confirm("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW);
+
+    static void OnClickOceaniaTreasure() =>
+        Confirm("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP);
 
     static void Confirm(string question, int order) =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => Helper.Net.Send(order));

@@ -1,5 +1,5 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
 using System.Text.Json.Nodes;
+using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -8,58 +8,83 @@ public sealed partial class MainPanelService
 {
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
 
-    static T? Payload<T>(ObjectEvent e, int at = 0) where T : class => e.data?.GetCount() > at ? e.data.GetObject(at) as T : null;
+    static T? Payload<T>(ObjectEvent e, int at = 0)
+        where T : class => e.data?.GetCount() > at ? e.data.GetObject(at) as T : null;
 
     // ---------- armies
 
     void OnMarchChangeHandler(ObjectEvent e) => ShowMarch(e, ended: false);
+
     void OnMarchDeleteHandler(ObjectEvent e) => ShowMarch(e, ended: true);
 
     void ShowMarch(ObjectEvent e, bool ended)
     {
-        if (Payload<MarchInfo>(e) is not { } march) return;
+        if (Payload<MarchInfo>(e) is not { } march)
+            return;
         mPanel?.UpdateMarch(march, ended);
-        if (march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
+        if (
+            march.relation
+            is MarchInfo.Relation.REL_TYPE_MINE
+                or MarchInfo.Relation.REL_TYPE_ENEMY
+                or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
+        )
             mPanel?.UpdateLeftArmyGrid(null);
     }
 
     void OnArmyChangeHandler(ObjectEvent e)
     {
         ShowFights();
-        if (e.data?.GetCount() > 1 && (ViewMode)e.data.GetInt(0) is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ && Payload<ArmyInfo>(e, 1) is { } army)
+        if (
+            e.data?.GetCount() > 1
+            && (ViewMode)e.data.GetInt(0) is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ
+            && Payload<ArmyInfo>(e, 1) is { } army
+        )
             mPanel?.UpdateRereatHandler(army);
     }
 
     void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
+
     void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
 
-    /// <summary>Returns the player's armies that are in a battle, except for battles that the player has already looked at.</summary>
+    /// <summary>
+    /// Returns the player's armies that are in a battle, except for battles that the player has already looked at.
+    /// </summary>
     /// <param name="standing">The player's armies that stand on the map.</param>
     public static List<FightArmyItemData> NewFights(List<ArmyPos> standing) =>
         FightNoticePanelService.Fights(standing).FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
 
     void ShowFights()
     {
-        seenFights.IntersectWith(stationedArmies.Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE).Select(static army => army.strArmyUID));
+        seenFights.IntersectWith(
+            stationedArmies
+                .Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE)
+                .Select(static army => army.strArmyUID)
+        );
         mFightArmyList = NewFights(stationedArmies.Data);
-        if (mFightArmyList.Count > 0) mPanel?.OnFightNotice(mFightArmyList);
-        else mPanel?.OnHideFightArmy();
+        if (mFightArmyList.Count > 0)
+            mPanel?.OnFightNotice(mFightArmyList);
+        else
+            mPanel?.OnHideFightArmy();
     }
 
     void OnAlertFlag()
     {
         mBeAttackEffect?.DisplayEffect(API.Role.AlertFlag);
-        if (API.Role.AlertFlag && !hasSoundedAlarm) API.Sound.PlayUIAudio("Alarm");
+        if (API.Role.AlertFlag && !hasSoundedAlarm)
+            API.Sound.PlayUIAudio("Alarm");
         hasSoundedAlarm = API.Role.AlertFlag;
     }
+
     void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();
+
     void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
 
     // ---------- cities, land, money and tasks
 
     void OnCityRecordChange(ObjectEvent e)
     {
-        if (API.DataService.Running<CityInfoService>() is not { } cities) return;
+        if (API.DataService.Running<CityInfoService>() is not { } cities)
+            return;
         var role = API.Role;
         mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
     }
@@ -68,25 +93,40 @@ public sealed partial class MainPanelService
     void OnMainCityPosChange()
     {
         const int maxDistance = 10;
-        var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
+        var home = API.Role.MainCityPos;
+        var map = WorldMapManager.Instance;
         // The city is not on the map at the moment.
-        if (home == default) return;
-        if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > maxDistance)
+        if (home == default)
+            return;
+        if (
+            API.Scene.CurSceneType == SceneType.MainScene
+            && map.InitedView
+            && IntVector2.Distance(home, map.CurDataCoord) > maxDistance
+        )
             map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        else if (map.CurDataCoord is var middle && middle == default) ForcedUpdateMiniMap(home.x, home.y);
+        else if (map.CurDataCoord is var middle && middle == default)
+            ForcedUpdateMiniMap(home.x, home.y);
         // After a reconnect, keep the place that the player was looking at.
-        else ForcedUpdateMiniMap(middle.x, middle.y);
+        else
+            ForcedUpdateMiniMap(middle.x, middle.y);
     }
+
     void OnPrestigeChange() => mPanel?.ShowTileCount();
+
     void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(Payload<RegionState>(e));
+
     void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();
+
     void OnResourceRecordChange(ObjectEvent e) => mPanel?.SetResourceInfo(Payload<ResourceInfo>(e));
+
     void OnCapitalChange(ObjectEvent e) => mPanel?.SetCapital(Payload<CapitalData>(e));
+
     void OnChangeTask(ObjectEvent e) => GetShowTask();
 
     void GetShowTask()
     {
-        if (API.DataService.Running<TaskDataService>() is not { } tasks) return;
+        if (API.DataService.Running<TaskDataService>() is not { } tasks)
+            return;
         tasks.GetShowTask(out var main, out var sub);
         mPanel?.OnShowTask(main, sub);
     }
@@ -95,13 +135,17 @@ public sealed partial class MainPanelService
 
     void OnNoBilityChange()
     {
-        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is { Length: > 0 } award)
+        if (
+            API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is
+            { Length: > 0 } award
+        )
             Helper.Sdk.Abroad.UnLockGoogleAward(award);
     }
 
     void OnBindStatus(JsonObject? status)
     {
-        if (status?["mobile"] is { } mobile) Mobile = mobile.ToString();
+        if (status?["mobile"] is { } mobile)
+            Mobile = mobile.ToString();
     }
 
     // ---------- messages
@@ -112,15 +156,20 @@ public sealed partial class MainPanelService
     void OnLoginRewardHandler(VarStore args)
     {
         const int done = 1;
-        if (args.GetInt(4) != done) return;
+        if (args.GetInt(4) != done)
+            return;
         if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 
-    /// <summary>Logs an error if client and server have different versions of the map. The player can still play.</summary>
+    /// <summary>
+    /// Logs an error if client and server have different versions of the map. The player can still play.
+    /// </summary>
     void OnSceneHandler(VarStore args)
     {
-        var (area, region, map) = (args.GetInt(4), args.GetInt(6), args.GetInt(8));
+        var area = args.GetInt(4);
+        var region = args.GetInt(6);
+        var map = args.GetInt(8);
         if (area != region || region != map)
         {
             var versions = $"fAreaVersion:{area}|fRegionclassVersion:{region} |fMapdataVersion:{map}";
@@ -134,7 +183,8 @@ public sealed partial class MainPanelService
 
         void Compare(string name, string ownName, int version)
         {
-            if (version != map) LogHelper.LogError(VersionFault, name, map, "|client API.MapResInit.", ownName, version);
+            if (version != map)
+                LogHelper.LogError(VersionFault, name, map, "|client API.MapResInit.", ownName, version);
         }
     }
 }

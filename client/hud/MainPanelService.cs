@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the main screen. It keeps the screen up to date, even while a large window covers it, and handles its buttons.
+/// The service of the main screen. It keeps the screen up to date, even while a large window covers it, and handles its
+/// buttons.
 /// </summary>
 public sealed partial class MainPanelService : BaseService
 {
@@ -9,7 +10,11 @@ public sealed partial class MainPanelService : BaseService
 
     // Static, because each scene creates its own main screen, and these values must outlive it.
     static bool mblIsFirstEnterScene = true;
-    /// <summary>Whether the alarm has sounded for the current attack. It sounds only once, however many enemies are on their way.</summary>
+
+    /// <summary>
+    /// Whether the alarm has sounded for the current attack. It sounds only once, however many enemies are on their
+    /// way.
+    /// </summary>
     static bool hasSoundedAlarm;
     static readonly HashSet<string> seenFights = [];
 
@@ -18,11 +23,13 @@ public sealed partial class MainPanelService : BaseService
     BeAttackEffect? mBeAttackEffect;
     List<FightArmyItemData>? mFightArmyList;
 
-    static MainPanelService() => StaticState.OnReset(() =>
-    {
-        (mblIsFirstEnterScene, hasSoundedAlarm) = (true, false);
-        seenFights.Clear();
-    });
+    static MainPanelService() =>
+        StaticState.OnReset(() =>
+        {
+            mblIsFirstEnterScene = true;
+            hasSoundedAlarm = false;
+            seenFights.Clear();
+        });
 
     /// <summary>The phone number that the account is bound to.</summary>
     public string Mobile { get; set; } = "";
@@ -34,7 +41,8 @@ public sealed partial class MainPanelService : BaseService
     public override bool Create()
     {
         LogHelper.Log("MainPanelService.Create, \tCurSceneType: ", SceneName);
-        if (API.Scene.CurSceneType == SceneType.FightScene || !base.Create()) return false;
+        if (API.Scene.CurSceneType == SceneType.FightScene || !base.Create())
+            return false;
         mFightArmyList = [];
         Listen(EventDefine.March_Create, OnMarchChangeHandler);
         Listen(EventDefine.March_Destroy, OnMarchDeleteHandler);
@@ -51,7 +59,14 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
         Listen(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
-        foreach (var bought in (SC_LOGIN_REWARD[])[SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET])
+        foreach (
+            var bought in (SC_LOGIN_REWARD[])
+                [
+                    SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET,
+                    SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET,
+                    SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET,
+                ]
+        )
             Receive(bought, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
@@ -63,26 +78,31 @@ public sealed partial class MainPanelService : BaseService
         Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
         Follow(RolePropertyManager.IsInRuins, GetShowTask);
         API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
-        if (!IsGuest) Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
+        if (!IsGuest)
+            Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
         return true;
     }
 
     public override bool Start(VarStore? varStore)
     {
         LogHelper.Log("MainPanelService.Start, \tCurSceneType: ", SceneName);
-        if (!base.Start(varStore)) return false;
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
+        if (!base.Start(varStore))
+            return false;
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            WorldMapManager.Instance.AllowMousePan(true);
         mPanel = Helper.GUI.ShowPanelLow<MainPanel>(varStore);
         API.DataService.Running<GuideDataService>()?.Init();
         API.DataService.Running<GeneralInfoService>()?.MarkAllSeen();
-        if (mPanel is null) return false;
+        if (mPanel is null)
+            return false;
         // Show all parts again: the player may have left the game while a window hid everything but the armies.
         mPanel.ShowMainPart();
         AddButtons(mPanel);
         ShowInitialState();
         OnAlertFlag();
         ReSelectMainCity();
-        if (mBeAttackEffect is not null) return true;
+        if (mBeAttackEffect is not null)
+            return true;
         mBeAttackEffect = new();
         mBeAttackEffect.Init();
         OnAlertFlag();
@@ -104,8 +124,10 @@ public sealed partial class MainPanelService : BaseService
 
     void ReSelectMainCity()
     {
-        if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince()) return;
-        if (role.IsMainCityExist || role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
+        if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince())
+            return;
+        if (role.IsMainCityExist || role.SubCityCount == 0 && role.ExtraCityCount == 0)
+            return;
         ShowChangeCity(true);
         API.UIService.Open<CityPanleService>();
     }
@@ -129,10 +151,12 @@ public sealed partial class MainPanelService : BaseService
     public override bool Destroy()
     {
         LogHelper.Log("MainPanelService.Destroy, \tCurSceneType: ", SceneName);
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         WorldMapManager.Instance.AllowMousePan(false);
         Helper.GUI.DestroyPanel<MainPanel>();
-        (mPanel, mFightArmyList) = (null, null);
+        mPanel = null;
+        mFightArmyList = null;
         mBeAttackEffect?.Destroy();
         mBeAttackEffect = null;
         return true;
@@ -140,7 +164,8 @@ public sealed partial class MainPanelService : BaseService
 
     public override bool Reset()
     {
-        if (Status != ServiceBaseManager.Running) return false;
+        if (Status != ServiceBaseManager.Running)
+            return false;
         Stop();
         Destroy();
         Create();
@@ -151,25 +176,40 @@ public sealed partial class MainPanelService : BaseService
     // ---------- called by other features
 
     public void ShowChangeCity(bool show) => mPanel?.ShowChangeCity(show);
+
     public void ShowMainLeftMidPart() => mPanel?.ShowMainPartByPartType(MainPanel.PartType.LeftMid);
+
     public void ShowPart() => mPanel?.ShowMainPart();
+
     public void ShowLastReport(BattleReportUnit? report) => mPanel?.ResolveReport(report);
+
     public void OnSelectMarchInfo(MarchInfo march) => mPanel?.ShowRetreatInfo(march);
+
     public void HideArmyInfo() => mPanel?.HideArmyInfo();
+
     public void SetGmButtonActive(bool active) => mPanel?.SetGmButtonActive(active);
+
     public void SetQQButtonActive(bool active) => mPanel?.SetQQButtonActive(active);
+
     public void UpdateScreenResolution() => mPanel?.UpdateScreenResolution();
+
     public void UpdateArmyDeviation() => mPanel?.UpdateArmyDeviation();
+
     public void UpdateDiscordFaceBookBtn() => mPanel?.UpdateDiscordFaceBookBtn();
+
     public void UpdateMiniMap(int x, int y) => mPanel?.UpdateMiniMap(x, y);
+
     public void ForcedUpdateMiniMap(int x, int y) => mPanel?.ForcedUpdateMiniMap(x, y);
+
     public void ForcedUpdateMiniMap() => mPanel?.ForcedUpdateMiniMap();
+
     public int GetOrderInLayer() => mPanel?.Deep ?? 0;
 
     /// <summary>Lists the armies on the tile that the player has clicked.</summary>
     public void UpdateArmyInfo(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is TileInfo tile) mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
+        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is TileInfo tile)
+            mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
     }
 
     public void SetShowState(bool bShow)
@@ -177,7 +217,8 @@ public sealed partial class MainPanelService : BaseService
         LogHelper.Log("MainPanelService.SetShowState:", bShow);
         mPanel?.SetShowState(bShow);
         // Remove the animation of new mail, which would otherwise go on above whatever replaces the main screen.
-        if (!bShow) Helper.GUI.DestroyPanel<GotMailPanel>();
+        if (!bShow)
+            Helper.GUI.DestroyPanel<GotMailPanel>();
     }
 
     public void OnClearFightNoctice(FightArmyItemData army)

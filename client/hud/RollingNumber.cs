@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The component that animates the number in the text beside it when its value changes, and highlights it while it grows.
+/// The component that animates the number in the text beside it when its value changes, and highlights it while it
+/// grows.
 /// </summary>
 public sealed class RollingNumber : Component
 {
@@ -10,7 +11,9 @@ public sealed class RollingNumber : Component
 
     Func<long, string> format = static value => Wording.Whole(value);
     Color normalColor;
-    long from, to, shown;
+    long from;
+    long to;
+    long shown;
     float elapsed;
     bool hasValue;
 
@@ -24,7 +27,8 @@ public sealed class RollingNumber : Component
 
     void Roll(CText text, long value)
     {
-        if (!hasValue) normalColor = text.Color;
+        if (!hasValue)
+            normalColor = text.Color;
         // Don't animate the first value, a change of the limit alone, or a value that is already shown.
         if (!hasValue || value == to || value == shown)
         {
@@ -53,8 +57,10 @@ public sealed class RollingNumber : Component
         var part = Math.Min(1, elapsed / Seconds);
         shown = part >= 1 ? to : from + (long)((to - from) * (1 - MathF.Pow(1 - part, 3)));
         text.text = format(shown);
-        if (part >= 1) Rest(text);
-        else if (to > from) text.Color = Blend(glow, normalColor, part);
+        if (part >= 1)
+            Rest(text);
+        else if (to > from)
+            text.Color = Blend(glow, normalColor, part);
     }
 
     static Color Blend(Color a, Color b, float part) =>

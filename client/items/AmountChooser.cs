@@ -4,16 +4,27 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ItemUsePanel", "UseMultie/Amount")]
 public sealed class AmountChooser
 {
-    [Child("BtnMinus")] CButton mBtnMinus = null!;
-    [Child("BtnAdd")] CButton mBtnAdd = null!;
-    [Child("Slider")] Slider mNumSlider = null!;
-    [Child("InputField")] CInputField mNumInputField = null!;
+    [Child("BtnMinus")]
+    CButton mBtnMinus = null!;
+
+    [Child("BtnAdd")]
+    CButton mBtnAdd = null!;
+
+    [Child("Slider")]
+    Slider mNumSlider = null!;
+
+    [Child("InputField")]
+    CInputField mNumInputField = null!;
 
     readonly Action? changed;
     object? subject;
     int? offered;
 
-    public int Amount { get => (int)mNumSlider.Value; set => mNumSlider.Value = value; }
+    public int Amount
+    {
+        get => (int)mNumSlider.Value;
+        set => mNumSlider.Value = value;
+    }
 
     /// <param name="changed">Called when the amount changes.</param>
     public AmountChooser(SceneObject root, Action? changed = null)
@@ -34,15 +45,16 @@ public sealed class AmountChooser
     public void SetMaximum(int most) => SetRange(1, Math.Max(1, most), 1);
 
     /// <summary>
-    /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice then stays while it is
-    /// in range and <paramref name="about"/> is the same.
+    /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice
+    /// then stays while it is in range and <paramref name="about"/> is the same.
     /// </summary>
     public void Offer(int least, int most, int amount, object? about = null)
     {
         var chosen = offered is not null && Equals(about, subject) && Amount != offered;
         subject = about;
         SetRange(least, most, chosen ? Amount : amount);
-        if (!chosen) offered = Amount;
+        if (!chosen)
+            offered = Amount;
     }
 
     public void SetRange(int least, int most, int amount)
@@ -59,20 +71,25 @@ public sealed class AmountChooser
     }
 
     /// <summary>
-    /// Applies typed text. An empty field means the maximum, or 0 if that can be chosen. The field then stays focused, so that the next
-    /// digits replace the number.
+    /// Applies typed text. An empty field means the maximum, or 0 if that can be chosen. The field then stays focused,
+    /// so that the next digits replace the number.
     /// </summary>
     void OnTyped(string text)
     {
-        mNumSlider.Value = text.Length > 0 ? Tolerant.Int(text) : mNumSlider.Min > 0 ? mNumSlider.Max : 0;
+        mNumSlider.Value =
+            text.Length > 0 ? Tolerant.Int(text)
+            : mNumSlider.Min > 0 ? mNumSlider.Max
+            : 0;
         ShowAmount();
-        if (text.Length == 0) mNumInputField.Focus();
+        if (text.Length == 0)
+            mNumInputField.Focus();
     }
 
     void ShowAmount()
     {
         var text = Amount.ToString();
-        if (mNumInputField.Text != text) mNumInputField.Text = text;
+        if (mNumInputField.Text != text)
+            mNumInputField.Text = text;
         changed?.Invoke();
     }
 }

@@ -1,13 +1,38 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An item and its amount, as reward panels show it. Entries without an item id bring their own name and picture.</summary>
+/// <summary>
+/// An item and its amount, as reward panels show it. Entries without an item id bring their own name and picture.
+/// </summary>
 public sealed class AwardItemCellData : IRowAbout
 {
     public enum ItemType
     {
-        None = -1, RoleExp = 0, Crop = 1, Wood = 2, Metal = 3, Stone = 4, Hero = 5, Redif = 6, Build = 7, Copper = 8, Buff = 9, GuildExp = 10, Silver = 11,
-        StaminaLimitAdd = 12, StaminaUnLimitAdd = 13, HeroExpAdd = 14, Other = 15, Precious = 16, HeroFragment3 = 17, HeroFragment4 = 18, HeroFragment5 = 19,
-        HeroEvoFragment3 = 20, HeroEvoFragment4 = 21, HeroEvoFragment5 = 22, RandomArmCard = 23, WorldRefreshCard = 24,
+        None = -1,
+        RoleExp = 0,
+        Crop = 1,
+        Wood = 2,
+        Metal = 3,
+        Stone = 4,
+        Hero = 5,
+        Redif = 6,
+        Build = 7,
+        Copper = 8,
+        Buff = 9,
+        GuildExp = 10,
+        Silver = 11,
+        StaminaLimitAdd = 12,
+        StaminaUnLimitAdd = 13,
+        HeroExpAdd = 14,
+        Other = 15,
+        Precious = 16,
+        HeroFragment3 = 17,
+        HeroFragment4 = 18,
+        HeroFragment5 = 19,
+        HeroEvoFragment3 = 20,
+        HeroEvoFragment4 = 21,
+        HeroEvoFragment5 = 22,
+        RandomArmCard = 23,
+        WorldRefreshCard = 24,
     }
 
     const int SecondsOfHour = 3600;
@@ -30,11 +55,15 @@ public sealed class AwardItemCellData : IRowAbout
 
     public AwardItemCellData(string strID, int count)
     {
-        // Bonuses are in no table of items, so take name, picture and text from the bonus itself. Their amount is a duration in hours.
+        // Bonuses are in no table of items, so take name, picture and text from the bonus itself. Their amount is a
+        // duration in hours.
         if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is null && API.Buff?.GetBufferInfo(strID) is { } bonus)
         {
-            (ItemName, itemType, ItemCount) = (API.Text.GetBuffString(bonus.Name), ItemType.Buff, count);
-            ItemDesc = $"{API.Text.GetBuffString(bonus.BuffDes)} ({API.UITools.GetTimeContent2(count * SecondsOfHour)})";
+            ItemName = API.Text.GetBuffString(bonus.Name);
+            itemType = ItemType.Buff;
+            ItemCount = count;
+            ItemDesc =
+                $"{API.Text.GetBuffString(bonus.BuffDes)} ({API.UITools.GetTimeContent2(count * SecondsOfHour)})";
             ItemResPath = ConvertResPath(ResourceDefine.BuffIcon + bonus.BuffIcon);
             return;
         }
@@ -47,5 +76,6 @@ public sealed class AwardItemCellData : IRowAbout
     object IRowAbout.About => (Id, ItemCount);
 
     public static ItemType GetItemType(string? itemName) => ItemKinds.OfCell(itemName);
+
     public string ConvertResPath(string resPath) => ItemKinds.PictureOf(resPath, ItemName);
 }

@@ -7,18 +7,26 @@ public static class AwardItemCellDataModel
 {
     /// <summary>Adds the items of the given rewards to the list.</summary>
     /// <param name="combineItemNum">Whether equal items in the whole list become one row.</param>
-    public static List<AwardItemData> GetAwardItemCellData(List<string>? strAwardList, List<AwardItemData>? list, bool combineItemNum)
+    public static List<AwardItemData> GetAwardItemCellData(
+        List<string>? strAwardList,
+        List<AwardItemData>? list,
+        bool combineItemNum
+    )
     {
         list ??= [];
-        if (strAwardList is null || strAwardList.Count == 0) return list;
-        foreach (var id in strAwardList) GetAwardItemCellData(DSerMgr.Ins.GetAwardConfigInfo(id), list);
-        if (combineItemNum) Combine(list);
+        if (strAwardList is null || strAwardList.Count == 0)
+            return list;
+        foreach (var id in strAwardList)
+            GetAwardItemCellData(DSerMgr.Ins.GetAwardConfigInfo(id), list);
+        if (combineItemNum)
+            Combine(list);
         return list;
     }
 
     public static void GetAwardItemCellData(DRewardInfo? awardConfigInfo, List<AwardItemData>? list)
     {
-        if (awardConfigInfo is not { } reward || list is null) return;
+        if (awardConfigInfo is not { } reward || list is null)
+            return;
         Add(reward.Resource, ConditionType.Resource, GetItemConfig);
         Add(reward.CardFavor, ConditionType.CardFavor, GetHeroItem);
         Add(reward.Hero, ConditionType.Hero, GetHeroItem);
@@ -39,19 +47,29 @@ public static class AwardItemCellDataModel
 
     public static void GetAwardItemCellData(string itemID, int count, List<AwardItemData>? list)
     {
-        if (Any(itemID, count) is { } row) list?.Add(row);
+        if (Any(itemID, count) is { } row)
+            list?.Add(row);
     }
 
-    /// <summary>Returns everything that these drop groups can contain. If one group is missing, the list stays empty.</summary>
-    public static List<AwardItemData> GetDropItemCellData(List<int>? dropIDList, List<AwardItemData>? awardList, bool combineItemNum)
+    /// <summary>
+    /// Returns everything that these drop groups can contain. If one group is missing, the list stays empty.
+    /// </summary>
+    public static List<AwardItemData> GetDropItemCellData(
+        List<int>? dropIDList,
+        List<AwardItemData>? awardList,
+        bool combineItemNum
+    )
     {
         awardList ??= [];
-        if (dropIDList is null || API.Serial.GetXmlSerializer<DDropGroupSerializer>() is not { } drops) return awardList;
-        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups) return awardList;
+        if (dropIDList is null || API.Serial.GetXmlSerializer<DDropGroupSerializer>() is not { } drops)
+            return awardList;
+        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups)
+            return awardList;
         var found = new List<DItemGroupInfo.SubItem>();
         foreach (var id in dropIDList)
         {
-            if (drops.GetByItemGroupID(id) is not { } drop) return awardList;
+            if (drops.GetByItemGroupID(id) is not { } drop)
+                return awardList;
             foreach (var entry in drop.ItemGroupList)
                 if (groups.GetByItemGroupID(entry.ItemName) is { } group)
                     found.AddRange([.. group.PrimaryItemsList, .. group.AffilateItemsList, .. group.RandomItemsList]);
@@ -62,21 +80,24 @@ public static class AwardItemCellDataModel
                 row.WeightPercent = item.rewardAmountPercent;
                 awardList.Add(row);
             }
-        if (combineItemNum) Combine(awardList);
+        if (combineItemNum)
+            Combine(awardList);
         return awardList;
     }
 
     /// <summary>Returns the row for an item, or null if the tables don't know it.</summary>
     public static AwardItemData? GetItemConfig(string strItemID, int Count)
     {
-        if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row) return null;
+        if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row)
+            return null;
         var picture = "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon);
         return new(row.ID, row.Name ?? "", -1, GetItemType(row.Name), picture, row.Desc ?? "", Count);
     }
 
     public static AwardItemData? GetHeroItem(string strHeroID, int Count)
     {
-        if (Find(strHeroID, "GetHeroItem Faild HeroID :") is not { } row) return null;
+        if (Find(strHeroID, "GetHeroItem Faild HeroID :") is not { } row)
+            return null;
         var isHero = row.ItemType == (int)Card_Type.HeroCard;
         var (name, color) = isHero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
         return new(row.ID, name, color, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", Count);
@@ -84,11 +105,20 @@ public static class AwardItemCellDataModel
 
     public static AwardItemData? GetBuffItem(string strBufferID, int Count)
     {
-        if (strBufferID.Length == 0) return null;
+        if (strBufferID.Length == 0)
+            return null;
         if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(strBufferID) is { } row)
         {
             var words = new AwardItemCellData(strBufferID, Count);
-            return new(row.BuffID, words.ItemName, -1, ItemType.Buff, "Textures/Buff/" + row.BuffIcon, words.ItemDesc, Count);
+            return new(
+                row.BuffID,
+                words.ItemName,
+                -1,
+                ItemType.Buff,
+                "Textures/Buff/" + row.BuffIcon,
+                words.ItemDesc,
+                Count
+            );
         }
         LogHelper.LogWarning("GetBuffItem Faild HeroID :", strBufferID);
         return null;
@@ -99,36 +129,44 @@ public static class AwardItemCellDataModel
     /// <summary>Returns whether the player has less than this amount.</summary>
     public static bool BeNoStatics(AwardItemData? awardItem)
     {
-        if (awardItem is null) return false;
+        if (awardItem is null)
+            return false;
         var held = awardItem.mConditionType switch
         {
             ConditionType.Item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(awardItem.ItemID),
-            ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stores ? null : awardItem.itemType switch
-            {
-                ItemType.Crop => stores.Crop,
-                ItemType.Wood => stores.Wood,
-                ItemType.Metal => stores.Metal,
-                ItemType.Stone => stores.Stone,
-                _ => null,
-            },
-            ConditionType.Capital => API.DataService.Get<CapitalService>() is not { } purse ? null : awardItem.itemType switch
-            {
-                ItemType.Silver => purse.Silver,
-                ItemType.Copper => purse.Copprer,
-                _ => null,
-            },
+            ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stores
+                ? null
+                : awardItem.itemType switch
+                {
+                    ItemType.Crop => stores.Crop,
+                    ItemType.Wood => stores.Wood,
+                    ItemType.Metal => stores.Metal,
+                    ItemType.Stone => stores.Stone,
+                    _ => null,
+                },
+            ConditionType.Capital => API.DataService.Get<CapitalService>() is not { } purse
+                ? null
+                : awardItem.itemType switch
+                {
+                    ItemType.Silver => purse.Silver,
+                    ItemType.Copper => purse.Copprer,
+                    _ => null,
+                },
             _ => (long?)null,
         };
         return held < awardItem.ItemCount;
     }
 
-    static AwardItemData? Any(string id, int count) => GetItemConfig(id, count) ?? GetHeroItem(id, count) ?? GetBuffItem(id, count);
+    static AwardItemData? Any(string id, int count) =>
+        GetItemConfig(id, count) ?? GetHeroItem(id, count) ?? GetBuffItem(id, count);
 
     static DSuperItemInfo? Find(string id, string warning)
     {
-        if (id.Length == 0) return null;
+        if (id.Length == 0)
+            return null;
         var row = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id);
-        if (row is null) LogHelper.LogWarning(warning, id);
+        if (row is null)
+            LogHelper.LogWarning(warning, id);
         return row;
     }
 
@@ -137,7 +175,8 @@ public static class AwardItemCellDataModel
         var first = new Dictionary<string, AwardItemData>();
         list.RemoveAll(row =>
         {
-            if (first.TryAdd(row.ItemID, row)) return false;
+            if (first.TryAdd(row.ItemID, row))
+                return false;
             first[row.ItemID].ItemCount += row.ItemCount;
             return true;
         });

@@ -15,7 +15,16 @@ public interface IItemRow
 public sealed class AwardItemData : IItemRow, IRowAbout
 {
     /// <summary>The part of the reward that the item comes from.</summary>
-    public enum ConditionType { None = 0, Capital = 1, Resource = 2, CardFavor = 3, Item = 4, Hero = 5, Buffer = 6 }
+    public enum ConditionType
+    {
+        None = 0,
+        Capital = 1,
+        Resource = 2,
+        CardFavor = 3,
+        Item = 4,
+        Hero = 5,
+        Buffer = 6,
+    }
 
     public ConditionType mConditionType { get; set; }
     public string ItemResPath { get; private set; } = "";
@@ -25,21 +34,34 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public string ItemNameStr { get; set; } = "";
     public ItemType itemType { get; set; }
     public string StrID { get; set; } = "";
+
     /// <summary>The chance of getting the item in percent, or 0 if it is certain.</summary>
     public float WeightPercent { get; set; }
+
     /// <summary>
-    /// Whether draws don't contain the item at the moment, either because it comes as a gift or because the player has enough.
+    /// Whether draws don't contain the item at the moment, either because it comes as a gift or because the player has
+    /// enough.
     /// </summary>
     public bool Missing { get; set; }
+
     /// <summary>The quality, or -1 if it has none.</summary>
     public int Color { get; set; } = -1;
+
     /// <summary>Whether this is the last row of a list.</summary>
     public bool BeLast { get; set; }
     object IRowAbout.About => (ItemID, ItemNameStr, ItemCount);
 
     public AwardItemData() { }
 
-    public AwardItemData(string itemID, string nameStr, int color, ItemType type, string resPath, string desc, int count)
+    public AwardItemData(
+        string itemID,
+        string nameStr,
+        int color,
+        ItemType type,
+        string resPath,
+        string desc,
+        int count
+    )
     {
         ItemID = itemID;
         ItemNameStr = nameStr;
@@ -50,5 +72,6 @@ public sealed class AwardItemData : IItemRow, IRowAbout
         ItemResPath = ConvertResPath(resPath);
     }
 
-    public string ConvertResPath(string resPath) => string.IsNullOrEmpty(ItemNameStr) ? "" : ItemKinds.PictureOf(resPath, ItemNameStr);
+    public string ConvertResPath(string resPath) =>
+        string.IsNullOrEmpty(ItemNameStr) ? "" : ItemKinds.PictureOf(resPath, ItemNameStr);
 }

@@ -12,8 +12,12 @@ static class DropSource
         button.Clicked.Add(() => API.UITools.OnShowDropUI(item));
     }
 
-    static bool Has(string item) => DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(item) is { } card && (card.DropGroupID != 0
-        || card.ID.Contains(StarFragment, StringComparison.Ordinal)
-        || API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item) is not null
-        || API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item) is not null);
+    static bool Has(string item) =>
+        DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(item) is { } card
+        && (
+            card.DropGroupID != 0
+            || card.ID.Contains(StarFragment, StringComparison.Ordinal)
+            || API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item) is not null
+            || API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item) is not null
+        );
 }

@@ -8,29 +8,62 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
 {
     /// <summary>Raised with the item that is used up, how often, and the chosen item.</summary>
     public const int ON_CHOOSE = 1000;
+
     /// <summary>Raised by a cell with its card and its index.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
     /// <summary>Parts of the ids of books. There are so many that they are shown as small icons.</summary>
-    const string GiftBook = "GiftBook", TalentBook = "TalentBook";
+    const string GiftBook = "GiftBook";
+    const string TalentBook = "TalentBook";
     const int TypeInLine = 100;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("BG/BtnClose")] CButton mCloseBtn = null!;
-    [Child("BG/Title")] CText mTitle = null!;
-    [Child("ToEquip/ItemScroll")] LoopVerticalScrollRect mItemScroll = null!;
-    [Child("ToEquip/SmallItemScroll")] LoopVerticalScrollRect mSmallItemScroll = null!;
-    [Child("ToEquip/Tips")] CText mTipsText = null!;
-    [Child("Detail")] SceneObject mRightDetailObj = null!;
-    [Child("Detail/Target")] SceneObject mTargetHeroItemGo = null!;
-    [Child("Detail/Book")] PropItemBase mTargetBook = null!;
-    [Child("Detail/stars")] Transform mStars = null!;
-    [Child("Detail/Name")] CText mTargetName = null!;
-    [Child("Detail/ItemDesc")] CText mTargetDescTxt = null!;
-    [Child("Detail/Choice")] SceneObject mChoiceRectTrans = null!;
-    [Child("Detail/Choice/Multi")] SceneObject mRectMulti = null!;
-    [Child("Detail/Choice/BtnOK")] CButton mOKBtn = null!;
-    [Child("Detail/CantChoice")] CText mCantChoiceTxt = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("BG/BtnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("BG/Title")]
+    CText mTitle = null!;
+
+    [Child("ToEquip/ItemScroll")]
+    LoopVerticalScrollRect mItemScroll = null!;
+
+    [Child("ToEquip/SmallItemScroll")]
+    LoopVerticalScrollRect mSmallItemScroll = null!;
+
+    [Child("ToEquip/Tips")]
+    CText mTipsText = null!;
+
+    [Child("Detail")]
+    SceneObject mRightDetailObj = null!;
+
+    [Child("Detail/Target")]
+    SceneObject mTargetHeroItemGo = null!;
+
+    [Child("Detail/Book")]
+    PropItemBase mTargetBook = null!;
+
+    [Child("Detail/stars")]
+    Transform mStars = null!;
+
+    [Child("Detail/Name")]
+    CText mTargetName = null!;
+
+    [Child("Detail/ItemDesc")]
+    CText mTargetDescTxt = null!;
+
+    [Child("Detail/Choice")]
+    SceneObject mChoiceRectTrans = null!;
+
+    [Child("Detail/Choice/Multi")]
+    SceneObject mRectMulti = null!;
+
+    [Child("Detail/Choice/BtnOK")]
+    CButton mOKBtn = null!;
+
+    [Child("Detail/CantChoice")]
+    CText mCantChoiceTxt = null!;
 
     HeroItem? mTargetHeroItem;
     AmountChooser? mTargetNum;
@@ -65,17 +98,23 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
 
     public void UpdateUI()
     {
-        if (UIPrefab is null || API.DataService.Get<MaterialInfoService>() is not { } materials) return;
+        if (UIPrefab is null || API.DataService.Get<MaterialInfoService>() is not { } materials)
+            return;
         mSourceHeroInfo = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mSourceItemID);
-        if (mSourceHeroInfo is null) return;
+        if (mSourceHeroInfo is null)
+            return;
         mSourceItemAmount = materials.GetMaterialCardCount(mSourceItemID);
         mTitle.text = API.Text.GetNameString(mSourceHeroInfo.Name);
-        var cards = HeroManager.Instance.GetDropPercentData(mSourceItemID, false, out var notice).ConvertAll(StarInsteadOfHero);
+        var cards = HeroManager
+            .Instance.GetDropPercentData(mSourceItemID, false, out var notice)
+            .ConvertAll(StarInsteadOfHero);
         cards.Sort(HeroManager.Instance.SortHeroAndStage);
         mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
 
         var small = cards.Exists(static card =>
-            card.strID.Contains(GiftBook, StringComparison.Ordinal) || card.strID.Contains(TalentBook, StringComparison.Ordinal));
+            card.strID.Contains(GiftBook, StringComparison.Ordinal)
+            || card.strID.Contains(TalentBook, StringComparison.Ordinal)
+        );
         var list = small ? mSmallItemScroll : mItemScroll;
         mSmallItemScroll.Owner.SetActive(small);
         mItemScroll.Owner.SetActive(!small);
@@ -100,12 +139,14 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     static MaterialCard StarInsteadOfHero(MaterialCard card)
     {
         return HeroManager.Instance.GetHeroCardOrUpCard(card.strID) is { } star && star.ID != card.strID
-            ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0) : card;
+            ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0)
+            : card;
     }
 
     void OnClickItemHandler(VarStore clicked)
     {
-        if (clicked.GetObject(0) is not MaterialCard card) return;
+        if (clicked.GetObject(0) is not MaterialCard card)
+            return;
         var list = mItemScroll.Owner.ActiveSelf ? mItemScroll : mSmallItemScroll;
         list.SelectedIndex = clicked.GetInt(1);
         list.RefreshCells();
@@ -127,8 +168,11 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
             mTargetBook.SetOnlyShowIcon(true);
             HeroManager.Instance.SetHereStar(mStars, card.nColor, 0, card.nCardType);
         }
-        else Show(mTargetHeroItem, card);
-        mTargetName.text = isBook ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) : API.Text.GetNameString(card.strID);
+        else
+            Show(mTargetHeroItem, card);
+        mTargetName.text = isBook
+            ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID))
+            : API.Text.GetNameString(card.strID);
         mTargetDescTxt.text = Describe(card);
 
         var most = Most(card);
@@ -143,34 +187,53 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     public static void Show(HeroItem? item, MaterialCard card)
     {
         item?.SetData(card, false);
-        if (card.nAmount <= 1) item?.SetAmount("");
+        if (card.nAmount <= 1)
+            item?.SetAmount("");
     }
 
-    static string Describe(MaterialCard card) => card.nCardType switch
-    {
-        Card_Type.HeroUp => API.Text.GetUIString("UI_HeroUpgrade_des", API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)),
-        Card_Type.SoldierUp when API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
-            API.Text.GetUIString("UI_SelectItem_Soldier", API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / TypeInLine)),
-        Card_Type.HeroCard when HeroManager.Instance.GetDesc(card).Length == 0 =>
-            API.Text.GetUIString("UI_SelectItem_Hero", API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)),
-        _ => HeroManager.Instance.GetDesc(card),
-    };
+    static string Describe(MaterialCard card) =>
+        card.nCardType switch
+        {
+            Card_Type.HeroUp => API.Text.GetUIString(
+                "UI_HeroUpgrade_des",
+                API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)
+            ),
+            Card_Type.SoldierUp
+                when API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
+                API.Text.GetUIString(
+                    "UI_SelectItem_Soldier",
+                    API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / TypeInLine)
+                ),
+            Card_Type.HeroCard when HeroManager.Instance.GetDesc(card).Length == 0 => API.Text.GetUIString(
+                "UI_SelectItem_Hero",
+                API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)
+            ),
+            _ => HeroManager.Instance.GetDesc(card),
+        };
 
     /// <summary>Returns how many of this card the player can choose.</summary>
     int Most(MaterialCard card)
     {
         var most = mSourceItemAmount / mCompoundCount;
-        var (cards, owned) = (HeroManager.Instance, API.DataService.Get<GeneralInfoService>());
+        var cards = HeroManager.Instance;
+        var owned = API.DataService.Get<GeneralInfoService>();
         var info = cards.GetHeroInfoByHeroId(card.strID);
         switch (card.nCardType)
         {
-            case Card_Type.EvolveCard: most = Math.Min(most, 1); break;
+            case Card_Type.EvolveCard:
+                most = Math.Min(most, 1);
+                break;
             case Card_Type.HeroUp when owned?.GetGeneralByID(cards.GetHeroInfoByMatId(card.strID)?.ID) is { } hero:
                 most = Math.Min(most, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID));
                 break;
-            case Card_Type.HeroCard: most = Math.Min(most, card.nColor - cards.GetHeroUpAndStageCount(card.strID)); break;
+            case Card_Type.HeroCard:
+                most = Math.Min(most, card.nColor - cards.GetHeroUpAndStageCount(card.strID));
+                break;
             case not Card_Type.HeroUp when info?.MaxAmount >= 1:
-                most = Math.Min(most, info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0));
+                most = Math.Min(
+                    most,
+                    info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0)
+                );
                 break;
         }
         return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(most, 1) : most;
@@ -187,16 +250,22 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
 [Layout("ChoiceItemCell")]
 public sealed class ChoiceItemCell : ScrollCellBase
 {
-    [Child("Chosen")] SceneObject mChosenGo = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Place")] SceneObject mPlace = null!;
+    [Child("Chosen")]
+    SceneObject mChosenGo = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Place")]
+    SceneObject mPlace = null!;
 
     HeroItem? mTargetHeroItem1;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not MaterialCard card) return;
+        if (value is not MaterialCard card)
+            return;
         mChosenGo.SetActive(Selected);
         // With an amount, the card has no room for its name.
         mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";

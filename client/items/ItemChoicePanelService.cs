@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which players choose what they get for an item, such as a chest. Its argument is the item's id.</summary>
+/// <summary>
+/// The window in which players choose what they get for an item, such as a chest. Its argument is the item's id.
+/// </summary>
 public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
 {
     const string RefreshTimer = "EQUP_DELAYUPDUI";
@@ -8,13 +10,16 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
 
     protected override void OnStart(VarStore? varStore) =>
         // Several items often change at once, so wait a moment and update only once.
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.UpdateUI()));
+        Listen(EventDefine.MaterialInfoDataView_Change, _ =>
+            Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.UpdateUI())
+        );
 
     protected override void OnPanel(ItemChoicePanel panel) => panel.On(ItemChoicePanel.ON_CHOOSE, chosen =>
-    {
-        API.DataService.Get<MaterialInfoService>()?.SendUseItem(chosen.GetString(0), chosen.GetInt(1), chosen.GetString(2));
-        API.UIService.Close(this);
-    });
+        {
+            API.DataService.Get<MaterialInfoService>()
+                ?.SendUseItem(chosen.GetString(0), chosen.GetInt(1), chosen.GetString(2));
+            API.UIService.Close(this);
+        });
 
     public override bool Stop()
     {

@@ -4,16 +4,35 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ItemDetailPanel")]
 public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
 {
-    [Child("Mask")] CButton mBtnCancel = null!;
-    [Child("UI/Close")] CButton mBtnClose = null!;
-    [Child("UI/Title")] CText mTitle = null!;
-    [Child("UI/Text/Words/txtDesc")] CText mDescText = null!;
-    [Child("UI/Text/Words/Owned")] CText mOwned = null!;
-    [Child("UI/Item")] PropItemBase mPropItem = null!;
-    [Child("UI/btnShowDrop")] CButton mDropBtn = null!;
-    [Child("UI/BtnUse")] CButton mBtnUse = null!;
-    [Child("UI/BtnUse/Text")] CText mBtnUseText = null!;
-    [Child("UI/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("Mask")]
+    CButton mBtnCancel = null!;
+
+    [Child("UI/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Title")]
+    CText mTitle = null!;
+
+    [Child("UI/Text/Words/txtDesc")]
+    CText mDescText = null!;
+
+    [Child("UI/Text/Words/Owned")]
+    CText mOwned = null!;
+
+    [Child("UI/Item")]
+    PropItemBase mPropItem = null!;
+
+    [Child("UI/btnShowDrop")]
+    CButton mDropBtn = null!;
+
+    [Child("UI/BtnUse")]
+    CButton mBtnUse = null!;
+
+    [Child("UI/BtnUse/Text")]
+    CText mBtnUseText = null!;
+
+    [Child("UI/PropScroll")]
+    LoopVerticalScrollRect mPropScroll = null!;
 
     MaterialCard? held;
     string thing = "";
@@ -45,7 +64,8 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         mDescText.text = description;
         thing = id;
         ShowOwnedAmount();
-        if (held is not null) mDescText.text += ItemUsePanelService.UsedWhere(held);
+        if (held is not null)
+            mDescText.text += ItemUsePanelService.UsedWhere(held);
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.MedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
@@ -72,8 +92,10 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     void OnClickUse()
     {
         Close();
-        if (held is null || ItemUsePanelService.CanUse(held)) API.UIService.Open<ItemUsePanelService>(VarStores.Of(held));
-        else ItemPlaces.Of(held)?.Go();
+        if (held is null || ItemUsePanelService.CanUse(held))
+            API.UIService.Open<ItemUsePanelService>(VarStores.Of(held));
+        else
+            ItemPlaces.Of(held)?.Go();
     }
 
     static (string Id, string Description) Describe(object? shown)

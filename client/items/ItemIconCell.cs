@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A list cell with an item icon, for all kinds of rows that icons can show. Its layout must have the icon as "Item".</summary>
+/// <summary>
+/// A list cell with an item icon, for all kinds of rows that icons can show. Its layout must have the icon as "Item".
+/// </summary>
 public abstract class ItemIconCell : ScrollCellBase
 {
-    [Child("Item")] protected PropItemBase mPropItem = null!;
+    [Child("Item")]
+    protected PropItemBase mPropItem = null!;
 
     /// <summary>The action for a click. If it is null, a click shows the item's description.</summary>
     protected virtual Action? Click => null;
@@ -11,11 +14,15 @@ public abstract class ItemIconCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is null) return;
+        if (value is null)
+            return;
         mPropItem.Init(Click);
-        if (value is ItemInfo item) mPropItem.SetData(item.ItemID, item.Count);
-        else if (value is PropItemCellClass2.ItemData data) mPropItem.SetData(data.strItemId, data.itemAmount);
-        else mPropItem.SetData(value, 0, bShowFrame: true, bShowHeroLv: true);
+        if (value is ItemInfo item)
+            mPropItem.SetData(item.ItemID, item.Count);
+        else if (value is PropItemCellClass2.ItemData data)
+            mPropItem.SetData(data.strItemId, data.itemAmount);
+        else
+            mPropItem.SetData(value, 0, bShowFrame: true, bShowHeroLv: true);
     }
 
     public override void Destroy()

@@ -6,53 +6,106 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public enum ItemType
 {
-    None = -1, RoleExp = 0, Crop = 1, Wood = 2, Metal = 3, Stone = 4, Hero = 5, Redif = 6, Build = 7, Copper = 8, Buff = 9, GuildExp = 10, Silver = 11,
-    StaminaLimitAdd = 12, StaminaUnLimitAdd = 13, HeroExpAdd = 14, Other = 15, Precious = 16, HeroFragment3 = 17, HeroFragment4 = 18, HeroFragment5 = 19,
-    HeroEvoFragment3 = 20, HeroEvoFragment4 = 21, HeroEvoFragment5 = 22, SoldierEvoCard = 23, RandomArmCard = 24, TalentBook = 25,
-    ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28, ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29, ITEMTYPE_HERO_FRAGMENT = 30, HeroExpCard = 31, HeroLevelBreach = 32,
+    None = -1,
+    RoleExp = 0,
+    Crop = 1,
+    Wood = 2,
+    Metal = 3,
+    Stone = 4,
+    Hero = 5,
+    Redif = 6,
+    Build = 7,
+    Copper = 8,
+    Buff = 9,
+    GuildExp = 10,
+    Silver = 11,
+    StaminaLimitAdd = 12,
+    StaminaUnLimitAdd = 13,
+    HeroExpAdd = 14,
+    Other = 15,
+    Precious = 16,
+    HeroFragment3 = 17,
+    HeroFragment4 = 18,
+    HeroFragment5 = 19,
+    HeroEvoFragment3 = 20,
+    HeroEvoFragment4 = 21,
+    HeroEvoFragment5 = 22,
+    SoldierEvoCard = 23,
+    RandomArmCard = 24,
+    TalentBook = 25,
+    ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28,
+    ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29,
+    ITEMTYPE_HERO_FRAGMENT = 30,
+    HeroExpCard = 31,
+    HeroLevelBreach = 32,
 }
 
-/// <summary>The kinds of items by name. Reward panels use other numbers for the last kinds than the tables do.</summary>
+/// <summary>
+/// The kinds of items by name. Reward panels use other numbers for the last kinds than the tables do.
+/// </summary>
 static class ItemKinds
 {
     /// <summary>The kinds that have the same number in both.</summary>
     static readonly Dictionary<string, ItemType> known = new()
     {
-        ["Copper"] = ItemType.Copper, ["Silver"] = ItemType.Silver,
-        ["ResCrop"] = ItemType.Crop, ["ResWood"] = ItemType.Wood, ["ResMetal"] = ItemType.Metal, ["ResStone"] = ItemType.Stone,
-        ["CityResInfantry"] = ItemType.Redif, ["CityResCavalry"] = ItemType.Redif, ["CityResArcher"] = ItemType.Redif,
-        ["StaminaLimitAdd"] = ItemType.StaminaLimitAdd, ["StaminaUnLimitAdd"] = ItemType.StaminaUnLimitAdd, ["HeroExpAdd"] = ItemType.HeroExpAdd,
-        ["HeroCardFragment01"] = ItemType.HeroFragment4, ["HeroCardFragment02"] = ItemType.HeroFragment5,
-        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4,
+        ["Copper"] = ItemType.Copper,
+        ["Silver"] = ItemType.Silver,
+        ["ResCrop"] = ItemType.Crop,
+        ["ResWood"] = ItemType.Wood,
+        ["ResMetal"] = ItemType.Metal,
+        ["ResStone"] = ItemType.Stone,
+        ["CityResInfantry"] = ItemType.Redif,
+        ["CityResCavalry"] = ItemType.Redif,
+        ["CityResArcher"] = ItemType.Redif,
+        ["StaminaLimitAdd"] = ItemType.StaminaLimitAdd,
+        ["StaminaUnLimitAdd"] = ItemType.StaminaUnLimitAdd,
+        ["HeroExpAdd"] = ItemType.HeroExpAdd,
+        ["HeroCardFragment01"] = ItemType.HeroFragment4,
+        ["HeroCardFragment02"] = ItemType.HeroFragment5,
+        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3,
+        ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4,
         ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
     };
 
     /// <summary>Kinds by a part of the name. The first match counts.</summary>
     static readonly (string Part, ItemType Kind)[] parts =
     [
-        ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach),
-        ("Resources", ItemType.Other), ("Reserve", ItemType.Other), ("PayCard", ItemType.Other), ("SpeedUp", ItemType.Other),
-        ("ArmEvolutionCard", ItemType.SoldierEvoCard), ("UI_Item", ItemType.Precious),
+        ("TalentBook", ItemType.TalentBook),
+        ("Exp", ItemType.HeroExpCard),
+        ("GradeBreakthrough", ItemType.HeroLevelBreach),
+        ("Resources", ItemType.Other),
+        ("Reserve", ItemType.Other),
+        ("PayCard", ItemType.Other),
+        ("SpeedUp", ItemType.Other),
+        ("ArmEvolutionCard", ItemType.SoldierEvoCard),
+        ("UI_Item", ItemType.Precious),
     ];
 
     public static ItemType OfRow(string? name)
     {
-        if (string.IsNullOrEmpty(name)) return ItemType.None;
-        if (name == "RandomArmCard") return ItemType.RandomArmCard;
-        if (known.TryGetValue(name, out var kind)) return kind;
+        if (string.IsNullOrEmpty(name))
+            return ItemType.None;
+        if (name == "RandomArmCard")
+            return ItemType.RandomArmCard;
+        if (known.TryGetValue(name, out var kind))
+            return kind;
         foreach (var (part, found) in parts)
-            if (name.Contains(part, StringComparison.Ordinal)) return found;
+            if (name.Contains(part, StringComparison.Ordinal))
+                return found;
         return ItemType.Other;
     }
 
-    public static AwardItemCellData.ItemType OfCell(string? name) => name switch
-    {
-        null or "" => AwardItemCellData.ItemType.Other,
-        "RandomArmCard" => AwardItemCellData.ItemType.RandomArmCard,
-        "WorldRefreshCard" => AwardItemCellData.ItemType.WorldRefreshCard,
-        _ when known.TryGetValue(name, out var kind) => (AwardItemCellData.ItemType)kind,
-        _ => OfRow(name) == ItemType.Precious ? AwardItemCellData.ItemType.Precious : AwardItemCellData.ItemType.Other,
-    };
+    public static AwardItemCellData.ItemType OfCell(string? name) =>
+        name switch
+        {
+            null or "" => AwardItemCellData.ItemType.Other,
+            "RandomArmCard" => AwardItemCellData.ItemType.RandomArmCard,
+            "WorldRefreshCard" => AwardItemCellData.ItemType.WorldRefreshCard,
+            _ when known.TryGetValue(name, out var kind) => (AwardItemCellData.ItemType)kind,
+            _ => OfRow(name) == ItemType.Precious
+                ? AwardItemCellData.ItemType.Precious
+                : AwardItemCellData.ItemType.Other,
+        };
 
     /// <summary>Returns the path of an item's picture. Items found on the map have a folder of their own.</summary>
     public static string PictureOf(string? path, string? name)

@@ -7,49 +7,78 @@ static class ItemPlaces
 {
     const int FromWindow = -1;
 
-    /// <summary>Returns the key of a text about where the item is used, and the way there. Null if it has no such place.</summary>
-    public static (string Says, Action Go)? Of(MaterialCard card) => card.nCardType switch
-    {
-        Card_Type.HeroUp when HeroOf(card) is { } hero =>
-            ("UI_ItemForHeroPage", () => API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))),
-        Card_Type.HeroUp or Card_Type.SkillUp or Card_Type.HeroExpUp or Card_Type.PayCard or Card_Type.TalentBook or Card_Type.RandomArmCard
-            or Card_Type.ITEMTYPE_EQUIPMENT or Card_Type.SoldierUp => ("UI_ItemForHeroPage", GoToHeroes),
-        Card_Type.BuildSpeedUPCard => ("UI_ItemForWork", GoToWork),
-        _ => card.strID switch
+    /// <summary>
+    /// Returns the key of a text about where the item is used, and the way there. Null if it has no such place.
+    /// </summary>
+    public static (string Says, Action Go)? Of(MaterialCard card) =>
+        card.nCardType switch
         {
-            PubRules.FreshMap => ("UI_ItemForTavern", PubRecruitPanelService.GoThere),
-            ItemIds.AllianceOrder => ("UI_ItemForAlliance", GoToAlliance),
-            ItemIds.LookFragment => ("UI_ItemForLooks", GoToLooks),
-            _ => null,
-        },
-    };
+            Card_Type.HeroUp when HeroOf(card) is { } hero => ("UI_ItemForHeroPage", () =>
+                API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))
+            ),
+            Card_Type.HeroUp
+            or Card_Type.SkillUp
+            or Card_Type.HeroExpUp
+            or Card_Type.PayCard
+            or Card_Type.TalentBook
+            or Card_Type.RandomArmCard
+            or Card_Type.ITEMTYPE_EQUIPMENT
+            or Card_Type.SoldierUp => ("UI_ItemForHeroPage", GoToHeroes),
+            Card_Type.BuildSpeedUPCard => ("UI_ItemForWork", GoToWork),
+            _ => card.strID switch
+            {
+                PubRules.FreshMap => ("UI_ItemForTavern", PubRecruitPanelService.GoThere),
+                ItemIds.AllianceOrder => ("UI_ItemForAlliance", GoToAlliance),
+                ItemIds.LookFragment => ("UI_ItemForLooks", GoToLooks),
+                _ => null,
+            },
+        };
 
     static General? HeroOf(MaterialCard card) =>
-        API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
+        API
+            .DataService.Get<GeneralInfoService>()
+            ?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
 
-    static void GoToHeroes() => API.GoToTools.GoToWindow<HeroCardsPanelService>(VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB));
+    static void GoToHeroes() =>
+        API.GoToTools.GoToWindow<HeroCardsPanelService>(
+            VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB)
+        );
 
-    /// <summary>Opens the looks at the tab for the outside of a city. The first tab, for the inside, sells nothing.</summary>
-    static void GoToLooks() => API.GoToTools.GoToWindow<ChangeSkinPanelService>(VarStores.Of((int)STYLE_TYPE.STYLE_TYPE_OUTER));
+    /// <summary>
+    /// Opens the looks at the tab for the outside of a city. The first tab, for the inside, sells nothing.
+    /// </summary>
+    static void GoToLooks() =>
+        API.GoToTools.GoToWindow<ChangeSkinPanelService>(VarStores.Of((int)STYLE_TYPE.STYLE_TYPE_OUTER));
 
     static void GoToAlliance()
     {
-        if (API.Role.GuildName.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("AllianceActivityPanel001"));
-        else API.GoToTools.GoToWindow<AllianceDonateBoxPanelService>();
+        if (API.Role.GuildName.Length == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("AllianceActivityPanel001"));
+        else
+            API.GoToTools.GoToWindow<AllianceDonateBoxPanelService>();
     }
 
-    /// <summary>Goes to a building with work in progress, first in the shown city, then in the main city, then in the others.</summary>
+    /// <summary>
+    /// Goes to a building with work in progress, first in the shown city, then in the main city, then in the others.
+    /// </summary>
     static void GoToWork()
     {
         var cities = API.DataService.Get<CityInfoService>()?.CityList.Select(static city => city.strUID) ?? [];
-        var work = cities.Prepend(API.Role.MainCityUID).Prepend(BuildingWindows.CityUID)
-            .Select(static city => (City: city, Building: FindWork(city))).FirstOrDefault(static found => found.Building is not null);
+        var work = cities
+            .Prepend(API.Role.MainCityUID)
+            .Prepend(BuildingWindows.CityUID)
+            .Select(static city => (City: city, Building: FindWork(city)))
+            .FirstOrDefault(static found => found.Building is not null);
         if (work.Building is { } building)
-            API.GoToTools.GoToBuilding(building.mChunkID, city: work.City,
-                then: () => API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID)));
-        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ItemNoWork"));
+            API.GoToTools.GoToBuilding(building.mChunkID, city: work.City, then: () =>
+                API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID))
+            );
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ItemNoWork"));
     }
 
     static SBuildingInfo? FindWork(string city) =>
-        (API.Recived.FindVirtualObject(city) as VirtualCityObject)?.GetBuildingRecord?.Data.Find(static building => building.Timer > 0);
+        (API.Recived.FindVirtualObject(city) as VirtualCityObject)?.GetBuildingRecord?.Data.Find(static building =>
+            building.Timer > 0
+        );
 }

@@ -7,14 +7,29 @@ public sealed partial class ItemUsePanel
     /// <summary>The base of the views that show an item. Every button closes the window after its action.</summary>
     public abstract class ItemUse_SubBase(SceneObject? go) : ISubUI(go)
     {
-        [Child("Close")] CButton mBtnClose = null!;
-        [Child("Title")] CText mTitleText = null!;
-        [Child("txtDesc")] CText mDescText = null!;
-        [Child("Item")] PropItemBase mPropItem = null!;
-        [Child("btnShowDrop")] CButton mDropBtn = null!;
-        [Child("BtnLeft")] CButton mBtnLeft = null!;
-        [Child("BtnMiddle")] CButton mBtnMiddle = null!;
-        [Child("BtnRight")] CButton mBtnRight = null!;
+        [Child("Close")]
+        CButton mBtnClose = null!;
+
+        [Child("Title")]
+        CText mTitleText = null!;
+
+        [Child("txtDesc")]
+        CText mDescText = null!;
+
+        [Child("Item")]
+        PropItemBase mPropItem = null!;
+
+        [Child("btnShowDrop")]
+        CButton mDropBtn = null!;
+
+        [Child("BtnLeft")]
+        CButton mBtnLeft = null!;
+
+        [Child("BtnMiddle")]
+        CButton mBtnMiddle = null!;
+
+        [Child("BtnRight")]
+        CButton mBtnRight = null!;
 
         protected MaterialCard mMaterialCard { get; private set; } = null!;
         protected General? mHeroUsing { get; private set; }
@@ -31,13 +46,18 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            (mMaterialCard, mHeroUsing) = ((MaterialCard)store!.GetObject(0)!, store.GetCount() > 1 ? store.GetObject(1) as General : null);
+            (mMaterialCard, mHeroUsing) = (
+                (MaterialCard)store!.GetObject(0)!,
+                store.GetCount() > 1 ? store.GetObject(1) as General : null
+            );
             mPropItem.Init(OnPropItemClick);
             mPropItem.SetData(mMaterialCard.strID, mMaterialCard.nAmount);
             mPropItem.SetOnlyShowIcon(true);
             mPropItem.SetNumText(Wording.Whole(mMaterialCard.nAmount));
             mTitleText.text = mPropItem.ShownName;
-            mDescText.text = (Description + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "")).Trim();
+            mDescText.text = (
+                Description + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "")
+            ).Trim();
             DropSource.Offer(mDropBtn, mMaterialCard.strID);
         }
 
@@ -45,7 +65,8 @@ public sealed partial class ItemUsePanel
 
         public void ShowOwnedAmount()
         {
-            if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card) return;
+            if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card)
+                return;
             mMaterialCard = card;
             mPropItem.SetNumText(Wording.Whole(card.nAmount));
             OnAmountChanged(card.nAmount);
@@ -60,7 +81,9 @@ public sealed partial class ItemUsePanel
         }
 
         protected virtual void OnClickLeft() { }
+
         protected virtual void OnClickMiddle() { }
+
         protected virtual void OnClickRight() { }
 
         protected void Use(int amount) => Raise(ON_USE_ITEM, mMaterialCard.strID, amount);
@@ -70,11 +93,19 @@ public sealed partial class ItemUsePanel
             switch (mMaterialCard.nCardType)
             {
                 case Card_Type.Lottery or Card_Type.WorldLottery or Card_Type.HeroPacket or Card_Type.HeroEvoPacket:
-                    API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(mMaterialCard.strID)));
+                    API.UIService.Open<CommonDrawRollsPanelService>(
+                        VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(mMaterialCard.strID))
+                    );
                     break;
-                case Card_Type.EvolveCard: API.UIService.Open<HeroEvoPanelService>(VarStores.Of(mMaterialCard)); break;
-                case Card_Type.HeroTraining: API.UIService.Open<STrainGeneralPanelService>(); break;
-                default: Use(1); break;
+                case Card_Type.EvolveCard:
+                    API.UIService.Open<HeroEvoPanelService>(VarStores.Of(mMaterialCard));
+                    break;
+                case Card_Type.HeroTraining:
+                    API.UIService.Open<STrainGeneralPanelService>();
+                    break;
+                default:
+                    Use(1);
+                    break;
             }
         }
 
@@ -82,8 +113,13 @@ public sealed partial class ItemUsePanel
         void OnPropItemClick()
         {
             const int book = 2;
-            if (mMaterialCard.nCardType == Card_Type.EvolveCard && HeroManager.Instance.GetHeroInfoByMatId(mMaterialCard.strID) is { } evolved)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(evolved, bHandBook: true, nLevel: 1, soldierLvType: 0), book));
+            if (
+                mMaterialCard.nCardType == Card_Type.EvolveCard
+                && HeroManager.Instance.GetHeroInfoByMatId(mMaterialCard.strID) is { } evolved
+            )
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                    VarStores.Of(new General(evolved, bHandBook: true, nLevel: 1, soldierLvType: 0), book)
+                );
         }
 
         void Do(Action action)
@@ -117,6 +153,7 @@ public sealed partial class ItemUsePanel
         const int Ten = 10;
 
         protected override void OnClickLeft() => UseOne();
+
         protected override void OnClickMiddle() => Use(Ten);
     }
 
@@ -124,9 +161,14 @@ public sealed partial class ItemUsePanel
     [Layout("ItemUsePanel", "UseMultie")]
     public sealed class ItemUse_Multie(SceneObject? go) : ItemUse_SubBase(go)
     {
-        [Child("Amount")] SceneObject mAmount = null!;
-        [Child("Pieces")] CText mPieces = null!;
-        [Child("BtnLeft")] CButton mUse = null!;
+        [Child("Amount")]
+        SceneObject mAmount = null!;
+
+        [Child("Pieces")]
+        CText mPieces = null!;
+
+        [Child("BtnLeft")]
+        CButton mUse = null!;
 
         AmountChooser? chooser;
 
@@ -140,24 +182,29 @@ public sealed partial class ItemUsePanel
         }
 
         protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(amount / Needed);
+
         protected override void OnClickLeft() => Use(chooser!.Amount);
 
         /// <summary>Shows how many pieces the chosen amount uses up.</summary>
         void ShowPieces()
         {
-            var (held, needed) = (mMaterialCard.nAmount, Needed);
+            var held = mMaterialCard.nAmount;
+            var needed = Needed;
             var enough = held >= needed;
             mAmount.SetActive(enough);
             mUse.Interactable = enough;
-            mPieces.text = !enough ? API.Text.GetUIString("UI_SelectItem_Error1", held, needed)
-                : needed > 1 ? Wording.Of((chooser?.Amount ?? 1) * needed, held) : "";
+            mPieces.text =
+                !enough ? API.Text.GetUIString("UI_SelectItem_Error1", held, needed)
+                : needed > 1 ? Wording.Of((chooser?.Amount ?? 1) * needed, held)
+                : "";
         }
     }
 
     [Layout("ItemUsePanel", "Collections")]
     public sealed class ItemUse_Collections(SceneObject? go) : ItemUse_SubBase(go)
     {
-        [Child("PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+        [Child("PropScroll")]
+        LoopVerticalScrollRect mPropScroll = null!;
 
         public override void OnStart()
         {
@@ -168,11 +215,15 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(mMaterialCard.strID, TextLine.Type.Desc, MedalEffect(mMaterialCard.strID))]);
+            mPropScroll.SetObjectsToFill(
+                (List<CollectionsPropData>)
+                    [new(mMaterialCard.strID, TextLine.Type.Desc, MedalEffect(mMaterialCard.strID))]
+            );
             mPropScroll.RefillCells();
         }
 
-        protected override void OnClickLeft() => API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
+        protected override void OnClickLeft() =>
+            API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
     }
 
     /// <summary>The view for equipment, with its effects for the hero who wears it.</summary>
@@ -181,14 +232,25 @@ public sealed partial class ItemUsePanel
         /// <summary>The height of the window without the list of effects.</summary>
         const float HeightWithoutEffects = 380;
 
-        [Child("Detail")] SceneObject mDetail = null!;
-        [Child("Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-        [Child("Tip")] CText mTipText = null!;
-        [Child("BtnLeft")] CButton mForge = null!;
-        [Child("BtnLeft/Text")] CText mForgeText = null!;
+        [Child("Detail")]
+        SceneObject mDetail = null!;
+
+        [Child("Detail/PropScroll")]
+        LoopVerticalScrollRect mPropScroll = null!;
+
+        [Child("Tip")]
+        CText mTipText = null!;
+
+        [Child("BtnLeft")]
+        CButton mForge = null!;
+
+        [Child("BtnLeft/Text")]
+        CText mForgeText = null!;
 
         protected virtual bool CanWear => true;
-        DEquipmentEffectInfo? Effect => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
+        DEquipmentEffectInfo? Effect =>
+            API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
+
         /// <summary>Empty if there are effects, because the list below shows them.</summary>
         protected override string Description => Effect is null ? base.Description : "";
         bool CanForge => EquipCompoundPanelService.CanForge(mMaterialCard.strID);
@@ -202,13 +264,16 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            // The best piece can't be forged any further. Its button leads to the heroes instead, unless one already wears it.
+            // The best piece can't be forged any further. Its button leads to the heroes instead, unless one already
+            // wears it.
             mForge.Owner.SetActive(CanForge || mHeroUsing is null);
-            if (!CanForge) mForgeText.text = API.Text.GetUIString("UIGoto");
+            if (!CanForge)
+                mForgeText.text = API.Text.GetUIString("UIGoto");
             mDetail.SetActive(Effect is not null);
             if (Effect is not { } effect)
             {
-                if (gameObject?.Transform is CanvasRect window) window.SizeDelta = window.SizeDelta with { Y = HeightWithoutEffects };
+                if (gameObject?.Transform is CanvasRect window)
+                    window.SizeDelta = window.SizeDelta with { Y = HeightWithoutEffects };
                 return;
             }
             mTipText.text = CanWear ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
@@ -218,8 +283,10 @@ public sealed partial class ItemUsePanel
 
         protected override void OnClickLeft()
         {
-            if (CanForge) API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, CanWear));
-            else ItemPlaces.Of(mMaterialCard)?.Go();
+            if (CanForge)
+                API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, CanWear));
+            else
+                ItemPlaces.Of(mMaterialCard)?.Go();
         }
     }
 
@@ -236,13 +303,15 @@ public sealed partial class ItemUsePanel
     [Layout("ItemUsePanel", "UseEquip")]
     public sealed class ItemUse_UseEquip(SceneObject? go) : ItemUse_EquipBase(go)
     {
-        [Child("PropHero")] PropItemBase mHeroPropItem = null!;
+        [Child("PropHero")]
+        PropItemBase mHeroPropItem = null!;
 
         public override void Open(VarStore? store)
         {
             base.Open(store);
             mHeroPropItem.Init(static () => { });
-            if (mHeroUsing is not null) mHeroPropItem.SetData(mHeroUsing, true);
+            if (mHeroUsing is not null)
+                mHeroPropItem.SetData(mHeroUsing, true);
         }
 
         public override void OnDestroy()
@@ -253,7 +322,8 @@ public sealed partial class ItemUsePanel
 
         protected override void OnClickRight()
         {
-            if (mHeroUsing is not null) API.DataService.Get<HeroEquipDataService>()?.SendEquipRemoveMsg(mHeroUsing.strUID, mMaterialCard.strID);
+            if (mHeroUsing is not null)
+                API.DataService.Get<HeroEquipDataService>()?.SendEquipRemoveMsg(mHeroUsing.strUID, mMaterialCard.strID);
         }
     }
 }

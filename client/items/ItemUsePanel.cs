@@ -12,11 +12,20 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
     /// <summary>The ways to use an item. Values from 0 on are those in the table of items.</summary>
     public enum UseType
     {
-        EquipMat = -4, UseEquip = -3, ShowEquip = -2, Collections = -1,
-        CantUse = 0, OnlyOne = 1, Multie = 2, HeroOnlyOne = 3, HeroMultie = 4, UseTen = 5,
+        EquipMat = -4,
+        UseEquip = -3,
+        ShowEquip = -2,
+        Collections = -1,
+        CantUse = 0,
+        OnlyOne = 1,
+        Multie = 2,
+        HeroOnlyOne = 3,
+        HeroMultie = 4,
+        UseTen = 5,
     }
 
-    [Child("Mask")] CButton mMask = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
 
     ItemUse_SubBase? mSubUI;
 
@@ -29,9 +38,11 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not MaterialCard card) return;
+        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not MaterialCard card)
+            return;
         mSubUI = SubUIFactory(card, UseOf(card, varStore.GetCount() > 1 ? varStore.GetObject(1) as General : null));
-        if (mSubUI is null) return;
+        if (mSubUI is null)
+            return;
         mSubUI.On(DispatchEventDefine.UIEVENT_CLOSE, Close);
         Forward(mSubUI, ON_USE_ITEM);
         mSubUI.Open(varStore);
@@ -48,34 +59,39 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
     }
 
     /// <param name="wearer">The hero who wears the equipment, or null.</param>
-    public static UseType UseOf(MaterialCard card, General? wearer) => card.nCardType switch
-    {
-        Card_Type.ITEMTYPE_MEDAL => UseType.Collections,
-        Card_Type.ITEMTYPE_EQUIPMENT => wearer is null ? UseType.ShowEquip : UseType.UseEquip,
-        Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE => UseType.EquipMat,
-        _ when API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)item.UseOne switch
+    public static UseType UseOf(MaterialCard card, General? wearer) =>
+        card.nCardType switch
         {
-            // These items work on the hero whose window is open.
-            UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,
-            UseType.HeroMultie => IsHeroPageOpen ? UseType.Multie : UseType.CantUse,
-            var use => use,
-        },
-        _ => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null ? UseType.CantUse : UseType.OnlyOne,
-    };
+            Card_Type.ITEMTYPE_MEDAL => UseType.Collections,
+            Card_Type.ITEMTYPE_EQUIPMENT => wearer is null ? UseType.ShowEquip : UseType.UseEquip,
+            Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE => UseType.EquipMat,
+            _ when API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item =>
+                (UseType)item.UseOne switch
+                {
+                    // These items work on the hero whose window is open.
+                    UseType.HeroOnlyOne => IsHeroPageOpen ? UseType.OnlyOne : UseType.CantUse,
+                    UseType.HeroMultie => IsHeroPageOpen ? UseType.Multie : UseType.CantUse,
+                    var use => use,
+                },
+            _ => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null ? UseType.CantUse : UseType.OnlyOne,
+        };
 
     static bool IsHeroPageOpen =>
         API.UIService.StateRunning<NewHeroCardInfoPanelSvr>() || API.UIService.StateRunning<HeroCardInfoPanelService>();
 
-    ItemUse_SubBase? SubUIFactory(MaterialCard card, UseType use) => use switch
-    {
-        UseType.EquipMat => new ItemUse_EquipMat(GetChild("EquipMat")),
-        UseType.UseEquip => new ItemUse_UseEquip(GetChild("UseEquip")),
-        UseType.ShowEquip => new ItemUse_ShowEquip(GetChild("ShowEquip")),
-        UseType.Collections => new ItemUse_Collections(GetChild("Collections")),
-        UseType.CantUse => ItemPlaces.Of(card) is { } place ? new ItemUse_Elsewhere(GetChild("Elsewhere"), place.Go) : new ItemUse_CantUse(GetChild("CantUse")),
-        UseType.OnlyOne => new ItemUse_OnlyOne(GetChild("OnlyOne")),
-        UseType.Multie => new ItemUse_Multie(GetChild("UseMultie")),
-        UseType.UseTen => new ItemUse_UseTen(GetChild("UseTen")),
-        _ => null,
-    };
+    ItemUse_SubBase? SubUIFactory(MaterialCard card, UseType use) =>
+        use switch
+        {
+            UseType.EquipMat => new ItemUse_EquipMat(GetChild("EquipMat")),
+            UseType.UseEquip => new ItemUse_UseEquip(GetChild("UseEquip")),
+            UseType.ShowEquip => new ItemUse_ShowEquip(GetChild("ShowEquip")),
+            UseType.Collections => new ItemUse_Collections(GetChild("Collections")),
+            UseType.CantUse => ItemPlaces.Of(card) is { } place
+                ? new ItemUse_Elsewhere(GetChild("Elsewhere"), place.Go)
+                : new ItemUse_CantUse(GetChild("CantUse")),
+            UseType.OnlyOne => new ItemUse_OnlyOne(GetChild("OnlyOne")),
+            UseType.Multie => new ItemUse_Multie(GetChild("UseMultie")),
+            UseType.UseTen => new ItemUse_UseTen(GetChild("UseTen")),
+            _ => null,
+        };
 }

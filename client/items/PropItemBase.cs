@@ -3,45 +3,86 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The icon of anything that a player can own, with its name, amount and quality. One of the <c>SetData</c> methods fills it. Unless
-/// another action is set, a click shows the item's description.
+/// The icon of anything that a player can own, with its name, amount and quality. One of the <c>SetData</c> methods
+/// fills it. Unless another action is set, a click shows the item's description.
 /// </summary>
 [Layout("PropItem")]
 public sealed class PropItemBase : Component
 {
-    const string HeroCardId = "Hero", SoldierCardId = "SoldierUpgrade";
+    const string HeroCardId = "Hero";
+    const string SoldierCardId = "SoldierUpgrade";
+
     /// <summary>The width of the name in the cell of a shop.</summary>
     const float ShopNameRoom = 180;
-    const int ShownFromIcon = 3, FirstGlow = 4, LastGlow = 6;
-    /// <summary>Kinds of prizes on a wheel of fortune that always glow, whatever their quality.</summary>
-    const int GreatPrize = 2, GreatestPrize = 3;
+    const int ShownFromIcon = 3;
+    const int FirstGlow = 4;
+    const int LastGlow = 6;
 
-    [Child("item")] SceneObject mItemPropGo = null!;
-    [Child("item/ShopItemBG")] CImage mShopItemBG = null!;
-    [Child("item/CImage")] CImage mImgBG2 = null!;
-    [Child("item/imgBg")] CButton mBtn = null!;
-    [Child("item/ResName")] CText nameText = null!;
-    [Child("item/RawImage")] CRawImage cRawImage = null!;
+    /// <summary>Kinds of prizes on a wheel of fortune that always glow, whatever their quality.</summary>
+    const int GreatPrize = 2;
+    const int GreatestPrize = 3;
+
+    [Child("item")]
+    SceneObject mItemPropGo = null!;
+
+    [Child("item/ShopItemBG")]
+    CImage mShopItemBG = null!;
+
+    [Child("item/CImage")]
+    CImage mImgBG2 = null!;
+
+    [Child("item/imgBg")]
+    CButton mBtn = null!;
+
+    [Child("item/ResName")]
+    CText nameText = null!;
+
+    [Child("item/RawImage")]
+    CRawImage cRawImage = null!;
+
     /// <summary>The picture itself, or the frame around the picture in <see cref="cRawImage"/>.</summary>
-    [Child("item/HeroImage")] CPhotoImage heroImage = null!;
-    [Child("item/imgCountBg")] CImage mImageCountBG = null!;
-    [Child("item/imgNameBg")] CImage mImageNameBG = null!;
-    [Child("item/ResNum")] CText numText = null!;
-    [Child("item/Effect")] SceneObject mEffects = null!;
-    [Child("item/Stars")] Transform mStarsLayout = null!;
-    [Child("item/PercentRemind")] SceneObject mRandomObj = null!;
-    [Child("Chosen")] SceneObject mChosenGo = null!;
-    [Child("Camp")] SceneObject mCampGo = null!;
-    [Child("Camp/Icon")] CMaskPhotoImage mCampHeroImg = null!;
+    [Child("item/HeroImage")]
+    CPhotoImage heroImage = null!;
+
+    [Child("item/imgCountBg")]
+    CImage mImageCountBG = null!;
+
+    [Child("item/imgNameBg")]
+    CImage mImageNameBG = null!;
+
+    [Child("item/ResNum")]
+    CText numText = null!;
+
+    [Child("item/Effect")]
+    SceneObject mEffects = null!;
+
+    [Child("item/Stars")]
+    Transform mStarsLayout = null!;
+
+    [Child("item/PercentRemind")]
+    SceneObject mRandomObj = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosenGo = null!;
+
+    [Child("Camp")]
+    SceneObject mCampGo = null!;
+
+    [Child("Camp/Icon")]
+    CMaskPhotoImage mCampHeroImg = null!;
 
     Action? mcall;
     object? mDataObj;
     int mObjCount;
-    bool bound, named, mbShowFrame = true, mbOnlyIcon;
+    bool bound;
+    bool named;
+    bool mbShowFrame = true;
+    bool mbOnlyIcon;
     float usualNameRoom;
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
+
     /// <summary>The name as shown below the icon.</summary>
     public string ShownName => nameText.text;
 
@@ -75,7 +116,8 @@ public sealed class PropItemBase : Component
     /// <summary>Shows the item with this id. Returns false if no table knows it.</summary>
     public bool SetData(string? id, int amount)
     {
-        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is not { } row) return false;
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is not { } row)
+            return false;
         SetData(row, amount);
         return true;
     }
@@ -89,14 +131,17 @@ public sealed class PropItemBase : Component
     }
 
     public void SetData(HeroInfo? info, int amount) => SetData(info?.ID, amount);
+
     public void SetData(DItemPropInfo? info, int amount) => SetData(info?.ID, amount);
+
     /// <summary>Shows the item that an offer contains.</summary>
     public void SetData(CShopItemInfo? goods) => SetData(goods?.GetRes?.ConfigID, goods?.GetRes?.Count ?? 0);
 
     public void SetData(MaterialCard card)
     {
         Record(card, card.strID, card.nAmount);
-        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row) return;
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row)
+            return;
         SetImage(row);
         nameText.text = HeroManager.Instance.GetEvoCardName(row.ID);
         SetNumText(Wording.Whole(card.nAmount));
@@ -104,9 +149,12 @@ public sealed class PropItemBase : Component
 
     public void SetData(IItemRow? row)
     {
-        if (row is null) return;
-        if (row is AwardItemData drop) ShowRandom(drop.WeightPercent > 0);
-        if (SetData(row.ItemID, row.ItemCount)) return;
+        if (row is null)
+            return;
+        if (row is AwardItemData drop)
+            ShowRandom(drop.WeightPercent > 0);
+        if (SetData(row.ItemID, row.ItemCount))
+            return;
         Record(row, row.ItemID, row.ItemCount);
         SetImage(row.itemType, row.ItemID, row.ItemResPath);
         nameText.text = GetName(row.ItemNameStr);
@@ -116,25 +164,33 @@ public sealed class PropItemBase : Component
 
     public void SetData(AwardItemCellData? cell)
     {
-        if (cell is null) return;
+        if (cell is null)
+            return;
         var known = SetData(cell.strID, cell.ItemCount) || SetData(cell.ItemName, cell.ItemCount);
         Record(cell, cell.Id, cell.ItemCount);
-        if (known) return;
+        if (known)
+            return;
         ShowHeroEffect(0);
         nameText.text = GetName(cell.itemType == AwardItemCellData.ItemType.Hero ? cell.ItemDesc : cell.ItemName);
         ShowCount(cell.ItemCount);
-        if (cell.itemType is AwardItemCellData.ItemType.Hero or >= AwardItemCellData.ItemType.HeroFragment3) ShowPhoto(API.UITools.GetHeroPath(cell.ItemName));
-        else ShowFile(cell.ItemResPath);
+        if (cell.itemType is AwardItemCellData.ItemType.Hero or >= AwardItemCellData.ItemType.HeroFragment3)
+            ShowPhoto(API.UITools.GetHeroPath(cell.ItemName));
+        else
+            ShowFile(cell.ItemResPath);
     }
 
     public void SetData(DDrawRollsMainInfo? entry)
     {
-        if (entry is null || DSerMgr.Ins.HeroSer is not { } cards) return;
+        if (entry is null || DSerMgr.Ins.HeroSer is not { } cards)
+            return;
         Record(entry, entry.Name, entry.Num);
         ShowHeroEffect(0);
-        if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card) SetImage(card);
-        else ShowFile(ResourceDefine.ItemIcon + entry.Icon);
-        if (entry.RewardType is GreatPrize or GreatestPrize) ShowHeroEffect(entry.RewardType == GreatestPrize ? FirstGlow : FirstGlow + 1);
+        if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card)
+            SetImage(card);
+        else
+            ShowFile(ResourceDefine.ItemIcon + entry.Icon);
+        if (entry.RewardType is GreatPrize or GreatestPrize)
+            ShowHeroEffect(entry.RewardType == GreatestPrize ? FirstGlow : FirstGlow + 1);
         nameText.text = API.Text.GetNameString(entry.Name);
         SetNumText(Wording.Whole(entry.Num));
     }
@@ -149,10 +205,13 @@ public sealed class PropItemBase : Component
         }
         Record(gen, gen.strID, mObjCount);
         nameText.text = NameOf(gen);
-        if (gen.strID.Length == 0) ShowPhoto("unlock");
-        else SetImageByID(gen.strID);
+        if (gen.strID.Length == 0)
+            ShowPhoto("unlock");
+        else
+            SetImageByID(gen.strID);
         mStarsLayout.Owner.SetActive(!bshowLv);
-        if (!bshowLv) HeroManager.Instance.SetHereStar(mStarsLayout, gen.nColor, gen.nStage, Card_Type.HeroCard);
+        if (!bshowLv)
+            HeroManager.Instance.SetHereStar(mStarsLayout, gen.nColor, gen.nStage, Card_Type.HeroCard);
         SetNumText(bshowLv && gen.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", gen.nLevel) : "");
     }
 
@@ -161,16 +220,36 @@ public sealed class PropItemBase : Component
     {
         switch (obj)
         {
-            case MaterialCard card: SetData(card); break;
-            case AwardItemCellData cell: SetData(cell); break;
-            case IItemRow row: SetData(row); break;
-            case DDrawRollsMainInfo entry: SetData(entry); break;
-            case CShopItemInfo goods: SetData(goods); break;
-            case string id: SetData(id, amount); break;
-            case HeroInfo info: SetData(info, amount); break;
-            case DItemPropInfo info: SetData(info, amount); break;
-            case DSuperItemInfo row: SetData(row, amount); break;
-            case General gen: SetData(gen, bShowHeroLv); break;
+            case MaterialCard card:
+                SetData(card);
+                break;
+            case AwardItemCellData cell:
+                SetData(cell);
+                break;
+            case IItemRow row:
+                SetData(row);
+                break;
+            case DDrawRollsMainInfo entry:
+                SetData(entry);
+                break;
+            case CShopItemInfo goods:
+                SetData(goods);
+                break;
+            case string id:
+                SetData(id, amount);
+                break;
+            case HeroInfo info:
+                SetData(info, amount);
+                break;
+            case DItemPropInfo info:
+                SetData(info, amount);
+                break;
+            case DSuperItemInfo row:
+                SetData(row, amount);
+                break;
+            case General gen:
+                SetData(gen, bShowHeroLv);
+                break;
         }
         ShowFrame(bShowFrame);
     }
@@ -181,38 +260,54 @@ public sealed class PropItemBase : Component
 
     public void SetImage(HeroInfo? info)
     {
-        if (info is null) return;
+        if (info is null)
+            return;
         SetImageByID(info.ID);
         ShowHeroEffect(info.Color);
     }
 
     public bool SetImage(DSuperItemInfo? row)
     {
-        if (row is null) return false;
+        if (row is null)
+            return false;
         var kind = (Card_Type)row.ItemType;
         ShowHeroEffect(kind is Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard ? row.Color : 0);
         ShowTalent(kind == Card_Type.TalentBook ? row.ID : null);
-        if (kind == Card_Type.TalentBook) return true;
+        if (kind == Card_Type.TalentBook)
+            return true;
         var hasIcon = row.Icon is { Length: > 0 };
         var hasFrame = row.ImgBg is { Length: > 0 };
         var cut = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
         cRawImage.Owner.SetActive(hasIcon);
         // Most icons are file names in the folder of items. The others contain their whole path.
-        if (hasIcon) API.UITools.SetRawImage(cRawImage, row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon, row.Icon, "default");
-        if (!hasFrame) heroImage.Owner.SetActive(false);
-        else if (hasIcon || cut is not null) LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
-        else ShowFile(ResourceDefine.ItemIcon + row.ImgBg);
+        if (hasIcon)
+            API.UITools.SetRawImage(
+                cRawImage,
+                row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon,
+                row.Icon,
+                "default"
+            );
+        if (!hasFrame)
+            heroImage.Owner.SetActive(false);
+        else if (hasIcon || cut is not null)
+            LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
+        else
+            ShowFile(ResourceDefine.ItemIcon + row.ImgBg);
         return true;
     }
 
     /// <summary>Sets the picture for a row whose id may be in no table.</summary>
     public void SetImage(ItemType kind, string itemID, string itemResPath)
     {
-        if (SetImageByID(itemID)) return;
+        if (SetImageByID(itemID))
+            return;
         ShowHeroEffect(0);
-        if (kind is ItemType.Hero) ShowPhoto(API.UITools.GetHeroPath(itemID));
-        else if (kind is >= ItemType.HeroFragment3 and <= ItemType.RandomArmCard) ShowPhoto(API.UITools.GetItemPath(itemID));
-        else ShowFile(itemResPath);
+        if (kind is ItemType.Hero)
+            ShowPhoto(API.UITools.GetHeroPath(itemID));
+        else if (kind is >= ItemType.HeroFragment3 and <= ItemType.RandomArmCard)
+            ShowPhoto(API.UITools.GetItemPath(itemID));
+        else
+            ShowFile(itemResPath);
     }
 
     void ShowFile(string path)
@@ -236,25 +331,38 @@ public sealed class PropItemBase : Component
         heroImage.Owner.SetActive(false);
         heroImage.SetTexture(name, cut, (_, _) =>
         {
-            if (Alive) heroImage.Owner.SetActive(mbShowFrame || !cRawImage.Owner.ActiveSelf);
+            if (Alive)
+                heroImage.Owner.SetActive(mbShowFrame || !cRawImage.Owner.ActiveSelf);
         });
     }
 
     // ---------- names
 
-    public string GetName(string? key) => API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : API.Text.GetUIString(key ?? "");
-    public string GetName(DSuperItemInfo row) => NameOf(row.Name, row.ID);
-    public string GetName(HeroInfo info) => NameOf(info.Name, info.ID);
-    public void SetNameByID(string heroId) => nameText.text = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) is { } card ? GetName(card.Name) : nameText.text;
+    public string GetName(string? key) =>
+        API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : API.Text.GetUIString(key ?? "");
 
-    static string NameOf(string? key, string id) => API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.Instance.GetEvoCardName(id);
+    public string GetName(DSuperItemInfo row) => NameOf(row.Name, row.ID);
+
+    public string GetName(HeroInfo info) => NameOf(info.Name, info.ID);
+
+    public void SetNameByID(string heroId) =>
+        nameText.text = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) is { } card
+            ? GetName(card.Name)
+            : nameText.text;
+
+    static string NameOf(string? key, string id) =>
+        API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.Instance.GetEvoCardName(id);
 
     static string NameOf(General gen)
     {
-        if (Named(gen.strID) is { } own) return own;
-        return gen.nCharacterSuitID != 0 ? Named("HeroSuit_" + gen.nCharacterSuitID) ?? "" : API.Text.GetUIString("BattleReport3");
+        if (Named(gen.strID) is { } own)
+            return own;
+        return gen.nCharacterSuitID != 0
+            ? Named("HeroSuit_" + gen.nCharacterSuitID) ?? ""
+            : API.Text.GetUIString("BattleReport3");
 
-        static string? Named(string key) => API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
+        static string? Named(string key) =>
+            API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
     }
 
     // ---------- appearance
@@ -263,7 +371,8 @@ public sealed class PropItemBase : Component
     public void ShowFrame(bool show)
     {
         mbShowFrame = show;
-        if (cRawImage.Owner.ActiveSelf) heroImage.Owner.SetActive(show && heroImage.TextureName.Length > 0);
+        if (cRawImage.Owner.ActiveSelf)
+            heroImage.Owner.SetActive(show && heroImage.TextureName.Length > 0);
         mImgBG2.Owner.SetActive(show);
         mEffects.SetActive(show);
         SetOnlyShowIcon(!show);
@@ -289,13 +398,15 @@ public sealed class PropItemBase : Component
     void SetNameRoom(float width)
     {
         mPropTalentIcon?.SetNameRoom(width);
-        foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box]) part.SizeDelta = part.SizeDelta with { X = width };
+        foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box])
+            part.SizeDelta = part.SizeDelta with { X = width };
     }
 
     /// <summary>Shows the glow of a quality. Only the highest qualities have one.</summary>
     public void ShowHeroEffect(int quality)
     {
-        for (var glow = FirstGlow; glow <= LastGlow; glow++) mEffects.Transform[glow - FirstGlow].Owner.SetActive(glow == quality);
+        for (var glow = FirstGlow; glow <= LastGlow; glow++)
+            mEffects.Transform[glow - FirstGlow].Owner.SetActive(glow == quality);
     }
 
     /// <summary>Marks an item that comes only by chance.</summary>
@@ -308,7 +419,9 @@ public sealed class PropItemBase : Component
         return true;
     }
 
-    public void SetStatus(bool gray) => cRawImage.Color = heroImage.Color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
+    public void SetStatus(bool gray) =>
+        cRawImage.Color = heroImage.Color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
+
     public void SetGray(bool gray) => heroImage.SetGray(gray);
 
     public void SetNumText(string text)
@@ -326,22 +439,30 @@ public sealed class PropItemBase : Component
         enable &= mstrObjID.Length > 0;
         mItemPropGo.SetActive(!enable);
         mCampGo.SetActive(enable);
-        if (enable) mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
+        if (enable)
+            mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
     }
 
     // ---------- clicks
 
     public void OnShowPropDetail()
     {
-        if (mDataObj is null) return;
+        if (mDataObj is null)
+            return;
         if (mDataObj is General { nCardType: Card_Type.SoldierUp } soldiers)
             API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers.nSoldierLvType));
-        else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
-        else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mstrObjID) is not { } card) ShowDetails();
+        else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
+        else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
+            ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), ShownFromIcon));
-        else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal)) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.SoldierLvType));
-        else ShowDetails();
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), ShownFromIcon)
+            );
+        else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal))
+            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.SoldierLvType));
+        else
+            ShowDetails();
 
         void ShowDetails() => API.UIService.Open<ItemDetailPanelService>(VarStores.Of(mDataObj, mObjCount));
     }
@@ -349,8 +470,11 @@ public sealed class PropItemBase : Component
     /// <summary>Releases the pictures before the icon returns to its pool.</summary>
     public void Destroy()
     {
-        if (!bound) return;
-        (mcall, mDataObj, mstrObjID) = (null, null, "");
+        if (!bound)
+            return;
+        mcall = null;
+        mDataObj = null;
+        mstrObjID = "";
         cRawImage.Discrete();
         heroImage.Discrete();
         mPropTalentIcon?.Destroy();
@@ -372,19 +496,23 @@ public sealed class PropItemBase : Component
     void ShowTalent(string? book)
     {
         mItemPropGo.SetActive(book is null);
-        if (book is null) mPropTalentIcon?.Owner.SetActive(false);
-        else if (mPropTalentIcon is not null) Show(mPropTalentIcon);
-        else Helper.Asset.LoadAssetAsync(ResourceDefine.TalentIconItemPath, (asset, _, _) =>
-        {
-            if (!Alive || mstrObjID != book || asset is not SceneObject template) return;
-            if (mPropTalentIcon is null)
-            {
-                var icon = EngineObject.Copy(template);
-                icon.Transform.SetParent(Transform, false);
-                mPropTalentIcon = icon.Get<PropTalentIcon>() ?? icon.Add<PropTalentIcon>();
-            }
+        if (book is null)
+            mPropTalentIcon?.Owner.SetActive(false);
+        else if (mPropTalentIcon is not null)
             Show(mPropTalentIcon);
-        });
+        else
+            Helper.Asset.LoadAssetAsync(ResourceDefine.TalentIconItemPath, (asset, _, _) =>
+            {
+                if (!Alive || mstrObjID != book || asset is not SceneObject template)
+                    return;
+                if (mPropTalentIcon is null)
+                {
+                    var icon = EngineObject.Copy(template);
+                    icon.Transform.SetParent(Transform, false);
+                    mPropTalentIcon = icon.Get<PropTalentIcon>() ?? icon.Add<PropTalentIcon>();
+                }
+                Show(mPropTalentIcon);
+            });
 
         void Show(PropTalentIcon icon)
         {

@@ -1,17 +1,29 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The icon of a talent that heroes learn from a book. Unless another action is set, a click shows the talent's description.
+/// The icon of a talent that heroes learn from a book. Unless another action is set, a click shows the talent's
+/// description.
 /// </summary>
 [Layout("TalentIconItem")]
 public sealed class PropTalentIcon : Component
 {
-    [Child("Mask/Bg")] CRawImage mTalentBG = null!;
-    [Child("Mask/Icon")] CRawImage mTalentIconImg = null!;
-    [Child("Mask/Icon")] CButton mTalentBtn = null!;
-    [Child("Count")] SceneObject mCount = null!;
-    [Child("Count/Text")] CText mCountText = null!;
-    [Child("ResName")] CText mTalentName = null!;
+    [Child("Mask/Bg")]
+    CRawImage mTalentBG = null!;
+
+    [Child("Mask/Icon")]
+    CRawImage mTalentIconImg = null!;
+
+    [Child("Mask/Icon")]
+    CButton mTalentBtn = null!;
+
+    [Child("Count")]
+    SceneObject mCount = null!;
+
+    [Child("Count/Text")]
+    CText mCountText = null!;
+
+    [Child("ResName")]
+    CText mTalentName = null!;
 
     string mStrID = "";
 
@@ -37,7 +49,8 @@ public sealed class PropTalentIcon : Component
 
     public void SetData(DSuperItemInfo? superItemInfo)
     {
-        if (superItemInfo is not { } row) return;
+        if (superItemInfo is not { } row)
+            return;
         mStrID = row.ID;
         API.UITools.SetRawImage(mTalentIconImg, ResourceDefine.HeroTalentTreeIconPath, row.Icon, "default");
         API.UITools.SetRawImage(mTalentBG, ResourceDefine.HeroTalentTreeIconPath, row.ImgBg, "default");
@@ -46,7 +59,8 @@ public sealed class PropTalentIcon : Component
 
     public void OnShowPropDetail()
     {
-        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(mStrID) is { } talent) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(talent));
+        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(mStrID) is { } talent)
+            API.UIService.Open<ItemDetailPanelService>(VarStores.Of(talent));
     }
 
     public void Destroy() => EngineObject.Destroy(Owner);

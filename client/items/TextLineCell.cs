@@ -3,7 +3,11 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A line of a description: a heading, or a text below it.</summary>
 public abstract class TextLine(TextLine.Type type, string content) : IRowAbout
 {
-    public enum Type { Title = 0, Desc = 1 }
+    public enum Type
+    {
+        Title = 0,
+        Desc = 1,
+    }
 
     public Type type { get; } = type;
     public string content { get; } = content;
@@ -19,16 +23,23 @@ public sealed class CollectionsPropData(string configId, TextLine.Type type, str
 /// <summary>A line about the effect of a piece of equipment.</summary>
 public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content)
 {
-    /// <param name="wearer">The hero who would wear it. The required level is red if this hero hasn't reached it.</param>
+    /// <param name="wearer">The hero who would wear it. The required level is red if this hero hasn't reached
+    /// it.</param>
     public static List<EquipDetailData> About(string id, General? wearer = null)
     {
-        if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is not { } effect) return [];
+        if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is not { } effect)
+            return [];
         var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
         // Materials for equipment have no level, because nobody wears them.
         if (effect.WearLevel > 0)
         {
             var needed = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
-            lines.Add(new(Type.Desc, wearer?.nLevel < effect.WearLevel ? API.Text.GetUIString("StaticsFontColorRed2", needed) : needed));
+            lines.Add(
+                new(
+                    Type.Desc,
+                    wearer?.nLevel < effect.WearLevel ? API.Text.GetUIString("StaticsFontColorRed2", needed) : needed
+                )
+            );
         }
         lines.AddRange(effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)));
         return lines;
@@ -38,13 +49,17 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
 /// <summary>A list row whose height fits its text.</summary>
 public abstract class TextLineCell : ScrollCellBase
 {
-    [Child("Title")] CText mTitleTxt = null!;
-    [Child("content")] CText mDescText = null!;
+    [Child("Title")]
+    CText mTitleTxt = null!;
+
+    [Child("content")]
+    CText mDescText = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not TextLine line) return;
+        if (value is not TextLine line)
+            return;
         mTitleTxt.Owner.SetActive(line.type == TextLine.Type.Title);
         mDescText.Owner.SetActive(line.type == TextLine.Type.Desc);
         (line.type == TextLine.Type.Title ? mTitleTxt : mDescText).text = line.content;
@@ -65,13 +80,15 @@ public sealed class PieceLineCell : TextLineCell;
 [Layout("MedalLineCell")]
 public sealed class Coll_Total_PropScrollCellClass : TextLineCell
 {
-    [Child("PropItem")] PropItemBase mPropItem = null!;
+    [Child("PropItem")]
+    PropItemBase mPropItem = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         mPropItem.Owner.SetActive(value is CollectionsPropData { type: TextLine.Type.Desc });
-        if (value is not CollectionsPropData { type: TextLine.Type.Desc } medal) return;
+        if (value is not CollectionsPropData { type: TextLine.Type.Desc } medal)
+            return;
         mPropItem.Init(OnClickPropItem);
         mPropItem.SetData(medal.configID, 0);
         mPropItem.SetOnlyShowIcon(true);
@@ -85,7 +102,10 @@ public sealed class Coll_Total_PropScrollCellClass : TextLineCell
 
     void OnClickPropItem()
     {
-        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is { } card)
+        if (
+            API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is
+            { } card
+        )
             API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
     }
 }

@@ -1,17 +1,26 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The login data: the account, its password, the chosen server, and the servers that the account has used.</summary>
+/// <summary>
+/// The login data: the account, its password, the chosen server, and the servers that the account has used.
+/// </summary>
 public sealed class LoginDataManager
 {
     public const string KeyUserName = "UserName";
+
     /// <summary>
-    /// The key in the protected store for the password, or for the session of a login through the platform SDK. The owner of a server can
-    /// read what is sent to it. Therefore, a server that the player has entered by hand only gets the password that was typed for it.
+    /// The key in the protected store for the password, or for the session of a login through the platform SDK. The
+    /// owner of a server can read what is sent to it. Therefore, a server that the player has entered by hand only gets
+    /// the password that was typed for it.
     /// </summary>
-    public static string KeyPassword => NamedHost.Server is { Length: > 0 } server ? $"Password for {server}" : "Password";
+    public static string KeyPassword =>
+        NamedHost.Server is { Length: > 0 } server ? $"Password for {server}" : "Password";
     public const string KeyServerIP = "ServerIP";
-    /// <summary>Is appended to an account's name. On its own, it was once the key for the list of all accounts.</summary>
+
+    /// <summary>
+    /// Is appended to an account's name. On its own, it was once the key for the list of all accounts.
+    /// </summary>
     public const string KeyLastServerID = "LastServerID";
+
     /// <summary>Is followed by a server's ID.</summary>
     public const string KeyLastServer = "LastServer";
     public const string IsAgreeUserContractStr = "IsAgreeUserContractStr";
@@ -38,13 +47,17 @@ public sealed class LoginDataManager
 
     /// <summary>The IDs of the used servers, latest first.</summary>
     public List<string> LastSvrIDList { get; } = [];
+
     /// <summary>The names that those servers had when they were used.</summary>
     public Dictionary<string, string> LastSvrIDDic { get; } = [];
 
-    /// <summary>Whether the player has agreed to the contract. On platforms whose own account includes it, this is always true.</summary>
+    /// <summary>
+    /// Whether the player has agreed to the contract. On platforms whose own account includes it, this is always true.
+    /// </summary>
     public bool IsAgreeUserContract
     {
-        get => LaunchInfo.bInternet || LaunchInfo.bQQ || LaunchInfo.bSteam || Prefs.Get(IsAgreeUserContractStr, "") == "1";
+        get =>
+            LaunchInfo.bInternet || LaunchInfo.bQQ || LaunchInfo.bSteam || Prefs.Get(IsAgreeUserContractStr, "") == "1";
         set
         {
             Prefs.Set(IsAgreeUserContractStr, value ? "1" : "0");
@@ -61,36 +74,49 @@ public sealed class LoginDataManager
         SvrPort = 0;
     }
 
-    /// <summary>Loads the saved login data. If there is no known server, the best one for a new player is chosen.</summary>
+    /// <summary>
+    /// Loads the saved login data. If there is no known server, the best one for a new player is chosen.
+    /// </summary>
     public void LoadCookieInfo()
     {
-        if (LoadCookie()) return;
+        if (LoadCookie())
+            return;
         // Servers are numbered in the order in which they open. The newest is the best for beginners.
         ServerInfo? best = null;
         foreach (var server in Servers)
         {
             var recommended = server.Recommend == ServerStyle.Recommend;
             var bestRecommended = best?.Recommend == ServerStyle.Recommend;
-            if (best is null || recommended && !bestRecommended || recommended == bestRecommended && server.No >= best.No) best = server;
+            if (
+                best is null
+                || recommended && !bestRecommended
+                || recommended == bestRecommended && server.No >= best.No
+            )
+                best = server;
         }
-        if (best is not null) Take(best);
+        if (best is not null)
+            Take(best);
     }
 
-    /// <summary>Loads the saved login data. Returns true if one of the used servers still exists under the same name.</summary>
+    /// <summary>
+    /// Loads the saved login data. Returns true if one of the used servers still exists under the same name.
+    /// </summary>
     public bool LoadCookie()
     {
         Clear();
         strCurrentUserName = Prefs.Get(KeyUserName, "");
         strCurrentPassword = Credentials.Get(KeyPassword) ?? "";
         LoadLastLoginSvrId();
-        if (LastSvrIDList.Count == 0) return false;
+        if (LastSvrIDList.Count == 0)
+            return false;
         strCurrentSvrIP = Device(KeyServerIP);
         foreach (var id in LastSvrIDList)
         {
             var name = Device(KeyLastServer + id);
             foreach (var server in Servers)
             {
-                if (server.ID != id || name.Length > 0 && name != server.Name) continue;
+                if (server.ID != id || name.Length > 0 && name != server.Name)
+                    continue;
                 Take(server);
                 return true;
             }
@@ -102,10 +128,12 @@ public sealed class LoginDataManager
     public void LoadLastLoginSvrId()
     {
         LastSvrIDList.Clear();
-        if (Device(strCurrentUserName + KeyLastServerID) is not { Length: > 0 } ids) return;
+        if (Device(strCurrentUserName + KeyLastServerID) is not { Length: > 0 } ids)
+            return;
         LastSvrIDList.AddRange(ids.Split(Separator));
         foreach (var id in LastSvrIDList)
-            if (Device(KeyLastServer + id) is { Length: > 0 } name) LastSvrIDDic[id] = name;
+            if (Device(KeyLastServer + id) is { Length: > 0 } name)
+                LastSvrIDDic[id] = name;
     }
 
     public void InsertLastLoginSvrId(string id, string name)
@@ -119,10 +147,12 @@ public sealed class LoginDataManager
     {
         Prefs.Set(KeyUserName, strCurrentUserName);
         // Don't overwrite the saved password with an empty one, because the system may not have provided it yet.
-        if (strCurrentPassword.Length > 0) Credentials.Set(KeyPassword, strCurrentPassword);
+        if (strCurrentPassword.Length > 0)
+            Credentials.Set(KeyPassword, strCurrentPassword);
         Keep(KeyServerIP, strCurrentSvrIP);
         foreach (var id in LastSvrIDList)
-            if (LastSvrIDDic.TryGetValue(id, out var name)) Keep(KeyLastServer + id, name);
+            if (LastSvrIDDic.TryGetValue(id, out var name))
+                Keep(KeyLastServer + id, name);
         Keep(strCurrentUserName + KeyLastServerID, string.Join(Separator, LastSvrIDList));
         Keep(KeyLastServerID, "");
         Prefs.Save();
@@ -131,16 +161,22 @@ public sealed class LoginDataManager
     /// <summary>Changes the account. An empty argument keeps the previous value.</summary>
     public void ChangeAccount(string userName, string password)
     {
-        if (userName == strCurrentUserName && password == strCurrentPassword) return;
-        if (userName.Length > 0) strCurrentUserName = userName;
-        if (password.Length > 0) strCurrentPassword = password;
+        if (userName == strCurrentUserName && password == strCurrentPassword)
+            return;
+        if (userName.Length > 0)
+            strCurrentUserName = userName;
+        if (password.Length > 0)
+            strCurrentPassword = password;
         LoadLastLoginSvrId();
     }
 
-    /// <summary>Takes the server from the event Choose_Server. Values: name, address, ID, port, style and state.</summary>
+    /// <summary>
+    /// Takes the server from the event Choose_Server. Values: name, address, ID, port, style and state.
+    /// </summary>
     public void SetChooseServerInfo(VarStore? server)
     {
-        if (server is null || server.GetCount() == 0) return;
+        if (server is null || server.GetCount() == 0)
+            return;
         strLastLoginSvrName = server.GetWideStr(0);
         strCurrentSvrIP = server.GetString(1);
         strCurrentSvrID = server.GetString(2);
@@ -152,15 +188,21 @@ public sealed class LoginDataManager
     public void UpdateServerState()
     {
         foreach (var server in Servers)
-            if (server.ID == strCurrentSvrID) svrState = server.State;
+            if (server.ID == strCurrentSvrID)
+                svrState = server.State;
     }
 
     void Take(ServerInfo server)
     {
-        (strCurrentSvrIP, SvrPort, strCurrentSvrID) = (server.IP, server.Port, server.ID);
-        (strLastLoginSvrName, newSvrStyle, svrState) = (server.Name, server.NewService, server.State);
+        strCurrentSvrIP = server.IP;
+        SvrPort = server.Port;
+        strCurrentSvrID = server.ID;
+        strLastLoginSvrName = server.Name;
+        newSvrStyle = server.NewService;
+        svrState = server.State;
     }
 
     static string Device(string key) => Helper.Sdk.Aided.GetDataFromDevice(key, "");
+
     static void Keep(string key, string value) => Helper.Sdk.Aided.SaveDataToDevice(key, value, true);
 }

@@ -3,14 +3,29 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The form for account and password.</summary>
 public sealed partial class LoginPanel
 {
-    [Child("UI/ChildLoginPanel/Account")] CButton mbtnQuorlAccount = null!;
-    [Child("UI/ChildLoginPanel/Account/Name")] CText mlblAccountInfo = null!;
-    [Child("UI/ChildLoginPanel/Account/Icon")] CImage mspAccountSprite = null!;
-    [Child("UI/ChildAccountPanel")] SceneObject mChildAccountPanel = null!;
-    [Child("UI/ChildAccountPanel/Account")] CInputField minputAccount = null!;
-    [Child("UI/ChildAccountPanel/Password")] CInputField minputPassword = null!;
-    [Child("UI/ChildAccountPanel/Sure")] CButton mbtnSureAccount = null!;
-    [Child("UI/ChildAccountPanel/CloseBtn")] CButton mbtnCloseAccount = null!;
+    [Child("UI/ChildLoginPanel/Account")]
+    CButton mbtnQuorlAccount = null!;
+
+    [Child("UI/ChildLoginPanel/Account/Name")]
+    CText mlblAccountInfo = null!;
+
+    [Child("UI/ChildLoginPanel/Account/Icon")]
+    CImage mspAccountSprite = null!;
+
+    [Child("UI/ChildAccountPanel")]
+    SceneObject mChildAccountPanel = null!;
+
+    [Child("UI/ChildAccountPanel/Account")]
+    CInputField minputAccount = null!;
+
+    [Child("UI/ChildAccountPanel/Password")]
+    CInputField minputPassword = null!;
+
+    [Child("UI/ChildAccountPanel/Sure")]
+    CButton mbtnSureAccount = null!;
+
+    [Child("UI/ChildAccountPanel/CloseBtn")]
+    CButton mbtnCloseAccount = null!;
 
     /// <summary>Whether players log in with the game's own accounts, and not with those of a platform.</summary>
     static bool OwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ;
@@ -35,17 +50,29 @@ public sealed partial class LoginPanel
 
     CInputField FirstEmptyField() => minputAccount.Text.Length == 0 ? minputAccount : minputPassword;
 
-    /// <summary>Focuses the first empty field, unless something is above the form and needs the keyboard itself.</summary>
+    /// <summary>
+    /// Focuses the first empty field, unless something is above the form and needs the keyboard itself.
+    /// </summary>
     public void FocusEmptyField()
     {
-        if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.Area is not null) return;
-        if (!API.UIService.IsAnyOpen && !mLanguageUIGo.ActiveSelf && Helper.GUI.GetPanel<MessagePanel>()?.IsShow() != true) FirstEmptyField().Focus();
+        if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.Area is not null)
+            return;
+        if (
+            !API.UIService.IsAnyOpen
+            && !mLanguageUIGo.ActiveSelf
+            && Helper.GUI.GetPanel<MessagePanel>()?.IsShow() != true
+        )
+            FirstEmptyField().Focus();
     }
 
     void ShowSwitchAccount(bool bShow)
     {
-        if (bShow) (minputAccount.Text, minputPassword.Text) = (Login.strCurrentUserName, Login.strCurrentPassword);
-        else mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name ? PlainText.From(name) : API.Text.GetUIString("pleaseinputname");
+        if (bShow)
+            (minputAccount.Text, minputPassword.Text) = (Login.strCurrentUserName, Login.strCurrentPassword);
+        else
+            mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name
+                ? PlainText.From(name)
+                : API.Text.GetUIString("pleaseinputname");
         mChildAccountPanel.SetActive(bShow);
         SetConnectionData();
     }
@@ -57,18 +84,23 @@ public sealed partial class LoginPanel
     }
 
     /// <summary>
-    /// Handles Enter in the field for the account. It moves on to the password, without complaining that this is still empty.
+    /// Handles Enter in the field for the account. It moves on to the password, without complaining that this is still
+    /// empty.
     /// </summary>
     void OnAccountTyped()
     {
-        if (minputAccount.Text.Trim().Length > 0 && minputPassword.Text.Length == 0) minputPassword.Focus();
-        else OnClickSureAccount();
+        if (minputAccount.Text.Trim().Length > 0 && minputPassword.Text.Length == 0)
+            minputPassword.Focus();
+        else
+            OnClickSureAccount();
     }
 
     void OnClickSureAccount()
     {
-        if (RefuseWithoutContract()) return;
-        var (account, password) = (minputAccount.Text.Trim(), minputPassword.Text);
+        if (RefuseWithoutContract())
+            return;
+        var account = minputAccount.Text.Trim();
+        var password = minputPassword.Text;
         if (account.Length == 0 || password.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
@@ -77,41 +109,57 @@ public sealed partial class LoginPanel
         }
         Login.ChangeAccount(account, password);
         CloseAccountForm();
-        if (LaunchInfo.bIPhone) Helper.Sdk.Login.iOSChangeAccount(Login.strCurrentSvrID, GetAccAndPassword);
-        else Helper.Sdk.Login.ChannelSwitchAccount(Login.strCurrentSvrID, OnSwitchAccountCallBack);
+        if (LaunchInfo.bIPhone)
+            Helper.Sdk.Login.iOSChangeAccount(Login.strCurrentSvrID, GetAccAndPassword);
+        else
+            Helper.Sdk.Login.ChannelSwitchAccount(Login.strCurrentSvrID, OnSwitchAccountCallBack);
         GameNetData.Password = Login.strCurrentPassword;
     }
 
     /// <summary>
-    /// Called when the system has looked up the saved password. If there is no saved account or password, the form opens.
+    /// Called when the system has looked up the saved password. If there is no saved account or password, the form
+    /// opens.
     /// </summary>
     void OnPasswordLoaded()
     {
-        if (!IsShow() || !OwnAccounts) return;
-        if (Login.strCurrentPassword.Length == 0) Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
+        if (!IsShow() || !OwnAccounts)
+            return;
+        if (Login.strCurrentPassword.Length == 0)
+            Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
         if (mChildAccountPanel.ActiveSelf)
         {
-            // The player may have opened the form before the system was ready. Fill in the password, unless they are typing another
-            // account.
-            if (minputPassword.Text.Length == 0 && minputAccount.Text == Login.strCurrentUserName) minputPassword.Text = Login.strCurrentPassword;
+            // The player may have opened the form before the system was ready. Fill in the password, unless they are
+            // typing another account.
+            if (minputPassword.Text.Length == 0 && minputAccount.Text == Login.strCurrentUserName)
+                minputPassword.Text = Login.strCurrentPassword;
             return;
         }
-        if (Login.strCurrentUserName.Length > 0 && Login.strCurrentPassword.Length > 0) return;
+        if (Login.strCurrentUserName.Length > 0 && Login.strCurrentPassword.Length > 0)
+            return;
         mChildLoginPanel.SetActive(false);
         ShowSwitchAccount(true);
         // Don't take the keyboard from a message that is already open.
-        if (Pointers.Selected is null) FirstEmptyField().Focus();
+        if (Pointers.Selected is null)
+            FirstEmptyField().Focus();
     }
 
-    /// <summary>Opens the form behind the error message after a wrong password, so that the player can type it again.</summary>
+    /// <summary>
+    /// Opens the form behind the error message after a wrong password, so that the player can type it again.
+    /// </summary>
     void OnLoginRefused(ObjectEvent e)
     {
-        if (e.data?.GetInt(0) == (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR && OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
+        if (
+            e.data?.GetInt(0) == (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR
+            && OwnAccounts
+            && !mChildAccountPanel.ActiveSelf
+        )
+            OnClickQuorlAccount();
     }
 
     static bool RefuseWithoutContract()
     {
-        if (Login.IsAgreeUserContract) return false;
+        if (Login.IsAgreeUserContract)
+            return false;
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03"));
         return true;
     }
@@ -121,11 +169,13 @@ public sealed partial class LoginPanel
     void ClickAccountHandler()
     {
         ResetConnection();
-        if (RefuseWithoutContract()) return;
+        if (RefuseWithoutContract())
+            return;
         Config.serverId = Login.strCurrentSvrID;
         Helper.Sdk.Login.setChannelLoginCallback(GetAccAndPassword);
         Helper.Sdk.Login.ChannelSwitchAccount(Config.serverId, OnSwitchAccountCallBack);
     }
 
-    static void OnSwitchAccountCallBack(string result, string msg) => LogHelper.Log("OnSwitchAccountCallBack ", result, " ", msg);
+    static void OnSwitchAccountCallBack(string result, string msg) =>
+        LogHelper.Log("OnSwitchAccountCallBack ", result, " ", msg);
 }

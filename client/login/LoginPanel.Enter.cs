@@ -3,8 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The login itself, once the service's checks have passed.</summary>
 public sealed partial class LoginPanel
 {
-    const float PressCooldown = 3, PlatformLoginSeconds = 5;
-    const string TicketMark = "_gmid", AppleMark = "apple";
+    const float PressCooldown = 3;
+    const float PlatformLoginSeconds = 5;
+    const string TicketMark = "_gmid";
+    const string AppleMark = "apple";
 
     float enteredAt;
 
@@ -13,44 +15,56 @@ public sealed partial class LoginPanel
         if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressCooldown))
         {
             // Don't complain about a double-click, or about Enter being pressed twice.
-            if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds) API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
+            if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
             return;
         }
         enteredAt = GameTime.Time;
         // Without the contract nothing happens, so the next press mustn't be blocked.
-        if (!mUserContractToggle.isOn) API.ButtonCool.Remove(mbtnEnterGame.Owner);
+        if (!mUserContractToggle.isOn)
+            API.ButtonCool.Remove(mbtnEnterGame.Owner);
         Raise(OnClientEnterGame);
     }
 
     public void SureEnterGame()
     {
         ResetConnection();
-        if (RefuseWithoutContract()) return;
+        if (RefuseWithoutContract())
+            return;
         // The platform has already identified the player. Its key is valid for this login only.
-        if (LaunchInfo.bQQ) Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
+        if (LaunchInfo.bQQ)
+            Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
         SetConnectionData();
         GameNetData.Password = Login.strCurrentPassword;
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, true);
-        if (LaunchInfo.bUNIKIT) Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
+        if (LaunchInfo.bUNIKIT)
+            Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
         else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
             // The server may be open again by now. The next press works then.
             ServerStateManager.GetInstance().RequestServerState(UpdateServerState);
         }
-        else LoginGame();
+        else
+            LoginGame();
     }
 
     void LoginGame()
     {
-        GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
+        GameDataCollection.Instance.DataCollect(
+            GameNetData.ServerId,
+            GameNetData.ServerIp,
+            GameNetData.QuorlAccount,
+            GameNetData.RoleName
+        );
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
             // Don't block the next press, because the player may type the account and the password quickly.
             API.ButtonCool.Remove(mbtnEnterGame.Owner);
             // Open the form again if the player has closed it.
-            if (OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
+            if (OwnAccounts && !mChildAccountPanel.ActiveSelf)
+                OnClickQuorlAccount();
             return;
         }
         Connect(Login.strCurrentPassword);
@@ -60,12 +74,23 @@ public sealed partial class LoginPanel
     {
         try
         {
-            if (!API.Connect.Gateway.ConnectToGateway(Login.strCurrentSvrIP, Login.SvrPort, Login.strCurrentUserName, password))
+            if (
+                !API.Connect.Gateway.ConnectToGateway(
+                    Login.strCurrentSvrIP,
+                    Login.SvrPort,
+                    Login.strCurrentUserName,
+                    password
+                )
+            )
             {
                 API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_connectFailed"));
                 return false;
             }
-            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT, fnTimeOut: OnNoAnswer);
+            API.CommonUI.OpenWaitPanel(
+                SystemWaitPanel.WaitMaxTime,
+                SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT,
+                fnTimeOut: OnNoAnswer
+            );
             return true;
         }
         catch (Exception e)
@@ -122,8 +147,12 @@ public sealed partial class LoginPanel
                 Helper.Sdk.Login.setChannelSwitchAccountCallback(API.Scene.UnikitLogOut);
                 OnResolveLoginStr(uin, sessionid, loginString);
                 break;
-            case LoginDefine.STATUS_FAIL: API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122")); break;
-            default: LogHelper.LogWarning("GetAccAndPassword: unknow ", result); break;
+            case LoginDefine.STATUS_FAIL:
+                API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122"));
+                break;
+            default:
+                LogHelper.LogWarning("GetAccAndPassword: unknow ", result);
+                break;
         }
     }
 
@@ -148,7 +177,8 @@ public sealed partial class LoginPanel
     /// <summary>Logs in with a ticket from the platform instead of a password.</summary>
     static bool OnSendValidateLogin(string validateString)
     {
-        if (Login.strCurrentUserName.Length == 0 || validateString.Length == 0 || !Connect("")) return false;
+        if (Login.strCurrentUserName.Length == 0 || validateString.Length == 0 || !Connect(""))
+            return false;
         LogHelper.LogWarning("ConnectStage.ConnectTo");
         // Set the ticket only now, because connecting clears it.
         GameNetData.ValidateString = validateString;

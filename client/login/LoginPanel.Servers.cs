@@ -7,18 +7,30 @@ public sealed partial class LoginPanel
     const float ClickCountSeconds = 2;
     const int clickMaxNum = 8;
 
-    static readonly Color open = new(1, 1, 1), closed = new(0.6f, 0.6f, 0.6f);
+    static readonly Color open = new(1, 1, 1);
+    static readonly Color closed = new(0.6f, 0.6f, 0.6f);
 
-    [Child("UI/ChildLoginPanel/Server")] CButton mbtnSwitchServer = null!;
-    [Child("UI/ChildLoginPanel/Server/Names/Number")] CText mlblServerNum = null!;
-    [Child("UI/ChildLoginPanel/Server/Names/Name")] CText mlblServerInfo = null!;
-    [Child("UI/ChildLoginPanel/Server/Names/Style")] CRawImage mServerStyleIcon = null!;
-    [Child("UI/ChildLoginPanel/Server/State")] CImage mServerStateIcon = null!;
-    [Child("UI/ChildLoginPanel/Server/State")] CButton mServerStateBtn = null!;
+    [Child("UI/ChildLoginPanel/Server")]
+    CButton mbtnSwitchServer = null!;
+
+    [Child("UI/ChildLoginPanel/Server/Names/Number")]
+    CText mlblServerNum = null!;
+
+    [Child("UI/ChildLoginPanel/Server/Names/Name")]
+    CText mlblServerInfo = null!;
+
+    [Child("UI/ChildLoginPanel/Server/Names/Style")]
+    CRawImage mServerStyleIcon = null!;
+
+    [Child("UI/ChildLoginPanel/Server/State")]
+    CImage mServerStateIcon = null!;
+
+    [Child("UI/ChildLoginPanel/Server/State")]
+    CButton mServerStateBtn = null!;
 
     /// <summary>
-    /// Whether closed servers can't be entered. The developers can switch this off by clicking the logo. Several quick clicks on the
-    /// server's state have the same effect.
+    /// Whether closed servers can't be entered. The developers can switch this off by clicking the logo. Several quick
+    /// clicks on the server's state have the same effect.
     /// </summary>
     bool showweihuPrompt = true;
     int clickStateNum;
@@ -33,31 +45,47 @@ public sealed partial class LoginPanel
     void FreshServerUI()
     {
         var parts = Login.strLastLoginSvrName.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        (mlblServerNum.text, mlblServerInfo.text) = parts switch { [] => ("", ""), [var name] => ("", name), [var number, var name, ..] => (number, name) };
+        (mlblServerNum.text, mlblServerInfo.text) = parts switch
+        {
+            [] => ("", ""),
+            [var name] => ("", name),
+            [var number, var name, ..] => (number, name),
+        };
         mlblServerNum.Owner.SetActive(parts.Length > 1);
         mServerStateIcon.Owner.SetActive(parts.Length > 0);
-        var style = Login.newSvrStyle switch { ServerStyle.NewServer => "UI_login_xin", ServerStyle.Recommend => "UI_login_jian", _ => "" };
+        var style = Login.newSvrStyle switch
+        {
+            ServerStyle.NewServer => "UI_login_xin",
+            ServerStyle.Recommend => "UI_login_jian",
+            _ => "",
+        };
         mServerStyleIcon.Owner.SetActive(parts.Length > 0 && style.Length > 0);
-        if (parts.Length == 0) return;
+        if (parts.Length == 0)
+            return;
 
         var inRepair = Login.svrState == ServerState.weihu;
-        if (inRepair) mlblServerInfo.text += $"[{API.Text.GetUIString("uilogin_weihu")}]";
+        if (inRepair)
+            mlblServerInfo.text += $"[{API.Text.GetUIString("uilogin_weihu")}]";
         mlblServerNum.TintTo(inRepair ? closed : open, 0);
         mlblServerInfo.TintTo(inRepair ? closed : open, 0);
-        if (style.Length > 0) API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
-        mServerStateIcon.ChangeSprite(Login.svrState switch
-        {
-            ServerState.Youliang => "UI_login_liuchang",
-            ServerState.Fanmang => "UI_login_fang",
-            ServerState.Yongji => "UI_login_huobao",
-            _ => "UI_login_weihu",
-        });
+        if (style.Length > 0)
+            API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
+        mServerStateIcon.ChangeSprite(
+            Login.svrState switch
+            {
+                ServerState.Youliang => "UI_login_liuchang",
+                ServerState.Fanmang => "UI_login_fang",
+                ServerState.Yongji => "UI_login_huobao",
+                _ => "UI_login_weihu",
+            }
+        );
     }
 
     /// <summary>Updates the state of the chosen server, after the states were requested again.</summary>
     public void UpdateServerState()
     {
-        if (!IsShow() || !ServerStateManager.GetInstance().dataIsReady) return;
+        if (!IsShow() || !ServerStateManager.GetInstance().dataIsReady)
+            return;
         Login.UpdateServerState();
         FreshServerUI();
     }
@@ -80,7 +108,8 @@ public sealed partial class LoginPanel
     {
         if (!Helper.Timer.IsHaveTimer(CLICK_STATE_TIME_KEY))
             Helper.Timer.CreateNormalTimer(CLICK_STATE_TIME_KEY, ClickCountSeconds, OnServerStateTimeHandler);
-        if (++clickStateNum != clickMaxNum) return;
+        if (++clickStateNum != clickMaxNum)
+            return;
         Helper.Timer.DestroyTimer(CLICK_STATE_TIME_KEY);
         clickStateNum = 0;
         Login.svrState = ServerState.Youliang;
@@ -88,5 +117,6 @@ public sealed partial class LoginPanel
     }
 
     void OnServerStateTimeHandler(VarStore? varStore) => clickStateNum = 0;
+
     void OnLogoClick() => showweihuPrompt = false;
 }

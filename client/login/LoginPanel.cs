@@ -4,28 +4,69 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoginPanel")]
 public sealed partial class LoginPanel() : IPanel("LoginPanel")
 {
-    /// <summary>Events for the service: the buttons for the settings, the notice board, and entering the game.</summary>
-    public const int OnClickSysSetting = 10001, OnClickNotice = 10002, OnClientEnterGame = 10004;
+    /// <summary>
+    /// Events for the service: the buttons for the settings, the notice board, and entering the game.
+    /// </summary>
+    public const int OnClickSysSetting = 10001;
+    public const int OnClickNotice = 10002;
+    public const int OnClientEnterGame = 10004;
 
-    [Child("Version")] CText mVersion = null!;
-    [Child("Logo")] CRawImage mLogo = null!;
-    [Child("Logo")] CButton logoBtn = null!;
-    [Child("UI/ChildLoginPanel")] SceneObject mChildLoginPanel = null!;
-    [Child("UI/ChildLoginPanel/Enter")] CButton mbtnEnterGame = null!;
-    [Child("UI/Btns/Settings")] CButton systemSettingBtn = null!;
-    [Child("UI/Btns/Notice")] CButton mNoticeBtn = null!;
-    [Child("UI/Btns/Language")] CButton mNationalFlagBtn = null!;
-    [Child("UI/Btns/Language/Flag")] CRawImage mNationalFlagTex = null!;
-    [Child("UI/Btns/Language/Name")] CText mSwitchLanguage = null!;
-    [Child("UI/Btns/Introduction")] CButton mIntroductionBtn = null!;
-    [Child("UI/Btns/Register")] CButton mRegistBtn = null!;
-    [Child("UI/Btns/16+")] CButton moldPrompt = null!;
-    [Child("UI/Btns/Account")] CButton mAccountBtn = null!;
-    [Child("UI/Privacy")] SceneObject mPrivacyObj = null!;
-    [Child("UI/Privacy/Licence")] CText mLicence = null!;
-    [Child("UI/Privacy/Contract")] CButton mUserContractBtn = null!;
-    [Child("UI/Privacy/Agree")] CToggle mUserContractToggle = null!;
-    [Child("Languages")] SceneObject mLanguageUIGo = null!;
+    [Child("Version")]
+    CText mVersion = null!;
+
+    [Child("Logo")]
+    CRawImage mLogo = null!;
+
+    [Child("Logo")]
+    CButton logoBtn = null!;
+
+    [Child("UI/ChildLoginPanel")]
+    SceneObject mChildLoginPanel = null!;
+
+    [Child("UI/ChildLoginPanel/Enter")]
+    CButton mbtnEnterGame = null!;
+
+    [Child("UI/Btns/Settings")]
+    CButton systemSettingBtn = null!;
+
+    [Child("UI/Btns/Notice")]
+    CButton mNoticeBtn = null!;
+
+    [Child("UI/Btns/Language")]
+    CButton mNationalFlagBtn = null!;
+
+    [Child("UI/Btns/Language/Flag")]
+    CRawImage mNationalFlagTex = null!;
+
+    [Child("UI/Btns/Language/Name")]
+    CText mSwitchLanguage = null!;
+
+    [Child("UI/Btns/Introduction")]
+    CButton mIntroductionBtn = null!;
+
+    [Child("UI/Btns/Register")]
+    CButton mRegistBtn = null!;
+
+    [Child("UI/Btns/16+")]
+    CButton moldPrompt = null!;
+
+    [Child("UI/Btns/Account")]
+    CButton mAccountBtn = null!;
+
+    [Child("UI/Privacy")]
+    SceneObject mPrivacyObj = null!;
+
+    [Child("UI/Privacy/Licence")]
+    CText mLicence = null!;
+
+    [Child("UI/Privacy/Contract")]
+    CButton mUserContractBtn = null!;
+
+    [Child("UI/Privacy/Agree")]
+    CToggle mUserContractToggle = null!;
+
+    [Child("Languages")]
+    SceneObject mLanguageUIGo = null!;
 
     LanguageSetSubUI? mLanguageSubUI;
 
@@ -85,8 +126,10 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     }
 
     /// <summary>Shows the version, or at the first start how many pictures are still missing.</summary>
-    public void ShowVersion() => mVersion.text = LateAssets.Missing is { Count: > 0 } late
-        ? API.Text.GetUIString("LoginPanel_Drawing", late.Count) : VersionText();
+    public void ShowVersion() =>
+        mVersion.text = LateAssets.Missing is { Count: > 0 } late
+            ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
+            : VersionText();
 
     public override void OnHide()
     {
@@ -103,14 +146,20 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         base.OnDestroy();
     }
 
-    /// <summary>Returns the versions of the program, the libraries and the files, so that players can tell which ones they have.</summary>
+    /// <summary>
+    /// Returns the versions of the program, the libraries and the files, so that players can tell which ones they have.
+    /// </summary>
     static string VersionText()
     {
-        var files = BundleHelper.Version is { Length: > 0 } and not "0" ? BundleHelper.Version : LaunchInfo.LocalAssetVersion;
+        var files = BundleHelper.Version is { Length: > 0 } and not "0"
+            ? BundleHelper.Version
+            : LaunchInfo.LocalAssetVersion;
         var address = Config.AddressId ?? "";
-        var suffix = address.StartsWith("Dev", StringComparison.Ordinal) ? ".DEV"
+        var suffix =
+            address.StartsWith("Dev", StringComparison.Ordinal) ? ".DEV"
             : address.StartsWith("Qa", StringComparison.Ordinal) ? ".QA"
-            : LaunchInfo.bInnerPack ? ".INNER" : "";
+            : LaunchInfo.bInnerPack ? ".INNER"
+            : "";
         var program = $"{Config.InstallationVersion}.{(int)LaunchInfo.useLibState}";
         var libraries = $"{OrZero(LaunchInfo.LaunchLibVersion)}.{OrZero(LaunchInfo.GameLogicLibVersion)}";
         return $"{API.Text.GetUIString("UI340017")}{program}.{libraries}.{files}{suffix}";
@@ -121,21 +170,31 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     // ---------- side buttons
 
     void OnClickSystemSetting() => Raise(OnClickSysSetting);
+
     void ClickNotice() => Raise(OnClickNotice);
+
     void OnClickLanguageHandler() => mLanguageSubUI?.Open();
+
     static void OnClickUserContract() => API.UIService.Open<UserContractPanelService>();
+
     static void OnUserContractToggleValueChange(CToggle toggle) => Login.IsAgreeUserContract = toggle.isOn;
-    static void OnOldPrompt() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("uilogin_AgeReminder"), titleContent: "uilogin_AgeReminderTitle");
+
+    static void OnOldPrompt() =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("uilogin_AgeReminder"), titleContent: "uilogin_AgeReminderTitle");
 
     /// <summary>
-    /// The address of the page for new accounts. It and the address of the introduction come from the remote configuration.
+    /// The address of the page for new accounts. It and the address of the introduction come from the remote
+    /// configuration.
     /// </summary>
     static string RegisterPage => Config.GetUpdaterConfig(LaunchInfo.bInternet ? "RegisterUrl" : "RegisterUrlDomestic");
+
     static void ClickRegistAccount() => Host.OpenLink(RegisterPage);
 
     static void OnClickIntraduction()
     {
-        if (Config.IntroductionUrl.Length > 0) Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
-        else LogHelper.LogWarning("Introduction Url is nil!");
+        if (Config.IntroductionUrl.Length > 0)
+            Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
+        else
+            LogHelper.LogWarning("Introduction Url is nil!");
     }
 }

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Where the law protects young players, this asks the account service whether the player may play now. It is only used in builds for such
-/// places.
+/// Where the law protects young players, this asks the account service whether the player may play now. It is only used
+/// in builds for such places.
 /// </summary>
 public sealed partial class LoginPanelService
 {
@@ -23,18 +23,25 @@ public sealed partial class LoginPanelService
         var account = API.Tools.enCode(gbk.GetBytes(login.strCurrentUserName));
         var pwd = LaunchUtils.GetStringMd5(login.strCurrentPassword);
         var uuid = API.Tools.enCode(gbk.GetBytes(GetMacAddress()));
-        var (gameid, returnType) = (Config.gameId, "json");
+        var gameid = Config.gameId;
+        var returnType = "json";
         LogHelper.Hide(pwd);
-        var signed = Config.accessId + Config.accessPassword + Config.accessType + account + pwd + uuid + gameid + returnType;
+        var signed =
+            Config.accessId + Config.accessPassword + Config.accessType + account + pwd + uuid + gameid + returnType;
         var sVerifyStr = LaunchUtils.GetStringMd5(signed + Config.accessKey);
-        var url = $"{Config.passportUrl}/passport/generalLogin.do"
+        var url =
+            $"{Config.passportUrl}/passport/generalLogin.do"
             + $"?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
             + $"&account={account}&pwd={pwd}&uuid={uuid}&gameId={gameid}&returnType={returnType}&sVerifyStr={sVerifyStr}&extendValue=PC&version=2";
-        if (Ask(url) is not { } request) yield break;
+        if (Ask(url) is not { } request)
+            yield break;
         yield return Wait.For(request);
-        if (Read(request) is not { } answer) yield break;
-        if (Text(answer, "msgcode") == "1") API.UpdateFrame.StartRoutine?.Invoke(GetText(Text(answer, "aid")));
-        else API.CommonUI.ShowSystemText(Text(answer, "message"));
+        if (Read(request) is not { } answer)
+            yield break;
+        if (Text(answer, "msgcode") == "1")
+            API.UpdateFrame.StartRoutine?.Invoke(GetText(Text(answer, "aid")));
+        else
+            API.CommonUI.ShowSystemText(Text(answer, "message"));
     }
 
     /// <summary>Asks whether the account may play at this hour, and enters the game if it may.</summary>
@@ -53,36 +60,44 @@ public sealed partial class LoginPanelService
         var accessVerify = API.Tools.signature(path, "GET", null, header, null, Config.accessKey);
         var query = string.Join('&', header.Select(static entry => $"{entry.Key}={entry.Value}"));
         var url = $"{Config.uscloudUrl}{path}?{query}&accessVerify={accessVerify}";
-        if (Ask(url) is not { } request) yield break;
+        if (Ask(url) is not { } request)
+            yield break;
         yield return Wait.For(request);
-        if (Read(request) is not { } answer) yield break;
-        if (Text(answer, "code") != "success") Fail(AgePath, "=====error!!");
+        if (Read(request) is not { } answer)
+            yield break;
+        if (Text(answer, "code") != "success")
+            Fail(AgePath, "=====error!!");
         else if (answer.TryGetProperty("data", out var data) && data.ValueKind == JsonValueKind.Object)
         {
-            if (Refusal(Text(data, "fcmStateCode"), Text(data, "identity_status"), Text(data, "eps")) is not { } reason) EnterGame();
-            else if (reason.Length > 0) API.CommonUI.ShowMsgBox(reason);
+            if (Refusal(Text(data, "fcmStateCode"), Text(data, "identity_status"), Text(data, "eps")) is not { } reason)
+                EnterGame();
+            else if (reason.Length > 0)
+                API.CommonUI.ShowMsgBox(reason);
         }
     }
 
     /// <summary>
-    /// Returns why the account may not play now. Null means that it may, and an empty text that the service gives no reason.
+    /// Returns why the account may not play now. Null means that it may, and an empty text that the service gives no
+    /// reason.
     /// </summary>
-    static string? Refusal(string state, string identity, string reason) => (state, identity, reason) switch
-    {
-        ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"),
-        ("9", _, _) => API.Text.GetUIString("LoginPanelErrorCode6"),
-        ("3" or "6" or "8", "1", _) => API.Text.GetSysString("ErrorCode55012"),
-        ("3" or "6" or "8", "2", _) => API.Text.GetUIString("LoginPanelErrorCode3"),
-        ("3" or "6" or "8", "4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"),
-        ("3" or "6" or "8", "4", _) => API.Text.GetUIString("LoginPanelErrorCode2"),
-        ("3" or "6" or "8", _, _) => "",
-        _ => null,
-    };
+    static string? Refusal(string state, string identity, string reason) =>
+        (state, identity, reason) switch
+        {
+            ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"),
+            ("9", _, _) => API.Text.GetUIString("LoginPanelErrorCode6"),
+            ("3" or "6" or "8", "1", _) => API.Text.GetSysString("ErrorCode55012"),
+            ("3" or "6" or "8", "2", _) => API.Text.GetUIString("LoginPanelErrorCode3"),
+            ("3" or "6" or "8", "4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"),
+            ("3" or "6" or "8", "4", _) => API.Text.GetUIString("LoginPanelErrorCode2"),
+            ("3" or "6" or "8", _, _) => "",
+            _ => null,
+        };
 
     /// <summary>Sends a request. Returns null if the address isn't encrypted, because it contains secrets.</summary>
     static Request? Ask(string url)
     {
-        if (url.StartsWith("https://", StringComparison.Ordinal)) return Web.Get(url);
+        if (url.StartsWith("https://", StringComparison.Ordinal))
+            return Web.Get(url);
         Fail("The account service has no safe address.");
         return null;
     }
@@ -113,7 +128,8 @@ public sealed partial class LoginPanelService
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122"));
     }
 
-    static string Text(JsonElement answer, string name) => answer.TryGetProperty(name, out var value) ? value.ToString() : "";
+    static string Text(JsonElement answer, string name) =>
+        answer.TryGetProperty(name, out var value) ? value.ToString() : "";
 
     /// <summary>Returns the hardware address of the first network device that has one.</summary>
     public static string GetMacAddress()
@@ -122,7 +138,8 @@ public sealed partial class LoginPanelService
         foreach (var device in NetworkInterface.GetAllNetworkInterfaces())
         {
             address = device.GetPhysicalAddress().ToString();
-            if (device.Description == "en0" || address.Length > 0) break;
+            if (device.Description == "en0" || address.Length > 0)
+                break;
         }
         return address;
     }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for everything between the button that enters the game and the connection to the server. Updates come first, so that nobody
-/// plays with old files.
+/// The service for everything between the button that enters the game and the connection to the server. Updates come
+/// first, so that nobody plays with old files.
 /// </summary>
 public sealed partial class LoginPanelService : BaseService
 {
@@ -11,12 +11,14 @@ public sealed partial class LoginPanelService : BaseService
     const float RefreshSeconds = 1;
 
     LoginPanel? panel;
+
     /// <summary>Whether a request to the update server is running.</summary>
     bool isChecking;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         panel = Helper.GUI.ShowPanelLow<LoginPanel>(varStore);
         ListenTo(panel, LoginPanel.OnClickSysSetting, _ => OnSystemClick());
         ListenTo(panel, LoginPanel.OnClickNotice, _ => ClickNotice());
@@ -25,16 +27,20 @@ public sealed partial class LoginPanelService : BaseService
         // When a window above the login form closes, the form needs the keyboard again.
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (e.data?.GetInt(1) == ServiceBaseManager.Stoped) panel?.FocusEmptyField();
+            if (e.data?.GetInt(1) == ServiceBaseManager.Stoped)
+                panel?.FocusEmptyField();
         });
-        if (LateAssets.Missing is not null) Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
-        if (Config.strShowAppAdUrl is { Length: > 0 } advertisement) Helper.Sdk.Aided.ShowAdWebView(advertisement);
+        if (LateAssets.Missing is not null)
+            Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
+        if (Config.strShowAppAdUrl is { Length: > 0 } advertisement)
+            Helper.Sdk.Aided.ShowAdWebView(advertisement);
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
         Helper.Timer.DestroyTimer(LateTimer);
         Helper.GUI.HidePanel<LoginPanel>();
@@ -43,13 +49,15 @@ public sealed partial class LoginPanelService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Helper.GUI.DestroyPanel<LoginPanel>();
         panel = null;
         return true;
     }
 
     void OnSystemClick() => API.UIService.Open<SystemSettingPanelService>();
+
     void ClickNotice() => API.UIService.Open<BillboardPanelService>();
 
     // ---------- checks, in this order
@@ -69,17 +77,26 @@ public sealed partial class LoginPanelService : BaseService
         }
         login.InsertLastLoginSvrId(login.strCurrentSvrID, login.strLastLoginSvrName);
         login.SaveAccountInfoByCookie();
-        if (LaunchInfo.bWin && Config.bOpenFCM) API.UpdateFrame.StartRoutine?.Invoke(GetAid());
-        else EnterGame();
+        if (LaunchInfo.bWin && Config.bOpenFCM)
+            API.UpdateFrame.StartRoutine?.Invoke(GetAid());
+        else
+            EnterGame();
     }
 
-    /// <summary>Tells the player that the server no longer accepts this version, and opens the page with the new one.</summary>
+    /// <summary>
+    /// Tells the player that the server no longer accepts this version, and opens the page with the new one.
+    /// </summary>
     public static void TellForcedUpdate() =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), okCall: _ => Host.OpenLink(Config.bForeUpdatePath), confrContent: "UIEnsure");
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("Force_Update_Desc"),
+            okCall: _ => Host.OpenLink(Config.bForeUpdatePath),
+            confrContent: "UIEnsure"
+        );
 
     public void EnterGame()
     {
-        if (isChecking) return;
+        if (isChecking)
+            return;
         waitsForPictures = LateAssets.NeededFor(MissingAssets.ForRole) > 0;
         if (waitsForPictures)
         {
@@ -91,32 +108,43 @@ public sealed partial class LoginPanelService : BaseService
         CheckUpdateUtils.AskForUpdates(offer =>
         {
             isChecking = false;
-            if (Status != ServiceBaseManager.Running) return;
+            if (Status != ServiceBaseManager.Running)
+                return;
             API.CommonUI.CloseWaitPanel();
-            if (offer is null) SureEnterGame();
-            else offer(SureEnterGame);
+            if (offer is null)
+                SureEnterGame();
+            else
+                offer(SureEnterGame);
         });
     }
 
     void SureEnterGame()
     {
-        if (Status == ServiceBaseManager.Running) panel?.SureEnterGame();
+        if (Status == ServiceBaseManager.Running)
+            panel?.SureEnterGame();
     }
 
     // ---------- first start, while pictures are still being created
 
     const string LateTimer = "LoginLatePictures";
-    /// <summary>Whether the player has pressed the button, and is waiting until the pictures for the next screens exist.</summary>
+
+    /// <summary>
+    /// Whether the player has pressed the button, and is waiting until the pictures for the next screens exist.
+    /// </summary>
     bool waitsForPictures;
 
     void FollowLatePictures()
     {
         panel?.ShowVersion();
-        if (!waitsForPictures) return;
+        if (!waitsForPictures)
+            return;
         if (LateAssets.NeededFor(MissingAssets.ForRole) is > 0 and var needed)
         {
-            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL,
-                API.Text.GetUIString("LoginPanel_Drawing", needed));
+            API.CommonUI.OpenWaitPanel(
+                SystemWaitPanel.WaitMaxTime,
+                SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL,
+                API.Text.GetUIString("LoginPanel_Drawing", needed)
+            );
             return;
         }
         API.CommonUI.CloseWaitPanel();
@@ -127,14 +155,16 @@ public sealed partial class LoginPanelService : BaseService
 
     void OnApplicationHandler(ObjectEvent e)
     {
-        if (e.data?.GetBool(0) != false) return;
+        if (e.data?.GetBool(0) != false)
+            return;
         Helper.Timer.CreateRepeatTimer(STATE_SERVER_REFRESH_KEY, RefreshSeconds, OnStateServerRefreshHandler);
         ServerStateManager.GetInstance().RequestServerState(() => { });
     }
 
     void OnStateServerRefreshHandler(VarStore? varStore)
     {
-        if (!ServerStateManager.GetInstance().dataIsReady) return;
+        if (!ServerStateManager.GetInstance().dataIsReady)
+            return;
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
         panel?.UpdateServerState();
     }

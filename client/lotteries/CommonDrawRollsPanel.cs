@@ -3,12 +3,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CommonDrawRollsPanel")]
 public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
 {
-    public const int Auto = 10003, Skip = 10004;
+    public const int Auto = 10003;
+    public const int Skip = 10004;
 
-    [Child("Wheel/Page/BuyLastNum")] SceneObject mBuyLastNum = null!;
-    [Child("Wheel/Page/BuyLastNum/LastNum")] CText mLastBuyText = null!;
-    [Child("Wheel/Page/BuyLastNum/CText")] CText mPriceText = null!;
-    [Child("Wheel/Page/AutoBtnGo")] CButton mAutoGetBtn = null!;
+    [Child("Wheel/Page/BuyLastNum")]
+    SceneObject mBuyLastNum = null!;
+
+    [Child("Wheel/Page/BuyLastNum/LastNum")]
+    CText mLastBuyText = null!;
+
+    [Child("Wheel/Page/BuyLastNum/CText")]
+    CText mPriceText = null!;
+
+    [Child("Wheel/Page/AutoBtnGo")]
+    CButton mAutoGetBtn = null!;
 
     public override void OnStart()
     {
@@ -25,8 +33,10 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", count);
         mLastBuyText.text = API.Text.GetUIString("CommonDrawRollsPanel0005", remaining);
         mPriceText.Owner.SetActive(remaining > 0);
-        mPriceText.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
-            API.Text.GetUIString("UI_DrawRolls_Price", price, silver));
+        mPriceText.text = API.Text.GetUIString(
+            silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
+            API.Text.GetUIString("UI_DrawRolls_Price", price, silver)
+        );
         mGetBtn.Interactable = !IsDrawing && (count > 0 || remaining > 0 && silver >= price);
     }
 
@@ -34,7 +44,8 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
     public void ShowAuto(bool isRunning, bool offered)
     {
         mAutoGetBtn.Owner.SetActive(offered && !isRunning && !IsDrawing);
-        if (!isRunning) return;
+        if (!isRunning)
+            return;
         mMaskBtn.Owner.SetActive(true);
         mGetBtn.Interactable = false;
     }

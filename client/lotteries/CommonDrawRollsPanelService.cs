@@ -1,26 +1,33 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The wheel of fortune for any kind of ticket, which is its argument. Players without tickets can buy a few draws a day.
+/// The wheel of fortune for any kind of ticket, which is its argument. Players without tickets can buy a few draws a
+/// day.
 /// </summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
-    const int ManyTickets = 100, MuchSilver = 5000;
+    const int ManyTickets = 100;
+    const int MuchSilver = 5000;
     const float Pause = 1;
 
     readonly DrawRollRecord mDrawRollRecord = new();
     DrawRollsKindInfo? kind;
     bool mAutoDraw;
-    /// <summary>Whether automatic draws may cost silver. It is false if the player has only agreed to use up tickets.</summary>
+
+    /// <summary>
+    /// Whether automatic draws may cost silver. It is false if the player has only agreed to use up tickets.
+    /// </summary>
     bool canSpendSilver;
 
     protected override string Ticket => kind?.ItemID ?? "";
-    protected override IEnumerable<int> Places => (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
+    protected override IEnumerable<int> Places =>
+        (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
     protected override (string Name, string Desc) Texts => (kind?.Name ?? "", kind?.Desc ?? "");
 
     protected override bool DrawsAutomatically => mAutoDraw;
 
-    int Remaining => kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
+    int Remaining =>
+        kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
     static long Silver => API.DataService.Get<CapitalService>()?.Silver ?? 0;
 
     protected override void OnStart(VarStore? varStore)
@@ -28,7 +35,9 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         base.OnStart(varStore);
         mAutoDraw = false;
         var ticket = (varStore?.GetCount() > 0 ? varStore.GetObject(0) : null) as DSuperItemInfo;
-        kind = ticket is null ? null : API.Serial.GetXmlSerializer<DrawRollsKindSerializer>()?.GetDrawRollsKindInfo(ticket.ID);
+        kind = ticket is null
+            ? null
+            : API.Serial.GetXmlSerializer<DrawRollsKindSerializer>()?.GetDrawRollsKindInfo(ticket.ID);
         Keep(mDrawRollRecord, Refresh);
     }
 
@@ -44,44 +53,72 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     }
 
     /// <summary>
-    /// Draws once. Without tickets the same button costs silver, so ask first: one click too many must not cost anything.
+    /// Draws once. Without tickets the same button costs silver, so ask first: one click too many must not cost
+    /// anything.
     /// </summary>
     protected override void Choose()
     {
-        if (Count > 0 || kind is null) Draw();
-        else Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
+        if (Count > 0 || kind is null)
+            Draw();
+        else
+            Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
     }
 
     void StartAutoDraw()
     {
-        if (kind is null) return;
+        if (kind is null)
+            return;
         var mustBuy = Count == 0;
-        Spending.Ask(mustBuy ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price))) : API.Text.GetUIString("CommonDrawRollsPanel0007"),
-            () => (Count == 0, Remaining), () =>
-        {
-            (mAutoDraw, canSpendSilver) = (true, mustBuy);
-            Draw();
-        });
+        Spending.Ask(
+            mustBuy
+                ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price)))
+                : API.Text.GetUIString("CommonDrawRollsPanel0007"),
+            () => (Count == 0, Remaining),
+            () =>
+            {
+                mAutoDraw = true;
+                canSpendSilver = mustBuy;
+                Draw();
+            }
+        );
 
-        string PriceOf(int draws) => draws == 1 ? API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price)
-            : API.Text.GetUIString("CommonDrawRollsPanel0009", draws, draws * kind.Price);
+        string PriceOf(int draws) =>
+            draws == 1
+                ? API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price)
+                : API.Text.GetUIString("CommonDrawRollsPanel0009", draws, draws * kind.Price);
     }
 
     protected override void SendDraw() => Helper.Net.Send(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket);
 
     protected override void Refresh(CommonDrawRollsPanel panel)
     {
-        if (kind is null) return;
-        var (count, remaining, silver) = (Count, Remaining, Silver);
+        if (kind is null)
+            return;
+        var count = Count;
+        var remaining = Remaining;
+        var silver = Silver;
         panel.Fresh(count, kind.CanBuy ? remaining : 0, kind.Price, silver, kind.CanBuy);
         panel.ShowAuto(mAutoDraw, count >= ManyTickets || kind.CanBuy && remaining > 0 && silver >= MuchSilver);
     }
 
-    /// <summary>Continues the automatic draws until tickets or silver run out, or the player clicks on the wheel.</summary>
+    /// <summary>
+    /// Continues the automatic draws until tickets or silver run out, or the player clicks on the wheel.
+    /// </summary>
     protected override void OnDrawn(bool won)
     {
-        mAutoDraw &= won && (Count > 0 || canSpendSilver && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
-        if (!mAutoDraw) return;
-        Helper.Timer.CreateNormalTimer("CommonDrawRollsPanel002", Pause, _ => { if (mAutoDraw) Draw(); }, null);
+        mAutoDraw &=
+            won && (Count > 0 || canSpendSilver && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
+        if (!mAutoDraw)
+            return;
+        Helper.Timer.CreateNormalTimer(
+            "CommonDrawRollsPanel002",
+            Pause,
+            _ =>
+            {
+                if (mAutoDraw)
+                    Draw();
+            },
+            null
+        );
     }
 }

@@ -1,27 +1,49 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A wheel of fortune with ten places. Its needle turns to the one that the server has drawn. Clicking a place shows its possible prizes.
+/// A wheel of fortune with ten places. Its needle turns to the one that the server has drawn. Clicking a place shows
+/// its possible prizes.
 /// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
+
     /// <summary>Raised with the row of the place that was clicked.</summary>
     public const int PlaceClicked = 10005;
 
     const int Places = 10;
-    const float RollSeconds = 4, QuickSeconds = 0.5f;
+    const float RollSeconds = 4;
+    const float QuickSeconds = 0.5f;
 
-    [Child("Wheel/Circle")] SceneObject mCircle = null!;
-    [Child("Wheel/Circle/Arrow")] SceneObject mArrowObj = null!;
-    [Child("Wheel/Circle/Skip")] protected CButton mMaskBtn = null!;
-    [Child("Wheel/Page/Title")] CText mTitle = null!;
-    [Child("Wheel/Page/Desc")] CText mDescText = null!;
-    [Child("Wheel/Page/LastNum")] protected CText mLastNumText = null!;
-    [Child("Wheel/Page/BtnGo")] protected CButton mGetBtn = null!;
-    [Child("Wheel/Page/RewardScroll")] LoopHorizontalScrollRect mItemScrollView = null!;
-    [Child("Wheel/BtnClose")] CButton mCloseBtn = null!;
-    [Child("Wheel/RewardReview")] SceneObject mRewardReview = null!;
+    [Child("Wheel/Circle")]
+    SceneObject mCircle = null!;
+
+    [Child("Wheel/Circle/Arrow")]
+    SceneObject mArrowObj = null!;
+
+    [Child("Wheel/Circle/Skip")]
+    protected CButton mMaskBtn = null!;
+
+    [Child("Wheel/Page/Title")]
+    CText mTitle = null!;
+
+    [Child("Wheel/Page/Desc")]
+    CText mDescText = null!;
+
+    [Child("Wheel/Page/LastNum")]
+    protected CText mLastNumText = null!;
+
+    [Child("Wheel/Page/BtnGo")]
+    protected CButton mGetBtn = null!;
+
+    [Child("Wheel/Page/RewardScroll")]
+    LoopHorizontalScrollRect mItemScrollView = null!;
+
+    [Child("Wheel/BtnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("Wheel/RewardReview")]
+    SceneObject mRewardReview = null!;
 
     readonly List<AwardItemData> wonItems = [];
     WheelNeedle mArrow = null!;
@@ -57,7 +79,8 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         (mTitle.text, mDescText.text) = (title, desc);
         for (var place = 0; place < Places; place++)
         {
-            var (item, row) = (mCircle.Transform.Find($"Item{place + 1}")!.Owner.Get<PropItemBase>()!, rows.ElementAtOrDefault(place));
+            var item = mCircle.Transform.Find($"Item{place + 1}")!.Owner.Get<PropItemBase>()!;
+            var row = rows.ElementAtOrDefault(place);
             item.Owner.SetActive(row is not null);
             item.Init(row is null ? null : () => Raise(PlaceClicked, row));
             item.SetData(row);
@@ -112,23 +135,31 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 /// <summary>The needle of the wheel. It makes seven turns, slows down, and stops at an angle.</summary>
 public sealed class WheelNeedle : Component
 {
-    const float FullTurns = 7 * 360, QuarterTurn = MathF.PI / 2;
+    const float FullTurns = 7 * 360;
+    const float QuarterTurn = MathF.PI / 2;
 
-    float elapsed, seconds, from, to;
+    float elapsed;
+    float seconds;
+    float from;
+    float to;
     Action? onStopped;
 
     /// <param name="angle">Degrees, counterclockwise from the top.</param>
     public void TurnTo(float angle, float seconds, Action onStopped)
     {
         Rest();
-        (from, to) = (to % 360, angle - FullTurns);
-        (elapsed, this.seconds, this.onStopped) = (0, seconds, onStopped);
+        from = to % 360;
+        to = angle - FullTurns;
+        elapsed = 0;
+        this.seconds = seconds;
+        this.onStopped = onStopped;
     }
 
     /// <summary>Stops at the final angle at once.</summary>
     public void Rest()
     {
-        if (onStopped is not { } callback) return;
+        if (onStopped is not { } callback)
+            return;
         onStopped = null;
         Transform.LocalAngles = new(0, 0, to);
         callback();
@@ -136,9 +167,12 @@ public sealed class WheelNeedle : Component
 
     protected override void WhenFrame()
     {
-        if (onStopped is null) return;
+        if (onStopped is null)
+            return;
         elapsed += Time.Delta;
-        if (elapsed >= seconds) Rest();
-        else Transform.LocalAngles = new(0, 0, from + (to - from) * MathF.Sin(elapsed / seconds * QuarterTurn));
+        if (elapsed >= seconds)
+            Rest();
+        else
+            Transform.LocalAngles = new(0, 0, from + (to - from) * MathF.Sin(elapsed / seconds * QuarterTurn));
     }
 }

@@ -8,7 +8,8 @@ public sealed class GotMailPanel() : IPanel("GotMailPanel")
 
     static readonly Vector3 small = new(0.1f);
 
-    [Child("Content/Item")] SceneObject mItem = null!;
+    [Child("Content/Item")]
+    SceneObject mItem = null!;
 
     FlyEffect? flight;
     Vector3? begin;

@@ -1,20 +1,23 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The announcement of new mails. The service keeps running after its first use. Each announcement is a separate panel that closes by
-/// itself.
+/// The announcement of new mails. The service keeps running after its first use. Each announcement is a separate panel
+/// that closes by itself.
 /// </summary>
 public sealed class GotMailPanelService : BaseService
 {
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         AtEnd(Close);
         return true;
     }
 
     public void ShowGotMailPanel(int count) =>
-        Helper.GUI.ShowPanel<GotMailPanel>(VarStores.Of(count))?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+        Helper
+            .GUI.ShowPanel<GotMailPanel>(VarStores.Of(count))
+            ?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
 
     static void Close() => Helper.GUI.DestroyPanel<GotMailPanel>();
 }

@@ -9,19 +9,44 @@ public sealed partial class MailCell : ScrollCellBase
 {
     const string NewsTitle = "Letter_News";
 
-    [Child("Sheet")] CButton mSheet = null!;
-    [Child("Selected")] SceneObject mSelected = null!;
-    [Child("Mail")] SceneObject mMail = null!;
-    [Child("Mail/Seal")] CImage mSeal = null!;
-    [Child("Mail/TextSendName")] CText mSender = null!;
-    [Child("Mail/TextSendTime")] CText mTime = null!;
-    [Child("Mail/TextMailTile")] CText mTitle = null!;
-    [Child("Mail/Image")] SceneObject mGift = null!;
-    [Child("Mail/bRead")] SceneObject mRead = null!;
-    [Child("Chat")] SceneObject mChat = null!;
-    [Child("Chat/TextSendName")] CText mTalker = null!;
-    [Child("Chat/TextSendTime")] CText mLastLine = null!;
-    [Child("Chat/redpoint")] SceneObject mUnread = null!;
+    [Child("Sheet")]
+    CButton mSheet = null!;
+
+    [Child("Selected")]
+    SceneObject mSelected = null!;
+
+    [Child("Mail")]
+    SceneObject mMail = null!;
+
+    [Child("Mail/Seal")]
+    CImage mSeal = null!;
+
+    [Child("Mail/TextSendName")]
+    CText mSender = null!;
+
+    [Child("Mail/TextSendTime")]
+    CText mTime = null!;
+
+    [Child("Mail/TextMailTile")]
+    CText mTitle = null!;
+
+    [Child("Mail/Image")]
+    SceneObject mGift = null!;
+
+    [Child("Mail/bRead")]
+    SceneObject mRead = null!;
+
+    [Child("Chat")]
+    SceneObject mChat = null!;
+
+    [Child("Chat/TextSendName")]
+    CText mTalker = null!;
+
+    [Child("Chat/TextSendTime")]
+    CText mLastLine = null!;
+
+    [Child("Chat/redpoint")]
+    SceneObject mUnread = null!;
 
     public override void Init()
     {
@@ -39,8 +64,11 @@ public sealed partial class MailCell : ScrollCellBase
         {
             mSender.text = mail.Sender;
             mTime.text = Wording.Day(mail.lPostTime);
-            mTitle.text = Beginning(mail.strMailTitle is "" or NewsTitle ? mail.strProcessMailContent
-                : API.Text.GetUIString(mail.strMailTitle));
+            mTitle.text = Beginning(
+                mail.strMailTitle is "" or NewsTitle
+                    ? mail.strProcessMailContent
+                    : API.Text.GetUIString(mail.strMailTitle)
+            );
             mRead.SetActive(mail.IsDone);
             mGift.SetActive(mail.HoldsGifts);
             mSeal.ChangeSprite(SealOf(mail.eMailType));
@@ -48,34 +76,41 @@ public sealed partial class MailCell : ScrollCellBase
         else if (value is FriendChatData talk)
         {
             mTalker.text = API.Text.GetUIString("MailPanel39", talk.Name);
-            mLastLine.text = talk.mChatRecordList.LastOrDefault() is { } line ? API.Text.GetUIString("MailPanel40", Wording.Date(line.Timer)) : "";
+            mLastLine.text = talk.mChatRecordList.LastOrDefault() is { } line
+                ? API.Text.GetUIString("MailPanel40", Wording.Date(line.Timer))
+                : "";
             mUnread.SetActive(talk.bFlag);
         }
     }
 
     /// <summary>Returns the seal of a mail. Each kind of sender has a different one.</summary>
-    public static string SealOf(SYETEM_MAIL_TYPE type) => type switch
-    {
-        SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD => "seal_letter",
-        SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP => "seal_letter3",
-        _ => "seal_letter1",
-    };
+    public static string SealOf(SYETEM_MAIL_TYPE type) =>
+        type switch
+        {
+            SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD => "seal_letter",
+            SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP => "seal_letter3",
+            _ => "seal_letter1",
+        };
 
     /// <summary>
-    /// Returns the first words of a mail, as many as there is room for. They identify a mail without a title, or with the same title as all
-    /// other news. Links and colours are left out.
+    /// Returns the first words of a mail, as many as there is room for. They identify a mail without a title, or with
+    /// the same title as all other news. Links and colours are left out.
     /// </summary>
     string Beginning(string content)
     {
         const int most = 100;
         var plain = Marks().Replace(API.UITools.GetUnEmojiText(content), "").ReplaceLineEndings(" ");
-        if (plain.Length <= most && Fits(plain)) return plain;
-        var (shown, tooMany) = (0, Math.Min(plain.Length, most) + 1);
+        if (plain.Length <= most && Fits(plain))
+            return plain;
+        var shown = 0;
+        var tooMany = Math.Min(plain.Length, most) + 1;
         while (tooMany - shown > 1)
         {
             var half = (shown + tooMany) / 2;
-            if (Fits(Part(half))) shown = half;
-            else tooMany = half;
+            if (Fits(Part(half)))
+                shown = half;
+            else
+                tooMany = half;
         }
         return Part(shown);
 

@@ -3,11 +3,13 @@ using static Common.SYETEM_MAIL_TYPE;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's mails, and which of them have already been announced. Mails from other players are private messages of the chat.
+/// The player's mails, and which of them have already been announced. Mails from other players are private messages of
+/// the chat.
 /// </summary>
 public sealed class MailDataService : RecordService<MailRecord, MailData>
 {
     const string KeyReceivedSerial = "KeyReceivedSerial";
+
     /// <summary>How many announced mails are stored, which is more than any mailbox can contain.</summary>
     const int MaxStoredMails = 400;
 
@@ -22,7 +24,8 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         AtEnd(() => API.NextFrame?.Remove(announce));
         return true;
     }
@@ -36,36 +39,50 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     // ---------- lists
 
     public static bool IsSystemMail(SYETEM_MAIL_TYPE type) => type is MAIL_TYPE_SYSTEM or MAIL_TYPE_BACKSTAGE;
+
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
     /// <summary>Returns the mails, newest first, even if several came in the same second.</summary>
     public List<MailData> GetSortMailList() => Listed(Rows);
-    public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) => Listed(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
+
+    public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) =>
+        Listed(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
 
     static List<MailData> Listed(IEnumerable<MailData> mails)
     {
         var list = mails.Reverse().OrderByDescending(static mail => mail.lPostTime).ToList();
-        for (var i = 0; i < list.Count; i++) list[i].nIndex = i;
+        for (var i = 0; i < list.Count; i++)
+            list[i].nIndex = i;
         return list;
     }
 
     // ---------- unread mails
 
-    /// <summary>Returns the number of mails that are unread or contain gifts, plus the number of players with unread messages.</summary>
-    public int GetUnreadMailCount() => Rows.Count(static mail => !mail.bReadFlag || mail.HoldsGifts) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
+    /// <summary>
+    /// Returns the number of mails that are unread or contain gifts, plus the number of players with unread messages.
+    /// </summary>
+    public int GetUnreadMailCount() =>
+        Rows.Count(static mail => !mail.bReadFlag || mail.HoldsGifts) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
+
     public bool GetUnreadMail() => Rows.Exists(static mail => !mail.bReadFlag) || Chat?.GetUnreadSecretMsgCount() > 0;
-    public bool GetUnreadMailByType(SYETEM_MAIL_TYPE type) => Rows.Exists(mail => mail.eMailType == type && !mail.bReadFlag);
+
+    public bool GetUnreadMailByType(SYETEM_MAIL_TYPE type) =>
+        Rows.Exists(mail => mail.eMailType == type && !mail.bReadFlag);
 
     // ---------- announcements
 
-    public string[] GetReceivedMailSerial() => Device.GetDataFromDevice(KeyReceivedSerial, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public string[] GetReceivedMailSerial() =>
+        Device.GetDataFromDevice(KeyReceivedSerial, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Announces new mails. Each mail is announced only once per device, however often the player logs in.</summary>
+    /// <summary>
+    /// Announces new mails. Each mail is announced only once per device, however often the player logs in.
+    /// </summary>
     void Announce()
     {
         var known = GetReceivedMailSerial();
         var news = Rows.Where(mail => !known.Contains(mail.strSerialNo)).ToList();
-        if (news.Count == 0) return;
+        if (news.Count == 0)
+            return;
         SaveReceivedMailSerial(known.Concat(news.Select(static mail => mail.strSerialNo)));
         var waiting = news.Count(static mail => !mail.bReadFlag || mail.HoldsGifts);
         CelebrationService.Show(() => API.CommonUI.ShowGotMail(waiting));

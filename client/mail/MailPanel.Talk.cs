@@ -8,15 +8,32 @@ public sealed partial class MailPanel
     /// <summary>The most letters in a message. An ideograph counts as two.</summary>
     const int MaxInputCount = 120;
 
-    [Child("chat")] SceneObject mTalk = null!;
-    [Child("chat/With")] CText mWith = null!;
-    [Child("chat/LoopVerticalScrollRect")] LoopVerticalScrollRect mLines = null!;
-    [Child("chat/CInputField")] CInputField mInput = null!;
-    [Child("chat/CInputField/Placeholder")] CText mHint = null!;
-    [Child("chat/SendBtn")] CButton mSendBtn = null!;
-    [Child("chat/EmojiBtn")] CButton mEmojiBtn = null!;
-    [Child("chat/EmojiPanel")] SceneObject mEmojiObject = null!;
-    [Child("chat/BtnDelete")] CButton mBtnDeleteTalk = null!;
+    [Child("chat")]
+    SceneObject mTalk = null!;
+
+    [Child("chat/With")]
+    CText mWith = null!;
+
+    [Child("chat/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLines = null!;
+
+    [Child("chat/CInputField")]
+    CInputField mInput = null!;
+
+    [Child("chat/CInputField/Placeholder")]
+    CText mHint = null!;
+
+    [Child("chat/SendBtn")]
+    CButton mSendBtn = null!;
+
+    [Child("chat/EmojiBtn")]
+    CButton mEmojiBtn = null!;
+
+    [Child("chat/EmojiPanel")]
+    SceneObject mEmojiObject = null!;
+
+    [Child("chat/BtnDelete")]
+    CButton mBtnDeleteTalk = null!;
 
     EmojiSubPanel mEmojiPanel = null!;
     FriendChatData? mCurFriendChatData;
@@ -28,7 +45,9 @@ public sealed partial class MailPanel
         mLines.SetCellClass<ChatItemCell>();
         Forward(mLines, ChatPanel.ONCLICKITEM, ONCLICKITEM);
         Forward(mLines, ChatPanel.OnSHAREPOINT, ONCLICKPOS);
-        mLines.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static line => TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, 0));
+        mLines.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static line =>
+            TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, 0)
+        );
         mInput.MostWidth = MaxInputCount;
         mInput.Submitted.Add(Send);
         mSendBtn.Clicked.Add(Send);
@@ -37,8 +56,12 @@ public sealed partial class MailPanel
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mInput.Write(emoji.Written));
         mBtnDeleteTalk.Clicked.Add(() =>
         {
-            if (mCurFriendChatData is { } talk) API.CommonUI.ShowMsgBox(API.Text.GetUIString("Mail_DeletePlayerMail", talk.Name), MessageBoxType.OK_CANCEL,
-                _ => Raise(DELETE_PLAYER_MAIL, talk.PlayerUID));
+            if (mCurFriendChatData is { } talk)
+                API.CommonUI.ShowMsgBox(
+                    API.Text.GetUIString("Mail_DeletePlayerMail", talk.Name),
+                    MessageBoxType.OK_CANCEL,
+                    _ => Raise(DELETE_PLAYER_MAIL, talk.PlayerUID)
+                );
         });
     }
 
@@ -48,10 +71,14 @@ public sealed partial class MailPanel
         mLines?.ClearCells(true);
     }
 
-    /// <summary>Shows the conversations. The open one stays open. If there is none, the first one with unread messages opens.</summary>
+    /// <summary>
+    /// Shows the conversations. The open one stays open. If there is none, the first one with unread messages opens.
+    /// </summary>
     public void ShowSecretList(List<FriendChatData> talks)
     {
-        var open = talks.Find(talk => talk.PlayerUID == mCurFriendChatData?.PlayerUID) ?? talks.Find(static talk => talk.bFlag) ?? talks.FirstOrDefault();
+        var open = talks.Find(talk => talk.PlayerUID == mCurFriendChatData?.PlayerUID)
+            ?? talks.Find(static talk => talk.bFlag)
+            ?? talks.FirstOrDefault();
         mCurMailData = null;
         mContent.SetActive(false);
         mBtnAllHor.SetActive(false);
@@ -76,7 +103,8 @@ public sealed partial class MailPanel
         }
         mCurFriendChatData = talk;
         mTalk.SetActive(talk is not null);
-        if (talk is null) return;
+        if (talk is null)
+            return;
         if (talk.bFlag)
         {
             talk.bFlag = false;
@@ -84,24 +112,29 @@ public sealed partial class MailPanel
         }
         mWith.text = talk.Name;
         var unheard = API.ChatDataTool.GetRefusalReason(
-            API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true);
+            API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true
+        );
         mInput.Interactable = mEmojiBtn.Interactable = unheard is null;
         (mSendBtn.LooksDisabled, mHint.text) = (unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
         mLines.SetObjectsToFill(talk.mChatRecordList);
-        if (atEnd) mLines.RefillCellsFromEnd();
-        else mLines.RefreshCells();
+        if (atEnd)
+            mLines.RefillCellsFromEnd();
+        else
+            mLines.RefreshCells();
         Canvases.ForceUpdate();
     }
 
     void KeepDraft()
     {
-        if (mCurFriendChatData is { } talk) API.Chat.KeepDraft(mInput.Written, talk.PlayerUID);
+        if (mCurFriendChatData is { } talk)
+            API.Chat.KeepDraft(mInput.Written, talk.PlayerUID);
     }
 
     /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
     public void ClearCInputField(string sent)
     {
-        if (mInput.Written.StartsWith(sent, StringComparison.Ordinal)) mInput.Written = mInput.Written[sent.Length..];
+        if (mInput.Written.StartsWith(sent, StringComparison.Ordinal))
+            mInput.Written = mInput.Written[sent.Length..];
     }
 
     void Send()
@@ -109,7 +142,11 @@ public sealed partial class MailPanel
         mEmojiPanel.Close();
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else if (mCurFriendChatData is { } talk && !string.IsNullOrWhiteSpace(mInput.Text) && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID))
+        else if (
+            mCurFriendChatData is { } talk
+            && !string.IsNullOrWhiteSpace(mInput.Text)
+            && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID)
+        )
             Raise(SEND_SECRETMSG, new WideText(talk.Name), talk.PlayerUID, new WideText(mInput.Written));
         mInput.Focus(selectAll: false);
     }

@@ -3,49 +3,123 @@ using static Common.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the mails on the left, in four tabs, and the open mail or private conversation on the right.</summary>
+/// <summary>
+/// The window with the mails on the left, in four tabs, and the open mail or private conversation on the right.
+/// </summary>
 [Layout("MailPanel")]
 public sealed partial class MailPanel() : IPanel("MailPanel")
 {
-    public const int OPEN_Mail_INFO = 1001, OPEN_MAILTYPE = 1002, QUERY_MAILDATA = 1003, DELETE_MAIL = 1004, RECEIVE_MAIL = 1005, RECEIVE_ALLMAIL = 1006,
-        DELETE_ALLMAIL = 1007, OPEN_WRITEMAIL = 1008, SEND_SECRETMSG = 1010, ONCLICKITEM = 1011, ONCLICKPOS = 1012, DELETE_PLAYER_MAIL = 1014;
+    public const int OPEN_Mail_INFO = 1001;
+    public const int OPEN_MAILTYPE = 1002;
+    public const int QUERY_MAILDATA = 1003;
+    public const int DELETE_MAIL = 1004;
+    public const int RECEIVE_MAIL = 1005;
+    public const int RECEIVE_ALLMAIL = 1006;
+    public const int DELETE_ALLMAIL = 1007;
+    public const int OPEN_WRITEMAIL = 1008;
+    public const int SEND_SECRETMSG = 1010;
+    public const int ONCLICKITEM = 1011;
+    public const int ONCLICKPOS = 1012;
+    public const int DELETE_PLAYER_MAIL = 1014;
 
-    [Child("Frame/BtnClose")] CButton mBtnClose = null!;
-    [Child("TabGroup")] CToggleGroup mTabs = null!;
-    [Child("TabGroup/TabButtonSystem/redpoint")] SceneObject mRedSystem = null!;
-    [Child("TabGroup/TabButtonLeague/redpoint")] SceneObject mRedLeague = null!;
-    [Child("TabGroup/TabButtonLeague/Text")] CText mLeague = null!;
-    [Child("TabGroup/TabButtonGroup/redpoint")] SceneObject mRedGroup = null!;
-    [Child("TabGroup/TabButtonPlayer/redpoint")] SceneObject mRedPlayer = null!;
-    [Child("TextMailCount")] CText mCount = null!;
-    [Child("MailScroll")] LoopVerticalScrollRect mMailScroll = null!;
-    [Child("None")] CText mNone = null!;
-    [Child("BtnWriteMail")] CButton mBtnWriteMail = null!;
-    [Child("BtnPeople")] CButton mBtnPeople = null!;
-    [Child("BtnAllHor")] SceneObject mBtnAllHor = null!;
-    [Child("BtnAllHor/BtnAllReceive")] CButton mBtnAllReceive = null!;
-    [Child("BtnAllHor/BtnAllDelete")] CButton mBtnAllDelete = null!;
+    [Child("Frame/BtnClose")]
+    CButton mBtnClose = null!;
 
-    [Child("Content")] SceneObject mContent = null!;
-    [Child("Content/imgMailTitle")] CImage mSeal = null!;
-    [Child("Content/TextTitle")] CText mTitle = null!;
-    [Child("Content/TextSendName")] CText mSender = null!;
-    [Child("Content/TextSendTime")] CText mTime = null!;
-    [Child("Content/ContentScroll/Content/TextContent")] ImageText mText = null!;
-    [Child("Content/ContentScroll")] ScrollView mLetter = null!;
-    [Child("Content/More")] SceneObject mMore = null!;
-    [Child("Content/Translation")] CButton mTranslation = null!;
-    [Child("Content/Translation/TranslationText")] CText mTranslationText = null!;
-    [Child("Content/Attach")] SceneObject mAttach = null!;
-    [Child("Content/Attach/ItemScroll")] LoopHorizontalScrollRect mItems = null!;
-    [Child("Content/Attach/BtnReceive")] CButton mBtnReceive = null!;
-    [Child("Content/Attach/BtnReceive/Text")] CText mReceiveText = null!;
-    [Child("Content/BtnReply")] CButton mBtnReply = null!;
-    [Child("Content/BtnDelete")] CButton mBtnDelete = null!;
+    [Child("TabGroup")]
+    CToggleGroup mTabs = null!;
+
+    [Child("TabGroup/TabButtonSystem/redpoint")]
+    SceneObject mRedSystem = null!;
+
+    [Child("TabGroup/TabButtonLeague/redpoint")]
+    SceneObject mRedLeague = null!;
+
+    [Child("TabGroup/TabButtonLeague/Text")]
+    CText mLeague = null!;
+
+    [Child("TabGroup/TabButtonGroup/redpoint")]
+    SceneObject mRedGroup = null!;
+
+    [Child("TabGroup/TabButtonPlayer/redpoint")]
+    SceneObject mRedPlayer = null!;
+
+    [Child("TextMailCount")]
+    CText mCount = null!;
+
+    [Child("MailScroll")]
+    LoopVerticalScrollRect mMailScroll = null!;
+
+    [Child("None")]
+    CText mNone = null!;
+
+    [Child("BtnWriteMail")]
+    CButton mBtnWriteMail = null!;
+
+    [Child("BtnPeople")]
+    CButton mBtnPeople = null!;
+
+    [Child("BtnAllHor")]
+    SceneObject mBtnAllHor = null!;
+
+    [Child("BtnAllHor/BtnAllReceive")]
+    CButton mBtnAllReceive = null!;
+
+    [Child("BtnAllHor/BtnAllDelete")]
+    CButton mBtnAllDelete = null!;
+
+    [Child("Content")]
+    SceneObject mContent = null!;
+
+    [Child("Content/imgMailTitle")]
+    CImage mSeal = null!;
+
+    [Child("Content/TextTitle")]
+    CText mTitle = null!;
+
+    [Child("Content/TextSendName")]
+    CText mSender = null!;
+
+    [Child("Content/TextSendTime")]
+    CText mTime = null!;
+
+    [Child("Content/ContentScroll/Content/TextContent")]
+    ImageText mText = null!;
+
+    [Child("Content/ContentScroll")]
+    ScrollView mLetter = null!;
+
+    [Child("Content/More")]
+    SceneObject mMore = null!;
+
+    [Child("Content/Translation")]
+    CButton mTranslation = null!;
+
+    [Child("Content/Translation/TranslationText")]
+    CText mTranslationText = null!;
+
+    [Child("Content/Attach")]
+    SceneObject mAttach = null!;
+
+    [Child("Content/Attach/ItemScroll")]
+    LoopHorizontalScrollRect mItems = null!;
+
+    [Child("Content/Attach/BtnReceive")]
+    CButton mBtnReceive = null!;
+
+    [Child("Content/Attach/BtnReceive/Text")]
+    CText mReceiveText = null!;
+
+    [Child("Content/BtnReply")]
+    CButton mBtnReply = null!;
+
+    [Child("Content/BtnDelete")]
+    CButton mBtnDelete = null!;
 
     /// <summary>Below this scroll position, the player is at the end of a mail. The end itself is 0.</summary>
-    const float EndPosition = 0.02f, HardlyMore = 1.3f;
-    const int DefaultFontSize = 20, SmallFontSize = 18;
+    const float EndPosition = 0.02f;
+    const float HardlyMore = 1.3f;
+    const int DefaultFontSize = 20;
+    const int SmallFontSize = 18;
 
     MailData? mCurMailData;
     bool isSelectingTab;
@@ -54,26 +128,43 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mTabs.OnNotifyToggleOnEvent.Add(tab => { if (!isSelectingTab) Raise(OPEN_MAILTYPE, tab.ToggleIndex); });
+        mTabs.OnNotifyToggleOnEvent.Add(tab =>
+        {
+            if (!isSelectingTab)
+                Raise(OPEN_MAILTYPE, tab.ToggleIndex);
+        });
         mMailScroll.SetCellClass<MailCell>();
         mMailScroll.On<object>(OPEN_Mail_INFO, Open);
         mItems.SetCellClass<AwardItemCell>();
-        mLetter.Changed.Add(place => mMore.SetActive(place.Y > EndPosition
-            && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore));
-        mText.onHrefClick.Add((link, _) =>
-        {
-            if (link.Split(',') is [var x, var y]) Raise(ONCLICKPOS, Tolerant.Int(x), Tolerant.Int(y));
-        });
-        mTranslation.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0));
+        mLetter.Changed.Add(place =>
+            mMore.SetActive(
+                place.Y > EndPosition && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore
+            )
+        );
+        mText.onHrefClick.Add(
+            (link, _) =>
+            {
+                if (link.Split(',') is [var x, var y])
+                    Raise(ONCLICKPOS, Tolerant.Int(x), Tolerant.Int(y));
+            }
+        );
+        mTranslation.Clicked.Add(() =>
+            TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0)
+        );
         Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowText());
         mBtnReceive.Clicked.Add(() =>
         {
-            if (mCurMailData is { } mail) Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => Tell(RECEIVE_MAIL, mail));
+            if (mCurMailData is { } mail)
+                Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => Tell(RECEIVE_MAIL, mail));
         });
         mBtnDelete.Clicked.Add(() => Tell(DELETE_MAIL, mCurMailData));
-        mBtnAllReceive.Clicked.Add(() => Spending.Send(mBtnAllReceive.Owner,
-            static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
-            () => Raise(RECEIVE_ALLMAIL)));
+        mBtnAllReceive.Clicked.Add(() =>
+            Spending.Send(
+                mBtnAllReceive.Owner,
+                static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
+                () => Raise(RECEIVE_ALLMAIL)
+            )
+        );
         mBtnAllDelete.Clicked.Add(() => Raise(DELETE_ALLMAIL));
         mBtnWriteMail.Clicked.Add(() => Raise(OPEN_WRITEMAIL));
         mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
@@ -95,7 +186,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     void Tell(int what, MailData? mail)
     {
-        if (mail is not null) Raise(what, mail);
+        if (mail is not null)
+            Raise(what, mail);
     }
 
     // ---------- tabs and list
@@ -103,19 +195,23 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     public void SetHightButton(SYETEM_MAIL_TYPE type)
     {
         // Use the alliance's current title, because it changes when the alliance becomes a nation.
-        if (API.DataService.Running<AllianceService>() is { } alliance) mLeague.text = alliance.GuildTitleName;
+        if (API.DataService.Running<AllianceService>() is { } alliance)
+            mLeague.text = alliance.GuildTitleName;
         isSelectingTab = true;
         mTabs.SelectedIndex((int)type);
         isSelectingTab = false;
     }
 
-    public void SetRedPoint(SYETEM_MAIL_TYPE type, bool isShown) => (type switch
-    {
-        MAIL_TYPE_GUILD => mRedLeague,
-        MAIL_TYPE_GUILD_GROUP => mRedGroup,
-        MAIL_TYPE_PLAYER => mRedPlayer,
-        _ => mRedSystem,
-    }).SetActive(isShown);
+    public void SetRedPoint(SYETEM_MAIL_TYPE type, bool isShown) =>
+        (
+            type switch
+            {
+                MAIL_TYPE_GUILD => mRedLeague,
+                MAIL_TYPE_GUILD_GROUP => mRedGroup,
+                MAIL_TYPE_PLAYER => mRedPlayer,
+                _ => mRedSystem,
+            }
+        ).SetActive(isShown);
 
     public void SetMailCount(int capacity, int count) => mCount.text = $"{count}/{capacity}";
 
@@ -125,11 +221,14 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mCurMailData = null;
         Fill(mails);
         mMailScroll.GoTo(0);
-        if (position >= mMailScroll.itemTypeEnd - 1) mMailScroll.GoTo(position);
+        if (position >= mMailScroll.itemTypeEnd - 1)
+            mMailScroll.GoTo(position);
         Open(mails.ElementAtOrDefault(position));
     }
 
-    /// <summary>Updates the current tab. The open mail stays open. If it is gone, the one that has taken its place opens.</summary>
+    /// <summary>
+    /// Updates the current tab. The open mail stays open. If it is gone, the one that has taken its place opens.
+    /// </summary>
     public void UpdateMailList(List<MailData> mails)
     {
         var place = Math.Min(mCurMailData?.nIndex ?? 0, mails.Count - 1);
@@ -137,12 +236,18 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         var empty = mMailScroll.totalCount == 0;
         mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
         Fill(mails);
-        if (empty) mMailScroll.GoTo(mMailScroll.SelectedIndex);
-        else mMailScroll.RefreshKeepingPlace();
-        // After a reconnect the mails arrive a moment later. Only hide the open mail until then, so that the player can read on.
-        if (mails.Count == 0) mContent.SetActive(false);
-        else if (shown is null) Open(mails[place]);
-        else ShowMailData(shown);
+        if (empty)
+            mMailScroll.GoTo(mMailScroll.SelectedIndex);
+        else
+            mMailScroll.RefreshKeepingPlace();
+        // After a reconnect the mails arrive a moment later. Only hide the open mail until then, so that the player can
+        // read on.
+        if (mails.Count == 0)
+            mContent.SetActive(false);
+        else if (shown is null)
+            Open(mails[place]);
+        else
+            ShowMailData(shown);
     }
 
     void Fill(List<MailData> mails)
@@ -157,10 +262,17 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     void Open(object? entry)
     {
-        mMailScroll.SelectedIndex = entry switch { MailData mail => mail.nIndex, FriendChatData talk => talk.index, _ => -1 };
+        mMailScroll.SelectedIndex = entry switch
+        {
+            MailData mail => mail.nIndex,
+            FriendChatData talk => talk.index,
+            _ => -1,
+        };
         mMailScroll.RefreshCells();
-        if (entry is FriendChatData chosen) ShowChatInfo(chosen);
-        else ShowMailData(entry as MailData);
+        if (entry is FriendChatData chosen)
+            ShowChatInfo(chosen);
+        else
+            ShowMailData(entry as MailData);
     }
 
     // ---------- open mail
@@ -173,22 +285,30 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mCurMailData = mail;
         mTalk.SetActive(false);
         mContent.SetActive(mail is not null);
-        if (mail is null) return;
-        if (isOther && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
-        if (isOther) mLetter.NormalizedPosition = new(0, 1);
+        if (mail is null)
+            return;
+        if (isOther && !mail.bReadFlag)
+            Tell(QUERY_MAILDATA, mail);
+        if (isOther)
+            mLetter.NormalizedPosition = new(0, 1);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;
         mTime.text = Wording.Date(mail.lPostTime);
         mBtnReply.Owner.SetActive(mail.FromPlayer && mail.strSendName != API.Role.Name);
-        // Show the button as unavailable while the mail contains gifts, so that the player doesn't lose them by mistake.
+        // Show the button as unavailable while the mail contains gifts, so that the player doesn't lose them by
+        // mistake.
         mBtnDelete.LooksDisabled = mail.HoldsGifts;
-        // The next mail takes the place of a deleted one. Setting Meaning keeps a second click from deleting that one, too.
+        // The next mail takes the place of a deleted one. Setting Meaning keeps a second click from deleting that one,
+        // too.
         mBtnDelete.Meaning = mail.strSerialNo;
-        mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
+        mTranslation.Owner.SetActive(
+            mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered
+        );
         ShowText();
         mAttach.SetActive(mail.strItem.Length > 0);
-        if (mail.strItem.Length == 0) return;
+        if (mail.strItem.Length == 0)
+            return;
         if (isOther)
         {
             mItems.SetObjectsToFill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
@@ -200,15 +320,24 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     void ShowText()
     {
-        if (mCurMailData is not { } mail) return;
-        var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
+        if (mCurMailData is not { } mail)
+            return;
+        var state = TranslationDataManager.GetTranslateState(TranslationKey);
+        var translated = TranslationDataManager.GetTranslateContent(TranslationKey);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
         mText.fontSize = DefaultFontSize;
-        mText.text = Wording.OnPaper(state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
-            : mail.strProcessMailContent);
+        mText.text = Wording.OnPaper(
+            state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0
+                ? translated
+                : mail.strProcessMailContent
+        );
         // If the text is only slightly too long, use a smaller font, so that the player doesn't miss the last line.
         var room = ((CanvasRect)mLetter.Transform).Size;
-        if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore)
+        if (
+            mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height
+            && height > room.Y
+            && height < room.Y * HardlyMore
+        )
             mText.fontSize = SmallFontSize;
     }
 }

@@ -3,7 +3,9 @@ using static Common.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The mailbox: mails from the game and from the alliance, and private conversations with other players.</summary>
+/// <summary>
+/// The mailbox: mails from the game and from the alliance, and private conversations with other players.
+/// </summary>
 public sealed class MailPanelService : WindowService<MailPanel>
 {
     /// <summary>Whether the server has mails. Without them, the player can't write any.</summary>
@@ -21,7 +23,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
         Listen(EventDefine.MailRecord_Change, _ => Again());
-        // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this changes.
+        // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
+        // changes.
         var people = People?.Changed;
         Follow(RolePropertyManager.LEVEL, Again);
         people?.Add(Again);
@@ -42,8 +45,12 @@ public sealed class MailPanelService : WindowService<MailPanel>
         panel.On<MailData>(MailPanel.RECEIVE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK, mail));
         panel.On(MailPanel.DELETE_ALLMAIL, ClearRead);
         panel.On(MailPanel.RECEIVE_ALLMAIL, static () => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
-        ListenTo(panel, MailPanel.OPEN_WRITEMAIL, static answered => API.UIService.Open<WriteMailPanelService>(answered));
-        panel.On(MailPanel.SEND_SECRETMSG, static data => API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2)));
+        ListenTo(panel, MailPanel.OPEN_WRITEMAIL, static answered =>
+            API.UIService.Open<WriteMailPanelService>(answered)
+        );
+        panel.On(MailPanel.SEND_SECRETMSG, static data =>
+            API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2))
+        );
         panel.On(MailPanel.DELETE_PLAYER_MAIL, data =>
         {
             Chat?.DeleteSecreMsg(data.GetString(0));
@@ -63,26 +70,40 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     // ---------- tabs
 
-    /// <summary>Returns the first tab with something new, or otherwise the tab with the latest mail or message.</summary>
+    /// <summary>
+    /// Returns the first tab with something new, or otherwise the tab with the latest mail or message.
+    /// </summary>
     static SYETEM_MAIL_TYPE FindFirstTab()
     {
-        if (Chat?.GetUnreadSecretMsgCount() > 0) return MAIL_TYPE_PLAYER;
+        if (Chat?.GetUnreadSecretMsgCount() > 0)
+            return MAIL_TYPE_PLAYER;
         foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP])
-            if (HasUnread(type)) return type;
-        var (mail, talk) = (Mails?.GetSortMailList().FirstOrDefault(), Talks().FirstOrDefault()?.mChatRecordList.LastOrDefault());
-        return talk is not null && (mail is null || mail.lPostTime < talk.Timer) ? MAIL_TYPE_PLAYER : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
+            if (HasUnread(type))
+                return type;
+        var mail = Mails?.GetSortMailList().FirstOrDefault();
+        var talk = Talks().FirstOrDefault()?.mChatRecordList.LastOrDefault();
+        return talk is not null && (mail is null || mail.lPostTime < talk.Timer)
+            ? MAIL_TYPE_PLAYER
+            : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
     }
 
-    static bool HasUnread(SYETEM_MAIL_TYPE type) => type == MAIL_TYPE_PLAYER
-        ? Chat?.GetUnreadSecretMsgCount() > 0
-        : Mails is { } mails && (mails.GetUnreadMailByType(type) || mails.MailData.Exists(mail => mail.eMailType == type && mail.HoldsGifts));
+    static bool HasUnread(SYETEM_MAIL_TYPE type) =>
+        type == MAIL_TYPE_PLAYER
+            ? Chat?.GetUnreadSecretMsgCount() > 0
+            : Mails is { } mails
+                && (
+                    mails.GetUnreadMailByType(type)
+                    || mails.MailData.Exists(mail => mail.eMailType == type && mail.HoldsGifts)
+                );
 
     void Open(SYETEM_MAIL_TYPE type)
     {
         mMailType = MailDataService.TurnMailType(type);
-        if (Shown is not { } panel) return;
+        if (Shown is not { } panel)
+            return;
         panel.SetHightButton(mMailType);
-        if (mMailType == MAIL_TYPE_PLAYER) QueryChat();
+        if (mMailType == MAIL_TYPE_PLAYER)
+            QueryChat();
         else if (Mails?.GetMailDataListByType(mMailType) is { } mails)
             panel.ShowMailAll(mails, Math.Max(0, mails.FindIndex(static mail => !mail.bReadFlag)));
         UpdateMarks(panel);
@@ -91,21 +112,30 @@ public sealed class MailPanelService : WindowService<MailPanel>
     void Again() => API.NextFrame.Next(refresh);
 
     readonly OnNextEnterFrameDelegate refresh;
+
     public MailPanelService() => refresh = _ => Refresh();
 
     /// <summary>Updates the panel after a change. The tab and the open mail stay.</summary>
     void Refresh()
     {
-        if (Shown is not { } panel) return;
-        if (mMailType == MAIL_TYPE_PLAYER) QueryChat();
-        else if (Mails is { } mails) panel.UpdateMailList(mails.GetMailDataListByType(mMailType));
+        if (Shown is not { } panel)
+            return;
+        if (mMailType == MAIL_TYPE_PLAYER)
+            QueryChat();
+        else if (Mails is { } mails)
+            panel.UpdateMailList(mails.GetMailDataListByType(mMailType));
         UpdateMarks(panel);
     }
 
     void UpdateMarks(MailPanel panel)
     {
-        panel.SetMailCount(nMailCount, mMailType == MAIL_TYPE_PLAYER ? Talks().Count : Mails?.GetMailDataListByType(mMailType).Count ?? 0);
-        foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP])
+        panel.SetMailCount(
+            nMailCount,
+            mMailType == MAIL_TYPE_PLAYER ? Talks().Count : Mails?.GetMailDataListByType(mMailType).Count ?? 0
+        );
+        foreach (
+            var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP]
+        )
             panel.SetRedPoint(type, HasUnread(type));
     }
 
@@ -118,16 +148,21 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         var talks = Talks();
         for (var i = 0; i < talks.Count; i++)
-            (talks[i].index, talks[i].bFlag, talks[i].Name) = (i, Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true,
-                People?.NameOf(talks[i].PlayerUID) ?? talks[i].Name);
+            (talks[i].index, talks[i].bFlag, talks[i].Name) = (
+                i,
+                Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true,
+                People?.NameOf(talks[i].PlayerUID) ?? talks[i].Name
+            );
         Shown?.ShowSecretList(talks);
     }
 
-    static List<FriendChatData> Talks() => [.. (Chat?.GetAllSecretList() ?? []).Where(static talk => People?.ContainsBlackByUID(talk.PlayerUID) != true)];
+    static List<FriendChatData> Talks() =>
+        [.. (Chat?.GetAllSecretList() ?? []).Where(static talk => People?.ContainsBlackByUID(talk.PlayerUID) != true)];
 
     void OnTaken(string text)
     {
-        if (mMailType != MAIL_TYPE_PLAYER) return;
+        if (mMailType != MAIL_TYPE_PLAYER)
+            return;
         Shown?.ClearCInputField(text);
         QueryChat();
     }
@@ -138,8 +173,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
         Helper.Net.Send(what, mail is null ? [] : [mail.strSerialNo]);
 
     /// <summary>
-    /// Deletes all mails that are read and empty. The server does this for all tabs at once, so the player is asked first if other tabs are
-    /// affected.
+    /// Deletes all mails that are read and empty. The server does this for all tabs at once, so the player is asked
+    /// first if other tabs are affected.
     /// </summary>
     void ClearRead()
     {
@@ -148,29 +183,41 @@ public sealed class MailPanelService : WindowService<MailPanel>
             Clear();
             return;
         }
-        var tabs = Done().GroupBy(static mail => mail.eMailType).OrderBy(static tab => tab.Key)
+        var tabs = Done()
+            .GroupBy(static mail => mail.eMailType)
+            .OrderBy(static tab => tab.Key)
             .Select(static tab => API.Text.GetUIString("UI_Said", NameOf(tab.Key), tab.Count()));
-        Spending.Ask(API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)), static () => Done().Count, Clear);
+        Spending.Ask(
+            API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)),
+            static () => Done().Count,
+            Clear
+        );
 
         static List<MailData> Done() => Mails?.MailData.FindAll(static mail => mail.IsDone) ?? [];
         static void Clear() => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
     }
 
-    static string NameOf(SYETEM_MAIL_TYPE tab) => tab switch
-    {
-        MAIL_TYPE_GUILD => API.DataService.Running<AllianceService>()?.GuildTitleName ?? "",
-        MAIL_TYPE_GUILD_GROUP => API.Text.GetUIString("UIMail_Orders"),
-        _ => API.Text.GetUIString("UIMail_Realm"),
-    };
+    static string NameOf(SYETEM_MAIL_TYPE tab) =>
+        tab switch
+        {
+            MAIL_TYPE_GUILD => API.DataService.Running<AllianceService>()?.GuildTitleName ?? "",
+            MAIL_TYPE_GUILD_GROUP => API.Text.GetUIString("UIMail_Orders"),
+            _ => API.Text.GetUIString("UIMail_Realm"),
+        };
 
     static void OnMailResult(VarStore args)
     {
-        var (what, result) = ((SystemMailSubMsg)args.GetInt(2), (SystemMailResultCode)args.GetInt(3));
+        var what = (SystemMailSubMsg)args.GetInt(2);
+        var result = (SystemMailResultCode)args.GetInt(3);
         var done = result == SystemMailResultCode.MAIL_CODE_SUCCESS;
         switch (what)
         {
-            case SystemMailSubMsg.MAIL_SUB_MSG_DELETE or SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL: PromptMessage(result); break;
-            case SystemMailSubMsg.MAIL_SUB_MSG_PICK or SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL when !done: PromptMessage(result); break;
+            case SystemMailSubMsg.MAIL_SUB_MSG_DELETE or SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL:
+                PromptMessage(result);
+                break;
+            case SystemMailSubMsg.MAIL_SUB_MSG_PICK or SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL when !done:
+                PromptMessage(result);
+                break;
         }
     }
 
@@ -185,6 +232,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND => API.Text.GetUIString("MailPanel16"),
             _ => "",
         };
-        if (text.Length > 0) API.CommonUI.ShowSystemText(text);
+        if (text.Length > 0)
+            API.CommonUI.ShowSystemText(text);
     }
 }

@@ -15,13 +15,26 @@ public sealed record MailChannelCellData(string strTypeName, ChatTypeData chatTy
 /// <summary>The list of possible recipients: channels, friends and contacts.</summary>
 public sealed partial class WriteMailPanel
 {
-    [Child("Ressee")] SceneObject mRessee = null!;
-    [Child("Ressee/Veil")] CButton mVeil = null!;
-    [Child("Ressee/BtnClose")] CButton mCloseRessee = null!;
-    [Child("Ressee/Tabs")] CToggleGroup mTabs = null!;
-    [Child("Ressee/Players")] LoopVerticalScrollRect mPlayers = null!;
-    [Child("Ressee/Channels")] LoopVerticalScrollRect mChannels = null!;
-    [Child("Ressee/None")] CText mNobody = null!;
+    [Child("Ressee")]
+    SceneObject mRessee = null!;
+
+    [Child("Ressee/Veil")]
+    CButton mVeil = null!;
+
+    [Child("Ressee/BtnClose")]
+    CButton mCloseRessee = null!;
+
+    [Child("Ressee/Tabs")]
+    CToggleGroup mTabs = null!;
+
+    [Child("Ressee/Players")]
+    LoopVerticalScrollRect mPlayers = null!;
+
+    [Child("Ressee/Channels")]
+    LoopVerticalScrollRect mChannels = null!;
+
+    [Child("Ressee/None")]
+    CText mNobody = null!;
 
     void StartAddressees()
     {
@@ -29,9 +42,13 @@ public sealed partial class WriteMailPanel
         mCloseRessee.Clicked.Add(OnCloseRessee);
         mTabs.OnNotifyToggleOnEvent.Add(tab => ShowTab((eChooseType)tab.ToggleIndex));
         mPlayers.SetCellClass<AddresseeCell>();
-        mPlayers.On<Addressee>(AddresseeCell.CLICKCHOOSEFRIEND, player => Take(player.strName, eChooseType.Friend, null));
+        mPlayers.On<Addressee>(AddresseeCell.CLICKCHOOSEFRIEND, player =>
+            Take(player.strName, eChooseType.Friend, null)
+        );
         mChannels.SetCellClass<MailChannelCellItem>();
-        mChannels.On<MailChannelCellData>(MailChannelCellItem.ITEM_CLICK, channel => Take(channel.Label, eChooseType.Alliance, channel));
+        mChannels.On<MailChannelCellData>(MailChannelCellItem.ITEM_CLICK, channel =>
+            Take(channel.Label, eChooseType.Alliance, channel)
+        );
     }
 
     public override void OnDestroy()
@@ -40,7 +57,8 @@ public sealed partial class WriteMailPanel
         base.OnDestroy();
     }
 
-    void Choose(eChooseType type, MailChannelCellData? channel = null) => (mEChooseType, mCurMailChannelCellData) = (type, channel);
+    void Choose(eChooseType type, MailChannelCellData? channel = null) =>
+        (mEChooseType, mCurMailChannelCellData) = (type, channel);
 
     void Take(string name, eChooseType type, MailChannelCellData? channel)
     {
@@ -56,8 +74,10 @@ public sealed partial class WriteMailPanel
     void OnOpenRessee()
     {
         mRessee.SetActive(true);
-        var first = Channels().Count > 0 ? eChooseType.Alliance : API.DataService.Running<FriendsDataService>()?.FriendsData.Count > 0
-            ? eChooseType.Friend : eChooseType.Contacter;
+        var first =
+            Channels().Count > 0 ? eChooseType.Alliance
+            : API.DataService.Running<FriendsDataService>()?.FriendsData.Count > 0 ? eChooseType.Friend
+            : eChooseType.Contacter;
         mTabs.SelectedIndex((int)first);
         ShowTab(first);
     }
@@ -66,8 +86,10 @@ public sealed partial class WriteMailPanel
     {
         mPlayers.Owner.SetActive(tab != eChooseType.Alliance);
         mChannels.Owner.SetActive(tab == eChooseType.Alliance);
-        if (tab == eChooseType.Alliance) ShowChannelList();
-        else Raise(tab == eChooseType.Friend ? QUERYALLFRIEND : QUERYALLCONTACT);
+        if (tab == eChooseType.Alliance)
+            ShowChannelList();
+        else
+            Raise(tab == eChooseType.Friend ? QUERYALLFRIEND : QUERYALLCONTACT);
     }
 
     void ShowChannelList()
@@ -95,12 +117,17 @@ public sealed partial class WriteMailPanel
     static List<MailChannelCellData> Channels()
     {
         var channels = new List<MailChannelCellData>();
-        if (API.Role.GuildName.Length == 0) return channels;
+        if (API.Role.GuildName.Length == 0)
+            return channels;
         if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL))
             channels.Add(new(API.Text.GetUIString("UI_MailToAlliance"), ChatTypeData.CHATROOMTYPE_GUILD));
         if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL))
-            foreach (var (group, name) in API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName) ?? [])
-                channels.Add(new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group));
+            foreach (
+                var (group, name) in API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName) ?? []
+            )
+                channels.Add(
+                    new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group)
+                );
         return channels;
     }
 }
@@ -110,9 +137,14 @@ public sealed class AddresseeCell : ScrollCellBase
 {
     public const int CLICKCHOOSEFRIEND = 1004;
 
-    [Child("Btn")] CButton mBtn = null!;
-    [Child("Head")] CImage mHead = null!;
-    [Child("Name")] CText mName = null!;
+    [Child("Btn")]
+    CButton mBtn = null!;
+
+    [Child("Head")]
+    CImage mHead = null!;
+
+    [Child("Name")]
+    CText mName = null!;
 
     public override void Init()
     {
@@ -123,7 +155,8 @@ public sealed class AddresseeCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not Addressee player) return;
+        if (value is not Addressee player)
+            return;
         mName.text = player.strName;
         API.UITools.SetPortrait(mHead, player.nIcon);
     }
@@ -134,8 +167,11 @@ public sealed class MailChannelCellItem : ScrollCellBase
 {
     public const int ITEM_CLICK = 2001;
 
-    [Child("Button")] CButton mBtn = null!;
-    [Child("Button/Text")] CText mLabel = null!;
+    [Child("Button")]
+    CButton mBtn = null!;
+
+    [Child("Button/Text")]
+    CText mLabel = null!;
 
     public override void Init()
     {
@@ -146,6 +182,7 @@ public sealed class MailChannelCellItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is MailChannelCellData channel) mLabel.text = channel.strTypeName;
+        if (value is MailChannelCellData channel)
+            mLabel.text = channel.strTypeName;
     }
 }

@@ -7,27 +7,61 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 {
     /// <summary>Where the window was opened. This is its first argument.</summary>
-    public enum FromType { SharePos = 0, Role = 1, MailPanel = 2 }
+    public enum FromType
+    {
+        SharePos = 0,
+        Role = 1,
+        MailPanel = 2,
+    }
 
-    public enum eChooseType { None = -1, Alliance = 1, Friend = 2, Contacter = 3 }
+    public enum eChooseType
+    {
+        None = -1,
+        Alliance = 1,
+        Friend = 2,
+        Contacter = 3,
+    }
 
-    public const int QUERYALLCONTACT = 1001, QUERYALLFRIEND = 1002, SEND_PERSON_MAIL = 1005, SEND_GUILD_MAIL = 1006;
+    public const int QUERYALLCONTACT = 1001;
+    public const int QUERYALLFRIEND = 1002;
+    public const int SEND_PERSON_MAIL = 1005;
+    public const int SEND_GUILD_MAIL = 1006;
 
     const int CharacterLimit = 250;
-    /// <summary>
-    /// Codes that show or hide the log if they are entered as the text of a mail. The support team tells them to players who need help.
-    /// </summary>
-    static readonly string[] showLog = ["/quartzmelodyrp", "/prismatedunkel"], hideLog = ["/fjordbeakwinzu", "/quarzbirnwalds"];
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Sheet/BtnClose")] CButton mBtnClose = null!;
-    [Child("Sheet/Recipients")] InputField mRecipients = null!;
-    [Child("Sheet/BtnFriend")] CButton mBtnFriend = null!;
-    [Child("Sheet/Content")] CInputField mContent = null!;
-    [Child("Sheet/FriendsOnly")] CText mFriendsOnly = null!;
-    [Child("Sheet/BtnEmoji")] CButton mBtnEmoji = null!;
-    [Child("EmojiPanel")] SceneObject mEmojiObject = null!;
-    [Child("Sheet/BtnSend")] CButton mBtnSend = null!;
+    /// <summary>
+    /// Codes that show or hide the log if they are entered as the text of a mail. The support team tells them to
+    /// players who need help.
+    /// </summary>
+    static readonly string[] showLog = ["/quartzmelodyrp", "/prismatedunkel"];
+    static readonly string[] hideLog = ["/fjordbeakwinzu", "/quarzbirnwalds"];
+
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Sheet/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("Sheet/Recipients")]
+    InputField mRecipients = null!;
+
+    [Child("Sheet/BtnFriend")]
+    CButton mBtnFriend = null!;
+
+    [Child("Sheet/Content")]
+    CInputField mContent = null!;
+
+    [Child("Sheet/FriendsOnly")]
+    CText mFriendsOnly = null!;
+
+    [Child("Sheet/BtnEmoji")]
+    CButton mBtnEmoji = null!;
+
+    [Child("EmojiPanel")]
+    SceneObject mEmojiObject = null!;
+
+    [Child("Sheet/BtnSend")]
+    CButton mBtnSend = null!;
 
     eChooseType mEChooseType = eChooseType.Friend;
     MailChannelCellData? mCurMailChannelCellData;
@@ -48,7 +82,11 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
         // If the player types a name, the mail is for that player, and not for the channel that was chosen before.
-        mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
+        mRecipients.Changed.Add(name =>
+        {
+            if (name != mCurMailChannelCellData?.Label)
+                Choose(eChooseType.Friend);
+        });
         mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mRecipients.Changed.Add(_ => ShowFriendsOnly());
         mRecipients.Submitted.Add(() => mContent.Focus());
@@ -61,7 +99,8 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         OnCloseRessee();
         SetSendEnabled(true);
         LoadDraft();
-        if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
+        if (varStore?.GetCount() > 1)
+            Begin((FromType)varStore.GetInt(0), varStore);
         ShowFriendsOnly();
         (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
@@ -71,9 +110,13 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         if (from == FromType.SharePos)
         {
             var begun = mContent.Written;
-            var longer = begun.Length == 0 || char.IsWhiteSpace(begun[^1]) ? begun + with.GetString(1) : $"{begun} {with.GetString(1)}";
+            var longer =
+                begun.Length == 0 || char.IsWhiteSpace(begun[^1])
+                    ? begun + with.GetString(1)
+                    : $"{begun} {with.GetString(1)}";
             mContent.Written = longer;
-            if (mContent.Written == longer) return;
+            if (mContent.Written == longer)
+                return;
             // Leave the place out if it doesn't fit completely, because a part of it would be useless.
             mContent.Written = begun;
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
@@ -96,9 +139,11 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         var to = device.GetDataFromDevice(Draft("MailRecipients"), "");
         var type = Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), ""));
         mContent.Written = text;
-        if (text.Length > 0) mRecipients.Text = to;
+        if (text.Length > 0)
+            mRecipients.Text = to;
         // Don't fill in the name of a channel, because it would be taken for that of a player.
-        if (type == (int)eChooseType.Alliance) mRecipients.Text = "";
+        if (type == (int)eChooseType.Alliance)
+            mRecipients.Text = "";
     }
 
     public void SaveDraftMail(string content)
@@ -109,20 +154,28 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         device.SaveDataToDevice(Draft("MailRecipients"), mRecipients.Text, true);
     }
 
-    /// <summary>Deletes the draft if it is the mail that has just arrived. Its window may have been closed before.</summary>
+    /// <summary>
+    /// Deletes the draft if it is the mail that has just arrived. Its window may have been closed before.
+    /// </summary>
     public static void Forget(string to, string sent)
     {
         var device = Helper.Sdk.Aided;
-        if (device.GetDataFromDevice(Draft("MailDraft"), "") == sent && device.GetDataFromDevice(Draft("MailRecipients"), "").Trim() == to)
+        if (
+            device.GetDataFromDevice(Draft("MailDraft"), "") == sent
+            && device.GetDataFromDevice(Draft("MailRecipients"), "").Trim() == to
+        )
             device.SaveDataToDevice(Draft("MailDraft"), "", true);
     }
 
     // ---------- sending
 
-    /// <summary>Tells the player at once if they can only write to friends, so that they don't write a whole mail in vain.</summary>
+    /// <summary>
+    /// Tells the player at once if they can only write to friends, so that they don't write a whole mail in vain.
+    /// </summary>
     public void ShowFriendsOnly()
     {
-        var heard = mEChooseType == eChooseType.Alliance
+        var heard =
+            mEChooseType == eChooseType.Alliance
             || API.DataService.Running<FriendsDataService>()?.ContainsFriend(mRecipients.Text.Trim()) == true;
         mFriendsOnly.text = API.ChatDataTool.GetRefusalReason(heard) ?? "";
         mBtnSend.LooksDisabled = mFriendsOnly.text.Length > 0;
@@ -135,15 +188,22 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     void OnClickBtnSendHandler()
     {
-        var (to, text) = (mRecipients.Text.Trim(), mContent.Written);
-        if (showLog.Contains(text) || hideLog.Contains(text)) SwitchLog(showLog.Contains(text));
-        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
-        else if (to.Length == 0) Say("MailPanel29");
-        else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");
-        else if (Typed.Same(to, API.Role.Name)) Say("MailPanel36");
+        var to = mRecipients.Text.Trim();
+        var text = mContent.Written;
+        if (showLog.Contains(text) || hideLog.Contains(text))
+            SwitchLog(showLog.Contains(text));
+        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
+            Say("UI_IslandForbidden");
+        else if (to.Length == 0)
+            Say("MailPanel29");
+        else if (string.IsNullOrWhiteSpace(text))
+            Say("MailPanel30");
+        else if (Typed.Same(to, API.Role.Name))
+            Say("MailPanel36");
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
             Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new WideText(text));
-        else if (API.ChatDataTool.CanSendMail2PersonByName(to)) Send(SEND_PERSON_MAIL, new WideText(to), new WideText(text));
+        else if (API.ChatDataTool.CanSendMail2PersonByName(to))
+            Send(SEND_PERSON_MAIL, new WideText(to), new WideText(text));
 
         void Send(int how, object whom, WideText what)
         {
@@ -158,8 +218,10 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     static void SwitchLog(bool on)
     {
         LogHelper.bShowLog = on;
-        if (on) API.CommonUI.ShowLogTip();
-        else API.CommonUI.HideLogTip();
+        if (on)
+            API.CommonUI.ShowLogTip();
+        else
+            API.CommonUI.HideLogTip();
         API.CommonUI.ShowSystemText(API.Text.GetSysString(on ? "EnableLog" : "DisableLog"));
     }
 }

@@ -6,32 +6,77 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBuildNation")]
 public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
 {
-    public const int ON_CLICK_BUILD = 1001, ON_CHOOSE_CONFIRM_CLR = 1010;
+    public const int ON_CLICK_BUILD = 1001;
+    public const int ON_CHOOSE_CONFIRM_CLR = 1010;
+
     /// <summary>Raised with the colour that the player has clicked.</summary>
     public const int ON_CHOOSE_CLR = ColorCell.Choose;
 
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("UIFrame/btnLadder")] CButton mLadder = null!;
-    [Child("UIFrame/CText")] CText mTitle = null!;
-    [Child("AllianceInfo/txtAllianceName")] CText mAllianceName = null!;
-    [Child("AllianceInfo/txtNowStage")] CText mNowStage = null!;
-    [Child("AllianceInfo/txtNextStage")] CText mNextStage = null!;
-    [Child("AllianceInfo/txtNext")] CText mNext = null!;
-    [Child("AllianceInfo/imgNowPic/imgState")] CImage mNowPic = null!;
-    [Child("AllianceInfo/imgNextPic/imgState")] CImage mNextPic = null!;
-    [Child("AllianceInfo/Banner")] CRawImage mBanner = null!;
-    [Child("BuildNation/BtnBuild")] CButton mBtnBuild = null!;
-    [Child("BuildNation/BtnBuild/Text")] CText mBuildText = null!;
-    [Child("BuildNation/Conditions/txtConditions")] CText mConditionsTitle = null!;
-    [Child("BuildNation/Conditions/txtRewards")] CText mRewardsTitle = null!;
-    [Child("BuildNation/Conditions/LoopVerticalScrollRect1")] LoopVerticalScrollRect mConditions = null!;
-    [Child("BuildNation/Conditions/LoopVerticalScrollRect2")] LoopVerticalScrollRect mRewards = null!;
-    [Child("PalettePanel")] SceneObject mPalette = null!;
-    [Child("PalettePanel/Mask")] CButton mPaletteMask = null!;
-    [Child("PalettePanel/Frame/btnClose")] CButton mPaletteClose = null!;
-    [Child("PalettePanel/ChooseColor/btnSure")] CButton mBtnSure = null!;
-    [Child("PalettePanel/ChooseColor/ColorScroll")] LoopVerticalScrollRect mColours = null!;
-    [Child("PalettePanel/imgDemoBg/imgIcon")] CRawImage mDemo = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UIFrame/btnLadder")]
+    CButton mLadder = null!;
+
+    [Child("UIFrame/CText")]
+    CText mTitle = null!;
+
+    [Child("AllianceInfo/txtAllianceName")]
+    CText mAllianceName = null!;
+
+    [Child("AllianceInfo/txtNowStage")]
+    CText mNowStage = null!;
+
+    [Child("AllianceInfo/txtNextStage")]
+    CText mNextStage = null!;
+
+    [Child("AllianceInfo/txtNext")]
+    CText mNext = null!;
+
+    [Child("AllianceInfo/imgNowPic/imgState")]
+    CImage mNowPic = null!;
+
+    [Child("AllianceInfo/imgNextPic/imgState")]
+    CImage mNextPic = null!;
+
+    [Child("AllianceInfo/Banner")]
+    CRawImage mBanner = null!;
+
+    [Child("BuildNation/BtnBuild")]
+    CButton mBtnBuild = null!;
+
+    [Child("BuildNation/BtnBuild/Text")]
+    CText mBuildText = null!;
+
+    [Child("BuildNation/Conditions/txtConditions")]
+    CText mConditionsTitle = null!;
+
+    [Child("BuildNation/Conditions/txtRewards")]
+    CText mRewardsTitle = null!;
+
+    [Child("BuildNation/Conditions/LoopVerticalScrollRect1")]
+    LoopVerticalScrollRect mConditions = null!;
+
+    [Child("BuildNation/Conditions/LoopVerticalScrollRect2")]
+    LoopVerticalScrollRect mRewards = null!;
+
+    [Child("PalettePanel")]
+    SceneObject mPalette = null!;
+
+    [Child("PalettePanel/Mask")]
+    CButton mPaletteMask = null!;
+
+    [Child("PalettePanel/Frame/btnClose")]
+    CButton mPaletteClose = null!;
+
+    [Child("PalettePanel/ChooseColor/btnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("PalettePanel/ChooseColor/ColorScroll")]
+    LoopVerticalScrollRect mColours = null!;
+
+    [Child("PalettePanel/imgDemoBg/imgIcon")]
+    CRawImage mDemo = null!;
 
     public SceneObject BuildButton => mBtnBuild.Owner;
     public SceneObject ConfirmButton => mBtnSure.Owner;
@@ -43,8 +88,14 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         mLadder.Clicked.Add(static () => API.UIService.Open<AllianceNationAdvanceService>());
         mBtnBuild.Clicked.Add(() =>
         {
-            if (mBtnBuild.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Role.GuildState < NationRanks.Overlord ? "AllianceNation251" : "AllianceNation261"));
-            else Raise(ON_CLICK_BUILD);
+            if (mBtnBuild.LooksDisabled)
+                API.CommonUI.ShowSystemText(
+                    API.Text.GetUIString(
+                        API.Role.GuildState < NationRanks.Overlord ? "AllianceNation251" : "AllianceNation261"
+                    )
+                );
+            else
+                Raise(ON_CLICK_BUILD);
         });
         mBtnSure.Clicked.Add(() => Raise(ON_CHOOSE_CONFIRM_CLR));
         mPaletteClose.Clicked.Add(HidePalette);
@@ -65,25 +116,37 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
 
     public void UpdateUI()
     {
-        if (API.DataService.Running<AllianceService>() is not { } hub) return;
+        if (API.DataService.Running<AllianceService>() is not { } hub)
+            return;
         var state = API.Role.GuildState;
         var next = Math.Clamp(state + 1, NationRanks.Duchy, NationRanks.Overlord);
-        mTitle.text = mBuildText.text = API.Text.GetUIString(state < NationRanks.Duchy ? "AllianceNation003" : "AllianceNation020");
-        mConditionsTitle.text = API.Text.GetUIString(state < NationRanks.Duchy ? "AllianceNation000" : "AllianceNation002");
+        mTitle.text = mBuildText.text = API.Text.GetUIString(
+            state < NationRanks.Duchy ? "AllianceNation003" : "AllianceNation020"
+        );
+        mConditionsTitle.text = API.Text.GetUIString(
+            state < NationRanks.Duchy ? "AllianceNation000" : "AllianceNation002"
+        );
         mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", hub.GetGuildName(next));
         mAllianceName.text = $"{API.Role.GuildName} [{hub.GuildStateName}]";
         (mNowStage.text, mNextStage.text) = (hub.GuildStateName, hub.GetGuildName(next));
         mNext.text = API.Text.GetUIString(state >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
         mNowPic.ChangeSprite(GetBuildNationIcon(state));
         mNextPic.ChangeSprite(GetBuildNationIcon(next));
-        mBanner.Color = hub.NationUsedClr.TryGetValue(API.Role.GuildName, out var colour) ? hub.GetAllianceClrByID(colour) with { A = 1 } : new Color(1, 1, 1);
+        mBanner.Color = hub.NationUsedClr.TryGetValue(API.Role.GuildName, out var colour)
+            ? hub.GetAllianceClrByID(colour) with
+            {
+                A = 1,
+            }
+            : new Color(1, 1, 1);
     }
 
     public void DisplayCondtions(List<AlliaNationCondition> conditions) => Fill(mConditions, conditions);
+
     public void DisplayRewards(List<RewardsData> rewards) => Fill(mRewards, rewards);
 
     /// <summary>
-    /// Enables the button once the conditions are known. If <paramref name="enabled"/> is false, it is grey and a click explains why.
+    /// Enables the button once the conditions are known. If <paramref name="enabled"/> is false, it is grey and a click
+    /// explains why.
     /// </summary>
     public void EnableBuildBtn(bool enabled) => (mBtnBuild.Interactable, mBtnBuild.LooksDisabled) = (true, !enabled);
 
@@ -107,9 +170,11 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     /// <summary>Updates the free colours, and keeps the chosen one if it is still free.</summary>
     public void FreshPalette(List<NationColorData> colours, NationColorData? chosen)
     {
-        if (!mPalette.ActiveSelf) return;
+        if (!mPalette.ActiveSelf)
+            return;
         OnShowPalette(colours);
-        if (colours.Find(colour => colour.id == chosen?.id) is { } same) OnChoseClr(same);
+        if (colours.Find(colour => colour.id == chosen?.id) is { } same)
+            OnChoseClr(same);
     }
 
     public void HidePalette() => mPalette.SetActive(false);
@@ -127,14 +192,20 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
 [Layout("AllianceNationConditionCell")]
 public sealed class AllianceNationConditionCell : ScrollCellBase
 {
-    [Child("Condition")] CText mConditionText = null!;
-    [Child("txtSuccess")] CText mTextSuccess = null!;
-    [Child("imgSuccess")] CImage mImageSuccess = null!;
+    [Child("Condition")]
+    CText mConditionText = null!;
+
+    [Child("txtSuccess")]
+    CText mTextSuccess = null!;
+
+    [Child("imgSuccess")]
+    CImage mImageSuccess = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AlliaNationCondition line) return;
+        if (value is not AlliaNationCondition line)
+            return;
         mConditionText.text = line.condition;
         mTextSuccess.text = API.Text.GetUIString(line.achived ? "AllianceNation007" : "AllianceNation008");
         mImageSuccess.Owner.SetActive(line.achived);
@@ -144,14 +215,20 @@ public sealed class AllianceNationConditionCell : ScrollCellBase
 [Layout("AllianceNationRewardCell")]
 public sealed class AllianceNationRewardCell : ScrollCellBase
 {
-    [Child("Reward")] CText mRewardText = null!;
-    [Child("txtBefore")] CText mBefore = null!;
-    [Child("txtAfter")] CText mAfter = null!;
+    [Child("Reward")]
+    CText mRewardText = null!;
+
+    [Child("txtBefore")]
+    CText mBefore = null!;
+
+    [Child("txtAfter")]
+    CText mAfter = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is RewardsData line) (mRewardText.text, mBefore.text, mAfter.text) = (line.c1, line.c2, line.c3);
+        if (value is RewardsData line)
+            (mRewardText.text, mBefore.text, mAfter.text) = (line.c1, line.c2, line.c3);
     }
 }
 
@@ -161,9 +238,14 @@ public sealed class ColorCell : ScrollCellBase
     /// <summary>Raised with the colour that the player has clicked.</summary>
     public const int Choose = 1011;
 
-    [Child("btnColor")] CButton itemBtn = null!;
-    [Child("Image")] CImage image = null!;
-    [Child("Chose")] SceneObject mChose = null!;
+    [Child("btnColor")]
+    CButton itemBtn = null!;
+
+    [Child("Image")]
+    CImage image = null!;
+
+    [Child("Chose")]
+    SceneObject mChose = null!;
 
     NationColorData? mClrData;
 
@@ -180,14 +262,19 @@ public sealed class ColorCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        itemBtn.Clicked.Add(() => { if (mClrData is not null) Raise(Choose, mClrData); });
+        itemBtn.Clicked.Add(() =>
+        {
+            if (mClrData is not null)
+                Raise(Choose, mClrData);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         mClrData = value as NationColorData;
-        if (mClrData is not { } colour) return;
+        if (mClrData is not { } colour)
+            return;
         image.Color = colour.clr with { A = 1 };
         itemBtn.Interactable = !colour.used;
     }

@@ -2,10 +2,13 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which leaders turn their alliance into a nation with its own colour, and promote it later.</summary>
+/// <summary>
+/// The window in which leaders turn their alliance into a nation with its own colour, and promote it later.
+/// </summary>
 public sealed class AllianceBuildNationService : AllianceWindowService<AllianceBuildNation>
 {
-    const int First = 3, Done = 1;
+    const int First = 3;
+    const int Done = 1;
 
     /// <summary>A colour that a nation can have.</summary>
     public sealed class NationColorData : IRowAbout
@@ -25,6 +28,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     readonly NationPromInfo mnationPromInfo = new();
     NationColorData? mClrData;
+
     /// <summary>Whether the nation will be founded as soon as the server accepts its colour.</summary>
     bool isFounding;
 
@@ -33,19 +37,27 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
     /// <summary>Returns a row by its place in the table. It holds the conditions for reaching its state.</summary>
-    static GuildStateConfInfo? RowAt(int place) => API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetDetailInfo(place);
-    static GuildStateConfInfo? RowOf(int state) => API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(state);
+    static GuildStateConfInfo? RowAt(int place) =>
+        API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetDetailInfo(place);
+
+    static GuildStateConfInfo? RowOf(int state) =>
+        API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(state);
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mClrData, isFounding) = (null, false);
+        mClrData = null;
+        isFounding = false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
         // The conditions include an era.
         Listen(EventDefine.OnWorldTrendChange, _ => AskConditions());
         // Only the leader can promote the alliance, so close the window after a change of leadership.
-        Follow(RolePropertyManager.GUILDPOSTITON, () => { if (API.Role.GuildPosition != AllianceService.LeaderID) API.UIService.Close(this); });
+        Follow(RolePropertyManager.GUILDPOSTITON, () =>
+        {
+            if (API.Role.GuildPosition != AllianceService.LeaderID)
+                API.UIService.Close(this);
+        });
         Request(AskConditions);
     }
 
@@ -58,19 +70,26 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                 mClrData = null;
                 panel.OnShowPalette(GetFreeColours());
             }
-            else Spending.Send(panel.BuildButton, static () => State, SendPromote);
+            else
+                Spending.Send(panel.BuildButton, static () => State, SendPromote);
         });
         panel.On<NationColorData>(AllianceBuildNation.ON_CHOOSE_CLR, ChoseNationClr);
         panel.On(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, () => OnConfirmClr(panel));
     }
 
-    static void AskConditions() => Helper.Net.Send(State < NationRanks.Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND
-        : AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
+    static void AskConditions() =>
+        Helper.Net.Send(
+            State < NationRanks.Duchy
+                ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND
+                : AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND
+        );
 
     static void SendPromote()
     {
-        if (State < NationRanks.Duchy) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE);
-        else if (State < NationRanks.Overlord) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
+        if (State < NationRanks.Duchy)
+            Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE);
+        else if (State < NationRanks.Overlord)
+            Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
     }
 
     void OnGuildPropertyChange()
@@ -80,16 +99,23 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     }
 
     /// <summary>Returns the icon of a state. It is in the row before, but only if the state itself has a row.</summary>
-    public static string GetBuildNationIcon(int level) => RowAt(Math.Max(1, level)) is null ? "" : RowAt(Math.Max(1, level) - 1)?.Icon ?? "";
+    public static string GetBuildNationIcon(int level) =>
+        RowAt(Math.Max(1, level)) is null ? "" : RowAt(Math.Max(1, level) - 1)?.Icon ?? "";
 
     // ---------- colours
 
     static List<NationColorData> GetFreeColours()
     {
-        if (Hub is not { } hub) return [];
+        if (Hub is not { } hub)
+            return [];
         var count = API.Serial.GetSerializer<NationColorSerializer>()?.Count ?? 0;
-        return [.. Enumerable.Range(0, count).Where(id => !hub.NationUsedClr.ContainsValue(id))
-            .Select(id => new NationColorData { id = id, clr = hub.GetAllianceClrByID(id) })];
+        return
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Where(id => !hub.NationUsedClr.ContainsValue(id))
+                .Select(id => new NationColorData { id = id, clr = hub.GetAllianceClrByID(id) }),
+        ];
     }
 
     public void ChoseNationClr(NationColorData data)
@@ -100,14 +126,20 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     void OnConfirmClr(AllianceBuildNation panel)
     {
-        if (mClrData is not { } chosen) return;
+        if (mClrData is not { } chosen)
+            return;
         isFounding = true;
-        Spending.Send(panel.ConfirmButton, static () => State, () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_COLOUR, chosen.id));
+        Spending.Send(
+            panel.ConfirmButton,
+            static () => State,
+            () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_COLOUR, chosen.id)
+        );
     }
 
     void OnChoseClrRlt(VarStore args)
     {
-        var (accepted, isOwnAlliance) = (args.GetInt(First) == Done, args.GetWideStr(First + 1) == API.Role.GuildName);
+        var accepted = args.GetInt(First) == Done;
+        var isOwnAlliance = args.GetWideStr(First + 1) == API.Role.GuildName;
         if (isOwnAlliance && isFounding)
         {
             isFounding = false;
@@ -120,7 +152,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             }
         }
         // Another nation may have taken the chosen colour.
-        if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true) mClrData = null;
+        if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true)
+            mClrData = null;
         Shown?.FreshPalette(GetFreeColours(), mClrData);
     }
 
@@ -130,27 +163,43 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         switch ((AllianceAnswers)args.GetInt(2))
         {
-            case AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION: OnEstablishConditionRlt(args); break;
+            case AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION:
+                OnEstablishConditionRlt(args);
+                break;
             case AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION:
                 args.Position = First;
                 mnationPromInfo.Read(args);
                 UpdatePromoNationUI(State);
                 break;
             case AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE:
-                API.CommonUI.ShowMsgBox(API.Text.GetUIString(args.GetInt(First) == Done ? "AllianceNation250" : "AllianceNation251"), MessageBoxType.OK);
+                API.CommonUI.ShowMsgBox(
+                    API.Text.GetUIString(args.GetInt(First) == Done ? "AllianceNation250" : "AllianceNation251"),
+                    MessageBoxType.OK
+                );
                 break;
-            case AllianceAnswers.SC_GUILD_STATE_COLOUR: OnChoseClrRlt(args); break;
+            case AllianceAnswers.SC_GUILD_STATE_COLOUR:
+                OnChoseClrRlt(args);
+                break;
         }
     }
 
     /// <summary>
-    /// Shows the conditions for founding a nation. The message holds pairs of a kind and whether it is met. Kinds without a text are
-    /// ignored.
+    /// Shows the conditions for founding a nation. The message holds pairs of a kind and whether it is met. Kinds
+    /// without a text are ignored.
     /// </summary>
     void OnEstablishConditionRlt(VarStore args)
     {
-        const int cities = 1, level = 2, era = 4, greatCities = 5;
-        if (Shown is not { } panel || Eras is not { } eras || Hub is not { } hub || RowOf(NationRanks.Duchy) is not { } next) return;
+        const int cities = 1;
+        const int level = 2;
+        const int era = 4;
+        const int greatCities = 5;
+        if (
+            Shown is not { } panel
+            || Eras is not { } eras
+            || Hub is not { } hub
+            || RowOf(NationRanks.Duchy) is not { } next
+        )
+            return;
         var conditions = new List<AlliaNationCondition>();
         for (var at = First; at + 1 < args.GetCount(); at += 2)
         {
@@ -163,7 +212,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                     API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
                 _ => "",
             };
-            if (text.Length > 0) conditions.Add(new(text, args.GetInt(at + 1) > 0));
+            if (text.Length > 0)
+                conditions.Add(new(text, args.GetInt(at + 1) > 0));
         }
         panel.DisplayCondtions(conditions);
         panel.DisplayRewards(RewardsOf(next));
@@ -174,60 +224,100 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     static IEnumerable<NationRise.Condition> ConditionsOf(GuildStateConfInfo next, NationPromInfo have)
     {
         var great = next.FamousLevelLimit is { ItemName: > 0 } limit ? (limit.ItemName, limit.ItemVaule) : default;
-        return new NationRise(next.UpgradeFamousCityCount, next.GuildLevel, next.OpenEra, great.ItemName, great.ItemVaule, next.RankLimit == 1,
-            [.. next.UpgradeAttckGuild?.List.Select(static enemy => (enemy.GuildLevel, enemy.EliCount)) ?? []])
-            .For(new(have.CityCount, Hub?.Level ?? 0, have.Opera, have.LvLimitCityCount, have.RankLimit, have.Eliminated));
+        return new NationRise(
+            next.UpgradeFamousCityCount,
+            next.GuildLevel,
+            next.OpenEra,
+            great.ItemName,
+            great.ItemVaule,
+            next.RankLimit == 1,
+            [.. next.UpgradeAttckGuild?.List.Select(static enemy => (enemy.GuildLevel, enemy.EliCount)) ?? []]
+        ).For(new(have.CityCount, Hub?.Level ?? 0, have.Opera, have.LvLimitCityCount, have.RankLimit, have.Eliminated));
     }
 
     public void UpdatePromoNationUI(int level)
     {
-        if (Shown is not { } panel || level < NationRanks.Duchy || Eras is not { } eras || RowAt(level) is not { } next) return;
-        var conditions = ConditionsOf(next, mnationPromInfo).Select(condition => new AlliaNationCondition(condition.Need switch
-        {
-            RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{204 + condition.Of}", condition.Count),
-            RiseNeed.Cities => API.Text.GetUIString(next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201", condition.Count),
-            RiseNeed.First => API.Text.GetUIString("AllianceNation202"),
-            RiseNeed.Level => API.Text.GetUIString("AllianceNation304", Hub?.GuildTitleName, condition.Count),
-            RiseNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
-            _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of),
-        }, condition.IsMet)).ToList();
+        if (Shown is not { } panel || level < NationRanks.Duchy || Eras is not { } eras || RowAt(level) is not { } next)
+            return;
+        var conditions = ConditionsOf(next, mnationPromInfo)
+            .Select(condition => new AlliaNationCondition(
+                condition.Need switch
+                {
+                    RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{204 + condition.Of}", condition.Count),
+                    RiseNeed.Cities => API.Text.GetUIString(
+                        next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201",
+                        condition.Count
+                    ),
+                    RiseNeed.First => API.Text.GetUIString("AllianceNation202"),
+                    RiseNeed.Level => API.Text.GetUIString("AllianceNation304", Hub?.GuildTitleName, condition.Count),
+                    RiseNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
+                    _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of),
+                },
+                condition.IsMet
+            ))
+            .ToList();
         panel.DisplayCondtions(conditions);
         // There is nothing above the last state, so show the rewards that it has brought.
         panel.DisplayRewards(RewardsOf(RowOf(Math.Min(level + 1, NationRanks.Overlord)) ?? next));
-        panel.EnableBuildBtn(level < NationRanks.Overlord && conditions.TrueForAll(static condition => condition.achived));
+        panel.EnableBuildBtn(
+            level < NationRanks.Overlord && conditions.TrueForAll(static condition => condition.achived)
+        );
     }
 
     /// <summary>
-    /// Returns the rewards of a state: first the features that it unlocks, then its effects, then the room for more members. The effect's
-    /// three lists have the same order.
+    /// Returns the rewards of a state: first the features that it unlocks, then its effects, then the room for more
+    /// members. The effect's three lists have the same order.
     /// </summary>
     static List<RewardsData> RewardsOf(GuildStateConfInfo row)
     {
-        if (API.Buff.GetEffectTypeInfo(Tolerant.Int(row.PlayerEffect)) is not { } effect) return [];
-        var (before, after) = (effect.EffectDes1.Split(','), effect.EffectDes2.Split(','));
-        var (no, yes) = (API.Text.GetUIString("UINo"), API.Text.GetUIString("UIYes"));
-        return [.. GetUnlockedFeatures(row.GuildState).Select(what => new RewardsData(API.Text.GetUIString(what), no, yes)),
-            .. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        if (API.Buff.GetEffectTypeInfo(Tolerant.Int(row.PlayerEffect)) is not { } effect)
+            return [];
+        var before = effect.EffectDes1.Split(',');
+        var after = effect.EffectDes2.Split(',');
+        var no = API.Text.GetUIString("UINo");
+        var yes = API.Text.GetUIString("UIYes");
+        return
+        [
+            .. GetUnlockedFeatures(row.GuildState).Select(what => new RewardsData(API.Text.GetUIString(what), no, yes)),
+            .. effect
+                .EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i))),
-            new(API.Text.GetUIString("UIAlliance_Members"), $"+{RowOf(row.GuildState - 1)?.GuildMemberAdd ?? 0}", $"+{row.GuildMemberAdd}")];
+            new(
+                API.Text.GetUIString("UIAlliance_Members"),
+                $"+{RowOf(row.GuildState - 1)?.GuildMemberAdd ?? 0}",
+                $"+{row.GuildMemberAdd}"
+            ),
+        ];
 
         static string Text(string[] keys, int at) => at < keys.Length ? API.Text.GetBuffString(keys[at]) : "";
 
-        static string[] GetUnlockedFeatures(int state) => state switch
-        {
-            NationRanks.Duchy when API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP) => ["CountryShop_Title"],
-            NationRanks.Kingdom => ["RedeployButton35"],
-            _ => [],
-        };
+        static string[] GetUnlockedFeatures(int state) =>
+            state switch
+            {
+                NationRanks.Duchy
+                    when API.GameFunc.GetUpdateModuleGameFuncSate(
+                        SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP
+                    ) => ["CountryShop_Title"],
+                NationRanks.Kingdom => ["RedeployButton35"],
+                _ => [],
+            };
     }
 }
 
 /// <summary>The alliance's progress towards the next state.</summary>
 public sealed class NationPromInfo
 {
-    public int CityCount, EliminaCountryCount, EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount, EliminaEmpireCount, EliminaSuperEmpireCount,
-        EliminaOverlordCount, LvLimitCityCount;
-    public bool RankLimit, Opera;
+    public int CityCount;
+    public int EliminaCountryCount;
+    public int EliminaAllianceCount;
+    public int EliminaDuchyCount;
+    public int EliminaRealmCount;
+    public int EliminaEmpireCount;
+    public int EliminaSuperEmpireCount;
+    public int EliminaOverlordCount;
+    public int LvLimitCityCount;
+    public bool RankLimit;
+    public bool Opera;
 
     public void Read(VarStore args)
     {
@@ -240,14 +330,15 @@ public sealed class NationPromInfo
     }
 
     /// <summary>Returns how many alliances of this state have been defeated.</summary>
-    public int Eliminated(int state) => state switch
-    {
-        1 => EliminaAllianceCount,
-        2 => EliminaDuchyCount,
-        3 => EliminaRealmCount,
-        4 => EliminaEmpireCount,
-        5 => EliminaSuperEmpireCount,
-        6 => EliminaOverlordCount,
-        _ => 0,
-    };
+    public int Eliminated(int state) =>
+        state switch
+        {
+            1 => EliminaAllianceCount,
+            2 => EliminaDuchyCount,
+            3 => EliminaRealmCount,
+            4 => EliminaEmpireCount,
+            5 => EliminaSuperEmpireCount,
+            6 => EliminaOverlordCount,
+            _ => 0,
+        };
 }

@@ -1,33 +1,64 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A list of the alliance's holdings with a filter for each kind, and details about the selected one.</summary>
+/// <summary>
+/// A list of the alliance's holdings with a filter for each kind, and details about the selected one.
+/// </summary>
 [Layout("AllianceCityPanel")]
 public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsRights
 {
-    public const int ON_CLICK_CITYNAME = 2001, ON_CLICK_MAINPOS = 2003, ON_CLICK_DELETE = 2004;
+    public const int ON_CLICK_CITYNAME = 2001;
+    public const int ON_CLICK_MAINPOS = 2003;
+    public const int ON_CLICK_DELETE = 2004;
 
     /// <summary>The numbers in <see cref="AllianceService.CityFilter"/> of the filters that are remembered.</summary>
-    const int FamousOff = 0, FortOff = 2, WallOff = 3;
+    const int FamousOff = 0;
+    const int FortOff = 2;
+    const int WallOff = 3;
 
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("CityList/CityFilter/Famous")] CToggle mFamous = null!;
-    [Child("CityList/CityFilter/City")] CToggle mCity = null!;
-    [Child("CityList/CityFilter/Fort")] CToggle mFort = null!;
-    [Child("CityList/CityFilter/Wall")] CToggle mWall = null!;
-    [Child("CityList/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("CityList/None")] SceneObject mNone = null!;
-    [Child("CityDecs")] SceneObject mCityDecs = null!;
-    [Child("CityDecs/Icon")] CImage mIcon = null!;
-    [Child("CityDecs/Name")] CText mName = null!;
-    [Child("CityDecs/Desc/Desc")] CText mDesc = null!;
-    [Child("CityDecs/Buff/Desc")] CText mBuff = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
 
-    [Child("CityDecs/BtnRaise")] CButton mRaise = null!;
+    [Child("CityList/CityFilter/Famous")]
+    CToggle mFamous = null!;
+
+    [Child("CityList/CityFilter/City")]
+    CToggle mCity = null!;
+
+    [Child("CityList/CityFilter/Fort")]
+    CToggle mFort = null!;
+
+    [Child("CityList/CityFilter/Wall")]
+    CToggle mWall = null!;
+
+    [Child("CityList/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("CityList/None")]
+    SceneObject mNone = null!;
+
+    [Child("CityDecs")]
+    SceneObject mCityDecs = null!;
+
+    [Child("CityDecs/Icon")]
+    CImage mIcon = null!;
+
+    [Child("CityDecs/Name")]
+    CText mName = null!;
+
+    [Child("CityDecs/Desc/Desc")]
+    CText mDesc = null!;
+
+    [Child("CityDecs/Buff/Desc")]
+    CText mBuff = null!;
+
+    [Child("CityDecs/BtnRaise")]
+    CButton mRaise = null!;
 
     AllianceCityInfo? chosen;
 
     /// <summary>The place that was selected last, kept while the game runs.</summary>
     static (int X, int Y) mScrollSelIndex;
+
     static AllianceCityPanel() => StaticState.OnReset(static () => mScrollSelIndex = default);
 
     static HashSet<int>? Filter => API.DataService.Running<AllianceService>()?.CityFilter;
@@ -36,13 +67,23 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mRaise.Clicked.Add(() => { if (chosen is { } fort) API.UIService.Open<FortUpgradePanelService>(VarStores.Of(fort.CoordX, fort.CorrdY)); });
+        mRaise.Clicked.Add(() =>
+        {
+            if (chosen is { } fort)
+                API.UIService.Open<FortUpgradePanelService>(VarStores.Of(fort.CoordX, fort.CorrdY));
+        });
         mScroll.SetCellClass<AllianceCityCell>();
         mScroll.On<AllianceCityInfo>(ON_CLICK_CITYNAME, SelectCityCell);
         mScroll.On(ON_CLICK_MAINPOS, OnClickMainPos);
         Forward(mScroll, ON_CLICK_DELETE);
-        if (Filter is { Count: > 0 } off) (mFamous.isOn, mFort.isOn, mWall.isOn) = (!off.Contains(FamousOff), !off.Contains(FortOff), !off.Contains(WallOff));
-        foreach (var toggle in (CToggle[])[mFamous, mCity, mFort, mWall]) toggle.onValueChanged.Add(_ => OnFilter());
+        if (Filter is { Count: > 0 } off)
+            (mFamous.isOn, mFort.isOn, mWall.isOn) = (
+                !off.Contains(FamousOff),
+                !off.Contains(FortOff),
+                !off.Contains(WallOff)
+            );
+        foreach (var toggle in (CToggle[])[mFamous, mCity, mFort, mWall])
+            toggle.onValueChanged.Add(_ => OnFilter());
     }
 
     public override void OnShow(VarStore? varStore)
@@ -50,7 +91,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
         base.OnShow(varStore);
         ShowCities();
         // Scroll to the place that was selected last time.
-        if (mScroll.SelectedIndex > 0) mScroll.GoTo(mScroll.SelectedIndex);
+        if (mScroll.SelectedIndex > 0)
+            mScroll.GoTo(mScroll.SelectedIndex);
     }
 
     // ---------- list
@@ -63,23 +105,31 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 
     public void SaveToggleState()
     {
-        if (Filter is not { } off) return;
+        if (Filter is not { } off)
+            return;
         foreach (var (number, toggle) in ((int, CToggle)[])[(WallOff, mWall), (FortOff, mFort), (FamousOff, mFamous)])
-            if (toggle.isOn) off.Remove(number);
-            else off.Add(number);
+            if (toggle.isOn)
+                off.Remove(number);
+            else
+                off.Add(number);
     }
 
     static bool IsCity(AllianceCityInfo held) => held is { isBuilding: true, Type: >= 1 and <= 7 };
 
     /// <summary>Returns the holdings that pass the filters.</summary>
-    public List<AllianceCityInfo> CityListFilter() => API.UIService.Running<AlliancePanelService>()?.CityList.FindAll(city => city switch
-    {
-        { isBuilding: false } => mWall.isOn,
-        { IsFort: true } => mFort.isOn,
-        _ when IsCity(city) => mCity.isOn,
-        { Type: 8 } => mFamous.isOn,
-        _ => mWall.isOn,
-    }) ?? [];
+    public List<AllianceCityInfo> CityListFilter() =>
+        API.UIService.Running<AlliancePanelService>()
+            ?.CityList.FindAll(city =>
+                city switch
+                {
+                    { isBuilding: false } => mWall.isOn,
+                    { IsFort: true } => mFort.isOn,
+                    _ when IsCity(city) => mCity.isOn,
+                    { Type: 8 } => mFamous.isOn,
+                    _ => mWall.isOn,
+                }
+            )
+        ?? [];
 
     public void ShowCities()
     {
@@ -90,7 +140,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
         mScroll.RefillCells();
         mCityDecs.SetActive(cities.Count > 0);
         mNone.SetActive(cities.Count == 0);
-        if (cities.Count > 0) SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
+        if (cities.Count > 0)
+            SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
     }
 
     void SelectCityCell(AllianceCityInfo city)
@@ -103,9 +154,11 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 
     void OnClickMainPos(VarStore place)
     {
-        var (x, y) = (place.GetInt(0), place.GetInt(1));
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_GoThere", x, y), MessageBoxType.OK_CANCEL,
-            _ => Raise(ON_CLICK_MAINPOS, x, y));
+        var x = place.GetInt(0);
+        var y = place.GetInt(1);
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_GoThere", x, y), MessageBoxType.OK_CANCEL, _ =>
+            Raise(ON_CLICK_MAINPOS, x, y)
+        );
     }
 
     public void ShowRights() => ShowCities();
@@ -115,12 +168,15 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
     void OnClickCityName(AllianceCityInfo city)
     {
         mName.text = AllianceCityCell.NameOf(city);
-        mIcon.OverrideSprite = city.isBuilding ? MapSprites.OfBuilding((CityType)city.Type) : MapSprites.OfLand(city.Type, city.Level);
+        mIcon.OverrideSprite = city.isBuilding
+            ? MapSprites.OfBuilding((CityType)city.Type)
+            : MapSprites.OfLand(city.Type, city.Level);
         var (description, bonus) = AllianceCityTexts.Of(city);
         (mDesc.text, mBuff.text) = (description, bonus == description ? "" : bonus);
         chosen = city;
-        mRaise.Owner.SetActive(city is { IsFort: true, Level: > 0 }
-            && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+        mRaise.Owner.SetActive(
+            city is { IsFort: true, Level: > 0 } && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
+        );
     }
 }
 
@@ -129,14 +185,29 @@ public sealed class AllianceCityCell : ScrollCellBase
 {
     const int Barracks = (int)CityType.CONF_CITY_TYPE_BARRACKS;
 
-    [Child("Name/Text")] CText mName = null!;
-    [Child("txtCityType")] CText mType = null!;
-    [Child("TXTlV")] CText mLevel = null!;
-    [Child("c")] CButton mNameBtn = null!;
-    [Child("MainCoord")] CButton mCoord = null!;
-    [Child("MainCoord/Text")] CText mCoordText = null!;
-    [Child("BtnDelete")] CButton mDelete = null!;
-    [Child("imgSelected")] SceneObject mSelected = null!;
+    [Child("Name/Text")]
+    CText mName = null!;
+
+    [Child("txtCityType")]
+    CText mType = null!;
+
+    [Child("TXTlV")]
+    CText mLevel = null!;
+
+    [Child("c")]
+    CButton mNameBtn = null!;
+
+    [Child("MainCoord")]
+    CButton mCoord = null!;
+
+    [Child("MainCoord/Text")]
+    CText mCoordText = null!;
+
+    [Child("BtnDelete")]
+    CButton mDelete = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelected = null!;
 
     AllianceCityInfo? mCityInfo;
 
@@ -157,13 +228,16 @@ public sealed class AllianceCityCell : ScrollCellBase
         mCoord.Clicked.Add(() =>
         {
             Choose();
-            if (mCityInfo is { } city) Raise(AllianceCityPanel.ON_CLICK_MAINPOS, city.CoordX, city.CorrdY);
+            if (mCityInfo is { } city)
+                Raise(AllianceCityPanel.ON_CLICK_MAINPOS, city.CoordX, city.CorrdY);
         });
         mDelete.Clicked.Add(() =>
         {
-            if (mCityInfo is not { } city) return;
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL,
-                _ => Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY));
+            if (mCityInfo is not { } city)
+                return;
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL, _ =>
+                Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY)
+            );
         });
     }
 
@@ -175,12 +249,16 @@ public sealed class AllianceCityCell : ScrollCellBase
     {
         base.SetData(value);
         mCityInfo = value as AllianceCityInfo;
-        if (mCityInfo is not { } city) return;
+        if (mCityInfo is not { } city)
+            return;
         mName.text = NameOf(city);
         mType.text = city.strType;
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
-        mLevel.text = city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
-        mDelete.Owner.SetActive(API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
-            && city is { IsFort: true, Type: < Barracks });
+        mLevel.text =
+            city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
+        mDelete.Owner.SetActive(
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
+                && city is { IsFort: true, Type: < Barracks }
+        );
     }
 }

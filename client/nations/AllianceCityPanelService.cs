@@ -1,19 +1,25 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the alliance's holdings. Its list belongs to <see cref="AlliancePanelService"/>, which opens it.</summary>
+/// <summary>
+/// The window with the alliance's holdings. Its list belongs to <see cref="AlliancePanelService"/>, which opens it.
+/// </summary>
 public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCityPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
         // A building may have been built, upgraded or demolished.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static _ => API.UIService.Running<AlliancePanelService>()?.QueryCityInfo());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static _ =>
+            API.UIService.Running<AlliancePanelService>()?.QueryCityInfo()
+        );
         // Other members may have built something since the alliance window was opened.
         Request(static () => API.UIService.Running<AlliancePanelService>()?.QueryCityInfo());
     }
 
     protected override void OnPanel(AllianceCityPanel panel)
     {
-        panel.On(AllianceCityPanel.ON_CLICK_MAINPOS, static place => API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1)));
+        panel.On(AllianceCityPanel.ON_CLICK_MAINPOS, static place =>
+            API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1))
+        );
         panel.On(AllianceCityPanel.ON_CLICK_DELETE, static place =>
         {
             Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1));

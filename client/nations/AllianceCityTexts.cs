@@ -5,55 +5,89 @@ public static class AllianceCityTexts
 {
     const int AllianceGold = -2;
 
-    public static (string Description, string Bonus) Of(AllianceCityInfo city) => city.Type switch
-    {
-        _ when !city.isBuilding => ("", city.BuffDesc),
-        (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
-        (int)CityType.CONF_CITY_TYPE_BRIDGE => (Text("BridgeDesc"), ""),
-        (int)CityType.CONF_CITY_TYPE_PORT => (Text("PortDesc"), ""),
-        AllianceGold => (Building(city.Type), city.BuffDesc),
-        >= 101 and <= 147 => (Building(city.Type), string.Join('\n', GetLevelTexts(city.Type, city.Level))),
-        >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), WonderBonus(city.Level)),
-        _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
-    };
+    public static (string Description, string Bonus) Of(AllianceCityInfo city) =>
+        city.Type switch
+        {
+            _ when !city.isBuilding => ("", city.BuffDesc),
+            (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
+            (int)CityType.CONF_CITY_TYPE_BRIDGE => (Text("BridgeDesc"), ""),
+            (int)CityType.CONF_CITY_TYPE_PORT => (Text("PortDesc"), ""),
+            AllianceGold => (Building(city.Type), city.BuffDesc),
+            >= 101 and <= 147 => (Building(city.Type), string.Join('\n', GetLevelTexts(city.Type, city.Level))),
+            >= 19 and <= 48 => (
+                Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"),
+                WonderBonus(city.Level)
+            ),
+            _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
+        };
 
     /// <summary>Returns the description of a famous city. Most of them share one text.</summary>
-    public static string FamousCity(string name) => (name.Contains('#') ? null : Known(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
+    public static string FamousCity(string name) =>
+        (name.Contains('#') ? null : Known(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
 
-    /// <summary>Returns the bonus of a famous city for all members: that of its place, and one for each level.</summary>
+    /// <summary>
+    /// Returns the bonus of a famous city for all members: that of its place, and one for each level.
+    /// </summary>
     public static string FamousCityBonus(int area, int level) => Bonus(FamousCityBuffs(area, level));
+
     public static string WonderBonus(int level) => Bonus(WonderBuffs(level));
+
     /// <summary>Returns the text of the bonus that one more level adds.</summary>
     public static string GainOf(string buff) => Bonus([buff]);
 
     /// <summary>Returns a line for each different bonus, with a count if it occurs several times.</summary>
-    static string Bonus(IEnumerable<string> buffs) => string.Join('\n', buffs.Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()
-        .GroupBy(static buff => buff.BuffDes).Select(static same => API.Text.GetBuffString(same.Key) + (same.Count() > 1 ? $" × {same.Count()}" : "")));
+    static string Bonus(IEnumerable<string> buffs) =>
+        string.Join(
+            '\n',
+            buffs
+                .Select(static buff => API.Buff.GetBufferInfo(buff))
+                .OfType<BufferInfo>()
+                .GroupBy(static buff => buff.BuffDes)
+                .Select(static same =>
+                    API.Text.GetBuffString(same.Key) + (same.Count() > 1 ? $" × {same.Count()}" : "")
+                )
+        );
 
     /// <summary>Returns the ids of the buffs that a holding gives the members.</summary>
-    public static IEnumerable<string> BuffsOf(AllianceCityInfo place) => place switch
-    {
-        { resBlockInfo: { } land } => [land.OccupyBuff],
-        { Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S } => [GetAreaBuff(place.ID)],
-        { Type: (int)CityType.CONF_CITY_TYPE_S } => FamousCityBuffs(place.ID, place.Level),
-        { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } => WonderBuffs(place.Level),
-        _ => [API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? ""],
-    };
+    public static IEnumerable<string> BuffsOf(AllianceCityInfo place) =>
+        place switch
+        {
+            { resBlockInfo: { } land } => [land.OccupyBuff],
+            { Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S } =>
+            [
+                GetAreaBuff(place.ID),
+            ],
+            { Type: (int)CityType.CONF_CITY_TYPE_S } => FamousCityBuffs(place.ID, place.Level),
+            { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } =>
+                WonderBuffs(place.Level),
+            _ =>
+            [
+                API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()
+                    ?.GetGuidBuildLevelConfInfo(place.Type, place.Level)
+                    ?.BuffID.ToString()
+                    ?? "",
+            ],
+        };
 
     static IEnumerable<string> WonderBuffs(int level)
     {
-        for (; DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--) yield return step.AddBuff;
+        for (; DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--)
+            yield return step.AddBuff;
     }
 
     public static IEnumerable<string> FamousCityBuffs(int area, int level)
     {
-        if (GetAreaBuff(area) is { Length: > 0 } ofPlace) yield return ofPlace;
-        for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--) yield return step.AddBuff;
+        if (GetAreaBuff(area) is { Length: > 0 } ofPlace)
+            yield return ofPlace;
+        for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--)
+            yield return step.AddBuff;
     }
 
-    static string GetAreaBuff(int area) => API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
+    static string GetAreaBuff(int area) =>
+        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
 
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
+
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
 
     /// <summary>Returns the description of an alliance building and of its level.</summary>
@@ -65,7 +99,9 @@ public static class AllianceCityTexts
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
         var gain = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "";
-        return new[] { Text(row?.LevelText), Text(row?.LevelDesc), gain }.Where(line => line.Length > 0 && line != Building(type)).Distinct();
+        return new[] { Text(row?.LevelText), Text(row?.LevelDesc), gain }
+            .Where(line => line.Length > 0 && line != Building(type))
+            .Distinct();
     }
 
     static string? Known(string key) => API.Text.FindRegionString(key);

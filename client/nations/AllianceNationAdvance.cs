@@ -3,8 +3,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceNationAdvance")]
 public sealed class AllianceNationAdvance() : IPanel("AllianceNationAdvance")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Frame/Close")] CButton mClose = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Frame/Close")]
+    CButton mClose = null!;
 
     public override void OnStart()
     {

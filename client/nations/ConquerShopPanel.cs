@@ -1,22 +1,34 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The conquerors' shop. Each offer can be bought once a day, and the total number of purchases a day is limited.</summary>
+/// <summary>
+/// The conquerors' shop. Each offer can be bought once a day, and the total number of purchases a day is limited.
+/// </summary>
 [Layout("ConquerShopPanel")]
 public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPurse
 {
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;
 
-    [Child("Frame/Close")] CButton mCloseBtn = null!;
-    [Child("UI/LoopVerticalScrollRect1")] LoopVerticalScrollRect mLoopVerticalScrollRect1 = null!;
-    [Child("UI/ArtCityVal")] CText mArtCityVal = null!;
-    [Child("UI/LeftBuyTimesVal")] CText mLeftBuyTimes = null!;
-    [Child("UI/ConfirmPurchasePanel")] SceneObject mConfirmRoot = null!;
+    [Child("Frame/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/LoopVerticalScrollRect1")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect1 = null!;
+
+    [Child("UI/ArtCityVal")]
+    CText mArtCityVal = null!;
+
+    [Child("UI/LeftBuyTimesVal")]
+    CText mLeftBuyTimes = null!;
+
+    [Child("UI/ConfirmPurchasePanel")]
+    SceneObject mConfirmRoot = null!;
 
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
     /// <summary>How many purchases the player has left today.</summary>
-    public static int LeftToday => Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
+    public static int LeftToday =>
+        Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;
 
@@ -29,10 +41,16 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
         Forward(mConfirmPurchasePanel, ConquerShopConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
         mLoopVerticalScrollRect1.On(ShopGoodCell.GETBUTTONCLICK, clicked =>
         {
-            if (clicked.GetObject(0) is not ConquerShopItem good) return;
-            if (!good.CanBuy) API.CommonUI.ShowSystemText(API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday"));
-            else if (LeftToday < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
-            else mConfirmPurchasePanel.Open(clicked);
+            if (clicked.GetObject(0) is not ConquerShopItem good)
+                return;
+            if (!good.CanBuy)
+                API.CommonUI.ShowSystemText(
+                    API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday")
+                );
+            else if (LeftToday < 1)
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
+            else
+                mConfirmPurchasePanel.Open(clicked);
         });
         OnCurAtkCityValueChange();
         TimesChange();
@@ -74,6 +92,12 @@ public sealed class ConquerShopLoopScrollItem : ShopGoodCell
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is ConquerShopItem good) Show(good, good.MaxBuyTimes - good.BuyTimes, good.MaxBuyTimes, good.CanBuy && ConquerShopPanel.LeftToday > 0);
+        if (value is ConquerShopItem good)
+            Show(
+                good,
+                good.MaxBuyTimes - good.BuyTimes,
+                good.MaxBuyTimes,
+                good.CanBuy && ConquerShopPanel.LeftToday > 0
+            );
     }
 }

@@ -22,12 +22,18 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 
     protected override void OnShown(ConquerShopPanel panel) => panel.FreshShopData(Goods());
 
-    protected override void OnPanel(ConquerShopPanel panel) => panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
-        Spending.Send(panel.BuyButton, () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,
-            () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, good.ShopID),
-            UISoundCode.system_buy_sure));
+    protected override void OnPanel(ConquerShopPanel panel) =>
+        panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
+            Spending.Send(
+                panel.BuyButton,
+                () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,
+                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, good.ShopID),
+                UISoundCode.system_buy_sure
+            )
+        );
 
-    static List<ConquerShopInfo> Offers => API.Serial.GetXmlSerializer<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
+    static List<ConquerShopInfo> Offers =>
+        API.Serial.GetXmlSerializer<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
 
     List<ConquerShopItem> Goods()
     {
@@ -35,8 +41,15 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         foreach (var row in Offers)
         {
             var bought = mConquerShopRecord.GetConquerShopRecordDataByID(row.ID);
-            var good = new ConquerShopItem { ShopID = row.ID, MaxBuyTimes = row.MaxCount, PriceType = (CSType)row.CSType, Price = row.NeedAmount,
-                BuyTimes = bought?.Times ?? 0, Seconds = bought?.Seconds ?? 0 };
+            var good = new ConquerShopItem
+            {
+                ShopID = row.ID,
+                MaxBuyTimes = row.MaxCount,
+                PriceType = (CSType)row.CSType,
+                Price = row.NeedAmount,
+                BuyTimes = bought?.Times ?? 0,
+                Seconds = bought?.Seconds ?? 0,
+            };
             good.TakeReward(row.RewardId);
             goods.Add(good);
         }
@@ -45,7 +58,8 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 
     static void ShopBuySuccess(VarStore args)
     {
-        if (Offers.Find(row => row.ID == args.GetInt(2)) is { } bought) API.CommonUI.ShowAwardPanel([bought.RewardId]);
+        if (Offers.Find(row => row.ID == args.GetInt(2)) is { } bought)
+            API.CommonUI.ShowAwardPanel([bought.RewardId]);
     }
 }
 
@@ -73,13 +87,16 @@ public sealed class ConquerShopRecordData : IRecordRow
 {
     public int ItemID { get; private set; }
     public int Times { get; private set; }
+
     /// <summary>The time of the last purchase, in seconds since 1970.</summary>
     public long Seconds { get; private set; }
 
     public bool TodayCanBuy => IsNewDaySince(Seconds);
 
-    public void SetData(VarStore vStore, int row) => (ItemID, Times, Seconds) = (vStore.GetInt(), vStore.GetInt(), vStore.GetInt64());
+    public void SetData(VarStore vStore, int row) =>
+        (ItemID, Times, Seconds) = (vStore.GetInt(), vStore.GetInt(), vStore.GetInt64());
 
     internal static bool IsNewDaySince(long moment) => Day(moment) != Day(GameTime.GetServerTimestamp);
+
     static long Day(long moment) => ServerDays.Of(moment, GameTime.GetServerTimeZoneOffset());
 }

@@ -5,14 +5,20 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Whether an offer can be bought, or the reason why not.</summary>
 public enum CountryShopItemStatus
 {
-    GUILD_SHOP_WARES_STATE_CAN_BUY, GUILD_SHOP_WARES_STATE_LOCK, GUILD_SHOP_WARES_STATE_IS_BUY, GUILD_SHOP_WARES_STATE_NO_COUNT, GUILD_SHOP_WARES_STATE_NO_BUY,
+    GUILD_SHOP_WARES_STATE_CAN_BUY,
+    GUILD_SHOP_WARES_STATE_LOCK,
+    GUILD_SHOP_WARES_STATE_IS_BUY,
+    GUILD_SHOP_WARES_STATE_NO_COUNT,
+    GUILD_SHOP_WARES_STATE_NO_BUY,
     GUILD_SHOP_WARES_STATE_NO_STOCK,
 }
 
 /// <summary>Today's offers of a nation's shop.</summary>
 public sealed class CountryShopData
 {
-    public int TotalBuyTimes, BuyTimes, CityNum;
+    public int TotalBuyTimes;
+    public int BuyTimes;
+    public int CityNum;
     public long JoinTime;
     public List<CountryShopItem> CountryShopItemList1 { get; } = [];
 
@@ -40,9 +46,14 @@ public abstract record RewardGood
     /// <returns>False if the reward is empty.</returns>
     public bool TakeReward(string reward)
     {
-        if (AwardItemCellDataModel.GetAwardItemCellData([reward], null, false) is not [var first, ..]) return false;
-        (ItemID, ItemNameStr, ItemResPath, ItemType, ItemCount, Color) =
-            (first.ItemID, first.ItemNameStr, first.ItemResPath, first.itemType, first.ItemCount, first.Color);
+        if (AwardItemCellDataModel.GetAwardItemCellData([reward], null, false) is not [var first, ..])
+            return false;
+        ItemID = first.ItemID;
+        ItemNameStr = first.ItemNameStr;
+        ItemResPath = first.ItemResPath;
+        ItemType = first.itemType;
+        ItemCount = first.ItemCount;
+        Color = first.Color;
         return true;
     }
 }
@@ -52,25 +63,29 @@ public sealed record CountryShopItem : RewardGood
 {
     public int LeftBuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }
+
     /// <summary>For how many days the player must have been a member to buy this.</summary>
     public int JoinLimit { get; set; }
     public CountryShopItemStatus UnlockStatus { get; set; }
+
     /// <summary>The currency, as numbered in <see cref="NationPrices"/>.</summary>
     public int PriceType { get; set; }
 
-    public override CSType Currency => PriceType switch
-    {
-        NationPrices.Copper => CSType.CST_COPPRE,
-        NationPrices.Silver => CSType.CST_SILVER,
-        NationPrices.Exploit => CSType.CST_EXPLOIT,
-        NationPrices.Conquest => CSType.CST_ATKCITY,
-        _ => CSType.CST_NONE,
-    };
+    public override CSType Currency =>
+        PriceType switch
+        {
+            NationPrices.Copper => CSType.CST_COPPRE,
+            NationPrices.Silver => CSType.CST_SILVER,
+            NationPrices.Exploit => CSType.CST_EXPLOIT,
+            NationPrices.Conquest => CSType.CST_ATKCITY,
+            _ => CSType.CST_NONE,
+        };
 }
 
 public sealed class CountryShopRecord() : Record<CountryShopRecordData>(RecordNameDefine.NATION_SHOP_BUY_REC)
 {
-    public CountryShopRecordData? GetCountryShopRecordData(int awardID) => Data?.FindLast(row => row.AwardID == awardID);
+    public CountryShopRecordData? GetCountryShopRecordData(int awardID) =>
+        Data?.FindLast(row => row.AwardID == awardID);
 }
 
 /// <summary>An offer that the player has bought today.</summary>

@@ -6,21 +6,41 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
 {
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int OnGetShopItemClickEvent = 10002;
+
     /// <summary>Raised every hour, because some offers are only for long-time members.</summary>
     public const int HourPassed = 10003;
 
     const int SecondsOfHour = 3600;
 
-    [Child("Frame/Close")] CButton mCloseBtn = null!;
-    [Child("UI/JoinTimeVal")] CText mJoinTimeVal = null!;
-    [Child("UI/CityNumVal")] CText mCityNumVal = null!;
-    [Child("UI/CreditVal")] CText mCreditVal = null!;
-    [Child("UI/ArtCityVal")] CText mArtCityVal = null!;
-    [Child("UI/LeftBuyTimesVal")] CText mLeftBuyTimesVal = null!;
-    [Child("UI/LoopVerticalScrollRect1")] LoopVerticalScrollRect mLoopVerticalScrollRect1 = null!;
-    [Child("UI/LoopVerticalScrollRect3")] LoopVerticalScrollRect mLoopVerticalScrollRect3 = null!;
-    [Child("UI/None")] SceneObject mNone = null!;
-    [Child("UI/ConfirmPurchasePanel")] SceneObject mConfirmRoot = null!;
+    [Child("Frame/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/JoinTimeVal")]
+    CText mJoinTimeVal = null!;
+
+    [Child("UI/CityNumVal")]
+    CText mCityNumVal = null!;
+
+    [Child("UI/CreditVal")]
+    CText mCreditVal = null!;
+
+    [Child("UI/ArtCityVal")]
+    CText mArtCityVal = null!;
+
+    [Child("UI/LeftBuyTimesVal")]
+    CText mLeftBuyTimesVal = null!;
+
+    [Child("UI/LoopVerticalScrollRect1")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect1 = null!;
+
+    [Child("UI/LoopVerticalScrollRect3")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect3 = null!;
+
+    [Child("UI/None")]
+    SceneObject mNone = null!;
+
+    [Child("UI/ConfirmPurchasePanel")]
+    SceneObject mConfirmRoot = null!;
 
     ConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
@@ -36,9 +56,12 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         Forward(mConfirmPurchasePanel, ConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
         mLoopVerticalScrollRect1.On(ShopGoodCell.GETBUTTONCLICK, clicked =>
         {
-            if (clicked.GetObject(0) is not CountryShopItem good) return;
-            if (WhyNot(good) is { } reason) API.CommonUI.ShowSystemText(reason);
-            else mConfirmPurchasePanel.Open(clicked);
+            if (clicked.GetObject(0) is not CountryShopItem good)
+                return;
+            if (WhyNot(good) is { } reason)
+                API.CommonUI.ShowSystemText(reason);
+            else
+                mConfirmPurchasePanel.Open(clicked);
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();
@@ -50,21 +73,31 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         base.OnDestroy();
     }
 
-    static string? WhyNot(CountryShopItem good) => good.UnlockStatus switch
-    {
-        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
-        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK => API.Text.GetSysString("CountryShop_Newcomer", good.JoinLimit),
-        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_IS_BUY => API.Text.GetUIString("CountryShop_HasToday"),
-        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => API.Text.GetSysString("sys_weekmonty_reward_num_error"),
-        _ => API.Text.GetUIString("CountryShopPanel011"),
-    };
+    static string? WhyNot(CountryShopItem good) =>
+        good.UnlockStatus switch
+        {
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK => API.Text.GetSysString(
+                "CountryShop_Newcomer",
+                good.JoinLimit
+            ),
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_IS_BUY => API.Text.GetUIString("CountryShop_HasToday"),
+            CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => API.Text.GetSysString(
+                "sys_weekmonty_reward_num_error"
+            ),
+            _ => API.Text.GetUIString("CountryShopPanel011"),
+        };
 
     public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)
     {
         Countdown.EachHour(mJoinTimeVal, data.JoinTime, () =>
         {
             var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
-            mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / ServerDays.Seconds, member % ServerDays.Seconds / SecondsOfHour);
+            mJoinTimeVal.text = API.Text.GetUIString(
+                "CountryShopPanel015",
+                member / ServerDays.Seconds,
+                member % ServerDays.Seconds / SecondsOfHour
+            );
             Raise(HourPassed);
         });
         mCityNumVal.text = data.CityNum.ToString();
@@ -74,15 +107,20 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         mLoopVerticalScrollRect3.RefillCells();
         mNone.SetActive(data.CountryShopItemList1.Count == 0);
         mConfirmPurchasePanel.Refresh(asked =>
-            data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY));
+            data.CountryShopItemList1.Exists(good =>
+                good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
+            )
+        );
         FreshLeftBuyTimes(data.TotalBuyTimes - data.BuyTimes);
     }
 
     public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
         mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
-        mConfirmPurchasePanel.Refresh(asked => asked.ShopID != mCountryShopItem.ShopID
-            || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+        mConfirmPurchasePanel.Refresh(asked =>
+            asked.ShopID != mCountryShopItem.ShopID
+            || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
+        );
     }
 
     public void FreshLeftBuyTimes(int times)
@@ -113,11 +151,20 @@ public abstract class ShopGoodCell : ScrollCellBase
     /// <summary>Raised with the offer that was clicked.</summary>
     public const int GETBUTTONCLICK = 20001;
 
-    [Child("txtPrice")] CText mPrice = null!;
-    [Child("priceType")] CImage mPriceType = null!;
-    [Child("PropItem")] SceneObject mPropItemGo = null!;
-    [Child("btnGet")] CButton mGetBtn = null!;
-    [Child("btnGet/ResNum")] CText mGetBtnText = null!;
+    [Child("txtPrice")]
+    CText mPrice = null!;
+
+    [Child("priceType")]
+    CImage mPriceType = null!;
+
+    [Child("PropItem")]
+    SceneObject mPropItemGo = null!;
+
+    [Child("btnGet")]
+    CButton mGetBtn = null!;
+
+    [Child("btnGet/ResNum")]
+    CText mGetBtnText = null!;
 
     public override void Init()
     {
@@ -127,10 +174,16 @@ public abstract class ShopGoodCell : ScrollCellBase
 
     protected void Show(RewardGood good, int left, int most, bool canBuy)
     {
-        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick,
-            static item => item.ShowAsGoods(), good.ItemCount);
+        API.CommonUI.DynamicLoadPropItem(
+            mPropItemGo,
+            string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID,
+            GetBtnClick,
+            static item => item.ShowAsGoods(),
+            good.ItemCount
+        );
         mPrice.text = Wording.Whole(good.Price);
-        if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
+        if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite)
+            mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
         mGetBtn.LooksDisabled = !canBuy || ConfirmPurchaseBySprite<RewardGood>.OwnedOf(good.Currency) < good.Price;
     }
@@ -145,7 +198,12 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
     {
         base.SetData(value);
         if (value is CountryShopItem good)
-            Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+            Show(
+                good,
+                good.LeftBuyTimes,
+                good.MaxBuyTimes,
+                good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
+            );
     }
 }
 
@@ -153,8 +211,11 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
 [Layout("CountryUnlockCell")]
 public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
 {
-    [Child("WonderCountVal")] CText mName = null!;
-    [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
+    [Child("WonderCountVal")]
+    CText mName = null!;
+
+    [Child("AwardScroll")]
+    LoopHorizontalScrollRect mScrollRect = null!;
 
     public override void Init()
     {
@@ -165,10 +226,16 @@ public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DShopWaresUnlockInfo row) return;
+        if (value is not DShopWaresUnlockInfo row)
+            return;
         mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
-        mScrollRect.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([.. API.StringHelper.Split(row.AwardID, ',',
-            StringSplitOptions.RemoveEmptyEntries)], null, false));
+        mScrollRect.SetObjectsToFill(
+            AwardItemCellDataModel.GetAwardItemCellData(
+                [.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)],
+                null,
+                false
+            )
+        );
         mScrollRect.RefillCells();
     }
 

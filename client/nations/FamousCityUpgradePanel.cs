@@ -1,31 +1,68 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The panel for upgrading a famous city or a wonder: effects and price of the next level, and the button to start.</summary>
+/// <summary>
+/// The panel for upgrading a famous city or a wonder: effects and price of the next level, and the button to start.
+/// </summary>
 [Layout("FamousCityUpgradePanel")]
 public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"), IFollowsRights
 {
     public const int CLICK_UPGRADE = 1001;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Close")] CButton mClose = null!;
-    [Child("NameLevel")] CText mNameLevel = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("Tile")] CText mTile = null!;
-    [Child("Left/Icon")] CImage mIcon = null!;
-    [Child("CanLevel")] SceneObject mCanLevel = null!;
-    [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect mUpgradeEffect = null!;
-    [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
-    [Child("CanLevel/CButton")] CButton mCButton = null!;
-    [Child("CanLevel/CButton/Text")] CText mButtonText = null!;
-    [Child("CanLevel/Needs")] SceneObject mNeeds = null!;
-    [Child("CanLevel/CButton/Timer")] CText mTimer = null!;
-    [Child("MaxLevel")] SceneObject mMaxLevel = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("NameLevel")]
+    CText mNameLevel = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("Tile")]
+    CText mTile = null!;
+
+    [Child("Left/Icon")]
+    CImage mIcon = null!;
+
+    [Child("CanLevel")]
+    SceneObject mCanLevel = null!;
+
+    [Child("CanLevel/UpgradeEffect")]
+    LoopVerticalScrollRect mUpgradeEffect = null!;
+
+    [Child("CanLevel/LoopScrollRect")]
+    LoopVerticalScrollRect mLoopScrollRect = null!;
+
+    [Child("CanLevel/CButton")]
+    CButton mCButton = null!;
+
+    [Child("CanLevel/CButton/Text")]
+    CText mButtonText = null!;
+
+    [Child("CanLevel/Needs")]
+    SceneObject mNeeds = null!;
+
+    [Child("CanLevel/CButton/Timer")]
+    CText mTimer = null!;
+
+    [Child("MaxLevel")]
+    SceneObject mMaxLevel = null!;
 
     /// <summary>The upgrade from one level to the next.</summary>
     /// <param name="Gain">The id of the buff that it adds for all members.</param>
-    readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost, long Seconds, string Gain);
+    readonly record struct Step(
+        int UpgradeLvl,
+        int CurrentDuration,
+        int Era,
+        List<II_ItemInfo> UpgradeCost,
+        long Seconds,
+        string Gain
+    );
 
     WorldBuildInfo? mbuilInfo;
+
     /// <summary>The amounts in the building's stores, or null until the server has sent them.</summary>
     Dictionary<int, long>? ResDic;
     List<ResLoopScrollItemData> mList = [];
@@ -46,7 +83,8 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 0) mbuilInfo = varStore.GetObject(0) as WorldBuildInfo;
+        if (varStore?.GetCount() > 0)
+            mbuilInfo = varStore.GetObject(0) as WorldBuildInfo;
         ShowLevelInfo();
     }
 
@@ -60,16 +98,21 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
 
     void ShowLevelInfo()
     {
-        if (mbuilInfo is not { } build) return;
+        if (mbuilInfo is not { } build)
+            return;
         mNameLevel.text = Wording.Level(build.Name, build.Level);
         mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "Redeploy_Wonder");
         mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
-        mDes.text = IsFamousCity ? AllianceCityTexts.FamousCity(build.NativeName)
-            : API.Text.GetRegionString(API.Serial.GetSerializer<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES");
+        mDes.text = IsFamousCity
+            ? AllianceCityTexts.FamousCity(build.NativeName)
+            : API.Text.GetRegionString(
+                API.Serial.GetSerializer<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES"
+            );
         var step = GetNextStep(build.Level);
         mCanLevel.SetActive(step is not null);
         mMaxLevel.SetActive(step is null);
-        if (step is not { } next) return;
+        if (step is not { } next)
+            return;
         ShowEffects(build, next);
         ShowConditions(next);
         ShowButton(build);
@@ -79,37 +122,65 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     {
         if (IsFamousCity)
             return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city
-                ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(CountStepsBefore(level)), city.AddBuff) : null;
+                ? new(
+                    city.UpgradeLvl,
+                    city.CurrentDuration,
+                    city.Era,
+                    city.UpgradeCost,
+                    CityWork.Seconds(CountStepsBefore(level)),
+                    city.AddBuff
+                )
+                : null;
         return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder
-            ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime, wonder.AddBuff) : null;
+            ? new(
+                wonder.UpgradeLvl,
+                wonder.CurrentDuration,
+                wonder.Era,
+                wonder.UpgradeCost,
+                wonder.UpgradeTime,
+                wonder.AddBuff
+            )
+            : null;
 
         static int CountStepsBefore(int level)
         {
             var steps = 0;
-            while (DSerMgr.Ins.GetFamousUpgradeInfo(level - steps - 1) is { UpgradeLvl: > 0 }) steps++;
+            while (DSerMgr.Ins.GetFamousUpgradeInfo(level - steps - 1) is { UpgradeLvl: > 0 })
+                steps++;
             return steps;
         }
     }
 
     void ShowEffects(WorldBuildInfo build, Step next)
     {
-        var (now, then) = (DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level),
-            DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl));
+        var now = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level);
+        var then = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl);
         var effects = new List<BuildLevelUpEffect>
         {
-            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count),
-            Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue, next.CurrentDuration),
+            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel),
+            Effect("UIAmryCnt", now.Count, then.Count),
+            Effect(
+                "UIFortPanel003",
+                Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue,
+                next.CurrentDuration
+            ),
         };
         // Leave out values that don't change.
         effects.RemoveAll(static effect => effect.Current == effect.Next);
         effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.Seconds) });
-        if (AllianceCityTexts.GainOf(next.Gain) is { Length: > 0 } gain) effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
+        if (AllianceCityTexts.GainOf(next.Gain) is { Length: > 0 } gain)
+            effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 
         // The current strength of the walls is only known if the player has looked at the building on the map.
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
-            new() { PropName = API.Text.GetUIString(name), Current = now is { } known ? Wording.Whole(known) : "", Next = Wording.Whole(then) };
+            new()
+            {
+                PropName = API.Text.GetUIString(name),
+                Current = now is { } known ? Wording.Whole(known) : "",
+                Next = Wording.Whole(then),
+            };
     }
 
     void ShowConditions(Step next)
@@ -134,7 +205,8 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         mCButton.LooksDisabled = WhyNot is not null;
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
         // Nothing to do at the end of the countdown: the server then sends the new level, and with it the next price.
-        if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime);
+        if (UpGrading)
+            Countdown.Start(mTimer, build.UpgradeTime);
         else
         {
             Countdown.End(mTimer);
@@ -142,16 +214,22 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         }
     }
 
-    /// <summary>Updates the button. Members without the right can still look at the upgrade and bring goods for it.</summary>
+    /// <summary>
+    /// Updates the button. Members without the right can still look at the upgrade and bring goods for it.
+    /// </summary>
     public void ShowRights() => ShowLevelInfo();
 
-    string? WhyNot => !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
+    string? WhyNot =>
+        !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
         : mList.Exists(static condition => condition.LacksGoods) ? "Fort_BringGoods"
-        : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "Fort_Era" : null;
+        : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "Fort_Era"
+        : null;
 
     void OnClickCButtonHandler()
     {
-        if (WhyNot is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-        else Raise(CLICK_UPGRADE);
+        if (WhyNot is { } reason)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+        else
+            Raise(CLICK_UPGRADE);
     }
 }

@@ -2,10 +2,13 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that upgrades a famous city or a wonder from its own stores. Its argument is the building.</summary>
+/// <summary>
+/// The window that upgrades a famous city or a wonder from its own stores. Its argument is the building.
+/// </summary>
 public sealed class FamousCityUpgradePanelService : AllianceWindowService<FamousCityUpgradePanel>
 {
-    const int First = 3, ValuesOfRes = 3;
+    const int First = 3;
+    const int ValuesOfRes = 3;
 
     WorldBuildInfo? buildInfo;
 
@@ -17,14 +20,20 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
         RequestOften(QueryResList);
     }
 
-    protected override void OnPanel(FamousCityUpgradePanel panel) => panel.On(FamousCityUpgradePanel.CLICK_UPGRADE, () =>
-    {
-        if (buildInfo is not { } build) return;
-        Helper.Net.Send(build.CityType == CityType.CONF_CITY_TYPE_S ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP
-            : AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
-            (int)build.ServerX, (int)build.ServerY);
-        API.UIService.Close(this);
-    });
+    protected override void OnPanel(FamousCityUpgradePanel panel) =>
+        panel.On(FamousCityUpgradePanel.CLICK_UPGRADE, () =>
+        {
+            if (buildInfo is not { } build)
+                return;
+            Helper.Net.Send(
+                build.CityType == CityType.CONF_CITY_TYPE_S
+                    ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP
+                    : AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
+                (int)build.ServerX,
+                (int)build.ServerY
+            );
+            API.UIService.Close(this);
+        });
 
     void QueryResList()
     {
@@ -35,15 +44,21 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     void OnQueryRes(VarStore args)
     {
         var stores = new Dictionary<int, long>();
-        for (var at = First + 1; at + ValuesOfRes <= args.GetCount(); at += ValuesOfRes) stores.TryAdd((int)args.GetInt64(at), args.GetInt64(at + 1));
+        for (var at = First + 1; at + ValuesOfRes <= args.GetCount(); at += ValuesOfRes)
+            stores.TryAdd((int)args.GetInt64(at), args.GetInt64(at + 1));
         Shown?.ShowStores(stores);
     }
 
-    /// <summary>Handles a change of a building on the map. The upgrade may be done, or the building may have been lost.</summary>
+    /// <summary>
+    /// Handles a change of a building on the map. The upgrade may be done, or the building may have been lost.
+    /// </summary>
     public void OnBuilding(WorldBuildInfo build)
     {
-        if (build != buildInfo) return;
-        if (build.AllianceName != API.Role.GuildName) API.UIService.Close(this);
-        else QueryResList();
+        if (build != buildInfo)
+            return;
+        if (build.AllianceName != API.Role.GuildName)
+            API.UIService.Close(this);
+        else
+            QueryResList();
     }
 }

@@ -11,7 +11,12 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
         RequestOften(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
     }
 
-    protected override void OnPanel(TreasurePanel panel) => panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, search =>
-        Spending.Send(panel.List, () => panel.Done,
-            () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, search.ID)));
+    protected override void OnPanel(TreasurePanel panel) =>
+        panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, search =>
+            Spending.Send(
+                panel.List,
+                () => panel.Done,
+                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, search.ID)
+            )
+        );
 }

@@ -9,27 +9,49 @@ public sealed class AndroidShopDataMgr : ShopDataManager
 
     public override void RequestProductData()
     {
-        if (Products.Count == 0) return;
+        if (Products.Count == 0)
+            return;
         var ids = string.Join(Between, Products.Select(static product => product.ProductID));
         if (Config.strChannelUniqueName != HuaWeiChannelPay.ChannelId)
-            AndroidJavaBridge.CallStaticRegister(AndroidMethodRegister.GET_SKU_DETAILS, AndroidMethodRegister.ANDROID_QUORL_CPLATFORMSUPPORT, ids);
-        else Helper.Sdk.Pay.GetAndroidProductPrice(ids, string.Join(Between, Products.Select(TypeOf)), ChangePaymentConfigList);
+            AndroidJavaBridge.CallStaticRegister(
+                AndroidMethodRegister.GET_SKU_DETAILS,
+                AndroidMethodRegister.ANDROID_QUORL_CPLATFORMSUPPORT,
+                ids
+            );
+        else
+            Helper.Sdk.Pay.GetAndroidProductPrice(
+                ids,
+                string.Join(Between, Products.Select(TypeOf)),
+                ChangePaymentConfigList
+            );
     }
 
-    /// <summary>Returns the store's type for a product: permanent and renewing products are sold in their own way.</summary>
-    static string TypeOf(PaymentConfigData product) => product.ID switch { "20up98" or "30up98" => "1", "AutoAssist" => "2", _ => "0" };
+    /// <summary>
+    /// Returns the store's type for a product: permanent and renewing products are sold in their own way.
+    /// </summary>
+    static string TypeOf(PaymentConfigData product) =>
+        product.ID switch
+        {
+            "20up98" or "30up98" => "1",
+            "AutoAssist" => "2",
+            _ => "0",
+        };
 
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
     {
-        foreach (var product in prices) SetProductPaymentPrice(product.pId, product.price);
+        foreach (var product in prices)
+            SetProductPaymentPrice(product.pId, product.price);
     }
 
     /// <param name="strProducts">JSON objects from the store, separated by semicolons.</param>
     public void ChangeAndroidProductPrice(string strProducts)
     {
         foreach (var entry in strProducts.Split(Between, StringSplitOptions.RemoveEmptyEntries))
-            if (Json.Read(entry) is { } product && Json.Text(product, "productId") is { Length: > 0 } id
-                && Json.Text(product, "price") is { Length: > 0 } price)
+            if (
+                Json.Read(entry) is { } product
+                && Json.Text(product, "productId") is { Length: > 0 } id
+                && Json.Text(product, "price") is { Length: > 0 } price
+            )
                 SetProductPaymentPrice(id, price);
     }
 }
@@ -39,8 +61,14 @@ static class Json
 {
     public static JsonNode? Read(string text)
     {
-        try { return JsonNode.Parse(text); }
-        catch (System.Text.Json.JsonException) { return null; }
+        try
+        {
+            return JsonNode.Parse(text);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            return null;
+        }
     }
 
     public static string Text(JsonNode? node, string name) => (node as JsonObject)?[name]?.ToString() ?? "";

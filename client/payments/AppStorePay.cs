@@ -3,15 +3,21 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through the App Store. The store creates an order, the game server records it and returns a number, and with this the store asks
-/// for the money.
+/// Payment through the App Store. The store creates an order, the game server records it and returns a number, and with
+/// this the store asks for the money.
 /// </summary>
 public sealed class AppStorePay : BasePay
 {
-    const int OrderNormal = 0, Quantity = 1;
+    const int OrderNormal = 0;
+    const int Quantity = 1;
 
     public override void Init() =>
-        Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(API.Role.Account, API.Role.UniqueId, Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""), Config.gameId);
+        Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(
+            API.Role.Account,
+            API.Role.UniqueId,
+            Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""),
+            Config.gameId
+        );
 
     public override PayResult Pay(PaymentConfigData data)
     {
@@ -21,9 +27,17 @@ public sealed class AppStorePay : BasePay
 
     static void OnAppStoreOrder(string pid, string orderId, string errorStr)
     {
-        if (pid.Length == 0 || orderId.Length == 0) ShowError(errorStr);
+        if (pid.Length == 0 || orderId.Length == 0)
+            ShowError(errorStr);
         else if (Helper.shopHelper.GetProduceIndexByAppProduceId(pid) is { } data)
-            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, orderId, OrderNormal, data.Name, Config.payCallBackURL);
+            Helper.Net.Send(
+                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
+                data.ID,
+                orderId,
+                OrderNormal,
+                data.Name,
+                Config.payCallBackURL
+            );
     }
 
     public override void Pay_PamentSerial(VarStore var)
@@ -33,11 +47,33 @@ public sealed class AppStorePay : BasePay
             ShowNotNow();
             return;
         }
-        var extend = new JsonObject { ["CID"] = Config.strDeviceCid, ["IDFA"] = Config.strDeviceIDFA, ["roleUid"] = API.Role.UniqueId, ["useAid"] = "true" };
-        Helper.Sdk.Pay.iOSDoPay(data.ProductID, Server, Text(var, First), Account, extend.ToJsonString(), (_, _, error) => Report(data, error.Length == 0));
+        var extend = new JsonObject
+        {
+            ["CID"] = Config.strDeviceCid,
+            ["IDFA"] = Config.strDeviceIDFA,
+            ["roleUid"] = API.Role.UniqueId,
+            ["useAid"] = "true",
+        };
+        Helper.Sdk.Pay.iOSDoPay(
+            data.ProductID,
+            Server,
+            Text(var, First),
+            Account,
+            extend.ToJsonString(),
+            (_, _, error) => Report(data, error.Length == 0)
+        );
     }
 
     /// <summary>Reports the result of a purchase to the channel's statistics.</summary>
     static void Report(PaymentConfigData data, bool done) =>
-        Helper.Sdk.TrackChannel.ChannelTrackPurchase(data.ID, data.NameNow, data.ID, Quantity, "appstore", "￥", Tolerant.Int(data.MoneyCost), done);
+        Helper.Sdk.TrackChannel.ChannelTrackPurchase(
+            data.ID,
+            data.NameNow,
+            data.ID,
+            Quantity,
+            "appstore",
+            "￥",
+            Tolerant.Int(data.MoneyCost),
+            done
+        );
 }

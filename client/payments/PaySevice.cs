@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The connection between the game and the platform's store. Each answer goes to the handler of the latest request.</summary>
+/// <summary>
+/// The connection between the game and the platform's store. Each answer goes to the handler of the latest request.
+/// </summary>
 public sealed class PaySevice : IPlatformService
 {
     public delegate void OnCreateOrderHandler(string orderNo, string extra, string errorCode);
@@ -23,37 +25,58 @@ public sealed class PaySevice : IPlatformService
             RegisterHandler("OnAndroidRequestAppPriceResult", OnAndroidRequestAppPriceResult);
             RegisterHandler("onPaymentCreateOrderNo", data =>
             {
-                if (data.Split(',') is [var order, var extra, var error, ..]) onCreateOrderHandler?.Invoke(order, extra, error);
-                else LogHelper.LogWarning("The store's order can't be read: ", data);
+                if (data.Split(',') is [var order, var extra, var error, ..])
+                    onCreateOrderHandler?.Invoke(order, extra, error);
+                else
+                    LogHelper.LogWarning("The store's order can't be read: ", data);
             });
             // Nothing to do: the server reports the result of the payment.
-            foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"]) RegisterHandler(end, static _ => { });
+            foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"])
+                RegisterHandler(end, static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
             {
                 if (data.Split(',') is [var first, var second, var third, var count])
-                    Helper.Net.Send(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
+                    Helper.Net.Send(
+                        ChargeNetStateType.Deliver_HuaWei_Product,
+                        first,
+                        second,
+                        third,
+                        Tolerant.Int(count)
+                    );
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_SUCCESS", static data =>
             {
-                if (data.Split(',') is [_, var token]) Helper.Net.Send(ChargeNetStateType.Consume_HuaWei_Point, token);
+                if (data.Split(',') is [_, var token])
+                    Helper.Net.Send(ChargeNetStateType.Consume_HuaWei_Point, token);
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_FAILED", static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_ONLINE_TIME_CHECK", PlayTime.Check);
-            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CANT_CREATE_ORDER_BY_ADULT_FALSE",
-                static _ => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015")));
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CANT_CREATE_ORDER_BY_ADULT_FALSE", static _ =>
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015"))
+            );
         }
         else if (LaunchInfo.bIPhone)
         {
-            RegisterHandler("OnGetProductsListFromAppStore", data => OnGetProductsListFromAppStore(data, products => onProductListHandler?.Invoke(products)));
-            RegisterHandler("OnGetQuorlOrderOfProduct",
-                data => PayServeriOS.OnGetQuorlOrderOfProduct(data, (product, order, error) => onCreateOrderHandler?.Invoke(product, order, error)));
+            RegisterHandler("OnGetProductsListFromAppStore", data =>
+                OnGetProductsListFromAppStore(data, products => onProductListHandler?.Invoke(products))
+            );
+            RegisterHandler("OnGetQuorlOrderOfProduct", data =>
+                PayServeriOS.OnGetQuorlOrderOfProduct(data, (product, order, error) =>
+                    onCreateOrderHandler?.Invoke(product, order, error)
+                )
+            );
             RegisterHandler("OnPayForProductFinished", data =>
             {
                 var answer = Json.Read(data);
-                onPayHandler?.Invoke(Json.Text(answer, "finishState"), Json.Text(answer, "quorlorderid"), Json.Text(answer, "errormsg"));
+                onPayHandler?.Invoke(
+                    Json.Text(answer, "finishState"),
+                    Json.Text(answer, "quorlorderid"),
+                    Json.Text(answer, "errormsg")
+                );
             });
         }
-        else if (LaunchInfo.bUWP) RegisterHandler("OnPayForProductFinished", static _ => API.CommonUI.CloseWaitPanel());
+        else if (LaunchInfo.bUWP)
+            RegisterHandler("OnPayForProductFinished", static _ => API.CommonUI.CloseWaitPanel());
         base.CreateService();
     }
 
@@ -62,57 +85,128 @@ public sealed class PaySevice : IPlatformService
     public void ChannelCreateOrder(string serverId, string accountID, string extra, OnCreateOrderHandler handler)
     {
         onCreateOrderHandler = handler;
-        if (LaunchInfo.bAndroid) CallMain("createOrder", serverId, accountID, extra);
+        if (LaunchInfo.bAndroid)
+            CallMain("createOrder", serverId, accountID, extra);
     }
 
-    public void ChannelCreateOrderNew(string serverId, string accountID, float price, string extra, OnCreateOrderHandler handler)
+    public void ChannelCreateOrderNew(
+        string serverId,
+        string accountID,
+        float price,
+        string extra,
+        OnCreateOrderHandler handler
+    )
     {
         onCreateOrderHandler = handler;
-        if (LaunchInfo.bAndroid) CallMain("createOrderNew", serverId, accountID, price, extra);
+        if (LaunchInfo.bAndroid)
+            CallMain("createOrderNew", serverId, accountID, price, extra);
     }
 
-    public void ChannelCreateOrderOffical(string serverId, string accountID, float price, string name, string extra, OnCreateOrderHandler handler)
+    public void ChannelCreateOrderOffical(
+        string serverId,
+        string accountID,
+        float price,
+        string name,
+        string extra,
+        OnCreateOrderHandler handler
+    )
     {
         onCreateOrderHandler = handler;
-        if (LaunchInfo.bAndroid) CallMain("createOrderOffical", serverId, accountID, price, name, extra);
+        if (LaunchInfo.bAndroid)
+            CallMain("createOrderOffical", serverId, accountID, price, name, extra);
     }
 
-    public void ChannelCreateOrderOverseaOffical(string serverId, string accountID, string accountUid, string productId, float price, string name,
-        string extra, OnCreateOrderHandler handler)
+    public void ChannelCreateOrderOverseaOffical(
+        string serverId,
+        string accountID,
+        string accountUid,
+        string productId,
+        float price,
+        string name,
+        string extra,
+        OnCreateOrderHandler handler
+    )
     {
         onCreateOrderHandler = handler;
-        if (LaunchInfo.bAndroid) CallMain(SdkMethod.CHANNEL_CREATE_ORDER_OVERSEA_OFFICAL, serverId, accountID, accountUid, productId, price, name, extra);
+        if (LaunchInfo.bAndroid)
+            CallMain(
+                SdkMethod.CHANNEL_CREATE_ORDER_OVERSEA_OFFICAL,
+                serverId,
+                accountID,
+                accountUid,
+                productId,
+                price,
+                name,
+                extra
+            );
     }
 
-    public void ChannelDoPay(string serial, string productId, int amout, float price, string productName, string desc, string userId,
-        string fontUrl, string backUrl,
-        string token, string channelOrder, string signature, string extra, string jsonStr)
+    public void ChannelDoPay(
+        string serial,
+        string productId,
+        int amout,
+        float price,
+        string productName,
+        string desc,
+        string userId,
+        string fontUrl,
+        string backUrl,
+        string token,
+        string channelOrder,
+        string signature,
+        string extra,
+        string jsonStr
+    )
     {
         if (LaunchInfo.bAndroid)
-            CallMain("doPay", serial, productId, amout, price, productName, desc, userId, fontUrl, backUrl, token, channelOrder, signature, extra, jsonStr);
+            CallMain(
+                "doPay",
+                serial,
+                productId,
+                amout,
+                price,
+                productName,
+                desc,
+                userId,
+                fontUrl,
+                backUrl,
+                token,
+                channelOrder,
+                signature,
+                extra,
+                jsonStr
+            );
     }
 
     public void ConsumeHuaWeiPoint(string purchaseToken)
     {
-        if (LaunchInfo.bAndroid) CallMain(SdkMethod.CONSUME_HUAWEI_POINT, purchaseToken);
+        if (LaunchInfo.bAndroid)
+            CallMain(SdkMethod.CONSUME_HUAWEI_POINT, purchaseToken);
     }
 
     public void GetAndroidProductPrice(string pids, string types, OnProductListHandler handler)
     {
         onProductListHandler = handler;
-        if (LaunchInfo.bAndroid) CallMain(SdkMethod.GET_PRODUCT_PRICE, pids, types);
+        if (LaunchInfo.bAndroid)
+            CallMain(SdkMethod.GET_PRODUCT_PRICE, pids, types);
     }
 
     void OnAndroidRequestAppPriceResult(string result)
     {
-        var prices = (Json.Read(result) as JsonArray ?? [])
-            .Select(static product => new IAPProductInfo(Json.Text(product, "PRODUCTID"), "", "", Json.Text(product, "PRICE"), ""));
+        var prices = (Json.Read(result) as JsonArray ?? []).Select(static product => new IAPProductInfo(
+            Json.Text(product, "PRODUCTID"),
+            "",
+            "",
+            Json.Text(product, "PRICE"),
+            ""
+        ));
         onProductListHandler?.Invoke([.. prices.Where(static product => product.pId.Length > 0)]);
     }
 
     // ---------- App Store
 
-    public static void iOSInitPayFunction(string appid) => PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
+    public static void iOSInitPayFunction(string appid) =>
+        PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
 
     public void iOSGetProductsList(string pids, OnProductListHandler handler)
     {
@@ -127,22 +221,38 @@ public sealed class PaySevice : IPlatformService
         PhoneKit.Run(() => PayServerDllImport.RequestQuorlOrderOfProduct(aID, cID, serverID, productID));
     }
 
-    public void iOSDoPay(string productID, string gameServerID, string orderID, string accountID, string extend, OnPayHandler handler)
+    public void iOSDoPay(
+        string productID,
+        string gameServerID,
+        string orderID,
+        string accountID,
+        string extend,
+        OnPayHandler handler
+    )
     {
         onPayHandler = handler;
-        PhoneKit.Run(() => PayServerDllImport.RequestPayForProduct(productID, gameServerID, orderID, accountID, extend));
+        PhoneKit.Run(() =>
+            PayServerDllImport.RequestPayForProduct(productID, gameServerID, orderID, accountID, extend)
+        );
     }
 
     public void iOSSaveUserInfoForPayInAppStore(string account, string aid, string serverid, string gameid) =>
         PhoneKit.Run(() => PayServerDllImport.UnikitSaveUserInfoToLocal(account, aid, serverid, gameid));
 
     /// <summary>Not in use.</summary>
-    public static void iOSClearUserInfoForPayInAppStore() => PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
+    public static void iOSClearUserInfoForPayInAppStore() =>
+        PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
 
     static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) =>
-        handler([.. (Json.Read(data) as JsonArray ?? []).Select(static product =>
-        new IAPProductInfo(Json.Text(product, "ProductId"), Json.Text(product, "ProductName"), Json.Text(product, "ProductDes"),
-            Json.Text(product, "Price"), ""))]);
+        handler([
+            .. (Json.Read(data) as JsonArray ?? []).Select(static product => new IAPProductInfo(
+                Json.Text(product, "ProductId"),
+                Json.Text(product, "ProductName"),
+                Json.Text(product, "ProductDes"),
+                Json.Text(product, "Price"),
+                ""
+            )),
+        ]);
 
     // ---------- desktop store
 
@@ -167,14 +277,25 @@ public static class PayServeriOS
 public static class PayServerDllImport
 {
     public static void InitPayFunctionForiOS(string appid) => PhoneKit.Do([appid]);
+
     public static void RequestProductsListFromAppStore(string pids) => PhoneKit.Do([pids]);
+
     public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) =>
         PhoneKit.Do([aid, cid, serverid, productid]);
-    public static void RequestPayForProduct(string productid, string serverid, string orderid, string aid, string extend) =>
-        PhoneKit.Do([productid, serverid, orderid, aid, extend]);
+
+    public static void RequestPayForProduct(
+        string productid,
+        string serverid,
+        string orderid,
+        string aid,
+        string extend
+    ) => PhoneKit.Do([productid, serverid, orderid, aid, extend]);
+
     public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) =>
         PhoneKit.Do([account, aid, serverid, gameid]);
+
     public static void UnikitClearUserInfoAtLocal() => PhoneKit.Do();
+
     /// <summary>Not in use.</summary>
     public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) =>
         PhoneKit.Do([serverid, aid, roleName, roleuid]);

@@ -4,28 +4,35 @@ namespace Ordovan.GameLogic.Net;
 public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 {
     public string ID { get; } = Of(row, "ID");
+
     /// <summary>The name in several languages.</summary>
     public string Name { get; } = Of(row, "Name");
+
     /// <summary>The product's id in the platform's store.</summary>
     public string ProductID { get; } = Of(row, "ProductID");
     public PayType PayType { get; } = (PayType)Tolerant.Int(Of(row, "PayType"));
     public string MoneyCost { get; } = Of(row, "MoneyCost");
+
     /// <summary>The amount of silver that it contains.</summary>
     public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
     public string SteamID { get; } = Of(row, "SteamID");
     public string UWPID { get; } = Of(row, "UWPID");
+
     /// <summary>
-    /// The price in each currency, such as "EUR=5;USD=6". <see cref="SteamIcon"/> has the currency signs in the same form.
+    /// The price in each currency, such as "EUR=5;USD=6". <see cref="SteamIcon"/> has the currency signs in the same
+    /// form.
     /// </summary>
     public string SteamPrice { get; } = Of(row, "SteamPrice");
     public string SteamIcon { get; } = Of(row, "SteamIcon");
 
     public string Icon { get; } = Of(row, "Icon");
     public string Background { get; } = Of(row, "Background");
+
     /// <summary>The picture before the purchase. <see cref="GiftTips"/> replaces it afterwards.</summary>
     public string Tips { get; } = Of(row, "Tips");
     public string GiftTips { get; } = Of(row, "GiftTips");
     public bool Recommond { get; } = Tolerant.Bool(Of(row, "Recommond"));
+
     /// <summary>The total value that is shown, or -1 to show none.</summary>
     public int TotalGift { get; } = Tolerant.Int(Of(row, "TotalGift"));
 
@@ -38,9 +45,13 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public string NameNow => API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, Name);
 
     /// <summary>The price as shown to the player on this platform.</summary>
-    public string PriceNow => LaunchInfo.bSteam && InCurrency(SteamPrice).Length > 0 ? GetSteamShowPrice() : API.Text.GetUIString("UI_Shop_02", ShowPrice);
+    public string PriceNow =>
+        LaunchInfo.bSteam && InCurrency(SteamPrice).Length > 0
+            ? GetSteamShowPrice()
+            : API.Text.GetUIString("UI_Shop_02", ShowPrice);
 
     public float GetSteamPrice() => Tolerant.Float(InCurrency(SteamPrice));
+
     public string GetSteamShowPrice() =>
         API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + Wording.Decimal(GetSteamPrice()));
 
@@ -53,7 +64,8 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     {
         var currency = Helper.Sdk.Gamepay.GetCurrency();
         foreach (var entry in values.Split(';'))
-            if (currency.Length > 0 && entry.StartsWith(currency + "=", StringComparison.Ordinal)) return entry[(currency.Length + 1)..];
+            if (currency.Length > 0 && entry.StartsWith(currency + "=", StringComparison.Ordinal))
+                return entry[(currency.Length + 1)..];
         return "";
     }
 }

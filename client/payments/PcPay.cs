@@ -3,17 +3,21 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Payment on a desktop without a store. The payment service creates the order, and its page opens in the browser.</summary>
+/// <summary>
+/// Payment on a desktop without a store. The payment service creates the order, and its page opens in the browser.
+/// </summary>
 public sealed class PcPay : BasePay
 {
-    const string OrderPath = "/api/v1/imprest/create", PagePath = "/payment/page";
+    const string OrderPath = "/api/v1/imprest/create";
+    const string PagePath = "/payment/page";
 
     /// <summary>Products by order number, because several orders can be in progress.</summary>
     readonly Dictionary<string, PaymentConfigData> orders = [];
 
     public override PayResult Pay(PaymentConfigData data)
     {
-        if (!API.Role.Inited) return PayResult.RoleNotBound;
+        if (!API.Role.Inited)
+            return PayResult.RoleNotBound;
         if (!HasCashier)
         {
             ShowNotNow();
@@ -44,7 +48,9 @@ public sealed class PcPay : BasePay
             ["Content-Type"] = "application/json",
         };
         headers["accessVerify"] = API.Tools.signature(OrderPath, "POST", body, headers, null, Config.accessKey);
-        API.Tools.StartVexaWebRequestPost(Config.uscloudUrl + OrderPath, body, headers, (worked, answer) => OnOrder(data, worked, answer));
+        API.Tools.StartVexaWebRequestPost(Config.uscloudUrl + OrderPath, body, headers, (worked, answer) =>
+            OnOrder(data, worked, answer)
+        );
         return PayResult.SUCCESS;
     }
 
@@ -55,22 +61,38 @@ public sealed class PcPay : BasePay
         if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
         {
             orders[number] = data;
-            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, PayOrders.WithPage, data.Name, order!.ToJsonString(),
-                Config.payCallBackURL);
+            Helper.Net.Send(
+                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
+                data.ID,
+                number,
+                PayOrders.WithPage,
+                data.Name,
+                order!.ToJsonString(),
+                Config.payCallBackURL
+            );
         }
-        else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
-        else ShowNotNow();
+        else if (Json.Text(answer, "message") is { Length: > 0 } reason)
+            API.CommonUI.ShowSystemText(PlainText.From(reason));
+        else
+            ShowNotNow();
     }
 
     /// <summary>
-    /// Asks the player to confirm, then opens the payment page. The server's answer contains the parameters for its address.
+    /// Asks the player to confirm, then opens the payment page. The server's answer contains the parameters for its
+    /// address.
     /// </summary>
     public override void Pay_PamentSerial(VarStore var)
     {
-        if (!orders.Remove(Text(var, First), out var data) || Json.Read(Text(var, First + 1)) is not JsonObject page) return;
-        var values = page.Select(static entry => $"{entry.Key}={System.Net.WebUtility.UrlEncode(entry.Value?.ToString())}&");
+        if (!orders.Remove(Text(var, First), out var data) || Json.Read(Text(var, First + 1)) is not JsonObject page)
+            return;
+        var values = page.Select(static entry =>
+            $"{entry.Key}={System.Net.WebUtility.UrlEncode(entry.Value?.ToString())}&"
+        );
         var address = $"{Config.cashierUrl}{PagePath}?{string.Concat(values)}";
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Shop_Cashier", data.NameNow, data.PriceNow), MessageBoxType.OK_CANCEL,
-            _ => Helper.Sdk.Aided.OpenBrowser(address));
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("UI_Shop_Cashier", data.NameNow, data.PriceNow),
+            MessageBoxType.OK_CANCEL,
+            _ => Helper.Sdk.Aided.OpenBrowser(address)
+        );
     }
 }

@@ -1,17 +1,28 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Limits the playing time of minors in stores that require it: a certain time each day, and none at night.</summary>
+/// <summary>
+/// Limits the playing time of minors in stores that require it: a certain time each day, and none at night.
+/// </summary>
 public static class PlayTime
 {
-    const int OnWeekdays = 90, OnFreeDays = 180, NightBegins = 23, NightEnds = 8;
+    const int OnWeekdays = 90;
+    const int OnFreeDays = 180;
+    const int NightBegins = 23;
+    const int NightEnds = 8;
 
-    /// <param name="data">Fields separated by commas. The second is 0 for minors, the third is the number of minutes played today.</param>
+    /// <param name="data">Fields separated by commas. The second is 0 for minors, the third is the number of minutes
+    /// played today.</param>
     public static void Check(string data)
     {
-        if (data.Split(',') is not [_, var grownUp, var played] || Tolerant.Int(grownUp) != 0) return;
+        if (data.Split(',') is not [_, var grownUp, var played] || Tolerant.Int(grownUp) != 0)
+            return;
         if (!MayPlay(GameTime.GetLocalDataTime, Tolerant.Int(played)))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("LoginPanelErrorCode2"), MessageBoxType.OK, static _ => API.Setting.BackToLogin(),
-                cancelCall: static _ => API.Setting.BackToLogin());
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("LoginPanelErrorCode2"),
+                MessageBoxType.OK,
+                static _ => API.Setting.BackToLogin(),
+                cancelCall: static _ => API.Setting.BackToLogin()
+            );
     }
 
     public static bool MayPlay(DateTime now, int minutes)

@@ -2,16 +2,20 @@ using System.Xml;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The products that are sold for real money, from the shop's file, with the prices of the platform's store.</summary>
+/// <summary>
+/// The products that are sold for real money, from the shop's file, with the prices of the platform's store.
+/// </summary>
 public abstract class ShopDataManager
 {
-    const string PriceKey = "iSIS", NotForArabs = "1";
+    const string PriceKey = "iSIS";
+    const string NotForArabs = "1";
 
     readonly List<PaymentConfigData> products = [];
     string lastProductList = "";
 
     /// <summary>Returns whether the platform's store sells this product.</summary>
     protected virtual bool IsSoldByStore(PaymentConfigData product) => true;
+
     /// <summary>Asks the store for its prices. Without a store, those of the file are used.</summary>
     public virtual void RequestProductData() { }
 
@@ -19,58 +23,85 @@ public abstract class ShopDataManager
 
     public ShopProductData Mall { get; } = new();
     public IReadOnlyList<VipGiftData> Gifts { get; private set; } = [];
+
     /// <summary>The text keys of the mall's tabs, by their number.</summary>
     public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
 
     public void Init(string list)
     {
-        if (list == lastProductList) return;
+        if (list == lastProductList)
+            return;
         lastProductList = list;
         products.Clear();
         try
         {
-            Gifts = [.. ShopList.Read(list, ShopList.Gifts)
-                .Select(static (row, at) => new VipGiftData(at, row.GetValueOrDefault("ID", ""), row.GetValueOrDefault("ItemConfigID", "")))];
-            MallBtnNames = ShopList.Read(list, ShopList.Buttons).GroupBy(static row => row.GetValueOrDefault("ID", ""))
+            Gifts =
+            [
+                .. ShopList
+                    .Read(list, ShopList.Gifts)
+                    .Select(
+                        static (row, at) =>
+                            new VipGiftData(
+                                at,
+                                row.GetValueOrDefault("ID", ""),
+                                row.GetValueOrDefault("ItemConfigID", "")
+                            )
+                    ),
+            ];
+            MallBtnNames = ShopList
+                .Read(list, ShopList.Buttons)
+                .GroupBy(static row => row.GetValueOrDefault("ID", ""))
                 .ToDictionary(static rows => rows.Key, static rows => rows.Last().GetValueOrDefault("TextName", ""));
             Mall.InitShopData([.. ShopList.Read(list, ShopList.Mall).Select(MallItemInfo.Read)]);
-            foreach (var row in ShopList.Read(list)) Add(row);
+            foreach (var row in ShopList.Read(list))
+                Add(row);
         }
         catch (XmlException e)
         {
             LogHelper.LogError("ShopDataManager::ReadXml --> ", e.Message);
         }
-        if (products.Count > 0) RequestProductData();
+        if (products.Count > 0)
+            RequestProductData();
     }
 
     void Add(IReadOnlyDictionary<string, string> row)
     {
-        if (!row.ContainsKey("PayType") || Tolerant.Int(row["PayType"]) < 0) return;
+        if (!row.ContainsKey("PayType") || Tolerant.Int(row["PayType"]) < 0)
+            return;
         var product = new PaymentConfigData(row);
-        if (LaunchInfo.bArab && product.ID == NotForArabs) return;
-        if (LaunchInfo.bMiddleEast) product.ShowPrice = row.GetValueOrDefault("PersianPrice", "") + row.GetValueOrDefault("PersianName", "");
+        if (LaunchInfo.bArab && product.ID == NotForArabs)
+            return;
+        if (LaunchInfo.bMiddleEast)
+            product.ShowPrice = row.GetValueOrDefault("PersianPrice", "") + row.GetValueOrDefault("PersianName", "");
         if (Find(product.ID) is not null)
         {
             LogHelper.LogError("The shop's list has two products ", product.ID);
             return;
         }
-        if (Prefs.Get(KeyOf(product.ProductID), "") is { Length: > 0 } known) product.ShowPrice = known;
+        if (Prefs.Get(KeyOf(product.ProductID), "") is { Length: > 0 } known)
+            product.ShowPrice = known;
         products.Add(product);
     }
 
     public PaymentConfigData? Find(string id) => products.Find(product => product.ID == id);
-    public PaymentConfigData? FindByProduct(string productId) => products.Find(product => product.ProductID == productId);
+
+    public PaymentConfigData? FindByProduct(string productId) =>
+        products.Find(product => product.ProductID == productId);
 
     /// <summary>
-    /// Returns the products on offer. If the store has sent prices in different currencies, all products are returned, and the prices are
-    /// requested again.
+    /// Returns the products on offer. If the store has sent prices in different currencies, all products are returned,
+    /// and the prices are requested again.
     /// </summary>
     public IReadOnlyList<PaymentConfigData> Offers()
     {
         var sold = products.FindAll(IsSoldByStore);
-        var signs = sold.Where(static product => product.ShowPrice.Length > 1).Select(static product => product.ShowPrice[0]).Distinct().Count();
+        var signs = sold.Where(static product => product.ShowPrice.Length > 1)
+            .Select(static product => product.ShowPrice[0])
+            .Distinct()
+            .Count();
         var offers = sold.FindAll(static product => product.PayType is >= PayType.Diamond and <= PayType.Fund);
-        if (signs <= 1 && offers.Count > 0) return offers;
+        if (signs <= 1 && offers.Count > 0)
+            return offers;
         RequestProductData();
         return products;
     }
@@ -80,7 +111,8 @@ public abstract class ShopDataManager
     {
         Prefs.Set(KeyOf(productId), price);
         foreach (var product in products)
-            if (product.ProductID == productId) product.ShowPrice = price;
+            if (product.ProductID == productId)
+                product.ShowPrice = price;
     }
 
     static string KeyOf(string productId) => PriceKey + productId.Replace('.', '_');

@@ -12,7 +12,10 @@ public sealed class ShopHelper : BaseHelper
 
     public override void OnSystemLoad()
     {
-        shopDataManager = LaunchInfo.bIPhone ? new iOSShopDataMgr() : LaunchInfo.bAndroid ? new AndroidShopDataMgr() : new PCShopDataMgr();
+        shopDataManager =
+            LaunchInfo.bIPhone ? new iOSShopDataMgr()
+            : LaunchInfo.bAndroid ? new AndroidShopDataMgr()
+            : new PCShopDataMgr();
         base.OnSystemLoad();
     }
 
@@ -22,40 +25,55 @@ public sealed class ShopHelper : BaseHelper
         shopDataManager = null;
     }
 
-    /// <summary>Reads the list of products. If the server has sent none, the list in the game's files is used.</summary>
-    public void InitShopData(string text) => shopDataManager?.Init(text.Length > 0 ? text : (Helper.Asset.LoadAsset(Packed) as TextAsset)?.Text ?? "");
+    /// <summary>
+    /// Reads the list of products. If the server has sent none, the list in the game's files is used.
+    /// </summary>
+    public void InitShopData(string text) =>
+        shopDataManager?.Init(text.Length > 0 ? text : (Helper.Asset.LoadAsset(Packed) as TextAsset)?.Text ?? "");
 
     /// <summary>Downloads the server's list again, because it may have changed since the game was started.</summary>
     public void FreshShopListFile(bool bDomainAddress)
     {
-        if (Config.strShopItemFullName.Length == 0) return;
-        WebStreamLoader.Any.ReadStream($"{Config.GetResServerPath(bDomainAddress)}/Config/{Config.strShopItemFullName}.xml", (_, status, text, _) =>
-        {
-            if (status != WebLoadStatus.WLS_SUCCESS) return;
-            Config.SetShopList(text);
-            InitShopData(text);
-        });
+        if (Config.strShopItemFullName.Length == 0)
+            return;
+        WebStreamLoader.Any.ReadStream(
+            $"{Config.GetResServerPath(bDomainAddress)}/Config/{Config.strShopItemFullName}.xml",
+            (_, status, text, _) =>
+            {
+                if (status != WebLoadStatus.WLS_SUCCESS)
+                    return;
+                Config.SetShopList(text);
+                InitShopData(text);
+            }
+        );
     }
 
     /// <summary>
-    /// Whether this server sells anything for real money. Windows must check this before they mention purchases. Without sales, everything
-    /// can be earned by playing.
+    /// Whether this server sells anything for real money. Windows must check this before they mention purchases.
+    /// Without sales, everything can be earned by playing.
     /// </summary>
-    public bool HasStore => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
+    public bool HasStore =>
+        API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.IsOpen(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
     /// <summary>The products on offer, in the order of the shop's file.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
 
     public ShopProductData? Mall => shopDataManager?.Mall;
+
     public string NameOfShelf(int number) =>
-        shopDataManager?.MallBtnNames.GetValueOrDefault(number.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } key
-            ? API.Text.GetUIString(key) : "";
+        shopDataManager?.MallBtnNames.GetValueOrDefault(number.ToString(CultureInfo.InvariantCulture))
+            is { Length: > 0 } key
+            ? API.Text.GetUIString(key)
+            : "";
 
     /// <summary>Returns the product with this id, or null if it isn't sold.</summary>
     public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);
+
     public string GetAppProduceId(string id) => shopDataManager?.Find(id)?.ProductID ?? "";
-    public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) => shopDataManager?.FindByProduct(productId);
+
+    public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) =>
+        shopDataManager?.FindByProduct(productId);
 
     /// <summary>Asks the store for its prices. Returns false if there is no shop.</summary>
     public bool RequestProductData()
@@ -64,5 +82,6 @@ public sealed class ShopHelper : BaseHelper
         return shopDataManager is not null;
     }
 
-    public void ChangeAndroidProductPrice(string products) => (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(products);
+    public void ChangeAndroidProductPrice(string products) =>
+        (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(products);
 }

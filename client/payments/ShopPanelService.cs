@@ -8,7 +8,8 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
     const int Has = 1;
 
     readonly ChargeRecord chargeRecord = new();
-    (bool Has, int Days) month, quarter;
+    (bool Has, int Days) month;
+    (bool Has, int Days) quarter;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -24,34 +25,53 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
 
     void Fill() => Shown?.FreshShop(InitShopItem());
 
-    /// <summary>Returns the offers by kind, the most expensive first. Players who have a fund or a plan don't see further ones.</summary>
+    /// <summary>
+    /// Returns the offers by kind, the most expensive first. Players who have a fund or a plan don't see further ones.
+    /// </summary>
     List<PaymentConfigData> InitShopItem()
     {
-        var offers = Helper.shopHelper.PaymentConfigDict.Where(static product => product.PayType <= PayType.Fund && IsSwitchedOn(product)).ToList();
+        var offers = Helper
+            .shopHelper.PaymentConfigDict.Where(static product =>
+                product.PayType <= PayType.Fund && IsSwitchedOn(product)
+            )
+            .ToList();
         foreach (var offer in offers)
         {
             offer.IsBuy = chargeRecord.Data.Any(bought => bought.ProductID == offer.ProductID);
-            if (offer.ID == PayCards.Month) Show(offer, month);
-            if (offer.ID == PayCards.Quarter) Show(offer, quarter);
+            if (offer.ID == PayCards.Month)
+                Show(offer, month);
+            if (offer.ID == PayCards.Quarter)
+                Show(offer, quarter);
         }
-        if (API.Role.IsInvestCardState) offers.RemoveAll(static offer => offer.PayType == PayType.Plan);
-        if (offers.Exists(static offer => offer is { PayType: PayType.Fund, IsBuy: true })) offers.RemoveAll(static offer => offer.PayType == PayType.Fund);
-        return [.. offers.OrderByDescending(static offer => offer.PayType).ThenByDescending(static offer => Tolerant.Int(offer.MoneyCost))];
+        if (API.Role.IsInvestCardState)
+            offers.RemoveAll(static offer => offer.PayType == PayType.Plan);
+        if (offers.Exists(static offer => offer is { PayType: PayType.Fund, IsBuy: true }))
+            offers.RemoveAll(static offer => offer.PayType == PayType.Fund);
+        return
+        [
+            .. offers
+                .OrderByDescending(static offer => offer.PayType)
+                .ThenByDescending(static offer => Tolerant.Int(offer.MoneyCost)),
+        ];
 
         static void Show(PaymentConfigData card, (bool Has, int Days) state) => (card.IsBuy, card.LeftDay) = state;
     }
 
-    static bool IsSwitchedOn(PaymentConfigData product) => API.GameFunc.GetGameFuncSate(product switch
-    {
-        { ID: PayCards.Month or PayCards.Quarter } => SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD,
-        { PayType: PayType.Fund } => SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION,
-        { PayType: PayType.Plan } => SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST,
-        _ => SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY,
-    });
+    static bool IsSwitchedOn(PaymentConfigData product) =>
+        API.GameFunc.GetGameFuncSate(
+            product switch
+            {
+                { ID: PayCards.Month or PayCards.Quarter } => SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD,
+                { PayType: PayType.Fund } => SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION,
+                { PayType: PayType.Plan } => SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST,
+                _ => SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY,
+            }
+        );
 
     void OnGamePayCallBack(VarStore args)
     {
-        if (args.GetCount() < 7) return;
+        if (args.GetCount() < 7)
+            return;
         (month, quarter) = ((args.GetInt(3) == Has, args.GetInt(4)), (args.GetInt(5) == Has, args.GetInt(6)));
         Fill();
     }
@@ -64,7 +84,8 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
             Helper.Sdk.Gamepay.Pay(product);
             return;
         }
-        var page = product.PayType == PayType.Plan ? WelfarePanel.SubPanel.Invest : WelfarePanel.SubPanel.GrouthFoundation;
+        var page =
+            product.PayType == PayType.Plan ? WelfarePanel.SubPanel.Invest : WelfarePanel.SubPanel.GrouthFoundation;
         API.UIService.Open<WelfarePanelService>(VarStores.Of((int)page, product.ID));
         API.UIService.Close(this);
     }

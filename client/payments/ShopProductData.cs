@@ -7,14 +7,17 @@ public class MallItemInfo
 
     public string productId { get; init; } = "";
     public string ItemID { get; init; } = "";
+
     /// <summary>The number of the tab times 100, plus the place in it.</summary>
     public int ButtonType { get; init; }
     public CapitalType CapitalType { get; init; }
+
     /// <summary>The prices of the first purchase, the second one, and so on.</summary>
     public int[] Price { get; init; } = [];
     public int Amount { get; init; }
     public int LimitNum { get; init; }
     public int Show { get; init; }
+
     /// <summary>Whether the offer comes from the server, not from the file.</summary>
     public bool bYunying { get; init; }
     public bool bBind { get; init; } = true;
@@ -23,11 +26,18 @@ public class MallItemInfo
     {
         return new()
         {
-            productId = Text("ID"), ItemID = Text("ConfigID"),
-            ButtonType = row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? DefaultPlace : Number("ButtonType"), Amount = Number("Amount"),
+            productId = Text("ID"),
+            ItemID = Text("ConfigID"),
+            ButtonType =
+                row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? DefaultPlace : Number("ButtonType"),
+            Amount = Number("Amount"),
             CapitalType = (CapitalType)Number("CapitalType"),
-            LimitNum = Number("LimitNum"), Show = Number("Show"), bBind = !row.ContainsKey("bBind") || Number("bBind") == 1,
-            Price = row.TryGetValue("PriceRule", out var prices) ? [.. prices.Split(',').Select(static price => Tolerant.Int(price))] : [],
+            LimitNum = Number("LimitNum"),
+            Show = Number("Show"),
+            bBind = !row.ContainsKey("bBind") || Number("bBind") == 1,
+            Price = row.TryGetValue("PriceRule", out var prices)
+                ? [.. prices.Split(',').Select(static price => Tolerant.Int(price))]
+                : [],
         };
 
         string Text(string name) => row.GetValueOrDefault(name, "");
@@ -58,8 +68,13 @@ public sealed record VipGiftData(int lv, string productId, string conifgId);
 /// <summary>The mall's offers by tab and by place in it. The tab for real money follows the others.</summary>
 public sealed class ShopProductData
 {
-    public const int RechargeIndex = 0, VipIndex = 1;
-    const int PlacesPerTab = 100, First = 4, ValuesPerProduct = 14, MaxServerProducts = 500, ServerProductPlace = 201;
+    public const int RechargeIndex = 0;
+    public const int VipIndex = 1;
+    const int PlacesPerTab = 100;
+    const int First = 4;
+    const int ValuesPerProduct = 14;
+    const int MaxServerProducts = 500;
+    const int ServerProductPlace = 201;
 
     public OrderedDictionary<int, OrderedDictionary<int, List<MallItemInfo>>> mProductDic { get; } = [];
     public int RechargeKey { get; private set; }
@@ -70,9 +85,11 @@ public sealed class ShopProductData
     /// <summary>Replaces all offers. An empty list is ignored.</summary>
     public void InitShopData(IReadOnlyCollection<MallItemInfo> items)
     {
-        if (items.Count == 0) return;
+        if (items.Count == 0)
+            return;
         mProductDic.Clear();
-        foreach (var item in items) Add2mProductDic(item);
+        foreach (var item in items)
+            Add2mProductDic(item);
         RechargeKey = Math.Max(0, mProductDic.Keys.Max()) + 1;
         mProductDic[RechargeKey] = new() { [RechargeIndex] = [], [VipIndex] = [] };
         onShopDataChange?.Invoke();
@@ -80,9 +97,12 @@ public sealed class ShopProductData
 
     void Add2mProductDic(MallItemInfo item)
     {
-        var (tab, place) = (item.ButtonType / PlacesPerTab, item.ButtonType % PlacesPerTab);
-        if (!mProductDic.TryGetValue(tab, out var places)) mProductDic[tab] = places = [];
-        if (!places.TryGetValue(place, out var there)) places[place] = there = [];
+        var tab = item.ButtonType / PlacesPerTab;
+        var place = item.ButtonType % PlacesPerTab;
+        if (!mProductDic.TryGetValue(tab, out var places))
+            mProductDic[tab] = places = [];
+        if (!places.TryGetValue(place, out var there))
+            places[place] = there = [];
         there.Add(item);
     }
 
@@ -92,15 +112,29 @@ public sealed class ShopProductData
         DeleteYunyingData();
         var count = Math.Min(args.GetInt(First - 1), MaxServerProducts);
         for (var at = First; count > 0 && at + ValuesPerProduct <= args.GetCount(); at += ValuesPerProduct, count--)
-            Add2mProductDic(new SpecialItemInfo
-            {
-                bYunying = true, ButtonType = ServerProductPlace, Amount = 1, strIconPath = "Item/401/PItem4010014",
-                productId = args.GetString(at), strName = args.GetWideStr(at + 1), iGrade = args.GetInt(at + 2), iPrice = args.GetInt(at + 3),
-                strDesc = args.GetWideStr(at + 4),
-                LimitNum = args.GetInt(at + 5), strGoods = args.GetString(at + 6), strAddedTime = args.GetInt64(at + 7), strShelfTime = args.GetInt64(at + 8),
-                iBuyNum = args.GetInt(at + 9),
-                iType = args.GetInt(at + 10), mianDan = args.GetInt(at + 11), Discount = args.GetInt(at + 12), CapitalType = (CapitalType)args.GetInt(at + 13),
-            });
+            Add2mProductDic(
+                new SpecialItemInfo
+                {
+                    bYunying = true,
+                    ButtonType = ServerProductPlace,
+                    Amount = 1,
+                    strIconPath = "Item/401/PItem4010014",
+                    productId = args.GetString(at),
+                    strName = args.GetWideStr(at + 1),
+                    iGrade = args.GetInt(at + 2),
+                    iPrice = args.GetInt(at + 3),
+                    strDesc = args.GetWideStr(at + 4),
+                    LimitNum = args.GetInt(at + 5),
+                    strGoods = args.GetString(at + 6),
+                    strAddedTime = args.GetInt64(at + 7),
+                    strShelfTime = args.GetInt64(at + 8),
+                    iBuyNum = args.GetInt(at + 9),
+                    iType = args.GetInt(at + 10),
+                    mianDan = args.GetInt(at + 11),
+                    Discount = args.GetInt(at + 12),
+                    CapitalType = (CapitalType)args.GetInt(at + 13),
+                }
+            );
     }
 
     /// <summary>Removes the server's offers, and tabs and places that are empty without them.</summary>
@@ -108,16 +142,22 @@ public sealed class ShopProductData
     {
         foreach (var (tab, places) in mProductDic.ToList())
         {
-            if (bRechargeKey(tab)) continue;
+            if (bRechargeKey(tab))
+                continue;
             foreach (var (place, items) in places.ToList())
-                if (items.RemoveAll(static item => item.bYunying) > 0 && items.Count == 0) places.Remove(place);
-            if (places.Count == 0) mProductDic.Remove(tab);
+                if (items.RemoveAll(static item => item.bYunying) > 0 && items.Count == 0)
+                    places.Remove(place);
+            if (places.Count == 0)
+                mProductDic.Remove(tab);
         }
     }
 
     public void RefreshYunyingHasBuy(string id, int num)
     {
-        var bought = mProductDic.Values.SelectMany(static places => places.Values).SelectMany(static items => items).OfType<SpecialItemInfo>()
+        var bought = mProductDic
+            .Values.SelectMany(static places => places.Values)
+            .SelectMany(static items => items)
+            .OfType<SpecialItemInfo>()
             .LastOrDefault(item => item.productId == id);
         bought?.iBuyNum += num;
     }

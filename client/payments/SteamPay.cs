@@ -1,13 +1,15 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through Steam. Its own program asks for the money after the server has created the order. The game only needs the currency.
+/// Payment through Steam. Its own program asks for the money after the server has created the order. The game only
+/// needs the currency.
 /// </summary>
 public sealed class SteamPay : BasePay
 {
     string currency = "";
 
     public override string Currency => currency;
+
     public override void Init() => Helper.Net.Send(ChargeNetStateType.CS_STARM_GET_USERINFO);
 
     public override PayResult Pay(PaymentConfigData data)
@@ -18,7 +20,10 @@ public sealed class SteamPay : BasePay
 
     public override void SteamUserInfo(VarStore var)
     {
-        var response = Json.Read(Text(var, First)) is System.Text.Json.Nodes.JsonObject answer ? answer["response"] : null;
-        if (Json.Text(response, "result") == "OK") currency = Json.Text((response as System.Text.Json.Nodes.JsonObject)?["params"], "currency");
+        var response = Json.Read(Text(var, First)) is System.Text.Json.Nodes.JsonObject answer
+            ? answer["response"]
+            : null;
+        if (Json.Text(response, "result") == "OK")
+            currency = Json.Text((response as System.Text.Json.Nodes.JsonObject)?["params"], "currency");
     }
 }

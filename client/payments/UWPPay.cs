@@ -1,13 +1,18 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Payment through the Windows store. The payment service creates the order, and the host program asks for the money.</summary>
+/// <summary>
+/// Payment through the Windows store. The payment service creates the order, and the host program asks for the money.
+/// </summary>
 public sealed class UWPPay : BasePay
 {
-    const string OrderPath = "/passport/login/createImprestOrder.do", Partner = "803", ReturnType = "json";
+    const string OrderPath = "/passport/login/createImprestOrder.do";
+    const string Partner = "803";
+    const string ReturnType = "json";
 
     public override PayResult Pay(PaymentConfigData data)
     {
-        if (!API.Role.Inited) return PayResult.RoleNotBound;
+        if (!API.Role.Inited)
+            return PayResult.RoleNotBound;
         API.UpdateFrame.StartRoutine?.Invoke(GetOrder(data));
         return PayResult.SUCCESS;
     }
@@ -21,16 +26,30 @@ public sealed class UWPPay : BasePay
         }
         var address = LoginPanelService.GetMacAddress();
         var verify = LaunchUtils.GetStringMd5(
-            $"{Config.accessId}{Config.accessPassword}{Config.accessType}{Account}{Partner}{Server}{address}{ReturnType}{Config.accessKey}");
-        var request = Web.Get($"{Config.uscloudUrl}{OrderPath}?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
-            + $"&aid={Account}&nPartnerId={Partner}&gserverId={Server}&sClientIp={address}&extends=&extendInfo="
-            + $"&paymentId=&returnType={ReturnType}&sVerifyStr={verify}");
+            $"{Config.accessId}{Config.accessPassword}{Config.accessType}{Account}{Partner}{Server}{address}{ReturnType}{Config.accessKey}"
+        );
+        var request = Web.Get(
+            $"{Config.uscloudUrl}{OrderPath}?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
+                + $"&aid={Account}&nPartnerId={Partner}&gserverId={Server}&sClientIp={address}&extends=&extendInfo="
+                + $"&paymentId=&returnType={ReturnType}&sVerifyStr={verify}"
+        );
         yield return Wait.For(request);
-        var answer = request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
+        var answer =
+            request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
         if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)
-            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, PayOrders.WithPage, data.Name, data.ID, Config.payCallBackURL);
-        else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
-        else ShowNotNow();
+            Helper.Net.Send(
+                ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
+                data.ID,
+                order,
+                PayOrders.WithPage,
+                data.Name,
+                data.ID,
+                Config.payCallBackURL
+            );
+        else if (Json.Text(answer, "message") is { Length: > 0 } reason)
+            API.CommonUI.ShowSystemText(PlainText.From(reason));
+        else
+            ShowNotNow();
     }
 
     public override void Pay_PamentSerial(VarStore var)

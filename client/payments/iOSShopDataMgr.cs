@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The products of the App Store, which confirms each by sending its price. Missing ones are requested again a few times.
+/// The products of the App Store, which confirms each by sending its price. Missing ones are requested again a few
+/// times.
 /// </summary>
 public sealed class iOSShopDataMgr : ShopDataManager
 {
@@ -18,9 +19,13 @@ public sealed class iOSShopDataMgr : ShopDataManager
 
     void Ask(IReadOnlyCollection<PaymentConfigData> products)
     {
-        if (products.Count == 0 || Time.RealNow - lastRequestAppDataTimer < requestAppDataTimerGap) return;
+        if (products.Count == 0 || Time.RealNow - lastRequestAppDataTimer < requestAppDataTimerGap)
+            return;
         lastRequestAppDataTimer = Time.RealNow;
-        Helper.Sdk.Pay.iOSGetProductsList(string.Join(';', products.Select(static product => product.ProductID)), ChangePaymentConfigList);
+        Helper.Sdk.Pay.iOSGetProductsList(
+            string.Join(';', products.Select(static product => product.ProductID)),
+            ChangePaymentConfigList
+        );
     }
 
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
@@ -30,6 +35,7 @@ public sealed class iOSShopDataMgr : ShopDataManager
             confirmed.Add(product.pId);
             SetProductPaymentPrice(product.pId, product.price);
         }
-        if (++RequestDataFromiOSCount < RequestDataFromiOSCountLimit) Ask([.. Products.Where(product => !IsSoldByStore(product))]);
+        if (++RequestDataFromiOSCount < RequestDataFromiOSCountLimit)
+            Ask([.. Products.Where(product => !IsSoldByStore(product))]);
     }
 }

@@ -2,8 +2,13 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>One part of the player's power.</summary>
 /// <param name="desc">The text key of its title.</param>
-public sealed record FoIncData(ForceIncreaseDataService.ScoreEnum enumType, float currentValue, float maxValue, string desc, List<PromoWayData> promoWay)
-    : IRowAbout
+public sealed record FoIncData(
+    ForceIncreaseDataService.ScoreEnum enumType,
+    float currentValue,
+    float maxValue,
+    string desc,
+    List<PromoWayData> promoWay
+) : IRowAbout
 {
     public object About => enumType;
 
@@ -15,11 +20,24 @@ public sealed record FoIncData(ForceIncreaseDataService.ScoreEnum enumType, floa
 /// <param name="desc">The text key of its label.</param>
 public sealed record PromoWayData(PromoWayEnum promoWay, string desc);
 
-/// <summary>The player's power, calculated from heroes, land and learned talents. Each part has a limit that depends on the era.</summary>
+/// <summary>
+/// The player's power, calculated from heroes, land and learned talents. Each part has a limit that depends on the era.
+/// </summary>
 public sealed class ForceIncreaseDataService : BaseService
 {
     /// <summary>The parts of the power. The values are row ids in the score table.</summary>
-    public enum ScoreEnum { Level, Color, SoldierLv, TalentPoints, SkillLv, AdditionalProps, SpecialRes, FreeTalentPoints, Max }
+    public enum ScoreEnum
+    {
+        Level,
+        Color,
+        SoldierLv,
+        TalentPoints,
+        SkillLv,
+        AdditionalProps,
+        SpecialRes,
+        FreeTalentPoints,
+        Max,
+    }
 
     const int TalentAmounts = 6;
 
@@ -30,34 +48,48 @@ public sealed class ForceIncreaseDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
         // Update when anything changes that the power depends on. Wait a frame, because many heroes can change at once.
-        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.PlayerGridRecord_Change, EventDefine.OnWorldTrendChange])
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.GeneralInfoDataView_Change,
+                    EventDefine.PlayerGridRecord_Change,
+                    EventDefine.OnWorldTrendChange,
+                ]
+        )
             Listen(change, static _ => API.NextFrame.Next(Show));
         AtEnd(static () => API.NextFrame?.Remove(Show));
         return true;
     }
 
-    public void QueryFreeTalentState() =>
-        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
+    public void QueryFreeTalentState() => Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
 
     /// <summary>
-    /// Returns the player's power, its maximum in this era, and its parts. They are empty until the tables and the era are loaded.
+    /// Returns the player's power, its maximum in this era, and its parts. They are empty until the tables and the era
+    /// are loaded.
     /// </summary>
     public float GetFight(out float maxValue, out List<FoIncData> parts)
     {
-        (maxValue, parts) = (0, []);
-        if (HeroScores.Now(this) is not { } scores) return 0;
+        maxValue = 0;
+        parts = [];
+        if (HeroScores.Now(this) is not { } scores)
+            return 0;
         var total = 0f;
         for (var part = ScoreEnum.Level; part < ScoreEnum.Max; part++)
         {
-            var (current, limit) = (scores.GetTotalScore(part), scores.GetTotalScoreLimit(part));
-            (total, maxValue) = (total + current, maxValue + limit);
-            if (scores.Table.GetInfo((int)part) is not { } row) continue;
-            var ways = row.PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? ""))
+            var current = scores.GetTotalScore(part);
+            var limit = scores.GetTotalScoreLimit(part);
+            total = total + current;
+            maxValue = maxValue + limit;
+            if (scores.Table.GetInfo((int)part) is not { } row)
+                continue;
+            var ways = row
+                .PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? ""))
                 .Where(static way => PromoWays.IsAvailable(way.promoWay));
             parts.Add(new(part, current, limit, row.Des, [.. ways]));
         }
@@ -68,7 +100,8 @@ public sealed class ForceIncreaseDataService : BaseService
 
     void OnTalentBook(VarStore args)
     {
-        for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt();
+        for (var i = 0; i < TalentAmounts; i++)
+            mfreeTalentLearnAmount[i] = args.GetInt();
         Show(null);
     }
 

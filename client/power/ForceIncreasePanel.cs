@@ -4,20 +4,44 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ForceIncreasePanel")]
 public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
 {
-    public const int ON_CLICK_INCREASEITEM = 1001, ON_CLICK_PROMO_WAY_ITEM = 1002;
+    public const int ON_CLICK_INCREASEITEM = 1001;
+    public const int ON_CLICK_PROMO_WAY_ITEM = 1002;
 
-    [Child("RightTopArea/stars")] Transform mStars = null!;
-    [Child("RightTopArea/Slider")] Slider mSlider = null!;
-    [Child("RightTopArea/Slider/txtNum")] CText mPercent = null!;
-    [Child("RightTopArea/txtBattleAbility/txtNum")] NumText mTotal = null!;
-    [Child("RightTopArea/PlayerHead/imgHeadBg/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("RightTopArea/PlayerHead/imgHeadKuang")] CImage mHeadFrame = null!;
-    [Child("Scroll")] LoopVerticalScrollRect mParts = null!;
-    [Child("btnClose")] CButton mBtnClose = null!;
-    [Child("IncreaseWay")] SceneObject mIncreaseWay = null!;
-    [Child("IncreaseWay/Scroll")] LoopVerticalScrollRect mWays = null!;
-    [Child("IncreaseWay/btnClose")] CButton mBtnCloseWays = null!;
-    [Child("IncreaseWay/Frame/Title")] CText mWaysTitle = null!;
+    [Child("RightTopArea/stars")]
+    Transform mStars = null!;
+
+    [Child("RightTopArea/Slider")]
+    Slider mSlider = null!;
+
+    [Child("RightTopArea/Slider/txtNum")]
+    CText mPercent = null!;
+
+    [Child("RightTopArea/txtBattleAbility/txtNum")]
+    NumText mTotal = null!;
+
+    [Child("RightTopArea/PlayerHead/imgHeadBg/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("RightTopArea/PlayerHead/imgHeadKuang")]
+    CImage mHeadFrame = null!;
+
+    [Child("Scroll")]
+    LoopVerticalScrollRect mParts = null!;
+
+    [Child("btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("IncreaseWay")]
+    SceneObject mIncreaseWay = null!;
+
+    [Child("IncreaseWay/Scroll")]
+    LoopVerticalScrollRect mWays = null!;
+
+    [Child("IncreaseWay/btnClose")]
+    CButton mBtnCloseWays = null!;
+
+    [Child("IncreaseWay/Frame/Title")]
+    CText mWaysTitle = null!;
 
     public override void OnStart()
     {
@@ -46,7 +70,8 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
 
     public void UpdateShow()
     {
-        if (!API.DataService.StateRunning<ForceIncreaseDataService>()) return;
+        if (!API.DataService.StateRunning<ForceIncreaseDataService>())
+            return;
         var total = API.DataService.Get<ForceIncreaseDataService>()!.GetFight(out var most, out var parts);
         var share = ForceIncreaseDataService.ShareOf(total, most);
         mTotal.Num = (int)total;
@@ -72,18 +97,28 @@ static class Stars
     /// <summary>Shows one star, and another for each fifth of the maximum.</summary>
     public static void Show(Transform stars, float share)
     {
-        for (var i = 0; i < stars.Count; i++) stars[i].Owner.SetActive(i == 0 || (int)(share * stars.Count) > i);
+        for (var i = 0; i < stars.Count; i++)
+            stars[i].Owner.SetActive(i == 0 || (int)(share * stars.Count) > i);
     }
 }
 
 [Layout("ForceIncreaseCell")]
 public sealed class ForceIncreaseCell : ScrollCellBase
 {
-    [Child("txtTitle")] CText mTitle = null!;
-    [Child("Slider")] Slider mSlider = null!;
-    [Child("Slider/txtNum")] CText mNum = null!;
-    [Child("stars")] Transform mStars = null!;
-    [Child("BtnGo")] CButton mBtnGo = null!;
+    [Child("txtTitle")]
+    CText mTitle = null!;
+
+    [Child("Slider")]
+    Slider mSlider = null!;
+
+    [Child("Slider/txtNum")]
+    CText mNum = null!;
+
+    [Child("stars")]
+    Transform mStars = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
 
     public override void Init()
     {
@@ -94,7 +129,8 @@ public sealed class ForceIncreaseCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FoIncData part) return;
+        if (value is not FoIncData part)
+            return;
         mTitle.text = API.Text.GetUIString(part.desc);
         mNum.text = $"{Wording.Whole((int)part.currentValue)}/{Wording.Exact((decimal)part.maxValue)}";
         (mSlider.Max, mSlider.Value) = (part.maxValue, part.currentValue);
@@ -105,8 +141,11 @@ public sealed class ForceIncreaseCell : ScrollCellBase
 [Layout("PromoWayCell")]
 public sealed class PromoWayCell : ScrollCellBase
 {
-    [Child("Title")] CText mTitle = null!;
-    [Child("BtnGo")] CButton mBtnGo = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
 
     public override void Init()
     {
@@ -117,6 +156,7 @@ public sealed class PromoWayCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is PromoWayData way) mTitle.text = API.Text.GetUIString(way.desc);
+        if (value is PromoWayData way)
+            mTitle.text = API.Text.GetUIString(way.desc);
     }
 }

@@ -1,31 +1,60 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The ways to increase a part of the player's power. Each leads to the place where this is possible.</summary>
+/// <summary>
+/// The ways to increase a part of the player's power. Each leads to the place where this is possible.
+/// </summary>
 static class PromoWays
 {
-    const int CreatureLand = 3, SoldierLand = 4, AllHeroes = 0, MaterialCards = 4, ExchangePage = 7, ArenaShop = 20001;
+    const int CreatureLand = 3;
+    const int SoldierLand = 4;
+    const int AllHeroes = 0;
+    const int MaterialCards = 4;
+    const int ExchangePage = 7;
+    const int ArenaShop = 20001;
 
     public static void Go(PromoWayEnum way)
     {
         switch (way)
         {
-            case PromoWayEnum.HeroCardsPanel: API.UIService.Open<HeroCardsPanelService>(); break;
-            case PromoWayEnum.HeroCardsPanel_Item: API.UIService.Open<HeroCardsPanelService>(VarStores.Of(AllHeroes, MaterialCards)); break;
+            case PromoWayEnum.HeroCardsPanel:
+                API.UIService.Open<HeroCardsPanelService>();
+                break;
+            case PromoWayEnum.HeroCardsPanel_Item:
+                API.UIService.Open<HeroCardsPanelService>(VarStores.Of(AllHeroes, MaterialCards));
+                break;
             case PromoWayEnum.PubRecruit:
-                if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
+                if (!API.DataService.StateRunning<MainCityDataService>())
+                    API.DataService.Open<MainCityDataService>();
                 API.UIService.Open<PubRecruitPanelService>();
                 break;
-            case PromoWayEnum.Train when !TrainGeneralPanelService.IsOpen: TrainGeneralPanelService.ShowRequirement(); break;
-            case PromoWayEnum.Train: API.GoToTools.GoToWindow<TrainGeneralPanelService>(); break;
-            case PromoWayEnum.SpecialRes: Search(CreatureLand); break;
-            case PromoWayEnum.MapSoldier: Search(SoldierLand); break;
-            case PromoWayEnum.MapTreasure or PromoWayEnum.Map: API.GoToTools.GoToTile(API.Role.MainCityPos); break;
-            case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
-            case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
-            case PromoWayEnum.CountryShop:
-                if (CountryShopPanelService.CheckAccess()) API.UIService.Open<CountryShopPanelService>();
+            case PromoWayEnum.Train when !TrainGeneralPanelService.IsOpen:
+                TrainGeneralPanelService.ShowRequirement();
                 break;
-            case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
+            case PromoWayEnum.Train:
+                API.GoToTools.GoToWindow<TrainGeneralPanelService>();
+                break;
+            case PromoWayEnum.SpecialRes:
+                Search(CreatureLand);
+                break;
+            case PromoWayEnum.MapSoldier:
+                Search(SoldierLand);
+                break;
+            case PromoWayEnum.MapTreasure or PromoWayEnum.Map:
+                API.GoToTools.GoToTile(API.Role.MainCityPos);
+                break;
+            case PromoWayEnum.GrowthReward:
+                API.UIService.Open<GrowthRewardPanelService>();
+                break;
+            case PromoWayEnum.OperaActivity:
+                API.UIService.Open<OperationActivityService>();
+                break;
+            case PromoWayEnum.CountryShop:
+                if (CountryShopPanelService.CheckAccess())
+                    API.UIService.Open<CountryShopPanelService>();
+                break;
+            case PromoWayEnum.ExchangeShop:
+                API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage));
+                break;
             case PromoWayEnum.Arena:
                 var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);
                 API.UIService.Open<CDialogPanelService>(VarStores.Of(shop));
@@ -34,13 +63,15 @@ static class PromoWays
     }
 
     /// <summary>Returns whether a way exists in this world. Some worlds lack the kind of land that it needs.</summary>
-    public static bool IsAvailable(PromoWayEnum way) => way switch
-    {
-        PromoWayEnum.SpecialRes => HasLand(CreatureLand),
-        PromoWayEnum.MapSoldier => HasLand(SoldierLand),
-        _ => true,
-    };
+    public static bool IsAvailable(PromoWayEnum way) =>
+        way switch
+        {
+            PromoWayEnum.SpecialRes => HasLand(CreatureLand),
+            PromoWayEnum.MapSoldier => HasLand(SoldierLand),
+            _ => true,
+        };
 
     static bool HasLand(int kind) => API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
+
     static void Search(int kind) => API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(kind));
 }

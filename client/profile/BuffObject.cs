@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The buffs or effects on a player, city, army or hero, as the server last sent them. Updates refill the same lists.</summary>
+/// <summary>
+/// The buffs or effects on a player, city, army or hero, as the server last sent them. Updates refill the same lists.
+/// </summary>
 public class BuffObject(string uid)
 {
     public string UID { get; set; } = uid;
@@ -16,9 +18,15 @@ public class BuffObject(string uid)
         objtype = (EFFECT_OBJECT_TYPE)args.GetInt(at++);
         switch ((QUERYTYPE)args.GetInt(at++))
         {
-            case QUERYTYPE.ALL: SetAllData(ref at, args); break;
-            case QUERYTYPE.BUFF: SetBuffData(ref at, args); break;
-            case QUERYTYPE.EFFECT: SetEffectData(ref at, args); break;
+            case QUERYTYPE.ALL:
+                SetAllData(ref at, args);
+                break;
+            case QUERYTYPE.BUFF:
+                SetBuffData(ref at, args);
+                break;
+            case QUERYTYPE.EFFECT:
+                SetEffectData(ref at, args);
+                break;
         }
     }
 
@@ -27,26 +35,31 @@ public class BuffObject(string uid)
     {
         for (var left = args.GetInt(at++); left > 0 && at + 1 < args.GetCount(); left--)
         {
-            var (effect, buff) = (args.GetInt(at++), args.GetString(at++));
-            if (effect != 0 && buff.Length > 0 && !mBuffList.Contains(buff)) mBuffList.Add(buff);
+            var effect = args.GetInt(at++);
+            var buff = args.GetString(at++);
+            if (effect != 0 && buff.Length > 0 && !mBuffList.Contains(buff))
+                mBuffList.Add(buff);
         }
     }
 
     void SetBuffData(ref int at, VarStore args)
     {
         for (var left = args.GetInt64(at++); left > 0 && at < args.GetCount(); left--)
-            if (args.GetString(at++) is { Length: > 0 } buff) mBuffList.Add(buff);
+            if (args.GetString(at++) is { Length: > 0 } buff)
+                mBuffList.Add(buff);
     }
 
     void SetEffectData(ref int at, VarStore args)
     {
         for (var left = args.GetInt(at++); left > 0 && at < args.GetCount(); left--)
-            if (args.GetInt(at++) is var effect and not 0) mEffectList.Add(effect);
+            if (args.GetInt(at++) is var effect and not 0)
+                mEffectList.Add(effect);
     }
 
     public virtual void Destroy()
     {
-        (UID, objtype) = ("", EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE);
+        UID = "";
+        objtype = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE;
         mBuffList.Clear();
         mEffectList.Clear();
     }
@@ -74,5 +87,6 @@ public sealed class EffectData
     public string BuffID { get; private set; } = "";
 
     public void SetData(ref int at, VarStore args) => (EffectID, BuffID) = (args.GetInt(at++), args.GetString(at++));
+
     public void Destroy() => EffectID = 0;
 }

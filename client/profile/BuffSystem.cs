@@ -14,7 +14,8 @@ public sealed class BuffSystem
     // ---------- start and end
 
     /// <summary>
-    /// Starts afresh each time the player enters the game. Loads the tables in advance, so that the first march needn't wait for them.
+    /// Starts afresh each time the player enters the game. Loads the tables in advance, so that the first march needn't
+    /// wait for them.
     /// </summary>
     public void Init()
     {
@@ -28,7 +29,8 @@ public sealed class BuffSystem
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
 
-        static void Read<T>() where T : Serializer, ITableFile => API.Serial.GetSerializerAsync<T>(static (_, _, _) => { });
+        static void Read<T>()
+            where T : Serializer, ITableFile => API.Serial.GetSerializerAsync<T>(static (_, _, _) => { });
     }
 
     public void Reset()
@@ -40,26 +42,39 @@ public sealed class BuffSystem
     public void Destroy()
     {
         API.Recived?.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
-        foreach (var buffs in objects.Values) buffs.Destroy();
+        foreach (var buffs in objects.Values)
+            buffs.Destroy();
         objects.Clear();
         callbacks.Clear();
     }
 
     // ---------- tables
 
-    public BufferInfo? GetBufferInfo(string buffId) => Table<BufferSerializer>(nameof(GetBufferInfo))?.GetBufferInfo(buffId);
-    public EffectTypeInfo? GetEffectTypeInfo(int effectId) => Table<EffectTypeSerializer>(nameof(GetEffectTypeInfo))?.GetEffectTypeInfo(effectId);
-    public CityPropPackInfo? GetPackInfo(int packId) => Table<CityPropPackSerializer>(nameof(GetPackInfo))?.GetPackInfo(packId);
-    public TerrainBuffInfo? GetTerrainBuffInfo(int terrain) => Table<TerrainBuffSerializer>(nameof(GetTerrainBuffInfo))?.GetTerrainBuffInfo(terrain);
-    public ClimateBuffInfo? GetClimateBuff(int climate) => Table<ClimateBuffSerializer>(nameof(GetClimateBuff))?.GetClimateBuff(climate);
+    public BufferInfo? GetBufferInfo(string buffId) =>
+        Table<BufferSerializer>(nameof(GetBufferInfo))?.GetBufferInfo(buffId);
+
+    public EffectTypeInfo? GetEffectTypeInfo(int effectId) =>
+        Table<EffectTypeSerializer>(nameof(GetEffectTypeInfo))?.GetEffectTypeInfo(effectId);
+
+    public CityPropPackInfo? GetPackInfo(int packId) =>
+        Table<CityPropPackSerializer>(nameof(GetPackInfo))?.GetPackInfo(packId);
+
+    public TerrainBuffInfo? GetTerrainBuffInfo(int terrain) =>
+        Table<TerrainBuffSerializer>(nameof(GetTerrainBuffInfo))?.GetTerrainBuffInfo(terrain);
+
+    public ClimateBuffInfo? GetClimateBuff(int climate) =>
+        Table<ClimateBuffSerializer>(nameof(GetClimateBuff))?.GetClimateBuff(climate);
 
     /// <summary>Returns the bonus to marching speed in ten thousandths.</summary>
-    public float GetArmySpeedMul(CityPropPackInfo pack) => pack.PropList.Find(static bonus => bonus.PropName == CityPropPack_ArmySpeedMul)?.PropVaule ?? 0;
+    public float GetArmySpeedMul(CityPropPackInfo pack) =>
+        pack.PropList.Find(static bonus => bonus.PropName == CityPropPack_ArmySpeedMul)?.PropVaule ?? 0;
 
-    static T? Table<T>(string lookup) where T : Serializer, ITableFile
+    static T? Table<T>(string lookup)
+        where T : Serializer, ITableFile
     {
         var table = API.Serial.GetSerializer<T>();
-        if (table is null) LogHelper.LogError(typeof(T).Name, " is NULL at BuffSystem.", lookup, "()");
+        if (table is null)
+            LogHelper.LogError(typeof(T).Name, " is NULL at BuffSystem.", lookup, "()");
         return table;
     }
 
@@ -67,9 +82,15 @@ public sealed class BuffSystem
 
     public bool QueryRoleBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
         Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, type, callback);
-    public bool QueryCityBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
-    public bool QueryArmyBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_ARMY, type, callback);
-    public bool QueryHeroBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_HERO, type, callback);
+
+    public bool QueryCityBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
+
+    public bool QueryArmyBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_ARMY, type, callback);
+
+    public bool QueryHeroBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_HERO, type, callback);
 
     bool Query(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type, OnCreateCallBack? callback)
     {
@@ -79,34 +100,44 @@ public sealed class BuffSystem
 
     public void AddCallBack(string uid, OnCreateCallBack? callback)
     {
-        if (string.IsNullOrEmpty(uid) || callback is null) return;
-        if (!callbacks.TryGetValue(uid, out var waiting)) callbacks.Add(uid, waiting = []);
+        if (string.IsNullOrEmpty(uid) || callback is null)
+            return;
+        if (!callbacks.TryGetValue(uid, out var waiting))
+            callbacks.Add(uid, waiting = []);
         waiting.Add(callback);
     }
 
-    public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) => !string.IsNullOrEmpty(uid)
-        && Helper.Net.Send(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, uid, (int)kind, (int)type);
+    public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
+        !string.IsNullOrEmpty(uid) && Helper.Net.Send(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, uid, (int)kind, (int)type);
 
     void OnBuffSyn(VarStore args)
     {
-        const int sub = 2, uidAt = 3, dataAt = 4;
-        if (args.GetCount() <= dataAt) return;
-        var (message, uid) = ((S2C_BUFF_SUBMSG)args.GetInt(sub), args.GetString(uidAt));
+        const int sub = 2;
+        const int uidAt = 3;
+        const int dataAt = 4;
+        if (args.GetCount() <= dataAt)
+            return;
+        var message = (S2C_BUFF_SUBMSG)args.GetInt(sub);
+        var uid = args.GetString(uidAt);
         var known = objects.GetValueOrDefault(uid);
         if (message == S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER)
         {
-            if (known is null) objects.Add(uid, known = new(uid));
+            if (known is null)
+                objects.Add(uid, known = new(uid));
             known.SetData(dataAt, args);
             Answer(uid, known);
         }
-        else if (message == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF) known?.SetData(dataAt, args);
+        else if (message == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF)
+            known?.SetData(dataAt, args);
     }
 
     /// <summary>Passes an answer to everybody who has asked, including those who ask during the callbacks.</summary>
     void Answer(string uid, BuffObject buffs)
     {
-        if (!callbacks.TryGetValue(uid, out var waiting)) return;
-        for (var i = 0; i < waiting.Count; i++) waiting[i](uid, buffs);
+        if (!callbacks.TryGetValue(uid, out var waiting))
+            return;
+        for (var i = 0; i < waiting.Count; i++)
+            waiting[i](uid, buffs);
         callbacks.Remove(uid);
     }
 }

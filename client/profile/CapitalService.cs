@@ -7,11 +7,15 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public long Silver => Kept.Silver;
 
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
-    public static string GetCapitalName(CapitalType capitalType) => API.Text.GetNameString(MallRules.CurrencyOf((int)capitalType));
+
+    public static string GetCapitalName(CapitalType capitalType) =>
+        API.Text.GetNameString(MallRules.CurrencyOf((int)capitalType));
+
     public long GetCapitalNum(CapitalType capitalType) => GetCapitalData(capitalType)?.CapitalValue ?? 0;
 
     protected override void OnChange(RecordMode mode, CapitalData? item)
     {
-        if (mode is RecordMode.ADD or RecordMode.UPDATE) API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(item));
+        if (mode is RecordMode.ADD or RecordMode.UPDATE)
+            API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(item));
     }
 }

@@ -4,8 +4,12 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSkinData>
 {
     public List<InnerSkinData> InnerSkinData => Rows;
+
     public bool ContainsSkinId(int id) => InnerSkinData.Exists(skin => skin.nStyle == id);
 
-    public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) => Kept.RegistCallback(callback);
-    public void UnregisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) => Kept.UnRegistCallback(callback);
+    public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
+        Kept.RegistCallback(callback);
+
+    public void UnregisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
+        Kept.UnRegistCallback(callback);
 }

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The tiles that the player owns on the map. Changes near the visible area are shown there at once.</summary>
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
-    const int ViewDistance = 19, RefreshedSide = 3;
+    const int ViewDistance = 19;
+    const int RefreshedSide = 3;
 
     public PlayerGridRecord? mPlayerGridRecord => Kept;
 
@@ -11,23 +12,39 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
     public int GridAmount => PlayerGridList.Count;
 
     public PlayerGridInfo? GetGridInfoByPos(int x, int y) => PlayerGridList.Find(tile => tile.EqualCoord(x, y));
+
     public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
+
     /// <summary>Returns the lowest level of the player's tiles of this kind, or 0 if there are none.</summary>
     public int GetMinLVByRestype(ResType resType) =>
-        PlayerGridList.Where(tile => tile.mResType == (int)resType).Select(static tile => (int)tile.mLevel).DefaultIfEmpty().Min();
+        PlayerGridList
+            .Where(tile => tile.mResType == (int)resType)
+            .Select(static tile => (int)tile.mLevel)
+            .DefaultIfEmpty()
+            .Min();
 
     protected override void OnChange(RecordMode mode, PlayerGridInfo? tile)
     {
-        if (mode is RecordMode.ADD or RecordMode.REMOVE) API.Event.Send(EventDefine.PlayerGridRecord_Change, VarStores.Of(GridAmount));
+        if (mode is RecordMode.ADD or RecordMode.REMOVE)
+            API.Event.Send(EventDefine.PlayerGridRecord_Change, VarStores.Of(GridAmount));
         var map = WorldMapManager.Instance;
-        if (tile is null || !map.Inited || Math.Abs(tile.mX - map.CurDataCoord.x) > ViewDistance || Math.Abs(tile.mY - map.CurDataCoord.y) > ViewDistance) return;
+        if (
+            tile is null
+            || !map.Inited
+            || Math.Abs(tile.mX - map.CurDataCoord.x) > ViewDistance
+            || Math.Abs(tile.mY - map.CurDataCoord.y) > ViewDistance
+        )
+            return;
         if (mode != RecordMode.UPDATE)
         {
             map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedSide, RefreshedSide, true);
             return;
         }
-        if (WorldMapManager.GetTileInfo(tile.mX, tile.mY) is not { } shown) return;
-        (shown.AbandonTime, shown.OccupiedRestTime, shown.Level) = (tile.mAbandonTime, tile.mDelayedTime, tile.mLevel);
+        if (WorldMapManager.GetTileInfo(tile.mX, tile.mY) is not { } shown)
+            return;
+        shown.AbandonTime = tile.mAbandonTime;
+        shown.OccupiedRestTime = tile.mDelayedTime;
+        shown.Level = tile.mLevel;
         API.CommonUI.InsertTileNameCoord(MathTools.SpellInt((ushort)tile.mX, (ushort)tile.mY));
         API.CommonUI.UpdateTileName();
     }

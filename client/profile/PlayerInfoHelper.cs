@@ -4,9 +4,35 @@ namespace Ordovan.GameLogic.UI;
 public static partial class PlayerInfoHelper
 {
     /// <summary>The groups in a list of buffs.</summary>
-    public enum BuffType { None = 0, Fight = 1, Economy = 2, Assist = 3 }
+    public enum BuffType
+    {
+        None = 0,
+        Fight = 1,
+        Economy = 2,
+        Assist = 3,
+    }
+
     /// <summary>Whether the buffs of the player or of a city are shown.</summary>
-    public enum InfoType { None = 0, Role = 1, City = 2 }
+    public enum InfoType
+    {
+        None = 0,
+        Role = 1,
+        City = 2,
+    }
+
     /// <summary>The kinds of holdings on the map. The main city isn't among them.</summary>
-    public enum LandInfoType { None = -1, SubCity, AttachCity, SpecialRes, Food, Wood, Iron, Stone, BaseLand, Other, PerBuild }
+    public enum LandInfoType
+    {
+        None = -1,
+        SubCity,
+        AttachCity,
+        SpecialRes,
+        Food,
+        Wood,
+        Iron,
+        Stone,
+        BaseLand,
+        Other,
+        PerBuild,
+    }
 }

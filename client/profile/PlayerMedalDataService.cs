@@ -9,7 +9,9 @@ public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, Pl
 
     // The results arrive as changes of the record and of the player's properties.
     public void SendShowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medalID);
+
     public void SendDisshowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medalID);
+
     public void SendGiveMedal(string playerUID, string medalID, int amount) =>
         Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medalID, playerUID, amount);
 }

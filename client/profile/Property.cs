@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The last known value of one of the player's properties. The constructor adds it to <c>handlers</c>, whose entries are updated before
-/// listeners hear of a change.
+/// The last known value of one of the player's properties. The constructor adds it to <c>handlers</c>, whose entries
+/// are updated before listeners hear of a change.
 /// </summary>
 public abstract class Property
 {
@@ -11,28 +11,34 @@ public abstract class Property
 
     protected Property(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers)
     {
-        (mRoleObj, key) = (roleObj, name);
+        mRoleObj = roleObj;
+        key = name;
         handlers?.Add(name, this);
         Update();
     }
 
     public string Key => key;
+
     /// <summary>Reads the value again. It stays unchanged if the server doesn't send this property.</summary>
     public abstract void Update();
 }
 
-public sealed class PropertyString(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers) : Property(roleObj, name, handlers)
+public sealed class PropertyString(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers)
+    : Property(roleObj, name, handlers)
 {
     string mValue = "";
 
     public string value => mValue;
+
     public override void Update() => mRoleObj?.QueryPropString(Key, ref mValue);
 }
 
-public sealed class PropertyStringW(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers) : Property(roleObj, name, handlers)
+public sealed class PropertyStringW(GameSceneObj? roleObj, string name, Dictionary<string, Property>? handlers)
+    : Property(roleObj, name, handlers)
 {
     string mValue = "";
 
     public string value => mValue;
+
     public override void Update() => mRoleObj?.QueryPropStringW(Key, ref mValue);
 }

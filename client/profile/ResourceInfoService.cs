@@ -11,17 +11,19 @@ public sealed class ResourceInfoService : RecordService<ResourceRecord, Resource
 
     public ResourceInfo? GetResource(ResType resType) => Rows.Find(row => row.sType == resType);
 
-    public long Src(ResType resType) => resType switch
-    {
-        ResType.RESOURCE_TYPE_CROP => Crop,
-        ResType.RESOURCE_TYPE_WOOD => Wood,
-        ResType.RESOURCE_TYPE_METAL => Metal,
-        ResType.RESOURCE_TYPE_STONE => Stone,
-        _ => 0,
-    };
+    public long Src(ResType resType) =>
+        resType switch
+        {
+            ResType.RESOURCE_TYPE_CROP => Crop,
+            ResType.RESOURCE_TYPE_WOOD => Wood,
+            ResType.RESOURCE_TYPE_METAL => Metal,
+            ResType.RESOURCE_TYPE_STONE => Stone,
+            _ => 0,
+        };
 
     protected override void OnChange(RecordMode mode, ResourceInfo? item)
     {
-        if (mode is RecordMode.ADD or RecordMode.UPDATE) API.Event.Send(EventDefine.ResourceRecord_Change, VarStores.Of(item));
+        if (mode is RecordMode.ADD or RecordMode.UPDATE)
+            API.Event.Send(EventDefine.ResourceRecord_Change, VarStores.Of(item));
     }
 }

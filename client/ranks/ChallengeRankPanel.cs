@@ -6,13 +6,26 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
 {
     public const int CLICK_SHOWPERSONAL = 1002;
     const string RANKNAME = "general_rank_list";
-    const int Kind = 1, Name = 2, Result = 4, Value = 5, Success = 1;
+    const int Kind = 1;
+    const int Name = 2;
+    const int Result = 4;
+    const int Value = 5;
+    const int Success = 1;
 
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Rank/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("UI/None")] SceneObject mNone = null!;
-    [Child("UI/MyInfo")] SceneObject mMyInfo = null!;
-    [Child("UI/MyInfo/RankID")] CText mTextRankID = null!;
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Rank/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("UI/None")]
+    SceneObject mNone = null!;
+
+    [Child("UI/MyInfo")]
+    SceneObject mMyInfo = null!;
+
+    [Child("UI/MyInfo/RankID")]
+    CText mTextRankID = null!;
 
     readonly List<object> mRankDataList = [];
     RankData? mChallengeRankData;
@@ -47,8 +60,12 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
 
     public void ShowMySelfRank(VarStore? answer)
     {
-        if (answer is not null && answer.GetCount() > Value
-            && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Success))
+        if (
+            answer is not null
+            && answer.GetCount() > Value
+            && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result))
+                == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Success)
+        )
             mTextRankID.text = answer.GetInt(Value).ToString();
     }
 
@@ -61,22 +78,30 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
 
 static class ChallengeRow
 {
-    public static void Fill(SceneObject line, ChallengeRankInfo row) => RankRow.Write(line,
-        ("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title),
-            ("number", row.nCount.ToString()));
+    public static void Fill(SceneObject line, ChallengeRankInfo row) =>
+        RankRow.Write(
+            line,
+            ("imgPlayer/txt", row.strName),
+            ("txtAlliance", row.strAlliance),
+            ("level", row.nLevel.ToString()),
+            ("nobility", row.Title),
+            ("number", row.nCount.ToString())
+        );
 }
 
 [Layout("ChanllengeRankLoopScrollItem")]
 public sealed class ChanllengeRankLoopScrollItem : RankCell
 {
-    [Child("RankID")] CText mTextRankID = null!;
+    [Child("RankID")]
+    CText mTextRankID = null!;
 
     protected override string Named => (m_data as ChallengeRankInfo)?.strName ?? "";
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ChallengeRankInfo row) return;
+        if (value is not ChallengeRankInfo row)
+            return;
         mTextRankID.text = row.nRankID.ToString();
         ChallengeRow.Fill(Transform.Owner, row);
     }

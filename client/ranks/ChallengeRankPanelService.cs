@@ -10,6 +10,10 @@ public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel
         Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.Refresh());
     }
 
-    protected override void OnPanel(ChallengeRankPanel panel) => panel.On(ChallengeRankPanel.CLICK_SHOWPERSONAL,
-        static data => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))));
+    protected override void OnPanel(ChallengeRankPanel panel) =>
+        panel.On(ChallengeRankPanel.CLICK_SHOWPERSONAL, static data =>
+            API.UIService.Open<RoleInfoPanelService>(
+                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))
+            )
+        );
 }

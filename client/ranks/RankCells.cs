@@ -7,7 +7,8 @@ public abstract class RankCell : ScrollCellBase
 {
     public const int Choose = 2001;
 
-    [Child("bg")] CButton mButton = null!;
+    [Child("bg")]
+    CButton mButton = null!;
 
     protected abstract string Named { get; }
 
@@ -21,14 +22,16 @@ public abstract class RankCell : ScrollCellBase
 [Layout("PersonalLoopScrollItem")]
 public sealed class PersonalLoopScrollItem : RankCell
 {
-    [Child("RankID")] CText mRank = null!;
+    [Child("RankID")]
+    CText mRank = null!;
 
     protected override string Named => (m_data as PersonalRankInfoBase)?.strName ?? "";
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not PersonalRankInfoBase row) return;
+        if (value is not PersonalRankInfoBase row)
+            return;
         mRank.text = row.nRankID.ToString();
         PersonalRow.Fill(Transform.Owner, row);
     }
@@ -41,7 +44,8 @@ static class RankRow
     public static void Write(SceneObject line, params ReadOnlySpan<(string Child, string Text)> texts)
     {
         foreach (var (child, text) in texts)
-            if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown) shown.text = text;
+            if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown)
+                shown.text = text;
     }
 }
 
@@ -50,10 +54,19 @@ static class PersonalRow
     public static void Fill(SceneObject line, PersonalRankInfoBase row)
     {
         API.UITools.ShowMember(Sign("Diamond"), Sign("DiamondYear"), row.nBJ_Type, row.nBJ_Level, row.nBJ_IsYear);
-        RankRow.Write(line,
-            ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", Wording.Amount(row.nConquerScore)),
-            ("exploit", Wording.Amount(row.nExploitCur)), ("treasure", row.strPersonWealth),
-            ("manor", Wording.Whole(API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount)));
+        RankRow.Write(
+            line,
+            ("name", row.strName),
+            ("nobility", row.Title),
+            ("level", row.nLevel.ToString()),
+            ("city", Wording.Amount(row.nConquerScore)),
+            ("exploit", Wording.Amount(row.nExploitCur)),
+            ("treasure", row.strPersonWealth),
+            (
+                "manor",
+                Wording.Whole(API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount)
+            )
+        );
 
         CImage? Sign(string child) => line.Transform.Find(child)?.Owner.Get<CImage>();
     }
@@ -62,17 +75,38 @@ static class PersonalRow
 [Layout("AllianceLoopScrollItem")]
 public sealed class AllianceLoopScrollItem : RankCell
 {
-    [Child("RankID")] CText mTextRankID = null!;
-    [Child("Alliance")] CText mTextName = null!;
-    [Child("grade")] CText mTextGrade = null!;
-    [Child("level")] CText mTextLevel = null!;
-    [Child("city")] CText mTextCity = null!;
-    [Child("member")] CText mTextMember = null!;
-    [Child("exploit")] CText mTextExploit = null!;
-    [Child("force")] CText mTextForce = null!;
-    [Child("all")] CPressButton mAll = null!;
-    [Child("defend")] SceneObject mDefend = null!;
-    [Child("defend/Desc")] CText mTextDesc = null!;
+    [Child("RankID")]
+    CText mTextRankID = null!;
+
+    [Child("Alliance")]
+    CText mTextName = null!;
+
+    [Child("grade")]
+    CText mTextGrade = null!;
+
+    [Child("level")]
+    CText mTextLevel = null!;
+
+    [Child("city")]
+    CText mTextCity = null!;
+
+    [Child("member")]
+    CText mTextMember = null!;
+
+    [Child("exploit")]
+    CText mTextExploit = null!;
+
+    [Child("force")]
+    CText mTextForce = null!;
+
+    [Child("all")]
+    CPressButton mAll = null!;
+
+    [Child("defend")]
+    SceneObject mDefend = null!;
+
+    [Child("defend/Desc")]
+    CText mTextDesc = null!;
 
     protected override string Named => (m_data as AllianceRankInfoBase)?.strName ?? "";
 
@@ -85,9 +119,18 @@ public sealed class AllianceLoopScrollItem : RankCell
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AllianceRankInfoBase row) return;
-        (mTextRankID.text, mTextName.text, mTextLevel.text) = (row.nRankID.ToString(), row.strName, row.nLevel.ToString());
-        (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), Wording.Amount(row.nExploit));
+        if (value is not AllianceRankInfoBase row)
+            return;
+        (mTextRankID.text, mTextName.text, mTextLevel.text) = (
+            row.nRankID.ToString(),
+            row.strName,
+            row.nLevel.ToString()
+        );
+        (mTextCity.text, mTextMember.text, mTextExploit.text) = (
+            row.nCityCounts.ToString(),
+            row.nMember.ToString(),
+            Wording.Amount(row.nExploit)
+        );
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
         var names = API.DataService.Running<AllianceService>();
         var showPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();

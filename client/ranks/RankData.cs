@@ -1,9 +1,18 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>A ranking that is loaded page by page while the player scrolls. Each list reads its rows in its own way.</summary>
+/// <summary>
+/// A ranking that is loaded page by page while the player scrolls. Each list reads its rows in its own way.
+/// </summary>
 public class RankData
 {
-    const int Kind = 1, Name = 2, Start = 3, Result = 5, Count = 6, ValuesOfRow = 3, Success = 1;
+    const int Kind = 1;
+    const int Name = 2;
+    const int Start = 3;
+    const int Result = 5;
+    const int Count = 6;
+    const int ValuesOfRow = 3;
+    const int Success = 1;
+
     /// <summary>The time in seconds after which an unanswered page can be requested again.</summary>
     const float RetrySeconds = 10;
 
@@ -15,14 +24,19 @@ public class RankData
     /// <param name="read">Creates a row from its text and rank. Null ends the list.</param>
     public RankData(string name, Func<string, int, object?> read, Action<List<object>> received, int pageSize = 10)
     {
-        (RECORDNAME, this.read, this.received, PAGE_COUNT) = (name, read, received, pageSize);
+        RECORDNAME = name;
+        this.read = read;
+        this.received = received;
+        PAGE_COUNT = pageSize;
         subscriptions.Listen(EventDefine.OnReceiveRankChange, OnRankReceive);
     }
 
     public string RECORDNAME { get; }
     public int PAGE_COUNT { get; }
+
     /// <summary>The first rank of each requested page.</summary>
     public HashSet<int> pages { get; } = [];
+
     /// <summary>The first rank of the next page.</summary>
     public int totalItem { get; private set; }
 
@@ -36,8 +50,10 @@ public class RankData
     /// <summary>Requests the next page, unless its answer is still expected.</summary>
     public void CheckRequest()
     {
-        if (pages.Contains(totalItem) && Time.RealNow < asked + RetrySeconds) return;
-        if (!API.Rank.GetGlobalRank(RECORDNAME, totalItem - 1, PAGE_COUNT)) return;
+        if (pages.Contains(totalItem) && Time.RealNow < asked + RetrySeconds)
+            return;
+        if (!API.Rank.GetGlobalRank(RECORDNAME, totalItem - 1, PAGE_COUNT))
+            return;
         pages.Add(totalItem);
         asked = Time.RealNow;
     }
@@ -46,18 +62,26 @@ public class RankData
 
     void OnRankReceive(ObjectEvent e)
     {
-        if (e.data is not { } answer || answer.GetCount() <= Count) return;
-        if ((answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Success)) return;
+        if (e.data is not { } answer || answer.GetCount() <= Count)
+            return;
+        if (
+            (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result))
+            != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Success)
+        )
+            return;
         // Ignore repeated answers, because a page can be requested twice.
         var start = answer.GetInt(Start);
-        if (start != totalItem || !pages.Contains(start)) return;
+        if (start != totalItem || !pages.Contains(start))
+            return;
         var rows = new List<object>();
         var count = Math.Min(answer.GetInt(Count), (answer.GetCount() - Count - 1) / ValuesOfRow);
         for (var i = 0; i < count; i++, totalItem++)
         {
             var text = answer.GetString(Count + 2 + ValuesOfRow * i);
-            if (text.Length == 0) continue;
-            if (read(text, start + i) is not { } row) break;
+            if (text.Length == 0)
+                continue;
+            if (read(text, start + i) is not { } row)
+                break;
             rows.Add(row);
         }
         received(rows);

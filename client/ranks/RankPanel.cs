@@ -6,14 +6,18 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RankPanel")]
 public sealed class RankPanel() : IPanel("RankPanel")
 {
-    public const int CLICK_SHOWALLIANCE = 1001, CLICK_SHOWPERSONAL = 1002;
+    public const int CLICK_SHOWALLIANCE = 1001;
+    public const int CLICK_SHOWPERSONAL = 1002;
     const int QUERY_AMOUNT = 10;
-    const string Personal = "UI/Personal/", Alliance = "UI/Alliance/";
+    const string Personal = "UI/Personal/";
+    const string Alliance = "UI/Alliance/";
 
     /// <summary>A ranking with its button. Its rows are loaded when the player opens it.</summary>
     sealed class RankList(string name, string button, string scroll)
     {
-        public readonly string Name = name, Button = button, Scroll = scroll;
+        public readonly string Name = name;
+        public readonly string Button = button;
+        public readonly string Scroll = scroll;
         public readonly List<object> Rows = [];
         public RankData? Data;
         public LoopVerticalScrollRect? View;
@@ -24,33 +28,58 @@ public sealed class RankPanel() : IPanel("RankPanel")
 
     readonly RankList[] lords =
     [
-        new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
+        new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"),
+        new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
         new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore"),
         new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit"),
-        ShowsTreasurePoints ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore")
+        ShowsTreasurePoints
+            ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore")
             : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"),
         new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
     ];
     readonly RankList[] alliances =
     [
-        new("union_rank_list", "BtnLevel", "AllianceScroll_Union"), new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
+        new("union_rank_list", "BtnLevel", "AllianceScroll_Union"),
+        new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
         new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit"),
         new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore"),
     ];
 
-    [Child("UI/BtnClose")] CButton mClose = null!;
-    [Child("UI/BtnPersonalList")] CButton mPersonalTab = null!;
-    [Child("UI/BtnAlliancelList")] CButton mAllianceTab = null!;
-    [Child("UI/Personal")] SceneObject mPersonal = null!;
-    [Child("UI/Alliance")] SceneObject mAlliance = null!;
-    [Child("UI/None")] SceneObject mNone = null!;
-    [Child(Personal + "btnSort/BtnGridAmount/Text")] CText mLandButton = null!;
-    [Child(Alliance + "TitleGroup/txt8")] CText mHomeTitle = null!;
-    [Child(Alliance + "btnSort/BtnUniteScore")] SceneObject mPointsButton = null!;
-    [Child(Personal + "MyInfo/RankID")] CText mRank = null!;
-    [Child(Personal + "MyInfo")] SceneObject mMyInfo = null!;
+    [Child("UI/BtnClose")]
+    CButton mClose = null!;
 
-    RankList? lord, alliance;
+    [Child("UI/BtnPersonalList")]
+    CButton mPersonalTab = null!;
+
+    [Child("UI/BtnAlliancelList")]
+    CButton mAllianceTab = null!;
+
+    [Child("UI/Personal")]
+    SceneObject mPersonal = null!;
+
+    [Child("UI/Alliance")]
+    SceneObject mAlliance = null!;
+
+    [Child("UI/None")]
+    SceneObject mNone = null!;
+
+    [Child(Personal + "btnSort/BtnGridAmount/Text")]
+    CText mLandButton = null!;
+
+    [Child(Alliance + "TitleGroup/txt8")]
+    CText mHomeTitle = null!;
+
+    [Child(Alliance + "btnSort/BtnUniteScore")]
+    SceneObject mPointsButton = null!;
+
+    [Child(Personal + "MyInfo/RankID")]
+    CText mRank = null!;
+
+    [Child(Personal + "MyInfo")]
+    SceneObject mMyInfo = null!;
+
+    RankList? lord;
+    RankList? alliance;
 
     public override void OnStart()
     {
@@ -59,12 +88,24 @@ public sealed class RankPanel() : IPanel("RankPanel")
         mPointsButton.SetActive(ShowsTreasurePoints);
         // The button with the points is in the same place as this heading.
         mHomeTitle.Owner.SetActive(!ShowsTreasurePoints);
-        if (ShowsTreasurePoints) mLandButton.text = API.Text.GetUIString("UI_UniteScore");
+        if (ShowsTreasurePoints)
+            mLandButton.text = API.Text.GetUIString("UI_UniteScore");
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
-        foreach (var list in lords) Bind<PersonalLoopScrollItem>(list, Personal, (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank), ShowLords);
+        foreach (var list in lords)
+            Bind<PersonalLoopScrollItem>(
+                list,
+                Personal,
+                (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank),
+                ShowLords
+            );
         foreach (var list in alliances)
-            Bind<AllianceLoopScrollItem>(list, Alliance, (text, rank) => AllianceRankInfoBase.Read(list.Name, text, rank), ShowAlliances);
+            Bind<AllianceLoopScrollItem>(
+                list,
+                Alliance,
+                (text, rank) => AllianceRankInfoBase.Read(list.Name, text, rank),
+                ShowAlliances
+            );
     }
 
     public override void OnShow(VarStore? varStore)
@@ -89,21 +130,25 @@ public sealed class RankPanel() : IPanel("RankPanel")
 
     public override void OnDestroy()
     {
-        foreach (var list in lords.Concat(alliances)) list.Data?.Destroy();
+        foreach (var list in lords.Concat(alliances))
+            list.Data?.Destroy();
         base.OnDestroy();
     }
 
-    void Bind<TCell>(RankList list, string tab, Func<string, int, object?> read, Action<RankList> choose) where TCell : RankCell
+    void Bind<TCell>(RankList list, string tab, Func<string, int, object?> read, Action<RankList> choose)
+        where TCell : RankCell
     {
         GetChild<CButton>($"{tab}btnSort/{list.Button}")?.Clicked.Add(() => choose(list));
         list.Data = new(list.Name, read, rows => Take(list, rows), QUERY_AMOUNT);
-        if ((list.View = GetChild<LoopVerticalScrollRect>(tab + list.Scroll)) is not { } view) return;
+        if ((list.View = GetChild<LoopVerticalScrollRect>(tab + list.Scroll)) is not { } view)
+            return;
         view.SetCellClass<TCell>();
         view.SetPageItemNum(QUERY_AMOUNT);
         // Load the next page before the player has scrolled to its rows.
         view.SetNewEndDelegate(_ => list.Data.CheckRequest());
         view.On<string>(RankCell.Choose, name =>
-            Raise(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, name));
+            Raise(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, name)
+        );
     }
 
     void Take(RankList list, List<object> rows)
@@ -111,20 +156,26 @@ public sealed class RankPanel() : IPanel("RankPanel")
         var first = list.Rows.Count == 0;
         list.Rows.AddRange(rows);
         list.View?.SetObjectsToFill(list.Rows);
-        if (first) list.View?.RefillCells();
-        else list.View?.RefreshCells();
-        if (list == (mAlliance.Active ? alliance : lord)) mNone.SetActive(list.Rows.Count == 0);
+        if (first)
+            list.View?.RefillCells();
+        else
+            list.View?.RefreshCells();
+        if (list == (mAlliance.Active ? alliance : lord))
+            mNone.SetActive(list.Rows.Count == 0);
     }
 
     void ShowTab(bool ofAlliances)
     {
         mPersonal.SetActive(!ofAlliances);
         mAlliance.SetActive(ofAlliances);
-        (mPersonalTab.Sprites.Chosen, mAllianceTab.Sprites.Chosen) = (!ofAlliances, ofAlliances);
+        mPersonalTab.Sprites.Chosen = !ofAlliances;
+        mAllianceTab.Sprites.Chosen = ofAlliances;
         foreach (var tab in (CButton[])[mPersonalTab, mAllianceTab])
             tab.Owner.Get<CImage>()?.ChangeSprite(tab.Sprites.Chosen ? "anniu_down" : "anniu");
-        if (ofAlliances) ShowAlliances(alliance ?? alliances[0]);
-        else ShowLords(lord ?? lords[0]);
+        if (ofAlliances)
+            ShowAlliances(alliance ?? alliances[0]);
+        else
+            ShowLords(lord ?? lords[0]);
     }
 
     void ShowLords(RankList list)
@@ -145,22 +196,32 @@ public sealed class RankPanel() : IPanel("RankPanel")
     {
         foreach (var list in all)
         {
-            GetChild<CImage>($"{tab}btnSort/{list.Button}")?.ChangeSprite(list == chosen ? "BtnChosen" : "UI_Common_Blank");
+            GetChild<CImage>($"{tab}btnSort/{list.Button}")
+                ?.ChangeSprite(list == chosen ? "BtnChosen" : "UI_Common_Blank");
             list.View?.Owner.SetActive(list == chosen);
         }
         mNone.SetActive(false);
-        if (chosen.Rows.Count == 0) chosen.Data!.Init();
+        if (chosen.Rows.Count == 0)
+            chosen.Data!.Init();
     }
 
     /// <summary>Shows the player's own row and rank, if the answer is about the open ranking.</summary>
     public void ShowMySelfRank(VarStore? answer)
     {
-        const int kind = 1, name = 2, result = 4, value = 5, good = 1;
-        if (answer is null || answer.GetCount() <= result || answer.GetString(name) != lord?.Name) return;
+        const int kind = 1;
+        const int name = 2;
+        const int result = 4;
+        const int value = 5;
+        const int good = 1;
+        if (answer is null || answer.GetCount() <= result || answer.GetString(name) != lord?.Name)
+            return;
         var ranked = answer.GetInt(result) == good && answer.GetCount() > value;
         if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_RANK)
             mRank.text = ranked ? answer.GetInt(value).ToString() : API.Text.GetUIString("UIRankPanel9");
         else if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_SCORE)
-            PersonalRow.Fill(mMyInfo, ranked ? PersonalRankInfoBase.Read(lord.Name, answer.GetString(value), 0) : PersonalRankInfoBase.Own);
+            PersonalRow.Fill(
+                mMyInfo,
+                ranked ? PersonalRankInfoBase.Read(lord.Name, answer.GetString(value), 0) : PersonalRankInfoBase.Own
+            );
     }
 }

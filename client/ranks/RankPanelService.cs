@@ -12,13 +12,19 @@ public sealed class RankPanelService : WindowService<RankPanel>
 
     protected override void OnPanel(RankPanel panel)
     {
-        panel.On(RankPanel.CLICK_SHOWPERSONAL,
-            static data => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))));
+        panel.On(RankPanel.CLICK_SHOWPERSONAL, static data =>
+            API.UIService.Open<RoleInfoPanelService>(
+                VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))
+            )
+        );
         panel.On(RankPanel.CLICK_SHOWALLIANCE, static data =>
         {
-            if (API.DataService.Running<AllianceService>() is not { } alliances) return;
-            if (data.GetString(0) == API.Role.GuildName) alliances.LaunchPanelService(false);
-            else alliances.Look(data.GetString(0));
+            if (API.DataService.Running<AllianceService>() is not { } alliances)
+                return;
+            if (data.GetString(0) == API.Role.GuildName)
+                alliances.LaunchPanelService(false);
+            else
+                alliances.Look(data.GetString(0));
         });
     }
 }

@@ -3,16 +3,25 @@ using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Whether something in the activity window needs the player's attention, on one of its own pages or in an activity from the server.
+/// Whether something in the activity window needs the player's attention, on one of its own pages or in an activity
+/// from the server.
 /// </summary>
-public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
+public sealed class OperationRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
 {
-    const int Count = 4, FirstEntry = 5, ValuesOfOne = 4, Kind = 2, Red = 3;
+    const int Count = 4;
+    const int FirstEntry = 5;
+    const int ValuesOfOne = 4;
+    const int Kind = 2;
+    const int Red = 3;
 
     static readonly RedPointType[] pages =
     [
-        RedPointType.RED_TYPE_LOGIN_ACTIVITY, RedPointType.RED_TYPE_BATTLEARENA, RedPointType.RED_TYPE_VITALITYTASK,
-        RedPointType.RED_TYPE_TREASURE, RedPointType.RED_TYPE_WORLD_LAND_COLLECT,
+        RedPointType.RED_TYPE_LOGIN_ACTIVITY,
+        RedPointType.RED_TYPE_BATTLEARENA,
+        RedPointType.RED_TYPE_VITALITYTASK,
+        RedPointType.RED_TYPE_TREASURE,
+        RedPointType.RED_TYPE_WORLD_LAND_COLLECT,
     ];
 
     bool mbShowActivityRedPoint;
@@ -20,12 +29,21 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
     public override void Init()
     {
         base.Init();
-        Listen(EventDefine.OnRedPointChange, e => { if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0) Changed(); });
+        Listen(EventDefine.OnRedPointChange, e =>
+        {
+            if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0)
+                Changed();
+        });
         Receive(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, args =>
         {
             mbShowActivityRedPoint = false;
-            for (var (at, left) = (FirstEntry, args.GetInt(Count)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
-                mbShowActivityRedPoint |= args.GetInt(at + Red) == 1
+            for (
+                var (at, left) = (FirstEntry, args.GetInt(Count));
+                left > 0 && at + ValuesOfOne <= args.GetCount();
+                at += ValuesOfOne, left--
+            )
+                mbShowActivityRedPoint |=
+                    args.GetInt(at + Red) == 1
                     && OperationActivityService.IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + Kind));
             Changed();
         });
@@ -46,6 +64,7 @@ public sealed class ContestRedPoint : BaseRedPoint
     readonly AllianceActivityRecord contests = new();
 
     public override void Init() => Keep(contests);
+
     protected override bool IsOn() => contests.HasRedPoint();
 }
 
@@ -61,10 +80,16 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
     protected override bool IsOn() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.CanCollect;
 }
 
-/// <summary>Whether a daily gift can be collected. Only the server knows, so it is asked on each new day and after each gift.</summary>
+/// <summary>
+/// Whether a daily gift can be collected. Only the server knows, so it is asked on each new day and after each gift.
+/// </summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {
-    const int SubCommand = 2, FirstState = 6, ValuesOfOne = 3, List = 0, Get = 1;
+    const int SubCommand = 2;
+    const int FirstState = 6;
+    const int ValuesOfOne = 3;
+    const int List = 0;
+    const int Get = 1;
 
     bool canCollect;
 
@@ -72,10 +97,13 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, args =>
         {
-            if (args.GetInt(SubCommand) == Get) LoginActivityPart.QueryRewardList();
-            if (args.GetInt(SubCommand) != List) return;
+            if (args.GetInt(SubCommand) == Get)
+                LoginActivityPart.QueryRewardList();
+            if (args.GetInt(SubCommand) != List)
+                return;
             canCollect = false;
-            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne) canCollect |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
+            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne)
+                canCollect |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
             Changed();
         });
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
@@ -85,18 +113,32 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
     protected override bool IsOn() => canCollect;
 }
 
-/// <summary>Whether the player can replace the treasures for free, which is possible once a day at certain hours.</summary>
+/// <summary>
+/// Whether the player can replace the treasures for free, which is possible once a day at certain hours.
+/// </summary>
 public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREASURE)
 {
     public override void Init() => Follow(RolePropertyManager.PLAYERRESCOUNT);
 
     protected override bool IsOn()
     {
-        if (!OperationActivityService.OpenDynamicFun(TreasureWelfare)) return false;
-        var hours = API.Text.GetGameConfigString("TreasureActivityTime").Split(':', StringSplitOptions.RemoveEmptyEntries);
-        if (hours.Length != 2) return false;
-        var (now, begin, end) = (GameTime.PassedTodaySeconds, Tolerant.Int(hours[0]), Tolerant.Int(hours[1]));
-        CheckAgainIn((now < begin ? begin : now <= end ? end + 1 : begin + ServerDays.Seconds) - now);
+        if (!OperationActivityService.OpenDynamicFun(TreasureWelfare))
+            return false;
+        var hours = API
+            .Text.GetGameConfigString("TreasureActivityTime")
+            .Split(':', StringSplitOptions.RemoveEmptyEntries);
+        if (hours.Length != 2)
+            return false;
+        var now = GameTime.PassedTodaySeconds;
+        var begin = Tolerant.Int(hours[0]);
+        var end = Tolerant.Int(hours[1]);
+        CheckAgainIn(
+            (
+                now < begin ? begin
+                : now <= end ? end + 1
+                : begin + ServerDays.Seconds
+            ) - now
+        );
         return begin <= now && now <= end && API.Role.PlayerResCount == 0;
     }
 }
@@ -107,11 +149,17 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
     public override void Init()
     {
         Keep(new CollectHistroyRecord());
-        Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT, RolePropertyManager.MONTHLYLOGINCOUNT);
+        Follow(
+            RolePropertyManager.DOUBLEEXPLEFTCOUNT,
+            RolePropertyManager.DOUBLESILVERLEFTCOUNT,
+            RolePropertyManager.MONTHLYLOGINCOUNT
+        );
     }
 
-    protected override bool IsOn() => IsNewOffer(API.Role.MonthlyLoginCount) &&
-        OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
+    protected override bool IsOn() =>
+        IsNewOffer(API.Role.MonthlyLoginCount)
+        && OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart)
+        && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 
 /// <summary>Whether the player can still explore a singularity today.</summary>
@@ -123,13 +171,17 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
         Listen(EventDefine.OnWorldTrendChange, EventDefine.ArmiesOnTile_Change);
     }
 
-    protected override bool IsOn() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.SearchesLeftToday > 0;
+    protected override bool IsOn() =>
+        OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.SearchesLeftToday > 0;
 }
 
-/// <summary>Whether a task of the ruins is done, the ruins have just opened, or the server has marked them as new.</summary>
+/// <summary>
+/// Whether a task of the ruins is done, the ruins have just opened, or the server has marked them as new.
+/// </summary>
 public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_RUINSBATTLE)
 {
-    const int Running = 1, FirstEra = 2;
+    const int Running = 1;
+    const int FirstEra = 2;
     const string Page = "Ordovan.GameLogic.UI.RuinsBattlePart";
 
     bool seen;
@@ -140,7 +192,8 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
         Keep(new RedPointRecord());
         Listen(EventDefine.PartState_Change, e =>
         {
-            if (seen || e.data?.GetString(0) != Page || e.data.GetInt(1) != Running) return;
+            if (seen || e.data?.GetString(0) != Page || e.data.GetInt(1) != Running)
+                return;
             seen = true;
             Changed();
         });
@@ -148,14 +201,25 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
 
     protected override bool IsOn()
     {
-        if (!OperationActivityService.OpenDynamicFun(RuinsBattle)) return false;
-        var first = (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Select(static row => row.Era).Append(FirstEra).Min();
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId < first) return false;
+        if (!OperationActivityService.OpenDynamicFun(RuinsBattle))
+            return false;
+        var first = (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? [])
+            .Select(static row => row.Era)
+            .Append(FirstEra)
+            .Min();
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId < first)
+            return false;
         var tasks = API.DataService.Running<TaskDataService>()?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values;
         return tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true
-            || !seen && (tasks?.Count > 0 || API.DataService.Running<RuinsBattleDataService>()?.GetBattleModelStatus(out _) is
-                RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN or RuinsBattleDataService.BATTLE_MODEL_STATUS.AMERICA_BEGIN
-                or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN)
+            || !seen
+                && (
+                    tasks?.Count > 0
+                    || API.DataService.Running<RuinsBattleDataService>()?.GetBattleModelStatus(out _)
+                        is RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
+                            or RuinsBattleDataService.BATTLE_MODEL_STATUS.AMERICA_BEGIN
+                            or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN
+                            or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN
+                )
             || RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS);
     }
 }

@@ -7,6 +7,7 @@ public sealed class ArmyRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_ARMY
 public sealed class BattleReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEREPORT)
 {
     public override void Init() => Follow(RolePropertyManager.UNREAD_REPORT_NUM);
+
     protected override bool IsOn() => (RedNum = API.Role.UnreadReportAmount) > 0;
 }
 
@@ -14,6 +15,7 @@ public sealed class BattleReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHALLENGEREDPOINT)
 {
     public override void Init() => Follow(RolePropertyManager.GENERALREWARDSTATUS);
+
     protected override bool IsOn() => API.Role.GeneralRewardStatus;
 }
 
@@ -22,18 +24,27 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
 {
     public override void Init()
     {
-        Follow(RolePropertyManager.CHALLENGEFLAG, RolePropertyManager.GENERALFINALROUND, RolePropertyManager.GERNALCHALLENGLEVEL);
+        Follow(
+            RolePropertyManager.CHALLENGEFLAG,
+            RolePropertyManager.GENERALFINALROUND,
+            RolePropertyManager.GERNALCHALLENGLEVEL
+        );
         // The hero challenge requires heroes of a certain level, and opens with a certain castle level.
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    protected override bool IsOn() => API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
+    protected override bool IsOn() =>
+        API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
 }
 
 public sealed class ChallengFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, 1);
+
 public sealed class ChallengeGeneralRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, 2);
+
 public sealed class ChallengeEliteRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_ELITE, 3);
+
 public sealed class ChallengNewFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, 4);
+
 public sealed class ChallengRankFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, 5);
 
 /// <summary>Whether the arena is open and the player can sign up or fight.</summary>
@@ -42,12 +53,17 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     public override void Init()
     {
         Listen(EventDefine.ArenaBattleTimeState);
-        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT,
-            RolePropertyManager.MONTHLYLOGINCOUNT);
+        Follow(
+            RolePropertyManager.ArenaTodayStatus,
+            RolePropertyManager.ArenaTomorrowStatus,
+            RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+            RolePropertyManager.MONTHLYLOGINCOUNT
+        );
     }
 
     /// <summary>Returns the state that counts as seen once the player has opened the arena on that day.</summary>
     public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
 
-    protected override bool IsOn() => IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.HasOpenFight == true;
+    protected override bool IsOn() =>
+        IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.HasOpenFight == true;
 }

@@ -1,25 +1,57 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>Whether a camp is idle and could train reserves.</summary>
-public abstract class RedifRedPoint(RedPointType type, VirtualCityObject? virtualCity, BuildType camp, BuildType subCamp) : BaseRedPoint(type)
+public abstract class RedifRedPoint(
+    RedPointType type,
+    VirtualCityObject? virtualCity,
+    BuildType camp,
+    BuildType subCamp
+) : BaseRedPoint(type)
 {
-    public override void Init() => Listen(EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.CityReserves_Change,
-        EventDefine.ResourceRecord_Change);
-    protected override bool IsOn() => CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
+    public override void Init() =>
+        Listen(
+            EventDefine.BuildingRecruitRecord_Change,
+            EventDefine.BuildingRecord_Change,
+            EventDefine.CityReserves_Change,
+            EventDefine.ResourceRecord_Change
+        );
+
+    protected override bool IsOn() =>
+        CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
 }
 
 public sealed class InfRedifRedPoint(VirtualCityObject? city)
-    : RedifRedPoint(RedPointType.RED_TYPE_INFREDIF, city, BuildType.BUILD_TYPE_REDIF_INFANTRY, BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY);
+    : RedifRedPoint(
+        RedPointType.RED_TYPE_INFREDIF,
+        city,
+        BuildType.BUILD_TYPE_REDIF_INFANTRY,
+        BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY
+    );
+
 public sealed class CavRedifRedPoint(VirtualCityObject? city)
-    : RedifRedPoint(RedPointType.RED_TYPE_CAVREDIF, city, BuildType.BUILD_TYPE_REDIF_CAVALRY, BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY);
+    : RedifRedPoint(
+        RedPointType.RED_TYPE_CAVREDIF,
+        city,
+        BuildType.BUILD_TYPE_REDIF_CAVALRY,
+        BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY
+    );
+
 public sealed class ArcRedifRedPoint(VirtualCityObject? city)
-    : RedifRedPoint(RedPointType.ED_TYPE_ARCREDIF, city, BuildType.BUILD_TYPE_REDIF_ARCHER, BuildType.BUILD_TYPE_SUB_REDIF_ARCHER);
+    : RedifRedPoint(
+        RedPointType.ED_TYPE_ARCREDIF,
+        city,
+        BuildType.BUILD_TYPE_REDIF_ARCHER,
+        BuildType.BUILD_TYPE_SUB_REDIF_ARCHER
+    );
 
 /// <summary>Whether a part of the city can be unlocked.</summary>
 public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_UNLOCK_AREA)
 {
     public override void Init() => Listen(EventDefine.UnLockAreaRecord_Change);
-    protected override bool IsOn() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Common.RegionState.CANUNLOCK) == true;
+
+    protected override bool IsOn() =>
+        virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Common.RegionState.CANUNLOCK)
+        == true;
 }
 
 /// <summary>Whether a city's market has new goods that the player can afford.</summary>
@@ -27,27 +59,42 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
 {
     public override void Init()
     {
-        Listen(EventDefine.MarketGoodRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.ResourceRecord_Change);
+        Listen(
+            EventDefine.MarketGoodRecord_Change,
+            EventDefine.CapitalRecord_Change,
+            EventDefine.ResourceRecord_Change
+        );
         Watch<MarketPanelService>();
     }
 
     protected override bool IsOn()
     {
         var left = virtualCity is null ? 0 : virtualCity.MarketOpenTime - GameTime.GetServerTimestamp;
-        if (left > 0) CheckAgainIn(left);
-        return left > 0 && IsNewOffer<MarketPanelService>((virtualCity!.GetUID(), virtualCity.MarketOpenTime)) && MarketPanelService.CanBuy(virtualCity);
+        if (left > 0)
+            CheckAgainIn(left);
+        return left > 0
+            && IsNewOffer<MarketPanelService>((virtualCity!.GetUID(), virtualCity.MarketOpenTime))
+            && MarketPanelService.CanBuy(virtualCity);
     }
 }
 
 /// <summary>
-/// Whether a forced collection of resources is possible. The number is 2 if it is free, and 1 if it costs silver that the player has.
+/// Whether a forced collection of resources is possible. The number is 2 if it is free, and 1 if it costs silver that
+/// the player has.
 /// </summary>
 public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {
-    const int Free = 2, Paid = 1;
+    const int Free = 2;
+    const int Paid = 1;
 
-    bool HasMill => virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
-        building is { mBuildLevel: > 0, mBuildType: >= (int)BuildType.BUILD_TYPE_CROP_FAC and <= (int)BuildType.BUILD_TYPE_STONE_FAC }) == true;
+    bool HasMill =>
+        virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
+            building
+                is {
+                    mBuildLevel: > 0,
+                    mBuildType: >= (int)BuildType.BUILD_TYPE_CROP_FAC and <= (int)BuildType.BUILD_TYPE_STONE_FAC
+                }
+        ) == true;
 
     public override void Init()
     {
@@ -59,20 +106,29 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
 
     protected override bool IsOn()
     {
-        if (virtualCity is null || !HasMill || !ForceCollect.HasRoom(virtualCity)) return false;
+        if (virtualCity is null || !HasMill || !ForceCollect.HasRoom(virtualCity))
+            return false;
         var state = ForceCollect.State;
-        if (state == ForceCollectState.Hurried) CheckAgainIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
-        RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
+        if (state == ForceCollectState.Hurried)
+            CheckAgainIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
+        RedNum = state switch
+        {
+            ForceCollectState.Over => 0,
+            ForceCollectState.Free => Free,
+            _ => Paid,
+        };
         return state == ForceCollectState.Free
             // Both windows show the price, so the offer is no longer new after either.
-            || state == ForceCollectState.Paid && IsNewOffer<ImpressResPanelService>(ForceCollect.mCdTime)
-                & IsNewOffer<CostImpressResPanelService>(ForceCollect.mCdTime)
-            && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
+            || state == ForceCollectState.Paid
+                && IsNewOffer<ImpressResPanelService>(ForceCollect.mCdTime)
+                    & IsNewOffer<CostImpressResPanelService>(ForceCollect.mCdTime)
+                && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
 
 /// <summary>
-/// Whether a free tax can be collected or, once all free ones of the day are used up, a tax decree that the player can afford.
+/// Whether a free tax can be collected or, once all free ones of the day are used up, a tax decree that the player can
+/// afford.
 /// </summary>
 public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {
@@ -90,19 +146,36 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
 
     protected override bool IsOn()
     {
-        if (!(virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
-            building is { mBuildLevel: > 0, mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION }) == true)) return false;
-        var (left, taken) = (API.Role.NextTaxationTime - GameTime.GetServerTimestamp, getRecord.Data.Count);
-        if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"))) 
-            return IsNewOffer<CostTaxationPanelService>(API.Role.NextTaxationTime) && API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data?.Any(decree =>
-                !taxationDecreeRecord.Contains(decree.Index) && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost) == true;
-        if (taken > 0 && left > 0) CheckAgainIn(left);
+        if (
+            !(
+                virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
+                    building
+                        is {
+                            mBuildLevel: > 0,
+                            mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION
+                        }
+                ) == true
+            )
+        )
+            return false;
+        var left = API.Role.NextTaxationTime - GameTime.GetServerTimestamp;
+        var taken = getRecord.Data.Count;
+        if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount")))
+            return IsNewOffer<CostTaxationPanelService>(API.Role.NextTaxationTime)
+                && API.Serial.GetSerializer<CostTaxationConfigSerializer>()
+                    ?.Data?.Any(decree =>
+                        !taxationDecreeRecord.Contains(decree.Index)
+                        && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost
+                    ) == true;
+        if (taken > 0 && left > 0)
+            CheckAgainIn(left);
         return taken == 0 || left <= 0;
     }
 }
 
 /// <summary>Whether the shipyard can send out another fleet today, or a fleet needs the player.</summary>
-public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
+public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
+    : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
 {
     const int Started = 1;
 
@@ -116,12 +189,18 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
     }
 
     /// <summary>Whether another fleet can be sent out.</summary>
-    bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
+    bool HasFleetFree =>
+        orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
         && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 
-    static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is TaskState.TH_TASK_STATE_NO_MONEY
-        or TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+    static bool NeedsHelp(TradeHouseTaskData order) =>
+        order.TaskState
+            is TaskState.TH_TASK_STATE_NO_MONEY
+                or TaskState.TH_TASK_STATE_CAN_SUBMIT
+                or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
 
-    protected override bool IsOn() => (HasFleetFree || orders.Data.Exists(NeedsHelp))
-        && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel > Started;
+    protected override bool IsOn() =>
+        (HasFleetFree || orders.Data.Exists(NeedsHelp))
+        && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel
+            > Started;
 }

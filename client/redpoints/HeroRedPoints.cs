@@ -6,7 +6,9 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
     readonly PubCardPackRecord packs = new();
 
     public override void Init() => Keep(packs);
-    protected override bool IsOn() => (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
+
+    protected override bool IsOn() =>
+        (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
 }
 
 /// <summary>Whether an officer has brought a gift, or the player has a hero for a vacant post.</summary>
@@ -19,19 +21,34 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
     }
 
     /// <summary>Also counts the gifts, because the hall then has another sign.</summary>
-    protected override bool IsOn() => API.DataService.Running<HeroAssistDataService>() is { } posts
-        && ((RedNum = posts.NotObtainGift) > 0 || posts.NotAppoint && API.DataService.Running<GeneralInfoService>()?.GetGenerals()
-            .Exists(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER && GeneralInfoService.HeldBy(hero) is null) == true);
+    protected override bool IsOn() =>
+        API.DataService.Running<HeroAssistDataService>() is { } posts
+        && (
+            (RedNum = posts.NotObtainGift) > 0
+            || posts.NotAppoint
+                && API.DataService.Running<GeneralInfoService>()
+                    ?.GetGenerals()
+                    .Exists(static hero =>
+                        hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER
+                        && GeneralInfoService.HeldBy(hero) is null
+                    ) == true
+        );
 }
 
 /// <summary>Whether a hero can be improved.</summary>
-public sealed class HeroRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HERO, S2C_NOTIFY_TYPE.NEW_NOTIFY_TALENT_CHANGE)
+public sealed class HeroRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_HERO, S2C_NOTIFY_TYPE.NEW_NOTIFY_TALENT_CHANGE)
 {
     public override void Init()
     {
         base.Init();
-        Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.HeroBond_Change,
-            EventDefine.OnWorldTrendChange);
+        Listen(
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.MaterialInfoDataView_Change,
+            EventDefine.CapitalRecord_Change,
+            EventDefine.HeroBond_Change,
+            EventDefine.OnWorldTrendChange
+        );
     }
 
     protected override bool IsOn() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
@@ -43,7 +60,11 @@ public sealed class TrainGeneralRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
     public override void Init()
     {
         Follow(RolePropertyManager.MAINCITYLEVEL, RolePropertyManager.HERO_TRAIN_COUNT);
-        Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.BuildingRecord_Change);
+        Listen(
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.ResourceRecord_Change,
+            EventDefine.BuildingRecord_Change
+        );
     }
 
     protected override bool IsOn() => TrainGeneralPanelService.HasFreeTraining;

@@ -9,12 +9,14 @@ public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) 
     protected bool Flag { get; set; }
 
     public override void Init() => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args =>
-    {
-        if ((S2C_NOTIFY_TYPE)args.GetInt(Kind) != kind) return;
-        OnNotify(args);
-        Changed();
-    });
+        {
+            if ((S2C_NOTIFY_TYPE)args.GetInt(Kind) != kind)
+                return;
+            OnNotify(args);
+            Changed();
+        });
 
     protected virtual void OnNotify(VarStore args) => Flag = args.GetInt(First) == 1;
+
     protected override bool IsOn() => Flag;
 }

@@ -4,13 +4,16 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class MailRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_MAIL)
 {
     public override void Init() => Listen(EventDefine.MailRecord_Change, EventDefine.OnCheckSecretMsg);
-    protected override bool IsOn() => (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
+
+    protected override bool IsOn() =>
+        (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
 }
 
 /// <summary>Whether there are friend requests.</summary>
 public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND)
 {
     public override void Init() => Listen(EventDefine.FriendApplyRecord_Change);
+
     protected override bool IsOn() => API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
 }
 
@@ -22,14 +25,17 @@ public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUI
     protected override void OnNotify(VarStore args)
     {
         var what = (S2C_ALI_NOITIFY_TYPE)args.GetInt(First);
-        if (args.GetInt(First + 1) == 1) waiting.Add(what);
-        else waiting.Remove(what);
+        if (args.GetInt(First + 1) == 1)
+            waiting.Add(what);
+        else
+            waiting.Remove(what);
         Flag = waiting.Count > 0;
     }
 }
 
 /// <summary>Whether members of the alliance have left gifts, and how many.</summary>
-public sealed class HongBaoRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
+public sealed class HongBaoRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
 {
     int gifts;
 

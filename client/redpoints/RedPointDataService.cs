@@ -6,8 +6,18 @@ public sealed class RedPointDataService : BaseService
     /// <summary>The marks. The values are those of the server.</summary>
     public enum RedNoteType
     {
-        RNT_NONE = -1, RNT_SUPER_WELFARE = 0, RNT_FIRST_PAY = 1, RNT_INVEST_WELFARE = 2, RNT_GROWING_FUND = 3, RNT_WEEK_WELFARE = 4, RNT_MONTH_WELFARE = 5,
-        RNT_CONQUER_SHOP = 6, RNT_EXCHANEG_SHOP = 7, RNT_STYLE = 8, RNT_RUNIS = 9, RNT_MAX = 10,
+        RNT_NONE = -1,
+        RNT_SUPER_WELFARE = 0,
+        RNT_FIRST_PAY = 1,
+        RNT_INVEST_WELFARE = 2,
+        RNT_GROWING_FUND = 3,
+        RNT_WEEK_WELFARE = 4,
+        RNT_MONTH_WELFARE = 5,
+        RNT_CONQUER_SHOP = 6,
+        RNT_EXCHANEG_SHOP = 7,
+        RNT_STYLE = 8,
+        RNT_RUNIS = 9,
+        RNT_MAX = 10,
     }
 
     /// <summary>Raised by this service when a mark is added or removed.</summary>
@@ -17,16 +27,21 @@ public sealed class RedPointDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mRedPointRecord, () => Raise(RedDispatcherE));
         return true;
     }
 
-    public static bool IsNew(RedNoteType mark) => API.DataService.Running<RedPointDataService>()?.mRedPointRecord.GetRedFlag((int)mark) == true;
+    public static bool IsNew(RedNoteType mark) =>
+        API.DataService.Running<RedPointDataService>()?.mRedPointRecord.GetRedFlag((int)mark) == true;
 
-    /// <summary>Tells the server that the player has seen this. The mark is removed when the server confirms it.</summary>
+    /// <summary>
+    /// Tells the server that the player has seen this. The mark is removed when the server confirms it.
+    /// </summary>
     public static void Seen(RedNoteType mark)
     {
-        if (IsNew(mark)) Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, (int)mark);
+        if (IsNew(mark))
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, (int)mark);
     }
 }

@@ -3,9 +3,16 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>All red points. Kinds without a class are never on.</summary>
 public sealed class RedPointManager
 {
-    /// <summary>All red point classes, found by reflection. Those whose constructor takes a city watch the city that is shown.</summary>
-    static readonly Type[] classes = [.. typeof(BaseRedPoint).Assembly.GetTypes()
-        .Where(static type => type.IsAssignableTo(typeof(BaseRedPoint)) && !type.IsAbstract).OrderBy(static type => type.Name, StringComparer.Ordinal)];
+    /// <summary>
+    /// All red point classes, found by reflection. Those whose constructor takes a city watch the city that is shown.
+    /// </summary>
+    static readonly Type[] classes =
+    [
+        .. typeof(BaseRedPoint)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsAssignableTo(typeof(BaseRedPoint)) && !type.IsAbstract)
+            .OrderBy(static type => type.Name, StringComparer.Ordinal),
+    ];
     static readonly Type[] cityParameters = [typeof(VirtualCityObject)];
     const int FirstUnnumbered = 1000;
 
@@ -14,41 +21,49 @@ public sealed class RedPointManager
     /// <summary>The offers that the player has looked at, by red point.</summary>
     public Dictionary<RedPointType, object> Seen { get; } = [];
 
-    /// <summary>Returns the type for a name, which is either a value of <see cref="RedPointType"/> or a class.</summary>
-    public static RedPointType TypeOf(string name) => Enum.TryParse<RedPointType>(name, out var type) ? type
+    /// <summary>
+    /// Returns the type for a name, which is either a value of <see cref="RedPointType"/> or a class.
+    /// </summary>
+    public static RedPointType TypeOf(string name) =>
+        Enum.TryParse<RedPointType>(name, out var type) ? type
         : Array.FindIndex(classes, type => type.Name == name) is >= 0 and var at ? (RedPointType)(FirstUnnumbered + at)
-            : throw new ArgumentException($"No red point is called {name}.");
+        : throw new ArgumentException($"No red point is called {name}.");
 
     /// <summary>Creates all red points except those for cities. Called when the player enters the game.</summary>
     public void Init()
     {
         Destroy();
         foreach (var type in classes)
-            if (type.GetConstructor([]) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([]));
+            if (type.GetConstructor([]) is { } make)
+                RegisterRedPoint((BaseRedPoint)make.Invoke([]));
     }
 
     /// <summary>Checks everything again after a reconnect, because anything may have changed.</summary>
     public void Reset()
     {
-        foreach (var point in RedPoints.Values) point.Changed();
+        foreach (var point in RedPoints.Values)
+            point.Changed();
     }
 
     /// <summary>Checks the red points that depend on the time again, after the server time has changed.</summary>
     public void Update()
     {
-        foreach (var point in RedPoints.Values) point.Update();
+        foreach (var point in RedPoints.Values)
+            point.Update();
     }
 
     public void Destroy()
     {
-        foreach (var point in RedPoints.Values) point.Destroy();
+        foreach (var point in RedPoints.Values)
+            point.Destroy();
         RedPoints.Clear();
         Seen.Clear();
     }
 
     public void RegisterRedPoint(BaseRedPoint point)
     {
-        if (!RedPoints.TryAdd(point.PointType, point)) return;
+        if (!RedPoints.TryAdd(point.PointType, point))
+            return;
         point.Init();
         point.Changed();
     }
@@ -59,12 +74,17 @@ public sealed class RedPointManager
         // Remove the old ones first, because they may watch another city.
         UnRegisterInnerCityRedPoint();
         foreach (var type in classes)
-            if (type.GetConstructor(cityParameters) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
+            if (type.GetConstructor(cityParameters) is { } make)
+                RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
     }
 
     public void UnRegisterInnerCityRedPoint()
     {
-        foreach (var point in RedPoints.Values.Where(static point => point.GetType().GetConstructor(cityParameters) is not null).ToList())
+        foreach (
+            var point in RedPoints
+                .Values.Where(static point => point.GetType().GetConstructor(cityParameters) is not null)
+                .ToList()
+        )
         {
             RedPoints.Remove(point.PointType);
             point.Destroy();
@@ -80,6 +100,7 @@ public sealed class RedPointManager
 
     /// <summary>Returns whether a red point is on.</summary>
     public bool GetRedResult(RedPointType type) => RedPoints.TryGetValue(type, out var point) && point.Value;
+
     /// <summary>Returns the number of a red point, or 0 if it has none.</summary>
     public int GetRedNum(RedPointType type) => RedPoints.GetValueOrDefault(type)?.RedNum ?? 0;
 }

@@ -3,8 +3,9 @@ using RedNoteType = Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// The component that shows its red point while one of the given kinds is on, with a number if it has a text "num". Kinds that aren't in
-/// <see cref="RedPointType"/> are named by their class. Example: <c>+RedSetter types=RED_TYPE_MAIL,RED_TYPE_PUB redList=RNT_STYLE</c>.
+/// The component that shows its red point while one of the given kinds is on, with a number if it has a text "num".
+/// Kinds that aren't in <see cref="RedPointType"/> are named by their class. Example: <c>+RedSetter
+/// types=RED_TYPE_MAIL,RED_TYPE_PUB redList=RNT_STYLE</c>.
 /// </summary>
 public sealed class RedSetter : Component
 {
@@ -14,35 +15,59 @@ public sealed class RedSetter : Component
     CText? number;
 
     /// <summary>The kinds of red points. One of them is enough.</summary>
-    [Saved] public string types { get => string.Join(',', watched); set => watched = Read(value, RedPointManager.TypeOf); }
-    /// <summary>The server's marks. One of them is enough, too.</summary>
-    [Saved] public string redList { get => string.Join(',', notes); set => notes = Read(value, Enum.Parse<RedNoteType>); }
-    /// <summary>The object to show, if it isn't called "RedPoint".</summary>
-    [Saved] public SceneObject? redPointGo { get; set; }
-    /// <summary>The castle level from which on the red point is shown, so that new players aren't distracted.</summary>
-    [Saved] public int fromCastle { get; set; }
-    /// <summary>The highest number that is shown.</summary>
-    [Saved] public int most { get; set; } = 99;
-    /// <summary>Whether a click on the button marks everything in <see cref="redList"/> as seen.</summary>
-    [Saved] public bool removeRed { get; set; }
+    [Saved]
+    public string types
+    {
+        get => string.Join(',', watched);
+        set => watched = Read(value, RedPointManager.TypeOf);
+    }
 
-    static T[] Read<T>(string names, Func<string, T> read) => [.. names.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(read)];
+    /// <summary>The server's marks. One of them is enough, too.</summary>
+    [Saved]
+    public string redList
+    {
+        get => string.Join(',', notes);
+        set => notes = Read(value, Enum.Parse<RedNoteType>);
+    }
+
+    /// <summary>The object to show, if it isn't called "RedPoint".</summary>
+    [Saved]
+    public SceneObject? redPointGo { get; set; }
+
+    /// <summary>The castle level from which on the red point is shown, so that new players aren't distracted.</summary>
+    [Saved]
+    public int fromCastle { get; set; }
+
+    /// <summary>The highest number that is shown.</summary>
+    [Saved]
+    public int most { get; set; } = 99;
+
+    /// <summary>Whether a click on the button marks everything in <see cref="redList"/> as seen.</summary>
+    [Saved]
+    public bool removeRed { get; set; }
+
+    static T[] Read<T>(string names, Func<string, T> read) =>
+        [.. names.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(read)];
 
     protected override void WhenCreated()
     {
         redPointGo ??= Transform.Find("RedPoint")?.Owner;
         number = redPointGo?.Transform.Find("num")?.Owner.Get<CText>();
-        if (removeRed) Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(notes, RedPointDataService.Seen));
+        if (removeRed)
+            Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(notes, RedPointDataService.Seen));
     }
 
     protected override void WhenEnabled()
     {
-        if (API.RedPoint is null) return;
+        if (API.RedPoint is null)
+            return;
         subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        if (number is not null) subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
+        if (number is not null)
+            subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
         if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
             subscriptions.ListenTo(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
-        if (fromCastle > 0) subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);
+        if (fromCastle > 0)
+            subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);
         UpdateRedPointState();
     }
 
@@ -50,13 +75,17 @@ public sealed class RedSetter : Component
 
     void OnRedPointChange(ObjectEvent e)
     {
-        if (Array.IndexOf(watched, (RedPointType)e.data!.GetInt(0)) >= 0) UpdateRedPointState();
+        if (Array.IndexOf(watched, (RedPointType)e.data!.GetInt(0)) >= 0)
+            UpdateRedPointState();
     }
 
     void UpdateRedPointState()
     {
-        redPointGo?.SetActive(API.Role.MainCityLevel >= fromCastle
-            && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew)));
-        if (number is not null) number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), most).ToString();
+        redPointGo?.SetActive(
+            API.Role.MainCityLevel >= fromCastle
+                && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew))
+        );
+        if (number is not null)
+            number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), most).ToString();
     }
 }

@@ -1,13 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The receiver of new battle reports. It does nothing, because the player's properties already contain the number of unread reports.
+/// The receiver of new battle reports. It does nothing, because the player's properties already contain the number of
+/// unread reports.
 /// </summary>
 public sealed class RedTipperService : BaseService
 {
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, static _ => { });
         return true;
     }

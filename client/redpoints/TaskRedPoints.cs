@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class TaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TASK)
 {
     public override void Init() => Listen(EventDefine.OnTaskRedPointChange);
+
     protected override bool IsOn() => API.DataService.Running<TaskDataService>()?.GetRedPoint() == true;
 }
 
@@ -16,14 +17,20 @@ public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTH
         Follow(RolePropertyManager.WORLDTYPE);
     }
 
-    protected override bool IsOn() => API.DataService.Running<TaskDataService>() is { } tasks
-        && (tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_GROW) || tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER));
+    protected override bool IsOn() =>
+        API.DataService.Running<TaskDataService>() is { } tasks
+        && (
+            tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_GROW)
+            || tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER)
+        );
 }
 
 /// <summary>
-/// Whether something of the first seven days can be collected: a login reward, which the server reports, or that of a task.
+/// Whether something of the first seven days can be collected: a login reward, which the server reports, or that of a
+/// task.
 /// </summary>
-public sealed class SenvenLoginRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_SENVENLOGIN, S2C_NOTIFY_TYPE.NEW_NOTIFY_WEEK_REWARD_NOT_GET)
+public sealed class SenvenLoginRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_SENVENLOGIN, S2C_NOTIFY_TYPE.NEW_NOTIFY_WEEK_REWARD_NOT_GET)
 {
     public override void Init()
     {
@@ -32,21 +39,26 @@ public sealed class SenvenLoginRedPoint() : NotifiedRedPoint(RedPointType.RED_TY
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool IsOn() => Flag || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
+    protected override bool IsOn() =>
+        Flag || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
 }
 
 /// <summary>Whether the reward of an achievement can be collected.</summary>
 public sealed class AchievementRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_ACHIEVEMENT)
 {
     public override void Init() => Listen(EventDefine.OnAchievementUpdate);
-    protected override bool IsOn() => API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
+
+    protected override bool IsOn() =>
+        API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
 }
 
 /// <summary>Whether the gift of an era can be collected.</summary>
-public sealed class EraRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_ERA_REWARD_NOT_GET);
+public sealed class EraRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_ERA_REWARD_NOT_GET);
 
 /// <summary>Whether a new era has begun, and the player hasn't looked at it.</summary>
-public sealed class NewEraRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA)
+public sealed class NewEraRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA)
 {
     public override void Init()
     {

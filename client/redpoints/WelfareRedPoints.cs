@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>Whether the player's army is large enough for another reward.</summary>
-public sealed class TroopsRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
+public sealed class TroopsRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
 
 /// <summary>Whether a task for hero gifts is done, or gift packs can be opened.</summary>
 public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_ACTIVITY)
@@ -14,8 +15,11 @@ public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TY
         Listen(EventDefine.MaterialInfoDataView_Change);
     }
 
-    protected override bool IsOn() => HeroWelfare.Packs > 0
-        || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Common.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
+    protected override bool IsOn() =>
+        HeroWelfare.Packs > 0
+        || mHeroWelfareRecord.Data.Exists(static task =>
+            task.mHeroWelfareState == Common.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET
+        );
 }
 
 /// <summary>Whether the player can afford one of the exchanges, and hasn't looked at them today.</summary>
@@ -26,20 +30,41 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
     public override void Init()
     {
         Keep(mExchangeRecord);
-        Listen(EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change);
+        Listen(
+            EventDefine.CapitalRecord_Change,
+            EventDefine.MaterialInfoDataView_Change,
+            EventDefine.ResourceRecord_Change
+        );
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool IsOn() => IsNewOffer(API.Role.MonthlyLoginCount) && mExchangeRecord.Data.Exists(static row => row.CurrentTimes < row.MaxTimes
-        && API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
-        && !AwardItemCellDataModel.GetAwardItemCellData([offer.NeedAwardId], null, false).Exists(AwardItemCellDataModel.BeNoStatics));
+    protected override bool IsOn() =>
+        IsNewOffer(API.Role.MonthlyLoginCount)
+        && mExchangeRecord.Data.Exists(static row =>
+            row.CurrentTimes < row.MaxTimes
+            && API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
+            && !AwardItemCellDataModel
+                .GetAwardItemCellData([offer.NeedAwardId], null, false)
+                .Exists(AwardItemCellDataModel.BeNoStatics)
+        );
 }
 
 // Pages of the welfare window whose state only the server knows.
 
-public sealed class WelfareGrouthRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_GROUTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_GROUTH);
-public sealed class WelfareInvestRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST);
-public sealed class WelfareWeekRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_WEEK, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_WEEK);
-public sealed class WelfareMonthRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_MONTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_MONTH);
-public sealed class WelfareFirstPayRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_FIRST_PAY, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FIRST_PAY);
-public sealed class WelfareFoundationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION);
+public sealed class WelfareGrouthRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_GROUTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_GROUTH);
+
+public sealed class WelfareInvestRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST);
+
+public sealed class WelfareWeekRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_WEEK, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_WEEK);
+
+public sealed class WelfareMonthRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_MONTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_MONTH);
+
+public sealed class WelfareFirstPayRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_FIRST_PAY, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FIRST_PAY);
+
+public sealed class WelfareFoundationRedPoint()
+    : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION);

@@ -1,29 +1,48 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Which places of the map belong to the ruins, and which are hidden while the island is open for the player.</summary>
+/// <summary>
+/// Which places of the map belong to the ruins, and which are hidden while the island is open for the player.
+/// </summary>
 public sealed partial class RuinsBattleDataService
 {
     const int Island = IslandHours.Province;
     static readonly string IslandName = PlaceNames.Province(Island);
 
     /// <summary>The corners of the island's rectangle, including the sea around it.</summary>
-    static readonly Vector2 a = new(1645, 5245), b = new(1645, 5795), c = new(2055, 5795), d = new(2055, 5245);
+    static readonly Vector2 a = new(1645, 5245);
+    static readonly Vector2 b = new(1645, 5795);
+    static readonly Vector2 c = new(2055, 5795);
+    static readonly Vector2 d = new(2055, 5245);
 
     static bool Open => API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_CLOSED;
 
     public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
+
     /// <summary>
-    /// Returns whether a place on the island is secret at the moment, so that neither its coordinates nor what stands there may be shown.
+    /// Returns whether a place on the island is secret at the moment, so that neither its coordinates nor what stands
+    /// there may be shown.
     /// </summary>
-    public static bool Hides(int x, int y) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
+    public static bool Hides(int x, int y) =>
+        API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
+
     /// <summary>Returns a name with its coordinates, or with a placeholder for them when the place is secret.</summary>
-    public static string Write(string name, int x, int y) => Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
-    /// <summary>Returns whether the name of another player's city must be hidden too, because it contains the name of its owner.</summary>
+    public static string Write(string name, int x, int y) =>
+        Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
+
+    /// <summary>
+    /// Returns whether the name of another player's city must be hidden too, because it contains the name of its owner.
+    /// </summary>
     public static bool HidesCityName(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
-    public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
+
+    public bool InvisiblePosInfo(int areaID) =>
+        Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
+
     public bool InvisiblePosInfo(Area? area) => Open && area?.parent == Island;
-    public bool InvisiblePosInfo(int x, int y) => Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
+
+    public bool InvisiblePosInfo(int x, int y) =>
+        Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
+
     public bool InvisibleSeaArea(int x, int y) => Open && IsPointInRectangle(new(x, y), a, b, c, d);
 
     /// <summary>Returns whether a point lies inside the rectangle. Points on its edges are outside.</summary>
@@ -33,31 +52,44 @@ public sealed partial class RuinsBattleDataService
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Whether the player's city can still join the battle for the ruins.</summary>
-    public static bool CanStillJoin => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
-        && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose < GameTime.GetServerTimestamp;
+    public static bool CanStillJoin =>
+        API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
+        && API.Role.IsInRuinsVal == 0
+        && API.Role.RuinsClose < GameTime.GetServerTimestamp;
 
     /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
-    public static bool IsAway => API.Role.IsInRuinsVal == 1
+    public static bool IsAway =>
+        API.Role.IsInRuinsVal == 1
         || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
 
     /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
-        API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
+        API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid))
+        == true;
 
     /// <summary>
-    /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost no stamina.
+    /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost
+    /// no stamina.
     /// </summary>
-    public static bool HasOpponentCity(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
-        && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
-            || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
-        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
+    public static bool HasOpponentCity(IntVector2 place) =>
+        WorldMapManager.Instance is { } map
+        && map.GetArea(place.x, place.y) is { } area
+        && (
+            API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
+            || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+                && area.parent == Island
+        )
+        && map.WorldBuild.GetBuildInfo(place.x, place.y)
+            is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
         && city.PlayerUID != API.Role.UniqueId;
 
     /// <summary>Lifts the fog from the ruins of the current era, which every player can see.</summary>
     public static void OpenFogWar()
     {
         var era = API.DataService.Get<WorldTrendDataService>();
-        var row = era is null ? null : API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
+        var row = era is null
+            ? null
+            : API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
         var regions = row is null ? [] : Regions(row);
         API.DataService.Get<FogWarService>()?.SetRegionFog([.. regions.Select(static region => (ushort)region)], true);
     }

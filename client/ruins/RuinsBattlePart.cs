@@ -6,19 +6,41 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "RuinsBattle")]
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
-    const int MostRuins = 4, PrizeOfRuins = 1;
+    const int MostRuins = 4;
+    const int PrizeOfRuins = 1;
 
-    [Child("Hours")] CText mHours = null!;
-    [Child("How")] CText mHow = null!;
-    [Child("ScrollRect")] LoopHorizontalScrollRect mRuinsScrollRect = null!;
-    [Child("Reward/TodayReward")] SceneObject mTodayReward = null!;
-    [Child("Reward/TodayReward/AwardScroll")] LoopHorizontalScrollRect mTodayTaskRewardScroll = null!;
-    [Child("Reward/TodayReward/imgTitleBg/Title")] CText mTodayTaskRewardTitle = null!;
-    [Child("Reward/TodayReward/BtnGo")] CButton mTodayTaskRewardBtn = null!;
-    [Child("Reward/ExploitReward/AwardScroll")] LoopHorizontalScrollRect mExploitRewardScroll = null!;
-    [Child("Reward/ExploitReward/imgTitleBg/Title")] CText mExploitRewardTitle = null!;
-    [Child("Reward/ExploitReward/BtnGo")] CButton mExploitRewardBtn = null!;
-    [Child("Reward/ExploitReward/BtnGo/Text")] CText mExploitRewardBtnText = null!;
+    [Child("Hours")]
+    CText mHours = null!;
+
+    [Child("How")]
+    CText mHow = null!;
+
+    [Child("ScrollRect")]
+    LoopHorizontalScrollRect mRuinsScrollRect = null!;
+
+    [Child("Reward/TodayReward")]
+    SceneObject mTodayReward = null!;
+
+    [Child("Reward/TodayReward/AwardScroll")]
+    LoopHorizontalScrollRect mTodayTaskRewardScroll = null!;
+
+    [Child("Reward/TodayReward/imgTitleBg/Title")]
+    CText mTodayTaskRewardTitle = null!;
+
+    [Child("Reward/TodayReward/BtnGo")]
+    CButton mTodayTaskRewardBtn = null!;
+
+    [Child("Reward/ExploitReward/AwardScroll")]
+    LoopHorizontalScrollRect mExploitRewardScroll = null!;
+
+    [Child("Reward/ExploitReward/imgTitleBg/Title")]
+    CText mExploitRewardTitle = null!;
+
+    [Child("Reward/ExploitReward/BtnGo")]
+    CButton mExploitRewardBtn = null!;
+
+    [Child("Reward/ExploitReward/BtnGo/Text")]
+    CText mExploitRewardBtnText = null!;
 
     readonly ExploitRecord exploits = new();
 
@@ -31,7 +53,10 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mRuinsScrollRect.SetCellClass<RuinsBattleScrollItem>();
-        mRuinsScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, RuinsBattleScrollItem.Show);
+        mRuinsScrollRect.On<DEraRegionInfo>(
+            RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick,
+            RuinsBattleScrollItem.Show
+        );
         mTodayTaskRewardScroll.SetCellClass<TaskAwardItem>();
         mExploitRewardScroll.SetCellClass<TaskAwardItem>();
         mTodayTaskRewardBtn.Clicked.Add(OnClickObtainTodayTaskReward);
@@ -52,28 +77,38 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 
     void UpdateUI()
     {
-        if (!Active) return;
-        if (RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS)) RuinsBattleDataService.RequestCancelRedPoint();
+        if (!Active)
+            return;
+        if (RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS))
+            RuinsBattleDataService.RequestCancelRedPoint();
         mHours.text = RuinsBattleScrollItem.Hours;
         var eras = API.DataService.Running<WorldTrendDataService>();
-        mHow.text = (int?)eras?.CurAgeId < RuinsHours.FirstEra ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
-            : API.Text.GetUIString("Ruins_How");
-        Fill(mRuinsScrollRect, (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList());
+        mHow.text =
+            (int?)eras?.CurAgeId < RuinsHours.FirstEra
+                ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
+                : API.Text.GetUIString("Ruins_How");
+        Fill(
+            mRuinsScrollRect,
+            (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList()
+        );
         ShowTask();
         ShowPrize();
     }
 
     /// <summary>
-    /// Shows the first task whose reward hasn't been collected. When there is none, only the exploit reward stays visible.
+    /// Shows the first task whose reward hasn't been collected. When there is none, only the exploit reward stays
+    /// visible.
     /// </summary>
     void ShowTask()
     {
         var tasks = API.DataService.Running<TaskDataService>();
-        var task = tasks?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values.FirstOrDefault(static task =>
-            task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
+        var task = tasks
+            ?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)
+            ?.Values.FirstOrDefault(static task => task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
         mDailyTaskMainInfo = task is null ? null : tasks!.GetTaskMainInfo(task.TaskID);
         mTodayReward.SetActive(mDailyTaskMainInfo is not null);
-        if (mDailyTaskMainInfo is not { } row) return;
+        if (mDailyTaskMainInfo is not { } row)
+            return;
         mTodayTaskRewardTitle.text = tasks!.CreatTaskType(row.CriteriaType)?.ResolveCriteriaSingle(task, row) ?? "";
         mTodayTaskRewardBtn.Interactable = task!.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         FillAwards(mTodayTaskRewardScroll, row.AwardID);
@@ -81,12 +116,16 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 
     void ShowPrize()
     {
-        if (API.Serial.GetXmlSerializer<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize) return;
+        if (API.Serial.GetXmlSerializer<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize)
+            return;
         var earned = Exploit?.ExploitVal ?? 0;
         mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
         FillAwards(mExploitRewardScroll, prize.RewardID.ToString());
-        (Exploit?.PositionID > 0 ? ACT_AWARD_STATE_GOT : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT)
-            .Show(mExploitRewardBtn, mExploitRewardBtnText);
+        (
+            Exploit?.PositionID > 0 ? ACT_AWARD_STATE_GOT
+            : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN
+            : ACT_AWARD_STATE_CANNOT
+        ).Show(mExploitRewardBtn, mExploitRewardBtnText);
     }
 
     static void FillAwards(LoopHorizontalScrollRect list, string reward)
@@ -105,11 +144,19 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     void OnClickObtainTodayTaskReward()
     {
         if (mDailyTaskMainInfo is { } task && API.DataService.Running<TaskDataService>() is { } tasks)
-            Spending.Send(mTodayTaskRewardBtn.Owner, () => tasks.QueryTask(task.TaskID)?.TaskState, () => tasks.SubmitTask(task.TaskID));
+            Spending.Send(
+                mTodayTaskRewardBtn.Owner,
+                () => tasks.QueryTask(task.TaskID)?.TaskState,
+                () => tasks.SubmitTask(task.TaskID)
+            );
     }
 
-    void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Exploit?.PositionID,
-        static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD));
+    void OnClickObtainExploitTaskReward() =>
+        Spending.Send(
+            mExploitRewardBtn.Owner,
+            () => Exploit?.PositionID,
+            static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)
+        );
 }
 
 /// <summary>One of the ruins, with a button that shows it on the map.</summary>
@@ -118,24 +165,48 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
 {
     public const int RuinsBattleScrollItemBtnClick = 20001;
 
-    [Child("Mask/ImgTop/txtRuinName")] CText mRuinName = null!;
-    [Child("Mask/imgMask/imgRuins")] CRawImage mRuinsImage = null!;
-    [Child("Mask/ImgBottom/txtLevel")] CText mLevelText = null!;
-    [Child("Mask/BtnGo")] CButton mBtnGo = null!;
-    [Child("Mask/Shadow")] SceneObject mShadow = null!;
-    [Child("Mask/Shadow/txtLimit")] CText mLimitText = null!;
+    [Child("Mask/ImgTop/txtRuinName")]
+    CText mRuinName = null!;
+
+    [Child("Mask/imgMask/imgRuins")]
+    CRawImage mRuinsImage = null!;
+
+    [Child("Mask/ImgBottom/txtLevel")]
+    CText mLevelText = null!;
+
+    [Child("Mask/BtnGo")]
+    CButton mBtnGo = null!;
+
+    [Child("Mask/Shadow")]
+    SceneObject mShadow = null!;
+
+    [Child("Mask/Shadow/txtLimit")]
+    CText mLimitText = null!;
 
     /// <summary>The opening hours of the ruins as text.</summary>
-    public static string Hours => API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
-        ? API.Text.GetUIString("Ruins_Hours", [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]) : "";
+    public static string Hours =>
+        API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
+            ? API.Text.GetUIString(
+                "Ruins_Hours",
+                [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]
+            )
+            : "";
 
-    /// <summary>Closes the windows and moves the map to the free town that is nearest to the centre of the ruins.</summary>
+    /// <summary>
+    /// Closes the windows and moves the map to the free town that is nearest to the centre of the ruins.
+    /// </summary>
     public static void Show(DEraRegionInfo ruins)
     {
         var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
         var held = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
-        var town = (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
-            .Where(town => RuinsHours.TakesIn(town.CityType) && town.level1ID.EndsWith(province, StringComparison.Ordinal) && !held.ContainsKey(town.ID))
+        var town = (
+            API.Serial.GetSerializer<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()
+        )
+            .Where(town =>
+                RuinsHours.TakesIn(town.CityType)
+                && town.level1ID.EndsWith(province, StringComparison.Ordinal)
+                && !held.ContainsKey(town.ID)
+            )
             .MinBy(town => Math.Abs(town.X - ruins.CenterX) + Math.Abs(town.Y - ruins.CenterY));
         API.GoToTools.GoToTile(town?.X ?? ruins.CenterX, town?.Y ?? ruins.CenterY);
     }
@@ -149,12 +220,23 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DEraRegionInfo ruins) return;
+        if (value is not DEraRegionInfo ruins)
+            return;
         mRuinName.text = API.Text.GetUIString(ruins.Name);
-        API.UITools.SetRawImage(mRuinsImage, ResourceDefine.RuinsBattlePath + ruins.Icon, callback: null, request: null, nativeSize: false);
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
+        API.UITools.SetRawImage(
+            mRuinsImage,
+            ResourceDefine.RuinsBattlePath + ruins.Icon,
+            callback: null,
+            request: null,
+            nativeSize: false
+        );
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return;
         // Ruins of earlier eras stay open, and opponents there can have reached the highest level of the current era.
-        mLevelText.text = API.Text.GetUIString("UI_Ruins_02", Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit));
+        mLevelText.text = API.Text.GetUIString(
+            "UI_Ruins_02",
+            Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit)
+        );
         var early = (int)eras.CurAgeId < ruins.Era;
         mShadow.SetActive(early);
         mBtnGo.Owner.SetActive(!early);

@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RuinsBattlefieldPanel")]
 public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
 {
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Frame/Hours")] CText mHours = null!;
-    [Child("Frame/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Frame/Hours")]
+    CText mHours = null!;
+
+    [Child("Frame/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -15,7 +22,10 @@ public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
         mCloseBtn.Clicked.Add(Close);
         mMask.Clicked.Add(Close);
         mLoopVerticalScrollRect.SetCellClass<RuinsBattleScrollItem>();
-        mLoopVerticalScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, RuinsBattleScrollItem.Show);
+        mLoopVerticalScrollRect.On<DEraRegionInfo>(
+            RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick,
+            RuinsBattleScrollItem.Show
+        );
     }
 
     public void Fill(List<DEraRegionInfo> ruins)

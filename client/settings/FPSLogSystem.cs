@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The log of the frame rate, with a line every second, if the remote configuration asks for it. Each start of the game begins a new file.
+/// The log of the frame rate, with a line every second, if the remote configuration asks for it. Each start of the game
+/// begins a new file.
 /// </summary>
 public sealed class FPSLogSystem : Singleton<FPSLogSystem>
 {
@@ -16,12 +17,22 @@ public sealed class FPSLogSystem : Singleton<FPSLogSystem>
     }
 
     public void LogFPS(int fps) =>
-        Write(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}   {fps}{Environment.NewLine}"), File.AppendAllText);
+        Write(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}   {fps}{Environment.NewLine}"
+            ),
+            File.AppendAllText
+        );
 
     void Write(string line, Action<string, string> write)
     {
-        if (file is null) return;
-        try { write(file, line); }
+        if (file is null)
+            return;
+        try
+        {
+            write(file, line);
+        }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             LogHelper.LogError(fault.Message);

@@ -9,6 +9,7 @@ public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 public sealed class NoticeData : IRecordRow
 {
     public int NoticeID { get; set; }
+
     /// <summary>0 if notifications are on, 1 if they are off.</summary>
     public int NoticeState { get; set; }
 

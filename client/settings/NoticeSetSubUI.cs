@@ -4,11 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemSettingPanel", "NoticeSetting")]
 public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 {
-    const int GetPushToken = 4, Unused = 0;
+    const int GetPushToken = 4;
+    const int Unused = 0;
 
-    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("TokenStatus/CButton")] CButton mGetToken = null!;
-    [Child("TokenStatus/val")] CText mTokenState = null!;
+    [Child("Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("TokenStatus/CButton")]
+    CButton mGetToken = null!;
+
+    [Child("TokenStatus/val")]
+    CText mTokenState = null!;
 
     readonly NoticeRecord notices = new();
 
@@ -46,17 +52,28 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     {
         ShowToken();
         if (Token.Length > 0)
-            Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, (int)Language.LanguageVersion, Unused, Unused, Unused, Token);
+            Helper.Net.Send(
+                PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,
+                (int)Language.LanguageVersion,
+                Unused,
+                Unused,
+                Unused,
+                Token
+            );
     }
 }
 
 [Layout("NoticeSetSubUIScrollItem")]
 public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
 {
-    const int On = 0, Off = 1;
+    const int On = 0;
+    const int Off = 1;
 
-    [Child("Toggle")] CToggle mToggle = null!;
-    [Child("title")] CText mTitle = null!;
+    [Child("Toggle")]
+    CToggle mToggle = null!;
+
+    [Child("title")]
+    CText mTitle = null!;
 
     bool isFilling;
 
@@ -73,7 +90,8 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not NoticeData notice) return;
+        if (value is not NoticeData notice)
+            return;
         mTitle.text = API.Text.GetUIString("UI_SystemSetting_Push_" + notice.NoticeID);
         isFilling = true;
         mToggle.isOn = notice.NoticeState == On;

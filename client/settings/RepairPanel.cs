@@ -3,8 +3,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RepairPanel")]
 public sealed class RepairPanel() : IPanel("RepairPanel")
 {
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
-    [Child("CondScroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
+    [Child("CondScroll")]
+    LoopVerticalScrollRect mScroll = null!;
 
     public override void OnStart()
     {

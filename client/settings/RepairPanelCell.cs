@@ -5,13 +5,24 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RepairPanelCell : ScrollCellBase
 {
     public const int OnRepair = 10001;
-    public const int RegionVersions = 0, Armies = 1, Wander = 2;
+    public const int RegionVersions = 0;
+    public const int Armies = 1;
+    public const int Wander = 2;
 
-    [Child("Text")] CText mName = null!;
-    [Child("Content")] CText mContent = null!;
-    [Child("BtnOk")] CButton mConfirm = null!;
-    [Child("BtnOk/Text")] CText mConfirmText = null!;
-    [Child("TimeCD")] CText mTimeCD = null!;
+    [Child("Text")]
+    CText mName = null!;
+
+    [Child("Content")]
+    CText mContent = null!;
+
+    [Child("BtnOk")]
+    CButton mConfirm = null!;
+
+    [Child("BtnOk/Text")]
+    CText mConfirmText = null!;
+
+    [Child("TimeCD")]
+    CText mTimeCD = null!;
 
     public override void Init()
     {
@@ -22,10 +33,19 @@ public sealed class RepairPanelCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DAutoRepairInfo row) return;
-        (mName.text, mContent.text, mConfirmText.text) =
-            (API.Text.GetUIString(row.Name), API.Text.GetUIString(row.Content), API.Text.GetUIString(row.SureBtnContent));
-        var free = row.ID switch { Armies => API.Role.FireAllArmyTime, Wander => API.Role.VagrantTime, _ => 0 };
+        if (value is not DAutoRepairInfo row)
+            return;
+        (mName.text, mContent.text, mConfirmText.text) = (
+            API.Text.GetUIString(row.Name),
+            API.Text.GetUIString(row.Content),
+            API.Text.GetUIString(row.SureBtnContent)
+        );
+        var free = row.ID switch
+        {
+            Armies => API.Role.FireAllArmyTime,
+            Wander => API.Role.VagrantTime,
+            _ => 0,
+        };
         Countdown.Start(mTimeCD, free, each: left =>
         {
             mConfirm.Interactable = left <= 0;

@@ -10,7 +10,9 @@ public sealed class RepairPanelService : WindowService<RepairPanel>
 /// <summary>Repairs of the game, which start after the player has confirmed them.</summary>
 public static class Repairs
 {
-    /// <summary>The text key of the question. Players who have lost their main city leave no place, so theirs is different.</summary>
+    /// <summary>
+    /// The text key of the question. Players who have lost their main city leave no place, so theirs is different.
+    /// </summary>
     public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
 
     /// <param name="before">Called before the repair, if the player agrees.</param>
@@ -23,7 +25,8 @@ public static class Repairs
             RepairPanelCell.Wander => (WanderQuestion, Wander),
             _ => null,
         };
-        if (way is not { } found) return;
+        if (way is not { } found)
+            return;
         // Armies that are away lose soldiers as in any retreat, so the question names their share.
         var question = API.Text.GetUIString(found.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
@@ -34,18 +37,20 @@ public static class Repairs
     }
 
     /// <summary>Deletes the stored data about the land. The server sends it again after the next login.</summary>
-    static void ForgetRegions() => Unsaved.Leave(static () =>
-    {
-        QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
-        QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
-        API.Setting.BackToLogin();
-    });
+    static void ForgetRegions() =>
+        Unsaved.Leave(static () =>
+        {
+            QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
+            QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
+            API.Setting.BackToLogin();
+        });
 
     static void DismissArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
 
     static void Wander()
     {
-        if (API.DataService.Running<CityInfoService>() is { } cities) cities.EnableMoveToMainCityWhenChange = true;
+        if (API.DataService.Running<CityInfoService>() is { } cities)
+            cities.EnableMoveToMainCityWhenChange = true;
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
     }
 }

@@ -19,7 +19,8 @@ sealed class SavedSwitch(string key, bool defaultValue) : SavedSetting
     /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
     public bool Set(bool value)
     {
-        if (on == value) return false;
+        if (on == value)
+            return false;
         on = value;
         Prefs.Set(key, value ? 1 : 0);
         Prefs.Save();
@@ -38,7 +39,8 @@ sealed class SavedNumber(string key, int defaultValue) : SavedSetting
 
     public bool Set(int value)
     {
-        if (number == value) return false;
+        if (number == value)
+            return false;
         number = value;
         Prefs.Set(key, value);
         return true;
@@ -57,7 +59,8 @@ sealed class SavedVolume(string key) : SavedSetting
 
     public bool Set(float value)
     {
-        if (volume == value) return false;
+        if (volume == value)
+            return false;
         volume = value;
         Prefs.Set(key, value);
         return true;

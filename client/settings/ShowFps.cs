@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The frame rate in a corner, if the remote configuration asks for it. With the debug keys on, F1 and F4 hide and show all windows.
+/// The frame rate in a corner, if the remote configuration asks for it. With the debug keys on, F1 and F4 hide and show
+/// all windows.
 /// </summary>
 public sealed class ShowFps : Component
 {
-    const int FontSize = 20, Margin = 12;
+    const int FontSize = 20;
+    const int Margin = 12;
 
     static bool keyBoard;
     Label? label;
@@ -27,7 +29,8 @@ public sealed class ShowFps : Component
     /// <summary>Creates the display, which stays until the game is closed.</summary>
     public static void Open()
     {
-        if (!Config.bDisplayFps && !KeyBoard || SceneObject.Find(nameof(ShowFps)) is not null) return;
+        if (!Config.bDisplayFps && !KeyBoard || SceneObject.Find(nameof(ShowFps)) is not null)
+            return;
         var canvas = new SceneObject(nameof(ShowFps));
         canvas.Add<Canvas>();
         canvas.Add<ShowFps>();
@@ -36,7 +39,8 @@ public sealed class ShowFps : Component
 
     protected override void WhenStarted()
     {
-        if (!Config.bDisplayFps) return;
+        if (!Config.bDisplayFps)
+            return;
         label = new SceneObject("Text", Transform).Add<Label>();
         (label.Style, label.Color) = (new() { Size = FontSize }, new(1, 0, 0));
         label.Box.AnchorMin = label.Box.AnchorMax = label.Box.Pivot = default;
@@ -45,9 +49,11 @@ public sealed class ShowFps : Component
 
     protected override void WhenFrame()
     {
-        if (KeyBoard && (Input.KeyDown("f1") || Input.KeyDown("f4"))) Helper.GUI.TurnRendering();
+        if (KeyBoard && (Input.KeyDown("f1") || Input.KeyDown("f4")))
+            Helper.GUI.TurnRendering();
         var now = (API.GameTime.GameFPS, API.GameTime.AverageGameFps);
-        if (label is null || now == shown) return;
+        if (label is null || now == shown)
+            return;
         shown = now;
         label.Text = $"FPS:{now.GameFPS} AVG:{now.AverageGameFps}";
     }

@@ -6,35 +6,88 @@ public sealed partial class SystemSettingManager
     const string InstallVersion = "client_install_version";
 
     // Set by the developers' console and by some windows. They aren't saved.
-    public bool GM_CanSelect, ForceMainPanelToPhoneMode, ShowObjIndex, QuickAttack, OpenAutoSaoDang;
-    public bool SuperBattleDebugMode, BattlePause;
-    public bool ShowBattleEffect = true, ShowBattleFlag = true, ShowBattleUI = true, ShowBattleNameState = true;
+    public bool GM_CanSelect;
+    public bool ForceMainPanelToPhoneMode;
+    public bool ShowObjIndex;
+    public bool QuickAttack;
+    public bool OpenAutoSaoDang;
+    public bool SuperBattleDebugMode;
+    public bool BattlePause;
+    public bool ShowBattleEffect = true;
+    public bool ShowBattleFlag = true;
+    public bool ShowBattleUI = true;
+    public bool ShowBattleNameState = true;
+
     /// <summary>Whether the camera follows the battle. Otherwise it shows the whole field.</summary>
     public bool EnableBattleCamera = true;
-    public int BoatType, ShowTalentLearnStyle;
+    public int BoatType;
+    public int ShowTalentLearnStyle;
 
     public void Init() => LoadPlayerPrefs();
 
     public void LoadPlayerPrefs()
     {
-        foreach (var setting in (SavedSetting[])[soundState, musicState, soundVolume, musicVolume, showSmallArmyItem, autoRecruit, notCloseChoArmyPanel,
-            batchLoadArmy, simpleMarchStyle, armyLighting, marchDeviation, worldSceneName, mainSceneFog, regionColor, showHighlightAdsTile,
-            viewDistance, innerViewDistance, battleEffects, battleAlert, fightSceneLighting, showReportPreview, battleOverview45, battleSoldiers3D,
-            chatLevelLimit, chatLevelLimitOn, showDiscord, mainCityBuildQueue, officialLeiSure, allianceEmail, castleTreasure, mainSubBuild,
-            villageDockFerry, territory, castle, allianceMember, noticeMessage, recSwitch, graphicQuality]) setting.Load();
+        foreach (
+            var setting in (SavedSetting[])
+                [
+                    soundState,
+                    musicState,
+                    soundVolume,
+                    musicVolume,
+                    showSmallArmyItem,
+                    autoRecruit,
+                    notCloseChoArmyPanel,
+                    batchLoadArmy,
+                    simpleMarchStyle,
+                    armyLighting,
+                    marchDeviation,
+                    worldSceneName,
+                    mainSceneFog,
+                    regionColor,
+                    showHighlightAdsTile,
+                    viewDistance,
+                    innerViewDistance,
+                    battleEffects,
+                    battleAlert,
+                    fightSceneLighting,
+                    showReportPreview,
+                    battleOverview45,
+                    battleSoldiers3D,
+                    chatLevelLimit,
+                    chatLevelLimitOn,
+                    showDiscord,
+                    mainCityBuildQueue,
+                    officialLeiSure,
+                    allianceEmail,
+                    castleTreasure,
+                    mainSubBuild,
+                    villageDockFerry,
+                    territory,
+                    castle,
+                    allianceMember,
+                    noticeMessage,
+                    recSwitch,
+                    graphicQuality,
+                ]
+        )
+            setting.Load();
         ShowTalentLearnStyle = 0;
         ShowAreaLines();
     }
 
-    public void SetClientVersion(string installVersion) => Helper.Sdk.Aided.SaveDataToDevice(InstallVersion, installVersion, true);
+    public void SetClientVersion(string installVersion) =>
+        Helper.Sdk.Aided.SaveDataToDevice(InstallVersion, installVersion, true);
 
     /// <summary>Returns whether a different version has been installed since the last start.</summary>
-    public bool GetClientVersion(string installVersion) => Helper.Sdk.Aided.GetDataFromDevice(InstallVersion, "0") != installVersion;
+    public bool GetClientVersion(string installVersion) =>
+        Helper.Sdk.Aided.GetDataFromDevice(InstallVersion, "0") != installVersion;
 
     /// <summary>Returns to the login, and reloads server states and notices, which may have changed since.</summary>
     public void BackToLogin()
     {
-        ServerStateManager.GetInstance().RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());
+        ServerStateManager
+            .GetInstance()
+            .RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());
         ConfigUpdater.RefreshNotices(notice =>
         {
             Config.SetServerNotice(notice);

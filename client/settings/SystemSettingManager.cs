@@ -1,14 +1,20 @@
 namespace Ordovan.GameLogic.Manager;
 
-public enum ArmyLightingEnum { Close, Middle, High }
+public enum ArmyLightingEnum
+{
+    Close,
+    Middle,
+    High,
+}
 
 /// <summary>
-/// The player's settings. They are stored on this device only. Each value is kept in memory, because some are read every frame, and saved
-/// when it changes.
+/// The player's settings. They are stored on this device only. Each value is kept in memory, because some are read
+/// every frame, and saved when it changes.
 /// </summary>
 public sealed partial class SystemSettingManager
 {
-    const int NotChosen = -1, WideDeviation = 80;
+    const int NotChosen = -1;
+    const int WideDeviation = 80;
     const float WideScreen = 2;
     const int DefaultLevelLimit = 20;
 
@@ -17,33 +23,88 @@ public sealed partial class SystemSettingManager
 
     // ---------- sound
 
-    readonly SavedSwitch soundState = new("game_sound_state", true), musicState = new("game_music_state", true);
-    readonly SavedVolume soundVolume = new("game_sound_volume"), musicVolume = new("game_music_volume");
+    readonly SavedSwitch soundState = new("game_sound_state", true);
+    readonly SavedSwitch musicState = new("game_music_state", true);
+    readonly SavedVolume soundVolume = new("game_sound_volume");
+    readonly SavedVolume musicVolume = new("game_music_volume");
 
-    public bool SoundState { get => soundState; set { if (soundState.Set(value)) API.Sound.SetGameSFXActive(value); } }
-    public bool MusicState { get => musicState; set { if (musicState.Set(value)) API.Sound.SetGameMusicActive(value); } }
-    public float SoundVolume { get => soundVolume; set { if (soundVolume.Set(value)) API.Sound.SetGameSFXVolume(value); } }
-    public float MusicVolume { get => musicVolume; set { if (musicVolume.Set(value)) API.Sound.SetGameMusicVolume(value); } }
+    public bool SoundState
+    {
+        get => soundState;
+        set
+        {
+            if (soundState.Set(value))
+                API.Sound.SetGameSFXActive(value);
+        }
+    }
+    public bool MusicState
+    {
+        get => musicState;
+        set
+        {
+            if (musicState.Set(value))
+                API.Sound.SetGameMusicActive(value);
+        }
+    }
+    public float SoundVolume
+    {
+        get => soundVolume;
+        set
+        {
+            if (soundVolume.Set(value))
+                API.Sound.SetGameSFXVolume(value);
+        }
+    }
+    public float MusicVolume
+    {
+        get => musicVolume;
+        set
+        {
+            if (musicVolume.Set(value))
+                API.Sound.SetGameMusicVolume(value);
+        }
+    }
 
     // ---------- armies
 
-    readonly SavedSwitch showSmallArmyItem = new("KeyShowSmallArmyItem", false), autoRecruit = new("KeyAutoRecruitWhenLoadArmy", false),
-        notCloseChoArmyPanel = new("KeyNotCloseChooseArmyPanel", false), batchLoadArmy = new("KeyBatchLoadArmyFormation", false),
-        simpleMarchStyle = new("KeyShowMarchStyle", false);
-    readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle), marchDeviation = new("KeyMarchDeviation", NotChosen);
+    readonly SavedSwitch showSmallArmyItem = new("KeyShowSmallArmyItem", false);
+    readonly SavedSwitch autoRecruit = new("KeyAutoRecruitWhenLoadArmy", false);
+    readonly SavedSwitch notCloseChoArmyPanel = new("KeyNotCloseChooseArmyPanel", false);
+    readonly SavedSwitch batchLoadArmy = new("KeyBatchLoadArmyFormation", false);
+    readonly SavedSwitch simpleMarchStyle = new("KeyShowMarchStyle", false);
+    readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle);
+    readonly SavedNumber marchDeviation = new("KeyMarchDeviation", NotChosen);
 
     // During the tutorial these settings are off, because it expects the default windows.
-    public bool ShowSmallArmyItem { get => showSmallArmyItem && !IsGuideRunning; set => showSmallArmyItem.Set(value); }
-    public bool AutoRecruitWhenLoadArmy { get => autoRecruit && !IsGuideRunning; set => autoRecruit.Set(value); }
-    public bool NotCloseChoArmyPanel { get => notCloseChoArmyPanel; set => notCloseChoArmyPanel.Set(value); }
-    public bool BatchLoadArmy { get => batchLoadArmy; set => batchLoadArmy.Set(value); }
+    public bool ShowSmallArmyItem
+    {
+        get => showSmallArmyItem && !IsGuideRunning;
+        set => showSmallArmyItem.Set(value);
+    }
+    public bool AutoRecruitWhenLoadArmy
+    {
+        get => autoRecruit && !IsGuideRunning;
+        set => autoRecruit.Set(value);
+    }
+    public bool NotCloseChoArmyPanel
+    {
+        get => notCloseChoArmyPanel;
+        set => notCloseChoArmyPanel.Set(value);
+    }
+    public bool BatchLoadArmy
+    {
+        get => batchLoadArmy;
+        set => batchLoadArmy.Set(value);
+    }
+
     /// <summary>Whether marches are shown without the rider in front of the soldiers.</summary>
     public bool SimpleMarchStyle
     {
         get => simpleMarchStyle;
         set
         {
-            if (simpleMarchStyle.Set(value)) API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.RecreateFigures();
+            if (simpleMarchStyle.Set(value))
+                API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.RecreateFigures();
         }
     }
 
@@ -53,7 +114,8 @@ public sealed partial class SystemSettingManager
         get => armyLighting;
         set
         {
-            if (armyLighting.Set(value)) API.DataService.Get<WorldViewService>()?.UpdateViewValue();
+            if (armyLighting.Set(value))
+                API.DataService.Get<WorldViewService>()?.UpdateViewValue();
         }
     }
 
@@ -61,43 +123,76 @@ public sealed partial class SystemSettingManager
     public int MarchDeviationLimit => 100;
 
     /// <summary>
-    /// The distance of the army list from the side of the screen. Very wide phones get a default distance, because they may have a notch
-    /// there.
+    /// The distance of the army list from the side of the screen. Very wide phones get a default distance, because they
+    /// may have a notch there.
     /// </summary>
     public int MarchDeviation
     {
         get
         {
-            if (marchDeviation != NotChosen) return marchDeviation;
-            return (LaunchInfo.bAndroid || LaunchInfo.bIPhone) && (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+            if (marchDeviation != NotChosen)
+                return marchDeviation;
+            return (LaunchInfo.bAndroid || LaunchInfo.bIPhone) && (float)Screen.Width / Screen.Height > WideScreen
+                ? WideDeviation
+                : 0;
         }
         set
         {
-            if (value >= MarchDeviationLow && value <= MarchDeviationLimit) marchDeviation.Set(value);
+            if (value >= MarchDeviationLow && value <= MarchDeviationLimit)
+                marchDeviation.Set(value);
             Hud?.UpdateArmyDeviation();
         }
     }
 
     // ---------- world and city
 
-    readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", true), mainSceneFog = new("KeyMainSceneFog", true),
-        regionColor = new("worldmap_region_color", true), showHighlightAdsTile = new("KeyShowHighlightAdsTile", false),
-        viewDistance = new("view_distance_message", false), innerViewDistance = new("view_inner_distance_message", false);
+    readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", true);
+    readonly SavedSwitch mainSceneFog = new("KeyMainSceneFog", true);
+    readonly SavedSwitch regionColor = new("worldmap_region_color", true);
+    readonly SavedSwitch showHighlightAdsTile = new("KeyShowHighlightAdsTile", false);
+    readonly SavedSwitch viewDistance = new("view_distance_message", false);
+    readonly SavedSwitch innerViewDistance = new("view_inner_distance_message", false);
 
     public bool WorldSceneName
     {
         get => !LaunchInfo.bGM || worldSceneName;
-        set { if (worldSceneName.Set(value)) MapCity.ShowNames(); }
+        set
+        {
+            if (worldSceneName.Set(value))
+                MapCity.ShowNames();
+        }
     }
-    public bool MainSceneFog { get => mainSceneFog; set => mainSceneFog.Set(value); }
-    public bool RegionColor { get => regionColor; set { if (regionColor.Set(value)) ShowAreaLines(); } }
+    public bool MainSceneFog
+    {
+        get => mainSceneFog;
+        set => mainSceneFog.Set(value);
+    }
+    public bool RegionColor
+    {
+        get => regionColor;
+        set
+        {
+            if (regionColor.Set(value))
+                ShowAreaLines();
+        }
+    }
+
     /// <summary>Whether owned tiles are highlighted, with one colour for each side.</summary>
     public bool ShowHighlightAdsTile
     {
         get => showHighlightAdsTile;
-        set { if (showHighlightAdsTile.Set(value)) WorldMapManager.Instance.ShowMarksAgain(); }
+        set
+        {
+            if (showHighlightAdsTile.Set(value))
+                WorldMapManager.Instance.ShowMarksAgain();
+        }
     }
-    public bool ViewDistance { get => viewDistance; set => viewDistance.Set(value); }
+    public bool ViewDistance
+    {
+        get => viewDistance;
+        set => viewDistance.Set(value);
+    }
+
     public bool GetViewDistance() => ViewDistance;
 
     public bool InnerViewDistance
@@ -105,7 +200,8 @@ public sealed partial class SystemSettingManager
         get => innerViewDistance;
         set
         {
-            if (!innerViewDistance.Set(value)) return;
+            if (!innerViewDistance.Set(value))
+                return;
             API.SceneService.Running<MainCitySceneService>()?.FreshBounds();
             var changed = VarStore.CreateVarStore();
             changed.AddBool(value);
@@ -122,46 +218,80 @@ public sealed partial class SystemSettingManager
 
     // ---------- battles
 
-    readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", 1), battleAlert = new("BattleAlert", 100);
-    readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", true), showReportPreview = new("KeyShowReportPreview", true),
-        battleOverview45 = new("KeyBattleOverview45", false), battleSoldiers3D = new("KeyBattleSoldiers3D", false);
+    readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", 1);
+    readonly SavedNumber battleAlert = new("BattleAlert", 100);
+    readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", true);
+    readonly SavedSwitch showReportPreview = new("KeyShowReportPreview", true);
+    readonly SavedSwitch battleOverview45 = new("KeyBattleOverview45", false);
+    readonly SavedSwitch battleSoldiers3D = new("KeyBattleSoldiers3D", false);
 
     public int BattleEffectSettingLow => 0;
     public int BattleEffectSettingMax => 2;
     public int BattleAlertLow => 30;
     public int BattleAlertLimit => 100;
 
-    /// <summary>How many battle effects are shown. As with the other numbers here, values out of range are ignored.</summary>
+    /// <summary>
+    /// How many battle effects are shown. As with the other numbers here, values out of range are ignored.
+    /// </summary>
     public int BattleEffectSetting
     {
         get => battleEffects;
-        set { if (value >= BattleEffectSettingLow && value <= BattleEffectSettingMax) battleEffects.Set(value); }
+        set
+        {
+            if (value >= BattleEffectSettingLow && value <= BattleEffectSettingMax)
+                battleEffects.Set(value);
+        }
     }
 
     /// <summary>The strength of the warning around the screen during an attack, in percent.</summary>
     public int BattleAlert
     {
         get => Math.Clamp(battleAlert, BattleAlertLow, BattleAlertLimit);
-        set { if (value >= BattleAlertLow && value <= BattleAlertLimit) battleAlert.Set(value); }
+        set
+        {
+            if (value >= BattleAlertLow && value <= BattleAlertLimit)
+                battleAlert.Set(value);
+        }
     }
-    public bool FightSceneLighting { get => fightSceneLighting; set => fightSceneLighting.Set(value); }
-    /// <summary>Whether soldiers are 3D models instead of flat pictures. A change applies from the next battle on.</summary>
-    public bool BattleSoldiers3D { get => battleSoldiers3D; set => battleSoldiers3D.Set(value); }
-    public bool ShowReportPreview { get => showReportPreview; set => showReportPreview.Set(value); }
+    public bool FightSceneLighting
+    {
+        get => fightSceneLighting;
+        set => fightSceneLighting.Set(value);
+    }
+
     /// <summary>
-    /// Whether battles are seen from high above, with the field turned, instead of from a low angle. A change applies from the next battle
-    /// on.
+    /// Whether soldiers are 3D models instead of flat pictures. A change applies from the next battle on.
     /// </summary>
-    public bool BattleOverview45 { get => battleOverview45; set => battleOverview45.Set(value); }
+    public bool BattleSoldiers3D
+    {
+        get => battleSoldiers3D;
+        set => battleSoldiers3D.Set(value);
+    }
+    public bool ShowReportPreview
+    {
+        get => showReportPreview;
+        set => showReportPreview.Set(value);
+    }
+
+    /// <summary>
+    /// Whether battles are seen from high above, with the field turned, instead of from a low angle. A change applies
+    /// from the next battle on.
+    /// </summary>
+    public bool BattleOverview45
+    {
+        get => battleOverview45;
+        set => battleOverview45.Set(value);
+    }
 
     // ---------- chat
 
     readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", 0);
-    readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true), showDiscord = new("KeyShowDiscord", true);
+    readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true);
+    readonly SavedSwitch showDiscord = new("KeyShowDiscord", true);
 
     /// <summary>
-    /// The lowest level that can be set. In the domestic edition it hides players in their first days. It isn't higher, because new players
-    /// would need weeks to reach it, and the chat would be empty.
+    /// The lowest level that can be set. In the domestic edition it hides players in their first days. It isn't higher,
+    /// because new players would need weeks to reach it, and the chat would be empty.
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
     public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? DefaultLevelLimit;
@@ -170,45 +300,118 @@ public sealed partial class SystemSettingManager
     public int ChatLevelLimit
     {
         get => Math.Max(Math.Min(chatLevelLimit, ChatLevelLimitTop), ChatLevelLimitLow);
-        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop && chatLevelLimit.Set(value)) ChatDataService.ReapplyFilters(); }
+        set
+        {
+            if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop && chatLevelLimit.Set(value))
+                ChatDataService.ReapplyFilters();
+        }
     }
-    public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }
-    public bool ShowDiscord { get => showDiscord; set { if (showDiscord.Set(value)) Hud?.UpdateDiscordFaceBookBtn(); } }
+    public bool ChatLevelLimitOn
+    {
+        get => true;
+        set => chatLevelLimitOn.Set(value);
+    }
+    public bool ShowDiscord
+    {
+        get => showDiscord;
+        set
+        {
+            if (showDiscord.Set(value))
+                Hud?.UpdateDiscordFaceBookBtn();
+        }
+    }
 
     // ---------- notifications, and other settings
 
-    readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", true), officialLeiSure = new("KeyOfficialLeiSure", true),
-        allianceEmail = new("KeyAllianceEmail", true), castleTreasure = new("KeyCastleTreasureBeAttacking", true),
-        mainSubBuild = new("KeyMainSubBuildBeAttacked", true), villageDockFerry = new("KeyVilliageDockFerryBeAttacked", true),
-        territory = new("KeyTerritoryBeAttacked", true), castle = new("KeyCastleBeAttacked", true), allianceMember = new("KeyAllianceMemberBeAttacked", true),
-        noticeMessage = new("receive_notice_message", true), recSwitch = new("click_client_rec_switch", false), fullScreen = new("KeyFullScreen", false);
+    readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", true);
+    readonly SavedSwitch officialLeiSure = new("KeyOfficialLeiSure", true);
+    readonly SavedSwitch allianceEmail = new("KeyAllianceEmail", true);
+    readonly SavedSwitch castleTreasure = new("KeyCastleTreasureBeAttacking", true);
+    readonly SavedSwitch mainSubBuild = new("KeyMainSubBuildBeAttacked", true);
+    readonly SavedSwitch villageDockFerry = new("KeyVilliageDockFerryBeAttacked", true);
+    readonly SavedSwitch territory = new("KeyTerritoryBeAttacked", true);
+    readonly SavedSwitch castle = new("KeyCastleBeAttacked", true);
+    readonly SavedSwitch allianceMember = new("KeyAllianceMemberBeAttacked", true);
+    readonly SavedSwitch noticeMessage = new("receive_notice_message", true);
+    readonly SavedSwitch recSwitch = new("click_client_rec_switch", false);
+    readonly SavedSwitch fullScreen = new("KeyFullScreen", false);
     readonly SavedNumber graphicQuality = new("game_graphic_quality", 2);
 
-    public bool MainCityBuildQueue { get => mainCityBuildQueue; set => mainCityBuildQueue.Set(value); }
-    public bool OfficialLeiSure { get => officialLeiSure; set => officialLeiSure.Set(value); }
-    public bool AllianceEmail { get => allianceEmail; set => allianceEmail.Set(value); }
-    public bool CastleTreasureBeAttacking { get => castleTreasure; set => castleTreasure.Set(value); }
-    public bool MainSubBuildBeAttacked { get => mainSubBuild; set => mainSubBuild.Set(value); }
-    public bool VilliageDockFerryBeAttacked { get => villageDockFerry; set => villageDockFerry.Set(value); }
-    public bool TerritoryBeAttacked { get => territory; set => territory.Set(value); }
-    public bool CastleBeAttacked { get => castle; set => castle.Set(value); }
-    public bool AllianceMemberBeAttacked { get => allianceMember; set => allianceMember.Set(value); }
-    public bool NoticeMessage { get => noticeMessage; set => noticeMessage.Set(value); }
-    public bool RecSwitch { get => recSwitch; set => recSwitch.Set(value); }
-    public bool FullScreen { get => fullScreen; set => fullScreen.Set(value); }
+    public bool MainCityBuildQueue
+    {
+        get => mainCityBuildQueue;
+        set => mainCityBuildQueue.Set(value);
+    }
+    public bool OfficialLeiSure
+    {
+        get => officialLeiSure;
+        set => officialLeiSure.Set(value);
+    }
+    public bool AllianceEmail
+    {
+        get => allianceEmail;
+        set => allianceEmail.Set(value);
+    }
+    public bool CastleTreasureBeAttacking
+    {
+        get => castleTreasure;
+        set => castleTreasure.Set(value);
+    }
+    public bool MainSubBuildBeAttacked
+    {
+        get => mainSubBuild;
+        set => mainSubBuild.Set(value);
+    }
+    public bool VilliageDockFerryBeAttacked
+    {
+        get => villageDockFerry;
+        set => villageDockFerry.Set(value);
+    }
+    public bool TerritoryBeAttacked
+    {
+        get => territory;
+        set => territory.Set(value);
+    }
+    public bool CastleBeAttacked
+    {
+        get => castle;
+        set => castle.Set(value);
+    }
+    public bool AllianceMemberBeAttacked
+    {
+        get => allianceMember;
+        set => allianceMember.Set(value);
+    }
+    public bool NoticeMessage
+    {
+        get => noticeMessage;
+        set => noticeMessage.Set(value);
+    }
+    public bool RecSwitch
+    {
+        get => recSwitch;
+        set => recSwitch.Set(value);
+    }
+    public bool FullScreen
+    {
+        get => fullScreen;
+        set => fullScreen.Set(value);
+    }
 
-    public const int LowestQuality = 1, HighestQuality = 3;
+    public const int LowestQuality = 1;
+    public const int HighestQuality = 3;
 
     /// <summary>
-    /// The level of everything that is slow on weak machines: clouds, lighting, and the details of battles and marches. Each can be changed
-    /// separately afterwards.
+    /// The level of everything that is slow on weak machines: clouds, lighting, and the details of battles and marches.
+    /// Each can be changed separately afterwards.
     /// </summary>
     public int GraphicQuality
     {
         get => Math.Clamp(graphicQuality, LowestQuality, HighestQuality);
         set
         {
-            if (value is < LowestQuality or > HighestQuality || !graphicQuality.Set(value)) return;
+            if (value is < LowestQuality or > HighestQuality || !graphicQuality.Set(value))
+                return;
             (MainSceneFog, FightSceneLighting) = (value > LowestQuality, value > LowestQuality);
             SimpleMarchStyle = value == LowestQuality;
             (BattleEffectSetting, ArmyLighting) = (value - LowestQuality, value - LowestQuality);

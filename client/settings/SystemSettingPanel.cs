@@ -4,33 +4,86 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemSettingPanel")]
 public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
 {
-    public const int REPAIR_GAME_DATA = 30001, REPAIR = 30003;
+    public const int REPAIR_GAME_DATA = 30001;
+    public const int REPAIR = 30003;
 
-    public enum Tab { None, Game, View, Repair, AccountSet, Notice }
+    public enum Tab
+    {
+        None,
+        Game,
+        View,
+        Repair,
+        AccountSet,
+        Notice,
+    }
 
-    const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows,
-        Account = "AccountSetting" + Rows, Notice = "NoticeSetting" + Rows;
-    static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"),
-        (Tab.AccountSet, "AccountSetting"), (Tab.Notice, "NoticeSetting")];
+    const string Rows = "/ScrollView/Viewport/Content/";
+    const string Game = "GameSetting" + Rows;
+    const string View = "ViewSetting" + Rows;
+    const string Account = "AccountSetting" + Rows;
+    const string Notice = "NoticeSetting" + Rows;
+    static readonly (Tab Tab, string Page)[] pages =
+    [
+        (Tab.Game, "GameSetting"),
+        (Tab.View, "ViewSetting"),
+        (Tab.Repair, "GameRepair"),
+        (Tab.AccountSet, "AccountSetting"),
+        (Tab.Notice, "NoticeSetting"),
+    ];
 
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
-    [Child("Mask")] CButton mMask = null!;
-    [Child("btnLogOut")] CButton mLogOut = null!;
-    [Child("btnRepair")] CButton mRepair = null!;
-    [Child("TabGroup")] CToggleGroup mTabs = null!;
-    [Child("TabGroup/TabRepair")] SceneObject mTabRepair = null!;
-    [Child("TabGroup/TabAccount")] SceneObject mTabAccount = null!;
-    [Child("TabGroup/TabNotice")] SceneObject mTabNotice = null!;
-    [Child("NoticeSetting")] SceneObject mNoticeSetting = null!;
-    [Child("GameRepair/CondScroll")] LoopVerticalScrollRect mRepairs = null!;
-    [Child(Game + "Language")] SceneObject mLanguage = null!;
-    [Child(Game + "Language/btnChange")] CButton mLanguageBtn = null!;
-    [Child(Game + "Language/btnChange/txtCurLanguage")] CText mLanguageText = null!;
-    [Child(View + "FullScreen/State")] CText mScreen = null!;
-    [Child(Account + "Account/RoleName")] CText mRoleName = null!;
-    [Child(Account + "Account/Account")] CText mAccount = null!;
-    [Child(Account + "Account/btnShow")] CButton mDelete = null!;
-    [Child("ChooseLanguage")] SceneObject mChooseLanguage = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("btnLogOut")]
+    CButton mLogOut = null!;
+
+    [Child("btnRepair")]
+    CButton mRepair = null!;
+
+    [Child("TabGroup")]
+    CToggleGroup mTabs = null!;
+
+    [Child("TabGroup/TabRepair")]
+    SceneObject mTabRepair = null!;
+
+    [Child("TabGroup/TabAccount")]
+    SceneObject mTabAccount = null!;
+
+    [Child("TabGroup/TabNotice")]
+    SceneObject mTabNotice = null!;
+
+    [Child("NoticeSetting")]
+    SceneObject mNoticeSetting = null!;
+
+    [Child("GameRepair/CondScroll")]
+    LoopVerticalScrollRect mRepairs = null!;
+
+    [Child(Game + "Language")]
+    SceneObject mLanguage = null!;
+
+    [Child(Game + "Language/btnChange")]
+    CButton mLanguageBtn = null!;
+
+    [Child(Game + "Language/btnChange/txtCurLanguage")]
+    CText mLanguageText = null!;
+
+    [Child(View + "FullScreen/State")]
+    CText mScreen = null!;
+
+    [Child(Account + "Account/RoleName")]
+    CText mRoleName = null!;
+
+    [Child(Account + "Account/Account")]
+    CText mAccount = null!;
+
+    [Child(Account + "Account/btnShow")]
+    CButton mDelete = null!;
+
+    [Child("ChooseLanguage")]
+    SceneObject mChooseLanguage = null!;
 
     LanguageSetSubUI? mLanguageSubUI;
     NoticeSetSubUI? mNoticeSubUI;
@@ -39,7 +92,11 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
 
     public Tab TabState
     {
-        set { foreach (var (tab, page) in pages) GetChild(page)?.SetActive(tab == value); }
+        set
+        {
+            foreach (var (tab, page) in pages)
+                GetChild(page)?.SetActive(tab == value);
+        }
     }
 
     public override void OnStart()
@@ -47,11 +104,13 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mMask.Clicked.Add(Close);
-        mLogOut.Clicked.Add(() => Unsaved.Leave(() =>
-        {
-            Close();
-            API.Setting.BackToLogin();
-        }));
+        mLogOut.Clicked.Add(() =>
+            Unsaved.Leave(() =>
+            {
+                Close();
+                API.Setting.BackToLogin();
+            })
+        );
         mRepair.Clicked.Add(() => Raise(REPAIR_GAME_DATA));
         mTabs.OnNotifyToggleOnEvent.Add(toggle => TabState = (Tab)toggle.ToggleIndex);
         mRepairs.SetCellClass<RepairPanelCell>();
@@ -71,11 +130,16 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         base.OnShow(varStore);
         ShowRows();
         mLanguage.SetActive(Config.LanguageInfo.Count > 0);
-        mLanguageText.text = API.Text.GetUIString($"SystemSettingLanguage{(int)Language.LanguageVersion}_{Language.LanguageVersion}");
+        mLanguageText.text = API.Text.GetUIString(
+            $"SystemSettingLanguage{(int)Language.LanguageVersion}_{Language.LanguageVersion}"
+        );
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
         mTabAccount.SetActive(!AtLogin && API.Text.GetGameConfigString("OpenAccountSettingPanel") == "1");
-        var notices = AtLogin || !LaunchInfo.bUWP && !LaunchInfo.bEditor ? [] : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
+        var notices =
+            AtLogin || !LaunchInfo.bUWP && !LaunchInfo.bEditor
+                ? []
+                : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
         mTabNotice.SetActive(notices.Count > 0);
         mNoticeSubUI?.Fill(notices);
         var repairs = AtLogin ? null : API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType);
@@ -85,7 +149,9 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         if (!AtLogin)
         {
             mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name);
-            var account = LoginDataManager.Instance.strCurrentUserName is { Length: > 0 } typed ? typed : API.Role.Account;
+            var account = LoginDataManager.Instance.strCurrentUserName is { Length: > 0 } typed
+                ? typed
+                : API.Role.Account;
             mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", account);
         }
         mTabs.SelectedIndex((int)Tab.Game);

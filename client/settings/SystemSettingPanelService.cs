@@ -6,15 +6,23 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
     protected override void OnPanel(SystemSettingPanel panel)
     {
         panel.On(SystemSettingPanel.REPAIR_GAME_DATA, static () =>
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SystemSetting_20"), MessageBoxType.OK_CANCEL, static _ => RepairAll()));
-        panel.On(SystemSettingPanel.REPAIR, data => { if (data.GetObject(0) is DAutoRepairInfo row) Repairs.Ask(row, () => API.UIService.Close(this)); });
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SystemSetting_20"), MessageBoxType.OK_CANCEL, static _ =>
+                RepairAll()
+            )
+        );
+        panel.On(SystemSettingPanel.REPAIR, data =>
+        {
+            if (data.GetObject(0) is DAutoRepairInfo row)
+                Repairs.Ask(row, () => API.UIService.Close(this));
+        });
     }
 
     /// <summary>Deletes all downloaded files and quits. The next start downloads them again.</summary>
     static void RepairAll()
     {
         BundleHelper.ClearLocalCacheAB();
-        foreach (var file in (string[])["version.ini", "localfile.files"]) BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(file));
+        foreach (var file in (string[])["version.ini", "localfile.files"])
+            BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(file));
         new LocalSecretMsg().ClearLocalData();
         API.Quit();
     }

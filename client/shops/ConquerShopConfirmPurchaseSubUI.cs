@@ -2,5 +2,6 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed class ConquerShopConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<ConquerShopItem>(root)
 {
-    protected override Offer Read(ConquerShopItem goods) => Read(goods.PriceType, goods.Price, goods.ItemID, goods.ItemCount);
+    protected override Offer Read(ConquerShopItem goods) =>
+        Read(goods.PriceType, goods.Price, goods.ItemID, goods.ItemCount);
 }

@@ -7,14 +7,29 @@ public sealed class GoodItemCell : ScrollCellBase
     /// <summary>Raised with the offer that was clicked.</summary>
     public const int OnBuyItem = 20001;
 
-    [Child("Cost")] SceneObject mCost = null!;
-    [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
-    [Child("Cost/CostNum")] CText mCostNum = null!;
-    [Child("DisCount")] CText mDisCount = null!;
-    [Child("BuyBtn")] CButton mBuyBtn = null!;
-    [Child("BuyBtn/Text")] SceneObject mSoldText = null!;
-    [Child("ItemParent")] SceneObject mItemParent = null!;
-    [Child("Sold")] SceneObject mSold = null!;
+    [Child("Cost")]
+    SceneObject mCost = null!;
+
+    [Child("Cost/CostIcon")]
+    CRawImage mCostIcon = null!;
+
+    [Child("Cost/CostNum")]
+    CText mCostNum = null!;
+
+    [Child("DisCount")]
+    CText mDisCount = null!;
+
+    [Child("BuyBtn")]
+    CButton mBuyBtn = null!;
+
+    [Child("BuyBtn/Text")]
+    SceneObject mSoldText = null!;
+
+    [Child("ItemParent")]
+    SceneObject mItemParent = null!;
+
+    [Child("Sold")]
+    SceneObject mSold = null!;
 
     public override void Init()
     {
@@ -25,14 +40,23 @@ public sealed class GoodItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
-        API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.ShowAsGoods(), goods.Count);
-        if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
+        if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer)
+            return;
+        API.CommonUI.DynamicLoadPropItem(
+            mItemParent,
+            goods.ConfigID,
+            OnClickBuy,
+            static item => item.ShowAsGoods(),
+            goods.Count
+        );
+        if (cost.ItemPath is { } picture)
+            API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
         mCostNum.text = Wording.Whole(cost.Count);
         mDisCount.text = ShopGoods.WriteDiscount(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCost.SetActive(!offer.State);
-        foreach (var sign in (SceneObject[])[mSold, mSoldText]) sign.SetActive(offer.State);
+        foreach (var sign in (SceneObject[])[mSold, mSoldText])
+            sign.SetActive(offer.State);
         mBuyBtn.LooksDisabled = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 

@@ -1,16 +1,29 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The base of all shops with changing offers: a list, a confirmation before each purchase, and a button for new offers.</summary>
+/// <summary>
+/// The base of all shops with changing offers: a list, a confirmation before each purchase, and a button for new
+/// offers.
+/// </summary>
 public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
     /// <summary><see cref="OnBuyItem"/> is raised with the offer.</summary>
-    public const int OnBuyItem = 10001, OnFreshItem = 10002;
+    public const int OnBuyItem = 10001;
+    public const int OnFreshItem = 10002;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("FF/OpenPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mGoods = null!;
-    [Child("FF/OpenPart/CButton")] protected LateButton mFresh = null!;
-    [Child("FF/OpenPart/CButton/txtCost")] protected CText mFreshCost = null!;
-    [Child("FF/OpenPart/Timer")] protected CText mTimer = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("FF/OpenPart/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mGoods = null!;
+
+    [Child("FF/OpenPart/CButton")]
+    protected LateButton mFresh = null!;
+
+    [Child("FF/OpenPart/CButton/txtCost")]
+    protected CText mFreshCost = null!;
+
+    [Child("FF/OpenPart/Timer")]
+    protected CText mTimer = null!;
 
     ConfirmPurchasePanel? confirmPurchasePanel;
 
@@ -30,7 +43,8 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
         mGoods.SetCellClass<GoodItemCell>();
         mGoods.On(GoodItemCell.OnBuyItem, clicked =>
         {
-            if (clicked.GetObject(0) is CShopItemInfo { State: false }) confirmPurchasePanel.Open(clicked);
+            if (clicked.GetObject(0) is CShopItemInfo { State: false })
+                confirmPurchasePanel.Open(clicked);
         });
     }
 
@@ -40,7 +54,9 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
         mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
         mGoods.SetObjectsToFill(goods);
         mGoods.RefillCells();
-        confirmPurchasePanel?.Refresh(asked => goods.Exists(now => now.Row == asked.Row && now.ID == asked.ID && !now.State));
+        confirmPurchasePanel?.Refresh(asked =>
+            goods.Exists(now => now.Row == asked.Row && now.ID == asked.ID && !now.State)
+        );
     }
 
     public void Refresh() => mGoods.RefreshCells();

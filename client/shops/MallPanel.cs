@@ -23,11 +23,20 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
     /// <summary>Raised with the offer that the player buys.</summary>
     public const int Buy = 10001;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("FF/Shelves")] CustomToggleGroup mShelves = null!;
-    [Child("FF/Goods")] LoopVerticalScrollRect mGoods = null!;
-    [Child("FF/Note")] CText mNote = null!;
-    [Child("ConfirmPurchasePanel")] SceneObject mConfirm = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("FF/Shelves")]
+    CustomToggleGroup mShelves = null!;
+
+    [Child("FF/Goods")]
+    LoopVerticalScrollRect mGoods = null!;
+
+    [Child("FF/Note")]
+    CText mNote = null!;
+
+    [Child("ConfirmPurchasePanel")]
+    SceneObject mConfirm = null!;
 
     ConfirmMallGood? confirm;
     List<MallShelf> shelves = [];
@@ -52,12 +61,18 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
         {
             var tab = mShelves.Transform[at].Owner;
             tab.SetActive(at < all.Count);
-            if (at < all.Count) tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = all[at].Name;
+            if (at < all.Count)
+                tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = all[at].Name;
         }
         ShowShelf();
         // Compare ids and prices, because each answer of the server creates new objects for today's offers.
-        confirm?.Refresh(asked => all.Exists(shelf => shelf.Goods.Exists(good => good.IsLeft
-            && (good.Item.productId, good.Price) == (asked.Item.productId, asked.Price))));
+        confirm?.Refresh(asked =>
+            all.Exists(shelf =>
+                shelf.Goods.Exists(good =>
+                    good.IsLeft && (good.Item.productId, good.Price) == (asked.Item.productId, asked.Price)
+                )
+            )
+        );
     }
 
     void ShowShelf()
@@ -66,7 +81,9 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
         mGoods.SetObjectsToFill(shelf?.Goods ?? []);
         mGoods.RefillCells();
         if (shelf?.Goods is [{ Item: SpecialItemInfo today }, ..])
-            Countdown.Start(mNote, today.strShelfTime, null, left => mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left)));
+            Countdown.Start(mNote, today.strShelfTime, null, left =>
+                mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left))
+            );
         else
         {
             Countdown.End(mNote);
@@ -89,13 +106,26 @@ public sealed class MallGoodCell : ScrollCellBase
     /// <summary>Raised with the offer that was clicked.</summary>
     public const int OfferClicked = 20001;
 
-    [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
-    [Child("Cost/CostNum")] CText mCostNum = null!;
-    [Child("BuyBtn")] CButton mBuyBtn = null!;
-    [Child("ItemParent")] SceneObject mItemParent = null!;
-    [Child("Left")] CText mLeft = null!;
-    [Child("DisCount")] CText mDisCount = null!;
-    [Child("Sold")] SceneObject mSold = null!;
+    [Child("Cost/CostIcon")]
+    CRawImage mCostIcon = null!;
+
+    [Child("Cost/CostNum")]
+    CText mCostNum = null!;
+
+    [Child("BuyBtn")]
+    CButton mBuyBtn = null!;
+
+    [Child("ItemParent")]
+    SceneObject mItemParent = null!;
+
+    [Child("Left")]
+    CText mLeft = null!;
+
+    [Child("DisCount")]
+    CText mDisCount = null!;
+
+    [Child("Sold")]
+    SceneObject mSold = null!;
 
     public override void Init()
     {
@@ -106,12 +136,18 @@ public sealed class MallGoodCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not MallGood good) return;
+        if (value is not MallGood good)
+            return;
         API.CommonUI.DynamicLoadPropItem(mItemParent, good.Id, Ask, static item => item.ShowAsGoods(), good.Amount);
         API.UITools.SetRawImage(mCostIcon, good.Coin, callback: null, request: null, nativeSize: false);
-        mCostNum.text = good.IsLeft ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency)) : API.Text.GetUIString("UIMarketPanel001");
+        mCostNum.text = good.IsLeft
+            ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency))
+            : API.Text.GetUIString("UIMarketPanel001");
         mCostIcon.Owner.SetActive(good.IsLeft);
-        mLeft.text = good.Item.LimitNum > 0 && good.IsLeft ? API.Text.GetUIString("UI_Mall_Limit", good.Item.LimitNum - good.Bought) : "";
+        mLeft.text =
+            good.Item.LimitNum > 0 && good.IsLeft
+                ? API.Text.GetUIString("UI_Mall_Limit", good.Item.LimitNum - good.Bought)
+                : "";
         var discount = (good.Item as SpecialItemInfo)?.Discount ?? 0;
         mDisCount.text = ShopGoods.WriteDiscount(discount);
         mDisCount.Owner.SetActive(discount > 0);
@@ -120,16 +156,26 @@ public sealed class MallGoodCell : ScrollCellBase
 
     void Ask()
     {
-        if (m_data is MallGood { IsLeft: true } good) Raise(OfferClicked, good);
+        if (m_data is MallGood { IsLeft: true } good)
+            Raise(OfferClicked, good);
     }
 }
 
 public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood>(root)
 {
-    [Child("Info/Cost/CostIcon")] CRawImage mCostIcon = null!;
+    [Child("Info/Cost/CostIcon")]
+    CRawImage mCostIcon = null!;
 
-    protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
+    protected override void ShowCurrency(string picture) =>
+        API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
 
     protected override Offer Read(MallGood good) =>
-        new(good.Id, good.Amount, good.Coin, good.Price, ShopGoods.Owned(good.Currency), API.Text.GetUIString("UI_Mall_Sure"));
+        new(
+            good.Id,
+            good.Amount,
+            good.Coin,
+            good.Price,
+            ShopGoods.Owned(good.Currency),
+            API.Text.GetUIString("UI_Mall_Sure")
+        );
 }

@@ -1,15 +1,27 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The offers of the exploit shop and the arena shop. The service also opens a window about news or offers when the player enters the game.
+/// The offers of the exploit shop and the arena shop. The service also opens a window about news or offers when the
+/// player enters the game.
 /// </summary>
 public sealed class ShopDataService : BaseService
 {
-    public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
+    public enum ShopType
+    {
+        SHOP_TYPE_NONE = 0,
+        SHOP_TYPE_EXPLOIT = 1,
+        SHOP_TYPE_ARENA = 2,
+        SHOP_TYPE_MAX = 3,
+    }
 
-    const string HelpShown = "showHelper", QuietDay = "RemindTime";
-    const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
-    const int FirstPay = 0, GrowingCard = 2, InvestCard = 3;
+    const string HelpShown = "showHelper";
+    const string QuietDay = "RemindTime";
+    const int RuinsOpen = 1;
+    const int FirstOfferLevel = 16;
+    const int LastOfferLevel = 49;
+    const int FirstPay = 0;
+    const int GrowingCard = 2;
+    const int InvestCard = 3;
 
     readonly ArenaShopRecord ShopIntegralRec = new();
     readonly ExploitShopRecord ShopFeatsRec = new();
@@ -17,11 +29,13 @@ public sealed class ShopDataService : BaseService
     bool isLoginWindowPending;
 
     public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
+
     public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(ShopIntegralRec, OnIntergralChange);
         Keep(ShopFeatsRec, OnFeatsChange);
         Listen(EventDefine.EnterGameSuccess, EnterGame);
@@ -31,6 +45,7 @@ public sealed class ShopDataService : BaseService
 
     static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>
         API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
+
     static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
         API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
 
@@ -42,30 +57,40 @@ public sealed class ShopDataService : BaseService
     }
 
     /// <summary>
-    /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it opens an offer that the player
-    /// hasn't bought, at most once a day.
+    /// Opens the help about the end of peace on the last day before it, once on each device. Otherwise it opens an
+    /// offer that the player hasn't bought, at most once a day.
     /// </summary>
     void ShowLoginWindow(ObjectEvent e)
     {
-        if (!isLoginWindowPending || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }) return;
+        if (!isLoginWindowPending || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 })
+            return;
         isLoginWindowPending = false;
-        if (Prefs.Get(HelpShown, 0) != 1 && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen)
+        if (
+            Prefs.Get(HelpShown, 0) != 1
+            && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen
+        )
         {
             Prefs.Set(HelpShown, 1);
             API.UIService.Open<HelpPanelService>();
             return;
         }
         var role = API.Role;
-        if (!Helper.shopHelper.HasStore || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
-        if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
-        if (IsQuietOn(role.RoleLoginTimeProp)) return;
-        var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;
+        if (!Helper.shopHelper.HasStore || role.Level is < FirstOfferLevel or > LastOfferLevel)
+            return;
+        if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true })
+            return;
+        if (IsQuietOn(role.RoleLoginTimeProp))
+            return;
+        var offer =
+            !role.IsFirstPayGift ? FirstPay
+            : !role.IsGrowingCardState ? GrowingCard
+            : InvestCard;
         API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
     }
 
     /// <summary>
-    /// Whether the player doesn't want any more offers today. The day is saved instead of the time, because the preferences would round the
-    /// seconds.
+    /// Whether the player doesn't want any more offers today. The day is saved instead of the time, because the
+    /// preferences would round the seconds.
     /// </summary>
     public static bool QuietToday
     {
@@ -74,5 +99,6 @@ public sealed class ShopDataService : BaseService
     }
 
     static bool IsQuietOn(long seconds) => Prefs.Get(QuietDay, 0) == DayOf(seconds);
+
     static int DayOf(long seconds) => (GameTime.ConvertSecsToServerDataTime(seconds) - DateTime.UnixEpoch).Days;
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window in which the player confirms that an army marches out to study. It shows which heroes know enough, how fast they learn, and
-/// how long it takes.
+/// The window in which the player confirms that an army marches out to study. It shows which heroes know enough, how
+/// fast they learn, and how long it takes.
 /// </summary>
 [Layout("SingularityArmySurePanel")]
 public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePanel")
@@ -10,24 +10,59 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     public const int ONSURECHOOSEARMY = 1006;
     const int SecondsPerMinute = 60;
 
-    [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
-    [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
-    [Child("UI/SurePanel/BtnSureStudy")] CButton mStudyBtn = null!;
-    [Child("UI/SurePanel/GeneralList/{0}", From = 0, To = 4)] SceneObject[] mSlots = null!;
-    [Child("UI/SurePanel/Missing/{0}", From = 0, To = 4)] CText[] mMissing = null!;
-    [Child("UI/SurePanel/ArmyInfoLeft/FormationName/FormationName")] CText mFormationName = null!;
-    [Child("UI/SurePanel/ArmyInfoLeft/ArmyNum/ArmyNum")] CText mArmyNum = null!;
-    [Child("UI/SurePanel/ArmyInfoLeft/ArmySpeed/ArmySpeed")] CText mArmySpeed = null!;
-    [Child("UI/SurePanel/ArmyInfoLeft/ArmyWeightTxt/ArmyWeightTxt")] CText mArmyWeight = null!;
-    [Child("UI/SurePanel/CityInfoRight/PowerCost/PowerCost")] CText mPowerCost = null!;
-    [Child("UI/SurePanel/CityInfoRight/StartPoint/StartPoint")] CText mStart = null!;
-    [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")] CText mEnd = null!;
-    [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")] CText mCostTime = null!;
-    [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")] CText mReachTime = null!;
-    [Child("UI/SurePanel/CityInfoRight/ArmyStudyVal/Value")] CText mStudyValue = null!;
-    [Child("UI/SurePanel/CityInfoRight/StudyTime/Value")] CText mStudyTime = null!;
-    [Child("UI/SurePanel/Warn")] CText mWarn = null!;
-    [Child("UI/SurePanel/View/Thing")] CImage mThing = null!;
+    [Child("UI/BGMask")]
+    CButton mBtnCloseBG = null!;
+
+    [Child("UI/SurePanel/CloseBtn")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/SurePanel/BtnSureStudy")]
+    CButton mStudyBtn = null!;
+
+    [Child("UI/SurePanel/GeneralList/{0}", From = 0, To = 4)]
+    SceneObject[] mSlots = null!;
+
+    [Child("UI/SurePanel/Missing/{0}", From = 0, To = 4)]
+    CText[] mMissing = null!;
+
+    [Child("UI/SurePanel/ArmyInfoLeft/FormationName/FormationName")]
+    CText mFormationName = null!;
+
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmyNum/ArmyNum")]
+    CText mArmyNum = null!;
+
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmySpeed/ArmySpeed")]
+    CText mArmySpeed = null!;
+
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmyWeightTxt/ArmyWeightTxt")]
+    CText mArmyWeight = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/PowerCost/PowerCost")]
+    CText mPowerCost = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/StartPoint/StartPoint")]
+    CText mStart = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")]
+    CText mEnd = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")]
+    CText mCostTime = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")]
+    CText mReachTime = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/ArmyStudyVal/Value")]
+    CText mStudyValue = null!;
+
+    [Child("UI/SurePanel/CityInfoRight/StudyTime/Value")]
+    CText mStudyTime = null!;
+
+    [Child("UI/SurePanel/Warn")]
+    CText mWarn = null!;
+
+    [Child("UI/SurePanel/View/Thing")]
+    CImage mThing = null!;
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
 
@@ -43,8 +78,10 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mBtnCloseBG.Clicked.Add(Close);
         mStudyBtn.Clicked.Add(() =>
         {
-            if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
-            else Raise(ONSURECHOOSEARMY);
+            if (obstacle.Length > 0)
+                API.CommonUI.ShowSystemText(obstacle);
+            else
+                Raise(ONSURECHOOSEARMY);
         });
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
@@ -52,7 +89,9 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     public void ShowArmy(ArmyItem row, SingularityDataService.SingularityInfo place, List<General> heroes, long weight)
     {
         var army = row.army;
-        mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
+        mFormationName.text = API.Text.GetUIString(
+            API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
+        );
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
@@ -62,9 +101,13 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mCostTime.text = row.StrTimer;
         ShowStudy(army, place);
         // Call both in any case, because each shows the player what is missing.
-        var (rested, fit) = (ShowPower(heroes), ShowHeroes(heroes, place));
-        mWarn.text = obstacle = !fit ? API.Text.GetSysString("Singularity_Unfit") : !rested ? API.Text.GetSysString("March_Tired")
-            : row.CanReach != FighterHelper.Reachable ? API.Text.GetUIString("ChooseArmyPanel_PathBlock") : "";
+        var rested = ShowPower(heroes);
+        var fit = ShowHeroes(heroes, place);
+        mWarn.text = obstacle =
+            !fit ? API.Text.GetSysString("Singularity_Unfit")
+            : !rested ? API.Text.GetSysString("March_Tired")
+            : row.CanReach != FighterHelper.Reachable ? API.Text.GetUIString("ChooseArmyPanel_PathBlock")
+            : "";
         mStudyBtn.LooksDisabled = obstacle.Length > 0;
     }
 
@@ -76,12 +119,18 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         var own = HeroManager.Instance.CalculateArmyStudySingularityValuePerMinute(army.strUID, place.x, place.y);
         var rate = place.totalStudyValuePerMin + own;
         mStudyValue.text = Math.Ceiling(own).ToString(System.Globalization.CultureInfo.InvariantCulture);
-        mStudyTime.text = rate > 0 ? API.UITools.GetTimeContent2((long)((place.maxStudyValue - place.curStudyValue) / rate * SecondsPerMinute)) : "–";
+        mStudyTime.text =
+            rate > 0
+                ? API.UITools.GetTimeContent2(
+                    (long)((place.maxStudyValue - place.curStudyValue) / rate * SecondsPerMinute)
+                )
+                : "–";
     }
 
     bool ShowPower(List<General> heroes)
     {
-        var (cost, least) = (MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY), heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min());
+        var cost = MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
+        var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
         mPowerCost.text = MarchKind.WritePrice(cost, least);
         return least >= cost;
     }
@@ -89,7 +138,13 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     /// <returns>Whether at least one of the heroes qualifies.</returns>
     bool ShowHeroes(List<General> heroes, SingularityDataService.SingularityInfo place)
     {
-        var fit = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(heroes, place.x, place.y, out _, out var judged);
+        var fit = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(
+            heroes,
+            place.x,
+            place.y,
+            out _,
+            out var judged
+        );
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
@@ -102,18 +157,22 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     /// <summary>Returns the reasons why a hero can't study there, one per line.</summary>
     static IEnumerable<string> Missing(HeroManager.SingularitySkillCond hero)
     {
-        if (!hero.AJCond) yield return API.Text.GetUIString("UI_WorklessHero");
+        if (!hero.AJCond)
+            yield return API.Text.GetUIString("UI_WorklessHero");
         else
         {
             foreach (var (skill, known) in hero.mUnqualifyDic)
-                if (ExplorerSkills.NameOf(skill) is { } name) yield return $"{name} {known.HeroAssistLv}/{known.CondAssistLv}";
-            if (!hero.PolicyCond) yield return API.Text.GetUIString("ArmyDynamicStatus_IncongruentPolicy");
+                if (ExplorerSkills.NameOf(skill) is { } name)
+                    yield return $"{name} {known.HeroAssistLv}/{known.CondAssistLv}";
+            if (!hero.PolicyCond)
+                yield return API.Text.GetUIString("ArmyDynamicStatus_IncongruentPolicy");
         }
     }
 
     public override void OnDestroy()
     {
-        foreach (var item in mArmyGeneralInfo) item.Destroy();
+        foreach (var item in mArmyGeneralInfo)
+            item.Destroy();
         base.OnDestroy();
     }
 }

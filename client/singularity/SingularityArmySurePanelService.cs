@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window with the army that is to march out to study. It sends the army after a confirmation. Its arguments: the army's
-/// row, and the order.
+/// The service of the window with the army that is to march out to study. It sends the army after a confirmation. Its
+/// arguments: the army's row, and the order.
 /// </summary>
 public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
-    const int LongMarchSeconds = 3600, Refill = 1;
+    const int LongMarchSeconds = 3600;
+    const int Refill = 1;
 
     ArmyItem? mArmyInfo;
     ChooseArmyLogicBase? logic;
@@ -17,18 +18,29 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mArmyInfo, logic, sent) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase, false);
-        if (mArmyInfo is { TargetPos: var goal }) FollowRoute(goal.x, goal.y, Refresh);
+        (mArmyInfo, logic, sent) = (
+            varStore?.GetObject(0) as ArmyItem,
+            varStore?.GetObject(1) as ChooseArmyLogicBase,
+            false
+        );
+        if (mArmyInfo is { TargetPos: var goal })
+            FollowRoute(goal.x, goal.y, Refresh);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
-            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
-            else Refresh();
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
+                Dismiss();
+            else
+                Refresh();
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.Singularity_Received, _ => Refresh());
         Helper.Timer.CreateRepeatTimer(nameof(SingularityArmySurePanelService), 1, _ => ShowArrival());
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityArmySurePanelService)));
-        Request(() => { if (mArmyInfo is { TargetPos: var place }) SingularityDataService.SendQuerySingularity(place.x, place.y); });
+        Request(() =>
+        {
+            if (mArmyInfo is { TargetPos: var place })
+                SingularityDataService.SendQuerySingularity(place.x, place.y);
+        });
     }
 
     protected override void OnPanel(SingularityArmySurePanel panel) =>
@@ -38,9 +50,16 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void Refresh()
     {
-        if (sent && IsMarching) OnSureChooseArmy();
-        else if (Shown is { } panel && mArmyInfo is { } row && Army is { } army && API.DataService.Running<GeneralInfoService>() is { } owned
-            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(row.TargetPos.x, row.TargetPos.y) is { } place)
+        if (sent && IsMarching)
+            OnSureChooseArmy();
+        else if (
+            Shown is { } panel
+            && mArmyInfo is { } row
+            && Army is { } army
+            && API.DataService.Running<GeneralInfoService>() is { } owned
+            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(row.TargetPos.x, row.TargetPos.y)
+                is { } place
+        )
         {
             var heroes = owned.GetGeneralByArmyUID(army.strUID, place.x, place.y, out var weight, out _, row.RealArmy);
             panel.ShowArmy(row with { army = army }, place, heroes, weight);
@@ -50,28 +69,38 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void ShowArrival()
     {
-        if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
+        if (mArmyInfo is { } row)
+            Shown?.ShowArrival(row.Timer);
     }
 
     void OnClickStudyHandler()
     {
-        if (mArmyInfo is not { } row) return;
-        if (row.Timer <= LongMarchSeconds) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => IsMarching, Send);
+        if (mArmyInfo is not { } row)
+            return;
+        if (row.Timer <= LongMarchSeconds)
+            Send();
+        else
+            Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => IsMarching, Send);
     }
 
     void Send()
     {
-        if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
+        if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order)
+            return;
         sent = true;
-        Spending.Send(panel.StudyButton, () => IsMarching, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, Refill)));
+        Spending.Send(
+            panel.StudyButton,
+            () => IsMarching,
+            () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, Refill))
+        );
     }
 
     /// <summary>Returns to the map once the army is on its way.</summary>
     void OnSureChooseArmy()
     {
         API.UIService.Close(this);
-        if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
+        if (API.UIService.StateRunning<ChooseArmyPanelService>())
+            API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 }

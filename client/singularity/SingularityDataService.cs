@@ -5,16 +5,29 @@ public sealed class SingularityDataService : BaseService
 {
     public sealed class SingularityInfo
     {
-        public int x, y, singularityID, subType, lv, skillCount, curPeople, maxPeople, studyPercent;
+        public int x;
+        public int y;
+        public int singularityID;
+        public int subType;
+        public int lv;
+        public int skillCount;
+        public int curPeople;
+        public int maxPeople;
+        public int studyPercent;
         public string nickName = "";
-        public float policy, curStudyValue, maxStudyValue, totalStudyValuePerMin;
+        public float policy;
+        public float curStudyValue;
+        public float maxStudyValue;
+        public float totalStudyValuePerMin;
         public Dictionary<int, int> skillIDList = [];
-        public long finishTimeStamp, remainSec;
+        public long finishTimeStamp;
+        public long remainSec;
 
         /// <summary>Adds the table values for the place's kind and level.</summary>
         public void Take(Dbase_configInfo row, long now)
         {
-            const int percent = 100, minute = 60;
+            const int percent = 100;
+            const int minute = 60;
             nickName = row.NickNameID;
             singularityID = row.Id;
             subType = row.Type;
@@ -26,17 +39,24 @@ public sealed class SingularityDataService : BaseService
                 remainSec = finishTimeStamp - now;
                 totalStudyValuePerMin = (maxStudyValue - curStudyValue) / remainSec * minute;
             }
-            if (maxStudyValue > 0) studyPercent = (int)(curStudyValue / maxStudyValue * percent);
+            if (maxStudyValue > 0)
+                studyPercent = (int)(curStudyValue / maxStudyValue * percent);
             skillCount = row.Skills.Count;
-            foreach (var skill in row.Skills) skillIDList[skill] = row.SkillLevel;
+            foreach (var skill in row.Skills)
+                skillIDList[skill] = row.SkillLevel;
         }
     }
 
     /// <summary>The joint progress of all armies that study at a place.</summary>
     public sealed class SingularityArmyInfo
     {
-        public int x, y, allAddValue, costStamina;
-        public float curStudyValue, maxStudyValue, allStamina;
+        public int x;
+        public int y;
+        public int allAddValue;
+        public int costStamina;
+        public float curStudyValue;
+        public float maxStudyValue;
+        public float allStamina;
     }
 
     const int Sub = 2;
@@ -47,27 +67,36 @@ public sealed class SingularityDataService : BaseService
     static uint KeyOf(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
 
     public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(KeyOf(x, y));
+
     public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[KeyOf(x, y)] = info;
+
     public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) => singuArmyInfoDic.GetValueOrDefault(KeyOf(x, y));
+
     public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) => singuArmyInfoDic[KeyOf(x, y)] = info;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY, OnSingularityMsgHandler);
         return true;
     }
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         singuInfoDic.Clear();
         singuArmyInfoDic.Clear();
         return true;
     }
 
-    public static void SendQuerySingularity(int x, int y) => Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
-    public static void SendQuerySingularityArmy(int x, int y) => Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
+    public static void SendQuerySingularity(int x, int y) =>
+        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
+
+    public static void SendQuerySingularityArmy(int x, int y) =>
+        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
+
     static void Ask(SingularityC2S what, int x, int y) => Helper.Net.Send(what, x, y);
 
     void OnSingularityMsgHandler(VarStore args)
@@ -83,8 +112,13 @@ public sealed class SingularityDataService : BaseService
             case SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY:
                 var study = new SingularityArmyInfo
                 {
-                    x = args.GetInt(), y = args.GetInt(), allAddValue = args.GetInt(), curStudyValue = args.GetInt64(), maxStudyValue = args.GetInt64(),
-                    costStamina = args.GetInt(), allStamina = args.GetInt(),
+                    x = args.GetInt(),
+                    y = args.GetInt(),
+                    allAddValue = args.GetInt(),
+                    curStudyValue = args.GetInt64(),
+                    maxStudyValue = args.GetInt64(),
+                    costStamina = args.GetInt(),
+                    allStamina = args.GetInt(),
                 };
                 SetSingularityArmyInfo(study.x, study.y, study);
                 break;
@@ -95,8 +129,13 @@ public sealed class SingularityDataService : BaseService
     {
         var place = new SingularityInfo
         {
-            x = args.GetInt(), y = args.GetInt(), nickName = args.GetWideStr(), subType = args.GetInt(), lv = args.GetInt(),
-            policy = args.GetFloat(), skillCount = args.GetInt(),
+            x = args.GetInt(),
+            y = args.GetInt(),
+            nickName = args.GetWideStr(),
+            subType = args.GetInt(),
+            lv = args.GetInt(),
+            policy = args.GetFloat(),
+            skillCount = args.GetInt(),
         };
         // Limit a wrong count from the server: the list can't be longer than the message.
         for (var left = Math.Min(place.skillCount, args.GetCount()); left > 0; left--)
@@ -105,7 +144,11 @@ public sealed class SingularityDataService : BaseService
             place.skillIDList[skill] = args.GetInt();
         }
         (place.curPeople, place.maxPeople) = (args.GetInt(), args.GetInt());
-        (place.curStudyValue, place.maxStudyValue, place.totalStudyValuePerMin) = (args.GetFloat(), args.GetFloat(), args.GetFloat());
+        (place.curStudyValue, place.maxStudyValue, place.totalStudyValuePerMin) = (
+            args.GetFloat(),
+            args.GetFloat(),
+            args.GetFloat()
+        );
         (place.remainSec, place.studyPercent) = (args.GetInt64(), args.GetInt());
         place.finishTimeStamp = place.remainSec > 0 ? GameTime.GetServerTimestamp + place.remainSec : 0;
         return place;

@@ -1,24 +1,34 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window of a strange place on the map: the skills that explorers need, how far it has been studied, and its final reward. Its
-/// argument is the building's record.
+/// The window of a strange place on the map: the skills that explorers need, how far it has been studied, and its final
+/// reward. Its argument is the building's record.
 /// </summary>
 [Layout("SingularityPanel")]
 public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 {
-    [Child("Area/NpcInfo/StudyCond/Value")] CText mStudyCondText = null!;
-    [Child("Area/NpcInfo/PlayerAmount/Value")] CText mPlayerAmountText = null!;
-    [Child("Area/NpcInfo/StudyProgress")] Slider mStudyProgress = null!;
-    [Child("Area/NpcInfo/StudyProgress/Value")] CText mStudyProgressText = null!;
+    [Child("Area/NpcInfo/StudyCond/Value")]
+    CText mStudyCondText = null!;
+
+    [Child("Area/NpcInfo/PlayerAmount/Value")]
+    CText mPlayerAmountText = null!;
+
+    [Child("Area/NpcInfo/StudyProgress")]
+    Slider mStudyProgress = null!;
+
+    [Child("Area/NpcInfo/StudyProgress/Value")]
+    CText mStudyProgressText = null!;
 
     /// <summary>Always 0, because strange places have no guards.</summary>
     public override int GuardArmy => 0;
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetObject(0) is WorldBuildInfo build
-            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY) is { } known)
+        if (
+            varStore?.GetObject(0) is WorldBuildInfo build
+            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY)
+                is { } known
+        )
             UpdateUI(known);
         base.OnShow(varStore);
     }
@@ -26,11 +36,28 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     public void UpdateUI(SingularityDataService.SingularityInfo info)
     {
         if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } kind)
-            Show(new(info.x, info.y, info.nickName, info.lv, "Singularity_Desc", kind.Drop,
-                MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)));
+            Show(
+                new(
+                    info.x,
+                    info.y,
+                    info.nickName,
+                    info.lv,
+                    "Singularity_Desc",
+                    kind.Drop,
+                    MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)
+                )
+            );
         mStudyProgress.Value = info.maxStudyValue > 0 ? Math.Min(1, info.curStudyValue / info.maxStudyValue) : 0;
-        mStudyProgressText.text = API.Text.GetUIString("HeroTalentTree015", Wording.Amount((long)info.curStudyValue), Wording.Amount((long)info.maxStudyValue));
-        mPlayerAmountText.text = API.Text.GetUIString("HeroTalentTree015", Math.Min(info.curPeople, info.maxPeople), info.maxPeople);
+        mStudyProgressText.text = API.Text.GetUIString(
+            "HeroTalentTree015",
+            Wording.Amount((long)info.curStudyValue),
+            Wording.Amount((long)info.maxStudyValue)
+        );
+        mPlayerAmountText.text = API.Text.GetUIString(
+            "HeroTalentTree015",
+            Math.Min(info.curPeople, info.maxPeople),
+            info.maxPeople
+        );
         mStudyCondText.text = Wording.List(NeedsOf(info));
         var hasRoom = info.curPeople < info.maxPeople;
         Allow(hasRoom, hasRoom ? "" : API.Text.GetSysString("Singularity_Full"));
@@ -40,10 +67,13 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     {
         yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(info.policy));
         foreach (var (skill, level) in info.skillIDList)
-            if (ExplorerSkills.NameOf(skill) is { } name) yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
+            if (ExplorerSkills.NameOf(skill) is { } name)
+                yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
     }
 
-    /// <summary>Does nothing: only the number of free places matters here, and <see cref="UpdateUI"/> receives that.</summary>
+    /// <summary>
+    /// Does nothing: only the number of free places matters here, and <see cref="UpdateUI"/> receives that.
+    /// </summary>
     public override void UpdateTileDetail(TileDetailInfo detail) { }
 
     protected override bool IsRepeatable => false;
@@ -53,5 +83,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 public static class ExplorerSkills
 {
     public static string? NameOf(int skill) =>
-        API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row ? API.Text.GetNameString(row.Name) : null;
+        API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row
+            ? API.Text.GetNameString(row.Name)
+            : null;
 }

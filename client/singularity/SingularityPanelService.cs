@@ -2,9 +2,11 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class SingularityPanelService : TreasureService<SingularityPanel>
 {
-    protected override bool IsThere(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY };
+    protected override bool IsThere(int x, int y) =>
+        Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY };
 
-    protected override (int X, int Y) PlaceOf(VarStore? varStore) => varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
+    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+        varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
 
     protected override MarchType Purpose => MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
 
@@ -14,11 +16,16 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
         var (x, y) = PlaceOf(varStore);
         Listen(EventDefine.Singularity_Received, e =>
         {
-            if (e.data?.GetObject(0) is SingularityDataService.SingularityInfo info && (info.x, info.y) == (x, y)) Shown?.UpdateUI(info);
+            if (e.data?.GetObject(0) is SingularityDataService.SingularityInfo info && (info.x, info.y) == (x, y))
+                Shown?.UpdateUI(info);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));
         // A place that has been studied completely disappears from the map, so close its window.
-        Helper.Timer.CreateRepeatTimer(nameof(SingularityPanelService), 1, _ => { if (!IsThere(x, y)) API.UIService.Close(this); });
+        Helper.Timer.CreateRepeatTimer(nameof(SingularityPanelService), 1, _ =>
+        {
+            if (!IsThere(x, y))
+                API.UIService.Close(this);
+        });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityPanelService)));
     }
 }

@@ -5,8 +5,11 @@ public sealed class AchievementPanel() : IPanel("AchievementPanel")
 {
     public const int CLICK_ACHIEVEMENT = 1001;
 
-    [Child("Frame/Close")] CButton mClose = null!;
-    [Child("Frame/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Frame/Close")]
+    CButton mClose = null!;
+
+    [Child("Frame/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
 
     public override void OnStart()
     {
@@ -20,8 +23,10 @@ public sealed class AchievementPanel() : IPanel("AchievementPanel")
     {
         var known = mScroll.totalCount == list.Count;
         mScroll.SetObjectsToFill(list);
-        if (known) mScroll.RefreshCells();
-        else mScroll.RefillCells();
+        if (known)
+            mScroll.RefreshCells();
+        else
+            mScroll.RefillCells();
     }
 }
 
@@ -30,17 +35,35 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
 {
     const int Stars = 3;
     const float GlowSeconds = 1.2f;
-    const string EmptyStar = "UI_CardInfo_EmptyStar", DefaultStar = "UI_Achievement_Star";
+    const string EmptyStar = "UI_CardInfo_EmptyStar";
+    const string DefaultStar = "UI_Achievement_Star";
 
-    [Child("Desc")] CText mDesc = null!;
-    [Child("Stars/imgStarBg1")] CImage mStar1 = null!;
-    [Child("Stars/imgStarBg2")] CImage mStar2 = null!;
-    [Child("Stars/imgStarBg3")] CImage mStar3 = null!;
-    [Child("Bar")] Slider mBar = null!;
-    [Child("Bar/SliderText")] CText mProgress = null!;
-    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
-    [Child("Get")] CButton mGet = null!;
-    [Child("Get/Text")] CText mGetText = null!;
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("Stars/imgStarBg1")]
+    CImage mStar1 = null!;
+
+    [Child("Stars/imgStarBg2")]
+    CImage mStar2 = null!;
+
+    [Child("Stars/imgStarBg3")]
+    CImage mStar3 = null!;
+
+    [Child("Bar")]
+    Slider mBar = null!;
+
+    [Child("Bar/SliderText")]
+    CText mProgress = null!;
+
+    [Child("Awards")]
+    LoopHorizontalScrollRect mAwards = null!;
+
+    [Child("Get")]
+    CButton mGet = null!;
+
+    [Child("Get/Text")]
+    CText mGetText = null!;
 
     public override void Init()
     {
@@ -48,7 +71,8 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         mAwards.SetCellClass<TaskAwardItem>();
         mGet.Clicked.Add(() =>
         {
-            if (m_data is not AchievementItemData item) return;
+            if (m_data is not AchievementItemData item)
+                return;
             mGet.Interactable = false;
             Raise(AchievementPanel.CLICK_ACHIEVEMENT, item.Data.nID);
         });
@@ -57,13 +81,16 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AchievementItemData item) return;
-        var (now, most) = (item.Data.lProgress, item.Item.Progress);
+        if (value is not AchievementItemData item)
+            return;
+        var now = item.Data.lProgress;
+        var most = item.Item.Progress;
         mDesc.text = API.Text.GetTaskString(item.Item.Desc, most);
         mProgress.text = API.Text.GetUIString("UI_Achievement_Progress", Math.Min(now, most), most);
         mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
         ShowStars(item.Data);
-        if (item.Won > 0) AnimateStar(item.Won);
+        if (item.Won > 0)
+            AnimateStar(item.Won);
         item.Won = 0;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
@@ -72,15 +99,24 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         SetButton(item.Data.eState);
     }
 
-    /// <summary>Shows the stars. The first three stages fill them, and each further three give them another colour.</summary>
+    /// <summary>
+    /// Shows the stars. The first three stages fill them, and each further three give them another colour.
+    /// </summary>
     void ShowStars(AchievementData data)
     {
         var sprites = API.Text.GetGameConfigString("AchievementStarSprite").Split(',');
-        var (tier, slot) = (Math.Max(0, data.nStage - 1) / Stars, Math.Max(0, data.nStage - 1) % Stars);
+        var tier = Math.Max(0, data.nStage - 1) / Stars;
+        var slot = Math.Max(0, data.nStage - 1) % Stars;
         foreach (var (at, star) in ((CImage[])[mStar1, mStar2, mStar3]).Index())
         {
-            var reached = data.nStage > 0 && (at < slot || at == slot && data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE);
-            star.ChangeSprite(reached ? Of(tier) : tier > 0 ? Of(tier - 1) : EmptyStar);
+            var reached =
+                data.nStage > 0
+                && (at < slot || at == slot && data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE);
+            star.ChangeSprite(
+                reached ? Of(tier)
+                : tier > 0 ? Of(tier - 1)
+                : EmptyStar
+            );
         }
 
         string Of(int tier) => tier < sprites.Length ? sprites[tier] : DefaultStar;
@@ -89,22 +125,27 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
     /// <summary>Animates the star of a stage whose reward has just been collected.</summary>
     void AnimateStar(int stage)
     {
-        var (tier, slot) = ((stage - 1) / Stars, (stage - 1) % Stars);
+        var tier = (stage - 1) / Stars;
+        var slot = (stage - 1) % Stars;
         var won = ((CImage[])[mStar1, mStar2, mStar3])[slot].Transform.Find("Won")!.Owner;
         var colors = API.Text.GetGameConfigString("AchievementStarColor").Split(',');
-        won.Transform.Find("Halo")!.Owner.Get<CImage>()!.Color = Tolerant.Color(tier < colors.Length ? colors[tier] : "");
+        won.Transform.Find("Halo")!.Owner.Get<CImage>()!.Color = Tolerant.Color(
+            tier < colors.Length ? colors[tier] : ""
+        );
         won.Get<EffectWatcher>()!.PlayOnce(GlowSeconds);
     }
 
     void SetButton(AchievementState state)
     {
         mGet.Interactable = state == AchievementState.ACHIEVEMENT_STATE_DONE;
-        mGetText.text = API.Text.GetUIString(state switch
-        {
-            AchievementState.ACHIEVEMENT_STATE_DONE => "UI_Achievement_02",
-            AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE => "MailPanel22",
-            _ => "UI_Achievement_05",
-        });
+        mGetText.text = API.Text.GetUIString(
+            state switch
+            {
+                AchievementState.ACHIEVEMENT_STATE_DONE => "UI_Achievement_02",
+                AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE => "MailPanel22",
+                _ => "UI_Achievement_05",
+            }
+        );
     }
 
     public override void Destroy()

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An achievement with its current stage and the player's progress.</summary>
 public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index)
 {
-    /// <summary>The stage whose reward has just been collected, until its star has been animated. Otherwise 0.</summary>
+    /// <summary>
+    /// The stage whose reward has just been collected, until its star has been animated. Otherwise 0.
+    /// </summary>
     public int Won { get; set; }
 }
 
@@ -18,31 +20,51 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     protected override void OnStart(VarStore? varStore)
     {
         asked.Clear();
-        Listen(EventDefine.OnAchievementUpdate, e => OnAchievementUpdateHanlder(e.data?.GetObject(0) as AchievementData));
+        Listen(EventDefine.OnAchievementUpdate, e =>
+            OnAchievementUpdateHanlder(e.data?.GetObject(0) as AchievementData)
+        );
     }
 
-    protected override void OnPanel(AchievementPanel panel) => panel.On(AchievementPanel.CLICK_ACHIEVEMENT, data => OnClickAchievement(data.GetInt(0)));
+    protected override void OnPanel(AchievementPanel panel) =>
+        panel.On(AchievementPanel.CLICK_ACHIEVEMENT, data => OnClickAchievement(data.GetInt(0)));
 
     protected override void OnShown(AchievementPanel panel) => OnShowAchievementList();
 
     /// <summary>Shows the list, with collectable rewards first.</summary>
     void OnShowAchievementList((int Achievement, int Stage) won = default)
     {
-        if (Shown is not { } panel || API.DataService.Running<AchievementRecordService>() is not { } record) return;
+        if (Shown is not { } panel || API.DataService.Running<AchievementRecordService>() is not { } record)
+            return;
         var order = API.Text.GetGameConfigString("Achievement").Split(',');
         var list = new List<AchievementItemData>();
         foreach (var row in record.AchievementDatas)
             if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info)
-                list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString()))) { Won = won.Achievement == row.nID ? won.Stage : 0 });
-            else LogHelper.LogError("AchievementInfo is NULL at AchievementPanelService.OnPanelShow() by id = ", row.nID);
-        panel.ShowAchievementList([.. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE)
-            .ThenBy(static item => item.Index)]);
+                list.Add(
+                    new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString())))
+                    {
+                        Won = won.Achievement == row.nID ? won.Stage : 0,
+                    }
+                );
+            else
+                LogHelper.LogError(
+                    "AchievementInfo is NULL at AchievementPanelService.OnPanelShow() by id = ",
+                    row.nID
+                );
+        panel.ShowAchievementList([
+            .. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE)
+                .ThenBy(static item => item.Index),
+        ]);
     }
 
     void OnClickAchievement(int id)
     {
-        if (API.DataService.Running<AchievementRecordService>()?.AchievementDatas.FirstOrDefault(row => row.nID == id) is not { } row) return;
-        if (Table?.GetAchievementInfoByID(id, row.nStage) is { } info) asked[id] = info;
+        if (
+            API.DataService.Running<AchievementRecordService>()?.AchievementDatas.FirstOrDefault(row => row.nID == id)
+            is not { } row
+        )
+            return;
+        if (Table?.GetAchievementInfoByID(id, row.nStage) is { } info)
+            asked[id] = info;
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, id);
     }
 
@@ -50,8 +72,11 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     void OnAchievementUpdateHanlder(AchievementData? row)
     {
         (int, int) won = default;
-        if (row is not null && asked.TryGetValue(row.nID, out var info)
-            && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE))
+        if (
+            row is not null
+            && asked.TryGetValue(row.nID, out var info)
+            && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE)
+        )
         {
             asked.Remove(row.nID);
             won = (row.nID, info.Stage);

@@ -9,11 +9,15 @@ public sealed class AchievementRecordService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
-        Keep(mAchievementRecord, (_, _, row, _) => API.Event.Send(EventDefine.OnAchievementUpdate, row is null ? null : VarStores.Of(row)));
+        if (!base.Start(varStore))
+            return false;
+        Keep(mAchievementRecord, (_, _, row, _) =>
+            API.Event.Send(EventDefine.OnAchievementUpdate, row is null ? null : VarStores.Of(row))
+        );
         return true;
     }
 
     /// <summary>Returns whether a reward can be collected.</summary>
-    public bool GetAchievementAward() => mAchievementRecord.Data.Exists(static row => row.eState == AchievementState.ACHIEVEMENT_STATE_DONE);
+    public bool GetAchievementAward() =>
+        mAchievementRecord.Data.Exists(static row => row.eState == AchievementState.ACHIEVEMENT_STATE_DONE);
 }

@@ -4,19 +4,39 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OtherTaskPanel")]
 public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
 {
-    public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
-    const int Growth = 0, Conquest = 1;
+    public const int ONSUBMIT = 10001;
+    public const int ONSELECT = 10002;
+    public const int ONSHOWHERO = 10003;
+    const int Growth = 0;
+    const int Conquest = 1;
     const string DefaultHero = "Hero5008";
 
-    [Child("UI")] SceneObject mUI = null!;
-    [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/Kinds")] CustomToggleGroup mKinds = null!;
-    [Child("UI/Shop")] CButton mShop = null!;
-    [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
-    [Child("UI/Tips")] SceneObject mTips = null!;
-    [Child("UI/Hero/Photo")] CRawImage mHeroPhoto = null!;
-    [Child("UI/Hero/Photo")] CButton mHeroButton = null!;
-    [Child("UI/Hero/Name")] CText mHeroName = null!;
+    [Child("UI")]
+    SceneObject mUI = null!;
+
+    [Child("UI/Close")]
+    CButton mClose = null!;
+
+    [Child("UI/Kinds")]
+    CustomToggleGroup mKinds = null!;
+
+    [Child("UI/Shop")]
+    CButton mShop = null!;
+
+    [Child("UI/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("UI/Tips")]
+    SceneObject mTips = null!;
+
+    [Child("UI/Hero/Photo")]
+    CRawImage mHeroPhoto = null!;
+
+    [Child("UI/Hero/Photo")]
+    CButton mHeroButton = null!;
+
+    [Child("UI/Hero/Name")]
+    CText mHeroName = null!;
 
     ActivityTabs? tabs;
     List<List<SenvenDayInfo>>? shown;
@@ -31,9 +51,15 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
         mKinds.Register(_ => Raise(ONSELECT));
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card) return;
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card)
+            return;
         mHeroName.text = API.Text.GetNameString(card.Name);
-        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");
+        API.UITools.SetRawImage(
+            mHeroPhoto,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(card.ID),
+            "default"
+        );
         mHeroButton.Clicked.Add(() => Raise(ONSHOWHERO, card));
     }
 
@@ -46,8 +72,14 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
     /// <summary>Returns the id of the hero, which depends on the type of world.</summary>
     static string GetHeroId()
     {
-        var heroes = API.StringHelper.Split(API.Text.GetGameConfigString("OtherTaskHeros"), ';', StringSplitOptions.RemoveEmptyEntries);
-        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length ? heroes[time - 1] : DefaultHero;
+        var heroes = API.StringHelper.Split(
+            API.Text.GetGameConfigString("OtherTaskHeros"),
+            ';',
+            StringSplitOptions.RemoveEmptyEntries
+        );
+        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length
+            ? heroes[time - 1]
+            : DefaultHero;
     }
 
     /// <param name="rows">The tasks by tab.</param>
@@ -56,12 +88,16 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         // Open the conquest tasks first if all growth tasks are done.
         var first = shown is null;
         shown = rows;
-        if (first) mKinds.SetIndex(rows[Growth].Count == 0 ? Conquest : Growth);
+        if (first)
+            mKinds.SetIndex(rows[Growth].Count == 0 ? Conquest : Growth);
         var chosen = rows[Math.Clamp(mKinds.CurentIndex, Growth, Conquest)];
         mScroll.SetObjectsToFill(chosen);
         mScroll.RefillCells();
         mTips.SetActive(chosen.Count == 0);
         for (var kind = Growth; kind <= Conquest; kind++)
-            mKinds.SetRedPoint(kind, rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN));
+            mKinds.SetRedPoint(
+                kind,
+                rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN)
+            );
     }
 }

@@ -3,7 +3,8 @@ using static Common.GetAwardState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the tasks that follow the first days, for growth and for conquest. It also leads to the conquerors' shop.
+/// The window with the tasks that follow the first days, for growth and for conquest. It also leads to the conquerors'
+/// shop.
 /// </summary>
 public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 {
@@ -24,12 +25,16 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         panel.On<SenvenDayInfo>(OtherTaskPanel.ONSUBMIT, static row => Tasks?.SubmitTask(row.TaskID));
         panel.On(OtherTaskPanel.ONSELECT, Refresh);
         panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook)));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook)
+            )
+        );
     }
 
     void Refresh()
     {
-        if (Shown is not { } panel) return;
+        if (Shown is not { } panel)
+            return;
         var rows = kinds.Select(RowsOf).ToList();
         panel.FreshTaskUI(rows);
     }
@@ -37,14 +42,30 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
     static List<SenvenDayInfo> RowsOf(TaskTypes kind)
     {
         var rows = new List<SenvenDayInfo>();
-        if (Tasks is not { } tasks) return rows;
+        if (Tasks is not { } tasks)
+            return rows;
         foreach (var (id, task) in tasks.GetTaskData(kind) ?? [])
         {
-            if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || tasks.GetTaskMainInfo(id) is not { } info
-                || tasks.CreatTaskType(info.CriteriaType) is not { } criteria) continue;
-            if (!TaskDataService.IsOfThisWorld(kind, info)) continue;
-            rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID,
-                task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
+            if (
+                task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED
+                || tasks.GetTaskMainInfo(id) is not { } info
+                || tasks.CreatTaskType(info.CriteriaType) is not { } criteria
+            )
+                continue;
+            if (!TaskDataService.IsOfThisWorld(kind, info))
+                continue;
+            rows.Add(
+                new(
+                    0,
+                    LoginType.Task,
+                    id,
+                    criteria.ResolveCriteriaSingle(task, info),
+                    info.AwardID,
+                    task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+                        ? ACT_AWARD_STATE_CAN
+                        : ACT_AWARD_STATE_CANNOT
+                )
+            );
         }
         // Collectable rewards come first. The others keep their order.
         return [.. rows.OrderBy(static row => row.AwardState != ACT_AWARD_STATE_CAN)];

@@ -5,21 +5,44 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SevenDayTaskPanel")]
 public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 {
-    public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
+    public const int ONSUBMIT = 10001;
+    public const int ONSELECT = 10002;
+    public const int ONSHOWHERO = 10003;
     public const int SENVEN = 7;
     const int ThirdDay = 3;
 
-    [Child("UI")] SceneObject mUI = null!;
-    [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/Time")] CText mTime = null!;
-    [Child("UI/Days")] CustomToggleGroup mDays = null!;
-    [Child("UI/Heroes")] SceneObject mHeroes = null!;
-    [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
-    [Child("UI/Tips")] SceneObject mTips = null!;
-    [Child("UI/Hero/Photo")] CRawImage mHeroPhoto = null!;
-    [Child("UI/Hero/Photo")] CButton mHeroButton = null!;
-    [Child("UI/Hero/Name")] CText mHeroName = null!;
-    [Child("UI/Hero/Day")] CText mHeroDay = null!;
+    [Child("UI")]
+    SceneObject mUI = null!;
+
+    [Child("UI/Close")]
+    CButton mClose = null!;
+
+    [Child("UI/Time")]
+    CText mTime = null!;
+
+    [Child("UI/Days")]
+    CustomToggleGroup mDays = null!;
+
+    [Child("UI/Heroes")]
+    SceneObject mHeroes = null!;
+
+    [Child("UI/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("UI/Tips")]
+    SceneObject mTips = null!;
+
+    [Child("UI/Hero/Photo")]
+    CRawImage mHeroPhoto = null!;
+
+    [Child("UI/Hero/Photo")]
+    CButton mHeroButton = null!;
+
+    [Child("UI/Hero/Name")]
+    CText mHeroName = null!;
+
+    [Child("UI/Hero/Day")]
+    CText mHeroDay = null!;
 
     ActivityTabs? tabs;
     Dictionary<int, List<SenvenDayInfo>> mSevenLoginDataDic = [];
@@ -40,8 +63,16 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         for (var day = 1; day <= SENVEN; day++)
         {
             var hero = day - 1;
-            mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString("UI_LoginActivity_05", day);
-            ButtonOf(hero).Clicked.Add(() => { if (hero < mSevenHeroStrIDArr.Count) ShowHero(mSevenHeroStrIDArr[hero]); });
+            mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
+                "UI_LoginActivity_05",
+                day
+            );
+            ButtonOf(hero)
+                .Clicked.Add(() =>
+                {
+                    if (hero < mSevenHeroStrIDArr.Count)
+                        ShowHero(mSevenHeroStrIDArr[hero]);
+                });
         }
     }
 
@@ -51,7 +82,8 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
         var end = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
-        mTime.text = end > GameTime.GetServerTimestamp ? API.Text.GetUIString("UI_SevenTask_08", Wording.Date(end)) : "";
+        mTime.text =
+            end > GameTime.GetServerTimestamp ? API.Text.GetUIString("UI_SevenTask_08", Wording.Date(end)) : "";
     }
 
     /// <summary>Fills the window. It opens at the newest day, and later updates keep the selected day.</summary>
@@ -61,9 +93,11 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         var first = mSevenHeroStrIDArr.Count == 0;
         mSevenHeroStrIDArr = heroes;
         mDays.SetLimtCount(API.Role.MonthlyLoginCount);
-        for (var day = 1; day <= SENVEN; day++) mDays.Transform.Find($"Day{day}/Lock")!.Owner.SetActive(day > today);
+        for (var day = 1; day <= SENVEN; day++)
+            mDays.Transform.Find($"Day{day}/Lock")!.Owner.SetActive(day > today);
         InitHeadIcon(heroes);
-        if (first) mDays.SetIndex(today - 1);
+        if (first)
+            mDays.SetIndex(today - 1);
         FreshPanel(GetCurrentIndex() + 1, days);
         UpdateTaskStateRedPoint(redPoint);
     }
@@ -72,7 +106,8 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 
     public void UpdateTaskStateRedPoint(List<bool> redPoint)
     {
-        for (var day = 0; day < redPoint.Count; day++) mDays.SetRedPoint(day, redPoint[day]);
+        for (var day = 0; day < redPoint.Count; day++)
+            mDays.SetRedPoint(day, redPoint[day]);
     }
 
     public void FreshPanel(int day, Dictionary<int, List<SenvenDayInfo>> days)
@@ -92,31 +127,50 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     void InitHeadIcon(List<string> heroes)
     {
         for (var at = 0; at < heroes.Count && at < SENVEN; at++)
-            ButtonOf(at).Transform.Find("Head")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(heroes[at]));
+            ButtonOf(at)
+                .Transform.Find("Head")!
+                .Owner.Get<CPhotoImage>()!
+                .SetTexture(API.UITools.GetHeroPath(heroes[at]));
     }
 
     /// <summary>Shows the hero of the third day until it has been collected, then that of the last day.</summary>
     void ShowSevenHeroImg()
     {
-        if (mSevenHeroStrIDArr.Count < SENVEN) return;
-        var hasOpenRewards = mSevenLoginDataDic.GetValueOrDefault(ThirdDay)?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT
-            && HeroIn(row.AwardID) is not null) == true;
+        if (mSevenHeroStrIDArr.Count < SENVEN)
+            return;
+        var hasOpenRewards =
+            mSevenLoginDataDic
+                .GetValueOrDefault(ThirdDay)
+                ?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT && HeroIn(row.AwardID) is not null)
+            == true;
         var day = hasOpenRewards ? ThirdDay : SENVEN;
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card) return;
-        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card)
+            return;
+        API.UITools.SetRawImage(
+            mHeroPhoto,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(card.ID),
+            "default"
+        );
         mHeroName.text = API.Text.GetNameString("HeroSuit_" + card.CharacterSuitID);
         mHeroDay.text = API.Text.GetUIString("UI_LoginActivity_05", day);
     }
 
     void ShowHero(string hero)
     {
-        if (hero.Length > 0) Raise(ONSHOWHERO, hero);
+        if (hero.Length > 0)
+            Raise(ONSHOWHERO, hero);
     }
 
     /// <summary>Returns the id of the first hero in a reward, or null.</summary>
-    public static string? HeroIn(string? award) => DSerMgr.Ins.GetAwardConfigInfo(award)?.Item.List.Select(static item => item.ItemID)
-        .FirstOrDefault(static id => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.HeroCard);
+    public static string? HeroIn(string? award) =>
+        DSerMgr
+            .Ins.GetAwardConfigInfo(award)
+            ?.Item.List.Select(static item => item.ItemID)
+            .FirstOrDefault(static id =>
+                API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.HeroCard
+            );
 
     public override void OnDestroy()
     {
@@ -128,13 +182,23 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase
 {
-    public const int OnClickTaskItem = 10001, OnLeave = 10002;
+    public const int OnClickTaskItem = 10001;
+    public const int OnLeave = 10002;
 
-    [Child("Title")] CText mTitle = null!;
-    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
-    [Child("Get")] CButton mGet = null!;
-    [Child("Get/Text")] CText mGetText = null!;
-    [Child("Go")] CButton mGo = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("Awards")]
+    LoopHorizontalScrollRect mAwards = null!;
+
+    [Child("Get")]
+    CButton mGet = null!;
+
+    [Child("Get/Text")]
+    CText mGetText = null!;
+
+    [Child("Go")]
+    CButton mGo = null!;
 
     public override void Init()
     {
@@ -142,14 +206,19 @@ public sealed class SevenItemCell : ScrollCellBase
         mAwards.SetCellClass<TaskAwardItem>();
         mGet.Clicked.Add(() =>
         {
-            if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN }) return;
-            // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
+            if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN })
+                return;
+            // Disable the button at once, so that a second click can't collect again. The server's answer updates the
+            // row.
             mGet.Interactable = false;
             Raise(OnClickTaskItem, m_data);
         });
         mGo.Clicked.Add(() =>
         {
-            if (m_data is SenvenDayInfo { ToDo: { } task } && TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true)
+            if (
+                m_data is SenvenDayInfo { ToDo: { } task }
+                && TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true
+            )
                 Raise(OnLeave, m_data);
         });
     }
@@ -157,7 +226,8 @@ public sealed class SevenItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SenvenDayInfo row) return;
+        if (value is not SenvenDayInfo row)
+            return;
         mTitle.text = row.TaskTarget;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([row.AwardID], awards);

@@ -3,26 +3,46 @@ using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-public enum LoginType { Task = 0, Activty = 1 }
+public enum LoginType
+{
+    Task = 0,
+    Activty = 1,
+}
 
 /// <summary>A row of a day: one of its tasks, or the reward for logging in on it.</summary>
-public sealed record SenvenDayInfo(int Day, LoginType loginType, int TaskID, string TaskTarget, string AwardID, GetAwardState AwardState)
-    : IRowAbout
+public sealed record SenvenDayInfo(
+    int Day,
+    LoginType loginType,
+    int TaskID,
+    string TaskTarget,
+    string AwardID,
+    GetAwardState AwardState
+) : IRowAbout
 {
     object IRowAbout.About => (Day, loginType, TaskID);
 
     public GetAwardState AwardState { get; set; } = AwardState;
 
     /// <summary>The task, if it is still to be done and the game can show where. Otherwise null.</summary>
-    public TaskMainInfo? ToDo => loginType == LoginType.Task && AwardState == ACT_AWARD_STATE_CANNOT
-        && API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID) is { NeedLoc: true } info ? info : null;
+    public TaskMainInfo? ToDo =>
+        loginType == LoginType.Task
+        && AwardState == ACT_AWARD_STATE_CANNOT
+        && API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID) is { NeedLoc: true } info
+            ? info
+            : null;
 }
 
-/// <summary>The window with a new player's first seven days. Each has a reward for logging in and its own tasks.</summary>
+/// <summary>
+/// The window with a new player's first seven days. Each has a reward for logging in and its own tasks.
+/// </summary>
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
-    const int SubCommand = 2, FirstReward = 5, ValuesOfOne = 3, Succeed = 1;
-    const int FirstLoginReward = 1121, FromHandbook = 3;
+    const int SubCommand = 2;
+    const int FirstReward = 5;
+    const int ValuesOfOne = 3;
+    const int Succeed = 1;
+    const int FirstLoginReward = 1121;
+    const int FromHandbook = 3;
 
     /// <summary>The rows of each day that haven't been collected yet.</summary>
     readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
@@ -34,7 +54,8 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         Listen(EventDefine.OnTaskRecordChange, e =>
         {
-            if (e.data?.GetObject(0) is TaskData { TaskType: TaskTypes.TASK_TYPE_SEVEN_LOGIN }) Refresh();
+            if (e.data?.GetObject(0) is TaskData { TaskType: TaskTypes.TASK_TYPE_SEVEN_LOGIN })
+                Refresh();
         });
         // A new day can begin while the window is open.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, QuerySevenActive);
@@ -48,18 +69,24 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         panel.On(SevenDayTaskPanel.ONSHOWHERO, static data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                );
         });
     }
 
     public static void QuerySevenActive() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
+
     public static void GetReWard(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
 
     static void OnSubmitTask(SenvenDayInfo? row)
     {
-        if (row is null) return;
-        if (row.loginType == LoginType.Task) Tasks?.SubmitTask(row.TaskID);
-        else GetReWard(row.Day);
+        if (row is null)
+            return;
+        if (row.loginType == LoginType.Task)
+            Tasks?.SubmitTask(row.TaskID);
+        else
+            GetReWard(row.Day);
     }
 
     void OnServerCustomLoginReward(VarStore args)
@@ -68,23 +95,42 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         {
             case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST:
                 SevenLoginDataDic.Clear();
-                for (var (at, left) = (FirstReward, args.GetInt(4)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
+                for (
+                    var (at, left) = (FirstReward, args.GetInt(4));
+                    left > 0 && at + ValuesOfOne <= args.GetCount();
+                    at += ValuesOfOne, left--
+                )
                 {
-                    var (day, state) = (args.GetInt(at), (GetAwardState)args.GetInt(at + 2));
-                    if (state is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT) continue;
-                    RowsOf(day).Add(new(day, LoginType.Activty, 0, API.Text.GetUIString("UI_LoginActivity_04", day), args.GetInt(at + 1).ToString(), state));
+                    var day = args.GetInt(at);
+                    var state = (GetAwardState)args.GetInt(at + 2);
+                    if (state is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT)
+                        continue;
+                    RowsOf(day)
+                        .Add(
+                            new(
+                                day,
+                                LoginType.Activty,
+                                0,
+                                API.Text.GetUIString("UI_LoginActivity_04", day),
+                                args.GetInt(at + 1).ToString(),
+                                state
+                            )
+                        );
                 }
                 Init();
                 Shown?.Open(SevenLoginDataDic, HeroesOfDays(), GetRedPoint());
                 break;
-            case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET when args.GetInt(4) == Succeed && SevenLoginDataDic.TryGetValue(args.GetInt(3), out var rows):
+            case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET
+                when args.GetInt(4) == Succeed && SevenLoginDataDic.TryGetValue(args.GetInt(3), out var rows):
                 var given = (GetAwardState)args.GetInt(5);
                 foreach (var row in rows.Where(static row => row.loginType == LoginType.Activty))
                 {
                     row.AwardState = given;
-                    if (given == ACT_AWARD_STATE_GOT) API.CommonUI.ShowAwardPanel([row.AwardID]);
+                    if (given == ACT_AWARD_STATE_GOT)
+                        API.CommonUI.ShowAwardPanel([row.AwardID]);
                 }
-                if (rows.RemoveAll(static row => row.AwardState == ACT_AWARD_STATE_GOT) > 0) API.Event.Send(EventDefine.OnCommitTaskSuccess);
+                if (rows.RemoveAll(static row => row.AwardState == ACT_AWARD_STATE_GOT) > 0)
+                    API.Event.Send(EventDefine.OnCommitTaskSuccess);
                 Refresh();
                 break;
         }
@@ -92,14 +138,16 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     List<SenvenDayInfo> RowsOf(int day)
     {
-        if (!SevenLoginDataDic.TryGetValue(day, out var rows)) SevenLoginDataDic[day] = rows = [];
+        if (!SevenLoginDataDic.TryGetValue(day, out var rows))
+            SevenLoginDataDic[day] = rows = [];
         return rows;
     }
 
     void Refresh()
     {
         Init();
-        if (Shown is not { } panel) return;
+        if (Shown is not { } panel)
+            return;
         panel.FreshPanel(panel.GetCurrentIndex() + 1, SevenLoginDataDic);
         panel.UpdateTaskStateRedPoint(GetRedPoint());
     }
@@ -107,23 +155,56 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     /// <summary>Adds the tasks below the login reward of their day. Finished and rewarded ones are left out.</summary>
     void Init()
     {
-        foreach (var rows in SevenLoginDataDic.Values) rows.RemoveAll(static row => row.loginType == LoginType.Task);
-        if (Tasks is not { } tasks || API.Serial.GetSerializer<SevenLoginSerializer>() is not { } days) return;
+        foreach (var rows in SevenLoginDataDic.Values)
+            rows.RemoveAll(static row => row.loginType == LoginType.Task);
+        if (Tasks is not { } tasks || API.Serial.GetSerializer<SevenLoginSerializer>() is not { } days)
+            return;
         foreach (var (id, task) in tasks.GetTaskData(TaskTypes.TASK_TYPE_SEVEN_LOGIN) ?? [])
         {
-            if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || days.GetDayByTaskID(id) is not (var day and not -1)) continue;
-            if (tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } kind) continue;
-            RowsOf(day).Add(new(day, LoginType.Task, id, kind.ResolveCriteriaSingle(task, info), info.AwardID,
-                task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
+            if (
+                task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED
+                || days.GetDayByTaskID(id) is not (var day and not -1)
+            )
+                continue;
+            if (tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } kind)
+                continue;
+            RowsOf(day)
+                .Add(
+                    new(
+                        day,
+                        LoginType.Task,
+                        id,
+                        kind.ResolveCriteriaSingle(task, info),
+                        info.AwardID,
+                        task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+                            ? ACT_AWARD_STATE_CAN
+                            : ACT_AWARD_STATE_CANNOT
+                    )
+                );
         }
     }
 
     /// <summary>Returns for each day whether something can be collected.</summary>
-    public List<bool> GetRedPoint() => [.. Enumerable.Range(1, SevenDayTaskPanel.SENVEN)
-        .Select(day => SevenLoginDataDic.TryGetValue(day, out var rows) && rows.Exists(static row => row.AwardState == ACT_AWARD_STATE_CAN))];
+    public List<bool> GetRedPoint() =>
+        [
+            .. Enumerable
+                .Range(1, SevenDayTaskPanel.SENVEN)
+                .Select(day =>
+                    SevenLoginDataDic.TryGetValue(day, out var rows)
+                    && rows.Exists(static row => row.AwardState == ACT_AWARD_STATE_CAN)
+                ),
+        ];
 
     /// <summary>Returns the ids of the heroes in the login rewards, one for each day.</summary>
-    static List<string> HeroesOfDays() => [.. Enumerable.Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
-        .Select(static id => SevenDayTaskPanel.HeroIn(API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID))
-            .OfType<string>()];
+    static List<string> HeroesOfDays() =>
+        [
+            .. Enumerable
+                .Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
+                .Select(static id =>
+                    SevenDayTaskPanel.HeroIn(
+                        API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID
+                    )
+                )
+                .OfType<string>(),
+        ];
 }

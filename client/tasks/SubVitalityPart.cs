@@ -1,31 +1,52 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page with the daily tasks, and with the chests that the player opens with the vitality from them.</summary>
+/// <summary>
+/// The page with the daily tasks, and with the chests that the player opens with the vitality from them.
+/// </summary>
 [Layout("OperationActivityPanel", "Vitality")]
 public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 {
-    const int Box = 3, Boxes = 7;
+    const int Box = 3;
+    const int Boxes = 7;
 
-    [Child("Score")] CText mScore = null!;
-    [Child("Bar")] Slider mBar = null!;
-    [Child("Boxes")] SceneObject mBoxes = null!;
-    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
-    [Child("Get")] CButton mGet = null!;
-    [Child("Get/Text")] CText mGetText = null!;
-    [Child("Tasks")] LoopVerticalScrollRect mTasks = null!;
-    [Child("RewardReview")] SceneObject mRewardReview = null!;
+    [Child("Score")]
+    CText mScore = null!;
+
+    [Child("Bar")]
+    Slider mBar = null!;
+
+    [Child("Boxes")]
+    SceneObject mBoxes = null!;
+
+    [Child("Awards")]
+    LoopHorizontalScrollRect mAwards = null!;
+
+    [Child("Get")]
+    CButton mGet = null!;
+
+    [Child("Get/Text")]
+    CText mGetText = null!;
+
+    [Child("Tasks")]
+    LoopVerticalScrollRect mTasks = null!;
+
+    [Child("RewardReview")]
+    SceneObject mRewardReview = null!;
 
     /// <summary>The chest whose reward is shown.</summary>
     VitalityRewardInfo? mCurrentRewardInfo;
     ActivityBox[] boxes = [];
     RewardReview? review;
 
-    static Dictionary<int, VitalityRewardInfo> Rows => API.Serial.GetSerializer<VitalityRewardSerializer>()
-        ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0)) ?? [];
+    static Dictionary<int, VitalityRewardInfo> Rows =>
+        API.Serial.GetSerializer<VitalityRewardSerializer>()
+            ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0))
+        ?? [];
 
     public static GetAwardState StateOf(VitalityRewardInfo row) =>
         (API.Role.ActivityAward & 1 << row.Index) != 0 ? GetAwardState.ACT_AWARD_STATE_GOT
-        : API.Role.ActivityVaule >= row.VitalityCount ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
+        : API.Role.ActivityVaule >= row.VitalityCount ? GetAwardState.ACT_AWARD_STATE_CAN
+        : GetAwardState.ACT_AWARD_STATE_CANNOT;
 
     /// <summary>Whether a chest can be opened.</summary>
     public static bool CanCollect => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
@@ -35,10 +56,23 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         mAwards.SetCellClass<TaskAwardItem>();
         mTasks.SetCellClass<VitalityPartScoll>();
-        boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => OnBoxClick(index)))];
+        boxes =
+        [
+            .. Enumerable
+                .Range(0, Boxes)
+                .Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => OnBoxClick(index))),
+        ];
         review = new(mRewardReview);
-        mGet.Clicked.Add(() => { if (mCurrentRewardInfo is { } row) Open(row); });
-        Subscriptions.Receive(VitalityAnswers.Taken, args => { if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]); });
+        mGet.Clicked.Add(() =>
+        {
+            if (mCurrentRewardInfo is { } row)
+                Open(row);
+        });
+        Subscriptions.Receive(VitalityAnswers.Taken, args =>
+        {
+            if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row)
+                API.CommonUI.ShowAwardPanel([row.Reward]);
+        });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
         Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
         // Each era has its own chests.
@@ -58,31 +92,43 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     void OnBoxClick(int index)
     {
         Choose(index);
-        if (mCurrentRewardInfo is not { } row) return;
-        if (StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN) Open(row);
-        else review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
+        if (mCurrentRewardInfo is not { } row)
+            return;
+        if (StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN)
+            Open(row);
+        else
+            review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
     }
 
     /// <summary>Opens a chest. Further clicks are ignored until the server has answered.</summary>
-    void Open(VitalityRewardInfo row) => Spending.Send(gameObject, static () => API.Role.ActivityAward,
-        () => Helper.Net.Send(VitalityOrders.Take, row.Index));
+    void Open(VitalityRewardInfo row) =>
+        Spending.Send(
+            gameObject,
+            static () => API.Role.ActivityAward,
+            () => Helper.Net.Send(VitalityOrders.Take, row.Index)
+        );
 
     /// <summary>Shows the player's vitality, and selects the first chest that hasn't been opened yet.</summary>
     void RefreshVitality()
     {
-        if (!Active) return;
+        if (!Active)
+            return;
         var rows = Rows;
         var most = rows.Values.Select(static row => row.VitalityCount).DefaultIfEmpty().Max();
         mBar.Value = most > 0 ? Math.Min(1, (float)API.Role.ActivityVaule / most) : 0;
-        var next = rows.Values.FirstOrDefault(static row => StateOf(row) != GetAwardState.ACT_AWARD_STATE_GOT) ?? rows.Values.LastOrDefault();
-        if (next is not null) Choose(next.Index);
+        var next = rows.Values.FirstOrDefault(static row => StateOf(row) != GetAwardState.ACT_AWARD_STATE_GOT)
+            ?? rows.Values.LastOrDefault();
+        if (next is not null)
+            Choose(next.Index);
     }
 
     void Choose(int index)
     {
         var rows = Rows;
-        for (var at = 0; at < boxes.Length; at++) boxes[at].Fresh(rows.GetValueOrDefault(at), at == index);
-        if (rows.GetValueOrDefault(index) is not { } row) return;
+        for (var at = 0; at < boxes.Length; at++)
+            boxes[at].Fresh(rows.GetValueOrDefault(at), at == index);
+        if (rows.GetValueOrDefault(index) is not { } row)
+            return;
         mCurrentRewardInfo = row;
         mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule, row.VitalityCount);
         var awards = new List<AwardItemCellData>();
@@ -94,10 +140,15 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 
     void RefreshVitalityTask()
     {
-        if (!Active || API.DataService.Running<TaskDataService>() is not { } tasks) return;
-        mTasks.SetObjectsToFill((API.Serial.GetSerializer<VitalityTaskSerializer>()?.GetData() ?? [])
-            .Select(task => new VitalityPartScollData(task, tasks.GetVitalityTaskData(task.ID)?.FinishCount ?? 0))
-            .OrderBy(static task => task.FinishedTask).ThenBy(static task => task.Info.SortType).ToList());
+        if (!Active || API.DataService.Running<TaskDataService>() is not { } tasks)
+            return;
+        mTasks.SetObjectsToFill(
+            (API.Serial.GetSerializer<VitalityTaskSerializer>()?.GetData() ?? [])
+                .Select(task => new VitalityPartScollData(task, tasks.GetVitalityTaskData(task.ID)?.FinishCount ?? 0))
+                .OrderBy(static task => task.FinishedTask)
+                .ThenBy(static task => task.Info.SortType)
+                .ToList()
+        );
         mTasks.RefillCells();
     }
 
@@ -111,10 +162,17 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     {
         const int GreatBox = 6;
 
-        [Child("Face")] CImage mFace = null!;
-        [Child("Glow")] SceneObject mGlow = null!;
-        [Child("Chosen")] SceneObject mChosen = null!;
-        [Child("Count")] CText mCount = null!;
+        [Child("Face")]
+        CImage mFace = null!;
+
+        [Child("Glow")]
+        SceneObject mGlow = null!;
+
+        [Child("Chosen")]
+        SceneObject mChosen = null!;
+
+        [Child("Count")]
+        CText mCount = null!;
 
         readonly SceneObject root;
 
@@ -128,9 +186,14 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         public void Fresh(VitalityRewardInfo? row, bool chosen)
         {
             root.SetActive(row is not null);
-            if (row is null) return;
+            if (row is null)
+                return;
             var state = StateOf(row);
-            mFace.ChangeSprite(state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_Box2" : row.Index == GreatBox ? "UI_Activity_Box3" : "UI_Activity_Box1");
+            mFace.ChangeSprite(
+                state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_Box2"
+                : row.Index == GreatBox ? "UI_Activity_Box3"
+                : "UI_Activity_Box1"
+            );
             mGlow.SetActive(state == GetAwardState.ACT_AWARD_STATE_CAN);
             mChosen.SetActive(chosen);
             mCount.text = API.Text.GetUIString("UI_DailyActivity_18", row.VitalityCount);

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's tasks and their progress. The service also hands them in.</summary>
 public sealed class TaskDataService : BaseService
 {
-    const int SubMessage = 2, First = 3;
+    const int SubMessage = 2;
+    const int First = 3;
 
     readonly TaskRecord tasks = new();
     readonly DailyAffairsRecord affairs = new();
@@ -14,20 +15,30 @@ public sealed class TaskDataService : BaseService
 
     /// <summary>The tasks by kind and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
+
     /// <summary>Today's affairs for the player to decide.</summary>
     public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(tasks, (_, _, task, _) =>
         {
             InitDictionary();
             API.Event.Send(EventDefine.OnTaskRecordChange, VarStores.Of(task));
         });
-        Keep(affairs, (_, _, affair, _) => { if (affair is not null) API.Event.Send(EventDefine.OnDailyAffairsRecordChange, VarStores.Of(affair)); });
-        Keep(vitality, (_, _, task, _) => { if (task is not null) API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task)); });
+        Keep(affairs, (_, _, affair, _) =>
+        {
+            if (affair is not null)
+                API.Event.Send(EventDefine.OnDailyAffairsRecordChange, VarStores.Of(affair));
+        });
+        Keep(vitality, (_, _, task, _) =>
+        {
+            if (task is not null)
+                API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task));
+        });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, OnReciveTaskMsg);
         Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);
@@ -40,7 +51,8 @@ public sealed class TaskDataService : BaseService
         TaskDictionary.Clear();
         foreach (var task in tasks.Data)
         {
-            if (!TaskDictionary.TryGetValue(task.TaskType, out var kind)) TaskDictionary[task.TaskType] = kind = [];
+            if (!TaskDictionary.TryGetValue(task.TaskType, out var kind))
+                TaskDictionary[task.TaskType] = kind = [];
             kind[task.TaskID] = task;
         }
         API.Event.Send(EventDefine.OnTaskRedPointChange, VarStores.Of(GetRedPoint()));
@@ -50,43 +62,83 @@ public sealed class TaskDataService : BaseService
     // ---------- queries
 
     public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
+
     public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);
-    public TaskData? GetTaskData(int TaskID) => GetTaskMainInfo(TaskID) is { } info ? GetTaskData((TaskTypes)info.Type, TaskID) : null;
+
+    public TaskData? GetTaskData(int TaskID) =>
+        GetTaskMainInfo(TaskID) is { } info ? GetTaskData((TaskTypes)info.Type, TaskID) : null;
+
     public TaskData? QueryTask(int taskId) => tasks.Data.Find(task => task.TaskID == taskId);
+
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => Table?.GetTaskMainInfo(TaskID);
+
     public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
+
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
+
     public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
 
     /// <summary>Returns data for showing a task that the player doesn't have yet.</summary>
     public static TaskData? GetFakeTaskData(TaskMainInfo? info, TaskTypes task, int TaskID) =>
-        info is null ? null : new() { TaskID = TaskID, TaskType = task, CurrentProgress = "0", TotalProgress = info.TotalCount.ToString() };
+        info is null
+            ? null
+            : new()
+            {
+                TaskID = TaskID,
+                TaskType = task,
+                CurrentProgress = "0",
+                TotalProgress = info.TotalCount.ToString(),
+            };
 
     /// <summary>Returns the position of a plot in the city scene.</summary>
     public Vector3 GetInnerCityChunckPosition(int chunckid) =>
-        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position ?? default;
+        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position
+        ?? default;
 
-    /// <summary>Returns the two tasks for the main screen: the latest main task, and a second one, preferably finished.</summary>
+    /// <summary>
+    /// Returns the two tasks for the main screen: the latest main task, and a second one, preferably finished.
+    /// </summary>
     public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
     {
-        const TaskTypes main = TaskTypes.TASK_TYPE_MAIN, branch = TaskTypes.TASK_TYPE_BRANCH, trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
+        const TaskTypes main = TaskTypes.TASK_TYPE_MAIN;
+        const TaskTypes branch = TaskTypes.TASK_TYPE_BRANCH;
+        const TaskTypes trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
         // After the last main task, growth and conquest tasks take its place.
-        const TaskTypes grow = TaskTypes.TASK_TYPE_GROW, conquer = TaskTypes.TASK_TYPE_CONQUER;
-        var first = Shown(main, done: true) ?? Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade) ?? Shown(grow) ?? Shown(conquer);
+        const TaskTypes grow = TaskTypes.TASK_TYPE_GROW;
+        const TaskTypes conquer = TaskTypes.TASK_TYPE_CONQUER;
+        var first = Shown(main, done: true)
+            ?? Shown(main)
+            ?? Shown(branch, done: true)
+            ?? Shown(branch)
+            ?? Shown(trade)
+            ?? Shown(grow)
+            ?? Shown(conquer);
         var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
-        (mainInfo, subInfo) = (first, ruins ?? Shown(trade, true, first) ?? Shown(branch, true, first) ?? Shown(trade, false, first)
-            ?? Shown(branch, false, first) ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first)));
+        (mainInfo, subInfo) = (
+            first,
+            ruins
+                ?? Shown(trade, true, first)
+                ?? Shown(branch, true, first)
+                ?? Shown(trade, false, first)
+                ?? Shown(branch, false, first)
+                ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first))
+        );
 
         TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
         {
             // Among side tasks, those for buildings come first.
             TaskMainInfo? errand = null;
             for (var i = tasks.Data.Count - 1; i >= 0; i--)
-                if ((!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-                    && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info && (TaskTypes)info.Type == kind && info != other
-                    && (kind is not (grow or conquer) || IsOfThisWorld(kind, info)))
+                if (
+                    (!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+                    && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info
+                    && (TaskTypes)info.Type == kind
+                    && info != other
+                    && (kind is not (grow or conquer) || IsOfThisWorld(kind, info))
+                )
                 {
-                    if (kind != branch || done || info.CriteriaType == TaskKinds.Build) return info;
+                    if (kind != branch || done || info.CriteriaType == TaskKinds.Build)
+                        return info;
                     errand ??= info;
                 }
             return errand;
@@ -95,52 +147,77 @@ public sealed class TaskDataService : BaseService
 
     // ---------- red points
 
-    IEnumerable<TaskData> Done(TaskTypes kind) => tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
+    IEnumerable<TaskData> Done(TaskTypes kind) =>
+        tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
     /// <summary>Returns whether the reward of a task can be collected.</summary>
-    public bool GetRedPoint() => Done(TaskTypes.TASK_TYPE_MAIN).Concat(Done(TaskTypes.TASK_TYPE_BRANCH)).Concat(Done(TaskTypes.TASK_TYPE_GUEST)).Any();
+    public bool GetRedPoint() =>
+        Done(TaskTypes.TASK_TYPE_MAIN)
+            .Concat(Done(TaskTypes.TASK_TYPE_BRANCH))
+            .Concat(Done(TaskTypes.TASK_TYPE_GUEST))
+            .Any();
 
     /// <summary>
-    /// Returns whether the reward of a task from the first seven days can be collected. Tasks of later days don't count yet.
+    /// Returns whether the reward of a task from the first seven days can be collected. Tasks of later days don't count
+    /// yet.
     /// </summary>
-    public bool GetSevenLoginRedPoint() => API.Serial.GetSerializer<SevenLoginSerializer>() is { } days
-        && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN).Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
+    public bool GetSevenLoginRedPoint() =>
+        API.Serial.GetSerializer<SevenLoginSerializer>() is { } days
+        && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN)
+            .Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
 
-    public bool GetOtherTaskRedPoint(TaskTypes type) => Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
+    public bool GetOtherTaskRedPoint(TaskTypes type) =>
+        Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
     /// <summary>
-    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier ones remain, conquest tasks don't.
+    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier ones remain, conquest tasks
+    /// don't.
     /// </summary>
-    public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) => type switch
-    {
-        TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
-        TaskTypes.TASK_TYPE_GROW => info.WorldType <= Role.WorldTaskIndex,
-        _ => false,
-    };
+    public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) =>
+        type switch
+        {
+            TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
+            TaskTypes.TASK_TYPE_GROW => info.WorldType <= Role.WorldTaskIndex,
+            _ => false,
+        };
 
-    /// <summary>Returns how many more of something the current main task requires, or 0 if it requires something else.</summary>
-    public int GetMainTaskRemainder(int criteria) => tasks.Data
-        .Where(task => task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
-            && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria)
-        .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress)).FirstOrDefault();
+    /// <summary>
+    /// Returns how many more of something the current main task requires, or 0 if it requires something else.
+    /// </summary>
+    public int GetMainTaskRemainder(int criteria) =>
+        tasks
+            .Data.Where(task =>
+                task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
+                && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria
+            )
+            .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress))
+            .FirstOrDefault();
 
     // ---------- requests
 
-    /// <summary>Hands in a task to collect its reward. Tasks from a trade house must be handed in there, so the map moves to it.</summary>
+    /// <summary>
+    /// Hands in a task to collect its reward. Tasks from a trade house must be handed in there, so the map moves to it.
+    /// </summary>
     public bool SubmitTask(int taskID)
     {
-        if (GetTaskMainInfo(taskID) is not { } info) return false;
-        if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE) return GoToTradeHouse(taskID);
+        if (GetTaskMainInfo(taskID) is not { } info)
+            return false;
+        if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+            return GoToTradeHouse(taskID);
         return Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, taskID);
     }
 
     public void ExchangeTask(int TaskID) => Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, TaskID);
+
     public void SelectOption(int Row, int OptionID) =>
         Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, Row, OptionID);
 
     static bool GoToTradeHouse(int taskID)
     {
-        if (API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(taskID) is not { } task)
+        if (
+            API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(taskID)
+            is not { } task
+        )
         {
             LogHelper.LogError("No trade house gave the task ", taskID);
             return false;
@@ -151,11 +228,13 @@ public sealed class TaskDataService : BaseService
     }
 
     /// <summary>
-    /// Opens the trade house if the player has an army there. Otherwise it says what is missing, and shows the commands for the place.
+    /// Opens the trade house if the player has an army there. Otherwise it says what is missing, and shows the commands
+    /// for the place.
     /// </summary>
     static void Enter(int x, int y)
     {
-        if (!API.CommonUI.VisitTrade(x, y)) API.GoToTools.GoToTile(x, y, touch: true);
+        if (!API.CommonUI.VisitTrade(x, y))
+            API.GoToTools.GoToTile(x, y, touch: true);
     }
 
     void OnReciveTaskMsg(VarStore args)
@@ -163,8 +242,10 @@ public sealed class TaskDataService : BaseService
         switch ((SC_TaskSubMsg)args.GetInt(SubMessage))
         {
             case SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS when GetTaskMainInfo(args.GetInt(First)) is { } info:
-                if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE) ShowThanks(info);
-                else API.CommonUI.ShowAwardPanel([info.AwardID]);
+                if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+                    ShowThanks(info);
+                else
+                    API.CommonUI.ShowAwardPanel([info.AwardID]);
                 API.Event.Send(EventDefine.OnCommitTaskSuccess);
                 break;
             case SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS:
@@ -177,17 +258,30 @@ public sealed class TaskDataService : BaseService
     static void ShowThanks(TaskMainInfo info)
     {
         var pay = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);
-        if (pay.Count == 0) return;
-        API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass([.. pay.Select(static item =>
-            new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null, null) { strItemRewardContent = "UI_CDialog_TradeHouse_03" }));
+        if (pay.Count == 0)
+            return;
+        API.UIService.Open<FullRewardPanelService>(
+            VarStores.Of(
+                new FullRewardClass(
+                    [.. pay.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+                    null,
+                    null
+                )
+                {
+                    strItemRewardContent = "UI_CDialog_TradeHouse_03",
+                }
+            )
+        );
     }
 
     /// <summary>
-    /// Shows the reward of an affair, which not every answer has. Handled here because the dialogue may be closed by now.
+    /// Shows the reward of an affair, which not every answer has. Handled here because the dialogue may be closed by
+    /// now.
     /// </summary>
     static void OnDailyAffairsMsg(VarStore args)
     {
-        if (args.GetInt(First) is not (var reward and not 0)) return;
+        if (args.GetInt(First) is not (var reward and not 0))
+            return;
         API.CommonUI.ShowAwardPanel([reward.ToString()]);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }

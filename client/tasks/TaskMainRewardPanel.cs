@@ -1,38 +1,56 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The first heroes that main tasks give as rewards, each with the name of the task, and two buttons to the ranks.</summary>
+/// <summary>
+/// The first heroes that main tasks give as rewards, each with the name of the task, and two buttons to the ranks.
+/// </summary>
 [Layout("TaskMainRewardPanel")]
 public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
 {
     /// <summary>Raised with the id of the hero that was clicked.</summary>
     public const int OnHeroClickEvent = 10001;
-    public const int OnNobilityClickEvent = 10004, OnClickGoToBtnEvent = 10007;
+    public const int OnNobilityClickEvent = 10004;
+    public const int OnClickGoToBtnEvent = 10007;
 
-    [Child("UI/Heroes")] Transform mHeroes = null!;
-    [Child("UI/Rank")] CButton mRank = null!;
-    [Child("UI/Honour")] CButton mHonour = null!;
-    [Child("Frame/BtnGo")] CButton mBtnGo = null!;
-    [Child("Frame/Close")] CButton mCloseBtn = null!;
+    [Child("UI/Heroes")]
+    Transform mHeroes = null!;
+
+    [Child("UI/Rank")]
+    CButton mRank = null!;
+
+    [Child("UI/Honour")]
+    CButton mHonour = null!;
+
+    [Child("Frame/BtnGo")]
+    CButton mBtnGo = null!;
+
+    [Child("Frame/Close")]
+    CButton mCloseBtn = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mBtnGo.Clicked.Add(() => Raise(OnClickGoToBtnEvent));
-        foreach (var rank in (CButton[])[mRank, mHonour]) rank.Clicked.Add(() => Raise(OnNobilityClickEvent));
+        foreach (var rank in (CButton[])[mRank, mHonour])
+            rank.Clicked.Add(() => Raise(OnNobilityClickEvent));
         var prizes = (API.Serial.GetXmlSerializer<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
-            .Select(static task => (Task: task, Hero: SevenDayTaskPanel.HeroIn(task.AwardID))).Where(static prize => prize.Hero is not null).ToList();
+            .Select(static task => (Task: task, Hero: SevenDayTaskPanel.HeroIn(task.AwardID)))
+            .Where(static prize => prize.Hero is not null)
+            .ToList();
         for (var at = 0; at < mHeroes.Count; at++)
         {
             mHeroes[at].Owner.SetActive(at < prizes.Count);
-            if (at < prizes.Count) Fill(mHeroes[at], prizes[at].Task, prizes[at].Hero!);
+            if (at < prizes.Count)
+                Fill(mHeroes[at], prizes[at].Task, prizes[at].Hero!);
         }
     }
 
     void Fill(Transform card, TaskMainInfo task, string hero)
     {
         card.Find("Mask/Hero")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(hero));
-        card.Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(hero)?.Name);
+        card.Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(
+            API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(hero)?.Name
+        );
         card.Find("Task")!.Owner.Get<CText>()!.text = API.Text.GetTaskString(TaskDefine.TaskName(task.TaskID));
         card.Owner.Get<CButton>()!.Clicked.Add(() => Raise(OnHeroClickEvent, hero));
     }

@@ -10,9 +10,13 @@ public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPan
         panel.On(TaskMainRewardPanel.OnHeroClickEvent, static data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                );
         });
         panel.On(TaskMainRewardPanel.OnNobilityClickEvent, static () => API.UIService.Open<NobilityPanelService>());
-        panel.On(TaskMainRewardPanel.OnClickGoToBtnEvent, static () => API.UIService.Open<TaskPanelService>(VarStores.Of(0)));
+        panel.On(TaskMainRewardPanel.OnClickGoToBtnEvent, static () =>
+            API.UIService.Open<TaskPanelService>(VarStores.Of(0))
+        );
     }
 }

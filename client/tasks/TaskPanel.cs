@@ -10,21 +10,46 @@ public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem =
 [Layout("TaskPanel")]
 public sealed class TaskPanel() : IPanel("TaskPanel")
 {
-    public const int OnClickTaskItem = 10001, FinishTask = 10002, LocationTask = 10003, ExChangeTask = 10004;
+    public const int OnClickTaskItem = 10001;
+    public const int FinishTask = 10002;
+    public const int LocationTask = 10003;
+    public const int ExChangeTask = 10004;
 
-    const int AwardWidth = 100, MaxAwards = 6;
+    const int AwardWidth = 100;
+    const int MaxAwards = 6;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
-    [Child("Task")] SceneObject mRightTaskObj = null!;
-    [Child("Task/TaskDes")] CText mTaskDes = null!;
-    [Child("Task/TargetDes")] CText mTargetDes = null!;
-    [Child("Task/TaskAward/LoopHorizontalScrollRect")] LoopHorizontalScrollRect loopHorizontal = null!;
-    [Child("Task/FinishNormalTaskButton")] CButton mFinishNormalTaskButton = null!;
-    [Child("Task/FinshTradeTaskButton")] CButton mFinishTradeTaskButton = null!;
-    [Child("Task/GotoButton")] CButton mGotoButton = null!;
-    [Child("Task/ExChangeButton")] CButton mExchangeButton = null!;
-    [Child("None")] SceneObject mNone = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    [Child("Task")]
+    SceneObject mRightTaskObj = null!;
+
+    [Child("Task/TaskDes")]
+    CText mTaskDes = null!;
+
+    [Child("Task/TargetDes")]
+    CText mTargetDes = null!;
+
+    [Child("Task/TaskAward/LoopHorizontalScrollRect")]
+    LoopHorizontalScrollRect loopHorizontal = null!;
+
+    [Child("Task/FinishNormalTaskButton")]
+    CButton mFinishNormalTaskButton = null!;
+
+    [Child("Task/FinshTradeTaskButton")]
+    CButton mFinishTradeTaskButton = null!;
+
+    [Child("Task/GotoButton")]
+    CButton mGotoButton = null!;
+
+    [Child("Task/ExChangeButton")]
+    CButton mExchangeButton = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
 
     TaskItemData? mCurrentTask;
 
@@ -36,13 +61,23 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
         mLoopVerticalScrollRect.On<TaskItemData>(OnClickTaskItem, task => Raise(OnClickTaskItem, task));
         loopHorizontal.SetCellClass<TaskAwardItem>();
         mRightTaskObj.SetActive(false);
-        foreach (var (button, order) in ((CButton, int)[])
-                 [(mFinishNormalTaskButton, FinishTask), (mFinishTradeTaskButton, FinishTask), (mGotoButton, LocationTask), (mExchangeButton, ExChangeTask)])
+        foreach (
+            var (button, order) in ((CButton, int)[])
+                [
+                    (mFinishNormalTaskButton, FinishTask),
+                    (mFinishTradeTaskButton, FinishTask),
+                    (mGotoButton, LocationTask),
+                    (mExchangeButton, ExChangeTask),
+                ]
+        )
             button.Clicked.Add(() =>
             {
-                if (mCurrentTask is not { } task) return;
-                // Disable the button, so that a second click can't collect again. The server's answer brings the next task.
-                if (order == FinishTask) button.Interactable = false;
+                if (mCurrentTask is not { } task)
+                    return;
+                // Disable the button, so that a second click can't collect again. The server's answer brings the next
+                // task.
+                if (order == FinishTask)
+                    button.Interactable = false;
                 Raise(order, task.TaskID);
             });
     }
@@ -50,22 +85,33 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
     public void UpdateGrid(List<TaskItemData> list)
     {
         mNone.SetActive(list.Count == 0);
-        if (list.Count == 0) mRightTaskObj.SetActive(false);
+        if (list.Count == 0)
+            mRightTaskObj.SetActive(false);
         var known = mLoopVerticalScrollRect.totalCount == list.Count;
         mLoopVerticalScrollRect.SetObjectsToFill(list);
-        if (known) mLoopVerticalScrollRect.RefreshCells();
-        else mLoopVerticalScrollRect.RefillCells();
+        if (known)
+            mLoopVerticalScrollRect.RefreshCells();
+        else
+            mLoopVerticalScrollRect.RefillCells();
     }
 
-    public void ShowTask(TaskItemData item, TaskMainInfo info, string about, string target, List<AwardItemCellData> awards)
+    public void ShowTask(
+        TaskItemData item,
+        TaskMainInfo info,
+        string about,
+        string target,
+        List<AwardItemCellData> awards
+    )
     {
         mRightTaskObj.SetActive(true);
         (mTaskDes.text, mTargetDes.text) = (about, target);
         // Fit the list to a few rewards, so that they are centred. With many, the first six are visible.
-        if (loopHorizontal.Transform.Parent is CanvasRect row) row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MaxAwards) };
+        if (loopHorizontal.Transform.Parent is CanvasRect row)
+            row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MaxAwards) };
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
-        if (mCurrentTask is { } before) before.IsSelect = false;
+        if (mCurrentTask is { } before)
+            before.IsSelect = false;
         item.IsSelect = true;
         mCurrentTask = item;
         mLoopVerticalScrollRect.RefreshCells();
@@ -82,14 +128,29 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
 [Layout("TaskItemCell")]
 public sealed class TaskItemCell : ScrollCellBase
 {
-    [Child("TilePart")] SceneObject mTilePart = null!;
-    [Child("TilePart/Tile")] CText mTile = null!;
-    [Child("TaskPart")] SceneObject mTaskPart = null!;
-    [Child("TaskPart/TaskName")] CText mTaskName = null!;
-    [Child("TaskPart/Sign")] CStateImage mSign = null!;
-    [Child("TaskPart/FinishFlag")] SceneObject mFinishFlag = null!;
-    [Child("TaskPart/CImage")] CButton mButton = null!;
-    [Child("TaskPart/imgSelected")] SceneObject mSelected = null!;
+    [Child("TilePart")]
+    SceneObject mTilePart = null!;
+
+    [Child("TilePart/Tile")]
+    CText mTile = null!;
+
+    [Child("TaskPart")]
+    SceneObject mTaskPart = null!;
+
+    [Child("TaskPart/TaskName")]
+    CText mTaskName = null!;
+
+    [Child("TaskPart/Sign")]
+    CStateImage mSign = null!;
+
+    [Child("TaskPart/FinishFlag")]
+    SceneObject mFinishFlag = null!;
+
+    [Child("TaskPart/CImage")]
+    CButton mButton = null!;
+
+    [Child("TaskPart/imgSelected")]
+    SceneObject mSelected = null!;
 
     public override void Init()
     {
@@ -100,7 +161,8 @@ public sealed class TaskItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not TaskItemData task) return;
+        if (value is not TaskItemData task)
+            return;
         mTilePart.SetActive(task.IsTileItem);
         mTaskPart.SetActive(!task.IsTileItem);
         mTile.text = mTaskName.text = API.Text.GetTaskString(task.ItemName);
@@ -114,12 +176,14 @@ public sealed class TaskItemCell : ScrollCellBase
 [Layout("TaskAwardItem")]
 public sealed class TaskAwardItem : ScrollCellBase
 {
-    [Child("PropItem")] PropItemBase propItem = null!;
+    [Child("PropItem")]
+    PropItemBase propItem = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AwardItemCellData award) return;
+        if (value is not AwardItemCellData award)
+            return;
         propItem.Init(null);
         propItem.SetData(award);
     }

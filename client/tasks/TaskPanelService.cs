@@ -5,10 +5,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's tasks.</summary>
 public sealed class TaskPanelService : WindowService<TaskPanel>
 {
-    static readonly TaskTypes[] shown = [TaskTypes.TASK_TYPE_MAIN, TaskTypes.TASK_TYPE_BRANCH, TaskTypes.TASK_TYPE_ACCESS_RESOURCE, TaskTypes.TASK_TYPE_GUEST];
+    static readonly TaskTypes[] shown =
+    [
+        TaskTypes.TASK_TYPE_MAIN,
+        TaskTypes.TASK_TYPE_BRANCH,
+        TaskTypes.TASK_TYPE_ACCESS_RESOURCE,
+        TaskTypes.TASK_TYPE_GUEST,
+    ];
 
     /// <summary>
-    /// The id of the task that the player has selected, or 0. Without one the first task of the list is shown, also after each reward.
+    /// The id of the task that the player has selected, or 0. Without one the first task of the list is shown, also
+    /// after each reward.
     /// </summary>
     int CurrentTaskID;
 
@@ -25,7 +32,8 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
     {
         panel.On(OnClickTaskItem, data =>
         {
-            if (data.GetObject(0) is not TaskItemData { IsTileItem: false } task) return;
+            if (data.GetObject(0) is not TaskItemData { IsTileItem: false } task)
+                return;
             CurrentTaskID = task.TaskID;
             ReadTask(task);
         });
@@ -33,7 +41,10 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         panel.On(ExChangeTask, static data => Tasks?.ExchangeTask(data.GetInt(0)));
         panel.On(LocationTask, static data =>
         {
-            if (Tasks?.GetTaskMainInfo(data.GetInt(0)) is { NeedLoc: true } info && Tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info) == true)
+            if (
+                Tasks?.GetTaskMainInfo(data.GetInt(0)) is { NeedLoc: true } info
+                && Tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info) == true
+            )
                 API.UIService.Close<TaskPanelService>();
         });
     }
@@ -42,35 +53,52 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
 
     void UpdateTaskList()
     {
-        if (Shown is not { } panel || Tasks is not { } tasks) return;
+        if (Shown is not { } panel || Tasks is not { } tasks)
+            return;
         var list = new List<TaskItemData>();
         foreach (var kind in shown)
         {
-            if (tasks.GetTaskData(kind) is not { Count: > 0 } own) continue;
+            if (tasks.GetTaskData(kind) is not { Count: > 0 } own)
+                continue;
             list.Add(new(0, TaskDefine.TaskTile(kind), IsTileItem: true));
-            list.AddRange(own.Values.Select(task =>
-                new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-            {
-                Field = TaskTypeFactory.FieldOf(tasks.GetTaskMainInfo(task.TaskID)?.CriteriaType ?? 0),
-            }));
+            list.AddRange(
+                own.Values.Select(task => new TaskItemData(
+                    task.TaskID,
+                    TaskDefine.TaskName(task.TaskID),
+                    IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+                )
+                {
+                    Field = TaskTypeFactory.FieldOf(tasks.GetTaskMainInfo(task.TaskID)?.CriteriaType ?? 0),
+                })
+            );
         }
         panel.UpdateGrid(list);
         // If the player has selected none, show finished tasks first, so that all rewards can be collected in a row.
-        ReadTask(list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID) ?? list.Find(static task => task.IsFinish)
-            ?? list.Find(static task => !task.IsTileItem));
+        ReadTask(
+            list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID)
+                ?? list.Find(static task => task.IsFinish)
+                ?? list.Find(static task => !task.IsTileItem)
+        );
     }
 
     void ReadTask(TaskItemData? item)
     {
-        if (item is not { IsTileItem: false } || Tasks is not { } tasks || tasks.GetTaskMainInfo(item.TaskID) is not { } info) return;
-        if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
+        if (
+            item is not { IsTileItem: false }
+            || Tasks is not { } tasks
+            || tasks.GetTaskMainInfo(item.TaskID) is not { } info
+        )
+            return;
+        if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind)
+            return;
         Shown?.ShowTask(item, info, kind.ResolveDes(task, info), kind.ResolveCriteriaSingle(task, info), Awards(info));
     }
 
     static List<AwardItemCellData> Awards(TaskMainInfo? info)
     {
         var awards = new List<AwardItemCellData>();
-        if (info?.AwardID is { Length: > 0 } award) API.CommonUI.GetAward([award], awards);
+        if (info?.AwardID is { Length: > 0 } award)
+            API.CommonUI.GetAward([award], awards);
         return awards;
     }
 }

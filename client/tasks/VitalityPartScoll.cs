@@ -10,67 +10,111 @@ public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count) : I
 [Layout("VitalityPartScoll")]
 public sealed class VitalityPartScoll : ScrollCellBase
 {
-    [Child("Title")] CText mTitle = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("Points")] CText mPoints = null!;
-    [Child("Go")] CButton mGo = null!;
-    [Child("Go/Text")] CText mGoText = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("Points")]
+    CText mPoints = null!;
+
+    [Child("Go")]
+    CButton mGo = null!;
+
+    [Child("Go/Text")]
+    CText mGoText = null!;
 
     public override void Init()
     {
         base.Init();
-        mGo.Clicked.Add(() => { if (m_data is VitalityPartScollData task) GoTo(task.Info); });
+        mGo.Clicked.Add(() =>
+        {
+            if (m_data is VitalityPartScollData task)
+                GoTo(task.Info);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not VitalityPartScollData task) return;
+        if (value is not VitalityPartScollData task)
+            return;
         var info = task.Info;
         var open = IsOpen(info);
         mTitle.text = API.Text.GetUIString(info.VitalityName, task.Count, info.MaxCount);
         mDes.text = API.Text.GetUIString(info.VitalityDes);
         mPoints.text = API.Text.GetUIString("UI_DailyActivity_11", info.Value);
-        mGoText.text = API.Text.GetUIString(task.FinishedTask ? "UI_Vitality_Done" : open ? "UICollect8" : "UI_HeroGPInter04");
+        mGoText.text = API.Text.GetUIString(
+            task.FinishedTask ? "UI_Vitality_Done"
+            : open ? "UICollect8"
+            : "UI_HeroGPInter04"
+        );
         mGo.Interactable = !task.FinishedTask && open;
         mGo.Owner.SetActive(task.FinishedTask || info.TargetPos.Length > 0);
     }
 
     /// <summary>
-    /// Returns whether the task can be done now. For alliance contests, the row's parameters name the contests that count.
+    /// Returns whether the task can be done now. For alliance contests, the row's parameters name the contests that
+    /// count.
     /// </summary>
     static bool IsOpen(VitalityTaskInfo info) =>
-        info.Local == LocalType.LocalOperationActivity ? OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos))
-        : !info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal)
-            || info.Params.Exists(static contest =>
-                API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1));
+        info.Local == LocalType.LocalOperationActivity
+            ? OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos))
+            : !info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal)
+                || info.Params.Exists(static contest =>
+                    API.GameFunc.GetGameFuncSate(
+                        SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1
+                    )
+                );
 
     /// <summary>Takes the player to the building, the city on the map or the window for the task.</summary>
     static void GoTo(VitalityTaskInfo task)
     {
-        var (target, arguments) = (task.TargetPos, API.UITools.ParseParams(task.Params));
-        if (target.Length == 0) return;
-        if (task.CloseActivityPanel == 1 || task.Local == LocalType.LocalWorld) API.UIService.Close<OperationActivityService>();
+        var target = task.TargetPos;
+        var arguments = API.UITools.ParseParams(task.Params);
+        if (target.Length == 0)
+            return;
+        if (task.CloseActivityPanel == 1 || task.Local == LocalType.LocalWorld)
+            API.UIService.Close<OperationActivityService>();
         switch (task.Local)
         {
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
                 var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
                 // Without a window, the row's parameters start a dialogue with somebody there.
-                var window = parts.Length > 1 ? parts[1] : arguments?.GetCount() > 0 ? nameof(CDialogPanelService) : null;
-                API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), window is null ? null : () => Open(window, arguments), touch: window is null);
+                var window =
+                    parts.Length > 1 ? parts[1]
+                    : arguments?.GetCount() > 0 ? nameof(CDialogPanelService)
+                    : null;
+                API.GoToTools.GoToBuilding(
+                    Tolerant.Int(parts[0]),
+                    window is null ? null : () => Open(window, arguments),
+                    touch: window is null
+                );
                 break;
-            case LocalType.LocalWorld: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
-            case LocalType.OpenPanel: Open(target, arguments); break;
-            case LocalType.LocalWorldOpenPanel: RunOnWorldMap(() => Open(target, arguments)); break;
-            case LocalType.LocalWorldTip: RunOnWorldMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target))); break;
-            case LocalType.LocalOperationActivity: API.UIService.Get<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target)); break;
+            case LocalType.LocalWorld:
+                API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
+                break;
+            case LocalType.OpenPanel:
+                Open(target, arguments);
+                break;
+            case LocalType.LocalWorldOpenPanel:
+                RunOnWorldMap(() => Open(target, arguments));
+                break;
+            case LocalType.LocalWorldTip:
+                RunOnWorldMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target)));
+                break;
+            case LocalType.LocalOperationActivity:
+                API.UIService.Get<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target));
+                break;
         }
     }
 
     static void RunOnWorldMap(Action then)
     {
         var home = API.Role.MainCityPos;
-        if (API.Scene.CurSceneType != SceneType.MainScene) Unsaved.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => then()));
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => then()));
         else
         {
             API.GoToTools.GoToTile(home);
@@ -88,9 +132,13 @@ public sealed class VitalityPartScoll : ScrollCellBase
 
     static void Open(string service, VarStore? arguments)
     {
-        if (service == nameof(CDialogPanelService)) API.GoToTools.OpenCDialogPanel(arguments);
-        else if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city)
+        if (service == nameof(CDialogPanelService))
+            API.GoToTools.OpenCDialogPanel(arguments);
+        else if (
+            challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city
+        )
             city.TryOpenChallenge(city.GetChallengeConfInfo(kind));
-        else if (!API.UIService.Open(service, arguments)) LogHelper.LogError("Open Panel is Error! by PanelName=", service);
+        else if (!API.UIService.Open(service, arguments))
+            LogHelper.LogError("Open Panel is Error! by PanelName=", service);
     }
 }

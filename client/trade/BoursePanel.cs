@@ -8,17 +8,38 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
 {
     public const int OnClickTaskEvent = 1100;
 
-    [Child("BgParent/Background")] CRawImage mBGImage = null!;
-    [Child("FF/GPList/GPScroll")] LoopVerticalScrollRect gpScroll = null!;
-    [Child("FF/GPList/Empty")] SceneObject mEmpty = null!;
-    [Child("FF/G/TipBtn")] CButton mTipBtn = null!;
-    [Child("FF/UIFrame/Close")] CButton mBtnClose = null!;
-    [Child("FF/UIFrame/txtTitle")] CText mTitle = null!;
-    [Child("FF/G/Capacity/Text")] CText mCapacityTxt = null!;
-    [Child("FF/G/CouldTradeToday/Text")] CText mTradeCountTxt = null!;
-    [Child("FF/G/DailyPrice/Value")] CText mDailyPriceTxt = null!;
-    [Child("FF/G/ShopItem/Shop/Component/NameBg/name")] CText mSrcShopNameTxt = null!;
-    [Child("FF/G/ShopItem/Shop/Component/Mask/Icon")] CRawImage mSrcShopIcon = null!;
+    [Child("BgParent/Background")]
+    CRawImage mBGImage = null!;
+
+    [Child("FF/GPList/GPScroll")]
+    LoopVerticalScrollRect gpScroll = null!;
+
+    [Child("FF/GPList/Empty")]
+    SceneObject mEmpty = null!;
+
+    [Child("FF/G/TipBtn")]
+    CButton mTipBtn = null!;
+
+    [Child("FF/UIFrame/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("FF/UIFrame/txtTitle")]
+    CText mTitle = null!;
+
+    [Child("FF/G/Capacity/Text")]
+    CText mCapacityTxt = null!;
+
+    [Child("FF/G/CouldTradeToday/Text")]
+    CText mTradeCountTxt = null!;
+
+    [Child("FF/G/DailyPrice/Value")]
+    CText mDailyPriceTxt = null!;
+
+    [Child("FF/G/ShopItem/Shop/Component/NameBg/name")]
+    CText mSrcShopNameTxt = null!;
+
+    [Child("FF/G/ShopItem/Shop/Component/Mask/Icon")]
+    CRawImage mSrcShopIcon = null!;
 
     int mSrcTradeID;
 
@@ -28,7 +49,12 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mTipBtn.Clicked.Add(static () => API.CommonUI.ShowBigMsgBox(API.Text.GetUIString("UI_Trade28"), titleContent: API.Text.GetUIString("UI_Trade26")));
+        mTipBtn.Clicked.Add(static () =>
+            API.CommonUI.ShowBigMsgBox(
+                API.Text.GetUIString("UI_Trade28"),
+                titleContent: API.Text.GetUIString("UI_Trade26")
+            )
+        );
         gpScroll.SetCellClass<BourseTaskCell>();
         gpScroll.On<TradeInfo>(OnClickTaskEvent, OnClickTaskHandler);
         mEmpty.SetActive(false);
@@ -39,9 +65,13 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     {
         mSrcTradeID = tradeID;
         mCapacityTxt.text = Wording.Whole(API.Role.TradeCap);
-        mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
-            API.Role.TradeHouseTaskMaxCompleteCount);
-        if (TradePlaces.Of(tradeID) is not { } house) return;
+        mTradeCountTxt.text = API.Text.GetUIString(
+            "UI_Trade_Of",
+            Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
+            API.Role.TradeHouseTaskMaxCompleteCount
+        );
+        if (TradePlaces.Of(tradeID) is not { } house)
+            return;
         API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");
         API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
         (mTitle.text, mSrcShopNameTxt.text) = (TradePlaces.House(house), TradePlaces.Goods(house));
@@ -54,19 +84,25 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     void ShowOffers(List<TradeInfo> offers)
     {
         var busy = Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(mSrcTradeID) is not null;
-        foreach (var offer in offers) offer.othersCantReceive = busy;
+        foreach (var offer in offers)
+            offer.othersCantReceive = busy;
         var known = gpScroll.totalCount == offers.Count;
         gpScroll.SetObjectsToFill(offers);
-        if (known) gpScroll.RefreshCells();
-        else gpScroll.RefillCells();
+        if (known)
+            gpScroll.RefreshCells();
+        else
+            gpScroll.RefillCells();
     }
 
     void OnClickTaskHandler(TradeInfo offer)
     {
-        if (Trade is not { } trade) return;
+        if (Trade is not { } trade)
+            return;
         switch (trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID))
         {
-            case null: AcceptOffer(offer); break;
+            case null:
+                AcceptOffer(offer);
+                break;
             case { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD }:
                 // That window also unloads the fleet.
                 API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
@@ -74,59 +110,110 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         }
     }
 
-    /// <summary>Returns the text key of the reason why no fleet can take this order. It is empty if one can, or already has.</summary>
+    /// <summary>
+    /// Returns the text key of the reason why no fleet can take this order. It is empty if one can, or already has.
+    /// </summary>
     static string Obstacle(TradeInfo offer) =>
         Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null ? ""
         : offer.othersCantReceive ? "tips_trade_house_error_7"
         : Trade?.tradeHouseTaskRecord.Data.Count >= API.Role.TradeHouseTaskMaxDispatchCount ? "tips_trade_house_error_8"
         // The limit still includes a month card that ends today, so check which cards the player has.
         : API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCompleteCount
-            ? API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11" : "tips_trade_house_error_10"
+            ? API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11"
+                : "tips_trade_house_error_10"
         : API.Role.TradeCap < offer.capacity ? "Trade_TooSmall"
-        : offer.remainCount < 1 ? "Trade_OfferGone" : "";
+        : offer.remainCount < 1 ? "Trade_OfferGone"
+        : "";
 
     /// <summary>Offers the order to the fleet in this harbour. The player has to confirm before it sails.</summary>
     static void AcceptOffer(TradeInfo offer)
     {
-        if (Obstacle(offer) is { Length: > 0 } obstacle) API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
-        else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
+        if (Obstacle(offer) is { Length: > 0 } obstacle)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
+        else if (
+            TradePlaces.Of(offer.srcTradeID) is not { } source
+            || TradePlaces.Of(offer.targetTradeID) is not { } goal
+        )
+            return;
         else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ)
-                ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+            API.CommonUI.ShowSystemText(
+                API.Text.GetUIString(
+                    WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"
+                )
+            );
         else if (TradePlaces.FleetAt(source.PosX, source.PosZ) is not { } army)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
         else
         {
             var (reach, time, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
             var logic = VivuzovedTradeDataService.March(goal);
-            API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), logic, offer));
+            API.UIService.Open<ChooseArmySurePanelService>(
+                VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), logic, offer)
+            );
         }
     }
 
     /// <summary>Returns the highest sales skill of the merchants in the fleet that would sail.</summary>
     static int GetSalesSkill(TradeInfo offer) =>
-        TradePlaces.Of(offer.srcTradeID) is { } harbour && TradePlaces.FleetAt(harbour.PosX, harbour.PosZ) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
-        ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])
-            .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
-            .Select(hero => skills.GetAssistSkillData(hero.objIndex)?.Find(static known => known.skillId == MerchantSkills.Salesmanship)?.level ?? 0)
-                .DefaultIfEmpty().Max() : 0;
+        TradePlaces.Of(offer.srcTradeID) is { } harbour
+        && TradePlaces.FleetAt(harbour.PosX, harbour.PosZ) is { } fleet
+        && API.DataService.Running<HeroAssistDataService>() is { } skills
+            ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])
+                .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
+                .Select(hero =>
+                    skills
+                        .GetAssistSkillData(hero.objIndex)
+                        ?.Find(static known => known.skillId == MerchantSkills.Salesmanship)
+                        ?.level
+                    ?? 0
+                )
+                .DefaultIfEmpty()
+                .Max()
+            : 0;
 
     [Layout("BourseTaskCell")]
     public sealed class BourseTaskCell : ScrollCellBase
     {
-        static readonly Color[] qualities = [new(0.93f, 0.89f, 0.8f), new(0.45f, 0.85f, 0.45f), new(0.45f, 0.7f, 1), new(0.8f, 0.6f, 1)];
+        static readonly Color[] qualities =
+        [
+            new(0.93f, 0.89f, 0.8f),
+            new(0.45f, 0.85f, 0.45f),
+            new(0.45f, 0.7f, 1),
+            new(0.8f, 0.6f, 1),
+        ];
 
-        [Child("Icon")] CRawImage mIcon = null!;
-        [Child("Name/Text")] CText nameTxt = null!;
-        [Child("Pos/Text")] CText posTxt = null!;
-        [Child("BuyPrice/Text")] CText buyPriceTxt = null!;
-        [Child("PurchasePrice/Text")] CText purchasePriceTxt = null!;
-        [Child("Capacity/Text")] CText capacityTxt = null!;
-        [Child("RemainCount/Text")] CText remainCountTxt = null!;
-        [Child("Gain/Text")] CText gainTxt = null!;
-        [Child("Pos")] CButton gotoBtn = null!;
-        [Child("TakeBtn")] CButton receiveBtn = null!;
-        [Child("TakeBtn/Text")] CText gotoTxt = null!;
+        [Child("Icon")]
+        CRawImage mIcon = null!;
+
+        [Child("Name/Text")]
+        CText nameTxt = null!;
+
+        [Child("Pos/Text")]
+        CText posTxt = null!;
+
+        [Child("BuyPrice/Text")]
+        CText buyPriceTxt = null!;
+
+        [Child("PurchasePrice/Text")]
+        CText purchasePriceTxt = null!;
+
+        [Child("Capacity/Text")]
+        CText capacityTxt = null!;
+
+        [Child("RemainCount/Text")]
+        CText remainCountTxt = null!;
+
+        [Child("Gain/Text")]
+        CText gainTxt = null!;
+
+        [Child("Pos")]
+        CButton gotoBtn = null!;
+
+        [Child("TakeBtn")]
+        CButton receiveBtn = null!;
+
+        [Child("TakeBtn/Text")]
+        CText gotoTxt = null!;
 
         DTradeHouseBaseDataInfo? mBaseData;
 
@@ -134,13 +221,18 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         {
             base.Init();
             receiveBtn.Clicked.Add(() => Raise(OnClickTaskEvent, m_data));
-            gotoBtn.Clicked.Add(() => { if (mBaseData is { } house) TradePlaces.GoTo(house); });
+            gotoBtn.Clicked.Add(() =>
+            {
+                if (mBaseData is { } house)
+                    TradePlaces.GoTo(house);
+            });
         }
 
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is not TradeInfo offer) return;
+            if (value is not TradeInfo offer)
+                return;
             mBaseData = TradePlaces.Of(offer.targetTradeID);
             if (mBaseData is { } house)
             {
@@ -149,18 +241,34 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
                 API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
             }
             var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
-            foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt]) part.Color = quality;
-            (buyPriceTxt.text, purchasePriceTxt.text) = (Wording.Whole(offer.buyPrice), Wording.Whole(offer.purchasePrice));
-            gainTxt.text = Wording.Amount(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), GetSalesSkill(offer)));
+            foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt])
+                part.Color = quality;
+            (buyPriceTxt.text, purchasePriceTxt.text) = (
+                Wording.Whole(offer.buyPrice),
+                Wording.Whole(offer.purchasePrice)
+            );
+            gainTxt.text = Wording.Amount(
+                MerchantSkills.Gain(
+                    SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice),
+                    GetSalesSkill(offer)
+                )
+            );
             var hasCapacity = API.Role.TradeCap >= offer.capacity;
-            capacityTxt.text = hasCapacity ? Wording.Whole(offer.capacity) : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
+            capacityTxt.text = hasCapacity
+                ? Wording.Whole(offer.capacity)
+                : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
-            var (text, ready) = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID)?.TaskState switch
+            var (text, ready) = Trade
+                ?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID)
+                ?.TaskState switch
             {
                 TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false),
                 TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false),
                 TH_TASK_STATE_DST_TO_SRC => ("UI_Trade17", false),
-                TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD => ("UI_Trade19", true),
+                TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD => (
+                    "UI_Trade19",
+                    true
+                ),
                 _ => ("UI_Trade10", true),
             };
             (gotoTxt.text, receiveBtn.Interactable) = (API.Text.GetUIString(text), ready);

@@ -10,8 +10,15 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     protected override void OnStart(VarStore? varStore)
     {
         mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
-        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-            RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT, RolePropertyManager.TRADESHIPYARDLEVELUPCAP])
+        foreach (
+            var count in (string[])
+                [
+                    RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
+                    RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
+                    RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
+                    RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
+                ]
+        )
             Follow(count, ShowKnown);
         Keep(new TradeHouseTaskRecord(), ShowKnown);
         Request(() => Trade?.QueryTradeInfo(mTradeID));
@@ -24,6 +31,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
 
     public void ReceiveTradeInfo(TradeInfoArrData offers)
     {
-        if (offers.srcTradeID == mTradeID) ShowKnown();
+        if (offers.srcTradeID == mTradeID)
+            ShowKnown();
     }
 }

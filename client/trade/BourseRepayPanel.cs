@@ -4,20 +4,44 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BourseRepayPanel")]
 public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
 {
-    public const int CLICK_PAY = 1, CLICK_GIVEUP = 2;
+    public const int CLICK_PAY = 1;
+    public const int CLICK_GIVEUP = 2;
 
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("UIFrame/txtTitle")] CText mTitleTxt = null!;
-    [Child("UIFrame/View/Background")] CRawImage mRawImg = null!;
-    [Child("SubPanel")] SceneObject mSubPanel = null!;
-    [Child("SubPanel/Area/imgTitle/txtTitle")] CText mTipTxt = null!;
-    [Child("SubPanel/Area/G/DailyPrice/Value")] CText mDailyPriceTxt = null!;
-    [Child("SubPanel/Area/G/Capacity/Value")] CText mStorageTxt = null!;
-    [Child("SubPanel/Area/G/TotallyPrice/Value")] CText mTotallyPriceTxt = null!;
-    [Child("SubPanel/Area/G/ShopItem/Shop/Component/NameBg/name")] CText mDstShopNameTxt = null!;
-    [Child("SubPanel/Area/G/ShopItem/Shop/Component/Mask/Icon")] CRawImage mSrcShopIcon = null!;
-    [Child("SubPanel/PayBtn")] CButton mPayBtn = null!;
-    [Child("SubPanel/GiveupBtn")] CButton mGiveupBtn = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UIFrame/txtTitle")]
+    CText mTitleTxt = null!;
+
+    [Child("UIFrame/View/Background")]
+    CRawImage mRawImg = null!;
+
+    [Child("SubPanel")]
+    SceneObject mSubPanel = null!;
+
+    [Child("SubPanel/Area/imgTitle/txtTitle")]
+    CText mTipTxt = null!;
+
+    [Child("SubPanel/Area/G/DailyPrice/Value")]
+    CText mDailyPriceTxt = null!;
+
+    [Child("SubPanel/Area/G/Capacity/Value")]
+    CText mStorageTxt = null!;
+
+    [Child("SubPanel/Area/G/TotallyPrice/Value")]
+    CText mTotallyPriceTxt = null!;
+
+    [Child("SubPanel/Area/G/ShopItem/Shop/Component/NameBg/name")]
+    CText mDstShopNameTxt = null!;
+
+    [Child("SubPanel/Area/G/ShopItem/Shop/Component/Mask/Icon")]
+    CRawImage mSrcShopIcon = null!;
+
+    [Child("SubPanel/PayBtn")]
+    CButton mPayBtn = null!;
+
+    [Child("SubPanel/GiveupBtn")]
+    CButton mGiveupBtn = null!;
 
     /// <summary>The object with both buttons, which are disabled together until the server has answered.</summary>
     public SceneObject Buttons => mSubPanel;
@@ -38,10 +62,13 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
             API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG, "default");
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
         }
-        mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source)) : "";
+        mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source
+            ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source))
+            : "";
         mDailyPriceTxt.text = Wording.Whole(task.TargetSalePrice);
         mStorageTxt.text = Wording.Whole(API.Role.TradeCap);
-        var (total, copper) = ((long)task.TargetSalePrice * API.Role.TradeCap, API.DataService.Running<CapitalService>()?.Copprer ?? 0);
+        var total = (long)task.TargetSalePrice * API.Role.TradeCap;
+        var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         mTotallyPriceTxt.text = Wording.Cost(copper, total);
         mPayBtn.LooksDisabled = copper < total;
     }

@@ -13,17 +13,36 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
 {
     public const int CLICK_PREVIEW = 1;
 
-    [Child("Area/Close")] CButton mBtnClose = null!;
-    [Child("btnTip")] CButton mBtnTip = null!;
-    [Child("ItemScroll")] LoopHorizontalScrollRect mScrollRect = null!;
-    [Child("Tip")] CText mTipTxt = null!;
-    [Child("Benefit")] CText mProfitTxt = null!;
-    [Child("Area/Silver/Text")] CText mHasSilverTxt = null!;
-    [Child("Area/Silver/Add")] CButton mOnClickAdd = null!;
-    [Child("CostSilver")] SceneObject mCostSilver = null!;
-    [Child("CostSilver/Text")] CText mCostSilverTxt = null!;
+    [Child("Area/Close")]
+    CButton mBtnClose = null!;
 
-    /// <summary>The open chests that need no animation, either because it was played or because they were open before.</summary>
+    [Child("btnTip")]
+    CButton mBtnTip = null!;
+
+    [Child("ItemScroll")]
+    LoopHorizontalScrollRect mScrollRect = null!;
+
+    [Child("Tip")]
+    CText mTipTxt = null!;
+
+    [Child("Benefit")]
+    CText mProfitTxt = null!;
+
+    [Child("Area/Silver/Text")]
+    CText mHasSilverTxt = null!;
+
+    [Child("Area/Silver/Add")]
+    CButton mOnClickAdd = null!;
+
+    [Child("CostSilver")]
+    SceneObject mCostSilver = null!;
+
+    [Child("CostSilver/Text")]
+    CText mCostSilverTxt = null!;
+
+    /// <summary>
+    /// The open chests that need no animation, either because it was played or because they were open before.
+    /// </summary>
     HashSet<int>? seenSlots;
 
     /// <summary>The list of chests, which is disabled until the server has answered.</summary>
@@ -45,40 +64,62 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         var boxes = GetEquipLotteryDataList(task);
         seenSlots = [.. task.TaskIndexList];
         mScrollRect.SetObjectsToFill(boxes);
-        if (mScrollRect.totalCount == 0) mScrollRect.RefillCells();
-        else mScrollRect.RefreshCells();
+        if (mScrollRect.totalCount == 0)
+            mScrollRect.RefillCells();
+        else
+            mScrollRect.RefreshCells();
         ShowTip(task);
         ShowPrice(task);
     }
 
     List<EquipLotteryCellData> GetEquipLotteryDataList(TradeHouseTaskData task) =>
-    [
-        .. Enumerable.Range(0, SeaTrade.Boxes).Select(slot =>
-        {
-            var (item, count) = task.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
-            var open = task.TaskIndexList.Contains(slot);
-            return new EquipLotteryCellData(task.SrcTradeID, slot, open, item, count) { bShowEquip = open && seenSlots?.Contains(slot) == false };
-        }),
-    ];
+        [
+            .. Enumerable
+                .Range(0, SeaTrade.Boxes)
+                .Select(slot =>
+                {
+                    var (item, count) = task.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
+                    var open = task.TaskIndexList.Contains(slot);
+                    return new EquipLotteryCellData(task.SrcTradeID, slot, open, item, count)
+                    {
+                        bShowEquip = open && seenSlots?.Contains(slot) == false,
+                    };
+                }),
+        ];
 
     void ShowTip(TradeHouseTaskData task)
     {
         var free = task.MaxTaskFreeCount - task.TaskUsedCount;
-        var tip = free > 0 ? API.Text.GetUIString("UI_Trade22", free)
-            : API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
-        var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { >= 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue",
-            2 => "StaticsFontColorGreen", _ => "" };
+        var tip =
+            free > 0
+                ? API.Text.GetUIString("UI_Trade22", free)
+                : API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
+        var quality =
+            free < 1
+                ? ""
+                : task.MaxTaskFreeCount switch
+                {
+                    >= 4 => "StaticsFontColorPurple",
+                    3 => "StaticsFontColorBlue",
+                    2 => "StaticsFontColorGreen",
+                    _ => "",
+                };
         mTipTxt.text = quality.Length > 0 ? API.Text.GetUIString(quality, tip) : tip;
         mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit);
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }
 
     /// <summary>
-    /// Returns the price of the next chest. It is 0 if it is free, and also if there are no more: good merchants have so many free ones
-    /// that not all prices are used.
+    /// Returns the price of the next chest. It is 0 if it is free, and also if there are no more: good merchants have
+    /// so many free ones that not all prices are used.
     /// </summary>
-    public static int PriceOfNext(TradeHouseTaskData task) => task.TaskUsedCount >= SeaTrade.Boxes ? 0
-        : API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
+    public static int PriceOfNext(TradeHouseTaskData task) =>
+        task.TaskUsedCount >= SeaTrade.Boxes
+            ? 0
+            : API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()
+                ?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)
+                ?.cost
+                ?? 0;
 
     void ShowPrice(TradeHouseTaskData task)
     {
@@ -86,7 +127,10 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mHasSilverTxt.text = Wording.Amount(silver);
         var cost = PriceOfNext(task);
         mCostSilver.SetActive(cost > 0);
-        mCostSilverTxt.text = API.Text.GetUIString(silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen", cost);
+        mCostSilverTxt.text = API.Text.GetUIString(
+            silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
+            cost
+        );
     }
 }
 
@@ -96,13 +140,23 @@ public sealed class EquipLotteryCell : ScrollCellBase
     public const int ON_CLICK_ITEM = 12344;
 
     const string AtlasName = "TreasureBox";
-    const int FirstFrame = 10001, Frames = 8, FramesPerSecond = 22, RewardAtFrame = 3;
+    const int FirstFrame = 10001;
+    const int Frames = 8;
+    const int FramesPerSecond = 22;
+    const int RewardAtFrame = 3;
     const float GrowSeconds = 0.5f;
 
-    [Child("Box")] CImage mBoxImg = null!;
-    [Child("Box")] CButton mBoxBtn = null!;
-    [Child("GetEffect")] SceneObject mBoxEffect = null!;
-    [Child("PropItem")] PropItemBase mItem = null!;
+    [Child("Box")]
+    CImage mBoxImg = null!;
+
+    [Child("Box")]
+    CButton mBoxBtn = null!;
+
+    [Child("GetEffect")]
+    SceneObject mBoxEffect = null!;
+
+    [Child("PropItem")]
+    PropItemBase mItem = null!;
 
     CImageAnimation mBoxAni = null!;
 
@@ -111,24 +165,35 @@ public sealed class EquipLotteryCell : ScrollCellBase
         base.Init();
         mBoxAni = mBoxImg.Owner.Get<CImageAnimation>() ?? mBoxImg.Owner.Add<CImageAnimation>();
         mBoxAni.Enabled = false;
-        mBoxAni.frames = [.. Enumerable.Range(FirstFrame, Frames)
-            .Select(static frame => AtlasManager.Instance.GetSprite(AtlasName, frame.ToString())).OfType<Sprite>()];
-        (mBoxAni.loop, mBoxAni.framerate, mBoxAni.keyEvent, mBoxAni.keyIndex) = (false, FramesPerSecond, true, RewardAtFrame);
+        mBoxAni.frames =
+        [
+            .. Enumerable
+                .Range(FirstFrame, Frames)
+                .Select(static frame => AtlasManager.Instance.GetSprite(AtlasName, frame.ToString()))
+                .OfType<Sprite>(),
+        ];
+        mBoxAni.loop = false;
+        mBoxAni.framerate = FramesPerSecond;
+        mBoxAni.keyEvent = true;
+        mBoxAni.keyIndex = RewardAtFrame;
         mBoxAni.On(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, ShowReward);
         mBoxBtn.Clicked.Add(OnClickBox);
     }
 
     void OnClickBox()
     {
-        if (m_data is EquipLotteryCellData { obtained: false }) Raise(ON_CLICK_ITEM, m_data);
+        if (m_data is EquipLotteryCellData { obtained: false })
+            Raise(ON_CLICK_ITEM, m_data);
     }
 
     public override void SetData(object? value)
     {
-        var isOpening = (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
+        var isOpening =
+            (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
         base.SetData(value);
         // Don't interrupt the animation of an opening chest.
-        if (value is not EquipLotteryCellData box || isOpening) return;
+        if (value is not EquipLotteryCellData box || isOpening)
+            return;
         mBoxEffect.SetActive(false);
         mItem.Owner.SetActive(box is { obtained: true, bShowEquip: false });
         mItem.Transform.LocalScale = Vector3.One;
@@ -138,8 +203,10 @@ public sealed class EquipLotteryCell : ScrollCellBase
             mItem.SetData(box.rewardID, box.rewardCount);
         }
         mBoxAni.frameIndex = box is { obtained: true, bShowEquip: false } ? Frames - 1 : 0;
-        if (mBoxAni.frames.ElementAtOrDefault(mBoxAni.frameIndex) is { } frame) mBoxImg.OverrideSprite = frame;
-        if (box.bShowEquip) mBoxAni.Play();
+        if (mBoxAni.frames.ElementAtOrDefault(mBoxAni.frameIndex) is { } frame)
+            mBoxImg.OverrideSprite = frame;
+        if (box.bShowEquip)
+            mBoxAni.Play();
     }
 
     void ShowReward()

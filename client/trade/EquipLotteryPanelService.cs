@@ -3,13 +3,16 @@ using static Common.TaskState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens chests. Its argument is the id of the house that
-/// gave the order.
+/// The window for a returned fleet. The fleet is unloaded and paid, then the player opens chests. Its argument is the
+/// id of the house that gave the order.
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {
-    /// <summary>Arguments for the list of possible prizes: it is opened by a window, at the page for the cards that are passed.</summary>
-    const int InWindow = 1, Cards = 6;
+    /// <summary>
+    /// Arguments for the list of possible prizes: it is opened by a window, at the page for the cards that are passed.
+    /// </summary>
+    const int InWindow = 1;
+    const int Cards = 6;
 
     readonly TradeHouseTaskRecord tasks = new();
     int mTradeID;
@@ -39,42 +42,64 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     /// <summary>Unloads the fleet as soon as the server has sent its id. The player needn't click for it.</summary>
     public void ReceiveTradeInfo(TradeInfoArrData offers)
     {
-        if (offers.srcTradeID != mTradeID) return;
-        if (Task is not { } task) API.UIService.Close(this);
+        if (offers.srcTradeID != mTradeID)
+            return;
+        if (Task is not { } task)
+            API.UIService.Close(this);
         else if (offers.armyUID.Length > 0 && task.TaskState == TH_TASK_STATE_CAN_SUBMIT)
             Trade?.SendSubmitReward(task.SrcTradeID, task.TaskUID, offers.armyUID);
     }
 
     void Refresh()
     {
-        if (Task is { } task) Shown?.UpdateUI(task);
+        if (Task is { } task)
+            Shown?.UpdateUI(task);
         // The task may be over, or not back yet after a reconnect. Ask the server which.
-        else if (Shown is not null) Trade?.QueryTradeInfo(mTradeID);
+        else if (Shown is not null)
+            Trade?.QueryTradeInfo(mTradeID);
     }
 
     void OnObtainRewardHandler(EquipLotteryCellData box)
     {
-        if (Task is not { } task || Shown is not { } panel) return;
-        if (task.TaskUsedCount < task.MaxTaskFreeCount) Open();
+        if (Task is not { } task || Shown is not { } panel)
+            return;
+        if (task.TaskUsedCount < task.MaxTaskFreeCount)
+            Open();
         else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
             Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, Open);
-        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
 
-        void Open() => Spending.Send(panel.Boxes, () => Task?.TaskUsedCount, () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot));
+        void Open() =>
+            Spending.Send(
+                panel.Boxes,
+                () => Task?.TaskUsedCount,
+                () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot)
+            );
     }
 
     /// <summary>Lists the possible prizes, best first.</summary>
     void OnClickPreview()
     {
-        if (TradePlaces.Of(mTradeID) is not { } house || HeroManager.Instance.GetDropPercentData(house.DropID, false) is not { Count: > 0 } cards) return;
+        if (
+            TradePlaces.Of(mTradeID) is not { } house
+            || HeroManager.Instance.GetDropPercentData(house.DropID, false) is not { Count: > 0 } cards
+        )
+            return;
         cards.Sort(HeroManager.Instance.SortHeroColor3);
         API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of([InWindow, Cards, cards.Count, .. cards]));
     }
 
-    /// <summary>Ends the task when the player leaves after the free chests. If free ones are left, they can be opened later.</summary>
+    /// <summary>
+    /// Ends the task when the player leaves after the free chests. If free ones are left, they can be opened later.
+    /// </summary>
     void GiveupTask()
     {
-        if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.TaskUsedCount >= task.MaxTaskFreeCount)
+        if (
+            Task is { } task
+            && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD
+            && task.TaskUsedCount >= task.MaxTaskFreeCount
+        )
             Trade?.SendDelTask(mTradeID, task.TaskUID);
         Trade?.QueryTradeInfo(mTradeID);
     }

@@ -9,9 +9,14 @@ public static class ResTradeHelper
     /// <summary>A button for a resource in an exchange, with the player's stock.</summary>
     public sealed class ChooseButtonInfo
     {
-        [Child(".")] CButton mBtn = null!;
-        [Child("imgSelected")] SceneObject mSelectObj = null!;
-        [Child("txtResNum")] CText mlbNums = null!;
+        [Child(".")]
+        CButton mBtn = null!;
+
+        [Child("imgSelected")]
+        SceneObject mSelectObj = null!;
+
+        [Child("txtResNum")]
+        CText mlbNums = null!;
 
         public ResType mType { get; }
 
@@ -23,16 +28,24 @@ public static class ResTradeHelper
         }
 
         public void SetNums(long amount) => mlbNums.text = Wording.Amount(amount);
+
         public void Select(bool chosen) => mSelectObj.SetActive(chosen);
     }
 
     /// <summary>A resource in a forced collection, with its normal yield and what the player gets now.</summary>
     public sealed class ForceResItem
     {
-        [Child(".")] CButton mbtnClick = null!;
-        [Child("imgSelected")] SceneObject selected = null!;
-        [Child("txtYieldNum")] CText yield = null!;
-        [Child("txtGainNum")] CText gain = null!;
+        [Child(".")]
+        CButton mbtnClick = null!;
+
+        [Child("imgSelected")]
+        SceneObject selected = null!;
+
+        [Child("txtYieldNum")]
+        CText yield = null!;
+
+        [Child("txtGainNum")]
+        CText gain = null!;
 
         public ResType mResType { get; }
         public Vector3 Position => mbtnClick.Transform.Position;
@@ -44,7 +57,9 @@ public static class ResTradeHelper
             mbtnClick.Clicked.Add(() => click(kind));
         }
 
-        public void SetAndShowValue(long yields, long gains) => (yield.text, gain.text) = (Wording.Whole(yields), Wording.Whole(gains));
+        public void SetAndShowValue(long yields, long gains) =>
+            (yield.text, gain.text) = (Wording.Whole(yields), Wording.Whole(gains));
+
         public void SetSelectObjShow(bool show) => selected.SetActive(show);
     }
 }

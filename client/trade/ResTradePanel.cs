@@ -6,27 +6,60 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ResTradePanel")]
 public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 {
-    [Child("btnClose")] CButton mbtnClose = null!;
-    [Child("FF/Text/txtRatio")] CText mlbRatio = null!;
-    [Child("FF/Text/txtMarketLevel")] CText mlbMarketLv = null!;
-    [Child("FF/ResSelecetion/OriTab/Title/Text")] CText mlbTopLeftResName = null!;
-    [Child("FF/ResSelecetion/DesTab/Title/Text")] CText mlbTopRightResName = null!;
-    [Child("FF/ResSelecetion/OriTab/Title/Frame")] SceneObject LeftFrame = null!;
-    [Child("FF/ResSelecetion/DesTab/Title/Frame")] SceneObject RightFrame = null!;
-    [Child("FF/ResSelecetion/OriTab")] SceneObject mOriTab = null!;
-    [Child("FF/ResSelecetion/DesTab")] SceneObject mDesTab = null!;
-    [Child("FF/DownArea")] SceneObject mDownArea = null!;
-    [Child("FF/DownArea/imgOriIcon")] CImage mspLelfChooseSp = null!;
-    [Child("FF/DownArea/txtTradeRes")] CText mlbLeftChooseName = null!;
-    [Child("FF/DownArea/imgDesIcon")] CImage mspRightChooseSp = null!;
-    [Child("FF/DownArea/txtGetRes")] CText mlbRightChooseName = null!;
-    [Child("FF/DownArea/txtGetResNum")] CText mlbRightChooseNums = null!;
-    [Child("FF/DownArea/SureButton")] CButton mbtnSureTrade = null!;
+    [Child("btnClose")]
+    CButton mbtnClose = null!;
 
-    ChooseButtonInfo[] mLeftArr = [], mRightArr = [];
+    [Child("FF/Text/txtRatio")]
+    CText mlbRatio = null!;
+
+    [Child("FF/Text/txtMarketLevel")]
+    CText mlbMarketLv = null!;
+
+    [Child("FF/ResSelecetion/OriTab/Title/Text")]
+    CText mlbTopLeftResName = null!;
+
+    [Child("FF/ResSelecetion/DesTab/Title/Text")]
+    CText mlbTopRightResName = null!;
+
+    [Child("FF/ResSelecetion/OriTab/Title/Frame")]
+    SceneObject LeftFrame = null!;
+
+    [Child("FF/ResSelecetion/DesTab/Title/Frame")]
+    SceneObject RightFrame = null!;
+
+    [Child("FF/ResSelecetion/OriTab")]
+    SceneObject mOriTab = null!;
+
+    [Child("FF/ResSelecetion/DesTab")]
+    SceneObject mDesTab = null!;
+
+    [Child("FF/DownArea")]
+    SceneObject mDownArea = null!;
+
+    [Child("FF/DownArea/imgOriIcon")]
+    CImage mspLelfChooseSp = null!;
+
+    [Child("FF/DownArea/txtTradeRes")]
+    CText mlbLeftChooseName = null!;
+
+    [Child("FF/DownArea/imgDesIcon")]
+    CImage mspRightChooseSp = null!;
+
+    [Child("FF/DownArea/txtGetRes")]
+    CText mlbRightChooseName = null!;
+
+    [Child("FF/DownArea/txtGetResNum")]
+    CText mlbRightChooseNums = null!;
+
+    [Child("FF/DownArea/SureButton")]
+    CButton mbtnSureTrade = null!;
+
+    ChooseButtonInfo[] mLeftArr = [];
+    ChooseButtonInfo[] mRightArr = [];
     AmountChooser mAmount = null!;
     List<ResourceInfo> stores = [];
-    ResType mLeftChooseType = ResType.None, mRightChooseType = ResType.None;
+    ResType mLeftChooseType = ResType.None;
+    ResType mRightChooseType = ResType.None;
     int mRatio;
 
     public SceneObject SureButton => mbtnSureTrade.Owner;
@@ -41,14 +74,18 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         mRightArr = Tabs(mDesTab, ChooseRightBtn);
 
         static ChooseButtonInfo[] Tabs(SceneObject side, Action<ResType> choose) =>
-            [.. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"],
-                (kind, name) => new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose))];
+            [
+                .. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"], (kind, name) =>
+                    new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose)
+                ),
+            ];
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mLeftChooseType, mRightChooseType) = (ResType.None, ResType.None);
+        mLeftChooseType = ResType.None;
+        mRightChooseType = ResType.None;
         ShowChoice();
         ShowTradeInfo(0);
     }
@@ -56,7 +93,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     public void ShowStores(List<ResourceInfo> rows)
     {
         stores = rows;
-        foreach (var tab in mLeftArr.Concat(mRightArr)) tab.SetNums(Of(tab.mType)?.lNum ?? 0);
+        foreach (var tab in mLeftArr.Concat(mRightArr))
+            tab.SetNums(Of(tab.mType)?.lNum ?? 0);
         FitAmount();
     }
 
@@ -65,10 +103,14 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         const int whole = 100;
         mRatio = percent;
         mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", whole, percent);
-        var (first, step) = (Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue")),
-            Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue")));
-        mlbMarketLv.text = API.Text.GetUIString("UI_ResTrade_7", step > 0 ? Math.Max(0, (percent - first) / step) : 0,
-            API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0);
+        var first = Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue"));
+        var step = Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue"));
+        mlbMarketLv.text = API.Text.GetUIString(
+            "UI_ResTrade_7",
+            step > 0 ? Math.Max(0, (percent - first) / step) : 0,
+            API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE)
+                ?? 0
+        );
         FitAmount();
         ShowGain();
     }
@@ -76,17 +118,24 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     public void ShowTradeInfo(int amount) => mAmount.SetRange(0, MaxAmount, amount);
 
     ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
-    /// <summary>How much the store has room for. One unit always stays free, because the server refuses to fill it up.</summary>
-    long FreeSpace => Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
-    int MaxAmount => (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(FreeSpace, mRatio)));
+
+    /// <summary>
+    /// How much the store has room for. One unit always stays free, because the server refuses to fill it up.
+    /// </summary>
+    long FreeSpace =>
+        Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
+    int MaxAmount =>
+        (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(FreeSpace, mRatio)));
     long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);
 
     void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
 
     /// <summary>The text key of the reason why nothing can be exchanged, or empty.</summary>
-    string Obstacle => mRightChooseType != ResType.None && FreeSpace == 0 ? "ui_resTrade_desMaxUpLimit"
+    string Obstacle =>
+        mRightChooseType != ResType.None && FreeSpace == 0 ? "ui_resTrade_desMaxUpLimit"
         : mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
-        : mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : "";
+        : mRightChooseType == ResType.None ? "ui_resTrade_noTarget"
+        : "";
 
     void ShowGain()
     {
@@ -96,7 +145,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
     void ChooseLeftBtn(ResType kind)
     {
-        if (!LeftDifRight(kind, mRightChooseType)) return;
+        if (!LeftDifRight(kind, mRightChooseType))
+            return;
         mLeftChooseType = kind;
         ShowChoice();
         ShowTradeInfo(0);
@@ -104,7 +154,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
     void ChooseRightBtn(ResType kind)
     {
-        if (!LeftDifRight(mLeftChooseType, kind)) return;
+        if (!LeftDifRight(mLeftChooseType, kind))
+            return;
         mRightChooseType = kind;
         ShowChoice();
         FitAmount();
@@ -113,15 +164,18 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
     static bool LeftDifRight(ResType left, ResType right)
     {
-        if (left != right) return true;
+        if (left != right)
+            return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotSame"));
         return false;
     }
 
     void ShowChoice()
     {
-        foreach (var tab in mLeftArr) tab.Select(tab.mType == mLeftChooseType);
-        foreach (var tab in mRightArr) tab.Select(tab.mType == mRightChooseType);
+        foreach (var tab in mLeftArr)
+            tab.Select(tab.mType == mLeftChooseType);
+        foreach (var tab in mRightArr)
+            tab.Select(tab.mType == mRightChooseType);
         Show(mLeftChooseType, mlbTopLeftResName, LeftFrame, mspLelfChooseSp, mlbLeftChooseName, "UI_ResTrade_10");
         Show(mRightChooseType, mlbTopRightResName, RightFrame, mspRightChooseSp, mlbRightChooseName, "UI_ResTrade_11");
 
@@ -129,16 +183,20 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         {
             var side = API.Text.GetUIString(prompt);
             name.text = ResourceInfo.GetShortResNameByType(kind);
-            title.text = kind == ResType.None ? side : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
+            title.text =
+                kind == ResType.None ? side : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
             waits.SetActive(kind == ResType.None);
             icon.Owner.SetActive(kind != ResType.None);
-            if (kind != ResType.None) icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));
+            if (kind != ResType.None)
+                icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));
         }
     }
 
     void OnClickBtnSure()
     {
-        if (Obstacle is { Length: > 0 } refusal) API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
-        else Raise(ResTradeHelper.CLICK_SureTrade, (int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType);
+        if (Obstacle is { Length: > 0 } refusal)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
+        else
+            Raise(ResTradeHelper.CLICK_SureTrade, (int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType);
     }
 }

@@ -12,7 +12,8 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
         Receive(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE, OnMarketReg);
     }
 
-    protected override void OnPanel(ResTradePanel panel) => panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
+    protected override void OnPanel(ResTradePanel panel) =>
+        panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
 
     protected override void OnShown(ResTradePanel panel)
     {
@@ -21,14 +22,20 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
     }
 
     void ShowStores() => Shown?.ShowStores(mResRecord.Data);
+
     void OnMarketExchaneChange() => Shown?.ShowRatio(API.Role.MarketRatio);
 
     void SureTrade(ResTradePanel panel, VarStore trade)
     {
-        var (given, amount, wanted) = (trade.GetInt(0), trade.GetInt64(1), trade.GetInt(2));
-        Spending.Send(panel.SureButton, () => Stock((ResType)given),
+        var given = trade.GetInt(0);
+        var amount = trade.GetInt64(1);
+        var wanted = trade.GetInt(2);
+        Spending.Send(
+            panel.SureButton,
+            () => Stock((ResType)given),
             () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted),
-            UISoundCode.system_buy_sure);
+            UISoundCode.system_buy_sure
+        );
     }
 
     long? Stock(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;

@@ -6,18 +6,31 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
 {
     public const int OnClickGotoEvent = 1100;
 
-    [Child("FF/G/CouldTradeToday/Text")] CText mDailyTradeCountTxt = null!;
-    [Child("FF/G/MaxTrade/Text")] CText mMaxTradeCountTxt = null!;
-    [Child("FF/G/Liuxing/Text")] CText mLiuxingTxt = null!;
-    [Child("FF/GPList/GPScroll")] LoopVerticalScrollRect mGpScroll = null!;
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("FF/G/CouldTradeToday/Text")]
+    CText mDailyTradeCountTxt = null!;
+
+    [Child("FF/G/MaxTrade/Text")]
+    CText mMaxTradeCountTxt = null!;
+
+    [Child("FF/G/Liuxing/Text")]
+    CText mLiuxingTxt = null!;
+
+    [Child("FF/GPList/GPScroll")]
+    LoopVerticalScrollRect mGpScroll = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mGpScroll.SetCellClass<SeaborneTradeTaskCell>();
-        mGpScroll.On<InnerPerTradeData>(OnClickGotoEvent, static harbour => { if (harbour.xmlInfo is { } house) TradePlaces.GoTo(house); });
+        mGpScroll.On<InnerPerTradeData>(OnClickGotoEvent, static harbour =>
+        {
+            if (harbour.xmlInfo is { } house)
+                TradePlaces.GoTo(house);
+        });
     }
 
     /// <param name="data">The harbours, or null before the server has sent them.</param>
@@ -28,42 +41,73 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         mMaxTradeCountTxt.text = API.Role.TradeHouseTaskMaxDispatchCount.ToString();
         var talk = data is null ? "" : GetHint(data);
         mLiuxingTxt.text = talk;
-        InsertDialogContent(API.Text.GetUIString("UI_Trade13", left, API.Role.TradeHouseTaskMaxCompleteCount, API.Role.TradeHouseTaskMaxDispatchCount), true);
+        InsertDialogContent(
+            API.Text.GetUIString(
+                "UI_Trade13",
+                left,
+                API.Role.TradeHouseTaskMaxCompleteCount,
+                API.Role.TradeHouseTaskMaxDispatchCount
+            ),
+            true
+        );
         InsertDialogContent(talk, false);
         mGpScroll.Renew(Sorted(data?.perDataList ?? []));
     }
 
     static string GetHint(InnerTradeData data)
     {
-        if (data.pubPropType is not (InnerTradeData.PubPropType.Two or InnerTradeData.PubPropType.Three or InnerTradeData.PubPropType.Four))
+        if (
+            data.pubPropType
+            is not (
+                InnerTradeData.PubPropType.Two
+                or InnerTradeData.PubPropType.Three
+                or InnerTradeData.PubPropType.Four
+            )
+        )
             return API.Text.GetSysString("tradehouse_broadcast_id_0");
-        var place = data.nickName.Length > 0 ? API.Text.GetRegionString(data.nickName)
+        var place =
+            data.nickName.Length > 0 ? API.Text.GetRegionString(data.nickName)
             : data.pubPropSuperRegionID != 0 ? API.Text.GetRegionString(PlaceNames.Region(data.pubPropSuperRegionID))
-            : TradePlaces.Of(data.pubPropTradeID) is { } house ? TradePlaces.House(house) : "";
+            : TradePlaces.Of(data.pubPropTradeID) is { } house ? TradePlaces.House(house)
+            : "";
         return API.Text.GetSysString($"tradehouse_broadcast_id_{(int)data.pubPropType}", place);
     }
 
     /// <summary>
-    /// Sorts the harbours: first those where a fleet needs the player, then visible ones, then those from the merchants' hint, then by
-    /// distance.
+    /// Sorts the harbours: first those where a fleet needs the player, then visible ones, then those from the
+    /// merchants' hint, then by distance.
     /// </summary>
     static List<InnerPerTradeData> Sorted(IEnumerable<InnerPerTradeData> harbours) =>
-    [
-        .. harbours.OrderByDescending(static harbour => harbour.xmlInfo is not null)
-            .ThenByDescending(static harbour => harbour.isFleetWaiting)
-            .ThenByDescending(static harbour => harbour.visible).ThenByDescending(static harbour => harbour.bHighlight)
-            .ThenBy(static harbour => harbour.xmlInfo is { } house ? IntVector2.Distance(API.Role.MainCityPos, new(house.PosX, house.PosZ)) : 0),
-    ];
+        [
+            .. harbours
+                .OrderByDescending(static harbour => harbour.xmlInfo is not null)
+                .ThenByDescending(static harbour => harbour.isFleetWaiting)
+                .ThenByDescending(static harbour => harbour.visible)
+                .ThenByDescending(static harbour => harbour.bHighlight)
+                .ThenBy(static harbour =>
+                    harbour.xmlInfo is { } house
+                        ? IntVector2.Distance(API.Role.MainCityPos, new(house.PosX, house.PosZ))
+                        : 0
+                ),
+        ];
 
     [Layout("SeaborneTradeTaskCell")]
     public sealed class SeaborneTradeTaskCell : ScrollCellBase
     {
-        static readonly Color usual = new(0.93f, 0.89f, 0.8f), talkedOf = new(0.45f, 0.85f, 0.45f);
+        static readonly Color usual = new(0.93f, 0.89f, 0.8f);
+        static readonly Color talkedOf = new(0.45f, 0.85f, 0.45f);
 
-        [Child("Name/Text")] CText nameTxt = null!;
-        [Child("TaskCount/Text")] CText taskCountTxt = null!;
-        [Child("BtnFun")] CButton acceptBtn = null!;
-        [Child("BtnFun/Text")] CText mBtnFunTxt = null!;
+        [Child("Name/Text")]
+        CText nameTxt = null!;
+
+        [Child("TaskCount/Text")]
+        CText taskCountTxt = null!;
+
+        [Child("BtnFun")]
+        CButton acceptBtn = null!;
+
+        [Child("BtnFun/Text")]
+        CText mBtnFunTxt = null!;
 
         public override void Init()
         {
@@ -74,11 +118,14 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is not InnerPerTradeData harbour) return;
+            if (value is not InnerPerTradeData harbour)
+                return;
             nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.House(house) : "";
             nameTxt.Color = harbour.bHighlight ? talkedOf : usual;
-            taskCountTxt.text = harbour.isFleetWaiting ? API.Text.GetUIString("UI_Trade_FleetWaits")
-                : harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
+            taskCountTxt.text =
+                harbour.isFleetWaiting ? API.Text.GetUIString("UI_Trade_FleetWaits")
+                : harbour.maxCount > 0
+                    ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
                 : API.Text.GetUIString("UI_Trade_Charts");
             mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");
         }

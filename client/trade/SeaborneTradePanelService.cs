@@ -9,8 +9,14 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-            RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT])
+        foreach (
+            var count in (string[])
+                [
+                    RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
+                    RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
+                    RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
+                ]
+        )
             Follow(count, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // A fleet may have returned or sailed on.

@@ -6,6 +6,7 @@ public sealed class TradeExchangeItemData
     public int Row { get; }
     public int ExchangeID { get; }
     public int RestExchangeCount { get; }
+
     /// <summary>The server time at which the number of exchanges is reset.</summary>
     public long NextRefreshTime { get; }
     public int TradeID { get; }
@@ -13,7 +14,12 @@ public sealed class TradeExchangeItemData
     public TradeExchangeItemData(int tradeID, VarStore args, ref int at)
     {
         TradeID = tradeID;
-        (Row, ExchangeID, RestExchangeCount, NextRefreshTime) = (args.GetInt(at), args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt64(at + 3));
+        (Row, ExchangeID, RestExchangeCount, NextRefreshTime) = (
+            args.GetInt(at),
+            args.GetInt(at + 1),
+            args.GetInt(at + 2),
+            args.GetInt64(at + 3)
+        );
         at += 4;
     }
 }
@@ -22,10 +28,17 @@ public sealed class TradeExchangeItemData
 [Layout("TradeExchangePanel")]
 public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IFollowsPurse
 {
-    [Child("Close")] CButton mClose = null!;
-    [Child("FF/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("FF/Empty")] SceneObject mEmpty = null!;
-    [Child("Count/Text")] CText mCount = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("FF/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("FF/Empty")]
+    SceneObject mEmpty = null!;
+
+    [Child("Count/Text")]
+    CText mCount = null!;
 
     public override void OnStart()
     {
@@ -46,8 +59,10 @@ public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IF
         var known = mScroll.totalCount == list.Count;
         mEmpty.SetActive(list.Count == 0);
         mScroll.SetObjectsToFill(list);
-        if (known) mScroll.RefreshCells();
-        else mScroll.RefillCells();
+        if (known)
+            mScroll.RefreshCells();
+        else
+            mScroll.RefillCells();
         ShowCount();
     }
 
@@ -69,11 +84,20 @@ public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IF
 [Layout("TradeExchangeScrollItem")]
 public sealed class TradeExchangeScrollItem : ScrollCellBase
 {
-    [Child("ItemScroll1")] LoopHorizontalScrollRect mScrollRect = null!;
-    [Child("PropItem")] PropItemBase mPropItem = null!;
-    [Child("name")] CText mNameTxt = null!;
-    [Child("buyCounts")] CText mBuyCountTxt = null!;
-    [Child("BtnBuy")] CButton mBuyBtn = null!;
+    [Child("ItemScroll1")]
+    LoopHorizontalScrollRect mScrollRect = null!;
+
+    [Child("PropItem")]
+    PropItemBase mPropItem = null!;
+
+    [Child("name")]
+    CText mNameTxt = null!;
+
+    [Child("buyCounts")]
+    CText mBuyCountTxt = null!;
+
+    [Child("BtnBuy")]
+    CButton mBuyBtn = null!;
 
     static VivuzovedTradeDataService? mTradeDataSvr => API.DataService.Running<VivuzovedTradeDataService>();
 
@@ -87,17 +111,25 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
     void OnClickBuy()
     {
         if (m_data is TradeExchangeItemData offer && mTradeDataSvr is { } trade)
-            Spending.Send(mBuyBtn.Owner, static () => API.Role.TradeHouseExchangeCount,
-                () => trade.SendDoTradeExchange(offer.TradeID, offer.Row), UISoundCode.system_buy_sure);
+            Spending.Send(
+                mBuyBtn.Owner,
+                static () => API.Role.TradeHouseExchangeCount,
+                () => trade.SendDoTradeExchange(offer.TradeID, offer.Row),
+                UISoundCode.system_buy_sure
+            );
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not TradeExchangeItemData offer
-            || API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods) return;
+        if (
+            value is not TradeExchangeItemData offer
+            || API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
+        )
+            return;
         var cost = ItemExchangeUI.Things(goods.NeedAwardId);
-        if (cost.Count > 0) cost[^1].BeLast = true;
+        if (cost.Count > 0)
+            cost[^1].BeLast = true;
         mScrollRect.SetObjectsToFill(cost);
         mScrollRect.RefillCells();
         if (ItemExchangeUI.Things(goods.ExChangeAId).FirstOrDefault() is { } first)
@@ -109,13 +141,20 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         ShowExchangCD(offer, cost.Count > 0 && !cost.Exists(AwardItemCellDataModel.BeNoStatics));
     }
 
-    /// <summary>Shows how often this exchange is still possible, or a countdown if the player or the house has to wait.</summary>
+    /// <summary>
+    /// Shows how often this exchange is still possible, or a countdown if the player or the house has to wait.
+    /// </summary>
     void ShowExchangCD(TradeExchangeItemData offer, bool enough)
     {
-        var rest = mTradeDataSvr?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID)?.NextRefreshTime ?? 0;
+        var rest = mTradeDataSvr
+            ?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID)
+            ?.NextRefreshTime
+            ?? 0;
         Countdown.End(mBuyCountTxt);
-        if (rest > GameTime.GetServerTimestamp) Wait(rest, "UIRedeployCD");
-        else if (offer.RestExchangeCount < 1) Wait(offer.NextRefreshTime, "UI_RefreshTime");
+        if (rest > GameTime.GetServerTimestamp)
+            Wait(rest, "UIRedeployCD");
+        else if (offer.RestExchangeCount < 1)
+            Wait(offer.NextRefreshTime, "UI_RefreshTime");
         else
         {
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
@@ -126,8 +165,16 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         void Wait(long until, string key)
         {
             mBuyBtn.Interactable = false;
-            Countdown.Start(mBuyCountTxt, until, () => SetData(m_data),
-                left => mBuyCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(key, Countdown.Write(left))));
+            Countdown.Start(
+                mBuyCountTxt,
+                until,
+                () => SetData(m_data),
+                left =>
+                    mBuyCountTxt.text = API.Text.GetUIString(
+                        "StaticsFontColorRed2",
+                        API.Text.GetUIString(key, Countdown.Write(left))
+                    )
+            );
         }
     }
 

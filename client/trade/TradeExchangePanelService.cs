@@ -13,10 +13,12 @@ public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel
         RequestOften(RepeatQueryExchangeInfo);
     }
 
-    void RepeatQueryExchangeInfo() => API.DataService.Running<VivuzovedTradeDataService>()?.QueryTradeExchange(mTradeID);
+    void RepeatQueryExchangeInfo() =>
+        API.DataService.Running<VivuzovedTradeDataService>()?.QueryTradeExchange(mTradeID);
 
     public void RefreshExchangeList(int house, List<TradeExchangeItemData> list)
     {
-        if (house == mTradeID) Shown?.ShowExchangeList(list);
+        if (house == mTradeID)
+            Shown?.ShowExchangeList(list);
     }
 }

@@ -5,25 +5,44 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Names of harbours and trade houses, and the way to them.</summary>
 static class TradePlaces
 {
-    public static DTradeHouseBaseDataInfo? Of(int id) => API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
-    public static DTradeHouseBaseDataInfo? At(IntVector2 place) =>
-        Array.Find(API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [], house => (house.PosX, house.PosZ) == (place.x, place.y));
+    public static DTradeHouseBaseDataInfo? Of(int id) =>
+        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
-    /// <summary>Returns the name of the place. Places without a name on the map have one in the table of harbours.</summary>
+    public static DTradeHouseBaseDataInfo? At(IntVector2 place) =>
+        Array.Find(API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [], house =>
+            (house.PosX, house.PosZ) == (place.x, place.y)
+        );
+
+    /// <summary>
+    /// Returns the name of the place. Places without a name on the map have one in the table of harbours.
+    /// </summary>
     public static string Place(DTradeHouseBaseDataInfo house) => API.ChatDataTool.ProcessBuildName(KeyOfPlace(house));
-    static string KeyOfPlace(DTradeHouseBaseDataInfo house) => WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ) is var region
-        && API.Text.GetRegionString(region).Length > 0 ? region : PlayerNames.Key(house.TradeName);
+
+    static string KeyOfPlace(DTradeHouseBaseDataInfo house) =>
+        WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ) is var region
+        && API.Text.GetRegionString(region).Length > 0
+            ? region
+            : PlayerNames.Key(house.TradeName);
 
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
+
     /// <summary>Returns the text keys of the name, so that others can read it in their language.</summary>
     public static string Key(DTradeHouseBaseDataInfo house) => $"{KeyOfPlace(house)}{PlaceNames.Between}UI_Trade25";
+
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
 
     /// <summary>Returns the player's army in this harbour, whatever it came for, or null.</summary>
     public static ArmyInfo? FleetAt(int x, int y) =>
-        API.DataService.Get<ArmyInfoService>()?.GetArmyBySeaborneTradePos(x, y)?.Find(static army => army.GetMoveStatus()
-            is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
-            or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC);
+        API
+            .DataService.Get<ArmyInfoService>()
+            ?.GetArmyBySeaborneTradePos(x, y)
+            ?.Find(static army =>
+                army.GetMoveStatus()
+                    is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
+                        or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
+                        or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
+                        or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC
+            );
 
     public static void GoTo(DTradeHouseBaseDataInfo house) => API.GoToTools.GoToTile(house.PosX, house.PosZ);
 }

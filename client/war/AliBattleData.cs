@@ -2,8 +2,13 @@ namespace Ordovan.GameLogic.Service;
 
 public enum AliBaRelationType
 {
-    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
-    GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
+    GUILD_RELATION_SELF = -1,
+    GUILD_RELATION_NULL = 0,
+    GUILD_RELATION_FRIEND = 1,
+    GUILD_RELATION_ENEMY = 2,
+    GUILD_RELATION_AFFILIATED = 3,
+    GUILD_RELATION_GET_AFFILIATE = 4,
+    GUILD_RELATION_MAX = 5,
 }
 
 /// <summary>An alliance's march against another one, or the battle at its end.</summary>
@@ -15,6 +20,7 @@ public sealed class AliBattleData : IRowAbout
     public GUID_WAR_CAMP attackSide { get; }
     public AliBaRelationType relationType { get; }
     public long startTime { get; }
+
     /// <summary>The time of arrival or, for a battle, of its end.</summary>
     public long arriveTime { get; }
     public bool isFighting { get; private set; }
@@ -47,14 +53,21 @@ public sealed class AliBattleData : IRowAbout
         this.attackSide = attackSide;
         OnReadWarInfo(ref p, args, attackSide, true);
         relationType = (AliBaRelationType)args.GetInt(p++);
-        OnReadWarInfo(ref p, args, attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK
-            : GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, true);
+        OnReadWarInfo(
+            ref p,
+            args,
+            attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET
+                ? GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK
+                : GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET,
+            true
+        );
         (startTime, arriveTime) = (args.GetInt64(p), args.GetInt64(p + 1));
         p += 2;
     }
 
     /// <summary>Returns whether this is the same march, perhaps in a later state.</summary>
     public bool IsSame(AliBattleData other) => About.Equals(other.About);
+
     public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
 
     /// <param name="convertPos">Whether each side's data contain the place of the other side.</param>
@@ -62,19 +75,39 @@ public sealed class AliBattleData : IRowAbout
     {
         const int values = 10;
         isFighting |= args.GetInt(p) == Fights;
-        var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3),
-            ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2)));
-        var (place, type, placeName, head) =
-            (new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6)), args.GetInt(p + 7), args.GetWideStr(p + 8), args.GetInt(p + 9));
+        var name = args.GetWideStr(p + 1);
+        var alliance = args.GetWideStr(p + 2);
+        var brief = args.GetWideStr(p + 3);
+        var position = ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2));
+        var place = new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6));
+        var type = args.GetInt(p + 7);
+        var placeName = args.GetWideStr(p + 8);
+        var head = args.GetInt(p + 9);
         p += values;
         if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK)
-            (attackName, attackAlli, attackStartAlliShortName, attackJobPosition, attackCityType, attackStartName, attackHeadID) =
-                (name, alliance, brief, position, type, placeName, head);
+            (
+                attackName,
+                attackAlli,
+                attackStartAlliShortName,
+                attackJobPosition,
+                attackCityType,
+                attackStartName,
+                attackHeadID
+            ) = (name, alliance, brief, position, type, placeName, head);
         else
-            (defenseName, defenseAlli, defenseStartAlliShortName, defenseJobPosition, defenseCityType, defenseStartName, defenseHeadID) =
-                (name, alliance, brief, position, type, placeName, head);
-        if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK == convertPos) defenseStartPos = place;
-        else attackStartPos = place;
+            (
+                defenseName,
+                defenseAlli,
+                defenseStartAlliShortName,
+                defenseJobPosition,
+                defenseCityType,
+                defenseStartName,
+                defenseHeadID
+            ) = (name, alliance, brief, position, type, placeName, head);
+        if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK == convertPos)
+            defenseStartPos = place;
+        else
+            attackStartPos = place;
     }
 
     /// <summary>Returns the name of a position. For other alliances, the title already contains their state.</summary>
@@ -85,7 +118,10 @@ public sealed class AliBattleData : IRowAbout
     {
         var (colour, text) = type switch
         {
-            AliBaRelationType.GUILD_RELATION_SELF or AliBaRelationType.GUILD_RELATION_FRIEND => ("Green", "AllianceDiplomacy010"),
+            AliBaRelationType.GUILD_RELATION_SELF or AliBaRelationType.GUILD_RELATION_FRIEND => (
+                "Green",
+                "AllianceDiplomacy010"
+            ),
             AliBaRelationType.GUILD_RELATION_AFFILIATED => ("Green", "AllianceDiplomacy012"),
             AliBaRelationType.GUILD_RELATION_GET_AFFILIATE => ("Green", "AllianceDiplomacy013"),
             _ => ("Red", "AllianceDiplomacy011"),

@@ -1,20 +1,39 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the marches against the player's alliance and those of its members against others.</summary>
+/// <summary>
+/// The window with the marches against the player's alliance and those of its members against others.
+/// </summary>
 [Layout("AllianceBattlePanel")]
 public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
 {
     /// <summary>The tabs, by the index of their toggle.</summary>
-    public enum BattleType { None = 0, Defense = 1, Attack = 2 }
+    public enum BattleType
+    {
+        None = 0,
+        Defense = 1,
+        Attack = 2,
+    }
 
-    public const int SCROLL_EVENT = 1001, UPDATE_SCROLL = 1002;
+    public const int SCROLL_EVENT = 1001;
+    public const int UPDATE_SCROLL = 1002;
 
-    [Child("TabGroup")] CToggleGroup mBtnToggles = null!;
-    [Child("TabGroup/TabReport")] CButton mbtnWarReport = null!;
-    [Child("TabGroup/TabLog")] CButton mbtnAllianceLog = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("Content/Scroll")] LoopVerticalScrollRect mBattleScroll = null!;
-    [Child("Content/None")] CText mNone = null!;
+    [Child("TabGroup")]
+    CToggleGroup mBtnToggles = null!;
+
+    [Child("TabGroup/TabReport")]
+    CButton mbtnWarReport = null!;
+
+    [Child("TabGroup/TabLog")]
+    CButton mbtnAllianceLog = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("Content/Scroll")]
+    LoopVerticalScrollRect mBattleScroll = null!;
+
+    [Child("Content/None")]
+    CText mNone = null!;
 
     bool mbInitShow = true;
 
@@ -25,7 +44,8 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Refill();
         }
@@ -35,12 +55,24 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
     {
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
-        mbtnWarReport.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(
-            VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle))));
+        mbtnWarReport.Clicked.Add(static () =>
+            API.UIService.Open<BattleReportPanelService>(
+                VarStores.Of(
+                    new FightTurnSceneData(
+                        FightTurnSceneData.OpenType.ReportPanel,
+                        FightTurnSceneData.ReportFrom.AliBattle
+                    )
+                )
+            )
+        );
         mbtnAllianceLog.Clicked.Add(static () => API.UIService.Open<AllianceLogPanelService>());
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab => TabIndex = (BattleType)tab.ToggleIndex);
         mBattleScroll.SetCellClass<AllianceBattleCell>();
-        mBattleScroll.On(SCROLL_EVENT, change => { if (change.GetInt(0) == UPDATE_SCROLL) Refill(); });
+        mBattleScroll.On(SCROLL_EVENT, change =>
+        {
+            if (change.GetInt(0) == UPDATE_SCROLL)
+                Refill();
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -52,24 +84,30 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
 
     public void Refill()
     {
-        if (Service is { } service && TabIndex != BattleType.None) Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);
+        if (Service is { } service && TabIndex != BattleType.None)
+            Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);
     }
 
     /// <summary>
-    /// Shows the battles of one side. Switches to their tab if the open one is empty, or if the alliance is attacked for the first time.
+    /// Shows the battles of one side. Switches to their tab if the open one is empty, or if the alliance is attacked
+    /// for the first time.
     /// </summary>
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {
-        if (Service is not { } service) return;
+        if (Service is not { } service)
+            return;
         var isDefence = warCamp == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
-        if (TabIndex == (isDefence ? BattleType.Defense : BattleType.Attack)) Fill(cellInfos);
-        else if (cellInfos.Count == 0) return;
+        if (TabIndex == (isDefence ? BattleType.Defense : BattleType.Attack))
+            Fill(cellInfos);
+        else if (cellInfos.Count == 0)
+            return;
         else if (isDefence && (mbInitShow || service.AttackBattleDatas.Count == 0))
         {
             mbInitShow = false;
             mBtnToggles.SelectedIndex((int)BattleType.Defense);
         }
-        else if (!isDefence && service.DefenseBattleDatas.Count == 0) mBtnToggles.SelectedIndex((int)BattleType.Attack);
+        else if (!isDefence && service.DefenseBattleDatas.Count == 0)
+            mBtnToggles.SelectedIndex((int)BattleType.Attack);
     }
 
     void Fill(List<AliBattleData> battles)

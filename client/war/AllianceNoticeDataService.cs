@@ -10,33 +10,49 @@ public sealed class AllianceNoticeDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(SCMsg.NOTICE_COM_GUILD_NOTCE, args =>
         {
             var notice = new GuildNoticeData(args, First);
-            // A maximum durability of 0 means that the place has fallen. Ignore this if the notice on show is about another place.
-            if (notice.nMaxDur == 0 && mGuildNoticeData is { } last && (last.nPosX, last.nPosY) != (notice.nPosX, notice.nPosY)) return;
+            // A maximum durability of 0 means that the place has fallen. Ignore this if the notice on show is about
+            // another place.
+            if (
+                notice.nMaxDur == 0
+                && mGuildNoticeData is { } last
+                && (last.nPosX, last.nPosY) != (notice.nPosX, notice.nPosY)
+            )
+                return;
             mGuildNoticeData = notice;
             SendNoticeChangeEvent();
         });
         Receive(MapAnswers.SC_SUB_MSG_GRID_INFO, args =>
         {
-            if (mGuildNoticeData is null) return;
-            var (message, p) = ((VarStore?)args, First);
+            if (mGuildNoticeData is null)
+                return;
+            var message = (VarStore?)args;
+            var p = First;
             OnRecivedTileInfo(new(ref message, ref p));
         });
         return true;
     }
 
-    public void SendNoticeChangeEvent() => API.Event.Send(EventDefine.AllianceNotice_Change, VarStores.Of(mGuildNoticeData));
+    public void SendNoticeChangeEvent() =>
+        API.Event.Send(EventDefine.AllianceNotice_Change, VarStores.Of(mGuildNoticeData));
 
-    /// <summary>Updates the notice if the player looks at the attacked place and its durability or guards have dropped.</summary>
+    /// <summary>
+    /// Updates the notice if the player looks at the attacked place and its durability or guards have dropped.
+    /// </summary>
     void OnRecivedTileInfo(TileDetailInfo detail)
     {
-        if (mGuildNoticeData is not { } notice || (detail.ServerX, detail.ServerY) != (notice.nPosX, notice.nPosY)) return;
-        if (detail.nBuildCurValue >= notice.nCurDur && detail.nGuardLeaveCount >= notice.nCurGuard) return;
-        (notice.nCurDur, notice.nMaxDur, notice.nCurGuard, notice.nMaxGuard) =
-            (detail.nBuildCurValue, detail.nBuildTotalValue, detail.nGuardLeaveCount, detail.nDefendersCount);
+        if (mGuildNoticeData is not { } notice || (detail.ServerX, detail.ServerY) != (notice.nPosX, notice.nPosY))
+            return;
+        if (detail.nBuildCurValue >= notice.nCurDur && detail.nGuardLeaveCount >= notice.nCurGuard)
+            return;
+        notice.nCurDur = detail.nBuildCurValue;
+        notice.nMaxDur = detail.nBuildTotalValue;
+        notice.nCurGuard = detail.nGuardLeaveCount;
+        notice.nMaxGuard = detail.nDefendersCount;
         notice.lLastUpdateTime = GameTime.GetServerTimestamp;
         SendNoticeChangeEvent();
     }
@@ -48,13 +64,22 @@ public sealed class GuildNoticeData
     const int BigTreasure = 60;
     const float Percent = 100;
 
-    public int nPosX, nPosY, nsubCityType, nCurDur, nMaxDur, nCurGuard, nMaxGuard;
+    public int nPosX;
+    public int nPosY;
+    public int nsubCityType;
+    public int nCurDur;
+    public int nMaxDur;
+    public int nCurGuard;
+    public int nMaxGuard;
     public CityType cityType;
+
     /// <summary>The durability at the time of the notice, as a fraction of its maximum.</summary>
     public float fdurPercent;
+
     /// <summary>The guards at the time of the notice, as a fraction of their maximum.</summary>
     public float fguardPercent;
     public string strNickName = "";
+
     /// <summary>When the values last changed, in server time.</summary>
     public long lLastUpdateTime;
 
@@ -62,12 +87,20 @@ public sealed class GuildNoticeData
     {
         (nPosX, nPosY, cityType) = (args.GetInt(p), args.GetInt(p + 1), (CityType)args.GetInt(p + 2));
         (fdurPercent, fguardPercent) = (args.GetInt(p + 3) / Percent, args.GetInt(p + 4) / Percent);
-        (nCurDur, nMaxDur, nCurGuard, nMaxGuard, nsubCityType) =
-            (args.GetInt(p + 5), args.GetInt(p + 6), args.GetInt(p + 7), args.GetInt(p + 8), args.GetInt(p + 9));
+        (nCurDur, nMaxDur, nCurGuard, nMaxGuard, nsubCityType) = (
+            args.GetInt(p + 5),
+            args.GetInt(p + 6),
+            args.GetInt(p + 7),
+            args.GetInt(p + 8),
+            args.GetInt(p + 9)
+        );
         lLastUpdateTime = GameTime.GetServerTimestamp;
-        if ((int)cityType == BigTreasure) strNickName = API.Text.GetUIString("BigTreasure_" + nsubCityType);
+        if ((int)cityType == BigTreasure)
+            strNickName = API.Text.GetUIString("BigTreasure_" + nsubCityType);
         // A name such as "area_12" stands for the town of that region.
-        else if (args.GetWideStr(p + 10) is var name && name.Split('_') is not ["area", var area]) strNickName = API.ChatDataTool.ProcessBuildName(name);
-        else if (API.Serial.GetSerializer<WorldAreaSerializer>() is { } areas) strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
+        else if (args.GetWideStr(p + 10) is var name && name.Split('_') is not ["area", var area])
+            strNickName = API.ChatDataTool.ProcessBuildName(name);
+        else if (API.Serial.GetSerializer<WorldAreaSerializer>() is { } areas)
+            strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
     }
 }

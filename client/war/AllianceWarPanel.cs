@@ -3,14 +3,27 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceWarPanel")]
 public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
 {
-    public const int CLICK_CHANGEARMY = 1001, CLICK_SELECTEARMY = 1002, CLICK_RETREAT = 1003;
+    public const int CLICK_CHANGEARMY = 1001;
+    public const int CLICK_SELECTEARMY = 1002;
+    public const int CLICK_RETREAT = 1003;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI")] SceneObject mWindow = null!;
-    [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("UI/Btns/BtnChangeArmy")] CButton mBtnChuZheng = null!;
-    [Child("UI/Btns/BtnRetreat")] CButton mBtnRetreat = null!;
-    [Child("UI/ArmyList")] LoopVerticalScrollRect mScrollArmy = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI")]
+    SceneObject mWindow = null!;
+
+    [Child("UI/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/Btns/BtnChangeArmy")]
+    CButton mBtnChuZheng = null!;
+
+    [Child("UI/Btns/BtnRetreat")]
+    CButton mBtnRetreat = null!;
+
+    [Child("UI/ArmyList")]
+    LoopVerticalScrollRect mScrollArmy = null!;
 
     public override void OnStart()
     {
@@ -24,7 +37,8 @@ public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
     }
 
     /// <summary>
-    /// Keeps the window hidden until the server names opponents. There may be none: the game's own guards can't be challenged.
+    /// Keeps the window hidden until the server names opponents. There may be none: the game's own guards can't be
+    /// challenged.
     /// </summary>
     public override void OnShow(VarStore? varStore)
     {
@@ -51,8 +65,11 @@ public sealed class AllianceWarArmyLoopScrollItem : ScrollCellBase
 {
     public const int AllianceWarPanel_ChooseArmy = 2001;
 
-    [Child(".")] CButton mButton = null!;
-    [Child("Hero/Component/PlayerName/btnGoTo/txtCityName")] CText mName = null!;
+    [Child(".")]
+    CButton mButton = null!;
+
+    [Child("Hero/Component/PlayerName/btnGoTo/txtCityName")]
+    CText mName = null!;
 
     public override void Init()
     {
@@ -63,6 +80,7 @@ public sealed class AllianceWarArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is AllianceWarArmyData army) mName.text = army.strPlayerName;
+        if (value is AllianceWarArmyData army)
+            mName.text = army.strPlayerName;
     }
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that lets the player choose the next opponent of an army in battle, or call the army home.</summary>
+/// <summary>
+/// The window that lets the player choose the next opponent of an army in battle, or call the army home.
+/// </summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
     const int First = 3;
@@ -10,19 +12,23 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mArmyInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) switch
-        {
-            ArmyPosCellData { Source: var place } => (place.strArmyUID, place.nPosX, place.nPosY),
-            FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
-            _ => null,
-        } : null;
-        Receive(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET,
-            OnRandomTarget);
+        mArmyInfo =
+            varStore?.GetCount() > 0
+                ? varStore.GetObject(0) switch
+                {
+                    ArmyPosCellData { Source: var place } => (place.strArmyUID, place.nPosX, place.nPosY),
+                    FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
+                    _ => null,
+                }
+                : null;
+        Receive(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, OnRandomTarget);
         // Close the window when the army no longer fights.
         Listen(EventDefine.ArmiesOnTile_Change, e =>
         {
-            if (e.data?.GetObject(1) is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid) return;
-            if ((RecordMode)e.data.GetInt(0) == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE) Dismiss();
+            if (e.data?.GetObject(1) is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid)
+                return;
+            if ((RecordMode)e.data.GetInt(0) == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE)
+                Dismiss();
         });
         Request(AskTargets);
     }
@@ -32,7 +38,8 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         panel.On(AllianceWarPanel.CLICK_CHANGEARMY, AskTargets);
         panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
         {
-            if (mArmyInfo is var (uid, _, _)) Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
+            if (mArmyInfo is var (uid, _, _))
+                Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
             API.UIService.Close(this);
         });
         panel.On(AllianceWarPanel.CLICK_RETREAT, OnRetreat);
@@ -40,7 +47,8 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     void AskTargets()
     {
-        if (mArmyInfo is var (uid, _, _)) Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, uid);
+        if (mArmyInfo is var (uid, _, _))
+            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, uid);
     }
 
     void OnRandomTarget(VarStore args)
@@ -48,22 +56,34 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         var targets = new List<AllianceWarArmyData>();
         var hidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
         for (var at = First + 1; at + 1 < args.GetCount(); at += 2)
-            targets.Add(new(hidden ? API.Text.GetUIString("UI_QuestionMask") : args.GetWideStr(at + 1), args.GetString(at)));
+            targets.Add(
+                new(hidden ? API.Text.GetUIString("UI_QuestionMask") : args.GetWideStr(at + 1), args.GetString(at))
+            );
         // Close the window if there are no opponents left.
-        if (targets.Count == 0) API.UIService.Close(this);
-        else Shown?.SetArmyInfo(targets);
+        if (targets.Count == 0)
+            API.UIService.Close(this);
+        else
+            Shown?.SetArmyInfo(targets);
     }
 
     void OnRetreat()
     {
-        if (mArmyInfo is not var (uid, _, _)) return;
+        if (mArmyInfo is not var (uid, _, _))
+            return;
         if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(uid) is not { } army)
         {
             LogHelper.LogError("ArmyPos is NULL by uid =", uid);
             return;
         }
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY,
-            (int)army.nReturnX, (int)army.nReturnY);
+        Helper.Net.Send(
+            MapOrders.CS_SUB_MSG_MARCH,
+            uid,
+            (int)MarchType.PURPOSE_TYPE_RETURN,
+            (int)army.nCurPosX,
+            (int)army.nCurPosY,
+            (int)army.nReturnX,
+            (int)army.nReturnY
+        );
         API.UIService.Close(this);
     }
 }

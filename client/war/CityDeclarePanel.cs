@@ -5,12 +5,23 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
 {
     public const int Agreed = 1001;
 
-    [Child("Title")] CText mTitleTxt = null!;
-    [Child("Desc")] CText mDescTxt = null!;
-    [Child("AllianceOrder")] CText mAlliTxt = null!;
-    [Child("sure")] CButton mOkBtn = null!;
-    [Child("cancel")] CButton mCancelBtn = null!;
-    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("Title")]
+    CText mTitleTxt = null!;
+
+    [Child("Desc")]
+    CText mDescTxt = null!;
+
+    [Child("AllianceOrder")]
+    CText mAlliTxt = null!;
+
+    [Child("sure")]
+    CButton mOkBtn = null!;
+
+    [Child("cancel")]
+    CButton mCancelBtn = null!;
+
+    [Child("Close")]
+    CButton mCloseBtn = null!;
 
     VarStore? asked;
     int cost;
@@ -22,21 +33,26 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         mCloseBtn.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
-            else Raise(Agreed, asked);
+            if (mOkBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            else
+                Raise(Agreed, asked);
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null) return;
+        if (varStore is null)
+            return;
         var kind = (CityDeclareEnum)varStore.GetInt(0);
         cost = varStore.GetInt(3);
         asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
         var isCancelling = kind == CityDeclareEnum.Cancel;
-        (mTitleTxt.text, mDescTxt.text) =
-            (API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
+        (mTitleTxt.text, mDescTxt.text) = (
+            API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree"),
+            API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc")
+        );
         ShowOrders(varStore.GetInt(4));
     }
 
@@ -53,12 +69,23 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
 {
     public const int Agreed = 1001;
 
-    [Child("Desc")] CText mDescTxt = null!;
-    [Child("AllianceOrder")] CText mAlliTxt = null!;
-    [Child("CDTime")] CText mCDTxt = null!;
-    [Child("sure")] CButton mOkBtn = null!;
-    [Child("cancel")] CButton mCancelBtn = null!;
-    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("Desc")]
+    CText mDescTxt = null!;
+
+    [Child("AllianceOrder")]
+    CText mAlliTxt = null!;
+
+    [Child("CDTime")]
+    CText mCDTxt = null!;
+
+    [Child("sure")]
+    CButton mOkBtn = null!;
+
+    [Child("cancel")]
+    CButton mCancelBtn = null!;
+
+    [Child("Close")]
+    CButton mCloseBtn = null!;
 
     VarStore? place;
 
@@ -69,26 +96,36 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         mCloseBtn.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
-            if (mOkBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
-            else Raise(Agreed, place);
+            if (mOkBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            else
+                Raise(Agreed, place);
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null) return;
+        if (varStore is null)
+            return;
         place = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1));
-        var (owned, wait, damage, level) = (varStore.GetInt(2), varStore.GetInt64(3), varStore.GetInt(4), varStore.GetInt(5));
+        var owned = varStore.GetInt(2);
+        var wait = varStore.GetInt64(3);
+        var damage = varStore.GetInt(4);
+        var level = varStore.GetInt(5);
         var canDamage = damage > 0 && level > 0;
-        mDescTxt.text = canDamage ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
+        mDescTxt.text = canDamage
+            ? API.Text.GetUIString("UIThrowTone01", damage)
+            : API.Text.GetUIString("UIThrowTone03");
         mAlliTxt.Owner.SetActive(canDamage);
         ShowOrders(owned);
         Loaded();
-        if (wait < 1) return;
+        if (wait < 1)
+            return;
         mOkBtn.Interactable = false;
-        Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded,
-            left => mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left)));
+        Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded, left =>
+            mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left))
+        );
 
         void Loaded()
         {

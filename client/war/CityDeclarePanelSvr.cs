@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that asks the player to confirm that members of their alliance may take over one of its cities, or no longer may. Its
-/// arguments are the choice, the city's tile, the price in alliance orders and the number of orders that the alliance has.
+/// The window that asks the player to confirm that members of their alliance may take over one of its cities, or no
+/// longer may. Its arguments are the choice, the city's tile, the price in alliance orders and the number of orders
+/// that the alliance has.
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {
@@ -15,17 +16,22 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
     }
 
     protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
-    {
-        Helper.Net.Send(about.GetInt(0) == (int)CityDeclareEnum.OK ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
-            : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
-            about.GetInt(1), about.GetInt(2));
-        API.UIService.Close(this);
-    });
+        {
+            Helper.Net.Send(
+                about.GetInt(0) == (int)CityDeclareEnum.OK
+                    ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
+                    : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
+                about.GetInt(1),
+                about.GetInt(2)
+            );
+            API.UIService.Close(this);
+        });
 }
 
 /// <summary>
-/// The window that asks the player to confirm a catapult's shot at a city. Its arguments are the city's tile, the number of orders that the
-/// alliance has, the seconds until the catapult is loaded, the damage and the catapult's level.
+/// The window that asks the player to confirm a catapult's shot at a city. Its arguments are the city's tile, the
+/// number of orders that the alliance has, the seconds until the catapult is loaded, the damage and the catapult's
+/// level.
 /// </summary>
 public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
 {
@@ -38,8 +44,8 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
     }
 
     protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
-    {
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, place.GetInt(0), place.GetInt(1));
-        API.UIService.Close(this);
-    });
+        {
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, place.GetInt(0), place.GetInt(1));
+            API.UIService.Close(this);
+        });
 }

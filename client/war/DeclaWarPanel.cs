@@ -6,14 +6,26 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DeclaWarPanel")]
 public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
 {
-    public const int DECLA_WAR = 2003, STRATAGEM = 2004;
+    public const int DECLA_WAR = 2003;
+    public const int STRATAGEM = 2004;
 
-    [Child("UIFrame/Title")] CText mTitleTxt = null!;
-    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
-    [Child("StratagemName/Text")] CText mStratagemTxt = null!;
-    [Child("BtnDecla")] CButton mDeclaWarBtn = null!;
-    [Child("BtnStratagem")] CButton mStratagemBtn = null!;
-    [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
+    [Child("UIFrame/Title")]
+    CText mTitleTxt = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("StratagemName/Text")]
+    CText mStratagemTxt = null!;
+
+    [Child("BtnDecla")]
+    CButton mDeclaWarBtn = null!;
+
+    [Child("BtnStratagem")]
+    CButton mStratagemBtn = null!;
+
+    [Child("CondScroll")]
+    LoopVerticalScrollRect mRect = null!;
 
     /// <summary>The chosen stratagem, or null for a random one.</summary>
     DStratagemWarInfo? mStratageminfo;
@@ -24,7 +36,8 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         mDeclaWarBtn.Interactable = false;
         mDeclaWarBtn.Clicked.Add(() =>
         {
-            const int toAttack = 0, byChance = 1;
+            const int toAttack = 0;
+            const int byChance = 1;
             if (mDeclaWarBtn.LooksDisabled)
             {
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_Conditions"));
@@ -42,11 +55,19 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
 
     public void ShowBuildName(string name) => mTitleTxt.text = API.Text.GetUIString("UI_DeclaWarTitle", name);
 
-    /// <summary>Shows the conditions. The button stays disabled until the server has checked its part of them.</summary>
+    /// <summary>
+    /// Shows the conditions. The button stays disabled until the server has checked its part of them.
+    /// </summary>
     public void Show(IReadOnlyDictionary<DeclaCond, bool> conditions, string cityName)
     {
-        mRect.SetObjectsToFill(conditions.Select(condition =>
-            new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
+        mRect.SetObjectsToFill(
+            conditions
+                .Select(condition => new DeclaCondData(
+                    API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName),
+                    condition.Value
+                ))
+                .ToList()
+        );
         mRect.RefillCells();
         mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne);
         mDeclaWarBtn.LooksDisabled = conditions.Values.Any(static isMet => !isMet);
@@ -61,7 +82,9 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
     public void SetStratagem(int stratagemID)
     {
         mStratageminfo = API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(stratagemID);
-        mStratagemTxt.text = API.Text.GetUIString(mStratageminfo is { Name.Length: > 0 } chosen ? chosen.Name : "UI_DeclarWar_Stratagem_Empty");
+        mStratagemTxt.text = API.Text.GetUIString(
+            mStratageminfo is { Name.Length: > 0 } chosen ? chosen.Name : "UI_DeclarWar_Stratagem_Empty"
+        );
     }
 }
 
@@ -72,16 +95,23 @@ public sealed class DeclaCondCell : ScrollCellBase
 {
     const float Margin = 24;
 
-    [Child("Text")] CText condDesc = null!;
-    [Child("txtSuccess")] CText successTxt = null!;
-    [Child("imgSuccess")] CImage imgSuccess = null!;
+    [Child("Text")]
+    CText condDesc = null!;
+
+    [Child("txtSuccess")]
+    CText successTxt = null!;
+
+    [Child("imgSuccess")]
+    CImage imgSuccess = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DeclaCondData condition) return;
+        if (value is not DeclaCondData condition)
+            return;
         condDesc.text = condition.desc;
-        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = condDesc.preferredHeight + Margin });
+        if (Transform is CanvasRect box)
+            ResetItemSize(box.Size with { Y = condDesc.preferredHeight + Margin });
         imgSuccess.Owner.SetActive(condition.cond);
         successTxt.text = API.Text.GetUIString(condition.cond ? "AllianceNation007" : "AllianceNation008");
     }

@@ -2,35 +2,59 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that lets the player declare war for a city of another alliance if all conditions are met.</summary>
+/// <summary>
+/// The window that lets the player declare war for a city of another alliance if all conditions are met.
+/// </summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
     /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
-    public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
+    public enum DeclaCond
+    {
+        BeKingdom = 1,
+        NoLessThan = 2,
+        City2 = 3,
+        IsNeighbor = 4,
+        NoInvincible = 5,
+        DeclaFirstly = 6,
+        OnlyOne = 7,
+    }
 
     const int First = 3;
 
-    int mCordX, mCordY;
-    string mAllianceName = "", mBuildName = "";
+    int mCordX;
+    int mCordY;
+    string mAllianceName = "";
+    string mBuildName = "";
 
     /// <summary>Whether each condition is met, as far as it is known.</summary>
     public SortedDictionary<DeclaCond, bool> CondDic { get; } = [];
 
-    /// <summary>Starts the window. Its arguments are the name of the alliance that holds the city, the city's name and its tile.</summary>
+    /// <summary>
+    /// Starts the window. Its arguments are the name of the alliance that holds the city, the city's name and its tile.
+    /// </summary>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() > 3 && base.Start(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mAllianceName, mBuildName, mCordX, mCordY) = (varStore!.GetString(0), varStore.GetString(1), varStore.GetInt(2), varStore.GetInt(3));
+        (mAllianceName, mBuildName, mCordX, mCordY) = (
+            varStore!.GetString(0),
+            varStore.GetString(1),
+            varStore.GetInt(2),
+            varStore.GetInt(3)
+        );
         CondDic.Clear();
         // Close the list of stratagems too: the choice is only for this declaration.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
         Receive(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, OnResponseDeclaWarInfo);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
         {
-            if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName)
+            if (
+                e.data is { } args
+                && OtherAlliancePanelService.AllianceInfo.Read(args) is var other
+                && other.Name == mAllianceName
+            )
                 SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
         });
         // The war would be against the alliance that holds the city. Close the window if the city changes hands.
@@ -47,15 +71,21 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             Dismiss();
         });
         Request(AskForConditions);
-        // Ask again when a change may affect the conditions: the state of either alliance, the neighbouring cities or their other wars.
-        Follow(RolePropertyManager.GUILDSTATE, () => { CalcData(); AskForConditions(); });
+        // Ask again when a change may affect the conditions: the state of either alliance, the neighbouring cities or
+        // their other wars.
+        Follow(RolePropertyManager.GUILDSTATE, () =>
+        {
+            CalcData();
+            AskForConditions();
+        });
         FollowMembers(AskForConditions);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, _ => AskForConditions());
     }
 
     void AskForConditions()
     {
-        if (mAllianceName != API.Role.GuildName) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(mAllianceName));
+        if (mAllianceName != API.Role.GuildName)
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new WideText(mAllianceName));
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
     }
 
@@ -63,9 +93,19 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     protected override void OnPanel(DeclaWarPanel panel)
     {
-        panel.On(DeclaWarPanel.DECLA_WAR, () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
-        panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.Send((StratagemOrders)data.GetInt(0),
-            new WideText(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2)));
+        panel.On(DeclaWarPanel.DECLA_WAR, () =>
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY)
+        );
+        panel.On(DeclaWarPanel.STRATAGEM, data =>
+            Helper.Net.Send(
+                (StratagemOrders)data.GetInt(0),
+                new WideText(mAllianceName),
+                mCordX,
+                mCordY,
+                data.GetInt(1),
+                data.GetInt(2)
+            )
+        );
     }
 
     protected override void OnShown(DeclaWarPanel panel)
@@ -75,12 +115,16 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     }
 
     public void SetStratagem(int stratagemID) => Shown?.SetStratagem(stratagemID);
+
     public void SetRandomStratagem() => Shown?.SetRandomStratagem();
 
     /// <summary>Fills in the conditions that the client can check by itself.</summary>
     void CalcData()
     {
-        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build && !CondDic.ContainsKey(DeclaCond.NoInvincible))
+        if (
+            WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build
+            && !CondDic.ContainsKey(DeclaCond.NoInvincible)
+        )
             CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
         SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= NationRanks.Kingdom);
     }
@@ -93,7 +137,8 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     void OnResponseDeclaWarInfo(VarStore args)
     {
-        if ((args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY)) return;
+        if ((args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY))
+            return;
         CondDic[DeclaCond.OnlyOne] = args.GetInt(First + 2) == 0;
         CondDic[DeclaCond.City2] = args.GetInt(First + 3) < WarHours.MostADay;
         CondDic[DeclaCond.DeclaFirstly] = args.GetInt(First + 4) == 0;

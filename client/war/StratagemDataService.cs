@@ -16,12 +16,16 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
         get
         {
             var end = beginTime + (Row?.Hours ?? 0) * SecondsOfHour;
-            return WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.lDeclareRestTime is > 0 and var peace ? Math.Min(end, peace) : end;
+            return WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.lDeclareRestTime is > 0 and var peace
+                ? Math.Min(end, peace)
+                : end;
         }
     }
 }
 
-/// <summary>The stratagems of the player's alliance, and all those in force at the place that the player looked at last.</summary>
+/// <summary>
+/// The stratagems of the player's alliance, and all those in force at the place that the player looked at last.
+/// </summary>
 public sealed class StratagemDataService : BaseService
 {
     /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>
@@ -32,40 +36,54 @@ public sealed class StratagemDataService : BaseService
     readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
     (int X, int Y, float Time)? asked;
 
-    /// <summary>Raised when the stratagems at a place have arrived, or when those of the player's alliance have changed.</summary>
+    /// <summary>
+    /// Raised when the stratagems at a place have arrived, or when those of the player's alliance have changed.
+    /// </summary>
     public Signal Changed { get; } = new();
     public List<WarStratagemRecordData> WarStratagemRecordData => mStratagemRecord.Data;
 
     /// <summary>
-    /// Returns the stratagem that the player's alliance uses in the war for a city, or null. There is at most one at a time.
+    /// Returns the stratagem that the player's alliance uses in the war for a city, or null. There is at most one at a
+    /// time.
     /// </summary>
-    public StratagemStateData? GetOwnStratagem(uint city) => WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } own
-        ? new(own.StratagemID, own.AllianceName, own.warStraState, own.WarStraRecBeginTime) : null;
+    public StratagemStateData? GetOwnStratagem(uint city) =>
+        WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } own
+            ? new(own.StratagemID, own.AllianceName, own.warStraState, own.WarStraRecBeginTime)
+            : null;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         asked = null;
         Keep(mStratagemRecord, () =>
         {
-            if (asked is var (x, y, _)) Send(x, y);
+            if (asked is var (x, y, _))
+                Send(x, y);
             Changed.Raise();
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, OnStratagem);
         return true;
     }
 
-    public void RegisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) =>
-        mStratagemRecord.RegistCallback(handler);
-    public void UnregisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) =>
-        mStratagemRecord.UnRegistCallback(handler);
+    public void RegisterStratagemHandler(
+        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
+    ) => mStratagemRecord.RegistCallback(handler);
 
-    /// <summary>Asks the server for the stratagems at a place. If it is a new place, none are known until the answer arrives.</summary>
+    public void UnregisterStratagemHandler(
+        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
+    ) => mStratagemRecord.UnRegistCallback(handler);
+
+    /// <summary>
+    /// Asks the server for the stratagems at a place. If it is a new place, none are known until the answer arrives.
+    /// </summary>
     public void AskStratagemState(int x, int y)
     {
         var same = asked is var (oldX, oldY, _) && (oldX, oldY) == (x, y);
-        if (same && GameTime.Time < asked!.Value.Time + AskAgainSeconds) return;
-        if (!same) mStateDic.Clear();
+        if (same && GameTime.Time < asked!.Value.Time + AskAgainSeconds)
+            return;
+        if (!same)
+            mStateDic.Clear();
         Send(x, y);
     }
 
@@ -79,20 +97,36 @@ public sealed class StratagemDataService : BaseService
     public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 
     /// <summary>Returns the stratagems of both sides that are in force at a place.</summary>
-    public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) => asked is var (atX, atY, _) && (atX, atY) == (x, y)
-        ? mStateDic.Values.SelectMany(static used => used).Where(static used => used.End > GameTime.GetServerTimestamp) : [];
+    public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
+        asked is var (atX, atY, _) && (atX, atY) == (x, y)
+            ? mStateDic
+                .Values.SelectMany(static used => used)
+                .Where(static used => used.End > GameTime.GetServerTimestamp)
+            : [];
 
     void OnStratagem(VarStore args)
     {
-        const int first = 3, values = 4;
+        const int first = 3;
+        const int values = 4;
         // The place comes last in the message. Ignore the answer if the player has looked at another place since.
         var place = first + values * args.GetInt(first - 1);
-        if (asked is not var (x, y, _) || place + 1 >= args.GetCount() || (args.GetInt(place), args.GetInt(place + 1)) != (x, y)) return;
+        if (
+            asked is not var (x, y, _)
+            || place + 1 >= args.GetCount()
+            || (args.GetInt(place), args.GetInt(place + 1)) != (x, y)
+        )
+            return;
         mStateDic.Clear();
         for (var at = first; at < place; at += values)
         {
-            var used = new StratagemStateData(args.GetInt(at), args.GetWideStr(at + 1), args.GetInt(at + 2), args.GetInt64(at + 3));
-            if (!mStateDic.TryGetValue(used.stragemID, out var known)) mStateDic[used.stragemID] = known = [];
+            var used = new StratagemStateData(
+                args.GetInt(at),
+                args.GetWideStr(at + 1),
+                args.GetInt(at + 2),
+                args.GetInt64(at + 3)
+            );
+            if (!mStateDic.TryGetValue(used.stragemID, out var known))
+                mStateDic[used.stragemID] = known = [];
             known.Add(used);
         }
         Changed.Raise();

@@ -3,11 +3,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("StratagemPanel")]
 public sealed class StratagemPanel() : IPanel("StratagemPanel")
 {
-    public const int CLICK_ITEM_OK = 1001, CLICK_ITEM_RANDOM = 1002;
+    public const int CLICK_ITEM_OK = 1001;
+    public const int CLICK_ITEM_RANDOM = 1002;
 
-    [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
-    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
-    [Child("UIFrame/BtnRandom")] CButton mRandomBtn = null!;
+    [Child("CondScroll")]
+    LoopVerticalScrollRect mRect = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("UIFrame/BtnRandom")]
+    CButton mRandomBtn = null!;
 
     public override void OnStart()
     {
@@ -37,29 +43,41 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
 [Layout("StratagemCell")]
 public sealed class StratagemCell : ScrollCellBase
 {
-    const int ByChance = 1, Usual = 100;
+    const int ByChance = 1;
+    const int Usual = 100;
 
     public static StratagemStateData? Running => API.UIService.Running<StratagemPanelService>()?.Running;
 
-    [Child("Name/Text")] CText mNameTxt = null!;
-    [Child("Time/Text")] CText mTimeTxt = null!;
-    [Child("Content")] CText mContentTxt = null!;
-    [Child("BtnOk")] CButton mOkBtn = null!;
-    [Child("ImageRand")] SceneObject mRand = null!;
+    [Child("Name/Text")]
+    CText mNameTxt = null!;
+
+    [Child("Time/Text")]
+    CText mTimeTxt = null!;
+
+    [Child("Content")]
+    CText mContentTxt = null!;
+
+    [Child("BtnOk")]
+    CButton mOkBtn = null!;
+
+    [Child("ImageRand")]
+    SceneObject mRand = null!;
 
     public override void Init()
     {
         base.Init();
         mOkBtn.Clicked.Add(() =>
         {
-            if (m_data is DStratagemWarInfo stratagem) Raise(StratagemPanel.CLICK_ITEM_OK, stratagem.ID);
+            if (m_data is DStratagemWarInfo stratagem)
+                Raise(StratagemPanel.CLICK_ITEM_OK, stratagem.ID);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DStratagemWarInfo stratagem) return;
+        if (value is not DStratagemWarInfo stratagem)
+            return;
         mNameTxt.text = API.Text.GetUIString(stratagem.Name);
         ShowContent(stratagem);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
@@ -68,13 +86,20 @@ public sealed class StratagemCell : ScrollCellBase
         mRand.SetActive(stratagem.RandType == ByChance);
     }
 
-    /// <summary>Shows what the stratagem does, with the remaining time if the player's alliance uses it already.</summary>
+    /// <summary>
+    /// Shows what the stratagem does, with the remaining time if the player's alliance uses it already.
+    /// </summary>
     void ShowContent(DStratagemWarInfo stratagem)
     {
         Countdown.End(mContentTxt);
         var words = mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
         if (Running is { } used && used.stragemID == stratagem.ID)
-            Countdown.Start(mContentTxt, used.End, () => mContentTxt.text = words,
-                left => mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}");
+            Countdown.Start(
+                mContentTxt,
+                used.End,
+                () => mContentTxt.text = words,
+                left =>
+                    mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}"
+            );
     }
 }

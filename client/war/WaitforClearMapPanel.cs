@@ -3,9 +3,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WaitforClearMapPanel")]
 public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
 {
-    [Child("Bg")] CRawImage mBg = null!;
-    [Child("UIFrame/Tips")] CText mTips = null!;
-    [Child("UIFrame/PlayModeScroll")] LoopHorizontalScrollRect mPlayMode = null!;
+    [Child("Bg")]
+    CRawImage mBg = null!;
+
+    [Child("UIFrame/Tips")]
+    CText mTips = null!;
+
+    [Child("UIFrame/PlayModeScroll")]
+    LoopHorizontalScrollRect mPlayMode = null!;
 
     public override void OnStart()
     {
@@ -22,9 +27,14 @@ public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
     public void FreshUI()
     {
         mTips.text = "";
-        if (API.Role.BlackType < 1 || API.Serial.GetXmlSerializer<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row) return;
-        Countdown.Start(mTips, API.Role.BlackCurTain, null,
-            left => mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : "");
+        if (
+            API.Role.BlackType < 1
+            || API.Serial.GetXmlSerializer<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
+        )
+            return;
+        Countdown.Start(mTips, API.Role.BlackCurTain, null, left =>
+            mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : ""
+        );
         mPlayMode.SetObjectsToFill(row.NextActivityID.FindAll(static id => id.Length > 0));
         mPlayMode.RefillCells();
         API.UITools.SetRawImage(mBg, "", row.BgImg, "default");
@@ -35,15 +45,27 @@ public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
 [Layout("PlayModeCell")]
 public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
 {
-    [Child("rawTex")] CRawImage mPicture = null!;
-    [Child("imgNameBg/text")] CText mName = null!;
+    [Child("rawTex")]
+    CRawImage mPicture = null!;
+
+    [Child("imgNameBg/text")]
+    CText mName = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not string id) return;
-        if (API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id) is { SmallImage: { Length: > 0 } picture })
-            API.UITools.SetRawImage(mPicture, picture.Contains('/') ? "" : ResourceDefine.BackgroundPath, picture, "default");
+        if (value is not string id)
+            return;
+        if (
+            API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id) is
+            { SmallImage: { Length: > 0 } picture }
+        )
+            API.UITools.SetRawImage(
+                mPicture,
+                picture.Contains('/') ? "" : ResourceDefine.BackgroundPath,
+                picture,
+                "default"
+            );
         mName.text = API.Text.GetUIString("AllianceActivityScrollItem" + id);
     }
 }

@@ -8,27 +8,43 @@ public static class WarTime
     static string Hours => API.Text.GetGameConfigString(WarHours.HoursSetting);
 
     /// <summary>Whether alliances can declare war in this era.</summary>
-    static bool IsPossibleInEra => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
+    static bool IsPossibleInEra =>
+        API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != true;
 
-    static bool IsOpen => WarHours.Hold(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
+    static bool IsOpen =>
+        WarHours.Hold(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
 
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
-    static bool CanBeDeclaredFor(WorldBuildInfo? city) => IsPossibleInEra && !RedeployPanel.IsSpared(city)
-        && city is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None, AllianceName.Length: > 0 }
-        && city.AllianceName != API.Role.GuildName && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+    static bool CanBeDeclaredFor(WorldBuildInfo? city) =>
+        IsPossibleInEra
+        && !RedeployPanel.IsSpared(city)
+        && city
+            is {
+                CityType: CityType.CONF_CITY_TYPE_S,
+                DeclareType: WorldBuildInfo.DeclareTypeEnum.None,
+                AllianceName.Length: > 0
+            }
+        && city.AllianceName != API.Role.GuildName
+        && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
 
     public static bool IsNow(WorldBuildInfo? city) => IsOpen && CanBeDeclaredFor(city);
 
     /// <summary>
-    /// Returns the hours for declaring war and when they next begin, or null if the player doesn't have to wait for them.
+    /// Returns the hours for declaring war and when they next begin, or null if the player doesn't have to wait for
+    /// them.
     /// </summary>
     public static (string Hours, long Begin)? GetNextHours(WorldBuildInfo? city)
     {
-        if (IsOpen || !CanBeDeclaredFor(city) || Hours.Split(',') is not [var from, var to, ..]) return null;
+        if (IsOpen || !CanBeDeclaredFor(city) || Hours.Split(',') is not [var from, var to, ..])
+            return null;
         var now = GameTime.GetLocalDataTime;
         var left = now.Date.AddHours(Tolerant.Int(from)) - now;
-        if (left <= TimeSpan.Zero) left += TimeSpan.FromDays(1);
-        return (API.Text.GetUIString("UIWar_Hours", from, to), GameTime.GetServerTimestamp + (long)Math.Ceiling(left.TotalSeconds));
+        if (left <= TimeSpan.Zero)
+            left += TimeSpan.FromDays(1);
+        return (
+            API.Text.GetUIString("UIWar_Hours", from, to),
+            GameTime.GetServerTimestamp + (long)Math.Ceiling(left.TotalSeconds)
+        );
     }
 }

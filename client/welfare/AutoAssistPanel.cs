@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "AutoAssist")]
 public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
 {
-    [Child("Notice")] CText mNotice = null!;
-    [Child("BtnGet")] CButton mBtnGet = null!;
-    [Child("BtnGet/Text")] CText mPriceTxt = null!;
-    [Child("Day")] CText mDayTxt = null!;
+    [Child("Notice")]
+    CText mNotice = null!;
+
+    [Child("BtnGet")]
+    CButton mBtnGet = null!;
+
+    [Child("BtnGet/Text")]
+    CText mPriceTxt = null!;
+
+    [Child("Day")]
+    CText mDayTxt = null!;
 
     public override void OnStart()
     {
@@ -27,8 +34,12 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
     {
         var seconds = Math.Max(0, API.Role.AutoAssistEndDate - GameTime.GetServerTimestamp);
         mDayTxt.Owner.SetActive(seconds > 0);
-        mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", TimeSpan.FromSeconds(seconds) is { Days: > 0 and var days, Hours: 0 }
-            ? API.Text.GetUIString("TimeType5", days) : API.UITools.GetTimeContent2(seconds));
+        mDayTxt.text = API.Text.GetUIString(
+            "FortTimeRemaining",
+            TimeSpan.FromSeconds(seconds) is { Days: > 0 and var days, Hours: 0 }
+                ? API.Text.GetUIString("TimeType5", days)
+                : API.UITools.GetTimeContent2(seconds)
+        );
         mPriceTxt.text = GamePay.PriceOf(PayCards.Orders);
     }
 }

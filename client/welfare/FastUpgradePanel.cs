@@ -6,11 +6,20 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {
     const int Told = 1;
 
-    [Child("BtnGet")] CButton mBtnGet = null!;
-    [Child("BtnGet/Text")] CText mPriceTxt = null!;
-    [Child("Day")] CText mDayTxt = null!;
-    [Child("Notice")] CText mDesTxt = null!;
-    [Child("Ways")] ImageText mWays = null!;
+    [Child("BtnGet")]
+    CButton mBtnGet = null!;
+
+    [Child("BtnGet/Text")]
+    CText mPriceTxt = null!;
+
+    [Child("Day")]
+    CText mDayTxt = null!;
+
+    [Child("Notice")]
+    CText mDesTxt = null!;
+
+    [Child("Ways")]
+    ImageText mWays = null!;
 
     public override void OnStart()
     {
@@ -22,7 +31,8 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, OnTerms);
         Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, static args =>
         {
-            if (args.GetInt(3) == Told) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
+            if (args.GetInt(3) == Told)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
         });
     }
 
@@ -35,10 +45,15 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 
     void OnTerms(VarStore args)
     {
-        var (from, to, left) = (args.GetInt(3), args.GetInt(4), args.GetInt(5));
-        mDesTxt.text = left > 0 ? API.Text.GetUIString("UI_Welfare_50", to, API.Text.GetNameString(args.GetString(6))) : "";
+        var from = args.GetInt(3);
+        var to = args.GetInt(4);
+        var left = args.GetInt(5);
+        mDesTxt.text =
+            left > 0 ? API.Text.GetUIString("UI_Welfare_50", to, API.Text.GetNameString(args.GetString(6))) : "";
         mBtnGet.Interactable = left > 0 && API.Role.MainCityLevel >= PayOffers.RiseCastle;
-        mDayTxt.text = left <= 0 ? API.Text.GetUIString("UI_Welfare_52", to)
-            : mBtnGet.Interactable ? API.Text.GetUIString("UI_Welfare_51", from, to, left) : API.Text.GetUIString("UI_Welfare_55");
+        mDayTxt.text =
+            left <= 0 ? API.Text.GetUIString("UI_Welfare_52", to)
+            : mBtnGet.Interactable ? API.Text.GetUIString("UI_Welfare_51", from, to, left)
+            : API.Text.GetUIString("UI_Welfare_55");
     }
 }

@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "FirstCharge")]
 public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
 {
-    [Child("BtnGoTo")] CButton mGoToBtn = null!;
-    [Child("BtnGet")] CButton mGetBtn = null!;
-    [Child("BtnGet/Text")] CText mGetText = null!;
-    [Child("Text1")] CText mFirstChargeHeroTipText = null!;
+    [Child("BtnGoTo")]
+    CButton mGoToBtn = null!;
+
+    [Child("BtnGet")]
+    CButton mGetBtn = null!;
+
+    [Child("BtnGet/Text")]
+    CText mGetText = null!;
+
+    [Child("Text1")]
+    CText mFirstChargeHeroTipText = null!;
 
     WelfareActivity? mWelfareActivity;
 
@@ -19,7 +26,8 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
         mGoToBtn.Clicked.Add(() => Raise(WelfarePanel.FirstChargeGoTo));
         mGetBtn.Clicked.Add(() =>
         {
-            if (mWelfareActivity is null) return;
+            if (mWelfareActivity is null)
+                return;
             mGetBtn.Interactable = false;
             Raise(WelfarePanel.GetReward, mWelfareActivity.ID);
         });
@@ -28,14 +36,19 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state) return;
+        if (store?.GetObject(0) is not WelfarePanelParams state)
+            return;
         mGoToBtn.Owner.SetActive(!state.FirstCharge);
         mGetBtn.Owner.SetActive(state.FirstCharge);
         mWelfareActivity = state.FirstChargeData.FirstOrDefault();
-        if (mWelfareActivity is null) return;
+        if (mWelfareActivity is null)
+            return;
         mWelfareActivity.State.Show(mGetBtn, mGetText);
         ShowOffer(mWelfareActivity.AwardContent);
         var getsHero = HeroManager.Instance.GetHeroCardOrUpCard(mHeroID)?.ID == mHeroID;
-        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString(getsHero ? "UI_Welfare_28" : "Hero_ServesAlready", HeroName) : "";
+        mFirstChargeHeroTipText.text =
+            HeroName.Length > 0
+                ? API.Text.GetUIString(getsHero ? "UI_Welfare_28" : "Hero_ServesAlready", HeroName)
+                : "";
     }
 }

@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "Foundation")]
 public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
 {
-    [Child("BtnGoTo")] CButton mBuy = null!;
-    [Child("BtnGoTo/Text")] CText mPrice = null!;
-    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Tips")] CText mTips = null!;
+    [Child("BtnGoTo")]
+    CButton mBuy = null!;
+
+    [Child("BtnGoTo/Text")]
+    CText mPrice = null!;
+
+    [Child("Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("Tips")]
+    CText mTips = null!;
 
     public override void OnStart()
     {
@@ -21,7 +28,8 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state) return;
+        if (store?.GetObject(0) is not WelfarePanelParams state)
+            return;
         mScroll.Renew(WelfarePanel.Sorted(state.FoundationData));
         mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.HasStore);
         mTips.text = API.Text.GetUIString(state.Foundation ? "UI_Welfare_GrouthBuy2" : "UI_Foundation_Note");

@@ -5,13 +5,26 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 {
     const int FromHandbook = 3;
 
-    [Child("Hero/Photo")] CRawImage mPhoto = null!;
-    [Child("Hero/Photo")] CButton mPhotoButton = null!;
-    [Child("Hero/Name")] CText mName = null!;
-    [Child("Hero/SuitName")] CText mSuitName = null!;
-    [Child("Des{0}", From = 2, To = 4)] CText[] mDescriptions = null!;
-    [Child("BtnFight")] CButton mFightBtn = null!;
-    [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewardList = null!;
+    [Child("Hero/Photo")]
+    CRawImage mPhoto = null!;
+
+    [Child("Hero/Photo")]
+    CButton mPhotoButton = null!;
+
+    [Child("Hero/Name")]
+    CText mName = null!;
+
+    [Child("Hero/SuitName")]
+    CText mSuitName = null!;
+
+    [Child("Des{0}", From = 2, To = 4)]
+    CText[] mDescriptions = null!;
+
+    [Child("BtnFight")]
+    CButton mFightBtn = null!;
+
+    [Child("LoopHorizontalScrollRect")]
+    LoopHorizontalScrollRect mRewardList = null!;
 
     protected string mHeroID { get; private set; } = "";
     protected string HeroName { get; private set; } = "";
@@ -20,21 +33,31 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     protected abstract string FightsKey { get; }
     protected virtual int Place => 0;
 
-    string FightName => API.Text.GetGameConfigString(FightsKey).Split(';', StringSplitOptions.RemoveEmptyEntries)
-        .ElementAtOrDefault(Place)?.Split(':') is [_, var name] ? name : "";
+    string FightName =>
+        API
+            .Text.GetGameConfigString(FightsKey)
+            .Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .ElementAtOrDefault(Place)
+            ?.Split(':')
+            is [_, var name]
+            ? name
+            : "";
 
     public override void OnStart()
     {
         base.OnStart();
         mFightBtn.Clicked.Add(() =>
         {
-            if (FightName is { Length: > 0 } name) Unsaved.Leave(() => PreparedBattle.Show(new LocalSecretMsg().LoadFightDataFile(name)));
+            if (FightName is { Length: > 0 } name)
+                Unsaved.Leave(() => PreparedBattle.Show(new LocalSecretMsg().LoadFightDataFile(name)));
         });
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         mPhotoButton.Clicked.Add(() =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                    VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), FromHandbook)
+                );
         });
     }
 
@@ -42,16 +65,27 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     {
         mRewardList.SetObjectsToFill(things);
         mRewardList.RefillCells();
-        var hero = things.Select(static thing => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
+        var hero = things
+            .Select(static thing => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
             .FirstOrDefault(static card => card?.ItemType == (int)Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
-        (mHeroID, HeroName) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));
+        (mHeroID, HeroName) = (
+            hero?.ID ?? "",
+            hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID)
+        );
         // The card of an evolved hero has a name of its own. Show it as well.
         var own = hero is null ? "" : API.Text.GetNameString(hero.ID);
         (mName.text, mSuitName.text) = (HeroName, own == HeroName ? "" : own);
-        foreach (var (at, line) in mDescriptions.Index()) line.text = GetTextOrEmpty($"{mHeroID}Desc{at + 2}");
-        if (hero is not null) API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
+        foreach (var (at, line) in mDescriptions.Index())
+            line.text = GetTextOrEmpty($"{mHeroID}Desc{at + 2}");
+        if (hero is not null)
+            API.UITools.SetRawImage(
+                mPhoto,
+                ResourceDefine.Hero2048PhotoPath,
+                API.UITools.Get2048HeroPath(hero.ID),
+                "default"
+            );
     }
 
     /// <summary>Returns a line of the hero's description, or an empty text if there is none.</summary>
@@ -62,13 +96,24 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 [Layout("WelfarePanel", "GrouthPack")]
 public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 {
-    const int Packs = 2, NotYet = 0, Bought = 2;
+    const int Packs = 2;
+    const int NotYet = 0;
+    const int Bought = 2;
 
-    [Child("Title")] CText mTitle = null!;
-    [Child("PackToggleGroup")] CustomToggleGroup mPacks = null!;
-    [Child("PackToggleGroup/Pack{0}/Text", From = 1, To = Packs)] CText[] mPackNames = null!;
-    [Child("BtnDefaultGet")] CButton mBuy = null!;
-    [Child("BtnDefaultGet/Text")] CText mBuyText = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("PackToggleGroup")]
+    CustomToggleGroup mPacks = null!;
+
+    [Child("PackToggleGroup/Pack{0}/Text", From = 1, To = Packs)]
+    CText[] mPackNames = null!;
+
+    [Child("BtnDefaultGet")]
+    CButton mBuy = null!;
+
+    [Child("BtnDefaultGet/Text")]
+    CText mBuyText = null!;
 
     List<WeekMonthReward> packs = [];
 
@@ -79,33 +124,42 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     {
         base.OnStart();
         mPacks.Register(_ => ShowPack());
-        mBuy.Clicked.Add(() => { if (Chosen is { } pack) Raise(WelfarePanel.Buy, pack.shopItemID); });
+        mBuy.Clicked.Add(() =>
+        {
+            if (Chosen is { } pack)
+                Raise(WelfarePanel.Buy, pack.shopItemID);
+        });
     }
 
     WeekMonthReward? Chosen => packs.ElementAtOrDefault(mPacks.CurentIndex);
+
     /// <summary>Returns the pack's name in the shop, or null if the shop doesn't sell it.</summary>
     static string? NameOf(WeekMonthReward pack) => Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.NameNow;
 
     public override void Open(VarStore? store)
     {
-        // Each answer from the server reopens the page. Keep the chosen pack unless its state has changed, for example because it was
-        // bought.
+        // Each answer from the server reopens the page. Keep the chosen pack unless its state has changed, for example
+        // because it was bought.
         var before = Active ? Chosen?.status : null;
         base.Open(store);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
         // The tabs have no room for the part in brackets.
         foreach (var (at, pack) in packs.Index())
-            if (NameOf(pack) is { } name) mPackNames[at].text = Wording.BeforeBrackets(name);
-        if (before is null || before != Chosen?.status) mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
+            if (NameOf(pack) is { } name)
+                mPackNames[at].text = Wording.BeforeBrackets(name);
+        if (before is null || before != Chosen?.status)
+            mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
         ShowPack();
     }
 
     void ShowPack()
     {
         mBuy.Owner.SetActive(Chosen is not null);
-        if (Chosen is not { } pack) return;
-        if (NameOf(pack) is { } name) mTitle.text = name;
+        if (Chosen is not { } pack)
+            return;
+        if (NameOf(pack) is { } name)
+            mTitle.text = name;
         ShowOffer(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
         mBuy.Interactable = pack.statusOK;
         mBuyText.text = pack.status switch

@@ -9,30 +9,50 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 {
     readonly HeroWelfareRecord mHeroWelfareRecord = new();
 
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Tips")] CText mTips = null!;
-    [Child("Num")] CText mNum = null!;
-    [Child("Pack")] CRawImage mPicture = null!;
-    [Child("BtnGo")] CButton mBtnGo = null!;
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
 
-    const string Old = "HeroPacket", New = "HeroEvolvePacket";
+    [Child("Tips")]
+    CText mTips = null!;
+
+    [Child("Num")]
+    CText mNum = null!;
+
+    [Child("Pack")]
+    CRawImage mPicture = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
+
+    const string Old = "HeroPacket";
+    const string New = "HeroEvolvePacket";
 
     /// <summary>The kind of pack that the tasks give in the player's world.</summary>
     static string DefaultPack => API.Role.IsOldWorld ? Old : New;
+
     /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
     static string CurrentPack => Count(DefaultPack) == 0 && Count(Old) > 0 ? Old : DefaultPack;
+
     /// <summary>The number of packs that the player can still open.</summary>
     public static int Packs => Count(CurrentPack);
+
     static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
-    static List<HeroWelfareInfo> Tasks => API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
+
+    static List<HeroWelfareInfo> Tasks =>
+        API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
 
     public override void OnStart()
     {
         base.OnStart();
         mScroll.SetCellClass<HeroWelfareLoopScrollItem>();
         mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data =>
-            Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
-        mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(CurrentPack))));
+            Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0))
+        );
+        mBtnGo.Clicked.Add(static () =>
+            API.UIService.Open<CommonDrawRollsPanelService>(
+                VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(CurrentPack))
+            )
+        );
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
         Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args =>
@@ -52,24 +72,37 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     void ShowPacks()
     {
-        var (pack, packs) = (CurrentPack, Packs);
+        var pack = CurrentPack;
+        var packs = Packs;
         Show(mPicture, pack);
         mTips.text = API.Text.GetUIString(pack == Old ? "HeroWelfare003" : "HeroWelfare002");
         mNum.text = API.Text.GetUIString(pack == Old ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.LooksDisabled = packs == 0;
     }
 
-    static void Show(CRawImage picture, string pack) => API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
+    static void Show(CRawImage picture, string pack) =>
+        API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
+
     internal static void ShowDefaultPack(CRawImage picture) => Show(picture, DefaultPack);
 
     void ShowTasks()
     {
-        if (!Active) return;
+        if (!Active)
+            return;
         var known = mScroll.totalCount > 0;
-        mScroll.SetObjectsToFill(Tasks.Select(task => mHeroWelfareRecord.GetHeroWelfareDataByID(task.TaskID) is { } row
-            ? new HeroWelfareRow(task, row.Progress, row.mHeroWelfareState) : new(task, 0, HERO_WELFARE_STATE_NO_GET)).ToList());
-        if (known) mScroll.RefreshCells();
-        else mScroll.RefillCells();
+        mScroll.SetObjectsToFill(
+            Tasks
+                .Select(task =>
+                    mHeroWelfareRecord.GetHeroWelfareDataByID(task.TaskID) is { } row
+                        ? new HeroWelfareRow(task, row.Progress, row.mHeroWelfareState)
+                        : new(task, 0, HERO_WELFARE_STATE_NO_GET)
+                )
+                .ToList()
+        );
+        if (known)
+            mScroll.RefreshCells();
+        else
+            mScroll.RefillCells();
     }
 }
 
@@ -81,20 +114,33 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
 {
     public const int HeroWelfareLoopScrollItemOnClick = 2001;
 
-    [Child("txtTitle")] CText mTitle = null!;
-    [Child("txtDesc")] CText mDesc = null!;
-    [Child("Pack")] CRawImage mPack = null!;
-    [Child("txtCountNum")] CText mReward = null!;
-    [Child("BtnGo")] CButton mGet = null!;
-    [Child("BtnGo/Text")] CText mGetText = null!;
+    [Child("txtTitle")]
+    CText mTitle = null!;
+
+    [Child("txtDesc")]
+    CText mDesc = null!;
+
+    [Child("Pack")]
+    CRawImage mPack = null!;
+
+    [Child("txtCountNum")]
+    CText mReward = null!;
+
+    [Child("BtnGo")]
+    CButton mGet = null!;
+
+    [Child("BtnGo/Text")]
+    CText mGetText = null!;
 
     public override void Init()
     {
         base.Init();
         mGet.Clicked.Add(() =>
         {
-            if (m_data is not HeroWelfareRow row) return;
-            // Disable the button at once, so that a second click can't collect again. The server's answer updates the row.
+            if (m_data is not HeroWelfareRow row)
+                return;
+            // Disable the button at once, so that a second click can't collect again. The server's answer updates the
+            // row.
             mGet.Interactable = false;
             Raise(HeroWelfareLoopScrollItemOnClick, row.Task.TaskID);
         });
@@ -103,7 +149,8 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not HeroWelfareRow row) return;
+        if (value is not HeroWelfareRow row)
+            return;
         mTitle.text = API.Text.GetUIString(row.Task.TaskName, row.Process, row.Task.MaxCount);
         mDesc.text = API.Text.GetUIString(row.Task.TaskDesc);
         HeroWelfare.ShowDefaultPack(mPack);

@@ -1,25 +1,43 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page with two savings plans, which are bought once and pay out daily. Until the player has one, it shows what each would pay.
+/// The page with two savings plans, which are bought once and pay out daily. Until the player has one, it shows what
+/// each would pay.
 /// </summary>
 [Layout("WelfarePanel", "Invest")]
 public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
 {
-    const int Small = 0, Great = 1;
+    const int Small = 0;
+    const int Great = 1;
 
-    [Child("Before")] SceneObject mBefore = null!;
-    [Child("Before/ToggleGroup")] CustomToggleGroup mPlans = null!;
-    [Child("Before/ToggleGroup/Plan{0}/Text", From = 1, To = 2)] CText[] mNames = null!;
-    [Child("Before/Buy")] CButton mBuy = null!;
-    [Child("Before/Buy/Text")] CText mPrice = null!;
-    [Child("Before/Scroll")] LoopVerticalScrollRect mPreview = null!;
-    [Child("After")] SceneObject mAfter = null!;
-    [Child("After/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Before")]
+    SceneObject mBefore = null!;
+
+    [Child("Before/ToggleGroup")]
+    CustomToggleGroup mPlans = null!;
+
+    [Child("Before/ToggleGroup/Plan{0}/Text", From = 1, To = 2)]
+    CText[] mNames = null!;
+
+    [Child("Before/Buy")]
+    CButton mBuy = null!;
+
+    [Child("Before/Buy/Text")]
+    CText mPrice = null!;
+
+    [Child("Before/Scroll")]
+    LoopVerticalScrollRect mPreview = null!;
+
+    [Child("After")]
+    SceneObject mAfter = null!;
+
+    [Child("After/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
 
     WelfarePanelParams? temp;
 
     string Product => mPlans.CurentIndex == Small ? PayOffers.SmallPlan : PayOffers.GreatPlan;
+
     static PaymentConfigData? FindProduct(string plan) => Helper.shopHelper.GetPaymentConfigData(plan);
 
     public override void OnStart()
@@ -30,28 +48,40 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         Forward(mScroll, WelfarePanel.GetReward);
         mPlans.Register(_ => ShowPlan());
         foreach (var (at, plan) in ((string[])[PayOffers.SmallPlan, PayOffers.GreatPlan]).Index())
-            if (FindProduct(plan) is { } product) mNames[at].text = product.NameNow;
+            if (FindProduct(plan) is { } product)
+                mNames[at].text = product.NameNow;
         mBuy.Clicked.Add(() => Raise(WelfarePanel.Buy, Product));
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state) return;
-        var (first, bought) = (temp is null, state.Invest1 || state.Invest2);
+        if (store?.GetObject(0) is not WelfarePanelParams state)
+            return;
+        var first = temp is null;
+        var bought = state.Invest1 || state.Invest2;
         temp = state;
         mScroll.Renew(WelfarePanel.Sorted(state.InvestData));
         mAfter.SetActive(bought);
         mBefore.SetActive(!bought);
-        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan || FindProduct(PayOffers.GreatPlan) is null ? Small : Great);
+        if (first)
+            mPlans.SetIndex(
+                store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan
+                || FindProduct(PayOffers.GreatPlan) is null
+                    ? Small
+                    : Great
+            );
         ShowPlan();
     }
 
     void ShowPlan()
     {
-        if (temp is null) return;
+        if (temp is null)
+            return;
         mBuy.Owner.SetActive(FindProduct(Product) is not null);
         mPrice.text = GamePay.PriceOf(Product);
-        mPreview.Renew(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
+        mPreview.Renew(
+            WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168)
+        );
     }
 }

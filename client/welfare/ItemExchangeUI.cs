@@ -6,8 +6,11 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 {
     readonly ExchangeRecord mExchangeRecord = new();
 
-    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("RewardReview")] SceneObject mRewardReview = null!;
+    [Child("Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("RewardReview")]
+    SceneObject mRewardReview = null!;
 
     RewardReview? review;
 
@@ -19,24 +22,36 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
         review = new(mRewardReview);
         Subscriptions.Keep(mExchangeRecord, Show);
         // Refresh the rows when the player's belongings change, because they show which offers the player can afford.
-        foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change])
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.CapitalRecord_Change,
+                    EventDefine.MaterialInfoDataView_Change,
+                    EventDefine.ResourceRecord_Change,
+                ]
+        )
             Subscriptions.Listen(change, _ => mScroll.RefreshCells());
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, args =>
         {
-            if (OfferOf(mExchangeRecord.GetExchangeDataByRow(args.GetInt(2))) is { } offer) API.CommonUI.ShowAwardPanel([offer.ExChangeAId]);
+            if (OfferOf(mExchangeRecord.GetExchangeDataByRow(args.GetInt(2))) is { } offer)
+                API.CommonUI.ShowAwardPanel([offer.ExChangeAId]);
         });
     }
 
     public static ExChangeInfo? OfferOf(ExchangeItemData? row) =>
         row is null ? null : API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
-    public static List<AwardItemData> Things(string reward) => AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
+
+    public static List<AwardItemData> Things(string reward) =>
+        AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
 
     void Show()
     {
         var known = mScroll.totalCount == mExchangeRecord.Data.Count;
         mScroll.SetObjectsToFill(mExchangeRecord.Data);
-        if (known) mScroll.RefreshCells();
-        else mScroll.RefillCells();
+        if (known)
+            mScroll.RefreshCells();
+        else
+            mScroll.RefillCells();
     }
 
     public override void Open(VarStore? store)
@@ -49,7 +64,8 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 
     void OnReview(ExchangeItemData row)
     {
-        if (OfferOf(row) is { } offer) review?.Open(Things(offer.ExChangeAId));
+        if (OfferOf(row) is { } offer)
+            review?.Open(Things(offer.ExChangeAId));
     }
 
     public override void OnDestroy()
@@ -64,11 +80,20 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
 {
     public const int Review = 2007;
 
-    [Child("ItemScroll1")] LoopHorizontalScrollRect mCost = null!;
-    [Child("PropItem")] PropItemBase mItem = null!;
-    [Child("name")] CText mName = null!;
-    [Child("buyCounts")] CText mCounts = null!;
-    [Child("BtnBuy")] LateButton mBuy = null!;
+    [Child("ItemScroll1")]
+    LoopHorizontalScrollRect mCost = null!;
+
+    [Child("PropItem")]
+    PropItemBase mItem = null!;
+
+    [Child("name")]
+    CText mName = null!;
+
+    [Child("buyCounts")]
+    CText mCounts = null!;
+
+    [Child("BtnBuy")]
+    LateButton mBuy = null!;
 
     public override void Init()
     {
@@ -76,27 +101,38 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mCost.SetCellClass<ExActivityAwardLoopScrollItem>();
         mBuy.Clicked.Add(() =>
         {
-            if (m_data is not ExchangeItemData row) return;
-            Spending.Send(mBuy.Owner, () => row.CurrentTimes,
-                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, row.Row), UISoundCode.system_buy_sure);
+            if (m_data is not ExchangeItemData row)
+                return;
+            Spending.Send(
+                mBuy.Owner,
+                () => row.CurrentTimes,
+                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, row.Row),
+                UISoundCode.system_buy_sure
+            );
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ExchangeItemData row) return;
+        if (value is not ExchangeItemData row)
+            return;
         var left = row.MaxTimes - row.CurrentTimes;
         mCounts.text = API.Text.GetUIString("UI_Welfare_46", left);
         var cost = ItemExchangeUI.OfferOf(row) is { } offer ? ItemExchangeUI.Things(offer.NeedAwardId) : [];
-        if (cost.Count > 0) cost[^1].BeLast = true;
+        if (cost.Count > 0)
+            cost[^1].BeLast = true;
         mCost.SetObjectsToFill(cost);
         mCost.RefillCells();
         mBuy.Interactable = left > 0;
         // LateButton ignores a click right after these values have changed, so that a double-click exchanges only once.
         mBuy.Meaning = (row.ExchangeID, left);
         mBuy.LooksDisabled = cost.Exists(AwardItemCellDataModel.BeNoStatics);
-        if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
+        if (
+            ItemExchangeUI.OfferOf(row) is not { } known
+            || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first
+        )
+            return;
         mItem.Init(() => Raise(Review, m_data));
         mItem.SetData(first);
         mName.text = mItem.ShownName;
@@ -114,13 +150,17 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
 [Layout("ExActivityAwardLoopScrollItem")]
 public sealed class ExActivityAwardLoopScrollItem : ScrollCellBase
 {
-    [Child("PropItem")] PropItemBase mItem = null!;
-    [Child("CText")] SceneObject mPlus = null!;
+    [Child("PropItem")]
+    PropItemBase mItem = null!;
+
+    [Child("CText")]
+    SceneObject mPlus = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AwardItemData part) return;
+        if (value is not AwardItemData part)
+            return;
         mItem.Init(null);
         mItem.SetData(part);
         mItem.SetStatus(AwardItemCellDataModel.BeNoStatics(part));

@@ -8,7 +8,8 @@ public sealed class NWelfareDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mBJNoteLvRecord);
         Keep(mQQNoteLvRecord);
         return true;

@@ -3,8 +3,11 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A page with packs that can be bought a few times a week or a month.</summary>
 public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
 {
-    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Empty")] SceneObject mEmpty = null!;
+    [Child("Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("Empty")]
+    SceneObject mEmpty = null!;
 
     protected abstract List<WeekMonthReward> Packs(WelfarePanelParams state);
 
@@ -18,7 +21,8 @@ public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state) return;
+        if (store?.GetObject(0) is not WelfarePanelParams state)
+            return;
         var packs = Packs(state);
         mEmpty.SetActive(packs.Count == 0);
         mScroll.Renew(packs);
@@ -40,29 +44,48 @@ public sealed class MonthRewardUI(SceneObject go) : WeekMonthRewardUIBase(go)
 [Layout("WeekMonthRewardScrollItem")]
 public sealed class WeekMonthRewardScrollItem : ScrollCellBase
 {
-    [Child("name")] CText mName = null!;
-    [Child("buyCounts")] CText mCounts = null!;
-    [Child("ItemScroll")] LoopHorizontalScrollRect mItems = null!;
-    [Child("BtnBuy")] CButton mBuy = null!;
-    [Child("BtnBuy/Text")] CText mPrice = null!;
+    [Child("name")]
+    CText mName = null!;
+
+    [Child("buyCounts")]
+    CText mCounts = null!;
+
+    [Child("ItemScroll")]
+    LoopHorizontalScrollRect mItems = null!;
+
+    [Child("BtnBuy")]
+    CButton mBuy = null!;
+
+    [Child("BtnBuy/Text")]
+    CText mPrice = null!;
 
     public override void Init()
     {
         base.Init();
         mItems.SetCellClass<ActivityAwardLoopScrollItem>();
-        mBuy.Clicked.Add(() => { if (m_data is WeekMonthReward pack) Raise(WelfarePanel.Buy, pack.shopItemID); });
+        mBuy.Clicked.Add(() =>
+        {
+            if (m_data is WeekMonthReward pack)
+                Raise(WelfarePanel.Buy, pack.shopItemID);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not WeekMonthReward pack) return;
+        if (value is not WeekMonthReward pack)
+            return;
         var left = API.Text.GetUIString("UI_Welfare_BuyRestCount", pack.reNum);
         mCounts.text = pack.reNum < 1 ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
         mBuy.Interactable = pack.statusOK;
-        mItems.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
+        mItems.SetObjectsToFill(
+            AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false)
+        );
         mItems.RefillCells();
-        mName.text = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.Name ?? "");
+        mName.text = API.StringHelper.ResolveMoreLanguage(
+            Language.LanguageVersion,
+            Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.Name ?? ""
+        );
         mPrice.text = GamePay.PriceOf(pack.shopItemID);
     }
 

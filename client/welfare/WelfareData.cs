@@ -4,14 +4,25 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>An entry of the menu.</summary>
 /// <param name="WelfareName">The text key of its name.</param>
-public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE,
-    RedPointType RedPoint = RedPointType.NONE)
+public sealed record WelfareIndex(
+    string WelfareName,
+    WelfarePanel.SubPanel WelfareType,
+    RedNoteType RedNoteType = RedNoteType.RNT_NONE,
+    RedPointType RedPoint = RedPointType.NONE
+)
 {
     public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(RedPoint);
 }
 
 /// <summary>A reward of an offer. It can be collected on a certain day or at a certain level.</summary>
-public sealed record WelfareActivity(int ID, WelfareType Kind, int Extend, string AwardStr, List<AwardItemData> AwardContent, GetAwardState State);
+public sealed record WelfareActivity(
+    int ID,
+    WelfareType Kind,
+    int Extend,
+    string AwardStr,
+    List<AwardItemData> AwardContent,
+    GetAwardState State
+);
 
 /// <summary>A pack that is sold for money.</summary>
 public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)
@@ -29,6 +40,7 @@ public sealed class WelfarePanelParams
     public List<WelfareActivity> FirstChargeData { get; set; } = [];
     public List<WelfareActivity> FoundationData { get; set; } = [];
     public List<WelfareActivity> InvestData { get; set; } = [];
+
     /// <summary>What the two savings plans pay. This is shown until the player buys one.</summary>
     public List<WelfareActivity> ClientInvestData68 { get; set; } = [];
     public List<WelfareActivity> ClientInvestData168 { get; set; } = [];

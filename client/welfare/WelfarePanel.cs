@@ -5,31 +5,70 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
 {
     public enum SubPanel
     {
-        None = -1, FirstCharge = 0, GrouthReward = 1, GrouthFoundation = 2, Invest = 3, HeroWelfare = 4, WeekReward = 5, MonthReward = 6, ExchangeItem = 7,
-        CDKExchange = 8, FastUpgrade = 9, AutoAssist = 10,
+        None = -1,
+        FirstCharge = 0,
+        GrouthReward = 1,
+        GrouthFoundation = 2,
+        Invest = 3,
+        HeroWelfare = 4,
+        WeekReward = 5,
+        MonthReward = 6,
+        ExchangeItem = 7,
+        CDKExchange = 8,
+        FastUpgrade = 9,
+        AutoAssist = 10,
     }
 
     public const int ChooseWelfareSubPanelEvent = 10001;
+
     /// <summary>The request to collect a reward, with the reward's id.</summary>
     public const int GetReward = 10003;
     public const int FirstChargeGoTo = 10004;
+
     /// <summary>The request to buy a product, with the product's id.</summary>
     public const int Buy = 10006;
 
-    [Child("btnClose")] CButton mCloseBtn = null!;
-    [Child("Left/LeftScroll")] LoopVerticalScrollRect mActivityMenu = null!;
-    [Child("CToggle")] CToggle mRemindBtn = null!;
-    [Child("FirstCharge")] SceneObject mFirstCharge = null!;
-    [Child("GrouthPack")] SceneObject mGrouthPack = null!;
-    [Child("Foundation")] SceneObject mFoundation = null!;
-    [Child("Invest")] SceneObject mInvest = null!;
-    [Child("HeroWelfare")] SceneObject mHeroWelfare = null!;
-    [Child("WeekReward")] SceneObject mWeekReward = null!;
-    [Child("MonthReward")] SceneObject mMonthReward = null!;
-    [Child("ItemExchange")] SceneObject mItemExchange = null!;
-    [Child("CDKExchange")] SceneObject mCDKExchange = null!;
-    [Child("FastUpgrade")] SceneObject mFastUpgrade = null!;
-    [Child("AutoAssist")] SceneObject mAutoAssist = null!;
+    [Child("btnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("Left/LeftScroll")]
+    LoopVerticalScrollRect mActivityMenu = null!;
+
+    [Child("CToggle")]
+    CToggle mRemindBtn = null!;
+
+    [Child("FirstCharge")]
+    SceneObject mFirstCharge = null!;
+
+    [Child("GrouthPack")]
+    SceneObject mGrouthPack = null!;
+
+    [Child("Foundation")]
+    SceneObject mFoundation = null!;
+
+    [Child("Invest")]
+    SceneObject mInvest = null!;
+
+    [Child("HeroWelfare")]
+    SceneObject mHeroWelfare = null!;
+
+    [Child("WeekReward")]
+    SceneObject mWeekReward = null!;
+
+    [Child("MonthReward")]
+    SceneObject mMonthReward = null!;
+
+    [Child("ItemExchange")]
+    SceneObject mItemExchange = null!;
+
+    [Child("CDKExchange")]
+    SceneObject mCDKExchange = null!;
+
+    [Child("FastUpgrade")]
+    SceneObject mFastUpgrade = null!;
+
+    [Child("AutoAssist")]
+    SceneObject mAutoAssist = null!;
 
     Dictionary<SubPanel, ISubUI> mSubParts = [];
 
@@ -38,8 +77,9 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mActivityMenu.On<WelfareIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
-            entry => Raise(ChooseWelfareSubPanelEvent, entry));
+        mActivityMenu.On<WelfareIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry =>
+            Raise(ChooseWelfareSubPanelEvent, entry)
+        );
         mSubParts = new()
         {
             [SubPanel.FirstCharge] = new FirstChargeSubPanel(mFirstCharge),
@@ -56,29 +96,39 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
         };
         // Pass the requests of the pages on to the service.
         foreach (var page in mSubParts.Values)
-            foreach (var action in (int[])[GetReward, FirstChargeGoTo, Buy]) Forward(page, action);
+        foreach (var action in (int[])[GetReward, FirstChargeGoTo, Buy])
+            Forward(page, action);
         mRemindBtn.isOn = ShopDataService.QuietToday;
         mRemindBtn.onValueChanged.Add(static toggle => ShopDataService.QuietToday = toggle.isOn);
     }
 
     public void InitMenu(IReadOnlyList<WelfareIndex> menu, WelfareIndex chosen) =>
-        ActivityMenuLoopScrollItem.Fill(mActivityMenu, menu.Select(entry => new MenuEntry(entry, entry.WelfareName, entry.BeRed, entry == chosen)).ToList());
+        ActivityMenuLoopScrollItem.Fill(
+            mActivityMenu,
+            menu.Select(entry => new MenuEntry(entry, entry.WelfareName, entry.BeRed, entry == chosen)).ToList()
+        );
 
     public void ChooseSubPanel(SubPanel subPanel, VarStore varStore)
     {
         mRemindBtn.Owner.SetActive(subPanel is SubPanel.FirstCharge or SubPanel.GrouthFoundation or SubPanel.Invest);
         foreach (var (kind, page) in mSubParts)
-            if (kind == subPanel) page.Open(varStore);
-            else if (page.Active) page.Close();
+            if (kind == subPanel)
+                page.Open(varStore);
+            else if (page.Active)
+                page.Close();
     }
 
     /// <summary>Sorts rewards so that those ready to collect come first.</summary>
     public static List<WelfareActivity> Sorted(IEnumerable<WelfareActivity> rows) =>
-        [.. rows.OrderBy(static row => row.State == GetAwardState.ACT_AWARD_STATE_CAN ? 0 : 1).ThenBy(static row => row.ID)];
+        [
+            .. rows.OrderBy(static row => row.State == GetAwardState.ACT_AWARD_STATE_CAN ? 0 : 1)
+                .ThenBy(static row => row.ID),
+        ];
 
     public override void OnDestroy()
     {
-        foreach (var page in mSubParts.Values) page.OnDestroy();
+        foreach (var page in mSubParts.Values)
+            page.OnDestroy();
         base.OnDestroy();
     }
 }

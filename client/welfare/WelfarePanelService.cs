@@ -6,28 +6,38 @@ using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window for gifts, exchanges and offers for money. The pages of offers that aren't sold here are hidden, unless the
-/// player still has something to collect from them.
+/// The service of the window for gifts, exchanges and offers for money. The pages of offers that aren't sold here are
+/// hidden, unless the player still has something to collect from them.
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
-    const int SubCommand = 2, Yes = 1;
+    const int SubCommand = 2;
+    const int Yes = 1;
 
     WelfarePanelParams mWelfarePanelParams = new();
     WelfarePanel.SubPanel mChooseToggleIndex = None;
     string mItemID = "";
+
     /// <summary>Whether the server has sent everything that the menu depends on.</summary>
     bool known;
 
-    /// <summary>Starts the window. Its arguments are the page to show first and a product on it, both optional.</summary>
+    /// <summary>
+    /// Starts the window. Its arguments are the page to show first and a product on it, both optional.
+    /// </summary>
     protected override void OnStart(VarStore? varStore)
     {
-        (mWelfarePanelParams, known) = (new(), false);
-        (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
-            varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
+        mWelfarePanelParams = new();
+        known = false;
+        (mChooseToggleIndex, mItemID) = (
+            varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
+            varStore?.GetCount() > 1 ? varStore.GetString(1) : ""
+        );
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         // Ask for the list again when a reward becomes ready or has been collected.
-        foreach (var step in (S2C_NOTIFY_TYPE[])[S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST])
+        foreach (
+            var step in (S2C_NOTIFY_TYPE[])
+                [S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST]
+        )
             Receive(step, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         if (API.DataService.Running<RedPointDataService>() is { } marks)
@@ -39,7 +49,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     public override bool Reset()
     {
         var before = mChooseToggleIndex;
-        if (!base.Reset()) return false;
+        if (!base.Reset())
+            return false;
         mChooseToggleIndex = before;
         return true;
     }
@@ -51,17 +62,33 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             mChooseToggleIndex = entry.WelfareType;
             DelaySetChooseToggleIndex();
         });
-        panel.On(WelfarePanel.GetReward, data => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
-        panel.On(WelfarePanel.FirstChargeGoTo, static () => { if (Helper.shopHelper.HasStore) API.UIService.Open<ShopPanelService>(); });
-        panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
+        panel.On(WelfarePanel.GetReward, data =>
+            Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0))
+        );
+        panel.On(WelfarePanel.FirstChargeGoTo, static () =>
+        {
+            if (Helper.shopHelper.HasStore)
+                API.UIService.Open<ShopPanelService>();
+        });
+        panel.On(WelfarePanel.Buy, static data =>
+            Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0)))
+        );
     }
 
     protected override void OnShown(WelfarePanel panel) => DelaySetChooseToggleIndex();
 
     static void Ask()
     {
-        foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
-            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Helper.Net.Send(list);
+        foreach (
+            var list in (CS_LOGIN_REWARD[])
+                [
+                    CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST,
+                    CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+                    CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
+                    CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
+                ]
+        )
+            Helper.Net.Send(list);
     }
 
     // ---------- the menu
@@ -71,37 +98,64 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         var state = mWelfarePanelParams;
         (WelfareIndex Entry, bool Listed)[] all =
         [
-            (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY), On(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
-                && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
-            (new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE), state.GrouthReward.Exists(static pack => pack.statusOK)),
-            (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
-                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))),
-            (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST), On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
-                && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))),
-            (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, RedPoint: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
+            (
+                new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY),
+                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
+                    && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)
+            ),
+            (
+                new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE),
+                state.GrouthReward.Exists(static pack => pack.statusOK)
+            ),
+            (
+                new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
+                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))
+            ),
+            (
+                new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST),
+                On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
+                    && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))
+            ),
+            (
+                new(
+                    "HeroWelfare001",
+                    WelfarePanel.SubPanel.HeroWelfare,
+                    RedPoint: RedPointType.RED_TYPE_WELFARE_ACTIVITY
+                ),
+                true
+            ),
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
             // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
-            (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
+            (
+                new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange),
+                On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
+            ),
             (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.Rise)),
             (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)),
         ];
         return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 
         static bool On(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
-        static bool IsSold(string product) => Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(product) is not null;
+        static bool IsSold(string product) =>
+            Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
 
     /// <summary>Returns the page to open first: if the shop sells anything, preferably one with a red point.</summary>
     WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu) =>
-        Helper.shopHelper.HasStore ? menu.Find(static entry => entry.BeRed)?.WelfareType
-            ?? (menu[0].WelfareType is FirstCharge or GrouthReward ? menu[0].WelfareType : WelfarePanel.SubPanel.HeroWelfare)
-        : WelfarePanel.SubPanel.HeroWelfare;
+        Helper.shopHelper.HasStore
+            ? menu.Find(static entry => entry.BeRed)?.WelfareType
+                ?? (
+                    menu[0].WelfareType is FirstCharge or GrouthReward
+                        ? menu[0].WelfareType
+                        : WelfarePanel.SubPanel.HeroWelfare
+                )
+            : WelfarePanel.SubPanel.HeroWelfare;
 
     /// <summary>
-    /// Returns the entry to show. That is the first one as long as the wanted page isn't listed, which may change with the server's
-    /// answers.
+    /// Returns the entry to show. That is the first one as long as the wanted page isn't listed, which may change with
+    /// the server's answers.
     /// </summary>
     WelfareIndex Chosen(List<WelfareIndex> menu)
     {
@@ -111,13 +165,16 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     void DelaySetChooseToggleIndex()
     {
-        if (Shown is not { } panel) return;
+        if (Shown is not { } panel)
+            return;
         var menu = CreateMenu();
         var chosen = Chosen(menu);
         panel.InitMenu(menu, chosen);
         panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams, mItemID));
-        if (!known) return;
-        if (mChooseToggleIndex == None) mChooseToggleIndex = chosen.WelfareType;
+        if (!known)
+            return;
+        if (mChooseToggleIndex == None)
+            mChooseToggleIndex = chosen.WelfareType;
         RedPointDataService.Seen(chosen.RedNoteType);
     }
 
@@ -134,33 +191,63 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         var state = mWelfarePanelParams;
         switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
         {
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST: OnState(args); break;
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET: OnRewardCollected(args); break;
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY: Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST); return;
-            case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST: state.WeekReward = Packs(args); break;
-            case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST: state.MonthReward = Packs(args); break;
-            case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST: (state.GrouthReward, known) = (Packs(args), true); break;
-            default: return;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST:
+                OnState(args);
+                break;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET:
+                OnRewardCollected(args);
+                break;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY:
+                Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
+                return;
+            case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST:
+                state.WeekReward = Packs(args);
+                break;
+            case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST:
+                state.MonthReward = Packs(args);
+                break;
+            case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST:
+                state.GrouthReward = Packs(args);
+                known = true;
+                break;
+            default:
+                return;
         }
         DelaySetChooseToggleIndex();
     }
 
     void OnState(VarStore args)
     {
-        const int first = 9, valuesPerRow = 2;
+        const int first = 9;
+        const int valuesPerRow = 2;
         var state = mWelfarePanelParams;
-        (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) =
-            (args.GetInt(3) == Yes, args.GetInt(4) == Yes, args.GetInt(5) == Yes, args.GetInt(6) == Yes);
-        (state.ClientInvestData68, state.ClientInvestData168) = (GetWelfareActivityByType("3"), GetWelfareActivityByType("4"));
-        state.FirstChargeData = [.. new[] { GetWelfareActivity(args.GetInt(7), args.GetInt(8)) }.OfType<WelfareActivity>()];
+        (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) = (
+            args.GetInt(3) == Yes,
+            args.GetInt(4) == Yes,
+            args.GetInt(5) == Yes,
+            args.GetInt(6) == Yes
+        );
+        (state.ClientInvestData68, state.ClientInvestData168) = (
+            GetWelfareActivityByType("3"),
+            GetWelfareActivityByType("4")
+        );
+        state.FirstChargeData =
+        [
+            .. new[] { GetWelfareActivity(args.GetInt(7), args.GetInt(8)) }.OfType<WelfareActivity>(),
+        ];
         var at = first;
         (state.FoundationData, state.InvestData) = (Rows(), Rows());
 
         List<WelfareActivity> Rows()
         {
             var rows = new List<WelfareActivity>();
-            for (var left = args.GetInt(at++); left > 0 && at + valuesPerRow <= args.GetCount(); left--, at += valuesPerRow)
-                if (GetWelfareActivity(args.GetInt(at), args.GetInt(at + 1)) is { } row) rows.Add(row);
+            for (
+                var left = args.GetInt(at++);
+                left > 0 && at + valuesPerRow <= args.GetCount();
+                left--, at += valuesPerRow
+            )
+                if (GetWelfareActivity(args.GetInt(at), args.GetInt(at + 1)) is { } row)
+                    rows.Add(row);
             return rows;
         }
     }
@@ -175,17 +262,26 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             WelfareType.FirstCharge => mWelfarePanelParams.FirstChargeData,
             _ => [],
         };
-        if (rows.FindIndex(row => row.ID == args.GetInt(4)) is not (>= 0 and var at)) return;
+        if (rows.FindIndex(row => row.ID == args.GetInt(4)) is not (>= 0 and var at))
+            return;
         rows[at] = rows[at] with { State = (GetAwardState)args.GetInt(6) };
-        if (args.GetInt(5) == showsReward) API.CommonUI.ShowAwardPanel([rows[at].AwardStr]);
+        if (args.GetInt(5) == showsReward)
+            API.CommonUI.ShowAwardPanel([rows[at].AwardStr]);
     }
 
     static List<WeekMonthReward> Packs(VarStore args)
     {
-        const int first = 4, valuesPerRow = 4;
+        const int first = 4;
+        const int valuesPerRow = 4;
         var packs = new List<WeekMonthReward>();
-        for (var (at, left) = (first, args.GetInt(3)); left > 0 && at + valuesPerRow <= args.GetCount(); at += valuesPerRow, left--)
-            packs.Add(new(args.GetInt(at), args.GetString(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), packs.Count));
+        for (
+            var (at, left) = (first, args.GetInt(3));
+            left > 0 && at + valuesPerRow <= args.GetCount();
+            at += valuesPerRow, left--
+        )
+            packs.Add(
+                new(args.GetInt(at), args.GetString(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), packs.Count)
+            );
         return packs;
     }
 
@@ -200,5 +296,12 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     }
 
     static WelfareActivity Row(DLoginRewardInfo row, GetAwardState state) =>
-        new(row.ID, (WelfareType)Tolerant.Int(row.Type), row.Day, row.RewardID, AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false), state);
+        new(
+            row.ID,
+            (WelfareType)Tolerant.Int(row.Type),
+            row.Day,
+            row.RewardID,
+            AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false),
+            state
+        );
 }

@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfareScrollItem")]
 public sealed class WelfareScrollItem : ScrollCellBase
 {
-    [Child("Day")] CText mDay = null!;
-    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
-    [Child("BtnReward")] CButton mGet = null!;
-    [Child("BtnReward/Text")] CText mGetText = null!;
+    [Child("Day")]
+    CText mDay = null!;
+
+    [Child("Awards")]
+    LoopHorizontalScrollRect mAwards = null!;
+
+    [Child("BtnReward")]
+    CButton mGet = null!;
+
+    [Child("BtnReward/Text")]
+    CText mGetText = null!;
 
     public override void Init()
     {
@@ -15,7 +22,8 @@ public sealed class WelfareScrollItem : ScrollCellBase
         mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
         mGet.Clicked.Add(() =>
         {
-            if (m_data is not WelfareActivity row) return;
+            if (m_data is not WelfareActivity row)
+                return;
             mGet.Interactable = false;
             Raise(WelfarePanel.GetReward, row.ID);
         });
@@ -24,8 +32,12 @@ public sealed class WelfareScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not WelfareActivity row) return;
-        mDay.text = API.Text.GetUIString(row.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05", row.Extend);
+        if (value is not WelfareActivity row)
+            return;
+        mDay.text = API.Text.GetUIString(
+            row.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05",
+            row.Extend
+        );
         mAwards.SetObjectsToFill(row.AwardContent);
         mAwards.RefillCells();
         row.State.Show(mGet, mGetText);

@@ -1,41 +1,57 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's gathering, searching, training and salvaging: what the armies do now, and what they have done today.</summary>
+/// <summary>
+/// The player's gathering, searching, training and salvaging: what the armies do now, and what they have done today.
+/// </summary>
 public sealed class CollectDataService : BaseService
 {
-    const int MostCollected = 30, MostFound = 10;
+    const int MostCollected = 30;
+    const int MostFound = 10;
 
     readonly CollectRecord collectRecord = new();
     readonly CollectHistroyRecord colHisRecord = new();
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(collectRecord, static () => { });
         Keep(colHisRecord, static () => { });
         return true;
     }
 
-    public CollectRecordData? GetByPos(int x, int y) => collectRecord.Data.Find(work => (work.posX, work.posY) == (x, y));
+    public CollectRecordData? GetByPos(int x, int y) =>
+        collectRecord.Data.Find(work => (work.posX, work.posY) == (x, y));
+
     public int GetCount(CollectType collectType) => colHisRecord.Data.Count(work => work.collectType == collectType);
 
     /// <summary>
-    /// Returns how many more times the work can be started today. Armies at work or on their way count already. Training has no limit and
-    /// returns 0.
+    /// Returns how many more times the work can be started today. Armies at work or on their way count already.
+    /// Training has no limit and returns 0.
     /// </summary>
-    public int GetLeftCount(CollectType collectType) => collectType switch
-    {
-        CollectType.CT_SEARCH or CollectType.CT_SALVAGE => Math.Max(0, MostFound - GetBegun(collectType)),
-        CollectType.CT_COLLECT => Math.Max(0, MostCollected - GetBegun(collectType)),
-        _ => 0,
-    };
+    public int GetLeftCount(CollectType collectType) =>
+        collectType switch
+        {
+            CollectType.CT_SEARCH or CollectType.CT_SALVAGE => Math.Max(0, MostFound - GetBegun(collectType)),
+            CollectType.CT_COLLECT => Math.Max(0, MostCollected - GetBegun(collectType)),
+            _ => 0,
+        };
 
-    int GetBegun(CollectType collectType) => GetCount(collectType) + collectRecord.Data.Count(work => work.collectType == collectType)
-        + (API.DataService.Running<MarchingRecordService>()?.MineArmy.Count(march => MarchKind.Of(march.eventType).Work == collectType) ?? 0);
+    int GetBegun(CollectType collectType) =>
+        GetCount(collectType)
+        + collectRecord.Data.Count(work => work.collectType == collectType)
+        + (
+            API.DataService.Running<MarchingRecordService>()
+                ?.MineArmy.Count(march => MarchKind.Of(march.eventType).Work == collectType)
+            ?? 0
+        );
 
     /// <summary>
-    /// Returns whether the player has used none of the day's gathering and double rewards yet, so that a red dot reminds them.
+    /// Returns whether the player has used none of the day's gathering and double rewards yet, so that a red dot
+    /// reminds them.
     /// </summary>
-    public bool ShowActivityRed() => GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
-        && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
+    public bool ShowActivityRed() =>
+        GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
+        && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay
+        && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
 }

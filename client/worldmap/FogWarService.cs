@@ -2,27 +2,36 @@ using static Common.ServerMsgDefine.ISLAND_MSG;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The areas of the map that are clear of fog. The service lifts the fog when the server unlocks more of them.</summary>
+/// <summary>
+/// The areas of the map that are clear of fog. The service lifts the fog when the server unlocks more of them.
+/// </summary>
 public sealed class FogWarService : BaseService
 {
     const int OneArea = 1;
     const ushort RiverArea = 63000;
+
     /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
     const float GroupingSeconds = 0.3f;
     const string Timer = "FogChange_";
     const int ExploreFrames = 5;
+
     /// <summary>The distance in tiles within which a change can uncover land in the view.</summary>
     const int NearTiles = 34;
 
     readonly UnlockFogAreaRecord mUnlockFogAreaRecord = new();
     readonly UnlockExpeditionAreaRecord mUnlockExpeditionAreaRecord = new();
-    readonly HashSet<ushort> mFogRegionList = [], mFogRegionWithoutProvinceList = [], mFogCityRegion = [];
+    readonly HashSet<ushort> mFogRegionList = [];
+    readonly HashSet<ushort> mFogRegionWithoutProvinceList = [];
+    readonly HashSet<ushort> mFogCityRegion = [];
     readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
     readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
-    public HashSet<ushort> GetAllClearRegion() => WithoutHidden(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+    public HashSet<ushort> GetAllClearRegion() =>
+        WithoutHidden(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+
     public HashSet<ushort> GetClearRegionWithoutProvince() =>
         WithoutHidden(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+
     public HashSet<ushort> GetAllCityRegion() =>
         WithoutHidden(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
 
@@ -32,11 +41,14 @@ public sealed class FogWarService : BaseService
 
     /// <summary>The rules of the island, or null while the player's city isn't there.</summary>
     static RuinsBattleDataService? Island =>
-        API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER ? API.DataService.Get<RuinsBattleDataService>() : null;
+        API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER
+            ? API.DataService.Get<RuinsBattleDataService>()
+            : null;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mUnlockFogAreaRecord, OnUnlockFogAreaRecordChange);
         Keep(mUnlockExpeditionAreaRecord, OnExploreAreaRecordChange);
         Listen(EventDefine.OnWorldTrendChange, _ => ShowRuins());
@@ -45,16 +57,19 @@ public sealed class FogWarService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         mTempLockFogList.Clear();
         mTempExpeditionList.Clear();
-        foreach (var set in (HashSet<ushort>[])[mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion]) set.Clear();
+        foreach (var set in (HashSet<ushort>[])[mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion])
+            set.Clear();
         return true;
     }
 
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (!base.Reset())
+            return false;
         SetFogWarValue();
         return true;
     }
@@ -63,48 +78,63 @@ public sealed class FogWarService : BaseService
     public void SetFogWarValue()
     {
         foreach (var row in mUnlockFogAreaRecord.Data)
-            if (row.nType != OneArea || row.sAreaID != RiverArea) Unlock(row);
+            if (row.nType != OneArea || row.sAreaID != RiverArea)
+                Unlock(row);
         foreach (var row in mUnlockExpeditionAreaRecord.Data)
         {
             mFogRegionList.Add(row.sAreaID);
-            if (row.sAreaID != RiverArea) mFogRegionWithoutProvinceList.Add(row.sAreaID);
+            if (row.sAreaID != RiverArea)
+                mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
-        if (API.DataService.Get<RuinsBattleDataService>() is not null) RuinsBattleDataService.OpenFogWar();
+        if (API.DataService.Get<RuinsBattleDataService>() is not null)
+            RuinsBattleDataService.OpenFogWar();
     }
 
     /// <summary>Lifts the fog from the ruins that a new era opens.</summary>
     void ShowRuins()
     {
-        if (!WorldMapManager.Instance.Inited) return;
+        if (!WorldMapManager.Instance.Inited)
+            return;
         var before = mFogCityRegion.ToHashSet();
         RuinsBattleDataService.OpenFogWar();
-        var cleared = mFogCityRegion.Except(before).Select(static province => new UnlockFogAreaInfo { sAreaID = province }).ToHashSet();
-        if (cleared.Count > 0) Changed(true, cleared, cleared.Any(IsNear));
+        var cleared = mFogCityRegion
+            .Except(before)
+            .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
+            .ToHashSet();
+        if (cleared.Count > 0)
+            Changed(true, cleared, cleared.Any(IsNear));
     }
 
     /// <summary>Updates the fog of all areas in view.</summary>
     public void UpdateFog()
     {
-        if (WorldMapManager.Instance.TileMap is not { } map) return;
-        foreach (var area in map.curViewAreaIds.Keys) map.SetWarFog(area, !mFogRegionList.Contains(area), 1);
+        if (WorldMapManager.Instance.TileMap is not { } map)
+            return;
+        foreach (var area in map.curViewAreaIds.Keys)
+            map.SetWarFog(area, !mFogRegionList.Contains(area), 1);
         map.ApplyWarFog();
     }
 
     /// <summary>Lifts the fog from these provinces.</summary>
     public void SetRegionFog(List<ushort> regionList, bool value)
     {
-        foreach (var province in regionList) UnlockProvince(province);
+        foreach (var province in regionList)
+            UnlockProvince(province);
     }
 
     /// <summary>Returns whether a tile is clear of fog. Tiles without an area are not.</summary>
-    public bool bHasMyRegion(int x, int y) => WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
+    public bool bHasMyRegion(int x, int y) =>
+        WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
+
     public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
+
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
 
     static List<Area>? AreasOf(ushort province)
     {
         var areas = MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province);
-        if (areas is null) LogHelper.LogWarning("FogWarService::SetFogWarValue list areaId = ", province);
+        if (areas is null)
+            LogHelper.LogWarning("FogWarService::SetFogWarValue list areaId = ", province);
         return areas;
     }
 
@@ -117,42 +147,60 @@ public sealed class FogWarService : BaseService
             mFogRegionList.Add(row.sAreaID);
             mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
-        else UnlockProvince(row.sAreaID);
+        else
+            UnlockProvince(row.sAreaID);
     }
 
     void UnlockProvince(ushort province)
     {
         if (!mFogCityRegion.Contains(province) && AreasOf(province) is { } areas && mFogCityRegion.Add(province))
-            foreach (var area in areas) mFogRegionList.Add(area.index);
+            foreach (var area in areas)
+                mFogRegionList.Add(area.index);
     }
 
-    void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockFogAreaInfo> record, UnlockFogAreaInfo? item, int row)
+    void OnUnlockFogAreaRecordChange(
+        RecordMode mode,
+        Record<UnlockFogAreaInfo> record,
+        UnlockFogAreaInfo? item,
+        int row
+    )
     {
-        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null) return;
+        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
+            return;
         mTempLockFogList.Add(item);
         var timer = Timer + item.sAreaID;
-        if (!Helper.Timer.IsHaveTimer(timer)) Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
+        if (!Helper.Timer.IsHaveTimer(timer))
+            Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
     }
 
     void OnChangeUnlockFogArea(VarStore? varStore)
     {
-        if (mTempLockFogList.Count == 0) return;
-        foreach (var row in mTempLockFogList) Unlock(row);
+        if (mTempLockFogList.Count == 0)
+            return;
+        foreach (var row in mTempLockFogList)
+            Unlock(row);
         Changed(true, mTempLockFogList.Where(IsShown).ToHashSet(), mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
     }
 
     /// <summary>
-    /// Returns whether listeners may learn of the change. Hidden places are left out while the player's city is on the island.
+    /// Returns whether listeners may learn of the change. Hidden places are left out while the player's city is on the
+    /// island.
     /// </summary>
     static bool IsShown(UnlockFogAreaInfo row) =>
-        Island is not { } island || !(row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID));
+        Island is not { } island
+        || !(
+            row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID)
+        );
 
-    /// <summary>Updates the fog, notifies the listeners, and asks the server what stands on the uncovered land.</summary>
+    /// <summary>
+    /// Updates the fog, notifies the listeners, and asks the server what stands on the uncovered land.
+    /// </summary>
     void Changed(bool clear, object rows, bool near)
     {
         UpdateFog();
-        if (near) QueryCurWorldInfo(true);
+        if (near)
+            QueryCurWorldInfo(true);
         var change = VarStore.CreateVarStore();
         change.AddBool(clear);
         change.AddObject(rows);
@@ -162,12 +210,18 @@ public sealed class FogWarService : BaseService
     static bool IsNear(UnlockFogAreaInfo row)
     {
         var map = WorldMapManager.Instance;
-        if (row.nType != OneArea) return map.GetArea(map.CurDataCoord.x, map.CurDataCoord.y)?.parent == row.sAreaID;
-        return map.TileMap?.mapData.GetAreaByIndex(row.sAreaID) is { } area && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
+        if (row.nType != OneArea)
+            return map.GetArea(map.CurDataCoord.x, map.CurDataCoord.y)?.parent == row.sAreaID;
+        return map.TileMap?.mapData.GetAreaByIndex(row.sAreaID) is { } area
+            && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
     }
 
     static void QueryCurWorldInfo(bool bForceFreshAll) =>
-        WorldMapManager.Instance.QueryRangInfo(WorldMapManager.Instance.CurDataCoord.x, WorldMapManager.Instance.CurDataCoord.y, bForceFreshAll);
+        WorldMapManager.Instance.QueryRangInfo(
+            WorldMapManager.Instance.CurDataCoord.x,
+            WorldMapManager.Instance.CurDataCoord.y,
+            bForceFreshAll
+        );
 
     // ---------- areas covered again
 
@@ -176,7 +230,8 @@ public sealed class FogWarService : BaseService
 
     void Lock(UnlockFogAreaInfo row)
     {
-        if (!WorldMapManager.Instance.Inited) return;
+        if (!WorldMapManager.Instance.Inited)
+            return;
         mTempLockFogList.Remove(row);
         if (row.nType == OneArea)
         {
@@ -184,15 +239,22 @@ public sealed class FogWarService : BaseService
             mFogRegionWithoutProvinceList.Remove(row.sAreaID);
         }
         else if (mFogCityRegion.Remove(row.sAreaID))
-            foreach (var area in AreasOf(row.sAreaID) ?? []) mFogRegionList.Remove(area.index);
+            foreach (var area in AreasOf(row.sAreaID) ?? [])
+                mFogRegionList.Remove(area.index);
         Changed(false, row, IsNear(row));
     }
 
     // ---------- explored areas
 
-    void OnExploreAreaRecordChange(RecordMode mode, Record<UnlockExpeditionAreaInfo> record, UnlockExpeditionAreaInfo? item, int row)
+    void OnExploreAreaRecordChange(
+        RecordMode mode,
+        Record<UnlockExpeditionAreaInfo> record,
+        UnlockExpeditionAreaInfo? item,
+        int row
+    )
     {
-        if (mode != RecordMode.ADD || item is null) return;
+        if (mode != RecordMode.ADD || item is null)
+            return;
         mTempExpeditionList.Add(item);
         API.NextFrame.Add(ExploreFrames, OnChangeExploreArea);
     }
@@ -202,9 +264,18 @@ public sealed class FogWarService : BaseService
         // Skip areas that were clear already, for example with their whole province: nothing changes on the maps.
         var found = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
         mTempExpeditionList.Clear();
-        if (found.Count == 0) return;
-        foreach (var item in found) mFogRegionWithoutProvinceList.Add(item.sAreaID);
-        Changed(true, found.Select(static item => new UnlockFogAreaInfo { nType = OneArea, sAreaID = item.sAreaID }).Where(IsShown).ToHashSet(), near: false);
+        if (found.Count == 0)
+            return;
+        foreach (var item in found)
+            mFogRegionWithoutProvinceList.Add(item.sAreaID);
+        Changed(
+            true,
+            found
+                .Select(static item => new UnlockFogAreaInfo { nType = OneArea, sAreaID = item.sAreaID })
+                .Where(IsShown)
+                .ToHashSet(),
+            near: false
+        );
         QueryCurWorldInfo(false);
     }
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The data that the world map loads before it opens: its regions, its areas, and one page of tiles. Each has a version, which shows
-/// whether client and server use the same world.
+/// The data that the world map loads before it opens: its regions, its areas, and one page of tiles. Each has a
+/// version, which shows whether client and server use the same world.
 /// </summary>
 public sealed class MapResInitManager
 {
@@ -20,39 +20,55 @@ public sealed class MapResInitManager
     public int MapdataVersion { get; private set; } = Unread;
 
     public RegionClass? GetRegionClass() => mRegionClass;
+
     public TileMapData? GetTileMapData() => mTileMapData;
 
-    public void RegionClassCall(OnActionCallback call) => Helper.Asset.LoadAssetAsync<RegionClass>(TileMapResDefine.RegionClassPath, (asset, _, _) =>
-    {
-        mRegionClass = asset as RegionClass;
-        if (mRegionClass is null) LogHelper.LogError("RegionClassCompleteCall mRegionClass is Null!!!");
-        else RegionclassVersion = mRegionClass.Version;
-        call();
-    });
+    public void RegionClassCall(OnActionCallback call) =>
+        Helper.Asset.LoadAssetAsync<RegionClass>(TileMapResDefine.RegionClassPath, (asset, _, _) =>
+        {
+            mRegionClass = asset as RegionClass;
+            if (mRegionClass is null)
+                LogHelper.LogError("RegionClassCompleteCall mRegionClass is Null!!!");
+            else
+                RegionclassVersion = mRegionClass.Version;
+            call();
+        });
 
-    public void TileMapDataCall(OnActionCallback call) => Helper.Asset.LoadAssetAsync<TextAsset>(TileMapResDefine.TileMapDataPath, (asset, _, _) =>
-    {
-        var data = new TileMapData();
-        data.SetSize(AreaGrid.MapSize, AreaGrid.MapSize);
-        TileMapManager.LoadAreasData(asset as TextAsset, data);
-        (mTileMapData, AreadataVersion) = (data, data.AreaDataVersion);
-        Helper.Asset.UnLoadAsset(asset);
-        call();
-    });
+    public void TileMapDataCall(OnActionCallback call) =>
+        Helper.Asset.LoadAssetAsync<TextAsset>(TileMapResDefine.TileMapDataPath, (asset, _, _) =>
+        {
+            var data = new TileMapData();
+            data.SetSize(AreaGrid.MapSize, AreaGrid.MapSize);
+            TileMapManager.LoadAreasData(asset as TextAsset, data);
+            mTileMapData = data;
+            AreadataVersion = data.AreaDataVersion;
+            Helper.Asset.UnLoadAsset(asset);
+            call();
+        });
 
-    public void MapDataABCall(OnActionCallback call) => Helper.Asset.LoadAssetAsync<RegionPageData>("MapData/0_0", (asset, _, _) =>
-    {
-        if (asset is RegionPageData page) MapdataVersion = page.Version;
-        else LogHelper.LogError("MapDataABCall pageData is Null!!!");
-        call();
-    });
+    public void MapDataABCall(OnActionCallback call) =>
+        Helper.Asset.LoadAssetAsync<RegionPageData>("MapData/0_0", (asset, _, _) =>
+        {
+            if (asset is RegionPageData page)
+                MapdataVersion = page.Version;
+            else
+                LogHelper.LogError("MapDataABCall pageData is Null!!!");
+            call();
+        });
 
     /// <summary>Returns the version of all three files, or -1 when they differ.</summary>
     public int CheckThreeVerion()
     {
-        if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion) return RegionclassVersion;
-        LogHelper.LogError("client different! CheckThreeVerion() RegionclassVersion:", RegionclassVersion, " |AreadataVersion:", AreadataVersion,
-            " |MapdataVersion:", MapdataVersion);
+        if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion)
+            return RegionclassVersion;
+        LogHelper.LogError(
+            "client different! CheckThreeVerion() RegionclassVersion:",
+            RegionclassVersion,
+            " |AreadataVersion:",
+            AreadataVersion,
+            " |MapdataVersion:",
+            MapdataVersion
+        );
         return Unread;
     }
 }

@@ -3,17 +3,23 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The small map on the main screen, with one unit per tile. The map slides below the marker, turned like the large one, until it reaches
-/// the world's edge. From there on the marker moves instead.
+/// The small map on the main screen, with one unit per tile. The map slides below the marker, turned like the large
+/// one, until it reaches the world's edge. From there on the marker moves instead.
 /// </summary>
 [Layout("MainPanel", "RightTopPart/worldnode/MinMap/Map")]
 public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
 {
-    [Child("View/Rect")] CanvasRect mMainRect = null!;
-    [Child("View/Rect/AreaFragments")] Transform mAreaFragmentsParent = null!;
-    [Child("View/Rect/Point")] CanvasRect mPointRect = null!;
+    [Child("View/Rect")]
+    CanvasRect mMainRect = null!;
+
+    [Child("View/Rect/AreaFragments")]
+    Transform mAreaFragmentsParent = null!;
+
+    [Child("View/Rect/Point")]
+    CanvasRect mPointRect = null!;
 
     readonly Dictionary<int, List<CRawImage>> mFragmentsDic = [];
+
     /// <summary>The tile around which the pieces of the map are laid out.</summary>
     IntVector2 mOriginCenter;
     IntVector2 mPreviousPos;
@@ -46,12 +52,15 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         mMainRect.AnchoredPosition = turned;
 
         var window = map.MiniMapFragmentNumbers(mPreviousPos);
-        foreach (var number in MapTools.GetOutNumbers([.. mFragmentsDic.Keys], window)) RemoveFragment(number);
+        foreach (var number in MapTools.GetOutNumbers([.. mFragmentsDic.Keys], window))
+            RemoveFragment(number);
         foreach (var number in window)
-            if (!mFragmentsDic.ContainsKey(number)) mFragmentsDic[number] = map.CreateMiniAreaFragmentTexture(mOriginCenter, number, mAreaFragmentsParent);
+            if (!mFragmentsDic.ContainsKey(number))
+                mFragmentsDic[number] = map.CreateMiniAreaFragmentTexture(mOriginCenter, number, mAreaFragmentsParent);
     }
 
     public void ForcedUpdateMiniMap() => ForcedUpdateMiniMap(mPreviousPos.x, mPreviousPos.y);
+
     public void ForcedUpdateMiniMap(int dataX, int dataY)
     {
         RemoveFragments();
@@ -60,7 +69,9 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
 
     // Nothing to redraw here: the pieces read the owners' colours from shared tables.
     public void OnRegionStateChange(RegionState? region) { }
+
     public void OnRegionStatesChange() { }
+
     public void OnHide() { }
 
     public override void OnDestroy()
@@ -71,13 +82,15 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
 
     void RemoveFragments()
     {
-        foreach (var number in mFragmentsDic.Keys.ToArray()) RemoveFragment(number);
+        foreach (var number in mFragmentsDic.Keys.ToArray())
+            RemoveFragment(number);
     }
 
     void RemoveFragment(int number)
     {
         mFragmentsDic.Remove(number, out var images);
         foreach (var image in images ?? [])
-            if (image.Alive) EngineObject.Destroy(image.Owner);
+            if (image.Alive)
+                EngineObject.Destroy(image.Owner);
     }
 }

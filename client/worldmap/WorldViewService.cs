@@ -3,8 +3,8 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The land that the player currently sees: unlocked provinces, the areas of their own side, and a patch around marches and occupied tiles.
-/// Everything else is shaded.
+/// The land that the player currently sees: unlocked provinces, the areas of their own side, and a patch around marches
+/// and occupied tiles. Everything else is shaded.
 /// </summary>
 public sealed class WorldViewService : BaseService
 {
@@ -12,9 +12,10 @@ public sealed class WorldViewService : BaseService
     const int Reach = 3;
 
     readonly UnlockViewRecord mUnlockViewRecord = new();
+
     /// <summary>
-    /// The places that were lit last. They are kept during a reconnect, so that the light of armies that have moved on meanwhile can be
-    /// removed.
+    /// The places that were lit last. They are kept during a reconnect, so that the light of armies that have moved on
+    /// meanwhile can be removed.
     /// </summary>
     List<Vector3> mMarchViewList = [];
 
@@ -25,7 +26,8 @@ public sealed class WorldViewService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
         // What is visible changes when land gets another owner, and when armies move, leave or fall.
         Listen(EventDefine.Region_State_Change, OnHolderChange);
@@ -36,7 +38,8 @@ public sealed class WorldViewService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.NextFrame.Remove(UpdateViewValue);
         API.NextFrame.Remove(UpdateArmyVisiblePos);
         UnlockViewList.Clear();
@@ -56,69 +59,92 @@ public sealed class WorldViewService : BaseService
             UnlockViewList.ForEach(ShadeProvince);
             UnlockViewList.Clear();
         }
-        if (mode == RecordMode.ADD && item is not null) UnlockViewList.Add(item.sAreaID);
+        if (mode == RecordMode.ADD && item is not null)
+            UnlockViewList.Add(item.sAreaID);
         API.NextFrame.Next(UpdateViewValue);
     }
 
     void OnHolderChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is RegionState { Adscrip: RegionAds.None } free) Shade((ushort)free.AreaID);
+        if (e.data?.GetObject(0) is RegionState { Adscrip: RegionAds.None } free)
+            Shade((ushort)free.AreaID);
         API.NextFrame.Next(UpdateViewValue);
     }
 
-    /// <summary>Shades an area that nobody holds any more. UpdateViewValue skips such areas, so they would stay lit.</summary>
+    /// <summary>
+    /// Shades an area that nobody holds any more. UpdateViewValue skips such areas, so they would stay lit.
+    /// </summary>
     static void Shade(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
-    static void ShadeProvince(ushort province) => WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => Shade(area.index));
+
+    static void ShadeProvince(ushort province) =>
+        WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => Shade(area.index));
 
     void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
+
     void UpdateArmyVisiblePos(VarStore? varStore) => UpdateArmyVisiblePos();
 
     /// <summary>Updates the light on the visible part of the map.</summary>
     public void UpdateViewValue()
     {
         var world = WorldMapManager.Instance;
-        if (world.TileMap is not { } map) return;
+        if (world.TileMap is not { } map)
+            return;
         // Darken the old patches first, because some of that land is visible anyway and is lit again below.
         var lit = LitMarches(map).ToList();
-        foreach (var at in mMarchViewList.Except(lit)) SetPosVisible(at, false);
+        foreach (var at in mMarchViewList.Except(lit))
+            SetPosVisible(at, false);
         mMarchViewList = lit;
         foreach (var index in map.curViewAreaIds.Keys)
         {
-            if (map.mapData.GetAreaByIndex(index) is not { } area) continue;
+            if (map.mapData.GetAreaByIndex(index) is not { } area)
+                continue;
             // An area of type K lies inside another one and is visible together with it.
-            var around = area.type == AreaType.K ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area : area;
-            if (UnlockViewList.Contains(around.parent)) world.SetAreaVisible(index, true);
+            var around =
+                area.type == AreaType.K
+                    ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area
+                    : area;
+            if (UnlockViewList.Contains(around.parent))
+                world.SetAreaVisible(index, true);
             else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
             {
                 var relation = API.MapRelationTools.GetRegionRelationLogic(state);
-                world.SetAreaVisible(index, relation is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
+                world.SetAreaVisible(
+                    index,
+                    relation is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME
+                );
             }
         }
-        foreach (var at in lit) SetPosVisible(at, true);
+        foreach (var at in lit)
+            SetPosVisible(at, true);
         map.ApplyAreaVisibleSet();
     }
 
     /// <summary>Updates the light when the armies that carry it have moved.</summary>
     public void UpdateArmyVisiblePos()
     {
-        if (WorldMapManager.Instance.TileMap is { } map && !LitMarches(map).ToHashSet().SetEquals(mMarchViewList)) UpdateViewValue();
+        if (WorldMapManager.Instance.TileMap is { } map && !LitMarches(map).ToHashSet().SetEquals(mMarchViewList))
+            UpdateViewValue();
     }
 
     /// <summary>
-    /// Returns the places of the player's armies, whether they march or stand. With the highest light setting, also those of their
-    /// alliance.
+    /// Returns the places of the player's armies, whether they march or stand. With the highest light setting, also
+    /// those of their alliance.
     /// </summary>
     static IEnumerable<Vector3> LitMarches(TileMap map)
     {
-        if (Lighting == ArmyLightingEnum.Close) return [];
+        if (Lighting == ArmyLightingEnum.Close)
+            return [];
         var showAllies = Lighting == ArmyLightingEnum.High;
         var marching =
             from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
-            where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE || showAllies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD
+            where
+                march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
+                || showAllies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD
             select map.WorldPos2TilePos(march.WorldPos);
         var standing =
             from army in API.DataService.Running<ArmyPosRecordService>()?.All ?? []
-            where army is ArmyPos || showAllies && army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName
+            where
+                army is ArmyPos || showAllies && army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName
             select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY));
         return marching.Concat(standing);
     }
@@ -126,7 +152,8 @@ public sealed class WorldViewService : BaseService
     static void SetPosVisible(Vector3 at, bool visible)
     {
         for (var x = -Reach; x <= Reach; x++)
-            for (var y = -Reach; y <= Reach; y++)
-                if (Math.Abs(x) < Reach || Math.Abs(y) < Reach) TileMap.SetPosVisible((int)at.X + x, (int)at.Y + y, visible);
+        for (var y = -Reach; y <= Reach; y++)
+            if (Math.Abs(x) < Reach || Math.Abs(y) < Reach)
+                TileMap.SetPosVisible((int)at.X + x, (int)at.Y + y, visible);
     }
 }

@@ -3,19 +3,28 @@ namespace Common;
 /// <summary>Numbers of the messages between client and chat server. Each answer follows its question.</summary>
 public static class ChatMessages
 {
-    public const int
-        Beat = 0xFF01,
-        Login = 0xFC01, LoggedIn = 0xFC02,
-        EnterRoom = 0xFC03, RoomEntered = 0xFC04,
-        LeaveRoom = 0xFC05, RoomLeft = 0xFC06,
-        Whisper = 0xFC09, Whispered = 0xFC10,
-        Say = 0xFC11, Said = 0xFC12, SaidBefore = 0xFC14,
-        Version = 0xFC15, VersionTold = 0xFC16,
-        AboutMe = 0xFC17, AboutSomebody = 0xFC18,
-        Error = 0xFC20,
-        NewRoom = 0xFC25,
-        WhisperedMeanwhile = 0xFC28, LoggedOut = 0xFC29,
-        Translate = 0xFC31, Translated = 0xFC32;
+    public const int Beat = 0xFF01;
+    public const int Login = 0xFC01;
+    public const int LoggedIn = 0xFC02;
+    public const int EnterRoom = 0xFC03;
+    public const int RoomEntered = 0xFC04;
+    public const int LeaveRoom = 0xFC05;
+    public const int RoomLeft = 0xFC06;
+    public const int Whisper = 0xFC09;
+    public const int Whispered = 0xFC10;
+    public const int Say = 0xFC11;
+    public const int Said = 0xFC12;
+    public const int SaidBefore = 0xFC14;
+    public const int Version = 0xFC15;
+    public const int VersionTold = 0xFC16;
+    public const int AboutMe = 0xFC17;
+    public const int AboutSomebody = 0xFC18;
+    public const int Error = 0xFC20;
+    public const int NewRoom = 0xFC25;
+    public const int WhisperedMeanwhile = 0xFC28;
+    public const int LoggedOut = 0xFC29;
+    public const int Translate = 0xFC31;
+    public const int Translated = 0xFC32;
 
     /// <summary>The number of bytes in front of each message that say how long it is.</summary>
     public const int LengthBytes = 4;
@@ -25,17 +34,40 @@ public static class ChatMessages
 }
 
 /// <summary>Why the chat server refused a line. The text for it has the key "sys" and this number.</summary>
-public enum ChatRefusal { TooFast = 1, NotInRoom = 2, Unreadable = 3, Nobody = 4, TooLong = 5, NotAllowed = 6, NotYours = 7 }
+public enum ChatRefusal
+{
+    TooFast = 1,
+    NotInRoom = 2,
+    Unreadable = 3,
+    Nobody = 4,
+    TooLong = 5,
+    NotAllowed = 6,
+    NotYours = 7,
+}
 
 /// <summary>The chat's channels. Rooms and lines carry their numbers.</summary>
 public enum ChatTypeData
 {
-    CHATROOMTYPE_INVALID = 0, CHATROOMTYPE_WORLD = 1, CHATROOMTYPE_GROUP = 2, CHATROOMTYPE_GUILD = 3, CHATROOMTYPE_REGION = 4,
-    CHATROOMTYPE_NEWWORLD = 5, CHATROOMTYPE_ANCIENT = 6, CHATROOMTYPE_TEAM = 7, CHATROOMTYPE_NEAR = 8, CHATROOMTYPE_GM = 9,
-    CHATROOMTYPE_PRESENT = 10, CHATROOMTYPE_NATION = 11,
+    CHATROOMTYPE_INVALID = 0,
+    CHATROOMTYPE_WORLD = 1,
+    CHATROOMTYPE_GROUP = 2,
+    CHATROOMTYPE_GUILD = 3,
+    CHATROOMTYPE_REGION = 4,
+    CHATROOMTYPE_NEWWORLD = 5,
+    CHATROOMTYPE_ANCIENT = 6,
+    CHATROOMTYPE_TEAM = 7,
+    CHATROOMTYPE_NEAR = 8,
+    CHATROOMTYPE_GM = 9,
+    CHATROOMTYPE_PRESENT = 10,
+    CHATROOMTYPE_NATION = 11,
+
     /// <summary>A private line that has reached its receiver, sent back to the sender.</summary>
     CHATROOMTYPE_WHISPER_SHOWBACK = 24,
-    CHATROOMTYPE_WHISPER = 25, CHATROOMTYPE_SYSTEM = 26, CHATROOMTYPE_MAX = 31,
+    CHATROOMTYPE_WHISPER = 25,
+    CHATROOMTYPE_SYSTEM = 26,
+    CHATROOMTYPE_MAX = 31,
+
     /// <summary>The first number for groups of an alliance. The group's own number is added.</summary>
-    CHATROOMTYPE_NEW_GROUP_BEGIN = 40, CHATROOMTYPE_NEW_GROUP_END = 60,
+    CHATROOMTYPE_NEW_GROUP_BEGIN = 40,
+    CHATROOMTYPE_NEW_GROUP_END = 60,
 }

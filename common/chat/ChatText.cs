@@ -5,16 +5,21 @@ using System.Text.RegularExpressions;
 namespace Common;
 
 /// <summary>
-/// The lines that players send each other. The server only lets lines through that pass the checks here, and clients check them again.
-/// Beside plain text there are a few special lines, such as shared places. They begin with a sign that nobody can type, and the reader's
-/// client builds their text anew from its parts, so that players can't imitate texts of the game.
+/// The lines that players send each other. The server only lets lines through that pass the checks here, and clients
+/// check them again. Beside plain text there are a few special lines, such as shared places. They begin with a sign
+/// that nobody can type, and the reader's client builds their text anew from its parts, so that players can't imitate
+/// texts of the game.
 /// </summary>
 public static partial class ChatText
 {
     public const char Mark = '\u0003';
-    public const string BattleHead = "BattleHead_", SharePosition = "SharePosition_", ShareHero = "ShareHero_";
+    public const string BattleHead = "BattleHead_";
+    public const string SharePosition = "SharePosition_";
+    public const string ShareHero = "ShareHero_";
+
     /// <summary>Enclose a text key and its values, which each reader sees in their own language.</summary>
-    public const string CodedBegin = "┫○ミ", CodedEnd = "Ψж┢";
+    public const string CodedBegin = "┫○ミ";
+    public const string CodedEnd = "Ψж┢";
 
     /// <summary>Separates several such texts in a letter.</summary>
     public const char BetweenPieces = '\uFFE3';
@@ -24,35 +29,47 @@ public static partial class ChatText
 
     /// <summary>The maximum length of a line in a chat room, whatever the game's text fields allow.</summary>
     public const int LongestLine = 500;
+
     /// <summary>The maximum length of a private message.</summary>
     public const int LongestLetter = 1000;
+
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
     public const int SignsOfEmoji = 6;
+
     public static int Length(string text) => text.Length - (SignsOfEmoji - 1) * EmojiCode().Count(text);
+
     [GeneratedRegex(Emoji)]
     private static partial Regex EmojiCode();
 
     /// <summary>The maximum length of a player's text about themselves.</summary>
     public const int LongestAboutLord = 140;
+
     /// <summary>The maximum length of an alliance's notice.</summary>
     public const int LongestNotice = 300;
+
     /// <summary>The maximum length of a friend request.</summary>
     public const int LongestGreeting = 60;
+
     /// <summary>The maximum length of a report about a player.</summary>
     public const int LongestReport = 500;
 
     /// <summary>The most accents on one letter. Languages use a few, and more would cover the lines above.</summary>
     const int MostAccents = 4;
-    /// <summary>
-    /// Signs that are removed: they count as letters or signs but are invisible, or have a special meaning in the game's texts.
-    /// </summary>
-    const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
-    const int JoinersNot = 0x200C, Joiner = 0x200D, FirstArabic = 0x0600, LastArabic = 0x0605;
 
     /// <summary>
-    /// Returns the text in one line that everybody can read, without signs that change the direction of the text beside them, are
-    /// invisible, or only take up room.
+    /// Signs that are removed: they count as letters or signs but are invisible, or have a special meaning in the
+    /// game's texts.
+    /// </summary>
+    const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
+    const int JoinersNot = 0x200C;
+    const int Joiner = 0x200D;
+    const int FirstArabic = 0x0600;
+    const int LastArabic = 0x0605;
+
+    /// <summary>
+    /// Returns the text in one line that everybody can read, without signs that change the direction of the text beside
+    /// them, are invisible, or only take up room.
     /// </summary>
     public static string Plain(string written)
     {
@@ -62,12 +79,18 @@ public static partial class ChatText
         {
             var kind = Rune.GetUnicodeCategory(sign);
             accents = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? accents + 1 : 0;
-            if (accents > MostAccents || Unwanted.Contains(sign.ToString())) continue;
+            if (accents > MostAccents || Unwanted.Contains(sign.ToString()))
+                continue;
             if (Rune.IsWhiteSpace(sign))
             {
-                if (plain.Length > 0 && plain[^1] != ' ') plain.Append(' ');
+                if (plain.Length > 0 && plain[^1] != ' ')
+                    plain.Append(' ');
             }
-            else if (kind is not (UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.Format) || IsNeeded(sign.Value)) plain.Append(sign);
+            else if (
+                kind is not (UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.Format)
+                || IsNeeded(sign.Value)
+            )
+                plain.Append(sign);
         }
         return plain.ToString().TrimEnd();
 
@@ -75,12 +98,14 @@ public static partial class ChatText
     }
 
     /// <summary>
-    /// Returns the text of a letter in the same way, but keeps a few line breaks, and single blank lines between paragraphs.
+    /// Returns the text of a letter in the same way, but keeps a few line breaks, and single blank lines between
+    /// paragraphs.
     /// </summary>
     public static string Letter(string written)
     {
         var letter = new StringBuilder(written.Length);
-        var (breaks, blank) = (0, false);
+        var breaks = 0;
+        var blank = false;
         foreach (var line in written.ReplaceLineEndings("\n").Split('\n').Select(Plain))
         {
             if (line.Length == 0)
@@ -88,12 +113,18 @@ public static partial class ChatText
                 blank = true;
                 continue;
             }
-            if (letter.Length > 0) letter.Append(++breaks > MostBreaks ? " " : blank ? "\n\n" : "\n");
+            if (letter.Length > 0)
+                letter.Append(
+                    ++breaks > MostBreaks ? " "
+                    : blank ? "\n\n"
+                    : "\n"
+                );
             letter.Append(line);
             blank = false;
         }
         return letter.ToString();
     }
+
     const int MostBreaks = 12;
 
     // ---------- big emojis
@@ -107,11 +138,14 @@ public static partial class ChatText
     /// <summary>Stands among the values of a coded text, before a value that is a text key.</summary>
     public const string KeyFollows = "@";
 
-    /// <summary>A place of the map that a player shares. Its name can be a text key, or several with U+2225 between them.</summary>
+    /// <summary>
+    /// A place of the map that a player shares. Its name can be a text key, or several with U+2225 between them.
+    /// </summary>
     /// <param name="Owner">Who holds the place; may be empty.</param>
     public sealed record Place(string Name, string Level, string Owner, int X, int Y)
     {
-        const string Free = "UIShareToChat2", Owned = "UIShareToChat3";
+        const string Free = "UIShareToChat2";
+        const string Owned = "UIShareToChat3";
         const int LongestPart = 80;
 
         public string Write(string player)
@@ -121,23 +155,42 @@ public static partial class ChatText
         }
 
         /// <summary>
-        /// Returns the place, or null if the line is something else, or has parts that are too long or contain forbidden signs.
+        /// Returns the place, or null if the line is something else, or has parts that are too long or contain
+        /// forbidden signs.
         /// </summary>
         public static Place? Read(string line)
         {
-            if (PlaceLine().Match(line) is not { Success: true } found) return null;
+            if (PlaceLine().Match(line) is not { Success: true } found)
+                return null;
             var parts = found.Groups[2].Value.Split(',');
-            if (parts.Any(static part => part.Length > LongestPart || part.AsSpan().ContainsAny(Separators))) return null;
+            if (parts.Any(static part => part.Length > LongestPart || part.AsSpan().ContainsAny(Separators)))
+                return null;
             var place = (found.Groups[1].Value, parts) switch
             {
-                (Free, [_, KeyFollows, var name, var level, var x, var y]) => new Place(Plain(name), Plain(level), "", Tile(x), Tile(y)),
-                (Owned, [_, var owner, KeyFollows, var name, var level, var x, var y]) => new Place(Plain(name), Plain(level), Plain(owner), Tile(x), Tile(y)),
+                (Free, [_, KeyFollows, var name, var level, var x, var y]) => new Place(
+                    Plain(name),
+                    Plain(level),
+                    "",
+                    Tile(x),
+                    Tile(y)
+                ),
+                (Owned, [_, var owner, KeyFollows, var name, var level, var x, var y]) => new Place(
+                    Plain(name),
+                    Plain(level),
+                    Plain(owner),
+                    Tile(x),
+                    Tile(y)
+                ),
                 _ => null,
             };
             return place is { X: > 0, Y: > 0 } ? place : null;
         }
 
-        static int Tile(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile) && tile < AreaGrid.MapSize ? tile : 0;
+        static int Tile(string number) =>
+            int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile)
+            && tile < AreaGrid.MapSize
+                ? tile
+                : 0;
     }
 
     // ---------- heroes
@@ -147,21 +200,30 @@ public static partial class ChatText
     {
         public string Write() => $"{Mark}{ShareHero}{Card},{Level},{Stage}";
 
-        public static Hero? Read(string line) => HeroLine().Match(line) is { Success: true } found
-            ? new(found.Groups[1].Value, int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture),
-                int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)) : null;
+        public static Hero? Read(string line) =>
+            HeroLine().Match(line) is { Success: true } found
+                ? new(
+                    found.Groups[1].Value,
+                    int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture),
+                    int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)
+                )
+                : null;
     }
 
     /// <summary>
-    /// Characters that separate the parts of a text, so no part of a shared place can contain them. "#" is allowed, because it joins the
-    /// parts of towns' names.
+    /// Characters that separate the parts of a text, so no part of a shared place can contain them. "#" is allowed,
+    /// because it joins the parts of towns' names.
     /// </summary>
     const string Separators = ";|\uFFE3^";
 
-    [GeneratedRegex("^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$")]
+    [GeneratedRegex(
+        "^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$"
+    )]
     private static partial Regex BigEmojiLine();
+
     [GeneratedRegex("^\u0003ShareHero_([A-Za-z0-9_]{1,32}),([0-9]{1,4}),([0-9]{1,2})$")]
     private static partial Regex HeroLine();
+
     [GeneratedRegex("^\u0003SharePosition_┫○ミ(UIShareToChat[23])#([^\u0003┫┢]+)Ψж┢$")]
     private static partial Regex PlaceLine();
 }

@@ -4,8 +4,8 @@ namespace Common;
 public static class Letters
 {
     /// <summary>
-    /// The setting with the level from which on strangers receive a player's letters. Otherwise people would create new players only to
-    /// spam others.
+    /// The setting with the level from which on strangers receive a player's letters. Otherwise people would create new
+    /// players only to spam others.
     /// </summary>
     public const string LevelSetting = "SendMailLevel";
 

@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>The days of the partner's game hall, for its daily gifts. They begin at midnight eight hours ahead of UTC.</summary>
+/// <summary>
+/// The days of the partner's game hall, for its daily gifts. They begin at midnight eight hours ahead of UTC.
+/// </summary>
 public static class HallDays
 {
     const long Ahead = 8 * 3600;

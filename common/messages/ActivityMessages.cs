@@ -6,12 +6,16 @@ public enum CS_DYNAMIC_ACT
 {
     /// <summary>Asks which activities are running.</summary>
     CS_DYNAMIC_ACT_LIST = 0,
+
     /// <summary>Asks for the description of an activity. Values: activity id.</summary>
     CS_DYNAMIC_ACT_INFO = 1,
+
     /// <summary>Asks for the prizes of an activity and the player's progress. Values: activity id.</summary>
     CS_DYNAMIC_ACT_SUB_INFO = 2,
+
     /// <summary>Takes a prize. Values: activity id, prize id.</summary>
     CS_DYNAMIC_ACT_GET_AWARD = 3,
+
     /// <summary>Asks which activities are running, for the red dots.</summary>
     CS_DYNAMIC_ACT_LIST_RED = 7,
 }
@@ -21,35 +25,43 @@ public enum CS_DYNAMIC_ACT
 public enum SC_DYNAMIC_ACT
 {
     /// <summary>
-    /// Lists the running activities. Values: 0, number of activities, then for each: id, name, type, 1 if the player hasn't looked at it
-    /// yet.
+    /// Lists the running activities. Values: 0, number of activities, then for each: id, name, type, 1 if the player
+    /// hasn't looked at it yet.
     /// </summary>
     SC_DYNAMIC_ACT_LIST = 0,
+
     /// <summary>
-    /// Describes an activity. Values: id, type, 0, 0, 1 (it is running), 1 (the player may take part), name, description, start and end in
-    /// seconds since 1970, 0.
+    /// Describes an activity. Values: id, type, 0, 0, 1 (it is running), 1 (the player may take part), name,
+    /// description, start and end in seconds since 1970, 0.
     /// </summary>
     SC_DYNAMIC_ACT_INFO = 1,
+
     /// <summary>
-    /// Lists the prizes of an activity. Values: activity id, type, number of prizes, then for each: prize id, title, reward
-    /// ("money;resources;items"), goal ("0:100-0"), progress ("0:40"), state (1 not reached, 2 taken, 3 ready), 1 if taken.
+    /// Lists the prizes of an activity. Values: activity id, type, number of prizes, then for each: prize id, title,
+    /// reward ("money;resources;items"), goal ("0:100-0"), progress ("0:40"), state (1 not reached, 2 taken, 3 ready),
+    /// 1 if taken.
     /// </summary>
     SC_DYNAMIC_ACT_SUB_INFO = 2,
+
     /// <summary>
-    /// Answers the order to take a prize. Values: activity id, prize id, 1 if it was given, its state now (as in the list of prizes), 1 if
-    /// taken.
+    /// Answers the order to take a prize. Values: activity id, prize id, 1 if it was given, its state now (as in the
+    /// list of prizes), 1 if taken.
     /// </summary>
     SC_DYNAMIC_ACT_GET_AWARD = 3,
+
     /// <summary>The same values as SC_DYNAMIC_ACT_LIST, for the red dots.</summary>
     SC_DYNAMIC_ACT_LIST_RED = 7,
 }
 
-/// <summary>Orders that tell the server that the player has looked at something new, so that its red dot disappears.</summary>
+/// <summary>
+/// Orders that tell the server that the player has looked at something new, so that its red dot disappears.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY)]
 public enum NoticeSeenOrders
 {
     /// <summary>The player has looked at a contest. Values: contest id.</summary>
     Contest = 1,
+
     /// <summary>The player has looked at an activity. Values: activity id.</summary>
     Activity = 2,
 }
@@ -60,6 +72,7 @@ public enum CS_ARMY_REWARD
 {
     /// <summary>Asks for the state of all rewards.</summary>
     CS_ARMY_REWARD_LIST = 0,
+
     /// <summary>Takes a reward. Values: reward id.</summary>
     CS_ARMY_REWARD_GET = 1,
 }
@@ -69,10 +82,11 @@ public enum CS_ARMY_REWARD
 public enum SC_ARMY_REWARD
 {
     /// <summary>
-    /// Lists the rewards. Values: the most soldiers so far, number of rewards, then for each: id, state (1 not reached, 2 taken, 3 ready),
-    /// empty text.
+    /// Lists the rewards. Values: the most soldiers so far, number of rewards, then for each: id, state (1 not reached,
+    /// 2 taken, 3 ready), empty text.
     /// </summary>
     SC_ARMY_REWARD_LIST = 0,
+
     /// <summary>Answers the order to take a reward. Values: reward id, 1 if it was given, its state now.</summary>
     SC_ARMY_REWARD_GET = 1,
 }
@@ -83,8 +97,10 @@ public enum C2S_RESET
 {
     /// <summary>Replaces the treasures with new ones for free, once a day.</summary>
     CS_SUB_MSG_FREE_RESET = 1,
+
     /// <summary>Replaces the treasures a second time on the same day, for money.</summary>
     CS_SUB_MSG_RESET = 2,
+
     /// <summary>Asks where the nearest treasure lies that holds an item. Values: item id.</summary>
     Where = 3,
 }
@@ -95,20 +111,24 @@ public enum S2C_RESET
 {
     /// <summary>The treasures were replaced for free. No values.</summary>
     SC_SUB_MSG_FREE_RESET = 1,
+
     /// <summary>The treasures were replaced for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
+
     /// <summary>The nearest treasure with the item. Values: x, y.</summary>
     Where = 3,
 }
 
 /// <summary>
-/// The rebate: silver that some purchases bring back, and that waits until the player takes it. Orders and answers have the same numbers.
+/// The rebate: silver that some purchases bring back, and that waits until the player takes it. Orders and answers have
+/// the same numbers.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT)]
 public enum GLOBAL_EAI_SUB
 {
     /// <summary>Asks how much silver is waiting. The answer's value is that amount, 0 for none.</summary>
     REQUEST_GLOBAL_EAI_GIFT = 0,
+
     /// <summary>Takes the silver. There is no answer of its own: the reward is shown like any other.</summary>
     GET_GLOBAL_EAI_GIFT = 1,
 }
@@ -118,9 +138,11 @@ public enum GLOBAL_EAI_SUB
 public enum HeroWelfareOrders
 {
     /// <summary>
-    /// The player has opened the page. The server has nothing to do, because the page reads a table that the client already has.
+    /// The player has opened the page. The server has nothing to do, because the page reads a table that the client
+    /// already has.
     /// </summary>
     CS_CHALLENGE_MSG_HEROW_OPEN_FORM = 0,
+
     /// <summary>Takes the reward of a finished task. Values: task id.</summary>
     CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1,
 }
@@ -146,10 +168,11 @@ public enum FastUpgradeOrders
 public enum FastUpgradeAnswers
 {
     /// <summary>
-    /// Says which hero would be raised. Values: the hero's level now, the level afterwards, number of heroes below that level, id of the
-    /// hero's card (empty for none).
+    /// Says which hero would be raised. Values: the hero's level now, the level afterwards, number of heroes below that
+    /// level, id of the hero's card (empty for none).
     /// </summary>
     SPEED_UPGRADE_SC_QUERY_BUY = 1,
+
     /// <summary>The purchase was paid and the hero has been raised. Values: 1.</summary>
     SPEED_UPGRADE_SC_UPDATE_HERO = 2,
 }
@@ -160,6 +183,7 @@ public enum LotteryOrders
 {
     /// <summary>Spins a wheel, and buys the ticket if the player has none. Values: item id of the ticket.</summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
+
     /// <summary>Asks what a place on the wheel can bring. Values: item id of the ticket, id of the place.</summary>
     AskChances = 1,
 }

@@ -6,170 +6,253 @@ public enum AllianceOrders
 {
     /// <summary>Founds an alliance. Values: name, short name.</summary>
     CS_GUILD_CREATE = 0,
+
     /// <summary>Asks for the list of alliances, which comes as a virtual table.</summary>
     CS_GUILD_GUILD_LIST = 1,
+
     /// <summary>Searches alliances by a part of their name. Values: text.</summary>
     CS_GUILD_SEARCH = 2,
+
     /// <summary>Asks to join an alliance. Values: alliance.</summary>
     CS_GUILD_APPLY_JOIN = 3,
+
     /// <summary>Withdraws the request to join. Values: alliance.</summary>
     CS_GUILD_CANCEL_APPLY_JOIN = 4,
+
     /// <summary>An officer accepts a request to join. Values: player.</summary>
     CS_GUILD_ACCEPT_APPLY = 5,
+
     /// <summary>An officer declines a request to join. Values: player.</summary>
     CS_GUILD_REFUSE_APPLY = 6,
+
     /// <summary>Asks for an overview of the player's own alliance.</summary>
     CS_GUILD_GUILD_INFO = 7,
+
     /// <summary>Asks for the members with all their values.</summary>
     CS_GUILD_MEMBER_LIST = 8,
+
     /// <summary>Asks who wants to join.</summary>
     CS_GUILD_APPLY_LIST = 9,
+
     /// <summary>Leaves the alliance.</summary>
     CS_GUILD_QUIT = 10,
+
     /// <summary>Expels a member. Values: player.</summary>
     CS_GUILD_FIRE = 11,
+
     /// <summary>Dissolves the alliance.</summary>
     CS_GUILD_DISMISS = 12,
+
     /// <summary>Changes the alliance's notice. Values: text.</summary>
     CS_GUILD_NOTICE = 13,
+
     /// <summary>Asks only for the members' names, to address a letter.</summary>
     CS_GUILD_MEMBER_NAME = 14,
+
     /// <summary>Gives a vacant office to a member. Values: player, office id.</summary>
     CS_GUILD_ASSIGN_POS = 15,
+
     /// <summary>
-    /// Switches rights of an office on or off. Values: office id, number of rights, then the number of each right to switch.
+    /// Switches rights of an office on or off. Values: office id, number of rights, then the number of each right to
+    /// switch.
     /// </summary>
     CS_GUILD_MODIFY_PRIV = 16,
+
     /// <summary>Creates an office. Values: name.</summary>
     CS_GUILD_CREATE_POS = 17,
+
     /// <summary>Takes a member into the group that the player leads. Values: player.</summary>
     CS_GUILD_MOVE_TO_GROUP = 18,
+
     /// <summary>Gives an office to another member. Values: present holder, new holder, office id.</summary>
     CS_GUILD_REPLACE_POS = 19,
+
     /// <summary>Removes a member from the group that the player leads. Values: player.</summary>
     CS_GUILD_MOVE_OUT_GROUP = 20,
+
     /// <summary>Removes all members from the group that the player leads.</summary>
     CS_GUILD_CLEAR_GROUP_MEMBER = 21,
+
     /// <summary>Not in use.</summary>
     CS_GUILD_IDENTITY_CHANGE = 22,
+
     /// <summary>Resigns from the player's own office.</summary>
     CS_GUILD_LEAVE_POS = 23,
+
     /// <summary>Removes a member from their office. Values: player.</summary>
     CS_GUILD_EXPEL_POS = 24,
+
     /// <summary>Abolishes an office that the alliance created. Values: office id.</summary>
     CS_GUILD_DELETE_POS = 25,
+
     /// <summary>Asks for all offices and who holds them.</summary>
     CS_GUILD_REQUEST_POS_INFO = 26,
+
     /// <summary>Asks for the rights of an office. Values: office id.</summary>
     CS_GUILD_REQUEST_POS_RIGHT = 27,
+
     /// <summary>Asks for all groups.</summary>
     CS_GUILD_REQUEST_GROUP_NUM = 28,
+
     /// <summary>
-    /// Asks for the members of a group. Values: the group's office ("id;name;own"), or an empty text for members without a group.
+    /// Asks for the members of a group. Values: the group's office ("id;name;own"), or an empty text for members
+    /// without a group.
     /// </summary>
     CS_GUILD_REQUEST_GROUP_MEM_DATA = 29,
+
     /// <summary>Asks for the offices that can be given to members, which are all but the leader's.</summary>
     CS_GUILD_REQUEST_POS_ASSIGN_INFO = 30,
+
     /// <summary>Begins to hand the leadership over. Values: player.</summary>
     CS_GUILD_DO_DEMISE = 31,
+
     /// <summary>Stops the handover, so that the leader stays.</summary>
     CS_GUILD_CANCEL_DEMISE = 32,
+
     /// <summary>Asks when the leadership will be handed over, and to whom.</summary>
     CS_GUILD_DEMISE_INFO = 33,
+
     /// <summary>Asks for the alliance's log.</summary>
     CS_GUILD_REQUEST_GUILD_LOG = 34,
+
     /// <summary>
-    /// Offers a relation to another alliance, or declares it an enemy. Values: alliance, kind (1 friends, 2 enemies, 3 the other becomes
-    /// the vassal, 4 the other becomes the liege).
+    /// Offers a relation to another alliance, or declares it an enemy. Values: alliance, kind (1 friends, 2 enemies, 3
+    /// the other becomes the vassal, 4 the other becomes the liege).
     /// </summary>
     CS_GUILD_REQUEST_MAKE_RELAITIONSHIP = 35,
+
     /// <summary>
-    /// Withdraws an offered relation. Values: alliance and, optionally, the kind of relation that the player saw: if the offer has changed
-    /// since, nothing happens.
+    /// Withdraws an offered relation. Values: alliance and, optionally, the kind of relation that the player saw: if
+    /// the offer has changed since, nothing happens.
     /// </summary>
     CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP = 36,
+
     /// <summary>
-    /// Accepts the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that the player saw.
+    /// Accepts the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that
+    /// the player saw.
     /// </summary>
     CS_GUILD_MAKE_RELAITIONSHIP = 37,
+
     /// <summary>
-    /// Declines the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that the player saw.
+    /// Declines the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that
+    /// the player saw.
     /// </summary>
     CS_GUILD_REFUSE_RELAITIONSHIP = 38,
+
     /// <summary>Ends a relation. Values: alliance.</summary>
     CS_GUILD_CANCEL_RELAITIONSHIP = 39,
+
     /// <summary>Asks for the alliance's famous cities and forts.</summary>
     CS_GUILD_REQUEST_GUILD_CITY_INFO = 40,
+
     /// <summary>Asks for the alliance's relations.</summary>
     CS_GUILD_REQUEST_GUILD_RELATION_INFO = 41,
+
     /// <summary>Asks for the offers that the alliance has made or received.</summary>
     CS_GUILD_REQUEST_RELATION_APPLY_INFO = 42,
+
     /// <summary>Asks for details of any alliance. Values: alliance.</summary>
     CS_GUILD_REQUEST_GUILD_RELATION = 43,
+
     /// <summary>Asks whether passage through a province is for sale. Values: province id.</summary>
     CS_GUILD_QUERY_PASS_RIGHT = 44,
+
     /// <summary>Buys passage through a province. Values: province id, state of the offer that the player saw.</summary>
     CS_GUILD_BUY_PASS_RIGHT = 45,
+
     /// <summary>Asks which conditions for founding a nation are met.</summary>
     CS_GUILD_ESTABLISH_STATE_COND = 46,
+
     /// <summary>Turns the alliance into a nation.</summary>
     CS_GUILD_ESTABLISH_STATE = 47,
+
     /// <summary>Asks how far the nation is on its way to the next rank.</summary>
     CS_GUILD_ESTABLISH_STATE_UPGRADE_COND = 48,
+
     /// <summary>Raises the nation to a higher rank. Values: rank.</summary>
     CS_GUILD_ESTABLISH_STATE_UPGRADE = 49,
+
     /// <summary>Not in use.</summary>
     CS_GUILD_QUERY_SHOW_POSITION_INFO = 50,
+
     /// <summary>Chooses the colour of the future nation. Values: colour id.</summary>
     CS_GUILD_STATE_COLOUR = 51,
+
     /// <summary>Asks which colours are taken.</summary>
     CS_GUILD_STATE_CHOOSED_COLOUR = 52,
+
     /// <summary>Asks for the provinces of all nations, to colour the map.</summary>
     CS_GUILD_STATE_REGION_COLOUR = 53,
+
     /// <summary>Asks for the fields that the alliance holds.</summary>
     CS_GUILD_QUERY_GUILD_GRID = 54,
+
     /// <summary>Asks for the alliance's forts.</summary>
     CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55,
+
     /// <summary>Asks whether the alliance already holds as many gold fields as it may.</summary>
     CS_GUILD_QUERY_GUILD_LITMI_INFO = 56,
+
     /// <summary>Asks how the alliance is doing in the contests.</summary>
     CS_GUILD_QUERY_GUILD_ACTIVITY_INFO = 57,
+
     /// <summary>Asks in which provinces the alliance has a base.</summary>
     CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58,
-    /// <summary>Calls all members to a province. Values: province id and, optionally, x and y of the fort where they should meet.</summary>
+
+    /// <summary>
+    /// Calls all members to a province. Values: province id and, optionally, x and y of the fort where they should
+    /// meet.
+    /// </summary>
     CS_GUILD_REQUEST_GUILD_START_ASSEMBLY = 59,
+
     /// <summary>Cancels the call of all members to a province. Values: province id.</summary>
     CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY = 60,
+
     /// <summary>Upgrades a famous city. Values: x, y.</summary>
     CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP = 61,
-    /// <summary>Asks for the alliance's relations to colour the map. <see cref="RegionAnswers"/> has the answer.</summary>
+
+    /// <summary>
+    /// Asks for the alliance's relations to colour the map. <see cref="RegionAnswers"/> has the answer.
+    /// </summary>
     CS_GUILD_QUERY_INIT_RELATION_INFO = 62,
+
     /// <summary>Upgrades a wonder. Values: x, y.</summary>
     CS_GUILD_QUERY_GUILD_WONDER_LEVELUP = 63,
+
     /// <summary>Asks for the gifts that members' purchases brought to the alliance.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT_LIST = 64,
+
     /// <summary>Takes a share of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT = 65,
+
     /// <summary>
-    /// Changes who may approach the alliance. Values: level that players need to ask to join, 1 to accept no offers of relations.
+    /// Changes who may approach the alliance. Values: level that players need to ask to join, 1 to accept no offers of
+    /// relations.
     /// </summary>
     CS_GUILD_REQUEST_SETTING = 66,
+
     /// <summary>Asks whether war can be declared on the holder of a capital. Values: x, y.</summary>
     CS_GUILD_REQUEST_PVP_CONDITION = 67,
+
     /// <summary>Declares war on the holder of a capital. Values: x, y.</summary>
     CS_GUILD_REQUEST_PVP_START = 68,
+
     /// <summary>Buys something in the nation's shop. Values: award id of the goods.</summary>
     CS_GUILD_BUY_SHOP_WARES = 69,
+
     /// <summary>Asks what the nation's shop sells.</summary>
     CS_GUILD_QUERY_SHOP_WARES = 70,
 }
 
 /// <summary>
-/// What became of a request to join after an officer has answered it: it still waits, it is done, or there is none any more.
+/// What became of a request to join after an officer has answered it: it still waits, it is done, or there is none any
+/// more.
 /// </summary>
 public enum ApplierAnswer
 {
-    Waits, Done,
+    Waits,
+    Done,
+
     /// <summary>The player has withdrawn the request, or another officer was faster.</summary>
     Gone,
 }
@@ -180,213 +263,307 @@ public enum AllianceAnswers
 {
     /// <summary>Answers the founding of an alliance. Values: 1 if it was founded, otherwise 0.</summary>
     SC_GUILD_CREATE_RESULT = 0,
+
     /// <summary>
-    /// Lists the alliances that were found. Values: number of alliances, then for each: 0, name, leader, number of members, level - 1,
-    /// power, 0, old nation, 1 if the player has asked to join, most members, level needed to join, 1 if it accepts no offers of relations,
-    /// leader's level.
+    /// Lists the alliances that were found. Values: number of alliances, then for each: 0, name, leader, number of
+    /// members, level - 1, power, 0, old nation, 1 if the player has asked to join, most members, level needed to join,
+    /// 1 if it accepts no offers of relations, leader's level.
     /// </summary>
     SC_GUILD_SEARCH_RESULT = 1,
+
     /// <summary>The request to join has been made. Values: 1, alliance.</summary>
     SC_GUILD_APPLY_RESULT = 2,
+
     /// <summary>Answers the withdrawal of a request to join. Values: 1 if there was a request, alliance.</summary>
     SC_GUILD_CANCEL_APPLY = 3,
+
     /// <summary>Answers an officer who accepted a request. Values: <see cref="ApplierAnswer"/>, player.</summary>
     SC_GUILD_ACCEPT_RESULT = 4,
+
     /// <summary>Answers an officer who declined a request. Values: <see cref="ApplierAnswer"/>, player.</summary>
     SC_GUILD_REFUSE_RESULT = 5,
+
     /// <summary>
-    /// An overview of the player's alliance. Values: name, leader, level, number of members, most members, experience, experience for the
-    /// next level, notice, number of requests to join, 1 while the leadership is being handed over, rank as a nation, number of offers of
-    /// relations, colour, short name, number of famous cities, leader's region, level needed to join, 1 if it accepts no offers of
-    /// relations, alliance orders in stock, old nation.
+    /// An overview of the player's alliance. Values: name, leader, level, number of members, most members, experience,
+    /// experience for the next level, notice, number of requests to join, 1 while the leadership is being handed over,
+    /// rank as a nation, number of offers of relations, colour, short name, number of famous cities, leader's region,
+    /// level needed to join, 1 if it accepts no offers of relations, alliance orders in stock, old nation.
     /// </summary>
     SC_GUILD_GUILD_INFO = 6,
+
     /// <summary>
-    /// One page of the member list. Values: number of pages, page from 0, number of members on it, then for each: name, contribution,
-    /// contribution of the week, exploit, exploit of the week, prestige, region, x and y of the main city, identity (0 newcomer, 2 officer,
-    /// 3 leader), office and group ("id;name;own"), nobility, level, attack points of the week, attack points in all.
+    /// One page of the member list. Values: number of pages, page from 0, number of members on it, then for each: name,
+    /// contribution, contribution of the week, exploit, exploit of the week, prestige, region, x and y of the main
+    /// city, identity (0 newcomer, 2 officer, 3 leader), office and group ("id;name;own"), nobility, level, attack
+    /// points of the week, attack points in all.
     /// </summary>
     SC_GUILD_MEMBER_LIST = 7,
+
     /// <summary>
-    /// Lists the players who want to join, for officers who may accept them. Values: number of players, then for each: name, level, region,
-    /// x and y of the main city.
+    /// Lists the players who want to join, for officers who may accept them. Values: number of players, then for each:
+    /// name, level, region, x and y of the main city.
     /// </summary>
     SC_GUILD_APPLY_LIST = 8,
+
     /// <summary>Answers a change of the notice. Values: 1 if it was changed, the notice as it is now.</summary>
     SC_GUILD_NOTICE_RESULT = 9,
+
     /// <summary>Answers a member who leaves. Values: 1 if they have left, 0 for the leader, who can't.</summary>
     SC_GUILD_QUIT_RESULT = 10,
+
     /// <summary>Answers the expulsion of a member. Values: 1 if done.</summary>
     SC_GUILD_FIRE_RESULT = 11,
+
     /// <summary>Answers the order to dissolve the alliance. Values: 1 if done.</summary>
     SC_GUILD_DISMISS_RESULT = 12,
-    /// <summary>Members, offices, settings or land of the alliance have changed, so open windows should ask again. No values.</summary>
+
+    /// <summary>
+    /// Members, offices, settings or land of the alliance have changed, so open windows should ask again. No values.
+    /// </summary>
     SC_GUILD_LEAVE_GUILD = 13,
+
     /// <summary>Answers the appointment of a member. Values: 1 if done.</summary>
     SC_GUILD_ASSIGN_POS = 14,
+
     /// <summary>Answers the creation of an office. Values: 1 if done, office id, name.</summary>
     SC_GUILD_CREATE_POS = 15,
+
     /// <summary>Answers the abolition of an office. Values: 1 if done, office id.</summary>
     SC_GUILD_DELETE_POS = 16,
+
     /// <summary>Answers the player's own resignation. Values: 1 if done.</summary>
     SC_GUILD_LEAVE_POS_RESULT = 18,
+
     /// <summary>Answers the removal of a member from their office. Values: 1 if done.</summary>
     SC_GUILD_EXPEL_POS_RESULT = 19,
+
     /// <summary>The rights of an office were changed. Values: 1.</summary>
     SC_GUILD_MODIFY_PRIV = 21,
+
     /// <summary>Answers the replacement of an office's holder. Values: 1 if done.</summary>
     SC_GUILD_REPLACE_POS_RESULT = 23,
+
     /// <summary>Answers the order to take a member into the group. Values: 1 if done.</summary>
     SC_GUILD_BE_MOVE_TO_GROUP_RESULT = 28,
+
     /// <summary>Answers the order to remove a member from the group. Values: 1 if done.</summary>
     SC_GUILD_BE_MOVE_OUT_GROUP_RESULT = 30,
+
     /// <summary>
-    /// Lists all offices. Values: number of offices, then for each: id, name, 1 if the alliance created it, holder (empty for none). After
-    /// them all follows the portrait of each holder.
+    /// Lists all offices. Values: number of offices, then for each: id, name, 1 if the alliance created it, holder
+    /// (empty for none). After them all follows the portrait of each holder.
     /// </summary>
     SC_GUILD_RESPONSE_POS_INFO = 35,
-    /// <summary>Lists the rights of an office. Values: office id, number of rights, then the number of each right as text.</summary>
-    SC_GUILD_RESPONSE_POS_RIGHT = 36,
+
     /// <summary>
-    /// Lists the groups. Values: number of groups, then for each: its office ("id;name;own", empty for members without a group), leader,
-    /// number of members.
+    /// Lists the rights of an office. Values: office id, number of rights, then the number of each right as text.
+    /// </summary>
+    SC_GUILD_RESPONSE_POS_RIGHT = 36,
+
+    /// <summary>
+    /// Lists the groups. Values: number of groups, then for each: its office ("id;name;own", empty for members without
+    /// a group), leader, number of members.
     /// </summary>
     SC_GUILD_RESPONSE_GROUP_NUM_INFO = 37,
+
     /// <summary>
-    /// One page of a group's members. Values: number of pages, page from 0, number of members on it, then for each: the first ten values of
-    /// SC_GUILD_MEMBER_LIST, 2 for the group's leader and 0 for others, level, nobility, office, attack points of the week, attack points
-    /// in all.
+    /// One page of a group's members. Values: number of pages, page from 0, number of members on it, then for each: the
+    /// first ten values of SC_GUILD_MEMBER_LIST, 2 for the group's leader and 0 for others, level, nobility, office,
+    /// attack points of the week, attack points in all.
     /// </summary>
     SC_GUILD_RESPONSE_GROUP_MEM_INFO = 38,
-    /// <summary>Lists the members' names. Values: number of members, then for each: name, player id, portrait.</summary>
-    SC_GUILD_MEMBER_NAME = 39,
+
     /// <summary>
-    /// Lists the offices that can be given to members. Values: number of offices, then for each: id, 1 if the alliance created it, name,
-    /// holder (empty for none).
+    /// Lists the members' names. Values: number of members, then for each: name, player id, portrait.
+    /// </summary>
+    SC_GUILD_MEMBER_NAME = 39,
+
+    /// <summary>
+    /// Lists the offices that can be given to members. Values: number of offices, then for each: id, 1 if the alliance
+    /// created it, name, holder (empty for none).
     /// </summary>
     SC_GUILD_RESPONSE_ASSIGN_POS_INFO = 40,
+
     /// <summary>The alliance has a new leader. Values: 1.</summary>
     SC_GUILD_DEMISE_HEADER = 41,
+
     /// <summary>Answers the order to stop the handover. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_DEMISE_RESULT = 43,
-    /// <summary>Says how far the handover is. Values: when it was started in seconds since 1970 (0 for none), future leader.</summary>
+
+    /// <summary>
+    /// Says how far the handover is. Values: when it was started in seconds since 1970 (0 for none), future leader.
+    /// </summary>
     SC_GUILD_DEMISE_INFO = 44,
+
     /// <summary>Answers the order to remove all members from the group. Values: 1 if done.</summary>
     SC_GUILD_CLEAR_GROUP_RESULT = 45,
+
     /// <summary>
-    /// The alliance's log. Values: number of entries, then for each: seconds since 1970, type, the names and numbers that belong into its
-    /// text (between commas), tab.
+    /// The alliance's log. Values: number of entries, then for each: seconds since 1970, type, the names and numbers
+    /// that belong into its text (between commas), tab.
     /// </summary>
     SC_GUILD_RESPONSE_GUILD_LOG = 46,
+
     /// <summary>Answers the offer of a relation. Values: 1 if done, kind.</summary>
     SC_GUILD_REQUEST_RELATION_RESULT = 47,
+
     /// <summary>Answers the withdrawal of an offered relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_REQUEST_RELATION = 48,
+
     /// <summary>Answers the acceptance of an offer. Values: 1 if done.</summary>
     SC_GUILD_MAKE_RELATION_RESULT = 49,
+
     /// <summary>Answers the refusal of an offer. Values: 1 if done.</summary>
     SC_GUILD_REFUSE_RELATION_RESULT = 50,
+
     /// <summary>Answers the order to end a relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_RELATION_RESULT = 51,
+
     /// <summary>
-    /// Lists the alliance's famous cities and forts. Values: number of both together, then for each: area, name, kind, x, y, level.
+    /// Lists the alliance's famous cities and forts. Values: number of both together, then for each: area, name, kind,
+    /// x, y, level.
     /// </summary>
     SC_GUILD_REQUEST_GUILD_CITY_INFO = 52,
+
     /// <summary>
-    /// Lists the alliance's relations. Values: number of alliances, then for each: name, level, empty text, power, number of members, kind
-    /// of relation (as in the order that offers one), regions. After them all follows, for each, when the war between the two ends in
-    /// seconds since 1970 (0 without a war).
+    /// Lists the alliance's relations. Values: number of alliances, then for each: name, level, empty text, power,
+    /// number of members, kind of relation (as in the order that offers one), regions. After them all follows, for
+    /// each, when the war between the two ends in seconds since 1970 (0 without a war).
     /// </summary>
     SC_GUILD_REQUEST_GUILD_RELATION_INFO = 53,
+
     /// <summary>
-    /// Lists the open offers. Values: number of offers, then for each: name of the other alliance, its level, empty text, power, number of
-    /// members, kind of relation, 1 if the player's own alliance made the offer, regions.
+    /// Lists the open offers. Values: number of offers, then for each: name of the other alliance, its level, empty
+    /// text, power, number of members, kind of relation, 1 if the player's own alliance made the offer, regions.
     /// </summary>
     SC_GUILD_REQUEST_RELATION_APPLY_INFO = 54,
+
     /// <summary>
-    /// Describes any alliance. Values: name, level, empty text, power, number of members, relation to the player's own alliance, 1 if the
-    /// player has asked to join or the own alliance has offered a relation, leader, notice, short name, rank as a nation, number of famous
-    /// cities, colour, most members, regions, level needed to join, 1 if it accepts no offers, old nation, when the war between the two
-    /// ends in seconds since 1970 (0 without a war), the relation that it offers.
+    /// Describes any alliance. Values: name, level, empty text, power, number of members, relation to the player's own
+    /// alliance, 1 if the player has asked to join or the own alliance has offered a relation, leader, notice, short
+    /// name, rank as a nation, number of famous cities, colour, most members, regions, level needed to join, 1 if it
+    /// accepts no offers, old nation, when the war between the two ends in seconds since 1970 (0 without a war), the
+    /// relation that it offers.
     /// </summary>
     SC_GUILD_REQUEST_OTHER_GUILD_INFO = 55,
+
     /// <summary>Answers the order to hand the leadership over. Values: 1 if the handover has begun.</summary>
     SC_GUILD_REQUEST_DEMISE = 56,
+
     /// <summary>Not in use.</summary>
     SC_GUILD_CANCEL_DEMISE = 57,
+
     /// <summary>
-    /// Says whether passage through a province is for sale. Values: province id, state (0 not for sale, 1 for sale, 2 for sale in place of
-    /// the passage bought before, 3 bought), selling alliance, price, seconds that a bought passage still lasts.
+    /// Says whether passage through a province is for sale. Values: province id, state (0 not for sale, 1 for sale, 2
+    /// for sale in place of the passage bought before, 3 bought), selling alliance, price, seconds that a bought
+    /// passage still lasts.
     /// </summary>
     SC_GUILD_QUERY_PASS_RIGHT = 58,
+
     /// <summary>Answers the purchase of a passage. The values are those of SC_GUILD_QUERY_PASS_RIGHT.</summary>
     SC_GUILD_BUY_PASS_RIGHT = 59,
+
     /// <summary>
-    /// Says which conditions for founding a nation are met. Values for each: number (1 cities, 2 level, 4 era, 5 great cities), 1 if met.
+    /// Says which conditions for founding a nation are met. Values for each: number (1 cities, 2 level, 4 era, 5 great
+    /// cities), 1 if met.
     /// </summary>
     SC_GUILD_ESTABLISH_CONDITION = 60,
+
     /// <summary>
-    /// Says how far the nation is on its way to the next rank. Values: famous cities, nations beaten in all, then as texts those beaten of
-    /// each rank, 1 if no other holds more cities in its region, 1 if the era has come, great cities.
+    /// Says how far the nation is on its way to the next rank. Values: famous cities, nations beaten in all, then as
+    /// texts those beaten of each rank, 1 if no other holds more cities in its region, 1 if the era has come, great
+    /// cities.
     /// </summary>
     SC_GUILD_STATE_UPGRADE_CONDITION = 62,
+
     /// <summary>Answers the order to raise the nation. Values: 1 if done.</summary>
     SC_GUILD_ESTABLISH_STATE_UPGRADE = 63,
+
     /// <summary>Not in use.</summary>
     SC_GUILD_QUERY_SHOW_POSITION_INFO = 64,
-    /// <summary>A nation has this colour from now on, or the player's choice was refused. Values: 1 or 0, alliance, colour id.</summary>
+
+    /// <summary>
+    /// A nation has this colour from now on, or the player's choice was refused. Values: 1 or 0, alliance, colour id.
+    /// </summary>
     SC_GUILD_STATE_COLOUR = 65,
+
     /// <summary>Lists the colours that are taken. Values: number of nations, then for each: name, colour id.</summary>
     SC_GUILD_STATE_USED_COLOUR = 66,
-    /// <summary>An alliance is no longer a nation, or has lost the colour that it reserved. Values: alliance, 0.</summary>
+
+    /// <summary>
+    /// An alliance is no longer a nation, or has lost the colour that it reserved. Values: alliance, 0.
+    /// </summary>
     SC_GUILD_MSG_STATE_DOWNGRAD_GUILD = 67,
-    /// <summary>Lists the provinces of all nations. Values: number of provinces, then for each: province id, colour id, nation.</summary>
+
+    /// <summary>
+    /// Lists the provinces of all nations. Values: number of provinces, then for each: province id, colour id, nation.
+    /// </summary>
     SC_GUILD_STATE_REGION_COLOUR = 68,
+
     /// <summary>Lists the fields of the alliance. Values: number of fields, then for each: kind, level, x, y.</summary>
     SC_GUILD_QUERY_GUILD_GRID_INFO = 69,
+
     /// <summary>Lists the alliance's forts. Values: number of forts, then for each: name, x, y, level.</summary>
     SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70,
+
     /// <summary>Values: 1 if the alliance already holds as many gold fields as it may, otherwise 0.</summary>
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
+
     /// <summary>
-    /// Says how the alliance is doing in the contests. Values: rank as a nation, region, level, exploit of all members, number of fields,
-    /// name of the first alliance in the ranking if it has the highest rank (otherwise empty), number of famous cities in the world, then
-    /// for each: x, y, level, holder.
+    /// Says how the alliance is doing in the contests. Values: rank as a nation, region, level, exploit of all members,
+    /// number of fields, name of the first alliance in the ranking if it has the highest rank (otherwise empty), number
+    /// of famous cities in the world, then for each: x, y, level, holder.
     /// </summary>
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
+
     /// <summary>
-    /// The alliance has a base in these provinces. Values: number of provinces, then the id of each. Also sent when some are added.
+    /// The alliance has a base in these provinces. Values: number of provinces, then the id of each. Also sent when
+    /// some are added.
     /// </summary>
     SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 73,
-    /// <summary>The alliance no longer has a base in these provinces. Values: number of provinces, then the id of each.</summary>
-    SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74,
+
     /// <summary>
-    /// Lists the gifts that members' purchases brought, the newest first. Values: number of gifts, then for each: seconds since 1970, gift
-    /// id, sender, 0, shares taken, shares in all, 1 if the player has had theirs.
+    /// The alliance no longer has a base in these provinces. Values: number of provinces, then the id of each.
+    /// </summary>
+    SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74,
+
+    /// <summary>
+    /// Lists the gifts that members' purchases brought, the newest first. Values: number of gifts, then for each:
+    /// seconds since 1970, gift id, sender, 0, shares taken, shares in all, 1 if the player has had theirs.
     /// </summary>
     SC_GUILD_LIST_LUCK_GIFT = 75,
+
     /// <summary>
-    /// Answers the order to take a share. Values: 1 if it was given, gift id, shares taken, shares in all, 1 if the player has had theirs.
+    /// Answers the order to take a share. Values: 1 if it was given, gift id, shares taken, shares in all, 1 if the
+    /// player has had theirs.
     /// </summary>
     SC_GUILD_REQUEST_LUCK_GIFT = 76,
+
     /// <summary>The order needs an alliance, and the player has none. No values.</summary>
     SC_GUILD_RETURN = 77,
+
     /// <summary>
-    /// Says what matters for a declaration of war. Values: x, y, number of wars that the alliance has declared and that still run, number
-    /// of those that it declared on the same enemy today, 1 if there is already a war for the city, 1 if the city touches the alliance's
-    /// land, 1 if the city has a truce.
+    /// Says what matters for a declaration of war. Values: x, y, number of wars that the alliance has declared and that
+    /// still run, number of those that it declared on the same enemy today, 1 if there is already a war for the city, 1
+    /// if the city touches the alliance's land, 1 if the city has a truce.
     /// </summary>
     SC_GUILD_DECL_WAR_CONDITION = 78,
+
     /// <summary>
-    /// Lists what the nation's shop sells. Values: purchases allowed a day, number of famous cities, when the player joined in seconds
-    /// since 1970, number of goods, then for each: award id, how many are left, how many there were.
+    /// Lists what the nation's shop sells. Values: purchases allowed a day, number of famous cities, when the player
+    /// joined in seconds since 1970, number of goods, then for each: award id, how many are left, how many there were.
     /// </summary>
     SC_GUILD_QUERY_SHOP_WARES_RESULT = 80,
+
     /// <summary>The purchase succeeded. Values: award id.</summary>
     SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE = 83,
+
     /// <summary>The nation's shop has new goods. No values.</summary>
     SC_GUILD_QUERY_SHOP_UPDATE_NOTICE = 84,
-    /// <summary>A member bought something in the nation's shop. Values: award id, how many are left, how many there were.</summary>
+
+    /// <summary>
+    /// A member bought something in the nation's shop. Values: award id, how many are left, how many there were.
+    /// </summary>
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
 }
 
@@ -410,19 +587,33 @@ public enum EAllianceRight
 }
 
 /// <summary>The tabs of an alliance's log.</summary>
-public enum AliLogEventType { None, AlliaEvent, Member, War, Relation }
+public enum AliLogEventType
+{
+    None,
+    AlliaEvent,
+    Member,
+    War,
+    Relation,
+}
 
 /// <summary>The relation between two alliances.</summary>
 public enum eGuideRelation
 {
-    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
-    GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
+    GUILD_RELATION_SELF = -1,
+    GUILD_RELATION_NULL = 0,
+    GUILD_RELATION_FRIEND = 1,
+    GUILD_RELATION_ENEMY = 2,
+    GUILD_RELATION_AFFILIATED = 3,
+    GUILD_RELATION_GET_AFFILIATE = 4,
+    GUILD_RELATION_MAX = 5,
 }
 
 /// <summary>Whether an alliance can buy passage through a province.</summary>
 public static class PassageOffer
 {
-    public const int NotSold = 0, ForSale = 1;
+    public const int NotSold = 0;
+    public const int ForSale = 1;
+
     /// <summary>It can, but would lose the passage that it has bought elsewhere.</summary>
     public const int InPlaceOfAnother = 2;
     public const int Held = 3;

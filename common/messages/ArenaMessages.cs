@@ -6,17 +6,22 @@ public enum ArenaOrders
 {
     /// <summary>Signs up with some armies. Values: number of armies, then the id of each.</summary>
     CS_ARENA_USER_REGISTER = 0,
+
     /// <summary>Asks for the player's opponents and own armies in the arena.</summary>
     CS_ARENA_USER_JOIN = 1,
+
     /// <summary>
-    /// Fights an opponent, or buys the refill that one of the cards offers. Values: id of the opponent or card, id of the player's army in
-    /// the arena.
+    /// Fights an opponent, or buys the refill that one of the cards offers. Values: id of the opponent or card, id of
+    /// the player's army in the arena.
     /// </summary>
     CS_ARENA_USER_CHALLENGE = 2,
+
     /// <summary>
-    /// Asks for a part of the ranking. Values: grade (0 for the player's own, starting at their rank), first row, number of rows.
+    /// Asks for a part of the ranking. Values: grade (0 for the player's own, starting at their rank), first row,
+    /// number of rows.
     /// </summary>
     CS_ARENA_USER_RANK = 3,
+
     /// <summary>Takes the prize of the last day.</summary>
     CS_ARENA_GET_REWARD = 4,
 }
@@ -27,14 +32,21 @@ public enum SC_ARENA_USER
 {
     /// <summary>The player has signed up. Values: 0, seconds until the arena opens.</summary>
     SC_ARENA_USER_REGISTER = 0,
+
     /// <summary>
-    /// Lists the opponents and the player's armies: <see cref="ArenaLists"/>, or <see cref="ArenaClosed"/> if the player can't fight now.
+    /// Lists the opponents and the player's armies: <see cref="ArenaLists"/>, or <see cref="ArenaClosed"/> if the
+    /// player can't fight now.
     /// </summary>
     SC_ARENA_USER_JOIN = 1,
-    /// <summary>A fight is over, or a refill was bought. Values: 0, kind of opponent, soldiers that joined, points won or paid.</summary>
+
+    /// <summary>
+    /// A fight is over, or a refill was bought. Values: 0, kind of opponent, soldiers that joined, points won or paid.
+    /// </summary>
     SC_ARENA_USER_ARMY_INFO = 2,
+
     /// <summary>A part of the ranking: <see cref="ArenaRanking"/>.</summary>
     SC_ARENA_USER_RANK = 3,
+
     /// <summary>The prize was given. Values: 0.</summary>
     SC_ARENA_GET_REWARD = 4,
 }
@@ -43,11 +55,14 @@ public enum SC_ARENA_USER
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT)]
 public enum ArenaReportOrders
 {
-    /// <summary>Asks for the player's reports. Values: source (0), kind (0 for all), first report, number of reports.</summary>
-    CS_SUB_MSG_ARENA_REPORT_LIST = 1,
     /// <summary>
-    /// Asks for a whole fight. Values: source (0 own, 2 shared in the chat), fight id and, for a shared one, the id of the player who
-    /// shared it.
+    /// Asks for the player's reports. Values: source (0), kind (0 for all), first report, number of reports.
+    /// </summary>
+    CS_SUB_MSG_ARENA_REPORT_LIST = 1,
+
+    /// <summary>
+    /// Asks for a whole fight. Values: source (0 own, 2 shared in the chat), fight id and, for a shared one, the id of
+    /// the player who shared it.
     /// </summary>
     CS_SUB_MSG_ARENA_REPORT_INFO = 2,
 }
@@ -58,16 +73,21 @@ public enum SC_SUB_MSG_ARENA_REPORT
 {
     /// <summary>Lists reports: <see cref="ArenaReportList"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_LIST = 1,
+
     /// <summary>A whole fight: <see cref="ArenaReportDetail"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_INFO = 2,
+
     /// <summary>The fight that has just ended, for the player to watch: <see cref="ArenaFightReport"/>.</summary>
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }
 
 /// <summary>
-/// Whom or what the player can choose in the arena: an army of the game, a player's army, or soldiers to refill the own one.
+/// Whom or what the player can choose in the arena: an army of the game, a player's army, or soldiers to refill the own
+/// one.
 /// </summary>
 public static class ArenaChoice
 {
-    public const int Keeper = 0, Lord = 1, Card = 2;
+    public const int Keeper = 0;
+    public const int Lord = 1;
+    public const int Card = 2;
 }

@@ -7,9 +7,11 @@ public sealed record ArenaClosed : IMessageValues
     public bool IsClosed { get; init; } = true;
     public required int MinutesToOpening { get; init; }
     public required int Grade { get; init; }
+
     /// <summary>0 for none.</summary>
     public required int Rank { get; init; }
     public required int PointsToday { get; init; }
+
     /// <summary>The points that the player needs each day to stay in the grade.</summary>
     public required int PointsNeeded { get; init; }
 }
@@ -21,8 +23,10 @@ public sealed record ArenaLists : IMessageValues
     public bool IsClosed { get; init; }
     public required List<ArenaOpponent> Opponents { get; init; }
     public required int Grade { get; init; }
+
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
+
     /// <summary>0 for none.</summary>
     public required int Rank { get; init; }
     public required int PointsToday { get; init; }
@@ -37,17 +41,23 @@ public sealed record ArenaLists : IMessageValues
 public sealed record ArenaOpponent : IMessageValues
 {
     public required int Id { get; init; }
+
     /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
     public required int Kind { get; init; }
+
     /// <summary>A player's name, the text key of a keeper's name, or empty for a card.</summary>
-    [Wide] public required string Name { get; init; }
+    [Wide]
+    public required string Name { get; init; }
+
     /// <summary>The leading hero, or the card.</summary>
     public required string Card { get; init; }
     public int Level { get; init; }
     public int Color { get; init; }
     public int Stars { get; init; }
+
     /// <summary>The opponent's rank, or the number of soldiers on a card.</summary>
     public required int RankOrSoldiers { get; init; }
+
     /// <summary>The points for beating the opponent, or the price of the card in arena points.</summary>
     public required int PointsOrPrice { get; init; }
 }
@@ -62,8 +72,11 @@ public sealed record ArenaArmy : IMessageValues
     public required int Stars { get; init; }
     public required bool HasSoldiers { get; init; }
     public required int Formation { get; init; }
+
     /// <summary>The soldiers at each place of the army, -1 for a place without a hero.</summary>
-    [Uncounted(5)] public required List<int> Soldiers { get; init; }
+    [Uncounted(5)]
+    public required List<int> Soldiers { get; init; }
+
     /// <summary>The points that others would win by beating this army.</summary>
     public required int Points { get; init; }
 }
@@ -73,6 +86,7 @@ public sealed record ArenaRanking : IMessageValues
 {
     /// <summary>The grade that the client asked for, 0 for the player's own.</summary>
     public required int AskedGrade { get; init; }
+
     /// <summary>The position of the first row. In the player's own grade it counts from their rank.</summary>
     public required int First { get; init; }
     public required int Grade { get; init; }
@@ -80,8 +94,10 @@ public sealed record ArenaRanking : IMessageValues
     public required int VictoriesToday { get; init; }
     public required int DrawsToday { get; init; }
     public required int FightsToday { get; init; }
+
     /// <summary>The award id of the prize that the player can collect, 0 for none.</summary>
     public required int Prize { get; init; }
+
     /// <summary>-1 for none.</summary>
     public required int Rank { get; init; }
     public required int PointsToday { get; init; }
@@ -94,14 +110,20 @@ public sealed record ArenaRankingRow : IMessageValues
 {
     public required int Grade { get; init; }
     public required int Rank { get; init; }
+
     /// <summary>A player's name, or the text key of a keeper's name.</summary>
-    [Wide] public required string Name { get; init; }
-    [Wide] public required string Alliance { get; init; }
+    [Wide]
+    public required string Name { get; init; }
+
+    [Wide]
+    public required string Alliance { get; init; }
     public required int Portrait { get; init; }
+
     /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
     public required int Kind { get; init; }
     public required int VictoriesYesterday { get; init; }
     public required int VictoriesBeforeYesterday { get; init; }
+
     /// <summary>How many ranks the player has risen since yesterday, negative if they have fallen.</summary>
     public required int RanksGained { get; init; }
     public required int Points { get; init; }
@@ -121,19 +143,23 @@ public sealed record ArenaReport : IMessageValues
     /// <summary>In seconds since 1970.</summary>
     public required long Time { get; init; }
     public required string FightId { get; init; }
+
     /// <summary>0 if the player attacked, 1 if they defended.</summary>
     public required int Kind { get; init; }
     public required FightResultType Result { get; init; }
     public bool IsRead { get; init; } = true;
     public bool IsKept { get; init; }
     public required int Points { get; init; }
-    [Wide] public required string Text { get; init; }
+
+    [Wide]
+    public required string Text { get; init; }
 }
 
 /// <summary>What a client needs to replay an arena fight.</summary>
 public sealed record ArenaFight : IMessageValues
 {
-    [Wide] public required string Actions { get; init; }
+    [Wide]
+    public required string Actions { get; init; }
     public required string Attacker { get; init; }
     public required string Defender { get; init; }
     public required string Result { get; init; }
@@ -142,8 +168,10 @@ public sealed record ArenaFight : IMessageValues
 public sealed record ArenaReportDetail : IMessageValues
 {
     public required ArenaFight Fight { get; init; }
+
     /// <summary>The source that the client asked for.</summary>
     public required int Source { get; init; }
+
     /// <summary>The id of the player whose report this is.</summary>
     public required string Owner { get; init; }
     public required ArenaReport Report { get; init; }

@@ -5,18 +5,23 @@ namespace Common;
 public enum CSSubMsgReport
 {
     /// <summary>
-    /// Asks for a list of reports. Values: source (1 alliance, 2 kept reports), kind (0 for all), first report, number of reports.
+    /// Asks for a list of reports. Values: source (1 alliance, 2 kept reports), kind (0 for all), first report, number
+    /// of reports.
     /// </summary>
     CS_SUB_MSG_QUERY_INTRO_REPORTS = 1,
+
     /// <summary>
-    /// Asks for a whole battle, and marks an own report as read. Values: source (0 own, 1 alliance, 2 kept, 3 shared in the chat), battle
-    /// id and, for a shared one, the id of the player who shared it.
+    /// Asks for a whole battle, and marks an own report as read. Values: source (0 own, 1 alliance, 2 kept, 3 shared in
+    /// the chat), battle id and, for a shared one, the id of the player who shared it.
     /// </summary>
     CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO = 2,
+
     /// <summary>Marks all reports as read.</summary>
     CS_SUB_MSG_SET_REPORT_READ_ALL = 3,
+
     /// <summary>Keeps a report, or no longer keeps it. Values: battle id, source.</summary>
     CS_SUB_MSG_SET_REPORT_COLLECT = 4,
+
     /// <summary>Asks for the earlier battles of the same march. Values: source, battle id.</summary>
     CS_SUB_MSG_SET_REPORT_OVERLAY = 5,
 }
@@ -26,40 +31,52 @@ public enum CSSubMsgReport
 public enum SCSubMsgReport
 {
     /// <summary>
-    /// Lists reports, the newest first. Values: source, kind, number of reports, then for each: seconds since 1970, battle id, kind, x, y,
-    /// result, 1 if read, 1 if kept, what became of the place, number of earlier battles, id of the report's text, what belongs into that
-    /// text; and for reports of the alliance the name of the member.
+    /// Lists reports, the newest first. Values: source, kind, number of reports, then for each: seconds since 1970,
+    /// battle id, kind, x, y, result, 1 if read, 1 if kept, what became of the place, number of earlier battles, id of
+    /// the report's text, what belongs into that text; and for reports of the alliance the name of the member.
     /// </summary>
     SC_SUB_MSG_SEND_INTRO_REPORTS = 1,
+
     /// <summary>A whole battle. Values: its actions, attacker, defender, result, battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
+
     /// <summary>The report is kept now. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_COLLECT = 3,
+
     /// <summary>The report is no longer kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_NO_COLLECT = 4,
+
     /// <summary>All reports are marked as read. No values.</summary>
     SC_SUB_MSG_SEND_REPORT_ALL_READ = 5,
+
     /// <summary>
-    /// A whole battle that another player shared in the chat. Values: the report as in the list, then the battle's actions, attacker,
-    /// defender, result.
+    /// A whole battle that another player shared in the chat. Values: the report as in the list, then the battle's
+    /// actions, attacker, defender, result.
     /// </summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT = 6,
+
     /// <summary>
-    /// Lists the earlier battles of a march. Values: number of reports, battle id of the last one, then each report as in the list.
+    /// Lists the earlier battles of a march. Values: number of reports, battle id of the last one, then each report as
+    /// in the list.
     /// </summary>
     SC_SUB_MSG_SEND_REPORT_OVERLAY = 7,
 }
 
-/// <summary>Orders by which a client helps to check battles: it computes them again, and the server compares the results.</summary>
+/// <summary>
+/// Orders by which a client helps to check battles: it computes them again, and the server compares the results.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CLIENTFIGHT)]
 public enum CS_BATTLE
 {
     /// <summary>The client is free to compute battles. Values: version of its battle library.</summary>
     CS_BATTLE_FREE = 0,
+
     /// <summary>The client has no time for battles.</summary>
     CS_BATTLE_BUSY = 1,
+
     /// <summary>The client has computed a battle. Values: 1, id of the request, result as text.</summary>
     CS_BATTLE_COMPUTE_RESULT = 2,
+
     /// <summary>The client could not load the battle that it was asked to compute.</summary>
     CS_BATTLE_RESET = 3,
 }
@@ -69,7 +86,8 @@ public enum CS_BATTLE
 public enum SC_BATTLE
 {
     /// <summary>
-    /// Asks the client to compute a battle. Values: id of the request, attacker, defender, terrain, random seed, milliseconds of a step.
+    /// Asks the client to compute a battle. Values: id of the request, attacker, defender, terrain, random seed,
+    /// milliseconds of a step.
     /// </summary>
     SC_BATTLE_COMPUTE_REQUEST = 2,
 }
@@ -80,8 +98,10 @@ public enum BattleQueueOrders
 {
     /// <summary>Asks whom an army can fight next. Values: army id.</summary>
     CS_SUB_MSG_RANDOM_TARGET = 0,
+
     /// <summary>Fights an enemy's army at the same place. Values: army id, id of the enemy's army.</summary>
     CS_SUB_MSG_CHALLENGE = 1,
+
     /// <summary>Sets whether armies at home help to defend. Values: 0 if they do, otherwise 1.</summary>
     CS_SUB_MSG_AUTO_DEFEND_SETTING = 2,
 }
@@ -91,9 +111,11 @@ public enum BattleQueueOrders
 public enum BattleQueueAnswers
 {
     /// <summary>
-    /// Lists some of the armies that can be fought, in random order. Values: number of armies, then for each: army id, player.
+    /// Lists some of the armies that can be fought, in random order. Values: number of armies, then for each: army id,
+    /// player.
     /// </summary>
     SC_SUB_MSG_RANDOM_TARGET = 0,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_FIGHT_NOTICE = 1,
 }
@@ -104,7 +126,10 @@ public enum C2S_DELAY_BATTLE
 {
     /// <summary>The player has watched the battle. Values: battle id.</summary>
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,
-    /// <summary>Says whether the player watches the battle. The server doesn't use it. Values: battle id, 1 or 2.</summary>
+
+    /// <summary>
+    /// Says whether the player watches the battle. The server doesn't use it. Values: battle id, 1 or 2.
+    /// </summary>
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }
 
@@ -113,8 +138,8 @@ public enum C2S_DELAY_BATTLE
 public enum S2C_DELAYPULLINFO
 {
     /// <summary>
-    /// A battle for the player to watch. Values: battle id, kind (3 for land of the city, 4 for a challenge), 1, and what the fight was
-    /// for: the guard, or guard, challenge and stage.
+    /// A battle for the player to watch. Values: battle id, kind (3 for land of the city, 4 for a challenge), 1, and
+    /// what the fight was for: the guard, or guard, challenge and stage.
     /// </summary>
     S2C_DELAY_BATTLE_PULL_FIGHT_INFO = 1,
 }

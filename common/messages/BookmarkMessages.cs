@@ -6,8 +6,10 @@ public enum BookmarkOrders
 {
     /// <summary>Saves a bookmark. Values: x, y, name, default name of the place.</summary>
     CS_SUB_MSG_COLLECT_POS = 2,
+
     /// <summary>Deletes a bookmark. Values: its row, x, y.</summary>
     CS_SUB_MSG_CANCEL_COLLECT_POS = 3,
+
     /// <summary>Asks who holds the bookmarked places.</summary>
     CS_SUB_MSG_REGION_OWNER = 4,
 }
@@ -18,8 +20,12 @@ public enum BookmarkAnswers
 {
     /// <summary>The bookmark was saved. No values.</summary>
     SC_SUB_MSG_COLLECT_POS_SUC = 3,
+
     /// <summary>The bookmark was deleted. No values.</summary>
     SC_SUB_MSG_CANCEL_SUC = 4,
-    /// <summary>Says who holds the bookmarked places. Values: the holder of each, in the order of the list (empty for nobody).</summary>
+
+    /// <summary>
+    /// Says who holds the bookmarked places. Values: the holder of each, in the order of the list (empty for nobody).
+    /// </summary>
     SC_SUB_MSG_REGION_OWNER = 7,
 }

@@ -6,11 +6,13 @@ public enum CS_CHALLENGE_MSG
 {
     /// <summary>Sends an army to a challenge. Values: kind of challenge, army id, city id.</summary>
     CS_CHALLENGE_MSG_CHALLENGE = 1,
+
     /// <summary>Skips a fight and takes the reward of the last stage that was won. Values: kind of challenge.</summary>
     CS_CHALLENGE_MSG_JUMP_OVER = 2,
+
     /// <summary>
-    /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values: kind of challenge,
-    /// army id, city id.
+    /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values:
+    /// kind of challenge, army id, city id.
     /// </summary>
     CS_CHALLENGE_MSG_CHALLENGE_TWO = 3,
 }
@@ -21,12 +23,16 @@ public enum ChallengeAnswers
 {
     /// <summary>The army is home again. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_CHALLENGE_OVER = 1,
+
     /// <summary>The army has set out. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_MARCH = 2,
+
     /// <summary>The fight is over, and the army returns. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_RETURN = 3,
+
     /// <summary>Not in use.</summary>
     SC_CHALLENGE_MSG_OPEN = 4,
+
     /// <summary>The fight was skipped. No values.</summary>
     SC_CHALLENGE_MSG_JUMP_OVER = 5,
 }
@@ -37,6 +43,7 @@ public enum ChallengeRewardOrders
 {
     /// <summary>Takes a reward. Values: award id, stage.</summary>
     CS_CHALLENGE_MSG_GET_REWARD = 1,
+
     /// <summary>Asks for the state of all rewards.</summary>
     CS_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
@@ -47,8 +54,10 @@ public enum ChallengeRewardAnswers
 {
     /// <summary>Answers the order to take a reward. Values: 1 if it was given, stage, award id.</summary>
     SC_CHALLENGE_MSG_GET_REWARD = 1,
+
     /// <summary>
-    /// Lists the rewards. Values: number of rewards, then for each: award id, state (1 not reached, 2 ready, 3 taken), stage.
+    /// Lists the rewards. Values: number of rewards, then for each: award id, state (1 not reached, 2 ready, 3 taken),
+    /// stage.
     /// </summary>
     SC_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
@@ -59,6 +68,7 @@ public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 {
     /// <summary>Asks which items the heroes have found since the last question.</summary>
     CS_ONLINE_REWARD_CAL_ITEM = 0,
+
     /// <summary>Takes the items and the experience.</summary>
     CS_ONLINE_REWARD_GET_REWARD = 1,
 }
@@ -67,11 +77,14 @@ public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>Lists the items that are new since the last question. Values: number of items, then for each: item id, amount.</summary>
-    SC_ONLINE_REWARD_CAL_ITEM = 0,
     /// <summary>
-    /// Items and experience were given. Values: number of items, then for each: item id, amount; then the number of heroes, and for each:
-    /// hero id, experience gained, level before, level now.
+    /// Lists the items that are new since the last question. Values: number of items, then for each: item id, amount.
+    /// </summary>
+    SC_ONLINE_REWARD_CAL_ITEM = 0,
+
+    /// <summary>
+    /// Items and experience were given. Values: number of items, then for each: item id, amount; then the number of
+    /// heroes, and for each: hero id, experience gained, level before, level now.
     /// </summary>
     SC_ONLINE_REWARD_GET_REWARD = 1,
 }

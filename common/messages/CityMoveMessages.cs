@@ -6,25 +6,36 @@ public enum C2S_CONVERTCITY_MSG
 {
     /// <summary>Makes another city the main one. Values: city id.</summary>
     CS_SUB_MSG_MAIN_MIGRATION = 1,
+
     /// <summary>
-    /// Moves the main city to another region, or settles again after the city was lost. Values: 0 for the busiest region, 1 for the
-    /// quietest or, after a loss, a province id.
+    /// Moves the main city to another region, or settles again after the city was lost. Values: 0 for the busiest
+    /// region, 1 for the quietest or, after a loss, a province id.
     /// </summary>
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
-    /// <summary>Turns an outpost into a branch city, or a branch city into an outpost. Values: 2 or 1, city id.</summary>
+
+    /// <summary>
+    /// Turns an outpost into a branch city, or a branch city into an outpost. Values: 2 or 1, city id.
+    /// </summary>
     CS_SUB_MSG_MAIN_PORST1 = 4,
+
     /// <summary>Moves the main city to a free town, for silver. Values: x, y.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
+
     /// <summary>Moves the city into the ruins. Values: x, y.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6,
+
     /// <summary>Gives up the place of the main city, so that the player can choose a province again.</summary>
     CS_SUB_MSG_SELECT_BORN_REGION = 7,
+
     /// <summary>Moves the main city to a random place in the same province.</summary>
     CS_SUB_MSG_WANDER_MAIN = 8,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_EXTRA_CLEAR = 9,
+
     /// <summary>Enters the island, where players fight until few are left.</summary>
     CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE = 10,
+
     /// <summary>Lets the server choose a place for a player who has lost their city.</summary>
     CS_SUB_MSG_RANMDOM_CITY = 11,
 }
@@ -35,10 +46,13 @@ public enum CS_CreateRole
 {
     /// <summary>Asks which provinces are open.</summary>
     CS_SUB_MSG_REQUEST_REGIION_INFO = 0,
+
     /// <summary>Settles in a province. Values: province id.</summary>
     CS_SUB_MSG_SET_BORN_AREA = 1,
+
     /// <summary>Joins an old nation and settles in its land. Values: nation.</summary>
     CS_SUB_MSG_SET_ANCIENT_BORN = 2,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_SET_RANDOM_BORN = 3,
 }
@@ -49,19 +63,31 @@ public enum SC_CreateRole
 {
     /// <summary>Lists the provinces. Values: number of provinces, then for each: id, state.</summary>
     SC_SUB_MSG_REQUEST_REGIION_INFO = 0,
+
     /// <summary>Answers a player who wants to settle. Values: a <see cref="ChooseProvinceResult"/>.</summary>
     SC_SUB_MSG_SET_BORN_AREA = 1,
+
     /// <summary>The player has no city yet, and should choose a province. No values.</summary>
     SC_SUB_MSG_CREATE_ROLE_SUCCESS = 2,
 }
 
 /// <summary>How a city of the player changes its kind: from a branch city to an outpost, or back.</summary>
-public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
+public enum CITYCORFLAG
+{
+    SUBTOFUSHU = 1,
+    FUSHUTOSUB = 2,
+}
 
 /// <summary>Why a player has no main city.</summary>
 public enum LostCityReasonType
 {
-    None = -1, LOST_REASON_BE_OCCUPY = 0, LOST_REASON_RUIN = 1, LOST_REASON_MERGE_SERVER = 2, LOST_REASON_LIMIT_REGION = 3, LOST_REASON_SELECT_BORN = 4,
+    None = -1,
+    LOST_REASON_BE_OCCUPY = 0,
+    LOST_REASON_RUIN = 1,
+    LOST_REASON_MERGE_SERVER = 2,
+    LOST_REASON_LIMIT_REGION = 3,
+    LOST_REASON_SELECT_BORN = 4,
+
     /// <summary>The player begins anew in an old nation.</summary>
     LOST_REASON_JOIN_ANCIENT = 5,
 }
@@ -69,15 +95,33 @@ public enum LostCityReasonType
 /// <summary>What came of the choice of a province.</summary>
 public enum ChooseProvinceResult
 {
-    CREATE_ROLE_FAILED_NONE, CREATE_ROLE_SUCCESS, CREATE_ROLE_FAILED_PROVINCE, CREATE_ROLE_FAILED_CROWDED, CREATE_ROLE_FAILED_LOGIN,
-    CREATE_ROLE_NO_BORN_POS, CREATE_ROLE_CUR_PRIV_NO_POS, CREATE_ROLE_CUR_PRIV_UNLOCK, CREATE_ROLE_CUR_NO_CONF,
-    CREATE_ROLE_FAILED_RANDOM, CREATE_ROLE_FAILED_GRID,
-    CREATE_ROLE_FAILED_CITY, CREATE_ROLE_FAILED_UID, CREATE_ROLE_MORE_CITY, CREATE_ROLE_EXIST_MAIN_CITY, CREATE_ROLE_FAILED_MAIN_CITY,
-    CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
+    CREATE_ROLE_FAILED_NONE,
+    CREATE_ROLE_SUCCESS,
+    CREATE_ROLE_FAILED_PROVINCE,
+    CREATE_ROLE_FAILED_CROWDED,
+    CREATE_ROLE_FAILED_LOGIN,
+    CREATE_ROLE_NO_BORN_POS,
+    CREATE_ROLE_CUR_PRIV_NO_POS,
+    CREATE_ROLE_CUR_PRIV_UNLOCK,
+    CREATE_ROLE_CUR_NO_CONF,
+    CREATE_ROLE_FAILED_RANDOM,
+    CREATE_ROLE_FAILED_GRID,
+    CREATE_ROLE_FAILED_CITY,
+    CREATE_ROLE_FAILED_UID,
+    CREATE_ROLE_MORE_CITY,
+    CREATE_ROLE_EXIST_MAIN_CITY,
+    CREATE_ROLE_FAILED_MAIN_CITY,
+    CREATE_ROLE_FAILED_SACITY_OCCUPY,
+    CREATE_ROLE_FAILED_SACITY,
+    CREATE_ROLE_FAILED_ANCIENT,
+    CREATE_ROLE_FAILED_PROTECT,
 }
 
 /// <summary>How full a province is. New players can settle in busy and free ones.</summary>
 public static class ProvinceRoom
 {
-    public const int Full = 0, Busy = 1, Free = 2, Closed = 3;
+    public const int Full = 0;
+    public const int Busy = 1;
+    public const int Free = 2;
+    public const int Closed = 3;
 }

@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Numbers of the custom messages that the client sends. 327 has two names: the server tells them apart by what it holds.
+/// Numbers of the custom messages that the client sends. 327 has two names: the server tells them apart by what it
+/// holds.
 /// </summary>
 public static class ClientMsgDefine
 {

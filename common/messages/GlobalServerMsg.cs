@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>The first byte of every message from the server. An id named CP is the compressed form of another.</summary>
+/// <summary>
+/// The first byte of every message from the server. An id named CP is the compressed form of another.
+/// </summary>
 public static class GlobalServerMsg
 {
     public const int SERVER_SERVER_INFO = 0;

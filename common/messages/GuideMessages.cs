@@ -6,6 +6,7 @@ public enum GuideOrders
 {
     /// <summary>The player has reached a step. Values: lesson, step.</summary>
     CS_MSG_GUIDE_NEXT_STEP = 0,
+
     /// <summary>The player has finished the tutorial, or skips it.</summary>
     CS_MSG_GUIDE_FINISH = 1,
 }

@@ -6,43 +6,67 @@ public enum HeroOrders
 {
     /// <summary>Gives the hero a further star, for a card of the same hero. Values: hero id, item id, amount.</summary>
     CS_SUB_MSG_STAGE_UP = 0,
+
     /// <summary>Gives the hero experience from cards. Values: hero id, kind of card, item id, amount.</summary>
     CS_SUB_MSG_LEVEL_UP_EXP = 1,
+
     /// <summary>Raises the hero's skill. Values: hero id, skill, item id, amount.</summary>
     CS_SUB_MSG_SKILL_UP = 2,
+
     /// <summary>Teaches the hero to lead one more line of soldiers. Values: hero id, soldier type.</summary>
     CS_SUB_MSG_UNLOCK_SOLIDIER = 3,
+
     /// <summary>Lets the hero lead soldiers of another type that they know. Values: hero id, soldier type.</summary>
     CS_SUB_MSG_CHANGE_SOLIDER = 4,
+
     /// <summary>
-    /// Raises the level of a soldier type. Values: hero id, soldier type and, optionally, the id of another hero who teaches it and leaves
-    /// the player for good.
+    /// Raises the level of a soldier type. Values: hero id, soldier type and, optionally, the id of another hero who
+    /// teaches it and leaves the player for good.
     /// </summary>
     CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
+
     /// <summary>Asks which soldier types the hero knows and can learn. Values: hero id.</summary>
     CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6,
+
     /// <summary>
-    /// Trains the hero in a camp, for experience. Values: hero id, 1 to train once, otherwise as often as it costs no silver.
+    /// Trains the hero in a camp, for experience. Values: hero id, 1 to train once, otherwise as often as it costs no
+    /// silver.
     /// </summary>
     CS_SUB_MSG_HERO_TRAIN = 7,
+
     /// <summary>Resets the hero to level 1, and gives the experience back as books. Values: hero id.</summary>
     CS_SUB_MSG_CHANGE_RESET_HERO = 8,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_TURN_TO_SOLDIER_EXP = 9,
-    /// <summary>Locks the hero, so that they can't be given away by mistake, or unlocks them. Values: hero id.</summary>
+
+    /// <summary>
+    /// Locks the hero, so that they can't be given away by mistake, or unlocks them. Values: hero id.
+    /// </summary>
     CS_SUB_MSG_CHANGE_LOCK_STATE = 10,
+
     /// <summary>Promotes soldiers to a better type. Values: hero id, soldier type.</summary>
     CS_SUB_MSG_SOLDIER_EVOLUTION = 11,
+
     /// <summary>Teaches the hero a random soldier type. Values: hero id.</summary>
     CS_SUB_MSG_SOLDIER_STUDY = 12,
-    /// <summary>Offers the hero a random soldier type in place of one that they know. Values: hero id, soldier type to give up.</summary>
+
+    /// <summary>
+    /// Offers the hero a random soldier type in place of one that they know. Values: hero id, soldier type to give up.
+    /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE = 13,
-    /// <summary>Decides whether the hero takes the offered soldier type. Values: hero id, the soldier type that the hero keeps.</summary>
+
+    /// <summary>
+    /// Decides whether the hero takes the offered soldier type. Values: hero id, the soldier type that the hero keeps.
+    /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
+
     /// <summary>Lifts the limit at which the hero's level has stopped. Values: hero id.</summary>
     CS_SUB_MSG_LEVEL_BREAH = 15,
+
     /// <summary>Replaces one of the hero's formations by a better one. Values: hero id, formation.</summary>
     CS_SUB_MSG_FORMATION_UP = 16,
+
     /// <summary>Resets one of the hero's formations. Values: hero id, formation.</summary>
     CS_SUB_MSG_FORMATION_RESET = 17,
 }
@@ -53,43 +77,61 @@ public enum HeroAnswers
 {
     /// <summary>The hero has a further star. Values: number of stars.</summary>
     SC_SUB_MSG_STAGE_UP = 0,
+
     /// <summary>The hero has gained experience. No values.</summary>
     SC_SUB_MSG_LEVEL_UP_EXP = 1,
+
     /// <summary>The hero's skill has risen. Values: skill id, level.</summary>
     SC_SUB_MSG_SKILL_UP = 2,
+
     /// <summary>The hero can lead a further line of soldiers. Values: soldier type.</summary>
     SC_SUB_MSG_SOLDIER_UNLOCK = 3,
+
     /// <summary>The hero leads other soldiers. Values: soldier type.</summary>
     SC_SUB_SOLDIER_CHANGE = 4,
+
     /// <summary>The level of a soldier type has risen. No values.</summary>
     SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
+
     /// <summary>
-    /// Lists the hero's soldier types. Values: number of types, then for each: soldier type, 0 to be learned or 2 known, level.
+    /// Lists the hero's soldier types. Values: number of types, then for each: soldier type, 0 to be learned or 2
+    /// known, level.
     /// </summary>
     SC_SUB_MSG_RESPONSE_SOLDIER_TYPE = 6,
+
     /// <summary>The hero has trained. No values.</summary>
     SC_SUB_MSG_HERO_TRAIN = 7,
+
     /// <summary>The hero was reset. No values.</summary>
     SC_SUB_MSG_CHANGE_RESET_HERO = 8,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_TURN_TO_SOLDIER_EXP = 9,
+
     /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
     SC_SUB_MSG_CHANGE_LOCK_STATE = 10,
+
     /// <summary>Soldiers were promoted. Values: soldier type before, 0.</summary>
     SC_SUB_MSG_SOLDIER_EVOLUTION = 11,
+
     /// <summary>The hero has learned a random soldier type. Values: soldier type, 0, 0.</summary>
     SC_SUB_MSG_SOLDIER_STUDY = 12,
+
     /// <summary>
-    /// The hero is offered another soldier type, and the player must decide. Values: soldier type to give up, soldier type offered, hero
-    /// id.
+    /// The hero is offered another soldier type, and the player must decide. Values: soldier type to give up, soldier
+    /// type offered, hero id.
     /// </summary>
     SC_SUB_MSG_SOLDIER_REPLACE = 13,
+
     /// <summary>The hero has taken the offered soldiers. Values: soldier type.</summary>
     SoldiersTaken = 14,
+
     /// <summary>Not in use.</summary>
     Breached = 15,
+
     /// <summary>The formation was replaced by a better one. Values: formation before, formation now.</summary>
     SC_SUB_MSG_FORMATION_UP_SUCESS = 16,
+
     /// <summary>The formation was reset. Values: formation before, formation now.</summary>
     SC_SUB_MSG_FORMATION_RESET_SUCESS = 17,
 }
@@ -100,6 +142,7 @@ public enum HeroEvolutionOrders
 {
     /// <summary>Evolves a hero for the first time. Values: id of the hero's card.</summary>
     CS_CHALLENGE_MSG_HERO_EVOLUTION = 0,
+
     /// <summary>Evolves a hero for the second time. Values: id of the hero's card.</summary>
     CS_CHALLENGE_MSG_HERO_EVOLUTION2 = 1,
 }
@@ -109,7 +152,8 @@ public enum HeroEvolutionOrders
 public enum HeroTrainingOrders
 {
     /// <summary>
-    /// A master raises a hero's level, attributes and soldiers to what the era allows, for an item. Values: id of the hero's card.
+    /// A master raises a hero's level, attributes and soldiers to what the era allows, for an item. Values: id of the
+    /// hero's card.
     /// </summary>
     CS_CHALLENGE_MSG_HERO_TRAIN = 0,
 }
@@ -120,8 +164,10 @@ public enum HeroEquipC2S
 {
     /// <summary>Puts a piece of equipment on. Values: hero id, item id.</summary>
     CS_SUB_MSG_EQUIPMENT_ADD = 0,
+
     /// <summary>Takes a piece of equipment off. Values: hero id, item id.</summary>
     CS_SUB_MSG_EQUIPMENT_REMOVE = 1,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_EQUIPMENT_REPLACE = 2,
 }
@@ -132,7 +178,10 @@ public enum HeroEquipComoundC2S
 {
     /// <summary>Combines pieces from the bag. Values: recipe, item id of the result.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE = 0,
-    /// <summary>Improves the piece that a hero wears. Values: recipe, item id of the result, hero id, item id of the worn piece.</summary>
+
+    /// <summary>
+    /// Improves the piece that a hero wears. Values: recipe, item id of the result, hero id, item id of the worn piece.
+    /// </summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR = 1,
 }
 

@@ -6,6 +6,7 @@ public enum CS_ITEM
 {
     /// <summary>Uses an item. Values: item id, amount, what it is used for (depends on the item).</summary>
     CS_SUB_MSG_USE_ITEM = 1,
+
     /// <summary>Gives medals to the alliance. Values: item id, amount.</summary>
     CS_SUB_MSG_USE_DONATE_ITEM = 3,
 }
@@ -15,20 +16,28 @@ public enum CS_ITEM
 public enum SC_ITEM
 {
     /// <summary>
-    /// An item was used and brought one kind of thing, or failed. Values: 1 for success, item id, id of what came out, amount, place on the
-    /// lottery wheel (0 for other items).
+    /// An item was used and brought one kind of thing, or failed. Values: 1 for success, item id, id of what came out,
+    /// amount, place on the lottery wheel (0 for other items).
     /// </summary>
     SC_SUB_MSG_USE_ITEM = 1,
-    /// <summary>An item was used and brought several kinds of things. Values: 1, item id, 0, 0, then for each: id, amount.</summary>
+
+    /// <summary>
+    /// An item was used and brought several kinds of things. Values: 1, item id, 0, 0, then for each: id, amount.
+    /// </summary>
     SC_SUB_MSG_USE_ITEM2 = 2,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_GET_ITEMS = 3,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_GET_REWARDID = 4,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_HERO_GETPROP = 5,
+
     /// <summary>
-    /// Says what a place on a lottery wheel can bring. Values: id of the place, then for each item: item id, chance from 0 to 1.
+    /// Says what a place on a lottery wheel can bring. Values: id of the place, then for each item: item id, chance
+    /// from 0 to 1.
     /// </summary>
     Chances = 6,
 }

@@ -1,7 +1,14 @@
 namespace Common;
 
 /// <summary>How a client logs in. With a ticket, another server vouches for the player.</summary>
-public enum LoginWay { Password = 1, Ticket = 2, Shield = 4, QrCode = 7, Reconnect = 100 }
+public enum LoginWay
+{
+    Password = 1,
+    Ticket = 2,
+    Shield = 4,
+    QrCode = 7,
+    Reconnect = 100,
+}
 
 /// <summary>The client's version in the login.</summary>
 public static class LoginVersion
@@ -11,7 +18,12 @@ public static class LoginVersion
 }
 
 /// <summary>How the client shows the server that it is still connected.</summary>
-public enum BeatType { None = 0, Beat = 1, Trace = 2 }
+public enum BeatType
+{
+    None = 0,
+    Beat = 1,
+    Trace = 2,
+}
 
 /// <summary>The error codes of the game server that the client uses by name.</summary>
 public enum EnumErrorCode

@@ -1,21 +1,29 @@
 namespace Common;
 
-/// <summary>Orders about letters. The answer has the same number, and a <see cref="SystemMailResultCode"/> as its value.</summary>
+/// <summary>
+/// Orders about letters. The answer has the same number, and a <see cref="SystemMailResultCode"/> as its value.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL)]
 public enum SystemMailSubMsg
 {
     /// <summary>Deletes a letter. Values: letter id.</summary>
     MAIL_SUB_MSG_DELETE = 1,
+
     /// <summary>Deletes all letters that are read and hold no gifts.</summary>
     MAIL_SUB_MSG_DELETE_ALL = 2,
+
     /// <summary>Takes the gifts of a letter. Values: letter id.</summary>
     MAIL_SUB_MSG_PICK = 3,
+
     /// <summary>Takes the gifts of all letters.</summary>
     MAIL_SUB_MSG_PICK_ALL = 4,
+
     /// <summary>Marks a letter as read. Values: letter id.</summary>
     MAIL_SUB_MSG_READ = 5,
+
     /// <summary>Writes to the whole alliance. Values: 1, text, channel.</summary>
     MAIL_SUB_MSG_MASS = 6,
+
     /// <summary>Writes to the player's group in the alliance. Values: 1, text, channel.</summary>
     MAIL_SUB_MSG_GROUP = 7,
 }
@@ -23,11 +31,21 @@ public enum SystemMailSubMsg
 /// <summary>What came of an order about letters.</summary>
 public enum SystemMailResultCode
 {
-    MAIL_CODE_FAILED = 0, MAIL_CODE_SUCCESS = 1, MAIL_CODE_ATTACHEMENT_UNPICKED = 2, MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3, MAIL_CODE_MAIL_NOT_FOUND = 4,
+    MAIL_CODE_FAILED = 0,
+    MAIL_CODE_SUCCESS = 1,
+    MAIL_CODE_ATTACHEMENT_UNPICKED = 2,
+    MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3,
+    MAIL_CODE_MAIL_NOT_FOUND = 4,
 }
 
 /// <summary>Kinds of letters. The numbers are stored in tables.</summary>
 public enum SYETEM_MAIL_TYPE
 {
-    MAIL_TYPE_MIN = 0, MAIL_TYPE_SYSTEM = 1, MAIL_TYPE_GUILD = 2, MAIL_TYPE_PLAYER = 3, MAIL_TYPE_BACKSTAGE = 4, MAIL_TYPE_GUILD_GROUP = 5, MAIL_TYPE_MAX = 6,
+    MAIL_TYPE_MIN = 0,
+    MAIL_TYPE_SYSTEM = 1,
+    MAIL_TYPE_GUILD = 2,
+    MAIL_TYPE_PLAYER = 3,
+    MAIL_TYPE_BACKSTAGE = 4,
+    MAIL_TYPE_GUILD_GROUP = 5,
+    MAIL_TYPE_MAX = 6,
 }

@@ -6,67 +6,100 @@ public enum MapOrders
 {
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_QUERY_GRIDS = 1,
+
     /// <summary>Asks who holds a tile and what is there. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_GRID = 2,
+
     /// <summary>
-    /// Sends an army out, or calls it home. Values: army id, purpose, 1 to fill it with soldiers first, for a training two more (the second
-    /// is the number of rounds), number of coordinates, then x and y of each point of the route.
+    /// Sends an army out, or calls it home. Values: army id, purpose, 1 to fill it with soldiers first, for a training
+    /// two more (the second is the number of rounds), number of coordinates, then x and y of each point of the route.
     /// </summary>
     CS_SUB_MSG_MARCH = 3,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_MAIN_CITY = 4,
+
     /// <summary>Asks how many more armies a place has room for. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_ARMY_COUNT = 5,
+
     /// <summary>Lets a marching army turn back. Values: army id.</summary>
     CS_SUB_MSG_WITHDRAW_NOW = 6,
+
     /// <summary>Asks which version of the map this server has.</summary>
     CS_SUB_MSG_BYTE_FILE_VERSION = 7,
+
     /// <summary>Begins to give a field up. Values: x, y.</summary>
     CS_SUB_MSG_DROP_GRID = 8,
+
     /// <summary>Keeps a field that was to be given up. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_DROP = 9,
+
     /// <summary>Begins to give an outpost or a branch city up. Values: x, y.</summary>
     CS_SUB_MSG_DROP_CITY = 10,
+
     /// <summary>Keeps a city that was to be given up. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_DROP_CITY = 11,
+
     /// <summary>Asks whether the player already holds as many fields as they may.</summary>
     CS_SUB_MSG_RESGRID_REACH_LIMIT = 12,
+
     /// <summary>Starts a truce for a city. Values: x, y.</summary>
     CS_SUB_MSG_INIT_AVOID_WAR = 13,
+
     /// <summary>Ends the truce of a city. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_QUERY_AVOID_STATE = 15,
+
     /// <summary>
-    /// The player has opened or closed the list of the alliance's battles, which the server keeps up to date while it is open. Values: 1 or
-    /// 0, 1 to send the whole list again.
+    /// The player has opened or closed the list of the alliance's battles, which the server keeps up to date while it
+    /// is open. Values: 1 or 0, 1 to send the whole list again.
     /// </summary>
     CS_SUB_MSG_GUILD_WAR_SWITCH = 16,
+
     /// <summary>Asks who holds each of some places. Values: x, y of each.</summary>
     CS_SUB_MSG_GRIDS_LIST = 17,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_GRID_ONE = 18,
-    /// <summary>Starts a truce for a city, and for all other cities of the player that can have one now. Values: x, y.</summary>
-    CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
+
     /// <summary>
-    /// Sends out all armies that rest in a fort. Values: purpose, x, y of the fort, number of coordinates, then x and y of each point of
-    /// the route.
+    /// Starts a truce for a city, and for all other cities of the player that can have one now. Values: x, y.
+    /// </summary>
+    CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
+
+    /// <summary>
+    /// Sends out all armies that rest in a fort. Values: purpose, x, y of the fort, number of coordinates, then x and y
+    /// of each point of the route.
     /// </summary>
     CS_SUB_MSG_GROUP_MARCH = 22,
-    /// <summary>An officer lets other members of the alliance take over a member's outpost or branch city. Values: x, y.</summary>
-    CS_SUB_MSG_FORCEFULLY_DECLARE = 23,
-    /// <summary>An officer no longer lets other members take over a member's outpost or branch city. Values: x, y.</summary>
-    CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
+
     /// <summary>
-    /// Asks whether an officer can let other members take over a city, or stop that again, and what it costs. Values: x, y.
+    /// An officer lets other members of the alliance take over a member's outpost or branch city. Values: x, y.
+    /// </summary>
+    CS_SUB_MSG_FORCEFULLY_DECLARE = 23,
+
+    /// <summary>
+    /// An officer no longer lets other members take over a member's outpost or branch city. Values: x, y.
+    /// </summary>
+    CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
+
+    /// <summary>
+    /// Asks whether an officer can let other members take over a city, or stop that again, and what it costs. Values:
+    /// x, y.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
+
     /// <summary>Asks when the player can fight for a wild building again. Values: x, y.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
+
     /// <summary>
-    /// Asks for foreign armies in the visible part of the map. Values: its width and height in pixels, x and y of its middle.
+    /// Asks for foreign armies in the visible part of the map. Values: its width and height in pixels, x and y of its
+    /// middle.
     /// </summary>
     CS_SUB_MSG_QUERY_ARMIES_ON_MAP = 40,
+
     /// <summary>Cancels an army's standing order to march by itself. Values: army id.</summary>
     CS_SUB_MSG_CANCEL_AUTO_MARCH = 50,
 }
@@ -77,75 +110,102 @@ public enum MapAnswers
 {
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_GRIDS = 1,
+
     /// <summary>Says where the player's main city is. Values: name of the player, x, y.</summary>
     SC_SUB_MSG_MAIN_CITY = 2,
+
     /// <summary>
-    /// Describes a tile. Values: holder, alliance, health of the walls, full health, end of the truce, when the next truce can start,
-    /// yield, 0, 0, level of the guards, number of guards at full strength, number now, when they are back, end of the alliance's rally,
-    /// when the next one can start, 0, 0, bits of what the player's armies may do there, the tile (x * 65536 + y), shares taken of a great
-    /// treasure, its shares in all, first conquerors ("name,portrait,..."), and why the player can't march there (text key, empty if they
-    /// can). Times are in seconds since 1970, 0 for none.
+    /// Describes a tile. Values: holder, alliance, health of the walls, full health, end of the truce, when the next
+    /// truce can start, yield, 0, 0, level of the guards, number of guards at full strength, number now, when they are
+    /// back, end of the alliance's rally, when the next one can start, 0, 0, bits of what the player's armies may do
+    /// there, the tile (x * 65536 + y), shares taken of a great treasure, its shares in all, first conquerors
+    /// ("name,portrait,..."), and why the player can't march there (text key, empty if they can). Times are in seconds
+    /// since 1970, 0 for none.
     /// </summary>
     SC_SUB_MSG_GRID_INFO = 3,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_GRID_REFRESH = 4,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_CITIES = 5,
+
     /// <summary>Says how many more armies a place has room for. Values: number of armies.</summary>
     SC_SUB_MSG_QUERY_ARMY_COUNT = 6,
+
     /// <summary>Lists the files of the map. Values for each: name, version.</summary>
     SC_SUB_MSG_BYTE_FILE_VERSION = 7,
-    /// <summary>A field will be given up. Values: x, y and, for a field of the alliance, when in seconds since 1970.</summary>
+
+    /// <summary>
+    /// A field will be given up. Values: x, y and, for a field of the alliance, when in seconds since 1970.
+    /// </summary>
     SC_SUB_MSG_DROP_GRID = 8,
+
     /// <summary>A field is kept. Values: x, y and, for a field of the alliance, 0.</summary>
     SC_SUB_MSG_CANCEL_DROP = 9,
+
     /// <summary>A city will be given up. Values: x, y.</summary>
     SC_SUB_MSG_DROP_CITY = 10,
+
     /// <summary>A city is kept. Values: x, y.</summary>
     SC_SUB_MSG_CANCEL_DROP_CITY = 11,
+
     /// <summary>Says whether the player may hold more fields. Values: 1 if they may, otherwise 2.</summary>
     SC_SUB_MSG_RESGRID_REACH_LIMIT = 12,
+
     /// <summary>The truce has started. No values.</summary>
     SC_SUB_MSG_INIT_AVOID_WAR = 13,
+
     /// <summary>The truce has ended. No values.</summary>
     SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_DYNAMIC_RES_INFO = 15,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_UPDATE_CITIES = 16,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_GUILD_WAR_SWITCH = 17,
+
     /// <summary>
-    /// Updates the list of the alliance's battles. Values for new ones: 1, side (0 the alliance attacks, 1 it defends), 0, number of
-    /// battles, then for each: the own side, relation of the two alliances, the other side, start, arrival or end (seconds since 1970). A
-    /// side has: state of the march, player, alliance, its short name, office, x and y of the other side, kind of place, its name,
-    /// portrait. Values for those that are over: 2, side, x, y.
+    /// Updates the list of the alliance's battles. Values for new ones: 1, side (0 the alliance attacks, 1 it defends),
+    /// 0, number of battles, then for each: the own side, relation of the two alliances, the other side, start, arrival
+    /// or end (seconds since 1970). A side has: state of the march, player, alliance, its short name, office, x and y
+    /// of the other side, kind of place, its name, portrait. Values for those that are over: 2, side, x, y.
     /// </summary>
     SC_SUB_MSG_GUILD_WAR_INFO = 18,
+
     /// <summary>
-    /// Says who holds the places that were asked for. Values: number of places, then for each: x, y, player, alliance (both empty for
-    /// nobody).
+    /// Says who holds the places that were asked for. Values: number of places, then for each: x, y, player, alliance
+    /// (both empty for nobody).
     /// </summary>
     SC_SUB_MSG_GRID_LIST = 19,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_GRID_ONE = 20,
+
     /// <summary>
-    /// Lists famous cities that the player can't attack, because they are in the land of other nations' newcomers. Values: number of
-    /// cities, then for each: tile (x * 65536 + y), 0, 1.
+    /// Lists famous cities that the player can't attack, because they are in the land of other nations' newcomers.
+    /// Values: number of cities, then for each: tile (x * 65536 + y), 0, 1.
     /// </summary>
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
+
     /// <summary>
-    /// Says what an officer can do about a member's outpost or branch city. Values: x, y, 1 to let other members take it over, -1 to stop
-    /// that again, 0 for neither, 0, price in alliance orders, alliance orders in stock.
+    /// Says what an officer can do about a member's outpost or branch city. Values: x, y, 1 to let other members take
+    /// it over, -1 to stop that again, 0 for neither, 0, price in alliance orders, alliance orders in stock.
     /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
+
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_WILD_OCCUPATION = 26,
+
     /// <summary>Not in use. The client would show a place of the map. Values: x, y.</summary>
     SC_SUB_MSG_GO_TO = 27,
+
     /// <summary>
-    /// Says whether a wild building can be fought for. Values: 1 if it can, otherwise 0, seconds until the player can fight there again,
-    /// until when somebody holds it (seconds since 1970, 0 for nobody).
+    /// Says whether a wild building can be fought for. Values: 1 if it can, otherwise 0, seconds until the player can
+    /// fight there again, until when somebody holds it (seconds since 1970, 0 for nobody).
     /// </summary>
     SC_SUB_WILD_BUILG_INFO = 28,
 }
@@ -164,16 +224,20 @@ public enum LinkAnswers
 {
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_LINKS = 0,
+
     /// <summary>A pier or bridge has a new holder. Values: 0, area, player id, alliance.</summary>
     SC_SUB_MSG_UPDATE_LINK = 1,
 }
 
-/// <summary>Orders by which a game master's client finds routes for the server. This server finds its own, and ignores them.</summary>
+/// <summary>
+/// Orders by which a game master's client finds routes for the server. This server finds its own, and ignores them.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GM_MARCH)]
 public enum PathOrders
 {
     /// <summary>The client is ready to find routes.</summary>
     CS_SUB_MSG_SET_PATH_HELPER = 1,
+
     /// <summary>A route that the client has found. Values: whether there is one, its points.</summary>
     CS_SUB_MSG_RESP_PATH = 3,
 }
@@ -189,15 +253,41 @@ public enum PathAnswers
 /// <summary>The relation between a tile's holder and the player.</summary>
 public enum TileAds
 {
-    GRID_BELONG_NULL, GRID_BELONG_SELF, GRID_BELONG_ALLIANCE, GRID_BELONG_FRIEND_ALLIANCE, GRID_BELONG_EMENY_ALLIANCE,
-    GRID_BELONG_OTHER, GRID_BELONG_NOT_IN_ALLIANCE, GRID_BELONG_NEUTRAL_ALLIANCE,
+    GRID_BELONG_NULL,
+    GRID_BELONG_SELF,
+    GRID_BELONG_ALLIANCE,
+    GRID_BELONG_FRIEND_ALLIANCE,
+    GRID_BELONG_EMENY_ALLIANCE,
+    GRID_BELONG_OTHER,
+    GRID_BELONG_NOT_IN_ALLIANCE,
+    GRID_BELONG_NEUTRAL_ALLIANCE,
 }
 
 /// <summary>Why a city can't be attacked.</summary>
-public enum AvoidWarState { AVOID_WAR_NULL, AVOID_WAR_AUTO, AVOID_WAR_MANUAL, AVOID_WAR_GUIDE, AVOID_WAR_GUILD }
+public enum AvoidWarState
+{
+    AVOID_WAR_NULL,
+    AVOID_WAR_AUTO,
+    AVOID_WAR_MANUAL,
+    AVOID_WAR_GUIDE,
+    AVOID_WAR_GUILD,
+}
 
 /// <summary>The role of a city among those of its owner.</summary>
-public enum eCitySort { None, MainCity, SubCity, FuShuCity, PersonalBuild }
+public enum eCitySort
+{
+    None,
+    MainCity,
+    SubCity,
+    FuShuCity,
+    PersonalBuild,
+}
 
 /// <summary>Whether a building is finished.</summary>
-public enum BuildingState { Null = -1, Building, Normal, Upgrading }
+public enum BuildingState
+{
+    Null = -1,
+    Building,
+    Normal,
+    Upgrading,
+}

@@ -6,6 +6,7 @@ public enum MarchOrders
 {
     /// <summary>Asks for the route of an army that is visible on the map. Values: army id, id of its player.</summary>
     AskWay = 1,
+
     /// <summary>Asks through which provinces the alliance may march.</summary>
     CS_MSG_GUILD_PASS_INFO = 2,
 }
@@ -14,12 +15,21 @@ public enum MarchOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)]
 public enum MarchAnswers
 {
-    /// <summary>The route of an army. Values: army id, number of stops, then for each: x, y, arrival in seconds since 1970.</summary>
+    /// <summary>
+    /// The route of an army. Values: army id, number of stops, then for each: x, y, arrival in seconds since 1970.
+    /// </summary>
     Way = 1,
-    /// <summary>Lists all provinces that the alliance may pass. Values: number of provinces, then the id of each.</summary>
+
+    /// <summary>
+    /// Lists all provinces that the alliance may pass. Values: number of provinces, then the id of each.
+    /// </summary>
     SC_MSG_GUILD_PASS_INFO = 2,
+
     /// <summary>The alliance may pass further provinces. Values: number of provinces, then the id of each.</summary>
     SC_MSG_GUILD_ADD_PASS = 3,
-    /// <summary>The alliance may no longer pass these provinces. Values: number of provinces, then the id of each.</summary>
+
+    /// <summary>
+    /// The alliance may no longer pass these provinces. Values: number of provinces, then the id of each.
+    /// </summary>
     SC_MSG_GUILD_DEL_PASS = 4,
 }

@@ -6,8 +6,10 @@ public enum MarketOrders
 {
     /// <summary>Buys something. Values: city id, row.</summary>
     C2S_SUB_MSG_MARKET_BUY = 1,
+
     /// <summary>Replaces the goods of the market with new ones, for silver. Values: city id.</summary>
     C2S_SUB_MSG_MARKET_REFRESH = 2,
+
     /// <summary>Exchanges one resource for another. Values: kind given, amount, kind wanted.</summary>
     C2S_SUB_MSG_MARKET_EXCHANGE = 3,
 }
@@ -18,6 +20,7 @@ public enum MarketAnswers
 {
     /// <summary>The resources were exchanged. No values.</summary>
     S2C_SUB_MSG_MARKET_EXCHANGE = 1,
+
     /// <summary>The purchase succeeded. Values: row.</summary>
     S2C_SUB_MSG_MARKET_BUY = 2,
 }

@@ -5,25 +5,32 @@ using System.Reflection;
 namespace Common;
 
 /// <summary>
-/// Marks a record that holds the values of a message, or a group of them. Its properties are sent in the order in which they are declared:
-/// numbers, texts, enums and bool as they are, other records with all their values, and lists with their length in front. A nullable
-/// property at the end is left out if it is null. <see cref="MessageFormat"/> writes and reads all of this.
+/// Marks a record that holds the values of a message, or a group of them. Its properties are sent in the order in which
+/// they are declared: numbers, texts, enums and bool as they are, other records with all their values, and lists with
+/// their length in front. A nullable property at the end is left out if it is null. <see cref="MessageFormat"/> writes
+/// and reads all of this.
 /// </summary>
 public interface IMessageValues;
 
-/// <summary>Marks a text that is sent as UTF-16, such as everything that players write. Other texts are sent as 8-bit texts.</summary>
+/// <summary>
+/// Marks a text that is sent as UTF-16, such as everything that players write. Other texts are sent as 8-bit texts.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WideAttribute : Attribute;
 
 /// <summary>Marks a list that is sent without its length.</summary>
-/// <param name="count">The fixed number of entries; 0 if the list takes all values up to the end of the message.</param>
+/// <param name="count">The fixed number of entries; 0 if the list takes all values up to the end of the
+/// message.</param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class UncountedAttribute(int count = 0) : Attribute
 {
     public int Count => count;
 }
 
-/// <summary>A text that is sent as UTF-16, in a message whose values are listed one by one. Plain strings are sent as 8-bit texts.</summary>
+/// <summary>
+/// A text that is sent as UTF-16, in a message whose values are listed one by one. Plain strings are sent as 8-bit
+/// texts.
+/// </summary>
 public readonly record struct WideText(string Value);
 
 /// <summary>The values of a message that was received, from the first that has not been read yet.</summary>
@@ -52,37 +59,50 @@ public static class MessageFormat
     }
 
     /// <summary>Reads a record. Missing values become 0 or empty, and no list gets longer than the message.</summary>
-    public static T Read<T>(IValueReader from) where T : IMessageValues => (T)Read(typeof(T), from);
+    public static T Read<T>(IValueReader from)
+        where T : IMessageValues => (T)Read(typeof(T), from);
 
     static void Write(object record, List<object> values)
     {
         foreach (var field in FieldsOf(record.GetType()))
-            if (field.Property.GetValue(record) is { } value) field.Write(value, values);
+            if (field.Property.GetValue(record) is { } value)
+                field.Write(value, values);
     }
 
     static object Read(Type type, IValueReader from)
     {
         var record = Activator.CreateInstance(type)!;
-        foreach (var field in FieldsOf(type)) field.Property.SetValue(record, field.Read(from));
+        foreach (var field in FieldsOf(type))
+            field.Property.SetValue(record, field.Read(from));
         return record;
     }
 
     /// <summary>Returns the properties that a record sends, in their order.</summary>
     public static IEnumerable<PropertyInfo> PropertiesOf(Type record) =>
-        record.GetProperties().Where(static property => property.CanWrite).OrderBy(static property => property.MetadataToken);
+        record
+            .GetProperties()
+            .Where(static property => property.CanWrite)
+            .OrderBy(static property => property.MetadataToken);
 
-    static Field[] FieldsOf(Type record) => formats.GetOrAdd(record, static record => [.. PropertiesOf(record).Select(FieldOf)]);
+    static Field[] FieldsOf(Type record) =>
+        formats.GetOrAdd(record, static record => [.. PropertiesOf(record).Select(FieldOf)]);
 
     static Field FieldOf(PropertyInfo property)
     {
-        var (type, isWide) = (property.PropertyType, property.IsDefined(typeof(WideAttribute)));
+        var type = property.PropertyType;
+        var isWide = property.IsDefined(typeof(WideAttribute));
         if (Nullable.GetUnderlyingType(type) is { } optional)
         {
             var (write, read) = FormatOf(optional, isWide);
             return new(property, write, from => from.Left > 0 ? read(from) : null);
         }
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return ListOf(property, type.GenericTypeArguments[0], isWide, property.GetCustomAttribute<UncountedAttribute>()?.Count);
+            return ListOf(
+                property,
+                type.GenericTypeArguments[0],
+                isWide,
+                property.GetCustomAttribute<UncountedAttribute>()?.Count
+            );
         var format = FormatOf(type, isWide);
         return new(property, format.Write, format.Read);
     }
@@ -91,31 +111,55 @@ public static class MessageFormat
     static Field ListOf(PropertyInfo property, Type entry, bool isWide, int? fixedCount)
     {
         var (write, read) = FormatOf(entry, isWide);
-        return new(property, (list, values) =>
-        {
-            var entries = (IList)list;
-            if (fixedCount is null) values.Add(entries.Count);
-            else if (fixedCount > 0 && entries.Count != fixedCount)
-                throw new ArgumentException($"{property.DeclaringType!.Name}.{property.Name} needs {fixedCount} entries, not {entries.Count}");
-            foreach (var one in entries) write(one, values);
-        }, from =>
-        {
-            var entries = (IList)Activator.CreateInstance(property.PropertyType)!;
-            var count = fixedCount switch { null => from.Int(), 0 => int.MaxValue, _ => fixedCount };
-            while (entries.Count < count && from.Left > 0) entries.Add(read(from));
-            return entries;
-        });
+        return new(
+            property,
+            (list, values) =>
+            {
+                var entries = (IList)list;
+                if (fixedCount is null)
+                    values.Add(entries.Count);
+                else if (fixedCount > 0 && entries.Count != fixedCount)
+                    throw new ArgumentException(
+                        $"{property.DeclaringType!.Name}.{property.Name} needs {fixedCount} entries, not {entries.Count}"
+                    );
+                foreach (var one in entries)
+                    write(one, values);
+            },
+            from =>
+            {
+                var entries = (IList)Activator.CreateInstance(property.PropertyType)!;
+                var count = fixedCount switch
+                {
+                    null => from.Int(),
+                    0 => int.MaxValue,
+                    _ => fixedCount,
+                };
+                while (entries.Count < count && from.Left > 0)
+                    entries.Add(read(from));
+                return entries;
+            }
+        );
     }
 
     static (Action<object, List<object>> Write, Func<IValueReader, object> Read) FormatOf(Type type, bool isWide)
     {
-        if (type == typeof(string) && isWide) return (static (value, values) => values.Add(new WideText((string)value)), static from => from.Wide());
-        if (type == typeof(string)) return (static (value, values) => values.Add(value), static from => from.Text());
-        if (type == typeof(int)) return (static (value, values) => values.Add(value), static from => from.Int());
-        if (type == typeof(long)) return (static (value, values) => values.Add(value), static from => from.Long());
-        if (type == typeof(bool)) return (static (value, values) => values.Add((bool)value ? 1 : 0), static from => from.Int() != 0);
-        if (type.IsEnum) return (static (value, values) => values.Add(Convert.ToInt32(value)), from => Enum.ToObject(type, from.Int()));
-        if (type.IsAssignableTo(typeof(IMessageValues))) return (Write, from => Read(type, from));
+        if (type == typeof(string) && isWide)
+            return (static (value, values) => values.Add(new WideText((string)value)), static from => from.Wide());
+        if (type == typeof(string))
+            return (static (value, values) => values.Add(value), static from => from.Text());
+        if (type == typeof(int))
+            return (static (value, values) => values.Add(value), static from => from.Int());
+        if (type == typeof(long))
+            return (static (value, values) => values.Add(value), static from => from.Long());
+        if (type == typeof(bool))
+            return (static (value, values) => values.Add((bool)value ? 1 : 0), static from => from.Int() != 0);
+        if (type.IsEnum)
+            return (
+                static (value, values) => values.Add(Convert.ToInt32(value)),
+                from => Enum.ToObject(type, from.Int())
+            );
+        if (type.IsAssignableTo(typeof(IMessageValues)))
+            return (Write, from => Read(type, from));
         throw new NotSupportedException($"Messages can't hold a {type.Name}");
     }
 }

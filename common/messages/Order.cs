@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Common;
 
-/// <summary>Marks an enum whose numbers are sent in a message, as its first value: they tell what the message is about.</summary>
+/// <summary>
+/// Marks an enum whose numbers are sent in a message, as its first value: they tell what the message is about.
+/// </summary>
 [AttributeUsage(AttributeTargets.Enum)]
 public abstract class MessageAttribute(int message) : Attribute
 {
@@ -11,40 +13,59 @@ public abstract class MessageAttribute(int message) : Attribute
 
     public int Message => message;
 
-    internal static int Of<T>(Enum meant) where T : MessageAttribute => known.GetOrAdd((typeof(T), meant.GetType()), static key =>
-        ((MessageAttribute?)key.Item2.GetCustomAttribute(key.Item1))?.Message ?? throw new ArgumentException($"{key.Item2.Name} is no {key.Item1.Name}"));
+    internal static int Of<T>(Enum meant)
+        where T : MessageAttribute =>
+        known.GetOrAdd((typeof(T), meant.GetType()), static key =>
+            ((MessageAttribute?)key.Item2.GetCustomAttribute(key.Item1))?.Message
+            ?? throw new ArgumentException($"{key.Item2.Name} is no {key.Item1.Name}")
+        );
 }
 
-/// <summary>Marks numbers that clients send. The comment of each lists the values that follow it in the message, in their order.</summary>
+/// <summary>
+/// Marks numbers that clients send. The comment of each lists the values that follow it in the message, in their order.
+/// </summary>
 public sealed class OrdersAttribute(int message) : MessageAttribute(message);
 
-/// <summary>Marks numbers that the server sends, as an answer or by itself. Their comments list the values that follow, too.</summary>
+/// <summary>
+/// Marks numbers that the server sends, as an answer or by itself. Their comments list the values that follow, too.
+/// </summary>
 public sealed class AnswersAttribute(int message) : MessageAttribute(message);
 
 /// <summary>
-/// The identity of what a client asks of the server: the number of its message and, where one message serves several purposes, the number
-/// that it begins with. Members of the enums beside this file convert to it.
+/// The identity of what a client asks of the server: the number of its message and, where one message serves several
+/// purposes, the number that it begins with. Members of the enums beside this file convert to it.
 /// </summary>
 public readonly record struct Order(int Message, int? Number = null)
 {
     static readonly Lazy<Dictionary<Order, string>> names = new(static () =>
     {
         var names = new Dictionary<Order, string>();
-        foreach (var type in typeof(Order).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(OrdersAttribute))))
-            foreach (Enum order in Enum.GetValues(type)) names.Add(order, $"{type.Name}.{order}");
-        foreach (var message in new[] { typeof(ClientMsgDefine), typeof(CustomHeader) }.SelectMany(static type => type.GetFields()))
+        foreach (
+            var type in typeof(Order).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(OrdersAttribute)))
+        )
+        foreach (Enum order in Enum.GetValues(type))
+            names.Add(order, $"{type.Name}.{order}");
+        foreach (
+            var message in new[] { typeof(ClientMsgDefine), typeof(CustomHeader) }.SelectMany(static type =>
+                type.GetFields()
+            )
+        )
             names.TryAdd(new((int)message.GetRawConstantValue()!), message.Name);
         return names;
     });
 
-    public static implicit operator Order(Enum order) => new(MessageAttribute.Of<OrdersAttribute>(order), Convert.ToInt32(order));
+    public static implicit operator Order(Enum order) =>
+        new(MessageAttribute.Of<OrdersAttribute>(order), Convert.ToInt32(order));
 
     /// <summary>Returns the name that the order has in the code, for logs.</summary>
-    public override string ToString() => names.Value.GetValueOrDefault(this) ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";
+    public override string ToString() =>
+        names.Value.GetValueOrDefault(this)
+        ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";
 }
 
 /// <summary>The identity of what the server tells a client, by the same two numbers as <see cref="Order"/>.</summary>
 public readonly record struct Answer(int Message, int? Number = null)
 {
-    public static implicit operator Answer(Enum answer) => new(MessageAttribute.Of<AnswersAttribute>(answer), Convert.ToInt32(answer));
+    public static implicit operator Answer(Enum answer) =>
+        new(MessageAttribute.Of<AnswersAttribute>(answer), Convert.ToInt32(answer));
 }

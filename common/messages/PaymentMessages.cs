@@ -5,42 +5,61 @@ namespace Common;
 public enum ChargeNetStateType
 {
     /// <summary>
-    /// Tells the server of an order that the player has made at a store, before they pay. Values: product id, order number, kind of store,
-    /// name of the product, what the store's page needs or the address that the store reports to.
+    /// Tells the server of an order that the player has made at a store, before they pay. Values: product id, order
+    /// number, kind of store, name of the product, what the store's page needs or the address that the store reports
+    /// to.
     /// </summary>
     CS_PAY_SAVE_TRACE_ORDER = 1,
+
     /// <summary>Asks whether the player may buy a product now. Values: product id.</summary>
     CS_PAY_CAN_PAY_ITEM = 7,
+
     /// <summary>Tells the identifiers of a phone, for its maker's advertising. This server doesn't use it.</summary>
     CS_PAY_RETURN_IDFA = 8,
+
     /// <summary>Redeems a gift code. Values: code.</summary>
     CS_PAY_EXCHANGE_ITEM_CARD = 10,
+
     /// <summary>Buys an offer of the weekly shop. Values: stall, offer id, 1.</summary>
     CS_BUY_PLUS_ITEM = 13,
+
     /// <summary>Asks for the offers of the weekly shop.</summary>
     CS_REFRESH_PlUS_ITEM = 14,
+
     /// <summary>Asks how long the player's cards are still valid.</summary>
     CS_QUERY_CARD_LEFT_DAY = 15,
+
     /// <summary>Reports a purchase in a phone maker's store. This server doesn't use it.</summary>
     Deliver_HuaWei_Product = 16,
-    /// <summary>Reports that the player has spent points of a phone maker's store. This server doesn't use it.</summary>
-    Consume_HuaWei_Point = 17,
+
     /// <summary>
-    /// Asks the server to make an order at the player's game hall. Values: id and key of the player there, "qqgame", payment key, price,
-    /// goods ("product*price*count"), names.
+    /// Reports that the player has spent points of a phone maker's store. This server doesn't use it.
+    /// </summary>
+    Consume_HuaWei_Point = 17,
+
+    /// <summary>
+    /// Asks the server to make an order at the player's game hall. Values: id and key of the player there, "qqgame",
+    /// payment key, price, goods ("product*price*count"), names.
     /// </summary>
     CS_GET_QQ_ORDER = 18,
+
     /// <summary>
-    /// Tells the server how to ask the game hall for the player's membership. Values: id, key and payment key of the player there.
+    /// Tells the server how to ask the game hall for the player's membership. Values: id, key and payment key of the
+    /// player there.
     /// </summary>
     CS_GET_QQ_LANZUAN = 19,
-    /// <summary>Asks the server to make an order at a store that then asks the player for the money itself. Values: product id.</summary>
+
+    /// <summary>
+    /// Asks the server to make an order at a store that then asks the player for the money itself. Values: product id.
+    /// </summary>
     CS_STARM_ORDER = 20,
+
     /// <summary>Asks what the store knows about the player, such as their currency.</summary>
     CS_STARM_GET_USERINFO = 22,
+
     /// <summary>
-    /// Deletes the player's account at the partner who keeps it. Values: account number, account name, player, login, token of the login
-    /// that confirms it.
+    /// Deletes the player's account at the partner who keeps it. Values: account number, account name, player, login,
+    /// token of the login that confirms it.
     /// </summary>
     CS_DELETE_ACCOUNT = 30,
 }
@@ -50,31 +69,41 @@ public enum ChargeNetStateType
 public enum PayShopCallBack
 {
     /// <summary>
-    /// The server knows the order, and the player can pay. Values: order number, product id or what the store's page needs, empty text,
-    /// order number, empty text.
+    /// The server knows the order, and the player can pay. Values: order number, product id or what the store's page
+    /// needs, empty text, order number, empty text.
     /// </summary>
     SC_PAY_PAYMENT_SERIAL = 1,
+
     /// <summary>Says whether the player may buy a product. Values: product id, 1 or 0.</summary>
     SC_PAY_CAN_PAY_ITEM = 5,
+
     /// <summary>Not in use. Asks for the identifiers of a phone.</summary>
     SC_PAY_GET_IDFA = 6,
+
     /// <summary>
-    /// Lists the offers of the weekly shop. Values: 0, the offers as one text: "|" between offers, ";" between the values of an offer.
+    /// Lists the offers of the weekly shop. Values: 0, the offers as one text: "|" between offers, ";" between the
+    /// values of an offer.
     /// </summary>
     REFRESH_ADD_ITEM_MALL = 9,
+
     /// <summary>
-    /// Says how long the player's cards are still valid. Values for the monthly and then for the quarterly one: 1 if it is valid, days
-    /// left.
+    /// Says how long the player's cards are still valid. Values for the monthly and then for the quarterly one: 1 if it
+    /// is valid, days left.
     /// </summary>
     SC_QUERY_CARD_LEFT_DAY = 11,
+
     /// <summary>Not in use. Asks a phone to spend points of its maker's store.</summary>
     NOTIFY_CONSUME_HUAWEI_POINT = 12,
+
     /// <summary>The order at the game hall. Values: the hall's answer.</summary>
     SC_GET_QQ_ORDER = 13,
+
     /// <summary>What the store knows about the player. Values: the store's answer.</summary>
     SC_STEAM_USERINFO = 16,
+
     /// <summary>
-    /// Answers the order to delete the account. Values: account number, account name, 0, empty text, 1 if the partner has agreed.
+    /// Answers the order to delete the account. Values: account number, account name, 0, empty text, 1 if the partner
+    /// has agreed.
     /// </summary>
     SC_DELETE_ACCOUNT = 30,
 }

@@ -6,6 +6,7 @@ public enum CS_SUBMSG_PLAYER
 {
     /// <summary>Changes what the player says about themselves. Values: text.</summary>
     C_S_NOTICE_CHANGE = 1,
+
     /// <summary>Asks for the profile of a player. Values: name.</summary>
     C_S_NOTICE_QUERY = 2,
 }
@@ -16,11 +17,12 @@ public enum SC_SUBMSG_PLAYER
 {
     /// <summary>The text was changed. No values.</summary>
     S_C_NOTICE_CHANGE = 1,
+
     /// <summary>
-    /// The profile of a player. Values: alliance, name, nobility, prestige, fields, most fields, branch cities, most of them, outposts,
-    /// most of them, contribution, exploit, their text about themselves, portrait, level, armies, most armies, soldiers, most soldiers,
-    /// heroes, x and y of the main city, rank of honour, portrait frame, former name, old nation (-1 for none), number of medals that they
-    /// show, then the item id of each.
+    /// The profile of a player. Values: alliance, name, nobility, prestige, fields, most fields, branch cities, most of
+    /// them, outposts, most of them, contribution, exploit, their text about themselves, portrait, level, armies, most
+    /// armies, soldiers, most soldiers, heroes, x and y of the main city, rank of honour, portrait frame, former name,
+    /// old nation (-1 for none), number of medals that they show, then the item id of each.
     /// </summary>
     S_C_NOTICE_QUERY = 2,
 }
@@ -39,8 +41,10 @@ public enum PlayerMedalC2S
 {
     /// <summary>Shows a medal in the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_SHOW = 0,
+
     /// <summary>Hides a medal from the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_CANCEL = 1,
+
     /// <summary>Gives a copy of a medal to a friend. Values: item id, player id, 1.</summary>
     CS_SUB_MSG_MEDAL_GIVE = 2,
 }
@@ -51,16 +55,22 @@ public enum StyleOrders
 {
     /// <summary>Uses a style. Values: kind, style id.</summary>
     CS_SUB_MSG_CHANGE_STYLE = 1,
+
     /// <summary>Buys a style for cities on the map. Values: style id.</summary>
     CS_SUB_MSG_BUY_OUTER_STYLE = 2,
+
     /// <summary>Buys a style for the flag. Values: style id.</summary>
     CS_SUB_MSG_BUY_WARFLAG_STYLE = 3,
+
     /// <summary>Upgrades a style. Values: style id, kind.</summary>
     CS_SUB_MSG_STYLE_UPDATE = 4,
+
     /// <summary>Buys a style for ships. Values: style id.</summary>
     CS_SUB_MSG_BUY_BOAT_STYLE = 5,
+
     /// <summary>Buys a style for marching armies. Values: style id.</summary>
     CS_SUB_MSG_BUY_MARCH_STYLE = 6,
+
     /// <summary>Resets a style to its first level, and gives back most of the price. Values: style id, kind.</summary>
     CS_SUB_MSG_STYLE_RESET = 7,
 }
@@ -87,8 +97,10 @@ public enum HeadFrameMsgEnum
 {
     /// <summary>Buys a frame. Values: frame id.</summary>
     Buy = 0,
+
     /// <summary>Not in use.</summary>
     Unuse = 1,
+
     /// <summary>Uses a frame. Values: frame id.</summary>
     Use = 2,
 }
@@ -99,6 +111,7 @@ public enum NobilityOrders
 {
     /// <summary>Raises the player's rank of nobility. Values: rank.</summary>
     CS_NOBILITY_MSG_PROMOTE = 0,
+
     /// <summary>Raises the player's rank of honour. Values: rank.</summary>
     CS_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
@@ -109,6 +122,7 @@ public enum NobilityAnswers
 {
     /// <summary>Answers the order to raise the nobility. Values: 1 if done, otherwise 0, rank now.</summary>
     SC_NOBILITY_MSG_PROMOTE = 0,
+
     /// <summary>Answers the order to raise the rank of honour. Values: 1 if done, otherwise 0, rank now.</summary>
     SC_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
@@ -118,8 +132,8 @@ public enum NobilityAnswers
 public enum C2S_BUFF_SUBMSG
 {
     /// <summary>
-    /// Asks which buffs work on a player or a city. Values: its id, kind (0 player, 1 city), form of the answer (0 effects with their
-    /// buffs, 1 buffs, 2 effects).
+    /// Asks which buffs work on a player or a city. Values: its id, kind (0 player, 1 city), form of the answer (0
+    /// effects with their buffs, 1 buffs, 2 effects).
     /// </summary>
     CS_SUB_QUERY_BUFFER = 1,
 }
@@ -129,10 +143,11 @@ public enum C2S_BUFF_SUBMSG
 public enum S2C_BUFF_SUBMSG
 {
     /// <summary>
-    /// Lists buffs. Values: id, kind and form of the question, number of entries, then each entry: effect and buff, buff alone or effect
-    /// alone.
+    /// Lists buffs. Values: id, kind and form of the question, number of entries, then each entry: effect and buff,
+    /// buff alone or effect alone.
     /// </summary>
     SC_SUB_QUERY_BUFFER = 1,
+
     /// <summary>The buffs have changed. Values as for the answer to a question.</summary>
     ON_UPDATE_BUFF = 2,
 }
@@ -143,34 +158,77 @@ public enum PushOrders
 {
     /// <summary>Describes the player's device. Values: language, 0, 0, 0, token of the device.</summary>
     CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO = 0,
-    /// <summary>Sets whether the player wants notifications of an event. Values: event id, 0 if they do, otherwise 1.</summary>
+
+    /// <summary>
+    /// Sets whether the player wants notifications of an event. Values: event id, 0 if they do, otherwise 1.
+    /// </summary>
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
 
 /// <summary>What a look is for.</summary>
-public enum STYLE_TYPE { STYLE_TYPE_INNER = 1, STYLE_TYPE_OUTER, STYLE_TYPE_WARFLAG, STYLE_TYPE_SHIPFLAG, STYLE_TYPE_MARCHFLAG }
+public enum STYLE_TYPE
+{
+    STYLE_TYPE_INNER = 1,
+    STYLE_TYPE_OUTER,
+    STYLE_TYPE_WARFLAG,
+    STYLE_TYPE_SHIPFLAG,
+    STYLE_TYPE_MARCHFLAG,
+}
 
 /// <summary>How players get a portrait frame.</summary>
-public enum HeadFrameObainType { Unconditional, Buy, UseItem }
+public enum HeadFrameObainType
+{
+    Unconditional,
+    Buy,
+    UseItem,
+}
 
 /// <summary>Which buffs an answer lists: all with their effects, or only one of both.</summary>
-public enum QUERYTYPE { ALL = 0, BUFF = 1, EFFECT = 2 }
+public enum QUERYTYPE
+{
+    ALL = 0,
+    BUFF = 1,
+    EFFECT = 2,
+}
 
 /// <summary>Whom a buff is on.</summary>
 public enum EFFECT_OBJECT_TYPE
 {
-    EFFECT_OBJECT_TYPE_NONE = -1, EFFECT_OBJECT_TYPE_PLAYER = 0, EFFECT_OBJECT_TYPE_CITY = 1, EFFECT_OBJECT_TYPE_ARMY = 2, EFFECT_OBJECT_TYPE_HERO = 3,
+    EFFECT_OBJECT_TYPE_NONE = -1,
+    EFFECT_OBJECT_TYPE_PLAYER = 0,
+    EFFECT_OBJECT_TYPE_CITY = 1,
+    EFFECT_OBJECT_TYPE_ARMY = 2,
+    EFFECT_OBJECT_TYPE_HERO = 3,
 }
 
 /// <summary>What brought prestige.</summary>
-public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }
+public enum ExpSouce
+{
+    PRESTIGE_UNLOCK_GRID,
+    PRESTIGE_BUILD_LEVEL_UP,
+    PRESTIGE_BATTLE_GRID,
+    PRESTIGE_BATTLE_CITY,
+}
 
 /// <summary>Whose prestige has grown.</summary>
-public enum ExpType { PRESTIGE_PLAYER, PRESTIGE_GUILD }
+public enum ExpType
+{
+    PRESTIGE_PLAYER,
+    PRESTIGE_GUILD,
+}
 
 /// <summary>The ranks of players. Honorary ranks begin with the baronet.</summary>
 public enum EnumNobility
 {
-    NOBILITY_NONE = 0, NOBLITY_KNIGHT_SPUIRE = 1, NOBLITY_TRAINEE_KNIGHT = 2, NOBLITY_KNIGHT = 3, NOBLITY_BARONET = 4, NOBLITY_BARON = 5,
-    NOBLITY_VISCOUNT = 6, NOBLITY_EARL = 7, NOBLITY_MARQUESS = 8, NOBLITY_DUKE = 9, NOBLITY_PRINCE = 10,
+    NOBILITY_NONE = 0,
+    NOBLITY_KNIGHT_SPUIRE = 1,
+    NOBLITY_TRAINEE_KNIGHT = 2,
+    NOBLITY_KNIGHT = 3,
+    NOBLITY_BARONET = 4,
+    NOBLITY_BARON = 5,
+    NOBLITY_VISCOUNT = 6,
+    NOBLITY_EARL = 7,
+    NOBLITY_MARQUESS = 8,
+    NOBLITY_DUKE = 9,
+    NOBLITY_PRINCE = 10,
 }

@@ -6,10 +6,13 @@ public enum CS_SUB_MSG_RUINS
 {
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_RUINS_QUERY = 1,
+
     /// <summary>The player has looked at the ruins, so their red dot disappears.</summary>
     CS_SUB_MSG_CANCEL_REDPOINT = 2,
+
     /// <summary>Takes the reward for what the player won there.</summary>
     CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5,
+
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6,
 }
@@ -20,6 +23,7 @@ public enum IslandOrders
 {
     /// <summary>Asks when the island is open.</summary>
     CS_IS_SUB_MSG_QUERY = 0,
+
     /// <summary>Leaves the island.</summary>
     CS_IS_SUB_MSG_GIVE_UP = 1,
 }
@@ -29,11 +33,16 @@ public enum IslandOrders
 public enum IslandAnswers
 {
     /// <summary>
-    /// Says how the island stands. Values: IsLandSurviveState, IsLandSurvivePlayerState, 0, when the next phase begins and when the player
-    /// gave up or was beaten (seconds since 1970).
+    /// Says how the island stands. Values: IsLandSurviveState, IsLandSurvivePlayerState, 0, when the next phase begins
+    /// and when the player gave up or was beaten (seconds since 1970).
     /// </summary>
     SC_IS_SUB_MSG_QUERY = 0,
 }
 
 /// <summary>Where exploit was won.</summary>
-public enum ExploitDataType { EXPLOIT_TYPE_DECL_WAR = 0, EXPLOIT_TYPE_RUINS = 1, EXPLOIT_TYPE_SCITY_WAR = 2 }
+public enum ExploitDataType
+{
+    EXPLOIT_TYPE_DECL_WAR = 0,
+    EXPLOIT_TYPE_RUINS = 1,
+    EXPLOIT_TYPE_SCITY_WAR = 2,
+}

@@ -119,7 +119,21 @@ public static class ServerMsgDefine
     {
         public const int SERVER_CUSTOMMSG_ISLAND_SERVIVE = 428;
 
-        public enum IsLandSurviveState { IS_NONE, IS_PREPARE, IS_ENTER, IS_BEGIN, IS_END }
-        public enum IsLandSurvivePlayerState { ISP_CLOSED, ISP_NULL, ISP_ENTER, ISP_DROP }
+        public enum IsLandSurviveState
+        {
+            IS_NONE,
+            IS_PREPARE,
+            IS_ENTER,
+            IS_BEGIN,
+            IS_END,
+        }
+
+        public enum IsLandSurvivePlayerState
+        {
+            ISP_CLOSED,
+            ISP_NULL,
+            ISP_ENTER,
+            ISP_DROP,
+        }
     }
 }

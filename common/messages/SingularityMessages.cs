@@ -6,6 +6,7 @@ public enum SingularityC2S
 {
     /// <summary>Asks for the description of a place. Values: x, y.</summary>
     CS_SINGULARITY_SUB_MSG_QUERY_INFO = 0,
+
     /// <summary>Asks how far the armies are with studying it. Values: x, y.</summary>
     CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }
@@ -15,12 +16,15 @@ public enum SingularityC2S
 public enum SingularityS2C
 {
     /// <summary>
-    /// Describes a place. Values: x, y, name, kind, level, policy that its explorers need, number of skills that they need, then for each:
-    /// skill, level; then armies, most armies, points studied, points in all, points a minute, seconds until it is finished, percent.
+    /// Describes a place. Values: x, y, name, kind, level, policy that its explorers need, number of skills that they
+    /// need, then for each: skill, level; then armies, most armies, points studied, points in all, points a minute,
+    /// seconds until it is finished, percent.
     /// </summary>
     SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET = 0,
+
     /// <summary>
-    /// Says how far the study is. Values: x, y, points a minute, points studied, points in all, stamina that it took, stamina left.
+    /// Says how far the study is. Values: x, y, points a minute, points studied, points in all, stamina that it took,
+    /// stamina left.
     /// </summary>
     SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }

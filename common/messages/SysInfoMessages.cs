@@ -1,25 +1,35 @@
 namespace Common;
 
 /// <summary>
-/// Texts that the player reads at once, in a line over the game or in the chat. Values: text key, what belongs into the text.
+/// Texts that the player reads at once, in a line over the game or in the chat. Values: text key, what belongs into the
+/// text.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)]
 public enum SysInfo
 {
     /// <summary>What the console answers. Values: empty text, the answer.</summary>
     Command = 0,
+
     /// <summary>Why something was refused.</summary>
     Tip = 1,
+
     /// <summary>An announcement to everybody concerned.</summary>
     Broadcast = 3,
+
     /// <summary>An announcement by whoever runs the server. Values: the text itself.</summary>
     OperatorBroadcast = 7,
+
     /// <summary>Not in use. A line in the chat.</summary>
     Chat = 8,
-    /// <summary>A tip that is already written as one text, with its key and values in it. Values: empty text, the text.</summary>
+
+    /// <summary>
+    /// A tip that is already written as one text, with its key and values in it. Values: empty text, the text.
+    /// </summary>
     CodedTip = 101,
+
     /// <summary>Not in use. The same for an announcement.</summary>
     CodedBroadcast = 103,
+
     /// <summary>Not in use. The same for a line in the chat.</summary>
     CodedChat = 108,
 }

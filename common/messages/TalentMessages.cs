@@ -6,8 +6,10 @@ public enum TalentOrders
 {
     /// <summary>Raises a talent. Values: hero id, tree, talent.</summary>
     CS_SUB_MSG_LEVEL_UP_POINT = 0,
+
     /// <summary>Takes back all talent points. Values: hero id.</summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
+
     /// <summary>Asks for the hero's talents. Values: hero id, tree or -1 for all.</summary>
     CS_SUB_MSG_QUERY_TREE_INFO = 2,
 }
@@ -18,8 +20,10 @@ public enum TalentAnswers
 {
     /// <summary>A talent was raised. Values: tree, talent, level, points left, points in all.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
+
     /// <summary>All points were taken back. No values.</summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
+
     /// <summary>Lists the hero's talents. Values: number of talents, then for each: tree, talent, level.</summary>
     SC_SUB_MSG_QUERY_TREE_INFO = 2,
 }
@@ -30,16 +34,22 @@ public enum TalentBookOrders
 {
     /// <summary>Teaches a talent to a hero. Values: hero id, slot, item id of the book.</summary>
     CS_TALENT_BOOK_LEARN = 0,
+
     /// <summary>Asks which books a hero has learned. Values: hero id.</summary>
     CS_TALENT_BOOK_QUERY = 1,
+
     /// <summary>Lets a hero forget a talent. Values: hero id, slot.</summary>
     CS_TALENT_BOOK_FORGET = 2,
+
     /// <summary>Asks how many heroes have learned each book.</summary>
     CS_TALENT_BOOK_LEARNT_QUERY = 3,
+
     /// <summary>Asks which heroes have learned a book. Values: item id of the book.</summary>
     CS_TALENT_BOOK_HERO_QUERY = 4,
+
     /// <summary>Asks whether a hero has a free slot and the player a book for it. Values: hero id.</summary>
     CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
+
     /// <summary>Asks how many learned talents there are of each quality.</summary>
     CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }
@@ -50,16 +60,26 @@ public enum TalentBookAnswers
 {
     /// <summary>The hero has learned a book. Values: slot, item id.</summary>
     SC_TALENT_BOOK_LEARN = 0,
+
     /// <summary>Lists the books of a hero. Values: number of books, then for each: slot, item id.</summary>
     SC_TALENT_BOOK_QUERY = 1,
+
     /// <summary>The hero has forgotten a talent. Values: hero id, slot.</summary>
     SC_TALENT_BOOK_FORGET = 2,
+
     /// <summary>Lists the learned books. Values: number of books, then for each: item id, number of heroes.</summary>
     SC_TALENT_BOOK_LEARNT_QUERY = 3,
-    /// <summary>Lists the heroes who have learned a book. Values: number of heroes, then the id of each hero's card.</summary>
+
+    /// <summary>
+    /// Lists the heroes who have learned a book. Values: number of heroes, then the id of each hero's card.
+    /// </summary>
     SC_TALENT_BOOK_HERO_QUERY = 4,
+
     /// <summary>Says whether a hero can learn a further book. Values: hero id, 1 or 0.</summary>
     SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
-    /// <summary>Says how many learned talents there are of each quality. Values: six numbers, the best quality first.</summary>
+
+    /// <summary>
+    /// Says how many learned talents there are of each quality. Values: six numbers, the best quality first.
+    /// </summary>
     SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }

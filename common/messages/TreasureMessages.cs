@@ -5,9 +5,11 @@ namespace Common;
 public enum BIG_TREASURE_SUBMSG
 {
     /// <summary>
-    /// The player has had their share of a treasure. Values: treasure id, its kind, number of finders (twice), then the name of each.
+    /// The player has had their share of a treasure. Values: treasure id, its kind, number of finders (twice), then the
+    /// name of each.
     /// </summary>
     BIG_TREASURE_SUB_MSG_REWARD_TIPS = 1,
+
     /// <summary>Not in use. A treasure is gone. Values: x, y.</summary>
     BIG_TREASURE_SUB_MSG_DESTORY_TREASURE = 2,
 }

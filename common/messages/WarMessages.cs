@@ -5,13 +5,17 @@ namespace Common;
 public enum StratagemOrders
 {
     /// <summary>
-    /// Uses a stratagem that helps to attack. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem id.
+    /// Uses a stratagem that helps to attack. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem
+    /// id.
     /// </summary>
     UseToAttack = 0,
+
     /// <summary>
-    /// Uses a stratagem that helps to defend. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem id.
+    /// Uses a stratagem that helps to defend. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem
+    /// id.
     /// </summary>
     UseToDefend = 1,
+
     /// <summary>Asks which stratagems are in force around a place. Values: x, y.</summary>
     Ask = 2,
 }
@@ -22,6 +26,7 @@ public enum BeaconOrders
 {
     /// <summary>Starts an effect that helps the alliance. Values: effect, x, y of the beacon.</summary>
     Choose = 0,
+
     /// <summary>Asks which effect a beacon has. Values: x, y.</summary>
     C2SWW_QUERY_WAR_WARN_INFO = 1,
 }
@@ -31,8 +36,8 @@ public enum BeaconOrders
 public enum S2CWarWarnSubMsg
 {
     /// <summary>
-    /// The effect of a beacon. Values: alliance orders in stock, effect (0 for none), its begin in seconds since 1970, seconds from then
-    /// until the next one can start.
+    /// The effect of a beacon. Values: alliance orders in stock, effect (0 for none), its begin in seconds since 1970,
+    /// seconds from then until the next one can start.
     /// </summary>
     S2CWW_QUERY_WAR_WARN_INFO = 0,
 }
@@ -42,8 +47,9 @@ public enum S2CWarWarnSubMsg
 public enum SCMsg
 {
     /// <summary>
-    /// A city or fort of the alliance is attacked, or no longer. Values: x, y, kind, walls in percent, guards in percent, health of the
-    /// walls, full health (0 when the alarm is over), guards now, guards at full strength, 0, name.
+    /// A city or fort of the alliance is attacked, or no longer. Values: x, y, kind, walls in percent, guards in
+    /// percent, health of the walls, full health (0 when the alarm is over), guards now, guards at full strength, 0,
+    /// name.
     /// </summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }
@@ -51,15 +57,34 @@ public enum SCMsg
 /// <summary>Whether a catapult can throw at a city, or why it can't.</summary>
 public enum ThrowToneErrCode
 {
-    CATE_SUCCEED = -1, CATE_NOT_GUILD = 0, CATE_POWER_NOTFILL = 1, CATE_UNUSUAL = 2, CATE_EMPTY_CITY = 3, CATE_GUILDORDER_NOTFILL = 4, CATE_NOTCAN_SELF = 5,
-    CATE_NONE_CAMPSITE = 6, CATE_DECLARE_WAR = 7, CATE_CAT_CD = 8,
+    CATE_SUCCEED = -1,
+    CATE_NOT_GUILD = 0,
+    CATE_POWER_NOTFILL = 1,
+    CATE_UNUSUAL = 2,
+    CATE_EMPTY_CITY = 3,
+    CATE_GUILDORDER_NOTFILL = 4,
+    CATE_NOTCAN_SELF = 5,
+    CATE_NONE_CAMPSITE = 6,
+    CATE_DECLARE_WAR = 7,
+    CATE_CAT_CD = 8,
 }
 
 /// <summary>
-/// What an officer can decide about a member's city: to release it, so that others in the alliance can take it over (OK), or to revoke that
-/// (Cancel).
+/// What an officer can decide about a member's city: to release it, so that others in the alliance can take it over
+/// (OK), or to revoke that (Cancel).
 /// </summary>
-public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
+public enum CityDeclareEnum
+{
+    Cancel = -1,
+    Unable = 0,
+    OK = 1,
+}
 
-/// <summary>The role of the player's alliance in a battle. The values are those of the server, and also stand for the two lists.</summary>
-public enum GUID_WAR_CAMP { GUID_WAR_CAMP_ATTACK = 0, GUID_WAR_CAMP_TARGET = 1 }
+/// <summary>
+/// The role of the player's alliance in a battle. The values are those of the server, and also stand for the two lists.
+/// </summary>
+public enum GUID_WAR_CAMP
+{
+    GUID_WAR_CAMP_ATTACK = 0,
+    GUID_WAR_CAMP_TARGET = 1,
+}

@@ -3,12 +3,15 @@ namespace Common;
 /// <summary>Gifts for a whole alliance, which come with great packs that its members buy.</summary>
 public static class LuckGifts
 {
-    /// <summary>Returns how many members get a share, by the price that the shop shows; 0 for packs without a gift.</summary>
-    public static int Portions(string? shownPrice) => shownPrice switch
-    {
-        "198" => 10,
-        "328" => 20,
-        "648" => 40,
-        _ => 0,
-    };
+    /// <summary>
+    /// Returns how many members get a share, by the price that the shop shows; 0 for packs without a gift.
+    /// </summary>
+    public static int Portions(string? shownPrice) =>
+        shownPrice switch
+        {
+            "198" => 10,
+            "328" => 20,
+            "648" => 40,
+            _ => 0,
+        };
 }

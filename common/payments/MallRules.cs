@@ -4,9 +4,11 @@ namespace Common;
 public static class MallRules
 {
     /// <summary>
-    /// Returns the price, which depends on how many the player has bought today. The last price holds for all further ones.
+    /// Returns the price, which depends on how many the player has bought today. The last price holds for all further
+    /// ones.
     /// </summary>
-    public static int PriceOf(IReadOnlyList<int> prices, int bought) => prices.Count == 0 ? 0 : prices[Math.Clamp(bought, 0, prices.Count - 1)];
+    public static int PriceOf(IReadOnlyList<int> prices, int bought) =>
+        prices.Count == 0 ? 0 : prices[Math.Clamp(bought, 0, prices.Count - 1)];
 
     public static string CurrencyOf(int kind) => kind == (int)CapitalType.CAPITAL_COPPRE ? "Copper" : "Silver";
 

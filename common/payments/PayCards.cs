@@ -3,21 +3,32 @@ namespace Common;
 /// <summary>What the cards bring that a player has bought, as long as they are valid.</summary>
 public static class PayCards
 {
-    public const string Month = "MonthCard", Quarter = "QuarterCard";
+    public const string Month = "MonthCard";
+    public const string Quarter = "QuarterCard";
+
     /// <summary>A card that only lets armies march by themselves.</summary>
     public const string Orders = "AutoAssist";
 
-    /// <summary>Returns the factor for the items and experience that heroes gained while the player was offline.</summary>
+    /// <summary>
+    /// Returns the factor for the items and experience that heroes gained while the player was offline.
+    /// </summary>
     public static int Gains(int cards) => 1 + cards;
 
     /// <summary>
-    /// Returns the days for which a card is valid, or 0 if the product is no card. Armies can march by themselves all that time.
+    /// Returns the days for which a card is valid, or 0 if the product is no card. Armies can march by themselves all
+    /// that time.
     /// </summary>
-    public static int DaysOf(string product) => product switch { Month or Orders => 30, Quarter => 90, _ => 0 };
+    public static int DaysOf(string product) =>
+        product switch
+        {
+            Month or Orders => 30,
+            Quarter => 90,
+            _ => 0,
+        };
 
     /// <summary>
-    /// Returns the date at a moment. Cards end with a day, which begins at midnight eight hours ahead of UTC, wherever server and player
-    /// are.
+    /// Returns the date at a moment. Cards end with a day, which begins at midnight eight hours ahead of UTC, wherever
+    /// server and player are.
     /// </summary>
     public static DateTime DateAt(long seconds) => DateTime.UnixEpoch.AddHours(8).AddSeconds(seconds);
 }

@@ -8,11 +8,15 @@ public static class ShopList
 {
     /// <summary>The file's place in the content.</summary>
     public const string Packed = "Config/Xml/shop_item_full.xml";
+
     /// <summary>
-    /// Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the names of the mall's
-    /// buttons.
+    /// Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
+    /// names of the mall's buttons.
     /// </summary>
-    public const string Products = "Pay_rule", Mall = "Shop_Item", Gifts = "Shop_Item_Package", Buttons = "ShopBtnName";
+    public const string Products = "Pay_rule";
+    public const string Mall = "Shop_Item";
+    public const string Gifts = "Shop_Item_Package";
+    public const string Buttons = "ShopBtnName";
 
     /// <summary>The game setting that opens the shop if it is 1 and there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";
@@ -26,28 +30,39 @@ public static class ShopList
     public static string Completed(string list, string usual)
     {
         // Remove the XML declaration, because it is only valid at the very beginning, and the two lists are joined.
-        if (list.IndexOf("<?xml", StringComparison.Ordinal) is >= 0 and var start) list = list.Remove(start, list.IndexOf("?>", StringComparison.Ordinal) + 2 - start);
+        if (list.IndexOf("<?xml", StringComparison.Ordinal) is >= 0 and var start)
+            list = list.Remove(start, list.IndexOf("?>", StringComparison.Ordinal) + 2 - start);
         return list == usual || Read(list, Mall).Count > 0 ? list : list + usual;
     }
 
     /// <summary>
-    /// Returns the attributes of each row of a section, in the file's order. Throws an <see cref="XmlException"/> if the text is no such
-    /// file.
+    /// Returns the attributes of each row of a section, in the file's order. Throws an <see cref="XmlException"/> if
+    /// the text is no such file.
     /// </summary>
     public static List<IReadOnlyDictionary<string, string>> Read(string text, string part = Products)
     {
         var start = text.IndexOf('<');
-        if (start < 0) return [];
+        if (start < 0)
+            return [];
         // The file can have several root elements.
-        using var reader = XmlReader.Create(new StringReader(text[start..]),
-            new() { ConformanceLevel = ConformanceLevel.Fragment, DtdProcessing = DtdProcessing.Prohibit });
+        using var reader = XmlReader.Create(
+            new StringReader(text[start..]),
+            new() { ConformanceLevel = ConformanceLevel.Fragment, DtdProcessing = DtdProcessing.Prohibit }
+        );
         var found = new List<IReadOnlyDictionary<string, string>>();
         reader.MoveToContent();
         while (!reader.EOF)
-            if (reader.NodeType != XmlNodeType.Element) reader.Read();
+            if (reader.NodeType != XmlNodeType.Element)
+                reader.Read();
             else if (XNode.ReadFrom(reader) is XElement root)
                 foreach (var row in root.Elements(part).Elements("Property"))
-                    found.Add(row.Attributes().ToDictionary(static attribute => attribute.Name.LocalName, static attribute => attribute.Value));
+                    found.Add(
+                        row.Attributes()
+                            .ToDictionary(
+                                static attribute => attribute.Name.LocalName,
+                                static attribute => attribute.Value
+                            )
+                    );
         return found;
     }
 }

@@ -3,11 +3,16 @@ namespace Common;
 /// <summary>A column of a record, or a property of an object. The type is an <see cref="OuterDataType"/>.</summary>
 public sealed record SchemaField(string Name, int Type, string Note);
 
-/// <summary>The columns of a record in the order in which they are sent, or the properties of a kind of object.</summary>
-/// <param name="sent">How many of the fields clients receive, or null for all. The fields behind them stay on the server.</param>
+/// <summary>
+/// The columns of a record in the order in which they are sent, or the properties of a kind of object.
+/// </summary>
+/// <param name="sent">How many of the fields clients receive, or null for all. The fields behind them stay on the
+/// server.</param>
 public sealed class RecordLayout(string owner, string name, IReadOnlyList<SchemaField> fields, int? sent = null)
 {
-    readonly Dictionary<string, int> indexes = fields.Select((field, index) => (field.Name, index)).ToDictionary(x => x.Name, x => x.index);
+    readonly Dictionary<string, int> indexes = fields
+        .Select((field, index) => (field.Name, index))
+        .ToDictionary(x => x.Name, x => x.index);
 
     public string Owner { get; } = owner;
     public string Name { get; } = name;
@@ -18,10 +23,17 @@ public sealed class RecordLayout(string owner, string name, IReadOnlyList<Schema
     public int IndexOf(string field) => indexes.GetValueOrDefault(field, -1);
 }
 
-/// <summary>What clients receive of a player and everything that the player owns, read from records/records.tsv.</summary>
+/// <summary>
+/// What clients receive of a player and everything that the player owns, read from records/records.tsv.
+/// </summary>
 public static class Schema
 {
-    public const string PlayerOwner = "player", CityOwner = "city", HeroOwner = "heroes", ArmyOwner = "armies", MaterialOwner = "materials";
+    public const string PlayerOwner = "player";
+    public const string CityOwner = "city";
+    public const string HeroOwner = "heroes";
+    public const string ArmyOwner = "armies";
+    public const string MaterialOwner = "materials";
+
     /// <summary>Stands in place of a record's name for the properties of its owner.</summary>
     public const string PropertyRows = "(properties)";
 
@@ -37,29 +49,43 @@ public static class Schema
     static Dictionary<(string, string), RecordLayout> Read()
     {
         using var stream = typeof(Schema).Assembly.GetManifestResourceStream("records.tsv")!;
-        return Fields(stream).GroupBy(row => (row.Owner, row.Record)).ToDictionary(group => group.Key,
-            group => new RecordLayout(group.Key.Owner, group.Key.Record, [.. group.Select(row => row.Field)]));
+        return Fields(stream)
+            .GroupBy(row => (row.Owner, row.Record))
+            .ToDictionary(
+                group => group.Key,
+                group => new RecordLayout(group.Key.Owner, group.Key.Record, [.. group.Select(row => row.Field)])
+            );
     }
 
-    /// <summary>Parses lines of owner, record, type, name and note, below a first line with the names of these columns.</summary>
+    /// <summary>
+    /// Parses lines of owner, record, type, name and note, below a first line with the names of these columns.
+    /// </summary>
     public static IReadOnlyList<(string Owner, string Record, SchemaField Field)> Fields(Stream stream)
     {
         using var reader = new StreamReader(stream);
-        return [.. reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(line => line.TrimEnd('\r').Split('\t'))
-            .Select(row => (row[0], row[1], new SchemaField(row[3], TypeOf(row[2]), row.Length > 4 ? row[4] : "")))];
+        return
+        [
+            .. reader
+                .ReadToEnd()
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                .Skip(1)
+                .Select(line => line.TrimEnd('\r').Split('\t'))
+                .Select(row => (row[0], row[1], new SchemaField(row[3], TypeOf(row[2]), row.Length > 4 ? row[4] : ""))),
+        ];
     }
 
-    static int TypeOf(string word) => word switch
-    {
-        "byte" => OuterDataType.OUTER_TYPE_BYTE,
-        "word" => OuterDataType.OUTER_TYPE_WORD,
-        "dword" => OuterDataType.OUTER_TYPE_DWORD,
-        "qword" => OuterDataType.OUTER_TYPE_QWORD,
-        "float" => OuterDataType.OUTER_TYPE_FLOAT,
-        "double" => OuterDataType.OUTER_TYPE_DOUBLE,
-        "string" => OuterDataType.OUTER_TYPE_STRING,
-        "widestr" => OuterDataType.OUTER_TYPE_WIDESTR,
-        "object" => OuterDataType.OUTER_TYPE_OBJECT,
-        _ => throw new InvalidDataException($"records.tsv: unknown type {word}"),
-    };
+    static int TypeOf(string word) =>
+        word switch
+        {
+            "byte" => OuterDataType.OUTER_TYPE_BYTE,
+            "word" => OuterDataType.OUTER_TYPE_WORD,
+            "dword" => OuterDataType.OUTER_TYPE_DWORD,
+            "qword" => OuterDataType.OUTER_TYPE_QWORD,
+            "float" => OuterDataType.OUTER_TYPE_FLOAT,
+            "double" => OuterDataType.OUTER_TYPE_DOUBLE,
+            "string" => OuterDataType.OUTER_TYPE_STRING,
+            "widestr" => OuterDataType.OUTER_TYPE_WIDESTR,
+            "object" => OuterDataType.OUTER_TYPE_OBJECT,
+            _ => throw new InvalidDataException($"records.tsv: unknown type {word}"),
+        };
 }

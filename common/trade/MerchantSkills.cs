@@ -1,11 +1,18 @@
 namespace Common;
 
-/// <summary>The effects of merchants' skills on the fleet that they sail with. Only the best merchant aboard counts.</summary>
+/// <summary>
+/// The effects of merchants' skills on the fleet that they sail with. Only the best merchant aboard counts.
+/// </summary>
 public static class MerchantSkills
 {
-    public const int Salesmanship = 301, Contacts = 302, QuickMind = 303;
+    public const int Salesmanship = 301;
+    public const int Contacts = 302;
+    public const int QuickMind = 303;
 
-    const int MorePerLevel = 4, QuickerPerLevel = 10, Whole = 100, Voyage = 20;
+    const int MorePerLevel = 4;
+    const int QuickerPerLevel = 10;
+    const int Whole = 100;
+    const int Voyage = 20;
 
     /// <summary>Returns the profit of a voyage with the merchant's bonus.</summary>
     public static int Gain(int gain, int level) => gain + Math.Max(0, gain) * MorePerLevel * level / Whole;

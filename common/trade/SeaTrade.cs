@@ -5,16 +5,21 @@ public static class SeaTrade
 {
     /// <summary>How many heroes a fleet needs.</summary>
     public const int HeroesAboard = 5;
+
     /// <summary>The number of the merchants' job. One hero of the fleet must have it, and enough policy.</summary>
     public const int MerchantJob = 2;
     public const float MerchantsPolicy = 100;
 
-    const int OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1;
+    const int OpenSea = 2;
+    const int LevelsOfFleet = 3;
+    const int MoreCharts = 1;
 
     /// <summary>Returns how many fleets a shipyard of this level can have at sea at the same time.</summary>
     public static int FleetsOf(int shipyard) => shipyard < OpenSea ? 0 : 1 + shipyard / LevelsOfFleet;
 
-    /// <summary>Returns how many harbours the captains of a shipyard of this level know. These are the nearest ones.</summary>
+    /// <summary>
+    /// Returns how many harbours the captains of a shipyard of this level know. These are the nearest ones.
+    /// </summary>
     public static int HarboursOf(int shipyard) => shipyard < OpenSea ? 0 : shipyard + MoreCharts;
 
     /// <summary>The load of the ships from the smallest shipyard that builds for the open sea.</summary>
@@ -36,7 +41,10 @@ public static class SeaTrade
     /// <param name="lacksCopper">Whether the player lacks the copper to buy the goods.</param>
     /// <param name="boxes">Boxes that the player can still open for free.</param>
     public static string? ReasonToStay(bool lacksCopper, bool sold, int boxes) =>
-        lacksCopper ? "Trade_Waits" : !sold ? "Trade_Unsold" : boxes > 0 ? "Trade_BoxesLeft" : null;
+        lacksCopper ? "Trade_Waits"
+        : !sold ? "Trade_Unsold"
+        : boxes > 0 ? "Trade_BoxesLeft"
+        : null;
 
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
 
@@ -44,6 +52,8 @@ public static class SeaTrade
     /// <param name="rate">Exchange rate in percent.</param>
     public static long Exchanged(long given, int rate) => given * rate / 100;
 
-    /// <summary>Returns the most that can be given, when the store for the wanted resource has only this much room.</summary>
+    /// <summary>
+    /// Returns the most that can be given, when the store for the wanted resource has only this much room.
+    /// </summary>
     public static long MostFor(long room, int rate) => room <= 0 || rate <= 0 ? 0 : ((room + 1) * 100 - 1) / rate;
 }

@@ -3,9 +3,21 @@ namespace Common;
 /// <summary>The stage of a voyage for a trade house, with goods or on an errand.</summary>
 public enum TaskState
 {
-    TH_TASK_STATE_NULL = 0, TH_TASK_STATE_SRC_TO_DST = 1, TH_TASK_STATE_NO_MONEY = 2, TH_TASK_STATE_BUY_DONE = 3, TH_TASK_STATE_DST_TO_SRC = 4,
-    TH_TASK_STATE_CAN_SUBMIT = 5, TH_TASK_STATE_CAN_GET_REWARD = 6, TH_TASK_STATE_GETTED_REWARD = 7, TH_TASK_STATE_COMPLETE = 8,
+    TH_TASK_STATE_NULL = 0,
+    TH_TASK_STATE_SRC_TO_DST = 1,
+    TH_TASK_STATE_NO_MONEY = 2,
+    TH_TASK_STATE_BUY_DONE = 3,
+    TH_TASK_STATE_DST_TO_SRC = 4,
+    TH_TASK_STATE_CAN_SUBMIT = 5,
+    TH_TASK_STATE_CAN_GET_REWARD = 6,
+    TH_TASK_STATE_GETTED_REWARD = 7,
+    TH_TASK_STATE_COMPLETE = 8,
 }
 
 /// <summary>The possible answers of a house when the player asks it for a task.</summary>
-public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState { Success, AcceptOnlyOneTask, AllDone }
+public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState
+{
+    Success,
+    AcceptOnlyOneTask,
+    AllDone,
+}

@@ -1,27 +1,34 @@
 namespace Common;
 
 /// <summary>
-/// The division of the map into areas: six-sided cells of equal size, which a grid of random shifts distorts. So the area of a tile can be
-/// computed by a formula, and the neighbours of an area follow from its number. Tiles count to the right and downward, and area numbers
-/// begin at 1.
+/// The division of the map into areas: six-sided cells of equal size, which a grid of random shifts distorts. So the
+/// area of a tile can be computed by a formula, and the neighbours of an area follow from its number. Tiles count to
+/// the right and downward, and area numbers begin at 1.
 /// </summary>
 public sealed class AreaGrid
 {
     public const int MapSize = 8192;
-    public const int Columns = 179, Rows = 178;
+    public const int Columns = 179;
+    public const int Rows = 178;
     public const int Count = Columns * Rows;
 
     /// <summary>Tiles from the middle of a cell to the next one in its row, and from row to row.</summary>
     const int Cell = 46;
+
     /// <summary>Parts of a tile in which positions are computed.</summary>
     public const int Fine = 256;
-    const int ShiftStep = 16, ShiftColumns = MapSize / ShiftStep + 3;
-    /// <summary>
-    /// Every second crossing of the grid can shift far. Those between them only differ a little from the mean of their neighbours.
-    /// </summary>
-    const int FarShift = 7 * Fine, NearShift = 7 * Fine / 4;
+    const int ShiftStep = 16;
+    const int ShiftColumns = MapSize / ShiftStep + 3;
 
-    readonly short[] shiftX = new short[ShiftColumns * ShiftColumns], shiftY = new short[ShiftColumns * ShiftColumns];
+    /// <summary>
+    /// Every second crossing of the grid can shift far. Those between them only differ a little from the mean of their
+    /// neighbours.
+    /// </summary>
+    const int FarShift = 7 * Fine;
+    const int NearShift = 7 * Fine / 4;
+
+    readonly short[] shiftX = new short[ShiftColumns * ShiftColumns];
+    readonly short[] shiftY = new short[ShiftColumns * ShiftColumns];
 
     public AreaGrid(SeedNoise noise)
     {
@@ -40,10 +47,12 @@ public sealed class AreaGrid
         const int half = Cell * Fine / 2;
         var row = Math.Clamp(bent.Y / (Cell * Fine), 0, Rows - 1);
         var other = Math.Clamp(row + (bent.Y - row * Cell * Fine > half ? 1 : -1), 0, Rows - 1);
-        int here = InRow(bent.X, row), there = InRow(bent.X, other);
+        int here = InRow(bent.X, row);
+        int there = InRow(bent.X, other);
         return Away(there, bent) < Away(here, bent) ? there : here;
 
-        static int InRow(int x, int row) => Number(Math.Clamp((x + (row & 1) * half) / (Cell * Fine), 0, LastColumn(row)), row);
+        static int InRow(int x, int row) =>
+            Number(Math.Clamp((x + (row & 1) * half) / (Cell * Fine), 0, LastColumn(row)), row);
     }
 
     /// <summary>Returns the middle of a cell before the distortion.</summary>
@@ -62,11 +71,15 @@ public sealed class AreaGrid
     /// <summary>Returns the tile in the middle of an area.</summary>
     public (int X, int Y) Centre(int area) => TileOf(Middle(area));
 
-    /// <summary>Returns the tile for a position among the undistorted cells, which it approaches step by step.</summary>
+    /// <summary>
+    /// Returns the tile for a position among the undistorted cells, which it approaches step by step.
+    /// </summary>
     internal (int X, int Y) TileOf((int X, int Y) bent)
     {
-        int x = Tile(bent.X), y = Tile(bent.Y);
-        for (var step = 0; step < 16; step++) (x, y) = (Tile(bent.X - Shift(shiftX, x, y)), Tile(bent.Y - Shift(shiftY, x, y)));
+        int x = Tile(bent.X);
+        int y = Tile(bent.Y);
+        for (var step = 0; step < 16; step++)
+            (x, y) = (Tile(bent.X - Shift(shiftX, x, y)), Tile(bent.Y - Shift(shiftY, x, y)));
         return (x, y);
 
         static int Tile(int fine) => Math.Clamp(fine / Fine, 0, MapSize - 1);
@@ -81,14 +94,16 @@ public sealed class AreaGrid
     {
         into.Clear();
         for (var side = 0; side < Sides; side++)
-            if (Neighbour(area, side) is var other and not 0) into.Add(other);
+            if (Neighbour(area, side) is var other and not 0)
+                into.Add(other);
     }
 
-    public static bool Exists(int area) => area >= 1 && area <= Count && Place(area) is var (column, row) && column <= LastColumn(row);
+    public static bool Exists(int area) =>
+        area >= 1 && area <= Count && Place(area) is var (column, row) && column <= LastColumn(row);
 
     /// <summary>
-    /// Returns the neighbour in one direction: left, right, upper left, upper right, lower left or lower right. Returns 0 at the map's
-    /// edge.
+    /// Returns the neighbour in one direction: left, right, upper left, upper right, lower left or lower right. Returns
+    /// 0 at the map's edge.
     /// </summary>
     internal static int Neighbour(int area, int direction)
     {
@@ -107,30 +122,43 @@ public sealed class AreaGrid
     static int Number(int column, int row) => 1 + column + row * Columns;
 
     /// <summary>
-    /// Returns the last column of a row. Every second row is shifted to the left by half a cell, and has room for one more.
+    /// Returns the last column of a row. Every second row is shifted to the left by half a cell, and has room for one
+    /// more.
     /// </summary>
     static int LastColumn(int row) => Columns - 2 + (row & 1);
 
     static void Bend(short[] shifts, SeedNoise noise, int salt)
     {
         for (var j = 0; j < ShiftColumns; j += 2)
-            for (var i = 0; i < ShiftColumns; i += 2) shifts[i + j * ShiftColumns] = (short)noise.Signed(i, j, salt, FarShift);
+        for (var i = 0; i < ShiftColumns; i += 2)
+            shifts[i + j * ShiftColumns] = (short)noise.Signed(i, j, salt, FarShift);
         for (var j = 0; j < ShiftColumns; j++)
-            for (var i = 0; i < ShiftColumns; i++)
-            {
-                if (((i | j) & 1) == 0) continue;
-                const int last = ShiftColumns - 1 & ~1;
-                int left = i & ~1, right = Math.Min(i + 1 & ~1, last);
-                int top = (j & ~1) * ShiftColumns, bottom = Math.Min(j + 1 & ~1, last) * ShiftColumns;
-                var mean = (shifts[left + top] + shifts[right + top] + shifts[left + bottom] + shifts[right + bottom]) / 4;
-                shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, NearShift));
-            }
+        for (var i = 0; i < ShiftColumns; i++)
+        {
+            if (((i | j) & 1) == 0)
+                continue;
+            const int last = ShiftColumns - 1 & ~1;
+            int left = i & ~1;
+            int right = Math.Min(i + 1 & ~1, last);
+            int top = (j & ~1) * ShiftColumns;
+            int bottom = Math.Min(j + 1 & ~1, last) * ShiftColumns;
+            var mean = (shifts[left + top] + shifts[right + top] + shifts[left + bottom] + shifts[right + bottom]) / 4;
+            shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, NearShift));
+        }
     }
 
     static int Shift(short[] shifts, int x, int y)
     {
-        int right = x % ShiftStep, down = y % ShiftStep, left = ShiftStep - right, up = ShiftStep - down, at = x / ShiftStep + y / ShiftStep * ShiftColumns;
-        return (shifts[at] * left * up + shifts[at + 1] * right * up
-            + shifts[at + ShiftColumns] * left * down + shifts[at + ShiftColumns + 1] * right * down) / (ShiftStep * ShiftStep);
+        int right = x % ShiftStep;
+        int down = y % ShiftStep;
+        int left = ShiftStep - right;
+        int up = ShiftStep - down;
+        int at = x / ShiftStep + y / ShiftStep * ShiftColumns;
+        return (
+                shifts[at] * left * up
+                + shifts[at + 1] * right * up
+                + shifts[at + ShiftColumns] * left * down
+                + shifts[at + ShiftColumns + 1] * right * down
+            ) / (ShiftStep * ShiftStep);
     }
 }

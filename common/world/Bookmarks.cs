@@ -4,6 +4,7 @@ namespace Common;
 public static class Bookmarks
 {
     public const int Most = 40;
+
     /// <summary>In letters, where an ideograph counts as two.</summary>
     public const int LongestName = 40;
 }

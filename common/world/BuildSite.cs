@@ -6,8 +6,8 @@ namespace Common;
 public readonly record struct SiteTile(bool IsTaken, Ground Ground, bool IsOwnLand);
 
 /// <summary>
-/// The places where buildings outside of cities can stand. Each covers three by three tiles, and the middle one must be the land that its
-/// kind needs.
+/// The places where buildings outside of cities can stand. Each covers three by three tiles, and the middle one must be
+/// the land that its kind needs.
 /// </summary>
 public static class BuildSite
 {
@@ -18,25 +18,34 @@ public static class BuildSite
     /// <returns>Why nothing can be built there, as a text key, or null if something can.</returns>
     public static string? Refusal(int x, int y, Func<int, int, SiteTile?> look)
     {
-        if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return "AllianceBuildPanel26";
+        if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize)
+            return "AllianceBuildPanel26";
         for (var tileX = x - Reach; tileX <= x + Reach; tileX++)
-            for (var tileY = y - Reach; tileY <= y + Reach; tileY++)
-            {
-                var inside = tileX is >= 0 and < AreaGrid.MapSize && tileY is >= 0 and < AreaGrid.MapSize;
-                if (!inside || look(tileX, tileY) is not { } tile) return "AllianceBuildPanel26";
-                if (tile.IsTaken) return "AllianceBuildPanel25";
-                // The deep sea belongs to nobody, so everybody can build there.
-                if (tile.Ground != Ground.DeepSea && !tile.IsOwnLand) return "AllianceBuildPanel24";
-                if (tile.Ground != Ground.DeepSea && !IsFirm(tile.Ground)) return "AllianceBuildPanel26";
-            }
+        for (var tileY = y - Reach; tileY <= y + Reach; tileY++)
+        {
+            var inside = tileX is >= 0 and < AreaGrid.MapSize && tileY is >= 0 and < AreaGrid.MapSize;
+            if (!inside || look(tileX, tileY) is not { } tile)
+                return "AllianceBuildPanel26";
+            if (tile.IsTaken)
+                return "AllianceBuildPanel25";
+            // The deep sea belongs to nobody, so everybody can build there.
+            if (tile.Ground != Ground.DeepSea && !tile.IsOwnLand)
+                return "AllianceBuildPanel24";
+            if (tile.Ground != Ground.DeepSea && !IsFirm(tile.Ground))
+                return "AllianceBuildPanel26";
+        }
         return null;
     }
 
-    /// <summary>Returns whether a tile has what a kind of building needs: a resource of one level, or 0 and 0 for bare ground.</summary>
-    public static bool IsNeededLand((int Kind, int Level) land, long neededKind, long neededLevel) => land.Kind == neededKind && land.Level == neededLevel;
+    /// <summary>
+    /// Returns whether a tile has what a kind of building needs: a resource of one level, or 0 and 0 for bare ground.
+    /// </summary>
+    public static bool IsNeededLand((int Kind, int Level) land, long neededKind, long neededLevel) =>
+        land.Kind == neededKind && land.Level == neededLevel;
 
     /// <summary>Returns whether the ground can carry a building. Water and rock can't.</summary>
-    public static bool IsFirm(Ground ground) => !IsWater(ground) && ground is not (Ground.Mountain or Ground.SnowMountain);
+    public static bool IsFirm(Ground ground) =>
+        !IsWater(ground) && ground is not (Ground.Mountain or Ground.SnowMountain);
 
     public static bool IsWater(Ground ground) => ground is Ground.DeepSea or Ground.Lake or Ground.River;
 }

@@ -17,5 +17,6 @@ public static class FortReach
 
     public static int Distance((int X, int Y) from, (int X, int Y) to) =>
         (int)MathF.Sqrt((from.X - to.X) * (from.X - to.X) + (from.Y - to.Y) * (from.Y - to.Y));
+
     public static bool IsInReach((int X, int Y) from, (int X, int Y) to, int reach) => Distance(from, to) <= reach;
 }

@@ -1,19 +1,29 @@
 namespace Common;
 
 /// <summary>
-/// The places of rare land and wonders. Each province has a vein of gold, a yard where soldiers are taught and a piece of special land,
-/// each in place of an ordinary field. Each region has a wonder.
+/// The places of rare land and wonders. Each province has a vein of gold, a yard where soldiers are taught and a piece
+/// of special land, each in place of an ordinary field. Each region has a wonder.
 /// </summary>
 public sealed class GreatPlaces
 {
     /// <summary>
-    /// Numbers of rare land among the kinds of resources. Single players hold special land, and whole alliances hold gold and yards.
+    /// Numbers of rare land among the kinds of resources. Single players hold special land, and whole alliances hold
+    /// gold and yards.
     /// </summary>
-    public const int Gold = 100, FirstSpecial = 20, LastSpecial = 22, FirstYard = 101, LastYard = 107;
+    public const int Gold = 100;
+    public const int FirstSpecial = 20;
+    public const int LastSpecial = 22;
+    public const int FirstYard = 101;
+    public const int LastYard = 107;
+
     /// <summary>How many different wonders there are. The regions have them in turn.</summary>
     public const int Wonders = 4;
 
-    const int Nearest = 5, Farthest = 18, LeastLevel = 5, SpecialLevel = 7, YardLevel = 8;
+    const int Nearest = 5;
+    const int Farthest = 18;
+    const int LeastLevel = 5;
+    const int SpecialLevel = 7;
+    const int YardLevel = 8;
 
     readonly Dictionary<(int X, int Y), int> land = [];
     readonly List<(int X, int Y, int Kind)> wonders = [];
@@ -23,52 +33,81 @@ public sealed class GreatPlaces
         foreach (var province in ByProvince(realm))
         {
             Find(province, Gold, static level => level >= LeastLevel);
-            Find(province.Reverse(), FirstSpecial + province.Key % (LastSpecial - FirstSpecial + 1), static level => level == SpecialLevel);
-            Find(province.Order(), FirstYard + province.Key % (LastYard - FirstYard + 1), static level => level == YardLevel);
+            Find(province.Reverse(), FirstSpecial + province.Key % (LastSpecial - FirstSpecial + 1), static level =>
+                level == SpecialLevel
+            );
+            Find(province.Order(), FirstYard + province.Key % (LastYard - FirstYard + 1), static level =>
+                level == YardLevel
+            );
         }
-        foreach (var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion))
-            if (region.SelectMany(static province => province.Reverse()).SelectMany(area => Round(realm, area))
-                .FirstOrDefault(place => IsBare(realm, place)) is var site && site != default)
+        foreach (
+            var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion)
+        )
+            if (
+                region
+                    .SelectMany(static province => province.Reverse())
+                    .SelectMany(area => Round(realm, area))
+                    .FirstOrDefault(place => IsBare(realm, place))
+                    is var site
+                && site != default
+            )
                 wonders.Add((site.X, site.Y, AreaKind.FirstWonder + region.Key % Wonders));
 
         void Find(IEnumerable<int> areas, int kind, Func<int, bool> suits)
         {
-            var place = areas.SelectMany(area => Round(realm, area))
+            var place = areas
+                .SelectMany(area => Round(realm, area))
                 .FirstOrDefault(place => suits(RealmPage.GrownAt(realm, place.X, place.Y)) && !land.ContainsKey(place));
-            if (place != default) land[place] = kind;
+            if (place != default)
+                land[place] = kind;
         }
     }
 
     public IReadOnlyList<(int X, int Y, int Kind)> AllWonders => wonders;
 
-    public static bool Has(int kind) => kind is Gold or >= FirstSpecial and <= LastSpecial or >= FirstYard and <= LastYard;
+    public static bool Has(int kind) =>
+        kind is Gold or >= FirstSpecial and <= LastSpecial or >= FirstYard and <= LastYard;
 
     /// <summary>Returns all places with rare land of a kind.</summary>
-    public IEnumerable<(int X, int Y)> Land(int kind) => land.Where(place => place.Value == kind).Select(static place => place.Key);
+    public IEnumerable<(int X, int Y)> Land(int kind) =>
+        land.Where(place => place.Value == kind).Select(static place => place.Key);
 
     /// <summary>Returns the kind of rare land on a tile, or 0 for none.</summary>
     public int KindAt(int x, int y) => land.GetValueOrDefault((x, y));
 
     /// <summary>Returns all areas with a small city, by province and in an order that nobody can predict.</summary>
-    static IEnumerable<IGrouping<int, int>> ByProvince(Realm realm) => Enumerable.Range(1, AreaGrid.Count)
-        .Where(area => realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity).OrderBy(area => realm.Noise.Hash(area, 0, 40))
-        .GroupBy(realm.ProvinceOf);
+    static IEnumerable<IGrouping<int, int>> ByProvince(Realm realm) =>
+        Enumerable
+            .Range(1, AreaGrid.Count)
+            .Where(area => realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity)
+            .OrderBy(area => realm.Noise.Hash(area, 0, 40))
+            .GroupBy(realm.ProvinceOf);
 
-    /// <summary>Returns the tiles around a city that are outside of its walls and in the same area, the nearest first.</summary>
+    /// <summary>
+    /// Returns the tiles around a city that are outside of its walls and in the same area, the nearest first.
+    /// </summary>
     static IEnumerable<(int X, int Y)> Round(Realm realm, int area)
     {
         var (x, y) = realm.CentreOf(area);
         for (var reach = Nearest; reach <= Farthest; reach++)
-            for (var step = -reach; step <= reach; step++)
-                foreach (var place in ((int X, int Y)[])[(x + step, y - reach), (x + reach, y + step), (x - step, y + reach), (x - reach, y - step)])
-                    if (realm.AreaAt(place.X, place.Y) == area) yield return place;
+        for (var step = -reach; step <= reach; step++)
+            foreach (
+                var place in ((int X, int Y)[])
+                    [(x + step, y - reach), (x + reach, y + step), (x - step, y + reach), (x - reach, y - step)]
+            )
+                if (realm.AreaAt(place.X, place.Y) == area)
+                    yield return place;
     }
 
     /// <summary>Returns whether three by three tiles of open ground are around the place.</summary>
     static bool IsBare(Realm realm, (int X, int Y) middle)
     {
         for (var at = 0; at < 9; at++)
-            if (middle.X + at % 3 - 1 is var x && middle.Y + at / 3 - 1 is var y && (!RealmPage.IsOpen(realm, x, y) || RealmPage.GrownAt(realm, x, y) > 0))
+            if (
+                middle.X + at % 3 - 1 is var x
+                && middle.Y + at / 3 - 1 is var y
+                && (!RealmPage.IsOpen(realm, x, y) || RealmPage.GrownAt(realm, x, y) > 0)
+            )
                 return false;
         return true;
     }

@@ -3,52 +3,66 @@ namespace Common;
 /// <summary>How the holder of an area relates to the player whose army marches.</summary>
 public enum LandHolder
 {
-    Nobody, OwnSide, Stranger,
+    Nobody,
+    OwnSide,
+    Stranger,
+
     /// <summary>An ally on the island, where allies don't know of each other.</summary>
     HiddenFriend,
 }
 
 /// <summary>
-/// The rule that decides whether marches can pass an area. In a young world all land is open except for the great cities. Later a march
-/// needs land of its own side, or a province where its alliance has won passage or built a base.
+/// The rule that decides whether marches can pass an area. In a young world all land is open except for the great
+/// cities. Later a march needs land of its own side, or a province where its alliance has won passage or built a base.
 /// </summary>
 /// <param name="GreatCity">Whether the area has a great city.</param>
 public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
 {
-    /// <summary>Whether a bridge or pier has a great city beside it. For other areas it is the same as <see cref="GreatCity"/>.</summary>
+    /// <summary>
+    /// Whether a bridge or pier has a great city beside it. For other areas it is the same as <see cref="GreatCity"/>.
+    /// </summary>
     public bool BesideGreatCity { get; init; }
+
     /// <summary>Whether the era lets everybody pass the province.</summary>
     public bool Young { get; init; }
+
     /// <summary>Whether the player's nation begins in the province.</summary>
     public bool OwnBeginning { get; init; }
-    /// <summary>Whether strangers can't block the way, because the province belongs to newcomers or to an old nation.</summary>
+
+    /// <summary>
+    /// Whether strangers can't block the way, because the province belongs to newcomers or to an old nation.
+    /// </summary>
     public bool Sheltered { get; init; }
+
     /// <summary>Whether nobody holds the great city of the province.</summary>
     public bool Unheld { get; init; }
     public bool WonByAlliance { get; init; }
     public bool BaseOfAlliance { get; init; }
 
-    public bool MayPass => Holder switch
-    {
-        LandHolder.OwnSide => true,
-        LandHolder.HiddenFriend => false,
-        _ when Young || OwnBeginning && !GreatCity => !GreatCity,
-        _ => IsGranted,
-    };
+    public bool MayPass =>
+        Holder switch
+        {
+            LandHolder.OwnSide => true,
+            LandHolder.HiddenFriend => false,
+            _ when Young || OwnBeginning && !GreatCity => !GreatCity,
+            _ => IsGranted,
+        };
 
     /// <summary>
-    /// Returns what a march can do in an area. Ships can't leave a closed port, and armies can't enter it, but on the sea ships can always
-    /// sail on.
+    /// Returns what a march can do in an area. Ships can't leave a closed port, and armies can't enter it, but on the
+    /// sea ships can always sail on.
     /// </summary>
     public static Passage PassageOf(byte kind, bool mayPass) =>
-        (mayPass ? Passage.Enter : 0) | (kind == AreaKind.Sea || kind == AreaKind.Port && mayPass ? Passage.PutToSea : 0);
+        (mayPass ? Passage.Enter : 0)
+        | (kind == AreaKind.Sea || kind == AreaKind.Port && mayPass ? Passage.PutToSea : 0);
 
     /// <summary>Whether the province is open to the player, whatever the era.</summary>
     public bool IsGranted
     {
         get
         {
-            if (Unheld) return !BesideGreatCity;
+            if (Unheld)
+                return !BesideGreatCity;
             var welcome = Sheltered || Holder is LandHolder.Nobody or LandHolder.OwnSide;
             return welcome && (WonByAlliance || BaseOfAlliance && !BesideGreatCity);
         }

@@ -17,27 +17,48 @@ public enum LandType
 }
 
 /// <summary>
-/// What a province's land is to players. It follows from the old nations that the province belongs to, and from the parts of the game that
-/// the server has opened.
+/// What a province's land is to players. It follows from the old nations that the province belongs to, and from the
+/// parts of the game that the server has opened.
 /// </summary>
 public static class LandTypes
 {
     /// <summary>Numbers of parts of the game.</summary>
-    public const int NewLands = 2, OldNations = 3, Beginners = 6, Crown = 11;
+    public const int NewLands = 2;
+    public const int OldNations = 3;
+    public const int Beginners = 6;
+    public const int Crown = 11;
 
     /// <param name="nations">The nations that the province belongs to; 0 stands for neutral land.</param>
     /// <param name="isNew">Whether the province was discovered late.</param>
     /// <param name="novice">The nations that take newcomers.</param>
     /// <param name="isOpen">Returns whether a part of the game is open.</param>
-    public static List<LandType> Of(IReadOnlyList<int> nations, bool isNew, IReadOnlyCollection<int> novice, Func<int, bool> isOpen)
+    public static List<LandType> Of(
+        IReadOnlyList<int> nations,
+        bool isNew,
+        IReadOnlyCollection<int> novice,
+        Func<int, bool> isOpen
+    )
     {
         var neutral = nations.Contains(0);
-        if (isOpen(Beginners)) return [isNew ? NewOr(LandType.GuildFight) : nations.Any(novice.Contains) ? LandType.NewPlayer : LandType.GuildFight];
-        if (isOpen(OldNations)) return neutral ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral] : [.. nations.Select(static nation => (LandType)nation)];
+        if (isOpen(Beginners))
+            return
+            [
+                isNew ? NewOr(LandType.GuildFight)
+                : nations.Any(novice.Contains) ? LandType.NewPlayer
+                : LandType.GuildFight,
+            ];
+        if (isOpen(OldNations))
+            return neutral
+                ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral]
+                : [.. nations.Select(static nation => (LandType)nation)];
         if (isOpen(Crown))
         {
-            List<LandType> land = [.. nations.Where(nation => novice.Contains(nation) || !neutral)
-                .Select(nation => novice.Contains(nation) ? (LandType)nation : LandType.Neutral)];
+            List<LandType> land =
+            [
+                .. nations
+                    .Where(nation => novice.Contains(nation) || !neutral)
+                    .Select(nation => novice.Contains(nation) ? (LandType)nation : LandType.Neutral),
+            ];
             return land.Count > 0 || !neutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
         }
         var wild = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
@@ -46,15 +67,25 @@ public static class LandTypes
         LandType NewOr(LandType other) => isOpen(NewLands) ? LandType.NewLand : other;
     }
 
-    /// <summary>Returns whether strangers can't block the way there, because newcomers or an old nation live there.</summary>
+    /// <summary>
+    /// Returns whether strangers can't block the way there, because newcomers or an old nation live there.
+    /// </summary>
     public static bool AreSheltered(List<LandType> land) =>
-        land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia);
+        land.Exists(static type =>
+            type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia
+        );
 
-    /// <summary>Returns whether a player can't attack famous cities there, because the land is for newcomers of other nations.</summary>
-    public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) => land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
+    /// <summary>
+    /// Returns whether a player can't attack famous cities there, because the land is for newcomers of other nations.
+    /// </summary>
+    public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
+        land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
 
-    /// <summary>Returns whether a player can move their main city there. New land is reserved for its own nations.</summary>
-    public static bool TakesIn(int nation, List<LandType> land, IReadOnlyList<int> nations) => !land.Contains(LandType.NewLand) || nations.Contains(nation);
+    /// <summary>
+    /// Returns whether a player can move their main city there. New land is reserved for its own nations.
+    /// </summary>
+    public static bool TakesIn(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
+        !land.Contains(LandType.NewLand) || nations.Contains(nation);
 
     /// <summary>Returns whether the land is for newcomers of the player's own nation.</summary>
     public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) =>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Common;
 
 /// <summary>
-/// The time that armies take to march across the map. Client and server both use it with the numbers of their tables, so their results are
-/// the same to the second.
+/// The time that armies take to march across the map. Client and server both use it with the numbers of their tables,
+/// so their results are the same to the second.
 /// </summary>
 /// <param name="ofClimate">Returns by how much a climate changes the speed of armies, in ten-thousandths.</param>
 /// <param name="ofGround">Returns the same for what covers the land.</param>
@@ -20,15 +20,16 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     const float TenThousandth = 1f / 10000;
 
     /// <summary>
-    /// Returns the speed of an army on a kind of land. Climate and ground slow it down to two fifths at most, and sailing technologies make
-    /// it faster on water.
+    /// Returns the speed of an army on a kind of land. Climate and ground slow it down to two fifths at most, and
+    /// sailing technologies make it faster on water.
     /// </summary>
     /// <param name="atSea">The bonus from the player's sailing technologies, in ten-thousandths.</param>
     public float Speed(float speed, Climate climate, Ground ground, int province, int atSea)
     {
         var weather = climate == Climate.None || isMild(province) ? 0 : ofClimate(climate) * TenThousandth;
         var change = Math.Max(Slowest, weather + ofGround(ground) * TenThousandth);
-        if (ground is Ground.DeepSea or Ground.Lake or Ground.River) change += atSea * TenThousandth;
+        if (ground is Ground.DeepSea or Ground.Lake or Ground.River)
+            change += atSea * TenThousandth;
         return (1 + change) * speed;
     }
 
@@ -36,7 +37,13 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     public float Speed(float speed, Realm realm, int x, int y, int atSea)
     {
         var area = realm.Grid.AreaAt(x, y);
-        return Speed(speed, Realm.ClimateAt(realm.CentreOf(area).Y), realm.GroundOf(area), realm.ProvinceOf(area), atSea);
+        return Speed(
+            speed,
+            Realm.ClimateAt(realm.CentreOf(area).Y),
+            realm.GroundOf(area),
+            realm.ProvinceOf(area),
+            atSea
+        );
     }
 
     /// <summary>Returns when a march passes each point of its route. The first time is the start.</summary>
@@ -53,13 +60,16 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     }
 
     /// <summary>
-    /// Returns the seconds from one point to the next, at the speed of the land where this leg begins. Without a speed it returns 0.
+    /// Returns the seconds from one point to the next, at the speed of the land where this leg begins. Without a speed
+    /// it returns 0.
     /// </summary>
     public static long Leg(Vector2 from, Vector2 to, float speed)
     {
-        if (!(speed > 0)) return 0;
+        if (!(speed > 0))
+            return 0;
         // Don't use the vector's own Length, because it may round differently from machine to machine.
-        var (right, down) = (to.X - from.X, to.Y - from.Y);
+        var right = to.X - from.X;
+        var down = to.Y - from.Y;
         return (long)(MathF.Sqrt(right * right + down * down) * SecondsOfTile / speed);
     }
 }

@@ -3,22 +3,48 @@ namespace Common;
 /// <summary>The ground of an area or a tile. The numbers are those of the map's terrain layers.</summary>
 public enum Ground : byte
 {
-    DeepSea = 0, Lake = 1, Beach = 2, Grass = 3, Swamp = 4, SandyLand = 5, DryLand = 6, Desert = 7,
-    GrassLow = 8, Hill = 9, Mountain = 10, Snow = 11, SnowMountain = 12, Jungle = 13, River = 15,
+    DeepSea = 0,
+    Lake = 1,
+    Beach = 2,
+    Grass = 3,
+    Swamp = 4,
+    SandyLand = 5,
+    DryLand = 6,
+    Desert = 7,
+    GrassLow = 8,
+    Hill = 9,
+    Mountain = 10,
+    Snow = 11,
+    SnowMountain = 12,
+    Jungle = 13,
+    River = 15,
 }
 
-public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
+public enum Climate : byte
+{
+    Tropical,
+    Subtropical,
+    Temperate,
+    Polar,
+    None,
+}
 
 /// <summary>
-/// What stands in an area: short names for the members of <see cref="CityType"/> that the generated world has. 1 to 5 are cities of that
-/// level.
+/// What stands in an area: short names for the members of <see cref="CityType"/> that the generated world has. 1 to 5
+/// are cities of that level.
 /// </summary>
 public static class AreaKind
 {
-    public const byte SmallestCity = (byte)CityType.CONF_CITY_TYPE_C_0, LargestCity = (byte)CityType.CONF_CITY_TYPE_C_4,
-        Capital = (byte)CityType.CONF_CITY_TYPE_S, Mountain = (byte)CityType.CONF_CITY_TYPE_MOUNTAIN, River = (byte)CityType.CONF_CITY_TYPE_RIVER,
-        Sea = (byte)CityType.CONF_CITY_TYPE_SEA, Bridge = (byte)CityType.CONF_CITY_TYPE_BRIDGE, Port = (byte)CityType.CONF_CITY_TYPE_PORT,
-        FirstWonder = (byte)CityType.CONF_CITY_TYPE_WONDER_1, LastWonder = (byte)CityType.CONF_CITY_TYPE_WONDER_30;
+    public const byte SmallestCity = (byte)CityType.CONF_CITY_TYPE_C_0;
+    public const byte LargestCity = (byte)CityType.CONF_CITY_TYPE_C_4;
+    public const byte Capital = (byte)CityType.CONF_CITY_TYPE_S;
+    public const byte Mountain = (byte)CityType.CONF_CITY_TYPE_MOUNTAIN;
+    public const byte River = (byte)CityType.CONF_CITY_TYPE_RIVER;
+    public const byte Sea = (byte)CityType.CONF_CITY_TYPE_SEA;
+    public const byte Bridge = (byte)CityType.CONF_CITY_TYPE_BRIDGE;
+    public const byte Port = (byte)CityType.CONF_CITY_TYPE_PORT;
+    public const byte FirstWonder = (byte)CityType.CONF_CITY_TYPE_WONDER_1;
+    public const byte LastWonder = (byte)CityType.CONF_CITY_TYPE_WONDER_30;
 
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 
@@ -27,20 +53,24 @@ public static class AreaKind
 }
 
 /// <summary>
-/// The whole world, generated from one seed: 16 regions of up to 16 provinces each, whose areas contain a city, a mountain or sea. Client,
-/// server and content tool each generate it themselves, with the same result for every tile.
+/// The whole world, generated from one seed: 16 regions of up to 16 provinces each, whose areas contain a city, a
+/// mountain or sea. Client, server and content tool each generate it themselves, with the same result for every tile.
 /// </summary>
 public sealed class Realm
 {
     public const uint DefaultSeed = 20240501;
+
     /// <summary>
-    /// The version of the generated world, which saved areas and map pages carry. Raise it whenever the same seed would give another world.
+    /// The version of the generated world, which saved areas and map pages carry. Raise it whenever the same seed would
+    /// give another world.
     /// </summary>
     public const int Version = 5;
+
     /// <summary>The number for tiles of rivers and lakes, which belong to no area and so to nobody.</summary>
     public const ushort River = 63000;
 
-    const int RegionsAcross = 4, ProvincesAcross = 4;
+    const int RegionsAcross = 4;
+    const int ProvincesAcross = 4;
     const int Middle = AreaGrid.MapSize / 2;
 
     readonly Ground[] ground = new Ground[AreaGrid.Count + 1];
@@ -58,7 +88,8 @@ public sealed class Realm
         Grid = new(Noise);
         Land = new(this);
         for (var area = 1; area <= AreaGrid.Count; area++)
-            if (AreaGrid.Exists(area)) Describe(area);
+            if (AreaGrid.Exists(area))
+                Describe(area);
         ChooseCapitals();
         Rivers = new(this);
         Crossings = RealmCrossings.Find(this);
@@ -81,12 +112,13 @@ public sealed class Realm
     public IReadOnlyList<Crossing> Crossings { get; }
 
     /// <summary>
-    /// The area of each province's capital, by province id. Provinces without land are missing. Province ids contain their region in the
-    /// thousands.
+    /// The area of each province's capital, by province id. Provinces without land are missing. Province ids contain
+    /// their region in the thousands.
     /// </summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
 
     public bool IsDry(int x, int y) => Land.At(x, y) != Ground.DeepSea && !Land.IsWater(x, y);
+
     /// <summary>Returns the area that a tile belongs to, or <see cref="River"/>.</summary>
     public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
 
@@ -95,26 +127,37 @@ public sealed class Realm
     {
         into.Clear();
         for (var side = 0; side < AreaGrid.Sides; side++)
-            if (AreaGrid.Neighbour(area, side) is var other and not 0 && !Rivers.Between(area, side)) into.Add(other);
+            if (AreaGrid.Neighbour(area, side) is var other and not 0 && !Rivers.Between(area, side))
+                into.Add(other);
     }
 
     public Ground GroundOf(int area) => ground[LandOf(area)];
+
     public byte KindOf(int area)
     {
-        if (area <= AreaGrid.Count) return kind[area];
+        if (area <= AreaGrid.Count)
+            return kind[area];
         return area == River ? AreaKind.River : CrossingOf(area)?.Kind ?? 0;
     }
+
     public int ProvinceOf(int area) => province[LandOf(area)];
-    public (int X, int Y) CentreOf(int area) => CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
-    public Crossing? CrossingOf(int area) => area > River && Crossings[0].Area - area is >= 0 and var at && at < Crossings.Count ? Crossings[at] : null;
+
+    public (int X, int Y) CentreOf(int area) =>
+        CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
+
+    public Crossing? CrossingOf(int area) =>
+        area > River && Crossings[0].Area - area is >= 0 and var at && at < Crossings.Count ? Crossings[at] : null;
+
     public Crossing? CrossingAt(int x, int y) => crossingAt.GetValueOrDefault((x, y));
+
     public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.Capital;
 
     /// <summary>Returns the climate, which depends only on the distance from the map's middle row.</summary>
     public static Climate ClimateAt(int y) => (Climate)Math.Min(Math.Abs(y - Middle) / 1100, 3);
 
     /// <summary>
-    /// Returns the area whose land describes this one: bridges and piers take that of the land where they begin. Returns 0 for a river.
+    /// Returns the area whose land describes this one: bridges and piers take that of the land where they begin.
+    /// Returns 0 for a river.
     /// </summary>
     int LandOf(int area) => area <= AreaGrid.Count ? area : CrossingOf(area)?.Joins[0] ?? 0;
 
@@ -130,48 +173,74 @@ public sealed class Realm
             Ground.Mountain or Ground.SnowMountain => AreaKind.Mountain,
             _ => (byte)(AreaKind.SmallestCity + Noise.Hash(column, row, 9) % AreaKind.LargestCity),
         };
-        const int regionSide = 45, provinceSide = 12;
-        int regionColumn = Math.Min(column / regionSide, RegionsAcross - 1), regionRow = Math.Min(row / regionSide, RegionsAcross - 1);
+        const int regionSide = 45;
+        const int provinceSide = 12;
+        int regionColumn = Math.Min(column / regionSide, RegionsAcross - 1);
+        int regionRow = Math.Min(row / regionSide, RegionsAcross - 1);
         int provinceColumn = Math.Min((column - regionColumn * regionSide) / provinceSide, ProvincesAcross - 1);
         int provinceRow = Math.Min((row - regionRow * regionSide) / provinceSide, ProvincesAcross - 1);
-        province[area] = (ushort)((1 + regionColumn + RegionsAcross * regionRow) * 1000 + 1 + provinceColumn + ProvincesAcross * provinceRow);
+        province[area] = (ushort)(
+            (1 + regionColumn + RegionsAcross * regionRow) * 1000 + 1 + provinceColumn + ProvincesAcross * provinceRow
+        );
     }
 
     internal int HeightAt(int x, int y)
     {
-        const int coast = 500, mostly = 700;
-        var height = (Noise.Smooth(x, y, 1700, 5) * 4 + Noise.Smooth(x, y, 640, 6) * 2 + Noise.Smooth(x, y, 230, 7)) / 7;
+        const int coast = 500;
+        const int mostly = 700;
+        var height =
+            (Noise.Smooth(x, y, 1700, 5) * 4 + Noise.Smooth(x, y, 640, 6) * 2 + Noise.Smooth(x, y, 230, 7)) / 7;
         height += Math.Max(RidgeAt(x, y) - mostly, 0) / 2;
         var edge = Math.Min(Math.Min(x, y), Math.Min(AreaGrid.MapSize - 1 - x, AreaGrid.MapSize - 1 - y));
         return edge < coast ? height - (coast - edge) : height;
     }
 
     /// <summary>Returns how close a place is to the crest of a mountain range, where the value is 1023.</summary>
-    int RidgeAt(int x, int y) => 1023 - 2 * Math.Abs((Noise.Smooth(x, y, 1150, 12) * 5 + Noise.Smooth(x, y, 330, 13)) / 6 - 512);
+    int RidgeAt(int x, int y) =>
+        1023 - 2 * Math.Abs((Noise.Smooth(x, y, 1150, 12) * 5 + Noise.Smooth(x, y, 330, 13)) / 6 - 512);
 
     /// <summary>
-    /// Returns the ground. The height decides between sea and land, and moisture and temperature decide what the land looks like.
+    /// Returns the ground. The height decides between sea and land, and moisture and temperature decide what the land
+    /// looks like.
     /// </summary>
     Ground GroundAt(int x, int y)
     {
-        const int sea = 408, beach = 424, crest = 962, foot = 885, pass = 330;
-        int height = HeightAt(x, y), ridge = RidgeAt(x, y);
+        const int sea = 408;
+        const int beach = 424;
+        const int crest = 962;
+        const int foot = 885;
+        const int pass = 330;
+        int height = HeightAt(x, y);
+        int ridge = RidgeAt(x, y);
         var wet = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
         var cold = Math.Abs(y - Middle) / 5 + (Noise.Smooth(x, y, 420, 15) - 512) / 5;
-        if (height < sea) return Ground.DeepSea;
-        if (height < beach) return Ground.Beach;
-        if (ridge > crest && Noise.Smooth(x, y, 150, 16) > pass) return cold > 600 ? Ground.SnowMountain : Ground.Mountain;
-        if (cold > 660) return Ground.Snow;
-        if (ridge > foot) return Ground.Hill;
-        if (wet < 350) return Ground.Desert;
+        if (height < sea)
+            return Ground.DeepSea;
+        if (height < beach)
+            return Ground.Beach;
+        if (ridge > crest && Noise.Smooth(x, y, 150, 16) > pass)
+            return cold > 600 ? Ground.SnowMountain : Ground.Mountain;
+        if (cold > 660)
+            return Ground.Snow;
+        if (ridge > foot)
+            return Ground.Hill;
+        if (wet < 350)
+            return Ground.Desert;
         return wet > 640 ? Ground.Jungle : Ground.Grass;
     }
 
     void ChooseCapitals()
     {
         for (var area = 1; area <= AreaGrid.Count; area++)
-            if (HasCity(area) && (!capitals.TryGetValue(province[area], out var best) || Noise.Hash(area, 0, 10) < Noise.Hash(best, 0, 10)))
+            if (
+                HasCity(area)
+                && (
+                    !capitals.TryGetValue(province[area], out var best)
+                    || Noise.Hash(area, 0, 10) < Noise.Hash(best, 0, 10)
+                )
+            )
                 capitals[province[area]] = area;
-        foreach (var area in capitals.Values) kind[area] = AreaKind.Capital;
+        foreach (var area in capitals.Values)
+            kind[area] = AreaKind.Capital;
     }
 }

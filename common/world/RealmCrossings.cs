@@ -3,78 +3,117 @@ namespace Common;
 /// <summary>A bridge, or a pier from which ships leave. It is an area of its own, on a single tile.</summary>
 /// <param name="X">Column of its tile.</param>
 /// <param name="EndX">Column of the tile where a bridge ends, or of the water in front of a pier.</param>
-/// <param name="Turn">Its direction in twelfths of a circle, clockwise: 0 is up, towards smaller rows. A bridge leads both ways, so it only
-/// has 0 to 5.</param>
+/// <param name="Turn">Its direction in twelfths of a circle, clockwise: 0 is up, towards smaller rows. A bridge leads
+/// both ways, so it only has 0 to 5.</param>
 /// <param name="Joins">The areas that it connects, beginning with its own land.</param>
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 
 /// <summary>
-/// The places of bridges and piers: enough to connect all land with all other land, and some more. Their numbers count downward, beginning
-/// with the piers.
+/// The places of bridges and piers: enough to connect all land with all other land, and some more. Their numbers count
+/// downward, beginning with the piers.
 /// </summary>
 static class RealmCrossings
 {
-    const int FirstNumber = 65000, MostPiers = 400, MostBridges = 1500;
+    const int FirstNumber = 65000;
+    const int MostPiers = 400;
+    const int MostBridges = 1500;
+
     /// <summary>Where no crossing is needed, one in this many is built anyway.</summary>
-    const int SpareBridge = 5, SparePier = 9;
+    const int SpareBridge = 5;
+    const int SparePier = 9;
 
     /// <summary>Steps to the tiles nearby, the nearest first.</summary>
     static readonly (int Right, int Down)[] Nearby =
-        [.. from right in Enumerable.Range(-4, 9) from down in Enumerable.Range(-4, 9) orderby right * right + down * down select (right, down)];
+    [
+        .. from right in Enumerable.Range(-4, 9)
+        from down in Enumerable.Range(-4, 9)
+        orderby right * right + down * down
+        select (right, down),
+    ];
 
     static readonly (int Right, int Down)[] Twelfths =
-        [(0, -256), (128, -222), (222, -128), (256, 0), (222, 128), (128, 222), (0, 256), (-128, 222), (-222, 128), (-256, 0), (-222, -128), (-128, -222)];
+    [
+        (0, -256),
+        (128, -222),
+        (222, -128),
+        (256, 0),
+        (222, 128),
+        (128, 222),
+        (0, 256),
+        (-128, 222),
+        (-222, 128),
+        (-256, 0),
+        (-222, -128),
+        (-128, -222),
+    ];
 
     public static List<Crossing> Find(Realm realm)
     {
         var near = new int[AreaGrid.Count + 1];
-        for (var area = 0; area < near.Length; area++) near[area] = area;
-        List<(int Area, int Other, uint Order)> rivers = [], coasts = [];
+        for (var area = 0; area < near.Length; area++)
+            near[area] = area;
+        List<(int Area, int Other, uint Order)> rivers = [];
+        List<(int Area, int Other, uint Order)> coasts = [];
         for (var area = 1; area <= AreaGrid.Count; area++)
         {
-            if (!AreaGrid.Exists(area) || !realm.HasCity(area)) continue;
+            if (!AreaGrid.Exists(area) || !realm.HasCity(area))
+                continue;
             for (var side = 0; side < AreaGrid.Sides; side++)
             {
                 var other = AreaGrid.Neighbour(area, side);
-                if (other == 0) continue;
+                if (other == 0)
+                    continue;
                 var order = realm.Noise.Hash(area, other, 32);
-                if (realm.KindOf(other) == AreaKind.Sea) coasts.Add((area, other, order));
-                else if (other < area || !realm.HasCity(other)) continue;
-                else if (realm.Rivers.Between(area, side)) rivers.Add((area, other, order));
-                else Join(area, other);
+                if (realm.KindOf(other) == AreaKind.Sea)
+                    coasts.Add((area, other, order));
+                else if (other < area || !realm.HasCity(other))
+                    continue;
+                else if (realm.Rivers.Between(area, side))
+                    rivers.Add((area, other, order));
+                else
+                    Join(area, other);
             }
         }
         rivers.Sort((a, b) => a.Order.CompareTo(b.Order));
         coasts.Sort((a, b) => a.Order.CompareTo(b.Order));
 
         var needed = rivers.FindAll(river => Join(river.Area, river.Other));
-        var bridges = needed.Concat(rivers.Except(needed).Where(static river => river.Order / 7 % SpareBridge == 0)).Take(MostBridges).ToList();
+        var bridges = needed
+            .Concat(rivers.Except(needed).Where(static river => river.Order / 7 % SpareBridge == 0))
+            .Take(MostBridges)
+            .ToList();
 
         var found = new List<Crossing>();
         var reached = new HashSet<int>();
         var built = new HashSet<int>();
         foreach (var (area, sea, order) in coasts)
         {
-            if (found.Count == MostPiers) break;
-            if (built.Contains(area) || reached.Contains(Root(area)) && order / 7 % SparePier != 0) continue;
-            if (Pier(realm, area, sea, (ushort)(FirstNumber - found.Count)) is not { } pier) continue;
+            if (found.Count == MostPiers)
+                break;
+            if (built.Contains(area) || reached.Contains(Root(area)) && order / 7 % SparePier != 0)
+                continue;
+            if (Pier(realm, area, sea, (ushort)(FirstNumber - found.Count)) is not { } pier)
+                continue;
             found.Add(pier);
             reached.Add(Root(area));
             built.Add(area);
         }
-        foreach (var (area, other, _) in bridges) found.Add(Bridge(realm, area, other, (ushort)(FirstNumber - found.Count)));
+        foreach (var (area, other, _) in bridges)
+            found.Add(Bridge(realm, area, other, (ushort)(FirstNumber - found.Count)));
         return found;
 
         int Root(int area)
         {
-            while (near[area] != area) area = near[area] = near[near[area]];
+            while (near[area] != area)
+                area = near[area] = near[near[area]];
             return area;
         }
 
         bool Join(int area, int other)
         {
             (area, other) = (Root(area), Root(other));
-            if (area == other) return false;
+            if (area == other)
+                return false;
             near[Math.Max(area, other)] = Math.Min(area, other);
             return true;
         }
@@ -87,18 +126,24 @@ static class RealmCrossings
         var (middleX, middleY) = realm.Grid.TileOf(((x1 + x2) / 2, (y1 + y2) / 2));
         realm.Rivers.Narrow(area, other);
         // The border is distorted, so the water may be some tiles away.
-        var (x, y) = Nearby.Select(step => (X: middleX + step.Right, Y: middleY + step.Down))
+        var (x, y) = Nearby
+            .Select(step => (X: middleX + step.Right, Y: middleY + step.Down))
             .FirstOrDefault(tile => realm.Land.IsRiver(tile.X, tile.Y), (X: middleX, Y: middleY));
-        int endX = x, endY = y;
+        int endX = x;
+        int endY = y;
         var (toX, toY) = realm.CentreOf(other);
-        for (var step = 1; realm.Land.IsRiver(endX, endY); step++) (endX, endY) = Between(x, y, toX, toY, step);
+        for (var step = 1; realm.Land.IsRiver(endX, endY); step++)
+            (endX, endY) = Between(x, y, toX, toY, step);
         return new(number, AreaKind.Bridge, x, y, endX, endY, TurnOf(Slope(1, 0), Slope(0, 1)) % 6, [area, other]);
 
         // Returns how fast a step to the right or down leads from one area towards the other.
         int Slope(int right, int down)
         {
             const int far = 2;
-            var ((fromX, fromY), (aheadX, aheadY)) = (realm.Grid.Bent(x - far * right, y - far * down), realm.Grid.Bent(x + far * right, y + far * down));
+            var ((fromX, fromY), (aheadX, aheadY)) = (
+                realm.Grid.Bent(x - far * right, y - far * down),
+                realm.Grid.Bent(x + far * right, y + far * down)
+            );
             return ((aheadX - fromX) / 16 * ((x2 - x1) / 16) + (aheadY - fromY) / 16 * ((y2 - y1) / 16)) / 64;
         }
     }
@@ -107,33 +152,41 @@ static class RealmCrossings
     static int TurnOf(int right, int down)
     {
         var best = 0;
-        for (var turn = 1; turn < Twelfths.Length; turn++) if (Along(turn) > Along(best)) best = turn;
+        for (var turn = 1; turn < Twelfths.Length; turn++)
+            if (Along(turn) > Along(best))
+                best = turn;
         return best;
 
         long Along(int turn) => (long)Twelfths[turn].Right * right + (long)Twelfths[turn].Down * down;
     }
 
     /// <summary>
-    /// Builds a pier on the last tile of land on the way out to sea, or returns null if a river or foreign land is in the way.
+    /// Builds a pier on the last tile of land on the way out to sea, or returns null if a river or foreign land is in
+    /// the way.
     /// </summary>
     static Crossing? Pier(Realm realm, int area, int sea, ushort number)
     {
         var ((x, y), (toX, toY)) = (realm.CentreOf(area), realm.CentreOf(sea));
-        int landX = x, landY = y;
+        int landX = x;
+        int landY = y;
         for (var step = 1; ; step++)
         {
             var (nextX, nextY) = Between(x, y, toX, toY, step);
             var ground = realm.Land.At(nextX, nextY);
-            if (realm.Rivers.At(nextX, nextY) || (nextX, nextY) == (toX, toY)) return null;
+            if (realm.Rivers.At(nextX, nextY) || (nextX, nextY) == (toX, toY))
+                return null;
             if (ground != Ground.DeepSea)
             {
-                (landX, landY) = (nextX, nextY);
+                landX = nextX;
+                landY = nextY;
                 continue;
             }
-            if (realm.Grid.AreaAt(landX, landY) != area) return null;
+            if (realm.Grid.AreaAt(landX, landY) != area)
+                return null;
             var joins = new List<int> { area };
             for (var side = 0; side < AreaGrid.Sides; side++)
-                if (AreaGrid.Neighbour(area, side) is var other and not 0 && realm.KindOf(other) == AreaKind.Sea) joins.Add(other);
+                if (AreaGrid.Neighbour(area, side) is var other and not 0 && realm.KindOf(other) == AreaKind.Sea)
+                    joins.Add(other);
             return new(number, AreaKind.Port, landX, landY, nextX, nextY, TurnOf(toX - x, toY - y), [.. joins]);
         }
     }
@@ -141,7 +194,9 @@ static class RealmCrossings
     /// <summary>Returns the tile that is this many steps away from the first place towards the second.</summary>
     static (int X, int Y) Between(int x, int y, int toX, int toY, int step)
     {
-        int right = toX - x, down = toY - y, length = Math.Max(Math.Abs(right), Math.Abs(down));
+        int right = toX - x;
+        int down = toY - y;
+        int length = Math.Max(Math.Abs(right), Math.Abs(down));
         return step >= length ? (toX, toY) : (x + right * step / length, y + down * step / length);
     }
 }

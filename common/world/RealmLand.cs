@@ -1,13 +1,17 @@
 namespace Common;
 
 /// <summary>
-/// The ground of each tile. Its area decides the kind of land, but coasts, woods and hills follow finer lines than the borders of areas.
+/// The ground of each tile. Its area decides the kind of land, but coasts, woods and hills follow finer lines than the
+/// borders of areas.
 /// </summary>
 sealed class RealmLand(Realm realm)
 {
     /// <summary>How far coasts and other borders of the land can be away from those of their areas, in tiles.</summary>
     const int Stray = 5;
-    /// <summary>The open land around a city, as the square of its radius in tiles. It is a little larger in some places.</summary>
+
+    /// <summary>
+    /// The open land around a city, as the square of its radius in tiles. It is a little larger in some places.
+    /// </summary>
     const int CityRoom = 12;
 
     /// <summary>Returns the ground itself, even where a river covers it.</summary>
@@ -16,11 +20,15 @@ sealed class RealmLand(Realm realm)
         var noise = realm.Noise;
         var strayed = realm.Grid.AreaAt(Within(x + Shift(20)), Within(y + Shift(21)));
         var ground = realm.GroundOf(strayed);
-        if (ground == Ground.DeepSea) return ground;
+        if (ground == Ground.DeepSea)
+            return ground;
 
-        int fine = noise.Smooth(x, y, 9, 22), broad = noise.Smooth(x, y, 31, 23), patch = (broad * 3 + fine) / 4;
+        int fine = noise.Smooth(x, y, 9, 22);
+        int broad = noise.Smooth(x, y, 31, 23);
+        int patch = (broad * 3 + fine) / 4;
         var (cityX, cityY) = realm.CentreOf(strayed);
-        int right = x - cityX, down = y - cityY;
+        int right = x - cityX;
+        int down = y - cityY;
         var open = right * right + down * down < CityRoom + fine / 64;
         if (open && ground is not (Ground.Mountain or Ground.SnowMountain))
             return ground switch
@@ -31,12 +39,20 @@ sealed class RealmLand(Realm realm)
             };
         return ground switch
         {
-            Ground.Grass => patch > 650 ? Ground.Jungle : patch < 370 ? Ground.GrassLow : ground,
-            Ground.Jungle => patch < 400 ? Ground.Grass : broad > 860 ? Ground.Swamp : ground,
-            Ground.Hill => patch > 640 ? Ground.Jungle : patch < 420 ? Ground.Grass : ground,
+            Ground.Grass => patch > 650 ? Ground.Jungle
+            : patch < 370 ? Ground.GrassLow
+            : ground,
+            Ground.Jungle => patch < 400 ? Ground.Grass
+            : broad > 860 ? Ground.Swamp
+            : ground,
+            Ground.Hill => patch > 640 ? Ground.Jungle
+            : patch < 420 ? Ground.Grass
+            : ground,
             Ground.Mountain => patch < 240 ? Ground.Hill : ground,
             Ground.SnowMountain => patch < 240 ? Ground.Snow : ground,
-            Ground.Desert => patch > 640 ? Ground.DryLand : patch < 360 ? Ground.SandyLand : ground,
+            Ground.Desert => patch > 640 ? Ground.DryLand
+            : patch < 360 ? Ground.SandyLand
+            : ground,
             Ground.Snow => patch > 700 ? Ground.SnowMountain : ground,
             Ground.Beach => fine > 420 ? Ground.GrassLow : ground,
             _ => ground,
@@ -48,7 +64,8 @@ sealed class RealmLand(Realm realm)
     /// <summary>Returns whether a tile is water, which it is when at least three of its corners are.</summary>
     public bool IsRiver(int x, int y)
     {
-        var (right, down) = (Within(x + 1), Within(y + 1));
+        var right = Within(x + 1);
+        var down = Within(y + 1);
         var dry = (IsWater(x, y) ? 0 : 1) + (IsWater(right, y) ? 0 : 1);
         return dry < 2 && dry + (IsWater(x, down) ? 0 : 1) + (IsWater(right, down) ? 0 : 1) < 2;
     }

@@ -3,51 +3,79 @@ using System.Numerics;
 namespace Common;
 
 /// <summary>
-/// One page of the map: 256 by 256 tiles, in 1024 blocks of 8 by 8 (or a single block). Pages and blocks count from the bottom of the map,
-/// but the tiles of a block count from its top. Each tile has the number of its area, its resource, and its terrain.
+/// One page of the map: 256 by 256 tiles, in 1024 blocks of 8 by 8 (or a single block). Pages and blocks count from the
+/// bottom of the map, but the tiles of a block count from its top. Each tile has the number of its area, its resource,
+/// and its terrain.
 /// </summary>
 public sealed class RealmPage(int side = RealmPage.Side)
 {
-    public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
+    public const int Side = 256;
+    public const int PagesAcross = AreaGrid.MapSize / Side;
     public const int BlockSide = 8;
-    const int Layers = 16, BlockTiles = BlockSide * BlockSide;
-    const uint Food = (uint)ResType.RESOURCE_TYPE_CROP, Wood = (uint)ResType.RESOURCE_TYPE_WOOD, Iron = (uint)ResType.RESOURCE_TYPE_METAL;
+    const int Layers = 16;
+    const int BlockTiles = BlockSide * BlockSide;
+    const uint Food = (uint)ResType.RESOURCE_TYPE_CROP;
+    const uint Wood = (uint)ResType.RESOURCE_TYPE_WOOD;
+    const uint Iron = (uint)ResType.RESOURCE_TYPE_METAL;
+
     /// <summary>The percentage of resources that are typical for their land. The others are of any kind.</summary>
     const uint Typical = 30;
     const int TilesWithResource = 17;
 
     public ushort[] Areas { get; } = new ushort[side * side];
-    /// <summary>The resource of each tile: its kind in the high byte, then climate in 3 bits and level in 5. A bare tile has 0.</summary>
-    public ushort[] Resources { get; } = new ushort[side * side];
+
     /// <summary>
-    /// The terrain of each tile: four bits for each of the 16 layers, which say at which corners of the tile the layer lies.
+    /// The resource of each tile: its kind in the high byte, then climate in 3 bits and level in 5. A bare tile has 0.
+    /// </summary>
+    public ushort[] Resources { get; } = new ushort[side * side];
+
+    /// <summary>
+    /// The terrain of each tile: four bits for each of the 16 layers, which say at which corners of the tile the layer
+    /// lies.
     /// </summary>
     public ulong[] Terrain { get; } = new ulong[side * side];
 
     public void Fill(Realm realm, int pageX, int pageY)
     {
-        int left = pageX * side, top = AreaGrid.MapSize - (pageY + 1) * side;
+        int left = pageX * side;
+        int top = AreaGrid.MapSize - (pageY + 1) * side;
         // Read one more column and row, because terrain blends with the next tiles.
         var wide = side + 1;
         var ground = new Ground[wide * wide];
         var wet = new bool[wide * wide];
         for (var y = 0; y < wide; y++)
-            for (var x = 0; x < wide; x++)
-            {
-                int atX = Math.Min(left + x, AreaGrid.MapSize - 1), atY = Math.Min(top + y, AreaGrid.MapSize - 1), at = x + y * wide;
-                ground[at] = realm.Land.At(atX, atY);
-                wet[at] = ground[at] != Ground.DeepSea && realm.Rivers.At(atX, atY);
-            }
+        for (var x = 0; x < wide; x++)
+        {
+            int atX = Math.Min(left + x, AreaGrid.MapSize - 1);
+            int atY = Math.Min(top + y, AreaGrid.MapSize - 1);
+            int at = x + y * wide;
+            ground[at] = realm.Land.At(atX, atY);
+            wet[at] = ground[at] != Ground.DeepSea && realm.Rivers.At(atX, atY);
+        }
 
         for (var y = 0; y < side; y++)
-            for (var x = 0; x < side; x++)
-            {
-                int from = x + y * wide, to = Place(x, y, side), area = realm.Grid.AreaAt(left + x, top + y);
-                var river = (wet[from] ? 1u : 0) | (wet[from + 1] ? 2u : 0) | (wet[from + wide] ? 4u : 0) | (wet[from + wide + 1] ? 8u : 0);
-                Areas[to] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
-                Terrain[to] = Blend(ground[from], ground[from + 1], ground[from + wide], ground[from + wide + 1], river, out var dry);
-                if (dry) Resources[to] = ResourceAt(realm, area, ground[from], left + x, top + y);
-            }
+        for (var x = 0; x < side; x++)
+        {
+            int from = x + y * wide;
+            int to = Place(x, y, side);
+            int area = realm.Grid.AreaAt(left + x, top + y);
+            var river =
+                (wet[from] ? 1u : 0)
+                | (wet[from + 1] ? 2u : 0)
+                | (wet[from + wide] ? 4u : 0)
+                | (wet[from + wide + 1] ? 8u : 0);
+            Areas[to] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
+            Terrain[to] = Blend(
+                ground[from],
+                ground[from + 1],
+                ground[from + wide],
+                ground[from + wide + 1],
+                river,
+                out var dry
+            );
+            if (dry)
+                Resources[to] = ResourceAt(realm, area, ground[from], left + x, top + y);
+        }
     }
 
     /// <summary>Returns the position in the three lists for a tile of the page, counted from its top left.</summary>
@@ -62,22 +90,31 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// <param name="level">Returns 0 at once for tiles of other levels, which saves time; 0 accepts any.</param>
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
-        if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown)) return 0;
+        if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown))
+            return 0;
         return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
     }
 
     /// <summary>Returns the level of a tile's resource, whatever its kind is, or 0 for a bare tile.</summary>
     internal static int GrownAt(Realm realm, int x, int y) =>
-        LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y)
-            ? (int)LevelOf(realm.Noise.Hash(x, y, 11)) : 0;
+        LevelOf(realm.Noise.Hash(x, y, 11)) > 0
+        && IsOpen(realm, x, y)
+        && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y)
+            ? (int)LevelOf(realm.Noise.Hash(x, y, 11))
+            : 0;
 
     /// <summary>Returns whether a tile is entirely land that armies can walk on.</summary>
     public static bool IsOpen(Realm realm, int x, int y)
     {
         for (var corner = 0; corner < 4; corner++)
         {
-            int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1), atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
-            if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return false;
+            int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1);
+            int atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
+            if (
+                realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground))
+                || realm.Rivers.At(atX, atY)
+            )
+                return false;
         }
         return true;
     }
@@ -85,9 +122,17 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// <summary>Returns the ground that is visible on a tile, without building its page.</summary>
     public static Ground GroundAt(Realm realm, int x, int y)
     {
-        var (right, down) = (Math.Min(x + 1, AreaGrid.MapSize - 1), Math.Min(y + 1, AreaGrid.MapSize - 1));
-        var (a, b, c, d) = (realm.Land.At(x, y), realm.Land.At(right, y), realm.Land.At(x, down), realm.Land.At(right, down));
-        var river = (Wet(a, x, y) ? 1u : 0) | (Wet(b, right, y) ? 2u : 0) | (Wet(c, x, down) ? 4u : 0) | (Wet(d, right, down) ? 8u : 0);
+        var right = Math.Min(x + 1, AreaGrid.MapSize - 1);
+        var down = Math.Min(y + 1, AreaGrid.MapSize - 1);
+        var a = realm.Land.At(x, y);
+        var b = realm.Land.At(right, y);
+        var c = realm.Land.At(x, down);
+        var d = realm.Land.At(right, down);
+        var river =
+            (Wet(a, x, y) ? 1u : 0)
+            | (Wet(b, right, y) ? 2u : 0)
+            | (Wet(c, x, down) ? 4u : 0)
+            | (Wet(d, right, down) ? 8u : 0);
         return TopOf(Blend(a, b, c, d, river, out _));
 
         bool Wet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
@@ -96,9 +141,13 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// <summary>Returns the layer that covers most of a tile.</summary>
     public static Ground TopOf(ulong terrain)
     {
-        foreach (var covers in (ReadOnlySpan<int>)[1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15])
+        foreach (
+            var covers in (ReadOnlySpan<int>)
+                [1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15]
+        )
             for (var layer = Layers - 1; layer >= 0; layer--)
-                if ((covers >> (int)(terrain >> 4 * layer & 15) & 1) != 0) return (Ground)layer;
+                if ((covers >> (int)(terrain >> 4 * layer & 15) & 1) != 0)
+                    return (Ground)layer;
         return Ground.DeepSea;
     }
 
@@ -108,44 +157,68 @@ public sealed class RealmPage(int side = RealmPage.Side)
     static bool IsRock(Ground ground) => ground is Ground.Mountain or Ground.SnowMountain;
 
     /// <summary>Returns the climate whose plants and stones match the ground: dry, green or cold.</summary>
-    public static Climate LookOf(Ground ground) => ground switch
-    {
-        Ground.Desert => Climate.Tropical,
-        Ground.Snow or Ground.SnowMountain => Climate.Polar,
-        _ => Climate.Temperate,
-    };
+    public static Climate LookOf(Ground ground) =>
+        ground switch
+        {
+            Ground.Desert => Climate.Tropical,
+            Ground.Snow or Ground.SnowMountain => Climate.Polar,
+            _ => Climate.Temperate,
+        };
 
     /// <summary>
-    /// Returns the resource that is typical for the ground: wood in forests, iron and stone in hills, grain on open land.
+    /// Returns the resource that is typical for the ground: wood in forests, iron and stone in hills, grain on open
+    /// land.
     /// </summary>
-    static uint TypicalOf(Ground ground, uint chance) => ground switch
-    {
-        Ground.Jungle or Ground.Swamp => Wood,
-        Ground.Hill or Ground.DryLand or Ground.SnowMountain => Iron + chance % 2,
-        _ => Food,
-    };
+    static uint TypicalOf(Ground ground, uint chance) =>
+        ground switch
+        {
+            Ground.Jungle or Ground.Swamp => Wood,
+            Ground.Hill or Ground.DryLand or Ground.SnowMountain => Iron + chance % 2,
+            _ => Food,
+        };
 
-    /// <summary>Returns whether a tile can have a resource. Mountains and the tiles below a city's walls can't.</summary>
-    static bool CanHaveResource(Realm realm, int area, int x, int y) => realm.GroundOf(area) >= Ground.Grass && realm.KindOf(area) != AreaKind.Mountain
-        && realm.CentreOf(area) is var (centreX, centreY) && (Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1);
+    /// <summary>
+    /// Returns whether a tile can have a resource. Mountains and the tiles below a city's walls can't.
+    /// </summary>
+    static bool CanHaveResource(Realm realm, int area, int x, int y) =>
+        realm.GroundOf(area) >= Ground.Grass
+        && realm.KindOf(area) != AreaKind.Mountain
+        && realm.CentreOf(area) is var (centreX, centreY)
+        && (Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1);
 
     static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
         var chance = realm.Noise.Hash(x, y, 11);
-        if (LevelOf(chance) is not (> 0 and var level) || !CanHaveResource(realm, area, x, y)) return 0;
-        var kind = realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8)
+        if (LevelOf(chance) is not (> 0 and var level) || !CanHaveResource(realm, area, x, y))
+            return 0;
+        var kind =
+            realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare
+            : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8)
             : 1 + (chance >> 8) % 4;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 
     /// <summary>
-    /// Returns the terrain of a tile from the ground at its corners. Where a river meets the sea, the sea continues below the river.
+    /// Returns the terrain of a tile from the ground at its corners. Where a river meets the sea, the sea continues
+    /// below the river.
     /// </summary>
     /// <param name="river">One bit for each corner that a river covers.</param>
-    public static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, uint river, out bool dry)
+    public static ulong Blend(
+        Ground topLeft,
+        Ground topRight,
+        Ground bottomLeft,
+        Ground bottomRight,
+        uint river,
+        out bool dry
+    )
     {
-        if (river == 0) return Blend(topLeft, topRight, bottomLeft, bottomRight, out dry);
-        var isMouth = topLeft == Ground.DeepSea || topRight == Ground.DeepSea || bottomLeft == Ground.DeepSea || bottomRight == Ground.DeepSea;
+        if (river == 0)
+            return Blend(topLeft, topRight, bottomLeft, bottomRight, out dry);
+        var isMouth =
+            topLeft == Ground.DeepSea
+            || topRight == Ground.DeepSea
+            || bottomLeft == Ground.DeepSea
+            || bottomRight == Ground.DeepSea;
         var terrain = Blend(Bed(topLeft, 1), Bed(topRight, 2), Bed(bottomLeft, 4), Bed(bottomRight, 8), out dry);
         dry = false;
         return terrain | (ulong)river << 4 * (int)Ground.River;
@@ -154,22 +227,32 @@ public sealed class RealmPage(int side = RealmPage.Side)
     }
 
     /// <summary>
-    /// Returns the terrain without rivers. The lowest of the four grounds fills the tile, and higher ones lie on top of it at their
-    /// corners. Beside the sea there is always a beach.
+    /// Returns the terrain without rivers. The lowest of the four grounds fills the tile, and higher ones lie on top of
+    /// it at their corners. Beside the sea there is always a beach.
     /// </summary>
     /// <param name="dry">Receives whether the tile is entirely land that armies can walk on.</param>
     static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool dry)
     {
         const ulong all = 15;
-        int a = (int)topLeft, b = (int)topRight, c = (int)bottomLeft, d = (int)bottomRight;
+        int a = (int)topLeft;
+        int b = (int)topRight;
+        int c = (int)bottomLeft;
+        int d = (int)bottomRight;
         var lowest = Math.Min(Math.Min(a, b), Math.Min(c, d));
-        dry = lowest >= (int)Ground.Grass && !IsRock(topLeft) && !IsRock(topRight) && !IsRock(bottomLeft) && !IsRock(bottomRight);
+        dry =
+            lowest >= (int)Ground.Grass
+            && !IsRock(topLeft)
+            && !IsRock(topRight)
+            && !IsRock(bottomLeft)
+            && !IsRock(bottomRight);
         var terrain = all << 4 * lowest;
-        if (a == lowest && b == lowest && c == lowest && d == lowest) return terrain;
+        if (a == lowest && b == lowest && c == lowest && d == lowest)
+            return terrain;
         for (var layer = lowest + 1; layer < 16; layer++)
         {
             var isCoast = layer == (int)Ground.Beach && lowest == (int)Ground.DeepSea;
-            if (!isCoast && a != layer && b != layer && c != layer && d != layer) continue;
+            if (!isCoast && a != layer && b != layer && c != layer && d != layer)
+                continue;
             var corners = (a >= layer ? 1u : 0) | (b >= layer ? 2u : 0) | (c >= layer ? 4u : 0) | (d >= layer ? 8u : 0);
             terrain |= (ulong)corners << 4 * layer;
         }

@@ -1,23 +1,29 @@
 namespace Common;
 
 /// <summary>
-/// The rivers. They run along the borders of areas from corner to corner, each towards the lowest corner on its way to the sea. The more
-/// land they drain, the wider they are, and at some corners they widen to a lake.
+/// The rivers. They run along the borders of areas from corner to corner, each towards the lowest corner on its way to
+/// the sea. The more land they drain, the wider they are, and at some corners they widen to a lake.
 /// </summary>
 sealed class RealmRivers
 {
     /// <summary>The smallest flow that makes a river: the rain of so many corners. Dry land adds less.</summary>
     const int SmallestFlow = 38 * Rain;
-    const int Rain = 4, DryRain = 1;
+    const int Rain = 4;
+    const int DryRain = 1;
+
     /// <summary>Half of a river's width, in 256ths of a tile.</summary>
-    const int Narrowest = 330, Widest = 620;
+    const int Narrowest = 330;
+    const int Widest = 620;
     const int LakeChance = 5;
 
     readonly Realm realm;
+
     /// <summary>Half the width of the river at each side of each area, or 0 for none.</summary>
     readonly short[] sides = new short[(AreaGrid.Count + 1) * AreaGrid.Sides];
+
     /// <summary>The radius of the lake at the upper and the lower corner of each area.</summary>
     readonly short[] lakes = new short[(AreaGrid.Count + 1) * 2];
+
     /// <summary>Whether any water touches an area.</summary>
     readonly bool[] wet = new bool[AreaGrid.Count + 1];
 
@@ -31,7 +37,8 @@ sealed class RealmRivers
         {
             var corner = order[i];
             flow[corner] += realm.GroundOf(corner / 2) is Ground.Desert or Ground.DeepSea ? DryRain : Rain;
-            if (below[corner] == 0) continue;
+            if (below[corner] == 0)
+                continue;
             flow[below[corner]] += flow[corner];
         }
         foreach (var corner in order)
@@ -39,13 +46,16 @@ sealed class RealmRivers
             var big = flow[corner] >= SmallestFlow;
             if (below[corner] == 0)
             {
-                if (big) Lake(corner, 1500);                               // The river's mouth, wherever the coast is.
+                if (big)
+                    Lake(corner, 1500); // The river's mouth, wherever the coast is.
                 continue;
             }
-            if (!big) continue;
+            if (!big)
+                continue;
             Run(corner, below[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
             var chance = realm.Noise.Hash(corner, 0, 30);
-            if (chance % LakeChance == 0) Lake(corner, 900 + (int)(chance >> 8) % 1100);
+            if (chance % LakeChance == 0)
+                Lake(corner, 900 + (int)(chance >> 8) % 1100);
         }
     }
 
@@ -58,8 +68,10 @@ sealed class RealmRivers
     {
         for (var side = 0; side < AreaGrid.Sides; side++)
         {
-            if (AreaGrid.Neighbour(area, side) == other) sides[area * AreaGrid.Sides + side] = (short)half;
-            if (AreaGrid.Neighbour(other, side) == area) sides[other * AreaGrid.Sides + side] = (short)half;
+            if (AreaGrid.Neighbour(area, side) == other)
+                sides[area * AreaGrid.Sides + side] = (short)half;
+            if (AreaGrid.Neighbour(other, side) == area)
+                sides[other * AreaGrid.Sides + side] = (short)half;
         }
     }
 
@@ -68,47 +80,62 @@ sealed class RealmRivers
     {
         var bent = realm.Grid.Bent(x, y);
         var area = AreaGrid.CellAt(bent);
-        if (!wet[area]) return false;
+        if (!wet[area])
+            return false;
         var (middleX, middleY) = AreaGrid.Middle(area);
         for (var side = 0; side < AreaGrid.Sides; side++)
         {
             var half = sides[area * AreaGrid.Sides + side];
-            if (half == 0) continue;
+            if (half == 0)
+                continue;
             var (otherX, otherY) = AreaGrid.Middle(AreaGrid.Neighbour(area, side));
-            long across = otherX - middleX, along = otherY - middleY, length = (long)Math.Sqrt(across * across + along * along);
+            long across = otherX - middleX;
+            long along = otherY - middleY;
+            long length = (long)Math.Sqrt(across * across + along * along);
             // The distance to the line halfway between the two areas, where the river runs.
             var away = length / 2 - ((bent.X - middleX) * across + (bent.Y - middleY) * along) / length;
-            if (away < half) return true;
+            if (away < half)
+                return true;
         }
         for (var corner = 0; corner < AreaGrid.Sides; corner++)
         {
             var at = CornerOf(area, corner);
-            if (at == 0 || lakes[at] == 0) continue;
+            if (at == 0 || lakes[at] == 0)
+                continue;
             var (cornerX, cornerY) = PlaceOf(at);
-            long right = bent.X - cornerX, down = bent.Y - cornerY, reach = lakes[at] + realm.Noise.Smooth(x, y, 5, 31) - 512;
-            if (reach > 0 && right * right + down * down < reach * reach) return true;
+            long right = bent.X - cornerX;
+            long down = bent.Y - cornerY;
+            long reach = lakes[at] + realm.Noise.Smooth(x, y, 5, 31) - 512;
+            if (reach > 0 && right * right + down * down < reach * reach)
+                return true;
         }
         return false;
     }
 
     /// <summary>
-    /// Returns one of the six corners around an area: its own two, and those that it shares with the areas above and below.
+    /// Returns one of the six corners around an area: its own two, and those that it shares with the areas above and
+    /// below.
     /// </summary>
-    static int CornerOf(int area, int corner) => corner switch
-    {
-        0 => Upper(area),
-        1 => Lower(area),
-        2 or 3 => Lower(AreaGrid.Neighbour(area, corner)),
-        _ => Upper(AreaGrid.Neighbour(area, corner)),
-    };
+    static int CornerOf(int area, int corner) =>
+        corner switch
+        {
+            0 => Upper(area),
+            1 => Lower(area),
+            2 or 3 => Lower(AreaGrid.Neighbour(area, corner)),
+            _ => Upper(AreaGrid.Neighbour(area, corner)),
+        };
 
     static int Upper(int area) => area == 0 ? 0 : area * 2;
+
     static int Lower(int area) => area == 0 ? 0 : area * 2 + 1;
 
-    /// <summary>Returns the areas that meet in a corner: the one that the corner is numbered by, and the two above or below it.</summary>
+    /// <summary>
+    /// Returns the areas that meet in a corner: the one that the corner is numbered by, and the two above or below it.
+    /// </summary>
     static (int Own, int Left, int Right) Around(int corner)
     {
-        var (area, first) = (corner / 2, (corner & 1) == 0 ? 2 : 4);
+        var area = corner / 2;
+        var first = (corner & 1) == 0 ? 2 : 4;
         return (area, AreaGrid.Neighbour(area, first), AreaGrid.Neighbour(area, first + 1));
     }
 
@@ -119,7 +146,9 @@ sealed class RealmRivers
         return ((x1 + x2 + x3) / 3, (y1 + y2 + y3) / 3);
     }
 
-    /// <summary>Returns the corners that a border connects with this one, each with the areas on both sides of that border.</summary>
+    /// <summary>
+    /// Returns the corners that a border connects with this one, each with the areas on both sides of that border.
+    /// </summary>
     static IEnumerable<(int Corner, int Left, int Right)> Beside(int corner)
     {
         var (own, left, right) = Around(corner);
@@ -132,11 +161,12 @@ sealed class RealmRivers
 
     /// <summary>Returns whether some of the three areas are land and others sea.</summary>
     bool IsCoast(int a, int b, int c) => IsLand(a) != IsLand(b) || IsLand(b) != IsLand(c);
+
     bool IsLand(int area) => area != 0 && realm.GroundOf(area) != Ground.DeepSea;
 
     /// <summary>
-    /// Finds for each corner the next one downstream. Like rising water, it spreads from the coast over the land and reaches the lowest
-    /// corners first.
+    /// Finds for each corner the next one downstream. Like rising water, it spreads from the coast over the land and
+    /// reaches the lowest corners first.
     /// </summary>
     int[] Drain(List<int> order)
     {
@@ -145,14 +175,19 @@ sealed class RealmRivers
         var rising = new PriorityQueue<int, (int Height, int Corner)>();
         for (var corner = 2; corner < below.Length; corner++)
         {
-            if (!AreaGrid.Exists(corner / 2) || Around(corner) is not (var own, not 0 and var left, not 0 and var right)) seen[corner] = true;
-            else if (IsCoast(own, left, right)) Reach(corner, 0, 0);
+            if (
+                !AreaGrid.Exists(corner / 2) || Around(corner) is not (var own, not 0 and var left, not 0 and var right)
+            )
+                seen[corner] = true;
+            else if (IsCoast(own, left, right))
+                Reach(corner, 0, 0);
         }
         while (rising.TryDequeue(out var corner, out var level))
         {
             order.Add(corner);
             foreach (var (next, left, right) in Beside(corner))
-                if (next != 0 && !seen[next] && IsLand(left) && IsLand(right)) Reach(next, corner, level.Height);
+                if (next != 0 && !seen[next] && IsLand(left) && IsLand(right))
+                    Reach(next, corner, level.Height);
         }
         return below;
 
@@ -160,7 +195,10 @@ sealed class RealmRivers
         {
             (seen[corner], below[corner]) = (true, from);
             var (x, y) = realm.Grid.TileOf(PlaceOf(corner));
-            rising.Enqueue(corner, (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, 30) % 50)), corner));
+            rising.Enqueue(
+                corner,
+                (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, 30) % 50)), corner)
+            );
         }
     }
 
@@ -168,7 +206,8 @@ sealed class RealmRivers
     {
         foreach (var (next, left, right) in Beside(corner))
         {
-            if (next != below) continue;
+            if (next != below)
+                continue;
             Set(left, right, half);
             wet[left] = wet[right] = true;
         }

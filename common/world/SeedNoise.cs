@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Random values that only depend on a seed and a place. They use whole numbers, so that every machine generates the same world.
+/// Random values that only depend on a seed and a place. They use whole numbers, so that every machine generates the
+/// same world.
 /// </summary>
 public sealed class SeedNoise(uint seed)
 {
@@ -15,18 +16,30 @@ public sealed class SeedNoise(uint seed)
     {
         // Up to this cell size all values fit into 32 bits, which is faster. Each tile of the map needs it.
         const int small = 512;
-        int i = x / cell, j = y / cell, right = x - i * cell, down = y - j * cell;
-        int upperLeft = Corner(i, j), upperRight = Corner(i + 1, j), lowerLeft = Corner(i, j + 1), lowerRight = Corner(i + 1, j + 1);
+        int i = x / cell;
+        int j = y / cell;
+        int right = x - i * cell;
+        int down = y - j * cell;
+        int upperLeft = Corner(i, j);
+        int upperRight = Corner(i + 1, j);
+        int lowerLeft = Corner(i, j + 1);
+        int lowerRight = Corner(i + 1, j + 1);
         if (cell <= small)
         {
             var area = cell * cell;
             // Ease in and out, otherwise the edges of the cells would be visible.
-            (right, down) = (right * right * (3 * cell - 2 * right) / area, down * down * (3 * cell - 2 * down) / area);
-            return ((upperLeft * (cell - right) + upperRight * right) * (cell - down) + (lowerLeft * (cell - right) + lowerRight * right) * down) / area;
+            right = right * right * (3 * cell - 2 * right) / area;
+            down = down * down * (3 * cell - 2 * down) / area;
+            return (
+                    (upperLeft * (cell - right) + upperRight * right) * (cell - down)
+                    + (lowerLeft * (cell - right) + lowerRight * right) * down
+                ) / area;
         }
         var wide = (long)cell * cell;
-        (right, down) = ((int)((long)right * right * (3 * cell - 2 * right) / wide), (int)((long)down * down * (3 * cell - 2 * down) / wide));
-        long upper = upperLeft * (cell - right) + upperRight * right, lower = lowerLeft * (cell - right) + lowerRight * right;
+        right = (int)((long)right * right * (3 * cell - 2 * right) / wide);
+        down = (int)((long)down * down * (3 * cell - 2 * down) / wide);
+        long upper = upperLeft * (cell - right) + upperRight * right;
+        long lower = lowerLeft * (cell - right) + lowerRight * right;
         return (int)((upper * (cell - down) + lower * down) / wide);
 
         int Corner(int cellX, int cellY) => (int)(Hash(cellX, cellY, salt) & 1023);

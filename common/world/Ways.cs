@@ -4,36 +4,45 @@ namespace Common;
 [Flags]
 public enum Passage : byte
 {
-    Closed = 0, Enter = 1,
+    Closed = 0,
+    Enter = 1,
+
     /// <summary>Ships can leave the area for the sea.</summary>
     PutToSea = 2,
+
     /// <summary>The area can be entered and left whatever other rules say.</summary>
     Always = 4,
 }
 
-/// <summary>The routes of marches, from area to area. Client and server use the same search, so both find the same route.</summary>
+/// <summary>
+/// The routes of marches, from area to area. Client and server use the same search, so both find the same route.
+/// </summary>
 public sealed class Ways
 {
     /// <summary>
-    /// Working memory of a search. Each search has a number of its own and ignores entries of others, so nothing has to be cleared in
-    /// between.
+    /// Working memory of a search. Each search has a number of its own and ignores entries of others, so nothing has to
+    /// be cleared in between.
     /// </summary>
     sealed class Notes
     {
-        public readonly int[] Search = new int[Numbers], Distance = new int[Numbers];
+        public readonly int[] Search = new int[Numbers];
+        public readonly int[] Distance = new int[Numbers];
         public readonly ushort[] Previous = new ushort[Numbers];
         public readonly PriorityQueue<int, (int Length, int Order)> Open = new();
         public int Number;
     }
 
     const int Numbers = ushort.MaxValue + 1;
+
     /// <summary>The most points that the route of a march can have.</summary>
     public const int MostPoints = 249;
 
     /// <summary>Each thread has its own memory, so several searches can run at the same time.</summary>
-    [ThreadStatic] static Notes? ownNotes;
+    [ThreadStatic]
+    static Notes? ownNotes;
 
     readonly Realm realm;
+
     /// <summary>Where the neighbours of each area begin in <see cref="neighbours"/>.</summary>
     readonly int[] first = new int[Numbers + 1];
     readonly ushort[] neighbours;
@@ -42,8 +51,11 @@ public sealed class Ways
     internal Ways(Realm realm)
     {
         this.realm = realm;
-        var crossings = realm.Crossings
-            .SelectMany(static crossing => crossing.Joins, static (crossing, land) => (Land: land, crossing.Area))
+        var crossings = realm
+            .Crossings.SelectMany(
+                static crossing => crossing.Joins,
+                static (crossing, land) => (Land: land, crossing.Area)
+            )
             .ToLookup(static join => join.Land, static join => join.Area);
         var all = new List<ushort>();
         var beside = new List<int>();
@@ -53,15 +65,18 @@ public sealed class Ways
             if (AreaGrid.Exists(area))
             {
                 realm.Neighbours(area, beside);
-                foreach (var other in beside) all.Add((ushort)other);
+                foreach (var other in beside)
+                    all.Add((ushort)other);
                 all.AddRange(crossings[area]);
             }
             else if (realm.CrossingOf(area) is { } crossing)
-                foreach (var land in crossing.Joins) all.Add((ushort)land);
+                foreach (var land in crossing.Joins)
+                    all.Add((ushort)land);
         }
         first[Numbers] = all.Count;
         neighbours = [.. all];
-        bridges = realm.Crossings.Where(static crossing => crossing.Kind == AreaKind.Bridge)
+        bridges = realm
+            .Crossings.Where(static crossing => crossing.Kind == AreaKind.Bridge)
             .ToDictionary(static bridge => (bridge.X, bridge.Y), static bridge => bridge.Area);
     }
 
@@ -69,40 +84,69 @@ public sealed class Ways
     public ReadOnlySpan<ushort> Beside(int area) => neighbours.AsSpan(first[area]..first[area + 1]);
 
     /// <summary>
-    /// Returns the area in which a march on this tile is. A bridge belongs to neither bank, so its holder can be attacked from both.
+    /// Returns the area in which a march on this tile is. A bridge belongs to neither bank, so its holder can be
+    /// attacked from both.
     /// </summary>
     public int AreaOf(int x, int y) => bridges.TryGetValue((x, y), out var bridge) ? bridge : realm.Grid.AreaAt(x, y);
 
     /// <summary>
-    /// Returns the route from tile to tile, through the middles of the areas between them, or an empty list if there is none.
+    /// Returns the route from tile to tile, through the middles of the areas between them, or an empty list if there is
+    /// none.
     /// </summary>
     /// <param name="passage">Returns what the march can do in an area.</param>
-    public List<(int X, int Y)> Find((int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade = false)
+    public List<(int X, int Y)> Find(
+        (int X, int Y) from,
+        (int X, int Y) to,
+        Func<int, Passage> passage,
+        bool isTrade = false
+    )
     {
-        if (!IsOnMap(from) || !IsOnMap(to)) return [];
-        var (start, end) = (AreaOf(from.X, from.Y), AreaOf(to.X, to.Y));
-        if (start == end) return [from, to];
+        if (!IsOnMap(from) || !IsOnMap(to))
+            return [];
+        var start = AreaOf(from.X, from.Y);
+        var end = AreaOf(to.X, to.Y);
+        if (start == end)
+            return [from, to];
         var way = Areas(start, end, from, to, passage, isTrade).ConvertAll(realm.CentreOf);
-        if (way.Count > 1) (way[0], way[^1]) = (from, to);
+        if (way.Count > 1)
+            (way[0], way[^1]) = (from, to);
         return way;
     }
 
-    /// <summary>Returns the areas of a route, including both ends. The search minimises the distance between the two tiles.</summary>
-    public List<int> Areas(int start, int end, (int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade)
+    /// <summary>
+    /// Returns the areas of a route, including both ends. The search minimises the distance between the two tiles.
+    /// </summary>
+    public List<int> Areas(
+        int start,
+        int end,
+        (int X, int Y) from,
+        (int X, int Y) to,
+        Func<int, Passage> passage,
+        bool isTrade
+    )
     {
-        if (start == end) return [];
+        if (start == end)
+            return [];
         var notes = ownNotes ??= new();
-        var (number, order) = (++notes.Number, 0);
+        var number = ++notes.Number;
+        var order = 0;
         notes.Open.Clear();
         Note(start, 0, 0);
         notes.Open.Enqueue(start, default);
         while (notes.Open.TryDequeue(out var area, out _))
         {
-            if (area == end) return Smooth(Walk());
-            var (place, distance, leave) = (area == start ? from : realm.CentreOf(area), notes.Distance[area], passage(area));
+            if (area == end)
+                return Smooth(Walk());
+            var place = area == start ? from : realm.CentreOf(area);
+            var distance = notes.Distance[area];
+            var leave = passage(area);
             foreach (var next in Beside(area))
             {
-                if (notes.Search[next] == number || !CanStep(realm.KindOf(area), leave, realm.KindOf(next), passage(next), isTrade, next == end)) continue;
+                if (
+                    notes.Search[next] == number
+                    || !CanStep(realm.KindOf(area), leave, realm.KindOf(next), passage(next), isTrade, next == end)
+                )
+                    continue;
                 var walked = distance + Distance(realm.CentreOf(next), place);
                 Note(next, area, walked);
                 notes.Open.Enqueue(next, (walked + Distance(realm.CentreOf(next), to), ++order));
@@ -120,7 +164,8 @@ public sealed class Ways
         List<int> Walk()
         {
             var way = new List<int>();
-            for (var area = end; area != 0; area = notes.Previous[area]) way.Add(area);
+            for (var area = end; area != 0; area = notes.Previous[area])
+                way.Add(area);
             way.Reverse();
             return way;
         }
@@ -130,26 +175,37 @@ public sealed class Ways
     /// <param name="isGoal">Whether the neighbour is the goal, which can be entered even if its land is closed.</param>
     public static bool CanStep(byte kind, Passage leave, byte nextKind, Passage next, bool isTrade, bool isGoal)
     {
-        if (((leave | next) & Passage.Always) != 0) return true;
-        if (isTrade && (kind == AreaKind.Port || nextKind == AreaKind.Port)) return true;
-        if (nextKind == AreaKind.Sea) return (leave & Passage.PutToSea) != 0;
-        if (kind == AreaKind.Sea && nextKind != AreaKind.Port && (leave & Passage.Enter) == 0) return false;
+        if (((leave | next) & Passage.Always) != 0)
+            return true;
+        if (isTrade && (kind == AreaKind.Port || nextKind == AreaKind.Port))
+            return true;
+        if (nextKind == AreaKind.Sea)
+            return (leave & Passage.PutToSea) != 0;
+        if (kind == AreaKind.Sea && nextKind != AreaKind.Port && (leave & Passage.Enter) == 0)
+            return false;
         return isGoal || (next & Passage.Enter) != 0;
     }
 
     /// <summary>Leaves out areas that the route can skip, but never a bridge or a port.</summary>
     List<int> Smooth(List<int> way)
     {
-        if (way.Count <= 2) return way;
+        if (way.Count <= 2)
+            return way;
         var smooth = new List<int> { way[0] };
         for (var i = 2; i < way.Count; i++)
-            if (realm.KindOf(way[i - 1]) is AreaKind.Bridge or AreaKind.Port || !Beside(smooth[^1]).Contains((ushort)way[i])) smooth.Add(way[i - 1]);
+            if (
+                realm.KindOf(way[i - 1]) is AreaKind.Bridge or AreaKind.Port
+                || !Beside(smooth[^1]).Contains((ushort)way[i])
+            )
+                smooth.Add(way[i - 1]);
         smooth.Add(way[^1]);
         return smooth;
     }
 
-    static bool IsOnMap((int X, int Y) tile) => tile is { X: >= 0 and < AreaGrid.MapSize, Y: >= 0 and < AreaGrid.MapSize };
+    static bool IsOnMap((int X, int Y) tile) =>
+        tile is { X: >= 0 and < AreaGrid.MapSize, Y: >= 0 and < AreaGrid.MapSize };
 
     /// <summary>Returns the distance in whole tiles.</summary>
-    static int Distance((int X, int Y) a, (int X, int Y) b) => (int)MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
+    static int Distance((int X, int Y) a, (int X, int Y) b) =>
+        (int)MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
 }

@@ -1,13 +1,17 @@
 using System.Text;
+
 namespace Engine;
 
 /// <summary>
-/// The file types that can be loaded as assets, by extension. A file with an unknown extension becomes a <see cref="TextAsset"/>.
+/// The file types that can be loaded as assets, by extension. A file with an unknown extension becomes a <see
+/// cref="TextAsset"/>.
 /// </summary>
 public static class AssetKinds
 {
-    /// <param name="path">The path without extension, for loading files that belong to this one, such as the texture of a sheet.</param>
+    /// <param name="path">The path without extension, for loading files that belong to this one, such as the texture of
+    /// a sheet.</param>
     public delegate object? Opener(string path, byte[] bytes);
+
     readonly record struct Kind(string Extension, Type Result, Opener Open, bool MainThread);
 
     static readonly Kind[] usual =
@@ -16,8 +20,15 @@ public static class AssetKinds
         new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
         new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
         new(".cut", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
-        new(".sheet", typeof(Sprite[]), (path, bytes) => Assets.Load<Texture>(path) is { } picture
-            ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture) : null, true),
+        new(
+            ".sheet",
+            typeof(Sprite[]),
+            (path, bytes) =>
+                Assets.Load<Texture>(path) is { } picture
+                    ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture)
+                    : null,
+            true
+        ),
         new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
         new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
         new(".film", typeof(Film), (_, bytes) => Film.Read(bytes), false),
@@ -25,10 +36,12 @@ public static class AssetKinds
     static readonly List<Kind> known = [.. usual];
 
     /// <summary>Registers an opener for a file extension. It takes precedence over earlier ones.</summary>
-    /// <param name="mainThread">Whether the opener must run on the main thread, for example because it creates scene objects.</param>
+    /// <param name="mainThread">Whether the opener must run on the main thread, for example because it creates scene
+    /// objects.</param>
     public static void Add(string extension, Type result, Opener open, bool mainThread = false)
     {
-        lock (known) known.Insert(0, new(extension, result, open, mainThread));
+        lock (known)
+            known.Insert(0, new(extension, result, open, mainThread));
     }
 
     /// <summary>Returns whether a file with this extension can be loaded as an asset of this type.</summary>
@@ -38,13 +51,18 @@ public static class AssetKinds
         return type.IsAssignableFrom(result) || Assets.CanConvert(type, result);
     }
 
-    /// <summary>Turns the bytes of a file into an asset. Exceptions of the opener are passed on to the caller.</summary>
+    /// <summary>
+    /// Turns the bytes of a file into an asset. Exceptions of the opener are passed on to the caller.
+    /// </summary>
     internal static object? Open(string path, string extension, byte[] bytes, Type type)
     {
         var kind = Find(extension, type);
         var name = path[(path.LastIndexOf('/') + 1)..];
-        if (kind.Open is null) return new TextAsset(bytes) { Name = name };
-        return kind.MainThread ? new LateAsset(() => Named(kind.Open(path, bytes), name)) : Named(kind.Open(path, bytes), name);
+        if (kind.Open is null)
+            return new TextAsset(bytes) { Name = name };
+        return kind.MainThread
+            ? new LateAsset(() => Named(kind.Open(path, bytes), name))
+            : Named(kind.Open(path, bytes), name);
     }
 
     internal static void Reset()
@@ -58,7 +76,8 @@ public static class AssetKinds
 
     static object? Named(object? asset, string name)
     {
-        if (asset is EngineObject { Name: "" } o and not Component) o.Name = name;
+        if (asset is EngineObject { Name: "" } o and not Component)
+            o.Name = name;
         return asset;
     }
 
@@ -69,9 +88,12 @@ public static class AssetKinds
             Kind other = default;
             foreach (var kind in known)
             {
-                if (!kind.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase)) continue;
-                if (type.IsAssignableFrom(kind.Result)) return kind;
-                if (other.Open is null) other = kind;
+                if (!kind.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase))
+                    continue;
+                if (type.IsAssignableFrom(kind.Result))
+                    return kind;
+                if (other.Open is null)
+                    other = kind;
             }
             return other;
         }

@@ -3,19 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// All assets, which are loaded by path without extension. An asset stays cached while it is in use, so the same path returns the same
-/// object. A missing or broken asset is logged, and the result is null.
+/// All assets, which are loaded by path without extension. An asset stays cached while it is in use, so the same path
+/// returns the same object. A missing or broken asset is logged, and the result is null.
 /// </summary>
 public static class Assets
 {
     /// <summary>
-    /// A cached asset. The reference is strong until the next <see cref="UnloadUnused"/>, then weak until the asset is loaded again.
+    /// A cached asset. The reference is strong until the next <see cref="UnloadUnused"/>, then weak until the asset is
+    /// loaded again.
     /// </summary>
     sealed class Loaded(object asset)
     {
         readonly WeakReference inUse = new(asset);
         public object? Held = asset;
+
         public object? Take() => Held = inUse.Target;
+
         public bool Is(object other) => ReferenceEquals(inUse.Target, other);
     }
 
@@ -27,11 +30,12 @@ public static class Assets
 
     /// <summary>Adds a source. Sources are asked in the order in which they were added.</summary>
     /// <param name="first">Whether this source is asked before all existing ones.</param>
-    public static void Use(IAssetSource source, bool first = false) => sources.Insert(first ? 0 : sources.Count, source);
+    public static void Use(IAssetSource source, bool first = false) =>
+        sources.Insert(first ? 0 : sources.Count, source);
 
     /// <summary>
-    /// Removes the sources of an assembly and clears the cache. Called before an updated game library starts, because that brings its own
-    /// classes.
+    /// Removes the sources of an assembly and clears the cache. Called before an updated game library starts, because
+    /// that brings its own classes.
     /// </summary>
     public static void ForgetSources(System.Reflection.Assembly of)
     {
@@ -39,31 +43,40 @@ public static class Assets
         Forget();
     }
 
-    /// <summary>Registers an object tree that is created in code. It is built once, and callers show copies of it.</summary>
+    /// <summary>
+    /// Registers an object tree that is created in code. It is built once, and callers show copies of it.
+    /// </summary>
     public static void Template(string path, Func<SceneObject> build) => templates[path] = build;
 
     public static object? Load(string path, Type? type = null)
     {
         type ??= typeof(object);
-        if (path == "") return null;
-        if (FindLoaded(path, type) is { } known) return known;
+        if (path == "")
+            return null;
+        if (FindLoaded(path, type) is { } known)
+            return known;
         object? found = null;
         if (!templates.ContainsKey(path))
-            for (var i = 0; i < sources.Count && found is null; i++) found = Open(sources[i], path, type);
+            for (var i = 0; i < sources.Count && found is null; i++)
+                found = Open(sources[i], path, type);
         return KeepLoaded(path, type, found);
     }
 
-    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+    public static T? Load<T>(string path)
+        where T : class => (T?)Load(path, typeof(T));
 
-    /// <summary>Loads an asset in the background. The request completes in a later frame, with null if there is no such asset.</summary>
+    /// <summary>
+    /// Loads an asset in the background. The request completes in a later frame, with null if there is no such asset.
+    /// </summary>
     public static Request LoadAsync(string path, Type? type = null)
     {
         type ??= typeof(object);
         var template = path == "" || templates.ContainsKey(path);
         // Keep a reference until the request completes, because the asset could be unloaded before.
         var known = template ? null : FindLoaded(path, type);
-        return Loads.Start(typeof(Assets), path, type, template || known is not null ? [] : [.. sources],
-            found => path == "" ? null : known ?? KeepLoaded(path, type, found));
+        return Loads.Start(typeof(Assets), path, type, template || known is not null ? [] : [.. sources], found =>
+            path == "" ? null : known ?? KeepLoaded(path, type, found)
+        );
     }
 
     public static Shader? Shader(string name) => Engine.Shader.Named(name);
@@ -71,24 +84,31 @@ public static class Assets
     /// <summary>Returns all sprites of a sheet.</summary>
     public static Sprite[] Sprites(string path) => Load<Sprite[]>(path) ?? [];
 
-    /// <summary>Removes an asset from the cache, so that the next load reads it again. Objects that use it keep it.</summary>
+    /// <summary>
+    /// Removes an asset from the cache, so that the next load reads it again. Objects that use it keep it.
+    /// </summary>
     public static void Unload(object? asset)
     {
-        if (asset is null or SceneObject or Component) return;
+        if (asset is null or SceneObject or Component)
+            return;
         foreach (var (path, list) in loaded)
-            if (list.RemoveAll(l => l.Is(asset)) > 0 && list.Count == 0) loaded.Remove(path);
+            if (list.RemoveAll(l => l.Is(asset)) > 0 && list.Count == 0)
+                loaded.Remove(path);
     }
 
     /// <summary>Releases all cached assets that are not in use.</summary>
     public static void UnloadUnused()
     {
         foreach (var list in loaded.Values)
-            foreach (var one in list)
-                if (one.Held is not SceneObject) one.Held = null;
+        foreach (var one in list)
+            if (one.Held is not SceneObject)
+                one.Held = null;
         missing.Clear();
     }
 
-    /// <summary>Clears the cache after the files of the sources have changed. Objects that use an old asset keep it.</summary>
+    /// <summary>
+    /// Clears the cache after the files of the sources have changed. Objects that use an old asset keep it.
+    /// </summary>
     public static void Forget()
     {
         loaded.Clear();
@@ -96,14 +116,19 @@ public static class Assets
         LayoutArt.Reset();
     }
 
-    /// <summary>Removes object trees from the cache, so that they are built again with pictures that were missing until now.</summary>
+    /// <summary>
+    /// Removes object trees from the cache, so that they are built again with pictures that were missing until now.
+    /// </summary>
     public static void ForgetTemplates()
     {
-        foreach (var list in loaded.Values) list.RemoveAll(static one => one.Held is SceneObject);
+        foreach (var list in loaded.Values)
+            list.RemoveAll(static one => one.Held is SceneObject);
         missing.Clear();
     }
 
-    /// <summary>Builds template objects. They never run or draw, and survive scene changes. Only copies of them are shown.</summary>
+    /// <summary>
+    /// Builds template objects. They never run or draw, and survive scene changes. Only copies of them are shown.
+    /// </summary>
     internal static T Build<T>(Func<T> build)
     {
         if (templateRoot is not { Alive: true })
@@ -114,95 +139,130 @@ public static class Assets
         }
         var outer = SceneTree.DefaultParent;
         SceneTree.DefaultParent = templateRoot.Transform;
-        try { return build(); }
-        finally { SceneTree.DefaultParent = outer; }
+        try
+        {
+            return build();
+        }
+        finally
+        {
+            SceneTree.DefaultParent = outer;
+        }
     }
 
     /// <summary>Returns whether an asset of one type can be made from another.</summary>
     internal static bool CanConvert(Type wanted, Type from) =>
-        wanted == typeof(Sprite) && from == typeof(Texture) || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
+        wanted == typeof(Sprite) && from == typeof(Texture)
+        || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
 
-    internal static object? Open(IAssetSource source, string path, Type type) => Guard(path, () => source.Open(path, type));
+    internal static object? Open(IAssetSource source, string path, Type type) =>
+        Guard(path, () => source.Open(path, type));
 
-    /// <summary>Runs the last step of loading an asset that a background source found. Must be called on the main thread.</summary>
-    internal static object? Finish(string path, object? found) => found is LateAsset late ? Guard(path, () => Build(late.Finish)) : found;
+    /// <summary>
+    /// Runs the last step of loading an asset that a background source found. Must be called on the main thread.
+    /// </summary>
+    internal static object? Finish(string path, object? found) =>
+        found is LateAsset late ? Guard(path, () => Build(late.Finish)) : found;
 
     /// <summary>Runs a loading step. An exception is logged with the asset's path, and the result is null.</summary>
     static object? Guard(string path, Func<object?> work)
     {
         var outer = Log.About;
         Log.About = $"Asset \"{path}\"";
-        try { return work(); }
+        try
+        {
+            return work();
+        }
         catch (Exception e)
         {
             Log.Error(e.ToString());
             return null;
         }
-        finally { Log.About = outer; }
+        finally
+        {
+            Log.About = outer;
+        }
     }
 
     static object? KeepLoaded(string path, Type type, object? found)
     {
         // The asset may have been loaded synchronously while the background load was running.
-        if (FindLoaded(path, type) is { } known) return known;
+        if (FindLoaded(path, type) is { } known)
+            return known;
         found = Finish(path, templates.TryGetValue(path, out var build) ? new LateAsset(build) : found);
         if (found is not null)
         {
             Keep(path, found);
-            if (FindLoaded(path, type) is { } wanted) return wanted;
+            if (FindLoaded(path, type) is { } wanted)
+                return wanted;
         }
         if (type == typeof(Sprite) && FindInSheet(path) is { } sprite)
         {
             Keep(path, sprite);
             return sprite;
         }
-        if (missing.Add(path)) Log.Warning($"There is no asset \"{path}\"{(type == typeof(object) ? "" : $" of type {type.Name}")}.");
+        if (missing.Add(path))
+            Log.Warning($"There is no asset \"{path}\"{(type == typeof(object) ? "" : $" of type {type.Name}")}.");
         return null;
     }
 
     /// <summary>
-    /// Finds a sprite by the path of its sheet: "Prefabs/Build/Castle" is the sprite "Castle" of the sheet "Prefabs/Build".
+    /// Finds a sprite by the path of its sheet: "Prefabs/Build/Castle" is the sprite "Castle" of the sheet
+    /// "Prefabs/Build".
     /// </summary>
     static Sprite? FindInSheet(string path)
     {
         var slash = path.LastIndexOf('/');
-        if (slash < 0) return null;
-        missing.Add(path[..slash]);                             // don't warn if the folder has no sheet
+        if (slash < 0)
+            return null;
+        missing.Add(path[..slash]); // don't warn if the folder has no sheet
         return Array.Find(Sprites(path[..slash]), s => s.Name == path[(slash + 1)..]);
     }
 
     static object? FindLoaded(string path, Type type)
     {
-        if (!loaded.TryGetValue(path, out var list)) return null;
+        if (!loaded.TryGetValue(path, out var list))
+            return null;
         foreach (var one in list)
-            if (one.Take() is { } asset && asset is not EngineObject { Alive: false } && type.IsInstanceOfType(asset)) return asset;
+            if (one.Take() is { } asset && asset is not EngineObject { Alive: false } && type.IsInstanceOfType(asset))
+                return asset;
         foreach (var one in list)
         {
-            if (one.Held is EngineObject { Alive: false } || Convert(one.Held, type) is not { } made) continue;
-            if (made is not Component) Keep(path, made);
+            if (one.Held is EngineObject { Alive: false } || Convert(one.Held, type) is not { } made)
+                continue;
+            if (made is not Component)
+                Keep(path, made);
             return made;
         }
         return null;
     }
 
     /// <summary>
-    /// Converts an asset to the wanted type: a template to one of its components, or a texture to a sprite. Returns null if neither is
-    /// possible.
+    /// Converts an asset to the wanted type: a template to one of its components, or a texture to a sprite. Returns
+    /// null if neither is possible.
     /// </summary>
     internal static object? Convert(object? asset, Type type)
     {
-        if (type.IsInstanceOfType(asset)) return asset;
+        if (type.IsInstanceOfType(asset))
+            return asset;
         if (asset is SceneObject o && typeof(Component).IsAssignableFrom(type))
             foreach (var part in o.Parts)
-                if (type.IsInstanceOfType(part)) return part;
+                if (type.IsInstanceOfType(part))
+                    return part;
         if (asset is Texture texture && type == typeof(Sprite))
-            return new Sprite { Name = texture.Name, Texture = texture, Area = new(0, 0, texture.Width, texture.Height), Pivot = new Vector2(0.5f) };
+            return new Sprite
+            {
+                Name = texture.Name,
+                Texture = texture,
+                Area = new(0, 0, texture.Width, texture.Height),
+                Pivot = new Vector2(0.5f),
+            };
         return null;
     }
 
     static void Keep(string path, object asset)
     {
-        if (!loaded.TryGetValue(path, out var list)) loaded[path] = list = [];
+        if (!loaded.TryGetValue(path, out var list))
+            loaded[path] = list = [];
         list.Add(new(asset));
     }
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The files below a folder, which are loaded by path without extension, ignoring case. The list of names is read once. The files
-/// themselves are read at each load.
+/// The files below a folder, which are loaded by path without extension, ignoring case. The list of names is read once.
+/// The files themselves are read at each load.
 /// </summary>
 public sealed class FolderSource : IBackgroundSource
 {
@@ -14,11 +14,15 @@ public sealed class FolderSource : IBackgroundSource
 
     public FolderSource(string folder)
     {
-        if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        if (!Directory.Exists(folder))
+            return;
+        foreach (
+            var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        )
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
-            if (!files.TryGetValue(name, out var list)) files[name] = list = [];
+            if (!files.TryGetValue(name, out var list))
+                files[name] = list = [];
             list.Add(file);
         }
         // The type of a missing file is unknown until it has been made, so list every possible extension.
@@ -28,10 +32,13 @@ public sealed class FolderSource : IBackgroundSource
 
     public object? Open(string path, Type type)
     {
-        if (!files.TryGetValue(path, out var list)) return null;
+        if (!files.TryGetValue(path, out var list))
+            return null;
         var file = list.Find(f => AssetKinds.CanLoadAs(Path.GetExtension(f), type) && File.Exists(f));
-        if (file is null) return null;
-        if (new FileInfo(file).Length > MaxFileLength) throw new InvalidDataException($"{file} is too large.");
+        if (file is null)
+            return null;
+        if (new FileInfo(file).Length > MaxFileLength)
+            throw new InvalidDataException($"{file} is too large.");
         var asset = AssetKinds.Open(path, Path.GetExtension(file), File.ReadAllBytes(file), type);
         (asset as Texture)?.SetSource(() => File.ReadAllBytes(file));
         return asset;

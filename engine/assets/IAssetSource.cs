@@ -11,6 +11,6 @@ public interface IAssetSource
 public interface IBackgroundSource : IAssetSource;
 
 /// <summary>An asset whose loading must be finished on the main thread.</summary>
-/// <param name="Pictures">Returns the paths of the textures that Finish will load. A background load reads them first, so that Finish is
-/// fast.</param>
+/// <param name="Pictures">Returns the paths of the textures that Finish will load. A background load reads them first,
+/// so that Finish is fast.</param>
 public sealed record LateAsset(Func<object?> Finish, Func<IEnumerable<string>>? Pictures = null);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Pictures and sounds that are still being generated while the game runs. A background load waits for its file, which is then generated
-/// next. A synchronous load fails as for any other missing file.
+/// Pictures and sounds that are still being generated while the game runs. A background load waits for its file, which
+/// is then generated next. A synchronous load fails as for any other missing file.
 /// </summary>
 public static class LateAssets
 {
@@ -13,8 +13,8 @@ public static class LateAssets
     public static Action<string>? Ask { private get; set; }
 
     /// <summary>
-    /// The missing paths, ignoring case, with the first step of the game that needs each file, or 0 if none does. Null if nothing is
-    /// missing. Can be set from any thread.
+    /// The missing paths, ignoring case, with the first step of the game that needs each file, or 0 if none does. Null
+    /// if nothing is missing. Can be set from any thread.
     /// </summary>
     public static IReadOnlyDictionary<string, int>? Missing
     {
@@ -33,17 +33,22 @@ public static class LateAssets
     /// <summary>Returns whether a load has to wait for the file. If so, the file is generated next.</summary>
     internal static bool RequestIfMissing(string path)
     {
-        if (missing is not { } late) return false;
+        if (missing is not { } late)
+            return false;
         // A sprite is part of its sheet, so wait for the sheet.
-        if (!late.ContainsKey(path) && path.LastIndexOf('/') is > 0 and var slash) path = path[..slash];
-        if (!late.ContainsKey(path)) return false;
-        if (requested.Add(path)) Ask?.Invoke(path);
+        if (!late.ContainsKey(path) && path.LastIndexOf('/') is > 0 and var slash)
+            path = path[..slash];
+        if (!late.ContainsKey(path))
+            return false;
+        if (requested.Add(path))
+            Ask?.Invoke(path);
         return true;
     }
 
     internal static void Reset()
     {
-        (missing, Ask) = (null, null);
+        missing = null;
+        Ask = null;
         requested.Clear();
     }
 }

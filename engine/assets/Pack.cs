@@ -5,21 +5,26 @@ public sealed class Pack : IBackgroundSource
 {
     readonly PackFile file;
     readonly string path;
+
     /// <summary>
-    /// The full names for each name that can be requested. There can be several, because a picture and its sheet differ only in their
-    /// extension.
+    /// The full names for each name that can be requested. There can be several, because a picture and its sheet differ
+    /// only in their extension.
     /// </summary>
     readonly Dictionary<string, List<string>> names = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<(string, Type), object> loaded = [];
 
     Pack(string path, PackFile file)
     {
-        (this.path, this.file) = (path, file);
+        this.path = path;
+        this.file = file;
         foreach (var name in file.Names)
-            foreach (var asked in new[] { name, Path.ChangeExtension(name, null) }.Distinct())
-                if (names.TryGetValue(asked, out var list)) list.Add(name);
-                else names[asked] = [name];
-        if (file.Has(PackList.FileName)) List = PackList.Read(file.Read(PackList.FileName));
+        foreach (var asked in new[] { name, Path.ChangeExtension(name, null) }.Distinct())
+            if (names.TryGetValue(asked, out var list))
+                list.Add(name);
+            else
+                names[asked] = [name];
+        if (file.Has(PackList.FileName))
+            List = PackList.Read(file.Read(PackList.FileName));
     }
 
     /// <summary>Opens a pack. Logs a warning and returns null if the file is missing or not a valid pack.</summary>
@@ -45,41 +50,53 @@ public sealed class Pack : IBackgroundSource
     public object? Load(string name, Type? type = null)
     {
         type ??= typeof(object);
-        return loaded.TryGetValue((name, type), out var known) ? known : Keep(name, type, Assets.Open(this, name, type));
+        return loaded.TryGetValue((name, type), out var known)
+            ? known
+            : Keep(name, type, Assets.Open(this, name, type));
     }
 
     public Request LoadAsync(string name, Type? type = null)
     {
         type ??= typeof(object);
-        return Loads.Start(this, name, type, loaded.ContainsKey((name, type)) ? [] : [this], found => Keep(name, type, found));
+        return Loads.Start(this, name, type, loaded.ContainsKey((name, type)) ? [] : [this], found =>
+            Keep(name, type, found)
+        );
     }
 
-    public T[] All<T>() where T : class
+    public T[] All<T>()
+        where T : class
     {
         var all = new List<T>();
         foreach (var name in file.Names)
-            if (AssetKinds.CanLoadAs(Path.GetExtension(name), typeof(T)) && Load(name, typeof(T)) is T asset) all.Add(asset);
+            if (AssetKinds.CanLoadAs(Path.GetExtension(name), typeof(T)) && Load(name, typeof(T)) is T asset)
+                all.Add(asset);
         return [.. all];
     }
 
-    /// <param name="assetsToo">Whether to destroy the assets that were loaded from the pack, even if they are still in use.</param>
+    /// <param name="assetsToo">Whether to destroy the assets that were loaded from the pack, even if they are still in
+    /// use.</param>
     public void Close(bool assetsToo)
     {
         if (assetsToo)
-            foreach (var asset in loaded.Values) EngineObject.DestroyNow(asset as EngineObject);
+            foreach (var asset in loaded.Values)
+                EngineObject.DestroyNow(asset as EngineObject);
         loaded.Clear();
         file.Dispose();
     }
 
     object? IAssetSource.Open(string name, Type type) =>
-        names.TryGetValue(name, out var list) && list.Find(n => AssetKinds.CanLoadAs(Path.GetExtension(n), type)) is { } full
-            ? AssetKinds.Open(Path.ChangeExtension(full, null), Path.GetExtension(full), file.Read(full), type) : null;
+        names.TryGetValue(name, out var list)
+        && list.Find(n => AssetKinds.CanLoadAs(Path.GetExtension(n), type)) is { } full
+            ? AssetKinds.Open(Path.ChangeExtension(full, null), Path.GetExtension(full), file.Read(full), type)
+            : null;
 
     object? Keep(string name, Type type, object? found)
     {
-        if (loaded.TryGetValue((name, type), out var known)) return known;
+        if (loaded.TryGetValue((name, type), out var known))
+            return known;
         found = Assets.Convert(Assets.Finish(name, found), type);
-        if (found is not null) return loaded[(name, type)] = found;
+        if (found is not null)
+            return loaded[(name, type)] = found;
         Log.Warning($"The pack {path} has no \"{name}\".");
         return null;
     }

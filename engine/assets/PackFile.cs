@@ -5,15 +5,22 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// An archive of many files. The format is little-endian: a magic number, the length of the list, the list (count, then for each file: name
-/// length, name, offset, stored length, full length), then the files. A file is deflated if its two lengths differ.
+/// An archive of many files. The format is little-endian: a magic number, the length of the list, the list (count, then
+/// for each file: name length, name, offset, stored length, full length), then the files. A file is deflated if its two
+/// lengths differ.
 /// </summary>
 public sealed class PackFile : IDisposable
 {
-    const uint Mark = 0x314B504F;                       // "OPK1"
+    const uint Mark = 0x314B504F; // "OPK1"
     const int HeaderLength = 8;
-    const int MaxListLength = 64 << 20, MaxFiles = 1 << 20, MaxFileLength = 64 << 20;
-    /// <summary>The best ratio that deflate can reach. A file that claims a higher one is damaged, or made to exhaust the memory.</summary>
+    const int MaxListLength = 64 << 20;
+    const int MaxFiles = 1 << 20;
+    const int MaxFileLength = 64 << 20;
+
+    /// <summary>
+    /// The best ratio that deflate can reach. A file that claims a higher one is damaged, or made to exhaust the
+    /// memory.
+    /// </summary>
     const long MaxCompressionRatio = 1032;
 
     readonly record struct Entry(long Place, int Stored, int Length);
@@ -23,34 +30,50 @@ public sealed class PackFile : IDisposable
     readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>
-    /// Reads the list of files. Throws <see cref="InvalidDataException"/> if this is not a valid pack. The stream is closed with the pack.
+    /// Reads the list of files. Throws <see cref="InvalidDataException"/> if this is not a valid pack. The stream is
+    /// closed with the pack.
     /// </summary>
     public PackFile(Stream stream)
     {
         this.stream = stream;
-        try { ReadList(); }
-        catch (EndOfStreamException) { throw new InvalidDataException("The pack ends too early."); }
+        try
+        {
+            ReadList();
+        }
+        catch (EndOfStreamException)
+        {
+            throw new InvalidDataException("The pack ends too early.");
+        }
     }
 
     /// <summary>Full names with extension, in the order in which they were written.</summary>
     public IReadOnlyCollection<string> Names => entries.Keys;
+
     public bool Has(string name) => entries.ContainsKey(name);
 
     /// <summary>Reads a file. Can be called from any thread. Throws if the file is missing or damaged.</summary>
     public byte[] Read(string name)
     {
-        if (!entries.TryGetValue(name, out var entry)) throw new FileNotFoundException($"The pack has no \"{name}\".");
+        if (!entries.TryGetValue(name, out var entry))
+            throw new FileNotFoundException($"The pack has no \"{name}\".");
         var stored = new byte[entry.Stored];
         lock (gate)
         {
             stream.Position = entry.Place;
             stream.ReadExactly(stored);
         }
-        if (entry.Stored == entry.Length) return stored;
+        if (entry.Stored == entry.Length)
+            return stored;
         var bytes = new byte[entry.Length];
         using var inflate = new DeflateStream(new MemoryStream(stored), CompressionMode.Decompress);
-        try { inflate.ReadExactly(bytes); }
-        catch (EndOfStreamException) { throw new InvalidDataException($"\"{name}\" is damaged."); }
+        try
+        {
+            inflate.ReadExactly(bytes);
+        }
+        catch (EndOfStreamException)
+        {
+            throw new InvalidDataException($"\"{name}\" is damaged.");
+        }
         return bytes;
     }
 
@@ -82,7 +105,8 @@ public sealed class PackFile : IDisposable
         BinaryPrimitives.WriteInt32LittleEndian(head[4..], checked((int)list.Length));
         stream.Write(head);
         list.WriteTo(stream);
-        foreach (var bytes in stored) stream.Write(bytes);
+        foreach (var bytes in stored)
+            stream.Write(bytes);
     }
 
     void ReadList()
@@ -90,21 +114,27 @@ public sealed class PackFile : IDisposable
         Span<byte> head = stackalloc byte[HeaderLength];
         stream.ReadExactly(head);
         var length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
-        if (BinaryPrimitives.ReadUInt32LittleEndian(head) != Mark) throw new InvalidDataException("This is no pack.");
+        if (BinaryPrimitives.ReadUInt32LittleEndian(head) != Mark)
+            throw new InvalidDataException("This is no pack.");
         if (length is < 4 or > MaxListLength || length > stream.Length - HeaderLength)
             throw new InvalidDataException("The list of the pack has a wrong length.");
         var bytes = new byte[length];
         stream.ReadExactly(bytes);
         using var list = new BinaryReader(new MemoryStream(bytes));
         var count = list.ReadInt32();
-        if (count is < 0 or > MaxFiles) throw new InvalidDataException("The pack has a wrong count of files.");
+        if (count is < 0 or > MaxFiles)
+            throw new InvalidDataException("The pack has a wrong count of files.");
         for (var i = 0; i < count; i++)
         {
             var name = Encoding.UTF8.GetString(list.ReadBytes(list.ReadUInt16()));
             var entry = new Entry(list.ReadInt64(), list.ReadInt32(), list.ReadInt32());
-            var isValid = entry is { Stored: >= 0, Length: >= 0 and <= MaxFileLength } && entry.Length <= (entry.Stored + 1) * MaxCompressionRatio
-                && entry.Place >= HeaderLength + length && entry.Place <= stream.Length - entry.Stored;
-            if (!isValid || !entries.TryAdd(name, entry)) throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
+            var isValid =
+                entry is { Stored: >= 0, Length: >= 0 and <= MaxFileLength }
+                && entry.Length <= (entry.Stored + 1) * MaxCompressionRatio
+                && entry.Place >= HeaderLength + length
+                && entry.Place <= stream.Length - entry.Stored;
+            if (!isValid || !entries.TryAdd(name, entry))
+                throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
         }
     }
 
@@ -112,7 +142,8 @@ public sealed class PackFile : IDisposable
     {
         const double maxPackedShare = 0.95;
         using var shrunk = new MemoryStream();
-        using (var deflate = new DeflateStream(shrunk, CompressionLevel.SmallestSize, leaveOpen: true)) deflate.Write(bytes);
+        using (var deflate = new DeflateStream(shrunk, CompressionLevel.SmallestSize, leaveOpen: true))
+            deflate.Write(bytes);
         return shrunk.Length < bytes.Length * maxPackedShare ? shrunk.ToArray() : bytes;
     }
 }

@@ -10,9 +10,12 @@ public sealed class PackList
     readonly Dictionary<string, (string Hash, string[] Needs)> packs = new(StringComparer.Ordinal);
 
     public string[] Names => [.. packs.Keys];
+
     public string? HashOf(string pack) => packs.TryGetValue(pack, out var known) ? known.Hash : null;
 
-    /// <summary>Returns all packs that this one depends on, directly or indirectly. Each comes after its own dependencies.</summary>
+    /// <summary>
+    /// Returns all packs that this one depends on, directly or indirectly. Each comes after its own dependencies.
+    /// </summary>
     public string[] NeededBy(string pack)
     {
         var found = new List<string>();
@@ -22,10 +25,12 @@ public sealed class PackList
 
         void Add(string at)
         {
-            if (!packs.TryGetValue(at, out var known)) return;
+            if (!packs.TryGetValue(at, out var known))
+                return;
             foreach (var need in known.Needs)
             {
-                if (!seen.Add(need)) continue;
+                if (!seen.Add(need))
+                    continue;
                 Add(need);
                 found.Add(need);
             }
@@ -34,7 +39,12 @@ public sealed class PackList
 
     /// <summary>Creates the file that lists all packs: one line for each, with name, hash and dependencies.</summary>
     public static (string Name, byte[] Bytes) File(IEnumerable<(string Name, string Hash, string[] Needs)> packs) =>
-        (FileName, Encoding.UTF8.GetBytes(string.Concat(packs.Select(p => $"{p.Name}\t{p.Hash}\t{string.Join(',', p.Needs)}\n"))));
+        (
+            FileName,
+            Encoding.UTF8.GetBytes(
+                string.Concat(packs.Select(p => $"{p.Name}\t{p.Hash}\t{string.Join(',', p.Needs)}\n"))
+            )
+        );
 
     internal static PackList Read(byte[] bytes)
     {
@@ -42,7 +52,8 @@ public sealed class PackList
         foreach (var line in Encoding.UTF8.GetString(bytes).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var columns = line.Split('\t');
-            if (columns.Length != 3) throw new InvalidDataException($"The list of packs has a broken line: {line}");
+            if (columns.Length != 3)
+                throw new InvalidDataException($"The list of packs has a broken line: {line}");
             list.packs[columns[0]] = (columns[1], columns[2].Split(',', StringSplitOptions.RemoveEmptyEntries));
         }
         return list;

@@ -8,5 +8,8 @@ public sealed class TextAsset(byte[] bytes) : EngineObject
     string? text;
 
     public byte[] Bytes { get; } = bytes;
-    public string Text => text ??= Encoding.UTF8.GetString(Bytes.AsSpan(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0));
+    public string Text =>
+        text ??= Encoding.UTF8.GetString(
+            Bytes.AsSpan(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0)
+        );
 }

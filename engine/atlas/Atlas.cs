@@ -1,19 +1,28 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <param name="Area">In pixels from the top left of the texture.</param>
-/// <param name="Border">The left, bottom, right and top edges, in pixels, that keep their size when the picture is stretched.</param>
+/// <param name="Border">The left, bottom, right and top edges, in pixels, that keep their size when the picture is
+/// stretched.</param>
 /// <param name="Padding">The empty pixels that were trimmed off at the left, bottom, right and top.</param>
 public sealed record AtlasItem(string Name, Rect Area, Vector4 Border, Vector4 Padding);
 
 /// <summary>Named pictures in one texture, kept on a template object so that many widgets share them.</summary>
 public sealed class Atlas : Component
 {
-    [Saved] public Texture Texture = null!;
+    [Saved]
+    public Texture Texture = null!;
+
     /// <summary>The material of the pictures. The default sprite material is used if none is set.</summary>
-    [Saved] public Material Material = null!;
-    /// <summary>The pictures. After changing one, call <see cref="Widget.Changed"/> of the widgets that show it.</summary>
-    [Saved] public List<AtlasItem> Items = [];
+    [Saved]
+    public Material Material = null!;
+
+    /// <summary>
+    /// The pictures. After changing one, call <see cref="Widget.Changed"/> of the widgets that show it.
+    /// </summary>
+    [Saved]
+    public List<AtlasItem> Items = [];
 
     readonly Dictionary<string, AtlasItem> byName = [];
 
@@ -22,7 +31,8 @@ public sealed class Atlas : Component
         if (byName.Count != Items.Count)
         {
             byName.Clear();
-            foreach (var item in Items) byName[item.Name] = item;
+            foreach (var item in Items)
+                byName[item.Name] = item;
         }
         return byName.GetValueOrDefault(name);
     }
@@ -32,9 +42,20 @@ public sealed class Atlas : Component
     {
         Items.Clear();
         byName.Clear();
-        if (sheet.Length == 0) return;
+        if (sheet.Length == 0)
+            return;
         Texture = sheet[0].Texture;
         foreach (var sprite in sheet)
-            Items.Add(new(sprite.Name, sprite.Area with { Y = Texture.Height - sprite.Area.Y - sprite.Area.Height }, sprite.Border, Vector4.Zero));
+            Items.Add(
+                new(
+                    sprite.Name,
+                    sprite.Area with
+                    {
+                        Y = Texture.Height - sprite.Area.Y - sprite.Area.Height,
+                    },
+                    sprite.Border,
+                    Vector4.Zero
+                )
+            );
     }
 }

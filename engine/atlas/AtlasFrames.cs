@@ -8,32 +8,44 @@ public sealed class AtlasFrames : Component
     int shown;
 
     /// <summary>Pictures per second.</summary>
-    [Saved] public int Rate { get; set; } = 30;
-    [Saved] public bool Loop { get; set; } = true;
+    [Saved]
+    public int Rate { get; set; } = 30;
+
+    [Saved]
+    public bool Loop { get; set; } = true;
+
     /// <summary>Only pictures whose names begin with this prefix are played.</summary>
-    [Saved] public string Prefix { get; set; } = "";
+    [Saved]
+    public string Prefix { get; set; } = "";
 
     /// <summary>Reads the atlas again and starts with the first picture.</summary>
     public void Rebuild()
     {
-        (shown, passed) = (0, 0);
+        shown = 0;
+        passed = 0;
         names.Clear();
-        if (Owner.Get<AtlasPicture>()?.Atlas is not { } atlas) return;
-        foreach (var item in atlas.Items) if (item.Name.StartsWith(Prefix, StringComparison.Ordinal)) names.Add(item.Name);
+        if (Owner.Get<AtlasPicture>()?.Atlas is not { } atlas)
+            return;
+        foreach (var item in atlas.Items)
+            if (item.Name.StartsWith(Prefix, StringComparison.Ordinal))
+                names.Add(item.Name);
         names.Sort(StringComparer.Ordinal);
         Show();
     }
 
     protected internal override void WhenStarted()
     {
-        if (names.Count == 0) Rebuild();
+        if (names.Count == 0)
+            Rebuild();
     }
 
     protected internal override void WhenFrame()
     {
-        if (names.Count < 2 || Rate <= 0) return;
+        if (names.Count < 2 || Rate <= 0)
+            return;
         passed += Time.Delta * Rate;
-        if (passed < 1) return;
+        if (passed < 1)
+            return;
         shown += (int)passed;
         passed -= (int)passed;
         if (shown >= names.Count && !Loop)
@@ -47,6 +59,7 @@ public sealed class AtlasFrames : Component
 
     void Show()
     {
-        if (names.Count > 0 && Owner.Get<AtlasPicture>() is { } picture) picture.Item = names[shown];
+        if (names.Count > 0 && Owner.Get<AtlasPicture>() is { } picture)
+            picture.Item = names[shown];
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 public sealed class AtlasPicture : Widget
@@ -6,14 +7,34 @@ public sealed class AtlasPicture : Widget
     Atlas? atlas;
     string item = "";
 
-    [Saved] public Atlas? Atlas { get => atlas; set { atlas = value; Changed(); } }
+    [Saved]
+    public Atlas? Atlas
+    {
+        get => atlas;
+        set
+        {
+            atlas = value;
+            Changed();
+        }
+    }
+
     /// <summary>The name of the picture. Nothing is shown if the atlas doesn't have it.</summary>
-    [Saved] public string Item { get => item; set { item = value; Changed(); } }
+    [Saved]
+    public string Item
+    {
+        get => item;
+        set
+        {
+            item = value;
+            Changed();
+        }
+    }
 
     /// <summary>Sets the size to that of the original picture, including its trimmed edges.</summary>
     public void NativeSize()
     {
-        if (atlas?.Find(item) is not { } found) return;
+        if (atlas?.Find(item) is not { } found)
+            return;
         Width = (int)MathF.Round(found.Area.Width + found.Padding.X + found.Padding.Z);
         Height = (int)MathF.Round(found.Area.Height + found.Padding.Y + found.Padding.W);
     }
@@ -22,17 +43,39 @@ public sealed class AtlasPicture : Widget
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
-        (material, texture) = (atlas?.Material ?? Material.Sprites, atlas?.Texture);
-        if (texture is null || atlas!.Find(item) is not { } found) return false;
-        var whole = new Vector2(found.Area.Width + found.Padding.X + found.Padding.Z, found.Area.Height + found.Padding.Y + found.Padding.W);
-        if (whole.X <= 0 || whole.Y <= 0) return false;
+        material = atlas?.Material ?? Material.Sprites;
+        texture = atlas?.Texture;
+        if (texture is null || atlas!.Find(item) is not { } found)
+            return false;
+        var whole = new Vector2(
+            found.Area.Width + found.Padding.X + found.Padding.Z,
+            found.Area.Height + found.Padding.Y + found.Padding.W
+        );
+        if (whole.X <= 0 || whole.Y <= 0)
+            return false;
 
-        var (outer, scale) = (Place, new Vector2(Width, Height) / whole);
-        var place = new Rect(outer.X + found.Padding.X * scale.X, outer.Y + found.Padding.Y * scale.Y, found.Area.Width * scale.X, found.Area.Height * scale.Y);
+        var outer = Place;
+        var scale = new Vector2(Width, Height) / whole;
+        var place = new Rect(
+            outer.X + found.Padding.X * scale.X,
+            outer.Y + found.Padding.Y * scale.Y,
+            found.Area.Width * scale.X,
+            found.Area.Height * scale.Y
+        );
         var area = found.Area with { Y = texture.Height - found.Area.Y - found.Area.Height };
         if (found.Border == Vector4.Zero)
-            mesh.Quad(place, new(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), Color.ToColor32());
-        else PictureMesh.Framed(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
+            mesh.Quad(
+                place,
+                new(
+                    area.X / texture.Width,
+                    area.Y / texture.Height,
+                    area.Width / texture.Width,
+                    area.Height / texture.Height
+                ),
+                Color.ToColor32()
+            );
+        else
+            PictureMesh.Framed(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
         return true;
     }
 }

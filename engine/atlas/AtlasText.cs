@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Bold text on the map, in the middle of its rectangle.</summary>
@@ -10,16 +11,57 @@ public sealed class AtlasText : Widget
     static int zoom;
 
     readonly TextLayout layout = new();
-    readonly TextStyle style = new() { Size = 20, Anchor = TextAnchor.MiddleCenter, Cut = false };
+    readonly TextStyle style = new()
+    {
+        Size = 20,
+        Anchor = TextAnchor.MiddleCenter,
+        Cut = false,
+    };
     string text = "";
 
-    static AtlasText() => GlyphAtlas.Replaced += static () => { foreach (var text in shown) text.Changed(); };
+    static AtlasText() =>
+        GlyphAtlas.Replaced += static () =>
+        {
+            foreach (var text in shown)
+                text.Changed();
+        };
 
-    [Saved] public string Text { get => text; set { if (text != value) { text = value ?? ""; Changed(); } } }
-    [Saved] public int FontSize { get => style.Size; set { style.Size = value; Changed(); } }
+    [Saved]
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text != value)
+            {
+                text = value ?? "";
+                Changed();
+            }
+        }
+    }
+
+    [Saved]
+    public int FontSize
+    {
+        get => style.Size;
+        set
+        {
+            style.Size = value;
+            Changed();
+        }
+    }
 
     /// <summary>The colour of the shadow. Transparent means no shadow.</summary>
-    [Saved] public Color Shadow { get => style.Shadow; set { style.Shadow = value; Changed(); } }
+    [Saved]
+    public Color Shadow
+    {
+        get => style.Shadow;
+        set
+        {
+            style.Shadow = value;
+            Changed();
+        }
+    }
 
     /// <summary>The width of the longest line.</summary>
     public float Breadth
@@ -28,21 +70,27 @@ public sealed class AtlasText : Widget
         {
             Arrange();
             var widest = 0f;
-            for (var i = 0; i < layout.Lines.Count; i++) widest = Math.Max(widest, layout.Lines[i].Width);
+            for (var i = 0; i < layout.Lines.Count; i++)
+                widest = Math.Max(widest, layout.Lines[i].Width);
             return widest;
         }
     }
 
     void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Bold, rich: true), style, Place);
 
-    /// <summary>Draws the texts again after the main camera's zoom has changed, so that the letters stay sharp.</summary>
+    /// <summary>
+    /// Draws the texts again after the main camera's zoom has changed, so that the letters stay sharp.
+    /// </summary>
     internal static void FollowZoom()
     {
-        if (shown.Count == 0 || Camera.Main is not { } camera) return;
+        if (shown.Count == 0 || Camera.Main is not { } camera)
+            return;
         var now = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfViewSize(10).Y * 2), ZoomStep));
-        if (now == zoom) return;
+        if (now == zoom)
+            return;
         zoom = now;
-        foreach (var text in shown) text.Changed();
+        foreach (var text in shown)
+            text.Changed();
     }
 
     protected internal override void WhenEnabled()
@@ -61,7 +109,8 @@ public sealed class AtlasText : Widget
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
-        const float least = 0.25f, most = 4;
+        const float least = 0.25f;
+        const float most = 4;
         var scale = new Vector3(Transform.World.M11, Transform.World.M12, Transform.World.M13).Length();
         var pixels = Math.Clamp(MathF.Pow(ZoomStep, zoom) * scale, least, most);
         Arrange();
@@ -71,8 +120,7 @@ public sealed class AtlasText : Widget
             texture = GlyphAtlas.Texture;
             // Draw the shadow as an outline, because on sand and snow a letter needs contrast on every side.
             new GlyphWriter(mesh, layout, pixels, null).Write(Color, style.Shadow, outline: true);
-        }
-        while (!ReferenceEquals(texture, GlyphAtlas.Texture));  // the texture is replaced when a new glyph makes the atlas grow
+        } while (!ReferenceEquals(texture, GlyphAtlas.Texture)); // the texture is replaced when a new glyph makes the atlas grow
         material = Material.Sprites;
         return true;
     }

@@ -8,17 +8,48 @@ public sealed class TexturePicture : Widget
     Rect uv = new(0, 0, 1, 1);
 
     /// <summary>The texture, or null to use that of the material.</summary>
-    [Saved] public Texture? Texture { get => texture; set { texture = value; Changed(); } }
-    [Saved] public Material? Material { get => material; set { material = value; Changed(); } }
+    [Saved]
+    public Texture? Texture
+    {
+        get => texture;
+        set
+        {
+            texture = value;
+            Changed();
+        }
+    }
+
+    [Saved]
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            material = value;
+            Changed();
+        }
+    }
+
     /// <summary>The part of the texture to show, from 0 to 1, measured from the lower left.</summary>
-    [Saved] public Rect Uv { get => uv; set { uv = value; Changed(); } }
+    [Saved]
+    public Rect Uv
+    {
+        get => uv;
+        set
+        {
+            uv = value;
+            Changed();
+        }
+    }
 
     protected internal override int Surface => texture?.Id ?? 0;
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
-        (material, texture) = (this.material ?? Material.Sprites, this.texture);
-        if (this.texture is null && this.material is null) return false;
+        material = this.material ?? Material.Sprites;
+        texture = this.texture;
+        if (this.texture is null && this.material is null)
+            return false;
         mesh.Quad(Place, uv, Color.ToColor32());
         return true;
     }

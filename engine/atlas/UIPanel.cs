@@ -1,26 +1,35 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// A panel that draws the widgets below it. The vertices are cached and rebuilt only after a widget has changed, so a still or panning map
-/// costs almost nothing. A panel outside the picture is skipped as a whole.
+/// A panel that draws the widgets below it. The vertices are cached and rebuilt only after a widget has changed, so a
+/// still or panning map costs almost nothing. A panel outside the picture is skipped as a whole.
 /// </summary>
 public sealed class UIPanel : UIRect, IDrawSource
 {
     static readonly List<UIPanel> all = [];
-    static readonly Comparison<UIPanel> byDepth = (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.Owner.Id.CompareTo(b.Owner.Id);
-    /// <summary>The order of drawing: by depth, then by texture, so that widgets with the same texture share a draw call.</summary>
+    static readonly Comparison<UIPanel> byDepth = (a, b) =>
+        a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.Owner.Id.CompareTo(b.Owner.Id);
+
+    /// <summary>
+    /// The order of drawing: by depth, then by texture, so that widgets with the same texture share a draw call.
+    /// </summary>
     static readonly Comparison<Widget> widgetsByDepth = (a, b) =>
-        a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface) : a.Id.CompareTo(b.Id);
+        a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth)
+        : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface)
+        : a.Id.CompareTo(b.Id);
     static readonly MeshBuilder mesh = new();
     static bool callsStale;
 
     readonly List<Widget> widgets = [];
     readonly List<PanelCall> calls = [];
     readonly DrawBatch batch = new();
-    int depth, sorting = Layers.SortingIndexOf("Default");
+    int depth;
+    int sorting = Layers.SortingIndexOf("Default");
     bool stale;
-    Vector3 min, max;
+    Vector3 min;
+    Vector3 max;
 
     /// <summary>The drawing order among panels of the same sorting layer. Higher values are drawn on top.</summary>
     [Saved]
@@ -33,6 +42,7 @@ public sealed class UIPanel : UIRect, IDrawSource
             callsStale = true;
         }
     }
+
     [Saved]
     public string SortingLayer
     {
@@ -47,7 +57,8 @@ public sealed class UIPanel : UIRect, IDrawSource
     /// <summary>Rebuilds all changed panels immediately.</summary>
     public static void RefreshAll()
     {
-        for (var i = 0; i < all.Count; i++) all[i].FourceUpdate();
+        for (var i = 0; i < all.Count; i++)
+            all[i].FourceUpdate();
     }
 
     /// <summary>Sorts the panels by depth, then by the creation order of their objects.</summary>
@@ -58,25 +69,31 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         var order = 0;
         foreach (var panel in all)
-            foreach (var call in panel.calls) call.SortingOrder = order++;
+        foreach (var call in panel.calls)
+            call.SortingOrder = order++;
         callsStale = false;
     }
 
     public static void DestroyUnusedDrawCall()
     {
-        foreach (var panel in all) if (panel.widgets.Count == 0) panel.Empty();
+        foreach (var panel in all)
+            if (panel.widgets.Count == 0)
+                panel.Empty();
     }
 
     public override void FourceUpdate()
     {
-        if (!stale) return;
+        if (!stale)
+            return;
         stale = false;
         widgets.Sort(widgetsByDepth);
         Empty();
         var toPanel = Transform.ToLocal;
-        foreach (var widget in widgets) Write(widget, toPanel);
+        foreach (var widget in widgets)
+            Write(widget, toPanel);
         (min, max) = MeasureBounds();
-        while (calls.Count < batch.Calls.Length) calls.Add(new());
+        while (calls.Count < batch.Calls.Length)
+            calls.Add(new());
         callsStale = true;
     }
 
@@ -85,7 +102,8 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         AtlasText.FollowZoom();
         RefreshAll();
-        if (!callsStale) return;
+        if (!callsStale)
+            return;
         SortPanel();
         UpdateRenderOrder();
     }
@@ -108,7 +126,8 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         all.Add(this);
         DrawSources.Add(this);
-        (stale, callsStale) = (true, true);
+        stale = true;
+        callsStale = true;
         AddWidgetsBelow(Transform);
     }
 
@@ -116,27 +135,35 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         all.Remove(this);
         DrawSources.Remove(this);
-        while (widgets.Count > 0) widgets[^1].LeavePanel();
+        while (widgets.Count > 0)
+            widgets[^1].LeavePanel();
     }
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (calls.Count == 0 || (camera!.Mask & 1 << Owner.Layer) == 0) return;
+        if (calls.Count == 0 || (camera!.Mask & 1 << Owner.Layer) == 0)
+            return;
         ref readonly var toWorld = ref Transform.World;
-        if (stream.IsVisible(Bounding.Box(min, max, toWorld))) stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
+        if (stream.IsVisible(Bounding.Box(min, max, toWorld)))
+            stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
     }
 
     void Write(Widget widget, in Matrix4x4 toPanel)
     {
-        if (widget.Color.A <= 0) return;
+        if (widget.Color.A <= 0)
+            return;
         mesh.Clear();
-        if (!widget.Fill(mesh, out var material, out var texture) || mesh.Count == 0) return;
+        if (!widget.Fill(mesh, out var material, out var texture) || mesh.Count == 0)
+            return;
         var move = widget.Transform.ToWorld * toPanel;
         var points = mesh.Points;
-        var corners = mesh.HasOnlyQuads ? batch.AddQuads(material, texture, points.Length / 4) : batch.Add(material, texture, points.Length, mesh.Triangles);
+        var corners = mesh.HasOnlyQuads
+            ? batch.AddQuads(material, texture, points.Length / 4)
+            : batch.Add(material, texture, points.Length, mesh.Triangles);
         for (var i = 0; i < corners.Length; i++)
         {
-            corners[i].Set(Vector3.Transform(points[i].Position, move), points[i].Uv.X, points[i].Uv.Y, points[i].Color);
+            corners[i]
+                .Set(Vector3.Transform(points[i].Position, move), points[i].Uv.X, points[i].Uv.Y, points[i].Color);
             corners[i].Uv2 = points[i].Uv2;
         }
     }
@@ -150,8 +177,10 @@ public sealed class UIPanel : UIRect, IDrawSource
     (Vector3, Vector3) MeasureBounds()
     {
         var vertices = batch.Vertices;
-        if (vertices.IsEmpty) return default;
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        if (vertices.IsEmpty)
+            return default;
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
         foreach (ref readonly var v in vertices)
         {
             var place = new Vector3(v.Position, v.Depth);
@@ -165,7 +194,8 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         for (var i = 0; i < at.Count; i++)
         {
-            if (at[i].Owner.Get<Widget>() is { Running: true } widget) widget.FourceUpdate();
+            if (at[i].Owner.Get<Widget>() is { Running: true } widget)
+                widget.FourceUpdate();
             AddWidgetsBelow(at[i]);
         }
     }

@@ -1,26 +1,84 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A picture or text of the map, drawn by the nearest panel above it.</summary>
 public abstract class Widget : UIRect
 {
-    int width = 100, height = 100, depth;
+    int width = 100;
+    int height = 100;
+    int depth;
     Color color = new(1, 1, 1);
     Vector2 pivot = new(0.5f);
     Transform? followed;
 
-    [Saved] public int Width { get => width; set { width = value; Changed(); } }
-    [Saved] public int Height { get => height; set { height = value; Changed(); } }
+    [Saved]
+    public int Width
+    {
+        get => width;
+        set
+        {
+            width = value;
+            Changed();
+        }
+    }
+
+    [Saved]
+    public int Height
+    {
+        get => height;
+        set
+        {
+            height = value;
+            Changed();
+        }
+    }
+
     /// <summary>The drawing order within the panel. Higher values are drawn on top.</summary>
-    [Saved] public int Depth { get => depth; set { if (depth != value) { depth = value; Changed(); } } }
-    [Saved] public Color Color { get => color; set { color = value; Changed(); } }
-    /// <summary>The point of the rectangle that lies at the object's position, from (0, 0) at the lower left to (1, 1).</summary>
-    [Saved] public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
+    [Saved]
+    public int Depth
+    {
+        get => depth;
+        set
+        {
+            if (depth != value)
+            {
+                depth = value;
+                Changed();
+            }
+        }
+    }
+
+    [Saved]
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            Changed();
+        }
+    }
+
+    /// <summary>
+    /// The point of the rectangle that lies at the object's position, from (0, 0) at the lower left to (1, 1).
+    /// </summary>
+    [Saved]
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            pivot = value;
+            Changed();
+        }
+    }
 
     public UIPanel? Panel { get; private set; }
 
     /// <summary>
-    /// Removes the widget from its panel. It stays hidden until <see cref="FourceUpdate"/> or a new parent adds it again.
+    /// Removes the widget from its panel. It stays hidden until <see cref="FourceUpdate"/> or a new parent adds it
+    /// again.
     /// </summary>
     public void LeavePanel()
     {
@@ -33,16 +91,19 @@ public abstract class Widget : UIRect
     /// <summary>Finds the panel again and marks it to be redrawn.</summary>
     public override void FourceUpdate()
     {
-        if (!Running) return;
+        if (!Running)
+            return;
         var panel = Owner.GetAbove<UIPanel>();
-        if (panel is not { Running: true }) panel = null;
+        if (panel is not { Running: true })
+            panel = null;
         if (!ReferenceEquals(panel, Panel))
         {
             LeavePanel();
             Panel = panel;
             panel?.Join(this);
         }
-        else Changed();
+        else
+            Changed();
     }
 
     /// <summary>The rectangle in local units, with the pivot at (0, 0).</summary>
@@ -60,10 +121,13 @@ public abstract class Widget : UIRect
         followed.MovedInWorld += Changed;
         FourceUpdate();
     }
+
     protected internal override void WhenDisabled()
     {
-        if (followed is not null) followed.MovedInWorld -= Changed;
+        if (followed is not null)
+            followed.MovedInWorld -= Changed;
         LeavePanel();
     }
+
     protected internal override void WhenParentChanged() => FourceUpdate();
 }

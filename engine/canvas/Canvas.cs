@@ -1,38 +1,163 @@
 using System.Numerics;
+
 namespace Engine;
 
-public enum CanvasMode { Overlay, Camera, World }
+public enum CanvasMode
+{
+    Overlay,
+    Camera,
+    World,
+}
 
 /// <summary>
-/// A canvas that shows the graphics below it. A root canvas covers the screen or the view of its camera, and then sets its own position,
-/// size and scale. A nested canvas is drawn as part of its root, unless it has its own sorting.
+/// A canvas that shows the graphics below it. A root canvas covers the screen or the view of its camera, and then sets
+/// its own position, size and scale. A nested canvas is drawn as part of its root, unless it has its own sorting.
 /// </summary>
 public class Canvas : CanvasPart, IDrawSource
 {
-    [Saved] CanvasMode mode;
-    [Saved] Camera? eye;
-    [Saved] float distance = 10, scale = 1, pixelsPerUnit = 100;
-    [Saved] string sortingLayer = "Default";
-    [Saved] int sortingOrder;
-    [Saved] bool ownSorting, pixelPerfect;
+    [Saved]
+    CanvasMode mode;
 
-    public CanvasMode Mode { get => mode; set { if (mode != value) { mode = value; UpdateState(); } } }
-    /// <summary>The camera that draws the canvas and receives its touches. Without one, a canvas in camera mode is an overlay.</summary>
-    public Camera? Eye { get => IsRoot ? eye : Root.eye; set { if (!ReferenceEquals(eye, value)) { eye = value; UpdateState(); } } }
-    /// <summary>The distance from the camera, in camera mode.</summary>
-    public float Distance { get => distance; set { if (distance != value) { distance = value; UpdateState(); } } }
+    [Saved]
+    Camera? eye;
+
+    [Saved]
+    float distance = 10,
+        scale = 1,
+        pixelsPerUnit = 100;
+
+    [Saved]
+    string sortingLayer = "Default";
+
+    [Saved]
+    int sortingOrder;
+
+    [Saved]
+    bool ownSorting,
+        pixelPerfect;
+
+    public CanvasMode Mode
+    {
+        get => mode;
+        set
+        {
+            if (mode != value)
+            {
+                mode = value;
+                UpdateState();
+            }
+        }
+    }
+
     /// <summary>
-    /// The number of screen pixels per unit. <see cref="ScaleFor"/> computes it for a wanted size of the screen in units.
+    /// The camera that draws the canvas and receives its touches. Without one, a canvas in camera mode is an overlay.
     /// </summary>
-    public float Scale { get => scale; set { if (scale != value && value > 0) { scale = value; UpdateState(); InvalidateMeshes(); } } }
-    /// <summary>The number of units that 100 pixels take, for sprites with the default of 100 pixels per unit.</summary>
-    public float PixelsPerUnit { get => pixelsPerUnit; set { if (pixelsPerUnit != value) { pixelsPerUnit = value; InvalidateMeshes(); } } }
-    public bool PixelPerfect { get => pixelPerfect; set { if (pixelPerfect != value) { pixelPerfect = value; InvalidateMeshes(); } } }
+    public Camera? Eye
+    {
+        get => IsRoot ? eye : Root.eye;
+        set
+        {
+            if (!ReferenceEquals(eye, value))
+            {
+                eye = value;
+                UpdateState();
+            }
+        }
+    }
 
-    public string SortingLayer { get => sortingLayer; set { sortingLayer = value; sortingLayerIndex = -1; OwnSorting = true; } }
-    public int SortingOrder { get => sortingOrder; set { sortingOrder = value; OwnSorting = true; } }
+    /// <summary>The distance from the camera, in camera mode.</summary>
+    public float Distance
+    {
+        get => distance;
+        set
+        {
+            if (distance != value)
+            {
+                distance = value;
+                UpdateState();
+            }
+        }
+    }
+
+    /// <summary>
+    /// The number of screen pixels per unit. <see cref="ScaleFor"/> computes it for a wanted size of the screen in
+    /// units.
+    /// </summary>
+    public float Scale
+    {
+        get => scale;
+        set
+        {
+            if (scale != value && value > 0)
+            {
+                scale = value;
+                UpdateState();
+                InvalidateMeshes();
+            }
+        }
+    }
+
+    /// <summary>
+    /// The number of units that 100 pixels take, for sprites with the default of 100 pixels per unit.
+    /// </summary>
+    public float PixelsPerUnit
+    {
+        get => pixelsPerUnit;
+        set
+        {
+            if (pixelsPerUnit != value)
+            {
+                pixelsPerUnit = value;
+                InvalidateMeshes();
+            }
+        }
+    }
+    public bool PixelPerfect
+    {
+        get => pixelPerfect;
+        set
+        {
+            if (pixelPerfect != value)
+            {
+                pixelPerfect = value;
+                InvalidateMeshes();
+            }
+        }
+    }
+
+    public string SortingLayer
+    {
+        get => sortingLayer;
+        set
+        {
+            sortingLayer = value;
+            sortingLayerIndex = -1;
+            OwnSorting = true;
+        }
+    }
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set
+        {
+            sortingOrder = value;
+            OwnSorting = true;
+        }
+    }
+
     /// <summary>Whether a nested canvas is sorted like a root. Setting its layer or order turns this on.</summary>
-    public bool OwnSorting { get => ownSorting; set { if (ownSorting != value) { ownSorting = value; UpdateState(); } } }
+    public bool OwnSorting
+    {
+        get => ownSorting;
+        set
+        {
+            if (ownSorting != value)
+            {
+                ownSorting = value;
+                UpdateState();
+            }
+        }
+    }
 
     public bool IsRoot => Outer == null;
 
@@ -42,6 +167,7 @@ public class Canvas : CanvasPart, IDrawSource
     // ---------- drawing and hit test
 
     internal readonly DrawBatch Batch = new();
+
     /// <summary>The graphics as they were last drawn, bottom to top.</summary>
     internal readonly ReusableList<CanvasPiece> Pieces = new();
     internal bool Changed = true;
@@ -52,27 +178,42 @@ public class Canvas : CanvasPart, IDrawSource
         get
         {
             var at = this;
-            while (at.Outer is { } outer) at = outer;
+            while (at.Outer is { } outer)
+                at = outer;
             return at;
         }
     }
+
     /// <summary>Whether the canvas is mirrored for right-to-left languages. Canvases in the world never are.</summary>
     internal bool FromRight => Canvases.FromRight && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
     internal bool HasOwnSorting => ownSorting || IsRoot;
     internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
-    internal int SortingLayerIndex => sortingLayerIndex >= 0 ? sortingLayerIndex : sortingLayerIndex = Layers.SortingIndexOf(sortingLayer);
-    internal Vector2 PixelSize => eye is { Alive: true } ? new(eye.PixelWidth, eye.PixelHeight) : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
+    internal int SortingLayerIndex =>
+        sortingLayerIndex >= 0 ? sortingLayerIndex : sortingLayerIndex = Layers.SortingIndexOf(sortingLayer);
+    internal Vector2 PixelSize =>
+        eye is { Alive: true }
+            ? new(eye.PixelWidth, eye.PixelHeight)
+            : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
 
     /// <summary>Returns whether this camera draws the canvas.</summary>
     internal bool IsDrawnBy(Camera? camera)
     {
-        if (camera is null) return true;
+        if (camera is null)
+            return true;
         return (camera.Mask & 1 << Owner.Layer) != 0 && (Root.mode == CanvasMode.World || ReferenceEquals(Eye, camera));
     }
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (IsDrawnBy(camera)) stream.Add(Batch, Root.Box.ToWorld, SortingLayerIndex, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
+        if (IsDrawnBy(camera))
+            stream.Add(
+                Batch,
+                Root.Box.ToWorld,
+                SortingLayerIndex,
+                sortingOrder,
+                camera is null ? 0 : stream.DistanceTo(Box.Position),
+                this
+            );
     }
 
     /// <summary>Fits a root canvas to the screen or to its camera.</summary>
@@ -85,7 +226,8 @@ public class Canvas : CanvasPart, IDrawSource
         }
         var pixels = PixelSize;
         var sides = FromRight ? new Vector3(-1, 1, 1) : Vector3.One;
-        if (IsOverlay) Place(new(pixels / 2, 0), Quaternion.Identity, scale);
+        if (IsOverlay)
+            Place(new(pixels / 2, 0), Quaternion.Identity, scale);
         else
         {
             var eye = this.eye!;
@@ -93,7 +235,8 @@ public class Canvas : CanvasPart, IDrawSource
             // For a direct child of the camera, as panels are, set the local position, which avoids rounding errors.
             if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
                 Box.Drive(new(0, 0, distance), Quaternion.Identity, sides * unitsPerPixel * scale, pixels / scale);
-            else Place(eye.Transform.Position + eye.Forward * distance, eye.Transform.Rotation, unitsPerPixel * scale);
+            else
+                Place(eye.Transform.Position + eye.Forward * distance, eye.Transform.Rotation, unitsPerPixel * scale);
         }
 
         void Place(Vector3 place, Quaternion turn, float size)
@@ -102,9 +245,15 @@ public class Canvas : CanvasPart, IDrawSource
             if (Box.Parent is { } parent)
             {
                 var m = parent.ToWorld;
-                (place, turn) = (parent.PointToLocal(place), Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * turn));
-                world /= new Vector3(new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(),
-                    new Vector3(m.M31, m.M32, m.M33).Length());
+                (place, turn) = (
+                    parent.PointToLocal(place),
+                    Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * turn)
+                );
+                world /= new Vector3(
+                    new Vector3(m.M11, m.M12, m.M13).Length(),
+                    new Vector3(m.M21, m.M22, m.M23).Length(),
+                    new Vector3(m.M31, m.M32, m.M33).Length()
+                );
             }
             Box.Drive(place, turn, world * sides, pixels / scale);
         }
@@ -113,36 +262,48 @@ public class Canvas : CanvasPart, IDrawSource
     private protected override void WhenSwitched()
     {
         Box.OwnCanvas = this;
-        if (Running) Canvases.All.Add(this);
-        else Canvases.All.Remove(this);
+        if (Running)
+            Canvases.All.Add(this);
+        else
+            Canvases.All.Remove(this);
         UpdateState();
         base.WhenSwitched();
     }
 
-    /// <summary>Updates the canvas after a change that can turn it into a root, an overlay, or a canvas that is drawn by itself.</summary>
+    /// <summary>
+    /// Updates the canvas after a change that can turn it into a root, an overlay, or a canvas that is drawn by itself.
+    /// </summary>
     internal void UpdateState()
     {
-        if (Owner is null) return;
+        if (Owner is null)
+            return;
         FitRoot();
         DrawSources.Remove(this);
-        if (Running && HasOwnSorting) DrawSources.Add(this, IsOverlay);
+        if (Running && HasOwnSorting)
+            DrawSources.Add(this, IsOverlay);
         Changed = true;
         Box.Touch();
     }
 
     Canvas? Outer => (Box.Parent as CanvasRect)?.NearestCanvas;
 
-    /// <summary>Marks all meshes to be rebuilt, because text is sharp at one scale only and borders are measured in pixels.</summary>
+    /// <summary>
+    /// Marks all meshes to be rebuilt, because text is sharp at one scale only and borders are measured in pixels.
+    /// </summary>
     void InvalidateMeshes()
     {
-        if (Owner is null) return;
+        if (Owner is null)
+            return;
         InvalidateMeshes(Box);
         Box.Touch();
     }
+
     static void InvalidateMeshes(Transform at)
     {
         foreach (var part in at.Owner.Parts)
-            if (part is Graphic graphic) graphic.InvalidateMesh();
-        for (var i = 0; i < at.Count; i++) InvalidateMeshes(at[i]);
+            if (part is Graphic graphic)
+                graphic.InvalidateMesh();
+        for (var i = 0; i < at.Count; i++)
+            InvalidateMeshes(at[i]);
     }
 }

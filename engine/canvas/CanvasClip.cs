@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>The visible area of a part of the canvas tree, in units of the root canvas.</summary>
@@ -8,7 +9,8 @@ readonly struct CanvasClip
 
     /// <summary>The edges of rotated clip rectangles: (a, b, c) keeps the side where ax + by + c is positive.</summary>
     readonly Vector3[] edges;
-    readonly Vector2 min, max;
+    readonly Vector2 min;
+    readonly Vector2 max;
 
     CanvasClip(Vector2 min, Vector2 max, Vector3[] edges) => (this.min, this.max, this.edges) = (min, max, edges);
 
@@ -17,42 +19,67 @@ readonly struct CanvasClip
     /// <summary>Returns the intersection of this clip and a rectangle.</summary>
     public CanvasClip Intersect(Rect rect, in Matrix4x4 toCanvas)
     {
-        Span<Vector2> corners = [Place(rect.X, rect.Y, toCanvas), Place(rect.X, rect.Y + rect.Height, toCanvas),
-            Place(rect.X + rect.Width, rect.Y + rect.Height, toCanvas), Place(rect.X + rect.Width, rect.Y, toCanvas)];
-        var (low, high) = (corners[0], corners[0]);
-        foreach (var corner in corners) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        Span<Vector2> corners =
+        [
+            Place(rect.X, rect.Y, toCanvas),
+            Place(rect.X, rect.Y + rect.Height, toCanvas),
+            Place(rect.X + rect.Width, rect.Y + rect.Height, toCanvas),
+            Place(rect.X + rect.Width, rect.Y, toCanvas),
+        ];
+        var low = corners[0];
+        var high = corners[0];
+        foreach (var corner in corners)
+            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
         low = Vector2.Max(low, min);
         high = Vector2.Max(low, Vector2.Min(high, max));
-        if (toCanvas.M12 == 0 && toCanvas.M21 == 0) return new(low, high, edges);
+        if (toCanvas.M12 == 0 && toCanvas.M21 == 0)
+            return new(low, high, edges);
 
         var all = new Vector3[edges.Length + corners.Length];
         edges.CopyTo(all, 0);
         var clockwise = Cross(corners[1] - corners[0], corners[2] - corners[1]) < 0;
         for (var i = 0; i < corners.Length; i++)
         {
-            var (from, along) = (corners[i], corners[(i + 1) % corners.Length] - corners[i]);
+            var from = corners[i];
+            var along = corners[(i + 1) % corners.Length] - corners[i];
             var inward = clockwise ? new Vector2(along.Y, -along.X) : new Vector2(-along.Y, along.X);
             all[edges.Length + i] = new(inward, -Vector2.Dot(inward, from));
         }
         return new(low, high, all);
     }
 
-    /// <summary>Converts the clip to the local space of a rectangle. Returns null if the rectangle is rotated or mirrored.</summary>
+    /// <summary>
+    /// Converts the clip to the local space of a rectangle. Returns null if the rectangle is rotated or mirrored.
+    /// </summary>
     public ClipWindow? ToLocal(in Matrix4x4 toCanvas)
     {
-        if (toCanvas.M12 != 0 || toCanvas.M21 != 0 || toCanvas.M31 != 0 || toCanvas.M32 != 0 || toCanvas.M11 <= 0 || toCanvas.M22 <= 0) return null;
-        var (scale, origin) = (new Vector2(toCanvas.M11, toCanvas.M22), new Vector2(toCanvas.M41, toCanvas.M42));
+        if (
+            toCanvas.M12 != 0
+            || toCanvas.M21 != 0
+            || toCanvas.M31 != 0
+            || toCanvas.M32 != 0
+            || toCanvas.M11 <= 0
+            || toCanvas.M22 <= 0
+        )
+            return null;
+        var scale = new Vector2(toCanvas.M11, toCanvas.M22);
+        var origin = new Vector2(toCanvas.M41, toCanvas.M42);
         return new((min - origin) / scale, (max - origin) / scale);
     }
 
-    public bool Misses(in Reach box) => box.Max.X <= min.X || box.Min.X >= max.X || box.Max.Y <= min.Y || box.Min.Y >= max.Y;
-    public bool Contains(in Reach box) => edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
+    public bool Misses(in Reach box) =>
+        box.Max.X <= min.X || box.Min.X >= max.X || box.Max.Y <= min.Y || box.Min.Y >= max.Y;
+
+    public bool Contains(in Reach box) =>
+        edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
 
     public bool Contains(Vector2 point)
     {
-        if (point.X < min.X || point.X > max.X || point.Y < min.Y || point.Y > max.Y) return false;
+        if (point.X < min.X || point.X > max.X || point.Y < min.Y || point.Y > max.Y)
+            return false;
         foreach (var edge in edges)
-            if (edge.X * point.X + edge.Y * point.Y + edge.Z < 0) return false;
+            if (edge.X * point.X + edge.Y * point.Y + edge.Z < 0)
+                return false;
         return true;
     }
 
@@ -64,8 +91,10 @@ readonly struct CanvasClip
     public int Cut(Span<Vertex> piece, int count, Span<Vertex> spare)
     {
         Span<Vector3> upright = [new(1, 0, -min.X), new(-1, 0, max.X), new(0, 1, -min.Y), new(0, -1, max.Y)];
-        foreach (var edge in upright) count = ClipAtEdge(edge, piece, count, spare);
-        foreach (var edge in edges) count = ClipAtEdge(edge, piece, count, spare);
+        foreach (var edge in upright)
+            count = ClipAtEdge(edge, piece, count, spare);
+        foreach (var edge in edges)
+            count = ClipAtEdge(edge, piece, count, spare);
         return count;
     }
 
@@ -76,27 +105,42 @@ readonly struct CanvasClip
         {
             ref var a = ref piece[i];
             ref var b = ref piece[(i + 1) % count];
-            var (inA, inB) = (Inside(edge, a), Inside(edge, b));
-            if (inA >= 0) spare[kept++] = a;
-            if (inA >= 0 != inB >= 0) spare[kept++] = Between(a, b, inA / (inA - inB));
+            var inA = Inside(edge, a);
+            var inB = Inside(edge, b);
+            if (inA >= 0)
+                spare[kept++] = a;
+            if (inA >= 0 != inB >= 0)
+                spare[kept++] = Between(a, b, inA / (inA - inB));
         }
         spare[..kept].CopyTo(piece);
         return kept;
     }
 
     static float Inside(Vector3 edge, in Vertex v) => edge.X * v.Position.X + edge.Y * v.Position.Y + edge.Z;
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
-    static Vector2 Place(float x, float y, in Matrix4x4 m) => new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
 
-    static Vertex Between(in Vertex a, in Vertex b, float share) => new()
-    {
-        Position = Vector2.Lerp(a.Position, b.Position, share),
-        Depth = a.Depth + (b.Depth - a.Depth) * share,
-        Uv = Vector2.Lerp(a.Uv, b.Uv, share),
-        Uv2 = Vector2.Lerp(a.Uv2, b.Uv2, share),
-        Color = a.Color == b.Color ? a.Color
-            : new(Mix(a.Color.R, b.Color.R, share), Mix(a.Color.G, b.Color.G, share), Mix(a.Color.B, b.Color.B, share), Mix(a.Color.A, b.Color.A, share)),
-    };
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    static Vector2 Place(float x, float y, in Matrix4x4 m) =>
+        new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
+
+    static Vertex Between(in Vertex a, in Vertex b, float share) =>
+        new()
+        {
+            Position = Vector2.Lerp(a.Position, b.Position, share),
+            Depth = a.Depth + (b.Depth - a.Depth) * share,
+            Uv = Vector2.Lerp(a.Uv, b.Uv, share),
+            Uv2 = Vector2.Lerp(a.Uv2, b.Uv2, share),
+            Color =
+                a.Color == b.Color
+                    ? a.Color
+                    : new(
+                        Mix(a.Color.R, b.Color.R, share),
+                        Mix(a.Color.G, b.Color.G, share),
+                        Mix(a.Color.B, b.Color.B, share),
+                        Mix(a.Color.A, b.Color.A, share)
+                    ),
+        };
+
     static byte Mix(byte a, byte b, float share) => (byte)(a + (b - a) * share + 0.5f);
 }
 
@@ -104,5 +148,8 @@ readonly struct CanvasClip
 readonly record struct ClipWindow(Vector2 Min, Vector2 Max)
 {
     public bool Misses(in Reach box, Vector3 moved) =>
-        box.Max.X + moved.X <= Min.X || box.Min.X + moved.X >= Max.X || box.Max.Y + moved.Y <= Min.Y || box.Min.Y + moved.Y >= Max.Y;
+        box.Max.X + moved.X <= Min.X
+        || box.Min.X + moved.X >= Max.X
+        || box.Max.Y + moved.Y <= Min.Y
+        || box.Min.Y + moved.Y >= Max.Y;
 }

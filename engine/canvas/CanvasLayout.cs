@@ -1,15 +1,26 @@
 namespace Engine;
 
 /// <summary>
-/// The size that an element asks for along one axis. -1 means no preference. Flexible is its share of the remaining space.
+/// The size that an element asks for along one axis. -1 means no preference. Flexible is its share of the remaining
+/// space.
 /// </summary>
 public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = -1);
 
-/// <summary>A canvas part that asks for a size. Axis 0 is the width, 1 the height. The part with the highest priority wins.</summary>
-public interface ILayoutElement { LayoutNeed Need(int axis); int Priority { get; } }
+/// <summary>
+/// A canvas part that asks for a size. Axis 0 is the width, 1 the height. The part with the highest priority wins.
+/// </summary>
+public interface ILayoutElement
+{
+    LayoutNeed Need(int axis);
+    int Priority { get; }
+}
 
 /// <summary>A canvas part that places or sizes rectangles. All widths are set before any height.</summary>
-public interface ILayoutGroup { void SetLayoutHorizontal(); void SetLayoutVertical(); }
+public interface ILayoutGroup
+{
+    void SetLayoutHorizontal();
+    void SetLayoutVertical();
+}
 
 /// <summary>Functions for running layout groups and for finding the sizes that elements ask for.</summary>
 static class CanvasLayout
@@ -18,51 +29,70 @@ static class CanvasLayout
     {
         var parts = box.Owner.Parts;
         for (var i = 0; i < parts.Count; i++)
-            if (parts[i] is ILayoutGroup && parts[i].Enabled) return true;
+            if (parts[i] is ILayoutGroup && parts[i].Enabled)
+                return true;
         return false;
     }
 
-    /// <summary>Runs the layout groups of a rectangle and of those below it for one axis, from the outside in.</summary>
+    /// <summary>
+    /// Runs the layout groups of a rectangle and of those below it for one axis, from the outside in.
+    /// </summary>
     public static void Set(CanvasRect box, int axis)
     {
         var parts = box.Owner.Parts;
         var hasGroups = false;
         // Size fitters run first, because the other groups divide up the size that they set.
         for (var pass = 0; pass < 2; pass++)
-            for (var i = 0; i < parts.Count; i++)
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i] is not ILayoutGroup group || !parts[i].Enabled || parts[i] is FitSize != (pass == 0))
+                continue;
+            hasGroups = true;
+            try
             {
-                if (parts[i] is not ILayoutGroup group || !parts[i].Enabled || parts[i] is FitSize != (pass == 0)) continue;
-                hasGroups = true;
-                try
-                {
-                    if (axis == 0) group.SetLayoutHorizontal();
-                    else group.SetLayoutVertical();
-                }
-                catch (Exception e) { Log.Error(e, $"{parts[i].GetType().Name} of \"{box.Name}\""); }
+                if (axis == 0)
+                    group.SetLayoutHorizontal();
+                else
+                    group.SetLayoutVertical();
             }
-        if (!hasGroups) return;
+            catch (Exception e)
+            {
+                Log.Error(e, $"{parts[i].GetType().Name} of \"{box.Name}\"");
+            }
+        }
+        if (!hasGroups)
+            return;
         for (var i = 0; i < box.Count; i++)
-            if (box[i] is CanvasRect child && child.Owner.ActiveSelf) Set(child, axis);
+            if (box[i] is CanvasRect child && child.Owner.ActiveSelf)
+                Set(child, axis);
     }
 
     public static LayoutNeed NeedOf(CanvasRect box, int axis)
     {
         var parts = box.Owner.Parts;
         var need = new LayoutNeed(-1, -1);
-        int minFrom = int.MinValue, preferredFrom = int.MinValue, flexibleFrom = int.MinValue;
+        int minFrom = int.MinValue;
+        int preferredFrom = int.MinValue;
+        int flexibleFrom = int.MinValue;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is not ILayoutElement element || !parts[i].Enabled) continue;
-            var (own, priority) = (element.Need(axis), element.Priority);
-            need = new(Higher(need.Min, own.Min, priority, ref minFrom), Higher(need.Preferred, own.Preferred, priority, ref preferredFrom),
-                Higher(need.Flexible, own.Flexible, priority, ref flexibleFrom));
+            if (parts[i] is not ILayoutElement element || !parts[i].Enabled)
+                continue;
+            var own = element.Need(axis);
+            var priority = element.Priority;
+            need = new(
+                Higher(need.Min, own.Min, priority, ref minFrom),
+                Higher(need.Preferred, own.Preferred, priority, ref preferredFrom),
+                Higher(need.Flexible, own.Flexible, priority, ref flexibleFrom)
+            );
         }
         return need with { Preferred = Math.Max(need.Min, need.Preferred) };
     }
 
     static float Higher(float known, float own, int priority, ref int from)
     {
-        if (own < 0 || priority < from) return known;
+        if (own < 0 || priority < from)
+            return known;
         var best = priority > from ? own : Math.Max(known, own);
         from = priority;
         return best;
@@ -71,7 +101,8 @@ static class CanvasLayout
     /// <summary>Returns the size of a child, or the size that its own fitter is going to set.</summary>
     public static float SizeOf(CanvasRect child, int axis)
     {
-        if (child.Owner.Get<FitSize>() is { Enabled: true } fit && (axis == 0 ? fit.Width : fit.Height)) return Canvases.Preferred(child, axis);
+        if (child.Owner.Get<FitSize>() is { Enabled: true } fit && (axis == 0 ? fit.Width : fit.Height))
+            return Canvases.Preferred(child, axis);
         var size = child.Size;
         return axis == 0 ? size.X : size.Y;
     }

@@ -1,25 +1,90 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A line through points, measured from the pivot.</summary>
 public class CanvasLine : Graphic
 {
-    /// <summary>The maximum number of sprites per segment. On a very long segment each sprite is stretched instead.</summary>
+    /// <summary>
+    /// The maximum number of sprites per segment. On a very long segment each sprite is stretched instead.
+    /// </summary>
     const int MaxSprites = 500;
 
-    [Saved] Vector2[] points = [];
-    [Saved] Sprite? sprite;
-    [Saved] float width = 2;
-    [Saved] bool improveResolution, useNativeSize;
+    [Saved]
+    Vector2[] points = [];
+
+    [Saved]
+    Sprite? sprite;
+
+    [Saved]
+    float width = 2;
+
+    [Saved]
+    bool improveResolution,
+        useNativeSize;
 
     /// <summary>The points of the line. Assign the array again after changing a point in it.</summary>
-    public Vector2[] Points { get => points; set { points = value; MarkMesh(); } }
-    public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkMesh(); } } }
-    public float Width { get => width; set { if (width != value) { width = value; MarkMesh(); } } }
+    public Vector2[] Points
+    {
+        get => points;
+        set
+        {
+            points = value;
+            MarkMesh();
+        }
+    }
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (!ReferenceEquals(sprite, value))
+            {
+                sprite = value;
+                MarkMesh();
+            }
+        }
+    }
+    public float Width
+    {
+        get => width;
+        set
+        {
+            if (width != value)
+            {
+                width = value;
+                MarkMesh();
+            }
+        }
+    }
+
     /// <summary>Whether the sprite is repeated along each segment instead of being stretched over it.</summary>
-    public bool ImproveResolution { get => improveResolution; set { if (improveResolution != value) { improveResolution = value; MarkMesh(); } } }
+    public bool ImproveResolution
+    {
+        get => improveResolution;
+        set
+        {
+            if (improveResolution != value)
+            {
+                improveResolution = value;
+                MarkMesh();
+            }
+        }
+    }
+
     /// <summary>Whether the line is as wide as the sprite is high.</summary>
-    public bool UseNativeSize { get => useNativeSize; set { if (useNativeSize != value) { useNativeSize = value; MarkMesh(); } } }
+    public bool UseNativeSize
+    {
+        get => useNativeSize;
+        set
+        {
+            if (useNativeSize != value)
+            {
+                useNativeSize = value;
+                MarkMesh();
+            }
+        }
+    }
 
     public override Texture? MainTexture => sprite?.Texture ?? Texture.White;
 
@@ -33,20 +98,34 @@ public class CanvasLine : Graphic
         var half = (useNativeSize && sprite != null ? sprite.Area.Height * unitsPerPixel : width) / 2;
         for (var i = 1; i < points.Length; i++)
         {
-            var (from, to) = (points[i - 1], points[i]);
+            var from = points[i - 1];
+            var to = points[i];
             var length = Vector2.Distance(from, to);
-            if (length == 0) continue;
+            if (length == 0)
+                continue;
             var pieces = 1;
-            if (improveResolution && sprite != null) pieces = Math.Clamp((int)MathF.Round(length / (sprite.Area.Width * unitsPerPixel)), 1, MaxSprites);
+            if (improveResolution && sprite != null)
+                pieces = Math.Clamp((int)MathF.Round(length / (sprite.Area.Width * unitsPerPixel)), 1, MaxSprites);
             var side = new Vector2(from.Y - to.Y, to.X - from.X) / length * half;
             for (var piece = 0; piece < pieces; piece++)
             {
-                var (a, b) = (Vector2.Lerp(from, to, (float)piece / pieces), Vector2.Lerp(from, to, (piece + 1f) / pieces));
-                mesh.Quad(Corner(a - side, uv.X, uv.Y), Corner(a + side, uv.X, uv.Y + uv.Height),
-                    Corner(b + side, uv.X + uv.Width, uv.Y + uv.Height), Corner(b - side, uv.X + uv.Width, uv.Y));
+                var a = Vector2.Lerp(from, to, (float)piece / pieces);
+                var b = Vector2.Lerp(from, to, (piece + 1f) / pieces);
+                mesh.Quad(
+                    Corner(a - side, uv.X, uv.Y),
+                    Corner(a + side, uv.X, uv.Y + uv.Height),
+                    Corner(b + side, uv.X + uv.Width, uv.Y + uv.Height),
+                    Corner(b - side, uv.X + uv.Width, uv.Y)
+                );
             }
         }
 
-        MeshPoint Corner(Vector2 at, float u, float v) => new() { Position = new(at, 0), Uv = new(u, v), Color = color };
+        MeshPoint Corner(Vector2 at, float u, float v) =>
+            new()
+            {
+                Position = new(at, 0),
+                Uv = new(u, v),
+                Color = color,
+            };
     }
 }

@@ -4,6 +4,7 @@ namespace Engine;
 public abstract class CanvasPart : Component
 {
     public CanvasRect Box => (CanvasRect)Transform;
+
     /// <summary>The canvas on this object or on the nearest one above it.</summary>
     public Canvas? Canvas => Box.NearestCanvas;
 
@@ -16,42 +17,66 @@ public abstract class CanvasPart : Component
     private protected override void WhenSwitched()
     {
         Box.Touch();
-        if (Running && IsResizeQueued) Canvases.NoteLate(this);
-        if (this is ILayoutElement or ILayoutGroup) Canvases.MarkLayout(Box);
+        if (Running && IsResizeQueued)
+            Canvases.NoteLate(this);
+        if (this is ILayoutElement or ILayoutGroup)
+            Canvases.MarkLayout(Box);
     }
 }
 
 /// <summary>A common opacity for an object and everything below it, and a switch for their touches.</summary>
 public class CanvasGroup : Component
 {
-    [Saved] float alpha = 1;
-    [Saved] bool takesTouches = true;
+    [Saved]
+    float alpha = 1;
+
+    [Saved]
+    bool takesTouches = true;
 
     public float Alpha
     {
         get => alpha;
-        set { if (alpha != value) { alpha = value; Touch(); } }
+        set
+        {
+            if (alpha != value)
+            {
+                alpha = value;
+                Touch();
+            }
+        }
     }
     public bool TakesTouches
     {
         get => takesTouches;
-        set { if (takesTouches != value) { takesTouches = value; Touch(); } }
+        set
+        {
+            if (takesTouches != value)
+            {
+                takesTouches = value;
+                Touch();
+            }
+        }
     }
 
     private protected override void WhenSwitched() => Touch();
+
     void Touch() => (Owner?.Transform as CanvasRect)?.Touch();
 }
 
 /// <summary>
-/// A marker for objects that must not be mirrored for right-to-left languages, such as maps and battlefields, with everything below them.
-/// The rectangle's pivot must be in its middle. On the object of a root canvas it applies to the whole canvas.
+/// A marker for objects that must not be mirrored for right-to-left languages, such as maps and battlefields, with
+/// everything below them. The rectangle's pivot must be in its middle. On the object of a root canvas it applies to the
+/// whole canvas.
 /// </summary>
 public class KeepsSides : CanvasPart
 {
     private protected override void WhenSwitched()
     {
         base.WhenSwitched();
-        Box.LocalScale = Box.LocalScale with { X = MathF.CopySign(Box.LocalScale.X, Running && Canvas is { Root.FromRight: true } ? -1 : 1) };
+        Box.LocalScale = Box.LocalScale with
+        {
+            X = MathF.CopySign(Box.LocalScale.X, Running && Canvas is { Root.FromRight: true } ? -1 : 1),
+        };
     }
 }
 

@@ -1,28 +1,54 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// The rectangle of a canvas object, placed by anchors in the rectangle of its parent. All values are computed when read, so they are
-/// always up to date, even in inactive objects. The local position and the anchored position share one value.
+/// The rectangle of a canvas object, placed by anchors in the rectangle of its parent. All values are computed when
+/// read, so they are always up to date, even in inactive objects. The local position and the anchored position share
+/// one value.
 /// </summary>
 public class CanvasRect : Transform
 {
     static readonly Vector2 middle = new(0.5f);
 
-    [Saved] Vector2 anchorMin = middle, anchorMax = middle, pivot = middle, anchored, sizeDelta = new(100);
-    [Saved] float depth;
+    [Saved]
+    Vector2 anchorMin = middle,
+        anchorMax = middle,
+        pivot = middle,
+        anchored,
+        sizeDelta = new(100);
 
-    public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => Change(ref anchorMax, value); }
-    public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
-    public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
+    [Saved]
+    float depth;
+
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Change(ref anchorMin, value);
+    }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Change(ref anchorMax, value);
+    }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Change(ref pivot, value);
+    }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set => Change(ref sizeDelta, value);
+    }
 
     public Vector2 AnchoredPosition
     {
         get => anchored;
         set
         {
-            if (anchored == value || IsDriven) return;
+            if (anchored == value || IsDriven)
+                return;
             anchored = value;
             OnMoved();
         }
@@ -32,8 +58,10 @@ public class CanvasRect : Transform
         get => new(anchored, depth);
         set
         {
-            if (AnchoredPosition3 == value || IsDriven) return;
-            (anchored, depth) = (new(value.X, value.Y), value.Z);
+            if (AnchoredPosition3 == value || IsDriven)
+                return;
+            anchored = new(value.X, value.Y);
+            depth = value.Z;
             OnMoved();
         }
     }
@@ -45,12 +73,24 @@ public class CanvasRect : Transform
     public override Quaternion LocalRotation
     {
         get => base.LocalRotation;
-        set { if (base.LocalRotation == value || IsDriven) return; base.LocalRotation = value; Touch(); }
+        set
+        {
+            if (base.LocalRotation == value || IsDriven)
+                return;
+            base.LocalRotation = value;
+            Touch();
+        }
     }
     public override Vector3 LocalScale
     {
         get => base.LocalScale;
-        set { if (base.LocalScale == value || IsDriven) return; base.LocalScale = value; Touch(); }
+        set
+        {
+            if (base.LocalScale == value || IsDriven)
+                return;
+            base.LocalScale = value;
+            Touch();
+        }
     }
 
     /// <summary>Lower left corner, measured from the anchors' lower left.</summary>
@@ -59,6 +99,7 @@ public class CanvasRect : Transform
         get => anchored - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
+
     /// <summary>Upper right corner, measured from the anchors' upper right.</summary>
     public Vector2 OffsetMax
     {
@@ -87,8 +128,11 @@ public class CanvasRect : Transform
         world[3] = Vector3.Transform(new(r.X + r.Width, r.Y, 0), toWorld);
     }
 
-    /// <summary>Finds the point of this rectangle's plane that lies under a screen point. Returns false if there is none.</summary>
-    /// <param name="eye">The camera of the canvas, or null for an overlay, whose world coordinates are screen pixels.</param>
+    /// <summary>
+    /// Finds the point of this rectangle's plane that lies under a screen point. Returns false if there is none.
+    /// </summary>
+    /// <param name="eye">The camera of the canvas, or null for an overlay, whose world coordinates are screen
+    /// pixels.</param>
     public bool ScreenToLocal(Vector2 screen, Camera? eye, out Vector2 local)
     {
         var isHit = ToPlane(screen, eye, out var world);
@@ -105,9 +149,11 @@ public class CanvasRect : Transform
         var across = Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23));
         var steep = Vector3.Dot(across, ray.Along);
         world = default;
-        if (steep == 0) return false;
+        if (steep == 0)
+            return false;
         var way = Vector3.Dot(across, place.Translation - ray.From) / steep;
-        if (eye is not null && way < 0) return false;
+        if (eye is not null && way < 0)
+            return false;
         world = ray.From + ray.Along * way;
         return true;
     }
@@ -120,7 +166,9 @@ public class CanvasRect : Transform
 
     // ---------- placement by the canvas
 
-    /// <summary>Whether a root canvas controls position, size and scale of this rectangle. Other changes are ignored then.</summary>
+    /// <summary>
+    /// Whether a root canvas controls position, size and scale of this rectangle. Other changes are ignored then.
+    /// </summary>
     internal bool IsDriven { get; private set; }
 
     internal void Drive(bool on) => IsDriven = on;
@@ -142,7 +190,8 @@ public class CanvasRect : Transform
         get
         {
             for (Transform? at = this; at is not null; at = at.Parent)
-                if (at is CanvasRect { OwnCanvas: { Enabled: true } canvas }) return canvas;
+                if (at is CanvasRect { OwnCanvas: { Enabled: true } canvas })
+                    return canvas;
             return null;
         }
     }
@@ -155,7 +204,9 @@ public class CanvasRect : Transform
 
     // ---------- drawing
 
-    /// <summary>The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.</summary>
+    /// <summary>
+    /// The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.
+    /// </summary>
     internal Reach Reach;
     internal bool IsReachKnown;
 
@@ -164,18 +215,24 @@ public class CanvasRect : Transform
     {
         for (Transform? at = this; at is not null; at = at.Parent)
         {
-            if (at is not CanvasRect rect) continue;
+            if (at is not CanvasRect rect)
+                continue;
             rect.IsReachKnown = false;
-            if (rect.OwnCanvas is not null) rect.OwnCanvas.Changed = true;
+            if (rect.OwnCanvas is not null)
+                rect.OwnCanvas.Changed = true;
         }
     }
 
     internal Rect RectOf(Vector2 size) => new(-size.X * pivot.X, -size.Y * pivot.Y, size.X, size.Y);
+
     internal Vector2 SizeIn(Vector2 parent) => sizeDelta + parent * (anchorMax - anchorMin);
+
     internal Vector3 PlaceIn(in Rect parent) => new(AnchorPoint(parent) + anchored, depth);
 
     Vector2 AnchorPoint(in Rect parent) =>
-        new Vector2(parent.X, parent.Y) + new Vector2(parent.Width, parent.Height) * (anchorMin + (anchorMax - anchorMin) * pivot);
+        new Vector2(parent.X, parent.Y)
+        + new Vector2(parent.Width, parent.Height) * (anchorMin + (anchorMax - anchorMin) * pivot);
+
     Vector2 ParentSize => Parent is CanvasRect parent ? parent.Size : default;
     Rect ParentRect => Parent is CanvasRect parent ? parent.Rect : default;
 
@@ -188,10 +245,12 @@ public class CanvasRect : Transform
 
     void Change(ref Vector2 field, Vector2 value)
     {
-        if (field == value || IsDriven) return;
+        if (field == value || IsDriven)
+            return;
         var before = Size;
         field = value;
-        if (Size != before) OnResized();
+        if (Size != before)
+            OnResized();
         OnMoved();
     }
 
@@ -202,22 +261,24 @@ public class CanvasRect : Transform
     }
 
     /// <summary>
-    /// Notifies the parts of this rectangle and of the children that stretch with it. Positions are computed when read, so they need no
-    /// update.
+    /// Notifies the parts of this rectangle and of the children that stretch with it. Positions are computed when read,
+    /// so they need no update.
     /// </summary>
     void OnResized()
     {
         IsReachKnown = false;
         Canvases.QueueResized(this);
         for (var i = 0; i < Count; i++)
-            if (this[i] is CanvasRect child && child.anchorMin != child.anchorMax) child.OnResized();
+            if (this[i] is CanvasRect child && child.anchorMin != child.anchorMax)
+                child.OnResized();
     }
 
     internal override Transform MakeForChild() => new CanvasRect();
 
     protected internal override void WhenParentChanged()
     {
-        if (anchorMin != anchorMax) OnResized();
+        if (anchorMin != anchorMax)
+            OnResized();
         OwnCanvas?.FitRoot();
         Touch();
     }
@@ -225,6 +286,7 @@ public class CanvasRect : Transform
     protected internal override void WhenChildrenChanged()
     {
         Touch();
-        if (CanvasLayout.HasGroup(this)) Canvases.MarkLayout(this);
+        if (CanvasLayout.HasGroup(this))
+            Canvases.MarkLayout(this);
     }
 }

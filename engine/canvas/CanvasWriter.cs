@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A graphic as it was last drawn.</summary>
@@ -7,17 +8,19 @@ struct CanvasPiece
     public Graphic Graphic;
     public Matrix4x4 ToCanvas;
     public CanvasClip Clip;
+
     /// <summary>The area that the mesh covers, in units of the root canvas.</summary>
     public Reach Covers;
     public float Alpha;
     public bool TakesTouches;
+
     /// <summary>The index of the next piece in the same draw call, or -1.</summary>
     public int Next;
 }
 
 /// <summary>
-/// The draw calls of a root canvas, which are rebuilt after a change. Graphics with the same material and texture share a draw call, unless
-/// that would change which of two overlapping graphics is on top.
+/// The draw calls of a root canvas, which are rebuilt after a change. Graphics with the same material and texture share
+/// a draw call, unless that would change which of two overlapping graphics is on top.
 /// </summary>
 static class CanvasWriter
 {
@@ -29,7 +32,8 @@ static class CanvasWriter
         public Material Material;
         public Texture? Texture;
         public Reach Covers;
-        public int First, Last;
+        public int First;
+        public int Last;
     }
 
     /// <summary>The state that an object inherits from those above it.</summary>
@@ -37,7 +41,9 @@ static class CanvasWriter
     {
         public CanvasClip Clip;
         public float Alpha;
-        public bool TakesTouches, Clipped, FromRight;
+        public bool TakesTouches;
+        public bool Clipped;
+        public bool FromRight;
     }
 
     /// <summary>A nested canvas with its own batch that still has to be written.</summary>
@@ -45,16 +51,30 @@ static class CanvasWriter
 
     static readonly ReusableList<Waiting> waiting = new();
     static readonly ReusableList<Call> calls = new();
-    static Canvas root = null!, current = null!;
-    static Vertex[] cut = [], spare = [];
+    static Canvas root = null!;
+    static Canvas current = null!;
+    static Vertex[] cut = [];
+    static Vertex[] spare = [];
 
     public static void Write(Canvas canvas)
     {
         root = canvas;
         canvas.Changed = false;
         waiting.Clear();
-        waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity,
-            new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true, FromRight = canvas.FromRight }));
+        waiting.Add(
+            new(
+                canvas,
+                canvas.Box.Size,
+                Matrix4x4.Identity,
+                new()
+                {
+                    Clip = CanvasClip.All,
+                    Alpha = 1,
+                    TakesTouches = true,
+                    FromRight = canvas.FromRight,
+                }
+            )
+        );
         // Walk appends the nested canvases that have their own sorting. Each gets its own batch.
         for (var i = 0; i < waiting.Count; i++)
         {
@@ -80,7 +100,8 @@ static class CanvasWriter
         var clips = false;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (!parts[i].Running) continue;
+            if (!parts[i].Running)
+                continue;
             if (parts[i] is CanvasGroup group)
             {
                 above.Alpha *= group.Alpha;
@@ -90,7 +111,8 @@ static class CanvasWriter
             above.FromRight &= parts[i] is not KeepsSides;
         }
         for (var i = 0; i < parts.Count; i++)
-            if (parts[i] is Graphic { Running: true } graphic) Show(graphic, rect, toCanvas, above, ref reach);
+            if (parts[i] is Graphic { Running: true } graphic)
+                Show(graphic, rect, toCanvas, above, ref reach);
 
         if (clips)
         {
@@ -101,7 +123,8 @@ static class CanvasWriter
         var window = above.Clipped ? above.Clip.ToLocal(toCanvas) : null;
         for (var i = 0; i < box.Count; i++)
         {
-            if (box[i] is not CanvasRect child || !child.Owner.Active) continue;
+            if (box[i] is not CanvasRect child || !child.Owner.Active)
+                continue;
             var place = child.PlaceIn(rect);
             var onlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
             if (onlyMoved && child.IsReachKnown && window is { } seen && seen.Misses(child.Reach, place))
@@ -111,18 +134,22 @@ static class CanvasWriter
                 continue;
             }
             var childToCanvas = toCanvas;
-            if (onlyMoved) childToCanvas.Translation = Vector3.Transform(place, toCanvas);
-            else childToCanvas = Local(child, place) * toCanvas;
+            if (onlyMoved)
+                childToCanvas.Translation = Vector3.Transform(place, toCanvas);
+            else
+                childToCanvas = Local(child, place) * toCanvas;
             if (child.OwnCanvas is { Running: true, HasOwnSorting: true } canvas)
             {
                 waiting.Add(new(canvas, child.SizeIn(size), childToCanvas, above));
-                below = Everything;                             // not measured here, because it has its own batch
+                below = Everything; // not measured here, because it has its own batch
                 continue;
             }
             child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
             child.IsReachKnown = true;
-            if (onlyMoved) below.Add(child.Reach, place);
-            else below.Add(child.Reach, Local(child, place));
+            if (onlyMoved)
+                below.Add(child.Reach, place);
+            else
+                below.Add(child.Reach, Local(child, place));
         }
         if (clips && !below.Empty)
         {
@@ -145,21 +172,31 @@ static class CanvasWriter
             place = Unmirror(rect, toCanvas);
             reach.Add(covers, place * Back(toCanvas));
         }
-        else reach.Add(covers, default);
+        else
+            reach.Add(covers, default);
         if (graphic.TouchTarget)
         {
             reach.Add(Reach.Of(rect), default);
         }
-        else if (covers.Empty) return;
+        else if (covers.Empty)
+            return;
 
-        var piece = new CanvasPiece { Graphic = graphic, ToCanvas = place, Clip = above.Clip, Alpha = above.Alpha,
-            TakesTouches = above.TakesTouches && graphic.TouchTarget };
-        if (graphic.SnapsToPixels) piece.ToCanvas = SnapToPixels(place);
+        var piece = new CanvasPiece
+        {
+            Graphic = graphic,
+            ToCanvas = place,
+            Clip = above.Clip,
+            Alpha = above.Alpha,
+            TakesTouches = above.TakesTouches && graphic.TouchTarget,
+        };
+        if (graphic.SnapsToPixels)
+            piece.ToCanvas = SnapToPixels(place);
         piece.Covers = covers.Empty ? covers : covers.TransformedBy(piece.ToCanvas);
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
         {
             // Nothing of the graphic is visible, but it can still take touches.
-            if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).TransformedBy(toCanvas))) return;
+            if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).TransformedBy(toCanvas)))
+                return;
             piece.Covers = Reach.None;
         }
         current.Pieces.Add(piece);
@@ -169,7 +206,10 @@ static class CanvasWriter
     static Matrix4x4 Unmirror(in Rect rect, Matrix4x4 m)
     {
         var middle = Vector3.Transform(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0), m).X;
-        (m.M11, m.M21, m.M31, m.M41) = (-m.M11, -m.M21, -m.M31, 2 * middle - m.M41);
+        m.M11 = -m.M11;
+        m.M21 = -m.M21;
+        m.M31 = -m.M31;
+        m.M41 = 2 * middle - m.M41;
         return m;
     }
 
@@ -177,13 +217,20 @@ static class CanvasWriter
 
     static Matrix4x4 Local(CanvasRect box, Vector3 place)
     {
-        var (turn, scale) = (box.LocalRotation, box.LocalScale);
+        var turn = box.LocalRotation;
+        var scale = box.LocalScale;
         var m = turn.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(turn);
         if (scale != Vector3.One)
         {
-            m.M11 *= scale.X; m.M12 *= scale.X; m.M13 *= scale.X;
-            m.M21 *= scale.Y; m.M22 *= scale.Y; m.M23 *= scale.Y;
-            m.M31 *= scale.Z; m.M32 *= scale.Z; m.M33 *= scale.Z;
+            m.M11 *= scale.X;
+            m.M12 *= scale.X;
+            m.M13 *= scale.X;
+            m.M21 *= scale.Y;
+            m.M22 *= scale.Y;
+            m.M23 *= scale.Y;
+            m.M31 *= scale.Z;
+            m.M32 *= scale.Z;
+            m.M33 *= scale.Z;
         }
         m.Translation = place;
         return m;
@@ -191,7 +238,8 @@ static class CanvasWriter
 
     static Matrix4x4 SnapToPixels(Matrix4x4 m)
     {
-        if (root.Mode == CanvasMode.World || m.M12 != 0 || m.M21 != 0) return m;
+        if (root.Mode == CanvasMode.World || m.M12 != 0 || m.M21 != 0)
+            return m;
         var half = root.PixelSize / 2;
         m.M41 = (MathF.Round(m.M41 * root.Scale + half.X) - half.X) / root.Scale;
         m.M42 = (MathF.Round(m.M42 * root.Scale + half.Y) - half.Y) / root.Scale;
@@ -207,36 +255,58 @@ static class CanvasWriter
         {
             ref var piece = ref pieces[i];
             piece.Next = -1;
-            if (piece.Covers.Empty || piece.Alpha <= 0) continue;
-            var (material, texture) = (piece.Graphic.CurrentMaterial, piece.Graphic.MainTexture);
+            if (piece.Covers.Empty || piece.Alpha <= 0)
+                continue;
+            var material = piece.Graphic.CurrentMaterial;
+            var texture = piece.Graphic.MainTexture;
             var all = calls.All;
             var found = -1;
             for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MaxCallsSearched); c--)
             {
-                if (ReferenceEquals(all[c].Material, material) && ReferenceEquals(all[c].Texture, texture)) { found = c; break; }
-                if (Overlaps(all[c], pieces, piece.Covers)) break;
+                if (ReferenceEquals(all[c].Material, material) && ReferenceEquals(all[c].Texture, texture))
+                {
+                    found = c;
+                    break;
+                }
+                if (Overlaps(all[c], pieces, piece.Covers))
+                    break;
             }
             if (found < 0)
             {
-                calls.Add(new() { Material = material, Texture = texture, Covers = piece.Covers, First = i, Last = i });
+                calls.Add(
+                    new()
+                    {
+                        Material = material,
+                        Texture = texture,
+                        Covers = piece.Covers,
+                        First = i,
+                        Last = i,
+                    }
+                );
                 continue;
             }
             ref var call = ref all[found];
             pieces[call.Last].Next = i;
             call.Last = i;
-            (call.Covers.Min, call.Covers.Max) = (Vector3.Min(call.Covers.Min, piece.Covers.Min), Vector3.Max(call.Covers.Max, piece.Covers.Max));
+            (call.Covers.Min, call.Covers.Max) = (
+                Vector3.Min(call.Covers.Min, piece.Covers.Min),
+                Vector3.Max(call.Covers.Max, piece.Covers.Max)
+            );
         }
     }
 
     static bool Overlaps(in Call call, ReadOnlySpan<CanvasPiece> pieces, in Reach box)
     {
-        if (!Overlaps(call.Covers, box)) return false;
+        if (!Overlaps(call.Covers, box))
+            return false;
         for (var i = call.First; i >= 0; i = pieces[i].Next)
-            if (Overlaps(pieces[i].Covers, box)) return true;
+            if (Overlaps(pieces[i].Covers, box))
+                return true;
         return false;
     }
 
-    static bool Overlaps(in Reach a, in Reach b) => a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
+    static bool Overlaps(in Reach a, in Reach b) =>
+        a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
 
     static void Fill()
     {
@@ -245,14 +315,17 @@ static class CanvasWriter
         var pieces = current.Pieces.All;
         foreach (ref readonly var call in calls.All)
             for (var i = call.First; i >= 0; i = pieces[i].Next)
-                if (pieces[i].Clip.Contains(pieces[i].Covers)) Copy(batch, call, pieces[i]);
-                else Cut(batch, call, pieces[i]);
+                if (pieces[i].Clip.Contains(pieces[i].Covers))
+                    Copy(batch, call, pieces[i]);
+                else
+                    Cut(batch, call, pieces[i]);
     }
 
     static void Copy(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
-        var into = mesh.HasOnlyQuads ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
+        var into = mesh.HasOnlyQuads
+            ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
             : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
         Move(mesh.Points, into, piece);
     }
@@ -262,26 +335,33 @@ static class CanvasWriter
         var mesh = piece.Graphic.Mesh;
         var corners = mesh.HasOnlyQuads ? 4 : 3;
         var room = piece.Clip.MaxCorners(corners);
-        if (cut.Length < room) (cut, spare) = (new Vertex[room], new Vertex[room]);
+        if (cut.Length < room)
+            (cut, spare) = (new Vertex[room], new Vertex[room]);
         Span<MeshPoint> triangle = stackalloc MeshPoint[3];
         Span<int> fan = stackalloc int[(room - 2) * 3];
-        for (var i = 0; i < fan.Length; i += 3) (fan[i], fan[i + 1], fan[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
+        for (var i = 0; i < fan.Length; i += 3)
+            (fan[i], fan[i + 1], fan[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
 
         var pieces = mesh.HasOnlyQuads ? mesh.Count / 4 : mesh.Triangles.Length / 3;
         for (var i = 0; i < pieces; i++)
         {
-            if (mesh.HasOnlyQuads) Move(mesh.Points.Slice(i * 4, 4), cut, piece);
+            if (mesh.HasOnlyQuads)
+                Move(mesh.Points.Slice(i * 4, 4), cut, piece);
             else
             {
-                for (var c = 0; c < 3; c++) triangle[c] = mesh.Points[mesh.Triangles[i * 3 + c]];
+                for (var c = 0; c < 3; c++)
+                    triangle[c] = mesh.Points[mesh.Triangles[i * 3 + c]];
                 Move(triangle, cut, piece);
             }
             var left = piece.Clip.Cut(cut, corners, spare);
-            if (left >= 3) cut.AsSpan(0, left).CopyTo(batch.Add(call.Material, call.Texture, left, fan[..((left - 2) * 3)]));
+            if (left >= 3)
+                cut.AsSpan(0, left).CopyTo(batch.Add(call.Material, call.Texture, left, fan[..((left - 2) * 3)]));
         }
     }
 
-    /// <summary>Copies vertices to the canvas. Alpha and tint are applied here, so a fade doesn't rebuild the mesh.</summary>
+    /// <summary>
+    /// Copies vertices to the canvas. Alpha and tint are applied here, so a fade doesn't rebuild the mesh.
+    /// </summary>
     static void Move(ReadOnlySpan<MeshPoint> from, Span<Vertex> to, in CanvasPiece piece)
     {
         var tint = piece.Graphic.Tint;
@@ -292,11 +372,19 @@ static class CanvasWriter
             ref readonly var point = ref from[i];
             ref var vertex = ref to[i];
             var place = Vector3.Transform(point.Position, piece.ToCanvas);
-            (vertex.Position, vertex.Depth) = (new(place.X, place.Y), place.Z);
+            vertex.Position = new(place.X, place.Y);
+            vertex.Depth = place.Z;
             (vertex.Uv, vertex.Uv2) = (point.Uv, point.Uv2);
-            vertex.Color = plain ? point.Color
-                : new(Times(point.Color.R, color.R), Times(point.Color.G, color.G), Times(point.Color.B, color.B), Times(point.Color.A, color.A));
+            vertex.Color = plain
+                ? point.Color
+                : new(
+                    Times(point.Color.R, color.R),
+                    Times(point.Color.G, color.G),
+                    Times(point.Color.B, color.B),
+                    Times(point.Color.A, color.A)
+                );
         }
     }
+
     static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
 }

@@ -1,7 +1,13 @@
 namespace Engine;
 
 /// <summary>The steps of a rebuild that are reported to registered parts.</summary>
-public enum RebuildPhase { PreLayout, Layout, PostLayout, PreRender }
+public enum RebuildPhase
+{
+    PreLayout,
+    Layout,
+    PostLayout,
+    PreRender,
+}
 
 /// <summary>A canvas part that is called during the rebuilds it has registered for.</summary>
 public interface IRebuild
@@ -12,42 +18,49 @@ public interface IRebuild
 }
 
 /// <summary>
-/// The update of all canvases before they are drawn: first sizes, then layout groups, then meshes. Only layout groups and size fitters wait
-/// for this. All other rectangles are always up to date.
+/// The update of all canvases before they are drawn: first sizes, then layout groups, then meshes. Only layout groups
+/// and size fitters wait for this. All other rectangles are always up to date.
 /// </summary>
 public static class Canvases
 {
     /// <summary>
-    /// The maximum number of layout passes per frame. A layout can change sizes that change the layout again, and that may never end.
+    /// The maximum number of layout passes per frame. A layout can change sizes that change the layout again, and that
+    /// may never end.
     /// </summary>
     const int MaxLayoutPasses = 8;
 
-    static readonly List<CanvasRect> changedGroups = [], updatingGroups = [];
+    static readonly List<CanvasRect> changedGroups = [];
+    static readonly List<CanvasRect> updatingGroups = [];
     static readonly List<CanvasPart> resized = [];
-    static readonly List<IRebuild> registered = [], rebuilding = [];
+    static readonly List<IRebuild> registered = [];
+    static readonly List<IRebuild> rebuilding = [];
     static readonly HashSet<IRebuild> drawn = [];
     static readonly Comparison<CanvasRect> outerFirst = (a, b) => DepthOf(a).CompareTo(DepthOf(b));
     static bool isUpdatingGroups;
 
     internal static readonly List<Canvas> All = [];
+
     /// <summary>Graphics whose tint is being animated.</summary>
     internal static readonly List<Graphic> Fading = [];
 
     public static bool LayingOut { get; private set; }
 
     /// <summary>
-    /// Whether windows are mirrored, for right-to-left languages. Touches are mirrored with them, but the pictures and texts are not; see
-    /// <see cref="Graphic.FromRight"/>. Add a <see cref="KeepsSides"/> to parts that must not be mirrored.
+    /// Whether windows are mirrored, for right-to-left languages. Touches are mirrored with them, but the pictures and
+    /// texts are not; see <see cref="Graphic.FromRight"/>. Add a <see cref="KeepsSides"/> to parts that must not be
+    /// mirrored.
     /// </summary>
     public static bool FromRight
     {
         get => fromRight;
         set
         {
-            if (fromRight == value) return;
+            if (fromRight == value)
+                return;
             fromRight = value;
             Label.RestyleAll();
-            foreach (var canvas in All) canvas.UpdateState();
+            foreach (var canvas in All)
+                canvas.UpdateState();
         }
     }
     static bool fromRight;
@@ -55,22 +68,25 @@ public static class Canvases
     /// <summary>Runs the pending layout immediately. Meshes are still rebuilt at the end of the frame.</summary>
     public static void ForceUpdate()
     {
-        if (!LayingOut) LayOutAll();
+        if (!LayingOut)
+            LayOutAll();
     }
 
     /// <summary>
-    /// Schedules a new layout after the content or the wanted size of a rectangle has changed. It includes the groups above that depend on
-    /// it.
+    /// Schedules a new layout after the content or the wanted size of a rectangle has changed. It includes the groups
+    /// above that depend on it.
     /// </summary>
     public static void MarkLayout(CanvasRect r)
     {
         var outermost = CanvasLayout.HasGroup(r) ? r : null;
         for (var at = r; at.Parent is CanvasRect above && CanvasLayout.HasGroup(above); at = above)
         {
-            if (above.Owner.Get<ScrollView>() is not null) break;   // the size of a scroll view doesn't depend on its content
+            if (above.Owner.Get<ScrollView>() is not null)
+                break; // the size of a scroll view doesn't depend on its content
             outermost = above;
         }
-        if (outermost is null || outermost.IsLayoutQueued) return;
+        if (outermost is null || outermost.IsLayoutQueued)
+            return;
         outermost.IsLayoutQueued = true;
         changedGroups.Add(outermost);
     }
@@ -78,24 +94,34 @@ public static class Canvases
     /// <summary>Lays out this rectangle and the groups below it at once.</summary>
     public static void LayOutNow(CanvasRect r)
     {
-        var (was, outer) = (LayingOut, isUpdatingGroups);
-        (LayingOut, isUpdatingGroups) = (true, true);
+        var was = LayingOut;
+        var outer = isUpdatingGroups;
+        LayingOut = true;
+        isUpdatingGroups = true;
         try
         {
             CanvasLayout.Set(r, 0);
             CanvasLayout.Set(r, 1);
         }
-        finally { (LayingOut, isUpdatingGroups) = (was, outer); }
+        finally
+        {
+            LayingOut = was;
+            isUpdatingGroups = outer;
+        }
     }
 
-    /// <summary>Returns the size that the texts, pictures and groups of a rectangle ask for, or 0 if they have no preference.</summary>
+    /// <summary>
+    /// Returns the size that the texts, pictures and groups of a rectangle ask for, or 0 if they have no preference.
+    /// </summary>
     public static float Preferred(CanvasRect r, int axis) => Math.Max(0, CanvasLayout.NeedOf(r, axis).Preferred);
 
     /// <summary>Registers a part for the next rebuild only.</summary>
     public static void Register(IRebuild part)
     {
-        if (!registered.Contains(part)) registered.Add(part);
+        if (!registered.Contains(part))
+            registered.Add(part);
     }
+
     public static void Unregister(IRebuild part)
     {
         registered.Remove(part);
@@ -105,17 +131,21 @@ public static class Canvases
     internal static void QueueResized(CanvasRect box)
     {
         var parts = box.Owner?.Parts;
-        if (parts is null) return;
+        if (parts is null)
+            return;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is Graphic graphic) graphic.InvalidateMesh();
-            if (parts[i] is not CanvasPart part || !part.Has(Hook.Resized) || part.IsResizeQueued) continue;
+            if (parts[i] is Graphic graphic)
+                graphic.InvalidateMesh();
+            if (parts[i] is not CanvasPart part || !part.Has(Hook.Resized) || part.IsResizeQueued)
+                continue;
             part.IsResizeQueued = true;
             resized.Add(part);
         }
         // A running layout reaches the groups directly below it anyway, so they need no mark.
         var reached = isUpdatingGroups && box.Parent is CanvasRect above && CanvasLayout.HasGroup(above);
-        if (!reached) MarkLayout(box);
+        if (!reached)
+            MarkLayout(box);
     }
 
     /// <summary>Notifies a part in the next rebuild that it was resized while it was disabled.</summary>
@@ -141,29 +171,43 @@ public static class Canvases
 
     static void Rebuild()
     {
-        for (var i = 0; i < All.Count; i++) All[i].FitRoot();
+        for (var i = 0; i < All.Count; i++)
+            All[i].FitRoot();
         LayOutAll();
         for (var i = 0; i < Fading.Count; i++)
-            if (!Fading[i].Fade(Time.RealDelta)) Fading.RemoveAt(i--);
+            if (!Fading[i].Fade(Time.RealDelta))
+                Fading.RemoveAt(i--);
         foreach (var part in drawn)
         {
             Try(part, RebuildPhase.PreRender);
-            try { part.GraphicUpdateComplete(); }
-            catch (Exception e) { Log.Error(e, part.GetType().Name); }
+            try
+            {
+                part.GraphicUpdateComplete();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, part.GetType().Name);
+            }
         }
         drawn.Clear();
         for (var i = 0; i < All.Count; i++)
-            if (All[i] is { IsRoot: true, Changed: true }) CanvasWriter.Write(All[i]);
+            if (All[i] is { IsRoot: true, Changed: true })
+                CanvasWriter.Write(All[i]);
     }
 
     static void LayOutAll()
     {
         LayingOut = true;
-        for (var round = 0; round < MaxLayoutPasses && resized.Count + registered.Count + changedGroups.Count > 0; round++)
+        for (
+            var round = 0;
+            round < MaxLayoutPasses && resized.Count + registered.Count + changedGroups.Count > 0;
+            round++
+        )
         {
             for (var i = 0; i < resized.Count; i++)
             {
-                if (!resized[i].Running) continue;              // the part is notified when it is enabled
+                if (!resized[i].Running)
+                    continue; // the part is notified when it is enabled
                 resized[i].IsResizeQueued = false;
                 resized[i].Call(Hook.Resized);
             }
@@ -171,14 +215,23 @@ public static class Canvases
 
             rebuilding.AddRange(registered);
             registered.Clear();
-            foreach (var part in rebuilding) Try(part, RebuildPhase.PreLayout);
+            foreach (var part in rebuilding)
+                Try(part, RebuildPhase.PreLayout);
             UpdateGroups();
-            foreach (var part in rebuilding) Try(part, RebuildPhase.Layout);
-            foreach (var part in rebuilding) Try(part, RebuildPhase.PostLayout);
+            foreach (var part in rebuilding)
+                Try(part, RebuildPhase.Layout);
+            foreach (var part in rebuilding)
+                Try(part, RebuildPhase.PostLayout);
             foreach (var part in rebuilding)
             {
-                try { part.LayoutComplete(); }
-                catch (Exception e) { Log.Error(e, part.GetType().Name); }
+                try
+                {
+                    part.LayoutComplete();
+                }
+                catch (Exception e)
+                {
+                    Log.Error(e, part.GetType().Name);
+                }
                 drawn.Add(part);
             }
             rebuilding.Clear();
@@ -190,12 +243,14 @@ public static class Canvases
     {
         updatingGroups.AddRange(changedGroups);
         changedGroups.Clear();
-        if (updatingGroups.Count > 1) updatingGroups.Sort(outerFirst);
+        if (updatingGroups.Count > 1)
+            updatingGroups.Sort(outerFirst);
         isUpdatingGroups = true;
         foreach (var box in updatingGroups)
         {
             box.IsLayoutQueued = false;
-            if (!box.Alive || !box.Owner.Active) continue;
+            if (!box.Alive || !box.Owner.Active)
+                continue;
             CanvasLayout.Set(box, 0);
             CanvasLayout.Set(box, 1);
         }
@@ -205,14 +260,21 @@ public static class Canvases
 
     static void Try(IRebuild part, RebuildPhase phase)
     {
-        try { part.Rebuild(phase); }
-        catch (Exception e) { Log.Error(e, $"{part.GetType().Name}.Rebuild"); }
+        try
+        {
+            part.Rebuild(phase);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"{part.GetType().Name}.Rebuild");
+        }
     }
 
     static int DepthOf(CanvasRect box)
     {
         var depth = 0;
-        for (var at = box.Parent; at is not null; at = at.Parent) depth++;
+        for (var at = box.Parent; at is not null; at = at.Parent)
+            depth++;
         return depth;
     }
 }

@@ -1,45 +1,67 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// A control for choosing one of several options from a list that opens on top of everything else. The list is a copy of a hidden template,
-/// whose first button is copied for each option.
+/// A control for choosing one of several options from a list that opens on top of everything else. The list is a copy
+/// of a hidden template, whose first button is copied for each option.
 /// </summary>
 public class Dropdown : Pressable, IClick, ISubmit
 {
     static readonly Vector2 middle = new(0.5f);
-    [Saved] int value;
-    [Saved] Label? caption;
-    SceneObject? list, behind;
 
-    [Saved] public List<string> Options { get; set; } = [];
+    [Saved]
+    int value;
+
+    [Saved]
+    Label? caption;
+    SceneObject? list;
+    SceneObject? behind;
+
+    [Saved]
+    public List<string> Options { get; set; } = [];
     public int Value
     {
         get => value;
         set
         {
             value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
-            if (this.value == value) return;
+            if (this.value == value)
+                return;
             this.value = value;
             Refresh();
             Changed.Raise(value);
         }
     }
+
     /// <summary>Raised when the value changes, by the player or by code.</summary>
     public Signal<int> Changed { get; } = new();
+
     /// <summary>The label that shows the chosen option.</summary>
-    public Label? Caption { get => caption; set { caption = value; Refresh(); } }
-    [Saved] public CanvasRect? Template { get; set; }
+    public Label? Caption
+    {
+        get => caption;
+        set
+        {
+            caption = value;
+            Refresh();
+        }
+    }
+
+    [Saved]
+    public CanvasRect? Template { get; set; }
 
     /// <summary>Updates the caption. Call this after changing <see cref="Options"/>.</summary>
     public void Refresh()
     {
-        if (caption is not null) caption.Text = value < Options.Count ? Options[value] : "";
+        if (caption is not null)
+            caption.Text = value < Options.Count ? Options[value] : "";
     }
 
     public void Open()
     {
-        if (list is { Alive: true } || Template is not { Alive: true } || Canvas is not { } canvas) return;
+        if (list is { Alive: true } || Template is not { Alive: true } || Canvas is not { } canvas)
+            return;
         var top = canvas.Root.Box;
         behind = new SceneObject("Behind", top);
         var cover = (CanvasRect)behind.Transform;
@@ -50,7 +72,8 @@ public class Dropdown : Pressable, IClick, ISubmit
         list = Copy(Template.Owner, Template.Parent);
         var box = (CanvasRect)list.Transform;
         // Under the new parent the anchors would give another position and size, so replace them first.
-        var (size, place) = (box.Size, box.Position);
+        var size = box.Size;
+        var place = box.Position;
         (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (middle, middle, size);
         list.Transform.SetParent(top);
         box.Position = place;
@@ -66,36 +89,56 @@ public class Dropdown : Pressable, IClick, ISubmit
         // Destroyed objects stay until the end of the frame. Deactivate them, so that they take no more touches.
         list?.SetActive(false);
         behind?.SetActive(false);
-        (list, behind) = (null, null);
-        if (ReferenceEquals(Opened, this)) Opened = null;
+        list = null;
+        behind = null;
+        if (ReferenceEquals(Opened, this))
+            Opened = null;
     }
 
-    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary) OnSubmit(); }
-    public virtual void OnSubmit() { if (Running && Interactable) Open(); }
+    public virtual void OnPointerClick(PointerData e)
+    {
+        if (e.Button == PointerButton.Primary)
+            OnSubmit();
+    }
+
+    public virtual void OnSubmit()
+    {
+        if (Running && Interactable)
+            Open();
+    }
 
     /// <summary>The dropdown whose list is open. Escape closes it before anything else.</summary>
     internal static Dropdown? Opened { get; private set; }
 
     private protected override void WhenSwitched()
     {
-        if (!Running && list is not null) Close();
+        if (!Running && list is not null)
+            Close();
         base.WhenSwitched();
     }
 
     void FillList(CanvasRect box, CanvasRect top)
     {
-        if (box.Owner.GetBelow<Button>(true) is not { } first) return;
+        if (box.Owner.GetBelow<Button>(true) is not { } first)
+            return;
         var rows = first.Box.Parent!;
         for (var i = 0; i < Options.Count; i++)
         {
             var chosen = i;
             var row = i == 0 ? first : Copy(first, rows);
-            if (row.Owner.GetBelow<Label>(true) is { } label) label.Text = Options[i];
-            row.Clicked.Add(() => { Value = chosen; Close(); });
+            if (row.Owner.GetBelow<Label>(true) is { } label)
+                label.Text = Options[i];
+            row.Clicked.Add(() =>
+            {
+                Value = chosen;
+                Close();
+            });
             row.Owner.SetActive(true);
-            if (i == value && !Pointers.SelectedByPress) Pointers.Select(row.Owner);
+            if (i == value && !Pointers.SelectedByPress)
+                Pointers.Select(row.Owner);
         }
-        if (Options.Count == 0) first.Owner.SetActive(false);
+        if (Options.Count == 0)
+            first.Owner.SetActive(false);
 
         // Make the list no higher than its rows, and open it upwards if there is no room below.
         Canvases.LayOutNow((CanvasRect)rows);
@@ -104,6 +147,7 @@ public class Dropdown : Pressable, IClick, ISubmit
         Span<Vector3> corners = stackalloc Vector3[4];
         box.Corners(corners);
         var lower = top.PointToLocal(corners[0]).Y;
-        if (lower < top.Rect.Y) box.Position += top.PointToWorld(new(0, box.Size.Y + Box.Size.Y, 0)) - top.PointToWorld(default);
+        if (lower < top.Rect.Y)
+            box.Position += top.PointToWorld(new(0, box.Size.Y + Box.Size.Y, 0)) - top.PointToWorld(default);
     }
 }

@@ -1,29 +1,34 @@
 namespace Engine;
 
 /// <summary>
-/// Keyboard control of windows: Tab selects the next control, Shift+Tab the previous one, Enter or Space presses it and Escape deselects
-/// it. A <see cref="FormKey"/> marks the button that Escape presses, and the one that Enter presses if no control is selected. Only
-/// controls that a click could reach take part, so nothing behind a window does.
+/// Keyboard control of windows: Tab selects the next control, Shift+Tab the previous one, Enter or Space presses it and
+/// Escape deselects it. A <see cref="FormKey"/> marks the button that Escape presses, and the one that Enter presses if
+/// no control is selected. Only controls that a click could reach take part, so nothing behind a window does.
 /// </summary>
 static class Focus
 {
     static readonly List<SceneObject> reachable = [];
 
     /// <summary>
-    /// Handles the keys one by one, because a Tab can lie between two words that were typed in one slow frame and belong to different
-    /// fields.
+    /// Handles the keys one by one, because a Tab can lie between two words that were typed in one slow frame and
+    /// belong to different fields.
     /// </summary>
     public static void Step()
     {
         for (var i = 0; i < Input.Keys.Count; i++)
         {
             var key = Input.Keys[i];
-            if (key.Text != "") TextInput.Field?.Type(key.Text);
-            else if (key.Key == "tab" && !key.Control && !TextInput.Composing) Move(key.Shift ? -1 : 1);
+            if (key.Text != "")
+                TextInput.Field?.Type(key.Text);
+            else if (key.Key == "tab" && !key.Control && !TextInput.Composing)
+                Move(key.Shift ? -1 : 1);
             // Remove the key from the input, otherwise it could close a second window in the same frame.
-            else if (HandleKey(key)) Input.Consume(key.Key, i--);
-            else if (TextInput.Field is { } field) field.Press(key);
-            else if (key.Key == "escape" && !Pointers.SelectedByPress) Pointers.Select(null);
+            else if (HandleKey(key))
+                Input.Consume(key.Key, i--);
+            else if (TextInput.Field is { } field)
+                field.Press(key);
+            else if (key.Key == "escape" && !Pointers.SelectedByPress)
+                Pointers.Select(null);
         }
         TextInput.Field?.Blink();
     }
@@ -33,18 +38,22 @@ static class Focus
     {
         switch (key.Key)
         {
-            case "enter" or "return" or "space": return !Input.Typing && !key.Repeat && Answer();
+            case "enter" or "return" or "space":
+                return !Input.Typing && !key.Repeat && Answer();
             case "escape" when Dropdown.Opened is { } open:
                 open.Close();
                 return true;
-            case "escape": return !TextInput.Composing && FormKey.Pressed("escape");
-            default: return false;
+            case "escape":
+                return !TextInput.Composing && FormKey.Pressed("escape");
+            default:
+                return false;
         }
     }
 
     static bool Answer()
     {
-        if (Pointers.Reached is not { } o) return FormKey.Pressed("enter");
+        if (Pointers.Reached is not { } o)
+            return FormKey.Pressed("enter");
         Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
         return true;
     }
@@ -54,14 +63,19 @@ static class Focus
         var selected = Pointers.Selected;
         foreach (var canvas in HitTest.Shown())
         {
-            // Tab stays on the canvas of the selected control. Without a selection, use the topmost canvas that has controls.
-            if (selected is not null && !IsOnCanvas(canvas, selected)) continue;
+            // Tab stays on the canvas of the selected control. Without a selection, use the topmost canvas that has
+            // controls.
+            if (selected is not null && !IsOnCanvas(canvas, selected))
+                continue;
             Find(canvas);
-            if (reachable.Count == 0) continue;
+            if (reachable.Count == 0)
+                continue;
             var at = selected is null ? -1 : reachable.IndexOf(selected);
             var next = at < 0 ? (by > 0 ? 0 : reachable.Count - 1) : (at + by + reachable.Count) % reachable.Count;
-            if (reachable[next].Get<InputField>() is { } field) field.Focus();
-            else Pointers.Select(reachable[next]);
+            if (reachable[next].Get<InputField>() is { } field)
+                field.Focus();
+            else
+                Pointers.Select(reachable[next]);
             break;
         }
         reachable.Clear();
@@ -70,7 +84,8 @@ static class Focus
     static bool IsOnCanvas(Canvas canvas, SceneObject o)
     {
         foreach (var piece in canvas.Pieces)
-            if (ReferenceEquals(Pointers.Above<ISelect>(piece.Graphic.Owner), o)) return true;
+            if (ReferenceEquals(Pointers.Above<ISelect>(piece.Graphic.Owner), o))
+                return true;
         return false;
     }
 
@@ -79,9 +94,16 @@ static class Focus
         reachable.Clear();
         foreach (var piece in canvas.Pieces)
         {
-            if (!piece.TakesTouches || Pointers.Above<ISelect>(piece.Graphic.Owner) is not { } o || reachable.Contains(o)) continue;
-            if (o.Get<Pressable>() is { Interactable: false } or { TabStop: false }) continue;
-            if (Pointers.Above<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o) reachable.Add(o);
+            if (
+                !piece.TakesTouches
+                || Pointers.Above<ISelect>(piece.Graphic.Owner) is not { } o
+                || reachable.Contains(o)
+            )
+                continue;
+            if (o.Get<Pressable>() is { Interactable: false } or { TabStop: false })
+                continue;
+            if (Pointers.Above<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o)
+                reachable.Add(o);
         }
     }
 }

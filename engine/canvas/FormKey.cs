@@ -1,28 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// A key that presses the button on the same object, unless something covers its form: Enter for the default button, Escape for the close
-/// button. The form is the parent object of the button. If a part that opened inside a window has its own Escape button, that one is
-/// pressed first.
+/// A key that presses the button on the same object, unless something covers its form: Enter for the default button,
+/// Escape for the close button. The form is the parent object of the button. If a part that opened inside a window has
+/// its own Escape button, that one is pressed first.
 /// </summary>
 public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
     /// <summary>
-    /// The key: "enter", "escape", "enter,escape" for both, or "back". "back" is Escape too, but the first press only leaves a text field
-    /// of the form that isn't empty.
+    /// The key: "enter", "escape", "enter,escape" for both, or "back". "back" is Escape too, but the first press only
+    /// leaves a text field of the form that isn't empty.
     /// </summary>
-    [Saved] public string on { get; set; } = "enter";
+    [Saved]
+    public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);
+
     protected internal override void WhenDisabled() => shown.Remove(this);
 
     /// <summary>
-    /// Presses the button for a key, and returns whether there was one. A button without listeners isn't pressed, but still covers those
-    /// behind it.
+    /// Presses the button for a key, and returns whether there was one. A button without listeners isn't pressed, but
+    /// still covers those behind it.
     /// </summary>
-    /// <param name="field">The text field in which the key was pressed, to press only a button of the same form. Null for any form.</param>
+    /// <param name="field">The text field in which the key was pressed, to press only a button of the same form. Null
+    /// for any form.</param>
     public static bool Pressed(string key, SceneObject? field = null)
     {
         // Forms that opened last lie on top, so check them first.
@@ -30,9 +33,16 @@ public sealed class FormKey : CanvasPart
         {
             var one = shown[i];
             var back = key == "escape" && one.on == "back";
-            if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.IsOnTop
-                || field is not null && !one.IsInForm(field)) continue;
-            if (back && TextInput.Field is { Text: not "" } typed && one.IsInForm(typed.Owner)) return false;
+            if (
+                !back && !one.on.Contains(key)
+                || one.Owner.Get<Button>() is not { Interactable: true } button
+                || !button.Clicked.HasListeners
+                || !one.IsOnTop
+                || field is not null && !one.IsInForm(field)
+            )
+                continue;
+            if (back && TextInput.Field is { Text: not "" } typed && one.IsInForm(typed.Owner))
+                return false;
             button.OnSubmit();
             return true;
         }
@@ -45,7 +55,8 @@ public sealed class FormKey : CanvasPart
     bool IsInForm(SceneObject? o)
     {
         for (var at = o?.Transform; at is not null; at = at.Parent)
-            if (ReferenceEquals(at, Transform.Parent)) return true;
+            if (ReferenceEquals(at, Transform.Parent))
+                return true;
         return false;
     }
 }

@@ -1,26 +1,45 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// Base class of everything that a canvas shows. The mesh is rebuilt only when marked. Moving, tinting and fading don't need that.
+/// Base class of everything that a canvas shows. The mesh is rebuilt only when marked. Moving, tinting and fading don't
+/// need that.
 /// </summary>
 public abstract class Graphic : CanvasPart
 {
     static readonly Color white = new(1, 1, 1);
 
     readonly MeshBuilder mesh = new();
-    [Saved] Color color = white;
-    [Saved] Material? material;
-    [Saved] bool touchTarget = true;
-    Color tint = white, tintFrom, tintGoal;
-    float tintSeconds, tintElapsed;
+
+    [Saved]
+    Color color = white;
+
+    [Saved]
+    Material? material;
+
+    [Saved]
+    bool touchTarget = true;
+    Color tint = white;
+    Color tintFrom;
+    Color tintGoal;
+    float tintSeconds;
+    float tintElapsed;
     Material? drawn;
-    bool meshStale = true, materialStale = true;
+    bool meshStale = true;
+    bool materialStale = true;
 
     public Color Color
     {
         get => color;
-        set { if (color != value) { color = value; MarkMesh(); } }
+        set
+        {
+            if (color != value)
+            {
+                color = value;
+                MarkMesh();
+            }
+        }
     }
 
     /// <summary>A colour that is multiplied with <see cref="Color"/> without changing it.</summary>
@@ -37,10 +56,18 @@ public abstract class Graphic : CanvasPart
     /// <summary>Animates the tint in real time, so that controls also respond while the game is paused.</summary>
     public void TintTo(Color goal, float seconds)
     {
-        if (seconds <= 0 || !Running) { Tint = goal; return; }
-        if (tint == goal && tintSeconds == 0) return;
-        (tintFrom, tintGoal, tintElapsed) = (tint, goal, 0);
-        if (tintSeconds == 0) Canvases.Fading.Add(this);
+        if (seconds <= 0 || !Running)
+        {
+            Tint = goal;
+            return;
+        }
+        if (tint == goal && tintSeconds == 0)
+            return;
+        tintFrom = tint;
+        tintGoal = goal;
+        tintElapsed = 0;
+        if (tintSeconds == 0)
+            Canvases.Fading.Add(this);
         tintSeconds = seconds;
     }
 
@@ -48,12 +75,22 @@ public abstract class Graphic : CanvasPart
     public virtual Material? Material
     {
         get => material ?? DefaultMaterial;
-        set { if (!ReferenceEquals(material, value)) { material = value; MarkMaterial(); } }
+        set
+        {
+            if (!ReferenceEquals(material, value))
+            {
+                material = value;
+                MarkMaterial();
+            }
+        }
     }
+
     /// <summary>The material to use if none is set. It is read again only after <see cref="MarkMaterial"/>.</summary>
     protected virtual Material DefaultMaterial => Material.Sprites;
+
     /// <summary>Returns the material to draw with, derived from the one in use.</summary>
     protected virtual Material DrawnMaterial(Material basis) => basis;
+
     public virtual Texture? MainTexture => Texture.White;
 
     /// <summary>The rectangle, moved to whole pixels on a pixel-perfect canvas.</summary>
@@ -62,13 +99,17 @@ public abstract class Graphic : CanvasPart
         get
         {
             var rect = Box.Rect;
-            if (Canvas is not { PixelPerfect: true } canvas) return rect;
+            if (Canvas is not { PixelPerfect: true } canvas)
+                return rect;
             var toCanvas = Box.ToWorld * canvas.Root.Box.ToLocal;
-            var (x, y) = (new Vector2(toCanvas.M11, toCanvas.M12), new Vector2(toCanvas.M21, toCanvas.M22));
-            if (x.Y != 0 || y.X != 0 || x.X == 0 || y.Y == 0) return rect;
+            var x = new Vector2(toCanvas.M11, toCanvas.M12);
+            var y = new Vector2(toCanvas.M21, toCanvas.M22);
+            if (x.Y != 0 || y.X != 0 || x.X == 0 || y.Y == 0)
+                return rect;
             var pixel = new Vector2(x.X, y.Y) * canvas.Root.Scale;
             var origin = new Vector2(toCanvas.M41, toCanvas.M42) * canvas.Root.Scale + canvas.Root.PixelSize / 2;
-            if (FromRight) (pixel.X, origin.X) = (-pixel.X, 2 * ((rect.X + rect.Width / 2) * pixel.X + origin.X) - origin.X);
+            if (FromRight)
+                (pixel.X, origin.X) = (-pixel.X, 2 * ((rect.X + rect.Width / 2) * pixel.X + origin.X) - origin.X);
             var min = Whole(new Vector2(rect.X, rect.Y));
             var max = Whole(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
             return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
@@ -84,31 +125,46 @@ public abstract class Graphic : CanvasPart
     public bool TouchTarget
     {
         get => touchTarget;
-        set { if (touchTarget != value) { touchTarget = value; Touch(); } }
+        set
+        {
+            if (touchTarget != value)
+            {
+                touchTarget = value;
+                Touch();
+            }
+        }
     }
-    /// <summary>Returns whether the graphic takes a touch at this point. Called only for points inside the rectangle.</summary>
+
+    /// <summary>
+    /// Returns whether the graphic takes a touch at this point. Called only for points inside the rectangle.
+    /// </summary>
     protected internal virtual bool TakesTouchAt(Vector2 local) => true;
 
     /// <summary>
-    /// Whether the graphic is on a mirrored canvas, see <see cref="Canvases.FromRight"/>. Its mesh is mirrored back about the middle of the
-    /// rectangle, so <see cref="Fill"/> must align content to the opposite side.
+    /// Whether the graphic is on a mirrored canvas, see <see cref="Canvases.FromRight"/>. Its mesh is mirrored back
+    /// about the middle of the rectangle, so <see cref="Fill"/> must align content to the opposite side.
     /// </summary>
     public bool FromRight
     {
         get;
         internal set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             meshStale = true;
         }
     }
+
     /// <summary>
-    /// Whether the mesh is mirrored with the canvas, as needed for arrows and lines that refer to the places around them.
+    /// Whether the mesh is mirrored with the canvas, as needed for arrows and lines that refer to the places around
+    /// them.
     /// </summary>
     protected internal virtual bool Mirrored => false;
 
-    /// <summary>Converts a point of <see cref="CanvasPart.Box"/> to the coordinates that <see cref="Fill"/> uses, or back.</summary>
+    /// <summary>
+    /// Converts a point of <see cref="CanvasPart.Box"/> to the coordinates that <see cref="Fill"/> uses, or back.
+    /// </summary>
     public Vector2 Drawn(Vector2 point)
     {
         var rect = Box.Rect;
@@ -123,18 +179,22 @@ public abstract class Graphic : CanvasPart
         meshStale = true;
         Touch();
     }
+
     public void MarkMaterial()
     {
         materialStale = true;
         Touch();
     }
+
     public void MarkAll()
     {
         materialStale = true;
         MarkMesh();
     }
 
-    /// <summary>Whether the graphic is moved to whole pixels, which keeps text sharp. Has no effect on a rotated canvas.</summary>
+    /// <summary>
+    /// Whether the graphic is moved to whole pixels, which keeps text sharp. Has no effect on a rotated canvas.
+    /// </summary>
     internal virtual bool SnapsToPixels => false;
 
     internal MeshBuilder Mesh => mesh;
@@ -151,10 +211,14 @@ public abstract class Graphic : CanvasPart
             materialStale = false;
             drawn = DrawnMaterial(Material ?? DefaultMaterial);
         }
-        if (!meshStale && !always) return;
+        if (!meshStale && !always)
+            return;
         meshStale = false;
         mesh.Clear();
-        try { Fill(mesh); }
+        try
+        {
+            Fill(mesh);
+        }
         catch (Exception e)
         {
             mesh.Clear();
@@ -166,11 +230,20 @@ public abstract class Graphic : CanvasPart
     /// <summary>Advances the tint animation. Returns false once it has ended.</summary>
     internal bool Fade(float seconds)
     {
-        if (tintSeconds == 0 || !Alive) return false;
+        if (tintSeconds == 0 || !Alive)
+            return false;
         tintElapsed += seconds;
         var share = Running ? Math.Min(1, tintElapsed / tintSeconds) : 1;
-        SetTint(new(Lerp(tintFrom.R, tintGoal.R), Lerp(tintFrom.G, tintGoal.G), Lerp(tintFrom.B, tintGoal.B), Lerp(tintFrom.A, tintGoal.A)));
-        if (share == 1) tintSeconds = 0;
+        SetTint(
+            new(
+                Lerp(tintFrom.R, tintGoal.R),
+                Lerp(tintFrom.G, tintGoal.G),
+                Lerp(tintFrom.B, tintGoal.B),
+                Lerp(tintFrom.A, tintGoal.A)
+            )
+        );
+        if (share == 1)
+            tintSeconds = 0;
         return share < 1;
 
         float Lerp(float a, float b) => share == 1 ? b : a + (b - a) * share;
@@ -178,10 +251,15 @@ public abstract class Graphic : CanvasPart
 
     void SetTint(Color value)
     {
-        if (tint == value) return;
+        if (tint == value)
+            return;
         tint = value;
         Touch();
     }
 
-    void Touch() { if (Owner is not null) Box.Touch(); }
+    void Touch()
+    {
+        if (Owner is not null)
+            Box.Touch();
+    }
 }

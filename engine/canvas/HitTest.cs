@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A search for the object under a screen point, in the canvases as they were last drawn.</summary>
@@ -8,11 +9,12 @@ static class HitTest
 
     static readonly List<Layered> order = [];
     static readonly Comparison<Layered> topFirst = (a, b) =>
-        a.Overlay != b.Overlay ? (a.Overlay ? -1 : 1) :
-        a.Camera != b.Camera ? b.Camera.CompareTo(a.Camera) :
-        a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer) :
-        a.Order != b.Order ? b.Order.CompareTo(a.Order) :
-        a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.Id.CompareTo(a.Canvas.Id);
+        a.Overlay != b.Overlay ? (a.Overlay ? -1 : 1)
+        : a.Camera != b.Camera ? b.Camera.CompareTo(a.Camera)
+        : a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer)
+        : a.Order != b.Order ? b.Order.CompareTo(a.Order)
+        : a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance)
+        : b.Canvas.Id.CompareTo(a.Canvas.Id);
 
     /// <param name="eye">The camera of the canvas that was hit.</param>
     /// <param name="except">A canvas to ignore.</param>
@@ -20,21 +22,27 @@ static class HitTest
     {
         foreach (var layered in ListTopFirst())
         {
-            if (except is not null && ReferenceEquals(layered.Canvas.Root, except.Root)) continue;
+            if (except is not null && ReferenceEquals(layered.Canvas.Root, except.Root))
+                continue;
             eye = CameraOf(layered.Canvas);
-            if (At(layered.Canvas, screen, eye) is { } hit) return hit;
+            if (At(layered.Canvas, screen, eye) is { } hit)
+                return hit;
         }
         eye = null;
         return null;
     }
 
-    /// <summary>Returns the visible canvases that are sorted by themselves, topmost first. The next call reuses the list.</summary>
+    /// <summary>
+    /// Returns the visible canvases that are sorted by themselves, topmost first. The next call reuses the list.
+    /// </summary>
     public static List<Canvas> Shown()
     {
         shown.Clear();
-        foreach (var layered in ListTopFirst()) shown.Add(layered.Canvas);
+        foreach (var layered in ListTopFirst())
+            shown.Add(layered.Canvas);
         return shown;
     }
+
     static readonly List<Canvas> shown = [];
 
     internal static void Forget()
@@ -46,10 +54,13 @@ static class HitTest
     /// <summary>Returns the screen point in the middle of a canvas object.</summary>
     public static Vector2 MiddleOf(SceneObject o)
     {
-        if (o.Transform is not CanvasRect box) throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
+        if (o.Transform is not CanvasRect box)
+            throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
         var rect = box.Rect;
-        return CanvasRect.ToScreen(box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)),
-            box.NearestCanvas is { } canvas ? CameraOf(canvas) : null);
+        return CanvasRect.ToScreen(
+            box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)),
+            box.NearestCanvas is { } canvas ? CameraOf(canvas) : null
+        );
     }
 
     static List<Layered> ListTopFirst()
@@ -57,11 +68,22 @@ static class HitTest
         order.Clear();
         foreach (var canvas in Canvases.All)
         {
-            if (!canvas.HasOwnSorting) continue;
-            var (eye, overlay) = (CameraOf(canvas), canvas.IsOverlay);
-            if (!overlay && (eye is null || !canvas.IsDrawnBy(eye))) continue;
-            order.Add(new(canvas, overlay, eye?.Depth ?? 0, canvas.SortingLayerIndex, canvas.SortingOrder,
-                eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)));
+            if (!canvas.HasOwnSorting)
+                continue;
+            var eye = CameraOf(canvas);
+            var overlay = canvas.IsOverlay;
+            if (!overlay && (eye is null || !canvas.IsDrawnBy(eye)))
+                continue;
+            order.Add(
+                new(
+                    canvas,
+                    overlay,
+                    eye?.Depth ?? 0,
+                    canvas.SortingLayerIndex,
+                    canvas.SortingOrder,
+                    eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)
+                )
+            );
         }
         order.Sort(topFirst);
         return order;
@@ -73,8 +95,10 @@ static class HitTest
     {
         var root = canvas.Root;
         // A canvas that hasn't been drawn yet has no pieces, but a test may already look for an object on it.
-        if (canvas.Pieces.Count == 0 && root.Changed) CanvasWriter.Write(root);
-        if (canvas.Pieces.Count == 0) return null;
+        if (canvas.Pieces.Count == 0 && root.Changed)
+            CanvasWriter.Write(root);
+        if (canvas.Pieces.Count == 0)
+            return null;
         var ray = eye is null ? new Ray(new(screen, -1), Vector3.UnitZ) : eye.RayAt(screen);
         var toCanvas = root.Box.ToLocal;
         ray = new(Vector3.Transform(ray.From, toCanvas), Vector3.TransformNormal(ray.Along, toCanvas));
@@ -82,31 +106,42 @@ static class HitTest
         for (var i = canvas.Pieces.Count - 1; i >= 0; i--)
         {
             var piece = canvas.Pieces[i];
-            if (!piece.TakesTouches || !piece.Graphic.Running || !piece.Graphic.TouchTarget) continue;
-            if (!TryIntersect(ray, piece.ToCanvas, out var hit)) continue;
+            if (!piece.TakesTouches || !piece.Graphic.Running || !piece.Graphic.TouchTarget)
+                continue;
+            if (!TryIntersect(ray, piece.ToCanvas, out var hit))
+                continue;
             var rect = piece.Graphic.Box.Rect;
-            if (hit.X < rect.X || hit.Y < rect.Y || hit.X > rect.X + rect.Width || hit.Y > rect.Y + rect.Height) continue;
+            if (hit.X < rect.X || hit.Y < rect.Y || hit.X > rect.X + rect.Width || hit.Y > rect.Y + rect.Height)
+                continue;
             var onCanvas = Vector3.Transform(new(hit, 0), piece.ToCanvas);
-            if (piece.Clip.Contains(new Vector2(onCanvas.X, onCanvas.Y)) && TakesTouch(piece.Graphic, hit)) return piece.Graphic.Owner;
+            if (piece.Clip.Contains(new Vector2(onCanvas.X, onCanvas.Y)) && TakesTouch(piece.Graphic, hit))
+                return piece.Graphic.Owner;
         }
         return null;
     }
 
-    /// <summary>Finds the point where a ray in canvas space meets the plane of a rectangle, in the rectangle's local units.</summary>
+    /// <summary>
+    /// Finds the point where a ray in canvas space meets the plane of a rectangle, in the rectangle's local units.
+    /// </summary>
     static bool TryIntersect(in Ray ray, in Matrix4x4 toCanvas, out Vector2 hit)
     {
         hit = default;
         if (toCanvas.M12 == 0 && toCanvas.M13 == 0 && toCanvas.M21 == 0 && toCanvas.M23 == 0)
         {
-            // PERF: A fast path for rectangles that are not rotated. Nearly all are, and every frame tests all of them on a canvas.
-            if (ray.Along.Z == 0 || toCanvas.M11 == 0 || toCanvas.M22 == 0) return false;
+            // PERF: A fast path for rectangles that are not rotated. Nearly all are, and every frame tests all of them
+            // on a canvas.
+            if (ray.Along.Z == 0 || toCanvas.M11 == 0 || toCanvas.M22 == 0)
+                return false;
             var at = ray.From + ray.Along * ((toCanvas.M43 - ray.From.Z) / ray.Along.Z);
             hit = new((at.X - toCanvas.M41) / toCanvas.M11, (at.Y - toCanvas.M42) / toCanvas.M22);
             return true;
         }
-        if (!Matrix4x4.Invert(toCanvas, out var back)) return false;
-        var (from, along) = (Vector3.Transform(ray.From, back), Vector3.TransformNormal(ray.Along, back));
-        if (along.Z == 0) return false;
+        if (!Matrix4x4.Invert(toCanvas, out var back))
+            return false;
+        var from = Vector3.Transform(ray.From, back);
+        var along = Vector3.TransformNormal(ray.Along, back);
+        if (along.Z == 0)
+            return false;
         var met = from - along * (from.Z / along.Z);
         hit = new(met.X, met.Y);
         return true;
@@ -114,7 +149,10 @@ static class HitTest
 
     static bool TakesTouch(Graphic graphic, Vector2 local)
     {
-        try { return graphic.TakesTouchAt(local); }
+        try
+        {
+            return graphic.TakesTouchAt(local);
+        }
         catch (Exception e)
         {
             Log.Error(e, $"{graphic.GetType().Name}.TakesTouchAt");

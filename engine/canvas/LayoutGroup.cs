@@ -1,48 +1,88 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// Base class of components that arrange the active children of their object, except those with <see cref="LayoutSize.Ignore"/>.
+/// Base class of components that arrange the active children of their object, except those with <see
+/// cref="LayoutSize.Ignore"/>.
 /// </summary>
 public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
 {
-    [Saved] int left, right, top, bottom;
-    [Saved] TextAnchor childAnchor;
+    [Saved]
+    int left,
+        right,
+        top,
+        bottom;
+
+    [Saved]
+    TextAnchor childAnchor;
     private protected readonly List<CanvasRect> Children = [];
 
-    public int Left { get => left; set => Change(ref left, value); }
-    public int Right { get => right; set => Change(ref right, value); }
-    public int Top { get => top; set => Change(ref top, value); }
-    public int Bottom { get => bottom; set => Change(ref bottom, value); }
+    public int Left
+    {
+        get => left;
+        set => Change(ref left, value);
+    }
+    public int Right
+    {
+        get => right;
+        set => Change(ref right, value);
+    }
+    public int Top
+    {
+        get => top;
+        set => Change(ref top, value);
+    }
+    public int Bottom
+    {
+        get => bottom;
+        set => Change(ref bottom, value);
+    }
+
     /// <summary>Where the children are aligned if they don't fill the space.</summary>
-    public virtual TextAnchor ChildAnchor { get => childAnchor; set => Change(ref childAnchor, value); }
+    public virtual TextAnchor ChildAnchor
+    {
+        get => childAnchor;
+        set => Change(ref childAnchor, value);
+    }
 
     public abstract LayoutNeed Need(int axis);
     public virtual int Priority => 0;
+
     public virtual void SetLayoutHorizontal() => Set(0);
+
     public virtual void SetLayoutVertical() => Set(1);
 
     private protected abstract void Set(int axis);
 
     private protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
-        if (Owner is not null) Canvases.MarkLayout(Box);
+        if (Owner is not null)
+            Canvases.MarkLayout(Box);
     }
 
     private protected void FindChildren()
     {
         Children.Clear();
         for (var i = 0; i < Box.Count; i++)
-            if (Box[i] is CanvasRect child && child.Owner.ActiveSelf && child.Owner.Get<LayoutSize>() is not { Ignore: true, Enabled: true })
+            if (
+                Box[i] is CanvasRect child
+                && child.Owner.ActiveSelf
+                && child.Owner.Get<LayoutSize>() is not { Ignore: true, Enabled: true }
+            )
                 Children.Add(child);
     }
 
     private protected float Padding(int axis) => axis == 0 ? left + right : top + bottom;
+
     private protected float Room(int axis) => (axis == 0 ? Box.Size.X : Box.Size.Y) - Padding(axis);
 
-    /// <summary>Returns the share of the free space that lies before the children: at the left, or at the top.</summary>
+    /// <summary>
+    /// Returns the share of the free space that lies before the children: at the left, or at the top.
+    /// </summary>
     private protected float Before(int axis) => (axis == 0 ? (int)ChildAnchor % 3 : (int)ChildAnchor / 3) / 2f;
 
     /// <summary>Places a child at a distance from the left or top padding.</summary>
@@ -51,15 +91,19 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     {
         // Anchor the child to the upper left corner, so that its position doesn't depend on the size of this rectangle.
         (child.AnchorMin, child.AnchorMax) = (Vector2.UnitY, Vector2.UnitY);
-        var (delta, place, pivot) = (child.SizeDelta, child.AnchoredPosition, child.Pivot);
+        var delta = child.SizeDelta;
+        var place = child.AnchoredPosition;
+        var pivot = child.Pivot;
         if (axis == 0)
         {
-            if (size is { } width) delta.X = width;
+            if (size is { } width)
+                delta.X = width;
             place.X = left + from + delta.X * pivot.X;
         }
         else
         {
-            if (size is { } height) delta.Y = height;
+            if (size is { } height)
+                delta.Y = height;
             place.Y = -(top + from + delta.Y * (1 - pivot.Y));
         }
         (child.SizeDelta, child.AnchoredPosition) = (delta, place);
@@ -70,36 +114,106 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
 public class LayoutSize : CanvasPart, ILayoutElement
 {
     static readonly Vector2 none = new(-1);
-    [Saved] Vector2 min = none, preferred = none, flexible = none;
-    [Saved] bool ignore;
 
-    public Vector2 Min { get => min; set { min = value; Mark(); } }
-    public Vector2 Preferred { get => preferred; set { preferred = value; Mark(); } }
-    public Vector2 Flexible { get => flexible; set { flexible = value; Mark(); } }
+    [Saved]
+    Vector2 min = none,
+        preferred = none,
+        flexible = none;
+
+    [Saved]
+    bool ignore;
+
+    public Vector2 Min
+    {
+        get => min;
+        set
+        {
+            min = value;
+            Mark();
+        }
+    }
+    public Vector2 Preferred
+    {
+        get => preferred;
+        set
+        {
+            preferred = value;
+            Mark();
+        }
+    }
+    public Vector2 Flexible
+    {
+        get => flexible;
+        set
+        {
+            flexible = value;
+            Mark();
+        }
+    }
+
     /// <summary>Whether the layout group above leaves this element where it is.</summary>
-    public bool Ignore { get => ignore; set { ignore = value; Mark(); } }
+    public bool Ignore
+    {
+        get => ignore;
+        set
+        {
+            ignore = value;
+            Mark();
+        }
+    }
 
-    public virtual LayoutNeed Need(int axis) => axis == 0 ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
+    public virtual LayoutNeed Need(int axis) =>
+        axis == 0 ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
+
     public virtual int Priority => 1;
 
-    void Mark() { if (Owner is not null) Canvases.MarkLayout(Box); }
+    void Mark()
+    {
+        if (Owner is not null)
+            Canvases.MarkLayout(Box);
+    }
 }
 
 /// <summary>A component that resizes its rectangle to the preferred size of the content.</summary>
 public class FitSize : CanvasPart, ILayoutGroup
 {
-    [Saved] bool width, height;
-    public bool Width { get => width; set { width = value; Mark(); } }
-    public bool Height { get => height; set { height = value; Mark(); } }
+    [Saved]
+    bool width,
+        height;
+    public bool Width
+    {
+        get => width;
+        set
+        {
+            width = value;
+            Mark();
+        }
+    }
+    public bool Height
+    {
+        get => height;
+        set
+        {
+            height = value;
+            Mark();
+        }
+    }
 
     public virtual void SetLayoutHorizontal()
     {
-        if (width) Box.Size = Box.Size with { X = Canvases.Preferred(Box, 0) };
-    }
-    public virtual void SetLayoutVertical()
-    {
-        if (height) Box.Size = Box.Size with { Y = Canvases.Preferred(Box, 1) };
+        if (width)
+            Box.Size = Box.Size with { X = Canvases.Preferred(Box, 0) };
     }
 
-    void Mark() { if (Owner is not null) Canvases.MarkLayout(Box); }
+    public virtual void SetLayoutVertical()
+    {
+        if (height)
+            Box.Size = Box.Size with { Y = Canvases.Preferred(Box, 1) };
+    }
+
+    void Mark()
+    {
+        if (Owner is not null)
+            Canvases.MarkLayout(Box);
+    }
 }

@@ -1,24 +1,50 @@
 using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>A layout group that arranges the children in a row or a column.</summary>
 public class LineGroup : LayoutGroup
 {
-    [Saved] bool column, sizeWidth, sizeHeight;
-    [Saved] float spacing;
+    [Saved]
+    bool column,
+        sizeWidth,
+        sizeHeight;
+
+    [Saved]
+    float spacing;
     readonly List<LayoutNeed> needs = [];
 
-    public bool Column { get => column; set => Change(ref column, value); }
-    public float Spacing { get => spacing; set => Change(ref spacing, value); }
+    public bool Column
+    {
+        get => column;
+        set => Change(ref column, value);
+    }
+    public float Spacing
+    {
+        get => spacing;
+        set => Change(ref spacing, value);
+    }
+
     /// <summary>Whether the group also sets the width of the children, as they ask for it.</summary>
-    public bool SizeWidth { get => sizeWidth; set => Change(ref sizeWidth, value); }
+    public bool SizeWidth
+    {
+        get => sizeWidth;
+        set => Change(ref sizeWidth, value);
+    }
+
     /// <summary>Whether the group also sets the height of the children, as they ask for it.</summary>
-    public bool SizeHeight { get => sizeHeight; set => Change(ref sizeHeight, value); }
+    public bool SizeHeight
+    {
+        get => sizeHeight;
+        set => Change(ref sizeHeight, value);
+    }
 
     public override LayoutNeed Need(int axis)
     {
         FindChildren();
-        var (min, preferred, flexible) = (0f, 0f, 0f);
+        var min = 0f;
+        var preferred = 0f;
+        var flexible = 0f;
         var along = Along(axis);
         foreach (var child in Children)
         {
@@ -34,13 +60,17 @@ public class LineGroup : LayoutGroup
     private protected override void Set(int axis)
     {
         FindChildren();
-        if (Along(axis)) LayOutMainAxis(axis);
-        else LayOutCrossAxis(axis);
+        if (Along(axis))
+            LayOutMainAxis(axis);
+        else
+            LayOutCrossAxis(axis);
     }
 
     void LayOutMainAxis(int axis)
     {
-        var (min, preferred, flexible) = (0f, 0f, 0f);
+        var min = 0f;
+        var preferred = 0f;
+        var flexible = 0f;
         needs.Clear();
         foreach (var child in Children)
         {
@@ -58,7 +88,8 @@ public class LineGroup : LayoutGroup
         for (var i = 0; i < all.Length; i++)
         {
             var size = all[i].Preferred;
-            if (setsSize) size += flexible > 0 && spare > 0 ? spare * all[i].Flexible / flexible : (all[i].Min - size) * shrunk;
+            if (setsSize)
+                size += flexible > 0 && spare > 0 ? spare * all[i].Flexible / flexible : (all[i].Min - size) * shrunk;
             PlaceChild(Children[i], axis, at, setsSize ? size : null);
             at += size + spacing;
         }
@@ -71,7 +102,10 @@ public class LineGroup : LayoutGroup
         foreach (var child in Children)
         {
             var need = NeedOf(child, axis);
-            var size = !setsSize ? need.Preferred : need.Flexible > 0 ? Math.Max(room, need.Min) : Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, room));
+            var size =
+                !setsSize ? need.Preferred
+                : need.Flexible > 0 ? Math.Max(room, need.Min)
+                : Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, room));
             PlaceChild(child, axis, (room - size) * Before(axis), setsSize ? size : null);
         }
     }
@@ -89,6 +123,8 @@ public class LineGroup : LayoutGroup
     }
 
     bool Along(int axis) => column == (axis == 1);
+
     bool SetsSize(int axis) => axis == 0 ? sizeWidth : sizeHeight;
+
     float TotalSpacing => spacing * Math.Max(0, Children.Count - 1);
 }

@@ -1,9 +1,18 @@
 using System.Numerics;
+
 namespace Engine;
 
-public struct MeshPoint { public Vector3 Position; public Color32 Color; public Vector2 Uv, Uv2; }
+public struct MeshPoint
+{
+    public Vector3 Position;
+    public Color32 Color;
+    public Vector2 Uv;
+    public Vector2 Uv2;
+}
 
-/// <summary>The triangles of a graphic in its local units. The buffers are kept, so refilling the mesh allocates nothing.</summary>
+/// <summary>
+/// The triangles of a graphic in its local units. The buffers are kept, so refilling the mesh allocates nothing.
+/// </summary>
 public sealed class MeshBuilder
 {
     MeshPoint[] points = [];
@@ -15,6 +24,7 @@ public sealed class MeshBuilder
 
     internal ReadOnlySpan<MeshPoint> Points => points.AsSpan(0, Count);
     internal ReadOnlySpan<int> Triangles => triangles.AsSpan(0, corners);
+
     /// <summary>Whether every four consecutive points are one quad.</summary>
     internal bool HasOnlyQuads { get; private set; } = true;
 
@@ -22,7 +32,8 @@ public sealed class MeshBuilder
 
     public void Add(in MeshPoint p)
     {
-        if (Count == points.Length) Array.Resize(ref points, Math.Max(4, Count * 2));
+        if (Count == points.Length)
+            Array.Resize(ref points, Math.Max(4, Count * 2));
         points[Count++] = p;
     }
 
@@ -35,12 +46,40 @@ public sealed class MeshBuilder
     /// <summary>Adds four points: lower left, upper left, upper right, lower right.</summary>
     public void Quad(Rect place, Rect uv, Color32 color)
     {
-        var (x, y, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
-        var (u, v, uRight, vTop) = (uv.X, uv.Y, uv.X + uv.Width, uv.Y + uv.Height);
-        Quad(new() { Position = new(x, y, 0), Uv = new(u, v), Color = color },
-            new() { Position = new(x, top, 0), Uv = new(u, vTop), Color = color },
-            new() { Position = new(right, top, 0), Uv = new(uRight, vTop), Color = color },
-            new() { Position = new(right, y, 0), Uv = new(uRight, v), Color = color });
+        var x = place.X;
+        var y = place.Y;
+        var right = place.X + place.Width;
+        var top = place.Y + place.Height;
+        var u = uv.X;
+        var v = uv.Y;
+        var uRight = uv.X + uv.Width;
+        var vTop = uv.Y + uv.Height;
+        Quad(
+            new()
+            {
+                Position = new(x, y, 0),
+                Uv = new(u, v),
+                Color = color,
+            },
+            new()
+            {
+                Position = new(x, top, 0),
+                Uv = new(u, vTop),
+                Color = color,
+            },
+            new()
+            {
+                Position = new(right, top, 0),
+                Uv = new(uRight, vTop),
+                Color = color,
+            },
+            new()
+            {
+                Position = new(right, y, 0),
+                Uv = new(uRight, v),
+                Color = color,
+            }
+        );
     }
 
     /// <summary>Adds a quad from four points in their order around it.</summary>
@@ -61,13 +100,15 @@ public sealed class MeshBuilder
     internal Reach Reach()
     {
         var reach = Engine.Reach.None;
-        foreach (ref readonly var point in Points) reach.Add(point.Position);
+        foreach (ref readonly var point in Points)
+            reach.Add(point.Position);
         return reach;
     }
 
     void AddTriangle(int a, int b, int c)
     {
-        if (corners + 3 > triangles.Length) Array.Resize(ref triangles, Math.Max(6, triangles.Length * 2));
+        if (corners + 3 > triangles.Length)
+            Array.Resize(ref triangles, Math.Max(6, triangles.Length * 2));
         (triangles[corners], triangles[corners + 1], triangles[corners + 2]) = (a, b, c);
         corners += 3;
     }

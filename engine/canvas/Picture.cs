@@ -1,40 +1,95 @@
 using System.Numerics;
+
 namespace Engine;
 
-public enum PictureKind { Simple, Sliced, Tiled, Filled }
-public enum Side { Left, Right, Bottom, Top }
+public enum PictureKind
+{
+    Simple,
+    Sliced,
+    Tiled,
+    Filled,
+}
 
-/// <summary>A graphic that shows a sprite. Without one nothing is visible, but the rectangle still takes touches.</summary>
+public enum Side
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+}
+
+/// <summary>
+/// A graphic that shows a sprite. Without one nothing is visible, but the rectangle still takes touches.
+/// </summary>
 public class Picture : Graphic, ILayoutElement
 {
-    [Saved] Sprite? sprite;
-    [Saved] PictureKind kind;
-    [Saved] bool keepAspect;
-    [Saved] float fillAmount = 1;
-    [Saved] Side fillFrom;
+    [Saved]
+    Sprite? sprite;
+
+    [Saved]
+    PictureKind kind;
+
+    [Saved]
+    bool keepAspect;
+
+    [Saved]
+    float fillAmount = 1;
+
+    [Saved]
+    Side fillFrom;
     Sprite? overrideSprite;
 
     public Sprite? Sprite
     {
         get => sprite;
-        set { if (!ReferenceEquals(sprite, value)) { sprite = value; OnSpriteChanged(); } }
+        set
+        {
+            if (!ReferenceEquals(sprite, value))
+            {
+                sprite = value;
+                OnSpriteChanged();
+            }
+        }
     }
+
     /// <summary>Shown instead of <see cref="Sprite"/> until it is set to null.</summary>
     public Sprite? OverrideSprite
     {
         get => overrideSprite;
-        set { if (!ReferenceEquals(overrideSprite, value)) { overrideSprite = value; OnSpriteChanged(); } }
+        set
+        {
+            if (!ReferenceEquals(overrideSprite, value))
+            {
+                overrideSprite = value;
+                OnSpriteChanged();
+            }
+        }
     }
     public PictureKind Kind
     {
         get => kind;
-        set { if (kind != value) { kind = value; MarkMesh(); } }
+        set
+        {
+            if (kind != value)
+            {
+                kind = value;
+                MarkMesh();
+            }
+        }
     }
+
     /// <summary>Whether to keep the aspect ratio of the sprite. Applies only to simple and filled pictures.</summary>
     public bool KeepAspect
     {
         get => keepAspect;
-        set { if (keepAspect != value) { keepAspect = value; MarkMesh(); } }
+        set
+        {
+            if (keepAspect != value)
+            {
+                keepAspect = value;
+                MarkMesh();
+            }
+        }
     }
     public float FillAmount
     {
@@ -42,13 +97,24 @@ public class Picture : Graphic, ILayoutElement
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (fillAmount != value) { fillAmount = value; MarkMesh(); }
+            if (fillAmount != value)
+            {
+                fillAmount = value;
+                MarkMesh();
+            }
         }
     }
     public Side FillFrom
     {
         get => fillFrom;
-        set { if (fillFrom != value) { fillFrom = value; MarkMesh(); } }
+        set
+        {
+            if (fillFrom != value)
+            {
+                fillFrom = value;
+                MarkMesh();
+            }
+        }
     }
 
     public override Texture? MainTexture => Shown?.Texture ?? Texture.White;
@@ -56,80 +122,145 @@ public class Picture : Graphic, ILayoutElement
 
     public void NativeSize()
     {
-        if (Shown is { } shown) Box.Size = SizeOf(shown);
+        if (Shown is { } shown)
+            Box.Size = SizeOf(shown);
     }
 
     public virtual LayoutNeed Need(int axis)
     {
-        if (Shown is not { } shown) return new(0, 0);
+        if (Shown is not { } shown)
+            return new(0, 0);
         // A stretched frame needs only the size of its borders.
-        var size = kind is PictureKind.Sliced or PictureKind.Tiled ? Both(shown.Border - shown.Overhang) * UnitsPerPixel(shown) : SizeOf(shown);
+        var size = kind is PictureKind.Sliced or PictureKind.Tiled
+            ? Both(shown.Border - shown.Overhang) * UnitsPerPixel(shown)
+            : SizeOf(shown);
         return new(0, axis == 0 ? size.X : size.Y);
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (Shown is not { } shown) return;
+        if (Shown is not { } shown)
+            return;
         var place = PixelRect;
         if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled)
-            place = PictureMesh.Fit(place, SizeOf(shown), FromRight ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot);
-        place = PictureMesh.WithOverhang(place, shown, UnitsPerPixel(shown), kind is PictureKind.Sliced or PictureKind.Tiled);
+            place = PictureMesh.Fit(
+                place,
+                SizeOf(shown),
+                FromRight ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot
+            );
+        place = PictureMesh.WithOverhang(
+            place,
+            shown,
+            UnitsPerPixel(shown),
+            kind is PictureKind.Sliced or PictureKind.Tiled
+        );
         var color = Color.ToColor32();
         switch (kind)
         {
-            case PictureKind.Sliced or PictureKind.Tiled: PictureMesh.Framed(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled); break;
-            case PictureKind.Filled: PictureMesh.Part(mesh, place, shown.Uv, color, fillAmount, FillSide); break;
-            default: mesh.Quad(place, shown.Uv, color); break;
+            case PictureKind.Sliced or PictureKind.Tiled:
+                PictureMesh.Framed(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled);
+                break;
+            case PictureKind.Filled:
+                PictureMesh.Part(mesh, place, shown.Uv, color, fillAmount, FillSide);
+                break;
+            default:
+                mesh.Quad(place, shown.Uv, color);
+                break;
         }
     }
 
-    Side FillSide => !FromRight ? fillFrom : fillFrom switch { Side.Left => Side.Right, Side.Right => Side.Left, _ => fillFrom };
-    Sprite? Shown => overrideSprite is { Alive: true } ? overrideSprite : sprite is { Alive: true } ? sprite : null;
+    Side FillSide =>
+        !FromRight
+            ? fillFrom
+            : fillFrom switch
+            {
+                Side.Left => Side.Right,
+                Side.Right => Side.Left,
+                _ => fillFrom,
+            };
+    Sprite? Shown =>
+        overrideSprite is { Alive: true } ? overrideSprite
+        : sprite is { Alive: true } ? sprite
+        : null;
+
     float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
+
     Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - Both(s.Overhang)) * UnitsPerPixel(s);
+
     /// <summary>Returns the sums of left and right, and of bottom and top.</summary>
     static Vector2 Both(Vector4 sides) => new(sides.X + sides.Z, sides.Y + sides.W);
 
     void OnSpriteChanged()
     {
         MarkMesh();
-        if (Owner is not null) Canvases.MarkLayout(Box);
+        if (Owner is not null)
+            Canvases.MarkLayout(Box);
     }
 }
 
 /// <summary>A graphic that shows a texture, or a part of it. Without one nothing is visible.</summary>
 public class RawPicture : Graphic
 {
-    [Saved] Texture? texture;
-    [Saved] Rect uv = new(0, 0, 1, 1);
-    [Saved] bool keepAspect;
+    [Saved]
+    Texture? texture;
+
+    [Saved]
+    Rect uv = new(0, 0, 1, 1);
+
+    [Saved]
+    bool keepAspect;
 
     public Texture? Texture
     {
         get => texture;
-        set { if (!ReferenceEquals(texture, value)) { texture = value; MarkMesh(); } }
+        set
+        {
+            if (!ReferenceEquals(texture, value))
+            {
+                texture = value;
+                MarkMesh();
+            }
+        }
     }
     public Rect Uv
     {
         get => uv;
-        set { if (uv != value) { uv = value; MarkMesh(); } }
+        set
+        {
+            if (uv != value)
+            {
+                uv = value;
+                MarkMesh();
+            }
+        }
     }
     public bool KeepAspect
     {
         get => keepAspect;
-        set { if (keepAspect != value) { keepAspect = value; MarkMesh(); } }
+        set
+        {
+            if (keepAspect != value)
+            {
+                keepAspect = value;
+                MarkMesh();
+            }
+        }
     }
     public override Texture? MainTexture => texture;
 
     public void NativeSize()
     {
-        if (texture is { Alive: true }) Box.Size = new Vector2(texture.Width * uv.Width, texture.Height * uv.Height);
+        if (texture is { Alive: true })
+            Box.Size = new Vector2(texture.Width * uv.Width, texture.Height * uv.Height);
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (texture is not { Alive: true }) return;
-        var place = keepAspect ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), new(0.5f)) : PixelRect;
+        if (texture is not { Alive: true })
+            return;
+        var place = keepAspect
+            ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), new(0.5f))
+            : PixelRect;
         mesh.Quad(place, uv, Color.ToColor32());
     }
 }

@@ -1,9 +1,17 @@
 using System.Numerics;
+
 namespace Engine;
 
-public enum PointerButton { Primary, Secondary, Middle }
+public enum PointerButton
+{
+    Primary,
+    Secondary,
+    Middle,
+}
 
-/// <summary>The state of a finger or a mouse button. The object is reused for later events, so don't keep a reference to it.</summary>
+/// <summary>
+/// The state of a finger or a mouse button. The object is reused for later events, so don't keep a reference to it.
+/// </summary>
 public sealed class PointerData
 {
     internal PointerData(int id, PointerButton button) => (Id, Button) = (id, button);
@@ -11,20 +19,26 @@ public sealed class PointerData
     /// <summary>0 for the first finger and the left mouse button, negative for the other mouse buttons.</summary>
     public int Id { get; }
     public PointerButton Button { get; }
+
     /// <summary>In pixels from the lower left of the window.</summary>
     public Vector2 Position { get; internal set; }
+
     /// <summary>The movement since the last frame, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
+
     /// <summary>The movement of the mouse wheel in canvas units. Up is positive.</summary>
     public Vector2 Wheel { get; internal set; }
+
     /// <summary>The camera of the canvas that was pressed, or null for an overlay.</summary>
     public Camera? PressEye { get; internal set; }
 
     /// <summary>The topmost object under the pointer.</summary>
     public SceneObject? Under { get; internal set; }
+
     /// <summary>The object that took the press.</summary>
     public SceneObject? Pressed { get; internal set; }
+
     /// <summary>The object that receives the current drag.</summary>
     public SceneObject? Dragged { get; internal set; }
 
@@ -34,30 +48,92 @@ public sealed class PointerData
     /// </summary>
     public bool DragsAtOnce { get; set; }
 
-    internal SceneObject? ClickOwner, DragSource;
+    internal SceneObject? ClickOwner;
+    internal SceneObject? DragSource;
+
     /// <summary>The object that the last click hit, or null if it hit none, and the time of that click.</summary>
     internal SceneObject? LastClicked;
     internal float LastClickTime = float.MinValue;
-    /// <summary>Whether the clicked object shows something else by now, see <see cref="Pointers.Forget(SceneObject)"/>.</summary>
+
+    /// <summary>
+    /// Whether the clicked object shows something else by now, see <see cref="Pointers.Forget(SceneObject)"/>.
+    /// </summary>
     internal bool HasClickedChanged;
+
     /// <summary>Whether this press does nothing, because the player meant something that was there before.</summary>
     internal bool Ignored;
-    /// <summary>The objects that were told that the pointer has entered: the one under it and all above that one.</summary>
+
+    /// <summary>
+    /// The objects that were told that the pointer has entered: the one under it and all above that one.
+    /// </summary>
     internal readonly List<SceneObject> Entered = [];
-    internal bool Down, IsOverCanvas;
+    internal bool Down;
+    internal bool IsOverCanvas;
 }
 
-public interface IPress { void OnPointerDown(PointerData e); }
-public interface IRelease { void OnPointerUp(PointerData e); }
-public interface IClick { void OnPointerClick(PointerData e); }
-public interface IDragReady { void OnInitializePotentialDrag(PointerData e); }
-public interface IEnter { void OnPointerEnter(PointerData e); }
-public interface IExit { void OnPointerExit(PointerData e); }
-public interface IDragBegin { void OnBeginDrag(PointerData e); }
-public interface IDrag { void OnDrag(PointerData e); }
-public interface IDragEnd { void OnEndDrag(PointerData e); }
-public interface IDrop { void OnDrop(PointerData e); }
-public interface IWheel { void OnScroll(PointerData e); }
-public interface ISelect { void OnSelect(); void OnDeselect(); }
+public interface IPress
+{
+    void OnPointerDown(PointerData e);
+}
+
+public interface IRelease
+{
+    void OnPointerUp(PointerData e);
+}
+
+public interface IClick
+{
+    void OnPointerClick(PointerData e);
+}
+
+public interface IDragReady
+{
+    void OnInitializePotentialDrag(PointerData e);
+}
+
+public interface IEnter
+{
+    void OnPointerEnter(PointerData e);
+}
+
+public interface IExit
+{
+    void OnPointerExit(PointerData e);
+}
+
+public interface IDragBegin
+{
+    void OnBeginDrag(PointerData e);
+}
+
+public interface IDrag
+{
+    void OnDrag(PointerData e);
+}
+
+public interface IDragEnd
+{
+    void OnEndDrag(PointerData e);
+}
+
+public interface IDrop
+{
+    void OnDrop(PointerData e);
+}
+
+public interface IWheel
+{
+    void OnScroll(PointerData e);
+}
+
+public interface ISelect
+{
+    void OnSelect();
+    void OnDeselect();
+}
+
 /// <summary>Called when Enter or Space is pressed on the selected object.</summary>
-public interface ISubmit { void OnSubmit(); }
+public interface ISubmit
+{
+    void OnSubmit();
+}

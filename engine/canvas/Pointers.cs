@@ -1,9 +1,11 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// The events of touches and mouse, which are sent right after the input of a frame has been read. An event goes to the first object, from
-/// the hit one upwards, that has a component with the matching interface. Objects above that one don't receive it.
+/// The events of touches and mouse, which are sent right after the input of a frame has been read. An event goes to the
+/// first object, from the hit one upwards, that has a component with the matching interface. Objects above that one
+/// don't receive it.
 /// </summary>
 public static class Pointers
 {
@@ -24,8 +26,8 @@ public static class Pointers
     public static SceneObject? Selected => selected is { Active: true } ? selected : null;
 
     /// <summary>
-    /// Returns whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release, so that a tap that
-    /// closes a window doesn't also tap what lies behind it.
+    /// Returns whether this finger is over a canvas or was pressed on one. This stays true in the frame of its release,
+    /// so that a tap that closes a window doesn't also tap what lies behind it.
     /// </summary>
     public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.IsOverCanvas || e.Under is { Active: true });
 
@@ -38,40 +40,62 @@ public static class Pointers
     internal static void Select(SceneObject? o, bool byPress)
     {
         SelectedByPress = byPress;
-        if (ReferenceEquals(o, selected)) return;
+        if (ReferenceEquals(o, selected))
+            return;
         var old = selected;
         selected = o;
-        if (old is { Alive: true }) Tell<ISelect>(old, static (part, _) => part.OnDeselect(), null, true);
-        if (o is not null && ReferenceEquals(o, selected)) Tell<ISelect>(o, static (part, _) => part.OnSelect(), null);
+        if (old is { Alive: true })
+            Tell<ISelect>(old, static (part, _) => part.OnDeselect(), null, true);
+        if (o is not null && ReferenceEquals(o, selected))
+            Tell<ISelect>(o, static (part, _) => part.OnSelect(), null);
     }
 
-    /// <summary>Whether the selection was made by a press. Such an object is not highlighted, and Enter doesn't press it again.</summary>
+    /// <summary>
+    /// Whether the selection was made by a press. Such an object is not highlighted, and Enter doesn't press it again.
+    /// </summary>
     public static bool SelectedByPress { get; private set; }
 
-    /// <summary>The object that was selected by keyboard, which Enter presses. Null while something covers it.</summary>
+    /// <summary>
+    /// The object that was selected by keyboard, which Enter presses. Null while something covers it.
+    /// </summary>
     public static SceneObject? Reached =>
-        !SelectedByPress && Selected is { Transform: CanvasRect } o && ReferenceEquals(Above<ISelect>(At(HitTest.MiddleOf(o))), o) ? o : null;
+        !SelectedByPress
+        && Selected is { Transform: CanvasRect } o
+        && ReferenceEquals(Above<ISelect>(At(HitTest.MiddleOf(o))), o)
+            ? o
+            : null;
 
     internal static void Step()
     {
-        if (selected is { Active: false }) Select(null);
+        if (selected is { Active: false })
+            Select(null);
         Focus.Step();
 
         var cancelled = false;
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             var (finger, position, _, phase) = Input.Touches[i];
-            if (finger == 0) cancelled = phase == TouchPhase.Cancelled;
-            else Step(GetOrAddFinger(finger), position, phase == TouchPhase.Began,
-                phase is TouchPhase.Ended or TouchPhase.Cancelled, phase == TouchPhase.Cancelled);
+            if (finger == 0)
+                cancelled = phase == TouchPhase.Cancelled;
+            else
+                Step(
+                    GetOrAddFinger(finger),
+                    position,
+                    phase == TouchPhase.Began,
+                    phase is TouchPhase.Ended or TouchPhase.Cancelled,
+                    phase == TouchPhase.Cancelled
+                );
         }
         Step(mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
         for (var i = 0; i < otherButtons.Length; i++)
-            if (Input.Down(i + 1) || otherButtons[i].Down) Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), false);
+            if (Input.Down(i + 1) || otherButtons[i].Down)
+                Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), false);
         for (var i = 0; i < fingers.Count; i++)
-            if (!Touching(fingers[i].Id)) fingers.RemoveAt(i--);
+            if (!Touching(fingers[i].Id))
+                fingers.RemoveAt(i--);
 
-        if (Input.WheelSteps == default) return;
+        if (Input.WheelSteps == default)
+            return;
         mouse.Wheel = Input.WheelSteps * WheelStep;
         Send<IWheel>(mouse.Under, static (part, e) => part.OnScroll(e), mouse);
         mouse.Wheel = default;
@@ -84,8 +108,17 @@ public static class Pointers
         foreach (var e in (ReadOnlySpan<PointerData>)[mouse, .. otherButtons])
         {
             e.Entered.Clear();
-            (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.LastClicked, e.PressEye) = (null, null, null, null, null, null, null);
-            (e.Down, e.IsOverCanvas, e.Ignored, e.LastClickTime) = (false, false, false, float.MinValue);
+            e.Under = null;
+            e.Pressed = null;
+            e.Dragged = null;
+            e.ClickOwner = null;
+            e.DragSource = null;
+            e.LastClicked = null;
+            e.PressEye = null;
+            e.Down = false;
+            e.IsOverCanvas = false;
+            e.Ignored = false;
+            e.LastClickTime = float.MinValue;
         }
         DragStart = 10;
     }
@@ -94,24 +127,35 @@ public static class Pointers
     {
         e.Delta = position - e.Position;
         e.Position = position;
-        if (!e.Down) e.IsOverCanvas = false;
+        if (!e.Down)
+            e.IsOverCanvas = false;
         e.Under = HitTest.At(position, out var eye);
-        if (e.Button == PointerButton.Primary) UpdateHover(e, cancelled ? null : e.Under);
-        if (down) Press(e, eye);
-        if (e.Down && !down && e.Delta != default) Move(e);
-        if (up && e.Down) Release(e, cancelled);
+        if (e.Button == PointerButton.Primary)
+            UpdateHover(e, cancelled ? null : e.Under);
+        if (down)
+            Press(e, eye);
+        if (e.Down && !down && e.Delta != default)
+            Move(e);
+        if (up && e.Down)
+            Release(e, cancelled);
         // A finger has no position once it has left the screen. The mouse still has one.
-        if (up && e.Id > 0) UpdateHover(e, null);
+        if (up && e.Id > 0)
+            UpdateHover(e, null);
     }
 
     static void Press(PointerData e, Camera? eye)
     {
         if (IsStaleDoubleClick(e, e.Position, e.Under))
         {
-            (e.Down, e.IsOverCanvas, e.Ignored) = (true, true, true);
+            e.Down = true;
+            e.IsOverCanvas = true;
+            e.Ignored = true;
             return;
         }
-        (e.Down, e.IsOverCanvas, e.PressPosition, e.PressEye) = (true, e.Under is not null, e.Position, eye);
+        e.Down = true;
+        e.IsOverCanvas = e.Under is not null;
+        e.PressPosition = e.Position;
+        e.PressEye = eye;
         e.DragsAtOnce = false;
         Select(Above<ISelect>(e.Under), true);
         e.ClickOwner = Above<IClick>(e.Under);
@@ -121,29 +165,35 @@ public static class Pointers
     }
 
     /// <summary>
-    /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap what was behind a
-    /// window that the first half closed, what has opened in front, or the next row or price in the same place (<see cref="Forget"/>).
+    /// Returns whether a press is the second half of a double-click that was meant for something else. It must not tap
+    /// what was behind a window that the first half closed, what has opened in front, or the next row or price in the
+    /// same place (<see cref="Forget"/>).
     /// </summary>
     static bool IsStaleDoubleClick(PointerData e, Vector2 position, SceneObject? under) =>
-        Time.RealNow - e.LastClickTime < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart
+        Time.RealNow - e.LastClickTime < DoubleClickSeconds
+        && Vector2.Distance(position, e.PressPosition) < DragStart
         && (e.HasClickedChanged || !ReferenceEquals(Above<IClick>(under), e.LastClicked));
 
     /// <summary>
-    /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on something else.
+    /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on
+    /// something else.
     /// </summary>
     internal static bool IsTooEarly(Vector2 at) => IsStaleDoubleClick(mouse, at, At(at));
 
     static void Move(PointerData e)
     {
-        if (e.DragSource is not { Alive: true }) return;
+        if (e.DragSource is not { Alive: true })
+            return;
         if (e.Dragged is null)
         {
             var way = Vector2.Abs(e.Position - e.PressPosition);
-            if (!e.DragsAtOnce && Math.Max(way.X, way.Y) < DragStart) return;
+            if (!e.DragsAtOnce && Math.Max(way.X, way.Y) < DragStart)
+                return;
             e.Dragged = e.DragSource;
             Tell<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
             // Dragging a list must not press a button in it.
-            if (!ReferenceEquals(e.Pressed, e.Dragged)) Release(e);
+            if (!ReferenceEquals(e.Pressed, e.Dragged))
+                Release(e);
         }
         Tell<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
     }
@@ -160,26 +210,39 @@ public static class Pointers
         Release(e);
         e.LastClickTime = float.MinValue;
         // Remember a tap outside of all canvases too, because it can have opened something on the map.
-        if (!cancelled && ReferenceEquals(Above<IClick>(e.Under), clicked) && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart))
+        if (
+            !cancelled
+            && ReferenceEquals(Above<IClick>(e.Under), clicked)
+            && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart)
+        )
         {
             (e.LastClicked, e.LastClickTime, e.HasClickedChanged) = (clicked, Time.RealNow, false);
-            if (clicked is { Active: true }) Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
+            if (clicked is { Active: true })
+                Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
         }
         if (e.Dragged is { } dragged)
         {
-            if (!cancelled) Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);
-            // End the drag even if the object was disabled in the meantime, otherwise it would stay in the dragged state.
-            if (dragged.Alive) Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
+            if (!cancelled)
+                Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);
+            // End the drag even if the object was disabled in the meantime, otherwise it would stay in the dragged
+            // state.
+            if (dragged.Alive)
+                Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
         }
-        (e.Dragged, e.DragSource) = (null, null);
+        e.Dragged = null;
+        e.DragSource = null;
     }
 
-    /// <summary>Returns whether a press on this object, or on one below it, can still become a tap or a double-click.</summary>
+    /// <summary>
+    /// Returns whether a press on this object, or on one below it, can still become a tap or a double-click.
+    /// </summary>
     public static bool IsTapping(SceneObject o)
     {
-        if (IsTapping(mouse, o)) return true;
+        if (IsTapping(mouse, o))
+            return true;
         foreach (var finger in fingers)
-            if (IsTapping(finger, o)) return true;
+            if (IsTapping(finger, o))
+                return true;
         return false;
     }
 
@@ -187,7 +250,8 @@ public static class Pointers
     public static void Forget(SceneObject o)
     {
         Forget(mouse, o);
-        foreach (var finger in fingers) Forget(finger, o);
+        foreach (var finger in fingers)
+            Forget(finger, o);
     }
 
     static bool IsTapping(PointerData e, SceneObject o) =>
@@ -195,32 +259,40 @@ public static class Pointers
 
     static void Forget(PointerData e, SceneObject o)
     {
-        if (IsBelow(e.ClickOwner, o)) Release(e);
-        if (IsBelow(e.LastClicked, o)) e.HasClickedChanged = true;
+        if (IsBelow(e.ClickOwner, o))
+            Release(e);
+        if (IsBelow(e.LastClicked, o))
+            e.HasClickedChanged = true;
     }
 
     static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAncestor(o, tapped);
 
     static void Release(PointerData e)
     {
-        if (e.Pressed is { Alive: true } pressed) Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
-        (e.Pressed, e.ClickOwner) = (null, null);
+        if (e.Pressed is { Alive: true } pressed)
+            Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
+        e.Pressed = null;
+        e.ClickOwner = null;
     }
 
     static void UpdateHover(PointerData e, SceneObject? under)
     {
-        if (e.Entered.Count > 0 ? ReferenceEquals(e.Entered[0], under) : under is null) return;
+        if (e.Entered.Count > 0 ? ReferenceEquals(e.Entered[0], under) : under is null)
+            return;
         for (var i = 0; i < e.Entered.Count; i++)
         {
             var left = e.Entered[i];
-            if (left.Alive && under is not null && IsAncestor(left, under)) continue;
+            if (left.Alive && under is not null && IsAncestor(left, under))
+                continue;
             e.Entered.RemoveAt(i--);
-            if (left.Alive) Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
+            if (left.Alive)
+                Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
         }
         var place = 0;
         for (var at = under?.Transform; at is not null; at = at.Parent)
         {
-            if (e.Entered.Count > place && ReferenceEquals(e.Entered[place], at.Owner)) break;
+            if (e.Entered.Count > place && ReferenceEquals(e.Entered[place], at.Owner))
+                break;
             e.Entered.Insert(place++, at.Owner);
             Tell<IEnter>(at.Owner, static (part, e) => part.OnPointerEnter(e), e);
         }
@@ -229,13 +301,15 @@ public static class Pointers
     static bool IsAncestor(SceneObject upper, SceneObject lower)
     {
         for (var at = lower.Transform; at is not null; at = at.Parent)
-            if (ReferenceEquals(at.Owner, upper)) return true;
+            if (ReferenceEquals(at.Owner, upper))
+                return true;
         return false;
     }
 
     static PointerData GetOrAddFinger(int id)
     {
-        if (Of(id) is { } known) return known;
+        if (Of(id) is { } known)
+            return known;
         var finger = new PointerData(id, PointerButton.Primary);
         fingers.Add(finger);
         return finger;
@@ -243,48 +317,63 @@ public static class Pointers
 
     static PointerData? Of(int id)
     {
-        if (id == 0) return mouse;
+        if (id == 0)
+            return mouse;
         foreach (var finger in fingers)
-            if (finger.Id == id) return finger;
+            if (finger.Id == id)
+                return finger;
         return null;
     }
 
     static bool Touching(int id)
     {
         for (var i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i].Finger == id) return true;
+            if (Input.Touches[i].Finger == id)
+                return true;
         return false;
     }
 
     /// <summary>Returns the first object, from this one upwards, with a running component of the type.</summary>
-    internal static SceneObject? Above<T>(SceneObject? from) where T : class
+    internal static SceneObject? Above<T>(SceneObject? from)
+        where T : class
     {
         for (var at = from?.Transform; at is not null; at = at.Parent)
         {
             var parts = at.Owner.Parts;
             for (var i = 0; i < parts.Count; i++)
-                if (parts[i] is T && parts[i].Running) return at.Owner;
+                if (parts[i] is T && parts[i].Running)
+                    return at.Owner;
         }
         return null;
     }
 
-    static SceneObject? Send<T>(SceneObject? from, Action<T, PointerData> call, PointerData e) where T : class
+    static SceneObject? Send<T>(SceneObject? from, Action<T, PointerData> call, PointerData e)
+        where T : class
     {
         var owner = Above<T>(from);
-        if (owner is not null) Tell(owner, call, e);
+        if (owner is not null)
+            Tell(owner, call, e);
         return owner;
     }
 
     /// <summary>Calls all components of the type on an object.</summary>
     /// <param name="ending">Whether to call disabled components too, because something ends for them.</param>
-    internal static void Tell<T>(SceneObject owner, Action<T, PointerData> call, PointerData? e, bool ending = false) where T : class
+    internal static void Tell<T>(SceneObject owner, Action<T, PointerData> call, PointerData? e, bool ending = false)
+        where T : class
     {
         var parts = owner.Parts;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is not T part || !parts[i].Running && !ending) continue;
-            try { call(part, e!); }
-            catch (Exception error) { Log.Error(error, $"{typeof(T).Name} of \"{owner.Name}\""); }
+            if (parts[i] is not T part || !parts[i].Running && !ending)
+                continue;
+            try
+            {
+                call(part, e!);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"{typeof(T).Name} of \"{owner.Name}\"");
+            }
         }
     }
 }

@@ -1,88 +1,175 @@
 namespace Engine;
 
-public enum PressLook { Normal, Highlighted, Pressed, Disabled }
-/// <summary>How a control shows its state. The engine itself only tints. To swap pictures, override <see cref="Pressable.Show"/>.</summary>
-public enum PressStyle { None, Tint, Swap }
+public enum PressLook
+{
+    Normal,
+    Highlighted,
+    Pressed,
+    Disabled,
+}
+
+/// <summary>
+/// How a control shows its state. The engine itself only tints. To swap pictures, override <see
+/// cref="Pressable.Show"/>.
+/// </summary>
+public enum PressStyle
+{
+    None,
+    Tint,
+    Swap,
+}
 
 /// <summary>Base class of controls that change their look when they are hovered over, pressed or selected.</summary>
 public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, ISelect
 {
     const float FadeSeconds = 0.08f;
-    /// <summary>The default tints. The normal one is slightly darker than white, so that a highlight can brighten it.</summary>
-    static readonly Color[] defaultTints = [new(0.93f, 0.93f, 0.93f), new(1, 1, 1), new(0.74f, 0.74f, 0.74f), new(0.55f, 0.55f, 0.58f, 0.8f)];
 
-    [Saved] bool interactable = true;
-    [Saved] Graphic? target;
-    [Saved] PressStyle style = PressStyle.Tint;
-    bool inside, pressed, selected;
+    /// <summary>
+    /// The default tints. The normal one is slightly darker than white, so that a highlight can brighten it.
+    /// </summary>
+    static readonly Color[] defaultTints =
+    [
+        new(0.93f, 0.93f, 0.93f),
+        new(1, 1, 1),
+        new(0.74f, 0.74f, 0.74f),
+        new(0.55f, 0.55f, 0.58f, 0.8f),
+    ];
+
+    [Saved]
+    bool interactable = true;
+
+    [Saved]
+    Graphic? target;
+
+    [Saved]
+    PressStyle style = PressStyle.Tint;
+    bool inside;
+    bool pressed;
+    bool selected;
     PressLook? shown;
 
     /// <summary>Whether the control reacts to touches. If not, it still catches them.</summary>
     public bool Interactable
     {
         get => interactable;
-        set { if (interactable != value) { interactable = value; Refresh(false); } }
+        set
+        {
+            if (interactable != value)
+            {
+                interactable = value;
+                Refresh(false);
+            }
+        }
     }
+
     /// <summary>
-    /// Whether the control is disabled, regardless of <see cref="Interactable"/>, because the action that it started is still running.
+    /// Whether the control is disabled, regardless of <see cref="Interactable"/>, because the action that it started is
+    /// still running.
     /// </summary>
     public bool IsBusy
     {
         get;
-        set { if (field != value) { field = value; Refresh(false); } }
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Refresh(false);
+            }
+        }
     }
+
     /// <summary>
-    /// Whether something is missing for the action. The control looks disabled then, but a tap still tells the player what is missing.
+    /// Whether something is missing for the action. The control looks disabled then, but a tap still tells the player
+    /// what is missing.
     /// </summary>
     public bool LooksDisabled
     {
         get;
-        set { if (field != value) { field = value; Refresh(false); } }
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Refresh(false);
+            }
+        }
     }
+
     /// <summary>The graphic that shows the state. If none is set, the one on the same object.</summary>
-    public Graphic? Target { get => target ?? Owner?.Get<Graphic>(); set { target = value; Refresh(true, true); } }
-    public PressStyle Style { get => style; set { style = value; Refresh(true, true); } }
-    /// <summary>Whether Tab selects the control. Turn it off if another key does the same, as for the close button of a window.</summary>
-    [Saved] public bool TabStop { get; set; } = true;
+    public Graphic? Target
+    {
+        get => target ?? Owner?.Get<Graphic>();
+        set
+        {
+            target = value;
+            Refresh(true, true);
+        }
+    }
+    public PressStyle Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            Refresh(true, true);
+        }
+    }
+
+    /// <summary>
+    /// Whether Tab selects the control. Turn it off if another key does the same, as for the close button of a window.
+    /// </summary>
+    [Saved]
+    public bool TabStop { get; set; } = true;
+
     /// <summary>One tint for each <see cref="PressLook"/>. The default tints are used if this is empty.</summary>
-    [Saved] public Color[] Tints { get; set; } = [];
+    [Saved]
+    public Color[] Tints { get; set; } = [];
 
     /// <summary>Called when the look changes while the object is active.</summary>
     protected virtual void Show(PressLook look, bool atOnce)
     {
-        if (style != PressStyle.Tint || Target is not { } graphic) return;
+        if (style != PressStyle.Tint || Target is not { } graphic)
+            return;
         var tints = Tints.Length > (int)look ? Tints : defaultTints;
         graphic.TintTo(tints[(int)look], atOnce ? 0 : FadeSeconds);
     }
 
     public virtual void OnPointerDown(PointerData e)
     {
-        if (e.Button != PointerButton.Primary) return;
+        if (e.Button != PointerButton.Primary)
+            return;
         pressed = true;
         Refresh(false);
     }
+
     public virtual void OnPointerUp(PointerData e)
     {
-        if (e.Button != PointerButton.Primary) return;
+        if (e.Button != PointerButton.Primary)
+            return;
         pressed = false;
         Refresh(false);
     }
+
     public virtual void OnPointerEnter(PointerData e)
     {
         inside = true;
         Refresh(false);
     }
+
     public virtual void OnPointerExit(PointerData e)
     {
         inside = false;
         Refresh(false);
     }
+
     public virtual void OnSelect()
     {
         // With the mouse no highlight is needed, because the cursor already shows the place.
         selected = !Pointers.SelectedByPress;
         Refresh(false);
     }
+
     public virtual void OnDeselect()
     {
         selected = false;
@@ -91,17 +178,26 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
 
     private protected override void WhenSwitched()
     {
-        if (!Running) (inside, pressed, selected) = (false, false, false);
+        if (!Running)
+            (inside, pressed, selected) = (false, false, false);
         base.WhenSwitched();
         Refresh(true, Running);
     }
 
     void Refresh(bool atOnce, bool always = false)
     {
-        if (!Running) { shown = null; return; }
-        var look = !interactable || IsBusy || LooksDisabled ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside
-            || selected ? PressLook.Highlighted : PressLook.Normal;
-        if (shown == look && !always) return;
+        if (!Running)
+        {
+            shown = null;
+            return;
+        }
+        var look =
+            !interactable || IsBusy || LooksDisabled ? PressLook.Disabled
+            : pressed && inside ? PressLook.Pressed
+            : inside || selected ? PressLook.Highlighted
+            : PressLook.Normal;
+        if (shown == look && !always)
+            return;
         shown = look;
         Show(look, atOnce);
     }
@@ -111,11 +207,22 @@ public class Button : Pressable, IClick, ISubmit
 {
     public Signal Clicked { get; } = new();
 
-    /// <summary>Whether the button's action has changed so recently that the player can't have noticed it yet.</summary>
+    /// <summary>
+    /// Whether the button's action has changed so recently that the player can't have noticed it yet.
+    /// </summary>
     public virtual bool IsNew => false;
 
-    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable && !IsBusy) Click(); }
-    public virtual void OnSubmit() { if (Running && Interactable && !IsBusy) Click(); }
+    public virtual void OnPointerClick(PointerData e)
+    {
+        if (e.Button == PointerButton.Primary && Running && Interactable && !IsBusy)
+            Click();
+    }
+
+    public virtual void OnSubmit()
+    {
+        if (Running && Interactable && !IsBusy)
+            Click();
+    }
 
     /// <summary>Called when the button is pressed by pointer or keyboard.</summary>
     protected virtual void Click() => Clicked.Raise();

@@ -1,14 +1,21 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A bounding box in the local space of a rectangle.</summary>
 struct Reach
 {
-    public Vector3 Min, Max;
+    public Vector3 Min;
+    public Vector3 Max;
     public static readonly Reach None = new() { Min = new(float.PositiveInfinity), Max = new(float.NegativeInfinity) };
 
     public readonly bool Empty => Min.X > Max.X;
-    public void Add(Vector3 point) { Min = Vector3.Min(Min, point); Max = Vector3.Max(Max, point); }
+
+    public void Add(Vector3 point)
+    {
+        Min = Vector3.Min(Min, point);
+        Max = Vector3.Max(Max, point);
+    }
 
     public static Reach Of(in Rect r) => new() { Min = new(r.X, r.Y, 0), Max = new(r.X + r.Width, r.Y + r.Height, 0) };
 
@@ -20,7 +27,8 @@ struct Reach
 
     public void Add(in Reach other, in Matrix4x4 through)
     {
-        if (other.Empty) return;
+        if (other.Empty)
+            return;
         var moved = other.TransformedBy(through);
         Min = Vector3.Min(Min, moved.Min);
         Max = Vector3.Max(Max, moved.Max);
@@ -31,7 +39,9 @@ struct Reach
     {
         var middle = Vector3.Transform((Min + Max) / 2, m);
         var half = (Max - Min) / 2;
-        var reach = Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * half.Y
+        var reach =
+            Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * half.X
+            + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * half.Y
             + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * half.Z;
         return new() { Min = middle - reach, Max = middle + reach };
     }

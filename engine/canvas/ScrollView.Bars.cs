@@ -1,54 +1,90 @@
 using System.Numerics;
+
 namespace Engine;
 
 // Scroll bars, and the view's part in the layout.
 public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 {
-    public enum ScrollbarVisibility { Permanent, AutoHide, AutoHideAndExpandViewport }
+    public enum ScrollbarVisibility
+    {
+        Permanent,
+        AutoHide,
+        AutoHideAndExpandViewport,
+    }
 
-    [Saved] ScrollBar? horizontalBar, verticalBar;
-    bool laidOut, writingBars;
+    [Saved]
+    ScrollBar? horizontalBar,
+        verticalBar;
+    bool laidOut;
+    bool writingBars;
 
-    public ScrollBar? HorizontalBar { get => horizontalBar; set => Take(ref horizontalBar, value, FollowHorizontal); }
-    public ScrollBar? VerticalBar { get => verticalBar; set => Take(ref verticalBar, value, FollowVertical); }
-    [Saved] public ScrollbarVisibility HorizontalBarShows { get; set; }
-    [Saved] public ScrollbarVisibility VerticalBarShows { get; set; }
+    public ScrollBar? HorizontalBar
+    {
+        get => horizontalBar;
+        set => Take(ref horizontalBar, value, FollowHorizontal);
+    }
+    public ScrollBar? VerticalBar
+    {
+        get => verticalBar;
+        set => Take(ref verticalBar, value, FollowVertical);
+    }
+
+    [Saved]
+    public ScrollbarVisibility HorizontalBarShows { get; set; }
+
+    [Saved]
+    public ScrollbarVisibility VerticalBarShows { get; set; }
+
     /// <summary>The gap between the viewport and a bar that takes space from it.</summary>
-    [Saved] public float HorizontalBarGap { get; set; }
-    [Saved] public float VerticalBarGap { get; set; }
+    [Saved]
+    public float HorizontalBarGap { get; set; }
 
-    /// <summary>Returns the visible share of the content. It shrinks while the content is pulled beyond its edge.</summary>
+    [Saved]
+    public float VerticalBarGap { get; set; }
+
+    /// <summary>
+    /// Returns the visible share of the content. It shrinks while the content is pulled beyond its edge.
+    /// </summary>
     protected virtual float BarSize(int axis, float over)
     {
-        var (view, all) = axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
+        var (view, all) =
+            axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
         return all <= 0 ? 1 : Math.Clamp((view * 2 - Math.Abs(over)) / (all * 2), 0, 1);
     }
 
     public virtual void Rebuild(RebuildPhase phase)
     {
-        if (phase != RebuildPhase.PostLayout) return;
+        if (phase != RebuildPhase.PostLayout)
+            return;
         UpdateBounds(false);
         UpdateBars(default);
         Remember();
         laidOut = true;
     }
+
     public virtual void LayoutComplete() { }
+
     public virtual void GraphicUpdateComplete() { }
 
     /// <summary>Returns no preference, because the size of a view doesn't depend on its content.</summary>
     public virtual LayoutNeed Need(int axis) => new(-1, -1);
+
     public virtual int Priority => -1;
 
     public virtual void SetLayoutHorizontal() => FitWindow(0);
+
     public virtual void SetLayoutVertical() => FitWindow(1);
 
     private protected override void WhenSwitched()
     {
-        if (Running) Canvases.Register(this);
+        if (Running)
+            Canvases.Register(this);
         else
         {
             Canvases.Unregister(this);
-            (laidOut, Dragging, Velocity) = (false, false, default);
+            laidOut = false;
+            Dragging = false;
+            Velocity = default;
         }
         Bind(horizontalBar, FollowHorizontal);
         Bind(verticalBar, FollowVertical);
@@ -57,7 +93,8 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 
     void EnsureLayout()
     {
-        if (!laidOut && !Canvases.LayingOut) Canvases.ForceUpdate();
+        if (!laidOut && !Canvases.LayingOut)
+            Canvases.ForceUpdate();
     }
 
     void Take(ref ScrollBar? bar, ScrollBar? next, Action<float> follow)
@@ -65,32 +102,49 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
         bar?.Changed.Remove(follow);
         bar = next;
         Bind(bar, follow);
-        if (Running) Canvases.Register(this);
+        if (Running)
+            Canvases.Register(this);
     }
 
     void Bind(ScrollBar? bar, Action<float> follow)
     {
-        if (bar is null) return;
+        if (bar is null)
+            return;
         bar.Changed.Remove(follow);
-        if (Running) bar.Changed.Add(follow);
+        if (Running)
+            bar.Changed.Add(follow);
     }
 
-    void FollowHorizontal(float value) { if (!writingBars) SetNormalizedPosition(value, 0); }
-    void FollowVertical(float value) { if (!writingBars) SetNormalizedPosition(value, 1); }
+    void FollowHorizontal(float value)
+    {
+        if (!writingBars)
+            SetNormalizedPosition(value, 0);
+    }
+
+    void FollowVertical(float value)
+    {
+        if (!writingBars)
+            SetNormalizedPosition(value, 1);
+    }
 
     void UpdateBars(Vector2 over)
     {
-        if (horizontalBar is null && verticalBar is null) return;
+        if (horizontalBar is null && verticalBar is null)
+            return;
         writingBars = true;
-        if (horizontalBar is { Alive: true }) (horizontalBar.HandleSize, horizontalBar.Value) = (BarSize(0, over.X), GetNormalizedPosition(0));
-        if (verticalBar is { Alive: true }) (verticalBar.HandleSize, verticalBar.Value) = (BarSize(1, over.Y), GetNormalizedPosition(1));
+        if (horizontalBar is { Alive: true })
+            (horizontalBar.HandleSize, horizontalBar.Value) = (BarSize(0, over.X), GetNormalizedPosition(0));
+        if (verticalBar is { Alive: true })
+            (verticalBar.HandleSize, verticalBar.Value) = (BarSize(1, over.Y), GetNormalizedPosition(1));
         writingBars = false;
     }
 
     void ShowBars()
     {
-        if (horizontalBar is { Alive: true } && HorizontalBarShows != ScrollbarVisibility.Permanent) horizontalBar.Owner.SetActive(Needed(0));
-        if (verticalBar is { Alive: true } && VerticalBarShows != ScrollbarVisibility.Permanent) verticalBar.Owner.SetActive(Needed(1));
+        if (horizontalBar is { Alive: true } && HorizontalBarShows != ScrollbarVisibility.Permanent)
+            horizontalBar.Owner.SetActive(Needed(0));
+        if (verticalBar is { Alive: true } && VerticalBarShows != ScrollbarVisibility.Permanent)
+            verticalBar.Owner.SetActive(Needed(1));
     }
 
     bool Needed(int axis) => Hidden(axis).Hidden > Nearly;
@@ -98,14 +152,20 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     /// <summary>Fits the viewport to the view, minus the bars that take space from it.</summary>
     void FitWindow(int axis)
     {
-        var beside = verticalBar is { Alive: true } && VerticalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;
-        var below = horizontalBar is { Alive: true } && HorizontalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;
-        if (viewport is null || !ReferenceEquals(viewport.Parent, Box) || !beside && !below) return;
+        var beside =
+            verticalBar is { Alive: true } && VerticalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;
+        var below =
+            horizontalBar is { Alive: true } && HorizontalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;
+        if (viewport is null || !ReferenceEquals(viewport.Parent, Box) || !beside && !below)
+            return;
         UpdateBounds(false);
-        var (min, max) = (viewport.OffsetMin, viewport.OffsetMax);
+        var min = viewport.OffsetMin;
+        var max = viewport.OffsetMax;
         (viewport.AnchorMin, viewport.AnchorMax) = (Vector2.Zero, Vector2.One);
-        if (axis == 0) (min.X, max.X) = (0, beside && Needed(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
-        else (min.Y, max.Y) = (below && Needed(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0, 0);
+        if (axis == 0)
+            (min.X, max.X) = (0, beside && Needed(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
+        else
+            (min.Y, max.Y) = (below && Needed(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0, 0);
         (viewport.OffsetMin, viewport.OffsetMax) = (min, max);
     }
 }

@@ -1,23 +1,30 @@
 using System.Numerics;
+
 namespace Engine;
 
 // Members that lists read or override.
 public partial class ScrollView
 {
     protected CanvasRect ViewRect => viewport is { Alive: true } ? viewport : Box;
+
     /// <summary>The box of the viewport in its local space.</summary>
     protected Bounds ViewBounds { get; private set; }
+
     /// <summary>The box of the content in the viewport's space, at least as large as the viewport.</summary>
     protected Bounds ContentBounds { get; private set; }
     protected bool Dragging { get; private set; }
+
     /// <summary>
-    /// Whether other code moves the content. The view then neither glides nor springs back, and doesn't raise <see cref="Changed"/>.
+    /// Whether other code moves the content. The view then neither glides nor springs back, and doesn't raise <see
+    /// cref="Changed"/>.
     /// </summary>
     protected bool Held { get; set; }
 
     /// <summary>Creates and removes cells. Returns whether there was any change.</summary>
     protected virtual bool UpdateItems(Bounds view, Bounds content) => false;
+
     protected virtual int LiveCells => 0;
+
     /// <summary>A factor for how far the content can be pulled beyond its edge.</summary>
     protected virtual float RubberScale => 1;
     protected virtual float DragSpeed => 1;
@@ -25,24 +32,30 @@ public partial class ScrollView
     protected void UpdateBounds(bool updateItems)
     {
         Measure();
-        if (content is not { Alive: true }) return;
+        if (content is not { Alive: true })
+            return;
         if (updateItems && UpdateItems(ViewBounds, ContentBounds))
         {
             Canvases.ForceUpdate();
             Measure();
         }
         var spare = Vector3.Max(default, ViewBounds.Half - ContentBounds.Half) * 2;
-        if (spare == default) return;
-        ContentBounds = new(ContentBounds.Center - spare * new Vector3(content.Pivot - new Vector2(0.5f), 0), Vector3.Max(ContentBounds.Half, ViewBounds.Half));
+        if (spare == default)
+            return;
+        ContentBounds = new(
+            ContentBounds.Center - spare * new Vector3(content.Pivot - new Vector2(0.5f), 0),
+            Vector3.Max(ContentBounds.Half, ViewBounds.Half)
+        );
     }
 
     /// <summary>
-    /// Moves the content, and the positions remembered of it, after cells were added or removed at its start. The visible cells stay in
-    /// place.
+    /// Moves the content, and the positions remembered of it, after cells were added or removed at its start. The
+    /// visible cells stay in place.
     /// </summary>
     protected void Shift(Vector2 by)
     {
-        if (content is null) return;
+        if (content is null)
+            return;
         content.AnchoredPosition += by;
         previousPosition += by;
         contentStart += by;
@@ -52,26 +65,35 @@ public partial class ScrollView
     {
         UpdateBounds(true);
         var (start, hidden) = Hidden(axis);
-        return hidden <= 0 ? start < 0 ? 1 : 0 : -start / hidden;
+        return hidden <= 0
+            ? start < 0
+                ? 1
+                : 0
+            : -start / hidden;
     }
 
     protected virtual void SetNormalizedPosition(float value, int axis)
     {
-        if (content is not { Alive: true }) return;
+        if (content is not { Alive: true })
+            return;
         EnsureLayout();
         UpdateBounds(true);
         var (start, hidden) = Hidden(axis);
         var by = -value * hidden - start;
-        if (Math.Abs(by) <= Nearly) return;
+        if (Math.Abs(by) <= Nearly)
+            return;
         content.AnchoredPosition += axis == 0 ? new Vector2(by, 0) : new(0, by);
         Velocity = axis == 0 ? Velocity with { X = 0 } : Velocity with { Y = 0 };
         UpdateBounds(true);
     }
 
-    /// <summary>Returns where the content begins relative to the start of the viewport, and how much longer it is.</summary>
+    /// <summary>
+    /// Returns where the content begins relative to the start of the viewport, and how much longer it is.
+    /// </summary>
     (float Start, float Hidden) Hidden(int axis)
     {
-        var (view, all) = (ViewBounds, ContentBounds);
+        var view = ViewBounds;
+        var all = ContentBounds;
         var start = all.Center - all.Half - view.Center + view.Half;
         var hidden = (all.Half - view.Half) * 2;
         return axis == 0 ? (start.X, hidden.X) : (start.Y, hidden.Y);
@@ -80,11 +102,16 @@ public partial class ScrollView
     void Measure()
     {
         ViewBounds = BoxOf(ViewRect.Rect);
-        if (content is not { Alive: true }) { ContentBounds = default; return; }
+        if (content is not { Alive: true })
+        {
+            ContentBounds = default;
+            return;
+        }
         if (ReferenceEquals(content.Parent, ViewRect) && content.LocalRotation.IsIdentity)
         {
             // The usual case, which stays exact even far from the origin.
-            var (box, scale) = (BoxOf(content.Rect), content.LocalScale);
+            var box = BoxOf(content.Rect);
+            var scale = content.LocalScale;
             ContentBounds = new(content.LocalPosition + box.Center * scale, Vector3.Abs(box.Half * scale));
             return;
         }
@@ -92,9 +119,11 @@ public partial class ScrollView
         content.Corners(corners);
         var toView = ViewRect.ToLocal;
         var reach = Reach.None;
-        foreach (var corner in corners) reach.Add(Vector3.Transform(corner, toView));
+        foreach (var corner in corners)
+            reach.Add(Vector3.Transform(corner, toView));
         ContentBounds = new((reach.Min + reach.Max) / 2, (reach.Max - reach.Min) / 2);
     }
 
-    static Bounds BoxOf(Rect r) => new(new(r.X + r.Width / 2, r.Y + r.Height / 2, 0), new(r.Width / 2, r.Height / 2, 0));
+    static Bounds BoxOf(Rect r) =>
+        new(new(r.X + r.Width / 2, r.Y + r.Height / 2, 0), new(r.Width / 2, r.Height / 2, 0));
 }

@@ -1,27 +1,48 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// A view that scrolls its content by drag and mouse wheel, with inertia and elastic edges. Lists that only create the visible cells derive
-/// from it, and override how cells are updated and positions are calculated.
+/// A view that scrolls its content by drag and mouse wheel, with inertia and elastic edges. Lists that only create the
+/// visible cells derive from it, and override how cells are updated and positions are calculated.
 /// </summary>
 public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDragEnd, IWheel
 {
-    public enum MovementType { Unrestricted, Elastic, Clamped }
+    public enum MovementType
+    {
+        Unrestricted,
+        Elastic,
+        Clamped,
+    }
 
-    /// <summary>How strongly the content follows the pointer beyond its edge. It follows less the further it is pulled.</summary>
+    /// <summary>
+    /// How strongly the content follows the pointer beyond its edge. It follows less the further it is pulled.
+    /// </summary>
     const float RubberStrength = 0.55f;
-    const float MinGlideSpeed = 1, VelocitySmoothing = 10, Nearly = 0.01f;
+    const float MinGlideSpeed = 1;
+    const float VelocitySmoothing = 10;
+    const float Nearly = 0.01f;
 
-    [Saved] CanvasRect? content, viewport;
-    Vector2 startCursor, contentStart, previousPosition;
-    Bounds previousView, previousContent;
+    [Saved]
+    CanvasRect? content,
+        viewport;
+    Vector2 startCursor;
+    Vector2 contentStart;
+    Vector2 previousPosition;
+    Bounds previousView;
+    Bounds previousContent;
     int previousCells;
 
     /// <summary>
-    /// The rectangle that is scrolled. It is anchored to the edge where the list begins, and grows with what it contains.
+    /// The rectangle that is scrolled. It is anchored to the edge where the list begins, and grows with what it
+    /// contains.
     /// </summary>
-    public CanvasRect? Content { get => content; set => content = value; }
+    public CanvasRect? Content
+    {
+        get => content;
+        set => content = value;
+    }
+
     /// <summary>The visible area. The view's own rectangle is used if none is set.</summary>
     public CanvasRect? Viewport
     {
@@ -29,23 +50,40 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         set
         {
             viewport = value;
-            if (Running) Canvases.Register(this);
+            if (Running)
+                Canvases.Register(this);
         }
     }
-    [Saved] public bool Horizontal { get; set; } = true;
-    [Saved] public bool Vertical { get; set; } = true;
-    [Saved] public MovementType Movement { get; set; } = MovementType.Elastic;
+
+    [Saved]
+    public bool Horizontal { get; set; } = true;
+
+    [Saved]
+    public bool Vertical { get; set; } = true;
+
+    [Saved]
+    public MovementType Movement { get; set; } = MovementType.Elastic;
+
     /// <summary>The approximate time, in seconds, in which content springs back to its edge.</summary>
-    [Saved] public float Elasticity { get; set; } = 0.1f;
-    [Saved] public bool Inertia { get; set; } = true;
+    [Saved]
+    public float Elasticity { get; set; } = 0.1f;
+
+    [Saved]
+    public bool Inertia { get; set; } = true;
+
     /// <summary>The share of the speed that is left after one second of gliding.</summary>
-    [Saved] public float DecelerationRate { get; set; } = 0.135f;
-    [Saved] public float ScrollSensitivity { get; set; } = 1;
+    [Saved]
+    public float DecelerationRate { get; set; } = 0.135f;
+
+    [Saved]
+    public float ScrollSensitivity { get; set; } = 1;
+
     /// <summary>The speed of the content in units per second.</summary>
     public Vector2 Velocity { get; set; }
 
     /// <summary>
-    /// The scroll position from 0 to 1. Horizontally 0 is the left end. Vertically it is the bottom, but in lists the top.
+    /// The scroll position from 0 to 1. Horizontally 0 is the left end. Vertically it is the bottom, but in lists the
+    /// top.
     /// </summary>
     public Vector2 NormalizedPosition
     {
@@ -56,6 +94,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             SetNormalizedPosition(value.Y, 1);
         }
     }
+
     /// <summary>Raised at most once per frame, after the position, a size or the number of cells has changed.</summary>
     public Signal<Vector2> Changed { get; } = new();
 
@@ -63,11 +102,15 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     public virtual void SetContentAnchoredPosition(Vector2 position)
     {
-        if (content is null) return;
+        if (content is null)
+            return;
         var now = content.AnchoredPosition;
-        if (!Horizontal) position.X = now.X;
-        if (!Vertical) position.Y = now.Y;
-        if (position == now) return;
+        if (!Horizontal)
+            position.X = now.X;
+        if (!Vertical)
+            position.Y = now.Y;
+        if (position == now)
+            return;
         content.AnchoredPosition = position;
         UpdateBounds(true);
     }
@@ -77,50 +120,65 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     /// <summary>Stops a glide when the content is touched.</summary>
     public virtual void OnInitializePotentialDrag(PointerData e)
     {
-        if (e.Button == PointerButton.Primary) StopMovement();
+        if (e.Button == PointerButton.Primary)
+            StopMovement();
     }
 
     public virtual void OnBeginDrag(PointerData e)
     {
-        if (e.Button != PointerButton.Primary || !CanMove) return;
+        if (e.Button != PointerButton.Primary || !CanMove)
+            return;
         UpdateBounds(true);
         BeginDrag(e.Position, e.PressEye);
     }
 
     public virtual void OnDrag(PointerData e)
     {
-        if (e.Button != PointerButton.Primary || !CanMove || !ViewRect.ScreenToLocal(e.Position, e.PressEye, out var cursor)) return;
+        if (
+            e.Button != PointerButton.Primary
+            || !CanMove
+            || !ViewRect.ScreenToLocal(e.Position, e.PressEye, out var cursor)
+        )
+            return;
         // A derived class can replace OnBeginDrag, so the drag may not have been started yet.
-        if (!Dragging) BeginDrag(e.Position - e.Delta, e.PressEye);
+        if (!Dragging)
+            BeginDrag(e.Position - e.Delta, e.PressEye);
         UpdateBounds(true);
         var now = content!.AnchoredPosition;
         var position = contentStart + (cursor - startCursor) * DragSpeed;
         var over = OffsetAfter(position - now);
         position += over;
         if (Movement == MovementType.Elastic)
-            position -= new Vector2(Rubber(over.X, ViewBounds.Half.X * 2), Rubber(over.Y, ViewBounds.Half.Y * 2)) * RubberScale;
+            position -=
+                new Vector2(Rubber(over.X, ViewBounds.Half.X * 2), Rubber(over.Y, ViewBounds.Half.Y * 2)) * RubberScale;
         SetContentAnchoredPosition(position);
     }
 
     public virtual void OnEndDrag(PointerData e)
     {
-        if (e.Button == PointerButton.Primary) Dragging = false;
+        if (e.Button == PointerButton.Primary)
+            Dragging = false;
     }
 
     public virtual void OnScroll(PointerData e)
     {
-        if (!CanMove) return;
+        if (!CanMove)
+            return;
         EnsureLayout();
         UpdateBounds(true);
         // On a canvas that is mirrored for right-to-left languages, the horizontal wheel is reversed too.
         var wheel = Canvas is { Root.FromRight: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
-        // Turning the wheel down shows what is below. In a view that scrolls along one axis only, it shows what comes next.
+        // Turning the wheel down shows what is below. In a view that scrolls along one axis only, it shows what comes
+        // next.
         var by = -wheel;
-        if (Vertical && !Horizontal) by = new(0, Onward(wheel));
-        else if (Horizontal && !Vertical) by = new(-Onward(wheel), 0);
+        if (Vertical && !Horizontal)
+            by = new(0, Onward(wheel));
+        else if (Horizontal && !Vertical)
+            by = new(-Onward(wheel), 0);
         var now = content!.AnchoredPosition;
         var position = now + by * ScrollSensitivity;
-        if (Movement == MovementType.Clamped) position += OffsetAfter(position - now);
+        if (Movement == MovementType.Clamped)
+            position += OffsetAfter(position - now);
         SetContentAnchoredPosition(position);
         UpdateBounds(true);
     }
@@ -132,19 +190,32 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     protected internal override void WhenLate()
     {
-        if (content is not { Alive: true }) return;
+        if (content is not { Alive: true })
+            return;
         EnsureLayout();
         ShowBars();
         UpdateBounds(true);
-        if (Held) return;
+        if (Held)
+            return;
 
         var seconds = Time.RealDelta;
         var over = OffsetAfter(default);
-        if (!Dragging && (over != default || Velocity != default)) over = Glide(over, seconds);
+        if (!Dragging && (over != default || Velocity != default))
+            over = Glide(over, seconds);
         var position = content.AnchoredPosition;
         if (Dragging && Inertia && seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (position - previousPosition) / seconds, Math.Min(1, seconds * VelocitySmoothing));
-        if (ViewBounds == previousView && ContentBounds == previousContent && position == previousPosition && LiveCells == previousCells) return;
+            Velocity = Vector2.Lerp(
+                Velocity,
+                (position - previousPosition) / seconds,
+                Math.Min(1, seconds * VelocitySmoothing)
+            );
+        if (
+            ViewBounds == previousView
+            && ContentBounds == previousContent
+            && position == previousPosition
+            && LiveCells == previousCells
+        )
+            return;
         UpdateBars(over);
         Changed.Raise(NormalizedPosition);
         Remember();
@@ -153,7 +224,8 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     Vector2 Glide(Vector2 over, float seconds)
     {
         var now = content!.AnchoredPosition;
-        var (position, velocity) = (now, Velocity);
+        var position = now;
+        var velocity = Velocity;
         (position.X, velocity.X) = GlideAxis(now.X, over.X, velocity.X, seconds);
         (position.Y, velocity.Y) = GlideAxis(now.Y, over.Y, velocity.Y, seconds);
         Velocity = velocity;
@@ -168,10 +240,13 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     (float Position, float Velocity) GlideAxis(float at, float over, float velocity, float seconds)
     {
-        if (Movement == MovementType.Elastic && over != 0) return SpringBack(at, at + over, velocity, seconds);
-        if (!Inertia) return (at, 0);
+        if (Movement == MovementType.Elastic && over != 0)
+            return SpringBack(at, at + over, velocity, seconds);
+        if (!Inertia)
+            return (at, 0);
         velocity *= MathF.Pow(DecelerationRate, seconds);
-        if (Math.Abs(velocity) < MinGlideSpeed) velocity = 0;
+        if (Math.Abs(velocity) < MinGlideSpeed)
+            velocity = 0;
         return (at + velocity * seconds, velocity);
     }
 
@@ -180,7 +255,8 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     {
         var pull = 2 / Math.Max(0.0001f, Elasticity);
         var left = MathF.Exp(-pull * seconds);
-        var (way, push) = (at - goal, (velocity + pull * (at - goal)) * seconds);
+        var way = at - goal;
+        var push = (velocity + pull * (at - goal)) * seconds;
         var next = (way + push) * left;
         velocity = (velocity - pull * push) * left;
         return Math.Abs(next) < Nearly && Math.Abs(velocity) < MinGlideSpeed ? (goal, 0) : (goal + next, velocity);
@@ -196,30 +272,45 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     /// <summary>Returns the offset that brings the content back to the edges of the viewport after a move.</summary>
     Vector2 OffsetAfter(Vector2 move)
     {
-        if (Movement == MovementType.Unrestricted) return default;
-        var (low, high) = (ContentBounds.Center - ContentBounds.Half, ContentBounds.Center + ContentBounds.Half);
-        var (viewLow, viewHigh) = (ViewBounds.Center - ViewBounds.Half, ViewBounds.Center + ViewBounds.Half);
+        if (Movement == MovementType.Unrestricted)
+            return default;
+        var low = ContentBounds.Center - ContentBounds.Half;
+        var high = ContentBounds.Center + ContentBounds.Half;
+        var viewLow = ViewBounds.Center - ViewBounds.Half;
+        var viewHigh = ViewBounds.Center + ViewBounds.Half;
         var offset = default(Vector2);
         if (Horizontal)
         {
-            if (low.X + move.X > viewLow.X) offset.X = viewLow.X - low.X - move.X;
-            else if (high.X + move.X < viewHigh.X) offset.X = viewHigh.X - high.X - move.X;
+            if (low.X + move.X > viewLow.X)
+                offset.X = viewLow.X - low.X - move.X;
+            else if (high.X + move.X < viewHigh.X)
+                offset.X = viewHigh.X - high.X - move.X;
         }
         if (Vertical)
         {
-            if (high.Y + move.Y < viewHigh.Y) offset.Y = viewHigh.Y - high.Y - move.Y;
-            else if (low.Y + move.Y > viewLow.Y) offset.Y = viewLow.Y - low.Y - move.Y;
+            if (high.Y + move.Y < viewHigh.Y)
+                offset.Y = viewHigh.Y - high.Y - move.Y;
+            else if (low.Y + move.Y > viewLow.Y)
+                offset.Y = viewLow.Y - low.Y - move.Y;
         }
         // Ignore rounding errors, which would otherwise keep a resting list moving.
-        if (Math.Abs(offset.X) < 0.001f) offset.X = 0;
-        if (Math.Abs(offset.Y) < 0.001f) offset.Y = 0;
+        if (Math.Abs(offset.X) < 0.001f)
+            offset.X = 0;
+        if (Math.Abs(offset.Y) < 0.001f)
+            offset.Y = 0;
         return offset;
     }
 
-    static float Rubber(float over, float view) => over == 0 || view <= 0 ? 0 : (1 - 1 / (Math.Abs(over) * RubberStrength / view + 1)) * view * Math.Sign(over);
+    static float Rubber(float over, float view) =>
+        over == 0 || view <= 0 ? 0 : (1 - 1 / (Math.Abs(over) * RubberStrength / view + 1)) * view * Math.Sign(over);
 
     bool CanMove => Running && content is { Alive: true };
 
-    void Remember() => (previousPosition, previousView, previousContent, previousCells) =
-        (content?.AnchoredPosition ?? default, ViewBounds, ContentBounds, LiveCells);
+    void Remember() =>
+        (previousPosition, previousView, previousContent, previousCells) = (
+            content?.AnchoredPosition ?? default,
+            ViewBounds,
+            ContentBounds,
+            LiveCells
+        );
 }

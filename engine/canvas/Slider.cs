@@ -1,34 +1,104 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A control for a value, shown by the length of a bar, the position of a handle, or both.</summary>
 public class Slider : Pressable, IDragReady, IDrag
 {
-    [Saved] float min, max = 1, value;
-    [Saved] bool whole;
-    [Saved] Side from;
-    [Saved] CanvasRect? bar, handle;
+    [Saved]
+    float min,
+        max = 1,
+        value;
 
-    public float Min { get => min; set { min = value; Set(this.value); } }
-    public float Max { get => max; set { max = value; Set(this.value); } }
+    [Saved]
+    bool whole;
+
+    [Saved]
+    Side from;
+
+    [Saved]
+    CanvasRect? bar,
+        handle;
+
+    public float Min
+    {
+        get => min;
+        set
+        {
+            min = value;
+            Set(this.value);
+        }
+    }
+    public float Max
+    {
+        get => max;
+        set
+        {
+            max = value;
+            Set(this.value);
+        }
+    }
+
     /// <summary>Whether the value is rounded to whole numbers.</summary>
-    public bool Whole { get => whole; set { whole = value; Set(this.value); } }
-    public float Value { get => value; set => Set(value); }
-    /// <summary>Raised when the value changes, by the player or by code. The value is always within the range.</summary>
+    public bool Whole
+    {
+        get => whole;
+        set
+        {
+            whole = value;
+            Set(this.value);
+        }
+    }
+    public float Value
+    {
+        get => value;
+        set => Set(value);
+    }
+
+    /// <summary>
+    /// Raised when the value changes, by the player or by code. The value is always within the range.
+    /// </summary>
     public Signal<float> Changed { get; } = new();
 
     /// <summary>The bar whose length shows the value. Its margin at the start is also kept at the other end.</summary>
-    public CanvasRect? Bar { get => bar; set { bar = value; ShowValue(); } }
-    public CanvasRect? Handle { get => handle; set { handle = value; ShowValue(); } }
+    public CanvasRect? Bar
+    {
+        get => bar;
+        set
+        {
+            bar = value;
+            ShowValue();
+        }
+    }
+    public CanvasRect? Handle
+    {
+        get => handle;
+        set
+        {
+            handle = value;
+            ShowValue();
+        }
+    }
+
     /// <summary>The side with the lowest value.</summary>
-    public Side From { get => from; set { from = value; ShowValue(); } }
+    public Side From
+    {
+        get => from;
+        set
+        {
+            from = value;
+            ShowValue();
+        }
+    }
 
     public virtual void OnInitializePotentialDrag(PointerData e) => e.DragsAtOnce = true;
+
     public override void OnPointerDown(PointerData e)
     {
         base.OnPointerDown(e);
         Follow(e);
     }
+
     public virtual void OnDrag(PointerData e) => Follow(e);
 
     protected internal override void WhenResized() => ShowValue();
@@ -36,7 +106,8 @@ public class Slider : Pressable, IDragReady, IDrag
     private protected override void WhenSwitched()
     {
         base.WhenSwitched();
-        if (Running) ShowValue();
+        if (Running)
+            ShowValue();
     }
 
     private protected float Share
@@ -46,19 +117,28 @@ public class Slider : Pressable, IDragReady, IDrag
     }
     private protected int Axis => from is Side.Left or Side.Right ? 0 : 1;
     private protected bool IsReversed => from is Side.Right or Side.Top;
+
     /// <summary>The share of the slider's length that the handle covers.</summary>
-    private protected virtual float HandleShare => handle is null ? 0 : Math.Min(1, Length(handle.Size) / Math.Max(1, Length(Box.Size)));
+    private protected virtual float HandleShare =>
+        handle is null ? 0 : Math.Min(1, Length(handle.Size) / Math.Max(1, Length(Box.Size)));
 
     private protected virtual void ShowValue()
     {
-        if (Owner is null) return;
-        if (bar is { Alive: true }) ShowBar(bar);
-        if (handle is not { Alive: true }) return;
+        if (Owner is null)
+            return;
+        if (bar is { Alive: true })
+            ShowBar(bar);
+        if (handle is not { Alive: true })
+            return;
         var place = IsReversed ? 1 - Share : Share;
         var middle = HandleShare / 2 + place * (1 - HandleShare);
-        var (anchorMin, anchorMax, anchored) = (handle.AnchorMin, handle.AnchorMax, handle.AnchoredPosition);
-        if (Axis == 0) (anchorMin.X, anchorMax.X, anchored.X) = (middle, middle, (handle.Pivot.X - 0.5f) * handle.Size.X);
-        else (anchorMin.Y, anchorMax.Y, anchored.Y) = (middle, middle, (handle.Pivot.Y - 0.5f) * handle.Size.Y);
+        var anchorMin = handle.AnchorMin;
+        var anchorMax = handle.AnchorMax;
+        var anchored = handle.AnchoredPosition;
+        if (Axis == 0)
+            (anchorMin.X, anchorMax.X, anchored.X) = (middle, middle, (handle.Pivot.X - 0.5f) * handle.Size.X);
+        else
+            (anchorMin.Y, anchorMax.Y, anchored.Y) = (middle, middle, (handle.Pivot.Y - 0.5f) * handle.Size.Y);
         var size = handle.Size;
         (handle.AnchorMin, handle.AnchorMax, handle.AnchoredPosition) = (anchorMin, anchorMax, anchored);
         handle.Size = size;
@@ -66,8 +146,10 @@ public class Slider : Pressable, IDragReady, IDrag
 
     void ShowBar(CanvasRect bar)
     {
-        if (bar.Parent is not CanvasRect around) return;
-        var (low, high) = (bar.OffsetMin + bar.AnchorMin * around.Size, bar.OffsetMax + bar.AnchorMax * around.Size);
+        if (bar.Parent is not CanvasRect around)
+            return;
+        var low = bar.OffsetMin + bar.AnchorMin * around.Size;
+        var high = bar.OffsetMax + bar.AnchorMax * around.Size;
         var inset = IsReversed ? Length(around.Size - high) : Length(low);
         var length = Math.Max(0, Length(around.Size) - 2 * inset) * Share;
         bar.Size = Axis == 0 ? bar.Size with { X = length } : bar.Size with { Y = length };
@@ -77,7 +159,13 @@ public class Slider : Pressable, IDragReady, IDrag
 
     private protected virtual void Follow(PointerData e)
     {
-        if (!Running || !Interactable || e.Button != PointerButton.Primary || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)) return;
+        if (
+            !Running
+            || !Interactable
+            || e.Button != PointerButton.Primary
+            || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)
+        )
+            return;
         var rect = Box.Rect;
         var share = Length(at - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
         share = (share - HandleShare / 2) / Math.Max(0.001f, 1 - HandleShare);
@@ -90,7 +178,8 @@ public class Slider : Pressable, IDragReady, IDrag
         var changed = next != value;
         value = next;
         ShowValue();
-        if (changed) Changed.Raise(value);
+        if (changed)
+            Changed.Raise(value);
     }
 }
 
@@ -98,13 +187,22 @@ public class Slider : Pressable, IDragReady, IDrag
 public class ScrollBar : Slider
 {
     const float MinHandleSize = 0.08f;
-    [Saved] float handleSize = 1;
+
+    [Saved]
+    float handleSize = 1;
     float grabOffset;
 
     public float HandleSize
     {
         get => handleSize;
-        set { if (handleSize != value) { handleSize = Math.Clamp(value, 0, 1); ShowValue(); } }
+        set
+        {
+            if (handleSize != value)
+            {
+                handleSize = Math.Clamp(value, 0, 1);
+                ShowValue();
+            }
+        }
     }
 
     private protected override float HandleShare => Math.Max(MinHandleSize, handleSize);
@@ -122,15 +220,22 @@ public class ScrollBar : Slider
     /// <summary>Moves the handle with the pointer. A press beside the handle first centres it there.</summary>
     private protected override void Follow(PointerData e)
     {
-        if (!Interactable || e.Button != PointerButton.Primary || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)) return;
+        if (
+            !Interactable
+            || e.Button != PointerButton.Primary
+            || !Box.ScreenToLocal(e.Position, e.PressEye, out var at)
+        )
+            return;
         var rect = Box.Rect;
         var pointer = Length(at - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
-        if (IsReversed) pointer = 1 - pointer;
+        if (IsReversed)
+            pointer = 1 - pointer;
         var free = Math.Max(0.001f, 1 - HandleShare);
         if (e.Dragged is null)
         {
             grabOffset = pointer - Share * free;
-            if (grabOffset < 0 || grabOffset > HandleShare) grabOffset = HandleShare / 2;
+            if (grabOffset < 0 || grabOffset > HandleShare)
+                grabOffset = HandleShare / 2;
         }
         Share = Math.Clamp((pointer - grabOffset) / free, 0, 1);
     }

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A lock for a folder, because two running programs would overwrite each other's files. It ends with the program, even after a crash.
+/// A lock for a folder, because two running programs would overwrite each other's files. It ends with the program, even
+/// after a crash.
 /// </summary>
 public sealed class FolderLock : IDisposable
 {
@@ -13,8 +14,21 @@ public sealed class FolderLock : IDisposable
     public static FolderLock? Take(string folder)
     {
         Directory.CreateDirectory(folder);
-        try { return new(new FileStream(Path.Combine(folder, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)); }
-        catch (IOException) { return null; }
+        try
+        {
+            return new(
+                new FileStream(
+                    Path.Combine(folder, ".lock"),
+                    FileMode.OpenOrCreate,
+                    FileAccess.ReadWrite,
+                    FileShare.None
+                )
+            );
+        }
+        catch (IOException)
+        {
+            return null;
+        }
     }
 
     public void Dispose() => held.Dispose();

@@ -1,6 +1,11 @@
 namespace Engine;
 
-public enum LogLevel { Info, Warning, Error }
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
 
 /// <summary>The engine's log. To write a log file or count errors, listen to <see cref="Written"/>.</summary>
 public static class Log
@@ -9,13 +14,18 @@ public static class Log
     public static event Action<LogLevel, string>? Written;
 
     /// <summary>
-    /// The file or task that this thread is working on. Each of its log lines begins with it, so that errors name the broken file.
+    /// The file or task that this thread is working on. Each of its log lines begins with it, so that errors name the
+    /// broken file.
     /// </summary>
-    [ThreadStatic] internal static string? About;
+    [ThreadStatic]
+    internal static string? About;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
+
     public static void Warning(string text) => Write(LogLevel.Warning, text);
+
     public static void Error(string text) => Write(LogLevel.Error, text);
+
     public static void Error(Exception e, string where) => Error($"{where}: {e}");
 
     static void Write(LogLevel level, string text) => Written?.Invoke(level, About is null ? text : $"{About}: {text}");

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// The player's settings: small values by name, saved in one file in the user folder. The file is replaced as a whole, so a crash or a full
-/// disk leaves the old one intact. A damaged file is renamed, and the settings start empty.
+/// The player's settings: small values by name, saved in one file in the user folder. The file is replaced as a whole,
+/// so a crash or a full disk leaves the old one intact. A damaged file is renamed, and the settings start empty.
 /// </summary>
 public static class Prefs
 {
@@ -14,29 +14,46 @@ public static class Prefs
     static SortedDictionary<string, JsonElement>? values;
 
     public static bool Has(string key) => Values.ContainsKey(key);
+
     public static void Remove(string key) => Values.Remove(key);
 
     public static int Get(string key, int fallback) =>
-        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.Number && v.TryGetInt32(out var number) ? number : fallback;
+        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.Number && v.TryGetInt32(out var number)
+            ? number
+            : fallback;
+
     public static float Get(string key, float fallback) =>
-        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.Number && v.TryGetSingle(out var number) ? number : fallback;
+        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.Number && v.TryGetSingle(out var number)
+            ? number
+            : fallback;
+
     public static string Get(string key, string fallback) =>
         Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.String ? v.GetString()! : fallback;
 
     public static void Set(string key, int v) => Values[key] = JsonSerializer.SerializeToElement(v);
+
     /// <summary>Sets a number. NaN and infinity are ignored, because the file can't hold them.</summary>
-    public static void Set(string key, float v) { if (float.IsFinite(v)) Values[key] = JsonSerializer.SerializeToElement(v); }
+    public static void Set(string key, float v)
+    {
+        if (float.IsFinite(v))
+            Values[key] = JsonSerializer.SerializeToElement(v);
+    }
+
     public static void Set(string key, string v) => Values[key] = JsonSerializer.SerializeToElement(v);
 
     public static void Save()
     {
-        if (Host.UserFolder == "" || values is null) return;
+        if (Host.UserFolder == "" || values is null)
+            return;
         try
         {
             Directory.CreateDirectory(Host.UserFolder);
             WholeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(values, indented));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"The settings could not be saved: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The settings could not be saved: {e.Message}");
+        }
     }
 
     static readonly JsonSerializerOptions indented = new() { WriteIndented = true };
@@ -46,21 +63,34 @@ public static class Prefs
     static SortedDictionary<string, JsonElement> Read()
     {
         var fresh = new SortedDictionary<string, JsonElement>(StringComparer.Ordinal);
-        if (Host.UserFolder == "" || !File.Exists(FilePath)) return fresh;
+        if (Host.UserFolder == "" || !File.Exists(FilePath))
+            return fresh;
         try
         {
-            if (new FileInfo(FilePath).Length > MaxFileLength) throw new JsonException("it is too large");
-            var read = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath)) ?? throw new JsonException("it is empty");
-            foreach (var (key, value) in read) fresh[key] = value;
+            if (new FileInfo(FilePath).Length > MaxFileLength)
+                throw new JsonException("it is too large");
+            var read = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath))
+                ?? throw new JsonException("it is empty");
+            foreach (var (key, value) in read)
+                fresh[key] = value;
         }
         catch (JsonException e)
         {
             var aside = FilePath + ".damaged";
             Log.Warning($"The settings are damaged and start anew; the old file is kept as {aside}. ({e.Message})");
-            try { File.Move(FilePath, aside, overwrite: true); }
-            catch (IOException moving) { Log.Warning(moving.Message); }
+            try
+            {
+                File.Move(FilePath, aside, overwrite: true);
+            }
+            catch (IOException moving)
+            {
+                Log.Warning(moving.Message);
+            }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"The settings could not be read: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The settings could not be read: {e.Message}");
+        }
         return fresh;
     }
 

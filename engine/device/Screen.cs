@@ -10,8 +10,10 @@ public static class Screen
     public static int Width { get; private set; }
     public static int Height { get; private set; }
     public static float Dpi { get; private set; } = DefaultDpi;
+
     /// <summary>The part of the window that nothing covers, measured from the lower left.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
+
     /// <summary>The size of the display that the window is on.</summary>
     public static (int Width, int Height) Display { get; private set; }
     public static bool NeverSleep { get; set; }
@@ -19,11 +21,15 @@ public static class Screen
     /// <summary>Changes the size of the window. Takes effect in the next frame.</summary>
     public static void Resize(int width, int height, bool full)
     {
-        if (ResizeWindow is not null) ResizeWindow(width, height, full);
-        else Report(width, height, Dpi, (width, height));
+        if (ResizeWindow is not null)
+            ResizeWindow(width, height, full);
+        else
+            Report(width, height, Dpi, (width, height));
     }
 
-    /// <summary>Whether the window fills the display. The player can change this at any time, so don't cache it.</summary>
+    /// <summary>
+    /// Whether the window fills the display. The player can change this at any time, so don't cache it.
+    /// </summary>
     public static bool Full
     {
         get => Filled?.Invoke() == true;
@@ -32,6 +38,7 @@ public static class Screen
 
     /// <summary>Shows or hides the window.</summary>
     public static void Show(bool shown) => ShowWindow?.Invoke(shown);
+
     /// <summary>Raises the window above all others.</summary>
     public static void ToFront() => RaiseWindow?.Invoke();
 
@@ -52,14 +59,21 @@ public static class Screen
 
     internal static void ApplyReportedSize()
     {
-        if (reported is not { } size) return;
+        if (reported is not { } size)
+            return;
         (Width, Height) = size;
         reported = null;
     }
 
     internal static void Boot(EngineOptions options)
     {
-        (reported, ResizeWindow, ShowWindow, RaiseWindow, Filled, SetFullScreen, NeverSleep) = (null, null, null, null, null, null, false);
+        reported = null;
+        ResizeWindow = null;
+        ShowWindow = null;
+        RaiseWindow = null;
+        Filled = null;
+        SetFullScreen = null;
+        NeverSleep = false;
         Report(options.Width, options.Height, DefaultDpi, (options.Width, options.Height));
         ApplyReportedSize();
     }

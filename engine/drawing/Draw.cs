@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Global values that all shaders can read, and drawing without a camera.</summary>
@@ -17,17 +18,21 @@ public static class Draw
     public static long PictureBytes => Painter.Graphics.TextureBytes;
 
     public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
+
     public static void Global(int id, Vector4 v)
     {
-        if (numbers.Find(id, out var old) && old == v) return;
+        if (numbers.Find(id, out var old) && old == v)
+            return;
         numbers.Set(id, v);
         Version++;
     }
+
     public static void Global(int id, Texture? v)
     {
         textures.Set(id, v);
         Version++;
     }
+
     public static void Global(int id, Matrix4x4 v)
     {
         matrices.Set(id, v);
@@ -43,10 +48,12 @@ public static class Draw
     public static Texture Screen()
     {
         Painter.DrawSkippedFrame();
-        var (width, height) = (Engine.Screen.Width, Engine.Screen.Height);
+        var width = Engine.Screen.Width;
+        var height = Engine.Screen.Height;
         var pixels = new Color32[width * height];
         Painter.Graphics.Read(0, 0, 0, width, height, pixels);
-        for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i].A = 255;
         var picture = new Texture(width, height);
         picture.SetAll(pixels);
         return picture;
@@ -56,14 +63,17 @@ public static class Draw
     internal static int Version { get; private set; }
 
     internal static bool Find(int id, out Vector4 v) => numbers.Find(id, out v);
+
     internal static bool Find(int id, out Matrix4x4 v) => matrices.Find(id, out v);
+
     internal static bool Find(int id, out Texture? v) => textures.Find(id, out v);
 
     internal static void Copy(Texture source, int target, int width, int height, Material? through, int number)
     {
         if (through == null)
         {
-            if (Painter.IsPresenting) Painter.Graphics.Copy(source.Handle, target);
+            if (Painter.IsPresenting)
+                Painter.Graphics.Copy(source.Handle, target);
             return;
         }
         Global(pass, number);
@@ -71,8 +81,15 @@ public static class Draw
         var corners = stream.AddQuads(default, through, source, 1, null);
         for (var i = 0; i < 4; i++)
         {
-            var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
-            corners[i] = new() { Position = new(x * width, y * height), Uv = new(x, y), Uv2 = new(x, y), Color = new(255, 255, 255) };
+            var x = i is 2 or 3 ? 1 : 0;
+            var y = i is 1 or 2 ? 1 : 0;
+            corners[i] = new()
+            {
+                Position = new(x * width, y * height),
+                Uv = new(x, y),
+                Uv2 = new(x, y),
+                Color = new(255, 255, 255),
+            };
         }
         stream.Submit();
     }

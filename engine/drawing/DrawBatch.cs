@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Vertices that their owner keeps from frame to frame, in its local units, bottom to top. Consecutive ones with the same material and
-/// texture become one draw call.
+/// Vertices that their owner keeps from frame to frame, in its local units, bottom to top. Consecutive ones with the
+/// same material and texture become one draw call.
 /// </summary>
 public sealed class DrawBatch
 {
@@ -26,34 +26,42 @@ public sealed class DrawBatch
     }
 
     /// <summary>
-    /// Adds quads and returns their vertices, which the caller must fill in their order around each quad. 0, 1, 2 and 0, 2, 3 become
-    /// triangles.
+    /// Adds quads and returns their vertices, which the caller must fill in their order around each quad. 0, 1, 2 and
+    /// 0, 2, 3 become triangles.
     /// </summary>
     public Span<Vertex> AddQuads(Material material, Texture? texture, int quads)
     {
         var first = vertices.Count;
         var into = Room(material, texture, quads * 6);
-        for (int i = 0, v = first; i < into.Length; i += 6, v += 4) Quad.Indices(into.Slice(i, 6), v);
+        for (int i = 0, v = first; i < into.Length; i += 6, v += 4)
+            Quad.Indices(into.Slice(i, 6), v);
         return vertices.AddUninitialized(quads * 4);
     }
 
     /// <summary>
-    /// Adds triangles and returns their vertices, which the caller must fill. The indices count from the first of these vertices.
+    /// Adds triangles and returns their vertices, which the caller must fill. The indices count from the first of these
+    /// vertices.
     /// </summary>
     public Span<Vertex> Add(Material material, Texture? texture, int points, ReadOnlySpan<int> triangles)
     {
         HasOnlyQuads = false;
         var first = vertices.Count;
         var into = Room(material, texture, triangles.Length);
-        for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;
+        for (var i = 0; i < into.Length; i++)
+            into[i] = triangles[i] + first;
         return vertices.AddUninitialized(points);
     }
 
     Span<int> Room(Material material, Texture? texture, int count)
     {
-        if (calls.Count > 0 && ReferenceEquals(calls.Last.Material, material) && ReferenceEquals(calls.Last.Texture, texture))
+        if (
+            calls.Count > 0
+            && ReferenceEquals(calls.Last.Material, material)
+            && ReferenceEquals(calls.Last.Texture, texture)
+        )
             calls.Last = calls.Last with { Count = calls.Last.Count + count };
-        else calls.Add(new(material, texture, indices.Count, count));
+        else
+            calls.Add(new(material, texture, indices.Count, count));
         return indices.AddUninitialized(count);
     }
 }

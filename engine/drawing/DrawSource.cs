@@ -1,25 +1,30 @@
 namespace Engine;
 
 /// <summary>
-/// A component that is drawn, such as a renderer, canvas or widget panel. It adds itself to <see cref="DrawSources"/> while it is enabled,
-/// and every camera then asks it to draw. A canvas keeps its vertices in a <see cref="DrawBatch"/>, rebuilds that only after a change, and
-/// adds it by a single <see cref="DrawStream.Add"/>.
+/// A component that is drawn, such as a renderer, canvas or widget panel. It adds itself to <see cref="DrawSources"/>
+/// while it is enabled, and every camera then asks it to draw. A canvas keeps its vertices in a <see
+/// cref="DrawBatch"/>, rebuilds that only after a change, and adds it by a single <see cref="DrawStream.Add"/>.
 /// </summary>
 public interface IDrawSource
 {
-    /// <summary>The id of the component. If layer, order and distance are equal, the older component is drawn first.</summary>
+    /// <summary>
+    /// The id of the component. If layer, order and distance are equal, the older component is drawn first.
+    /// </summary>
     int Id { get; }
 
-    /// <param name="camera">Check its <see cref="Camera.Mask"/>. Null in the overlay pass, which is measured in screen pixels.</param>
+    /// <param name="camera">Check its <see cref="Camera.Mask"/>. Null in the overlay pass, which is measured in screen
+    /// pixels.</param>
     void Draw(Camera? camera, DrawStream stream);
 }
 
 /// <summary>
-/// All components that are drawn at present. Overlay sources come last, on top of all cameras, in screen pixels from the lower left corner.
+/// All components that are drawn at present. Overlay sources come last, on top of all cameras, in screen pixels from
+/// the lower left corner.
 /// </summary>
 public static class DrawSources
 {
-    internal static readonly SourceList Seen = new(), Overlay = new();
+    internal static readonly SourceList Seen = new();
+    internal static readonly SourceList Overlay = new();
 
     public static void Add(IDrawSource source, bool overlay = false) => (overlay ? Overlay : Seen).Add(source);
 
@@ -36,17 +41,21 @@ public static class DrawSources
     }
 }
 
-/// <summary>Sources ordered by age. Thousands come and go with each map block, so the list is sorted only once per frame.</summary>
+/// <summary>
+/// Sources ordered by age. Thousands come and go with each map block, so the list is sorted only once per frame.
+/// </summary>
 sealed class SourceList
 {
     static readonly Comparison<IDrawSource> byAge = (a, b) => a.Id.CompareTo(b.Id);
-    readonly List<IDrawSource> list = [];                       // null where a source was removed
+    readonly List<IDrawSource> list = []; // null where a source was removed
     int highestId;
-    bool left, needsSort;
+    bool left;
+    bool needsSort;
 
     public void Add(IDrawSource source)
     {
-        if (Contains(source)) return;
+        if (Contains(source))
+            return;
         needsSort |= source.Id < highestId;
         highestId = Math.Max(highestId, source.Id);
         ((Component)source).DrawSlot = list.Count;
@@ -55,7 +64,8 @@ sealed class SourceList
 
     public void Remove(IDrawSource source)
     {
-        if (!Contains(source)) return;
+        if (!Contains(source))
+            return;
         list[((Component)source).DrawSlot] = null!;
         left = true;
     }
@@ -63,16 +73,22 @@ sealed class SourceList
     public void Clear()
     {
         list.Clear();
-        (highestId, left, needsSort) = (0, false, false);
+        highestId = 0;
+        left = false;
+        needsSort = false;
     }
 
     /// <summary>Returns the current sources, oldest first. The list is valid until the next change.</summary>
     public List<IDrawSource> Ordered()
     {
-        if (!left && !needsSort) return list;
-        if (left) list.RemoveAll(static s => s is null);
-        if (needsSort) list.Sort(byAge);
-        for (var i = 0; i < list.Count; i++) ((Component)list[i]).DrawSlot = i;
+        if (!left && !needsSort)
+            return list;
+        if (left)
+            list.RemoveAll(static s => s is null);
+        if (needsSort)
+            list.Sort(byAge);
+        for (var i = 0; i < list.Count; i++)
+            ((Component)list[i]).DrawSlot = i;
         left = needsSort = false;
         return list;
     }

@@ -1,19 +1,23 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>
-/// All triangles that a camera draws. They are collected in any order, sorted by their keys and submitted together. Consecutive ones with
-/// the same material and texture become one draw call.
+/// All triangles that a camera draws. They are collected in any order, sorted by their keys and submitted together.
+/// Consecutive ones with the same material and texture become one draw call.
 /// </summary>
 public sealed class DrawStream
 {
-    /// <summary>Consecutive triangles with the same key, material and texture. Quads need no indices unless they must be sorted.</summary>
+    /// <summary>
+    /// Consecutive triangles with the same key, material and texture. Quads need no indices unless they must be sorted.
+    /// </summary>
     struct Item
     {
         public ulong Key;
         public bool Quads;
-        public int First, Count;                                // in vertices for quads, otherwise in indices
+        public int First;
+        public int Count; // in vertices for quads, otherwise in indices
         public Material Material;
         public Texture? Texture;
         public object? Source;
@@ -23,31 +27,46 @@ public sealed class DrawStream
 
     readonly ReusableList<DrawCall> calls = new();
     Vertex[] vertices = new Vertex[1024];
-    int[] indices = new int[1024], sorted = [], order = [], spare = [];
+    int[] indices = new int[1024];
+    int[] sorted = [];
+    int[] order = [];
+    int[] spare = [];
     Item[] items = new Item[64];
-    int vertexCount, indexCount, itemCount;
-    bool ordered, onlyQuads, recording;
+    int vertexCount;
+    int indexCount;
+    int itemCount;
+    bool ordered;
+    bool onlyQuads;
+    bool recording;
     DrawView view;
-    Vector3 forward, forwardReach;
-    Vector4 sideX, sideY, sideZ, sideW;                         // the four side planes of the view, one per component, pointing inwards
-    Vector4 reachX, reachY, reachZ;                             // their absolute values, for the extent of a box towards each plane
+    Vector3 forward;
+    Vector3 forwardReach;
+    Vector4 sideX;
+    Vector4 sideY;
+    Vector4 sideZ;
+    Vector4 sideW; // the four side planes of the view, one per component, pointing inwards
+    Vector4 reachX;
+    Vector4 reachY;
+    Vector4 reachZ; // their absolute values, for the extent of a box towards each plane
 
     public Camera? Camera => view.Camera;
 
     /// <summary>
-    /// The frame number and the default material. They are read once per camera, because reading them for each sprite would be slower.
+    /// The frame number and the default material. They are read once per camera, because reading them for each sprite
+    /// would be slower.
     /// </summary>
     internal int Frame { get; private set; }
     internal Material DefaultMaterial { get; private set; } = null!;
 
     /// <summary>
-    /// The camera's position, which vertices are relative to. Subtract it before other calculations, because single precision is too coarse
-    /// far out on the map.
+    /// The camera's position, which vertices are relative to. Subtract it before other calculations, because single
+    /// precision is too coarse far out on the map.
     /// </summary>
     public Vector3 Eye => view.Eye;
 
     /// <summary>Returns the distance of a point along the line of sight.</summary>
     public float DistanceTo(Vector3 place) => DistanceFromEye(place - view.Eye);
+
     internal float DistanceFromEye(Vector3 relative) => Vector3.Dot(forward, relative);
 
     /// <summary>Returns whether a part of the box can be visible.</summary>
@@ -59,18 +78,22 @@ public sealed class DrawStream
     {
         var away = sideX * center.X + sideY * center.Y + sideZ * center.Z + sideW;
         var reach = reachX * half.X + reachY * half.Y + reachZ * half.Z;
-        return !Vector4.LessThanAny(away, -reach) && Vector3.Dot(forward, center) + Vector3.Dot(forwardReach, half) >= 0;
+        return !Vector4.LessThanAny(away, -reach)
+            && Vector3.Dot(forward, center) + Vector3.Dot(forwardReach, half) >= 0;
     }
 
     /// <summary>
-    /// Adds quads and returns their vertices, relative to <see cref="Eye"/>. The caller must fill them in their order around each quad.
+    /// Adds quads and returns their vertices, relative to <see cref="Eye"/>. The caller must fill them in their order
+    /// around each quad.
     /// </summary>
     /// <param name="source">The object that is drawn, for tests that look at the recorded frame.</param>
     public Span<Vertex> AddQuads(SortKey key, Material material, Texture? texture, int quads, object? source)
     {
-        var (first, count) = (vertexCount, quads * 4);
+        var first = vertexCount;
+        var count = quads * 4;
         Grow(ref vertices, vertexCount += count);
-        if (!CanJoinLastItem(key, material, texture, quads: true)) AddItem(key, material, texture, source, true, first);
+        if (!CanJoinLastItem(key, material, texture, quads: true))
+            AddItem(key, material, texture, source, true, first);
         items[itemCount - 1].Count += count;
         return vertices.AsSpan(first, count);
     }
@@ -79,20 +102,32 @@ public sealed class DrawStream
     public void Cover(SortKey key, Texture picture, Color32 color, object? source)
     {
         const float distance = 1;
-        if (view.Camera is not { } camera) return;
-        var (half, turn) = (camera.HalfViewSize(distance), camera.Transform.Rotation);
+        if (view.Camera is not { } camera)
+            return;
+        var half = camera.HalfViewSize(distance);
+        var turn = camera.Transform.Rotation;
         var corners = AddQuads(key, DefaultMaterial, picture, 1, source);
         for (var i = 0; i < corners.Length; i++)
         {
-            var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
-            corners[i].Set(Vector3.Transform(new((x * 2 - 1) * half.X, (y * 2 - 1) * half.Y, distance), turn), x, y, color);
+            var x = i is 2 or 3 ? 1 : 0;
+            var y = i is 1 or 2 ? 1 : 0;
+            corners[i]
+                .Set(Vector3.Transform(new((x * 2 - 1) * half.X, (y * 2 - 1) * half.Y, distance), turn), x, y, color);
         }
     }
 
     /// <summary>
-    /// Adds triangles and returns their vertices, which the caller must fill. The indices count from the first of these vertices.
+    /// Adds triangles and returns their vertices, which the caller must fill. The indices count from the first of these
+    /// vertices.
     /// </summary>
-    public Span<Vertex> Add(SortKey key, Material material, Texture? texture, int points, ReadOnlySpan<int> triangles, object? source)
+    public Span<Vertex> Add(
+        SortKey key,
+        Material material,
+        Texture? texture,
+        int points,
+        ReadOnlySpan<int> triangles,
+        object? source
+    )
     {
         var first = vertexCount;
         Grow(ref vertices, vertexCount += points);
@@ -100,11 +135,14 @@ public sealed class DrawStream
         return vertices.AsSpan(first, points);
     }
 
-    /// <summary>Adds vertices that their owner keeps in local units. The order of its draw calls is preserved.</summary>
+    /// <summary>
+    /// Adds vertices that their owner keeps in local units. The order of its draw calls is preserved.
+    /// </summary>
     /// <param name="layer">The index in <see cref="Layers.Sorting"/>.</param>
     public void Add(DrawBatch batch, in Matrix4x4 toWorld, int layer, int order, float distance, object? source)
     {
-        if (batch.Calls.Length == 0) return;
+        if (batch.Calls.Length == 0)
+            return;
         var first = vertexCount;
         var kept = batch.Vertices;
         Grow(ref vertices, vertexCount += kept.Length);
@@ -113,7 +151,15 @@ public sealed class DrawStream
         var key = SortKey.Of(layer, order, Material.UsualQueue, distance);
         foreach (var call in batch.Calls)
         {
-            if (!batch.HasOnlyQuads) AddTriangles(key, call.Material, call.Texture, batch.Indices.Slice(call.FirstIndex, call.Count), first, source);
+            if (!batch.HasOnlyQuads)
+                AddTriangles(
+                    key,
+                    call.Material,
+                    call.Texture,
+                    batch.Indices.Slice(call.FirstIndex, call.Count),
+                    first,
+                    source
+                );
             else
             {
                 if (!CanJoinLastItem(key, call.Material, call.Texture, quads: true))
@@ -126,8 +172,12 @@ public sealed class DrawStream
     internal void Begin(in DrawView view)
     {
         this.view = view;
-        Array.Clear(items, 0, itemCount);                       // otherwise textures that are no longer in use could never be unloaded
-        (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
+        Array.Clear(items, 0, itemCount); // otherwise textures that are no longer in use could never be unloaded
+        vertexCount = 0;
+        indexCount = 0;
+        itemCount = 0;
+        ordered = true;
+        onlyQuads = true;
         recording = Painter.Graphics is NoGraphics;
         (Frame, DefaultMaterial) = (Painter.Frame, Material.Sprites);
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
@@ -135,23 +185,33 @@ public sealed class DrawStream
         ExtractFrustumPlanes(view.ToClip);
     }
 
-    /// <summary>Lets all sources add their triangles. One that throws is removed, because it would fill the log in every frame.</summary>
+    /// <summary>
+    /// Lets all sources add their triangles. One that throws is removed, because it would fill the log in every frame.
+    /// </summary>
     internal void Ask(List<IDrawSource> sources)
     {
-        // Reserve memory for all sources, some of which add many quads. Otherwise the first frame with thousands of them would be slow.
+        // Reserve memory for all sources, some of which add many quads. Otherwise the first frame with thousands of
+        // them would be slow.
         Grow(ref vertices, sources.Count * 5);
         for (var i = 0; i < sources.Count; i++)
         {
-            if (sources[i] is not { } source) continue;         // the source was removed while others were asked
+            if (sources[i] is not { } source)
+                continue; // the source was removed while others were asked
             try
             {
-                // Most sources are sprites, in their thousands, and a direct call is faster than one through the interface.
-                if (source is SpriteRenderer sprite) sprite.Draw(view.Camera, this);
-                else source.Draw(view.Camera, this);
+                // Most sources are sprites, in their thousands, and a direct call is faster than one through the
+                // interface.
+                if (source is SpriteRenderer sprite)
+                    sprite.Draw(view.Camera, this);
+                else
+                    source.Draw(view.Camera, this);
             }
             catch (Exception e)
             {
-                Log.Error(e, $"{source.GetType().Name} \"{(source as EngineObject)?.Name}\" cannot be drawn and is left out from now on");
+                Log.Error(
+                    e,
+                    $"{source.GetType().Name} \"{(source as EngineObject)?.Name}\" cannot be drawn and is left out from now on"
+                );
                 DrawSources.Remove(source);
             }
         }
@@ -160,26 +220,46 @@ public sealed class DrawStream
     internal void Submit()
     {
         var graphics = Painter.Graphics;
-        if (Painter.IsPresenting) graphics.Begin(view);
+        if (Painter.IsPresenting)
+            graphics.Begin(view);
         calls.Clear();
-        if (itemCount == 0) return;
-        if (!ordered) Sort();
+        if (itemCount == 0)
+            return;
+        if (!ordered)
+            Sort();
         // Usually there are only quads, added in the right order, and these need no indices.
         var plain = ordered && onlyQuads && !recording;
         var total = 0;
         for (var i = 0; i < itemCount; i++)
         {
             ref var item = ref items[ordered ? i : order[i]];
-            var (first, count) = (total, item.Indices);
+            var first = total;
+            var count = item.Indices;
             total += count;
-            if (!plain) WriteIndices(item, first, total);
-            if (recording) ((NoGraphics)graphics).Keep(view, new(item.Key), item.Material, item.Texture, item.Source, vertices, sorted.AsSpan(first, count));
-            if (calls.Count > 0 && ReferenceEquals(calls.Last.Material, item.Material) && ReferenceEquals(calls.Last.Texture, item.Texture))
+            if (!plain)
+                WriteIndices(item, first, total);
+            if (recording)
+                ((NoGraphics)graphics).Keep(
+                    view,
+                    new(item.Key),
+                    item.Material,
+                    item.Texture,
+                    item.Source,
+                    vertices,
+                    sorted.AsSpan(first, count)
+                );
+            if (
+                calls.Count > 0
+                && ReferenceEquals(calls.Last.Material, item.Material)
+                && ReferenceEquals(calls.Last.Texture, item.Texture)
+            )
                 calls.Last = calls.Last with { Count = calls.Last.Count + count };
-            else calls.Add(new(item.Material, item.Texture, first, count));
+            else
+                calls.Add(new(item.Material, item.Texture, first, count));
         }
         Painter.Count(calls.Count);
-        if (Painter.IsPresenting) graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
+        if (Painter.IsPresenting)
+            graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
     }
 
     /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>
@@ -189,12 +269,21 @@ public sealed class DrawStream
         return new(null, toClip, Vector3.Zero, target, width, height, clear);
     }
 
-    void AddTriangles(SortKey key, Material material, Texture? texture, ReadOnlySpan<int> triangles, int firstPoint, object? source)
+    void AddTriangles(
+        SortKey key,
+        Material material,
+        Texture? texture,
+        ReadOnlySpan<int> triangles,
+        int firstPoint,
+        object? source
+    )
     {
         var first = indexCount;
         Grow(ref indices, indexCount += triangles.Length);
-        for (var i = 0; i < triangles.Length; i++) indices[first + i] = triangles[i] + firstPoint;
-        if (!CanJoinLastItem(key, material, texture, quads: false)) AddItem(key, material, texture, source, false, first);
+        for (var i = 0; i < triangles.Length; i++)
+            indices[first + i] = triangles[i] + firstPoint;
+        if (!CanJoinLastItem(key, material, texture, quads: false))
+            AddItem(key, material, texture, source, false, first);
         items[itemCount - 1].Count += triangles.Length;
         onlyQuads = false;
     }
@@ -203,16 +292,30 @@ public sealed class DrawStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     bool CanJoinLastItem(SortKey key, Material material, Texture? texture, bool quads)
     {
-        if (itemCount == 0) return false;
+        if (itemCount == 0)
+            return false;
         ref var last = ref items[itemCount - 1];
-        return last.Key == key.Bits && last.Quads == quads && ReferenceEquals(last.Texture, texture) && ReferenceEquals(last.Material, material) && !recording;
+        return last.Key == key.Bits
+            && last.Quads == quads
+            && ReferenceEquals(last.Texture, texture)
+            && ReferenceEquals(last.Material, material)
+            && !recording;
     }
 
     void AddItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
     {
-        if (itemCount > 0) ordered &= items[itemCount - 1].Key <= key.Bits;
+        if (itemCount > 0)
+            ordered &= items[itemCount - 1].Key <= key.Bits;
         Grow(ref items, itemCount + 1);
-        items[itemCount++] = new() { Key = key.Bits, Quads = quads, First = first, Material = material, Texture = texture, Source = source };
+        items[itemCount++] = new()
+        {
+            Key = key.Bits,
+            Quads = quads,
+            First = first,
+            Material = material,
+            Texture = texture,
+            Source = source,
+        };
     }
 
     /// <summary>Sorts the items by merge sort, which keeps the order of equal keys.</summary>
@@ -220,15 +323,19 @@ public sealed class DrawStream
     {
         Grow(ref order, itemCount);
         Grow(ref spare, itemCount);
-        for (var i = 0; i < itemCount; i++) order[i] = i;
+        for (var i = 0; i < itemCount; i++)
+            order[i] = i;
         for (var run = 1; run < itemCount; run *= 2)
         {
             for (var start = 0; start < itemCount; start += run * 2)
             {
-                var (a, middle, end) = (start, Math.Min(start + run, itemCount), Math.Min(start + run * 2, itemCount));
+                var a = start;
+                var middle = Math.Min(start + run, itemCount);
+                var end = Math.Min(start + run * 2, itemCount);
                 var b = middle;
                 for (var to = start; to < end; to++)
-                    spare[to] = b >= end || a < middle && items[order[a]].Key <= items[order[b]].Key ? order[a++] : order[b++];
+                    spare[to] =
+                        b >= end || a < middle && items[order[a]].Key <= items[order[b]].Key ? order[a++] : order[b++];
             }
             (order, spare) = (spare, order);
         }
@@ -238,8 +345,11 @@ public sealed class DrawStream
     {
         Grow(ref sorted, to);
         var into = sorted.AsSpan(from, to - from);
-        if (!item.Quads) indices.AsSpan(item.First, item.Count).CopyTo(into);
-        else for (int i = 0, v = item.First; i < into.Length; i += 6, v += 4) Quad.Indices(into.Slice(i, 6), v);
+        if (!item.Quads)
+            indices.AsSpan(item.First, item.Count).CopyTo(into);
+        else
+            for (int i = 0, v = item.First; i < into.Length; i += 6, v += 4)
+                Quad.Indices(into.Slice(i, 6), v);
     }
 
     static void Move(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
@@ -250,14 +360,20 @@ public sealed class DrawStream
             ref var v = ref to[i];
             v = from[i];
             var place = Vector3.Transform(new(v.Position, v.Depth), toWorld);
-            (v.Position, v.Depth) = (new(place.X, place.Y), place.Z);
+            v.Position = new(place.X, place.Y);
+            v.Depth = place.Z;
         }
     }
 
     void ExtractFrustumPlanes(in Matrix4x4 m)
     {
-        var (x, y, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M14, m.M24, m.M34, m.M44));
-        var (left, right, bottom, top) = (w + x, w - x, w + y, w - y);
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        var left = w + x;
+        var right = w - x;
+        var bottom = w + y;
+        var top = w - y;
         sideX = new(left.X, right.X, bottom.X, top.X);
         sideY = new(left.Y, right.Y, bottom.Y, top.Y);
         sideZ = new(left.Z, right.Z, bottom.Z, top.Z);
@@ -268,6 +384,7 @@ public sealed class DrawStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static void Grow<T>(ref T[] array, int needed)
     {
-        if (needed > array.Length) Array.Resize(ref array, Math.Max(needed, array.Length * 2));
+        if (needed > array.Length)
+            Array.Resize(ref array, Math.Max(needed, array.Length * 2));
     }
 }

@@ -1,25 +1,34 @@
 using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>
-/// The upload of pictures and shaders to the graphics card. Usually this happens when they are first drawn. While a loading screen covers
-/// the view, they are skipped instead and uploaded little by little, so that no frame takes long.
+/// The upload of pictures and shaders to the graphics card. Usually this happens when they are first drawn. While a
+/// loading screen covers the view, they are skipped instead and uploaded little by little, so that no frame takes long.
 /// </summary>
 public static class GpuUploads
 {
     /// <summary>
-    /// The time per frame for uploading unpacked pictures. It is shorter while the game is visible, to keep the animation smooth.
+    /// The time per frame for uploading unpacked pictures. It is shorter while the game is visible, to keep the
+    /// animation smooth.
     /// </summary>
-    const double CoveredBudgetMilliseconds = 6, VisibleBudgetMilliseconds = 1.5;
-    /// <summary>How many pictures are unpacked at the same time. They are large, so this limits the memory that they take.</summary>
-    const int MaxUnpacking = 3;
+    const double CoveredBudgetMilliseconds = 6;
+    const double VisibleBudgetMilliseconds = 1.5;
+
     /// <summary>
-    /// How many complete frames must pass before the loading screen goes, because a new object can add others in the next frame.
+    /// How many pictures are unpacked at the same time. They are large, so this limits the memory that they take.
+    /// </summary>
+    const int MaxUnpacking = 3;
+
+    /// <summary>
+    /// How many complete frames must pass before the loading screen goes, because a new object can add others in the
+    /// next frame.
     /// </summary>
     const int CompleteFramesNeeded = 3;
 
     static readonly List<Texture> pictures = [];
-    static int shaderFrame = -1, heldFrame = -1;
+    static int shaderFrame = -1;
+    static int heldFrame = -1;
     static bool isShaderWaiting;
 
     /// <summary>Whether a loading screen covers the view. Set it only once that screen is itself visible.</summary>
@@ -34,7 +43,11 @@ public static class GpuUploads
     /// <param name="then">Called then, to remove the loading screen.</param>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
-        for (var whole = 0; whole < CompleteFramesNeeded; whole = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1)
+        for (
+            var whole = 0;
+            whole < CompleteFramesNeeded;
+            whole = isShaderWaiting || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1
+        )
             yield return null;
         Covered = false;
         then();
@@ -44,25 +57,32 @@ public static class GpuUploads
     public static void Hold() => heldFrame = Time.Frame;
 
     /// <summary>
-    /// Uploads a picture in advance that will be drawn soon, such as clouds that come up later, and keeps it on the graphics card.
+    /// Uploads a picture in advance that will be drawn soon, such as clouds that come up later, and keeps it on the
+    /// graphics card.
     /// </summary>
     public static void Expect(Texture picture)
     {
-        if (!Painter.IsPresenting) return;
-        if (picture.IsReady) picture.MarkUsed();
-        else if (!pictures.Contains(picture)) pictures.Add(picture);
+        if (!Painter.IsPresenting)
+            return;
+        if (picture.IsReady)
+            picture.MarkUsed();
+        else if (!pictures.Contains(picture))
+            pictures.Add(picture);
     }
 
     /// <summary>Returns whether a picture can be drawn now. If not, it is scheduled for upload.</summary>
     internal static bool Has(Texture picture)
     {
-        if (picture.IsReady || MustCompleteFrame || !(Covered || GameLoop.Live && picture.MayComeLate)) return true;
-        if (!pictures.Contains(picture)) pictures.Add(picture);
+        if (picture.IsReady || MustCompleteFrame || !(Covered || GameLoop.Live && picture.MayComeLate))
+            return true;
+        if (!pictures.Contains(picture))
+            pictures.Add(picture);
         return false;
     }
 
     /// <summary>
-    /// Returns whether another new shader can be drawn with in this frame. The driver compiles it then, which takes long.
+    /// Returns whether another new shader can be drawn with in this frame. The driver compiles it then, which takes
+    /// long.
     /// </summary>
     internal static bool HasTimeForShader()
     {
@@ -77,17 +97,27 @@ public static class GpuUploads
     internal static void Step()
     {
         isShaderWaiting = false;
-        var (start, share) = (Stopwatch.GetTimestamp(), Covered ? CoveredBudgetMilliseconds : VisibleBudgetMilliseconds);
-        for (var i = 0; i < Math.Min(MaxUnpacking, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < share;)
+        var start = Stopwatch.GetTimestamp();
+        var share = Covered ? CoveredBudgetMilliseconds : VisibleBudgetMilliseconds;
+        for (
+            var i = 0;
+            i < Math.Min(MaxUnpacking, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < share;
+
+        )
         {
-            if (!pictures[i].Alive || !pictures[i].Bring()) pictures.RemoveAt(i);
-            else if (pictures[i].Unpacking) i++;
+            if (!pictures[i].Alive || !pictures[i].Bring())
+                pictures.RemoveAt(i);
+            else if (pictures[i].Unpacking)
+                i++;
         }
     }
 
     internal static void Forget()
     {
         pictures.Clear();
-        (Covered, isShaderWaiting, shaderFrame, heldFrame) = (false, false, -1, -1);
+        Covered = false;
+        isShaderWaiting = false;
+        shaderFrame = -1;
+        heldFrame = -1;
     }
 }

@@ -1,73 +1,103 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>
-/// The drawing functions that the engine needs. The window implements them with OpenGL. <see cref="NoGraphics"/> only records the frames,
-/// for tests.
+/// The drawing functions that the engine needs. The window implements them with OpenGL. <see cref="NoGraphics"/> only
+/// records the frames, for tests.
 /// </summary>
 public interface IGraphics
 {
-    /// <summary>Called when the engine has started. A window then reports its size and connects its clipboard.</summary>
+    /// <summary>
+    /// Called when the engine has started. A window then reports its size and connects its clipboard.
+    /// </summary>
     void Started() { }
 
-    /// <param name="copies">The number of mipmap levels, including the picture itself. See <see cref="Mipmaps"/>.</param>
+    /// <param name="copies">The number of mipmap levels, including the picture itself. See <see
+    /// cref="Mipmaps"/>.</param>
     int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies = 1);
+
     /// <summary>
-    /// Creates a whole texture with its mipmaps, from any thread and without delaying a frame. Returns 0 if that is not supported.
+    /// Creates a whole texture with its mipmaps, from any thread and without delaying a frame. Returns 0 if that is not
+    /// supported.
     /// </summary>
     int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies) => 0;
+
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
     /// <param name="copy">The mipmap level. 0 is the picture itself.</param>
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy = 0);
+
     /// <summary>Reads pixels back, whether they were uploaded or drawn. Texture 0 is the window.</summary>
     void Read(int texture, int x, int y, int width, int height, Span<Color32> into);
+
     /// <summary>Copies all pixels, and stretches them if the sizes differ.</summary>
     void Copy(int texture, int target);
     void Free(int texture);
+
     /// <summary>The memory that all textures take, in bytes. 0 if it isn't counted.</summary>
     long TextureBytes => 0;
 
     /// <summary>
-    /// Registers a shader. It is compiled when it is first used. A broken one logs an error and draws in a conspicuous colour.
+    /// Registers a shader. It is compiled when it is first used. A broken one logs an error and draws in a conspicuous
+    /// colour.
     /// </summary>
     int MakeShader(string name, string source);
 
     void Begin(in DrawView view);
-    /// <summary>Draws triangles. Without indices, every four vertices are a quad with the triangles 0, 1, 2 and 0, 2, 3.</summary>
+
+    /// <summary>
+    /// Draws triangles. Without indices, every four vertices are a quad with the triangles 0, 1, 2 and 0, 2, 3.
+    /// </summary>
     void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls);
-    /// <summary>Shows the frame. Runs after the routines that wait for the frame's end, so that they can still read the picture.</summary>
+
+    /// <summary>
+    /// Shows the frame. Runs after the routines that wait for the frame's end, so that they can still read the picture.
+    /// </summary>
     void Present();
-    /// <summary>Handles the events of the window since the last call. Returns false if the player has closed it.</summary>
+
+    /// <summary>
+    /// Handles the events of the window since the last call. Returns false if the player has closed it.
+    /// </summary>
     bool PumpWindow();
 }
 
-/// <summary>A vertex. Its position is relative to the camera, because the map is too wide for single precision.</summary>
+/// <summary>
+/// A vertex. Its position is relative to the camera, because the map is too wide for single precision.
+/// </summary>
 public struct Vertex
 {
     public Vector2 Position;
     public float Depth;
     public Vector2 Uv;
-    internal ushort MaskU, MaskV;
+    internal ushort MaskU;
+    internal ushort MaskV;
     public Color32 Color;
 
     /// <summary>
-    /// The texture coordinates in a mask, from 0 to 1. They are stored in steps that are finer than the pixels of any texture.
+    /// The texture coordinates in a mask, from 0 to 1. They are stored in steps that are finer than the pixels of any
+    /// texture.
     /// </summary>
     public Vector2 Uv2
     {
         readonly get => new Vector2(MaskU, MaskV) / ushort.MaxValue;
         set
         {
-            if (value == default) MaskU = MaskV = 0;
-            else (MaskU, MaskV) = ((ushort)(Math.Clamp(value.X, 0, 1) * ushort.MaxValue + 0.5f), (ushort)(Math.Clamp(value.Y, 0, 1) * ushort.MaxValue + 0.5f));
+            if (value == default)
+                MaskU = MaskV = 0;
+            else
+                (MaskU, MaskV) = (
+                    (ushort)(Math.Clamp(value.X, 0, 1) * ushort.MaxValue + 0.5f),
+                    (ushort)(Math.Clamp(value.Y, 0, 1) * ushort.MaxValue + 0.5f)
+                );
         }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Set(Vector3 place, float u, float v, Color32 color)
     {
-        (Position, Depth) = (new(place.X, place.Y), place.Z);
+        Position = new(place.X, place.Y);
+        Depth = place.Z;
         Uv = new(u, v);
         MaskU = MaskV = 0;
         Color = color;
@@ -78,8 +108,17 @@ public struct Vertex
 public readonly record struct DrawCall(Material Material, Texture? Texture, int FirstIndex, int Count);
 
 /// <summary>The point of view and the target for drawing a stream of triangles.</summary>
-/// <param name="Camera">Null for the last pass of a frame, which is measured in pixels from the lower left corner.</param>
+/// <param name="Camera">Null for the last pass of a frame, which is measured in pixels from the lower left
+/// corner.</param>
 /// <param name="ToClip">Converts positions relative to <paramref name="Eye"/> to the clip space of OpenGL.</param>
 /// <param name="Target">A texture, or 0 for the window.</param>
 /// <param name="Clear">The colour that the target is filled with first, if any.</param>
-public readonly record struct DrawView(Camera? Camera, Matrix4x4 ToClip, Vector3 Eye, int Target, int Width, int Height, Color? Clear);
+public readonly record struct DrawView(
+    Camera? Camera,
+    Matrix4x4 ToClip,
+    Vector3 Eye,
+    int Target,
+    int Width,
+    int Height,
+    Color? Clear
+);

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The components of a camera's object that change its finished picture, see <see cref="Component.WhenImage"/>.</summary>
+/// <summary>
+/// The components of a camera's object that change its finished picture, see <see cref="Component.WhenImage"/>.
+/// </summary>
 readonly struct ImageEffects(Camera camera)
 {
     public bool Any
@@ -8,28 +10,36 @@ readonly struct ImageEffects(Camera camera)
         get
         {
             var parts = camera.Owner.Parts;
-            for (var i = 0; i < parts.Count; i++) if (parts[i].Running && parts[i].Has(Hook.Image)) return true;
+            for (var i = 0; i < parts.Count; i++)
+                if (parts[i].Running && parts[i].Has(Hook.Image))
+                    return true;
             return false;
         }
     }
 
     /// <summary>Applies all effects to the picture, copies it to its target, and returns it to the pool.</summary>
-    /// <param name="over">Whether another camera has already drawn to the target, so that the picture must be blended over it.</param>
+    /// <param name="over">Whether another camera has already drawn to the target, so that the picture must be blended
+    /// over it.</param>
     public void Apply(RenderTarget picture, int target, bool over)
     {
-        var (width, height) = (picture.Width, picture.Height);
+        var width = picture.Width;
+        var height = picture.Height;
         var parts = camera.Owner.Parts;
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
-            if (!part.Running || !part.Has(Hook.Image)) continue;
+            if (!part.Running || !part.Has(Hook.Image))
+                continue;
             var result = RenderTarget.Take(width, height);
             try
             {
                 part.WhenImage(picture, result);
                 (picture, result) = (result, picture);
             }
-            catch (Exception e) { Log.Error(e, $"{part.GetType().Name}.WhenImage"); }
+            catch (Exception e)
+            {
+                Log.Error(e, $"{part.GetType().Name}.WhenImage");
+            }
             result.GiveBack();
         }
         Draw.Copy(picture, target, width, height, over ? Material.Sprites : null, 0);

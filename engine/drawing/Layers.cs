@@ -3,16 +3,30 @@ namespace Engine;
 public static class Layers
 {
     /// <summary>Sorting layers, bottom to top.</summary>
-    public static readonly string[] Sorting = ["Terrain", "Label", "Lowest", "Default", "Lower", "Low", "Normal", "Effect", "High", "Higher", "Highest"];
+    public static readonly string[] Sorting =
+    [
+        "Terrain",
+        "Label",
+        "Lowest",
+        "Default",
+        "Lower",
+        "Low",
+        "Normal",
+        "Effect",
+        "High",
+        "Higher",
+        "Highest",
+    ];
 
-    const int Most = 32;                                        // a camera's mask has one bit for each
+    const int Most = 32; // a camera's mask has one bit for each
     static readonly List<string> names = ["Default"];
 
     /// <summary>Returns the number of a render layer. A new name gets the next free number.</summary>
     public static int Of(string name)
     {
         var at = names.IndexOf(name);
-        if (at >= 0) return at;
+        if (at >= 0)
+            return at;
         if (names.Count == Most)
         {
             Log.Error($"There is no room for the layer \"{name}\": {Most} are in use.");
@@ -27,14 +41,16 @@ public static class Layers
     public static int Mask(params string[] names)
     {
         var mask = 0;
-        foreach (var name in names) mask |= 1 << Of(name);
+        foreach (var name in names)
+            mask |= 1 << Of(name);
         return mask;
     }
 
     internal static int SortingIndexOf(string name)
     {
         var at = Array.IndexOf(Sorting, name);
-        if (at >= 0) return at;
+        if (at >= 0)
+            return at;
         Log.Warning($"There is no sorting layer \"{name}\".");
         return Array.IndexOf(Sorting, "Default");
     }

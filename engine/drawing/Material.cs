@@ -1,14 +1,17 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A shader with its values. Objects with the same material and texture can be drawn in one call.</summary>
 public sealed class Material : EngineObject
 {
     /// <summary>
-    /// The default for <see cref="Queue"/>. Within a sorting layer and order, materials with a higher queue are drawn later.
+    /// The default for <see cref="Queue"/>. Within a sorting layer and order, materials with a higher queue are drawn
+    /// later.
     /// </summary>
     public const int UsualQueue = 3000;
-    static readonly int mainTexture = Shader.IdOf("_MainTex"), color = Shader.IdOf("_Color");
+    static readonly int mainTexture = Shader.IdOf("_MainTex");
+    static readonly int color = Shader.IdOf("_Color");
     static readonly Dictionary<string, Material> standard = [];
     readonly FewValues<Vector4> numbers = new();
     readonly FewValues<Texture?> textures = new();
@@ -30,7 +33,8 @@ public sealed class Material : EngineObject
     /// <summary>Returns a shared material with the default values of a shader. Copy it before changing it.</summary>
     public static Material Standard(string shader)
     {
-        if (!standard.TryGetValue(shader, out var material)) standard[shader] = material = new(Engine.Shader.Named(shader)!) { Name = shader };
+        if (!standard.TryGetValue(shader, out var material))
+            standard[shader] = material = new(Engine.Shader.Named(shader)!) { Name = shader };
         return material;
     }
 
@@ -43,7 +47,11 @@ public sealed class Material : EngineObject
             Version++;
         }
     }
-    public Texture? Main { get => GetTexture(mainTexture); set => Set(mainTexture, value); }
+    public Texture? Main
+    {
+        get => GetTexture(mainTexture);
+        set => Set(mainTexture, value);
+    }
     public Color Color
     {
         get
@@ -60,22 +68,30 @@ public sealed class Material : EngineObject
 
     public bool Has(int id)
     {
-        foreach (var p in shader.Properties) if (p.Id == id) return true;
+        foreach (var p in shader.Properties)
+            if (p.Id == id)
+                return true;
         return false;
     }
+
     public void Set(int id, float v) => Set(id, new Vector4(v, 0, 0, 0));
+
     public void Set(int id, Vector4 v)
     {
-        if (numbers.Find(id, out var old) && old == v) return;
+        if (numbers.Find(id, out var old) && old == v)
+            return;
         numbers.Set(id, v);
         Version++;
     }
+
     public void Set(int id, Texture? v)
     {
         textures.Set(id, v);
         Version++;
     }
+
     public float GetFloat(int id) => Get(id).X;
+
     public Texture? GetTexture(int id) => textures.Find(id, out var v) ? v : null;
 
     /// <summary>Whether a switch of the shader is on, which is a <c>uniform bool</c> there.</summary>
@@ -88,13 +104,18 @@ public sealed class Material : EngineObject
     /// <summary>Returns the value of this material, or the shader's default.</summary>
     Vector4 Get(int id)
     {
-        if (numbers.Find(id, out var v)) return v;
-        foreach (var p in shader.Properties) if (p.Id == id) return p.Start;
+        if (numbers.Find(id, out var v))
+            return v;
+        foreach (var p in shader.Properties)
+            if (p.Id == id)
+                return p.Start;
         return default;
     }
 
     internal bool Find(int id, out Vector4 v) => numbers.Find(id, out v);
+
     internal bool Find(int id, out Texture? v) => textures.Find(id, out v);
+
     internal static void ForgetShared()
     {
         sprites = null;

@@ -1,8 +1,10 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// Triangles. Missing texture coordinates count as 0, missing colours as white. Assign an array again after changing its elements.
+/// Triangles. Missing texture coordinates count as 0, missing colours as white. Assign an array again after changing
+/// its elements.
 /// </summary>
 public sealed class Mesh : EngineObject
 {
@@ -12,5 +14,12 @@ public sealed class Mesh : EngineObject
     public int[] Triangles = [];
 
     protected internal override EngineObject CopyAsset() =>
-        new Mesh { Name = Name, Points = [.. Points], Uv = [.. Uv], Colors = [.. Colors], Triangles = [.. Triangles] };
+        new Mesh
+        {
+            Name = Name,
+            Points = [.. Points],
+            Uv = [.. Uv],
+            Colors = [.. Colors],
+            Triangles = [.. Triangles],
+        };
 }

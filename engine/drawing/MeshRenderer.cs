@@ -1,26 +1,31 @@
 using System.Numerics;
+
 namespace Engine;
 
 public class MeshRenderer : Renderer
 {
     Vector3[]? measured;
-    Vector3 min, max;
+    Vector3 min;
+    Vector3 max;
 
-    [Saved] public Mesh? Mesh { get; set; }
+    [Saved]
+    public Mesh? Mesh { get; set; }
 
     public override Bounds Bounds
     {
         get
         {
             var points = Mesh?.Points ?? [];
-            if (!ReferenceEquals(points, measured)) ((min, max), measured) = (Bounding.Of(points), points);
+            if (!ReferenceEquals(points, measured))
+                ((min, max), measured) = (Bounding.Of(points), points);
             return Bounding.Box(min, max, Transform.ToWorld);
         }
     }
 
     private protected override bool Show(DrawStream stream)
     {
-        if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !IsInView(stream, out var material, out var key)) return false;
+        if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !IsInView(stream, out var material, out var key))
+            return false;
         var toWorld = Transform.ToWorld;
         toWorld.Translation -= stream.Eye;
         var corners = stream.Add(key, material, null, mesh.Points.Length, mesh.Triangles, this);
@@ -28,7 +33,8 @@ public class MeshRenderer : Renderer
         {
             var place = Vector3.Transform(mesh.Points[i], toWorld);
             corners[i].Set(place, 0, 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
-            if (i < mesh.Uv.Length) corners[i].Uv = mesh.Uv[i];
+            if (i < mesh.Uv.Length)
+                corners[i].Uv = mesh.Uv[i];
         }
         return true;
     }

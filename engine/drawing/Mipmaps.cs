@@ -1,9 +1,10 @@
 using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>
-/// The mipmaps of a picture, which keep it smooth when it is drawn much smaller. They are not left to the driver, because one that works
-/// without a graphics card would block the game meanwhile.
+/// The mipmaps of a picture, which keep it smooth when it is drawn much smaller. They are not left to the driver,
+/// because one that works without a graphics card would block the game meanwhile.
 /// </summary>
 static class Mipmaps
 {
@@ -11,13 +12,16 @@ static class Mipmaps
     public static Color32[][] Of(Color32[] picture, int width, int height)
     {
         var copies = new List<Color32[]> { picture };
-        for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2))) copies.Add(HalveSize(copies[^1], width, height));
+        for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2)))
+            copies.Add(HalveSize(copies[^1], width, height));
         return [.. copies];
     }
 
     static Color32[] HalveSize(Color32[] picture, int width, int height)
     {
-        int halfWidth = Math.Max(1, width / 2), halfHeight = Math.Max(1, height / 2), right = width > 1 ? 1 : 0;
+        int halfWidth = Math.Max(1, width / 2);
+        int halfHeight = Math.Max(1, height / 2);
+        int right = width > 1 ? 1 : 0;
         var half = GC.AllocateUninitializedArray<Color32>(halfWidth * halfHeight);
         var from = MemoryMarshal.Cast<Color32, uint>(picture.AsSpan());
         var to = MemoryMarshal.Cast<Color32, uint>(half.AsSpan());
@@ -28,10 +32,14 @@ static class Mipmaps
             var row = to.Slice(y * halfWidth, halfWidth);
             for (var x = 0; x < row.Length; x++)
             {
-                uint a = low[2 * x], b = low[2 * x + right], c = high[2 * x], d = high[2 * x + right];
+                uint a = low[2 * x];
+                uint b = low[2 * x + right];
+                uint c = high[2 * x];
+                uint d = high[2 * x + right];
                 // Add up red and blue in one step, then green and alpha.
                 var redBlue = (a & 0xFF00FF) + (b & 0xFF00FF) + (c & 0xFF00FF) + (d & 0xFF00FF) + 0x20002;
-                var greenAlpha = (a >> 8 & 0xFF00FF) + (b >> 8 & 0xFF00FF) + (c >> 8 & 0xFF00FF) + (d >> 8 & 0xFF00FF) + 0x20002;
+                var greenAlpha =
+                    (a >> 8 & 0xFF00FF) + (b >> 8 & 0xFF00FF) + (c >> 8 & 0xFF00FF) + (d >> 8 & 0xFF00FF) + 0x20002;
                 row[x] = redBlue >> 2 & 0xFF00FF | (greenAlpha >> 2 & 0xFF00FF) << 8;
             }
         }

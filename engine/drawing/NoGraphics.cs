@@ -1,16 +1,18 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// A replacement for the graphics card in tests. It draws nothing, but textures keep their pixels, so these can be written, copied and
-/// read. <see cref="Drawn"/> lists what the last frame showed, with position and order.
+/// A replacement for the graphics card in tests. It draws nothing, but textures keep their pixels, so these can be
+/// written, copied and read. <see cref="Drawn"/> lists what the last frame showed, with position and order.
 /// </summary>
 public sealed class NoGraphics : IGraphics
 {
     sealed record Pixels(int Width, int Height, Color32[] All);
 
     readonly List<Pixels?> textures = [];
-    Recording current = new(), last = new();
+    Recording current = new();
+    Recording last = new();
 
     /// <summary>Everything that the last whole frame showed, bottom to top.</summary>
     public IReadOnlyList<Drawn> Drawn => last.Items;
@@ -26,34 +28,42 @@ public sealed class NoGraphics : IGraphics
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
-        if (copy > 0) return;
+        if (copy > 0)
+            return;
         var to = textures[texture - 1]!;
-        for (var row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(to.All.AsSpan((y + row) * to.Width + x));
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width, width).CopyTo(to.All.AsSpan((y + row) * to.Width + x));
     }
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
     {
         into[..(width * height)].Clear();
-        if (texture == 0) return;                               // there is no window
+        if (texture == 0)
+            return; // there is no window
         var from = textures[texture - 1]!;
-        for (var row = 0; row < height; row++) from.All.AsSpan((y + row) * from.Width + x, width).CopyTo(into[(row * width)..]);
+        for (var row = 0; row < height; row++)
+            from.All.AsSpan((y + row) * from.Width + x, width).CopyTo(into[(row * width)..]);
     }
 
     public void Copy(int texture, int target)
     {
-        if (target == 0) return;
-        var (from, to) = (textures[texture - 1]!, textures[target - 1]!);
+        if (target == 0)
+            return;
+        var from = textures[texture - 1]!;
+        var to = textures[target - 1]!;
         for (var y = 0; y < to.Height; y++)
-            for (var x = 0; x < to.Width; x++)
-                to.All[y * to.Width + x] = from.All[y * from.Height / to.Height * from.Width + x * from.Width / to.Width];
+        for (var x = 0; x < to.Width; x++)
+            to.All[y * to.Width + x] = from.All[y * from.Height / to.Height * from.Width + x * from.Width / to.Width];
     }
 
     public void Free(int texture) => textures[texture - 1] = null;
+
     public int MakeShader(string name, string source) => 1;
 
     public void Begin(in DrawView view)
     {
-        if (view.Target == 0 || view.Clear is not { } color) return;
+        if (view.Target == 0 || view.Clear is not { } color)
+            return;
         textures[view.Target - 1]!.All.AsSpan().Fill(color.ToColor32());
     }
 
@@ -67,24 +77,42 @@ public sealed class NoGraphics : IGraphics
 
     public bool PumpWindow() => true;
 
-    internal void Keep(in DrawView view, SortKey key, Material material, Texture? texture, object? source, Vertex[] vertices, ReadOnlySpan<int> triangles) =>
-        current.Add(view, key, material, texture, source, vertices, triangles);
+    internal void Keep(
+        in DrawView view,
+        SortKey key,
+        Material material,
+        Texture? texture,
+        object? source,
+        Vertex[] vertices,
+        ReadOnlySpan<int> triangles
+    ) => current.Add(view, key, material, texture, source, vertices, triangles);
 }
 
 /// <summary>
-/// The recording of one frame. Two recordings take turns and keep their memory, so that a still frame allocates nothing in tests either.
+/// The recording of one frame. Two recordings take turns and keep their memory, so that a still frame allocates nothing
+/// in tests either.
 /// </summary>
 sealed class Recording
 {
     public readonly List<Drawn> Items = [];
-    public readonly List<Vertex> Corners = [];                  // three for each triangle
+    public readonly List<Vertex> Corners = []; // three for each triangle
     readonly List<DrawView> views = [];
 
-    public void Add(in DrawView view, SortKey key, Material material, Texture? texture, object? source, Vertex[] vertices, ReadOnlySpan<int> triangles)
+    public void Add(
+        in DrawView view,
+        SortKey key,
+        Material material,
+        Texture? texture,
+        object? source,
+        Vertex[] vertices,
+        ReadOnlySpan<int> triangles
+    )
     {
-        if (views.Count == 0 || views[^1] != view) views.Add(view);
+        if (views.Count == 0 || views[^1] != view)
+            views.Add(view);
         Items.Add(new(this, views.Count - 1, Corners.Count, triangles.Length, key, material, texture, source));
-        foreach (var i in triangles) Corners.Add(vertices[i]);
+        foreach (var i in triangles)
+            Corners.Add(vertices[i]);
     }
 
     public DrawView View(int number) => views[number];
@@ -101,22 +129,41 @@ sealed class Recording
 public readonly struct Drawn
 {
     readonly Recording frame;
-    readonly int view, first, count;
+    readonly int view;
+    readonly int first;
+    readonly int count;
     readonly SortKey key;
 
-    internal Drawn(Recording frame, int view, int first, int count, SortKey key, Material material, Texture? texture, object? source)
+    internal Drawn(
+        Recording frame,
+        int view,
+        int first,
+        int count,
+        SortKey key,
+        Material material,
+        Texture? texture,
+        object? source
+    )
     {
-        (this.frame, this.view, this.first, this.count, this.key) = (frame, view, first, count, key);
-        (Material, Texture, Source) = (material, texture, source);
+        this.frame = frame;
+        this.view = view;
+        this.first = first;
+        this.count = count;
+        this.key = key;
+        Material = material;
+        Texture = texture;
+        Source = source;
     }
 
     public string SortingLayer => Layers.Sorting[key.Layer];
     public int SortingOrder => key.Order;
     public Material Material { get; }
     public Texture? Texture { get; }
+
     /// <summary>The renderer, canvas or panel that was drawn.</summary>
     public object? Source { get; }
     public Camera? Camera => frame.View(view).Camera;
+
     /// <summary>The texture that was drawn to, or 0 for the window.</summary>
     public int Target => frame.View(view).Target;
 
@@ -126,7 +173,8 @@ public readonly struct Drawn
         get
         {
             var corners = new Vector2[count];
-            for (var i = 0; i < count; i++) corners[i] = Pixel(frame.Corners[first + i]);
+            for (var i = 0; i < count; i++)
+                corners[i] = Pixel(frame.Corners[first + i]);
             return corners;
         }
     }
@@ -136,8 +184,10 @@ public readonly struct Drawn
     {
         get
         {
-            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-            foreach (var corner in Corners) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+            var min = new Vector2(float.MaxValue);
+            var max = new Vector2(float.MinValue);
+            foreach (var corner in Corners)
+                (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
             return (min, max);
         }
     }
@@ -152,13 +202,17 @@ public readonly struct Drawn
         var c = Corners;
         for (var i = 0; i + 2 < c.Length; i += 3)
         {
-            float a = Side(c[i], c[i + 1], pixel), b = Side(c[i + 1], c[i + 2], pixel), d = Side(c[i + 2], c[i], pixel);
-            if (a >= 0 && b >= 0 && d >= 0 || a <= 0 && b <= 0 && d <= 0) return true;
+            float a = Side(c[i], c[i + 1], pixel);
+            float b = Side(c[i + 1], c[i + 2], pixel);
+            float d = Side(c[i + 2], c[i], pixel);
+            if (a >= 0 && b >= 0 && d >= 0 || a <= 0 && b <= 0 && d <= 0)
+                return true;
         }
         return false;
     }
 
-    static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+    static float Side(Vector2 from, Vector2 to, Vector2 point) =>
+        (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 
     Vector2 Pixel(in Vertex v)
     {

@@ -13,8 +13,8 @@ static class Painter
     public static IGraphics Graphics => graphics ??= new NoGraphics();
 
     /// <summary>
-    /// A number that grows with each restart of the engine. Handles of textures and shaders are valid only in the era in which they were
-    /// made.
+    /// A number that grows with each restart of the engine. Handles of textures and shaders are valid only in the era
+    /// in which they were made.
     /// </summary>
     public static int Era { get; private set; } = 1;
 
@@ -25,7 +25,9 @@ static class Painter
     /// <summary>The number of frames that were drawn or assembled so far.</summary>
     public static int Frame { get; private set; }
 
-    /// <summary>Whether frames are sent to the graphics card. If not, they are only assembled, because nobody looks at them.</summary>
+    /// <summary>
+    /// Whether frames are sent to the graphics card. If not, they are only assembled, because nobody looks at them.
+    /// </summary>
     public static bool IsPresenting { get; set; } = true;
     static bool drawn;
 
@@ -45,22 +47,27 @@ static class Painter
         RenderTarget.ForgetAll();
         GpuUploads.Forget();
         TextureMemory.Forget();
-        lock (unused) unused.Clear();
+        lock (unused)
+            unused.Clear();
         graphics = null;
         Era++;
     }
 
-    /// <summary>Draws everything. Call <see cref="Present"/> after the routines that wait for the frame's end.</summary>
+    /// <summary>
+    /// Draws everything. Call <see cref="Present"/> after the routines that wait for the frame's end.
+    /// </summary>
     public static void DrawFrame()
     {
         Frame++;
         FreeUnused();
-        if (IsPresenting) TextureMemory.Step();
+        if (IsPresenting)
+            TextureMemory.Step();
         GpuUploads.Step();
         cleared.Clear();
         Draw.Global(time, Time.Now);
         UIPanel.UpdateAll();
-        foreach (var camera in Camera.ByDepth()) camera.RenderInFrame();
+        foreach (var camera in Camera.ByDepth())
+            camera.RenderInFrame();
         var sources = DrawSources.Overlay.Ordered();
         if (sources.Count > 0 || !cleared.Contains(0))
         {
@@ -75,28 +82,40 @@ static class Painter
     /// <summary>Draws the current frame if it was only assembled.</summary>
     public static void DrawSkippedFrame()
     {
-        if (IsPresenting) return;
+        if (IsPresenting)
+            return;
         IsPresenting = GpuUploads.MustCompleteFrame = true;
-        try { DrawFrame(); }
-        finally { (IsPresenting, drawn, GpuUploads.MustCompleteFrame) = (false, true, false); }
+        try
+        {
+            DrawFrame();
+        }
+        finally
+        {
+            IsPresenting = false;
+            drawn = true;
+            GpuUploads.MustCompleteFrame = false;
+        }
     }
 
     public static void Present()
     {
-        (Calls, calls) = (calls, 0);
-        if (IsPresenting || drawn) Graphics.Present();
+        Calls = calls;
+        calls = 0;
+        if (IsPresenting || drawn)
+            Graphics.Present();
         drawn = false;
     }
 
     public static void Count(int drawCalls) => calls += drawCalls;
 
     /// <summary>
-    /// Returns the colour to clear a target with. Null if a camera has already drawn there in this frame, because only the first one clears
-    /// it.
+    /// Returns the colour to clear a target with. Null if a camera has already drawn there in this frame, because only
+    /// the first one clears it.
     /// </summary>
     public static Color? ClearOnce(int target, Color color)
     {
-        if (cleared.Contains(target)) return null;
+        if (cleared.Contains(target))
+            return null;
         cleared.Add(target);
         return color;
     }
@@ -104,23 +123,28 @@ static class Painter
     /// <summary>Returns a temporary buffer, which the next call reuses.</summary>
     public static Span<Color32> Pixels(int count)
     {
-        if (pixels.Length < count) pixels = new Color32[count];
+        if (pixels.Length < count)
+            pixels = new Color32[count];
         return pixels.AsSpan(0, count);
     }
 
     /// <summary>
-    /// Schedules an unreachable texture to be freed. Called by the garbage collector's thread, which can't free it itself.
+    /// Schedules an unreachable texture to be freed. Called by the garbage collector's thread, which can't free it
+    /// itself.
     /// </summary>
     public static void FreeLater(int handle, int era)
     {
-        lock (unused) unused.Add((handle, era));
+        lock (unused)
+            unused.Add((handle, era));
     }
 
     static void FreeUnused()
     {
         lock (unused)
         {
-            foreach (var (handle, era) in unused) if (era == Era) Graphics.Free(handle);
+            foreach (var (handle, era) in unused)
+                if (era == Era)
+                    Graphics.Free(handle);
             unused.Clear();
         }
     }

@@ -1,6 +1,7 @@
 using StbImageSharp;
 using StbImageWriteSharp;
 using ColorComponents = StbImageSharp.ColorComponents;
+
 namespace Engine;
 
 /// <summary>Reading and writing of picture files. Files start with the top row, textures with the bottom row.</summary>
@@ -13,9 +14,12 @@ static class PictureFile
     {
         try
         {
-            if (Qoi.Is(file)) return Bound(Qoi.Size(file));
-            if (CutOut.Is(file)) return Bound(CutOut.Size(file));
-            if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info) throw new InvalidDataException("this is no PNG, JPEG or QOI file");
+            if (Qoi.Is(file))
+                return Bound(Qoi.Size(file));
+            if (CutOut.Is(file))
+                return Bound(CutOut.Size(file));
+            if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info)
+                throw new InvalidDataException("this is no PNG, JPEG or QOI file");
             return Bound((info.Width, info.Height));
         }
         catch (Exception e)
@@ -25,15 +29,23 @@ static class PictureFile
         }
     }
 
-    /// <summary>Unpacks the pixels, for a size that <see cref="Size"/> has returned. A broken file gives a placeholder.</summary>
+    /// <summary>
+    /// Unpacks the pixels, for a size that <see cref="Size"/> has returned. A broken file gives a placeholder.
+    /// </summary>
     public static Color32[] Read(byte[] file, int width, int height)
     {
         try
         {
-            if (Qoi.Is(file)) return Qoi.Read(file);
-            if (CutOut.Is(file)) return CutOut.Read(file);
+            if (Qoi.Is(file))
+                return Qoi.Read(file);
+            if (CutOut.Is(file))
+                return CutOut.Read(file);
             var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
-            return FlipRows(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), width, height);
+            return FlipRows(
+                System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data),
+                width,
+                height
+            );
         }
         catch (Exception e)
         {
@@ -42,15 +54,25 @@ static class PictureFile
         }
     }
 
-    static (int Width, int Height) Bound((int Width, int Height) size) => size is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide } ? size
-        : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
+    static (int Width, int Height) Bound((int Width, int Height) size) =>
+        size is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide }
+            ? size
+            : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
 
-    public static byte[] Png(int width, int height, Color32[] pixels) => Engine.Png.Write(width, height, Rows(width, height, pixels));
+    public static byte[] Png(int width, int height, Color32[] pixels) =>
+        Engine.Png.Write(width, height, Rows(width, height, pixels));
 
     public static byte[] Jpeg(int width, int height, Color32[] pixels, int quality)
     {
         using var stream = new MemoryStream();
-        new ImageWriter().WriteJpg(Rows(width, height, pixels).ToArray(), width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream, quality);
+        new ImageWriter().WriteJpg(
+            Rows(width, height, pixels).ToArray(),
+            width,
+            height,
+            StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha,
+            stream,
+            quality
+        );
         return stream.ToArray();
     }
 
@@ -60,14 +82,16 @@ static class PictureFile
     static Color32[] FlipRows(ReadOnlySpan<Color32> rows, int width, int height)
     {
         var flipped = new Color32[width * height];
-        for (var y = 0; y < height; y++) rows.Slice(y * width, width).CopyTo(flipped.AsSpan((height - 1 - y) * width));
+        for (var y = 0; y < height; y++)
+            rows.Slice(y * width, width).CopyTo(flipped.AsSpan((height - 1 - y) * width));
         return flipped;
     }
 
     public static Color32[] Placeholder(int width, int height)
     {
         var pixels = new Color32[width * height];
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = (i % width / 4 + i / width / 4) % 2 == 0 ? new(255, 0, 255) : new(40, 0, 40);
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = (i % width / 4 + i / width / 4) % 2 == 0 ? new(255, 0, 255) : new(40, 0, 40);
         return pixels;
     }
 }

@@ -1,14 +1,18 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+
 namespace Engine;
 
 /// <summary>
-/// A writer for PNG files. It is made for speed rather than for small files, because a journey test takes hundreds of pictures.
+/// A writer for PNG files. It is made for speed rather than for small files, because a journey test takes hundreds of
+/// pictures.
 /// </summary>
 static class Png
 {
     const int BytesPerPixel = 4;
-    const byte BitDepth = 8, ColorWithAlpha = 6, UpFilter = 2;
+    const byte BitDepth = 8;
+    const byte ColorWithAlpha = 6;
+    const byte UpFilter = 2;
 
     static readonly uint[] checks = MakeCrcTable();
 
@@ -38,7 +42,8 @@ static class Png
             for (var y = 0; y < height; y++)
             {
                 var row = rows.Slice(y * width, width);
-                for (var x = 0; x < row.Length; x++) line[x + 1] = (byte)(row[x] - above[x]);
+                for (var x = 0; x < row.Length; x++)
+                    line[x + 1] = (byte)(row[x] - above[x]);
                 zip.Write(line);
                 row.CopyTo(above);
             }
@@ -59,7 +64,8 @@ static class Png
 
     static uint Check(uint sum, ReadOnlySpan<byte> data)
     {
-        foreach (var b in data) sum = checks[(byte)(sum ^ b)] ^ sum >> 8;
+        foreach (var b in data)
+            sum = checks[(byte)(sum ^ b)] ^ sum >> 8;
         return sum;
     }
 
@@ -70,7 +76,8 @@ static class Png
         for (var i = 0u; i < table.Length; i++)
         {
             var sum = i;
-            for (var bit = 0; bit < 8; bit++) sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ polynomial;
+            for (var bit = 0; bit < 8; bit++)
+                sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ polynomial;
             table[i] = sum;
         }
         return table;

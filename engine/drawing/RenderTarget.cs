@@ -6,14 +6,19 @@ public sealed class RenderTarget : Texture
     static readonly List<RenderTarget> free = [];
     bool taken = true;
 
-    RenderTarget(int width, int height) : base(width, height) { }
+    RenderTarget(int width, int height)
+        : base(width, height) { }
 
-    /// <summary>Returns a target from the pool, or a new one. It can still contain the picture of its last use.</summary>
+    /// <summary>
+    /// Returns a target from the pool, or a new one. It can still contain the picture of its last use.
+    /// </summary>
     public static RenderTarget Take(int width, int height)
     {
         var at = free.Count - 1;
-        while (at >= 0 && (free[at].Width != width || free[at].Height != height)) at--;
-        if (at < 0) return new(Math.Max(1, width), Math.Max(1, height));
+        while (at >= 0 && (free[at].Width != width || free[at].Height != height))
+            at--;
+        if (at < 0)
+            return new(Math.Max(1, width), Math.Max(1, height));
         var target = free[at];
         free.RemoveAt(at);
         target.taken = true;
@@ -22,7 +27,8 @@ public sealed class RenderTarget : Texture
 
     public void GiveBack()
     {
-        if (!taken) return;
+        if (!taken)
+            return;
         taken = false;
         free.Add(this);
     }
@@ -45,7 +51,8 @@ public sealed class RenderTarget : Texture
     private protected override Color32[] Pixels() => ReadBack();
 
     /// <summary>
-    /// Destroys surplus targets in the pool. After the window has been resized, those of the old size are never used again.
+    /// Destroys surplus targets in the pool. After the window has been resized, those of the old size are never used
+    /// again.
     /// </summary>
     internal static void Trim()
     {

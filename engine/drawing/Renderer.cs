@@ -1,18 +1,23 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Base class of components that draw something at the position of their object.</summary>
 public abstract class Renderer : Component, IDrawSource
 {
     static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
+
     /// <summary>
-    /// Renderers whose visibility has changed for a camera. Another one can still see them, so this is decided after all cameras have
-    /// drawn.
+    /// Renderers whose visibility has changed for a camera. Another one can still see them, so this is decided after
+    /// all cameras have drawn.
     /// </summary>
     static readonly List<Renderer> changedRenderers = [];
-    int sorting = usual, order, seenIn = -1;
+    int sorting = usual;
+    int order;
+    int seenIn = -1;
     SortKey rank = SortKey.Rank(usual, 0);
-    Material? shared, own;
+    Material? shared;
+    Material? own;
 
     [Saved]
     public string SortingLayer
@@ -24,6 +29,7 @@ public abstract class Renderer : Component, IDrawSource
             rank = SortKey.Rank(sorting, order);
         }
     }
+
     [Saved]
     public int SortingOrder
     {
@@ -68,6 +74,7 @@ public abstract class Renderer : Component, IDrawSource
     }
 
     protected internal override void WhenEnabled() => DrawSources.Add(this);
+
     protected internal override void WhenDisabled()
     {
         DrawSources.Remove(this);
@@ -77,8 +84,10 @@ public abstract class Renderer : Component, IDrawSource
     public void Draw(Camera? camera, DrawStream stream)
     {
         var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream);
-        if (shown) seenIn = stream.Frame;
-        if (shown != Seen) changedRenderers.Add(this);
+        if (shown)
+            seenIn = stream.Frame;
+        if (shown != Seen)
+            changedRenderers.Add(this);
     }
 
     internal SortKey Key(Material material, float distance) => rank.With(material.Queue, distance);
@@ -89,14 +98,17 @@ public abstract class Renderer : Component, IDrawSource
     /// <summary>Notifies the objects whose renderers have become visible or invisible.</summary>
     internal static void ReportVisibility()
     {
-        for (var i = 0; i < changedRenderers.Count; i++) changedRenderers[i].Report(changedRenderers[i].seenIn == Painter.Frame);
+        for (var i = 0; i < changedRenderers.Count; i++)
+            changedRenderers[i].Report(changedRenderers[i].seenIn == Painter.Frame);
         changedRenderers.Clear();
     }
 
     void Report(bool seen)
     {
-        if (Seen == seen) return;
+        if (Seen == seen)
+            return;
         Seen = seen;
-        for (var above = Transform; above is not null; above = above.Parent) above.Owner.Tell(seen ? Hook.Seen : Hook.Unseen);
+        for (var above = Transform; above is not null; above = above.Parent)
+            above.Owner.Tell(seen ? Hook.Seen : Hook.Unseen);
     }
 }

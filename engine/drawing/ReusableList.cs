@@ -1,9 +1,10 @@
 using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>
-/// A growing array whose memory can be written to directly. Unlike the system's list, it is compiled ahead of time for the engine's own
-/// types, which speeds up the first frame: it needs dozens of them.
+/// A growing array whose memory can be written to directly. Unlike the system's list, it is compiled ahead of time for
+/// the engine's own types, which speeds up the first frame: it needs dozens of them.
 /// </summary>
 sealed class ReusableList<T>
 {
@@ -19,12 +20,14 @@ sealed class ReusableList<T>
     public void Clear() => Keep(0);
 
     /// <summary>
-    /// Removes all items but the first. Their references are cleared, because the objects could otherwise never be unloaded.
+    /// Removes all items but the first. Their references are cleared, because the objects could otherwise never be
+    /// unloaded.
     /// </summary>
     /// <param name="count">The number of items that stay.</param>
     public void Keep(int count)
     {
-        if (RuntimeHelpers.IsReferenceOrContainsReferences<T>()) Array.Clear(items, count, Count - count);
+        if (RuntimeHelpers.IsReferenceOrContainsReferences<T>())
+            Array.Clear(items, count, Count - count);
         Count = count;
     }
 
@@ -44,7 +47,8 @@ sealed class ReusableList<T>
 
     public void Reserve(int count)
     {
-        if (count <= items.Length) return;
+        if (count <= items.Length)
+            return;
         var larger = new T[Math.Max(Math.Max(count, 16), items.Length * 2)];
         Array.Copy(items, larger, Count);
         items = larger;
@@ -67,7 +71,8 @@ sealed class FewValues<T>
     public void Set(int id, T value)
     {
         var at = ids.All.IndexOf(id);
-        if (at >= 0) values[at] = value;
+        if (at >= 0)
+            values[at] = value;
         else
         {
             ids.Add(id);
@@ -77,7 +82,8 @@ sealed class FewValues<T>
 
     public void Take(FewValues<T> from)
     {
-        for (var i = 0; i < from.ids.Count; i++) Set(from.ids[i], from.values[i]);
+        for (var i = 0; i < from.ids.Count; i++)
+            Set(from.ids[i], from.values[i]);
     }
 
     public void Clear()

@@ -1,19 +1,22 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+
 namespace Engine;
 
 /// <summary>
-/// A fragment shader in GLSL. Its uniforms are the properties of its materials, and a <c>uniform bool</c> is a switch. The files are in
-/// content/shaders. Prelude.glsl there declares what all of them can use.
+/// A fragment shader in GLSL. Its uniforms are the properties of its materials, and a <c>uniform bool</c> is a switch.
+/// The files are in content/shaders. Prelude.glsl there declares what all of them can use.
 /// </summary>
 public sealed class Shader : EngineObject
 {
     static readonly Dictionary<string, int> ids = [];
     static readonly Dictionary<string, Shader> known = [];
-    int handle, era;
+    int handle;
+    int era;
 
-    /// <param name="source">The code of the shader. It is appended to the prelude, so it begins with its uniforms.</param>
+    /// <param name="source">The code of the shader. It is appended to the prelude, so it begins with its
+    /// uniforms.</param>
     public Shader(string name, string source) => (Name, Source, Properties) = (name, source, ShaderProperty.In(source));
 
     internal string Source { get; }
@@ -22,7 +25,8 @@ public sealed class Shader : EngineObject
     {
         get
         {
-            if (handle == 0 || era != Painter.Era) (handle, era) = (Painter.Graphics.MakeShader(Name, Source), Painter.Era);
+            if (handle == 0 || era != Painter.Era)
+                (handle, era) = (Painter.Graphics.MakeShader(Name, Source), Painter.Era);
             return handle;
         }
     }
@@ -35,19 +39,22 @@ public sealed class Shader : EngineObject
     {
         lock (ids)
         {
-            if (!ids.TryGetValue(property, out var id)) ids[property] = id = ids.Count + 1;
+            if (!ids.TryGetValue(property, out var id))
+                ids[property] = id = ids.Count + 1;
             return id;
         }
     }
 
     /// <summary>
-    /// Returns a shader that comes with the game, by its path below content/shaders without extension. Null if there is none.
+    /// Returns a shader that comes with the game, by its path below content/shaders without extension. Null if there is
+    /// none.
     /// </summary>
     public static Shader? Named(string name)
     {
         lock (known)
         {
-            if (known.TryGetValue(name, out var shader)) return shader;
+            if (known.TryGetValue(name, out var shader))
+                return shader;
             return ShaderFiles.Read(name) is { } source ? known[name] = new(name, source) : null;
         }
     }

@@ -1,22 +1,33 @@
 namespace Engine;
 
-/// <summary>The order of drawing: by sorting layer, then order, then the material's queue, then distance, far objects first.</summary>
+/// <summary>
+/// The order of drawing: by sorting layer, then order, then the material's queue, then distance, far objects first.
+/// </summary>
 public readonly record struct SortKey(ulong Bits)
 {
     // from the top: 5 bits layer, 17 bits order, 14 bits queue, 28 bits distance
-    const int LayerShift = 59, OrderShift = 42, QueueShift = 28, MaxQueue = (1 << 14) - 1, OrderMiddle = 1 << 16;
+    const int LayerShift = 59;
+    const int OrderShift = 42;
+    const int QueueShift = 28;
+    const int MaxQueue = (1 << 14) - 1;
+    const int OrderMiddle = 1 << 16;
 
     /// <param name="layer">The index in <see cref="Layers.Sorting"/>.</param>
     /// <param name="order">From -65536 to 65535.</param>
-    public static SortKey Of(int layer, int order, int queue, float distance) => Rank(layer, order).With(queue, distance);
+    public static SortKey Of(int layer, int order, int queue, float distance) =>
+        Rank(layer, order).With(queue, distance);
 
     /// <summary>Returns the part of the key that stays the same from frame to frame.</summary>
     internal static SortKey Rank(int layer, int order) =>
-        new((ulong)layer << LayerShift | (ulong)(Math.Clamp(order, -OrderMiddle, OrderMiddle - 1) + OrderMiddle) << OrderShift);
+        new(
+            (ulong)layer << LayerShift
+                | (ulong)(Math.Clamp(order, -OrderMiddle, OrderMiddle - 1) + OrderMiddle) << OrderShift
+        );
 
     internal SortKey With(int queue, float distance)
     {
-        // The bits of positive floats have the same order as their values. The sign bit and the last three bits aren't needed.
+        // The bits of positive floats have the same order as their values. The sign bit and the last three bits aren't
+        // needed.
         var near = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
         return new(Bits | (ulong)Math.Clamp(queue, 0, MaxQueue) << QueueShift | near);
     }

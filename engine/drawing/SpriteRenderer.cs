@@ -1,9 +1,11 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>
-/// A sprite in the scene, in its own size or repeated over an area. Thousands of them move in each frame, so drawing them must be fast.
+/// A sprite in the scene, in its own size or repeated over an area. Thousands of them move in each frame, so drawing
+/// them must be fast.
 /// </summary>
 public sealed class SpriteRenderer : Renderer
 {
@@ -11,16 +13,53 @@ public sealed class SpriteRenderer : Renderer
     Color color = new(1, 1, 1);
     Color32 tint = new(255, 255, 255);
     bool tiled;
-    Vector2 area, low, size;                                    // low and size describe the whole rectangle, in the object's units
+    Vector2 area;
+    Vector2 low;
+    Vector2 size; // low and size describe the whole rectangle, in the object's units
     Rect uv;
 
     /// <summary>The sprite. Set it again after changing its values.</summary>
-    [Saved] public Sprite? Sprite { get => sprite; set { sprite = value; UpdateSize(); } }
-    [Saved] public Color Color { get => color; set => (color, tint) = (value, value.ToColor32()); }
+    [Saved]
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            sprite = value;
+            UpdateSize();
+        }
+    }
+
+    [Saved]
+    public Color Color
+    {
+        get => color;
+        set => (color, tint) = (value, value.ToColor32());
+    }
+
     /// <summary>Whether the sprite is repeated over <see cref="Size"/>. Tiles at the edge are cut.</summary>
-    [Saved] public bool Tiled { get => tiled; set { tiled = value; UpdateSize(); } }
+    [Saved]
+    public bool Tiled
+    {
+        get => tiled;
+        set
+        {
+            tiled = value;
+            UpdateSize();
+        }
+    }
+
     /// <summary>The size of a tiled sprite in units.</summary>
-    [Saved] public Vector2 Size { get => area; set { area = value; UpdateSize(); } }
+    [Saved]
+    public Vector2 Size
+    {
+        get => area;
+        set
+        {
+            area = value;
+            UpdateSize();
+        }
+    }
 
     public override Bounds Bounds => Bounding.Box(new(low, 0), new(low + size, 0), Transform.ToWorld);
 
@@ -28,33 +67,44 @@ public sealed class SpriteRenderer : Renderer
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private protected override bool Show(DrawStream stream)
     {
-        if (sprite is null) return false;
+        if (sprite is null)
+            return false;
         ref readonly var toWorld = ref Transform.World;
-        var (right, up) = (toWorld.X.AsVector3(), toWorld.Y.AsVector3());
+        var right = toWorld.X.AsVector3();
+        var up = toWorld.Y.AsVector3();
         var corner = toWorld.W.AsVector3() - stream.Eye + right * low.X + up * low.Y;
         right *= size.X;
         up *= size.Y;
         var center = corner + (right + up) * 0.5f;
-        if (!stream.IsVisible(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f)) return false;
+        if (!stream.IsVisible(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f))
+            return false;
         var material = OwnMaterial ?? stream.DefaultMaterial;
         var key = Key(material, stream.DistanceFromEye(center));
-        if (tiled) DrawTiles(stream, material, key, corner, right, up);
-        else Piece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
+        if (tiled)
+            DrawTiles(stream, material, key, corner, right, up);
+        else
+            Piece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
         return true;
     }
 
     void DrawTiles(DrawStream stream, Material material, SortKey key, Vector3 corner, Vector3 right, Vector3 up)
     {
-        const float minTilePart = 0.001f;                            // part of a tile that is only a rounding error
+        const float minTilePart = 0.001f; // part of a tile that is only a rounding error
         var tiles = size / SpriteSize;
         for (var y = 0f; y < tiles.Y - minTilePart; y++)
-            for (var x = 0f; x < tiles.X - minTilePart; x++)
-            {
-                var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
-                var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
-                Piece(stream.AddQuads(key, material, sprite!.Texture, 1, this), at, right * (part.X / tiles.X), up * (part.Y / tiles.Y),
-                    uv.Width * part.X, uv.Height * part.Y);
-            }
+        for (var x = 0f; x < tiles.X - minTilePart; x++)
+        {
+            var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
+            var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
+            Piece(
+                stream.AddQuads(key, material, sprite!.Texture, 1, this),
+                at,
+                right * (part.X / tiles.X),
+                up * (part.Y / tiles.Y),
+                uv.Width * part.X,
+                uv.Height * part.Y
+            );
+        }
     }
 
     void Piece(Span<Vertex> corners, Vector3 corner, Vector3 right, Vector3 up, float width, float height)
@@ -69,7 +119,8 @@ public sealed class SpriteRenderer : Renderer
 
     void UpdateSize()
     {
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         size = tiled ? area : SpriteSize;
         low = -sprite.Pivot * size;
         uv = sprite.Uv;

@@ -1,9 +1,11 @@
 using System.Globalization;
+
 namespace Engine;
 
 /// <summary>
-/// The file that lists the sprites in a picture. The first line is the number of pixels per unit. Each further line is a sprite: name, area
-/// (x, y, width, height), border and overhang (left, bottom, right, top each), pivot (x, y). Pixels count from the lower left corner.
+/// The file that lists the sprites in a picture. The first line is the number of pixels per unit. Each further line is
+/// a sprite: name, area (x, y, width, height), border and overhang (left, bottom, right, top each), pivot (x, y).
+/// Pixels count from the lower left corner.
 /// </summary>
 public static class SpriteSheet
 {

@@ -1,17 +1,21 @@
 namespace Engine;
 
-/// <summary>A hash table that is compiled ahead of time for the engine's own types, like <see cref="ReusableList{T}"/>.</summary>
-sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
+/// <summary>
+/// A hash table that is compiled ahead of time for the engine's own types, like <see cref="ReusableList{T}"/>.
+/// </summary>
+sealed class Table<TKey, TValue>
+    where TKey : struct, IEquatable<TKey>
 {
     struct Entry
     {
         public TKey Key;
         public TValue Value;
-        public int Hash, Next;                                  // Next is -1 at the end of a chain
+        public int Hash;
+        public int Next; // Next is -1 at the end of a chain
     }
 
     readonly ReusableList<Entry> entries = new();
-    int[] first = [];                                           // the first entry of each chain, or -1; the length is a power of two
+    int[] first = []; // the first entry of each chain, or -1; the length is a power of two
 
     public int Count => entries.Count;
 
@@ -21,7 +25,8 @@ sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
         for (var i = first.Length == 0 ? -1 : first[hash & first.Length - 1]; i >= 0; i = entries[i].Next)
         {
             ref var entry = ref entries[i];
-            if (entry.Hash != hash || !entry.Key.Equals(key)) continue;
+            if (entry.Hash != hash || !entry.Key.Equals(key))
+                continue;
             value = entry.Value;
             return true;
         }
@@ -33,14 +38,23 @@ sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
     public void Add(in TKey key, TValue value)
     {
         var hash = key.GetHashCode();
-        entries.Add(new() { Key = key, Value = value, Hash = hash });
-        if (entries.Count <= first.Length) Link(entries.Count - 1);
+        entries.Add(
+            new()
+            {
+                Key = key,
+                Value = value,
+                Hash = hash,
+            }
+        );
+        if (entries.Count <= first.Length)
+            Link(entries.Count - 1);
         else
         {
             const int least = 64;
             first = new int[Math.Max(least, first.Length * 2)];
             Array.Fill(first, -1);
-            for (var i = 0; i < entries.Count; i++) Link(i);
+            for (var i = 0; i < entries.Count; i++)
+                Link(i);
         }
     }
 

@@ -1,17 +1,28 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+
 namespace Engine;
 
-public enum Filter { Point, Linear }
-public enum Wrapping { Clamp, Repeat }
+public enum Filter
+{
+    Point,
+    Linear,
+}
+
+public enum Wrapping
+{
+    Clamp,
+    Repeat,
+}
 
 /// <summary>
-/// A picture whose pixels can be read and written. Row 0 is the bottom row. It is uploaded to the graphics card when it is first drawn, so
-/// it can be created on any thread. A picture from a file stays compressed until then.
+/// A picture whose pixels can be read and written. Row 0 is the bottom row. It is uploaded to the graphics card when it
+/// is first drawn, so it can be created on any thread. A picture from a file stays compressed until then.
 /// </summary>
 public class Texture : EngineObject
 {
-    /// <param name="Copies">The picture and its mipmaps, ready for upload. Empty if they have already been uploaded.</param>
+    /// <param name="Copies">The picture and its mipmaps, ready for upload. Empty if they have already been
+    /// uploaded.</param>
     /// <param name="Handle">The texture on the graphics card, or 0 if the picture has not been uploaded yet.</param>
     sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
 
@@ -22,36 +33,41 @@ public class Texture : EngineObject
     readonly Filter filter;
     Wrapping wrap;
     readonly bool fromFile;
-    byte[]? packed;                                             // the file, until its pixels are needed
-    Color32[]? pixels;                                          // not multiplied by alpha; null if only the file or the card has them
-    Func<byte[]>? source;                                       // reads the file again; null if it is unknown or the pixels may differ
+    byte[]? packed; // the file, until its pixels are needed
+    Color32[]? pixels; // not multiplied by alpha; null if only the file or the card has them
+    Func<byte[]>? source; // reads the file again; null if it is unknown or the pixels may differ
     Task<Unpacked>? unpacking;
     readonly ReusableList<PixelArea> changed = new();
     bool applyOnDraw;
-    int handle, era;                                            // the handle is valid in this era only
-    int copy, missing;                                          // the mipmap level that is being uploaded, and its number of missing rows
+    int handle;
+    int era; // the handle is valid in this era only
+    int copy;
+    int missing; // the mipmap level that is being uploaded, and its number of missing rows
 
     public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp) =>
         (Width, Height, this.filter, this.wrap) = (width, height, filter, wrap);
 
-    Texture(byte[] packed, int width, int height) : this(width, height) => (this.packed, fromFile) = (packed, true);
+    Texture(byte[] packed, int width, int height)
+        : this(width, height) => (this.packed, fromFile) = (packed, true);
 
     ~Texture()
     {
-        if (handle != 0) Painter.FreeLater(handle, era);
+        if (handle != 0)
+            Painter.FreeLater(handle, era);
     }
 
     public int Width { get; }
     public int Height { get; }
 
     /// <summary>
-    /// Whether shaders read exactly the numbers that were written, as needed for lookup tables. Otherwise colours are multiplied by their
-    /// alpha, as the standard shaders expect.
+    /// Whether shaders read exactly the numbers that were written, as needed for lookup tables. Otherwise colours are
+    /// multiplied by their alpha, as the standard shaders expect.
     /// </summary>
     public bool Exact { get; set; }
 
     /// <summary>
-    /// Whether the first frames can do without this picture, such as the background of a window. In a running game they don't wait for it.
+    /// Whether the first frames can do without this picture, such as the background of a window. In a running game they
+    /// don't wait for it.
     /// </summary>
     public bool MayComeLate { get; set; }
 
@@ -61,9 +77,11 @@ public class Texture : EngineObject
         get => wrap;
         set
         {
-            if (wrap == value) return;
-            if (Made) pixels = Pixels();
-            WhenFreed();                                        // the next use creates it again
+            if (wrap == value)
+                return;
+            if (Made)
+                pixels = Pixels();
+            WhenFreed(); // the next use creates it again
             wrap = value;
         }
     }
@@ -71,33 +89,39 @@ public class Texture : EngineObject
     public static Texture White => white ??= MakeWhite();
 
     /// <summary>
-    /// Whether one grey pixel replaces each picture from a file. Tests whose pictures nobody looks at use this, because loading the real
-    /// ones takes most of the time for drawing a game.
+    /// Whether one grey pixel replaces each picture from a file. Tests whose pictures nobody looks at use this, because
+    /// loading the real ones takes most of the time for drawing a game.
     /// </summary>
     public static bool StandIns { get; set; }
     bool IsPlaceholder => fromFile && StandIns;
 
     /// <summary>
-    /// Creates a texture from a PNG, JPEG or QOI file. A broken one gives a chequered placeholder and an error in the log.
+    /// Creates a texture from a PNG, JPEG or QOI file. A broken one gives a chequered placeholder and an error in the
+    /// log.
     /// </summary>
     public static Texture FromFile(byte[] file)
     {
         const int placeholder = 16;
         var (width, height) = PictureFile.Size(file);
-        return width > 0 ? new(file, width, height) : new(placeholder, placeholder) { pixels = PictureFile.Placeholder(placeholder, placeholder) };
+        return width > 0
+            ? new(file, width, height)
+            : new(placeholder, placeholder) { pixels = PictureFile.Placeholder(placeholder, placeholder) };
     }
 
     /// <summary>
-    /// Sets how the file can be read again. This allows <see cref="TextureMemory"/> to free the memory of a picture that isn't drawn.
+    /// Sets how the file can be read again. This allows <see cref="TextureMemory"/> to free the memory of a picture
+    /// that isn't drawn.
     /// </summary>
     internal void SetSource(Func<byte[]> source) => this.source = source;
 
-    public Color Get(int x, int y) => Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
+    public Color Get(int x, int y) =>
+        Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
 
     /// <summary>Sets a pixel. Positions outside of the picture are ignored.</summary>
     public void Set(int x, int y, Color c)
     {
-        if (x < 0 || y < 0 || x >= Width || y >= Height) return;
+        if (x < 0 || y < 0 || x >= Width || y >= Height)
+            return;
         Pixels()[y * Width + x] = c.ToColor32();
         PixelArea.Note(changed, new(x, y, 1, 1));
     }
@@ -109,9 +133,12 @@ public class Texture : EngineObject
     public void SetBlock(int x, int y, int w, int h, ReadOnlySpan<Color32> pixels)
     {
         if (x < 0 || y < 0 || w < 0 || h < 0 || x + w > Width || y + h > Height || pixels.Length < w * h)
-            throw new ArgumentException($"A block of {w} by {h} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels.");
+            throw new ArgumentException(
+                $"A block of {w} by {h} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels."
+            );
         var into = Pixels();
-        for (var row = 0; row < h; row++) pixels.Slice(row * w, w).CopyTo(into.AsSpan((y + row) * Width + x));
+        for (var row = 0; row < h; row++)
+            pixels.Slice(row * w, w).CopyTo(into.AsSpan((y + row) * Width + x));
         PixelArea.Note(changed, new(x, y, w, h));
     }
 
@@ -119,23 +146,28 @@ public class Texture : EngineObject
     public void Apply()
     {
         applyOnDraw = false;
-        if (Made) UploadChanged();                              // otherwise the first use uploads everything
+        if (Made)
+            UploadChanged(); // otherwise the first use uploads everything
         changed.Clear();
     }
 
     /// <summary>
-    /// Uploads the written pixels when the picture is next drawn. That takes one upload, no matter how often pixels are written until then.
+    /// Uploads the written pixels when the picture is next drawn. That takes one upload, no matter how often pixels are
+    /// written until then.
     /// </summary>
     public void ApplyWhenDrawn() => applyOnDraw = true;
 
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
+
     public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
 
     /// <summary>
-    /// The number of textures that hold this picture on the graphics card. A sheet that is higher than weak cards support is cut into
-    /// pieces of the same height. No sprite touches their borders, and only shaders have to know of them.
+    /// The number of textures that hold this picture on the graphics card. A sheet that is higher than weak cards
+    /// support is cut into pieces of the same height. No sprite touches their borders, and only shaders have to know of
+    /// them.
     /// </summary>
     internal int Pieces => fromFile && !Exact && !IsPlaceholder ? CountPieces(Height) : 1;
+
     internal static int CountPieces(int height) => (height + MaxSide - 1) / MaxSide;
 
     bool IsUploadStarted => handle != 0 && era == Painter.Era;
@@ -144,8 +176,10 @@ public class Texture : EngineObject
     /// <summary>Whether the picture can be drawn without loading a file first.</summary>
     internal bool IsReady => Made || !fromFile;
     internal bool Unpacking => unpacking is { IsCompleted: false };
+
     /// <summary>The frame in which the picture was last drawn, as counted by <see cref="TextureMemory"/>.</summary>
     internal int LastDrawn { get; private set; }
+
     internal void MarkUsed() => LastDrawn = TextureMemory.Now;
 
     /// <summary>The texture on the graphics card, created on first access. Main thread only.</summary>
@@ -154,63 +188,84 @@ public class Texture : EngineObject
         get
         {
             LastDrawn = TextureMemory.Now;
-            if (applyOnDraw) Apply();
-            if (Made) return handle;
-            if (fromFile && !IsUploadStarted && !IsPlaceholder) unpacking ??= Task.FromResult(Unpack(aside: false));
-            while (Bring()) unpacking?.Wait();
+            if (applyOnDraw)
+                Apply();
+            if (Made)
+                return handle;
+            if (fromFile && !IsUploadStarted && !IsPlaceholder)
+                unpacking ??= Task.FromResult(Unpack(aside: false));
+            while (Bring())
+                unpacking?.Wait();
             return handle;
         }
     }
 
-    /// <summary>Starts to unpack the file in the background, because the picture is about to be drawn. Main thread only.</summary>
+    /// <summary>
+    /// Starts to unpack the file in the background, because the picture is about to be drawn. Main thread only.
+    /// </summary>
     internal void Prefetch()
     {
-        if (fromFile && !IsUploadStarted && !IsPlaceholder) unpacking ??= Task.Run(() => Unpack(aside: false));
+        if (fromFile && !IsUploadStarted && !IsPlaceholder)
+            unpacking ??= Task.Run(() => Unpack(aside: false));
     }
 
     /// <summary>
-    /// Uploads some rows to the graphics card, and returns whether others are missing. A file is unpacked in the background first. Call
-    /// this repeatedly before showing a large picture, so that its first frame isn't slow. Main thread only.
+    /// Uploads some rows to the graphics card, and returns whether others are missing. A file is unpacked in the
+    /// background first. Call this repeatedly before showing a large picture, so that its first frame isn't slow. Main
+    /// thread only.
     /// </summary>
     public bool Bring()
     {
-        if (Made) return false;
+        if (Made)
+            return false;
         if (IsPlaceholder)
         {
-            (handle, era) = (Painter.Graphics.MakeTexture(1, 1, filter, wrap), Painter.Era);
+            handle = Painter.Graphics.MakeTexture(1, 1, filter, wrap);
+            era = Painter.Era;
             Painter.Graphics.Upload(handle, 0, 0, 1, 1, [new(128, 128, 128)]);
             return false;
         }
         if (!fromFile)
         {
-            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap), Painter.Era);
-            if (pixels != null) Upload(new(0, 0, Width, Height));
+            handle = Painter.Graphics.MakeTexture(Width, Height, filter, wrap);
+            era = Painter.Era;
+            if (pixels != null)
+                Upload(new(0, 0, Width, Height));
             changed.Clear();
             return false;
         }
         unpacking ??= Task.Run(() => Unpack(aside: true));
-        if (!unpacking.IsCompleted) return true;
+        if (!unpacking.IsCompleted)
+            return true;
         var (copies, ready, readyIn) = unpacking.GetAwaiter().GetResult();
         if (!IsUploadStarted && ready != 0)
         {
             if (readyIn != Painter.Era)
             {
-                unpacking = null;                               // the handle belongs to a window that is gone, so start again
+                unpacking = null; // the handle belongs to a window that is gone, so start again
                 return true;
             }
-            (handle, era, missing) = (ready, readyIn, 0);
+            handle = ready;
+            era = readyIn;
+            missing = 0;
             return Finish();
         }
         if (!IsUploadStarted)
         {
-            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, copies.Length), Painter.Era);
-            (copy, missing) = (0, Height);
+            handle = Painter.Graphics.MakeTexture(Width, Height, filter, wrap, copies.Length);
+            era = Painter.Era;
+            copy = 0;
+            missing = Height;
             return true;
         }
-        int width = Math.Max(1, Width >> copy), height = Math.Max(1, Height >> copy), rows = Math.Min(missing, RowsPerUpload(width)), from = height - missing;
+        int width = Math.Max(1, Width >> copy);
+        int height = Math.Max(1, Height >> copy);
+        int rows = Math.Min(missing, RowsPerUpload(width));
+        int from = height - missing;
         Painter.Graphics.Upload(handle, 0, from, width, rows, copies[copy].AsSpan(from * width, rows * width), copy);
         missing -= rows;
-        if (missing == 0 && ++copy < copies.Length) missing = Math.Max(1, Height >> copy);
+        if (missing == 0 && ++copy < copies.Length)
+            missing = Math.Max(1, Height >> copy);
         return missing > 0 || Finish();
     }
 
@@ -218,21 +273,26 @@ public class Texture : EngineObject
     bool Finish()
     {
         // Pixels may have been written during the upload.
-        if (pixels != null) UploadChanged();
+        if (pixels != null)
+            UploadChanged();
         changed.Clear();
         unpacking = null;
-        if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // frees memory; the pixels can be read back
+        if (Painter.Graphics is not NoGraphics)
+            (packed, pixels) = (null, null); // frees memory; the pixels can be read back
         LastDrawn = TextureMemory.Now;
-        if (source != null) TextureMemory.Add(this);
+        if (source != null)
+            TextureMemory.Add(this);
         return false;
     }
 
     /// <summary>
-    /// Frees the picture's memory on the graphics card. The next use loads the file again. Returns false if the picture has to stay there.
+    /// Frees the picture's memory on the graphics card. The next use loads the file again. Returns false if the picture
+    /// has to stay there.
     /// </summary>
     internal bool TryEvict()
     {
-        if (!Made || source == null || pixels != null) return false;
+        if (!Made || source == null || pixels != null)
+            return false;
         WhenFreed();
         return true;
     }
@@ -241,9 +301,15 @@ public class Texture : EngineObject
     /// <param name="aside">Whether to upload them right away, if that is possible from any thread.</param>
     Unpacked Unpack(bool aside)
     {
-        var (file, plain, now) = (packed ?? Again(), pixels, Painter.Era);
-        var whole = plain != null ? (Color32[])plain.Clone() : file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
-        if (!Exact) AlphaColors.Multiply(whole);
+        var file = packed ?? Again();
+        var plain = pixels;
+        var now = Painter.Era;
+        var whole =
+            plain != null ? (Color32[])plain.Clone()
+            : file != null ? PictureFile.Read(file, Width, Height)
+            : new Color32[Width * Height];
+        if (!Exact)
+            AlphaColors.Multiply(whole);
         var copies = Exact ? [whole] : Mipmaps.Of(whole, Width, Height);
         var made = aside ? Painter.Graphics.MakeInBackground(Width, Height, filter, wrap, copies) : 0;
         return new(made != 0 ? [] : copies, made, now);
@@ -252,7 +318,10 @@ public class Texture : EngineObject
     /// <summary>Reads the file again. Returns null if it is gone.</summary>
     byte[]? Again()
     {
-        try { return source?.Invoke(); }
+        try
+        {
+            return source?.Invoke();
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The picture \"{Name}\" cannot be read again: {e.Message}");
@@ -269,27 +338,33 @@ public class Texture : EngineObject
 
     protected internal override void WhenFreed()
     {
-        if (IsUploadStarted) Painter.Graphics.Free(handle);
+        if (IsUploadStarted)
+            Painter.Graphics.Free(handle);
         unpacking?.ContinueWith(static done =>
         {
-            if (done is { IsCompletedSuccessfully: true, Result: { Handle: not 0 } late }) Painter.FreeLater(late.Handle, late.Era);
+            if (done is { IsCompletedSuccessfully: true, Result: { Handle: not 0 } late })
+                Painter.FreeLater(late.Handle, late.Era);
         });
-        (handle, missing, unpacking) = (0, 0, null);
+        handle = 0;
+        missing = 0;
+        unpacking = null;
     }
 
     internal static void ForgetShared() => white = null;
 
     /// <summary>
-    /// Returns the pixels, for reading or writing. Pixels that only the graphics card has are read back. Those of a render target are read
-    /// back each time, because they change.
+    /// Returns the pixels, for reading or writing. Pixels that only the graphics card has are read back. Those of a
+    /// render target are read back each time, because they change.
     /// </summary>
     private protected virtual Color32[] Pixels()
     {
-        if (pixels != null) return pixels;
+        if (pixels != null)
+            return pixels;
         if ((packed ?? (Made ? null : Again())) is { } file)
         {
             pixels = PictureFile.Read(file, Width, Height);
-            (packed, source) = (null, null);                    // the caller can change the pixels, and then they differ from the file
+            packed = null;
+            source = null; // the caller can change the pixels, and then they differ from the file
             return pixels;
         }
         source = null;
@@ -300,7 +375,8 @@ public class Texture : EngineObject
     {
         var read = new Color32[Width * Height];
         Painter.Graphics.Read(Handle, 0, 0, Width, Height, read);
-        if (!Exact) AlphaColors.Divide(read);
+        if (!Exact)
+            AlphaColors.Divide(read);
         return read;
     }
 
@@ -312,14 +388,22 @@ public class Texture : EngineObject
 
     void UploadChanged()
     {
-        foreach (var area in changed) Upload(area);
+        foreach (var area in changed)
+            Upload(area);
     }
 
     void Upload(PixelArea area)
     {
         if (Exact && area.Width == Width)
         {
-            Painter.Graphics.Upload(handle, 0, area.Y, Width, area.Height, pixels.AsSpan(area.Y * Width, area.Height * Width));
+            Painter.Graphics.Upload(
+                handle,
+                0,
+                area.Y,
+                Width,
+                area.Height,
+                pixels.AsSpan(area.Y * Width, area.Height * Width)
+            );
             return;
         }
         var rowsAtOnce = RowsPerUpload(area.Width);
@@ -329,7 +413,8 @@ public class Texture : EngineObject
             var block = Painter.Pixels(area.Width * rows);
             for (var row = 0; row < rows; row++)
                 pixels.AsSpan((area.Y + done + row) * Width + area.X, area.Width).CopyTo(block[(row * area.Width)..]);
-            if (!Exact) AlphaColors.Multiply(block);
+            if (!Exact)
+                AlphaColors.Multiply(block);
             Painter.Graphics.Upload(handle, area.X, area.Y + done, area.Width, rows, block);
         }
     }
@@ -350,16 +435,18 @@ readonly record struct PixelArea(int X, int Y, int Width, int Height)
     int Size => Width * Height;
 
     /// <summary>
-    /// Notes a changed area, and merges it with a near one. Distant areas stay separate, because everything between them would be uploaded
-    /// too.
+    /// Notes a changed area, and merges it with a near one. Distant areas stay separate, because everything between
+    /// them would be uploaded too.
     /// </summary>
     public static void Note(ReusableList<PixelArea> areas, PixelArea area)
     {
-        if (area.Size == 0) return;
+        if (area.Size == 0)
+            return;
         foreach (ref var other in areas.All)
         {
             var both = other.With(area);
-            if (areas.Count < Most && both.Size > 2 * (other.Size + area.Size)) continue;
+            if (areas.Count < Most && both.Size > 2 * (other.Size + area.Size))
+                continue;
             other = both;
             return;
         }
@@ -368,13 +455,20 @@ readonly record struct PixelArea(int X, int Y, int Width, int Height)
 
     PixelArea With(PixelArea other)
     {
-        var (left, bottom) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
-        return new(left, bottom, Math.Max(X + Width, other.X + other.Width) - left, Math.Max(Y + Height, other.Y + other.Height) - bottom);
+        var left = Math.Min(X, other.X);
+        var bottom = Math.Min(Y, other.Y);
+        return new(
+            left,
+            bottom,
+            Math.Max(X + Width, other.X + other.Width) - left,
+            Math.Max(Y + Height, other.Y + other.Height) - bottom
+        );
     }
 }
 
 /// <summary>
-/// Conversion between plain colours and those multiplied by their alpha, which can be filtered and blended without dark edges.
+/// Conversion between plain colours and those multiplied by their alpha, which can be filtered and blended without dark
+/// edges.
 /// </summary>
 static class AlphaColors
 {
@@ -383,9 +477,11 @@ static class AlphaColors
         foreach (ref var word in MemoryMarshal.Cast<Color32, uint>(pixels))
         {
             var alpha = word >> 24;
-            if (alpha == 255) continue;
+            if (alpha == 255)
+                continue;
             // Multiply red and blue in one step, then green. This gives the same rounding as a division by 255.
-            uint redBlue = (word & 0xFF00FF) * alpha + 0x800080, green = (word >> 8 & 0xFF) * alpha + 0x80;
+            uint redBlue = (word & 0xFF00FF) * alpha + 0x800080;
+            uint green = (word >> 8 & 0xFF) * alpha + 0x80;
             redBlue = redBlue + (redBlue >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
             green = green + (green >> 8) >> 8;
             word = alpha << 24 | green << 8 | redBlue;
@@ -396,7 +492,8 @@ static class AlphaColors
     {
         foreach (ref var p in pixels)
         {
-            if (p.A is 0 or 255) continue;
+            if (p.A is 0 or 255)
+                continue;
             p = new(Up(p.R, p.A), Up(p.G, p.A), Up(p.B, p.A), p.A);
         }
         static byte Up(byte part, byte alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);

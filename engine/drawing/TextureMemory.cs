@@ -1,14 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The limit for the memory that pictures take on the graphics card. The ones that were not drawn for the longest time are removed, such as
-/// the background of a closed window. They are loaded again from their file when they are next drawn.
+/// The limit for the memory that pictures take on the graphics card. The ones that were not drawn for the longest time
+/// are removed, such as the background of a closed window. They are loaded again from their file when they are next
+/// drawn.
 /// </summary>
 static class TextureMemory
 {
     /// <summary>The time between two checks, in frames.</summary>
     const int Pause = 60;
-    /// <summary>How long a picture must be unused to be removed. A window that is soon reopened still has its pictures.</summary>
+
+    /// <summary>
+    /// How long a picture must be unused to be removed. A window that is soon reopened still has its pictures.
+    /// </summary>
     const int MaxUnusedFrames = 300;
 
     static readonly List<WeakReference<Texture>> there = [];
@@ -22,14 +26,18 @@ static class TextureMemory
 
     public static void Step()
     {
-        if (++Now % Pause != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom) return;
+        if (++Now % Pause != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom)
+            return;
         for (var i = there.Count - 1; i >= 0; i--)
-            if (!there[i].TryGetTarget(out var picture)) there.RemoveAt(i);
-            else if (Now - picture.LastDrawn > MaxUnusedFrames) idle.Add(picture);
+            if (!there[i].TryGetTarget(out var picture))
+                there.RemoveAt(i);
+            else if (Now - picture.LastDrawn > MaxUnusedFrames)
+                idle.Add(picture);
         idle.Sort(oldestFirst);
         foreach (var picture in idle)
         {
-            if (Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom) break;
+            if (Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom)
+                break;
             picture.TryEvict();
             there.RemoveAll(one => one.TryGetTarget(out var other) && ReferenceEquals(other, picture));
         }

@@ -1,10 +1,13 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A graphic that draws the particles of its object on a canvas.</summary>
 public class CanvasParticles : Graphic
 {
-    /// <summary>The longest time that particles move at once. After a delay they continue from where they were.</summary>
+    /// <summary>
+    /// The longest time that particles move at once. After a delay they continue from where they were.
+    /// </summary>
     const float MaxStepSeconds = 0.1f;
 
     Particles? particles;
@@ -19,7 +22,8 @@ public class CanvasParticles : Graphic
     {
         Particles.Advance(Math.Min(Time.RealDelta, MaxStepSeconds));
         // Redraw also if the particles were cleared since the last frame.
-        if (drawn + Particles.Living > 0) MarkMesh();
+        if (drawn + Particles.Living > 0)
+            MarkMesh();
         drawn = Particles.Living;
     }
 
@@ -30,14 +34,41 @@ public class CanvasParticles : Graphic
         foreach (ref readonly var p in Particles.All)
         {
             var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
-            var (x, y) = (new Vector3(cos, sin, 0) * (p.Size / 2), new Vector3(-sin, cos, 0) * (p.Size / 2));
+            var x = new Vector3(cos, sin, 0) * (p.Size / 2);
+            var y = new Vector3(-sin, cos, 0) * (p.Size / 2);
             var uv = Particles.UvOf(p);
-            var color = new Color(p.Color.R * Color.R, p.Color.G * Color.G, p.Color.B * Color.B, p.Color.A * Color.A).ToColor32();
+            var color = new Color(
+                p.Color.R * Color.R,
+                p.Color.G * Color.G,
+                p.Color.B * Color.B,
+                p.Color.A * Color.A
+            ).ToColor32();
             mesh.Quad(
-                new() { Position = p.Place - x - y, Uv = new(uv.X, uv.Y), Color = color },
-                new() { Position = p.Place - x + y, Uv = new(uv.X, uv.Y + uv.Height), Color = color },
-                new() { Position = p.Place + x + y, Uv = new(uv.X + uv.Width, uv.Y + uv.Height), Color = color },
-                new() { Position = p.Place + x - y, Uv = new(uv.X + uv.Width, uv.Y), Color = color });
+                new()
+                {
+                    Position = p.Place - x - y,
+                    Uv = new(uv.X, uv.Y),
+                    Color = color,
+                },
+                new()
+                {
+                    Position = p.Place - x + y,
+                    Uv = new(uv.X, uv.Y + uv.Height),
+                    Color = color,
+                },
+                new()
+                {
+                    Position = p.Place + x + y,
+                    Uv = new(uv.X + uv.Width, uv.Y + uv.Height),
+                    Color = color,
+                },
+                new()
+                {
+                    Position = p.Place + x - y,
+                    Uv = new(uv.X + uv.Width, uv.Y),
+                    Color = color,
+                }
+            );
         }
     }
 

@@ -1,22 +1,33 @@
 using System.Numerics;
+
 namespace Engine;
 
-public enum ClipValue { Position, Angles, Scale, Alpha }
+public enum ClipValue
+{
+    Position,
+    Angles,
+    Scale,
+    Alpha,
+}
 
-/// <summary>A method without parameters that is called by name on the components of the <see cref="ClipPlayer"/>'s object.</summary>
+/// <summary>
+/// A method without parameters that is called by name on the components of the <see cref="ClipPlayer"/>'s object.
+/// </summary>
 public readonly record struct ClipCall(float At, string Operation);
 
 /// <summary>
-/// The animation of one value of an object below the <see cref="ClipPlayer"/>. The keys are in ascending order of time. An alpha value is
-/// stored in X.
+/// The animation of one value of an object below the <see cref="ClipPlayer"/>. The keys are in ascending order of time.
+/// An alpha value is stored in X.
 /// </summary>
 public sealed record ClipTrack(string Path, ClipValue Value, (float At, Vector3 Value)[] Keys)
 {
     public Vector3 ValueAt(float time)
     {
         var next = 0;
-        while (next < Keys.Length && Keys[next].At <= time) next++;
-        if (next == 0 || next == Keys.Length) return Keys[Math.Min(next, Keys.Length - 1)].Value;
+        while (next < Keys.Length && Keys[next].At <= time)
+            next++;
+        if (next == 0 || next == Keys.Length)
+            return Keys[Math.Min(next, Keys.Length - 1)].Value;
         var ((from, a), (to, b)) = (Keys[next - 1], Keys[next]);
         return Vector3.Lerp(a, b, (time - from) / (to - from));
     }
@@ -26,6 +37,7 @@ public sealed record ClipTrack(string Path, ClipValue Value, (float At, Vector3 
 public sealed record Clip(string Name, float Length, bool Loop = false)
 {
     public ClipTrack[] Tracks { get; init; } = [];
+
     /// <summary>In ascending order of time.</summary>
     public ClipCall[] Calls { get; init; } = [];
 }

@@ -4,15 +4,18 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A video with sound: a pack of JPEG files and a sound bank. Instead of pictures it can have shots, in which the player pans and zooms
-/// over the game's own paintings.
+/// A video with sound: a pack of JPEG files and a sound bank. Instead of pictures it can have shots, in which the
+/// player pans and zooms over the game's own paintings.
 /// </summary>
 public sealed class Film : EngineObject
 {
     /// <summary>The name of the film's event in its sound bank.</summary>
     public const string Heard = "event:/Film";
-    const string About = "film.txt", ShotsFile = "film.shots", Sound = "sound.bank";
-    const int MaxRate = 120, ShotsRate = 60;
+    const string About = "film.txt";
+    const string ShotsFile = "film.shots";
+    const string Sound = "sound.bank";
+    const int MaxRate = 120;
+    const int ShotsRate = 60;
 
     readonly PackFile pack;
 
@@ -25,13 +28,21 @@ public sealed class Film : EngineObject
             (Rate, Count) = (ShotsRate, (int)(Shots.Seconds * ShotsRate));
             return;
         }
-        if (!pack.Has(About) || Encoding.UTF8.GetString(pack.Read(About)).Split(' ') is not [var rate, var count]
-            || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond) || !(perSecond is > 0 and <= MaxRate)
-            || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures) || pictures < 1 || pictures > pack.Names.Count)
+        if (
+            !pack.Has(About)
+            || Encoding.UTF8.GetString(pack.Read(About)).Split(' ') is not [var rate, var count]
+            || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond)
+            || !(perSecond is > 0 and <= MaxRate)
+            || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures)
+            || pictures < 1
+            || pictures > pack.Names.Count
+        )
             throw new InvalidDataException("This pack is no film.");
-        (Rate, Count) = (perSecond, pictures);
+        Rate = perSecond;
+        Count = pictures;
         (Width, Height) = PictureFile.Size(pack.Read(NameOf(0)));
-        if (Width == 0) throw new InvalidDataException("The film has no first picture.");
+        if (Width == 0)
+            throw new InvalidDataException("The film has no first picture.");
     }
 
     /// <summary>Pictures per second.</summary>
@@ -39,15 +50,23 @@ public sealed class Film : EngineObject
     public int Count { get; }
     public int Width { get; }
     public int Height { get; }
+
     /// <summary>The shots, or null if the film has pictures of its own.</summary>
     public FilmShots? Shots { get; }
 
     /// <summary>Reads a film. Throws <see cref="InvalidDataException"/> if the file is not one.</summary>
     public static Film Read(byte[] bytes) => new(new PackFile(new MemoryStream(bytes)));
 
-    /// <param name="sound">The recording and its length in frames, at the rate of all recordings. Null for a silent film.</param>
+    /// <param name="sound">The recording and its length in frames, at the rate of all recordings. Null for a silent
+    /// film.</param>
     /// <param name="group">The volume control that the sound follows.</param>
-    public static void Write(Stream stream, float rate, IReadOnlyList<byte[]> jpegs, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX")
+    public static void Write(
+        Stream stream,
+        float rate,
+        IReadOnlyList<byte[]> jpegs,
+        (int Frames, byte[] Ogg)? sound = null,
+        string group = "vca:/Vol_SFX"
+    )
     {
         var about = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
         Write(stream, [(About, about), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))], sound, group);
@@ -55,8 +74,12 @@ public sealed class Film : EngineObject
 
     /// <param name="shots">See <see cref="FilmShots.Read"/>.</param>
     /// <inheritdoc cref="Write(Stream, float, IReadOnlyList{byte[]}, ValueTuple{int, byte[]}?, string)"/>
-    public static void Write(Stream stream, string shots, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX") =>
-        Write(stream, [(ShotsFile, Encoding.UTF8.GetBytes(shots))], sound, group);
+    public static void Write(
+        Stream stream,
+        string shots,
+        (int Frames, byte[] Ogg)? sound = null,
+        string group = "vca:/Vol_SFX"
+    ) => Write(stream, [(ShotsFile, Encoding.UTF8.GetBytes(shots))], sound, group);
 
     static void Write(Stream stream, List<(string, byte[])> files, (int Frames, byte[] Ogg)? sound, string group)
     {
@@ -71,16 +94,22 @@ public sealed class Film : EngineObject
 
     internal byte[]? Bank => pack.Has(Sound) ? pack.Read(Sound) : null;
 
-    /// <summary>Unpacks a picture, on any thread. One that is damaged, or has another size than the first, gives a placeholder.</summary>
+    /// <summary>
+    /// Unpacks a picture, on any thread. One that is damaged, or has another size than the first, gives a placeholder.
+    /// </summary>
     internal Color32[] Pixels(int picture)
     {
         try
         {
             var file = pack.Read(NameOf(picture));
-            if (PictureFile.Size(file) == (Width, Height)) return PictureFile.Read(file, Width, Height);
+            if (PictureFile.Size(file) == (Width, Height))
+                return PictureFile.Read(file, Width, Height);
             Log.Error($"Picture {picture} of the film {Name} has another size.");
         }
-        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"Picture {picture} of the film {Name} is missing: {e.Message}"); }
+        catch (Exception e) when (e is IOException or InvalidDataException)
+        {
+            Log.Error($"Picture {picture} of the film {Name} is missing: {e.Message}");
+        }
         return PictureFile.Placeholder(Width, Height);
     }
 

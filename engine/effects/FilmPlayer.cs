@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>A player that shows a <see cref="Film"/> on a canvas, in sync with its sound.</summary>
 public sealed class FilmPlayer : Component
 {
-    [Saved] public string Clip = "";
+    [Saved]
+    public string Clip = "";
 
     Film? film;
     IFilmPictures? pictures;
@@ -24,7 +25,8 @@ public sealed class FilmPlayer : Component
     {
         Stop();
         film = Assets.Load<Film>(Clip);
-        if (film is null) return false;
+        if (film is null)
+            return false;
         pictures = film.Shots is { } shots ? new PaintedPictures(shots) : new UnpackedPictures(film);
         preparing = true;
         return true;
@@ -36,16 +38,20 @@ public sealed class FilmPlayer : Component
     public void Play()
     {
         Playing = true;
-        if (film?.Bank is not { } bank || GameLoop.Sound.LoadBank(Clip, bank) != SoundResult.OK) return;
+        if (film?.Bank is not { } bank || GameLoop.Sound.LoadBank(Clip, bank) != SoundResult.OK)
+            return;
         sound = GameLoop.Sound.Create(Film.Heard);
         sound?.Start();
     }
 
     protected internal override void WhenFrame()
     {
-        if (film is null || pictures is null) return;
-        if (Playing) seconds += Time.RealDelta;
-        if (!pictures.Show(Math.Min(seconds, film.Count / film.Rate)) || !preparing) return;
+        if (film is null || pictures is null)
+            return;
+        if (Playing)
+            seconds += Time.RealDelta;
+        if (!pictures.Show(Math.Min(seconds, film.Count / film.Rate)) || !preparing)
+            return;
         preparing = false;
         Prepared?.Invoke();
     }
@@ -56,7 +62,12 @@ public sealed class FilmPlayer : Component
     {
         sound?.Stop(StopMode.FadeOut);
         sound?.Release();
-        (sound, pictures, film, Playing, preparing, seconds) = (null, null, null, false, false, 0);
+        sound = null;
+        pictures = null;
+        film = null;
+        Playing = false;
+        preparing = false;
+        seconds = 0;
     }
 }
 
@@ -64,6 +75,9 @@ public sealed class FilmPlayer : Component
 interface IFilmPictures
 {
     void ShowOn(RawPicture screen);
-    /// <summary>Shows the picture for a time. Called in each frame. Returns false while the first picture is loading.</summary>
+
+    /// <summary>
+    /// Shows the picture for a time. Called in each frame. Returns false while the first picture is loading.
+    /// </summary>
     bool Show(float seconds);
 }

@@ -1,9 +1,10 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// The pictures of a film made of paintings. It pans and zooms over each one, and fades it into the next. The paintings are loaded in the
-/// background, those of the next shot during the current one.
+/// The pictures of a film made of paintings. It pans and zooms over each one, and fades it into the next. The paintings
+/// are loaded in the background, those of the next shot during the current one.
 /// </summary>
 sealed class PaintedPictures : IFilmPictures
 {
@@ -16,7 +17,12 @@ sealed class PaintedPictures : IFilmPictures
     public PaintedPictures(FilmShots film)
     {
         this.film = film;
-        pictures = [.. film.Shots.Select(static shot => shot.Pictures.Select(static shown => Assets.LoadAsync(shown.Picture, typeof(Texture))).ToArray())];
+        pictures =
+        [
+            .. film.Shots.Select(static shot =>
+                shot.Pictures.Select(static shown => Assets.LoadAsync(shown.Picture, typeof(Texture))).ToArray()
+            ),
+        ];
         shots = new SceneObject?[pictures.Length];
     }
 
@@ -24,35 +30,44 @@ sealed class PaintedPictures : IFilmPictures
 
     public bool Show(float seconds)
     {
-        if (!IsReady(0)) return false;
-        if (screen is not { Alive: true }) return true;
+        if (!IsReady(0))
+            return false;
+        if (screen is not { Alive: true })
+            return true;
         var begin = 0f;
         for (var at = 0; at < film.Shots.Count; begin += film.Shots[at++].Seconds)
         {
-            var (passed, left) = (seconds - begin, begin + film.Shots[at].Seconds + film.Fade - seconds);
-            if (passed >= 0 && left > 0) Show(at, passed, left);
-            else shots[at]?.SetActive(false);
+            var passed = seconds - begin;
+            var left = begin + film.Shots[at].Seconds + film.Fade - seconds;
+            if (passed >= 0 && left > 0)
+                Show(at, passed, left);
+            else
+                shots[at]?.SetActive(false);
         }
         return true;
     }
 
     void Show(int at, float passed, float left)
     {
-        var (shot, last) = (film.Shots[at], film.Shots.Count - 1);
-        if (at < last) IsReady(at + 1);
-        var (comes, goes) = (Math.Min(1, passed / film.Fade), Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1));
+        var shot = film.Shots[at];
+        var last = film.Shots.Count - 1;
+        if (at < last)
+            IsReady(at + 1);
+        var comes = Math.Min(1, passed / film.Fade);
+        var goes = Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1);
         // Fade in from black at the start, and out to black at the end. Between two shots, fade the upper one.
         var light = (at == 0 ? comes : 1) * (at == last ? goes : 1);
         var cover = (at > 0 && !IsBelowPrevious(at) ? comes : 1) * (at < last && IsBelowPrevious(at + 1) ? goes : 1);
         var view = FilmView.Between(shot.From, shot.To, passed / (shot.Seconds + film.Fade));
         var shown = shots[at] ??= Build(at);
         shown.SetActive(true);
-        for (var i = 0; i < shown.Transform.Count; i++) shown.Transform[i].Owner.Get<FilmPicture>()!.Look(view, light, cover);
+        for (var i = 0; i < shown.Transform.Count; i++)
+            shown.Transform[i].Owner.Get<FilmPicture>()!.Look(view, light, cover);
     }
 
     /// <summary>
-    /// Returns whether a shot lies below the previous one, which then fades out. A painting with figures can't fade in, because it would
-    /// show through them.
+    /// Returns whether a shot lies below the previous one, which then fades out. A painting with figures can't fade in,
+    /// because it would show through them.
     /// </summary>
     bool IsBelowPrevious(int at) => film.Shots[at].Figures.Count > 0 && film.Shots[at - 1].Figures.Count == 0;
 
@@ -60,11 +75,13 @@ sealed class PaintedPictures : IFilmPictures
     {
         var shot = new SceneObject($"Shot {at + 1}", screen!.Transform);
         Fill(shot);
-        if (at > 0 && IsBelowPrevious(at)) shot.Transform.Place = shots[at - 1]?.Transform.Place ?? 0;
+        if (at > 0 && IsBelowPrevious(at))
+            shot.Transform.Place = shots[at - 1]?.Transform.Place ?? 0;
         var painting = pictures[at][0].Result as Texture;
         for (var i = 0; i < pictures[at].Length; i++)
         {
-            if (painting is null || pictures[at][i].Result is not Texture picture) continue;
+            if (painting is null || pictures[at][i].Result is not Texture picture)
+                continue;
             var part = new SceneObject(picture.Name, shot.Transform);
             Fill(part);
             part.Add<FilmPicture>().Begin(painting, picture, i == 0 ? null : film.Shots[at].Figures[i - 1]);
@@ -74,23 +91,33 @@ sealed class PaintedPictures : IFilmPictures
         static void Fill(SceneObject part)
         {
             var box = (CanvasRect)part.Transform;
-            (box.AnchorMin, box.AnchorMax, box.SizeDelta, box.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+            (box.AnchorMin, box.AnchorMax, box.SizeDelta, box.AnchoredPosition) = (
+                Vector2.Zero,
+                Vector2.One,
+                Vector2.Zero,
+                Vector2.Zero
+            );
         }
     }
 
     /// <summary>Returns whether a shot can be drawn without waiting. If not, its pictures are being loaded.</summary>
     bool IsReady(int at)
     {
-        if (at <= expected) return true;
-        foreach (var picture in pictures[at]) if (!picture.Done) return false;
+        if (at <= expected)
+            return true;
+        foreach (var picture in pictures[at])
+            if (!picture.Done)
+                return false;
         var allExist = true;
         foreach (var picture in pictures[at])
         {
-            if (picture.Result is not Texture { IsReady: false } late || !Painter.IsPresenting) continue;
+            if (picture.Result is not Texture { IsReady: false } late || !Painter.IsPresenting)
+                continue;
             GpuUploads.Expect(late);
             allExist = false;
         }
-        if (allExist) expected = at;
+        if (allExist)
+            expected = at;
         return allExist;
     }
 }
@@ -98,7 +125,8 @@ sealed class PaintedPictures : IFilmPictures
 /// <summary>A painting of a film, or a figure in it, as seen in the current frame.</summary>
 sealed class FilmPicture : Graphic
 {
-    Texture? painting, picture;
+    Texture? painting;
+    Texture? picture;
     FilmFigure? figure;
     FilmView view;
 
@@ -122,7 +150,8 @@ sealed class FilmPicture : Graphic
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (painting is null || picture is null || Box.Rect is not { Width: > 0, Height: > 0 } frame) return;
+        if (painting is null || picture is null || Box.Rect is not { Width: > 0, Height: > 0 } frame)
+            return;
         var wide = (float)painting.Width / painting.Height;
         var seen = view.Seen(wide, frame.Width / frame.Height);
         if (figure is null)
@@ -133,6 +162,10 @@ sealed class FilmPicture : Graphic
         var across = figure.High * picture.Width / picture.Height / wide;
         var scale = new Vector2(frame.Width / seen.Width, frame.Height / seen.Height);
         var corner = (new Vector2(figure.Across - across / 2, figure.Foot) - new Vector2(seen.X, seen.Y)) * scale;
-        mesh.Quad(new(frame.X + corner.X, frame.Y + corner.Y, across * scale.X, figure.High * scale.Y), new(0, 0, 1, 1), Color.ToColor32());
+        mesh.Quad(
+            new(frame.X + corner.X, frame.Y + corner.Y, across * scale.X, figure.High * scale.Y),
+            new(0, 0, 1, 1),
+            Color.ToColor32()
+        );
     }
 }

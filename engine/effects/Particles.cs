@@ -1,18 +1,27 @@
 using System.Numerics;
+
 namespace Engine;
 
 public struct Particle
 {
-    /// <summary>In units of the object, or of the world if <see cref="Particles.InWorld"/> is set. The speed is per second.</summary>
-    public Vector3 Place, Speed;
+    /// <summary>
+    /// In units of the object, or of the world if <see cref="Particles.InWorld"/> is set. The speed is per second.
+    /// </summary>
+    public Vector3 Place;
+    public Vector3 Speed;
+
     /// <summary>The angle in degrees.</summary>
     public float Turn;
+
     /// <summary>The rotation in degrees per second.</summary>
     public float Spin;
-    public float Size, StartSize;
+    public float Size;
+    public float StartSize;
     public Color Color;
+
     /// <summary>The remaining lifetime in seconds.</summary>
     public float Left;
+
     /// <summary>The whole lifetime in seconds.</summary>
     public float Life;
 
@@ -20,7 +29,9 @@ public struct Particle
     public readonly float Age => 1 - Left / Life;
 }
 
-/// <summary>Many small moving pictures, such as sparks, dust or smoke. Starts to play whenever its object is enabled.</summary>
+/// <summary>
+/// Many small moving pictures, such as sparks, dust or smoke. Starts to play whenever its object is enabled.
+/// </summary>
 public sealed class Particles : Renderer
 {
     const int MaxParticles = 14_000;
@@ -28,29 +39,46 @@ public sealed class Particles : Renderer
     Particle[] all = [];
     float toEmit;
     int most = 1000;
-    Vector3 min, max;
+    Vector3 min;
+    Vector3 max;
 
-    [Saved] public ParticleStyle Style { get; set; } = new();
+    [Saved]
+    public ParticleStyle Style { get; set; } = new();
+
     /// <summary>The sprite of a particle, or null to use the texture of the material.</summary>
-    [Saved] public Sprite? Sprite { get; set; }
-    [Saved] public int Max { get => most; set => most = Math.Clamp(value, 0, MaxParticles); }
+    [Saved]
+    public Sprite? Sprite { get; set; }
+
+    [Saved]
+    public int Max
+    {
+        get => most;
+        set => most = Math.Clamp(value, 0, MaxParticles);
+    }
+
     /// <summary>Whether particles stay in place when their object moves on.</summary>
-    [Saved] public bool InWorld { get; set; }
+    [Saved]
+    public bool InWorld { get; set; }
+
     /// <summary>Whether another component, such as a canvas graphic, updates and draws the particles.</summary>
-    [Saved] public bool Driven { get; set; }
+    [Saved]
+    public bool Driven { get; set; }
 
     public bool Playing { get; private set; }
+
     /// <summary>Seconds since the start of this round. Set it to 0 to start a new one.</summary>
     public float Clock { get; set; }
     public int Living { get; private set; }
     public ReadOnlySpan<Particle> All => all.AsSpan(0, Living);
 
-    public override Bounds Bounds => InWorld ? new((min + max) / 2, (max - min) / 2) : Bounding.Box(min, max, Transform.ToWorld);
+    public override Bounds Bounds =>
+        InWorld ? new((min + max) / 2, (max - min) / 2) : Bounding.Box(min, max, Transform.ToWorld);
 
     /// <summary>Continues to create particles, or starts a new round if the last one has ended.</summary>
     public void Play()
     {
-        if (!Playing && Clock >= Style.Duration) Clock = 0;
+        if (!Playing && Clock >= Style.Duration)
+            Clock = 0;
         Playing = true;
     }
 
@@ -60,7 +88,8 @@ public sealed class Particles : Renderer
     /// <summary>Creates this many particles at once, at the current position of the object.</summary>
     public void Throw(int count)
     {
-        for (; count > 0 && Living < most; count--) Add();
+        for (; count > 0 && Living < most; count--)
+            Add();
     }
 
     public void Clear()
@@ -72,7 +101,8 @@ public sealed class Particles : Renderer
     public void Advance(float seconds)
     {
         Age(seconds);
-        if (Playing) Emit(seconds);
+        if (Playing)
+            Emit(seconds);
         UpdateBounds();
     }
 
@@ -86,7 +116,8 @@ public sealed class Particles : Renderer
 
     protected internal override void WhenFrame()
     {
-        if (!Driven) Advance(Time.Delta);
+        if (!Driven)
+            Advance(Time.Delta);
     }
 
     /// <summary>Returns the part of the texture that a particle shows at its age.</summary>
@@ -94,18 +125,28 @@ public sealed class Particles : Renderer
     {
         var whole = Sprite?.Uv ?? new(0, 0, 1, 1);
         var count = Style.TilesAcross * Style.TilesDown;
-        if (count <= 1) return whole;
+        if (count <= 1)
+            return whole;
         var passed = p.Age * Style.Cycles;
         var tile = Math.Min(count - 1, (int)((passed - MathF.Floor(passed)) * count));
-        var (width, height) = (whole.Width / Style.TilesAcross, whole.Height / Style.TilesDown);
-        return new(whole.X + tile % Style.TilesAcross * width, whole.Y + whole.Height - (tile / Style.TilesAcross + 1) * height, width, height);
+        var width = whole.Width / Style.TilesAcross;
+        var height = whole.Height / Style.TilesDown;
+        return new(
+            whole.X + tile % Style.TilesAcross * width,
+            whole.Y + whole.Height - (tile / Style.TilesAcross + 1) * height,
+            width,
+            height
+        );
     }
 
     private protected override bool Show(DrawStream stream)
     {
-        if (Driven || Living == 0 || !IsInView(stream, out var material, out var key)) return false;
-        var (toWorld, eye) = (Transform.ToWorld, stream.Camera!.Transform.Rotation);
-        var (right, up) = (Vector3.Transform(Vector3.UnitX, eye), Vector3.Transform(Vector3.UnitY, eye));
+        if (Driven || Living == 0 || !IsInView(stream, out var material, out var key))
+            return false;
+        var toWorld = Transform.ToWorld;
+        var eye = stream.Camera!.Transform.Rotation;
+        var right = Vector3.Transform(Vector3.UnitX, eye);
+        var up = Vector3.Transform(Vector3.UnitY, eye);
         var scale = InWorld ? 1 : toWorld.X.AsVector3().Length();
         var corners = stream.AddQuads(key, material, Sprite?.Texture, Living, this);
         for (var i = 0; i < Living; i++)
@@ -113,8 +154,10 @@ public sealed class Particles : Renderer
             ref readonly var p = ref all[i];
             var place = (InWorld ? p.Place : Vector3.Transform(p.Place, toWorld)) - stream.Eye;
             var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
-            var (x, y) = ((right * cos + up * sin) * (p.Size * scale / 2), (up * cos - right * sin) * (p.Size * scale / 2));
-            var (uv, color) = (UvOf(p), p.Color.ToColor32());
+            var x = (right * cos + up * sin) * (p.Size * scale / 2);
+            var y = (up * cos - right * sin) * (p.Size * scale / 2);
+            var uv = UvOf(p);
+            var color = p.Color.ToColor32();
             corners[i * 4].Set(place - x - y, uv.X, uv.Y, color);
             corners[i * 4 + 1].Set(place - x + y, uv.X, uv.Y + uv.Height, color);
             corners[i * 4 + 2].Set(place + x + y, uv.X + uv.Width, uv.Y + uv.Height, color);
@@ -130,7 +173,8 @@ public sealed class Particles : Renderer
         {
             ref var p = ref all[i];
             p.Left -= seconds;
-            if (p.Left <= 0) continue;
+            if (p.Left <= 0)
+                continue;
             p.Speed += new Vector3(Style.Pull, 0) * seconds;
             p.Place += p.Speed * seconds;
             p.Turn += p.Spin * seconds;
@@ -143,25 +187,35 @@ public sealed class Particles : Renderer
 
     void Emit(float seconds)
     {
-        if (Clock <= 0) toEmit += Style.Burst;
+        if (Clock <= 0)
+            toEmit += Style.Burst;
         Clock += seconds;
         toEmit += Style.Rate * seconds;
-        for (; toEmit >= 1 && Living < most; toEmit--) Add();
+        for (; toEmit >= 1 && Living < most; toEmit--)
+            Add();
         toEmit = Math.Min(toEmit, 1);
-        if (Clock < Style.Duration) return;
-        if (Style.Loop) Clock = 0;
-        else Playing = false;
+        if (Clock < Style.Duration)
+            return;
+        if (Style.Loop)
+            Clock = 0;
+        else
+            Playing = false;
     }
 
     void Add()
     {
-        if (Living == all.Length) Array.Resize(ref all, Math.Min(most, Math.Max(16, Living * 2)));
-        var (life, size) = (Math.Max(0.001f, Between(Style.Life)), Between(Style.Size));
-        var (sin, cos) = MathF.SinCos((Style.Direction + (GameLoop.Random.NextSingle() * 2 - 1) * Style.Spread) * MathF.PI / 180);
+        if (Living == all.Length)
+            Array.Resize(ref all, Math.Min(most, Math.Max(16, Living * 2)));
+        var life = Math.Max(0.001f, Between(Style.Life));
+        var size = Between(Style.Size);
+        var (sin, cos) = MathF.SinCos(
+            (Style.Direction + (GameLoop.Random.NextSingle() * 2 - 1) * Style.Spread) * MathF.PI / 180
+        );
         var (awaySin, awayCos) = MathF.SinCos(GameLoop.Random.NextSingle() * MathF.Tau);
         var place = new Vector3(awayCos, awaySin, 0) * (Style.Radius * MathF.Sqrt(GameLoop.Random.NextSingle()));
         var speed = new Vector3(cos, sin, 0) * Between(Style.Speed);
-        if (InWorld) (place, speed) = (Transform.PointToWorld(place), Vector3.TransformNormal(speed, Transform.ToWorld));
+        if (InWorld)
+            (place, speed) = (Transform.PointToWorld(place), Vector3.TransformNormal(speed, Transform.ToWorld));
         all[Living++] = new()
         {
             Place = place,
@@ -181,7 +235,12 @@ public sealed class Particles : Renderer
     void UpdateBounds()
     {
         (min, max) = (new(float.MaxValue), new(float.MinValue));
-        foreach (ref readonly var p in All) (min, max) = (Vector3.Min(min, p.Place - new Vector3(p.Size)), Vector3.Max(max, p.Place + new Vector3(p.Size)));
-        if (Living == 0) (min, max) = (default, default);
+        foreach (ref readonly var p in All)
+            (min, max) = (
+                Vector3.Min(min, p.Place - new Vector3(p.Size)),
+                Vector3.Max(max, p.Place + new Vector3(p.Size))
+            );
+        if (Living == 0)
+            (min, max) = (default, default);
     }
 }

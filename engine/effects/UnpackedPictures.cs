@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The pictures of a film that has its own. They are unpacked in the background. If that takes too long, some are skipped.
+/// The pictures of a film that has its own. They are unpacked in the background. If that takes too long, some are
+/// skipped.
 /// </summary>
 sealed class UnpackedPictures : IFilmPictures
 {
@@ -23,12 +24,14 @@ sealed class UnpackedPictures : IFilmPictures
     public bool Show(float seconds)
     {
         var due = Math.Min(film.Count, (int)(seconds * film.Rate));
-        if (unpacking is not { IsCompleted: true } || begun && unpacked > due) return begun;
+        if (unpacking is not { IsCompleted: true } || begun && unpacked > due)
+            return begun;
         picture.SetAll(unpacking.Result);
         picture.Apply();
         unpacking = null;
         // Unpack the next picture that can still be ready in time.
-        if (Math.Max(unpacked, due) + 1 is var next && next < film.Count) Unpack(next);
+        if (Math.Max(unpacked, due) + 1 is var next && next < film.Count)
+            Unpack(next);
         return begun = true;
     }
 

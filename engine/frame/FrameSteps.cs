@@ -5,12 +5,15 @@ static class FrameSteps
 {
     const int MaxFixedSteps = 5;
 
-    static readonly StepList fixedStep = new(Hook.Fixed, 1), frame = new(Hook.Frame, 2), late = new(Hook.Late, 4);
+    static readonly StepList fixedStep = new(Hook.Fixed, 1);
+    static readonly StepList frame = new(Hook.Frame, 2);
+    static readonly StepList late = new(Hook.Late, 4);
     static double unspent;
 
     public static void Join(Component part)
     {
-        if (!part.Has(Hook.Started)) part.Started = true;
+        if (!part.Has(Hook.Started))
+            part.Started = true;
         fixedStep.Join(part);
         frame.Join(part);
         late.Join(part);
@@ -29,6 +32,7 @@ static class FrameSteps
     }
 
     public static void RunFrame() => frame.Run();
+
     public static void RunLate() => late.Run();
 
     public static void Clear()
@@ -44,16 +48,18 @@ static class FrameSteps
 sealed class StepList(Hook hook, byte bit)
 {
     /// <summary>
-    /// The maximum number of new components that are called in one frame. Without it, objects that keep creating others would block the
-    /// frame for ever.
+    /// The maximum number of new components that are called in one frame. Without it, objects that keep creating others
+    /// would block the frame for ever.
     /// </summary>
     const int MaxNewPerFrame = 10_000;
 
-    readonly List<Component> parts = [], joined = [];
+    readonly List<Component> parts = [];
+    readonly List<Component> joined = [];
 
     public void Join(Component part)
     {
-        if ((part.Listed & bit) != 0 || !Wants(part)) return;
+        if ((part.Listed & bit) != 0 || !Wants(part))
+            return;
         part.Listed |= bit;
         joined.Add(part);
     }
@@ -65,14 +71,20 @@ sealed class StepList(Hook hook, byte bit)
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
-            if (!Wants(part)) { part.Listed &= (byte)~bit; continue; }
+            if (!Wants(part))
+            {
+                part.Listed &= (byte)~bit;
+                continue;
+            }
             parts[kept++] = part;
             Step(part);
         }
         parts.RemoveRange(kept, parts.Count - kept);
-        // Also call the components that were added during these steps, otherwise they would be drawn once before their first step.
+        // Also call the components that were added during these steps, otherwise they would be drawn once before their
+        // first step.
         for (var i = 0; i < joined.Count && i < MaxNewPerFrame; i++)
-            if (Wants(joined[i])) Step(joined[i]);
+            if (Wants(joined[i]))
+                Step(joined[i]);
     }
 
     public void Clear()
@@ -82,7 +94,8 @@ sealed class StepList(Hook hook, byte bit)
     }
 
     /// <summary>
-    /// Returns whether to call a component in this step. Those without a frame hook are called once too, for their start.
+    /// Returns whether to call a component in this step. Those without a frame hook are called once too, for their
+    /// start.
     /// </summary>
     bool Wants(Component part) => part.Running && (part.Has(hook) || hook == Hook.Frame && !part.Started);
 
@@ -90,10 +103,12 @@ sealed class StepList(Hook hook, byte bit)
     {
         if (!part.Started)
         {
-            if (hook == Hook.Late) return;
+            if (hook == Hook.Late)
+                return;
             part.Started = true;
             part.Call(Hook.Started);
-            if (!part.Running) return;
+            if (!part.Running)
+                return;
         }
         part.Call(hook);
     }
@@ -103,7 +118,8 @@ sealed class StepList(Hook hook, byte bit)
         foreach (var part in joined)
         {
             var at = parts.Count;
-            while (at > 0 && parts[at - 1].Id > part.Id) at--;
+            while (at > 0 && parts[at - 1].Id > part.Id)
+                at--;
             parts.Insert(at, part);
         }
         joined.Clear();

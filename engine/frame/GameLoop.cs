@@ -3,32 +3,53 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// The main loop of the program. <see cref="Run"/> follows the clock. With <see cref="Step(float)"/>, tests control the time.
+/// The main loop of the program. <see cref="Run"/> follows the clock. With <see cref="Step(float)"/>, tests control the
+/// time.
 /// </summary>
 public static class GameLoop
 {
     const int DefaultFrameRate = 60;
     const int SuspendedFrameMilliseconds = 30;
 
-    static readonly FrameEvent beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput");
-    static bool booted, quitRequested;
+    static readonly FrameEvent beforeDraw = new("BeforeDraw");
+    static readonly FrameEvent afterInput = new("AfterInput");
+    static bool booted;
+    static bool quitRequested;
 
     /// <summary>Raised after all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
-    public static event Action? BeforeDraw { add => beforeDraw.Add(value); remove => beforeDraw.Remove(value); }
+    public static event Action? BeforeDraw
+    {
+        add => beforeDraw.Add(value);
+        remove => beforeDraw.Remove(value);
+    }
+
     /// <summary>Raised right after the input of a frame has been read. Pointer events are sent here.</summary>
-    internal static event Action? AfterInput { add => afterInput.Add(value); remove => afterInput.Remove(value); }
+    internal static event Action? AfterInput
+    {
+        add => afterInput.Add(value);
+        remove => afterInput.Remove(value);
+    }
 
     internal static EngineOptions Options { get; private set; } = new();
-    /// <summary>Whether the program ends, because the player or the program asked to quit and no component refused.</summary>
+
+    /// <summary>
+    /// Whether the program ends, because the player or the program asked to quit and no component refused.
+    /// </summary>
     public static bool Ended { get; private set; }
+
     /// <summary>See <see cref="EngineOptions.DrawsWhenAsked"/>.</summary>
-    public static bool DrawsWhenAsked { get => !Painter.IsPresenting; set => Painter.IsPresenting = !value; }
+    public static bool DrawsWhenAsked
+    {
+        get => !Painter.IsPresenting;
+        set => Painter.IsPresenting = !value;
+    }
     public static Random Random { get; private set; } = new();
     public static ISound Sound { get; private set; } = new SoundMixer();
 
     public static void Boot(EngineOptions options)
     {
-        if (booted) Close();
+        if (booted)
+            Close();
         booted = true;
         Options = options;
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
@@ -55,8 +76,11 @@ public static class GameLoop
             }
             Step(Stopwatch.GetElapsedTime(last, start).TotalSeconds, start);
             last = start;
-            var rest = TimeSpan.FromSeconds(1.0 / (Time.TargetRate > 0 ? Time.TargetRate : DefaultFrameRate)) - Stopwatch.GetElapsedTime(start);
-            if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+            var rest =
+                TimeSpan.FromSeconds(1.0 / (Time.TargetRate > 0 ? Time.TargetRate : DefaultFrameRate))
+                - Stopwatch.GetElapsedTime(start);
+            if (rest > TimeSpan.Zero)
+                Thread.Sleep(rest);
         }
     }
 
@@ -70,7 +94,9 @@ public static class GameLoop
     /// <summary>Runs one frame as <see cref="Run"/> does, without waiting for background loads.</summary>
     public static void Play(double seconds) => Step(seconds, Stopwatch.GetTimestamp());
 
-    /// <summary>Called before each <see cref="Step(float)"/>, for other clocks that must advance with the frames.</summary>
+    /// <summary>
+    /// Called before each <see cref="Step(float)"/>, for other clocks that must advance with the frames.
+    /// </summary>
     public static Action<float>? BeforeStep { get; set; }
 
     /// <summary>Whether this frame follows the clock. It then doesn't wait until everything has been loaded.</summary>
@@ -84,7 +110,8 @@ public static class GameLoop
         Input.ReadFrameInput();
         Screen.ApplyReportedSize();
         Host.ApplyReportedPause();
-        if (quitRequested) Quit();
+        if (quitRequested)
+            Quit();
         Loads.CompleteReady(wait: liveAt == 0);
         Scenes.ReportChange();
         MainThreadQueue.Run();
@@ -127,18 +154,25 @@ public static class GameLoop
         Host.Reset();
         Time.Reset();
         Options = new();
-        (booted, quitRequested, Ended) = (false, false, false);
+        booted = false;
+        quitRequested = false;
+        Ended = false;
     }
 
-    /// <summary>Runs an action on the main thread in the next frame, in the order of the calls. Can be called from any thread.</summary>
+    /// <summary>
+    /// Runs an action on the main thread in the next frame, in the order of the calls. Can be called from any thread.
+    /// </summary>
     public static void Post(Action action) => MainThreadQueue.Add(action);
 
-    /// <summary>Requests to quit, for the close button of the window or the program itself. Handled in the next frame.</summary>
+    /// <summary>
+    /// Requests to quit, for the close button of the window or the program itself. Handled in the next frame.
+    /// </summary>
     internal static void RequestQuit() => quitRequested = true;
 
     static void PumpWindow()
     {
-        if (Options.Graphics is { } graphics && !graphics.PumpWindow()) quitRequested = true;
+        if (Options.Graphics is { } graphics && !graphics.PumpWindow())
+            quitRequested = true;
     }
 
     static void Quit()
@@ -147,8 +181,14 @@ public static class GameLoop
         var agreed = true;
         foreach (var part in SceneTree.Listening(Hook.Quitting))
         {
-            try { agreed &= part.WhenQuitting(); }
-            catch (Exception e) { Log.Error(e, $"{part.GetType().Name}.WhenQuitting"); }
+            try
+            {
+                agreed &= part.WhenQuitting();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, $"{part.GetType().Name}.WhenQuitting");
+            }
         }
         Ended = agreed;
     }

@@ -4,26 +4,36 @@ namespace Engine;
 static class MainThreadQueue
 {
     static readonly Lock gate = new();
-    static List<Action> waiting = [], running = [];
+    static List<Action> waiting = [];
+    static List<Action> running = [];
 
     public static void Add(Action action)
     {
-        lock (gate) waiting.Add(action);
+        lock (gate)
+            waiting.Add(action);
     }
 
     public static void Run()
     {
-        lock (gate) (waiting, running) = (running, waiting);
+        lock (gate)
+            (waiting, running) = (running, waiting);
         foreach (var action in running)
         {
-            try { action(); }
-            catch (Exception e) { Log.Error(e, "GameLoop.Post"); }
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, "GameLoop.Post");
+            }
         }
         running.Clear();
     }
 
     public static void Clear()
     {
-        lock (gate) waiting.Clear();
+        lock (gate)
+            waiting.Clear();
     }
 }

@@ -17,13 +17,16 @@ public static class Scenes
 
     public static void Load(string name) => LoadAsync(name);
 
-    /// <summary>Loads a scene. The request completes in the frame after the change, when the new objects can be found.</summary>
+    /// <summary>
+    /// Loads a scene. The request completes in the frame after the change, when the new objects can be found.
+    /// </summary>
     public static Request LoadAsync(string name)
     {
         var request = new Request();
         asked.Enqueue((name, request));
         return request;
     }
+
     public static Request LoadAsync(int index) => LoadAsync(NameOf(index));
 
     /// <summary>Returns the name of a scene, or an empty string if the index is out of range.</summary>
@@ -33,14 +36,16 @@ public static class Scenes
     public static void Keep(SceneObject o) => kept.Add(o);
 
     /// <summary>
-    /// The number of all objects, including inactive ones. Tests use it to check that a closed window leaves none behind.
+    /// The number of all objects, including inactive ones. Tests use it to check that a closed window leaves none
+    /// behind.
     /// </summary>
     public static int ObjectCount
     {
         get
         {
             var all = 0;
-            foreach (var root in SceneTree.Roots) all += SceneTree.Count(root);
+            foreach (var root in SceneTree.Roots)
+                all += SceneTree.Count(root);
             return all;
         }
     }
@@ -49,10 +54,13 @@ public static class Scenes
     {
         foreach (var o in kept)
         {
-            if (!o.Alive) continue;
+            if (!o.Alive)
+                continue;
             var top = o.Transform;
-            while (top.Parent is not null) top = top.Parent;
-            if (ReferenceEquals(top.Owner, root)) return true;
+            while (top.Parent is not null)
+                top = top.Parent;
+            if (ReferenceEquals(top.Owner, root))
+                return true;
         }
         return false;
     }
@@ -60,7 +68,8 @@ public static class Scenes
     /// <summary>Changes to the next requested scene. There is at most one change per frame.</summary>
     internal static void Change()
     {
-        if (asked.TryDequeue(out var next)) Change(next.Name, next.Request);
+        if (asked.TryDequeue(out var next))
+            Change(next.Name, next.Request);
     }
 
     static void Change(string name, Request request)
@@ -75,7 +84,10 @@ public static class Scenes
         }
         SceneTree.Clear(keptToo: false);
         var error = "";
-        try { known[at].Build(); }
+        try
+        {
+            known[at].Build();
+        }
         catch (Exception e)
         {
             Log.Error(e, $"Scene \"{name}\"");

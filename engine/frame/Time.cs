@@ -3,37 +3,45 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Times in seconds since the start, updated once per frame. Game time is scaled by <see cref="Scale"/>, real time is not.
+/// Times in seconds since the start, updated once per frame. Game time is scaled by <see cref="Scale"/>, real time is
+/// not.
 /// </summary>
 public static class Time
 {
-    /// <summary>The longest step of game time. After a delay the game continues from where it was instead of jumping ahead.</summary>
+    /// <summary>
+    /// The longest step of game time. After a delay the game continues from where it was instead of jumping ahead.
+    /// </summary>
     const float MaxDelta = 1 / 3f;
     const float DefaultFixedDelta = 0.02f;
 
-    static float delta, lastRead;
+    static float delta;
+    static float lastRead;
     static long liveSince;
 
     public static int Frame { get; private set; }
     public static float Now => (float)Game;
+
     /// <summary>The length of this frame, or that of a fixed step while one runs.</summary>
     public static float Delta => IsInFixedStep ? FixedDelta : delta;
     public static float Scale { get; set; } = 1;
+
     /// <summary>
-    /// The real time, which also advances within a frame. This lets a timer of length 0 that was set in a step fire in the same step. In a
-    /// running program it follows the clock. Under <see cref="GameLoop.Step(float)"/> it grows by the smallest possible amount at each
-    /// reading.
+    /// The real time, which also advances within a frame. This lets a timer of length 0 that was set in a step fire in
+    /// the same step. In a running program it follows the clock. Under <see cref="GameLoop.Step(float)"/> it grows by
+    /// the smallest possible amount at each reading.
     /// </summary>
     public static float RealNow
     {
         get
         {
-            if (liveSince != 0) return lastRead = MathF.Max(lastRead, (float)(Real + Stopwatch.GetElapsedTime(liveSince).TotalSeconds));
+            if (liveSince != 0)
+                return lastRead = MathF.Max(lastRead, (float)(Real + Stopwatch.GetElapsedTime(liveSince).TotalSeconds));
             return lastRead = MathF.Max(MathF.BitIncrement(lastRead), (float)Real);
         }
     }
     public static float RealDelta { get; private set; }
     public static float FixedDelta { get; set; } = DefaultFixedDelta;
+
     /// <summary>Frames per second. 0 or less for the default.</summary>
     public static int TargetRate { get; set; }
 
@@ -55,7 +63,16 @@ public static class Time
 
     internal static void Reset()
     {
-        (Frame, Game, Real, delta, lastRead, liveSince) = (0, 0, 0, 0, 0, 0);
-        (Scale, RealDelta, FixedDelta, TargetRate, IsInFixedStep) = (1, 0, DefaultFixedDelta, 0, false);
+        Frame = 0;
+        Game = 0;
+        Real = 0;
+        delta = 0;
+        lastRead = 0;
+        liveSince = 0;
+        Scale = 1;
+        RealDelta = 0;
+        FixedDelta = DefaultFixedDelta;
+        TargetRate = 0;
+        IsInFixedStep = false;
     }
 }

@@ -1,12 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// Background work that the game waits for, such as answers of a server or pathfinding. Tests that step the game by hand wait for it
-/// between two frames, so that they need the same number of frames on a busy machine.
+/// Background work that the game waits for, such as answers of a server or pathfinding. Tests that step the game by
+/// hand wait for it between two frames, so that they need the same number of frames on a busy machine.
 /// </summary>
 public static class Underway
 {
-    sealed class Count { public int Answers, Shown; }
+    sealed class Count
+    {
+        public int Answers;
+        public int Shown;
+    }
 
     static Count count = new();
 
@@ -15,7 +19,8 @@ public static class Underway
     /// <summary>Whether there is work that the player watches, such as a download.</summary>
     public static bool AnyShown => Volatile.Read(ref count.Shown) > 0;
 
-    public static T Add<T>(T work) where T : Task
+    public static T Add<T>(T work)
+        where T : Task
     {
         var game = count;
         Interlocked.Increment(ref game.Answers);
@@ -23,7 +28,8 @@ public static class Underway
         return work;
     }
 
-    public static T AddShown<T>(T work) where T : Task
+    public static T AddShown<T>(T work)
+        where T : Task
     {
         var game = count;
         Interlocked.Increment(ref game.Shown);
@@ -35,5 +41,10 @@ public static class Underway
     internal static void Reset() => count = new();
 
     static void Then(Task work, Action<Task> end) =>
-        work.ContinueWith(end, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        work.ContinueWith(
+            end,
+            CancellationToken.None,
+            TaskContinuationOptions.ExecuteSynchronously,
+            TaskScheduler.Default
+        );
 }

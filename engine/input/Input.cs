@@ -2,91 +2,132 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TouchPhase { Began, Moved, Still, Ended, Cancelled }
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Still,
+    Ended,
+    Cancelled,
+}
+
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta, TouchPhase Phase);
 
 /// <summary>
-/// A key that was pressed, or that repeats while it is held. Names are in lower case: "a", "escape", "left", "f11". Typed text is in the
-/// same list, without a name, so that a letter and the key that deletes it keep their order.
+/// A key that was pressed, or that repeats while it is held. Names are in lower case: "a", "escape", "left", "f11".
+/// Typed text is in the same list, without a name, so that a letter and the key that deletes it keep their order.
 /// </summary>
 readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat, string Text = "");
 
 /// <summary>
-/// The state of mouse, touches and keys in this frame. The window reports events at any time. A press and its release are never handled in
-/// the same frame: the release then waits for the next one.
+/// The state of mouse, touches and keys in this frame. The window reports events at any time. A press and its release
+/// are never handled in the same frame: the release then waits for the next one.
 /// </summary>
 public static class Input
 {
     const int Buttons = 3;
 
-    enum Kind { Move, Wheel, ButtonDown, ButtonUp, Touch, Key, HeldKey }
+    enum Kind
+    {
+        Move,
+        Wheel,
+        ButtonDown,
+        ButtonUp,
+        Touch,
+        Key,
+        HeldKey,
+    }
+
     readonly record struct Event(Kind Kind, int Button, Vector2 Point, Touch Touch, KeyPress Key);
 
     static readonly Queue<Event> waiting = [];
     static readonly List<Touch> touches = [];
     static readonly List<KeyPress> keys = [];
-    static readonly bool[] held = new bool[Buttons], down = new bool[Buttons], up = new bool[Buttons];
+    static readonly bool[] held = new bool[Buttons];
+    static readonly bool[] down = new bool[Buttons];
+    static readonly bool[] up = new bool[Buttons];
     static readonly HashSet<string> heldKeys = new(StringComparer.OrdinalIgnoreCase);
     static bool wasTypingAtStart;
 
     /// <summary>The position of the mouse or of the first finger, in pixels from the lower left.</summary>
     public static Vector2 Pointer { get; private set; }
+
     /// <summary>Notches of the mouse wheel since the last frame. Up is positive.</summary>
     public static float Wheel => WheelSteps.Y;
     public static IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>Returns whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>
     public static bool Down(int button) => button is >= 0 and < Buttons && down[button];
+
     public static bool Held(int button) => button is >= 0 and < Buttons && held[button];
+
     public static bool Up(int button) => button is >= 0 and < Buttons && up[button];
 
-    /// <summary>Returns whether a key was pressed in this frame. Always false while a text field has the focus.</summary>
+    /// <summary>
+    /// Returns whether a key was pressed in this frame. Always false while a text field has the focus.
+    /// </summary>
     public static bool KeyDown(string key)
     {
-        if (Typing || wasTypingAtStart) return false;
+        if (Typing || wasTypingAtStart)
+            return false;
         foreach (var press in keys)
-            if (!press.Repeat && press.Key.Equals(key, StringComparison.OrdinalIgnoreCase)) return true;
+            if (!press.Repeat && press.Key.Equals(key, StringComparison.OrdinalIgnoreCase))
+                return true;
         return false;
     }
 
     /// <summary>Returns whether a key is held down. Always false while a text field has the focus.</summary>
     public static bool Held(string key) => !Typing && heldKeys.Contains(key);
+
     public static bool AnyHeld => heldKeys.Count > 0;
 
-    /// <summary>Simulates touches from the next frame on. A finger that isn't mentioned again stays where it is.</summary>
+    /// <summary>
+    /// Simulates touches from the next frame on. A finger that isn't mentioned again stays where it is.
+    /// </summary>
     public static void Feed(params Touch[] touches)
     {
-        foreach (var touch in touches) waiting.Enqueue(new(Kind.Touch, 0, default, touch, default));
+        foreach (var touch in touches)
+            waiting.Enqueue(new(Kind.Touch, 0, default, touch, default));
     }
 
     /// <summary>Simulates a key press, with "ctrl+" and "shift+" before the name if these are held.</summary>
     public static void FeedKey(string key)
     {
         var parts = key.ToLowerInvariant().Split('+', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length > 0) ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift"), false));
+        if (parts.Length > 0)
+            ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift"), false));
     }
 
     internal static Vector2 WheelSteps { get; private set; }
+
     /// <summary>All keys of this frame, for the focused text field.</summary>
     internal static IReadOnlyList<KeyPress> Keys => keys;
+
     /// <summary>Removes a key from this frame, so that no other code handles it.</summary>
     /// <param name="from">The index in <see cref="Keys"/> from which on it is removed.</param>
     internal static void Consume(string key, int from)
     {
         for (var i = keys.Count - 1; i >= from; i--)
-            if (keys[i].Key == key) keys.RemoveAt(i);
+            if (keys[i].Key == key)
+                keys.RemoveAt(i);
     }
 
     /// <summary>Whether a text field has the focus.</summary>
     internal static bool Typing { get; set; }
 
     internal static void ReportMove(Vector2 point) => waiting.Enqueue(new(Kind.Move, 0, point, default, default));
+
     internal static void ReportWheel(Vector2 steps) => waiting.Enqueue(new(Kind.Wheel, 0, steps, default, default));
+
     internal static void ReportButton(int button, bool down, Vector2 point) =>
         waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
+
     internal static void ReportText(string text) => ReportKey(new("", false, false, false, text));
+
     internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
-    internal static void ReportHeld(string key, bool held) => waiting.Enqueue(new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, false, false, false)));
+
+    internal static void ReportHeld(string key, bool held) =>
+        waiting.Enqueue(new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, false, false, false)));
 
     internal static void ReadFrameInput()
     {
@@ -96,8 +137,10 @@ public static class Input
         WheelSteps = default;
         wasTypingAtStart = Typing;
         touches.RemoveAll(static t => t.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
-        for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Still, Delta = default };
-        while (waiting.TryPeek(out var next) && Take(next)) waiting.Dequeue();
+        for (var i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Phase = TouchPhase.Still, Delta = default };
+        while (waiting.TryPeek(out var next) && Take(next))
+            waiting.Dequeue();
     }
 
     /// <summary>Applies an event to the state. Returns false if it must wait for the next frame.</summary>
@@ -106,29 +149,45 @@ public static class Input
         switch (e.Kind)
         {
             case Kind.Move:
-                if (IsMouseTouching && !MoveFinger(0, e.Point, default)) return false;
+                if (IsMouseTouching && !MoveFinger(0, e.Point, default))
+                    return false;
                 Pointer = e.Point;
                 return true;
-            case Kind.Wheel: WheelSteps += e.Point; return true;
-            case Kind.Key: keys.Add(e.Key); return true;
+            case Kind.Wheel:
+                WheelSteps += e.Point;
+                return true;
+            case Kind.Key:
+                keys.Add(e.Key);
+                return true;
             case Kind.HeldKey:
-                if (e.Button == 1) heldKeys.Add(e.Key.Key);
-                else heldKeys.Remove(e.Key.Key);
+                if (e.Button == 1)
+                    heldKeys.Add(e.Key.Key);
+                else
+                    heldKeys.Remove(e.Key.Key);
                 return true;
             case Kind.ButtonDown:
             case Kind.ButtonUp:
-                if (e.Button is < 0 or >= Buttons) return true;
+                if (e.Button is < 0 or >= Buttons)
+                    return true;
                 var asFinger = e.Button == 0 && GameLoop.Options.TouchFromMouse;
-                if (down[e.Button] || up[e.Button]) return false;
+                if (down[e.Button] || up[e.Button])
+                    return false;
                 Pointer = e.Point;
                 Press(e.Button, e.Kind == Kind.ButtonDown);
-                return !asFinger || ApplyTouch(new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended));
+                return !asFinger
+                    || ApplyTouch(
+                        new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended)
+                    );
             default:
-                if (!ApplyTouch(e.Touch)) return false;
-                if (e.Touch.Finger != 0) return true;
+                if (!ApplyTouch(e.Touch))
+                    return false;
+                if (e.Touch.Finger != 0)
+                    return true;
                 Pointer = e.Touch.Position;
-                if (e.Touch.Phase == TouchPhase.Began) Press(0, true);
-                if (e.Touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) Press(0, false);
+                if (e.Touch.Phase == TouchPhase.Began)
+                    Press(0, true);
+                if (e.Touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+                    Press(0, false);
                 return true;
         }
     }
@@ -137,7 +196,8 @@ public static class Input
 
     static void Press(int button, bool on)
     {
-        if (held[button] == on) return;
+        if (held[button] == on)
+            return;
         held[button] = on;
         (on ? down : up)[button] = true;
     }
@@ -147,12 +207,18 @@ public static class Input
         var at = touches.FindIndex(t => t.Finger == touch.Finger);
         switch (touch.Phase)
         {
-            case TouchPhase.Began when at < 0: touches.Add(touch with { Delta = default }); return true;
-            case TouchPhase.Began: return touches[at].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
-            case TouchPhase.Moved or TouchPhase.Still: return MoveFinger(touch.Finger, touch.Position, touch.Delta);
+            case TouchPhase.Began when at < 0:
+                touches.Add(touch with { Delta = default });
+                return true;
+            case TouchPhase.Began:
+                return touches[at].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
+            case TouchPhase.Moved or TouchPhase.Still:
+                return MoveFinger(touch.Finger, touch.Position, touch.Delta);
             default:
-                if (at < 0) return true;
-                if (touches[at].Phase == TouchPhase.Began) return false;
+                if (at < 0)
+                    return true;
+                if (touches[at].Phase == TouchPhase.Began)
+                    return false;
                 touches[at] = touch with { Delta = touch.Position - touches[at].Position + touches[at].Delta };
                 return true;
         }
@@ -161,11 +227,15 @@ public static class Input
     static bool MoveFinger(int finger, Vector2 point, Vector2 delta)
     {
         var at = touches.FindIndex(t => t.Finger == finger);
-        if (at < 0 || touches[at].Phase is TouchPhase.Ended or TouchPhase.Cancelled) return true;
+        if (at < 0 || touches[at].Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            return true;
         var touch = touches[at];
-        if (touch.Phase == TouchPhase.Began) return point == touch.Position;
-        if (delta == default) delta = point - touch.Position;
-        if (delta != default) touches[at] = new(finger, point, touch.Delta + delta, TouchPhase.Moved);
+        if (touch.Phase == TouchPhase.Began)
+            return point == touch.Position;
+        if (delta == default)
+            delta = point - touch.Position;
+        if (delta != default)
+            touches[at] = new(finger, point, touch.Delta + delta, TouchPhase.Moved);
         return true;
     }
 
@@ -178,6 +248,9 @@ public static class Input
         Array.Clear(held);
         Array.Clear(down);
         Array.Clear(up);
-        (Pointer, WheelSteps, Typing, wasTypingAtStart) = (default, default, false, false);
+        Pointer = default;
+        WheelSteps = default;
+        Typing = false;
+        wasTypingAtStart = false;
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The pictures for "art=". A plain name, or one with a colon, is a sprite of the common sheet. Other names are paths of files, or of
-/// sprites in another sheet.
+/// The pictures for "art=". A plain name, or one with a colon, is a sprite of the common sheet. Other names are paths
+/// of files, or of sprites in another sheet.
 /// </summary>
 static class LayoutArt
 {
@@ -11,36 +11,44 @@ static class LayoutArt
     static Sprite[]? sheet;
 
     /// <summary>
-    /// The number of the sample cell that is being created. From the second one on, "portrait" shows "portrait1" and so on if these exist,
-    /// so that samples look different.
+    /// The number of the sample cell that is being created. From the second one on, "portrait" shows "portrait1" and so
+    /// on if these exist, so that samples look different.
     /// </summary>
     public static int Sample { get; set; }
 
     public static Sprite? Find(string name)
     {
-        if (IsFile(name)) return Assets.Load<Sprite>(name);
+        if (IsFile(name))
+            return Assets.Load<Sprite>(name);
         if (sheet is null || sheet.Length > 0 && !sheet[0].Alive)
         {
             common.Clear();
-            foreach (var sprite in sheet = Assets.Sprites(CommonSheet)) common[sprite.Name] = sprite;
+            foreach (var sprite in sheet = Assets.Sprites(CommonSheet))
+                common[sprite.Name] = sprite;
         }
         if (Sample > 0 && common.ContainsKey(name + "1"))
         {
             var looks = 1;
-            while (common.ContainsKey($"{name}{looks}")) looks++;
-            if (Sample % looks > 0) return common[$"{name}{Sample % looks}"];
+            while (common.ContainsKey($"{name}{looks}"))
+                looks++;
+            if (Sample % looks > 0)
+                return common[$"{name}{Sample % looks}"];
         }
-        if (common.TryGetValue(name, out var found)) return found;
-        if (sheet.Length > 0) Log.Warning($"There is no art \"{name}\".");
+        if (common.TryGetValue(name, out var found))
+            return found;
+        if (sheet.Length > 0)
+            Log.Warning($"There is no art \"{name}\".");
         return null;
     }
 
     /// <summary>Returns the pictures of a layout that are separate files, and therefore take long to load.</summary>
     public static IEnumerable<string> FilesOf(LayoutNode node)
     {
-        if (node["art"] is { } art && IsFile(art)) yield return art;
+        if (node["art"] is { } art && IsFile(art))
+            yield return art;
         foreach (var child in node.Children)
-            foreach (var below in FilesOf(child)) yield return below;
+        foreach (var below in FilesOf(child))
+            yield return below;
     }
 
     static bool IsFile(string name) => !name.Contains(':') && name.Contains('/');

@@ -1,15 +1,18 @@
 using System.Reflection;
+
 namespace Engine;
 
 /// <summary>
-/// The connection between the fields of windows and cells and the objects of their layouts. The fields are looked up once per class.
+/// The connection between the fields of windows and cells and the objects of their layouts. The fields are looked up
+/// once per class.
 /// </summary>
 static class LayoutBinding
 {
     sealed record Child(FieldInfo Field, Type Wanted, string Path, bool Optional, int From, int To)
     {
         public bool Many => Field.FieldType.IsArray;
-        public IEnumerable<string> Paths => Many ? Enumerable.Range(From, To - From + 1).Select(i => string.Format(Path, i)) : [Path];
+        public IEnumerable<string> Paths =>
+            Many ? Enumerable.Range(From, To - From + 1).Select(i => string.Format(Path, i)) : [Path];
     }
 
     static readonly Dictionary<Type, Child[]> known = [];
@@ -24,7 +27,8 @@ static class LayoutBinding
                 continue;
             }
             var all = Array.CreateInstance(child.Wanted, child.To - child.From + 1);
-            for (var i = 0; i < all.Length; i++) all.SetValue(Find(view, root, child, string.Format(child.Path, child.From + i)), i);
+            for (var i = 0; i < all.Length; i++)
+                all.SetValue(Find(view, root, child, string.Format(child.Path, child.From + i)), i);
             child.Field.SetValue(view, all);
         }
     }
@@ -32,16 +36,22 @@ static class LayoutBinding
     static object? Find(object view, SceneObject root, Child child, string path)
     {
         var found = path == "" ? root.Transform : root.Transform.Find(path);
-        object? wanted = found is null ? null : child.Wanted == typeof(SceneObject) ? found.Owner : FindPart(found.Owner, child.Wanted);
+        object? wanted =
+            found is null ? null
+            : child.Wanted == typeof(SceneObject) ? found.Owner
+            : FindPart(found.Owner, child.Wanted);
         if (wanted is null && !child.Optional)
-            Log.Error($"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}");
+            Log.Error(
+                $"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}"
+            );
         return wanted;
     }
 
     static Component? FindPart(SceneObject o, Type type)
     {
         foreach (var part in o.Parts)
-            if (type.IsInstanceOfType(part)) return part;
+            if (type.IsInstanceOfType(part))
+                return part;
         return null;
     }
 
@@ -52,12 +62,17 @@ static class LayoutBinding
             Try(faults, () => FindFaults(Layouts.Read(name), faults));
         foreach (var type in code.GetTypes())
         {
-            if (type.GetCustomAttribute<LayoutAttribute>(false) is not { } layout) continue;
+            if (type.GetCustomAttribute<LayoutAttribute>(false) is not { } layout)
+                continue;
             Try(faults, () =>
             {
-                var (whole, root) = (Layouts.Read(layout.Name), Layouts.Read(layout.Name).Find(layout.Root));
-                if (root is null) faults.Add(whole.Fault($"there is no \"{layout.Root}\", which {type.Name} wants"));
-                else foreach (var child in ChildrenOf(type)) FindFaults(type, root, child, faults);
+                var whole = Layouts.Read(layout.Name);
+                var root = Layouts.Read(layout.Name).Find(layout.Root);
+                if (root is null)
+                    faults.Add(whole.Fault($"there is no \"{layout.Root}\", which {type.Name} wants"));
+                else
+                    foreach (var child in ChildrenOf(type))
+                        FindFaults(type, root, child, faults);
             });
         }
         return faults;
@@ -70,9 +85,13 @@ static class LayoutBinding
             var node = root.Find(path);
             if (node is null)
             {
-                if (!child.Optional) faults.Add(root.Fault($"there is no \"{path}\", which {type.Name}.{child.Field.Name} wants"));
+                if (!child.Optional)
+                    faults.Add(root.Fault($"there is no \"{path}\", which {type.Name}.{child.Field.Name} wants"));
             }
-            else if (!node.Has(child.Wanted)) faults.Add(node.Fault($"\"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants"));
+            else if (!node.Has(child.Wanted))
+                faults.Add(
+                    node.Fault($"\"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants")
+                );
         }
     }
 
@@ -80,26 +99,51 @@ static class LayoutBinding
     static void FindFaults(LayoutNode node, List<LayoutException> faults)
     {
         Try(faults, () => _ = LayoutKinds.PartsOf(node).Count());
-        if (node["cell"] is { } cell && !Layouts.Names.Contains(cell)) faults.Add(node.Fault($"no cell layout '{cell}'"));
-        foreach (var child in node.Children) FindFaults(child, faults);
+        if (node["cell"] is { } cell && !Layouts.Names.Contains(cell))
+            faults.Add(node.Fault($"no cell layout '{cell}'"));
+        foreach (var child in node.Children)
+            FindFaults(child, faults);
     }
 
     static void Try(List<LayoutException> faults, Action look)
     {
-        try { look(); }
-        catch (LayoutException e) { if (!faults.Exists(known => known.Message == e.Message)) faults.Add(e); }
+        try
+        {
+            look();
+        }
+        catch (LayoutException e)
+        {
+            if (!faults.Exists(known => known.Message == e.Message))
+                faults.Add(e);
+        }
     }
 
     /// <summary>Returns the bound fields of a class and its base classes. Each class is read only once.</summary>
     static Child[] ChildrenOf(Type type)
     {
-        if (known.TryGetValue(type, out var children)) return children;
+        if (known.TryGetValue(type, out var children))
+            return children;
         var found = new List<Child>();
-        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        foreach (
+            var field in type.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+            )
+        )
             if (field.GetCustomAttribute<ChildAttribute>() is { } child)
-                found.Add(new(field, field.FieldType.GetElementType() ?? field.FieldType,
-                    child.Path == "" ? field.Name : child.Path == "." ? "" : child.Path, child.Optional, child.From, child.To));
-        if (type.BaseType is { } inherited && inherited != typeof(object)) found.AddRange(ChildrenOf(inherited));
+                found.Add(
+                    new(
+                        field,
+                        field.FieldType.GetElementType() ?? field.FieldType,
+                        child.Path == "" ? field.Name
+                            : child.Path == "." ? ""
+                            : child.Path,
+                        child.Optional,
+                        child.From,
+                        child.To
+                    )
+                );
+        if (type.BaseType is { } inherited && inherited != typeof(object))
+            found.AddRange(ChildrenOf(inherited));
         return known[type] = [.. found];
     }
 }

@@ -1,9 +1,10 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// The creation of objects from the nodes of a layout. They stay inactive until all is set up, so that each component starts with its
-/// values and children.
+/// The creation of objects from the nodes of a layout. They stay inactive until all is set up, so that each component
+/// starts with its values and children.
 /// </summary>
 static class LayoutBuilder
 {
@@ -17,7 +18,8 @@ static class LayoutBuilder
         {
             Fill(top, root);
             // A window inside another one covers the place that it has there.
-            if (root["root"] == "panel") Stretch((CanvasRect)top.Transform, default);
+            if (root["root"] == "panel")
+                Stretch((CanvasRect)top.Transform, default);
         }
         catch
         {
@@ -27,12 +29,20 @@ static class LayoutBuilder
         return Activate(top, parent);
     }
 
-    /// <summary>Creates a layout without activating it, and destroys it again. Throws if the layout has a fault.</summary>
+    /// <summary>
+    /// Creates a layout without activating it, and destroys it again. Throws if the layout has a fault.
+    /// </summary>
     public static void Try(LayoutNode root)
     {
         var top = New(root.Name, null, false);
-        try { Fill(top, root); }
-        finally { EngineObject.DestroyNow(top); }
+        try
+        {
+            Fill(top, root);
+        }
+        finally
+        {
+            EngineObject.DestroyNow(top);
+        }
     }
 
     /// <summary>Creates a visible error message in place of a broken layout.</summary>
@@ -49,7 +59,15 @@ static class LayoutBuilder
         Stretch((CanvasRect)text.Transform, new(20, 10));
         text.AddInactive(new Label { TouchTarget = false });
         var label = text.Get<Label>()!;
-        (label.Style, label.Text) = (new() { Size = 20, Anchor = TextAnchor.MiddleCenter, Rich = false }, what);
+        (label.Style, label.Text) = (
+            new()
+            {
+                Size = 20,
+                Anchor = TextAnchor.MiddleCenter,
+                Rich = false,
+            },
+            what
+        );
         return Activate(top, parent);
     }
 
@@ -58,17 +76,23 @@ static class LayoutBuilder
         var box = (CanvasRect)o.Transform;
         Place(box, node);
         var kinds = LayoutKinds.PartsOf(node).ToList();
-        foreach (var kind in kinds) o.AddInactive(kind.Make());
-        if (LayoutWatch.Running && node["root"] is not null) o.AddInactive(new LayoutOrigin { Layout = node.Name });
-        foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
+        foreach (var kind in kinds)
+            o.AddInactive(kind.Make());
+        if (LayoutWatch.Running && node["root"] is not null)
+            o.AddInactive(new LayoutOrigin { Layout = node.Name });
+        foreach (var child in node.Children)
+            Fill(New(child.Name, box, !child.Flag("hide")), child);
         if (node["cell"] is { } cell)
         {
             // Read these values in the game too, otherwise they would be reported as unused.
-            var (count, from) = (node.Whole("sample", 3), node.Whole("from"));
-            if (Layouts.ShowSamples && box.Find("Content") is { } content) AddSamples(content, cell, count, from);
+            var count = node.Whole("sample", 3);
+            var from = node.Whole("from");
+            if (Layouts.ShowSamples && box.Find("Content") is { } content)
+                AddSamples(content, cell, count, from);
         }
         // The first component of an object is its rectangle, so the kinds start at 1.
-        for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
+        for (var i = 0; i < kinds.Count; i++)
+            kinds[i].Set?.Invoke(o.Parts[i + 1], node);
     }
 
     static void AddSamples(Transform content, string cell, int count, int from)
@@ -83,18 +107,20 @@ static class LayoutBuilder
     }
 
     /// <summary>
-    /// Updates an object after its line in the layout file has changed. Components that were removed from the line stay until the window is
-    /// reopened.
+    /// Updates an object after its line in the layout file has changed. Components that were removed from the line stay
+    /// until the window is reopened.
     /// </summary>
     public static void Reapply(SceneObject o, LayoutNode node, bool keepText)
     {
-        if (node["root"] is null) Place((CanvasRect)o.Transform, node);
+        if (node["root"] is null)
+            Place((CanvasRect)o.Transform, node);
         foreach (var kind in LayoutKinds.PartsOf(node))
         {
             var part = o.Parts.FirstOrDefault(p => p.GetType() == kind.Part) ?? o.Add(kind.Part);
             var text = (part as Label)?.Text;
             kind.Set?.Invoke(part, node);
-            if (keepText && part is Label label) label.Text = text!;
+            if (keepText && part is Label label)
+                label.Text = text!;
         }
     }
 
@@ -108,7 +134,8 @@ static class LayoutBuilder
     static SceneObject New(string name, Transform? parent, bool active)
     {
         var o = new SceneObject(name, new CanvasRect(), active) { Layer = Layers.Of(Layer) };
-        if (parent is not null) o.Transform.SetParent(parent, false);
+        if (parent is not null)
+            o.Transform.SetParent(parent, false);
         return o;
     }
 
@@ -116,30 +143,58 @@ static class LayoutBuilder
     {
         // Put an asset that is being built below the inactive template object, so that it isn't visible.
         parent ??= SceneTree.DefaultParent;
-        if (parent is not null) o.Transform.SetParent(parent, false);
+        if (parent is not null)
+            o.Transform.SetParent(parent, false);
         o.UpdateActive();
         return o;
     }
 
     /// <summary>
-    /// Converts pin, distance and size to anchors. Without a pin, an object covers its parent in each direction in which it has no size.
+    /// Converts pin, distance and size to anchors. Without a pin, an object covers its parent in each direction in
+    /// which it has no size.
     /// </summary>
     public static void Place(CanvasRect box, LayoutNode node)
     {
         var pin = node.Pin ?? "tl";
-        var (stretchX, stretchY) = (node.StretchWidth || node.Width == null && node.Pin == null, node.StretchHeight || node.Height == null && node.Pin == null);
-        var x = stretchX ? 0.5f : pin.Contains('l') ? 0 : pin.Contains('r') ? 1 : 0.5f;
-        var y = stretchY ? 0.5f : pin.Contains('b') ? 0 : pin.Contains('t') ? 1 : 0.5f;
+        var stretchX = node.StretchWidth || node.Width == null && node.Pin == null;
+        var stretchY = node.StretchHeight || node.Height == null && node.Pin == null;
+        var x =
+            stretchX ? 0.5f
+            : pin.Contains('l') ? 0
+            : pin.Contains('r') ? 1
+            : 0.5f;
+        var y =
+            stretchY ? 0.5f
+            : pin.Contains('b') ? 0
+            : pin.Contains('t') ? 1
+            : 0.5f;
         box.Pivot = new(x, y);
         box.AnchorMin = new(stretchX ? 0 : x, stretchY ? 0 : y);
         box.AnchorMax = new(stretchX ? 1 : x, stretchY ? 1 : y);
         // Distances point inwards. From the middle, x points to the right and y down.
-        var (near, far) = (node.Offset, node.FarOffset);
-        box.AnchoredPosition = new(stretchX ? (near.X - far.X) / 2 : x == 1 ? -near.X : near.X, stretchY ? (far.Y - near.Y) / 2 : y == 0 ? near.Y : -near.Y);
-        box.SizeDelta = new(stretchX ? -near.X - far.X : node.Width ?? defaultSize.X, stretchY ? -near.Y - far.Y : node.Height ?? defaultSize.Y);
-        if (node["scale"] is not null) box.LocalScale = new(node.Number("scale"), node.Number("scale"), 1);
+        var near = node.Offset;
+        var far = node.FarOffset;
+        box.AnchoredPosition = new(
+            stretchX ? (near.X - far.X) / 2
+                : x == 1 ? -near.X
+                : near.X,
+            stretchY ? (far.Y - near.Y) / 2
+                : y == 0 ? near.Y
+                : -near.Y
+        );
+        box.SizeDelta = new(
+            stretchX ? -near.X - far.X : node.Width ?? defaultSize.X,
+            stretchY ? -near.Y - far.Y : node.Height ?? defaultSize.Y
+        );
+        if (node["scale"] is not null)
+            box.LocalScale = new(node.Number("scale"), node.Number("scale"), 1);
     }
 
     static void Stretch(CanvasRect box, Vector2 inset) =>
-        (box.AnchorMin, box.AnchorMax, box.AnchoredPosition, box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero, -2 * inset);
+        (box.AnchorMin, box.AnchorMax, box.AnchoredPosition, box.SizeDelta) = (
+            Vector2.Zero,
+            Vector2.One,
+            Vector2.Zero,
+            -2 * inset
+        );
 }

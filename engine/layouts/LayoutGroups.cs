@@ -1,42 +1,69 @@
 using System.Globalization;
 using System.Numerics;
+
 namespace Engine;
 
-/// <summary>The components for "flow", "fit", "clip" and a place in a flow, which any kind of object can have.</summary>
+/// <summary>
+/// The components for "flow", "fit", "clip" and a place in a flow, which any kind of object can have.
+/// </summary>
 static class LayoutGroups
 {
     const float DefaultGap = 8;
 
-    static readonly LayoutKinds.Kind line = LayoutKinds.Of<LineGroup>(SetLine), grid = LayoutKinds.Of<GridGroup>(SetGrid),
-        clip = LayoutKinds.Of<ClipRect>(), size = LayoutKinds.Of<LayoutSize>(SetSize),
-        fit = LayoutKinds.Of<FitSize>(static (fit, node) => (fit.Width, fit.Height) = (node["fit"]!.Contains('x'), node["fit"]!.Contains('y')));
+    static readonly LayoutKinds.Kind line = LayoutKinds.Of<LineGroup>(SetLine);
+    static readonly LayoutKinds.Kind grid = LayoutKinds.Of<GridGroup>(SetGrid);
+    static readonly LayoutKinds.Kind clip = LayoutKinds.Of<ClipRect>();
+    static readonly LayoutKinds.Kind size = LayoutKinds.Of<LayoutSize>(SetSize);
+    static readonly LayoutKinds.Kind fit = LayoutKinds.Of<FitSize>(
+        static (fit, node) => (fit.Width, fit.Height) = (node["fit"]!.Contains('x'), node["fit"]!.Contains('y'))
+    );
 
     public static IEnumerable<LayoutKinds.Kind> PartsOf(LayoutNode node)
     {
-        if (node.Flag("clip")) yield return clip;
+        if (node.Flag("clip"))
+            yield return clip;
         if (node["flow"] is { } flow)
-            yield return flow switch { "row" or "col" => line, "grid" => grid, _ => throw node.Fault($"flow={flow}: row, col or grid expected") };
-        if (node["fit"] != null) yield return fit;
-        if (node["inflow"] != null || node["root"] is "cell" or "item") yield return size;
+            yield return flow switch
+            {
+                "row" or "col" => line,
+                "grid" => grid,
+                _ => throw node.Fault($"flow={flow}: row, col or grid expected"),
+            };
+        if (node["fit"] != null)
+            yield return fit;
+        if (node["inflow"] != null || node["root"] is "cell" or "item")
+            yield return size;
     }
 
     /// <summary>Marks the children of a flow, and passes the settings of a list on to its content.</summary>
     public static void Prepare(LayoutNode node)
     {
-        foreach (var child in node.Children) Prepare(child);
+        foreach (var child in node.Children)
+            Prepare(child);
         if (node["flow"] != null)
         {
-            foreach (var child in node.Children) child["inflow"] = child.Placed ? "0" : "1";
-            // If every child has a position of its own, the object would get the size 0, and a scroll view around it could never scroll.
-            if (node["fit"] is { } fit && node.Children.Count > 0 && node.Children.TrueForAll(static child => child.Placed))
+            foreach (var child in node.Children)
+                child["inflow"] = child.Placed ? "0" : "1";
+            // If every child has a position of its own, the object would get the size 0, and a scroll view around it
+            // could never scroll.
+            if (
+                node["fit"] is { } fit
+                && node.Children.Count > 0
+                && node.Children.TrueForAll(static child => child.Placed)
+            )
                 throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
         }
-        if (node["cell"] is null && !node.Kinds.Any(static kind => kind is "vlist" or "hlist") || node.Find("Content") is not { } content) return;
+        if (
+            node["cell"] is null && !node.Kinds.Any(static kind => kind is "vlist" or "hlist")
+            || node.Find("Content") is not { } content
+        )
+            return;
         content["gap"] ??= node["gap"];
         content["pad"] ??= node["pad"];
         content["align"] ??= node["align"];
         var lines = node["cols"] ?? node["rows"];
-        if (lines is null or "1" || node["cell"] is not { } cell || Layouts.Read(cell) is not { } shape) return;
+        if (lines is null or "1" || node["cell"] is not { } cell || Layouts.Read(cell) is not { } shape)
+            return;
         (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lines);
         content["cellsize"] ??= $"{shape.Width ?? 100}x{shape.Height ?? 100}";
     }
@@ -64,17 +91,24 @@ static class LayoutGroups
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
         group.CanAddColumns = node["cols"]?.EndsWith('+') == true;
-        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, Columns(node)) : node["rows"] != null
-            ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
+        (group.Limit, group.Count) =
+            node["cols"] != null ? (GridLimit.Columns, Columns(node))
+            : node["rows"] != null ? (GridLimit.Rows, node.Whole("rows"))
+            : (GridLimit.Flexible, 1);
         var first = node.Children.Find(c => !c.Placed);
-        var width = first?.Width ?? (node["cols"] != null && node.Width is { } all
-            ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
+        var width = first?.Width
+            ?? (
+                node["cols"] != null && node.Width is { } all
+                    ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count
+                    : 100
+            );
         group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
     }
 
     /// <summary>Returns the number of columns. "6+" means at least six.</summary>
     static int Columns(LayoutNode node) =>
-        int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns) ? columns
+        int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns)
+            ? columns
             : throw node.Fault($"cols={node["cols"]} is no number");
 
     static void SetPadding(LayoutGroup group, LayoutNode node)
@@ -84,8 +118,8 @@ static class LayoutGroups
     }
 
     /// <summary>
-    /// Sets the size that an object asks for. Without a size it shares the remaining space. A cell fills the width of its list. An object
-    /// with "fit" asks for the size of its children.
+    /// Sets the size that an object asks for. Without a size it shares the remaining space. A cell fills the width of
+    /// its list. An object with "fit" asks for the size of its children.
     /// </summary>
     static void SetSize(LayoutSize size, LayoutNode node)
     {

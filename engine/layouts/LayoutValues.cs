@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+
 namespace Engine;
 
 /// <summary>The saved values of a component that are written behind its "+Component" in a layout.</summary>
@@ -10,34 +11,50 @@ static class LayoutValues
     {
         foreach (var key in node.Keys)
         {
-            var member = Find(part.GetType(), key) ?? throw node.Fault($"{part.GetType().Name} has no saved value '{key}'");
+            var member = Find(part.GetType(), key)
+                ?? throw node.Fault($"{part.GetType().Name} has no saved value '{key}'");
             var type = member is FieldInfo f ? f.FieldType : ((PropertyInfo)member).PropertyType;
             type = Nullable.GetUnderlyingType(type) ?? type;
             var value = Read(part, node, key, type) ?? throw node.Fault($"{key}={node[key]} is no {type.Name}");
             try
             {
-                if (member is FieldInfo field) field.SetValue(part, value);
-                else ((PropertyInfo)member).SetValue(part, value);
+                if (member is FieldInfo field)
+                    field.SetValue(part, value);
+                else
+                    ((PropertyInfo)member).SetValue(part, value);
             }
             // The component rejects the value. Report its reason as a fault of the layout.
-            catch (TargetInvocationException e) when (e.InnerException is ArgumentException refusal) { throw node.Fault(refusal.Message); }
+            catch (TargetInvocationException e) when (e.InnerException is ArgumentException refusal)
+            {
+                throw node.Fault(refusal.Message);
+            }
         }
     }
 
     static object? Read(Component part, LayoutNode node, string key, Type type)
     {
         var text = node[key]!;
-        if (type == typeof(string)) return text;
-        if (type == typeof(bool)) return text != "0";
-        if (type.IsEnum) return Enum.TryParse(type, text, true, out var word) ? word : null;
-        if (type == typeof(Vector2)) return node.Pair(key);
-        if (type == typeof(Vector3)) return ReadPoint(text);
-        if (type == typeof(Color)) return Layouts.Theme.TryColor(text, out var color) ? color : null;
-        if (type == typeof(Curve)) return Curve.Read(text);
-        if (type == typeof(Sprite)) return LayoutArt.Find(text);
-        if (type.IsPrimitive) return Convert.ChangeType(node.Number(key), type, CultureInfo.InvariantCulture);
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(bool))
+            return text != "0";
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, true, out var word) ? word : null;
+        if (type == typeof(Vector2))
+            return node.Pair(key);
+        if (type == typeof(Vector3))
+            return ReadPoint(text);
+        if (type == typeof(Color))
+            return Layouts.Theme.TryColor(text, out var color) ? color : null;
+        if (type == typeof(Curve))
+            return Curve.Read(text);
+        if (type == typeof(Sprite))
+            return LayoutArt.Find(text);
+        if (type.IsPrimitive)
+            return Convert.ChangeType(node.Number(key), type, CultureInfo.InvariantCulture);
         var found = text == "." ? part.Transform : part.Transform.Find(text);
-        if (found is null || type == typeof(SceneObject)) return found?.Owner;
+        if (found is null || type == typeof(SceneObject))
+            return found?.Owner;
         return found.Owner.Parts.FirstOrDefault(type.IsInstanceOfType);
     }
 
@@ -45,19 +62,25 @@ static class LayoutValues
     {
         Span<float> numbers = stackalloc float[3];
         var parts = text.Split(',');
-        if (parts.Length is < 2 or > 3) return null;
+        if (parts.Length is < 2 or > 3)
+            return null;
         for (var i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i])) return null;
+            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+                return null;
         return new Vector3(numbers);
     }
 
     static MemberInfo? Find(Type type, string key)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
             foreach (var member in at.GetMembers(own))
-                if (member is FieldInfo or PropertyInfo && member.IsDefined(typeof(SavedAttribute), false)
-                    && member.Name.Equals(key, StringComparison.OrdinalIgnoreCase))
+                if (
+                    member is FieldInfo or PropertyInfo
+                    && member.IsDefined(typeof(SavedAttribute), false)
+                    && member.Name.Equals(key, StringComparison.OrdinalIgnoreCase)
+                )
                     return member;
         return null;
     }

@@ -1,7 +1,10 @@
 using System.Reflection;
+
 namespace Engine;
 
-/// <summary>The layout that a window, sub-view or list cell is bound to, and the path of the object in it that is its root.</summary>
+/// <summary>
+/// The layout that a window, sub-view or list cell is bound to, and the path of the object in it that is its root.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LayoutAttribute(string name, string root = "") : Attribute
 {
@@ -10,20 +13,22 @@ public sealed class LayoutAttribute(string name, string root = "") : Attribute
 }
 
 /// <summary>
-/// A mark for fields that <see cref="Layouts.Bind"/> sets to an object or a component of the layout. Without a path, the child has the name
-/// of the field. "." is the object itself. For an array the path contains {0}, which is replaced by the numbers from From to To.
+/// A mark for fields that <see cref="Layouts.Bind"/> sets to an object or a component of the layout. Without a path,
+/// the child has the name of the field. "." is the object itself. For an array the path contains {0}, which is replaced
+/// by the numbers from From to To.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ChildAttribute(string path = "") : Attribute
 {
     public string Path { get; } = path;
     public bool Optional;
-    public int From, To;
+    public int From;
+    public int To;
 }
 
 /// <summary>
-/// The layout files, from which windows and list cells are built. A layout is found by its file name alone, which can also be the last part
-/// of an asset path. A broken layout is logged, and an error message is shown in its place.
+/// The layout files, from which windows and list cells are built. A layout is found by its file name alone, which can
+/// also be the last part of an asset path. A broken layout is logged, and an error message is shown in its place.
 /// </summary>
 public static class Layouts
 {
@@ -32,28 +37,41 @@ public static class Layouts
         public object? Open(string path, Type type)
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
-            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
-            return wanted && (files.ContainsKey(name) || replaced.ContainsKey(name)) ? new LateAsset(() => Build(name), () => PicturesOf(name)) : null;
+            var wanted =
+                type == typeof(SceneObject)
+                || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
+            return wanted && (files.ContainsKey(name) || replaced.ContainsKey(name))
+                ? new LateAsset(() => Build(name), () => PicturesOf(name))
+                : null;
         }
     }
 
     static IEnumerable<string> PicturesOf(string name)
     {
-        try { return LayoutArt.FilesOf(Read(name)); }
+        try
+        {
+            return LayoutArt.FilesOf(Read(name));
+        }
         // The error is reported when the layout is built.
-        catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException) { return []; }
+        catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
     }
 
     const string ThemeFile = "theme.ui";
+
     /// <summary>
-    /// The paths of the layouts by name. The dictionary is replaced but never changed, because background loads read it too.
+    /// The paths of the layouts by name. The dictionary is replaced but never changed, because background loads read it
+    /// too.
     /// </summary>
     static Dictionary<string, string> files = [];
     static Dictionary<string, string> replaced = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
     static bool served;
-    static string folder = "", themeText = "";
+    static string folder = "";
+    static string themeText = "";
 
     /// <summary>Reads layouts from a folder, and makes them available as assets.</summary>
     /// <param name="watch">Whether to apply later changes of the files to the open windows.</param>
@@ -61,12 +79,16 @@ public static class Layouts
     {
         Layouts.folder = folder;
         Forget();
-        if (!served) Assets.Use(new Source());
+        if (!served)
+            Assets.Use(new Source());
         served = true;
-        if (watch) LayoutWatch.Start(folder);
+        if (watch)
+            LayoutWatch.Start(folder);
     }
 
-    /// <summary>Sets texts of layouts that replace the files, by file name without extension. "theme" is the theme.</summary>
+    /// <summary>
+    /// Sets texts of layouts that replace the files, by file name without extension. "theme" is the theme.
+    /// </summary>
     public static void Replace(Dictionary<string, string> texts)
     {
         replaced = texts;
@@ -75,13 +97,17 @@ public static class Layouts
 
     /// <summary>Replaces the engine's plain widget for a word by another one.</summary>
     /// <param name="set">Sets up the widget. Called after the children of its object have been created.</param>
-    public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
+    public static void Kind<T>(string word, Action<T, LayoutNode>? set = null)
+        where T : Component, new() => LayoutKinds.Add(word, set);
 
-    /// <summary>Sets the values that all controls have in common. For widgets that don't derive from those of the engine.</summary>
+    /// <summary>
+    /// Sets the values that all controls have in common. For widgets that don't derive from those of the engine.
+    /// </summary>
     public static void SetPress(Pressable control, LayoutNode node) => PlainKinds.SetPress(control, node);
 
     /// <summary>
-    /// Allows all components of an assembly in layouts, as "+ClassName value=...". Those of the engine are always allowed.
+    /// Allows all components of an assembly in layouts, as "+ClassName value=...". Those of the engine are always
+    /// allowed.
     /// </summary>
     public static void Kinds(Assembly code) => LayoutKinds.Add(code);
 
@@ -100,15 +126,23 @@ public static class Layouts
     /// <summary>Reads a layout. Throws a <see cref="LayoutException"/> if the file is missing or broken.</summary>
     public static LayoutNode Read(string name)
     {
-        if (read.TryGetValue(name, out var known)) return known;
+        if (read.TryGetValue(name, out var known))
+            return known;
         string file;
-        if (replaced.TryGetValue(name, out var text)) file = name;
-        else if (files.TryGetValue(name, out var path)) (text, file) = (File.ReadAllText(path), ShortName(path));
-        else throw new LayoutException(name, 1, $"there is no such layout below {folder}");
+        if (replaced.TryGetValue(name, out var text))
+            file = name;
+        else if (files.TryGetValue(name, out var path))
+            (text, file) = (File.ReadAllText(path), ShortName(path));
+        else
+            throw new LayoutException(name, 1, $"there is no such layout below {folder}");
         var root = LayoutReader.Read(text, file, Theme);
-        if (root.Name != name) throw root.Fault($"'{root.Name}' must have the name of its file");
-        read[name] = root;                                      // before Prepare, because a list can contain cells of this same layout
-        try { LayoutGroups.Prepare(root); }
+        if (root.Name != name)
+            throw root.Fault($"'{root.Name}' must have the name of its file");
+        read[name] = root; // before Prepare, because a list can contain cells of this same layout
+        try
+        {
+            LayoutGroups.Prepare(root);
+        }
         catch
         {
             read.Remove(name);
@@ -120,7 +154,10 @@ public static class Layouts
     /// <summary>Creates the objects of a layout, below a parent or as a separate canvas.</summary>
     public static SceneObject Build(string name, Transform? parent = null)
     {
-        try { return LayoutBuilder.Build(Read(name), parent); }
+        try
+        {
+            return LayoutBuilder.Build(Read(name), parent);
+        }
         catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException)
         {
             Log.Error(e.Message);
@@ -128,21 +165,28 @@ public static class Layouts
         }
     }
 
-    /// <summary>Sets the <see cref="ChildAttribute"/> fields of a window, sub-view or cell. Missing objects are logged.</summary>
+    /// <summary>
+    /// Sets the <see cref="ChildAttribute"/> fields of a window, sub-view or cell. Missing objects are logged.
+    /// </summary>
     public static void Bind(object view, SceneObject root) => LayoutBinding.Bind(view, root);
 
-    /// <summary>Returns all mismatches between the classes of an assembly and their layouts, and all faults within the layouts.</summary>
+    /// <summary>
+    /// Returns all mismatches between the classes of an assembly and their layouts, and all faults within the layouts.
+    /// </summary>
     public static List<LayoutException> Faults(Assembly code) => LayoutBinding.Faults(code);
 
     /// <summary>
-    /// Builds every layout once and returns the faults. This includes words that no widget reads, such as misspelt ones, or the text of a
-    /// button without a label.
+    /// Builds every layout once and returns the faults. This includes words that no widget reads, such as misspelt
+    /// ones, or the text of a button without a label.
     /// </summary>
     public static List<LayoutException> Check()
     {
-        Forget();                                               // otherwise words that were read earlier would count as unread
-        var (faults, all, texts, used) = (new List<LayoutException>(), new HashSet<LayoutWord>(), TextOf, LayoutNode.Used = []);
-        TextOf = _ => null;                                     // otherwise the sample texts would never be read
+        Forget(); // otherwise words that were read earlier would count as unread
+        var faults = new List<LayoutException>();
+        var all = new HashSet<LayoutWord>();
+        var texts = TextOf;
+        var used = LayoutNode.Used = [];
+        TextOf = _ => null; // otherwise the sample texts would never be read
         try
         {
             foreach (var name in Names)
@@ -151,16 +195,34 @@ public static class Layouts
                     LayoutBuilder.Try(Read(name));
                     all.UnionWith(Read(name).AllWords());
                 }
-                catch (LayoutException e) { faults.Add(e); }
+                catch (LayoutException e)
+                {
+                    faults.Add(e);
+                }
         }
-        finally { (TextOf, LayoutNode.Used) = (texts, null); }
-        faults.AddRange(all.Except(used).Select(static word => new LayoutException(word.File, word.Line, $"nothing here reads '{word.Key}={word.Value}'")));
+        finally
+        {
+            TextOf = texts;
+            LayoutNode.Used = null;
+        }
+        faults.AddRange(
+            all.Except(used)
+                .Select(static word => new LayoutException(
+                    word.File,
+                    word.Line,
+                    $"nothing here reads '{word.Key}={word.Value}'"
+                ))
+        );
         return faults;
     }
 
     internal static void Reset()
     {
-        (TextOf, ShowSamples, folder, served, replaced) = (_ => null, false, "", false, []);
+        TextOf = _ => null;
+        ShowSamples = false;
+        folder = "";
+        served = false;
+        replaced = [];
         Forget();
         LayoutKinds.Reset();
         LayoutArt.Reset();
@@ -170,9 +232,13 @@ public static class Layouts
     /// <summary>Reads changed files again and updates the open windows.</summary>
     public static void Reload()
     {
-        var (before, oldTheme) = (new Dictionary<string, LayoutNode>(read), themeText);
+        var before = new Dictionary<string, LayoutNode>(read);
+        var oldTheme = themeText;
         Forget();
-        try { _ = Theme; }
+        try
+        {
+            _ = Theme;
+        }
         catch (LayoutException e)
         {
             Log.Error(e.Message);
@@ -189,14 +255,18 @@ public static class Layouts
         var found = new Dictionary<string, string>(StringComparer.Ordinal);
         if (Directory.Exists(folder))
             foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories))
-                if (Path.GetFileName(file) != ThemeFile) found[Path.GetFileNameWithoutExtension(file)] = file;
+                if (Path.GetFileName(file) != ThemeFile)
+                    found[Path.GetFileNameWithoutExtension(file)] = file;
         files = found;
     }
 
     static LayoutTheme ReadTheme()
     {
         var file = Path.Combine(folder, ThemeFile);
-        themeText = replaced.TryGetValue(Path.GetFileNameWithoutExtension(ThemeFile), out var text) ? text : File.Exists(file) ? File.ReadAllText(file) : "";
+        themeText =
+            replaced.TryGetValue(Path.GetFileNameWithoutExtension(ThemeFile), out var text) ? text
+            : File.Exists(file) ? File.ReadAllText(file)
+            : "";
         return LayoutReader.ReadTheme(themeText, ThemeFile);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>The style of particles, as it is written in a layout line.</summary>
@@ -30,7 +31,8 @@ static class ParticleKind
             TilesDown = Math.Max(1, (int)node.Pair("tiles", Vector2.One).Y),
             Cycles = node.Number("cycles", 1),
         };
-        if (!node.Flag("solid")) graphic.Material = Additive;
+        if (!node.Flag("solid"))
+            graphic.Material = Additive;
     }
 
     static Material Additive => Material.Standard("Quorl/UI/Particles/Additive");
@@ -41,8 +43,17 @@ static class ParticleKind
 
     static (float, Color)[] Run(LayoutNode node)
     {
-        if (node["colors"]?.Split(',') is not { } names) return [];
-        return [.. names.Select((name, i) => (i / Math.Max(1f, names.Length - 1),
-            Layouts.Theme.TryColor(name, out var color) ? color : throw node.Fault($"no colour '{name}'")))];
+        if (node["colors"]?.Split(',') is not { } names)
+            return [];
+        return
+        [
+            .. names.Select(
+                (name, i) =>
+                    (
+                        i / Math.Max(1f, names.Length - 1),
+                        Layouts.Theme.TryColor(name, out var color) ? color : throw node.Fault($"no colour '{name}'")
+                    )
+            ),
+        ];
     }
 }

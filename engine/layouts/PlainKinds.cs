@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>The engine's own widget for each word of "kind=", so that a layout can be shown without the game.</summary>
@@ -7,14 +8,30 @@ static class PlainKinds
     static readonly Color white = new(1, 1, 1);
 
     /// <summary>Kinds without a component: plain objects, and kinds that only the game implements.</summary>
-    public static readonly HashSet<string> WithoutComponent = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "toggles", "pool", "tween"];
+    public static readonly HashSet<string> WithoutComponent =
+    [
+        "node",
+        "panel",
+        "cell",
+        "item",
+        "layout",
+        "effect",
+        "tabs",
+        "toggles",
+        "pool",
+        "tween",
+    ];
 
     public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
     {
         ["canvas"] = LayoutKinds.Of<Canvas>(),
-        ["screen"] = LayoutKinds.Of<PlainScreen>(static (screen, node) => screen.Units = node.Pair("units", screen.Units)),
+        ["screen"] = LayoutKinds.Of<PlainScreen>(
+            static (screen, node) => screen.Units = node.Pair("units", screen.Units)
+        ),
         ["cover"] = LayoutKinds.Of<Cover>(static (cover, node) => cover.Across = node.Number("across", cover.Across)),
-        ["sway"] = LayoutKinds.Of<Sway>(static (sway, node) => (sway.By, sway.Seconds) = (node.Pair("by"), node.Number("seconds", sway.Seconds))),
+        ["sway"] = LayoutKinds.Of<Sway>(
+            static (sway, node) => (sway.By, sway.Seconds) = (node.Pair("by"), node.Number("seconds", sway.Seconds))
+        ),
         ["halo"] = LayoutKinds.Of<Halo>(),
         ["text"] = LayoutKinds.Of<Label>(SetText),
         ["imagetext"] = LayoutKinds.Of<Label>(SetText),
@@ -45,7 +62,8 @@ static class PlainKinds
 
     public static Color ColorOf(LayoutNode node, Color fallback)
     {
-        if (node["color"] is not { } name) return fallback;
+        if (node["color"] is not { } name)
+            return fallback;
         return Layouts.Theme.TryColor(name, out var color) ? color : throw node.Fault($"no colour '{name}'");
     }
 
@@ -53,19 +71,35 @@ static class PlainKinds
     public static TextAnchor Anchor(LayoutNode node)
     {
         var align = node["align"] ?? "";
-        return (TextAnchor)((align.Contains('t') ? 0 : align.Contains('b') ? 6 : 3) + (align.Contains('l') ? 0 : align.Contains('r') ? 2 : 1));
+        return (TextAnchor)(
+            (
+                align.Contains('t') ? 0
+                : align.Contains('b') ? 6
+                : 3
+            )
+            + (
+                align.Contains('l') ? 0
+                : align.Contains('r') ? 2
+                : 1
+            )
+        );
     }
 
     public static string TextOf(LayoutNode node) =>
-        (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? node["says"] ?? SampleOf(node["text"]) ?? node["key"] ?? "";
+        (node["key"] is { } key ? Layouts.TextOf(key) : null)
+        ?? node["says"]
+        ?? SampleOf(node["text"])
+        ?? node["key"]
+        ?? "";
 
     /// <summary>
-    /// Returns the sample text. In the game it is empty, because players would take it for real data until the server answers. With
-    /// "One|Two", the sample cells show these texts in turn.
+    /// Returns the sample text. In the game it is empty, because players would take it for real data until the server
+    /// answers. With "One|Two", the sample cells show these texts in turn.
     /// </summary>
     static string? SampleOf(string? text)
     {
-        if (!Layouts.ShowSamples) return text is null ? null : "";
+        if (!Layouts.ShowSamples)
+            return text is null ? null : "";
         return text?.Split('|') is { } several ? several[LayoutArt.Sample % several.Length] : null;
     }
 
@@ -73,10 +107,14 @@ static class PlainKinds
 
     static void SetText(Label label, LayoutNode node)
     {
-        var style = label.Style;                                // keep this object, because the game may have set a derived class
+        var style = label.Style; // keep this object, because the game may have set a derived class
         (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
         (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
-        (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, node.Flag("ink") ? default : new(0, 0, 0, 0.65f));
+        (style.Wrap, style.Cut, style.Shadow) = (
+            node.Flag("wrap"),
+            false,
+            node.Flag("ink") ? default : new(0, 0, 0, 0.65f)
+        );
         style.Outline = node.Flag("outline");
         (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Whole("least"), style.Size);
         label.Restyle();
@@ -88,35 +126,42 @@ static class PlainKinds
     static void SetPicture(Picture picture, LayoutNode node)
     {
         picture.Sprite = node["art"] is { } art ? LayoutArt.Find(art) : null;
-        if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero) picture.Kind = PictureKind.Sliced;
+        if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero)
+            picture.Kind = PictureKind.Sliced;
         picture.Color = ColorOf(node, white);
         picture.TouchTarget = !node.Flag("notouch");
         picture.KeepAspect = node.Flag("whole");
     }
 
     /// <summary>
-    /// Sets up a texture, or a plain colour if no picture is named. Next to an image it stays empty, for the game to use.
+    /// Sets up a texture, or a plain colour if no picture is named. Next to an image it stays empty, for the game to
+    /// use.
     /// </summary>
     static void SetRaw(RawPicture picture, LayoutNode node)
     {
         picture.TouchTarget = !node.Flag("notouch");
         picture.Color = ColorOf(node, white);
         picture.KeepAspect = node.Flag("whole");
-        if (picture.Owner.Get<Picture>() is not null) return;
-        if (node["art"] is { } art && LayoutArt.Find(art) is { } sprite) (picture.Texture, picture.Uv) = (sprite.Texture, sprite.Uv);
-        else if (node["art"] is null && node["color"] is not null) picture.Texture = Texture.White;
+        if (picture.Owner.Get<Picture>() is not null)
+            return;
+        if (node["art"] is { } art && LayoutArt.Find(art) is { } sprite)
+            (picture.Texture, picture.Uv) = (sprite.Texture, sprite.Uv);
+        else if (node["art"] is null && node["color"] is not null)
+            picture.Texture = Texture.White;
     }
 
     public static void SetPress(Pressable control, LayoutNode node)
     {
         control.TabStop = node["tab"] != "0";
-        if (node["face"] is { } face) control.Target = control.Box.Find(face)?.Owner.Get<Graphic>();
+        if (node["face"] is { } face)
+            control.Target = control.Box.Find(face)?.Owner.Get<Graphic>();
     }
 
     static void SetButton(PlainButton button, LayoutNode node)
     {
         SetPress(button, node);
-        if (node["over"] is null && node["down"] is null && node["off"] is null) return;
+        if (node["over"] is null && node["down"] is null && node["off"] is null)
+            return;
         button.Style = PressStyle.Swap;
         button.Looks = [null, Look("over"), Look("down"), Look("off")];
 
@@ -135,7 +180,10 @@ static class PlainKinds
     {
         (slider.Min, slider.Max, slider.Whole) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));
         var fill = slider.Box.Find("Fill") as CanvasRect;
-        var drawn = fill is null || node.Width is not { } width ? 0 : fill.Size.X / Math.Max(1, width - 2 * fill.AnchoredPosition.X);
+        var drawn =
+            fill is null || node.Width is not { } width
+                ? 0
+                : fill.Size.X / Math.Max(1, width - 2 * fill.AnchoredPosition.X);
         slider.Value = node.Number("value", slider.Min + (slider.Max - slider.Min) * drawn);
         (slider.Bar, slider.Handle) = (fill, slider.Box.Find("Handle") as CanvasRect);
     }
@@ -148,8 +196,14 @@ static class PlainKinds
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
         field.Ring = field.Box.Find("Ring")?.Owner.Get<Graphic>();
         (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
-        field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret,
-            var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
+        field.Kind = node["typed"] switch
+        {
+            null => TypedKind.Any,
+            "whole" => TypedKind.Whole,
+            "decimal" => TypedKind.Decimal,
+            "secret" => TypedKind.Secret,
+            var other => throw node.Fault($"typed={other}: whole, decimal or secret expected"),
+        };
     }
 
     static void SetDropdown(Dropdown dropdown, LayoutNode node)
@@ -164,6 +218,7 @@ static class PlainKinds
         view.Content = (view.Box.Find("Viewport/Content") ?? view.Box.Find("Content")) as CanvasRect;
         view.Viewport = view.Box.Find("Viewport") as CanvasRect;
         var sideways = node["dir"] == "h";
-        (view.Horizontal, view.Vertical) = (sideways, !sideways);
+        view.Horizontal = sideways;
+        view.Vertical = !sideways;
     }
 }

@@ -5,7 +5,8 @@ static class DestroyQueue
 {
     static readonly List<(EngineObject Object, double Due)> waiting = [];
 
-    public static void Add(EngineObject o, float delay) => waiting.Add((o, delay <= 0 ? double.MinValue : Time.Game + delay));
+    public static void Add(EngineObject o, float delay) =>
+        waiting.Add((o, delay <= 0 ? double.MinValue : Time.Game + delay));
 
     public static void DestroyDue()
     {
@@ -14,8 +15,10 @@ static class DestroyQueue
         for (var i = 0; i < waiting.Count; i++)
         {
             var (o, due) = waiting[i];
-            if (due > Time.Game) waiting[kept++] = waiting[i];
-            else EngineObject.DestroyNow(o);
+            if (due > Time.Game)
+                waiting[kept++] = waiting[i];
+            else
+                EngineObject.DestroyNow(o);
         }
         waiting.RemoveRange(kept, waiting.Count - kept);
     }

@@ -1,9 +1,12 @@
 namespace Engine;
 
 /// <summary>A mark for values that are copied with their object, and that layouts can set.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)] public sealed class SavedAttribute : Attribute;
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class SavedAttribute : Attribute;
 
-/// <summary>Base class of everything that can be destroyed: scene objects, components and assets. A destroyed one equals null.</summary>
+/// <summary>
+/// Base class of everything that can be destroyed: scene objects, components and assets. A destroyed one equals null.
+/// </summary>
 public abstract class EngineObject
 {
     static int lastId;
@@ -13,41 +16,55 @@ public abstract class EngineObject
     public bool Alive { get; private set; } = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b) => Same(a, b);
+
     public static bool operator !=(EngineObject? a, EngineObject? b) => !Same(a, b);
+
     public override bool Equals(object? other) => other is null ? !Alive : other is EngineObject o && Same(this, o);
+
     public override int GetHashCode() => Id;
 
     /// <summary>
-    /// Copies an object with everything below it, a component with its whole object, or an asset. A copied object becomes active below its
-    /// parent.
+    /// Copies an object with everything below it, a component with its whole object, or an asset. A copied object
+    /// becomes active below its parent.
     /// </summary>
-    public static T Copy<T>(T original, Transform? parent = null) where T : EngineObject => (T)Copier.Copy(original, parent);
+    public static T Copy<T>(T original, Transform? parent = null)
+        where T : EngineObject => (T)Copier.Copy(original, parent);
 
     /// <summary>Destroys an object at the end of the frame in which the delay has passed.</summary>
     /// <param name="delay">In seconds of game time.</param>
     public static void Destroy(EngineObject? o, float delay = 0)
     {
-        if (o is { Alive: true }) DestroyQueue.Add(o, delay);
+        if (o is { Alive: true })
+            DestroyQueue.Add(o, delay);
     }
 
     public static void DestroyNow(EngineObject? o)
     {
-        if (o is { Alive: true }) o.Remove();
+        if (o is { Alive: true })
+            o.Remove();
     }
 
     /// <summary>Returns a copy of an asset. Classes that can be copied override this.</summary>
-    protected internal virtual EngineObject CopyAsset() => throw new NotSupportedException($"{GetType().Name} cannot be copied.");
+    protected internal virtual EngineObject CopyAsset() =>
+        throw new NotSupportedException($"{GetType().Name} cannot be copied.");
 
     /// <summary>Releases the resources that an asset holds outside of managed memory.</summary>
     protected internal virtual void WhenFreed() { }
 
-    private protected virtual void Remove() { MarkDestroyed(); WhenFreed(); }
+    private protected virtual void Remove()
+    {
+        MarkDestroyed();
+        WhenFreed();
+    }
+
     private protected void MarkDestroyed() => Alive = false;
 
     static bool Same(EngineObject? a, EngineObject? b)
     {
-        if (ReferenceEquals(a, b)) return true;
-        if (a is null) return !b!.Alive;
+        if (ReferenceEquals(a, b))
+            return true;
+        if (a is null)
+            return !b!.Alive;
         return b is null && !a.Alive;
     }
 }

@@ -3,8 +3,26 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>The methods of a component that the engine calls.</summary>
-enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image,
-    ParentChanged, ChildrenChanged, Resized }
+enum Hook
+{
+    Created,
+    Enabled,
+    Started,
+    Fixed,
+    Frame,
+    Late,
+    Disabled,
+    Destroyed,
+    Seen,
+    Unseen,
+    Paused,
+    Resumed,
+    Quitting,
+    Image,
+    ParentChanged,
+    ChildrenChanged,
+    Resized,
+}
 
 /// <summary>The hooks that a component class overrides, determined once per class. Only these are called.</summary>
 sealed class ComponentKind
@@ -22,8 +40,17 @@ sealed class ComponentKind
                 Hook.Image => (nameof(Component.WhenImage), [typeof(RenderTarget), typeof(RenderTarget)]),
                 _ => ("When" + hook, Type.EmptyTypes),
             };
-            var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters);
-            if (method is not null && method.DeclaringType != typeof(Component) && method.DeclaringType != typeof(CanvasPart)) hooks |= 1u << (int)hook;
+            var method = type.GetMethod(
+                name,
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
+                parameters
+            );
+            if (
+                method is not null
+                && method.DeclaringType != typeof(Component)
+                && method.DeclaringType != typeof(CanvasPart)
+            )
+                hooks |= 1u << (int)hook;
         }
     }
 
@@ -31,7 +58,8 @@ sealed class ComponentKind
 
     public static ComponentKind Of(Type type)
     {
-        if (!known.TryGetValue(type, out var kind)) known[type] = kind = new ComponentKind(type);
+        if (!known.TryGetValue(type, out var kind))
+            known[type] = kind = new ComponentKind(type);
         return kind;
     }
 }

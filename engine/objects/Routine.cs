@@ -7,8 +7,10 @@ public sealed class Routine
     readonly IEnumerator<Wait?> steps;
     readonly int wakes;
     Wait? wait;
-    double gameStart, realStart;
-    bool ended, stepping;
+    double gameStart;
+    double realStart;
+    bool ended;
+    bool stepping;
 
     internal Routine(Component owner, IEnumerator<Wait?> steps)
     {
@@ -18,6 +20,7 @@ public sealed class Routine
     }
 
     public bool Done => ended || !owner.Alive || !owner.Owner.Active || wakes != owner.Owner.Activations;
+
     /// <summary>The frame of the latest step. There is at most one step per frame.</summary>
     internal int Frame { get; private set; }
     internal bool WaitsForFrameEnd => ReferenceEquals(wait, Wait.FrameEnd);
@@ -29,8 +32,10 @@ public sealed class Routine
         stepping = true;
         try
         {
-            if (!steps.MoveNext()) ended = true;
-            else (wait, gameStart, realStart) = (steps.Current, Time.Game, Time.Real);
+            if (!steps.MoveNext())
+                ended = true;
+            else
+                (wait, gameStart, realStart) = (steps.Current, Time.Game, Time.Real);
         }
         catch (Exception e)
         {
@@ -38,21 +43,30 @@ public sealed class Routine
             Log.Error(e, $"Routine of {owner.GetType().Name} \"{owner.Name}\"");
         }
         stepping = false;
-        if (ended) Dispose();
+        if (ended)
+            Dispose();
     }
 
     internal void End()
     {
-        if (ended) return;
+        if (ended)
+            return;
         ended = true;
         // A routine that ends itself is disposed after its step has returned.
-        if (!stepping) Dispose();
+        if (!stepping)
+            Dispose();
     }
 
     void Dispose()
     {
-        try { steps.Dispose(); }
-        catch (Exception e) { Log.Error(e, $"Routine of {owner.GetType().Name} \"{owner.Name}\""); }
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"Routine of {owner.GetType().Name} \"{owner.Name}\"");
+        }
     }
 }
 
@@ -70,7 +84,8 @@ static class Routines
             return routine;
         }
         routine.Step();
-        if (!routine.Done) running.Add(routine);
+        if (!routine.Done)
+            running.Add(routine);
         return routine;
     }
 
@@ -83,21 +98,26 @@ static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (routine.Done || routine.WaitsForFrameEnd != frameEnd || !frameEnd && routine.Frame == Time.Frame) continue;
-            if (frameEnd || routine.IsDue) routine.Step();
+            if (routine.Done || routine.WaitsForFrameEnd != frameEnd || !frameEnd && routine.Frame == Time.Frame)
+                continue;
+            if (frameEnd || routine.IsDue)
+                routine.Step();
         }
         var kept = 0;
         for (var i = 0; i < running.Count; i++)
         {
-            if (running[i].Done) running[i].End();
-            else running[kept++] = running[i];
+            if (running[i].Done)
+                running[i].End();
+            else
+                running[kept++] = running[i];
         }
         running.RemoveRange(kept, running.Count - kept);
     }
 
     public static void Clear()
     {
-        foreach (var routine in running.ToArray()) routine.End();
+        foreach (var routine in running.ToArray())
+            routine.End();
         running.Clear();
     }
 }

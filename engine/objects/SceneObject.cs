@@ -6,11 +6,15 @@ public sealed class SceneObject : EngineObject
     readonly List<Component> parts = new(4);
     string tag = "";
 
-    /// <summary>Creates an object. Below a <see cref="CanvasRect"/> it has one too, instead of a plain transform.</summary>
-    public SceneObject(string name, Transform? parent = null) : this(name, parent?.MakeForChild() ?? new Transform(), true)
+    /// <summary>
+    /// Creates an object. Below a <see cref="CanvasRect"/> it has one too, instead of a plain transform.
+    /// </summary>
+    public SceneObject(string name, Transform? parent = null)
+        : this(name, parent?.MakeForChild() ?? new Transform(), true)
     {
         parent ??= SceneTree.DefaultParent;
-        if (parent is not null) Transform.SetParent(parent, false);
+        if (parent is not null)
+            Transform.SetParent(parent, false);
         UpdateActive();
     }
 
@@ -29,10 +33,15 @@ public sealed class SceneObject : EngineObject
     public string Tag
     {
         get => tag;
-        set { SceneTree.ChangeTag(this, tag, value); tag = value; }
+        set
+        {
+            SceneTree.ChangeTag(this, tag, value);
+            tag = value;
+        }
     }
     public int Layer { get; set; }
     public bool ActiveSelf { get; private set; }
+
     /// <summary>Whether this object and all above it are switched on.</summary>
     public bool Active { get; private set; }
 
@@ -42,23 +51,31 @@ public sealed class SceneObject : EngineObject
 
     public void SetActive(bool on)
     {
-        if (!Alive || ActiveSelf == on) return;
+        if (!Alive || ActiveSelf == on)
+            return;
         ActiveSelf = on;
         UpdateActive();
         Transform.Parent?.Owner.Tell(Hook.ChildrenChanged);
     }
 
-    /// <summary>Adds a component. On an active object, its hooks for creation and enabling run before this returns.</summary>
-    public T Add<T>() where T : Component, new() => (T)Add(new T());
+    /// <summary>
+    /// Adds a component. On an active object, its hooks for creation and enabling run before this returns.
+    /// </summary>
+    public T Add<T>()
+        where T : Component, new() => (T)Add(new T());
+
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, nonPublic: true)!);
 
     Component Add(Component part)
     {
-        if (!Alive) throw new InvalidOperationException($"\"{Name}\" was destroyed.");
-        if (part is Transform other) ReplaceTransform(other);
+        if (!Alive)
+            throw new InvalidOperationException($"\"{Name}\" was destroyed.");
+        if (part is Transform other)
+            ReplaceTransform(other);
         else
         {
-            if (part is CanvasPart && Transform is not CanvasRect) ReplaceTransform(new CanvasRect());
+            if (part is CanvasPart && Transform is not CanvasRect)
+                ReplaceTransform(new CanvasRect());
             AddInactive(part);
         }
         part.UpdateRunning();
@@ -82,71 +99,99 @@ public sealed class SceneObject : EngineObject
         next.UpdateRunning();
     }
 
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var part in parts)
-            if (part is T found) return found;
+            if (part is T found)
+                return found;
         return null;
     }
 
     /// <summary>Returns the first component of a type on this object or below it, depth first.</summary>
-    public T? GetBelow<T>(bool inactiveToo = false) where T : class
+    public T? GetBelow<T>(bool inactiveToo = false)
+        where T : class
     {
-        if (!inactiveToo && !Active) return null;
-        if (Get<T>() is { } own) return own;
+        if (!inactiveToo && !Active)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
         for (var i = 0; i < Transform.Count; i++)
-            if (Transform[i].Owner.GetBelow<T>(inactiveToo) is { } found) return found;
+            if (Transform[i].Owner.GetBelow<T>(inactiveToo) is { } found)
+                return found;
         return null;
     }
 
     /// <summary>Returns the nearest component of a type on this object or above it, whether enabled or not.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetAbove<T>()
+        where T : class
     {
         for (var at = Transform; at is not null; at = at.Parent)
-            if (at.Owner.Get<T>() is { } found) return found;
+            if (at.Owner.Get<T>() is { } found)
+                return found;
         return null;
     }
 
-    /// <summary>Replaces the content of the list by the components of a type on this object and below it, parents first.</summary>
-    public void ListBelow<T>(List<T> into, bool inactiveToo = false) where T : class
+    /// <summary>
+    /// Replaces the content of the list by the components of a type on this object and below it, parents first.
+    /// </summary>
+    public void ListBelow<T>(List<T> into, bool inactiveToo = false)
+        where T : class
     {
         into.Clear();
         Collect(into, inactiveToo);
     }
 
-    void Collect<T>(List<T> into, bool inactiveToo) where T : class
+    void Collect<T>(List<T> into, bool inactiveToo)
+        where T : class
     {
-        if (!inactiveToo && !Active) return;
+        if (!inactiveToo && !Active)
+            return;
         foreach (var part in parts)
-            if (part is T found) into.Add(found);
-        for (var i = 0; i < Transform.Count; i++) Transform[i].Owner.Collect(into, inactiveToo);
+            if (part is T found)
+                into.Add(found);
+        for (var i = 0; i < Transform.Count; i++)
+            Transform[i].Owner.Collect(into, inactiveToo);
     }
 
     /// <summary>Returns the first active object with this name.</summary>
     public static SceneObject? Find(string name) => SceneTree.Find(name);
+
     public static SceneObject? FindTagged(string tag) => SceneTree.FindTagged(tag);
+
     /// <summary>Replaces the content of the list by the active objects that have this tag.</summary>
     public static void ListTagged(string tag, List<SceneObject> into) => SceneTree.ListTagged(tag, into);
-    public static T? FindAny<T>() where T : Component => SceneTree.FindAny<T>();
+
+    public static T? FindAny<T>()
+        where T : Component => SceneTree.FindAny<T>();
 
     /// <summary>Calls a hook on all components of this object.</summary>
     internal void Tell(Hook hook)
     {
         for (var i = 0; i < parts.Count; i++)
-            if (parts[i].Created) parts[i].Call(hook);
+            if (parts[i].Created)
+                parts[i].Call(hook);
     }
 
     /// <summary>
-    /// Activates or deactivates this object and all below it, parents first, after it was switched or got another parent.
+    /// Activates or deactivates this object and all below it, parents first, after it was switched or got another
+    /// parent.
     /// </summary>
     internal void UpdateActive()
     {
         var now = Alive && ActiveSelf && (Transform.Parent is null || Transform.Parent.Owner.Active);
-        if (now == Active) return;
+        if (now == Active)
+            return;
         Active = now;
-        if (now) Activations++;
-        for (var i = 0; i < parts.Count && Active == now; i++) parts[i].UpdateRunning();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count && Active == now; Transform.MoveToNextChild(ref i, ref seen))
+        if (now)
+            Activations++;
+        for (var i = 0; i < parts.Count && Active == now; i++)
+            parts[i].UpdateRunning();
+        for (
+            var (i, seen) = (0, Transform.Changes);
+            i < Transform.Count && Active == now;
+            Transform.MoveToNextChild(ref i, ref seen)
+        )
             Transform[i].Owner.UpdateActive();
     }
 
@@ -162,15 +207,20 @@ public sealed class SceneObject : EngineObject
     void Sleep()
     {
         Active = false;
-        for (var i = 0; i < parts.Count; i++) parts[i].Sleep();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen)) Transform[i].Owner.Sleep();
+        for (var i = 0; i < parts.Count; i++)
+            parts[i].Sleep();
+        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen))
+            Transform[i].Owner.Sleep();
     }
 
     void FinishDestroy()
     {
-        if (!Alive) return;
-        for (var i = 0; i < parts.Count; i++) parts[i].FinishDestroy();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen)) Transform[i].Owner.FinishDestroy();
+        if (!Alive)
+            return;
+        for (var i = 0; i < parts.Count; i++)
+            parts[i].FinishDestroy();
+        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen))
+            Transform[i].Owner.FinishDestroy();
         Active = false;
         Tag = "";
         MarkDestroyed();

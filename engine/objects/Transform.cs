@@ -2,17 +2,30 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The position, rotation and scale of a scene object, relative to its parent. <see cref="CanvasRect"/> derives from it.</summary>
+/// <summary>
+/// The position, rotation and scale of a scene object, relative to its parent. <see cref="CanvasRect"/> derives from
+/// it.
+/// </summary>
 public class Transform : Component
 {
-    /// <summary>The empty list that all transforms without children share, which are most of them. Never add to it.</summary>
+    /// <summary>
+    /// The empty list that all transforms without children share, which are most of them. Never add to it.
+    /// </summary>
     static readonly List<Transform> nobody = [];
     List<Transform> children = nobody;
-    [Saved] Vector3 localPosition;
-    [Saved] Quaternion localRotation = Quaternion.Identity;
-    [Saved] Vector3 localScale = Vector3.One;
+
+    [Saved]
+    Vector3 localPosition;
+
+    [Saved]
+    Quaternion localRotation = Quaternion.Identity;
+
+    [Saved]
+    Vector3 localScale = Vector3.One;
     Matrix4x4 toWorld;
-    // If this is set, it is also set for everything below, because reading a position first updates all transforms above.
+
+    // If this is set, it is also set for everything below, because reading a position first updates all transforms
+    // above.
     bool stale = true;
 
     public virtual Vector3 LocalPosition
@@ -20,26 +33,41 @@ public class Transform : Component
         get => localPosition;
         set
         {
-            if (localPosition == value) return;
+            if (localPosition == value)
+                return;
             localPosition = value;
             if (stale || Parent is not null)
             {
                 MarkMoved();
                 return;
             }
-            toWorld.Translation = value;                        // the rest of the matrix is still valid
+            toWorld.Translation = value; // the rest of the matrix is still valid
             NotifyMoved();
         }
     }
     public virtual Quaternion LocalRotation
     {
         get => localRotation;
-        set { if (localRotation != value) { localRotation = value; MarkMoved(); } }
+        set
+        {
+            if (localRotation != value)
+            {
+                localRotation = value;
+                MarkMoved();
+            }
+        }
     }
     public virtual Vector3 LocalScale
     {
         get => localScale;
-        set { if (localScale != value) { localScale = value; MarkMoved(); } }
+        set
+        {
+            if (localScale != value)
+            {
+                localScale = value;
+                MarkMoved();
+            }
+        }
     }
     public Vector3 Position
     {
@@ -49,8 +77,12 @@ public class Transform : Component
     public Quaternion Rotation
     {
         get => Parent is null ? LocalRotation : Parent.Rotation * LocalRotation;
-        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
+        set =>
+            LocalRotation = Parent is null
+                ? value
+                : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
     }
+
     /// <summary>The rotation in degrees, from 0 up to 360 when read.</summary>
     public Vector3 LocalAngles
     {
@@ -58,24 +90,36 @@ public class Transform : Component
         set => LocalRotation = Space.FromAngles(value);
     }
     public Matrix4x4 ToWorld => World;
-    /// <summary>The same as <see cref="ToWorld"/> without a copy, for code that reads it thousands of times per frame.</summary>
+
+    /// <summary>
+    /// The same as <see cref="ToWorld"/> without a copy, for code that reads it thousands of times per frame.
+    /// </summary>
     internal ref readonly Matrix4x4 World
     {
         get
         {
-            if (stale) Refresh();
+            if (stale)
+                Refresh();
             return ref toWorld;
         }
     }
-    /// <summary>The inverse of <see cref="ToWorld"/>. All values are 0 if there is none, because of a scale of 0.</summary>
+
+    /// <summary>
+    /// The inverse of <see cref="ToWorld"/>. All values are 0 if there is none, because of a scale of 0.
+    /// </summary>
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var back) ? back : default;
+
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, ToWorld);
+
     public Vector3 PointToLocal(Vector3 world) => Vector3.Transform(world, ToLocal);
 
     public Transform? Parent { get; private set; }
     public int Count => children.Count;
     public Transform this[int child] => children[child];
-    /// <summary>The index among the siblings. When it is set to a value out of range, the nearest valid index is used.</summary>
+
+    /// <summary>
+    /// The index among the siblings. When it is set to a value out of range, the nearest valid index is used.
+    /// </summary>
     public int Place
     {
         get => Siblings.IndexOf(this);
@@ -84,7 +128,8 @@ public class Transform : Component
             var siblings = Siblings;
             var from = siblings.IndexOf(this);
             var to = Math.Clamp(value, 0, siblings.Count - 1);
-            if (from == to) return;
+            if (from == to)
+                return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
             Parent?.NotifyChildrenChanged();
@@ -98,10 +143,13 @@ public class Transform : Component
 
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (ReferenceEquals(parent, Parent) || !Alive) return;
-        if (parent is { Alive: false }) throw new InvalidOperationException($"\"{Name}\" cannot go below a destroyed object.");
+        if (ReferenceEquals(parent, Parent) || !Alive)
+            return;
+        if (parent is { Alive: false })
+            throw new InvalidOperationException($"\"{Name}\" cannot go below a destroyed object.");
         for (var above = parent; above is not null; above = above.Parent)
-            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"\"{Name}\" cannot go below itself.");
+            if (ReferenceEquals(above, this))
+                throw new InvalidOperationException($"\"{Name}\" cannot go below itself.");
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         var before = Parent;
@@ -131,8 +179,8 @@ public class Transform : Component
     }
 
     /// <summary>
-    /// Goes to the next child in a loop over the children. If the list has changed, the loop starts again, because a hook may have moved
-    /// some.
+    /// Goes to the next child in a loop over the children. If the list has changed, the loop starts again, because a
+    /// hook may have moved some.
     /// </summary>
     internal void MoveToNextChild(ref int child, ref int seen)
     {
@@ -140,7 +188,9 @@ public class Transform : Component
         seen = Changes;
     }
 
-    /// <summary>Finds an object below this one by its path, such as "Progress/Slide/left". Inactive objects are found too.</summary>
+    /// <summary>
+    /// Finds an object below this one by its path, such as "Progress/Slide/left". Inactive objects are found too.
+    /// </summary>
     public Transform? Find(string path)
     {
         var at = this;
@@ -149,20 +199,28 @@ public class Transform : Component
             var name = path.AsSpan()[part];
             Transform? next = null;
             foreach (var child in at.children)
-                if (name.SequenceEqual(child.Owner.Name)) { next = child; break; }
-            if (next is null) return null;
+                if (name.SequenceEqual(child.Owner.Name))
+                {
+                    next = child;
+                    break;
+                }
+            if (next is null)
+                return null;
             at = next;
         }
         return at;
     }
 
     public void LookAt(Vector3 worldPoint) => Rotation = Space.Looking(worldPoint - Position);
-    public void Move(Vector3 step, bool ownAxes = true) => Position += ownAxes ? Vector3.Transform(step, Rotation) : step;
+
+    public void Move(Vector3 step, bool ownAxes = true) =>
+        Position += ownAxes ? Vector3.Transform(step, Rotation) : step;
 
     /// <summary>Marks the position in the world, of this object and all below it, to be computed again.</summary>
     protected internal void MarkMoved()
     {
-        if (stale) return;
+        if (stale)
+            return;
         stale = true;
         NotifyMoved();
     }
@@ -170,28 +228,35 @@ public class Transform : Component
     void NotifyMoved()
     {
         WhenMoved();
-        if (children.Count == 0) return;
-        foreach (var child in children) child.MarkMoved();
+        if (children.Count == 0)
+            return;
+        foreach (var child in children)
+            child.MarkMoved();
     }
 
     /// <summary>
-    /// Called when the position in the world has changed. Several changes can lead to one call, if nobody reads the position in between.
+    /// Called when the position in the world has changed. Several changes can lead to one call, if nobody reads the
+    /// position in between.
     /// </summary>
     protected virtual void WhenMoved() => MovedInWorld?.Invoke();
+
     /// <summary>Raised when the position in the world has changed, for other objects that depend on it.</summary>
     internal event Action? MovedInWorld;
 
     void Refresh()
     {
-        var (turn, scale) = (LocalRotation, LocalScale);
-        if (turn.IsIdentity) toWorld = Matrix4x4.CreateScale(scale);
+        var turn = LocalRotation;
+        var scale = LocalScale;
+        if (turn.IsIdentity)
+            toWorld = Matrix4x4.CreateScale(scale);
         else
         {
             toWorld = Matrix4x4.CreateFromQuaternion(turn);
             (toWorld.X, toWorld.Y, toWorld.Z) = (toWorld.X * scale.X, toWorld.Y * scale.Y, toWorld.Z * scale.Z);
         }
         toWorld.Translation = LocalPosition;
-        if (Parent is not null) toWorld *= Parent.World;
+        if (Parent is not null)
+            toWorld *= Parent.World;
         stale = false;
     }
 
@@ -205,18 +270,21 @@ public class Transform : Component
         siblings[siblings.IndexOf(old)] = this;
         Parent = old.Parent;
         OwnChildren.AddRange(old.children);
-        foreach (var child in children) child.Parent = this;
+        foreach (var child in children)
+            child.Parent = this;
         old.children = nobody;
         LocalPosition = old.LocalPosition;
         LocalRotation = old.LocalRotation;
         LocalScale = old.LocalScale;
-        foreach (var child in children) child.MarkMoved();
+        foreach (var child in children)
+            child.MarkMoved();
     }
 
     /// <summary>The scale in the world. It is exact unless a rotated object above is scaled unevenly.</summary>
     Vector3 WorldScale => Parent is null ? LocalScale : Parent.WorldScale * LocalScale;
 
-    static Vector3 Divide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
+    static Vector3 Divide(Vector3 a, Vector3 b) =>
+        new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 
     void NotifyChildrenChanged()
     {
@@ -227,6 +295,7 @@ public class Transform : Component
     void NotifyParentChanged()
     {
         Owner.Tell(Hook.ParentChanged);
-        for (var i = 0; i < children.Count; i++) children[i].NotifyParentChanged();
+        for (var i = 0; i < children.Count; i++)
+            children[i].NotifyParentChanged();
     }
 }

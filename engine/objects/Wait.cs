@@ -1,31 +1,50 @@
 namespace Engine;
 
-/// <summary>The condition that a routine waits for. Null means the next frame. An instance can be used several times.</summary>
+/// <summary>
+/// The condition that a routine waits for. Null means the next frame. An instance can be used several times.
+/// </summary>
 public abstract class Wait
 {
     private protected Wait() { }
 
     /// <summary>Returns a condition for waiting a number of seconds of game time.</summary>
     public static Wait Seconds(float scaled) => new Span(scaled, false);
+
     public static Wait RealSeconds(float s) => new Span(s, true);
+
     /// <summary>The condition for waiting until the current frame has been drawn.</summary>
     public static Wait FrameEnd { get; } = new End();
+
     public static Wait For(Request request) => new Test(() => request.Done);
+
     public static Wait Until(Func<bool> test) => new Test(test);
 
     internal abstract bool Over(double gameThen, double realThen);
 
     sealed class Span(float seconds, bool real) : Wait
     {
-        internal override bool Over(double gameThen, double realThen) => real ? Time.Real - realThen >= seconds : Time.Game - gameThen >= seconds;
+        internal override bool Over(double gameThen, double realThen) =>
+            real ? Time.Real - realThen >= seconds : Time.Game - gameThen >= seconds;
     }
+
     sealed class Test(Func<bool> test) : Wait
     {
         internal override bool Over(double gameThen, double realThen)
         {
-            try { return test(); }
-            catch (Exception e) { Log.Error(e, "Wait.Until"); return true; }
+            try
+            {
+                return test();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, "Wait.Until");
+                return true;
+            }
         }
     }
-    sealed class End : Wait { internal override bool Over(double gameThen, double realThen) => false; }
+
+    sealed class End : Wait
+    {
+        internal override bool Over(double gameThen, double realThen) => false;
+    }
 }

@@ -1,14 +1,16 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+
 namespace Engine;
 
 /// <summary>
-/// The vertices and indices that are sent to the graphics card. Three sets of buffers take turns, one per frame, so that none is written
-/// while the card still draws from it, and no frame needs new memory from the driver.
+/// The vertices and indices that are sent to the graphics card. Three sets of buffers take turns, one per frame, so
+/// that none is written while the card still draws from it, and no frame needs new memory from the driver.
 /// </summary>
 sealed unsafe class GlBuffers
 {
     const int Sets = 3;
+
     /// <summary>The maximum number of quads in one draw call. Longer runs take several.</summary>
     public const int MaxQuads = 8192;
 
@@ -24,9 +26,24 @@ sealed unsafe class GlBuffers
         sets[0].Begin();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads = gl.GenBuffer());
         var triangles = new ushort[MaxQuads * 6];
-        for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 5 => 3, _ => 2 });
-        fixed (ushort* from = triangles) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(triangles.Length * sizeof(ushort)),
-            from, BufferUsageARB.StaticDraw);
+        for (var i = 0; i < triangles.Length; i++)
+            triangles[i] = (ushort)(
+                i / 6 * 4
+                + (i % 6) switch
+                {
+                    0 or 3 => 0,
+                    1 => 1,
+                    5 => 3,
+                    _ => 2,
+                }
+            );
+        fixed (ushort* from = triangles)
+            gl.BufferData(
+                BufferTargetARB.ElementArrayBuffer,
+                (nuint)(triangles.Length * sizeof(ushort)),
+                from,
+                BufferUsageARB.StaticDraw
+            );
     }
 
     /// <summary>Uploads vertices and returns the position of the first one in the buffer.</summary>
@@ -35,7 +52,9 @@ sealed unsafe class GlBuffers
     /// <summary>Uploads indices and returns the position of the first one in the buffer.</summary>
     public int Fill(ReadOnlySpan<int> triangles) => sets[current].Indices.Add(MemoryMarshal.AsBytes(triangles));
 
-    /// <summary>Makes the next calls draw quads, whose indices are always the same and were written only once.</summary>
+    /// <summary>
+    /// Makes the next calls draw quads, whose indices are always the same and were written only once.
+    /// </summary>
     public void UseQuads() => gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
 
     public void EndFrame()
@@ -47,7 +66,8 @@ sealed unsafe class GlBuffers
 
     sealed class Set
     {
-        public readonly Memory Vertices, Indices;
+        public readonly Memory Vertices;
+        public readonly Memory Indices;
         readonly GL gl;
         readonly uint layout;
         nint drawn;
@@ -58,7 +78,7 @@ sealed unsafe class GlBuffers
             gl.BindVertexArray(layout = gl.GenVertexArray());
             Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 4096);
             Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
-            Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // includes the depth, which follows it
+            Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position)); // includes the depth, which follows it
             Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
             Attribute(2, 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
             Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
@@ -82,7 +102,14 @@ sealed unsafe class GlBuffers
         void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
         {
             gl.EnableVertexAttribArray(place);
-            gl.VertexAttribPointer(place, parts, type, type != VertexAttribPointerType.Float, (uint)sizeof(Vertex), (void*)Marshal.OffsetOf<Vertex>(field));
+            gl.VertexAttribPointer(
+                place,
+                parts,
+                type,
+                type != VertexAttribPointerType.Float,
+                (uint)sizeof(Vertex),
+                (void*)Marshal.OffsetOf<Vertex>(field)
+            );
         }
     }
 
@@ -92,11 +119,15 @@ sealed unsafe class GlBuffers
         readonly BufferTargetARB target;
         readonly uint buffer;
         readonly int itemSize;
-        int size, at;
+        int size;
+        int at;
 
         public Memory(GL gl, BufferTargetARB target, int itemSize, int room)
         {
-            (this.gl, this.target, this.itemSize, size) = (gl, target, itemSize, room * itemSize);
+            this.gl = gl;
+            this.target = target;
+            this.itemSize = itemSize;
+            size = room * itemSize;
             gl.BindBuffer(target, buffer = gl.GenBuffer());
             gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
         }
@@ -109,12 +140,17 @@ sealed unsafe class GlBuffers
             if (at + bytes.Length > size)
             {
                 // Earlier draw calls keep the old memory.
-                while (size < at + bytes.Length) size *= 2;
+                while (size < at + bytes.Length)
+                    size *= 2;
                 gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
                 at = 0;
             }
-            if (bytes.IsEmpty) return at / itemSize;
-            const MapBufferAccessMask access = MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit | MapBufferAccessMask.InvalidateRangeBit;
+            if (bytes.IsEmpty)
+                return at / itemSize;
+            const MapBufferAccessMask access =
+                MapBufferAccessMask.WriteBit
+                | MapBufferAccessMask.UnsynchronizedBit
+                | MapBufferAccessMask.InvalidateRangeBit;
             var to = gl.MapBufferRange(target, at, (nuint)bytes.Length, access);
             bytes.CopyTo(new(to, bytes.Length));
             gl.UnmapBuffer(target);

@@ -1,16 +1,21 @@
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
+
 namespace Engine;
 
 /// <summary>The graphics functions for OpenGL 3.3. All triangles of a camera are uploaded together.</summary>
 sealed unsafe class GlGraphics : IGraphics
 {
-    /// <summary>How many draw calls in advance pictures are unpacked. They are large, so this limits the memory that they take.</summary>
-    const int CallsAhead = 8;
     /// <summary>
-    /// The number of quads per draw call if the processor does the drawing. Short runs take half the time then, because their vertices stay
-    /// in its cache, and it recognizes which two triangles are one rectangle. For a graphics card, long runs are best.
+    /// How many draw calls in advance pictures are unpacked. They are large, so this limits the memory that they take.
+    /// </summary>
+    const int CallsAhead = 8;
+
+    /// <summary>
+    /// The number of quads per draw call if the processor does the drawing. Short runs take half the time then, because
+    /// their vertices stay in its cache, and it recognizes which two triangles are one rectangle. For a graphics card,
+    /// long runs are best.
     /// </summary>
     const int SoftwareQuadsPerCall = 16;
 
@@ -19,7 +24,8 @@ sealed unsafe class GlGraphics : IGraphics
     readonly GlTextures textures;
     readonly GlBuffers buffers;
     readonly List<GlShader> shaders = [];
-    readonly int maxQuads, maxIndices;
+    readonly int maxQuads;
+    readonly int maxIndices;
     DrawView view;
     int viewNumber;
 
@@ -30,7 +36,9 @@ sealed unsafe class GlGraphics : IGraphics
         Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
         textures = new(gl, Host.DrawsInSoftware);
         buffers = new(gl);
-        (maxQuads, maxIndices) = Host.DrawsInSoftware ? (SoftwareQuadsPerCall, SoftwareQuadsPerCall * 6) : (GlBuffers.MaxQuads, int.MaxValue);
+        (maxQuads, maxIndices) = Host.DrawsInSoftware
+            ? (SoftwareQuadsPerCall, SoftwareQuadsPerCall * 6)
+            : (GlBuffers.MaxQuads, int.MaxValue);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
@@ -39,26 +47,37 @@ sealed unsafe class GlGraphics : IGraphics
     }
 
     public void Started() => window.Connect();
+
     public bool PumpWindow() => window.PumpEvents();
+
     public void Present()
     {
         buffers.EndFrame();
         window.Show();
-        for (GLEnum fault; (fault = gl.GetError()) != GLEnum.NoError;) Log.Error($"OpenGL: {fault}");
+        for (GLEnum fault; (fault = gl.GetError()) != GLEnum.NoError; )
+            Log.Error($"OpenGL: {fault}");
     }
 
-    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies) => textures.Make(width, height, filter, wrap, copies);
+    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies) =>
+        textures.Make(width, height, filter, wrap, copies);
+
     public int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
     {
         var texture = 0;
         window.DrawInBackground(() => texture = textures.MakeComplete(width, height, filter, wrap, copies));
         return texture;
     }
+
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) =>
         textures.Upload(texture, x, y, width, height, pixels, copy);
-    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
+
+    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) =>
+        textures.Read(texture, x, y, width, height, into);
+
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
+
     public void Free(int texture) => textures.Free(texture);
+
     public long TextureBytes => textures.Bytes;
 
     public int MakeShader(string name, string source)
@@ -73,7 +92,8 @@ sealed unsafe class GlGraphics : IGraphics
         viewNumber++;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, textures.FramebufferOf(view.Target));
         gl.Viewport(0, 0, (uint)view.Width, (uint)view.Height);
-        if (view.Clear is not { } color) return;
+        if (view.Clear is not { } color)
+            return;
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
@@ -82,19 +102,29 @@ sealed unsafe class GlGraphics : IGraphics
     {
         var firstVertex = buffers.Fill(vertices);
         var firstIndex = 0;
-        if (indices.IsEmpty) buffers.UseQuads();
-        else firstIndex = buffers.Fill(indices);
+        if (indices.IsEmpty)
+            buffers.UseQuads();
+        else
+            firstIndex = buffers.Fill(indices);
         for (int i = 0, expected = 0; i < calls.Length; i++)
         {
             ref readonly var call = ref calls[i];
-            // Unpack the pictures of the next calls in parallel, which speeds up the first frame with many new pictures.
+            // Unpack the pictures of the next calls in parallel, which speeds up the first frame with many new
+            // pictures.
             for (; !GpuUploads.CanDefer && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
-                if (calls[expected].Texture is { } next && GpuUploads.Has(next)) next.Prefetch();
-            // Textures and shaders are created when they are first used, which changes the bindings. So get them before anything is bound.
-            if (shaders[call.Material.Shader.Handle - 1].For(call.Material, call.Texture) is not { } program
-                || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
-            if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
-            else DrawTriangles(firstVertex, firstIndex + call.FirstIndex, call.Count);
+                if (calls[expected].Texture is { } next && GpuUploads.Has(next))
+                    next.Prefetch();
+            // Textures and shaders are created when they are first used, which changes the bindings. So get them before
+            // anything is bound.
+            if (
+                shaders[call.Material.Shader.Handle - 1].For(call.Material, call.Texture) is not { } program
+                || !program.Use(call.Material, call.Texture, view, viewNumber, textures)
+            )
+                continue;
+            if (indices.IsEmpty)
+                DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
+            else
+                DrawTriangles(firstVertex, firstIndex + call.FirstIndex, call.Count);
         }
     }
 
@@ -103,14 +133,27 @@ sealed unsafe class GlGraphics : IGraphics
         for (; count > 0; count -= maxQuads, firstVertex += maxQuads * 4)
         {
             var quads = (uint)Math.Min(count, maxQuads);
-            gl.DrawRangeElementsBaseVertex(PrimitiveType.Triangles, 0, quads * 4 - 1, quads * 6, DrawElementsType.UnsignedShort, null, firstVertex);
+            gl.DrawRangeElementsBaseVertex(
+                PrimitiveType.Triangles,
+                0,
+                quads * 4 - 1,
+                quads * 6,
+                DrawElementsType.UnsignedShort,
+                null,
+                firstVertex
+            );
         }
     }
 
     void DrawTriangles(int firstVertex, int firstIndex, int count)
     {
         for (; count > 0; count -= maxIndices, firstIndex += maxIndices)
-            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, maxIndices), DrawElementsType.UnsignedInt,
-                (void*)(firstIndex * sizeof(int)), firstVertex);
+            gl.DrawElementsBaseVertex(
+                PrimitiveType.Triangles,
+                (uint)Math.Min(count, maxIndices),
+                DrawElementsType.UnsignedInt,
+                (void*)(firstIndex * sizeof(int)),
+                firstVertex
+            );
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Silk.NET.OpenGL;
+
 namespace Engine;
 
 /// <summary>A compiled shader and the values it was last given.</summary>
@@ -48,24 +49,32 @@ sealed unsafe class GlProgram
 
     readonly GL gl;
     readonly uint program;
-    readonly int toClip, eye;
-    readonly Uniform[] numbers, textures;
+    readonly int toClip;
+    readonly int eye;
+    readonly Uniform[] numbers;
+    readonly Uniform[] textures;
     Material? material;
-    int materialVersion, globalVersion, view;
+    int materialVersion;
+    int globalVersion;
+    int view;
 
     GlProgram(GL gl, uint program, string source)
     {
-        (this.gl, this.program) = (gl, program);
+        this.gl = gl;
+        this.program = program;
         (toClip, eye) = (LocationOf("_ToClip"), LocationOf("_Eye"));
         gl.UseProgram(program);
         used = null;
         var unit = 0;
-        List<Uniform> numbers = [], textures = [];
+        List<Uniform> numbers = [];
+        List<Uniform> textures = [];
         foreach (var property in ShaderProperty.In(ShaderFiles.Prelude + source))
         {
             var place = LocationOf(property.Name);
-            if (place < 0 || place == eye) continue;
-            if (property.Kind != PropertyKind.Texture) numbers.Add(new(property, place, 0));
+            if (place < 0 || place == eye)
+                continue;
+            if (property.Kind != PropertyKind.Texture)
+                numbers.Add(new(property, place, 0));
             else
             {
                 gl.Uniform1(place, unit);
@@ -80,16 +89,22 @@ sealed unsafe class GlProgram
     public static GlProgram? Make(GL gl, string name, string source, int pieces)
     {
         // Pass only the values that the fragment shader reads, which makes a difference with thousands of vertices.
-        var head = "#version 330 core\n" + (source.Contains("uv2") ? "#define USES_UV2\n" : "") + (source.Contains("place") ? "#define USES_PLACE\n" : "")
-            + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "") + (pieces > 1 ? $"#define PIECES {pieces}.0\n" : "");
-        var text = pieces > 1 ? source.Replace("uniform sampler2D _MainTex", "uniform sampler2DArray _MainTex") : source;
+        var head =
+            "#version 330 core\n"
+            + (source.Contains("uv2") ? "#define USES_UV2\n" : "")
+            + (source.Contains("place") ? "#define USES_PLACE\n" : "")
+            + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "")
+            + (pieces > 1 ? $"#define PIECES {pieces}.0\n" : "");
+        var text =
+            pieces > 1 ? source.Replace("uniform sampler2D _MainTex", "uniform sampler2DArray _MainTex") : source;
         var program = gl.CreateProgram();
         var fault = Attach(gl, program, ShaderType.VertexShader, head + CornerShader)
             ?? Attach(gl, program, ShaderType.FragmentShader, head + ShaderFiles.Prelude + "\n#line 1\n" + text);
         if (fault == null)
         {
             gl.LinkProgram(program);
-            if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0) return new(gl, program, source);
+            if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0)
+                return new(gl, program, source);
             fault = gl.GetProgramInfoLog(program);
         }
         gl.DeleteProgram(program);
@@ -98,7 +113,8 @@ sealed unsafe class GlProgram
     }
 
     /// <summary>
-    /// Binds the program with its textures and values. Returns false if a picture is not ready yet, see <see cref="GpuUploads"/>.
+    /// Binds the program with its textures and values. Returns false if a picture is not ready yet, see <see
+    /// cref="GpuUploads"/>.
     /// </summary>
     public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
     {
@@ -107,30 +123,46 @@ sealed unsafe class GlProgram
         foreach (var texture in textures)
         {
             var picture = Find(texture.Property.Id, material, main);
-            if (GpuUploads.Has(picture)) _ = picture.Handle;
-            else isComplete = false;
+            if (GpuUploads.Has(picture))
+                _ = picture.Handle;
+            else
+                isComplete = false;
         }
-        if (!isComplete) return false;
-        foreach (var texture in textures) bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
-        if (!ReferenceEquals(used, this)) gl.UseProgram(program);
+        if (!isComplete)
+            return false;
+        foreach (var texture in textures)
+            bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
+        if (!ReferenceEquals(used, this))
+            gl.UseProgram(program);
         used = this;
         if (this.view != viewNumber)
         {
             this.view = viewNumber;
             var matrix = view.ToClip;
             gl.UniformMatrix4(toClip, 1, false, (float*)&matrix);
-            if (eye >= 0) gl.Uniform3(eye, view.Eye.X, view.Eye.Y, view.Eye.Z);
+            if (eye >= 0)
+                gl.Uniform3(eye, view.Eye.X, view.Eye.Y, view.Eye.Z);
         }
-        if (ReferenceEquals(this.material, material) && materialVersion == material.Version && globalVersion == Draw.Version) return true;
-        (this.material, materialVersion, globalVersion) = (material, material.Version, Draw.Version);
-        foreach (var number in numbers) Set(number, material);
+        if (
+            ReferenceEquals(this.material, material)
+            && materialVersion == material.Version
+            && globalVersion == Draw.Version
+        )
+            return true;
+        this.material = material;
+        materialVersion = material.Version;
+        globalVersion = Draw.Version;
+        foreach (var number in numbers)
+            Set(number, material);
         return true;
     }
 
     static Texture Find(int id, Material material, Texture? main)
     {
-        if (id == mainTexture && main is not null) return main;
-        if ((material.Find(id, out Texture? own) || Draw.Find(id, out own)) && own != null) return own;
+        if (id == mainTexture && main is not null)
+            return main;
+        if ((material.Find(id, out Texture? own) || Draw.Find(id, out own)) && own != null)
+            return own;
         return Texture.White;
     }
 
@@ -143,21 +175,33 @@ sealed unsafe class GlProgram
             gl.UniformMatrix4(uniform.Place, 1, false, (float*)&matrix);
             return;
         }
-        if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v)) v = property.Start;
+        if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v))
+            v = property.Start;
         switch (property.Type)
         {
-            case "float": gl.Uniform1(uniform.Place, v.X); break;
-            case "vec2": gl.Uniform2(uniform.Place, v.X, v.Y); break;
-            case "vec3": gl.Uniform3(uniform.Place, v.X, v.Y, v.Z); break;
-            case "vec4": gl.Uniform4(uniform.Place, v.X, v.Y, v.Z, v.W); break;
-            default: gl.Uniform1(uniform.Place, (int)v.X); break;           // bool and int
+            case "float":
+                gl.Uniform1(uniform.Place, v.X);
+                break;
+            case "vec2":
+                gl.Uniform2(uniform.Place, v.X, v.Y);
+                break;
+            case "vec3":
+                gl.Uniform3(uniform.Place, v.X, v.Y, v.Z);
+                break;
+            case "vec4":
+                gl.Uniform4(uniform.Place, v.X, v.Y, v.Z, v.W);
+                break;
+            default:
+                gl.Uniform1(uniform.Place, (int)v.X);
+                break; // bool and int
         }
     }
 
     // Strings are passed as bytes, because the library's own conversion takes several milliseconds at the start.
     int LocationOf(string uniform)
     {
-        fixed (byte* name = Encoding.UTF8.GetBytes(uniform + '\0')) return gl.GetUniformLocation(program, name);
+        fixed (byte* name = Encoding.UTF8.GetBytes(uniform + '\0'))
+            return gl.GetUniformLocation(program, name);
     }
 
     static string? Attach(GL gl, uint program, ShaderType type, string text)
@@ -166,12 +210,14 @@ sealed unsafe class GlProgram
         var bytes = Encoding.UTF8.GetBytes(text);
         fixed (byte* start = bytes)
         {
-            var (line, length) = ((nint)start, bytes.Length);
+            var line = (nint)start;
+            var length = bytes.Length;
             gl.ShaderSource(shader, 1, (byte**)&line, &length);
         }
         gl.CompileShader(shader);
         var fault = gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0 ? gl.GetShaderInfoLog(shader) : null;
-        if (fault == null) gl.AttachShader(program, shader);
+        if (fault == null)
+            gl.AttachShader(program, shader);
         gl.DeleteShader(shader);
         return fault;
     }

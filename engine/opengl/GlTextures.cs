@@ -1,18 +1,21 @@
 using System.Collections.Concurrent;
 using System.Numerics;
 using Silk.NET.OpenGL;
+
 namespace Engine;
 
 /// <summary>The textures, the framebuffers for drawing into them, and their bindings.</summary>
-/// <param name="software">Whether the processor does the drawing. Filters that cost a graphics card nothing then take most of the
-/// time.</param>
+/// <param name="software">Whether the processor does the drawing. Filters that cost a graphics card nothing then take
+/// most of the time.</param>
 sealed unsafe class GlTextures(GL gl, bool software)
 {
     /// <param name="Pieces">See <see cref="Texture.Pieces"/>.</param>
     sealed record Size(int Width, int Height, int Copies = 1, int Pieces = 1)
     {
-        public static Size Of(int width, int height, int copies) => Texture.CountPieces(height) is > 1 and var pieces && copies > 1
-            ? new(width, height, Math.Min(copies, BitOperations.TrailingZeroCount(height / pieces) + 1), pieces) : new(width, height, copies);
+        public static Size Of(int width, int height, int copies) =>
+            Texture.CountPieces(height) is > 1 and var pieces && copies > 1
+                ? new(width, height, Math.Min(copies, BitOperations.TrailingZeroCount(height / pieces) + 1), pieces)
+                : new(width, height, copies);
 
         public TextureTarget Target => Pieces > 1 ? TextureTarget.Texture2DArray : TextureTarget.Texture2D;
 
@@ -21,22 +24,25 @@ sealed unsafe class GlTextures(GL gl, bool software)
             get
             {
                 var bytes = 0L;
-                for (var copy = 0; copy < Copies; copy++) bytes += 4L * Math.Max(1, Width >> copy) * Math.Max(1, Height >> copy);
+                for (var copy = 0; copy < Copies; copy++)
+                    bytes += 4L * Math.Max(1, Width >> copy) * Math.Max(1, Height >> copy);
                 return bytes;
             }
         }
     }
 
     const int Units = 16;
+
     /// <summary>The mipmap bias. It makes pictures that are drawn smaller than they are slightly sharper.</summary>
     const float MipmapBias = -0.5f;
+
     /// <summary>
-    /// The level of anisotropic filtering. Without it, frames that are shrunk in one direction get blurred in the other one too. Cards
-    /// without this feature ignore it.
+    /// The level of anisotropic filtering. Without it, frames that are shrunk in one direction get blurred in the other
+    /// one too. Cards without this feature ignore it.
     /// </summary>
     const float AnisotropyLevel = 8;
 
-    readonly Dictionary<int, uint> frames = [];                 // framebuffers by texture
+    readonly Dictionary<int, uint> frames = []; // framebuffers by texture
     readonly ConcurrentDictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
     long bytes;
@@ -60,7 +66,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         var size = Size.Of(width, height, copies.Length);
         gl.BindTexture(size.Target, texture);
         Reserve(size, filter, wrap);
-        for (var copy = 0; copy < copies.Length; copy++) Write(size, 0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
+        for (var copy = 0; copy < copies.Length; copy++)
+            Write(size, 0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
         gl.BindTexture(size.Target, 0);
         gl.Finish();
         Note((int)texture, size);
@@ -75,26 +82,62 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     void Reserve(Size size, Filter filter, Wrapping wrap)
     {
-        var (target, copies) = (size.Target, size.Copies);
-        // Set the parameters before the pixels. Otherwise drivers would reserve memory without mipmaps, and move the texture later.
-        Set(TextureParameterName.TextureMinFilter,
-            copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
+        var target = size.Target;
+        var copies = size.Copies;
+        // Set the parameters before the pixels. Otherwise drivers would reserve memory without mipmaps, and move the
+        // texture later.
+        Set(
+            TextureParameterName.TextureMinFilter,
+            copies > 1
+                ? software
+                    ? GLEnum.LinearMipmapNearest
+                    : GLEnum.LinearMipmapLinear
+                : filter == Filter.Linear
+                    ? GLEnum.Linear
+                    : GLEnum.Nearest
+        );
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureWrapS, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureMaxLevel, (GLEnum)(copies - 1));
         if (copies > 1)
         {
-            // If the processor does the drawing, don't sharpen the ground of the map. Its smaller mipmaps are read much faster, and the
-            // grass loses only a little detail.
-            if (!software || wrap == Wrapping.Clamp) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, MipmapBias);
-            if (!software) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, AnisotropyLevel);
+            // If the processor does the drawing, don't sharpen the ground of the map. Its smaller mipmaps are read much
+            // faster, and the grass loses only a little detail.
+            if (!software || wrap == Wrapping.Clamp)
+                gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, MipmapBias);
+            if (!software)
+                gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, AnisotropyLevel);
         }
         for (var copy = 0; copy < copies; copy++)
         {
-            var (width, height) = ((uint)Math.Max(1, size.Width >> copy), (uint)Math.Max(1, size.Height / size.Pieces >> copy));
-            if (size.Pieces == 1) gl.TexImage2D(target, copy, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-            else gl.TexImage3D(target, copy, InternalFormat.Rgba8, width, height, (uint)size.Pieces, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            var width = (uint)Math.Max(1, size.Width >> copy);
+            var height = (uint)Math.Max(1, size.Height / size.Pieces >> copy);
+            if (size.Pieces == 1)
+                gl.TexImage2D(
+                    target,
+                    copy,
+                    InternalFormat.Rgba8,
+                    width,
+                    height,
+                    0,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    null
+                );
+            else
+                gl.TexImage3D(
+                    target,
+                    copy,
+                    InternalFormat.Rgba8,
+                    width,
+                    height,
+                    (uint)size.Pieces,
+                    0,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    null
+                );
         }
 
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(target, name, (int)value);
@@ -109,19 +152,43 @@ sealed unsafe class GlTextures(GL gl, bool software)
     void Write(Size size, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
         // A picture in pieces has no mipmaps beyond this, because they would mix the pieces.
-        if (copy >= size.Copies) return;
+        if (copy >= size.Copies)
+            return;
         fixed (Color32* from = pixels)
         {
-            if (size.Pieces == 1) gl.TexSubImage2D(size.Target, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
+            if (size.Pieces == 1)
+                gl.TexSubImage2D(
+                    size.Target,
+                    copy,
+                    x,
+                    y,
+                    (uint)width,
+                    (uint)height,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    from
+                );
             else
                 foreach (var (piece, at, rows, before) in SplitByPieces(size, y, height, copy))
-                    gl.TexSubImage3D(size.Target, copy, x, at, piece, (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte,
-                        from + before * width);
+                    gl.TexSubImage3D(
+                        size.Target,
+                        copy,
+                        x,
+                        at,
+                        piece,
+                        (uint)width,
+                        (uint)rows,
+                        1,
+                        PixelFormat.Rgba,
+                        PixelType.UnsignedByte,
+                        from + before * width
+                    );
         }
     }
 
     /// <summary>
-    /// Splits the rows of a picture by its pieces. Returns for each piece the first row, the number of rows, and how many came before.
+    /// Splits the rows of a picture by its pieces. Returns for each piece the first row, the number of rows, and how
+    /// many came before.
     /// </summary>
     static IEnumerable<(int Piece, int At, int Rows, int Before)> SplitByPieces(Size size, int y, int height, int copy)
     {
@@ -144,46 +211,89 @@ sealed unsafe class GlTextures(GL gl, bool software)
             else
                 foreach (var (piece, at, rows, before) in SplitByPieces(size, y, height, 0))
                 {
-                    gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)texture, 0, piece);
-                    gl.ReadPixels(x, at, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, to + before * width);
+                    gl.FramebufferTextureLayer(
+                        FramebufferTarget.ReadFramebuffer,
+                        FramebufferAttachment.ColorAttachment0,
+                        (uint)texture,
+                        0,
+                        piece
+                    );
+                    gl.ReadPixels(
+                        x,
+                        at,
+                        (uint)width,
+                        (uint)rows,
+                        PixelFormat.Rgba,
+                        PixelType.UnsignedByte,
+                        to + before * width
+                    );
                 }
         }
     }
 
     public void Copy(int texture, int target, (int Width, int Height) window)
     {
-        var (from, to) = (sizes[texture], target == 0 ? new(window.Width, window.Height) : sizes[target]);
+        var from = sizes[texture];
+        var to = target == 0 ? new(window.Width, window.Height) : sizes[target];
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FramebufferOf(target));
-        var filter = (from.Width, from.Height) == (to.Width, to.Height) ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
-        gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, filter);
+        var filter =
+            (from.Width, from.Height) == (to.Width, to.Height)
+                ? BlitFramebufferFilter.Nearest
+                : BlitFramebufferFilter.Linear;
+        gl.BlitFramebuffer(
+            0,
+            0,
+            from.Width,
+            from.Height,
+            0,
+            0,
+            to.Width,
+            to.Height,
+            ClearBufferMask.ColorBufferBit,
+            filter
+        );
     }
 
     public void Free(int texture)
     {
-        if (frames.Remove(texture, out var frame)) gl.DeleteFramebuffer(frame);
-        if (sizes.TryRemove(texture, out var size)) Interlocked.Add(ref bytes, -size.Bytes);
+        if (frames.Remove(texture, out var frame))
+            gl.DeleteFramebuffer(frame);
+        if (sizes.TryRemove(texture, out var size))
+            Interlocked.Add(ref bytes, -size.Bytes);
         gl.DeleteTexture((uint)texture);
-        for (var i = 0; i < Units; i++) if (bound[i] == texture) bound[i] = 0;
+        for (var i = 0; i < Units; i++)
+            if (bound[i] == texture)
+                bound[i] = 0;
     }
 
     /// <summary>Returns the framebuffer for drawing into a texture or reading from it. 0 is the window.</summary>
     public uint FramebufferOf(int texture)
     {
-        if (texture == 0) return 0;
-        if (frames.TryGetValue(texture, out var frame)) return frame;
+        if (texture == 0)
+            return 0;
+        if (frames.TryGetValue(texture, out var frame))
+            return frame;
         frames[texture] = frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (sizes[texture].Pieces == 1)
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
+            gl.FramebufferTexture2D(
+                FramebufferTarget.Framebuffer,
+                FramebufferAttachment.ColorAttachment0,
+                TextureTarget.Texture2D,
+                (uint)texture,
+                0
+            );
         return frame;
     }
 
     public void Bind(int unit, int texture)
     {
-        if (bound[unit] == texture && unit != 0) return;
+        if (bound[unit] == texture && unit != 0)
+            return;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        if (bound[unit] == texture) return;
+        if (bound[unit] == texture)
+            return;
         gl.BindTexture(sizes[texture].Target, (uint)texture);
         bound[unit] = texture;
     }

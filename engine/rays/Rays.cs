@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Engine;
 
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
@@ -9,8 +10,8 @@ public static class Rays
     const float DistanceTolerance = 0.0001f;
 
     /// <summary>
-    /// Finds the nearest collider on the layers of the mask, at its current position. Of equally near ones, the one that is drawn on top is
-    /// hit.
+    /// Finds the nearest collider on the layers of the mask, at its current position. Of equally near ones, the one
+    /// that is drawn on top is hit.
     /// </summary>
     public static bool Cast(Ray ray, float length, int mask, out Hit hit)
     {
@@ -18,13 +19,19 @@ public static class Rays
         var along = Vector3.Normalize(ray.Along);
         foreach (var collider in Collider.All)
         {
-            if ((mask & 1 << collider.Owner.Layer) == 0) continue;
+            if ((mask & 1 << collider.Owner.Layer) == 0)
+                continue;
             var toLocal = collider.Transform.ToLocal;
             var from = Vector3.Transform(ray.From, toLocal);
-            var direction = Vector3.TransformNormal(along, toLocal);        // not normalized, so that distances are in world units
-            if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length) continue;
-            if (hit.Collider is not null && distance > hit.Distance - DistanceTolerance
-                && !(distance < hit.Distance + DistanceTolerance && IsAbove(collider, hit.Collider))) continue;
+            var direction = Vector3.TransformNormal(along, toLocal); // not normalized, so that distances are in world units
+            if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length)
+                continue;
+            if (
+                hit.Collider is not null
+                && distance > hit.Distance - DistanceTolerance
+                && !(distance < hit.Distance + DistanceTolerance && IsAbove(collider, hit.Collider))
+            )
+                continue;
             hit = new(collider, ray.From + along * distance, distance);
         }
         return hit.Collider is not null;
@@ -32,7 +39,8 @@ public static class Rays
 
     static bool IsAbove(Collider a, Collider b)
     {
-        var (above, below) = (DrawOrderOf(a), DrawOrderOf(b));
+        var above = DrawOrderOf(a);
+        var below = DrawOrderOf(b);
         return above != below ? above > below : a.Id > b.Id;
     }
 

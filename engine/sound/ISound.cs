@@ -1,24 +1,49 @@
 namespace Engine;
 
-public enum SoundResult { OK, NotFound, NotLoaded, Invalid }
-public enum StopMode { FadeOut, Now }
-public enum PlayState { Playing, Sustaining, Stopped, Starting, Stopping }
+public enum SoundResult
+{
+    OK,
+    NotFound,
+    NotLoaded,
+    Invalid,
+}
+
+public enum StopMode
+{
+    FadeOut,
+    Now,
+}
+
+public enum PlayState
+{
+    Playing,
+    Sustaining,
+    Stopped,
+    Starting,
+    Stopping,
+}
 
 /// <summary>
-/// A player for sound events, which are named by path. The events are loaded in banks, and each belongs to a volume group.
+/// A player for sound events, which are named by path. The events are loaded in banks, and each belongs to a volume
+/// group.
 /// </summary>
 public interface ISound
 {
     SoundResult LoadBank(string name, ReadOnlySpan<byte> bytes);
     bool HasBank(string name);
+
     /// <summary>Called once per frame, with the real time that has passed.</summary>
     void Step(float seconds);
+
     /// <summary>Creates an event. Returns null if no loaded bank contains it.</summary>
     ISoundEvent? Create(string eventPath);
+
     /// <summary>Creates the event of a source, with the settings of that source.</summary>
     ISoundEvent? Create(SoundSource source);
+
     /// <summary>Plays an event to its end, located at an object.</summary>
     void PlayOnce(string eventPath, SceneObject at);
+
     /// <summary>Returns a volume group. Its volume can be set before the bank with its events is loaded.</summary>
     IVolumeGroup? Group(string path);
 }
@@ -32,6 +57,7 @@ public interface ISoundEvent
     PlayState State { get; }
     SoundResult Start();
     SoundResult Stop(StopMode mode);
+
     /// <summary>Gives up the event. It plays to its end and is then freed.</summary>
     SoundResult Release();
     SoundResult Pause(bool on);

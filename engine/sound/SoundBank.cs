@@ -4,12 +4,14 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A recording of an event. All layers of an event are played together. If a layer has a parameter, this sets its volume.
+/// A recording of an event. All layers of an event are played together. If a layer has a parameter, this sets its
+/// volume.
 /// </summary>
 public sealed record SoundLayer(string File, int Frames, string Parameter = "");
 
 /// <summary>The description of an event in a bank.</summary>
-/// <param name="Range">How far outside of the picture the event is heard, in halves of the screen. 0 if it has no position.</param>
+/// <param name="Range">How far outside of the picture the event is heard, in halves of the screen. 0 if it has no
+/// position.</param>
 public sealed record SoundEntry(string Path, string Group, bool Loop, float Gain, float Range, SoundLayer[] Layers);
 
 /// <summary>A pack with Ogg files, and a list of the events that play them.</summary>
@@ -20,14 +22,22 @@ public static class SoundBank
     const string ListName = "events.tsv";
     const int MaxSeconds = 3600;
 
-    /// <summary>Writes a bank. Its list has one line for each layer: event, group, loop, gain, range, file, frames, parameter.</summary>
-    public static void Write(Stream stream, IEnumerable<SoundEntry> events, IEnumerable<(string Name, byte[] Ogg)> files)
+    /// <summary>
+    /// Writes a bank. Its list has one line for each layer: event, group, loop, gain, range, file, frames, parameter.
+    /// </summary>
+    public static void Write(
+        Stream stream,
+        IEnumerable<SoundEntry> events,
+        IEnumerable<(string Name, byte[] Ogg)> files
+    )
     {
         var list = new StringBuilder();
         foreach (var e in events)
-            foreach (var layer in e.Layers)
-                list.Append(CultureInfo.InvariantCulture,
-                    $"{e.Path}\t{e.Group}\t{(e.Loop ? 1 : 0)}\t{e.Gain}\t{e.Range}\t{layer.File}\t{layer.Frames}\t{layer.Parameter}\n");
+        foreach (var layer in e.Layers)
+            list.Append(
+                CultureInfo.InvariantCulture,
+                $"{e.Path}\t{e.Group}\t{(e.Loop ? 1 : 0)}\t{e.Gain}\t{e.Range}\t{layer.File}\t{layer.Frames}\t{layer.Parameter}\n"
+            );
         PackFile.Write(stream, [(ListName, Encoding.UTF8.GetBytes(list.ToString())), .. files]);
     }
 
@@ -38,22 +48,35 @@ public static class SoundBank
     internal static (List<SoundEntry> Events, Dictionary<string, SoundRecording> Clips) Read(byte[] bytes)
     {
         using var pack = new PackFile(new MemoryStream(bytes));
-        if (!pack.Has(ListName)) throw new InvalidDataException("This pack is no sound bank.");
+        if (!pack.Has(ListName))
+            throw new InvalidDataException("This pack is no sound bank.");
         var events = new List<SoundEntry>();
         var clips = new Dictionary<string, SoundRecording>();
-        foreach (var line in Encoding.UTF8.GetString(pack.Read(ListName)).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (
+            var line in Encoding.UTF8.GetString(pack.Read(ListName)).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+        )
         {
             var c = line.Split('\t');
-            if (c.Length != 8 || !TryNumber(c[3], out var gain) || !TryNumber(c[4], out var range)
-                || !int.TryParse(c[6], out var frames) || frames is <= 0 or > MaxSeconds * Rate || !pack.Has(c[5]))
+            if (
+                c.Length != 8
+                || !TryNumber(c[3], out var gain)
+                || !TryNumber(c[4], out var range)
+                || !int.TryParse(c[6], out var frames)
+                || frames is <= 0 or > MaxSeconds * Rate
+                || !pack.Has(c[5])
+            )
                 throw new InvalidDataException($"The sound bank has a broken line: {line}");
             var layer = new SoundLayer(c[5], frames, c[7]);
-            if (!clips.ContainsKey(layer.File)) clips[layer.File] = new(layer.File, frames, pack.Read(layer.File));
-            if (events.Count > 0 && events[^1].Path == c[0]) events[^1] = events[^1] with { Layers = [.. events[^1].Layers, layer] };
-            else events.Add(new(c[0], c[1], c[2] == "1", gain, range, [layer]));
+            if (!clips.ContainsKey(layer.File))
+                clips[layer.File] = new(layer.File, frames, pack.Read(layer.File));
+            if (events.Count > 0 && events[^1].Path == c[0])
+                events[^1] = events[^1] with { Layers = [.. events[^1].Layers, layer] };
+            else
+                events.Add(new(c[0], c[1], c[2] == "1", gain, range, [layer]));
         }
         return (events, clips);
     }
 
-    static bool TryNumber(string text, out float value) => float.TryParse(text, CultureInfo.InvariantCulture, out value) && float.IsFinite(value) && value >= 0;
+    static bool TryNumber(string text, out float value) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out value) && float.IsFinite(value) && value >= 0;
 }

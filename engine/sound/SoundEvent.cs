@@ -12,12 +12,16 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
 
     public bool Valid => !released || State != PlayState.Stopped;
     public string Path => entry.Path;
-    public PlayState State => voice is null or { Over: true } ? PlayState.Stopped : voice.IsFading ? PlayState.Stopping : PlayState.Playing;
+    public PlayState State =>
+        voice is null or { Over: true } ? PlayState.Stopped
+        : voice.IsFading ? PlayState.Stopping
+        : PlayState.Playing;
 
     /// <summary>Plays the event. If it is already playing, it starts again from the beginning.</summary>
     public SoundResult Start()
     {
-        if (!Valid) return SoundResult.Invalid;
+        if (!Valid)
+            return SoundResult.Invalid;
         Stop(StopMode.Now);
         voice = mixer.Play(entry, parameters, at, side);
         return SoundResult.OK;
@@ -25,30 +29,38 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
 
     public SoundResult Stop(StopMode mode)
     {
-        if (!Valid) return SoundResult.Invalid;
-        if (voice is not null) mixer.Stop(voice, mode == StopMode.Now);
-        if (mode == StopMode.Now) voice = null;
+        if (!Valid)
+            return SoundResult.Invalid;
+        if (voice is not null)
+            mixer.Stop(voice, mode == StopMode.Now);
+        if (mode == StopMode.Now)
+            voice = null;
         return SoundResult.OK;
     }
 
     public SoundResult Release()
     {
-        if (!Valid) return SoundResult.Invalid;
+        if (!Valid)
+            return SoundResult.Invalid;
         released = true;
         return SoundResult.OK;
     }
 
     public SoundResult Pause(bool on)
     {
-        if (!Valid) return SoundResult.Invalid;
-        if (voice is not null) voice.Paused = on;
+        if (!Valid)
+            return SoundResult.Invalid;
+        if (voice is not null)
+            voice.Paused = on;
         return SoundResult.OK;
     }
 
     public SoundResult Set(string parameter, float value)
     {
-        if (!Valid) return SoundResult.Invalid;
-        if (!Array.Exists(entry.Layers, l => l.Parameter == parameter)) return SoundResult.NotFound;
+        if (!Valid)
+            return SoundResult.Invalid;
+        if (!Array.Exists(entry.Layers, l => l.Parameter == parameter))
+            return SoundResult.NotFound;
         parameters[parameter] = Math.Clamp(value, 0, 1);
         return SoundResult.OK;
     }

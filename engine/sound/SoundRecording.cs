@@ -3,7 +3,9 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A recording. A short one is unpacked once, in the background. A long one is unpacked while it plays.</summary>
+/// <summary>
+/// A recording. A short one is unpacked once, in the background. A long one is unpacked while it plays.
+/// </summary>
 sealed class SoundRecording(string name, int frames, byte[] ogg)
 {
     const int StreamedFromSeconds = 8;
@@ -14,7 +16,9 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
     public int Frames => frames;
     public bool IsStreamed => frames >= StreamedFromSeconds * SoundBank.Rate;
 
-    /// <summary>Returns the samples, two for each frame. Null while they are being unpacked, unless the caller waits.</summary>
+    /// <summary>
+    /// Returns the samples, two for each frame. Null while they are being unpacked, unless the caller waits.
+    /// </summary>
     public float[]? Samples(bool wait)
     {
         Prepare();
@@ -34,7 +38,9 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
     }
 }
 
-/// <summary>A reader that unpacks a recording piece by piece. If it is damaged, this is logged and the rest is silent.</summary>
+/// <summary>
+/// A reader that unpacks a recording piece by piece. If it is damaged, this is logged and the rest is silent.
+/// </summary>
 sealed class ClipReader : IDisposable
 {
     readonly string name;
@@ -51,19 +57,26 @@ sealed class ClipReader : IDisposable
             if (reader.SampleRate != SoundBank.Rate || reader.Channels is < 1 or > 2)
                 throw new InvalidDataException($"it has {reader.Channels} channels at {reader.SampleRate} a second");
         }
-        catch (Exception e) { MarkBroken(e); }
+        catch (Exception e)
+        {
+            MarkBroken(e);
+        }
     }
 
     /// <summary>Fills the buffer as far as possible and returns the number of frames.</summary>
     public int Read(Span<float> stereo)
     {
-        if (broken) return 0;
+        if (broken)
+            return 0;
         try
         {
-            if (reader!.Channels == 2) return ReadAll(stereo) / 2;
-            if (one.Length < stereo.Length / 2) one = new float[stereo.Length / 2];
+            if (reader!.Channels == 2)
+                return ReadAll(stereo) / 2;
+            if (one.Length < stereo.Length / 2)
+                one = new float[stereo.Length / 2];
             var frames = ReadAll(one.AsSpan(0, stereo.Length / 2));
-            for (var i = 0; i < frames; i++) stereo[2 * i] = stereo[2 * i + 1] = one[i];
+            for (var i = 0; i < frames; i++)
+                stereo[2 * i] = stereo[2 * i + 1] = one[i];
             return frames;
         }
         catch (Exception e)
@@ -75,9 +88,16 @@ sealed class ClipReader : IDisposable
 
     public void GoTo(long frame)
     {
-        if (broken) return;
-        try { reader!.SeekTo(frame); }
-        catch (Exception e) { MarkBroken(e); }
+        if (broken)
+            return;
+        try
+        {
+            reader!.SeekTo(frame);
+        }
+        catch (Exception e)
+        {
+            MarkBroken(e);
+        }
     }
 
     public void Dispose() => reader?.Dispose();
@@ -85,7 +105,8 @@ sealed class ClipReader : IDisposable
     int ReadAll(Span<float> into)
     {
         var done = 0;
-        while (done < into.Length && reader!.ReadSamples(into[done..]) is var count and > 0) done += count;
+        while (done < into.Length && reader!.ReadSamples(into[done..]) is var count and > 0)
+            done += count;
         return done;
     }
 

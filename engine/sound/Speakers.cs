@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The sound output of the machine. It gets more data from the mixer whenever it needs some, on a thread of its own.</summary>
+/// <summary>
+/// The sound output of the machine. It gets more data from the mixer whenever it needs some, on a thread of its own.
+/// </summary>
 sealed unsafe class Speakers : IDisposable
 {
     const int BufferFrames = 4096;
@@ -21,7 +23,9 @@ sealed unsafe class Speakers : IDisposable
         self = GCHandle.Alloc(this);
     }
 
-    /// <summary>Whether there is any output device. SDL changes to another one by itself as long as there is one.</summary>
+    /// <summary>
+    /// Whether there is any output device. SDL changes to another one by itself as long as there is one.
+    /// </summary>
     public static bool HasDevice
     {
         get
@@ -42,26 +46,44 @@ sealed unsafe class Speakers : IDisposable
         {
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             {
-                var form = new SDL_AudioSpec { freq = SoundBank.Rate, format = SDL_AUDIO_F32, channels = 2 };
-                speakers.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, GCHandle.ToIntPtr(speakers.self));
-                if (speakers.stream != null && SDL_ResumeAudioStreamDevice(speakers.stream)) return speakers;
+                var form = new SDL_AudioSpec
+                {
+                    freq = SoundBank.Rate,
+                    format = SDL_AUDIO_F32,
+                    channels = 2,
+                };
+                speakers.stream = SDL_OpenAudioDeviceStream(
+                    SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK,
+                    &form,
+                    &Fill,
+                    GCHandle.ToIntPtr(speakers.self)
+                );
+                if (speakers.stream != null && SDL_ResumeAudioStreamDevice(speakers.stream))
+                    return speakers;
                 reason = SDL_GetError();
-                if (speakers.stream != null) SDL_DestroyAudioStream(speakers.stream);
+                if (speakers.stream != null)
+                    SDL_DestroyAudioStream(speakers.stream);
                 speakers.stream = null;
                 SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             }
-            else reason = SDL_GetError();
+            else
+                reason = SDL_GetError();
         }
-        catch (DllNotFoundException e) { reason = e.Message; }
+        catch (DllNotFoundException e)
+        {
+            reason = e.Message;
+        }
         speakers.self.Free();
-        if (!again) Log.Warning($"Nothing will be heard: {reason}");
+        if (!again)
+            Log.Warning($"Nothing will be heard: {reason}");
         return null;
     }
 
     public void Dispose()
     {
-        if (stream == null) return;
-        SDL_DestroyAudioStream(stream);         // waits until a running callback has returned
+        if (stream == null)
+            return;
+        SDL_DestroyAudioStream(stream); // waits until a running callback has returned
         stream = null;
         self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -74,14 +96,18 @@ sealed unsafe class Speakers : IDisposable
         try
         {
             var speakers = (Speakers)GCHandle.FromIntPtr(user).Target!;
-            for (var left = wanted / sizeof(float); left > 0;)
+            for (var left = wanted / sizeof(float); left > 0; )
             {
                 var part = speakers.buffer.AsSpan(0, Math.Min((left + 1) / 2 * 2, speakers.buffer.Length));
                 speakers.mixer.Mix(part);
-                fixed (float* data = part) SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
+                fixed (float* data = part)
+                    SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
                 left -= part.Length;
             }
         }
-        catch (Exception e) { Log.Error(e, "Sound"); }
+        catch (Exception e)
+        {
+            Log.Error(e, "Sound");
+        }
     }
 }

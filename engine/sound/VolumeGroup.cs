@@ -8,7 +8,8 @@ sealed class VolumeGroup : IVolumeGroup
 
     public SoundResult Volume(float linear)
     {
-        if (!float.IsFinite(linear)) return SoundResult.Invalid;
+        if (!float.IsFinite(linear))
+            return SoundResult.Invalid;
         Gain = Math.Clamp(linear, 0, 1);
         return SoundResult.OK;
     }

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>A WAV file with the sound of a mixer. It is complete only after this object was disposed.</summary>
 public sealed class WaveFile : IDisposable
 {
-    const int HeadAfterLength = 36, FormLength = 16, FrameBytes = 4;
+    const int HeadAfterLength = 36;
+    const int FormLength = 16;
+    const int FrameBytes = 4;
 
     readonly BinaryWriter file;
     int bytes;
@@ -22,7 +24,8 @@ public sealed class WaveFile : IDisposable
     public void Write(ReadOnlySpan<float> stereo)
     {
         var samples = new short[stereo.Length];
-        for (var i = 0; i < samples.Length; i++) samples[i] = (short)(Math.Clamp(stereo[i], -1, 1) * short.MaxValue);
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)(Math.Clamp(stereo[i], -1, 1) * short.MaxValue);
         file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
         bytes += samples.Length * sizeof(short);
     }

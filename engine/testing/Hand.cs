@@ -1,9 +1,10 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
-/// A simulated player for tests, who sends mouse and keyboard input and runs the frames for it. The real hit test is used, so tapping an
-/// object that is covered by another one throws an exception.
+/// A simulated player for tests, who sends mouse and keyboard input and runs the frames for it. The real hit test is
+/// used, so tapping an object that is covered by another one throws an exception.
 /// </summary>
 public static class Hand
 {
@@ -28,7 +29,8 @@ public static class Hand
         RequireOnTop(o, at);
         Input.ReportMove(at);
         Button(true, at);
-        for (var left = seconds; left > 0; left -= FrameSeconds) GameLoop.Step(FrameSeconds);
+        for (var left = seconds; left > 0; left -= FrameSeconds)
+            GameLoop.Step(FrameSeconds);
         Button(false, at);
     }
 
@@ -42,7 +44,8 @@ public static class Hand
     public static void Drag(Vector2 from, Vector2 to, int frames = 5)
     {
         GameLoop.Step(FrameSeconds);
-        while (Pointers.IsTooEarly(from)) GameLoop.Step(FrameSeconds);
+        while (Pointers.IsTooEarly(from))
+            GameLoop.Step(FrameSeconds);
         Input.ReportMove(from);
         Button(true, from);
         for (var i = 1; i <= frames; i++)
@@ -56,6 +59,7 @@ public static class Hand
     /// <summary>Turns the mouse wheel over an object.</summary>
     /// <param name="by">In canvas units, like <see cref="PointerData.Wheel"/>.</param>
     public static void Wheel(SceneObject over, Vector2 by) => Wheel(Middle(over), by);
+
     public static void Wheel(Vector2 at, Vector2 by)
     {
         GameLoop.Step(FrameSeconds);
@@ -81,7 +85,8 @@ public static class Hand
     public static void Hold(string key, float seconds)
     {
         Input.ReportHeld(key, true);
-        for (var left = seconds; left > 0; left -= FrameSeconds) GameLoop.Step(FrameSeconds);
+        for (var left = seconds; left > 0; left -= FrameSeconds)
+            GameLoop.Step(FrameSeconds);
         Input.ReportHeld(key, false);
         GameLoop.Step(FrameSeconds);
     }
@@ -89,10 +94,13 @@ public static class Hand
     /// <summary>Returns the middle of an object on the screen.</summary>
     public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
 
-    /// <summary>Waits until a real player would have seen the object and what it does, and returns its middle.</summary>
+    /// <summary>
+    /// Waits until a real player would have seen the object and what it does, and returns its middle.
+    /// </summary>
     static Vector2 SeeMiddle(SceneObject o)
     {
-        while (Pointers.IsTooEarly(Middle(o)) || o.GetAbove<Button>() is { IsNew: true }) GameLoop.Step(FrameSeconds);
+        while (Pointers.IsTooEarly(Middle(o)) || o.GetAbove<Button>() is { IsNew: true })
+            GameLoop.Step(FrameSeconds);
         return Middle(o);
     }
 
@@ -105,14 +113,19 @@ public static class Hand
     static void RequireOnTop(SceneObject o, Vector2 at)
     {
         var hit = Pointers.At(at);
-        if (!o.Active) throw new InvalidOperationException($"\"{PathOf(o)}\" is switched off.");
+        if (!o.Active)
+            throw new InvalidOperationException($"\"{PathOf(o)}\" is switched off.");
         for (var above = hit?.Transform; above is not null; above = above.Parent)
         {
-            if (ReferenceEquals(above.Owner, o)) return;
+            if (ReferenceEquals(above.Owner, o))
+                return;
             // A button in between would take the tap.
-            if (above.Owner.Get<IClick>() is not null) break;
+            if (above.Owner.Get<IClick>() is not null)
+                break;
         }
-        throw new InvalidOperationException($"A tap on \"{PathOf(o)}\" at {at} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}.");
+        throw new InvalidOperationException(
+            $"A tap on \"{PathOf(o)}\" at {at} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}."
+        );
     }
 
     static string PathOf(SceneObject o) => o.Transform.Parent is { } above ? $"{PathOf(above.Owner)}/{o.Name}" : o.Name;

@@ -3,22 +3,25 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// The running scene as text, and a search for objects by the paths in that text. For tests, and for playing by commands.
+/// The running scene as text, and a search for objects by the paths in that text. For tests, and for playing by
+/// commands.
 /// </summary>
 public static class SceneView
 {
     const string CopyMark = "(Clone)";
 
     /// <summary>
-    /// Returns the active object whose path ends like this: "ArmyPanel/Close", or just "Close". If there are several it is the last one,
-    /// which is on top.
+    /// Returns the active object whose path ends like this: "ArmyPanel/Close", or just "Close". If there are several it
+    /// is the last one, which is on top.
     /// </summary>
     public static SceneObject? Find(string path)
     {
         var names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
-        if (names.Length == 0) return null;
+        if (names.Length == 0)
+            return null;
         for (var i = SceneTree.Roots.Count - 1; i >= 0; i--)
-            if (Find(SceneTree.Roots[i], names) is { } found) return found;
+            if (Find(SceneTree.Roots[i], names) is { } found)
+                return found;
         return null;
     }
 
@@ -26,36 +29,47 @@ public static class SceneView
     public static string Tree(SceneObject? top = null)
     {
         var text = new StringBuilder();
-        if (top is not null) Write(text, top.Transform, 0);
-        else foreach (var root in SceneTree.Roots) Write(text, root, 0);
+        if (top is not null)
+            Write(text, top.Transform, 0);
+        else
+            foreach (var root in SceneTree.Roots)
+                Write(text, root, 0);
         return text.ToString();
     }
 
     static SceneObject? Find(Transform at, string[] names)
     {
-        if (!at.Owner.Active) return null;
+        if (!at.Owner.Active)
+            return null;
         for (var i = at.Count - 1; i >= 0; i--)
-            if (Find(at[i], names) is { } found) return found;
+            if (Find(at[i], names) is { } found)
+                return found;
         return Matches(at, names) ? at.Owner : null;
     }
 
     static bool Matches(Transform? at, string[] names)
     {
         for (var i = names.Length - 1; i >= 0; i--, at = at.Parent)
-            if (at is null || Name(at.Owner) != names[i]) return false;
+            if (at is null || Name(at.Owner) != names[i])
+                return false;
         return true;
     }
 
-    static string Name(SceneObject o) => o.Name.EndsWith(CopyMark, StringComparison.Ordinal) ? o.Name[..^CopyMark.Length] : o.Name;
+    static string Name(SceneObject o) =>
+        o.Name.EndsWith(CopyMark, StringComparison.Ordinal) ? o.Name[..^CopyMark.Length] : o.Name;
 
     static void Write(StringBuilder text, Transform at, int depth)
     {
-        if (!at.Owner.Active) return;
+        if (!at.Owner.Active)
+            return;
         text.Append(' ', depth * 2).Append(Name(at.Owner));
         foreach (var part in at.Owner.Parts)
-            if (part is not Transform && part.Enabled) text.Append(' ').Append('[').Append(part.GetType().Name).Append(']');
-        if (at.Owner.Get<Label>() is { Text: not "" } label) text.Append(" \"").Append(label.Text.ReplaceLineEndings("\\n")).Append('"');
+            if (part is not Transform && part.Enabled)
+                text.Append(' ').Append('[').Append(part.GetType().Name).Append(']');
+        if (at.Owner.Get<Label>() is { Text: not "" } label)
+            text.Append(" \"").Append(label.Text.ReplaceLineEndings("\\n")).Append('"');
         text.Append('\n');
-        for (var i = 0; i < at.Count; i++) Write(text, at[i], depth + 1);
+        for (var i = 0; i < at.Count; i++)
+            Write(text, at[i], depth + 1);
     }
 }

@@ -4,24 +4,40 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// The direction of each character in a paragraph, by Unicode Annex 9. Even levels run to the right, odd ones to the left. Of the explicit
-/// marks, only the plain left-to-right and right-to-left ones are supported. One at the start sets the direction of the paragraph.
+/// The direction of each character in a paragraph, by Unicode Annex 9. Even levels run to the right, odd ones to the
+/// left. Of the explicit marks, only the plain left-to-right and right-to-left ones are supported. One at the start
+/// sets the direction of the paragraph.
 /// </summary>
 static class Bidi
 {
-    enum Kind : byte { Left, Right, Arabic, Number, ArabicNumber, Sign, Unit, Separator, Joined, Neutral }
+    enum Kind : byte
+    {
+        Left,
+        Right,
+        Arabic,
+        Number,
+        ArabicNumber,
+        Sign,
+        Unit,
+        Separator,
+        Joined,
+        Neutral,
+    }
 
-    const string Opening = "([{\u3008\u300A\u300C\u300E\u3010\uFF08", Closing = ")]}\u3009\u300B\u300D\u300F\u3011\uFF09";
+    const string Opening = "([{\u3008\u300A\u300C\u300E\u3010\uFF08";
+    const string Closing = ")]}\u3009\u300B\u300D\u300F\u3011\uFF09";
 
-    const char LeftToRightMark = '\u200E', RightToLeftMark = '\u200F';
+    const char LeftToRightMark = '\u200E';
+    const char RightToLeftMark = '\u200F';
 
     /// <summary>
-    /// Marks a player's text to run in the direction of its first letter in every window. The game's own texts run in the direction of the
-    /// window, because they can begin with a foreign name.
+    /// Marks a player's text to run in the direction of its first letter in every window. The game's own texts run in
+    /// the direction of the window, because they can begin with a foreign name.
     /// </summary>
     public static string WithOwnDirection(string paragraph)
     {
-        if (!HasRightToLeft(paragraph)) return paragraph;
+        if (!HasRightToLeft(paragraph))
+            return paragraph;
         foreach (var letter in paragraph.EnumerateRunes())
             if (KindOf(letter.Value) is var kind and (Kind.Left or Kind.Right or Kind.Arabic))
                 return (kind == Kind.Left ? LeftToRightMark : RightToLeftMark) + paragraph;
@@ -29,131 +45,197 @@ static class Bidi
     }
 
     /// <summary>
-    /// Sets the levels and returns whether the paragraph as a whole runs to the left. The levels are not written if all of it runs to the
-    /// right.
+    /// Sets the levels and returns whether the paragraph as a whole runs to the left. The levels are not written if all
+    /// of it runs to the right.
     /// </summary>
     /// <param name="typed">Whether a player is typing the text, see <see cref="WithOwnDirection"/>.</param>
     public static bool SetLevels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
     {
         if (!HasRightToLeft(paragraph))
         {
-            if (!Canvases.FromRight || !HasOnlySigns(paragraph)) return false;
+            if (!Canvases.FromRight || !HasOnlySigns(paragraph))
+                return false;
             levels.Fill(1);
             return true;
         }
 
         var kinds = paragraph.Length <= 1024 ? stackalloc Kind[paragraph.Length] : new Kind[paragraph.Length];
-        for (var i = 0; i < paragraph.Length;)
+        for (var i = 0; i < paragraph.Length; )
         {
             Rune.DecodeFromUtf16(paragraph[i..], out var rune, out var length);
             kinds.Slice(i, length).Fill(KindOf(rune.Value));
             i += length;
         }
-        var first = typed || paragraph[0] is LeftToRightMark or RightToLeftMark ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
-            : Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOf(Kind.Left);
-        var basic = first >= 0 ? kinds[first] == Kind.Left ? Kind.Left : Kind.Right
-            : kinds.ContainsAny(Kind.Right, Kind.Arabic) ? Kind.Right : Kind.Left;
+        var first =
+            typed || paragraph[0] is LeftToRightMark or RightToLeftMark
+                ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
+            : Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic)
+            : kinds.IndexOf(Kind.Left);
+        var basic =
+            first >= 0
+                ? kinds[first] == Kind.Left
+                    ? Kind.Left
+                    : Kind.Right
+                : kinds.ContainsAny(Kind.Right, Kind.Arabic)
+                    ? Kind.Right
+                    : Kind.Left;
         JoinAmounts(paragraph, kinds);
         ResolveNumbers(kinds, basic);
         ResolveBrackets(paragraph, kinds, basic);
         ResolveNeutrals(kinds, basic);
         for (var i = 0; i < kinds.Length; i++)
-            levels[i] = (byte)(kinds[i] == Kind.Right ? 1 : kinds[i] == Kind.Left && basic == Kind.Left ? 0 : 2);
+            levels[i] = (byte)(
+                kinds[i] == Kind.Right ? 1
+                : kinds[i] == Kind.Left && basic == Kind.Left ? 0
+                : 2
+            );
         return basic == Kind.Right;
     }
 
     static bool HasRightToLeft(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
-            if (c >= 0x590 && (IsRightToLeft(c) || c is '\uD802' or '\uD803' or '\uD83A' or '\uD83B' || c == '\u200F')) return true;
+            if (c >= 0x590 && (IsRightToLeft(c) || c is '\uD802' or '\uD803' or '\uD83A' or '\uD83B' || c == '\u200F'))
+                return true;
         return false;
     }
 
-    /// <summary>Returns whether the text has only signs, such as a single arrow, which must point in the direction of the window.</summary>
+    /// <summary>
+    /// Returns whether the text has only signs, such as a single arrow, which must point in the direction of the
+    /// window.
+    /// </summary>
     static bool HasOnlySigns(ReadOnlySpan<char> text)
     {
-        foreach (var c in text) if (!char.IsPunctuation(c) && !char.IsSymbol(c)) return false;
+        foreach (var c in text)
+            if (!char.IsPunctuation(c) && !char.IsSymbol(c))
+                return false;
         return text.Length > 0;
     }
 
     static bool IsRightToLeft(int c) =>
-        c is >= 0x590 and <= 0x8FF or >= 0xFB1D and <= 0xFDFF or >= 0xFE70 and <= 0xFEFC or >= 0x10800 and <= 0x10FFF or >= 0x1E800 and <= 0x1EFFF;
+        c
+            is >= 0x590
+                and <= 0x8FF
+                or >= 0xFB1D
+                and <= 0xFDFF
+                or >= 0xFE70
+                and <= 0xFEFC
+                or >= 0x10800
+                and <= 0x10FFF
+                or >= 0x1E800
+                and <= 0x1EFFF;
 
     static Kind KindOf(int c)
     {
         switch (c)
         {
-            case >= '0' and <= '9' or >= 0x6F0 and <= 0x6F9: return Kind.Number;
-            case >= 0x660 and <= 0x669 or 0x66B or 0x66C: return Kind.ArabicNumber;
-            case '+' or '-' or 0x2212: return Kind.Sign;
-            case '#' or '$' or '%' or 0xB0 or 0x66A or 0x2030 or >= 0x20A0 and <= 0x20CF: return Kind.Unit;
-            case ',' or '.' or '/' or ':' or 0xA0 or 0x60C: return Kind.Separator;
-            case 0x200E: return Kind.Left;
-            case 0x200F: return Kind.Right;
+            case >= '0' and <= '9' or >= 0x6F0 and <= 0x6F9:
+                return Kind.Number;
+            case >= 0x660 and <= 0x669 or 0x66B or 0x66C:
+                return Kind.ArabicNumber;
+            case '+' or '-' or 0x2212:
+                return Kind.Sign;
+            case '#' or '$' or '%' or 0xB0 or 0x66A or 0x2030 or >= 0x20A0 and <= 0x20CF:
+                return Kind.Unit;
+            case ',' or '.' or '/' or ':' or 0xA0 or 0x60C:
+                return Kind.Separator;
+            case 0x200E:
+                return Kind.Left;
+            case 0x200F:
+                return Kind.Right;
         }
         return CharUnicodeInfo.GetUnicodeCategory(c) switch
         {
             UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format => Kind.Joined,
-            <= UnicodeCategory.OtherLetter or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.LetterNumber
-                or UnicodeCategory.DecimalDigitNumber => !IsRightToLeft(c) ? Kind.Left : c is < 0x600 or >= 0xFB1D and < 0xFB50 ? Kind.Right : Kind.Arabic,
+            <= UnicodeCategory.OtherLetter
+            or UnicodeCategory.SpacingCombiningMark
+            or UnicodeCategory.LetterNumber
+            or UnicodeCategory.DecimalDigitNumber => !IsRightToLeft(c) ? Kind.Left
+            : c is < 0x600 or >= 0xFB1D and < 0xFB50 ? Kind.Right
+            : Kind.Arabic,
             _ => Kind.Neutral,
         };
     }
 
-    /// <summary>Makes amounts such as "5K / 12" and "+5%" run to the right like "5/12", whatever text is around them.</summary>
+    /// <summary>
+    /// Makes amounts such as "5K / 12" and "+5%" run to the right like "5/12", whatever text is around them.
+    /// </summary>
     static void JoinAmounts(ReadOnlySpan<char> text, Span<Kind> kinds)
     {
         const string between = " / ";
         for (var i = 1; i < text.Length; i++)
         {
-            if (kinds[i - 1] != Kind.Number) continue;
-            if (text[i] is '%' or '\u066A' || Digits.IsAmountSuffix(text, i)) kinds[i] = Kind.Number;
-            else if (text[i..].StartsWith(between) && i + between.Length < text.Length && kinds[i + between.Length] == Kind.Number)
+            if (kinds[i - 1] != Kind.Number)
+                continue;
+            if (text[i] is '%' or '\u066A' || Digits.IsAmountSuffix(text, i))
+                kinds[i] = Kind.Number;
+            else if (
+                text[i..].StartsWith(between)
+                && i + between.Length < text.Length
+                && kinds[i + between.Length] == Kind.Number
+            )
                 kinds.Slice(i, between.Length).Fill(Kind.Number);
         }
     }
 
-    /// <summary>Joins numbers with the signs next to them, and sets their direction by the letters before them.</summary>
+    /// <summary>
+    /// Joins numbers with the signs next to them, and sets their direction by the letters before them.
+    /// </summary>
     static void ResolveNumbers(Span<Kind> kinds, Kind basic)
     {
-        var (before, letter) = (basic, basic);
+        var before = basic;
+        var letter = basic;
         foreach (ref var kind in kinds)
         {
-            if (kind == Kind.Joined) kind = before;
-            if (kind is Kind.Left or Kind.Right or Kind.Arabic) letter = kind;
-            else if (kind == Kind.Number && letter == Kind.Arabic) kind = Kind.ArabicNumber;
+            if (kind == Kind.Joined)
+                kind = before;
+            if (kind is Kind.Left or Kind.Right or Kind.Arabic)
+                letter = kind;
+            else if (kind == Kind.Number && letter == Kind.Arabic)
+                kind = Kind.ArabicNumber;
             before = kind;
         }
         for (var i = 1; i < kinds.Length - 1; i++)
         {
             var number = kinds[i - 1];
-            if (number != kinds[i + 1]) continue;
-            if (kinds[i] == Kind.Separator && number is Kind.Number or Kind.ArabicNumber) kinds[i] = number;
-            if (kinds[i] == Kind.Sign && number == Kind.Number) kinds[i] = number;
+            if (number != kinds[i + 1])
+                continue;
+            if (kinds[i] == Kind.Separator && number is Kind.Number or Kind.ArabicNumber)
+                kinds[i] = number;
+            if (kinds[i] == Kind.Sign && number == Kind.Number)
+                kinds[i] = number;
         }
         // Keep the sign before its number, as in "+5", whatever letters come before it.
         for (var i = 0; i < kinds.Length - 1; i++)
-            if (kinds[i] == Kind.Sign && kinds[i + 1] is Kind.Number or Kind.ArabicNumber) kinds[i] = kinds[i + 1];
+            if (kinds[i] == Kind.Sign && kinds[i + 1] is Kind.Number or Kind.ArabicNumber)
+                kinds[i] = kinds[i + 1];
         for (var i = 0; i < kinds.Length; i++)
         {
             var end = i;
-            while (end < kinds.Length && kinds[end] == Kind.Unit) end++;
-            if (end == i) continue;
+            while (end < kinds.Length && kinds[end] == Kind.Unit)
+                end++;
+            if (end == i)
+                continue;
             var besideNumber = i > 0 && kinds[i - 1] == Kind.Number || end < kinds.Length && kinds[end] == Kind.Number;
             kinds[i..end].Fill(besideNumber ? Kind.Number : Kind.Neutral);
         }
         letter = basic;
         foreach (ref var kind in kinds)
         {
-            if (kind == Kind.Arabic) kind = Kind.Right;
-            if (kind is Kind.Sign or Kind.Separator) kind = Kind.Neutral;
-            if (kind is Kind.Left or Kind.Right) letter = kind;
-            else if (kind == Kind.Number && letter == Kind.Left) kind = Kind.Left;
+            if (kind == Kind.Arabic)
+                kind = Kind.Right;
+            if (kind is Kind.Sign or Kind.Separator)
+                kind = Kind.Neutral;
+            if (kind is Kind.Left or Kind.Right)
+                letter = kind;
+            else if (kind == Kind.Number && letter == Kind.Left)
+                kind = Kind.Left;
         }
     }
 
     /// <summary>
-    /// Gives both brackets of a pair the direction of the text between them, otherwise one could end up on the wrong side.
+    /// Gives both brackets of a pair the direction of the text between them, otherwise one could end up on the wrong
+    /// side.
     /// </summary>
     static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind basic)
     {
@@ -161,20 +243,27 @@ static class Bidi
         var depth = 0;
         for (var i = 0; i < text.Length; i++)
         {
-            if (kinds[i] != Kind.Neutral) continue;
-            if (Opening.Contains(text[i]) && depth < open.Length) open[depth++] = i;
+            if (kinds[i] != Kind.Neutral)
+                continue;
+            if (Opening.Contains(text[i]) && depth < open.Length)
+                open[depth++] = i;
             var pair = Closing.IndexOf(text[i]);
-            if (pair < 0) continue;
+            if (pair < 0)
+                continue;
             var from = depth - 1;
-            while (from >= 0 && text[open[from]] != Opening[pair]) from--;
-            if (from < 0) continue;
+            while (from >= 0 && text[open[from]] != Opening[pair])
+                from--;
+            if (from < 0)
+                continue;
             depth = from;
             var inside = Inside(kinds[(open[from] + 1)..i], basic);
             if (inside != Kind.Neutral && inside != basic)
             {
                 var before = open[from] - 1;
-                while (before >= 0 && kinds[before] == Kind.Neutral) before--;
-                if ((before < 0 ? basic : Direction(kinds[before])) != inside) inside = basic;
+                while (before >= 0 && kinds[before] == Kind.Neutral)
+                    before--;
+                if ((before < 0 ? basic : Direction(kinds[before])) != inside)
+                    inside = basic;
             }
             kinds[open[from]] = kinds[i] = inside;
         }
@@ -185,23 +274,28 @@ static class Bidi
         var found = Kind.Neutral;
         foreach (var kind in kinds)
         {
-            if (kind == Kind.Neutral) continue;
+            if (kind == Kind.Neutral)
+                continue;
             found = Direction(kind);
-            if (found == basic) break;
+            if (found == basic)
+                break;
         }
         return found;
     }
 
     /// <summary>
-    /// Gives neutral characters the direction of the letters on both sides if it is the same, otherwise that of the paragraph.
+    /// Gives neutral characters the direction of the letters on both sides if it is the same, otherwise that of the
+    /// paragraph.
     /// </summary>
     static void ResolveNeutrals(Span<Kind> kinds, Kind basic)
     {
         for (var i = 0; i < kinds.Length; i++)
         {
             var end = i;
-            while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
-            if (end == i) continue;
+            while (end < kinds.Length && kinds[end] == Kind.Neutral)
+                end++;
+            if (end == i)
+                continue;
             var before = i == 0 ? basic : Direction(kinds[i - 1]);
             var after = end == kinds.Length ? basic : Direction(kinds[end]);
             kinds[i..end].Fill(before == after ? before : basic);

@@ -4,8 +4,8 @@ namespace Engine;
 public sealed class Font : EngineObject
 {
     /// <summary>
-    /// A font that needs no file and has the same measures everywhere. It draws blocks: letters are half as wide as high, ideographs as
-    /// wide as high.
+    /// A font that needs no file and has the same measures everywhere. It draws blocks: letters are half as wide as
+    /// high, ideographs as wide as high.
     /// </summary>
     public static Font Plain { get; } = new(null, []) { Name = "Plain" };
 
@@ -15,7 +15,9 @@ public sealed class Font : EngineObject
     /// <summary>The bold version. If there is none, letters are made thicker when they are drawn.</summary>
     public Font? Bold { get; set; }
 
-    /// <summary>The font file. It is opened on first use, because most texts need only one or two of all fonts.</summary>
+    /// <summary>
+    /// The font file. It is opened on first use, because most texts need only one or two of all fonts.
+    /// </summary>
     internal FontFile? File
     {
         get
@@ -24,7 +26,8 @@ public sealed class Font : EngineObject
             {
                 path = null;
                 file = FontFile.Open(unopened);
-                if (file == null) Log.Error($"{unopened} is no font.");
+                if (file == null)
+                    Log.Error($"{unopened} is no font.");
             }
             return file;
         }
@@ -46,21 +49,29 @@ public sealed class Font : EngineObject
         return file == null ? null : new Font(file, next);
     }
 
-    /// <summary>Characters that this font has, but draws too thin to be read. The fallback fonts draw them instead.</summary>
+    /// <summary>
+    /// Characters that this font has, but draws too thin to be read. The fallback fonts draw them instead.
+    /// </summary>
     internal string Without { get; init; } = "";
 
-    internal static Font Open(string path, string without, params Font[] next) => new(null, next) { path = path, Without = without };
+    internal static Font Open(string path, string without, params Font[] next) =>
+        new(null, next) { path = path, Without = without };
 
-    /// <summary>Returns the first font that can draw a character: this one or a fallback font. If none can, it is this one.</summary>
+    /// <summary>
+    /// Returns the first font that can draw a character: this one or a fallback font. If none can, it is this one.
+    /// </summary>
     internal Font For(int character) => Find(character) ?? this;
 
     Font? Find(int character)
     {
-        if (File == null || File.Has(character) && !IsWithout(character)) return this;
+        if (File == null || File.Has(character) && !IsWithout(character))
+            return this;
         foreach (var font in next)
-            if (font.Find(character) is { } found) return found;
+            if (font.Find(character) is { } found)
+                return found;
         return null;
     }
 
-    bool IsWithout(int character) => Without.Length > 0 && character <= char.MaxValue && Without.Contains((char)character);
+    bool IsWithout(int character) =>
+        Without.Length > 0 && character <= char.MaxValue && Without.Contains((char)character);
 }

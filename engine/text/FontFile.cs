@@ -5,16 +5,20 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;
 
-/// <summary>An open font file, which finds, shapes and draws glyphs. All lengths are relative to the font size.</summary>
+/// <summary>
+/// An open font file, which finds, shapes and draws glyphs. All lengths are relative to the font size.
+/// </summary>
 sealed unsafe class FontFile
 {
-    readonly object bytes;          // keeps the memory alive that both libraries read from
+    readonly object bytes; // keeps the memory alive that both libraries read from
     readonly HarfBuzzSharp.Font shaper;
     readonly stbtt_fontinfo outlines = new();
     readonly float unit;
     readonly float xHeight;
 
-    /// <summary>Whether the file says that the font is bold. Otherwise its letters are made thicker in bold text.</summary>
+    /// <summary>
+    /// Whether the file says that the font is bold. Otherwise its letters are made thicker in bold text.
+    /// </summary>
     public bool IsBold { get; }
 
     FontFile(object bytes, Face face, float unit)
@@ -35,7 +39,8 @@ sealed unsafe class FontFile
     {
         var bytes = GC.AllocateUninitializedArray<byte>(ttf.Length, pinned: true);
         ttf.CopyTo(bytes);
-        fixed (byte* start = bytes) return Open(bytes, start, bytes.Length);
+        fixed (byte* start = bytes)
+            return Open(bytes, start, bytes.Length);
     }
 
     /// <summary>Opens a font file as mapped memory, so that only the parts in use are read.</summary>
@@ -51,7 +56,8 @@ sealed unsafe class FontFile
     static FontFile? Open(object bytes, byte* start, int length)
     {
         var face = new Face(new Blob((nint)start, length, MemoryMode.ReadOnly), 0);
-        if (face.GlyphCount == 0 || face.UnitsPerEm == 0) return null;
+        if (face.GlyphCount == 0 || face.UnitsPerEm == 0)
+            return null;
         var file = new FontFile(bytes, face, 1f / face.UnitsPerEm);
         var offset = stbtt_GetFontOffsetForIndex(start, 0);
         return offset < 0 || stbtt_InitFont(file.outlines, start, offset) == 0 ? null : file;
@@ -65,18 +71,33 @@ sealed unsafe class FontFile
     public float ToSize(int units) => units * unit;
 
     /// <summary>
-    /// Draws a glyph and returns its coverage, one byte per pixel, top row first. <paramref name="left"/> and <paramref name="top"/> are
-    /// the distance from the pen to the upper left corner of the picture, y downwards.
+    /// Draws a glyph and returns its coverage, one byte per pixel, top row first. <paramref name="left"/> and <paramref
+    /// name="top"/> are the distance from the pen to the upper left corner of the picture, y downwards.
     /// </summary>
     /// <param name="penShift">How far the pen is to the right of a whole pixel.</param>
-    public byte[] Draw(int glyph, float pixels, float penShift, out int width, out int height, out int left, out int top)
+    public byte[] Draw(
+        int glyph,
+        float pixels,
+        float penShift,
+        out int width,
+        out int height,
+        out int left,
+        out int top
+    )
     {
         var across = pixels * stbtt_ScaleForMappingEmToPixels(outlines, 1);
         var up = across * PixelFitFactor(pixels);
-        int x0, y0, x1, y1;
+        int x0;
+        int y0;
+        int x1;
+        int y1;
         stbtt_GetGlyphBitmapBoxSubpixel(outlines, glyph, across, up, penShift, 0, &x0, &y0, &x1, &y1);
-        (width, height, left, top) = (x1 - x0, y1 - y0, x0, y0);
-        if (width <= 0 || height <= 0) return [];
+        width = x1 - x0;
+        height = y1 - y0;
+        left = x0;
+        top = y0;
+        if (width <= 0 || height <= 0)
+            return [];
         var coverage = new byte[width * height];
         fixed (byte* start = coverage)
             stbtt_MakeGlyphBitmapSubpixel(outlines, start, width, height, width, across, up, penShift, 0, glyph);
@@ -84,8 +105,8 @@ sealed unsafe class FontFile
     }
 
     /// <summary>
-    /// Returns a factor that makes small letters end on a whole pixel. Without it their upper edge would be a grey row at most sizes, and
-    /// text would look out of focus.
+    /// Returns a factor that makes small letters end on a whole pixel. Without it their upper edge would be a grey row
+    /// at most sizes, and text would look out of focus.
     /// </summary>
     float PixelFitFactor(float pixels)
     {

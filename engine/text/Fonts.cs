@@ -6,13 +6,16 @@ public static class Fonts
     static readonly Dictionary<string, Font> fonts = new(StringComparer.OrdinalIgnoreCase);
     static string? folder;
 
-    /// <summary>The language of the texts, such as "ja" or "zh-Hant". Chinese and Japanese draw some characters differently.</summary>
+    /// <summary>
+    /// The language of the texts, such as "ja" or "zh-Hant". Chinese and Japanese draw some characters differently.
+    /// </summary>
     public static string Language
     {
         get => language;
         set
         {
-            if (language == value) return;
+            if (language == value)
+                return;
             language = value;
             Label.RestyleAll();
         }
@@ -21,7 +24,8 @@ public static class Fonts
 
     public static Font? Find(string name)
     {
-        if (folder != Host.DataFolder) Read(Host.DataFolder);
+        if (folder != Host.DataFolder)
+            Read(Host.DataFolder);
         return fonts.GetValueOrDefault(name);
     }
 
@@ -30,24 +34,34 @@ public static class Fonts
         folder = dataFolder;
         fonts.Clear();
         var list = Path.Combine(dataFolder, "fonts", "fonts.txt");
-        if (dataFolder == "" || !File.Exists(list)) return;
+        if (dataFolder == "" || !File.Exists(list))
+            return;
         var number = 0;
         foreach (var line in File.ReadLines(list))
         {
             number++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try { Add(words, Path.GetDirectoryName(list)!); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException) { Log.Error($"{list}({number}): {e.Message}"); }
+            if (words.Length == 0)
+                continue;
+            try
+            {
+                Add(words, Path.GetDirectoryName(list)!);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
+            {
+                Log.Error($"{list}({number}): {e.Message}");
+            }
         }
     }
 
     static void Add(string[] words, string folder)
     {
-        if (words.Length < 2) throw new FormatException("A font needs a name and a file.");
+        if (words.Length < 2)
+            throw new FormatException("A font needs a name and a file.");
         var next = Named(words, "next=");
         var file = Path.Combine(folder, words[1]);
-        if (!File.Exists(file)) throw new FormatException($"There is no file {words[1]}.");
+        if (!File.Exists(file))
+            throw new FormatException($"There is no file {words[1]}.");
         var font = Font.Open(file, Value(words, "without=") ?? "", next == null ? [] : [next]);
         font.Name = words[0];
         font.Bold = Named(words, "bold=");
@@ -57,7 +71,9 @@ public static class Fonts
     static Font? Named(string[] words, string key)
     {
         var name = Value(words, key);
-        return name == null ? null : fonts.GetValueOrDefault(name) ?? throw new FormatException($"No font \"{name}\" stands above.");
+        return name == null
+            ? null
+            : fonts.GetValueOrDefault(name) ?? throw new FormatException($"No font \"{name}\" stands above.");
     }
 
     static string? Value(string[] words, string key) => words.FirstOrDefault(w => w.StartsWith(key))?[key.Length..];

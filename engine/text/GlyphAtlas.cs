@@ -1,30 +1,43 @@
 namespace Engine;
 
-/// <summary>The area of a glyph in the atlas, and the distance from the pen to its lower left corner, both in pixels.</summary>
+/// <summary>
+/// The area of a glyph in the atlas, and the distance from the pen to its lower left corner, both in pixels.
+/// </summary>
 readonly record struct AtlasGlyph(Rect Area, int Left, int Bottom);
 
 /// <summary>
-/// The texture with the glyphs of all texts. Each glyph is drawn in exactly the size that it has on the screen, so a new window scale only
-/// adds more glyphs. A full texture is replaced by a larger one. Once it is large, it is cleared instead.
+/// The texture with the glyphs of all texts. Each glyph is drawn in exactly the size that it has on the screen, so a
+/// new window scale only adds more glyphs. A full texture is replaced by a larger one. Once it is large, it is cleared
+/// instead.
 /// </summary>
 static class GlyphAtlas
 {
-    const int InitialSide = 512, DefaultSide = 2048, MaxSide = 4096, Gap = 1;
-    const int Steps = 4;                    // the pen position and the size are rounded to quarters of a pixel
-    const float SnapFromSize = 30;       // larger letters are placed on whole pixels
-    const float BoldDivisor = 32;           // a bold letter whose font has no bold version is widened by its size divided by this
-    const float BlockWidth = 0.42f, BlockHeight = 0.6f;    // the blocks of Font.Plain, relative to the font size
+    const int InitialSide = 512;
+    const int DefaultSide = 2048;
+    const int MaxSide = 4096;
+    const int Gap = 1;
+    const int Steps = 4; // the pen position and the size are rounded to quarters of a pixel
+    const float SnapFromSize = 30; // larger letters are placed on whole pixels
+    const float BoldDivisor = 32; // a bold letter whose font has no bold version is widened by its size divided by this
+    const float BlockWidth = 0.42f;
+    const float BlockHeight = 0.6f; // the blocks of Font.Plain, relative to the font size
 
     readonly struct Key(Font font, int id, int size, int shift, bool thick) : IEquatable<Key>
     {
         public readonly Font Font = font;
-        public readonly int Id = id, Size = size, Look = shift * 2 + (thick ? 1 : 0);
+        public readonly int Id = id;
+        public readonly int Size = size;
+        public readonly int Look = shift * 2 + (thick ? 1 : 0);
         public bool Thick => (Look & 1) != 0;
 
-        public bool Equals(Key other) => ReferenceEquals(Font, other.Font) && Id == other.Id && Size == other.Size && Look == other.Look;
+        public bool Equals(Key other) =>
+            ReferenceEquals(Font, other.Font) && Id == other.Id && Size == other.Size && Look == other.Look;
+
         public override bool Equals(object? other) => other is Key key && Equals(key);
+
         public override int GetHashCode() => (Font.Id * 31 + Size) * 1021 + Id * 8 + Look;
     }
+
     record struct Shelf(int Bottom, int Height, int Used);
 
     static readonly Table<Key, AtlasGlyph> glyphs = new();
@@ -35,14 +48,17 @@ static class GlyphAtlas
 
     public static Texture Texture => texture ?? Restart(InitialSide);
 
-    /// <summary>Raised when the texture is replaced. Meshes made for the old one keep it alive until they are rebuilt.</summary>
+    /// <summary>
+    /// Raised when the texture is replaced. Meshes made for the old one keep it alive until they are rebuilt.
+    /// </summary>
     public static event Action? Replaced;
 
     /// <summary>A white part of the texture, for plain areas.</summary>
     public static Rect White => new(1, 1, 1, 1);
 
     /// <summary>Returns a glyph in the atlas. It is drawn first if it is new.</summary>
-    /// <param name="pen">The position in pixels. Only its whole part is left, because the glyph is drawn with the rest.</param>
+    /// <param name="pen">The position in pixels. Only its whole part is left, because the glyph is drawn with the
+    /// rest.</param>
     public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
     {
         var steps = pixels >= SnapFromSize ? 1 : Steps;
@@ -56,17 +72,26 @@ static class GlyphAtlas
     static AtlasGlyph Add(Key key, float shift)
     {
         var pixels = (float)key.Size / Steps;
-        int width, height, left, top;
+        int width;
+        int height;
+        int left;
+        int top;
         byte[] coverage;
-        if (key.Font.File is { } file) coverage = file.Draw(key.Id, pixels, shift, out width, out height, out left, out top);
+        if (key.Font.File is { } file)
+            coverage = file.Draw(key.Id, pixels, shift, out width, out height, out left, out top);
         else
         {
-            (width, height) = ((int)MathF.Ceiling(pixels * BlockWidth * (key.Id + 1)), (int)MathF.Ceiling(pixels * BlockHeight));
-            (left, top) = (0, -height);
+            (width, height) = (
+                (int)MathF.Ceiling(pixels * BlockWidth * (key.Id + 1)),
+                (int)MathF.Ceiling(pixels * BlockHeight)
+            );
+            left = 0;
+            top = -height;
             coverage = new byte[width * height];
             Array.Fill(coverage, (byte)160);
         }
-        if (key.Thick) coverage = Thicken(coverage, ref width, height, pixels / BoldDivisor);
+        if (key.Thick)
+            coverage = Thicken(coverage, ref width, height, pixels / BoldDivisor);
 
         var glyph = new AtlasGlyph(default, 0, 0);
         if (coverage.Length > 0 && Allocate(width, height, out var x, out var y))
@@ -81,16 +106,17 @@ static class GlyphAtlas
 
     static byte[] Thicken(byte[] coverage, ref int width, int height, float by)
     {
-        if (coverage.Length == 0) return coverage;
+        if (coverage.Length == 0)
+            return coverage;
         var more = (int)MathF.Ceiling(by);
         var thick = new byte[(width + more) * height];
         for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
-                for (var step = 0; step <= more; step++)
-                {
-                    ref var pixel = ref thick[y * (width + more) + x + step];
-                    pixel = Math.Max(pixel, (byte)(coverage[y * width + x] * Math.Min(1, by - step + 1)));
-                }
+        for (var x = 0; x < width; x++)
+        for (var step = 0; step <= more; step++)
+        {
+            ref var pixel = ref thick[y * (width + more) + x + step];
+            pixel = Math.Max(pixel, (byte)(coverage[y * width + x] * Math.Min(1, by - step + 1)));
+        }
         width += more;
         return thick;
     }
@@ -99,8 +125,8 @@ static class GlyphAtlas
     {
         var pixels = new Color32[width * height];
         for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
-                pixels[(height - 1 - y) * width + x] = new Color32(255, 255, 255, coverage[y * width + x]);
+        for (var x = 0; x < width; x++)
+            pixels[(height - 1 - y) * width + x] = new Color32(255, 255, 255, coverage[y * width + x]);
         return pixels;
     }
 
@@ -109,11 +135,16 @@ static class GlyphAtlas
         while (!TryAllocate(width + Gap, height + Gap, out x, out y))
         {
             var side = Texture.Width;
-            if (width + Gap > side || height + Gap > side) return false;
-            if (side < DefaultSide) Grow(side * 2);
-            else if (restartFrame != Time.Frame) Restart(side);
-            else if (side < MaxSide) Grow(side * 2);
-            else return false;
+            if (width + Gap > side || height + Gap > side)
+                return false;
+            if (side < DefaultSide)
+                Grow(side * 2);
+            else if (restartFrame != Time.Frame)
+                Restart(side);
+            else if (side < MaxSide)
+                Grow(side * 2);
+            else
+                return false;
         }
         return true;
     }
@@ -124,14 +155,17 @@ static class GlyphAtlas
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
-            if (shelf.Height < height || shelf.Height > height * 1.5f + 2 || shelf.Used + width > side) continue;
+            if (shelf.Height < height || shelf.Height > height * 1.5f + 2 || shelf.Used + width > side)
+                continue;
             (x, y) = (shelf.Used, shelf.Bottom);
             shelves[i] = shelf with { Used = shelf.Used + width };
             return true;
         }
-        (x, y) = (0, shelvesTop);
+        x = 0;
+        y = shelvesTop;
         var room = (height + 3) / 4 * 4;
-        if (shelvesTop + room > side || width > side) return false;
+        if (shelvesTop + room > side || width > side)
+            return false;
         shelves.Add(new Shelf(shelvesTop, room, width));
         shelvesTop += room;
         return true;
@@ -156,7 +190,8 @@ static class GlyphAtlas
         Array.Fill(white, new Color32(255, 255, 255));
         texture.SetBlock(0, 0, 3, 3, white);
         restartFrame = Time.Frame;
-        if (old is not null) Replaced?.Invoke();
+        if (old is not null)
+            Replaced?.Invoke();
         return texture;
     }
 }

@@ -2,7 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TypedKind { Any, Whole, Decimal, Secret }
+public enum TypedKind
+{
+    Any,
+    Whole,
+    Decimal,
+    Secret,
+}
 
 /// <summary>A text field with one or more lines. The text is shown by <see cref="Label"/>.</summary>
 public class InputField : Pressable, IClick, IDrag
@@ -14,11 +20,14 @@ public class InputField : Pressable, IClick, IDrag
     readonly TextEditor editor = new();
     readonly InputMarks marks = new() { SelectionColor = new(0.32f, 0.52f, 0.85f, 0.55f) };
     Label? label;
-    Graphic? hint, ring;
+    Graphic? hint;
+    Graphic? ring;
     string composed = "";
-    int composedCaret, clicks;
+    int composedCaret;
+    int clicks;
     bool justChosen;
-    float blinkStart, lastClick = float.MinValue;
+    float blinkStart;
+    float lastClick = float.MinValue;
 
     [Saved]
     public string Text
@@ -27,22 +36,46 @@ public class InputField : Pressable, IClick, IDrag
         set
         {
             value = PlainText.Written(value ?? "");
-            if (editor.Text == value) return;
+            if (editor.Text == value)
+                return;
             var before = editor.Text;
             editor.Reset(value);
             composed = "";
             Show();
-            if (editor.Text != before) Changed.Raise(editor.Text);
+            if (editor.Text != before)
+                Changed.Raise(editor.Text);
         }
     }
 
     /// <summary>The maximum length in UTF-16 units, or 0 for none.</summary>
-    [Saved] public int Limit { get => editor.Limit; set => editor.Limit = value; }
+    [Saved]
+    public int Limit
+    {
+        get => editor.Limit;
+        set => editor.Limit = value;
+    }
+
     /// <summary>
-    /// A custom limit. It gets the new text and the rest of the text in the field, and returns the part of the new text that fits.
+    /// A custom limit. It gets the new text and the rest of the text in the field, and returns the part of the new text
+    /// that fits.
     /// </summary>
-    public Func<string, string, string>? Fit { get => editor.Fit; set => editor.Fit = value; }
-    [Saved] public TypedKind Kind { get => editor.Kind; set { editor.Kind = value; Show(); } }
+    public Func<string, string, string>? Fit
+    {
+        get => editor.Fit;
+        set => editor.Fit = value;
+    }
+
+    [Saved]
+    public TypedKind Kind
+    {
+        get => editor.Kind;
+        set
+        {
+            editor.Kind = value;
+            Show();
+        }
+    }
+
     [Saved]
     public bool ManyLines
     {
@@ -53,7 +86,13 @@ public class InputField : Pressable, IClick, IDrag
             label?.Restyle();
         }
     }
-    [Saved] public Color SelectionColor { get => marks.SelectionColor; set => marks.SelectionColor = value; }
+
+    [Saved]
+    public Color SelectionColor
+    {
+        get => marks.SelectionColor;
+        set => marks.SelectionColor = value;
+    }
 
     [Saved]
     public Label? Label
@@ -62,37 +101,66 @@ public class InputField : Pressable, IClick, IDrag
         set
         {
             label = value;
-            if (label == null) return;
+            if (label == null)
+                return;
             label.Marks = marks;
             Show();
         }
     }
 
     /// <summary>The graphic that is shown while the field is empty.</summary>
-    [Saved] public Graphic? Hint { get => hint; set { hint = value; Show(); } }
+    [Saved]
+    public Graphic? Hint
+    {
+        get => hint;
+        set
+        {
+            hint = value;
+            Show();
+        }
+    }
+
     /// <summary>The graphic that is shown while the field has the focus.</summary>
-    [Saved] public Graphic? Ring { get => ring; set { ring = value; Show(); } }
+    [Saved]
+    public Graphic? Ring
+    {
+        get => ring;
+        set
+        {
+            ring = value;
+            Show();
+        }
+    }
 
     /// <summary>Raised when the text changes, by typing or by code.</summary>
     public Signal<string> Changed { get; } = new();
+
     /// <summary>Raised when the player leaves the field in any way.</summary>
     public Signal<string> Ended { get; } = new();
-    /// <summary>Raised after <see cref="Ended"/> when Enter was pressed in a field with one line, to submit the form.</summary>
+
+    /// <summary>
+    /// Raised after <see cref="Ended"/> when Enter was pressed in a field with one line, to submit the form.
+    /// </summary>
     public Signal Submitted { get; } = new();
+
     /// <summary>Raised by the up and down keys in a field with one line, with -1 and 1.</summary>
     public Signal<int> Stepped { get; } = new();
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
     /// <summary>Gives the field the focus.</summary>
-    /// <param name="selectAll">Whether to select the whole text. Otherwise caret and selection are the same as before.</param>
+    /// <param name="selectAll">Whether to select the whole text. Otherwise caret and selection are the same as
+    /// before.</param>
     public void Focus(bool selectAll = true)
     {
-        if (!Interactable || !Owner.Active) return;
-        var (caret, anchor) = (editor.Caret, editor.Anchor);
+        if (!Interactable || !Owner.Active)
+            return;
+        var caret = editor.Caret;
+        var anchor = editor.Anchor;
         Pointers.Select(Owner);
         Enter(selectAll: true);
-        if (selectAll) return;
+        if (selectAll)
+            return;
         editor.Select(anchor, caret);
         Show();
     }
@@ -102,15 +170,18 @@ public class InputField : Pressable, IClick, IDrag
 
     public void Blur()
     {
-        if (Pointers.Selected == Owner) Pointers.Select(null);
-        else Leave();
+        if (Pointers.Selected == Owner)
+            Pointers.Select(null);
+        else
+            Leave();
     }
 
     public override void OnSelect()
     {
         base.OnSelect();
         justChosen = Pointers.SelectedByPress;
-        if (Interactable) Enter(selectAll: !justChosen);
+        if (Interactable)
+            Enter(selectAll: !justChosen);
     }
 
     public override void OnDeselect()
@@ -126,18 +197,20 @@ public class InputField : Pressable, IClick, IDrag
     }
 
     /// <summary>Takes the focus.</summary>
-    /// <param name="selectAll">Whether to select the text, for players who come by Tab and want to replace it. A press sets the caret
-    /// instead.</param>
+    /// <param name="selectAll">Whether to select the text, for players who come by Tab and want to replace it. A press
+    /// sets the caret instead.</param>
     void Enter(bool selectAll)
     {
         TextInput.Start(this);
-        if (selectAll) editor.Select(0, editor.Text.Length);
+        if (selectAll)
+            editor.Select(0, editor.Text.Length);
         Show();
     }
 
     void Leave()
     {
-        if (!Focused) return;
+        if (!Focused)
+            return;
         TextInput.Stop();
         composed = "";
         Show();
@@ -152,13 +225,20 @@ public class InputField : Pressable, IClick, IDrag
         base.OnPointerDown(e);
         var numberAnew = justChosen && Kind is TypedKind.Whole or TypedKind.Decimal;
         justChosen = false;
-        if (!Focused || !TryGetPlace(e, out var place)) return;
+        if (!Focused || !TryGetPlace(e, out var place))
+            return;
         // A tap on a number selects all of it, because the player wants to type another one.
-        clicks = numberAnew ? clicksToSelectAll : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1 : 1;
+        clicks =
+            numberAnew ? clicksToSelectAll
+            : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1
+            : 1;
         lastClick = Time.RealNow;
-        if (clicks == 1) editor.MoveTo(place, false);
-        else if (clicks == 2) editor.SelectWordAt(place);
-        else editor.Select(0, editor.Text.Length);
+        if (clicks == 1)
+            editor.MoveTo(place, false);
+        else if (clicks == 2)
+            editor.SelectWordAt(place);
+        else
+            editor.Select(0, editor.Text.Length);
         Show();
     }
 
@@ -166,7 +246,8 @@ public class InputField : Pressable, IClick, IDrag
 
     public void OnDrag(PointerData e)
     {
-        if (!Focused || clicks > 1 || !TryGetPlace(e, out var place)) return;
+        if (!Focused || clicks > 1 || !TryGetPlace(e, out var place))
+            return;
         editor.MoveTo(place, true);
         Show();
     }
@@ -174,7 +255,8 @@ public class InputField : Pressable, IClick, IDrag
     bool TryGetPlace(PointerData e, out int place)
     {
         place = 0;
-        if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressEye, out var point)) return false;
+        if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressEye, out var point))
+            return false;
         place = label.Arranged.PlaceAt(label.Drawn(point) - marks.Shift);
         return true;
     }
@@ -190,41 +272,82 @@ public class InputField : Pressable, IClick, IDrag
     internal void Compose(string text, int caret)
     {
         (composed, composedCaret) = (text, Math.Clamp(caret, 0, text.Length));
-        if (text != "" && editor.Caret != editor.Anchor) Edit(() => editor.Delete(true, false));
+        if (text != "" && editor.Caret != editor.Anchor)
+            Edit(() => editor.Delete(true, false));
         Show();
     }
 
     internal void Press(KeyPress key)
     {
-        if (Composing) return;              // keys control the candidate list of the input method
-        var (control, shift) = (key.Control, key.Shift);
+        if (Composing)
+            return; // keys control the candidate list of the input method
+        var control = key.Control;
+        var shift = key.Shift;
         switch (key.Key)
         {
-            case "left": editor.Step(IsRightToLeft, control, shift); break;
-            case "right": editor.Step(!IsRightToLeft, control, shift); break;
-            case "up" or "down" when !ManyLines: Stepped.Raise(key.Key == "up" ? -1 : 1); break;
-            case "up": MoveLine(1, shift); break;
-            case "down": MoveLine(-1, shift); break;
-            case "home": editor.MoveTo(control ? 0 : LineEnd(-1), shift); break;
-            case "end": editor.MoveTo(control ? editor.Text.Length : LineEnd(1), shift); break;
-            case "backspace": Edit(() => editor.Delete(false, control)); break;
-            case "delete": Edit(() => editor.Delete(true, control)); break;
-            case "a" when control: editor.Select(0, editor.Text.Length); break;
-            case "c" when control: Copy(); break;
-            case "x" when control: if (Copy()) Edit(() => editor.Delete(true, false)); break;
-            case "v" when control: Edit(() => editor.Insert(Host.Clipboard)); break;
-            case "z" when control && !shift: Edit(editor.Undo); break;
-            case "z" or "y" when control: Edit(editor.Redo); break;
-            case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
+            case "left":
+                editor.Step(IsRightToLeft, control, shift);
+                break;
+            case "right":
+                editor.Step(!IsRightToLeft, control, shift);
+                break;
+            case "up" or "down" when !ManyLines:
+                Stepped.Raise(key.Key == "up" ? -1 : 1);
+                break;
+            case "up":
+                MoveLine(1, shift);
+                break;
+            case "down":
+                MoveLine(-1, shift);
+                break;
+            case "home":
+                editor.MoveTo(control ? 0 : LineEnd(-1), shift);
+                break;
+            case "end":
+                editor.MoveTo(control ? editor.Text.Length : LineEnd(1), shift);
+                break;
+            case "backspace":
+                Edit(() => editor.Delete(false, control));
+                break;
+            case "delete":
+                Edit(() => editor.Delete(true, control));
+                break;
+            case "a" when control:
+                editor.Select(0, editor.Text.Length);
+                break;
+            case "c" when control:
+                Copy();
+                break;
+            case "x" when control:
+                if (Copy())
+                    Edit(() => editor.Delete(true, false));
+                break;
+            case "v" when control:
+                Edit(() => editor.Insert(Host.Clipboard));
+                break;
+            case "z" when control && !shift:
+                Edit(editor.Undo);
+                break;
+            case "z" or "y" when control:
+                Edit(editor.Redo);
+                break;
+            case "enter" or "return" when ManyLines && !control:
+                Edit(() => editor.Insert("\n"));
+                break;
             case "enter" or "return":
                 Blur();
-                // After a text, Enter presses the default button of the form. After a number it does not, so that the player sees the price
-                // first.
-                if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal) Submitted.Raise();
-                else FormKey.Pressed("enter", Owner);
+                // After a text, Enter presses the default button of the form. After a number it does not, so that the
+                // player sees the price first.
+                if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal)
+                    Submitted.Raise();
+                else
+                    FormKey.Pressed("enter", Owner);
                 return;
-            case "escape": Blur(); return;
-            default: return;
+            case "escape":
+                Blur();
+                return;
+            default:
+                return;
         }
         Show();
     }
@@ -236,26 +359,30 @@ public class InputField : Pressable, IClick, IDrag
         var before = editor.Text;
         change();
         Show();
-        if (editor.Text != before) Changed.Raise(editor.Text);
+        if (editor.Text != before)
+            Changed.Raise(editor.Text);
     }
 
     bool Copy()
     {
-        if (Kind == TypedKind.Secret || editor.Selected == "") return false;
+        if (Kind == TypedKind.Secret || editor.Selected == "")
+            return false;
         Host.Clipboard = editor.Selected;
         return true;
     }
 
     void MoveLine(int up, bool select)
     {
-        if (label == null) return;
+        if (label == null)
+            return;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
         editor.MoveTo(label.Arranged.PlaceAt(foot + new Vector2(0, height * (up + 0.5f))), select);
     }
 
     int LineEnd(int side)
     {
-        if (label == null) return side < 0 ? 0 : editor.Text.Length;
+        if (label == null)
+            return side < 0 ? 0 : editor.Text.Length;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
         return label.Arranged.PlaceAt(new(IsRightToLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
     }
@@ -266,10 +393,17 @@ public class InputField : Pressable, IClick, IDrag
     {
         get
         {
-            if (label == null) return null;
+            if (label == null)
+                return null;
             var (foot, height) = label.Arranged.CaretAt(marks.Caret);
-            var low = CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift), 0)), label.Canvas?.Eye);
-            var high = CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift + new Vector2(0, height)), 0)), label.Canvas?.Eye);
+            var low = CanvasRect.ToScreen(
+                label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift), 0)),
+                label.Canvas?.Eye
+            );
+            var high = CanvasRect.ToScreen(
+                label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift + new Vector2(0, height)), 0)),
+                label.Canvas?.Eye
+            );
             return new Rect(low.X, low.Y, 1, high.Y - low.Y);
         }
     }
@@ -277,21 +411,26 @@ public class InputField : Pressable, IClick, IDrag
     internal void Blink()
     {
         var isVisible = (Time.RealNow - blinkStart) % (2 * BlinkSeconds) < BlinkSeconds;
-        if (isVisible == marks.CaretShows) return;
+        if (isVisible == marks.CaretShows)
+            return;
         marks.CaretShows = isVisible;
         label?.MarkMesh();
     }
 
     void Show()
     {
-        if (hint != null) hint.Enabled = editor.Text == "" && composed == "";
-        if (ring != null) ring.Enabled = Focused;
-        if (label == null) return;
+        if (hint != null)
+            hint.Enabled = editor.Text == "" && composed == "";
+        if (ring != null)
+            ring.Enabled = Focused;
+        if (label == null)
+            return;
         var text = Kind == TypedKind.Secret ? new string(PasswordDot, editor.Text.Length) : editor.Text;
         label.Text = composed == "" ? text : text.Insert(editor.Caret, composed);
         (marks.Focused, marks.CaretShows, blinkStart) = (Focused, true, Time.RealNow);
         marks.Caret = editor.Caret + (composed == "" ? 0 : composedCaret);
-        (marks.SelectionStart, marks.SelectionEnd) = composed == "" ? (editor.SelectionStart, editor.SelectionEnd) : (0, 0);
+        (marks.SelectionStart, marks.SelectionEnd) =
+            composed == "" ? (editor.SelectionStart, editor.SelectionEnd) : (0, 0);
         (marks.ComposedStart, marks.ComposedEnd) = (editor.Caret, editor.Caret + composed.Length);
         label.MarkMesh();
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The additions of an input field to the label with its text: scrolling that follows the caret, the selection behind the letters, and in
-/// front of them the caret and the line under composed text.
+/// The additions of an input field to the label with its text: scrolling that follows the caret, the selection behind
+/// the letters, and in front of them the caret and the line under composed text.
 /// </summary>
 sealed class InputMarks
 {
@@ -14,11 +14,18 @@ sealed class InputMarks
 
     public Rect Room { get; private set; }
     public Vector2 Shift { get; private set; }
-    public readonly List<(Rect Area, Color Color)> Below = [], Above = [];
+    public readonly List<(Rect Area, Color Color)> Below = [];
+    public readonly List<(Rect Area, Color Color)> Above = [];
 
     /// <summary>Positions in the displayed text.</summary>
-    public int Caret, SelectionStart, SelectionEnd, ComposedStart, ComposedEnd;
-    public bool Focused, CaretShows, ManyLines;
+    public int Caret;
+    public int SelectionStart;
+    public int SelectionEnd;
+    public int ComposedStart;
+    public int ComposedEnd;
+    public bool Focused;
+    public bool CaretShows;
+    public bool ManyLines;
     public Color SelectionColor;
 
     public TextStyle StyleFrom(TextStyle label)
@@ -34,35 +41,62 @@ sealed class InputMarks
         Above.Clear();
         var (foot, height) = text.CaretAt(Caret);
         Follow(text, foot, height);
-        if (!Focused) return;
+        if (!Focused)
+            return;
 
         foreach (var box in text.Boxes[SelectionStart..SelectionEnd])
             Below.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, box.Max.Y - box.Min.Y), SelectionColor));
         foreach (var box in text.Boxes[ComposedStart..ComposedEnd])
             Above.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, 1), color));
-        if (CaretShows && SelectionStart == SelectionEnd) Above.Add((new(foot.X, foot.Y, CaretWidth, height), color));
+        if (CaretShows && SelectionStart == SelectionEnd)
+            Above.Add((new(foot.X, foot.Y, CaretWidth, height), color));
     }
 
-    /// <summary>Scrolls just far enough to show the caret. A field without the focus shows the start of its text.</summary>
+    /// <summary>
+    /// Scrolls just far enough to show the caret. A field without the focus shows the start of its text.
+    /// </summary>
     void Follow(TextLayout text, Vector2 foot, float height)
     {
-        float left = float.MaxValue, right = float.MinValue;
+        float left = float.MaxValue;
+        float right = float.MinValue;
         foreach (var line in text.Lines)
         {
             left = Math.Min(left, line.Left);
             right = Math.Max(right, line.Left + line.Width + line.Blank);
         }
-        var (top, last) = (text.Lines[0].Top, text.Lines[^1]);
-        var x = FollowAxis(Shift.X, left, right + CaretWidth, Room.X, Room.Width, foot.X, CaretWidth, atEnd: text.Lines[0].ToLeft);
+        var top = text.Lines[0].Top;
+        var last = text.Lines[^1];
+        var x = FollowAxis(
+            Shift.X,
+            left,
+            right + CaretWidth,
+            Room.X,
+            Room.Width,
+            foot.X,
+            CaretWidth,
+            atEnd: text.Lines[0].ToLeft
+        );
         var y = FollowAxis(Shift.Y, last.Top - last.Height, top, Room.Y, Room.Height, foot.Y, height, atEnd: true);
         Shift = new(x, y);
     }
 
-    float FollowAxis(float shift, float from, float to, float room, float length, float caret, float caretLength, bool atEnd)
+    float FollowAxis(
+        float shift,
+        float from,
+        float to,
+        float room,
+        float length,
+        float caret,
+        float caretLength,
+        bool atEnd
+    )
     {
-        if (to - from <= length + 1) return 0;
-        var (least, most) = (room + length - to, room - from);
-        if (!Focused) return atEnd ? least : most;
+        if (to - from <= length + 1)
+            return 0;
+        var least = room + length - to;
+        var most = room - from;
+        if (!Focused)
+            return atEnd ? least : most;
         shift = Math.Clamp(shift, least, most);
         return Math.Clamp(shift, room - caret, room + length - caretLength - caret);
     }

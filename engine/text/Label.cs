@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The box of a character, in the label's local units. It is empty for tags and for text that was cut off.</summary>
+/// <summary>
+/// The box of a character, in the label's local units. It is empty for tags and for text that was cut off.
+/// </summary>
 public readonly record struct CharBox(Vector2 Min, Vector2 Max, int Line);
 
 /// <summary>Text on a canvas. Sizes and boxes are always up to date, even in an inactive object.</summary>
@@ -11,22 +13,32 @@ public class Label : Graphic, ILayoutElement
     static readonly HashSet<Label> shown = [];
 
     readonly TextLayout layout = new();
-    [Saved] string text = "";
-    [Saved] TextStyle style = new();
+
+    [Saved]
+    string text = "";
+
+    [Saved]
+    TextStyle style = new();
     ShapedText? arranged;
     Rect arrangedIn;
     bool arrangedFromRight;
     Texture? drawnFrom;
     InputMarks? marks;
 
-    static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkMesh(); };
+    static Label() =>
+        GlyphAtlas.Replaced += static () =>
+        {
+            foreach (var label in shown)
+                label.MarkMesh();
+        };
 
     public virtual string Text
     {
         get => text;
         set
         {
-            if (text == value) return;
+            if (text == value)
+                return;
             text = value ?? "";
             OnTextChanged();
         }
@@ -56,7 +68,8 @@ public class Label : Graphic, ILayoutElement
     internal static void RestyleAll()
     {
         Shaper.Forget();
-        foreach (var label in shown) label.Restyle();
+        foreach (var label in shown)
+            label.Restyle();
     }
 
     /// <summary>The width of the widest line, without wrapping.</summary>
@@ -71,14 +84,19 @@ public class Label : Graphic, ILayoutElement
         TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? room.X : 0);
 
     /// <summary>
-    /// The boxes of all UTF-16 units of the drawn text. Convert a touched point by <see cref="Graphic.Drawn"/> to compare it with them.
+    /// The boxes of all UTF-16 units of the drawn text. Convert a touched point by <see cref="Graphic.Drawn"/> to
+    /// compare it with them.
     /// </summary>
     public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;
 
-    /// <summary>How far an input field has scrolled the text away from <see cref="Boxes"/>, and the area that the text is cut to.</summary>
+    /// <summary>
+    /// How far an input field has scrolled the text away from <see cref="Boxes"/>, and the area that the text is cut
+    /// to.
+    /// </summary>
     public (Vector2 Shift, Rect Room)? Scrolled => marks is { } own ? (own.Shift, own.Room) : null;
 
     public LayoutNeed Need(int axis) => new(0, axis == 0 ? PreferredWidth : PreferredHeight);
+
     public int Priority => 0;
 
     public override Texture? MainTexture => drawnFrom ?? GlyphAtlas.Texture;
@@ -100,7 +118,8 @@ public class Label : Graphic, ILayoutElement
         {
             var shaped = Shape(DrawnText);
             var room = Box.Rect;
-            if (shaped == arranged && room == arrangedIn && FromRight == arrangedFromRight) return layout;
+            if (shaped == arranged && room == arrangedIn && FromRight == arrangedFromRight)
+                return layout;
             layout.Arrange(shaped, DrawnStyle, room, FromRight);
             (arranged, arrangedIn, arrangedFromRight) = (shaped, room, FromRight);
             return layout;
@@ -111,9 +130,12 @@ public class Label : Graphic, ILayoutElement
 
     private protected override void WhenSwitched()
     {
-        if (Running) shown.Add(this);
-        else shown.Remove(this);
-        if (Running && drawnFrom != GlyphAtlas.Texture) MarkMesh();
+        if (Running)
+            shown.Add(this);
+        else
+            shown.Remove(this);
+        if (Running && drawnFrom != GlyphAtlas.Texture)
+            MarkMesh();
         base.WhenSwitched();
     }
 
@@ -126,31 +148,37 @@ public class Label : Graphic, ILayoutElement
             mesh.Clear();
             drawnFrom = GlyphAtlas.Texture;
             writer.Write(Color, style.Shadow, style.Outline);
-        }
-        while (drawnFrom != GlyphAtlas.Texture);    // a new glyph has replaced the atlas, so start again
+        } while (drawnFrom != GlyphAtlas.Texture); // a new glyph has replaced the atlas, so start again
     }
 
     /// <summary>
-    /// How much the objects above enlarge this text, rounded up to quarters. This gives letters their final sharpness while a window is
-    /// still growing.
+    /// How much the objects above enlarge this text, rounded up to quarters. This gives letters their final sharpness
+    /// while a window is still growing.
     /// </summary>
     float Enlarged
     {
         get
         {
             var scale = 1f;
-            for (Transform? at = Box, top = Canvas?.Root.Box; at is not null && !ReferenceEquals(at, top); at = at.Parent) scale *= at.LocalScale.X;
+            for (
+                Transform? at = Box, top = Canvas?.Root.Box;
+                at is not null && !ReferenceEquals(at, top);
+                at = at.Parent
+            )
+                scale *= at.LocalScale.X;
             return scale < 1.1f ? 1 : MathF.Ceiling(scale * 4 - 0.05f) / 4;
         }
     }
 
     TextStyle DrawnStyle => marks?.StyleFrom(style) ?? style;
 
-    ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, DrawnStyle.Face, DrawnStyle.Rich);
+    ShapedText Shape(string text) =>
+        Shaper.Shape(text ?? "", style.Font ?? Font.Default, DrawnStyle.Face, DrawnStyle.Rich);
 
     void OnTextChanged()
     {
         MarkMesh();
-        if (Owner is not null) Canvases.MarkLayout(Box);
+        if (Owner is not null)
+            Canvases.MarkLayout(Box);
     }
 }

@@ -1,69 +1,106 @@
 namespace Engine;
 
 /// <summary>The quality of a place for a line break, the best last.</summary>
-enum LineEnd : byte { Any, Phrase, Sentence }
+enum LineEnd : byte
+{
+    Any,
+    Phrase,
+    Sentence,
+}
 
 /// <summary>
-/// The places where a line can end: after spaces and hyphens, and between ideographs unless a punctuation mark forbids it.
+/// The places where a line can end: after spaces and hyphens, and between ideographs unless a punctuation mark forbids
+/// it.
 /// </summary>
 static class LineBreaks
 {
-    const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2025\u2026\u203C\u2047\u2048\u2049"
+    const string NeverFirst =
+        "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2025\u2026\u203C\u2047\u2048\u2049"
         + "、。々〉》」』】〕〗〙〜〟〻ゝゞ゠・ーヽヾ！％），．：；？］｝～｠｡｣､･"
         + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
     const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C〈《「『【〔〖〘〝＄（［｛｟｢￥";
 
     /// <summary>
-    /// Marks that never begin a line, even after a space. French has a space before most of them, and many languages have one before
-    /// dashes. This also keeps "1 / 2" together.
+    /// Marks that never begin a line, even after a space. French has a space before most of them, and many languages
+    /// have one before dashes. This also keeps "1 / 2" together.
     /// </summary>
     const string Spaced = "!?:;%/\u00BB\u203A\u2013\u2014";
+
     /// <summary>Marks that never end a line, even before a space. French has a space after them.</summary>
     const string SpacedOpening = "/\u00AB\u2039";
 
     public static bool CanBreakAt(string text, int at)
     {
-        if (at <= 0 || at >= text.Length) return true;
-        var (before, after) = (text[at - 1], text[at]);
-        if (IsBlank(after)) return false;
-        if (IsBlank(before)) return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2) && !EndsWithBracketedNumber(text, at - 2);
-        if (before is '-' or '\u2010' or '\u2013') return char.IsLetter(after);
-        if (char.IsLowSurrogate(before) && at > 1) before = text[at - 2];
-        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        if (at <= 0 || at >= text.Length)
+            return true;
+        var before = text[at - 1];
+        var after = text[at];
+        if (IsBlank(after))
+            return false;
+        if (IsBlank(before))
+            return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2) && !EndsWithBracketedNumber(text, at - 2);
+        if (before is '-' or '\u2010' or '\u2013')
+            return char.IsLetter(after);
+        if (char.IsLowSurrogate(before) && at > 1)
+            before = text[at - 2];
+        return (IsIdeograph(before) || IsIdeograph(after))
+            && !NeverFirst.Contains(after)
+            && !NeverLast.Contains(before);
     }
 
     /// <summary>
-    /// Returns whether a mark after a space belongs to the word before it. If a letter follows, it begins the next word, as German quotes
-    /// do.
+    /// Returns whether a mark after a space belongs to the word before it. If a letter follows, it begins the next
+    /// word, as German quotes do.
     /// </summary>
-    static bool BelongsBefore(string text, int at) => Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
-    static bool BelongsBehind(string text, int at) => at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
+    static bool BelongsBefore(string text, int at) =>
+        Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
+
+    static bool BelongsBehind(string text, int at) =>
+        at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
 
     /// <summary>
-    /// Returns whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit must stay on the same
-    /// line.
+    /// Returns whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit
+    /// must stay on the same line.
     /// </summary>
     static bool EndsWithBracketedNumber(string text, int last)
     {
         var at = last;
-        while (at > 0 && char.IsDigit(text[at])) at--;
+        while (at > 0 && char.IsDigit(text[at]))
+            at--;
         return at >= 0 && at < last && text[at] == '(';
     }
 
-    /// <summary>Returns whether a character fills a whole square: ideographs, full-width letters, and placeholders for pictures.</summary>
+    /// <summary>
+    /// Returns whether a character fills a whole square: ideographs, full-width letters, and placeholders for pictures.
+    /// </summary>
     public static bool IsIdeograph(char c) =>
-        c is >= '\u2E80' and <= '\uA4CF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60' or >= '\uD840' and <= '\uD88F' or Markup.Place;
+        c
+            is >= '\u2E80'
+                and <= '\uA4CF'
+                or >= '\uF900'
+                and <= '\uFAFF'
+                or >= '\uFF01'
+                and <= '\uFF60'
+                or >= '\uD840'
+                and <= '\uD88F'
+                or Markup.Place;
 
     /// <summary>
-    /// Returns the quality of a line break in Japanese. It has no spaces, and a line that ends inside a word is hard to read. A word
-    /// usually begins where other characters follow Hiragana, except in verbs made of two and after polite prefixes.
+    /// Returns the quality of a line break in Japanese. It has no spaces, and a line that ends inside a word is hard to
+    /// read. A word usually begins where other characters follow Hiragana, except in verbs made of two and after polite
+    /// prefixes.
     /// </summary>
     public static LineEnd Kind(string text, int at)
     {
-        if (at <= 0 || at >= text.Length) return LineEnd.Any;
-        var (before, after) = (text[at - 1], text[at]);
-        if ("。！？　".Contains(before)) return LineEnd.Sentence;
-        var phrase = IsHiragana(before) ? before == 'を' || (IsHiragana(after) ? IsPolitePrefix(text, at) : after != 'ー' && !ContinuesWord(text, at - 1))
+        if (at <= 0 || at >= text.Length)
+            return LineEnd.Any;
+        var before = text[at - 1];
+        var after = text[at];
+        if ("。！？　".Contains(before))
+            return LineEnd.Sentence;
+        var phrase = IsHiragana(before)
+            ? before == 'を'
+                || (IsHiragana(after) ? IsPolitePrefix(text, at) : after != 'ー' && !ContinuesWord(text, at - 1))
             : "、」』）…".Contains(before) || "「『（".Contains(after);
         return phrase ? LineEnd.Phrase : LineEnd.Any;
     }
@@ -72,15 +109,20 @@ static class LineBreaks
     static bool IsPolitePrefix(string text, int at) =>
         text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
 
-    /// <summary>Returns whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.</summary>
+    /// <summary>
+    /// Returns whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.
+    /// </summary>
     static bool ContinuesWord(string text, int last) =>
-        "おごっえきぎけげしじせちねびべみめりれ".Contains(text[last]) || text[last] == 'い' && last > 0 && !IsHiragana(text[last - 1]);
+        "おごっえきぎけげしじせちねびべみめりれ".Contains(text[last])
+        || text[last] == 'い' && last > 0 && !IsHiragana(text[last - 1]);
 
     /// <summary>Returns whether Chinese has a pause after this character.</summary>
     public static bool IsPause(char c) => "，、。！？：；」』”）…".Contains(c);
 
     public static bool IsJapanese(string text) => text.AsSpan().IndexOfAnyInRange('ぁ', 'ゖ') >= 0;
+
     static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゖ';
 
-    static bool IsBlank(char c) => c is ' ' or '\t' or '\u3000' or '\u200B' || c != '\u00A0' && c != '\u202F' && char.IsWhiteSpace(c);
+    static bool IsBlank(char c) =>
+        c is ' ' or '\t' or '\u3000' or '\u200B' || c != '\u00A0' && c != '\u202F' && char.IsWhiteSpace(c);
 }

@@ -5,33 +5,36 @@ namespace Engine;
 /// <summary>The format of one character in the text without tags.</summary>
 struct Mark
 {
-    public int Source;              // position of the character in the text with tags
-    public int SourceLength;        // more than 1 for a placeholder, which stands for its whole tag
+    public int Source; // position of the character in the text with tags
+    public int SourceLength; // more than 1 for a placeholder, which stands for its whole tag
     public Color32? Color;
     public TextFace Face;
-    public float Size;              // 0 for that of the label
-    public float PlaceWidth;        // of a placeholder, as a factor of its size
+    public float Size; // 0 for that of the label
+    public float PlaceWidth; // of a placeholder, as a factor of its size
 }
 
 /// <summary>
-/// A parser that removes the tags from rich text. Unknown and broken tags, and closing tags without an opening one, are treated as text. A
-/// tag that is never closed applies up to the end.
+/// A parser that removes the tags from rich text. Unknown and broken tags, and closing tags without an opening one, are
+/// treated as text. A tag that is never closed applies up to the end.
 /// </summary>
 static class Markup
 {
     public const char Place = '\uFFFC';
-    const float MaxSize = 256, MaxPlaceWidth = 32;
+    const float MaxSize = 256;
+    const float MaxPlaceWidth = 32;
 
     public static string Read(string text, out Mark[]? marks)
     {
         marks = null;
-        if (!text.Contains('<')) return text;
+        if (!text.Contains('<'))
+            return text;
 
         var plain = new System.Text.StringBuilder(text.Length);
         var list = new List<Mark>(text.Length);
         var colors = new Stack<Color32>();
         var sizes = new Stack<float>();
-        int bold = 0, italic = 0;
+        int bold = 0;
+        int italic = 0;
         for (var i = 0; i < text.Length; i++)
         {
             var mark = new Mark { Source = i, SourceLength = 1 };
@@ -39,7 +42,11 @@ static class Markup
             if (character == '<' && text.IndexOf('>', i) is var end and > 0)
             {
                 var tag = text.AsSpan(i + 1, end - i - 1);
-                if (Apply(tag)) { i = end; continue; }
+                if (Apply(tag))
+                {
+                    i = end;
+                    continue;
+                }
                 if (tag.StartsWith("quad ") && ReadPlace(tag, ref mark))
                 {
                     mark.SourceLength = end + 1 - i;
@@ -47,29 +54,43 @@ static class Markup
                     i = end;
                 }
             }
-            if (mark.Size == 0 && sizes.Count > 0) mark.Size = sizes.Peek();
-            if (colors.Count > 0) mark.Color = colors.Peek();
+            if (mark.Size == 0 && sizes.Count > 0)
+                mark.Size = sizes.Peek();
+            if (colors.Count > 0)
+                mark.Color = colors.Peek();
             mark.Face = (bold > 0 ? TextFace.Bold : 0) | (italic > 0 ? TextFace.Italic : 0);
             plain.Append(character);
             list.Add(mark);
         }
-        if (plain.Length == text.Length && !text.Contains("<quad ")) return text;
+        if (plain.Length == text.Length && !text.Contains("<quad "))
+            return text;
         marks = [.. list];
         return plain.ToString();
 
         bool Apply(ReadOnlySpan<char> tag)
         {
-            if (tag.StartsWith("color=")) return ReadColor(tag[6..], out var color) && Push(colors, color);
-            if (tag.StartsWith("size=")) return ReadNumber(tag[5..], MaxSize, out var size) && size >= 1 && Push(sizes, size);
+            if (tag.StartsWith("color="))
+                return ReadColor(tag[6..], out var color) && Push(colors, color);
+            if (tag.StartsWith("size="))
+                return ReadNumber(tag[5..], MaxSize, out var size) && size >= 1 && Push(sizes, size);
             switch (tag)
             {
-                case "/color": return colors.TryPop(out _);
-                case "/size": return sizes.TryPop(out _);
-                case "b": bold++; return true;
-                case "i": italic++; return true;
-                case "/b": return bold > 0 && bold-- > 0;
-                case "/i": return italic > 0 && italic-- > 0;
-                default: return false;
+                case "/color":
+                    return colors.TryPop(out _);
+                case "/size":
+                    return sizes.TryPop(out _);
+                case "b":
+                    bold++;
+                    return true;
+                case "i":
+                    italic++;
+                    return true;
+                case "/b":
+                    return bold > 0 && bold-- > 0;
+                case "/i":
+                    return italic > 0 && italic-- > 0;
+                default:
+                    return false;
             }
         }
     }
@@ -84,15 +105,18 @@ static class Markup
     {
         var size = Value(tag, " size=");
         var width = Value(tag, " width=");
-        if (!ReadNumber(size.TrimEnd('%'), MaxSize, out mark.Size) || mark.Size <= 0) return false;
-        if (!ReadNumber(width.TrimEnd('%'), MaxPlaceWidth, out mark.PlaceWidth)) mark.PlaceWidth = 1;
+        if (!ReadNumber(size.TrimEnd('%'), MaxSize, out mark.Size) || mark.Size <= 0)
+            return false;
+        if (!ReadNumber(width.TrimEnd('%'), MaxPlaceWidth, out mark.PlaceWidth))
+            mark.PlaceWidth = 1;
         return true;
     }
 
     static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag, string key)
     {
         var at = tag.IndexOf(key);
-        if (at < 0) return [];
+        if (at < 0)
+            return [];
         var value = tag[(at + key.Length)..];
         var end = value.IndexOfAny(' ', '/');
         return end < 0 ? value : value[..end];
@@ -108,9 +132,12 @@ static class Markup
     static bool ReadColor(ReadOnlySpan<char> text, out Color32 color)
     {
         color = default;
-        if (text.Length is not (7 or 9) || text[0] != '#') return false;
-        if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
-        if (text.Length == 7) value = value << 8 | 0xFF;
+        if (text.Length is not (7 or 9) || text[0] != '#')
+            return false;
+        if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+            return false;
+        if (text.Length == 7)
+            value = value << 8 | 0xFF;
         color = new Color32((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
         return true;
     }

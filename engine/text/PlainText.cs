@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Protection against markup in texts that players write. <see cref="From"/> replaces each "&lt;" by a character that looks the same but
-/// begins no tag. A name or notice can then be shown in any window, even within the game's own markup.
+/// Protection against markup in texts that players write. <see cref="From"/> replaces each "&lt;" by a character that
+/// looks the same but begins no tag. A name or notice can then be shown in any window, even within the game's own
+/// markup.
 /// </summary>
 public static class PlainText
 {
@@ -12,8 +13,8 @@ public static class PlainText
     public static string From(string written) => written.Replace('<', Less);
 
     /// <summary>
-    /// Makes each line of a player's text run in the direction of its first letter, whatever the direction of the reader's window. Not for
-    /// names within the game's own texts.
+    /// Makes each line of a player's text run in the direction of its first letter, whatever the direction of the
+    /// reader's window. Not for names within the game's own texts.
     /// </summary>
     public static string Spoken(string written) => string.Join('\n', written.Split('\n').Select(Bidi.WithOwnDirection));
 

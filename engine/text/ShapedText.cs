@@ -1,38 +1,57 @@
 namespace Engine;
 
-/// <summary>A glyph with its distance from the left edge of its <see cref="Cluster"/>, relative to the font size.</summary>
+/// <summary>
+/// A glyph with its distance from the left edge of its <see cref="Cluster"/>, relative to the font size.
+/// </summary>
 struct Glyph
 {
     public Font Font;
     public int Id;
-    public float X, Y;
-    public bool Thick;              // drawn thicker, because the font has no bold version
+    public float X;
+    public float Y;
+    public bool Thick; // drawn thicker, because the font has no bold version
 }
 
-enum ClusterKind : byte { Letters, Space, NewLine, Place }
+enum ClusterKind : byte
+{
+    Letters,
+    Space,
+    NewLine,
+    Place,
+}
 
-/// <summary>The smallest piece of a text that stays together: a letter with its marks, or letters that share a glyph.</summary>
+/// <summary>
+/// The smallest piece of a text that stays together: a letter with its marks, or letters that share a glyph.
+/// </summary>
 struct Cluster
 {
-    public int Start, Length;       // in ShapedText.Plain
-    public int Glyph, Glyphs;
-    public float Advance;           // relative to the size
-    public float Size;              // 0 for that of the label
+    public int Start;
+    public int Length; // in ShapedText.Plain
+    public int Glyph;
+    public int Glyphs;
+    public float Advance; // relative to the size
+    public float Size; // 0 for that of the label
     public Color32? Color;
     public ClusterKind Kind;
-    public byte Level;              // odd if it runs to the left
-    public bool ParagraphToLeft, Slanted, LineMayEnd;
+    public byte Level; // odd if it runs to the left
+    public bool ParagraphToLeft;
+    public bool Slanted;
+    public bool LineMayEnd;
     public LineEnd LineEnd;
 }
 
 /// <summary>A text with its glyphs, in reading order. It can be used for every font size.</summary>
 sealed class ShapedText
 {
-    public required string Source, Plain;
+    public required string Source;
+    public required string Plain;
     public required Cluster[] Clusters;
     public required Glyph[] Glyphs;
-    public required Mark[]? Marks;  // null if there are no tags
+    public required Mark[]? Marks; // null if there are no tags
     public required bool HasPhrases;
 
-    public int SourceOf(int plain) => Marks == null ? plain : plain < Marks.Length ? Marks[plain].Source : Source.Length;
+    public int SourceOf(int plain) =>
+        Marks == null ? plain
+        : plain < Marks.Length ? Marks[plain].Source
+        : Source.Length;
 }

@@ -4,7 +4,9 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>The conversion of text to glyphs. The results are cached, because panels show the same texts again and again.</summary>
+/// <summary>
+/// The conversion of text to glyphs. The results are cached, because panels show the same texts again and again.
+/// </summary>
 static class Shaper
 {
     const int MaxCachedTexts = 2000;
@@ -17,12 +19,16 @@ static class Shaper
         readonly int look = (int)face * 2 + (rich ? 1 : 0);
 
         public bool Equals(Key other) => look == other.look && ReferenceEquals(font, other.font) && text == other.text;
+
         public override bool Equals(object? other) => other is Key key && Equals(key);
+
         public override int GetHashCode() => text.GetHashCode() * 31 + font.Id * 8 + look;
     }
 
-    // The cache has two generations. When the young one is full it becomes the old one, and texts that were not used since are dropped.
-    static Table<Key, ShapedText> young = new(), old = new();
+    // The cache has two generations. When the young one is full it becomes the old one, and texts that were not used
+    // since are dropped.
+    static Table<Key, ShapedText> young = new();
+    static Table<Key, ShapedText> old = new();
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
     static readonly ReusableList<Cluster> clusters = new();
@@ -33,19 +39,24 @@ static class Shaper
         (young, old) = (new(), new());
         language = new Language(Fonts.Language == "" ? "und" : Fonts.Language);
     }
+
     static Language language = new("und");
+
     /// <summary>
-    /// Font features that turn off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones, whatever the
-    /// language.
+    /// Font features that turn off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones,
+    /// whatever the language.
     /// </summary>
     static readonly Feature[] withoutLocalForms = [Feature.Parse("-locl")];
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {
         var key = new Key(text, font, face, rich);
-        if (young.Find(key, out var shaped)) return shaped;
-        if (!old.Find(key, out shaped)) shaped = Make(text, font, face, rich);
-        if (young.Count >= MaxCachedTexts / 2) (young, old) = (new(), young);
+        if (young.Find(key, out var shaped))
+            return shaped;
+        if (!old.Find(key, out shaped))
+            shaped = Make(text, font, face, rich);
+        if (young.Count >= MaxCachedTexts / 2)
+            (young, old) = (new(), young);
         young.Add(key, shaped);
         return shaped;
     }
@@ -57,12 +68,21 @@ static class Shaper
         var drawn = Digits.Localize(plain);
         clusters.Clear();
         glyphs.Clear();
-        for (var start = 0; start < plain.Length;)
+        for (var start = 0; start < plain.Length; )
         {
             var end = plain.IndexOf('\n', start);
-            if (end < 0) end = plain.Length;
+            if (end < 0)
+                end = plain.Length;
             AddParagraph(drawn, start, end, font, face, marks);
-            if (end < plain.Length) clusters.Add(new Cluster { Start = end, Length = 1, Kind = ClusterKind.NewLine });
+            if (end < plain.Length)
+                clusters.Add(
+                    new Cluster
+                    {
+                        Start = end,
+                        Length = 1,
+                        Kind = ClusterKind.NewLine,
+                    }
+                );
             start = end + 1;
         }
         return new ShapedText
@@ -78,9 +98,11 @@ static class Shaper
 
     static bool MarkPhrases(string plain)
     {
-        if (!LineBreaks.IsJapanese(plain)) return false;
+        if (!LineBreaks.IsJapanese(plain))
+            return false;
         foreach (ref var cluster in clusters.All)
-            if (cluster.LineMayEnd) cluster.LineEnd = LineBreaks.Kind(plain, cluster.Start + cluster.Length);
+            if (cluster.LineMayEnd)
+                cluster.LineEnd = LineBreaks.Kind(plain, cluster.Start + cluster.Length);
         return true;
     }
 
@@ -94,7 +116,7 @@ static class Shaper
         var first = clusters.Count;
         Run run = default;
         var runStart = start;
-        for (var i = start; i < end;)
+        for (var i = start; i < end; )
         {
             Rune.DecodeFromUtf16(plain.AsSpan(i, end - i), out var rune, out var length);
             var mark = marks == null ? default : marks[i];
@@ -103,15 +125,21 @@ static class Shaper
                 Face = face | mark.Face,
                 Size = mark.Size,
                 Level = levels[i - start],
-                Kind = mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place : rune.Value == '\t'
-                    || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
+                Kind =
+                    mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place
+                    : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space
+                    : ClusterKind.Letters,
             };
             var goesOn = i > runStart && next.Face == run.Face;
             var cut = Cut(font, next.Face);
-            next.Font = goesOn && (JoinsAnyFont(rune, plain[i - 1]) || FillsSquare(rune, plain[i - 1], run.Font)) ? run.Font : cut.For(rune.Value);
+            next.Font =
+                goesOn && (JoinsAnyFont(rune, plain[i - 1]) || FillsSquare(rune, plain[i - 1], run.Font))
+                    ? run.Font
+                    : cut.For(rune.Value);
             next.Bold = (next.Face & TextFace.Bold) != 0 || cut.File is { IsBold: true };
             next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
-            if (goesOn && run.Script == Script.Common) run.Script = next.Script;
+            if (goesOn && run.Script == Script.Common)
+                run.Script = next.Script;
             if (i > runStart && (next != run || next.Kind != ClusterKind.Letters))
             {
                 AddRun(plain, runStart, i, run, marks);
@@ -120,7 +148,8 @@ static class Shaper
             run = next;
             i += length;
         }
-        if (end > runStart) AddRun(plain, runStart, end, run, marks);
+        if (end > runStart)
+            AddRun(plain, runStart, end, run, marks);
 
         foreach (ref var cluster in clusters.All[first..])
         {
@@ -132,23 +161,30 @@ static class Shaper
     static Font Cut(Font font, TextFace face) => (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
 
     /// <summary>
-    /// Returns whether a character is drawn with the font of the one before it. Spaces, marks and joiners are, because a word would
-    /// otherwise be split where its fallback font lacks them. A space after a picture is not, so that it has its usual width.
+    /// Returns whether a character is drawn with the font of the one before it. Spaces, marks and joiners are, because
+    /// a word would otherwise be split where its fallback font lacks them. A space after a picture is not, so that it
+    /// has its usual width.
     /// </summary>
     static bool JoinsAnyFont(Rune rune, char before) =>
         rune.Value == ' ' && char.IsLetterOrDigit(before)
-            || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+        || Rune.GetUnicodeCategory(rune)
+            is UnicodeCategory.NonSpacingMark
+                or UnicodeCategory.EnclosingMark
+                or UnicodeCategory.Format;
 
     /// <summary>
-    /// Returns whether an ellipsis or dash is drawn with the font of the ideograph before it, to match its height and width. In Latin fonts
-    /// the dots are at the bottom.
+    /// Returns whether an ellipsis or dash is drawn with the font of the ideograph before it, to match its height and
+    /// width. In Latin fonts the dots are at the bottom.
     /// </summary>
     static bool FillsSquare(Rune rune, char before, Font font) =>
-        rune.Value is '…' or '—' && (before == rune.Value || LineBreaks.IsIdeograph(before)) && font.File?.Has(rune.Value) != false;
+        rune.Value is '…' or '—'
+        && (before == rune.Value || LineBreaks.IsIdeograph(before))
+        && font.File?.Has(rune.Value) != false;
 
     static Script ScriptOf(Rune rune, Script before)
     {
-        if (rune.IsAscii) return Rune.IsLetter(rune) ? Script.Latin : before;
+        if (rune.IsAscii)
+            return Rune.IsLetter(rune) ? Script.Latin : before;
         var script = UnicodeFunctions.Default.GetScript(rune.Value);
         return script == Script.Common || script == Script.Inherited ? before : script;
     }
@@ -156,38 +192,67 @@ static class Shaper
     static void AddRun(string plain, int start, int end, Run run, Mark[]? marks)
     {
         var first = clusters.Count;
-        if (run.Kind != ClusterKind.Letters) AddBlank(plain, start, end, run, marks);
-        else if (run.Font.File == null) AddPlain(plain, start, end, run);
-        else AddGlyphs(run.Font.File, plain, start, end, run);
+        if (run.Kind != ClusterKind.Letters)
+            AddBlank(plain, start, end, run, marks);
+        else if (run.Font.File == null)
+            AddPlain(plain, start, end, run);
+        else
+            AddGlyphs(run.Font.File, plain, start, end, run);
 
         foreach (ref var cluster in clusters.All[first..])
         {
             cluster.Size = run.Size;
             cluster.Level = run.Level;
             cluster.Slanted = (run.Face & TextFace.Italic) != 0;
-            if (marks != null) cluster.Color = marks[cluster.Start].Color;
-            if (cluster.Kind == ClusterKind.Letters && char.IsWhiteSpace(plain[cluster.Start])) cluster.Kind = ClusterKind.Space;
+            if (marks != null)
+                cluster.Color = marks[cluster.Start].Color;
+            if (cluster.Kind == ClusterKind.Letters && char.IsWhiteSpace(plain[cluster.Start]))
+                cluster.Kind = ClusterKind.Space;
         }
     }
 
-    static void AddBlank(string plain, int start, int end, Run run, Mark[]? marks) => clusters.Add(new Cluster
-    {
-        Start = start,
-        Length = end - start,
-        Kind = run.Kind,
-        Advance = run.Kind == ClusterKind.Place ? PictureLetters.Is(plain[start]) ? PictureLetters.Width : marks![start].PlaceWidth
-            : plain[start] == '\t' ? TabWidth : 0,
-    });
+    static void AddBlank(string plain, int start, int end, Run run, Mark[]? marks) =>
+        clusters.Add(
+            new Cluster
+            {
+                Start = start,
+                Length = end - start,
+                Kind = run.Kind,
+                Advance =
+                    run.Kind == ClusterKind.Place
+                        ? PictureLetters.Is(plain[start])
+                            ? PictureLetters.Width
+                            : marks![start].PlaceWidth
+                        : plain[start] == '\t'
+                            ? TabWidth
+                            : 0,
+            }
+        );
 
     static void AddPlain(string plain, int start, int end, Run run)
     {
-        for (var i = start; i < end;)
+        for (var i = start; i < end; )
         {
             Rune.DecodeFromUtf16(plain.AsSpan(i, end - i), out var rune, out var length);
-            var blank = Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format;
-            var advance = LineBreaks.IsIdeograph(plain[i]) ? 1 : blank && rune.Value != ' ' ? 0 : 0.5f;
-            clusters.Add(new Cluster { Start = i, Length = length, Glyph = glyphs.Count, Glyphs = blank ? 0 : 1, Advance = advance });
-            if (!blank) glyphs.Add(new Glyph { Font = run.Font, Id = advance == 1 ? 1 : 0 });
+            var blank =
+                Rune.IsWhiteSpace(rune)
+                || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format;
+            var advance =
+                LineBreaks.IsIdeograph(plain[i]) ? 1
+                : blank && rune.Value != ' ' ? 0
+                : 0.5f;
+            clusters.Add(
+                new Cluster
+                {
+                    Start = i,
+                    Length = length,
+                    Glyph = glyphs.Count,
+                    Glyphs = blank ? 0 : 1,
+                    Advance = advance,
+                }
+            );
+            if (!blank)
+                glyphs.Add(new Glyph { Font = run.Font, Id = advance == 1 ? 1 : 0 });
             i += length;
         }
     }
@@ -200,7 +265,10 @@ static class Shaper
         buffer.Direction = toLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = run.Script;
         buffer.Language = language;
-        file.Shape(buffer, plain.AsSpan(start, end - start).ContainsAnyInRange('\u06F0', '\u06F9') ? withoutLocalForms : []);
+        file.Shape(
+            buffer,
+            plain.AsSpan(start, end - start).ContainsAnyInRange('\u06F0', '\u06F9') ? withoutLocalForms : []
+        );
 
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
@@ -215,21 +283,24 @@ static class Shaper
                 clusters.Add(new Cluster { Start = from, Glyph = glyphs.Count });
                 pen = 0;
             }
-            glyphs.Add(new Glyph
-            {
-                Font = run.Font,
-                Id = (int)infos[i].Codepoint,
-                X = pen + file.ToSize(places[i].XOffset),
-                Y = file.ToSize(places[i].YOffset),
-                Thick = thick,
-            });
+            glyphs.Add(
+                new Glyph
+                {
+                    Font = run.Font,
+                    Id = (int)infos[i].Codepoint,
+                    X = pen + file.ToSize(places[i].XOffset),
+                    Y = file.ToSize(places[i].YOffset),
+                    Thick = thick,
+                }
+            );
             pen += file.ToSize(places[i].XAdvance);
             ref var cluster = ref clusters.All[^1];
             cluster.Glyphs++;
             cluster.Advance = pen;
         }
         var added = clusters.All[first..];
-        if (toLeft) added.Reverse();
+        if (toLeft)
+            added.Reverse();
         for (var i = 0; i < added.Length; i++)
             added[i].Length = (i + 1 < added.Length ? added[i + 1].Start : end) - added[i].Start;
     }

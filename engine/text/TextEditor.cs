@@ -9,16 +9,20 @@ sealed class TextEditor
 
     readonly record struct State(string Text, int Caret, int Anchor);
 
-    readonly List<State> undo = [], redo = [];
-    bool typing;                    // letters typed one after another are undone together
+    readonly List<State> undo = [];
+    readonly List<State> redo = [];
+    bool typing; // letters typed one after another are undone together
 
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
+
     /// <summary>The end of the selection that is opposite to the caret.</summary>
     public int Anchor { get; private set; }
     public int Limit;
+
     /// <summary>
-    /// A custom limit. It gets a new text and the rest of the field's text, and returns the part of the new text that fits.
+    /// A custom limit. It gets a new text and the rest of the field's text, and returns the part of the new text that
+    /// fits.
     /// </summary>
     public Func<string, string, string>? Fit;
     public bool ManyLines;
@@ -32,7 +36,8 @@ sealed class TextEditor
     public void Reset(string text)
     {
         Text = Truncate(RemoveUnreadable(text), Limit);
-        if (Fit is not null) Text = Fit(Text, "");
+        if (Fit is not null)
+            Text = Fit(Text, "");
         undo.Clear();
         redo.Clear();
         typing = false;
@@ -40,14 +45,18 @@ sealed class TextEditor
     }
 
     /// <summary>
-    /// Replaces the selection by the part of a text that fits and that the kind of field allows. Returns false if nothing is left of it.
+    /// Replaces the selection by the part of a text that fits and that the kind of field allows. Returns false if
+    /// nothing is left of it.
     /// </summary>
     public bool Insert(string typed)
     {
         typed = FilterTyped(RemoveUnreadable(typed));
-        if (Limit > 0) typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
-        if (Fit is not null) typed = Fit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
-        if (typed == "") return false;
+        if (Limit > 0)
+            typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
+        if (Fit is not null)
+            typed = Fit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
+        if (typed == "")
+            return false;
         var isPartOfWord = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
         Replace(SelectionStart, SelectionEnd, typed, isPartOfWord);
         return true;
@@ -55,22 +64,28 @@ sealed class TextEditor
 
     public void Delete(bool forward, bool byWord)
     {
-        if (Caret == Anchor) Anchor = forward ? Next(Caret, byWord) : Previous(Caret, byWord);
-        if (Caret != Anchor) Replace(SelectionStart, SelectionEnd, "", false);
+        if (Caret == Anchor)
+            Anchor = forward ? Next(Caret, byWord) : Previous(Caret, byWord);
+        if (Caret != Anchor)
+            Replace(SelectionStart, SelectionEnd, "", false);
     }
 
     public void MoveTo(int place, bool select)
     {
         typing = false;
         Caret = Math.Clamp(place, 0, Text.Length);
-        if (Caret < Text.Length && char.IsLowSurrogate(Text[Caret])) Caret--;
-        if (!select) Anchor = Caret;
+        if (Caret < Text.Length && char.IsLowSurrogate(Text[Caret]))
+            Caret--;
+        if (!select)
+            Anchor = Caret;
     }
 
     public void Step(bool forward, bool byWord, bool select)
     {
-        if (Caret != Anchor && !select && !byWord) MoveTo(forward ? SelectionEnd : SelectionStart, false);
-        else MoveTo(forward ? Next(Caret, byWord) : Previous(Caret, byWord), select);
+        if (Caret != Anchor && !select && !byWord)
+            MoveTo(forward ? SelectionEnd : SelectionStart, false);
+        else
+            MoveTo(forward ? Next(Caret, byWord) : Previous(Caret, byWord), select);
     }
 
     public void Select(int from, int to)
@@ -82,18 +97,23 @@ sealed class TextEditor
     public void SelectWordAt(int place)
     {
         place = Math.Clamp(place, 0, Text.Length);
-        var (from, to) = (place, place);
-        while (from > 0 && IsWord(Text[from - 1])) from--;
-        while (to < Text.Length && IsWord(Text[to])) to++;
+        var from = place;
+        var to = place;
+        while (from > 0 && IsWord(Text[from - 1]))
+            from--;
+        while (to < Text.Length && IsWord(Text[to]))
+            to++;
         Select(from, to);
     }
 
     public void Undo() => Swap(undo, redo);
+
     public void Redo() => Swap(redo, undo);
 
     void Swap(List<State> from, List<State> to)
     {
-        if (from.Count == 0) return;
+        if (from.Count == 0)
+            return;
         to.Add(new State(Text, Caret, Anchor));
         (Text, Caret, Anchor) = from[^1];
         from.RemoveAt(from.Count - 1);
@@ -105,7 +125,8 @@ sealed class TextEditor
         if (!(typing && goesOnWord && from == to))
         {
             undo.Add(new State(Text, Caret, Anchor));
-            if (undo.Count > UndoSteps) undo.RemoveAt(0);
+            if (undo.Count > UndoSteps)
+                undo.RemoveAt(0);
         }
         redo.Clear();
         typing = goesOnWord;
@@ -115,10 +136,14 @@ sealed class TextEditor
 
     int Next(int from, bool byWord)
     {
-        if (from >= Text.Length) return Text.Length;
-        if (!byWord) return from + StringInfo.GetNextTextElementLength(Text, from);
-        while (from < Text.Length && IsWord(Text[from])) from++;
-        while (from < Text.Length && !IsWord(Text[from])) from++;
+        if (from >= Text.Length)
+            return Text.Length;
+        if (!byWord)
+            return from + StringInfo.GetNextTextElementLength(Text, from);
+        while (from < Text.Length && IsWord(Text[from]))
+            from++;
+        while (from < Text.Length && !IsWord(Text[from]))
+            from++;
         return from;
     }
 
@@ -129,7 +154,8 @@ sealed class TextEditor
             // A letter can only be recognized from its first unit on. So start this far back, because none is longer.
             const int longest = 64;
             var at = Math.Max(0, from - longest);
-            if (at > 0 && char.IsLowSurrogate(Text[at])) at--;
+            if (at > 0 && char.IsLowSurrogate(Text[at]))
+                at--;
             var before = at;
             while (at < from)
             {
@@ -138,12 +164,18 @@ sealed class TextEditor
             }
             return before;
         }
-        while (from > 0 && !IsWord(Text[from - 1])) from--;
-        while (from > 0 && IsWord(Text[from - 1])) from--;
+        while (from > 0 && !IsWord(Text[from - 1]))
+            from--;
+        while (from > 0 && IsWord(Text[from - 1]))
+            from--;
         return from;
     }
 
-    static bool IsWord(char c) => char.IsLetterOrDigit(c) || char.IsSurrogate(c) || c == '_' || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
+    static bool IsWord(char c) =>
+        char.IsLetterOrDigit(c)
+        || char.IsSurrogate(c)
+        || c == '_'
+        || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
 
     string RemoveUnreadable(string text)
     {
@@ -154,24 +186,29 @@ sealed class TextEditor
     string FilterTyped(string typed)
     {
         typed = string.Concat(typed.Select(Digits.Typed));
-        if (Kind is TypedKind.Any or TypedKind.Secret) return typed;
+        if (Kind is TypedKind.Any or TypedKind.Secret)
+            return typed;
         var kept = "";
-        var (before, after) = (Text[..SelectionStart], Text[SelectionEnd..]);
+        var before = Text[..SelectionStart];
+        var after = Text[SelectionEnd..];
         foreach (var letter in typed)
         {
             // Convert full-width digits too.
             var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
             var isSign = c == '-' && before + kept == "" && !after.StartsWith('-');
             var isPoint = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');
-            if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || isSign || isPoint) kept += c;
+            if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || isSign || isPoint)
+                kept += c;
         }
         return kept;
     }
 
     static string Truncate(string text, int limit, bool emptyIsNone = false)
     {
-        if (limit <= 0) return emptyIsNone ? "" : text;
-        if (text.Length <= limit) return text;
+        if (limit <= 0)
+            return emptyIsNone ? "" : text;
+        if (text.Length <= limit)
+            return text;
         return text[..(char.IsLowSurrogate(text[limit]) ? limit - 1 : limit)];
     }
 }

@@ -4,6 +4,7 @@ namespace Engine;
 public static class TextInput
 {
     internal static InputField? Field { get; private set; }
+
     /// <summary>Whether text is being composed. Keys then control the candidate list of the input method.</summary>
     internal static bool Composing => Field is { Composing: true };
 
@@ -18,7 +19,8 @@ public static class TextInput
 
     internal static void Start(InputField field)
     {
-        if (Field == field) return;
+        if (Field == field)
+            return;
         Field?.Blur();
         Field = field;
         Input.Typing = true;

@@ -8,17 +8,24 @@ static class Tint
 
     public static void Set(SceneObject o, Color color)
     {
-        if (o.Get<SpriteRenderer>() is { } sprite) sprite.Color = color;
-        else if (o.Get<Widget>() is { } widget) widget.Color = color;
-        else if (o.Get<Graphic>() is { } graphic) graphic.Color = color;
+        if (o.Get<SpriteRenderer>() is { } sprite)
+            sprite.Color = color;
+        else if (o.Get<Widget>() is { } widget)
+            widget.Color = color;
+        else if (o.Get<Graphic>() is { } graphic)
+            graphic.Color = color;
     }
 
-    /// <summary>Returns the opacity. That of a canvas group comes first, because it fades everything below it.</summary>
+    /// <summary>
+    /// Returns the opacity. That of a canvas group comes first, because it fades everything below it.
+    /// </summary>
     public static float AlphaOf(SceneObject o) => o.Get<CanvasGroup>()?.Alpha ?? Of(o).A;
 
     public static void SetAlpha(SceneObject o, float alpha)
     {
-        if (o.Get<CanvasGroup>() is { } group) group.Alpha = alpha;
-        else Set(o, Of(o) with { A = alpha });
+        if (o.Get<CanvasGroup>() is { } group)
+            group.Alpha = alpha;
+        else
+            Set(o, Of(o) with { A = alpha });
     }
 }

@@ -1,40 +1,74 @@
 namespace Engine;
 
-public enum TweenStyle { Once, Loop, PingPong }
-public enum TweenEase { Linear, In, Out, InOut }
+public enum TweenStyle
+{
+    Once,
+    Loop,
+    PingPong,
+}
+
+public enum TweenEase
+{
+    Linear,
+    In,
+    Out,
+    InOut,
+}
 
 /// <summary>
-/// Base class of animations from a start to an end value. A tween runs while it is enabled. At the end it disables itself and then calls
-/// <see cref="Finished"/>. The delay starts again each time it is enabled.
+/// Base class of animations from a start to an end value. A tween runs while it is enabled. At the end it disables
+/// itself and then calls <see cref="Finished"/>. The delay starts again each time it is enabled.
 /// </summary>
 public abstract class TweenBase : Component
 {
-    float waited, speed = 1;
+    float waited;
+    float speed = 1;
     Action<object?>? then;
     object? arguments;
 
-    [Saved] public float Duration { get; set; } = 1;
-    [Saved] public float Delay { get; set; }
-    [Saved] public TweenStyle Style { get; set; }
-    [Saved] public TweenEase Ease { get; set; }
+    [Saved]
+    public float Duration { get; set; } = 1;
+
+    [Saved]
+    public float Delay { get; set; }
+
+    [Saved]
+    public TweenStyle Style { get; set; }
+
+    [Saved]
+    public TweenEase Ease { get; set; }
+
     /// <summary>Whether to use real time, which ignores <see cref="Time.Scale"/>.</summary>
-    [Saved] public bool RealTime { get; set; }
-    /// <summary>Whether to move in fixed time steps, so that a slow frame doesn't cause a larger jump than the others.</summary>
-    [Saved] public bool FixedStep { get; set; }
+    [Saved]
+    public bool RealTime { get; set; }
+
+    /// <summary>
+    /// Whether to move in fixed time steps, so that a slow frame doesn't cause a larger jump than the others.
+    /// </summary>
+    [Saved]
+    public bool FixedStep { get; set; }
+
     /// <summary>The progress from 0 at the start to 1 at the end, before easing.</summary>
     public float Factor { get; set; }
+
     /// <summary>Called each time the tween has run to an end by itself.</summary>
     public List<Action> Finished { get; } = [];
 
     /// <summary>
-    /// Starts the tween of this type on an object, which is added if there is none. Listeners for the end of an earlier run are removed
-    /// without a call.
+    /// Starts the tween of this type on an object, which is added if there is none. Listeners for the end of an earlier
+    /// run are removed without a call.
     /// </summary>
-    public static T Begin<T>(SceneObject o, float duration, float delay = 0) where T : TweenBase, new()
+    public static T Begin<T>(SceneObject o, float duration, float delay = 0)
+        where T : TweenBase, new()
     {
         var tween = o.Get<T>() ?? o.Add<T>();
         tween.Finished.Clear();
-        (tween.Duration, tween.Delay, tween.Style, tween.Factor, tween.speed, tween.waited) = (duration, delay, TweenStyle.Once, 0, 1, 0);
+        tween.Duration = duration;
+        tween.Delay = delay;
+        tween.Style = TweenStyle.Once;
+        tween.Factor = 0;
+        tween.speed = 1;
+        tween.waited = 0;
         tween.Enabled = true;
         return tween;
     }
@@ -46,7 +80,8 @@ public abstract class TweenBase : Component
     /// <see cref="InvokeCallback"/>.</param>
     public void Play(bool forward, Action<object?>? then, object? arguments = null)
     {
-        (this.then, this.arguments) = (then, arguments);
+        this.then = then;
+        this.arguments = arguments;
         speed = forward ? 1 : -1;
         Enabled = true;
     }
@@ -62,42 +97,55 @@ public abstract class TweenBase : Component
     /// <summary>Runs the tween while a condition lasts, and shows its start value afterwards.</summary>
     public void RunWhile(bool condition)
     {
-        if (Enabled == condition) return;
+        if (Enabled == condition)
+            return;
         Enabled = condition;
-        if (!condition) Sample(0, false);
+        if (!condition)
+            Sample(0, false);
     }
 
     /// <summary>Shows the state at a certain progress.</summary>
     public void Sample(float factor, bool finished) => OnUpdate(ApplyEase(Math.Clamp(factor, 0, 1)), finished);
 
     public virtual void SetStartToCurrentValue() { }
+
     public virtual void SetEndToCurrentValue() { }
 
     /// <param name="factor">From 0 to 1, eased.</param>
     protected abstract void OnUpdate(float factor, bool isFinished);
 
-    /// <summary>Calls the callback of the last <see cref="Play(bool, Action{object?}?, object?)"/>, unless it was already called.</summary>
+    /// <summary>
+    /// Calls the callback of the last <see cref="Play(bool, Action{object?}?, object?)"/>, unless it was already
+    /// called.
+    /// </summary>
     protected void InvokeCallback()
     {
-        var (call, with) = (then, arguments);
-        (then, arguments) = (null, null);
+        var call = then;
+        var with = arguments;
+        then = null;
+        arguments = null;
         call?.Invoke(with);
     }
 
     protected internal override void WhenEnabled() => waited = 0;
+
     protected internal override void WhenFrame()
     {
-        if (!FixedStep) Advance(RealTime ? Time.RealDelta : Time.Delta);
+        if (!FixedStep)
+            Advance(RealTime ? Time.RealDelta : Time.Delta);
     }
+
     protected internal override void WhenFixed()
     {
-        if (FixedStep) Advance(Time.FixedDelta);
+        if (FixedStep)
+            Advance(Time.FixedDelta);
     }
 
     void Advance(float seconds)
     {
         waited += seconds;
-        if (waited < Delay) return;
+        if (waited < Delay)
+            return;
         // Count only the part of the frame that is after the delay.
         seconds = Math.Min(seconds, waited - Delay);
         Factor += Duration > 0 ? speed * seconds / Duration : speed;
@@ -111,10 +159,12 @@ public abstract class TweenBase : Component
             Factor = Math.Clamp(Factor, 0, 1);
             Enabled = false;
             Sample(Factor, true);
-            foreach (var call in Finished.ToArray()) call();
+            foreach (var call in Finished.ToArray())
+                call();
             return;
         }
-        if (Style == TweenStyle.Loop) Factor -= MathF.Floor(Factor);
+        if (Style == TweenStyle.Loop)
+            Factor -= MathF.Floor(Factor);
         else
         {
             Factor = Math.Clamp(speed > 0 ? 2 - Factor : 0 - Factor, 0, 1);
@@ -123,11 +173,12 @@ public abstract class TweenBase : Component
         Sample(Factor, false);
     }
 
-    float ApplyEase(float factor) => Ease switch
-    {
-        TweenEase.In => 1 - MathF.Cos(factor * MathF.PI / 2),
-        TweenEase.Out => MathF.Sin(factor * MathF.PI / 2),
-        TweenEase.InOut => (1 - MathF.Cos(factor * MathF.PI)) / 2,
-        _ => factor,
-    };
+    float ApplyEase(float factor) =>
+        Ease switch
+        {
+            TweenEase.In => 1 - MathF.Cos(factor * MathF.PI / 2),
+            TweenEase.Out => MathF.Sin(factor * MathF.PI / 2),
+            TweenEase.InOut => (1 - MathF.Cos(factor * MathF.PI)) / 2,
+            _ => factor,
+        };
 }

@@ -1,24 +1,34 @@
 using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A tween between two values of one kind.</summary>
-public abstract class TweenBetween<T> : TweenBase where T : struct
+public abstract class TweenBetween<T> : TweenBase
+    where T : struct
 {
-    [Saved] public T From { get; set; }
-    [Saved] public T To { get; set; }
+    [Saved]
+    public T From { get; set; }
+
+    [Saved]
+    public T To { get; set; }
     public abstract T Value { get; set; }
 
     public override void SetStartToCurrentValue() => From = Value;
+
     public override void SetEndToCurrentValue() => To = Value;
 
     /// <summary>
-    /// Starts a tween from the current value. With a duration of 0 or less, the end value is set immediately, and no listener is called.
+    /// Starts a tween from the current value. With a duration of 0 or less, the end value is set immediately, and no
+    /// listener is called.
     /// </summary>
-    protected static Tween Start<Tween>(SceneObject o, float duration, T to) where Tween : TweenBetween<T>, new()
+    protected static Tween Start<Tween>(SceneObject o, float duration, T to)
+        where Tween : TweenBetween<T>, new()
     {
         var tween = Begin<Tween>(o, duration);
-        (tween.From, tween.To) = (tween.Value, to);
-        if (duration > 0) return tween;
+        tween.From = tween.Value;
+        tween.To = to;
+        if (duration > 0)
+            return tween;
         tween.Sample(1, true);
         tween.Enabled = false;
         return tween;
@@ -28,38 +38,72 @@ public abstract class TweenBetween<T> : TweenBase where T : struct
 /// <summary>An animation of the object's position relative to its parent.</summary>
 public sealed class TweenPosition : TweenBetween<Vector3>
 {
-    public override Vector3 Value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
-    public static TweenPosition Begin(SceneObject o, float duration, Vector3 to) => Start<TweenPosition>(o, duration, to);
+    public override Vector3 Value
+    {
+        get => Transform.LocalPosition;
+        set => Transform.LocalPosition = value;
+    }
+
+    public static TweenPosition Begin(SceneObject o, float duration, Vector3 to) =>
+        Start<TweenPosition>(o, duration, to);
+
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
 public sealed class TweenScale : TweenBetween<Vector3>
 {
-    public override Vector3 Value { get => Transform.LocalScale; set => Transform.LocalScale = value; }
+    public override Vector3 Value
+    {
+        get => Transform.LocalScale;
+        set => Transform.LocalScale = value;
+    }
+
     public static TweenScale Begin(SceneObject o, float duration, Vector3 to) => Start<TweenScale>(o, duration, to);
+
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
 /// <summary>An animation of the object's rotation, given as angles in degrees.</summary>
 public sealed class TweenRotation : TweenBetween<Vector3>
 {
-    public override Vector3 Value { get => Transform.LocalAngles; set => Transform.LocalAngles = value; }
-    public static TweenRotation Begin(SceneObject o, float duration, Vector3 to) => Start<TweenRotation>(o, duration, to);
+    public override Vector3 Value
+    {
+        get => Transform.LocalAngles;
+        set => Transform.LocalAngles = value;
+    }
+
+    public static TweenRotation Begin(SceneObject o, float duration, Vector3 to) =>
+        Start<TweenRotation>(o, duration, to);
+
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
 /// <summary>An animation of the colour of the sprite, widget or canvas graphic on its object.</summary>
 public sealed class TweenColor : TweenBetween<Color>
 {
-    public override Color Value { get => Tint.Of(Owner); set => Tint.Set(Owner, value); }
+    public override Color Value
+    {
+        get => Tint.Of(Owner);
+        set => Tint.Set(Owner, value);
+    }
+
     public static TweenColor Begin(SceneObject o, float duration, Color to) => Start<TweenColor>(o, duration, to);
+
     protected override void OnUpdate(float factor, bool isFinished) => Value = Colors.Blend(From, To, factor);
 }
 
-/// <summary>An animation of the opacity of the canvas group on its object, or else of the sprite, widget or graphic.</summary>
+/// <summary>
+/// An animation of the opacity of the canvas group on its object, or else of the sprite, widget or graphic.
+/// </summary>
 public sealed class TweenAlpha : TweenBetween<float>
 {
-    public override float Value { get => Tint.AlphaOf(Owner); set => Tint.SetAlpha(Owner, value); }
+    public override float Value
+    {
+        get => Tint.AlphaOf(Owner);
+        set => Tint.SetAlpha(Owner, value);
+    }
+
     public static TweenAlpha Begin(SceneObject o, float duration, float to) => Start<TweenAlpha>(o, duration, to);
+
     protected override void OnUpdate(float factor, bool isFinished) => Value = From + (To - From) * factor;
 }

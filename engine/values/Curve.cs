@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>A point of a <see cref="Curve"/> with the slopes on both sides of it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A value that changes over time, smoothly between its keys. Before the first and after the last key it is constant.</summary>
+/// <summary>
+/// A value that changes over time, smoothly between its keys. Before the first and after the last key it is constant.
+/// </summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     readonly CurveKey[] keys = keys;
@@ -12,23 +14,33 @@ public sealed class Curve(params CurveKey[] keys)
 
     public float At(float time)
     {
-        if (keys.Length == 0) return 0;
-        if (time <= keys[0].Time) return keys[0].Value;
+        if (keys.Length == 0)
+            return 0;
+        if (time <= keys[0].Time)
+            return keys[0].Value;
         for (var i = 1; i < keys.Length; i++)
         {
-            if (time > keys[i].Time) continue;
-            var (from, to) = (keys[i - 1], keys[i]);
+            if (time > keys[i].Time)
+                continue;
+            var from = keys[i - 1];
+            var to = keys[i];
             var length = to.Time - from.Time;
-            if (length <= 0) return to.Value;
+            if (length <= 0)
+                return to.Value;
             var t = (time - from.Time) / length;
-            var (square, cube) = (t * t, t * t * t);
-            return (2 * cube - 3 * square + 1) * from.Value + (cube - 2 * square + t) * length * from.Out
-                + (3 * square - 2 * cube) * to.Value + (cube - square) * length * to.In;
+            var square = t * t;
+            var cube = t * t * t;
+            return (2 * cube - 3 * square + 1) * from.Value
+                + (cube - 2 * square + t) * length * from.Out
+                + (3 * square - 2 * cube) * to.Value
+                + (cube - square) * length * to.In;
         }
         return keys[^1].Value;
     }
 
-    /// <summary>Reads keys written as "time:value:in:out" and separated by commas. Returns null for any other text.</summary>
+    /// <summary>
+    /// Reads keys written as "time:value:in:out" and separated by commas. Returns null for any other text.
+    /// </summary>
     public static Curve? Read(string text)
     {
         var words = text.Split(',');
@@ -38,9 +50,11 @@ public sealed class Curve(params CurveKey[] keys)
         {
             numbers.Clear();
             var parts = words[i].Split(':');
-            if (parts.Length is < 2 or > 4) return null;
+            if (parts.Length is < 2 or > 4)
+                return null;
             for (var p = 0; p < parts.Length; p++)
-                if (!float.TryParse(parts[p], System.Globalization.CultureInfo.InvariantCulture, out numbers[p])) return null;
+                if (!float.TryParse(parts[p], System.Globalization.CultureInfo.InvariantCulture, out numbers[p]))
+                    return null;
             keys[i] = new(numbers[0], numbers[1], numbers[2], numbers[3]);
         }
         return new(keys);

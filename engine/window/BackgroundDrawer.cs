@@ -1,13 +1,15 @@
 using System.Runtime.ExceptionServices;
+
 namespace Engine;
 
 /// <summary>
-/// A thread that draws for others. A driver keeps data for each thread that has ever drawn, and frees it when that thread ends. If another
-/// thread drew, it could end after the driver was unloaded, which would crash the program.
+/// A thread that draws for others. A driver keeps data for each thread that has ever drawn, and frees it when that
+/// thread ends. If another thread drew, it could end after the driver was unloaded, which would crash the program.
 /// </summary>
 sealed class BackgroundDrawer : IDisposable
 {
-    readonly SemaphoreSlim asked = new(0), done = new(0);
+    readonly SemaphoreSlim asked = new(0);
+    readonly SemaphoreSlim done = new(0);
     readonly Thread thread;
     Action? work;
     ExceptionDispatchInfo? fault;
@@ -18,10 +20,13 @@ sealed class BackgroundDrawer : IDisposable
         thread.Start();
     }
 
-    /// <summary>Runs some work on the thread, and waits until it is done. There must be only one call at a time.</summary>
+    /// <summary>
+    /// Runs some work on the thread, and waits until it is done. There must be only one call at a time.
+    /// </summary>
     public void Do(Action work)
     {
-        (this.work, fault) = (work, null);
+        this.work = work;
+        fault = null;
         asked.Release();
         done.Wait();
         fault?.Throw();
@@ -39,8 +44,14 @@ sealed class BackgroundDrawer : IDisposable
     {
         for (asked.Wait(); work is { } now; asked.Wait())
         {
-            try { now(); }
-            catch (Exception e) { fault = ExceptionDispatchInfo.Capture(e); }
+            try
+            {
+                now();
+            }
+            catch (Exception e)
+            {
+                fault = ExceptionDispatchInfo.Capture(e);
+            }
             done.Release();
         }
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
+
 namespace Engine;
 
 /// <summary>The conversion of window events to input for the engine.</summary>
@@ -9,7 +10,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     /// <summary>If no frame came for this long, the computer was asleep.</summary>
     static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(15);
 
-    readonly List<SDL_FingerID> fingers = [];                   // the index is the engine's number of the finger
+    readonly List<SDL_FingerID> fingers = []; // the index is the engine's number of the finger
     DateTime lastPump = DateTime.UtcNow;
     Rect? caret;
 
@@ -20,7 +21,8 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         UpdateTextInput();
         var open = true;
         SDL_Event e;
-        while (SDL_PollEvent(&e)) open &= Take(e);
+        while (SDL_PollEvent(&e))
+            open &= Take(e);
         return open;
     }
 
@@ -44,7 +46,11 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (ButtonOf(e.button.Button) is { } button)
-                    Input.ReportButton(button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, Pixel(e.button.x, e.button.y));
+                    Input.ReportButton(
+                        button,
+                        e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
+                        Pixel(e.button.x, e.button.y)
+                    );
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -72,29 +78,33 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     {
         if (e.key == SDL_Keycode.SDLK_F11 || e.key == SDL_Keycode.SDLK_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
         {
-            if (!e.repeat) owner.FullScreen = !owner.FullScreen;
+            if (!e.repeat)
+                owner.FullScreen = !owner.FullScreen;
             return;
         }
         // The command key of a Mac does what Control does elsewhere.
         const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
         // A letter with Control is a shortcut. Don't report it as held, because held keys move the view.
-        if (!e.repeat && (e.mod & control) == 0) Input.ReportHeld(NameOf(e.key), true);
+        if (!e.repeat && (e.mod & control) == 0)
+            Input.ReportHeld(NameOf(e.key), true);
         Input.ReportKey(new(NameOf(e.key), (e.mod & control) != 0, (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, e.repeat));
     }
 
-    static string NameOf(SDL_Keycode key) => key switch
-    {
-        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => "enter",
-        _ => (SDL_GetKeyName(key) ?? "").ToLowerInvariant(),
-    };
+    static string NameOf(SDL_Keycode key) =>
+        key switch
+        {
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => "enter",
+            _ => (SDL_GetKeyName(key) ?? "").ToLowerInvariant(),
+        };
 
-    static int? ButtonOf(SDLButton button) => button switch
-    {
-        SDLButton.SDL_BUTTON_LEFT => 0,
-        SDLButton.SDL_BUTTON_RIGHT => 1,
-        SDLButton.SDL_BUTTON_MIDDLE => 2,
-        _ => null,
-    };
+    static int? ButtonOf(SDLButton button) =>
+        button switch
+        {
+            SDLButton.SDL_BUTTON_LEFT => 0,
+            SDLButton.SDL_BUTTON_RIGHT => 1,
+            SDLButton.SDL_BUTTON_MIDDLE => 2,
+            _ => null,
+        };
 
     void HandleFinger(in SDL_Event e)
     {
@@ -102,14 +112,16 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         var number = fingers.IndexOf(id);
         if (number < 0)
         {
-            if (e.Type != SDL_EventType.SDL_EVENT_FINGER_DOWN) return;
+            if (e.Type != SDL_EventType.SDL_EVENT_FINGER_DOWN)
+                return;
             number = fingers.IndexOf(default);
             if (number < 0)
             {
                 number = fingers.Count;
                 fingers.Add(id);
             }
-            else fingers[number] = id;
+            else
+                fingers[number] = id;
         }
         var phase = e.Type switch
         {
@@ -118,7 +130,8 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             SDL_EventType.SDL_EVENT_FINGER_UP => TouchPhase.Ended,
             _ => TouchPhase.Cancelled,
         };
-        if (phase is TouchPhase.Ended or TouchPhase.Cancelled) fingers[number] = default;
+        if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            fingers[number] = default;
         var size = owner.Size;
         Input.Feed(new Touch(number, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
     }
@@ -126,10 +139,13 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     /// <summary>Converts units of the window, from the top, to pixels from the bottom.</summary>
     Vector2 Pixel(float x, float y) => new(x * owner.Density, owner.Size.Height - y * owner.Density);
 
-    /// <summary>Turns on text input while a field has the focus, and places the candidate list below its caret.</summary>
+    /// <summary>
+    /// Turns on text input while a field has the focus, and places the candidate list below its caret.
+    /// </summary>
     void UpdateTextInput()
     {
-        if (TextInput.Area == caret) return;
+        if (TextInput.Area == caret)
+            return;
         caret = TextInput.Area;
         if (caret is not { } area)
         {
@@ -138,8 +154,13 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         }
         var density = owner.Density;
         var top = owner.Size.Height - area.Y - area.Height;
-        var place = new SDL_Rect { x = (int)(area.X / density), y = (int)(top / density), w = Math.Max(1, (int)(area.Width / density)),
-            h = Math.Max(1, (int)(area.Height / density)) };
+        var place = new SDL_Rect
+        {
+            x = (int)(area.X / density),
+            y = (int)(top / density),
+            w = Math.Max(1, (int)(area.Width / density)),
+            h = Math.Max(1, (int)(area.Height / density)),
+        };
         SDL_SetTextInputArea(window, &place, 0);
         SDL_StartTextInput(window);
     }

@@ -11,6 +11,7 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int Hit { get; init; }
     public int Dodge { get; init; }
     public int Critical { get; init; }
+
     /// <summary>Reduces the enemy's chance of critical hits by this number.</summary>
     public int Steadiness { get; init; }
     public int Ammunition { get; init; }
@@ -18,7 +19,10 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public required Weapon Melee { get; init; }
     public string Config { get; init; } = "";
     public SkillData[] Skills { get; init; } = [];
-    /// <summary>How many of the team's fallen soldiers are only wounded, in thousandths; 0 to use the value of the rules.</summary>
+
+    /// <summary>
+    /// How many of the team's fallen soldiers are only wounded, in thousandths; 0 to use the value of the rules.
+    /// </summary>
     public int WoundedShare { get; init; }
 }
 
@@ -29,27 +33,41 @@ sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
-    const int MaxTeams = 5, MaxSoldiers = 1_000_000, MaxValue = 100_000, MinPause = 50, WholeOfTenThousandths = 10_000, MaxSkills = 8,
-        MostType = 2, MostLevel = 100, All = 1000;
+    const int MaxTeams = 5;
+    const int MaxSoldiers = 1_000_000;
+    const int MaxValue = 100_000;
+    const int MinPause = 50;
+    const int WholeOfTenThousandths = 10_000;
+    const int MaxSkills = 8;
+    const int MostType = 2;
+    const int MostLevel = 100;
+    const int All = 1000;
 
     /// <summary>
-    /// Parses an army. Returns null if there is no list of teams, if there are too many teams or two at one place, or if there are no
-    /// soldiers.
+    /// Parses an army. Returns null if there is no list of teams, if there are too many teams or two at one place, or
+    /// if there are no soldiers.
     /// </summary>
     public static ArmyData? Read(string? json)
     {
-        if (json is null) return null;
+        if (json is null)
+            return null;
         try
         {
             using var document = JsonDocument.Parse(json);
-            if (!document.RootElement.TryGetProperty("teams", out var list) || list.ValueKind != JsonValueKind.Array) return null;
-            if (list.GetArrayLength() > MaxTeams) return null;
+            if (!document.RootElement.TryGetProperty("teams", out var list) || list.ValueKind != JsonValueKind.Array)
+                return null;
+            if (list.GetArrayLength() > MaxTeams)
+                return null;
             TeamData[] teams = [.. list.EnumerateArray().Select(Team)];
-            if (teams.Sum(static team => team.Soldiers) == 0) return null;
+            if (teams.Sum(static team => team.Soldiers) == 0)
+                return null;
             var places = teams.DistinctBy(static team => team.ArmyPos % MaxTeams).Count();
             return places == teams.Length ? new(Whole(document.RootElement, "formation"), teams) : null;
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            return null;
+        }
     }
 
     static TeamData Team(JsonElement team)
@@ -74,9 +92,18 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
         };
     }
 
-    static SkillData[] SkillsOf(JsonElement from, string key) => !from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array ? []
-        : [.. list.EnumerateArray().Take(MaxSkills)
-            .Select(static skill => new SkillData(Whole(skill, "skillId"), Math.Clamp(Whole(skill, "level"), 1, MostLevel)))];
+    static SkillData[] SkillsOf(JsonElement from, string key) =>
+        !from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array
+            ? []
+            :
+            [
+                .. list.EnumerateArray()
+                    .Take(MaxSkills)
+                    .Select(static skill => new SkillData(
+                        Whole(skill, "skillId"),
+                        Math.Clamp(Whole(skill, "level"), 1, MostLevel)
+                    )),
+            ];
 
     static Weapon ReadWeapon(JsonElement team, string kind)
     {
@@ -86,9 +113,12 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     }
 
     static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MaxValue);
+
     static int Whole(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
 
     /// <summary>Returns a number, or a text that contains one, in ten-thousandths.</summary>
     static long Number(JsonElement from, string key) =>
-        !from.TryGetProperty(key, out var value) ? 0 : Fixed.TenThousandths(value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText());
+        !from.TryGetProperty(key, out var value)
+            ? 0
+            : Fixed.TenThousandths(value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText());
 }

@@ -9,14 +9,18 @@ public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 }
 
 /// <summary>
-/// The battlefield: its size and its obstacles. Figures walk around obstacles past their outer corners, so the distances between all
-/// corners are computed once in advance. All lengths are in 65536ths of a unit.
+/// The battlefield: its size and its obstacles. Figures walk around obstacles past their outer corners, so the
+/// distances between all corners are computed once in advance. All lengths are in 65536ths of a unit.
 /// </summary>
 public sealed class BattleGround
 {
-    const int Mark = 0x314D4E42;                                // "BNM1"
-    const int HeaderNumbers = 4, NumbersOfBlock = 4, MaxBlocks = 16;
-    const int MaxSize = 1000 * Fixed.One, Margin = Fixed.One / 16, AtCorner = Fixed.One / 32;
+    const int Mark = 0x314D4E42; // "BNM1"
+    const int HeaderNumbers = 4;
+    const int NumbersOfBlock = 4;
+    const int MaxBlocks = 16;
+    const int MaxSize = 1000 * Fixed.One;
+    const int Margin = Fixed.One / 16;
+    const int AtCorner = Fixed.One / 32;
     const long NoWay = long.MaxValue / 4;
 
     readonly Block[] blocks;
@@ -28,36 +32,57 @@ public sealed class BattleGround
 
     BattleGround(int width, int height, Block[] blocks)
     {
-        (Width, Height, this.blocks) = (width, height, blocks);
-        corners = [.. blocks.SelectMany(CornersOf).Where(at => Math.Abs(at.X) <= width / 2 && Math.Abs(at.Z) <= height / 2 && IsFree(at.X, at.Z))];
+        Width = width;
+        Height = height;
+        this.blocks = blocks;
+        corners =
+        [
+            .. blocks
+                .SelectMany(CornersOf)
+                .Where(at => Math.Abs(at.X) <= width / 2 && Math.Abs(at.Z) <= height / 2 && IsFree(at.X, at.Z)),
+        ];
         between = new long[corners.Length, corners.Length];
         for (var i = 0; i < corners.Length; i++)
-            for (var j = 0; j < corners.Length; j++)
-                between[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
+        for (var j = 0; j < corners.Length; j++)
+            between[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
         for (var over = 0; over < corners.Length; over++)
-            for (var i = 0; i < corners.Length; i++)
-                for (var j = 0; j < corners.Length; j++) between[i, j] = Math.Min(between[i, j], between[i, over] + between[over, j]);
+        for (var i = 0; i < corners.Length; i++)
+        for (var j = 0; j < corners.Length; j++)
+            between[i, j] = Math.Min(between[i, j], between[i, over] + between[over, j]);
 
         long Straight((int X, int Z) from, (int X, int Z) to) =>
             IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoWay;
     }
 
-    /// <summary>Returns the corners of an obstacle, moved a little outwards so that a path past them doesn't touch it.</summary>
+    /// <summary>
+    /// Returns the corners of an obstacle, moved a little outwards so that a path past them doesn't touch it.
+    /// </summary>
     static (int X, int Z)[] CornersOf(Block box) =>
-    [
-        (box.X0 - Margin, box.Z0 - Margin), (box.X1 + Margin, box.Z0 - Margin),
-        (box.X0 - Margin, box.Z1 + Margin), (box.X1 + Margin, box.Z1 + Margin),
-    ];
+        [
+            (box.X0 - Margin, box.Z0 - Margin),
+            (box.X1 + Margin, box.Z0 - Margin),
+            (box.X0 - Margin, box.Z1 + Margin),
+            (box.X1 + Margin, box.Z1 + Margin),
+        ];
 
     /// <summary>
-    /// Returns the battlefield as a file. It begins with a mark and its length, so a reader finds the end without further information.
+    /// Returns the battlefield as a file. It begins with a mark and its length, so a reader finds the end without
+    /// further information.
     /// </summary>
     public static byte[] Write(int width, int height, params ReadOnlySpan<Block> blocks)
     {
-        int[] numbers = [Mark, (HeaderNumbers + blocks.Length * NumbersOfBlock) * sizeof(int), width * Fixed.One, height * Fixed.One];
-        foreach (var box in blocks) numbers = [.. numbers, box.X0 * Fixed.One, box.Z0 * Fixed.One, box.X1 * Fixed.One, box.Z1 * Fixed.One];
+        int[] numbers =
+        [
+            Mark,
+            (HeaderNumbers + blocks.Length * NumbersOfBlock) * sizeof(int),
+            width * Fixed.One,
+            height * Fixed.One,
+        ];
+        foreach (var box in blocks)
+            numbers = [.. numbers, box.X0 * Fixed.One, box.Z0 * Fixed.One, box.X1 * Fixed.One, box.Z1 * Fixed.One];
         var bytes = new byte[numbers.Length * sizeof(int)];
-        for (var i = 0; i < numbers.Length; i++) BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(i * sizeof(int)), numbers[i]);
+        for (var i = 0; i < numbers.Length; i++)
+            BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(i * sizeof(int)), numbers[i]);
         return bytes;
     }
 
@@ -65,11 +90,14 @@ public sealed class BattleGround
     public static BattleGround? Read(byte[]? bytes)
     {
         const int header = HeaderNumbers * sizeof(int);
-        if (bytes is null || bytes.Length < header || Number(0) != Mark) return null;
+        if (bytes is null || bytes.Length < header || Number(0) != Mark)
+            return null;
         var length = Number(1);
-        if (length < header || length > bytes.Length) return null;
+        if (length < header || length > bytes.Length)
+            return null;
         var blocks = new Block[(length / sizeof(int) - HeaderNumbers) / NumbersOfBlock];
-        if (Number(2) is <= 0 or > MaxSize || Number(3) is <= 0 or > MaxSize || blocks.Length > MaxBlocks) return null;
+        if (Number(2) is <= 0 or > MaxSize || Number(3) is <= 0 or > MaxSize || blocks.Length > MaxBlocks)
+            return null;
         for (var i = 0; i < blocks.Length; i++)
         {
             var at = HeaderNumbers + i * NumbersOfBlock;
@@ -82,27 +110,40 @@ public sealed class BattleGround
 
     internal bool IsFree(int x, int z)
     {
-        foreach (var box in blocks) if (box.Contains(x, z)) return false;
+        foreach (var box in blocks)
+            if (box.Contains(x, z))
+                return false;
         return true;
     }
 
     /// <summary>Returns the next point to walk to on the way to a place.</summary>
     internal (int X, int Z) NextPoint(int x, int z, int toX, int toZ)
     {
-        if (IsClear(x, z, toX, toZ)) return (toX, toZ);
-        var (best, least) = ((toX, toZ), long.MaxValue);
+        if (IsClear(x, z, toX, toZ))
+            return (toX, toZ);
+        var best = (toX, toZ);
+        var least = long.MaxValue;
         for (var i = 0; i < corners.Length; i++)
         {
             var first = Fixed.Length(corners[i].X - x, corners[i].Z - z);
-            if (first < AtCorner || !IsClear(x, z, corners[i].X, corners[i].Z)) continue;
+            if (first < AtCorner || !IsClear(x, z, corners[i].X, corners[i].Z))
+                continue;
             for (var j = 0; j < corners.Length; j++)
             {
-                if (!IsClear(corners[j].X, corners[j].Z, toX, toZ)) continue;
+                if (!IsClear(corners[j].X, corners[j].Z, toX, toZ))
+                    continue;
                 var way = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
-                // If two paths are equally long, choose by the corner's position alone: otherwise the result would depend on the side that
-                // the figure comes from.
-                if (way > least || way == least && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x))) >= 0) continue;
-                (best, least) = (corners[i], way);
+                // If two paths are equally long, choose by the corner's position alone: otherwise the result would
+                // depend on the side that the figure comes from.
+                if (
+                    way > least
+                    || way == least
+                        && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x)))
+                            >= 0
+                )
+                    continue;
+                best = corners[i];
+                least = way;
             }
         }
         return best;
@@ -112,13 +153,21 @@ public sealed class BattleGround
     {
         foreach (var box in blocks)
         {
-            if (Math.Max(x0, x1) <= box.X0 || Math.Min(x0, x1) >= box.X1 || Math.Max(z0, z1) <= box.Z0 || Math.Min(z0, z1) >= box.Z1) continue;
-            long dx = x1 - x0, dz = z1 - z0;
+            if (
+                Math.Max(x0, x1) <= box.X0
+                || Math.Min(x0, x1) >= box.X1
+                || Math.Max(z0, z1) <= box.Z0
+                || Math.Min(z0, z1) >= box.Z1
+            )
+                continue;
+            long dx = x1 - x0;
+            long dz = z1 - z0;
             var a = Side(box.X0, box.Z0);
             var b = Side(box.X1, box.Z0);
             var c = Side(box.X0, box.Z1);
             var d = Side(box.X1, box.Z1);
-            if (a >= 0 && b >= 0 && c >= 0 && d >= 0 || a <= 0 && b <= 0 && c <= 0 && d <= 0) continue;
+            if (a >= 0 && b >= 0 && c >= 0 && d >= 0 || a <= 0 && b <= 0 && c <= 0 && d <= 0)
+                continue;
             return false;
 
             long Side(int x, int z) => dx * (z - z0) - dz * (x - x0);

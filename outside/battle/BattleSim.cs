@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
-/// <summary>The game's own battle library. <see cref="Fight"/> computes a battle, and this class has the calls into it.</summary>
+/// <summary>
+/// The game's own battle library. <see cref="Fight"/> computes a battle, and this class has the calls into it.
+/// </summary>
 public sealed partial class BattleSim : IBattleLibrary
 {
     const string RulesVersion = "sim-4-";
@@ -13,55 +15,85 @@ public sealed partial class BattleSim : IBattleLibrary
     volatile Rules rules = new();
     bool isLogging;
     BattlePrint? print;
-    BattleMessage? onFigure, onTeam;
+    BattleMessage? onFigure;
+    BattleMessage? onTeam;
     BattleMessageOfTwo? onTwo;
 
     // ---------- for all battles
 
     /// <summary>Does nothing: the log goes to the print callback, so it needs no folder.</summary>
     public void NativeSetBattleLogPath(string? logpath) { }
+
     public void NativeSetBattleLogEnable(bool enable) => isLogging = enable;
+
     public string NativeGetVersionInfo() => VersionOf(rules);
+
     static string VersionOf(Rules rules) => RulesVersion + rules.Hash.ToString("x8", CultureInfo.InvariantCulture);
 
     public void NativeRegisterPrintCallbackFunc(BattlePrint callback) => print = callback;
+
     public void NativeUnRegisterPrintCallbackFunc() => print = null;
+
     public bool NativeRegisterNativeMessageActorFunc(BattleMessage callback) => (onFigure = callback) is not null;
+
     public bool NativeUnRegisterNativeMessageActorFunc() => (onFigure = null) is null;
+
     public bool NativeRegisterNativeMessageActorFunc2(BattleMessageOfTwo callback) => (onTwo = callback) is not null;
+
     public bool NativeUnRegisterNativeMessageActorFunc2() => (onTwo = null) is null;
+
     public bool NativeRegisterNativeMessageTeamFunc(BattleMessage callback) => (onTeam = callback) is not null;
+
     public bool NativeUnRegisterNativeMessageTeamFunc() => (onTeam = null) is null;
 
     // ---------- rules
 
     public bool NativeLoadFormationData(string? data, int size) => Load(0, data);
+
     public bool NativeLoadSoldierTypeData(string? data, int size) => Load(1, data);
+
     public bool NativeLoadTeamActorNumData(string? data, int size) => Load(2, data);
+
     public bool NativeLoadSkillData(string? data, int size) => Load(3, data);
+
     public bool NativeLoadSkillConditionData(string? data, int size) => Load(4, data);
+
     public bool NativeLoadSkillEffectData(string? data, int size) => Load(5, data);
+
     public bool NativeLoadSkillEffectClassifyInfo(string? data, int size) => Load(6, data);
+
     public bool NativeLoadBattleConfigData(string? data, int size) => Load(7, data);
+
     public bool NativeLoadSkillEffectConditionInfo(string? data, int size) => Load(8, data);
+
     public bool NativeLoadChangeModelData(string? data, int size) => Load(9, data);
 
     public void NativeFormationDataDestory() => Drop(0);
+
     public void NativeSoldierTypeDataDestory() => Drop(1);
+
     public void NativeTeamActorNumDataDestory() => Drop(2);
+
     public void NativeSkillDataDestory() => Drop(3);
+
     public void NativeSkillConditionDataDestory() => Drop(4);
+
     public void NativeSkillEffectDataDestory() => Drop(5);
+
     public void NativeSkillEffectClassifyInfoDestory() => Drop(6);
+
     public void NativeBattleConfigDataDestory() => Drop(7);
+
     public void NativeSkillEffectConditionInfoDestory() => Drop(8);
+
     public void NativeChangeModelDataDestory() => Drop(9);
 
     bool Load(int text, string? data)
     {
         lock (loading)
         {
-            if (data is null || rules.With(text, data) is not { } next) return false;
+            if (data is null || rules.With(text, data) is not { } next)
+                return false;
             rules = next;
             return true;
         }
@@ -74,19 +106,24 @@ public sealed partial class BattleSim : IBattleLibrary
         {
             var left = new Rules();
             for (var i = 0; i < Rules.Texts; i++)
-                if (i != text && rules.Sources[i] is { } source) left = left.With(i, source)!;
+                if (i != text && rules.Sources[i] is { } source)
+                    left = left.With(i, source)!;
             rules = left;
         }
     }
 
     // ---------- battles
 
-    public long NativeCrateBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) => Create(data, terrain, randomSeed, true);
-    public long NativeCrateBackgroundBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) => Create(data, terrain, randomSeed, false);
+    public long NativeCrateBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) =>
+        Create(data, terrain, randomSeed, true);
+
+    public long NativeCrateBackgroundBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) =>
+        Create(data, terrain, randomSeed, false);
 
     long Create(byte[]? data, uint terrain, uint seed, bool watched)
     {
-        if (BattleGround.Read(data) is not { } ground) return 0;
+        if (BattleGround.Read(data) is not { } ground)
+            return 0;
         // A battle in the background gets no watcher, because its messages would come from another thread.
         var watcher = watched ? new Watcher(this) : null;
         var battle = handles.Add(new Fight(ground, terrain, seed, rules, watcher) { Version = VersionOf(rules) });
@@ -95,16 +132,26 @@ public sealed partial class BattleSim : IBattleLibrary
     }
 
     public void NativeSetDebugParam(long battle, ClientDebugParam values) => handles.Fight(battle)?.Debug = values;
+
     public float NativeBattleWidth(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Width ?? 0);
+
     public float NativeBattleHeight(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Height ?? 0);
+
     public bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson) =>
         handles.Fight(battle)?.Begin(ArmyData.Read(attackerJson), ArmyData.Read(defendJson)) == true;
+
     public void NativeBattlePassiveSkillStage(long battle) => handles.Fight(battle)?.RunStage(SkillStage.Passive);
+
     public void NativeBattleCommandSkillStage(long battle) => handles.Fight(battle)?.RunStage(SkillStage.Command);
+
     public void NativeUpdate(long battle, int dTime) => handles.Fight(battle)?.Update(dTime);
+
     public bool NativeIsBattleEnd(long battle) => handles.Fight(battle)?.Ended == true;
+
     public string NativeGetBattleResult(long battle) => handles.Fight(battle)?.ResultText() ?? "";
+
     public int NativeGetBattleResultInt(long battle) => handles.Fight(battle)?.Result ?? 0;
+
     public void NativeBattleDestory(long battle) => handles.Remove(battle);
 
     sealed class Watcher(BattleSim library) : IMessages
@@ -113,15 +160,22 @@ public sealed partial class BattleSim : IBattleLibrary
 
         public void Team(TeamMessage id, Team team, string? parameters) =>
             Tell(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
+
         public void Figure(FigureMessage id, int figure, string? parameters) =>
             Tell(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
 
         public void Two(FigureMessage id, int source, int target, string? parameters) =>
-            library.onTwo?.Invoke((int)id, Handles.OfFigure(Battle, source), Handles.OfFigure(Battle, target), parameters);
+            library.onTwo?.Invoke(
+                (int)id,
+                Handles.OfFigure(Battle, source),
+                Handles.OfFigure(Battle, target),
+                parameters
+            );
 
         void Tell(BattleMessage? listener, string whose, int id, long handle, string? parameters)
         {
-            if (library.isLogging) library.print?.Invoke(Log, $"{whose} {handle:x}: {id} {parameters}");
+            if (library.isLogging)
+                library.print?.Invoke(Log, $"{whose} {handle:x}: {id} {parameters}");
             listener?.Invoke(id, handle, parameters);
         }
     }

@@ -5,26 +5,56 @@ public static class BattleTexts
 {
     static readonly (string Name, Func<IBattleLibrary, string, bool> Load, Action<IBattleLibrary> Drop)[] all =
     [
-        ("Formation", static (library, text) => library.NativeLoadFormationData(text, text.Length),
-            static library => library.NativeFormationDataDestory()),
-        ("SubSoldierTypeData", static (library, text) => library.NativeLoadSoldierTypeData(text, text.Length),
-            static library => library.NativeSoldierTypeDataDestory()),
-        ("TeamActorNum", static (library, text) => library.NativeLoadTeamActorNumData(text, text.Length),
-            static library => library.NativeTeamActorNumDataDestory()),
-        ("SkillData", static (library, text) => library.NativeLoadSkillData(text, text.Length),
-            static library => library.NativeSkillDataDestory()),
-        ("SkillCondition", static (library, text) => library.NativeLoadSkillConditionData(text, text.Length),
-            static library => library.NativeSkillConditionDataDestory()),
-        ("SkillEffect", static (library, text) => library.NativeLoadSkillEffectData(text, text.Length),
-            static library => library.NativeSkillEffectDataDestory()),
-        ("SkillEffectClassify", static (library, text) => library.NativeLoadSkillEffectClassifyInfo(text, text.Length),
-            static library => library.NativeSkillEffectClassifyInfoDestory()),
-        ("Battle", static (library, text) => library.NativeLoadBattleConfigData(text, text.Length),
-            static library => library.NativeBattleConfigDataDestory()),
-        ("SkillEffectCondition", static (library, text) => library.NativeLoadSkillEffectConditionInfo(text, text.Length),
-            static library => library.NativeSkillEffectConditionInfoDestory()),
-        ("ChangeModel", static (library, text) => library.NativeLoadChangeModelData(text, text.Length),
-            static library => library.NativeChangeModelDataDestory()),
+        (
+            "Formation",
+            static (library, text) => library.NativeLoadFormationData(text, text.Length),
+            static library => library.NativeFormationDataDestory()
+        ),
+        (
+            "SubSoldierTypeData",
+            static (library, text) => library.NativeLoadSoldierTypeData(text, text.Length),
+            static library => library.NativeSoldierTypeDataDestory()
+        ),
+        (
+            "TeamActorNum",
+            static (library, text) => library.NativeLoadTeamActorNumData(text, text.Length),
+            static library => library.NativeTeamActorNumDataDestory()
+        ),
+        (
+            "SkillData",
+            static (library, text) => library.NativeLoadSkillData(text, text.Length),
+            static library => library.NativeSkillDataDestory()
+        ),
+        (
+            "SkillCondition",
+            static (library, text) => library.NativeLoadSkillConditionData(text, text.Length),
+            static library => library.NativeSkillConditionDataDestory()
+        ),
+        (
+            "SkillEffect",
+            static (library, text) => library.NativeLoadSkillEffectData(text, text.Length),
+            static library => library.NativeSkillEffectDataDestory()
+        ),
+        (
+            "SkillEffectClassify",
+            static (library, text) => library.NativeLoadSkillEffectClassifyInfo(text, text.Length),
+            static library => library.NativeSkillEffectClassifyInfoDestory()
+        ),
+        (
+            "Battle",
+            static (library, text) => library.NativeLoadBattleConfigData(text, text.Length),
+            static library => library.NativeBattleConfigDataDestory()
+        ),
+        (
+            "SkillEffectCondition",
+            static (library, text) => library.NativeLoadSkillEffectConditionInfo(text, text.Length),
+            static library => library.NativeSkillEffectConditionInfoDestory()
+        ),
+        (
+            "ChangeModel",
+            static (library, text) => library.NativeLoadChangeModelData(text, text.Length),
+            static library => library.NativeChangeModelDataDestory()
+        ),
     ];
 
     /// <summary>Names of the texts, in the order in which a library needs them.</summary>
@@ -37,6 +67,7 @@ public static class BattleTexts
     /// <summary>Removes all texts from the library.</summary>
     public static void Drop(IBattleLibrary library)
     {
-        foreach (var text in all) text.Drop(library);
+        foreach (var text in all)
+            text.Drop(library);
     }
 }

@@ -3,22 +3,33 @@ namespace Outside.Battle;
 /// <summary>What each figure does in a step: it chooses an enemy, walks there and strikes.</summary>
 sealed partial class Fight
 {
-    const int StepsBetweenSearches = 8, Room = Fixed.One / 4, MaxHurt = 1 << 28;
-    const int RemoteBeyondMelee = 2, HuntedLookNearer = 4;
+    const int StepsBetweenSearches = 8;
+    const int Room = Fixed.One / 4;
+    const int MaxHurt = 1 << 28;
+    const int RemoteBeyondMelee = 2;
+    const int HuntedLookNearer = 4;
+
     /// <summary>The percentage of its own speed that a figure keeps, however much it is slowed down.</summary>
     const int MinSpeedPercent = 20;
-    const int Long = 20_000, Weary = 10_000;
-    const int RunBeforeCharge = Fixed.One / 2, DefaultLanding = 1000;
+    const int Long = 20_000;
+    const int Weary = 10_000;
+    const int RunBeforeCharge = Fixed.One / 2;
+    const int DefaultLanding = 1000;
+
     /// <summary>The percentage of their speed at which riders move while they shoot.</summary>
     const int RidingSpeed = 60;
+
     /// <summary>The number of steps after which riders who shoot turn around.</summary>
     const int TurnsOfRide = 25;
 
     void Decide(Figure me, int milliseconds)
     {
-        (me.VelocityX, me.VelocityZ) = (0, 0);
-        if (me.Pause > 0) me.Pause -= milliseconds;
-        if (me.Trait.Flies) LandIfDone(me);
+        me.VelocityX = 0;
+        me.VelocityZ = 0;
+        if (me.Pause > 0)
+            me.Pause -= milliseconds;
+        if (me.Trait.Flies)
+            LandIfDone(me);
         if (me.Team.Is(EffectKind.Dizzy) || time < me.DazedUntil)
         {
             me.State = FigureState.Dizzy;
@@ -29,39 +40,58 @@ sealed partial class Fight
             me.State = FigureState.Idle;
             return;
         }
-        if (me.Target is not { Alive: true } || !IsInReach(me, me.Target) || (turn + me.Key % KeyOfSide) % StepsBetweenSearches == 0) ChooseEnemy(me);
+        if (
+            me.Target is not { Alive: true }
+            || !IsInReach(me, me.Target)
+            || (turn + me.Key % KeyOfSide) % StepsBetweenSearches == 0
+        )
+            ChooseEnemy(me);
         if (me.Target is not { } enemy)
         {
             me.State = FigureState.Idle;
             return;
         }
         var data = me.Team.Data;
-        var (melee, remote) = (Reach(data.Melee), Reach(data.Remote));
+        var melee = Reach(data.Melee);
+        var remote = Reach(data.Remote);
         var distance = Fixed.Length(enemy.X - me.X, enemy.Z - me.Z);
-        var isShot = me.Ammunition > 0 && remote > melee && (distance > melee * RemoteBeyondMelee || enemy.Trait.Flies || me.Trait.Flies);
+        var isShot =
+            me.Ammunition > 0
+            && remote > melee
+            && (distance > melee * RemoteBeyondMelee || enemy.Trait.Flies || me.Trait.Flies);
         if (distance > (isShot ? remote : melee))
         {
-            if (me.Team.Is(EffectKind.Immobilised)) me.State = FigureState.Immobilised;
-            else Go(me, FigureState.Move, enemy.X, enemy.Z, Percent);
+            if (me.Team.Is(EffectKind.Immobilised))
+                me.State = FigureState.Immobilised;
+            else
+                Go(me, FigureState.Move, enemy.X, enemy.Z, Percent);
             return;
         }
         me.State = FigureState.Attack;
         me.Kinds = isShot ? AttackKind.Remote : AttackKind.Melee;
         // Ride up and down in front of the enemy, and away if it comes close.
         if (isShot && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
-            Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
-                me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
-        if (me.Pause <= 0) Attack(me, enemy, isShot ? data.Remote : data.Melee, isShot);
+            Go(
+                me,
+                FigureState.MoveAttack,
+                me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
+                me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One),
+                RidingSpeed
+            );
+        if (me.Pause <= 0)
+            Attack(me, enemy, isShot ? data.Remote : data.Melee, isShot);
     }
 
     void Attack(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
         me.Pause += weapon.Pause * Percent / Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.AttackSpeed]);
-        if (isShot) me.Ammunition--;
+        if (isShot)
+            me.Ammunition--;
         var isCharge = !isShot && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
         messages?.Figure(FigureMessage.Attack, me.Id - 1, isCharge ? "1" : "0");
         Strike(me, enemy, weapon, isShot, isCharge);
-        if (isShot && me.Kind.Targets > 1) HurtNeighbours(me, enemy, weapon);
+        if (isShot && me.Kind.Targets > 1)
+            HurtNeighbours(me, enemy, weapon);
         me.Run = 0;
     }
 
@@ -71,8 +101,14 @@ sealed partial class Fight
         var (x, z) = Ground.NextPoint(me.X, me.Z, toX, toZ);
         var length = Math.Max(1, Fixed.Length(x - me.X, z - me.Z));
         var speed = (long)Fixed.OfThousandths(me.Team.Data.Speed * rules.Factors.SpeedScale / 10_000);
-        speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.Speed])
-            / Percent * percent / Percent;
+        speed =
+            speed
+            * land[me.Team.Data.SoldierType].Speed
+            / Percent
+            * Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.Speed])
+            / Percent
+            * percent
+            / Percent;
         // Without any morale a figure is half as fast.
         speed = speed * (500 + me.Team.Morale / 2) / 1000;
         me.VelocityX = (int)((x - me.X) * speed / length);
@@ -80,7 +116,8 @@ sealed partial class Fight
     }
 
     /// <summary>
-    /// Lets a flying figure land once it has no ammunition left or its time is over, and turns it into soldiers on the ground.
+    /// Lets a flying figure land once it has no ammunition left or its time is over, and turns it into soldiers on the
+    /// ground.
     /// </summary>
     void LandIfDone(Figure me)
     {
@@ -91,59 +128,88 @@ sealed partial class Fight
             me.LandsAt = time + landing;
             messages?.Figure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|0");
         }
-        if (me.LandsAt == 0 || time < me.LandsAt) return;
+        if (me.LandsAt == 0 || time < me.LandsAt)
+            return;
         var becomes = rules.SoldierOf(change?.To ?? 0);
         (me.LandsAt, me.Kind, me.Trait, me.Ammunition) = (0, becomes, rules.TraitOf(becomes.ActorType), 0);
         messages?.Figure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
     }
 
     static bool IsInReach(Figure me, Figure enemy) =>
-        !enemy.Trait.Flies || enemy.LandsAt > 0 || me.Ammunition > 0 && me.Team.Data.Remote.Range > me.Team.Data.Melee.Range;
+        !enemy.Trait.Flies
+        || enemy.LandsAt > 0
+        || me.Ammunition > 0 && me.Team.Data.Remote.Range > me.Team.Data.Melee.Range;
 
     long Reach(Weapon weapon) => Fixed.OfThousandths(weapon.Range * rules.Factors.RangeScale / 10_000);
 
     /// <summary>Chooses the nearest enemy. Enemies against whom the figure fights well count as nearer.</summary>
     void ChooseEnemy(Figure me)
     {
-        var (best, least, drawn) = ((Figure?)null, long.MaxValue, 0u);
+        var best = (Figure?)null;
+        var least = long.MaxValue;
+        var drawn = 0u;
         foreach (var enemy in Figures)
         {
-            if (!enemy.Alive || enemy.Team.Side == me.Team.Side || !IsInReach(me, enemy)) continue;
-            long x = enemy.X - me.X, z = enemy.Z - me.Z;
-            var far = (x * x + z * z) / Math.Max(1, rules.AdvantageOf(me.Team.Data.SoldierType, enemy.Team.Data.SoldierType)) * 100;
-            if (me.Team.Hunts == enemy.Team.Data.SoldierType) far /= HuntedLookNearer;
-            if (far > least) continue;
+            if (!enemy.Alive || enemy.Team.Side == me.Team.Side || !IsInReach(me, enemy))
+                continue;
+            long x = enemy.X - me.X;
+            long z = enemy.Z - me.Z;
+            var far =
+                (x * x + z * z)
+                / Math.Max(1, rules.AdvantageOf(me.Team.Data.SoldierType, enemy.Team.Data.SoldierType))
+                * 100;
+            if (me.Team.Hunts == enemy.Team.Data.SoldierType)
+                far /= HuntedLookNearer;
+            if (far > least)
+                continue;
             var draw = chance.Draw(turn, me.Key, TargetDraw + enemy.Key % KeyOfSide * 8);
-            if (far < least || draw < drawn) (best, least, drawn) = (enemy, far, draw);
+            if (far < least || draw < drawn)
+                (best, least, drawn) = (enemy, far, draw);
         }
-        if (best == me.Target) return;
+        if (best == me.Target)
+            return;
         me.Target = best;
-        if (best is not null) messages?.Figure(FigureMessage.SwitchTarget, me.Id - 1);
+        if (best is not null)
+            messages?.Figure(FigureMessage.SwitchTarget, me.Id - 1);
     }
 
     void Strike(Figure me, Figure enemy, Weapon weapon, bool isShot, bool isCharge)
     {
-        var (team, other) = (me.Team, enemy.Team);
-        var hit = Math.Clamp(rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10, 100,
-            1000) * (Percent + team[EffectKind.Hit]) / Percent;
+        var team = me.Team;
+        var other = enemy.Team;
+        var hit =
+            Math.Clamp(
+                rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10,
+                100,
+                1000
+            )
+            * (Percent + team[EffectKind.Hit])
+            / Percent;
         if (chance.Between(0, WholeChance, turn, me.Key, HitDraw) >= hit)
         {
             messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
         }
         var hurt = Damage(me, enemy, weapon, isShot);
-        if (!me.HasStruck) hurt = hurt * (Percent + team[EffectKind.FirstBlow]) / Percent;
+        if (!me.HasStruck)
+            hurt = hurt * (Percent + team[EffectKind.FirstBlow]) / Percent;
         me.HasStruck = true;
         if (isCharge)
         {
             hurt = hurt * (Percent + me.Trait.Charge) / Percent;
             enemy.DazedBy = Math.Max(enemy.DazedBy, me.Trait.Daze);
         }
-        var critical = team.Data.Critical - other.Data.Steadiness + (team[EffectKind.Critical] + me.Trait.Critical) * 10;
+        var critical =
+            team.Data.Critical - other.Data.Steadiness + (team[EffectKind.Critical] + me.Trait.Critical) * 10;
         if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < critical)
         {
             hurt = hurt * rules.Factors.CriticalPercent / Percent;
-            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, $"1|{Text((int)Math.Min(hurt, MaxHurt) / 1000)}|0");
+            messages?.Two(
+                FigureMessage.Effect,
+                me.Id - 1,
+                enemy.Id - 1,
+                $"1|{Text((int)Math.Min(hurt, MaxHurt) / 1000)}|0"
+            );
         }
         Hit(me, enemy, hurt);
     }
@@ -151,11 +217,14 @@ sealed partial class Fight
     /// <summary>Also hurts figures near the target of a shot that hits several, but only half as much.</summary>
     void HurtNeighbours(Figure me, Figure enemy, Weapon weapon)
     {
-        var (left, blast) = (me.Kind.Targets - 1, Fixed.OfThousandths(me.Kind.Blast));
+        var left = me.Kind.Targets - 1;
+        var blast = Fixed.OfThousandths(me.Kind.Blast);
         foreach (var other in enemy.Team.Figures)
         {
-            if (left == 0) return;
-            if (other == enemy || !other.Alive || Fixed.Length(other.X - enemy.X, other.Z - enemy.Z) > blast) continue;
+            if (left == 0)
+                return;
+            if (other == enemy || !other.Alive || Fixed.Length(other.X - enemy.X, other.Z - enemy.Z) > blast)
+                continue;
             Hit(me, other, Damage(me, other, weapon, true) / 2);
             left--;
         }
@@ -164,18 +233,32 @@ sealed partial class Fight
     /// <summary>Returns the damage of a blow, in thousandths of a soldier.</summary>
     long Damage(Figure me, Figure enemy, Weapon weapon, bool shot)
     {
-        var (team, other, factors) = (me.Team, enemy.Team, rules.Factors);
+        var team = me.Team;
+        var other = enemy.Team;
+        var factors = rules.Factors;
         var (attack, defence) = Debug.isDisableHeroAttr == 0 ? (team.Data.Attack, other.Data.Defence) : (0, 0);
-        defence = defence * Math.Max(0, Percent + other[EffectKind.Defence]) / Percent * (Percent - me.Trait.Pierce) / Percent;
+        defence =
+            defence
+            * Math.Max(0, Percent + other[EffectKind.Defence])
+            / Percent
+            * (Percent - me.Trait.Pierce)
+            / Percent;
         // Losses only reduce half of the strength, otherwise the last few soldiers would fight on for minutes.
         var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
         var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
         // Raise the damage in long battles, so that equal armies also come to an end.
-        if (time > Long) hurt += hurt * (time - Long) / Weary * (time - Long) / Weary;
-        hurt = hurt * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType) / 100 * land[team.Data.SoldierType].Attack / 100;
+        if (time > Long)
+            hurt += hurt * (time - Long) / Weary * (time - Long) / Weary;
+        hurt =
+            hurt
+            * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType)
+            / 100
+            * land[team.Data.SoldierType].Attack
+            / 100;
         hurt = hurt * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
         var more = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standing[(int)team.Side];
-        if (team.Hunts == other.Data.SoldierType) more += team[EffectKind.Hunt];
+        if (team.Hunts == other.Data.SoldierType)
+            more += team[EffectKind.Hunt];
         var less = Percent + other[EffectKind.Hurt] - (shot ? enemy.Trait.Cover : 0);
         return hurt * Math.Max(0, more) / Percent * Math.Max(0, less) / Percent;
     }
@@ -193,13 +276,18 @@ sealed partial class Fight
     {
         foreach (var me in Figures)
         {
-            if (!me.Alive) continue;
-            var (x, z) = (0L, 0L);
+            if (!me.Alive)
+                continue;
+            var x = 0L;
+            var z = 0L;
             foreach (var other in Figures)
             {
-                if (other == me || !other.Alive) continue;
-                var (dx, dz) = (me.X - other.X, me.Z - other.Z);
-                if (dx is >= Room or <= -Room || dz is >= Room or <= -Room) continue;
+                if (other == me || !other.Alive)
+                    continue;
+                var dx = me.X - other.X;
+                var dz = me.Z - other.Z;
+                if (dx is >= Room or <= -Room || dz is >= Room or <= -Room)
+                    continue;
                 var apart = Math.Max(Math.Abs(dx), Math.Abs(dz));
                 if (apart == 0)
                 {
@@ -215,15 +303,30 @@ sealed partial class Fight
         }
         foreach (var me in Figures)
         {
-            if (!me.Alive) continue;
+            if (!me.Alive)
+                continue;
             var (pushX, pushZ) = pushes[me.Id - 1];
-            var x = Math.Clamp(me.X + (me.VelocityX + pushX) * milliseconds / 1000, -Ground.Width / 2, Ground.Width / 2);
-            var z = Math.Clamp(me.Z + (me.VelocityZ + pushZ) * milliseconds / 1000, -Ground.Height / 2, Ground.Height / 2);
+            var x = Math.Clamp(
+                me.X + (me.VelocityX + pushX) * milliseconds / 1000,
+                -Ground.Width / 2,
+                Ground.Width / 2
+            );
+            var z = Math.Clamp(
+                me.Z + (me.VelocityZ + pushZ) * milliseconds / 1000,
+                -Ground.Height / 2,
+                Ground.Height / 2
+            );
             if (me.Trait.Charge > 0 && me.State == FigureState.Move)
-                me.Run = Math.Min(me.Run + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000), Fixed.One);
-            if (Ground.IsFree(x, z)) (me.X, me.Z) = (x, z);
-            else if (Ground.IsFree(x, me.Z)) me.X = x;
-            else if (Ground.IsFree(me.X, z)) me.Z = z;
+                me.Run = Math.Min(
+                    me.Run + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000),
+                    Fixed.One
+                );
+            if (Ground.IsFree(x, z))
+                (me.X, me.Z) = (x, z);
+            else if (Ground.IsFree(x, me.Z))
+                me.X = x;
+            else if (Ground.IsFree(me.X, z))
+                me.Z = z;
         }
     }
 
@@ -231,21 +334,27 @@ sealed partial class Fight
 
     void ApplyDamage(Figure me)
     {
-        var (fallen, before) = (!me.Alive, me.Soldiers);
+        var fallen = !me.Alive;
+        var before = me.Soldiers;
         me.Living = Math.Max(0, me.Living - me.Hurt);
         me.Team.Lost += before - me.Soldiers;
         before = me.Soldiers;
         // A figure that falls in this step can't be healed in the same step.
-        if (me.Alive || fallen) me.Living = Math.Min(me.Start, me.Living + me.Healed);
+        if (me.Alive || fallen)
+            me.Living = Math.Min(me.Start, me.Living + me.Healed);
         me.Team.Restored += me.Soldiers - before;
-        if (me.DazedBy > 0) me.DazedUntil = time + me.DazedBy;
-        (me.Hurt, me.Healed, me.DazedBy) = (0, 0, 0);
+        if (me.DazedBy > 0)
+            me.DazedUntil = time + me.DazedBy;
+        me.Hurt = 0;
+        me.Healed = 0;
+        me.DazedBy = 0;
         if (fallen && me.Alive)
         {
             me.State = FigureState.Idle;
             messages?.Figure(FigureMessage.Revive, me.Id - 1);
         }
-        if (fallen || me.Alive) return;
+        if (fallen || me.Alive)
+            return;
         me.State = FigureState.Dead;
         me.Target = null;
         me.VelocityX = me.VelocityZ = 0;

@@ -2,39 +2,55 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
-/// <summary>The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.</summary>
+/// <summary>
+/// The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.
+/// </summary>
 sealed partial class Fight
 {
-    const int WholeChance = 999, Percent = 100;
+    const int WholeChance = 999;
+    const int Percent = 100;
 
     readonly List<(Team Team, Skill Skill, int Level)> used = [];
     SkillStage nextStage;
 
-    /// <summary>Uses the passive skills or the commands. Each stage is possible once, in this order, before the first step.</summary>
+    /// <summary>
+    /// Uses the passive skills or the commands. Each stage is possible once, in this order, before the first step.
+    /// </summary>
     public void RunStage(SkillStage stage)
     {
-        if (steps > 0 || stage < nextStage || Debug.isDisableHeroSkill != 0) return;
+        if (steps > 0 || stage < nextStage || Debug.isDisableHeroSkill != 0)
+            return;
         nextStage = stage + 1;
         foreach (var team in Teams)
-            foreach (var (skill, level) in team.Skills)
-                if (skill.Stage == stage && IsReady(team, skill)) used.Add((team, skill, level));
+        foreach (var (skill, level) in team.Skills)
+            if (skill.Stage == stage && IsReady(team, skill))
+                used.Add((team, skill, level));
         Use();
     }
 
     void UseSkills(int milliseconds)
     {
-        if (Debug.isDisableHeroSkill != 0) return;
+        if (Debug.isDisableHeroSkill != 0)
+            return;
         foreach (var team in Teams)
         {
             for (var i = 0; i < team.Skills.Length; i++)
             {
                 var (skill, level) = team.Skills[i];
-                if (skill.Stage != SkillStage.Fight || team.Soldiers == 0 || team.Is(EffectKind.Dizzy)) continue;
-                if ((team.Waits[i] -= milliseconds) > 0) continue;
+                if (skill.Stage != SkillStage.Fight || team.Soldiers == 0 || team.Is(EffectKind.Dizzy))
+                    continue;
+                if ((team.Waits[i] -= milliseconds) > 0)
+                    continue;
                 // If the skill can't be used yet, try again soon.
-                var ready = IsReady(team, skill) && chance.Between(0, WholeChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
-                team.Waits[i] = !ready ? RetryMilliseconds : skill.Repeat > 0 ? skill.Repeat : int.MaxValue;
-                if (ready) used.Add((team, skill, level));
+                var ready =
+                    IsReady(team, skill)
+                    && chance.Between(0, WholeChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
+                team.Waits[i] =
+                    !ready ? RetryMilliseconds
+                    : skill.Repeat > 0 ? skill.Repeat
+                    : int.MaxValue;
+                if (ready)
+                    used.Add((team, skill, level));
             }
         }
         Use();
@@ -46,7 +62,8 @@ sealed partial class Fight
     {
         foreach (var id in skill.Conditions)
         {
-            if (!rules.SkillConditions.TryGetValue(id, out var condition)) continue;
+            if (!rules.SkillConditions.TryGetValue(id, out var condition))
+                continue;
             var met = condition.Kind switch
             {
                 SkillConditionKind.OwnSoldiersBelow => Left(team.Side) < condition.Value,
@@ -56,7 +73,8 @@ sealed partial class Fight
                 SkillConditionKind.AnyoneFallen => HasFallen(team.Side),
                 _ => true,
             };
-            if (!met) return false;
+            if (!met)
+                return false;
         }
         return true;
     }
@@ -66,21 +84,29 @@ sealed partial class Fight
     /// <summary>Returns the percentage of a side's soldiers that are left.</summary>
     int Left(Side side)
     {
-        var (living, all) = (0L, 0L);
-        foreach (var figure in Figures) if (figure.Team.Side == side) (living, all) = (living + figure.Living, all + figure.Start);
+        var living = 0L;
+        var all = 0L;
+        foreach (var figure in Figures)
+            if (figure.Team.Side == side)
+                (living, all) = (living + figure.Living, all + figure.Start);
         return all == 0 ? 0 : (int)(living * Percent / all);
     }
 
-    /// <summary>Returns whether a side has fallen figures that can be revived. A team without any standing figure can't.</summary>
+    /// <summary>
+    /// Returns whether a side has fallen figures that can be revived. A team without any standing figure can't.
+    /// </summary>
     bool HasFallen(Side side)
     {
-        foreach (var figure in Figures) if (figure.Team.Side == side && !figure.Alive && figure.Team.Soldiers > 0) return true;
+        foreach (var figure in Figures)
+            if (figure.Team.Side == side && !figure.Alive && figure.Team.Soldiers > 0)
+                return true;
         return false;
     }
 
     void Use()
     {
-        if (used.Count == 0) return;
+        if (used.Count == 0)
+            return;
         // Choose all targets first, because the first effect would already change the state that they are chosen by.
         var chosen = used.ConvertAll(skill => ChooseTargets(skill.Team, skill.Skill, skill.Level));
         for (var i = 0; i < used.Count; i++)
@@ -89,8 +115,10 @@ sealed partial class Fight
             team.SkillsUsed++;
             messages?.Team(TeamMessage.UseSkill, team, Text(skill.Id));
             foreach (var (to, effect, strength) in chosen[i])
-                if (effect.AtOnce) Work(team, to, effect, strength);
-                else Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
+                if (effect.AtOnce)
+                    Work(team, to, effect, strength);
+                else
+                    Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
         }
         used.Clear();
     }
@@ -100,9 +128,12 @@ sealed partial class Fight
         var chosen = new List<(Team, SkillEffect, int)>();
         foreach (var id in skill.Effects)
         {
-            if (!rules.Effects.TryGetValue(id, out var effect)) continue;
+            if (!rules.Effects.TryGetValue(id, out var effect))
+                continue;
             var strength = (skill.Start + skill.Step * (level - 1)) * effect.Share / Percent;
-            foreach (var target in TargetsOf(team, effect)) if (MeetsConditions(target, effect)) chosen.Add((target, effect, strength));
+            foreach (var target in TargetsOf(team, effect))
+                if (MeetsConditions(target, effect))
+                    chosen.Add((target, effect, strength));
         }
         return chosen;
     }
@@ -122,21 +153,25 @@ sealed partial class Fight
         };
 
         // If two are equal, the place in the army decides, which both sides count in the same way.
-        static IEnumerable<Team> Least(IEnumerable<Team> teams, Func<Team, long> value) => teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
+        static IEnumerable<Team> Least(IEnumerable<Team> teams, Func<Team, long> value) =>
+            teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
     }
+
     const int Whole = 1_000_000;
 
     bool MeetsConditions(Team team, SkillEffect effect)
     {
         foreach (var id in effect.Conditions)
         {
-            if (!rules.EffectConditions.TryGetValue(id, out var condition)) continue;
+            if (!rules.EffectConditions.TryGetValue(id, out var condition))
+                continue;
             var met = condition.Kind switch
             {
                 EffectConditionKind.SoldierType => team.Data.SoldierType == condition.Value,
                 _ => team.Soldiers * (long)Percent < team.Data.Soldiers * (long)condition.Value,
             };
-            if (!met) return false;
+            if (!met)
+                return false;
         }
         return true;
     }
@@ -148,7 +183,8 @@ sealed partial class Fight
         var rule = rules.Classes.GetValueOrDefault(buff.Effect.Class)?.Rule ?? ClassRule.Adds;
         if (rule != ClassRule.Adds && team.Buffs.Find(other => other.Effect.Class == buff.Effect.Class) is { } before)
         {
-            if (rule == ClassRule.Refused || Math.Abs(before.Strength) > Math.Abs(buff.Strength)) return;
+            if (rule == ClassRule.Refused || Math.Abs(before.Strength) > Math.Abs(buff.Strength))
+                return;
             // The new effect is as strong as the old one, so only its time begins anew.
             if (before.Effect == buff.Effect && before.Strength == buff.Strength)
             {
@@ -173,7 +209,8 @@ sealed partial class Fight
     {
         foreach (var team in Teams)
             for (var i = team.Buffs.Count - 1; i >= 0; i--)
-                if (team.Buffs[i].Until <= time) Remove(team, team.Buffs[i]);
+                if (team.Buffs[i].Until <= time)
+                    Remove(team, team.Buffs[i]);
     }
 
     // ---------- immediate effects
@@ -184,19 +221,31 @@ sealed partial class Fight
         var source = Array.Find(from.Figures, static figure => figure.Alive) ?? from.Figures[0];
         foreach (var figure in to.Figures)
         {
-            if (figure.Alive == (effect.Kind == EffectKind.Revive)) continue;
+            if (figure.Alive == (effect.Kind == EffectKind.Revive))
+                continue;
             switch (effect.Kind)
             {
                 case EffectKind.Strike:
                     // All figures of the team strike together.
                     var canShoot = from.Data.Ammunition > 0;
-                    Hit(source, figure, Damage(source, figure, canShoot ? from.Data.Remote : from.Data.Melee,
-                        canShoot) * from.Figures.Count(static own => own.Alive) * strength / Percent);
+                    Hit(
+                        source,
+                        figure,
+                        Damage(source, figure, canShoot ? from.Data.Remote : from.Data.Melee, canShoot)
+                            * from.Figures.Count(static own => own.Alive)
+                            * strength
+                            / Percent
+                    );
                     break;
-                case EffectKind.Heal: figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent); break;
-                case EffectKind.Revive: figure.Healed += (int)((long)figure.Start * strength / Percent); break;
+                case EffectKind.Heal:
+                    figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent);
+                    break;
+                case EffectKind.Revive:
+                    figure.Healed += (int)((long)figure.Start * strength / Percent);
+                    break;
             }
-            if (figure.Healed > 0) messages?.Two(FigureMessage.Effect, figure.Id - 1, figure.Id - 1, $"2|{Text(figure.Healed / 1000)}|0");
+            if (figure.Healed > 0)
+                messages?.Two(FigureMessage.Effect, figure.Id - 1, figure.Id - 1, $"2|{Text(figure.Healed / 1000)}|0");
         }
     }
 

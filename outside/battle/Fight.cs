@@ -3,33 +3,55 @@ using System.Globalization;
 namespace Outside.Battle;
 
 /// <summary>
-/// The computation of one battle. In each step all figures decide by the state at its beginning, and only then anything changes. So neither
-/// side has an advantage from being computed first, and the order of lists never matters.
+/// The computation of one battle. In each step all figures decide by the state at its beginning, and only then anything
+/// changes. So neither side has an advantage from being computed first, and the order of lists never matters.
 /// </summary>
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {
-    const int Roles = 5, MaxSteps = 1000, MinTime = 1, MaxTime = 1000, MaxStep = 100;
-    const int FigureRow = 3, KeysOfTeam = 64, KeyOfSide = 1 << 16;
+    const int Roles = 5;
+    const int MaxSteps = 1000;
+    const int MinTime = 1;
+    const int MaxTime = 1000;
+    const int MaxStep = 100;
+    const int FigureRow = 3;
+    const int KeysOfTeam = 64;
+    const int KeyOfSide = 1 << 16;
 
     // Purposes of random draws
-    const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5, SkillDraw = 6;
+    const int LuckDraw = 1;
+    const int HitDraw = 2;
+    const int DamageDraw = 3;
+    const int CriticalDraw = 4;
+    const int TargetDraw = 5;
+    const int SkillDraw = 6;
+
     /// <summary>Distance between the draws for two skills of one hero.</summary>
     const int DrawsOfSkill = 1 << 16;
-    const int RetryMilliseconds = 1000, SoldierTypes = 3;
+    const int RetryMilliseconds = 1000;
+    const int SoldierTypes = 3;
+
     /// <summary>
-    /// The least damage per second, in hundredths, that is assumed for an army. Otherwise one without weapons would speed up the other.
+    /// The least damage per second, in hundredths, that is assumed for an army. Otherwise one without weapons would
+    /// speed up the other.
     /// </summary>
     const int MinBlows = 100;
 
     readonly Chance chance = new(seed);
-    readonly (int Speed, int Attack)[] land = [.. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type))];
+    readonly (int Speed, int Attack)[] land =
+    [
+        .. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type)),
+    ];
     readonly int[] luck = new int[2];
+
     /// <summary>Number of teams on each side that still have soldiers.</summary>
     readonly int[] standing = new int[2];
+
     /// <summary>The number of updates.</summary>
     int steps;
+
     /// <summary>The number of the parts that long updates are split into.</summary>
     int turn;
+
     /// <summary>Milliseconds since the beginning.</summary>
     int time;
 
@@ -37,9 +59,15 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     public Team[] Teams { get; private set; } = [];
     public Figure[] Figures { get; private set; } = [];
     public ClientDebugParam Debug { get; set; }
-    /// <summary>Whether to swap the sides' random draws. Tests use it to compare a battle with its mirror image.</summary>
+
+    /// <summary>
+    /// Whether to swap the sides' random draws. Tests use it to compare a battle with its mirror image.
+    /// </summary>
     public bool SwapsDraws { get; init; }
-    /// <summary>The version of the rules. The result contains it, because the same battle can end differently with other rules.</summary>
+
+    /// <summary>
+    /// The version of the rules. The result contains it, because the same battle can end differently with other rules.
+    /// </summary>
     public string Version { get; init; } = "";
 
     /// <summary>0 undecided, 1 the attacker won, 2 the defender won, 3 all fell.</summary>
@@ -50,39 +78,54 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     public bool Begin(ArmyData? attacker, ArmyData? defender)
     {
-        if (Figures.Length > 0 || attacker is null || defender is null) return false;
-        Teams = [.. attacker.Teams.Select(team => Build(attacker, team, Side.Attack)), .. defender.Teams.Select(team => Build(defender, team, Side.Defense))];
+        if (Figures.Length > 0 || attacker is null || defender is null)
+            return false;
+        Teams =
+        [
+            .. attacker.Teams.Select(team => Build(attacker, team, Side.Attack)),
+            .. defender.Teams.Select(team => Build(defender, team, Side.Defense)),
+        ];
         Figures = [.. Teams.SelectMany(static team => team.Figures)];
         var number = 0;
         for (var side = 0; side < luck.Length; side++)
-            luck[side] = 100 + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
+            luck[side] =
+                100
+                + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
         pace = Pace();
         foreach (var team in Teams)
         {
             FindMiddle(team);
             messages?.Team(TeamMessage.Create, team);
-            foreach (var figure in team.Figures) messages?.Figure(FigureMessage.Create, number++);
+            foreach (var figure in team.Figures)
+                messages?.Figure(FigureMessage.Create, number++);
         }
         return true;
     }
 
     /// <summary>
-    /// The damage that one soldier does to another in a second, by the values of both armies. All damage is divided by it, so that strong
-    /// soldiers fight as long as recruits and players can follow every battle. The better army still wins.
+    /// The damage that one soldier does to another in a second, by the values of both armies. All damage is divided by
+    /// it, so that strong soldiers fight as long as recruits and players can follow every battle. The better army still
+    /// wins.
     /// </summary>
     long pace = MinBlows;
 
     long Pace()
     {
-        return Fixed.Root(Math.Max(MinBlows, Blows(Side.Attack) / Toughness(Side.Defense)) * Math.Max(MinBlows,
-            Blows(Side.Defense) / Toughness(Side.Attack)));
+        return Fixed.Root(
+            Math.Max(MinBlows, Blows(Side.Attack) / Toughness(Side.Defense))
+                * Math.Max(MinBlows, Blows(Side.Defense) / Toughness(Side.Attack))
+        );
 
-        long Blows(Side side) => Mean(side, static team => Math.Max(InASecond(team.Melee), InASecond(team.Remote)) * (Percent + team.Attack));
+        long Blows(Side side) =>
+            Mean(side, static team =>
+                Math.Max(InASecond(team.Melee), InASecond(team.Remote)) * (Percent + team.Attack)
+            );
         long Toughness(Side side) => Math.Max(1, Mean(side, static team => Percent + team.Defence));
         long Mean(Side side, Func<TeamData, long> value)
         {
             var own = Teams.Where(team => team.Side == side).Select(static team => team.Data).ToList();
-            return own.Sum(team => team.Soldiers * value(team)) / Math.Max(1, own.Sum(static team => (long)team.Soldiers));
+            return own.Sum(team => team.Soldiers * value(team))
+                / Math.Max(1, own.Sum(static team => (long)team.Soldiers));
         }
         static long InASecond(Weapon weapon) => weapon.Strength * 1000L * Percent / Math.Max(1, weapon.Pause);
     }
@@ -100,7 +143,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         for (var i = 0; i < count; i++)
         {
             var soldiers = (data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0)) * 1000;
-            var (row, column) = (i % FigureRow - 1, i / FigureRow);
+            var row = i % FigureRow - 1;
+            var column = i / FigureRow;
             var x = ahead * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
             var z = Fixed.OfThousandths(station.Z + row * kind.Spacing);
             figures[i] = new()
@@ -116,7 +160,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
                 Z = Math.Clamp(z, -Ground.Height / 2, Ground.Height / 2),
             };
         }
-        var skills = data.Skills.Where(skill => rules.Skills.ContainsKey(skill.Id)).Select(skill => (Skill: rules.Skills[skill.Id], skill.Level)).ToArray();
+        var skills = data
+            .Skills.Where(skill => rules.Skills.ContainsKey(skill.Id))
+            .Select(skill => (Skill: rules.Skills[skill.Id], skill.Level))
+            .ToArray();
         var team = new Team
         {
             Data = data,
@@ -129,7 +176,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             Bonuses = [.. rules.Factors.Bonuses.Where(bonus => bonus.Formation == army.Formation)],
         };
         team.SumEffects();
-        foreach (var figure in figures) figure.Team = team;
+        foreach (var figure in figures)
+            figure.Team = team;
         return team;
     }
 
@@ -146,24 +194,35 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             left -= part;
             Step(part);
         }
-        if (++steps >= MaxSteps) Ended = true;
+        if (++steps >= MaxSteps)
+            Ended = true;
     }
 
     void Step(int milliseconds)
     {
         turn++;
         time += milliseconds;
-        foreach (var team in Teams) FindMiddle(team);
+        foreach (var team in Teams)
+            FindMiddle(team);
         Array.Clear(standing);
-        foreach (var team in Teams) if (team.Soldiers > 0) standing[(int)team.Side]++;
+        foreach (var team in Teams)
+            if (team.Soldiers > 0)
+                standing[(int)team.Side]++;
         EndBuffs();
         UseSkills(milliseconds);
-        foreach (var figure in Figures) if (figure.Alive) Decide(figure, milliseconds);
+        foreach (var figure in Figures)
+            if (figure.Alive)
+                Decide(figure, milliseconds);
         Walk(milliseconds);
-        foreach (var figure in Figures) if (figure.Hurt > 0 || figure.Healed > 0) ApplyDamage(figure);
-        foreach (var team in Teams) Judge(team, milliseconds);
-        var (hasAttackers, hasDefenders) = (HasLiving(Side.Attack), HasLiving(Side.Defense));
-        if (hasAttackers && hasDefenders && time < rules.Factors.TimeLimit) return;
+        foreach (var figure in Figures)
+            if (figure.Hurt > 0 || figure.Healed > 0)
+                ApplyDamage(figure);
+        foreach (var team in Teams)
+            Judge(team, milliseconds);
+        var hasAttackers = HasLiving(Side.Attack);
+        var hasDefenders = HasLiving(Side.Defense);
+        if (hasAttackers && hasDefenders && time < rules.Factors.TimeLimit)
+            return;
         Ended = true;
         Result = (hasAttackers, hasDefenders) switch
         {
@@ -176,23 +235,33 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     bool HasLiving(Side side)
     {
-        foreach (var figure in Figures) if (figure.Alive && figure.Team.Side == side) return true;
+        foreach (var figure in Figures)
+            if (figure.Alive && figure.Team.Side == side)
+                return true;
         return false;
     }
 
     static void FindMiddle(Team team)
     {
-        var (x, z, count) = (0L, 0L, 0);
-        foreach (var figure in team.Figures) if (figure.Alive) (x, z, count) = (x + figure.X, z + figure.Z, count + 1);
-        if (count > 0) (team.X, team.Z) = ((int)(x / count), (int)(z / count));
+        var x = 0L;
+        var z = 0L;
+        var count = 0;
+        foreach (var figure in team.Figures)
+            if (figure.Alive)
+                (x, z, count) = (x + figure.X, z + figure.Z, count + 1);
+        if (count > 0)
+            (team.X, team.Z) = ((int)(x / count), (int)(z / count));
     }
 
     void Judge(Team team, int milliseconds)
     {
         var isFighting = false;
-        foreach (var figure in team.Figures) isFighting |= figure.State is FigureState.Attack or FigureState.MoveAttack;
-        if (isFighting) team.AttackTime += milliseconds;
-        if (team.State == TeamState.None) return;
+        foreach (var figure in team.Figures)
+            isFighting |= figure.State is FigureState.Attack or FigureState.MoveAttack;
+        if (isFighting)
+            team.AttackTime += milliseconds;
+        if (team.State == TeamState.None)
+            return;
         if (team.Soldiers == 0)
         {
             Change(team, TeamState.None);
@@ -202,12 +271,18 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
         // A team that has fought once looks for enemies by itself.
         var free = isFighting || team.State == TeamState.FreeMove;
-        Change(team, free ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
+        Change(
+            team,
+            free ? TeamState.FreeMove
+                : time < team.Delay ? TeamState.Standby
+                : TeamState.March
+        );
     }
 
     void Change(Team team, TeamState state)
     {
-        if (team.State == state) return;
+        if (team.State == state)
+            return;
         var before = team.State;
         team.State = state;
         messages?.Team(TeamMessage.State, team, ((int)before).ToString(CultureInfo.InvariantCulture));
@@ -220,7 +295,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     {
         return $"{{{Field("result", Result)},\"version\":\"{Version}\",\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";
 
-        string ArmyText(Side side) => $"{{\"team\":[{string.Join(',', Teams.Where(team => team.Side == side).Select(TeamText))}]}}";
+        string ArmyText(Side side) =>
+            $"{{\"team\":[{string.Join(',', Teams.Where(team => team.Side == side).Select(TeamText))}]}}";
     }
 
     string TeamText(Team team)

@@ -1,25 +1,32 @@
 namespace Outside.Battle;
 
 /// <summary>
-/// Whole numbers in place of fractions. Machines round fractions differently, but a battle must end the same on each of them.
+/// Whole numbers in place of fractions. Machines round fractions differently, but a battle must end the same on each of
+/// them.
 /// </summary>
 static class Fixed
 {
     /// <summary>One unit of the battlefield.</summary>
     public const int One = 65536;
 
-    const int MaxWhole = 1_000_000, Places = 4, OneOfPlaces = 10_000;
+    const int MaxWhole = 1_000_000;
+    const int Places = 4;
+    const int OneOfPlaces = 10_000;
 
     public static int OfThousandths(long thousandths) => (int)(thousandths * One / 1000);
+
     public static float ToFloat(int value) => value / (float)One;
 
     /// <summary>Returns the largest whole number whose square is not above <paramref name="n"/>.</summary>
     public static long Root(long n)
     {
-        if (n <= 0) return 0;
-        var root = (long)Math.Sqrt(n);                          // only a guess: the last digit may differ between machines
-        while (root * root > n) root--;
-        while ((root + 1) * (root + 1) <= n) root++;
+        if (n <= 0)
+            return 0;
+        var root = (long)Math.Sqrt(n); // only a guess: the last digit may differ between machines
+        while (root * root > n)
+            root--;
+        while ((root + 1) * (root + 1) <= n)
+            root++;
         return root;
     }
 
@@ -30,33 +37,42 @@ static class Fixed
     {
         text = text.Trim();
         var isNegative = text.StartsWith("-");
-        if (isNegative || text.StartsWith("+")) text = text[1..];
+        if (isNegative || text.StartsWith("+"))
+            text = text[1..];
         var value = 0L;
         var places = -1;
         foreach (var letter in text)
         {
-            if (letter == '.' && places < 0) places = 0;
-            else if (!char.IsAsciiDigit(letter)) return 0;
+            if (letter == '.' && places < 0)
+                places = 0;
+            else if (!char.IsAsciiDigit(letter))
+                return 0;
             else if (places < Places)
             {
                 value = Math.Min(value * 10 + letter - '0', (long)MaxWhole * OneOfPlaces * 10);
-                if (places >= 0) places++;
+                if (places >= 0)
+                    places++;
             }
         }
-        for (var missing = Math.Max(places, 0); missing < Places; missing++) value *= 10;
+        for (var missing = Math.Max(places, 0); missing < Places; missing++)
+            value *= 10;
         value = Math.Min(value, (long)MaxWhole * OneOfPlaces);
         return isNegative ? -value : value;
     }
 }
 
 /// <summary>
-/// Random draws that only depend on what is drawn, and not on how many draws came before. So the order of draws doesn't change a battle.
+/// Random draws that only depend on what is drawn, and not on how many draws came before. So the order of draws doesn't
+/// change a battle.
 /// </summary>
 readonly struct Chance(ulong seed)
 {
     public uint Draw(int step, int who, int purpose)
     {
-        var z = seed * 0x9E3779B97F4A7C15UL + ((ulong)(uint)step << 32 | (uint)who) * 0xBF58476D1CE4E5B9UL + (ulong)(uint)purpose * 0x94D049BB133111EBUL;
+        var z =
+            seed * 0x9E3779B97F4A7C15UL
+            + ((ulong)(uint)step << 32 | (uint)who) * 0xBF58476D1CE4E5B9UL
+            + (ulong)(uint)purpose * 0x94D049BB133111EBUL;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9UL;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EBUL;
         return (uint)((z ^ (z >> 31)) >> 32);

@@ -3,24 +3,32 @@ namespace Outside.Battle;
 /// <summary>A position or a velocity on the battlefield: x across it, z into its depth, y up.</summary>
 public struct ActorPos
 {
-    public float x, y, z;
+    public float x;
+    public float y;
+    public float z;
 }
 
 /// <summary>Parts of the battle that testers can switch off. Zeros switch off nothing.</summary>
 public struct ClientDebugParam
 {
-    public int actorCount, isDisableHeroSkill, isDisableHeroAttr;
+    public int actorCount;
+    public int isDisableHeroSkill;
+    public int isDisableHeroAttr;
 }
 
 /// <summary>Receives a line of the log. The level is 0 for information, 1 for a warning and 2 for an error.</summary>
 public delegate void BattlePrint(int level, string text);
-/// <summary>Receives what a team or a figure does. The parts of <paramref name="parameters"/> are separated by "|".</summary>
+
+/// <summary>
+/// Receives what a team or a figure does. The parts of <paramref name="parameters"/> are separated by "|".
+/// </summary>
 public delegate void BattleMessage(int id, long handle, string? parameters);
 public delegate void BattleMessageOfTwo(int id, long source, long target, string? parameters);
 
 /// <summary>
-/// A library that computes battles. Battles, teams and figures are identified by handles, where 0 means none. Calls with an old handle or
-/// with wrong data return 0, false or "", and never throw. Different battles can be used from different threads.
+/// A library that computes battles. Battles, teams and figures are identified by handles, where 0 means none. Calls
+/// with an old handle or with wrong data return 0, false or "", and never throw. Different battles can be used from
+/// different threads.
 /// </summary>
 public interface IBattleLibrary
 {
@@ -28,7 +36,10 @@ public interface IBattleLibrary
 
     void NativeSetBattleLogPath(string? logpath);
     void NativeSetBattleLogEnable(bool enable);
-    /// <summary>Returns the version of the library and its rules. Libraries with the same version compute the same battles.</summary>
+
+    /// <summary>
+    /// Returns the version of the library and its rules. Libraries with the same version compute the same battles.
+    /// </summary>
     string NativeGetVersionInfo();
 
     void NativeRegisterPrintCallbackFunc(BattlePrint callback);
@@ -68,19 +79,23 @@ public interface IBattleLibrary
 
     /// <summary>Creates a battle for the player to watch, which sends messages.</summary>
     long NativeCrateBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId);
+
     /// <summary>Creates a battle of which only the result is needed.</summary>
     long NativeCrateBackgroundBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId);
     void NativeSetDebugParam(long battle, ClientDebugParam values);
     float NativeBattleWidth(long battle);
     float NativeBattleHeight(long battle);
+
     /// <summary>Places both armies. Returns false if one of them can't be parsed or has no soldiers.</summary>
     bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson);
     void NativeBattlePassiveSkillStage(long battle);
     void NativeBattleCommandSkillStage(long battle);
+
     /// <summary>Computes one step of so many milliseconds.</summary>
     void NativeUpdate(long battle, int dTime);
     bool NativeIsBattleEnd(long battle);
     string NativeGetBattleResult(long battle);
+
     /// <summary>Returns 0 if undecided, 1 if the attacker won, 2 if the defender won, 3 if all fell.</summary>
     int NativeGetBattleResultInt(long battle);
     void NativeBattleDestory(long battle);

@@ -1,9 +1,38 @@
 namespace Outside.Battle;
 
-enum TeamMessage { Create, Destroy, State, UseSkill, AddBuff, ExecuteBuff, RemoveBuff, Dead }
-enum FigureMessage { Create, Destroy, State, Effect, UseSkill, AddBuff, ExecuteBuff, RemoveBuff, SwitchTarget, Dead, Revive, Attack, ChangeLayer, Transform }
+enum TeamMessage
+{
+    Create,
+    Destroy,
+    State,
+    UseSkill,
+    AddBuff,
+    ExecuteBuff,
+    RemoveBuff,
+    Dead,
+}
 
-/// <summary>The receiver of the messages of a watched battle. Figures are identified by their position in its list.</summary>
+enum FigureMessage
+{
+    Create,
+    Destroy,
+    State,
+    Effect,
+    UseSkill,
+    AddBuff,
+    ExecuteBuff,
+    RemoveBuff,
+    SwitchTarget,
+    Dead,
+    Revive,
+    Attack,
+    ChangeLayer,
+    Transform,
+}
+
+/// <summary>
+/// The receiver of the messages of a watched battle. Figures are identified by their position in its list.
+/// </summary>
 interface IMessages
 {
     void Team(TeamMessage id, Team team, string? parameters = null);

@@ -1,9 +1,42 @@
 namespace Outside.Battle;
 
-enum Side { Attack, Defense }
-enum FigureState { None = -1, Idle, Move, Attack, MoveAttack, Dead, Dizzy, Immobilised }
-enum AttackKind { None = -1, Remote, Melee }
-enum TeamState { None = -1, March, CoverMarch, Standby, TakeCover, MarchToTarget, FreeMove, WaitForTarget, Avoid }
+enum Side
+{
+    Attack,
+    Defense,
+}
+
+enum FigureState
+{
+    None = -1,
+    Idle,
+    Move,
+    Attack,
+    MoveAttack,
+    Dead,
+    Dizzy,
+    Immobilised,
+}
+
+enum AttackKind
+{
+    None = -1,
+    Remote,
+    Melee,
+}
+
+enum TeamState
+{
+    None = -1,
+    March,
+    CoverMarch,
+    Standby,
+    TakeCover,
+    MarchToTarget,
+    FreeMove,
+    WaitForTarget,
+    Avoid,
+}
 
 /// <summary>A hero with their soldiers.</summary>
 sealed class Team
@@ -13,6 +46,7 @@ sealed class Team
 
     public required TeamData Data { get; init; }
     public required Side Side { get; init; }
+
     /// <summary>The team's place: 0 to 4 for the attacker, 5 to 9 for the defender.</summary>
     public required int Role { get; init; }
     public required int Delay { get; init; }
@@ -20,29 +54,36 @@ sealed class Team
     public int Id => FirstId + Role;
 
     public TeamState State { get; set; } = TeamState.Standby;
+
     /// <summary>The middle of the team's living figures.</summary>
     public int X { get; set; }
     public int Z { get; set; }
+
     /// <summary>From 0 to 1000. A team with great losses fights and walks worse.</summary>
     public int Morale { get; set; } = 1000;
     public long Damage { get; set; }
     public int AttackTime { get; set; }
+
     /// <summary>Soldiers who fell, and those of them who were restored.</summary>
     public int Lost { get; set; }
     public int Restored { get; set; }
 
     public (Skill Skill, int Level)[] Skills { get; init; } = [];
+
     /// <summary>Milliseconds until the hero tries to use each skill again.</summary>
     public int[] Waits { get; init; } = [];
     public int SkillsUsed { get; set; }
     public List<Buff> Buffs { get; } = [];
+
     /// <summary>The effects of the army's formation on the team.</summary>
     public Bonus[] Bonuses { get; init; } = [];
 
     /// <summary>The sum of all effects on the team, by kind, so that a blow doesn't need to add them up.</summary>
     readonly int[] sums = new int[(int)EffectKind.Strike];
     public int this[EffectKind kind] => sums[(int)kind];
+
     public bool Is(EffectKind kind) => sums[(int)kind] != 0;
+
     /// <summary>The type of soldiers that the team attacks first, or -1 for none.</summary>
     public int Hunts { get; private set; } = -1;
 
@@ -51,11 +92,13 @@ sealed class Team
     {
         Array.Clear(sums);
         Hunts = -1;
-        foreach (var bonus in Bonuses) sums[(int)bonus.Kind] += bonus.Strength;
+        foreach (var bonus in Bonuses)
+            sums[(int)bonus.Kind] += bonus.Strength;
         foreach (var (effect, strength, _) in Buffs)
         {
             sums[(int)effect.Kind] += strength;
-            if (effect.Kind == EffectKind.Hunt) Hunts = effect.Against;
+            if (effect.Kind == EffectKind.Hunt)
+                Hunts = effect.Against;
         }
     }
 
@@ -65,7 +108,8 @@ sealed class Team
         get
         {
             var sum = 0;
-            foreach (var figure in Figures) sum += figure.Soldiers;
+            foreach (var figure in Figures)
+                sum += figure.Soldiers;
             return sum;
         }
     }
@@ -77,30 +121,43 @@ sealed class Figure
     public required int Id { get; init; }
     public required SoldierKind Kind { get; set; }
     public required Trait Trait { get; set; }
+
     /// <summary>
-    /// Identifies the figure in random draws. The figure at the same place of the other side has the same key except for one bit.
+    /// Identifies the figure in random draws. The figure at the same place of the other side has the same key except
+    /// for one bit.
     /// </summary>
     public required int Key { get; init; }
     public Team Team { get; set; } = null!;
 
-    public int X, Z, VelocityX, VelocityZ;
+    public int X;
+    public int Z;
+    public int VelocityX;
+    public int VelocityZ;
+
     /// <summary>Soldiers at the start and now, in thousandths.</summary>
-    public int Start, Living;
+    public int Start;
+    public int Living;
     public FigureState State;
     public AttackKind Kinds = AttackKind.None;
     public Figure? Target;
-    public int Pause, Ammunition;
+    public int Pause;
+    public int Ammunition;
+
     /// <summary>How far the figure has run since its last blow.</summary>
     public int Run;
+
     /// <summary>The time until which the figure is stunned.</summary>
     public int DazedUntil;
+
     /// <summary>The time at which a flying figure lands, or 0 while it stays in the air.</summary>
     public int LandsAt;
 
     public bool HasStruck;
 
     // What others do to the figure in the present step.
-    public int Hurt, Healed, DazedBy;
+    public int Hurt;
+    public int Healed;
+    public int DazedBy;
     public Figure? HurtBy;
 
     public bool Alive => Living > 0;

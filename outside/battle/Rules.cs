@@ -7,12 +7,25 @@ namespace Outside.Battle;
 
 /// <summary>Where a team starts: x towards the enemy, z to the team's left.</summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
+
 public sealed record Formation(int Id, Station[] Stations);
+
 /// <summary>The effect of a formation on all teams in it.</summary>
 public sealed record Bonus(int Formation, EffectKind Kind, int Strength);
+
 /// <param name="Targets">How many figures one shot can hit, beginning with those near the target.</param>
 /// <param name="Blast">How near to the target they must be.</param>
-public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorType, int Spacing, int Radius, int Targets = 1, int Blast = 0);
+public sealed record SoldierKind(
+    int SubType,
+    int Type,
+    int SubClass,
+    int ActorType,
+    int Spacing,
+    int Radius,
+    int Targets = 1,
+    int Blast = 0
+);
+
 /// <summary>Special abilities of a kind of soldiers, in percent and milliseconds.</summary>
 /// <param name="Charge">Additional damage of a blow after a run.</param>
 /// <param name="Daze">How long a charge stuns the enemy.</param>
@@ -20,32 +33,69 @@ public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorT
 /// <param name="Pierce">The part of the enemy's defence that these soldiers ignore.</param>
 /// <param name="ShootsRiding">Whether they can shoot while moving.</param>
 /// <param name="Flies">Whether they fly, so that only shots can hit them until they land.</param>
-public sealed record Trait(int ActorType, int Charge = 0, int Daze = 0, int Cover = 0, int Pierce = 0, int Critical = 0,
-    bool ShootsRiding = false, bool Flies = false);
+public sealed record Trait(
+    int ActorType,
+    int Charge = 0,
+    int Daze = 0,
+    int Cover = 0,
+    int Pierce = 0,
+    int Critical = 0,
+    bool ShootsRiding = false,
+    bool Flies = false
+);
+
 /// <summary>What flying soldiers turn into. They land when they have no ammunition left, or after this time.</summary>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
+
 /// <summary>
-/// The number of figures for a team with at least so many soldiers. Of all rows that fit, the one with the most soldiers counts.
+/// The number of figures for a team with at least so many soldiers. Of all rows that fit, the one with the most
+/// soldiers counts.
 /// </summary>
 public sealed record FigureCount(int ActorType, int From, int Figures);
+
 public sealed record Advantage(int Attacker, int Defender, int Percent);
+
 /// <param name="Id">The number of a ground, or 100 * (climate + 1) for a climate.</param>
 public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int AttackPercent);
 
 /// <summary>All factors of a battle.</summary>
-public sealed record BattleFactors(int StartDistance, int SpeedScale, int RangeScale, int DamageScale, int HitBase, int CriticalPercent,
-    int WoundedShare, int LuckPercent, int TimeLimit, Advantage[] Advantages, Terrain[] Terrains, Trait[] Traits, Bonus[] Bonuses);
+public sealed record BattleFactors(
+    int StartDistance,
+    int SpeedScale,
+    int RangeScale,
+    int DamageScale,
+    int HitBase,
+    int CriticalPercent,
+    int WoundedShare,
+    int LuckPercent,
+    int TimeLimit,
+    Advantage[] Advantages,
+    Terrain[] Terrains,
+    Trait[] Traits,
+    Bonus[] Bonuses
+);
 
 /// <summary>One state of the ten texts. It never changes: loading a text creates a new one.</summary>
 sealed record Rules
 {
     public const int Texts = 10;
-    const int FormationText = 0, SoldierText = 1, FiguresText = 2, SkillText = 3, SkillConditionText = 4, EffectText = 5, ClassText = 6, BattleText = 7,
-        EffectConditionText = 8;
-    const int FiguresOfUnknown = 9, Same = 100;
+    const int FormationText = 0;
+    const int SoldierText = 1;
+    const int FiguresText = 2;
+    const int SkillText = 3;
+    const int SkillConditionText = 4;
+    const int EffectText = 5;
+    const int ClassText = 6;
+    const int BattleText = 7;
+    const int EffectConditionText = 8;
+    const int FiguresOfUnknown = 9;
+    const int Same = 100;
 
-    static readonly JsonSerializerOptions options =
-        new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) } };
+    static readonly JsonSerializerOptions options = new()
+    {
+        PropertyNameCaseInsensitive = true,
+        Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) },
+    };
     static readonly SoldierKind unknown = new(0, 0, 0, 0, 330, 100);
 
     public string?[] Sources { get; init; } = new string?[Texts];
@@ -66,56 +116,91 @@ sealed record Rules
         var sources = (string?[])Sources.Clone();
         sources[text] = source;
         var rules = this with { Sources = sources, hash = 0 };
-        if (source is null) return rules;
+        if (source is null)
+            return rules;
         try
         {
             return text switch
             {
                 FormationText => rules with { Formations = ReadFormations(source) },
-                SoldierText => rules with { Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType) },
+                SoldierText => rules with
+                {
+                    Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType),
+                },
                 FiguresText => rules with { Figures = Read<FigureCount>(source) },
-                BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors,
-                    ..] => rules with { Factors = factors },
+                BattleText
+                    when Read<BattleFactors>(source)
+                        is [
+                            { Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors,
+                            ..,
+                        ] => rules with
+                {
+                    Factors = factors,
+                },
                 BattleText => null,
-                SkillText => rules with { Skills = Whole(Read<Skill>(source), static row => row is { Conditions: not null, Effects: not null })
-                    .ToDictionary(static row => row.Id) },
-                SkillConditionText => rules with { SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id) },
-                EffectText => rules with { Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null)
-                    .ToDictionary(static row => row.Id) },
+                SkillText => rules with
+                {
+                    Skills = Whole(Read<Skill>(source), static row =>
+                            row is { Conditions: not null, Effects: not null }
+                        )
+                        .ToDictionary(static row => row.Id),
+                },
+                SkillConditionText => rules with
+                {
+                    SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id),
+                },
+                EffectText => rules with
+                {
+                    Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null)
+                        .ToDictionary(static row => row.Id),
+                },
                 ClassText => rules with { Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class) },
-                EffectConditionText => rules with { EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id) },
+                EffectConditionText => rules with
+                {
+                    EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id),
+                },
                 _ => rules with { Changes = Read<ModelChange>(source).ToDictionary(static row => row.SubType) },
             };
         }
-        catch (Exception e) when (e is JsonException or ArgumentException or NullReferenceException) { return null; }
+        catch (Exception e) when (e is JsonException or ArgumentException or NullReferenceException)
+        {
+            return null;
+        }
     }
 
     static Dictionary<int, Formation> ReadFormations(string source)
     {
         var rows = Read<Formation>(source);
-        if (Array.Exists(rows, static row => row.Stations.Length == 0)) throw new JsonException();
+        if (Array.Exists(rows, static row => row.Stations.Length == 0))
+            throw new JsonException();
         return rows.ToDictionary(static row => row.Id);
     }
 
-    static T[] Whole<T>(T[] rows, Predicate<T> whole) => Array.TrueForAll(rows, whole) ? rows : throw new JsonException();
+    static T[] Whole<T>(T[] rows, Predicate<T> whole) =>
+        Array.TrueForAll(rows, whole) ? rows : throw new JsonException();
 
     static T[] Read<T>(string source) => JsonSerializer.Deserialize<T[]>(source, options) ?? throw new JsonException();
 
     public SoldierKind SoldierOf(int subType) => Soldiers.GetValueOrDefault(subType) ?? unknown;
 
     public Station StationOf(int formation, int place) =>
-        Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == place) ?? new(place, 0, (place - 2) * 1000, 0);
+        Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == place)
+        ?? new(place, 0, (place - 2) * 1000, 0);
 
     public int FiguresOf(int actorType, int soldiers)
     {
-        var row = Figures.Where(row => row.ActorType == actorType && row.From <= soldiers).MaxBy(static row => row.From);
+        var row = Figures
+            .Where(row => row.ActorType == actorType && row.From <= soldiers)
+            .MaxBy(static row => row.From);
         return Math.Clamp(row?.Figures ?? FiguresOfUnknown, 1, Math.Max(1, soldiers));
     }
 
     // Plain loops, because they allocate nothing: each figure calls these in each step.
     public int AdvantageOf(int attacker, int defender)
     {
-        foreach (var row in Factors.Advantages) if (row.Attacker == attacker && row.Defender == defender) return row.Percent;
+        foreach (var row in Factors.Advantages)
+            if (row.Attacker == attacker && row.Defender == defender)
+                return row.Percent;
         return Same;
     }
 
@@ -123,14 +208,19 @@ sealed record Rules
     public (int Speed, int Attack) TerrainOf(uint terrain, int soldierType)
     {
         const int climates = 100;
-        var (speed, attack) = (Same, Same);
+        var speed = Same;
+        var attack = Same;
         foreach (var row in Factors.Terrains)
-            if (row.SoldierType == soldierType && (row.Id == terrain % climates || row.Id == terrain / climates * climates))
+            if (
+                row.SoldierType == soldierType
+                && (row.Id == terrain % climates || row.Id == terrain / climates * climates)
+            )
                 (speed, attack) = (speed * row.SpeedPercent / Same, attack * row.AttackPercent / Same);
         return (speed, attack);
     }
 
     public Trait TraitOf(int actorType) => Array.Find(Factors.Traits, row => row.ActorType == actorType) ?? plain;
+
     static readonly Trait plain = new(0);
 
     /// <summary>A checksum of the texts, which is the same on every machine.</summary>
@@ -138,10 +228,12 @@ sealed record Rules
     {
         get
         {
-            if (hash != 0) return hash;
+            if (hash != 0)
+                return hash;
             var sum = 2166136261u;
             foreach (var source in Sources)
-                foreach (var letter in (source ?? "") + '\n') sum = (sum ^ letter) * 16777619u;
+            foreach (var letter in (source ?? "") + '\n')
+                sum = (sum ^ letter) * 16777619u;
             return hash = sum;
         }
     }

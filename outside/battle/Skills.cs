@@ -5,55 +5,128 @@ namespace Outside.Battle;
 // Rows of the texts about skills. Shares are in percent, chances in thousandths, times in milliseconds.
 
 /// <summary>
-/// When a skill is used: as a passive skill or as a command, each once before the first step, or repeatedly during the battle.
+/// When a skill is used: as a passive skill or as a command, each once before the first step, or repeatedly during the
+/// battle.
 /// </summary>
-public enum SkillStage { Passive, Command, Fight }
+public enum SkillStage
+{
+    Passive,
+    Command,
+    Fight,
+}
 
-/// <summary>What an effect changes, in percent. Those from <see cref="Strike"/> on work at once and don't last.</summary>
+/// <summary>
+/// What an effect changes, in percent. Those from <see cref="Strike"/> on work at once and don't last.
+/// </summary>
 public enum EffectKind
 {
     /// <summary>The damage that the team does, and the damage that it takes.</summary>
-    Attack, Hurt,
-    Defence, Speed, AttackSpeed, Hit, Dodge, Critical,
+    Attack,
+    Hurt,
+    Defence,
+    Speed,
+    AttackSpeed,
+    Hit,
+    Dodge,
+    Critical,
+
     /// <summary>The damage of each figure's first blow.</summary>
     FirstBlow,
-    /// <summary>The damage to soldiers of the type <see cref="SkillEffect.Against"/>, whom the team attacks first.</summary>
+
+    /// <summary>
+    /// The damage to soldiers of the type <see cref="SkillEffect.Against"/>, whom the team attacks first.
+    /// </summary>
     Hunt,
+
     /// <summary>The damage, multiplied by the number of own teams that still have soldiers.</summary>
     Pack,
+
     /// <summary>The team can't do anything, or can't walk.</summary>
-    Dizzy, Immobilised,
+    Dizzy,
+    Immobilised,
 
     /// <summary>Hits with a part of the damage of one blow of the hero's own soldiers.</summary>
     Strike,
+
     /// <summary>Restores a part of the lost soldiers.</summary>
     Heal,
+
     /// <summary>Revives fallen figures with a part of their soldiers.</summary>
     Revive,
 }
 
 /// <summary>
-/// The teams that an effect works on. The strongest enemy has the most soldiers left, and the weakest friend has lost the greatest part.
+/// The teams that an effect works on. The strongest enemy has the most soldiers left, and the weakest friend has lost
+/// the greatest part.
 /// </summary>
-public enum EffectTarget { Self, Army, Enemies, NearestEnemy, StrongestEnemy, WeakestFriend }
+public enum EffectTarget
+{
+    Self,
+    Army,
+    Enemies,
+    NearestEnemy,
+    StrongestEnemy,
+    WeakestFriend,
+}
 
-public enum SkillConditionKind { OwnSoldiersBelow, EnemySoldiersBelow, AfterTime, AnyoneHurt, AnyoneFallen }
-public enum EffectConditionKind { SoldierType, SoldiersBelow }
+public enum SkillConditionKind
+{
+    OwnSoldiersBelow,
+    EnemySoldiersBelow,
+    AfterTime,
+    AnyoneHurt,
+    AnyoneFallen,
+}
+
+public enum EffectConditionKind
+{
+    SoldierType,
+    SoldiersBelow,
+}
+
 /// <summary>What happens to a second effect of the same class.</summary>
-public enum ClassRule { Adds, StrongerWins, Refused }
+public enum ClassRule
+{
+    Adds,
+    StrongerWins,
+    Refused,
+}
 
 /// <param name="Repeat">Milliseconds until the skill can be used again, or 0 if it works only once.</param>
 /// <param name="Start">Strength at the first level. Each further level adds Step.</param>
-public sealed record Skill(int Id, SkillStage Stage, int First, int Repeat, int Chance, int[] Conditions, int[] Effects, int Start = 0, int Step = 0);
+public sealed record Skill(
+    int Id,
+    SkillStage Stage,
+    int First,
+    int Repeat,
+    int Chance,
+    int[] Conditions,
+    int[] Effects,
+    int Start = 0,
+    int Step = 0
+);
+
 public sealed record SkillCondition(int Id, SkillConditionKind Kind, int Value);
+
 /// <param name="Share">The part of the skill's strength that this effect has. A negative one reduces the value.</param>
 /// <param name="Duration">Milliseconds, or 0 for the rest of the battle.</param>
-public sealed record SkillEffect(int Id, EffectKind Kind, EffectTarget Target, int Class, int[] Conditions, int Share = 100, int Duration = 0, int Against = -1)
+public sealed record SkillEffect(
+    int Id,
+    EffectKind Kind,
+    EffectTarget Target,
+    int Class,
+    int[] Conditions,
+    int Share = 100,
+    int Duration = 0,
+    int Against = -1
+)
 {
     [JsonIgnore]
     public bool AtOnce => Kind >= EffectKind.Strike;
 }
+
 public sealed record EffectClass(int Class, bool Good, ClassRule Rule);
+
 public sealed record EffectCondition(int Id, EffectConditionKind Kind, int Value);
 
 /// <summary>A lasting effect on a team.</summary>

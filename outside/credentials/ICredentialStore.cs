@@ -1,6 +1,8 @@
 namespace Outside.Credentials;
 
-/// <summary>Stores secrets by name. A call can take long, because the system may ask the player for permission.</summary>
+/// <summary>
+/// Stores secrets by name. A call can take long, because the system may ask the player for permission.
+/// </summary>
 public interface ICredentialStore
 {
     /// <summary>Returns the secret, or null if there is none.</summary>

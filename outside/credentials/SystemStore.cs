@@ -4,8 +4,8 @@ using Microsoft.Identity.Client.Extensions.Msal;
 namespace Outside.Credentials;
 
 /// <summary>
-/// Stores secrets in what the system offers for passwords: the keyring on Linux, the keychain on macOS, the user's data protection on
-/// Windows. If there is none, nothing is stored anywhere.
+/// Stores secrets in what the system offers for passwords: the keyring on Linux, the keychain on macOS, the user's data
+/// protection on Windows. If there is none, nothing is stored anywhere.
 /// </summary>
 /// <param name="owner">Separates the secrets of one settings folder from those of another.</param>
 /// <param name="warn">Receives the reason, once, when secrets can't be stored.</param>
@@ -18,7 +18,8 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
 
     public string? Get(string key)
     {
-        if (PlaceOf(key) is not { } place) return null;
+        if (PlaceOf(key) is not { } place)
+            return null;
         try
         {
             return place.ReadData() is { Length: > 0 } bytes ? Encoding.UTF8.GetString(bytes) : null;
@@ -32,11 +33,14 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
 
     public void Set(string key, string value)
     {
-        if (PlaceOf(key) is not { } place) return;
+        if (PlaceOf(key) is not { } place)
+            return;
         try
         {
-            if (value.Length > 0) place.WriteData(Encoding.UTF8.GetBytes(value));
-            else place.Clear(ignoreExceptions: true);
+            if (value.Length > 0)
+                place.WriteData(Encoding.UTF8.GetBytes(value));
+            else
+                place.Clear(ignoreExceptions: true);
         }
         catch (Exception e)
         {
@@ -46,12 +50,16 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
 
     Storage? PlaceOf(string key)
     {
-        if (missing || places.TryGetValue(key, out var place)) return places.GetValueOrDefault(key);
+        if (missing || places.TryGetValue(key, out var place))
+            return places.GetValueOrDefault(key);
         try
         {
-            place = Storage.Create(new StorageCreationPropertiesBuilder($"{key}.protected", owner)
-                .WithMacKeyChain(Program, $"{owner}/{key}")
-                .WithLinuxKeyring(Program, "default", $"Ordovan: {key}", new("folder", owner), new("key", key)).Build());
+            place = Storage.Create(
+                new StorageCreationPropertiesBuilder($"{key}.protected", owner)
+                    .WithMacKeyChain(Program, $"{owner}/{key}")
+                    .WithLinuxKeyring(Program, "default", $"Ordovan: {key}", new("folder", owner), new("key", key))
+                    .Build()
+            );
             place.VerifyPersistence();
             return places[key] = place;
         }
@@ -63,12 +71,13 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
     }
 
     /// <summary>
-    /// Switches the store off after the first failure. There are many possible causes, such as a missing library, a locked keyring or no
-    /// user session, so any exception counts.
+    /// Switches the store off after the first failure. There are many possible causes, such as a missing library, a
+    /// locked keyring or no user session, so any exception counts.
     /// </summary>
     void Miss(Exception e)
     {
-        if (!missing) warn(e.Message);
+        if (!missing)
+            warn(e.Message);
         missing = true;
     }
 }

@@ -4,12 +4,13 @@ using System.Runtime.InteropServices;
 namespace Outside.Sdk;
 
 /// <summary>
-/// The facts about the device that the client gets. Everything that could identify the owner is left out, such as hardware addresses,
-/// serial numbers or the machine's name.
+/// The facts about the device that the client gets. Everything that could identify the owner is left out, such as
+/// hardware addresses, serial numbers or the machine's name.
 /// </summary>
 public sealed partial class DesktopKit
 {
-    const string InstallationKey = "InstallationId", DefaultLanguage = "en_US";
+    const string InstallationKey = "InstallationId";
+    const string DefaultLanguage = "en_US";
     const int BytesToMegabytes = 20;
 
     readonly string run = Guid.NewGuid().ToString("N");
@@ -27,7 +28,10 @@ public sealed partial class DesktopKit
         methods["getAvailableMemorySize"] = _ => Megabytes(FreeMemory());
         methods["getCpuCores"] = _ => Environment.ProcessorCount;
         methods["getCpuFramework"] = _ => RuntimeInformation.ProcessArchitecture.ToString();
-        methods["getOSName"] = _ => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+        methods["getOSName"] = _ =>
+            OperatingSystem.IsWindows() ? "Windows"
+            : OperatingSystem.IsMacOS() ? "macOS"
+            : "Linux";
         methods["getOSVersion"] = _ => RuntimeInformation.OSDescription;
         methods["getDeviceName"] = _ => RuntimeInformation.RuntimeIdentifier;
         methods["isRoot"] = _ => Environment.IsPrivilegedProcess;
@@ -40,8 +44,8 @@ public sealed partial class DesktopKit
     static bool watchesNetwork;
 
     /// <summary>
-    /// Whether there is a network. The machine's own address counts, because a server may run on it. The client asks every few seconds, so
-    /// the result is cached until the network changes.
+    /// Whether there is a network. The machine's own address counts, because a server may run on it. The client asks
+    /// every few seconds, so the result is cached until the network changes.
     /// </summary>
     static bool Connected
     {
@@ -49,10 +53,16 @@ public sealed partial class DesktopKit
         {
             lock (networkLock)
             {
-                if (!watchesNetwork) NetworkChange.NetworkAddressChanged += static (_, _) => { lock (networkLock) connected = null; };
+                if (!watchesNetwork)
+                    NetworkChange.NetworkAddressChanged += static (_, _) =>
+                    {
+                        lock (networkLock)
+                            connected = null;
+                    };
                 watchesNetwork = true;
-                return connected ??= Array.Exists(NetworkInterface.GetAllNetworkInterfaces(),
-                    static network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+                return connected ??= Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), static network =>
+                    network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown
+                );
             }
         }
     }
@@ -68,10 +78,13 @@ public sealed partial class DesktopKit
         return Math.Max(0, memory.TotalAvailableMemoryBytes - Math.Max(memory.MemoryLoadBytes, Environment.WorkingSet));
     }
 
-    /// <summary>Returns a random id for the settings folder, created once, so that players on one machine can be told apart.</summary>
+    /// <summary>
+    /// Returns a random id for the settings folder, created once, so that players on one machine can be told apart.
+    /// </summary>
     string Installation()
     {
-        if (owner.Remembered(InstallationKey) is { Length: > 0 } known) return known;
+        if (owner.Remembered(InstallationKey) is { Length: > 0 } known)
+            return known;
         var id = Guid.NewGuid().ToString("N");
         owner.Remember(InstallationKey, id);
         return id;

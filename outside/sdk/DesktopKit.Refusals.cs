@@ -11,7 +11,9 @@ public sealed partial class DesktopKit
     /// <summary>Adds methods that the game waits for: they answer like the real ones when these refuse.</summary>
     void AddRefusals()
     {
-        foreach (var order in (string[])["createOrder", "createOrderNew", "createOrderOffical", "createOrderOverseaOffical"])
+        foreach (
+            var order in (string[])["createOrder", "createOrderNew", "createOrderOffical", "createOrderOverseaOffical"]
+        )
             Refuse(order, "onPaymentCreateOrderNo", $",,{NoStore}");
         Refuse("abroadCreateOrder", "onAbroadPaymentCreateOrderNo", $",,{NoStore}");
         Refuse("doPay", "onPayFail", NoStore);
@@ -30,25 +32,83 @@ public sealed partial class DesktopKit
 
     void Refuse(string method, string reply, string data) => methods[method] = _ => Do(() => Send(reply, data));
 
-    /// <summary>Methods that do nothing. They have no answer on other platforms either, so the game doesn't wait for one.</summary>
+    /// <summary>
+    /// Methods that do nothing. They have no answer on other platforms either, so the game doesn't wait for one.
+    /// </summary>
     static readonly string[] NotOffered =
     [
         // Tracking and advertising
-        "actionInit", "dataCollectInit", "engineStart", "initChannelSDK", "actionOnStart", "actionOnStop", "actionActivate", "actionLaunch", "updateResSuccess",
-        "actionLoadResource", "actionCreateRole", "actionLogin", "enterGame", "actionExit", "sendDeviceFrame", "adsOnStart", "adsOnStop", "adsEvent",
-        "callectSubmitLogin", "callCreateRoleFunction", "callRoleLevelUpFunction", "enterUserCenterFunction", "roleSubmitTaskFunction", "roleCostFunction",
-        "roleRankFunction", "friendNumFunction", "vexaTrimMemoryListener",
+        "actionInit",
+        "dataCollectInit",
+        "engineStart",
+        "initChannelSDK",
+        "actionOnStart",
+        "actionOnStop",
+        "actionActivate",
+        "actionLaunch",
+        "updateResSuccess",
+        "actionLoadResource",
+        "actionCreateRole",
+        "actionLogin",
+        "enterGame",
+        "actionExit",
+        "sendDeviceFrame",
+        "adsOnStart",
+        "adsOnStop",
+        "adsEvent",
+        "callectSubmitLogin",
+        "callCreateRoleFunction",
+        "callRoleLevelUpFunction",
+        "enterUserCenterFunction",
+        "roleSubmitTaskFunction",
+        "roleCostFunction",
+        "roleRankFunction",
+        "friendNumFunction",
+        "vexaTrimMemoryListener",
         // Crash logs, because the game keeps its own
-        "crashInitExceptionCatcher", "crashSetAccount", "crashSetRoleName", "crashTestNative", "crashTestJava",
+        "crashInitExceptionCatcher",
+        "crashSetAccount",
+        "crashSetRoleName",
+        "crashTestNative",
+        "crashTestJava",
         // Notifications and push messages
-        "setNotification", "notifyAt", "notifyEverydayAt", "notifyWeeklyAt", "notifyAfterMinutes", "cancelAllNotifications",
-        "startPushService", "stopPushService",
+        "setNotification",
+        "notifyAt",
+        "notifyEverydayAt",
+        "notifyWeeklyAt",
+        "notifyAfterMinutes",
+        "cancelAllNotifications",
+        "startPushService",
+        "stopPushService",
         // Features of phones
-        "getIPAddress", "getSerial", "getMacAddress", "getMD5FingerPrint", "getSHA1FingerPrint", "getProviderName",
-        "getBatteryTemp", "getAllApps", "getCpuModel",
-        "isVandle", "isMuchPhone", "isUpgradeInstall", "isInstalledFirst", "isInstalledSecond", "getResourceId", "checkNewPatch", "installApp", "callExitGame",
+        "getIPAddress",
+        "getSerial",
+        "getMacAddress",
+        "getMD5FingerPrint",
+        "getSHA1FingerPrint",
+        "getProviderName",
+        "getBatteryTemp",
+        "getAllApps",
+        "getCpuModel",
+        "isVandle",
+        "isMuchPhone",
+        "isUpgradeInstall",
+        "isInstalledFirst",
+        "isInstalledSecond",
+        "getResourceId",
+        "checkNewPatch",
+        "installApp",
+        "callExitGame",
         // Stores and social networks
-        "setSystemLanguage", "setBillingLanguage", "setOverseasMigrationHome", "unLockGoogleAward", "onShowAchievements", "onShowReview",
-        "initFacebookShare", "shareFacebookLocalImage", "shareFacebookLinkUrl", "abroadCollectVipLevelUp",
+        "setSystemLanguage",
+        "setBillingLanguage",
+        "setOverseasMigrationHome",
+        "unLockGoogleAward",
+        "onShowAchievements",
+        "onShowReview",
+        "initFacebookShare",
+        "shareFacebookLocalImage",
+        "shareFacebookLinkUrl",
+        "abroadCollectVipLevelUp",
     ];
 }

@@ -5,12 +5,13 @@ namespace Outside.Sdk;
 using Method = Func<IReadOnlyList<object?>, object?>;
 
 /// <summary>
-/// The platform kit of the desktop program. It does what a desktop can do, refuses everything else with the kit's own messages, and sends
-/// no data away from the machine. <see cref="NotOffered"/> lists the methods that do nothing.
+/// The platform kit of the desktop program. It does what a desktop can do, refuses everything else with the kit's own
+/// messages, and sends no data away from the machine. <see cref="NotOffered"/> lists the methods that do nothing.
 /// </summary>
 public sealed partial class DesktopKit : IPlatformKit
 {
-    const string Channel = "android_official_oversea", Package = "ordovan";
+    const string Channel = "android_official_oversea";
+    const string Package = "ordovan";
 
     readonly IKitOwner owner;
     readonly Dictionary<string, Method> methods;
@@ -32,7 +33,8 @@ public sealed partial class DesktopKit : IPlatformKit
             ["getChannelUniqueName"] = _ => Channel,
             ["getAppPackage"] = _ => Package,
             ["getAppVersion"] = _ => owner.Version,
-            // No answer, because the client ends its own session: an answer would send the player back to the login a second time.
+            // No answer, because the client ends its own session: an answer would send the player back to the login a
+            // second time.
             ["logout"] = _ => null,
             ["getSystemLanguage"] = _ => SystemLanguage(),
             ["openBrowser"] = a => Do(() => owner.OpenLink(Text(a, 0))),
@@ -40,17 +42,26 @@ public sealed partial class DesktopKit : IPlatformKit
             ["pullPastPadString"] = _ => owner.Clipboard,
             ["crashSetSceneId"] = a => Do(() => owner.InScene(Text(a, 0))),
             ["doRestartApp"] = _ => Do(owner.Restart),
-            ["checkNewVersion"] = a => Do(() => owner.OfferNewVersion(Text(a, 0), answer => Send("onCheckNewVersion", answer.Replace(',', ';')))),
+            ["checkNewVersion"] = a =>
+                Do(() =>
+                    owner.OfferNewVersion(Text(a, 0), answer => Send("onCheckNewVersion", answer.Replace(',', ';')))
+                ),
             ["checkNewVersionNoCallback"] = a => Do(() => owner.OfferNewVersion(Text(a, 0), _ => { })),
         };
         AddDevice();
         AddRefusals();
-        foreach (var name in NotOffered) methods[name] = _ => null;
+        foreach (var name in NotOffered)
+            methods[name] = _ => null;
     }
 
-    /// <summary>Calls a method. The class name doesn't matter, because each method name means the same in all classes of the kit.</summary>
+    /// <summary>
+    /// Calls a method. The class name doesn't matter, because each method name means the same in all classes of the
+    /// kit.
+    /// </summary>
     public object? Call(string className, string method, IReadOnlyList<object?> arguments) =>
-        methods.TryGetValue(method, out var call) ? call(arguments) : throw new MissingMethodException(className, method);
+        methods.TryGetValue(method, out var call)
+            ? call(arguments)
+            : throw new MissingMethodException(className, method);
 
     /// <summary>Sends a message to the game. The game splits the data at commas, so no field may contain one.</summary>
     void Send(string method, string data) => owner.Send(receiver, JsonSerializer.Serialize(new { method, data }));
@@ -61,5 +72,6 @@ public sealed partial class DesktopKit : IPlatformKit
         return null;
     }
 
-    static string Text(IReadOnlyList<object?> arguments, int i) => i < arguments.Count ? arguments[i]?.ToString() ?? "" : "";
+    static string Text(IReadOnlyList<object?> arguments, int i) =>
+        i < arguments.Count ? arguments[i]?.ToString() ?? "" : "";
 }

@@ -1,20 +1,25 @@
 namespace Outside.Sdk;
 
 /// <summary>
-/// The platform kit as the game calls it: methods by name, which return at once. If something takes longer, a message brings the answer
-/// later.
+/// The platform kit as the game calls it: methods by name, which return at once. If something takes longer, a message
+/// brings the answer later.
 /// </summary>
 public interface IPlatformKit
 {
-    /// <summary>Calls a method. Returns null if it has no result or isn't offered, and throws if there is no such method.</summary>
+    /// <summary>
+    /// Calls a method. Returns null if it has no result or isn't offered, and throws if there is no such method.
+    /// </summary>
     object? Call(string className, string method, IReadOnlyList<object?> arguments);
 }
 
-/// <summary>What the kit needs from the program that it is a part of. All of it is used on the main thread only.</summary>
+/// <summary>
+/// What the kit needs from the program that it is a part of. All of it is used on the main thread only.
+/// </summary>
 public interface IKitOwner
 {
     string UserFolder { get; }
     string Version { get; }
+
     /// <summary>The entry to use from the list of update servers, or "" for the default one.</summary>
     string AddressId { get; }
     (int Width, int Height) Screen { get; }
@@ -26,11 +31,13 @@ public interface IKitOwner
 
     /// <summary>The player's languages, the preferred one first, with codes such as "ja_JP".</summary>
     IReadOnlyList<string> Languages { get; }
+
     /// <summary>Returns whether the game has texts in a language.</summary>
     bool Speaks(string language);
 
     void OpenLink(string address);
     void Restart();
+
     /// <summary>Asks the player to install a newer program, if this web page names one.</summary>
     void OfferNewVersion(string page, Action<string> answered);
 

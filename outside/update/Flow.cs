@@ -10,18 +10,25 @@ static class Flow
     static volatile uint limit;
 
     /// <summary>Bytes a second, or 0 for no limit.</summary>
-    public static uint Limit { set => limit = value; }
+    public static uint Limit
+    {
+        set => limit = value;
+    }
 
     public static void Pause() => open.Reset();
+
     public static void Go() => open.Set();
 
     /// <summary>How much to read at once. A slow download reads small parts, so that it still moves evenly.</summary>
     public static int Part => limit == 0 ? MaxPartLength : (int)Math.Clamp(limit / PartsASecond, 1, MaxPartLength);
 
-    /// <summary>Waits while the download is paused, and until the last part has taken the time that the limit asks for.</summary>
+    /// <summary>
+    /// Waits while the download is paused, and until the last part has taken the time that the limit asks for.
+    /// </summary>
     public static void Wait(int read, TimeSpan took, CancellationToken stop)
     {
-        if (limit > 0 && TimeSpan.FromSeconds((double)read / limit) - took is { Ticks: > 0 } rest) stop.WaitHandle.WaitOne(rest);
+        if (limit > 0 && TimeSpan.FromSeconds((double)read / limit) - took is { Ticks: > 0 } rest)
+            stop.WaitHandle.WaitOne(rest);
         open.Wait(stop);
     }
 }

@@ -6,12 +6,18 @@ namespace Outside.Update;
 /// <summary>One file of the resources. The language is empty for files that all players need.</summary>
 sealed record PatchFile(string Name, long Size, string Digest, string Language);
 
-/// <summary>The parsers for "version.ini" and "localfile.files", both from the server and from the client's own folder.</summary>
+/// <summary>
+/// The parsers for "version.ini" and "localfile.files", both from the server and from the client's own folder.
+/// </summary>
 static partial class PatchFiles
 {
-    public const string VersionFile = "version.ini", ListFile = "localfile.files", PackagesFile = "packages.files";
+    public const string VersionFile = "version.ini";
+    public const string ListFile = "localfile.files";
+    public const string PackagesFile = "packages.files";
+
     /// <summary>
-    /// The most bytes of all files together. The game can't show larger numbers to the player, who would not know why their disk is full.
+    /// The most bytes of all files together. The game can't show larger numbers to the player, who would not know why
+    /// their disk is full.
     /// </summary>
     const long Largest = uint.MaxValue;
 
@@ -19,41 +25,59 @@ static partial class PatchFiles
     {
         var values = new Dictionary<string, string>();
         foreach (var line in Lines(text))
-            if (line.Split('=', 2, StringSplitOptions.TrimEntries) is [var key, var value]) values[key] = value;
+            if (line.Split('=', 2, StringSplitOptions.TrimEntries) is [var key, var value])
+                values[key] = value;
         return values;
     }
 
     /// <summary>
-    /// Returns the files that a player of this language needs. One bad line makes the whole list invalid, because half a patch is worse
-    /// than none.
+    /// Returns the files that a player of this language needs. One bad line makes the whole list invalid, because half
+    /// a patch is worse than none.
     /// </summary>
     public static List<PatchFile> ReadList(string text, string language)
     {
         var files = new List<PatchFile>();
         foreach (var line in Lines(text))
         {
-            var file = ReadLine(line) ?? throw new PatchException(PatchException.Damaged, $"{ListFile} has a bad line: {line}");
-            if (file.Language == "" || file.Language == language) files.Add(file);
+            var file = ReadLine(line)
+                ?? throw new PatchException(PatchException.Damaged, $"{ListFile} has a bad line: {line}");
+            if (file.Language == "" || file.Language == language)
+                files.Add(file);
         }
-        if (files.Sum(static file => file.Size) > Largest) throw new PatchException(PatchException.Damaged, $"{ListFile} names more than a patch may hold");
+        if (files.Sum(static file => file.Size) > Largest)
+            throw new PatchException(PatchException.Damaged, $"{ListFile} names more than a patch may hold");
         return files;
     }
 
     /// <summary>
-    /// Parses "name|size|digest", which a language can follow if only that one needs the file. Returns null for anything else.
+    /// Parses "name|size|digest", which a language can follow if only that one needs the file. Returns null for
+    /// anything else.
     /// </summary>
     static PatchFile? ReadLine(string line)
     {
-        if (line.Split('|') is not [var name, var size, var digest, .. var rest]) return null;
-        if (!PlainName().IsMatch(name) || name is VersionFile or ListFile or PackagesFile or PatchFolder.StageName or PatchFolder.PackagesName) return null;
-        if (!Digest().IsMatch(digest)) return null;
-        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > Largest) return null;
+        if (line.Split('|') is not [var name, var size, var digest, .. var rest])
+            return null;
+        if (
+            !PlainName().IsMatch(name)
+            || name is VersionFile or ListFile or PackagesFile or PatchFolder.StageName or PatchFolder.PackagesName
+        )
+            return null;
+        if (!Digest().IsMatch(digest))
+            return null;
+        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > Largest)
+            return null;
         return new(name, bytes, digest, rest is [var only, ..] ? only : "");
     }
 
-    static string[] Lines(string text) => text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string[] Lines(string text) =>
+        text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Allows no folders, no hidden files, and nothing that a system could take for more than a name.</summary>
-    [GeneratedRegex(@"\A[A-Za-z0-9_][A-Za-z0-9_.-]{0,99}\z")] private static partial Regex PlainName();
-    [GeneratedRegex(@"\A[0-9a-f]{64}\z")] private static partial Regex Digest();
+    /// <summary>
+    /// Allows no folders, no hidden files, and nothing that a system could take for more than a name.
+    /// </summary>
+    [GeneratedRegex(@"\A[A-Za-z0-9_][A-Za-z0-9_.-]{0,99}\z")]
+    private static partial Regex PlainName();
+
+    [GeneratedRegex(@"\A[0-9a-f]{64}\z")]
+    private static partial Regex Digest();
 }

@@ -1,22 +1,31 @@
 namespace Outside.Update;
 
 /// <summary>
-/// The resources on this machine and, in the folder "patch/", the files that will replace them. As soon as that folder has a "version.ini"
-/// of its own, the patch is complete and checked, and the files only have to be renamed.
+/// The resources on this machine and, in the folder "patch/", the files that will replace them. As soon as that folder
+/// has a "version.ini" of its own, the patch is complete and checked, and the files only have to be renamed.
 /// </summary>
-/// <param name="stage">The folder for the new files. Packages that are downloaded during the game have a folder and a list of their
-/// own.</param>
-sealed class PatchFolder(string root, string language, string stage = PatchFolder.StageName, string listFile = PatchFiles.ListFile)
+/// <param name="stage">The folder for the new files. Packages that are downloaded during the game have a folder and a
+/// list of their own.</param>
+sealed class PatchFolder(
+    string root,
+    string language,
+    string stage = PatchFolder.StageName,
+    string listFile = PatchFiles.ListFile
+)
 {
-    public const string StageName = "patch", PackagesName = "packages";
+    public const string StageName = "patch";
+    public const string PackagesName = "packages";
+
     /// <summary>
-    /// A copy of the version that the patch was made for. If the present version differs, the game was installed again in the meantime.
+    /// A copy of the version that the patch was made for. If the present version differs, the game was installed again
+    /// in the meantime.
     /// </summary>
     const string BeforeFile = "before.ini";
 
     string Stage => Path.Combine(root, stage);
     string VersionPath => Path.Combine(root, PatchFiles.VersionFile);
     string ListPath => Path.Combine(root, listFile);
+
     string Staged(string name) => Path.Combine(Stage, name);
 
     public bool Exists => File.Exists(VersionPath);
@@ -24,7 +33,8 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     public Dictionary<string, string> Version => PatchFiles.ReadVersion(VersionText);
 
     /// <summary>
-    /// Returns where to download a file to. The digest in the name keeps a partial download apart from that of an older patch.
+    /// Returns where to download a file to. The digest in the name keeps a partial download apart from that of an older
+    /// patch.
     /// </summary>
     public string PlaceFor(PatchFile file) => Staged($"{file.Name}.{file.Digest}");
 
@@ -32,8 +42,12 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     public List<PatchFile> ListMissing(string list)
     {
         var have = Listed().ToHashSet();
-        return PatchFiles.ReadList(list, language).FindAll(file =>
-            !have.Contains(file) || new FileInfo(Path.Combine(root, file.Name)) is var here && !(here.Exists && here.Length == file.Size));
+        return PatchFiles
+            .ReadList(list, language)
+            .FindAll(file =>
+                !have.Contains(file)
+                || new FileInfo(Path.Combine(root, file.Name)) is var here && !(here.Exists && here.Length == file.Size)
+            );
     }
 
     /// <summary>Prepares the folder for the patch, and deletes what an older one has left.</summary>
@@ -42,18 +56,21 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
         Directory.CreateDirectory(Stage);
         var wanted = due.Select(PlaceFor).ToHashSet();
         foreach (var old in Directory.GetFiles(Stage))
-            if (!wanted.Contains(old)) File.Delete(old);
+            if (!wanted.Contains(old))
+                File.Delete(old);
     }
 
     /// <summary>
-    /// Returns whether there is room for the packages, with some space to spare: the player isn't asked about them, so they mustn't fill
-    /// the disk.
+    /// Returns whether there is room for the packages, with some space to spare: the player isn't asked about them, so
+    /// they mustn't fill the disk.
     /// </summary>
     public bool HasRoomFor(List<PatchFile> due)
     {
         const long minFree = 1L << 30;
         // Subtract what an interrupted download has already stored.
-        var missing = due.Sum(file => Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0)));
+        var missing = due.Sum(file =>
+            Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0))
+        );
         return missing + minFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
     }
 
@@ -67,21 +84,29 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
         File.Move(Staged(BeforeFile + ".new"), Staged(PatchFiles.VersionFile), true);
     }
 
-    /// <summary>Whether there is a complete patch that has not been installed yet. Deletes one that was made for another version.</summary>
+    /// <summary>
+    /// Whether there is a complete patch that has not been installed yet. Deletes one that was made for another
+    /// version.
+    /// </summary>
     public bool IsComplete
     {
         get
         {
-            if (!File.Exists(Staged(PatchFiles.VersionFile))) return false;
-            if (File.Exists(Staged(BeforeFile)) && File.ReadAllText(Staged(BeforeFile)) == File.ReadAllText(VersionPath)) return true;
+            if (!File.Exists(Staged(PatchFiles.VersionFile)))
+                return false;
+            if (
+                File.Exists(Staged(BeforeFile))
+                && File.ReadAllText(Staged(BeforeFile)) == File.ReadAllText(VersionPath)
+            )
+                return true;
             Directory.Delete(Stage, true);
             return false;
         }
     }
 
     /// <summary>
-    /// Installs the patch. It can be interrupted anywhere and called again, because files that are no longer in the folder are already in
-    /// their place.
+    /// Installs the patch. It can be interrupted anywhere and called again, because files that are no longer in the
+    /// folder are already in their place.
     /// </summary>
     public void Install(Action<float>? progress)
     {
@@ -90,10 +115,12 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
             var files = PatchFiles.ReadList(File.ReadAllText(Staged(listFile)), language);
             for (var i = 0; i < files.Count; i++)
             {
-                if (File.Exists(PlaceFor(files[i]))) File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
+                if (File.Exists(PlaceFor(files[i])))
+                    File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
                 progress?.Invoke(100f * (i + 1) / files.Count);
             }
-            foreach (var gone in Listed().Select(file => file.Name).Except(files.Select(file => file.Name))) File.Delete(Path.Combine(root, gone));
+            foreach (var gone in Listed().Select(file => file.Name).Except(files.Select(file => file.Name)))
+                File.Delete(Path.Combine(root, gone));
             File.Move(Staged(listFile), ListPath, true);
         }
         File.Move(Staged(PatchFiles.VersionFile), VersionPath, true);
@@ -101,12 +128,19 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     }
 
     /// <summary>
-    /// Returns the files that the folder should have. With a damaged list it returns none, which only means that more is downloaded.
+    /// Returns the files that the folder should have. With a damaged list it returns none, which only means that more
+    /// is downloaded.
     /// </summary>
     List<PatchFile> Listed()
     {
-        try { return File.Exists(ListPath) ? PatchFiles.ReadList(File.ReadAllText(ListPath), language) : []; }
-        catch (PatchException) { return []; }
+        try
+        {
+            return File.Exists(ListPath) ? PatchFiles.ReadList(File.ReadAllText(ListPath), language) : [];
+        }
+        catch (PatchException)
+        {
+            return [];
+        }
     }
 
     static void Write(string path, string text)

@@ -1,14 +1,30 @@
 namespace Outside.Update;
 
 /// <summary>One check for a patch, and the installation of that patch.</summary>
-sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, CallBackUpdate? onUpdate, CallBackProgress? onProgress, CallBackExtract? onExtract)
+sealed class PatchRun(
+    PatchFolder folder,
+    PatchFolder later,
+    string address,
+    CallBackUpdate? onUpdate,
+    CallBackProgress? onProgress,
+    CallBackExtract? onExtract
+)
 {
-    const uint Download = 0, Finished = 1, Failed = 2, TotalKnown = 3, PackagesFinished = 10, PackagesFailed = 11;
-    const int MaxVersionLength = 4096, MaxListLength = 8 << 20;
+    const uint Download = 0;
+    const uint Finished = 1;
+    const uint Failed = 2;
+    const uint TotalKnown = 3;
+    const uint PackagesFinished = 10;
+    const uint PackagesFailed = 11;
+    const int MaxVersionLength = 4096;
+    const int MaxListLength = 8 << 20;
 
     readonly CancellationTokenSource stop = new();
-    List<PatchFile> due = [], packages = [];
-    string version = "", list = "", packageList = "";
+    List<PatchFile> due = [];
+    List<PatchFile> packages = [];
+    string version = "";
+    string list = "";
+    string packageList = "";
 
     /// <summary>Whether there are new packages, which the player doesn't need to wait for.</summary>
     public bool HasPackages => packages.Count > 0;
@@ -26,7 +42,8 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
                 folder.Install(null);
             }
             // Packages are installed at the start, because files must not change while the game is running.
-            if (later.IsComplete) later.Install(null);
+            if (later.IsComplete)
+                later.Install(null);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
@@ -48,7 +65,8 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
                 var server = new PatchServer(address, stop.Token);
                 version = server.Text(PatchFiles.VersionFile, MaxVersionLength);
                 list = server.Text(PatchFiles.ListFile, MaxListLength);
-                latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said ? said
+                latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said
+                    ? said
                     : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
                 due = folder.ListMissing(list);
                 packageList = server.Text(PatchFiles.PackagesFile, MaxListLength, optional: true);
@@ -62,7 +80,8 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
             Tell(Finished);
             return 0;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException or OperationCanceledException)
+        catch (Exception e)
+            when (e is IOException or UnauthorizedAccessException or PatchException or OperationCanceledException)
         {
             // Don't report a failed run: the caller gets the result from the return value.
             UpdateSys.Log?.Invoke($"No answer whether there is an update: {e.Message}");
@@ -102,15 +121,19 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
         }
     }
 
-    /// <summary>Downloads the packages while the player is playing. An interrupted download continues after the next start.</summary>
+    /// <summary>
+    /// Downloads the packages while the player is playing. An interrupted download continues after the next start.
+    /// </summary>
     public bool FetchPackages()
     {
         try
         {
             later.Begin(packages);
-            if (!later.HasRoomFor(packages)) throw new PatchException(PatchException.Disk, "the disk would be full");
+            if (!later.HasRoomFor(packages))
+                throw new PatchException(PatchException.Disk, "the disk would be full");
             var server = new PatchServer(address, stop.Token);
-            foreach (var file in packages) server.Download(file, later.PlaceFor(file), null);
+            foreach (var file in packages)
+                server.Download(file, later.PlaceFor(file), null);
             later.Complete(folder.VersionText, packageList);
             Tell(PackagesFinished);
             return true;

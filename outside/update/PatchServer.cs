@@ -9,21 +9,35 @@ namespace Outside.Update;
 /// <summary>The web folder from which patches are downloaded.</summary>
 sealed class PatchServer(string address, CancellationToken stop)
 {
-    /// <summary>Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.</summary>
-    static readonly TimeSpan checkTimeout = TimeSpan.FromSeconds(6), silence = TimeSpan.FromSeconds(30), reportEvery = TimeSpan.FromSeconds(0.1);
+    /// <summary>
+    /// Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.
+    /// </summary>
+    static readonly TimeSpan checkTimeout = TimeSpan.FromSeconds(6);
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan reportEvery = TimeSpan.FromSeconds(0.1);
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = checkTimeout })
+    static readonly HttpClient client = new(
+        new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = checkTimeout }
+    )
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
     /// <summary>
-    /// The folder's address. Without a scheme it uses https, and plain http only if the server runs on this very machine.
+    /// The folder's address. Without a scheme it uses https, and plain http only if the server runs on this very
+    /// machine.
     /// </summary>
-    readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsOnThisMachine(address) ? "http://" : "https://")
-        + address.TrimEnd('/') + "/";
+    readonly string folder =
+        (
+            address.Contains("://", StringComparison.Ordinal) ? ""
+            : IsOnThisMachine(address) ? "http://"
+            : "https://"
+        )
+        + address.TrimEnd('/')
+        + "/";
 
-    static bool IsOnThisMachine(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
+    static bool IsOnThisMachine(string address) =>
+        Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
     /// <param name="optional">Returns an empty text if the server doesn't have the file.</param>
     public string Text(string name, int longest, bool optional = false)
@@ -31,28 +45,38 @@ sealed class PatchServer(string address, CancellationToken stop)
         using var limit = Limit(checkTimeout);
         return Ask(name, async () =>
         {
-            using var answer = await client.GetAsync(folder + name, HttpCompletionOption.ResponseHeadersRead, limit.Token);
-            if (optional && answer.StatusCode == HttpStatusCode.NotFound) return "";
+            using var answer = await client.GetAsync(
+                folder + name,
+                HttpCompletionOption.ResponseHeadersRead,
+                limit.Token
+            );
+            if (optional && answer.StatusCode == HttpStatusCode.NotFound)
+                return "";
             answer.EnsureSuccessStatusCode();
             using var from = await answer.Content.ReadAsStreamAsync(limit.Token);
             using var text = new MemoryStream();
             var part = new byte[16384];
-            for (int count; (count = await from.ReadAsync(part, limit.Token)) > 0;)
+            for (int count; (count = await from.ReadAsync(part, limit.Token)) > 0; )
             {
-                if (text.Length + count > longest) throw new PatchException(PatchException.Damaged, $"{name} is too long");
+                if (text.Length + count > longest)
+                    throw new PatchException(PatchException.Damaged, $"{name} is too long");
                 text.Write(part, 0, count);
             }
             return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
         });
     }
 
-    /// <summary>Downloads a file, and continues an earlier partial download. Checks the size and the digest of the result.</summary>
+    /// <summary>
+    /// Downloads a file, and continues an earlier partial download. Checks the size and the digest of the result.
+    /// </summary>
     public void Download(PatchFile file, string place, CallBackProgress? progress)
     {
         var have = new FileInfo(place) is { Exists: true } begun && begun.Length <= file.Size ? begun.Length : 0;
-        if (have < file.Size || file.Size == 0) Fetch(file, place, have, progress);
+        if (have < file.Size || file.Size == 0)
+            Fetch(file, place, have, progress);
         using (var written = File.OpenRead(place))
-            if (written.Length == file.Size && Convert.ToHexStringLower(SHA256.HashData(written)) == file.Digest) return;
+            if (written.Length == file.Size && Convert.ToHexStringLower(SHA256.HashData(written)) == file.Digest)
+                return;
         File.Delete(place);
         throw new PatchException(PatchException.Damaged, $"{file.Name} is not what the list says");
     }
@@ -60,17 +84,22 @@ sealed class PatchServer(string address, CancellationToken stop)
     void Fetch(PatchFile file, string place, long have, CallBackProgress? progress)
     {
         using var question = new HttpRequestMessage(HttpMethod.Get, folder + file.Name);
-        if (have > 0) question.Headers.Range = new RangeHeaderValue(have, null);
+        if (have > 0)
+            question.Headers.Range = new RangeHeaderValue(have, null);
         using var answer = Ask(file.Name, async () =>
         {
             using var limit = Limit(silence);
-            return (await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, limit.Token)).EnsureSuccessStatusCode();
+            return (
+                await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, limit.Token)
+            ).EnsureSuccessStatusCode();
         });
-        if (answer.StatusCode != HttpStatusCode.PartialContent) have = 0;
+        if (answer.StatusCode != HttpStatusCode.PartialContent)
+            have = 0;
         using var from = answer.Content.ReadAsStream(stop);
         using var to = new FileStream(place, have > 0 ? FileMode.Append : FileMode.Create);
         var part = new byte[Flow.MaxPartLength];
-        long reported = 0, since = Stopwatch.GetTimestamp();
+        long reported = 0;
+        long since = Stopwatch.GetTimestamp();
         while (have < file.Size)
         {
             var start = Stopwatch.GetTimestamp();
@@ -79,14 +108,22 @@ sealed class PatchServer(string address, CancellationToken stop)
                 using var limit = Limit(silence);
                 return await from.ReadAsync(part.AsMemory(0, Flow.Part), limit.Token);
             });
-            if (count == 0) throw new PatchException(PatchException.Network, $"{file.Name} broke off after {have} of {file.Size} bytes");
+            if (count == 0)
+                throw new PatchException(
+                    PatchException.Network,
+                    $"{file.Name} broke off after {have} of {file.Size} bytes"
+                );
             to.Write(part, 0, (int)Math.Min(count, file.Size - have));
             have += count;
             reported += count;
             Flow.Wait(count, Stopwatch.GetElapsedTime(start), stop);
             var passed = Stopwatch.GetElapsedTime(since);
-            if (passed < reportEvery && have < file.Size) continue;
-            progress?.Invoke((uint)(reported / Math.Max(passed.TotalSeconds, 0.001)), 100f * Math.Min(have, file.Size) / file.Size);
+            if (passed < reportEvery && have < file.Size)
+                continue;
+            progress?.Invoke(
+                (uint)(reported / Math.Max(passed.TotalSeconds, 0.001)),
+                100f * Math.Min(have, file.Size) / file.Size
+            );
             (reported, since) = (0, Stopwatch.GetTimestamp());
         }
         to.Flush(flushToDisk: true);
@@ -100,14 +137,24 @@ sealed class PatchServer(string address, CancellationToken stop)
     }
 
     /// <summary>
-    /// Runs a request. Its exceptions are reported as network errors, because the same exceptions can also come from the disk.
+    /// Runs a request. Its exceptions are reported as network errors, because the same exceptions can also come from
+    /// the disk.
     /// </summary>
     T Ask<T>(string name, Func<Task<T>> question)
     {
-        try { return Task.Run(question).GetAwaiter().GetResult(); }
-        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && !stop.IsCancellationRequested)
+        try
         {
-            throw new PatchException(PatchException.Network, $"{folder}{name}: {(e is OperationCanceledException ? "no answer" : e.Message)}");
+            return Task.Run(question).GetAwaiter().GetResult();
+        }
+        catch (Exception e)
+            when (e is HttpRequestException or IOException or OperationCanceledException
+                && !stop.IsCancellationRequested
+            )
+        {
+            throw new PatchException(
+                PatchException.Network,
+                $"{folder}{name}: {(e is OperationCanceledException ? "no answer" : e.Message)}"
+            );
         }
     }
 }

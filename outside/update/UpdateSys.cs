@@ -1,43 +1,69 @@
 namespace Outside.Update;
 
 /// <summary>
-/// Receives how a run is going. The result says which number matters: 3 the total to download, 0 what is done and the size of the next
-/// file, 1 finished or nothing to do, 2 failed with the error. Nothing follows after 1 and 2, except for packages: 10 when they have been
-/// downloaded, 11 when that has failed.
+/// Receives how a run is going. The result says which number matters: 3 the total to download, 0 what is done and the
+/// size of the next file, 1 finished or nothing to do, 2 failed with the error. Nothing follows after 1 and 2, except
+/// for packages: 10 when they have been downloaded, 11 when that has failed.
 /// </summary>
-public delegate int CallBackUpdate(uint result, uint haveDownSize, uint totalDownSize, uint nextPackageSize, uint error);
+public delegate int CallBackUpdate(
+    uint result,
+    uint haveDownSize,
+    uint totalDownSize,
+    uint nextPackageSize,
+    uint error
+);
 
-/// <summary>Receives the download speed in bytes a second, and how much of the present file is done in percent.</summary>
+/// <summary>
+/// Receives the download speed in bytes a second, and how much of the present file is done in percent.
+/// </summary>
 public delegate int CallBackProgress(uint downSpeed, float progress);
 
 /// <summary>Receives how many of the files are installed, and how much of the present one, both in percent.</summary>
 public delegate int CallBackExtract(float fProgress, float fSinglePackageProgress);
 
 /// <summary>
-/// The entry points of the update library. There is one run at a time, from <see cref="Init_Vxd"/> to <see cref="UnInit_Vxd"/>, and a
-/// running game can check for patches in addition. Callbacks are called on the thread of the call that they belong to.
+/// The entry points of the update library. There is one run at a time, from <see cref="Init_Vxd"/> to <see
+/// cref="UnInit_Vxd"/>, and a running game can check for patches in addition. Callbacks are called on the thread of the
+/// call that they belong to.
 /// </summary>
 public static class UpdateSys
 {
-    static PatchRun? run, question;
+    static PatchRun? run;
+    static PatchRun? question;
 
     /// <summary>Receives details for the log.</summary>
     public static Action<string>? Log { get; set; }
 
-    /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", which contains the resources.</param>
+    /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", which contains the
+    /// resources.</param>
     /// <param name="pPatchbaseUrl">The address of the server's folder, without "https://".</param>
-    /// <param name="onlyAsks">Whether the game is running and only wants to check for a patch. No file changes, and a download of packages
-    /// continues.</param>
+    /// <param name="onlyAsks">Whether the game is running and only wants to check for a patch. No file changes, and a
+    /// download of packages continues.</param>
     /// <returns>False if there is no folder to patch, or no address.</returns>
-    public static bool Init_Vxd(string pVerFilePath, CallBackUpdate? callBackUpdate, CallBackProgress? callBackProgress,
-        CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl, bool onlyAsks = false)
+    public static bool Init_Vxd(
+        string pVerFilePath,
+        CallBackUpdate? callBackUpdate,
+        CallBackProgress? callBackProgress,
+        CallBackExtract? callBackExtract,
+        string? pLanguage,
+        string? pPatchbaseUrl,
+        bool onlyAsks = false
+    )
     {
         End(ref question);
-        if (!onlyAsks) End(ref run);
+        if (!onlyAsks)
+            End(ref run);
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
-        if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl)) return false;
-        var next = new PatchRun(folder, new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile), pPatchbaseUrl,
-            callBackUpdate, callBackProgress, callBackExtract);
+        if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl))
+            return false;
+        var next = new PatchRun(
+            folder,
+            new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile),
+            pPatchbaseUrl,
+            callBackUpdate,
+            callBackProgress,
+            callBackExtract
+        );
         if (onlyAsks)
         {
             question = next;
@@ -49,8 +75,8 @@ public static class UpdateSys
     }
 
     /// <summary>
-    /// Checks for a patch, and blocks meanwhile. Returns 1 if there is one (its size has been reported), 0 if there is none (reported,
-    /// too), and -1 without an answer.
+    /// Checks for a patch, and blocks meanwhile. Returns 1 if there is one (its size has been reported), 0 if there is
+    /// none (reported, too), and -1 without an answer.
     /// </summary>
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {
@@ -61,11 +87,16 @@ public static class UpdateSys
     /// <summary>Installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
     public static bool Update_Vxd() => run?.Update() ?? false;
 
-    /// <summary>Ends the additional check if there is one, otherwise the run. It can be called from callbacks, and several times.</summary>
+    /// <summary>
+    /// Ends the additional check if there is one, otherwise the run. It can be called from callbacks, and several
+    /// times.
+    /// </summary>
     public static bool UnInit_Vxd()
     {
-        if (question is not null) End(ref question);
-        else End(ref run);
+        if (question is not null)
+            End(ref question);
+        else
+            End(ref run);
         return true;
     }
 
@@ -76,11 +107,21 @@ public static class UpdateSys
     }
 
     /// <summary>
-    /// Returns 1 if there are packages that can be downloaded during the game. This is only known after <see cref="IsNeedUpdate_Vxd"/>.
+    /// Returns 1 if there are packages that can be downloaded during the game. This is only known after <see
+    /// cref="IsNeedUpdate_Vxd"/>.
     /// </summary>
-    public static int IsNeedUpdateGamePackage_Vxd() => run switch { null => -1, { HasPackages: true } => 1, _ => 0 };
+    public static int IsNeedUpdateGamePackage_Vxd() =>
+        run switch
+        {
+            null => -1,
+            { HasPackages: true } => 1,
+            _ => 0,
+        };
 
-    /// <summary>Downloads the packages, and blocks until result 10 or 11 has been reported. They are installed at the next start.</summary>
+    /// <summary>
+    /// Downloads the packages, and blocks until result 10 or 11 has been reported. They are installed at the next
+    /// start.
+    /// </summary>
     /// <param name="uiLimitDownloadSpeed">Bytes a second, or 0 for no limit.</param>
     public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed)
     {

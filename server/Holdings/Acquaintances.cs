@@ -4,23 +4,29 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The lists of people that a player has: friends, requests to be friends, contacts and blocked players. They store ids. The name, alliance
-/// and portrait beside each id are copies for the client, and <see cref="UpdateEverywhere"/> updates them when they change.
+/// The lists of people that a player has: friends, requests to be friends, contacts and blocked players. They store
+/// ids. The name, alliance and portrait beside each id are copies for the client, and <see cref="UpdateEverywhere"/>
+/// updates them when they change.
 /// </summary>
 public static class Acquaintances
 {
-    public const string Friends = "friend_rec", Asking = "friend_apply_rec", Contacts = "contact_rec", Blocked = "blacklist_rec";
+    public const string Friends = "friend_rec";
+    public const string Asking = "friend_apply_rec";
+    public const string Contacts = "contact_rec";
+    public const string Blocked = "blacklist_rec";
     const int MaxPeople = 200;
 
     static readonly string[] lists = [Friends, Asking, Contacts, Blocked];
 
     public static bool Has(Player owner, string list, Player person) => RowOf(owner, list, person) is not null;
+
     public static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MaxPeople;
 
     /// <summary>Adds somebody to a list. Returns null if they are already in it, or if the list is full.</summary>
     public static Row? Add(Player owner, string list, Player person)
     {
-        if (Has(owner, list, person) || IsFull(owner, list)) return null;
+        if (Has(owner, list, person) || IsFull(owner, list))
+            return null;
         var row = owner.Thing.Table(list).Add(("player uid", person.Uid));
         Write(row, person);
         return row;
@@ -28,7 +34,8 @@ public static class Acquaintances
 
     public static void Remove(Player owner, string list, Player person)
     {
-        if (RowOf(owner, list, person) is { } row) owner.Thing.Table(list).Remove(row);
+        if (RowOf(owner, list, person) is { } row)
+            owner.Thing.Table(list).Remove(row);
     }
 
     /// <summary>Removes a request to be friends between two players, whoever made it.</summary>
@@ -42,20 +49,29 @@ public static class Acquaintances
     public static void UpdateEverywhere(Player person)
     {
         foreach (var other in person.World.Players)
-            foreach (var list in lists)
-                if (RowOf(other, list, person) is { } row) Write(row, person);
+        foreach (var list in lists)
+            if (RowOf(other, list, person) is { } row)
+                Write(row, person);
     }
 
-    /// <summary>Updates all entries of a player's lists, because worlds saved by older versions have outdated names in them.</summary>
+    /// <summary>
+    /// Updates all entries of a player's lists, because worlds saved by older versions have outdated names in them.
+    /// </summary>
     public static void UpdateLists(Player owner)
     {
         foreach (var list in lists)
-            foreach (var row in owner.Thing.Table(list).Rows)
-                if (owner.World.PlayerBy(row.Text("player uid")) is { } person) Write(row, person);
+        foreach (var row in owner.Thing.Table(list).Rows)
+            if (owner.World.PlayerBy(row.Text("player uid")) is { } person)
+                Write(row, person);
     }
 
-    static Row? RowOf(Player owner, string list, Player person) => owner.Thing.Table(list).RowBy("player uid", person.Uid);
+    static Row? RowOf(Player owner, string list, Player person) =>
+        owner.Thing.Table(list).RowBy("player uid", person.Uid);
 
     static void Write(Row row, Player person) =>
-        (row["player name"], row["alliance name"], row["portrait"]) = (person.Name, person.Thing.Text("GuildName"), person.Thing.Int("PhotoID"));
+        (row["player name"], row["alliance name"], row["portrait"]) = (
+            person.Name,
+            person.Thing.Text("GuildName"),
+            person.Thing.Int("PhotoID")
+        );
 }

@@ -9,35 +9,62 @@ public static class AllianceLand
     internal const string Held = "land";
 
     public static bool IsAllianceLand(PlainRow field) => field.Int("OccupyType") == 1;
+
     public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
+
     internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
+
     public static bool HasEnoughGold(Thing alliance) =>
-        Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
+        Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold)
+        >= GameTables.Setting("AllianceGoldLimit");
 
     /// <summary>
-    /// Returns why an alliance can't hold more of such land, as a text key, or null. It can have one yard for each kind of soldiers.
+    /// Returns why an alliance can't hold more of such land, as a text key, or null. It can have one yard for each kind
+    /// of soldiers.
     /// </summary>
     public static string? Refusal(Thing alliance, PlainRow field)
     {
-        if (field.Int("ResType") == GreatPlaces.Gold) return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
+        if (field.Int("ResType") == GreatPlaces.Gold)
+            return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
         return Of(alliance).Any(row => row.Int("kind") == field.Int("ResType")) ? "March_AllianceHasYard" : null;
     }
 
-    public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y) => world.Tiles.Row(Held, x, y) is { } row ? (row.Table.Owner, row) : null;
+    public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y) =>
+        world.Tiles.Row(Held, x, y) is { } row ? (row.Table.Owner, row) : null;
 
-    public static bool IsOurs(Player player, int x, int y) => At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
+    public static bool IsOurs(Player player, int x, int y) =>
+        At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
 
     /// <summary>Gives a field to the winner's alliance. Whoever held it before loses it.</summary>
     public static void Take(LocalServer server, Player victor, int x, int y, PlainRow field)
     {
-        if (Alliances.Of(victor) is not { } alliance) return;
+        if (Alliances.Of(victor) is not { } alliance)
+            return;
         if (At(server.World, x, y) is var (loser, held))
         {
             loser.Table(Held).Remove(held);
-            Alliances.Tell(loser, server.Clock.Now, AllianceNews.LandLost, NewsKind.War, alliance.Text("name"), field["ResType"], $"{x}", $"{y}");
+            Alliances.Tell(
+                loser,
+                server.Clock.Now,
+                AllianceNews.LandLost,
+                NewsKind.War,
+                alliance.Text("name"),
+                field["ResType"],
+                $"{x}",
+                $"{y}"
+            );
         }
         alliance.Table(Held).Add(("x", x), ("y", y), ("kind", field.Int("ResType")), ("level", field.Int("ResLevel")));
-        Alliances.Tell(alliance, server.Clock.Now, AllianceNews.LandTaken, NewsKind.War, victor.Name, field["ResType"], $"{x}", $"{y}");
+        Alliances.Tell(
+            alliance,
+            server.Clock.Now,
+            AllianceNews.LandTaken,
+            NewsKind.War,
+            victor.Name,
+            field["ResType"],
+            $"{x}",
+            $"{y}"
+        );
     }
 
     public static IEnumerable<string> BuffsOf(Thing alliance) => Each(alliance, "OccupyBuff");
@@ -46,5 +73,8 @@ public static class AllianceLand
     public static IEnumerable<string> CardsOf(Thing alliance) => Each(alliance, "OccupyCard");
 
     static IEnumerable<string> Each(Thing alliance, string gain) =>
-        Of(alliance).Select(row => Fields.FindRow(row.Int("kind"), row.Int("level"))?[gain]).OfType<string>().Where(static one => one.Length > 0);
+        Of(alliance)
+            .Select(row => Fields.FindRow(row.Int("kind"), row.Int("level"))?[gain])
+            .OfType<string>()
+            .Where(static one => one.Length > 0);
 }

@@ -25,14 +25,49 @@ public enum AllianceRight
 /// <summary>What an entry in an alliance's log is about. The numbers are those of the log's texts.</summary>
 public enum AllianceNews
 {
-    Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11,
+    Founded = 0,
+    Joined = 1,
+    Left = 2,
+    Expelled = 3,
+    LevelUp = 4,
+    Appointed = 5,
+    Replaced = 6,
+    Relieved = 7,
+    GaveUpOffice = 10,
+    OfficeAbolished = 11,
     RightsChanged = 12,
-    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19,
-    MemberAttacked = 20, MemberAttacks = 21, CityAttacked = 22, CityAttacks = 23, FortAttacked = 24, FortAttacks = 25, War = 26, Peace = 27,
-    MemberLostCity = 28, MemberTookCity = 29, CityLost = 30, CityTaken = 31, NationFounded = 36, StateRisen = 37, StateFallen = 38,
-    FortBegun = 39, FortPulledDown = 40, FortBuilt = 44, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51,
-    GoodsBought = 52, FortLost = 53,
-    StoneThrown = 54, BeatenOff = 55,
+    OfficeMade = 13,
+    IntoGroup = 14,
+    OutOfGroup = 15,
+    HandedOver = 18,
+    Relation = 19,
+    MemberAttacked = 20,
+    MemberAttacks = 21,
+    CityAttacked = 22,
+    CityAttacks = 23,
+    FortAttacked = 24,
+    FortAttacks = 25,
+    War = 26,
+    Peace = 27,
+    MemberLostCity = 28,
+    MemberTookCity = 29,
+    CityLost = 30,
+    CityTaken = 31,
+    NationFounded = 36,
+    StateRisen = 37,
+    StateFallen = 38,
+    FortBegun = 39,
+    FortPulledDown = 40,
+    FortBuilt = 44,
+    Stratagem = 46,
+    LandTaken = 47,
+    LandLost = 48,
+    LandGivenUp = 49,
+    OrdersSpent = 51,
+    GoodsBought = 52,
+    FortLost = 53,
+    StoneThrown = 54,
+    BeatenOff = 55,
 }
 
 /// <summary>The tab of the log that shows an entry.</summary>
@@ -51,25 +86,33 @@ public enum NewsKind
 public static class Alliances
 {
     public const string Kind = "alliance";
-    public const int NoOffice = 0, Leader = 1;
+    public const int NoOffice = 0;
+    public const int Leader = 1;
 
-    const int AllRights = (1 << 13) - 1, MaxNews = 200;
-    const string Members = "members", Log = "log", Offices = "offices";
+    const int AllRights = (1 << 13) - 1;
+    const int MaxNews = 200;
+    const string Members = "members";
+    const string Log = "log";
+    const string Offices = "offices";
 
     // ---------- members
 
-    public static Thing? Of(Player player) => player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
+    public static Thing? Of(Player player) =>
+        player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
+
     /// <summary>
-    /// Returns the alliance of that name. Worlds saved by older versions can have two whose names are typed alike, so the exact name goes
-    /// first.
+    /// Returns the alliance of that name. Worlds saved by older versions can have two whose names are typed alike, so
+    /// the exact name goes first.
     /// </summary>
-    public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => alliance.Text("name") == name)
+    public static Thing? Named(GameWorld world, string name) =>
+        world.All(Kind).FirstOrDefault(alliance => alliance.Text("name") == name)
         ?? world.All(Kind).FirstOrDefault(alliance => Typed.Same(alliance.Text("name"), name));
 
     public static IEnumerable<(Player Player, Row Row)> MembersOf(GameWorld world, Thing alliance)
     {
         foreach (var row in alliance.Table(Members).Rows)
-            if (world.PlayerBy(row.Text("player")) is { } player) yield return (player, row);
+            if (world.PlayerBy(row.Text("player")) is { } player)
+                yield return (player, row);
     }
 
     public static Row? MemberRow(Thing alliance, Player player) => alliance.Table(Members).RowBy("player", player.Uid);
@@ -83,23 +126,30 @@ public static class Alliances
     /// <summary>Returns the alliance's own settings for an office, or null if it has none.</summary>
     public static Row? OwnOffice(Thing alliance, int office) => alliance.Table(Offices).RowBy("office", office);
 
-    public static int RightsOf(Thing alliance, int office) => office switch
-    {
-        NoOffice => 0,
-        Leader => AllRights,
-        _ => (OwnOffice(alliance, office)?.Int("rights") ?? Always(office)) & ~Never(office),
-    };
+    public static int RightsOf(Thing alliance, int office) =>
+        office switch
+        {
+            NoOffice => 0,
+            Leader => AllRights,
+            _ => (OwnOffice(alliance, office)?.Int("rights") ?? Always(office)) & ~Never(office),
+        };
 
     /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>
     public static int Always(int office) => Bits(office, "d");
-    public static int Never(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
-    static int Bits(int office, string column) => OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
 
-    public static bool HasRight(Player player, AllianceRight right) => (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
+    public static int Never(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
+
+    static int Bits(int office, string column) =>
+        OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
+
+    public static bool HasRight(Player player, AllianceRight right) =>
+        (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
 
     /// <summary>Returns an office as clients read it: its id, its name, and 1 if the alliance created it.</summary>
-    public static string Written(Thing alliance, int office) => office == NoOffice ? ""
-        : OwnOffice(alliance, office) is { } own && own.Int("own") == 1 ? $"{office};{own.Text("name")};1" : $"{office};{Office(office)?["Desc"]};0";
+    public static string Written(Thing alliance, int office) =>
+        office == NoOffice ? ""
+        : OwnOffice(alliance, office) is { } own && own.Int("own") == 1 ? $"{office};{own.Text("name")};1"
+        : $"{office};{Office(office)?["Desc"]};0";
 
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
     public static int Rank(int office) => Office(office)?.Int("ColorLv") ?? 5;
@@ -109,25 +159,35 @@ public static class Alliances
     public const string Ties = "relations";
 
     public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
+
     public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
+
     /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
-    public static int OffersTo(GameWorld world, Thing own) => world.All(Kind).Count(other => other != own && IsOffered(other, own));
+    public static int OffersTo(GameWorld world, Thing own) =>
+        world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
     public const int Hostile = (int)eGuideRelation.GUILD_RELATION_ENEMY;
 
-    /// <summary>Returns the relation: 0 none, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
-    public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
+    /// <summary>
+    /// Returns the relation: 0 none, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.
+    /// </summary>
+    public static int Between(Thing own, Thing other) =>
+        Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
 
     // ---------- levels
 
     public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
+
     public static int Room(Thing alliance) =>
-        (Level(alliance.Int("level"))?.Int("MemberNum") ?? 0) + (Nations.Row(alliance.Int("state"))?.Int("GuildMemberAdd") ?? 0);
+        (Level(alliance.Int("level"))?.Int("MemberNum") ?? 0)
+        + (Nations.Row(alliance.Int("state"))?.Int("GuildMemberAdd") ?? 0);
+
     public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= Room(alliance);
 
     public static void Gain(GameWorld world, Thing alliance, long experience, long now)
     {
-        var (level, collected) = (alliance.Int("level"), alliance.Long("experience") + experience);
+        var level = alliance.Int("level");
+        var collected = alliance.Long("experience") + experience;
         while (Level(level + 1) is { } next && collected >= next.Long("Exp"))
         {
             collected -= next.Long("Exp");
@@ -136,15 +196,20 @@ public static class Alliances
         (alliance["level"], alliance["experience"]) = (level, collected);
     }
 
-    /// <summary>Gives something to the alliance, which gains experience from it. The member gains contribution.</summary>
+    /// <summary>
+    /// Gives something to the alliance, which gains experience from it. The member gains contribution.
+    /// </summary>
     public static void Donate(Thing alliance, Player member, string what, int amount, long now)
     {
-        if (GameTables.Get("DonateAward").Find("ConfigID", what) is not { } award) return;
+        if (GameTables.Get("DonateAward").Find("ConfigID", what) is not { } award)
+            return;
         var part = award.Int("Contribution") * amount;
         member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + part;
         member.Thing["Contribution"] = member.Thing.Int("Contribution") + part;
-        if (MemberRow(alliance, member) is { } row) row["week contribution"] = row.Int("week contribution") + part;
-        if (what == ItemIds.AllianceOrder) alliance["orders"] = alliance.Int("orders") + amount;
+        if (MemberRow(alliance, member) is { } row)
+            row["week contribution"] = row.Int("week contribution") + part;
+        if (what == ItemIds.AllianceOrder)
+            alliance["orders"] = alliance.Int("orders") + amount;
         Gain(member.World, alliance, award.Long("GuildExp") * amount, now);
     }
 
@@ -153,7 +218,14 @@ public static class Alliances
     public static Thing Found(Player leader, string name, string shortName, long now)
     {
         var alliance = leader.World.Add(Kind, thing =>
-            (thing["name"], thing["short name"], thing["leader"], thing["level"], thing["state"]) = (name, shortName, leader.Uid, 1, 1));
+            (thing["name"], thing["short name"], thing["leader"], thing["level"], thing["state"]) = (
+                name,
+                shortName,
+                leader.Uid,
+                1,
+                1
+            )
+        );
         Join(alliance, leader, now, Leader);
         Tell(alliance, now, AllianceNews.Founded, NewsKind.Events, leader.Name);
         return alliance;
@@ -162,7 +234,8 @@ public static class Alliances
     public static void Join(Thing alliance, Player player, long now, int office = NoOffice)
     {
         foreach (var other in player.World.All(Kind))
-            if (other.Table("requests").RowBy("player", player.Uid) is { } request) other.Table("requests").Remove(request);
+            if (other.Table("requests").RowBy("player", player.Uid) is { } request)
+                other.Table("requests").Remove(request);
         alliance.Table(Members).Add(("player", player.Uid), ("joined", now), ("office", office));
         UpdateMember(alliance, player);
         Forts.UpdateFounded(player);
@@ -171,11 +244,14 @@ public static class Alliances
 
     public static void Leave(Thing alliance, Player player, long now)
     {
-        if (MemberRow(alliance, player) is { } row) alliance.Table(Members).Remove(row);
-        if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
+        if (MemberRow(alliance, player) is { } row)
+            alliance.Table(Members).Remove(row);
+        if (alliance.Text("heir") == player.Uid)
+            (alliance["heir"], alliance["handed over"]) = ("", 0L);
         player.Thing["JoinGuildDate"] = now + Pause(player);
         // Officers can no longer let members take over this player's outposts and branch cities.
-        foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1)) city["left"] = 0;
+        foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1))
+            city["left"] = 0;
         UpdateMember(null, player);
         // Update the others, because a group that the player led has no leader now.
         UpdateMembers(player.World, alliance);
@@ -183,23 +259,31 @@ public static class Alliances
     }
 
     /// <summary>
-    /// Returns how many seconds a player must wait before joining another alliance: minutes in the era of peace, later hours.
+    /// Returns how many seconds a player must wait before joining another alliance: minutes in the era of peace, later
+    /// hours.
     /// </summary>
-    static long Pause(Player player) => Eras.Now(player.World) == 0 ? GameTables.Setting("PeaceEraGuildCD") * 60L
-        : GameTables.Setting("OtherEraGuildCD") * 3600L;
+    static long Pause(Player player) =>
+        Eras.Now(player.World) == 0
+            ? GameTables.Setting("PeaceEraGuildCD") * 60L
+            : GameTables.Setting("OtherEraGuildCD") * 3600L;
 
     public static void Dissolve(GameWorld world, Thing alliance, long now)
     {
-        foreach (var (player, _) in MembersOf(world, alliance).ToList()) Leave(alliance, player, now);
+        foreach (var (player, _) in MembersOf(world, alliance).ToList())
+            Leave(alliance, player, now);
         foreach (var other in world.All(Kind))
-            if (other.Table("relations").RowBy("alliance", alliance.Uid) is { } tie) other.Table("relations").Remove(tie);
+            if (other.Table("relations").RowBy("alliance", alliance.Uid) is { } tie)
+                other.Table("relations").Remove(tie);
         world.Remove(alliance);
     }
 
-    /// <summary>Updates what a player's client knows of the alliance. Without an alliance all values are empty.</summary>
+    /// <summary>
+    /// Updates what a player's client knows of the alliance. Without an alliance all values are empty.
+    /// </summary>
     public static void UpdateMember(Thing? alliance, Player player)
     {
-        var (role, row) = (player.Thing, alliance is null ? null : MemberRow(alliance, player));
+        var role = player.Thing;
+        var row = alliance is null ? null : MemberRow(alliance, player);
         var office = row?.Int("office") ?? NoOffice;
         role["GuildState"] = alliance?.Int("state") ?? 0;
         role["GuildPosition"] = office;
@@ -210,47 +294,71 @@ public static class Alliances
         role["GuildShort"] = alliance?.Text("short name") ?? "";
         // Set the name last, because clients react to it and then read the other values.
         var name = alliance?.Text("name") ?? "";
-        if (name == role.Text("GuildName")) return;
+        if (name == role.Text("GuildName"))
+            return;
         role["GuildName"] = name;
         Acquaintances.UpdateEverywhere(player);
     }
 
     public static void UpdateMembers(GameWorld world, Thing alliance)
     {
-        foreach (var (player, _) in MembersOf(world, alliance)) UpdateMember(alliance, player);
+        foreach (var (player, _) in MembersOf(world, alliance))
+            UpdateMember(alliance, player);
     }
 
-    public static bool LeadsGroup(Thing alliance, int office) => (RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1;
+    public static bool LeadsGroup(Thing alliance, int office) =>
+        (RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1;
 
     /// <summary>
-    /// Returns the group that a member leads or belongs to, by the office of its leader, or 0 for none. A group without a leader doesn't
-    /// count.
+    /// Returns the group that a member leads or belongs to, by the office of its leader, or 0 for none. A group without
+    /// a leader doesn't count.
     /// </summary>
     public static int GroupOf(Thing alliance, Row member)
     {
-        if (LeadsGroup(alliance, member.Int("office"))) return member.Int("office");
+        if (LeadsGroup(alliance, member.Int("office")))
+            return member.Int("office");
         var group = member.Int("group");
-        return group != 0 && LeadsGroup(alliance, group) && alliance.Table(Members).RowBy("office", group) is not null ? group : 0;
+        return group != 0 && LeadsGroup(alliance, group) && alliance.Table(Members).RowBy("office", group) is not null
+            ? group
+            : 0;
     }
 
-    /// <summary>Returns the group for the chat. It is 0 for a leader without followers, who would have nobody to talk to.</summary>
+    /// <summary>
+    /// Returns the group for the chat. It is 0 for a leader without followers, who would have nobody to talk to.
+    /// </summary>
     static int SharedGroup(Thing alliance, Row member)
     {
         var group = GroupOf(alliance, member);
-        return alliance.Table(Members).Rows.Any(other => other != member && GroupOf(alliance, other) == group) ? group : 0;
+        return alliance.Table(Members).Rows.Any(other => other != member && GroupOf(alliance, other) == group)
+            ? group
+            : 0;
     }
 
     /// <summary>Returns 0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
-    public static int IdentityOf(Row member) => member.Int("office") switch { Leader => 3, NoOffice => 0, _ => 2 };
+    public static int IdentityOf(Row member) =>
+        member.Int("office") switch
+        {
+            Leader => 3,
+            NoOffice => 0,
+            _ => 2,
+        };
 
-    public static void Tell(Thing alliance, long now, AllianceNews what, NewsKind kind, params IEnumerable<string> about)
+    public static void Tell(
+        Thing alliance,
+        long now,
+        AllianceNews what,
+        NewsKind kind,
+        params IEnumerable<string> about
+    )
     {
         var log = alliance.Table(Log);
-        // If the log is full, first remove entries that repeat others, so that nobody can erase its history by doing the same thing again
-        // and again.
+        // If the log is full, first remove entries that repeat others, so that nobody can erase its history by doing
+        // the same thing again and again.
         if (log.Rows.Count >= MaxNews)
-            log.Remove(log.Repeated(static row => (row["type"], row["content"]))
-                ?? log.Rows.GroupBy(static row => row.Int("type")).MaxBy(static news => news.Count())!.First());
+            log.Remove(
+                log.Repeated(static row => (row["type"], row["content"]))
+                    ?? log.Rows.GroupBy(static row => row.Int("type")).MaxBy(static news => news.Count())!.First()
+            );
         log.Add(("time", now), ("type", (int)what), ("content", string.Join(',', about)), ("category", (int)kind));
     }
 }

@@ -4,35 +4,49 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The armies of players. Each city has places for a few armies, and a place without a leader is an empty one. The heroes of an army stand
-/// at positions 1 to 5 of its formation, and the first of them leads.
+/// The armies of players. Each city has places for a few armies, and a place without a leader is an empty one. The
+/// heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
 /// </summary>
 public static class Armies
 {
-    public const int PlacesOfCity = 5, Chief = 1, LastPosition = 5;
+    public const int PlacesOfCity = 5;
+    public const int Chief = 1;
+    public const int LastPosition = 5;
 
-    const int Idle = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, InCity = (int)ARMY_POS.CITY_PRESIDENT;
+    const int Idle = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    const int InCity = (int)ARMY_POS.CITY_PRESIDENT;
+
     /// <summary>The bit of an army's state for heroes who are tired from too many marches.</summary>
     const int Tired = 2;
+
     /// <summary>The bit of an army's state for heroes who were wounded in a lost fight.</summary>
     const int Hurt = 4;
 
     // ---------- places and heroes
 
     /// <summary>
-    /// Gives a city all its places for armies, and updates those that live there. Call it after a city was founded, moved or renamed.
+    /// Gives a city all its places for armies, and updates those that live there. Call it after a city was founded,
+    /// moved or renamed.
     /// </summary>
     public static void FillPlaces(Player player, Thing city)
     {
         for (var place = Raised(player, city).Count(); place < PlacesOfCity; place++)
             player.World.Give(player, Schema.ArmyOwner, army =>
-                (army["UniqueID"], army["CityUID"], army["ContainerPos"], army["ArmyPos"]) = (army.Uid, city.Uid, place, InCity));
-        if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known) return;
+                (army["UniqueID"], army["CityUID"], army["ContainerPos"], army["ArmyPos"]) = (
+                    army.Uid,
+                    city.Uid,
+                    place,
+                    InCity
+                )
+            );
+        if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known)
+            return;
         foreach (var army in Of(player, city))
         {
             army["PosCityName"] = known.Text("name");
             (army["ReturnX"], army["ReturnZ"]) = (known.Int("x"), known.Int("y"));
-            if (IsHome(army)) (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
+            if (IsHome(army))
+                (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
         }
     }
 
@@ -48,26 +62,35 @@ public static class Armies
     }
 
     /// <summary>
-    /// Puts a hero into an army. A hero who is already in it swaps positions with the one who stands there; a new one sends that hero home.
+    /// Puts a hero into an army. A hero who is already in it swaps positions with the one who stands there; a new one
+    /// sends that hero home.
     /// </summary>
-    /// <param name="formation">A formation that the leader knows. With any other, the army takes the first one that the leader
-    /// knows.</param>
+    /// <param name="formation">A formation that the leader knows. With any other, the army takes the first one that the
+    /// leader knows.</param>
     public static void Join(Player player, Thing army, Thing hero, int position, int formation = 0)
     {
         var there = HeroesOf(player, army).FirstOrDefault(other => other.Int("ArmyPos") == position);
-        if (there == hero) return;
-        if (there is not null && hero.Text("ArmyUID") == army.Uid) there["ArmyPos"] = hero.Int("ArmyPos");
-        else if (there is not null) Leave(player, there);
+        if (there == hero)
+            return;
+        if (there is not null && hero.Text("ArmyUID") == army.Uid)
+            there["ArmyPos"] = hero.Int("ArmyPos");
+        else if (there is not null)
+            Leave(player, there);
         (hero["ArmyUID"], hero["ArmyPos"]) = (army.Uid, position);
         Lead(player, army, formation == 0 ? army.Int("Formation") : formation);
     }
 
-    /// <summary>Takes a hero out of an army, whose soldiers join the reserves. If it is the leader, all other heroes leave, too.</summary>
+    /// <summary>
+    /// Takes a hero out of an army, whose soldiers join the reserves. If it is the leader, all other heroes leave, too.
+    /// </summary>
     /// <returns>All heroes who have left.</returns>
     public static List<Thing> Leave(Player player, Thing army, int position)
     {
-        var leaving = HeroesOf(player, army).Where(hero => position == Chief || hero.Int("ArmyPos") == position).ToList();
-        foreach (var hero in leaving) Leave(player, hero);
+        var leaving = HeroesOf(player, army)
+            .Where(hero => position == Chief || hero.Int("ArmyPos") == position)
+            .ToList();
+        foreach (var hero in leaving)
+            Leave(player, hero);
         Lead(player, army, army.Int("Formation"));
         return leaving;
     }
@@ -82,33 +105,47 @@ public static class Armies
     public static void ReturnSoldiers(Player player, Thing hero)
     {
         var home = Of(player, hero.Text("ArmyUID")) is { } army ? HomeOf(player, army) : null;
-        Reserves.Add(home ?? player.City(player.Thing.Text("MainCityUID"))!, hero.Int("SoldierType"), hero.Int("SoldierCount"));
+        Reserves.Add(
+            home ?? player.City(player.Thing.Text("MainCityUID"))!,
+            hero.Int("SoldierType"),
+            hero.Int("SoldierCount")
+        );
         hero["SoldierCount"] = 0;
     }
 
     /// <summary>
-    /// Makes the first hero the army's leader. The formation must be one that the leader knows, if possible one of the same kind.
+    /// Makes the first hero the army's leader. The formation must be one that the leader knows, if possible one of the
+    /// same kind.
     /// </summary>
     public static void Lead(Player player, Thing army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
         chief?["ArmyPos"] = Chief;
         var known = FormationsOf(chief);
-        army["Formation"] = known.Contains(formation) ? formation
+        army["Formation"] = known.Contains(formation)
+            ? formation
             : known.OrderBy(one => KindOf(one) != KindOf(formation)).FirstOrDefault();
         (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
-        if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown) return;
+        if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown)
+            return;
         var row = shown.RowBy("army uid", army.Uid);
-        if (chief is null) { if (row is not null) shown.Remove(row); }
-        else if (row is null) shown.Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
-        else row["hero uid"] = chief.Text("Config");
+        if (chief is null)
+        {
+            if (row is not null)
+                shown.Remove(row);
+        }
+        else if (row is null)
+            shown.Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
+        else
+            row["hero uid"] = chief.Text("Config");
     }
 
     /// <summary>
-    /// Returns whether a city has room for an army: an empty place, or the army's own, which stays reserved while it lives in a fort.
+    /// Returns whether a city has room for an army: an empty place, or the army's own, which stays reserved while it
+    /// lives in a fort.
     /// </summary>
     public static bool HasRoom(Player player, Thing army, Thing city) =>
         HomeOf(player, army) == city || Of(player, city).Any(static place => !IsLed(place));
@@ -116,27 +153,40 @@ public static class Armies
     /// <summary>Moves an army to another city of the player, if there is room for it.</summary>
     public static bool Move(Player player, Thing army, Thing city)
     {
-        if (HomeOf(player, army) is not { } home || !HasRoom(player, army, city)) return false;
-        if (Forts.LivesInFort(army)) Forts.MoveOut(player, army);
-        if (home == city) return true;
+        if (HomeOf(player, army) is not { } home || !HasRoom(player, army, city))
+            return false;
+        if (Forts.LivesInFort(army))
+            Forts.MoveOut(player, army);
+        if (home == city)
+            return true;
         var free = Of(player, city).First(static place => !IsLed(place));
-        if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) home.Table("city_army_rec").Remove(shown);
-        (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (city.Uid, home.Uid, free["ContainerPos"], army["ContainerPos"]);
-        foreach (var both in (Thing[])[home, city]) FillPlaces(player, both);
+        if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown)
+            home.Table("city_army_rec").Remove(shown);
+        (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (
+            city.Uid,
+            home.Uid,
+            free["ContainerPos"],
+            army["ContainerPos"]
+        );
+        foreach (var both in (Thing[])[home, city])
+            FillPlaces(player, both);
         Lead(player, army, army.Int("Formation"));
         return true;
     }
 
     public static List<int> FormationsOf(Thing? hero) => Formations(hero?.Text("FormationID") ?? "");
+
     /// <param name="list">Formations as heroes and their cards store them.</param>
-    public static List<int> Formations(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+    public static List<int> Formations(string list) =>
+        [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
     /// <summary>
-    /// Returns the row by which experienced heroes can replace another formation of the same kind with this one, or null for a formation
-    /// that cards teach.
+    /// Returns the row by which experienced heroes can replace another formation of the same kind with this one, or
+    /// null for a formation that cards teach.
     /// </summary>
     public static PlainRow? Change(int formation) =>
         GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
+
     /// <summary>Returns the kind of a formation, as the basic formation that cards teach.</summary>
     public static int KindOf(int formation) => Change(formation)?.Int("BaseFormation") ?? formation;
 
@@ -146,7 +196,10 @@ public static class Armies
         var heroes = HeroesOf(player, army).ToList();
         army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
         army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
-        var slowest = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min();
+        var slowest = heroes
+            .Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"))
+            .DefaultIfEmpty()
+            .Min();
         army["Speed"] = slowest * (1 + Buffs.ArmySpeed(player));
         UpdateRest(player, army);
     }
@@ -154,7 +207,8 @@ public static class Armies
     /// <summary>Updates until when an army is wounded or tired.</summary>
     public static void UpdateRest(Player player, Thing army)
     {
-        var (hurt, tired) = (Last("HurtTime"), Last("TiredToTime"));
+        var hurt = Last("HurtTime");
+        var tired = Last("TiredToTime");
         (army["ArmyHurtTime"], army["ArmyTiredToTime"]) = (hurt, tired);
         army["Status"] = army.Int("Status") & ~(Hurt | Tired) | (hurt > 0 ? Hurt : 0) | (tired > 0 ? Tired : 0);
 
@@ -163,45 +217,69 @@ public static class Armies
 
     // ---------- questions
 
-    public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
+    public static Thing? Of(Player player, string uid) =>
+        player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
+
     /// <summary>Returns the armies of a city, including its empty places.</summary>
-    public static IEnumerable<Thing> Of(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
+    public static IEnumerable<Thing> Of(Player player, Thing city) =>
+        player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
+
     /// <summary>Returns the armies that have their places in a city, even if they live in a fort.</summary>
-    public static IEnumerable<Thing> Raised(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
+    public static IEnumerable<Thing> Raised(Player player, Thing city) =>
+        player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
+
     /// <summary>Returns the city whose reserves fill the army.</summary>
-    public static Thing? HomeOf(Player player, Thing army) => player.City(army.Text("CityUID")) ?? player.City(army.Text("home city"));
+    public static Thing? HomeOf(Player player, Thing army) =>
+        player.City(army.Text("CityUID")) ?? player.City(army.Text("home city"));
+
     /// <summary>Returns the armies that have a leader.</summary>
     public static IEnumerable<Thing> Led(Player player) => player.Own(Schema.ArmyOwner).Where(IsLed);
+
     public static bool IsLed(Thing army) => army.Text("ChiefUID") != "";
 
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
-        player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
+        player
+            .Own(Schema.HeroOwner)
+            .Where(hero => hero.Text("ArmyUID") == army.Uid)
+            .OrderBy(static hero => hero.Int("ArmyPos"));
+
     /// <summary>Returns a hero's position in a battle, from 0.</summary>
     public static int PlaceOf(Thing hero) => hero.Int("ArmyPos") - Chief;
+
     /// <summary>Returns the kinds of soldiers in an army, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Thing army) =>
         string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
     public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
-    /// <summary>Returns what an army does. It also counts as marching while it frees a part of its city's land.</summary>
+
+    /// <summary>
+    /// Returns what an army does. It also counts as marching while it frees a part of its city's land.
+    /// </summary>
     public static int StateOf(Thing army) => army.Int("IsOnUnlock") != 0 ? March.Out : army.Int("MoveStatus");
+
     /// <summary>Returns whether an army is at home, and not busy in the city.</summary>
     public static bool IsIdle(Thing army) => StateOf(army) == Idle;
+
     public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
 
     /// <summary>Returns why an army can't be used, as a text key, or null if it can.</summary>
-    public static string? Obstacle(Thing army) => !IsIdle(army) ? "UIArmyInBusy" : IsFree(army) ? null : "March_NoSoldiers";
+    public static string? Obstacle(Thing army) =>
+        !IsIdle(army) ? "UIArmyInBusy"
+        : IsFree(army) ? null
+        : "March_NoSoldiers";
 
     /// <summary>Returns an army's stamina, which is that of its weakest hero.</summary>
-    public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
+    public static float StaminaOf(Player player, Thing army) =>
+        HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
 
     /// <summary>Returns the damage that an army does to a city's walls.</summary>
     public static int WallDamageOf(Player player, Thing army) =>
-        HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
+        HeroesOf(player, army)
+            .Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
 
     /// <summary>
-    /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its heroes is a good
-    /// builder. However many armies help, a tenth of the whole time remains.
+    /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its
+    /// heroes is a good builder. However many armies help, a tenth of the whole time remains.
     /// </summary>
     /// <param name="left">Seconds that are left without the army's help.</param>
     /// <param name="whole">Seconds that the whole work takes.</param>
@@ -212,29 +290,45 @@ public static class Armies
         return Math.Min(left, Math.Max(helped, whole / minPart));
     }
 
-    public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
+    public static bool IsHurt(Thing army, long now) =>
+        (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
 
     // ---------- losses
 
     /// <summary>Applies the losses of a fight to an army. The wounded soldiers join the reserves of the city.</summary>
     /// <param name="hurtUntil">Until when heroes are wounded who have lost all their soldiers.</param>
-    public static void ApplyLosses(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
+    public static void ApplyLosses(
+        Player player,
+        Thing army,
+        BattleOutcome battle,
+        long hurtUntil,
+        bool defended = false
+    )
     {
         foreach (var hero in HeroesOf(player, army))
         {
             // A hero without soldiers didn't fight, and so can't be wounded.
             var fought = hero.Int("SoldierCount") > 0;
             hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
-            if (HomeOf(player, army) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
-            if (fought && hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
+            if (HomeOf(player, army) is { } home)
+                Reserves.Add(
+                    home,
+                    Soldiers.ClassOf(hero.Int("SoldierLvType")),
+                    battle.Wounded(PlaceOf(hero), defended)
+                );
+            if (fought && hero.Int("SoldierCount") == 0)
+                hero["HurtTime"] = hurtUntil;
         }
         UpdateTotals(player, army);
     }
 
-    /// <summary>Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose nobody.</summary>
+    /// <summary>
+    /// Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose nobody.
+    /// </summary>
     public static void LosePercent(Player player, Thing army, int percent)
     {
-        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);
+        foreach (var hero in HeroesOf(player, army))
+            hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);
         UpdateTotals(player, army);
     }
 }

@@ -10,11 +10,15 @@ public static class Bag
 
     public static void Add(Player player, string item, int amount)
     {
-        if (amount <= 0) return;
-        if (Stack(player, item) is { } held) held["Amount"] = (int)Math.Min((long)held.Int("Amount") + amount, int.MaxValue);
+        if (amount <= 0)
+            return;
+        if (Stack(player, item) is { } held)
+            held["Amount"] = (int)Math.Min((long)held.Int("Amount") + amount, int.MaxValue);
         else
         {
-            player.World.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
+            player.World.Give(player, Schema.MaterialOwner, stack =>
+                (stack["Config"], stack["Amount"]) = (item, amount)
+            );
             Heroes.Remember(player, item);
             Medals.AddMedal(player, item);
         }
@@ -23,15 +27,18 @@ public static class Bag
     /// <summary>Takes an amount of an item, or nothing if the player has less.</summary>
     public static bool Take(Player player, string item, int amount)
     {
-        if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount) return false;
+        if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount)
+            return false;
         if (held.Int("Amount") == amount)
         {
             player.World.Take(player, held);
             Medals.Lost(player, item);
         }
-        else held["Amount"] = held.Int("Amount") - amount;
+        else
+            held["Amount"] = held.Int("Amount") - amount;
         return true;
     }
 
-    static Thing? Stack(Player player, string item) => player.Own(Schema.MaterialOwner).FirstOrDefault(stack => stack.Text("Config") == item);
+    static Thing? Stack(Player player, string item) =>
+        player.Own(Schema.MaterialOwner).FirstOrDefault(stack => stack.Text("Config") == item);
 }

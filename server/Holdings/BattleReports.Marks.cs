@@ -5,65 +5,80 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The reports that a player has read, and those that they keep. If a march fights several armies in a row, there is one report for it:
-/// that of the last fight, which contains the earlier ones.
+/// The reports that a player has read, and those that they keep. If a march fights several armies in a row, there is
+/// one report for it: that of the last fight, which contains the earlier ones.
 /// </summary>
 public static partial class BattleReports
 {
-    const string Mine = "ReportPersonallyRec", Kept = "ReportFavoritesRec", Folded = "ReportOverlayRec";
+    const string Mine = "ReportPersonallyRec";
+    const string Kept = "ReportFavoritesRec";
+    const string Folded = "ReportOverlayRec";
+
     /// <summary>The most reports that a player can keep.</summary>
     public const int MaxKept = 50;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
-    public static IReadOnlyList<Row> KeptBy(Player player) => [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
+
+    public static IReadOnlyList<Row> KeptBy(Player player) =>
+        [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
 
     /// <summary>Returns the earlier fights of the same march, the latest first.</summary>
-    public static IEnumerable<Row> Before(Player player, string uid) => player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
+    public static IEnumerable<Row> Before(Player player, string uid) =>
+        player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
 
     /// <summary>Returns a report from any of the player's lists.</summary>
     public static Row? Find(Player player, string uid) =>
-        player.Thing.Table(Mine).RowBy("battle uid", uid) ?? player.Thing.Table(Folded)
-            .RowBy("battle uid", uid) ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
+        player.Thing.Table(Mine).RowBy("battle uid", uid)
+        ?? player.Thing.Table(Folded).RowBy("battle uid", uid)
+        ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
 
     public static void Read(Player player, string uid)
     {
-        if (player.Thing.Table(Mine).RowBy("battle uid", uid) is not { } report || report.Int("read") == 1) return;
+        if (player.Thing.Table(Mine).RowBy("battle uid", uid) is not { } report || report.Int("read") == 1)
+            return;
         report["read"] = 1;
         CountUnread(player);
     }
 
     public static void ReadAll(Player player)
     {
-        foreach (var report in Of(player)) report["read"] = 1;
+        foreach (var report in Of(player))
+            report["read"] = 1;
         CountUnread(player);
     }
 
     /// <summary>
-    /// Keeps a report, or no longer keeps it. Somebody else's report is copied, and stays when they have lost it. If a player stops keeping
-    /// one by mistake, they can undo this until they leave the game.
+    /// Keeps a report, or no longer keeps it. Somebody else's report is copied, and stays when they have lost it. If a
+    /// player stops keeping one by mistake, they can undo this until they leave the game.
     /// </summary>
     /// <returns>Whether the report is kept now, or null if there is no such report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
     {
         var kept = player.Thing.Table(Kept).RowBy("battle uid", uid);
-        if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null)) return null;
+        if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null))
+            return null;
         if (kept is null)
         {
-            if (player.Thing.Table(Kept).Rows.Count >= MaxKept) DeleteUnkept(player);
+            if (player.Thing.Table(Kept).Rows.Count >= MaxKept)
+                DeleteUnkept(player);
             kept = Copy(Find(owner, uid)!, player, Kept);
             kept["collected"] = 0;
-            if (owner != player) CopyStory(player, owner, uid);
+            if (owner != player)
+                CopyStory(player, owner, uid);
         }
         kept["collected"] = 1 - kept.Int("collected");
         foreach (var list in (string[])[Mine, Folded])
-            if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report) report["collected"] = kept["collected"];
+            if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report)
+                report["collected"] = kept["collected"];
         return kept.Int("collected") == 1;
     }
 
     /// <summary>Deletes the reports that the player no longer keeps.</summary>
     static void DeleteUnkept(Player player)
     {
-        foreach (var report in player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList())
+        foreach (
+            var report in player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList()
+        )
         {
             report.Table.Remove(report);
             Forget(player, report.Text("battle uid"));
@@ -71,13 +86,18 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Prepares the kept reports when a player enters the game. Worlds saved by older versions have them among the player's own reports.
+    /// Prepares the kept reports when a player enters the game. Worlds saved by older versions have them among the
+    /// player's own reports.
     /// </summary>
     public static void PrepareKept(Player player)
     {
         DeleteUnkept(player);
         foreach (var report in Of(player))
-            if (report.Int("collected") == 1 && player.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null) Copy(report, player, Kept);
+            if (
+                report.Int("collected") == 1
+                && player.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null
+            )
+                Copy(report, player, Kept);
     }
 
     static void CopyStory(Player player, Player owner, string uid)
@@ -85,33 +105,47 @@ public static partial class BattleReports
         if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
             player.World.Give(player, Battle, copy =>
             {
-                foreach (var text in (string[])["uid", "attacker", "defender", "result", "actions"]) copy[text] = story[text];
+                foreach (var text in (string[])["uid", "attacker", "defender", "result", "actions"])
+                    copy[text] = story[text];
             });
         foreach (var earlier in Before(owner, uid).Reverse())
         {
-            if (player.Thing.Table(Folded).RowBy("battle uid", earlier.Text("battle uid")) is null) Copy(earlier, player, Folded)["led to"] = uid;
+            if (player.Thing.Table(Folded).RowBy("battle uid", earlier.Text("battle uid")) is null)
+                Copy(earlier, player, Folded)["led to"] = uid;
             CopyStory(player, owner, earlier.Text("battle uid"));
         }
     }
 
     /// <summary>Returns all values of a report, as they are sent in lists.</summary>
-    /// <param name="reader">The player who reads the list. They may keep other reports of an ally than the ally does.</param>
+    /// <param name="reader">The player who reads the list. They may keep other reports of an ally than the ally
+    /// does.</param>
     public static object[] ItemOf(Row report, Player reader) =>
-    [
-        report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"),
-        report.Int("result"), report.Int("read"),
-        reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid"))?.Int("collected") ?? 0, report.Int("occupy result"), report.Int("sub items"),
-        report.Int("flow id"), new WideText(report.Text("report text")),
-    ];
+        [
+            report.Long("battle time"),
+            report.Text("battle uid"),
+            report.Int("sub type"),
+            report.Int("x"),
+            report.Int("y"),
+            report.Int("result"),
+            report.Int("read"),
+            reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid"))?.Int("collected") ?? 0,
+            report.Int("occupy result"),
+            report.Int("sub items"),
+            report.Int("flow id"),
+            new WideText(report.Text("report text")),
+        ];
 
-    static void CountUnread(Player player) => player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);
+    static void CountUnread(Player player) =>
+        player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);
 
     /// <summary>Puts the earlier fights of a march into the report of the fight that followed.</summary>
     /// <returns>The number of earlier fights.</returns>
     static int Fold(Player player, string before, string into)
     {
-        if (player.Thing.Table(Mine).RowBy("battle uid", before) is not { } report) return 0;
-        foreach (var earlier in Before(player, before).ToList()) earlier["led to"] = into;
+        if (player.Thing.Table(Mine).RowBy("battle uid", before) is not { } report)
+            return 0;
+        foreach (var earlier in Before(player, before).ToList())
+            earlier["led to"] = into;
         var folded = Copy(report, player, Folded);
         (folded["led to"], folded["sub items"]) = (into, Fought);
         report.Table.Remove(report);
@@ -119,17 +153,21 @@ public static partial class BattleReports
     }
 
     static Row Copy(Row report, Player player, string list) =>
-        player.Thing.Table(list).Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
+        player
+            .Thing.Table(list)
+            .Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
     /// <summary>Deletes a battle that is in none of the player's lists, and the fights that led to it.</summary>
     public static void Forget(Player player, string uid)
     {
-        if (Find(player, uid) is not null) return;
+        if (Find(player, uid) is not null)
+            return;
         foreach (var earlier in Before(player, uid).ToList())
         {
             earlier.Table.Remove(earlier);
             Forget(player, earlier.Text("battle uid"));
         }
-        if (StoryOf(player, uid) is { } story) player.World.Take(player, story);
+        if (StoryOf(player, uid) is { } story)
+            player.World.Take(player, story);
     }
 }

@@ -7,20 +7,48 @@ namespace Server.Holdings;
 /// <summary>One side of a battle, as a report summarises it.</summary>
 /// <param name="Name">The name of a player, or the text key of an army that the game controls.</param>
 public sealed record BattleSide(
-    int Formation, string Name, string Alliance, string Hero, int Suit, int Level, int Color, int Stage, int Living, int Soldiers, int SoldierLevelType)
+    int Formation,
+    string Name,
+    string Alliance,
+    string Hero,
+    int Suit,
+    int Level,
+    int Color,
+    int Stage,
+    int Living,
+    int Soldiers,
+    int SoldierLevelType
+)
 {
     /// <summary>Describes a player's army. Call it before the fight, because the fight changes the army.</summary>
     /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
     /// <param name="hero">The hero to show for the army, if its leader doesn't fight.</param>
-    public static BattleSide Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0, Thing? hero = null)
+    public static BattleSide Of(
+        Player player,
+        Thing army,
+        Func<Thing, int>? soldiers = null,
+        int level = 0,
+        Thing? hero = null
+    )
     {
         hero ??= Armies.HeroesOf(player, army).First();
         return new(
-            army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"),
-            level > 0 ? level : hero.Int("Level"), hero.Int("Color"),
-            hero.Int("Stage"), 0, soldiers is null ? army.Int("TotalCount") : Armies.HeroesOf(player, army).Sum(soldiers), hero.Int("SoldierLvType"))
-            { Story = BattleStory.Of(player, army, soldiers, level) };
+            army.Int("Formation"),
+            player.Name,
+            player.Thing.Text("GuildName"),
+            hero.Text("Config"),
+            hero.Int("CharacterSuitID"),
+            level > 0 ? level : hero.Int("Level"),
+            hero.Int("Color"),
+            hero.Int("Stage"),
+            0,
+            soldiers is null ? army.Int("TotalCount") : Armies.HeroesOf(player, army).Sum(soldiers),
+            hero.Int("SoldierLvType")
+        )
+        {
+            Story = BattleStory.Of(player, army, soldiers, level),
+        };
     }
 
     /// <param name="more">Factor for the number of its soldiers.</param>
@@ -29,18 +57,38 @@ public sealed record BattleSide(
         var chief = npcArmy.Inner[0];
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
-            npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(hero => Holdings.Soldiers.CountOf(hero, more)), Holdings.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy, more) };
+            npcArmy.Int("FormationID"),
+            chief["Config"],
+            "",
+            chief["Config"],
+            card.Int("CharacterSuitID"),
+            chief.Int("Level"),
+            card.Int("Color"),
+            0,
+            0,
+            npcArmy.Inner.Sum(hero => Holdings.Soldiers.CountOf(hero, more)),
+            Holdings.Soldiers.OfGuard(chief)
+        )
+        {
+            IsGuard = true,
+            Story = BattleStory.Of(npcArmy, more),
+        };
     }
 
     /// <summary>
-    /// Returns the same side in the name of the player who holds the land, and with that player's flag. Guards fight for whoever holds the
-    /// land.
+    /// Returns the same side in the name of the player who holds the land, and with that player's flag. Guards fight
+    /// for whoever holds the land.
     /// </summary>
     public BattleSide For(Player lord)
     {
         Story.Carry(lord);
-        return this with { Name = lord.Name, Alliance = lord.Thing.Text("GuildName"), IsGuard = false, KeepsLand = IsGuard || KeepsLand };
+        return this with
+        {
+            Name = lord.Name,
+            Alliance = lord.Thing.Text("GuildName"),
+            IsGuard = false,
+            KeepsLand = IsGuard || KeepsLand,
+        };
     }
 
     /// <summary>A side without an army.</summary>
@@ -48,13 +96,15 @@ public sealed record BattleSide(
 
     /// <summary>Whether it is a guard, whose name is a text key.</summary>
     public bool IsGuard { get; init; }
+
     /// <summary>Whether it is a guard that fights for a player. None of the player's own soldiers are there.</summary>
     public bool KeepsLand { get; init; }
 
     /// <summary>The heroes of this side, and what they gain.</summary>
     public BattleStory Story { get; init; } = new([]);
 
-    internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
+    internal object[] Fields =>
+        [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
 
 /// <summary>What a battle is about.</summary>
@@ -63,70 +113,109 @@ public sealed record BattleSide(
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = (int)AttackResult.BATTLE_REPORT_IGNORE_OCCUPY;
+
     /// <summary>The holder keeps the place, but its walls have fallen.</summary>
     public const int WallsFell = (int)AttackResult.BATTLE_REPORT_WALLS_FELL;
+
     /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>
     public const int GoesOn = (int)AttackResult.BATTLE_REPORT_GOES_ON;
     internal const int ForNothing = (int)BattleType.BT_YANWU;
-    const int ForField = (int)BattleType.BT_GRID, ForCity = (int)BattleType.BT_CITY, ForRegion = (int)BattleType.BT_UNLOCK,
-        ForPoints = (int)BattleType.BT_ARENA, Land = (int)CityType.CONF_CITY_TYPE_BLOCK;
+    const int ForField = (int)BattleType.BT_GRID;
+    const int ForCity = (int)BattleType.BT_CITY;
+    const int ForRegion = (int)BattleType.BT_UNLOCK;
+    const int ForPoints = (int)BattleType.BT_ARENA;
+    const int Land = (int)CityType.CONF_CITY_TYPE_BLOCK;
 
     /// <summary>Damage to the walls.</summary>
     public int Walls { get; init; }
-    const int BelowWalls = 100, InArena = 101;
+    const int BelowWalls = 100;
+    const int InArena = 101;
 
     /// <summary>Returns the battlefield, as the table BattleTerrainType numbers it.</summary>
     /// <param name="ground">What covers the ground.</param>
-    public int FieldOn(int ground) => Kind switch
-    {
-        ForCity or ForRegion when BelowWalls + ground is > InArena and var own && GameTables.Get("BattleTerrainType").Find("Type", own) is not null => own,
-        ForCity or ForRegion => BelowWalls,
-        ForPoints => InArena,
-        ForNothing when Terrain > 0 => Terrain,
-        _ => ground,
-    };
+    public int FieldOn(int ground) =>
+        Kind switch
+        {
+            ForCity
+            or ForRegion
+                when BelowWalls + ground is > InArena and var own
+                    && GameTables.Get("BattleTerrainType").Find("Type", own) is not null => own,
+            ForCity or ForRegion => BelowWalls,
+            ForPoints => InArena,
+            ForNothing when Terrain > 0 => Terrain,
+            _ => ground,
+        };
 
-    /// <summary>The battlefield that a challenge names. It only changes the look, and gives nobody an advantage.</summary>
+    /// <summary>
+    /// The battlefield that a challenge names. It only changes the look, and gives nobody an advantage.
+    /// </summary>
     public int Terrain { get; init; }
+
     /// <summary>1 if the place has a new holder.</summary>
     public int Taken { get; init; }
+
     /// <summary>The resources that the winner takes, by kind.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
-    /// <summary>What happens to a building, or to a city that its player keeps after the walls fell, as a text key.</summary>
+
+    /// <summary>
+    /// What happens to a building, or to a city that its player keeps after the walls fell, as a text key.
+    /// </summary>
     public string Fate { get; init; } = "";
+
     /// <summary>What the winner found at the place.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
+
     /// <summary>What a master has taught one of the winner's heroes, as the report writes it.</summary>
     public string Lesson { get; init; } = "";
+
     /// <summary>The prestige that the winner gained.</summary>
     public int Prestige { get; init; }
     public bool IsCity => Kind == ForCity;
+
     /// <summary>The number that all fights of one drill have in common. Other battles have their own.</summary>
     public uint? Series { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
         new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
+
     public static BattlePrize Treasure(Row treasure, int level, string name) =>
         new(ForField, treasure.Int("x"), treasure.Int("y"), Land, level, name) { Taken = NotWanted };
+
     public static BattlePrize Wild(Row place) =>
-        new(ForField, place.Int("x"), place.Int("y"), Land, place.Int("level"), Estates.KindOf(place.Int("kind"))!["Name"]);
+        new(
+            ForField,
+            place.Int("x"),
+            place.Int("y"),
+            Land,
+            place.Int("level"),
+            Estates.KindOf(place.Int("kind"))!["Name"]
+        );
+
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
-    public static BattlePrize Fort(Thing fort) => new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
+
+    public static BattlePrize Fort(Thing fort) =>
+        new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
+
     /// <param name="challenge">The kind of challenge.</param>
     public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) =>
         new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge},{stage}");
+
     public static readonly BattlePrize Arena = new(ForPoints, 0, 0, Land, 1, "");
-    public static BattlePrize Region(Thing army, int region) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
+
+    public static BattlePrize Region(Thing army, int region) =>
+        new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
 }
 
 /// <summary>The reports of players' battles, and the data for watching them again.</summary>
 public static partial class BattleReports
 {
     public const string Battle = "battle";
+
     /// <summary>The most reports of a player, because the client shows no more.</summary>
     static int Most => GameTables.Setting("CSReportCountMax");
     const int Fought = 1;
-    const int Won = (int)FightResultType.Win, Lost = (int)FightResultType.Failure;
+    const int Won = (int)FightResultType.Win;
+    const int Lost = (int)FightResultType.Failure;
     const int FlowNumbers = short.MaxValue;
 
     /// <summary>Returns whether it was a drill, in which nothing could be won or lost.</summary>
@@ -139,8 +228,17 @@ public static partial class BattleReports
     /// <summary>Adds a report for one of the two sides: the attacker, or whoever held the place.</summary>
     /// <param name="before">Id of the fight that the same march had just before, or empty for its first one.</param>
     public static void Tell(
-        Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender,
-            BattleOutcome battle, string before = "")
+        Player player,
+        bool attacked,
+        string uid,
+        uint seed,
+        long now,
+        BattlePrize prize,
+        BattleSide attacker,
+        BattleSide defender,
+        BattleOutcome battle,
+        string before = ""
+    )
     {
         var reports = player.Thing.Table(Mine);
         var earlier = Fold(player, before, uid);
@@ -161,11 +259,19 @@ public static partial class BattleReports
             ("occupy result", prize.Taken),
             ("sub items", earlier + Fought),
             ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
-            ("report text", text));
+            ("report text", text)
+        );
         CountUnread(player);
-        if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
-        // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards.
-        if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed || !attacked && (defender.IsGuard || defender.KeepsLand)) return;
+        if (attacked && battle.Won)
+            player.World.Events.Tell(player, GameEvent.FightWon);
+        // Count the fights of a march as one battle, and don't count it for a player who was only represented by
+        // guards.
+        if (
+            before.Length > 0
+            || battle.Result == BattleOutcome.Unopposed
+            || !attacked && (defender.IsGuard || defender.KeepsLand)
+        )
+            return;
         if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsFamousCity(prize.Type))
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
@@ -173,49 +279,96 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Returns the report to delete when the list is full. It is the oldest one, but at least half of the reports are kept for fights in
-    /// which the player's own armies took part, however often guards fight.
+    /// Returns the report to delete when the list is full. It is the oldest one, but at least half of the reports are
+    /// kept for fights in which the player's own armies took part, however often guards fight.
     /// </summary>
     static Row FindReportToDelete(Player player, Table reports)
     {
-        var ofGuards = reports.Rows.Where(report => StoryOf(player, report.Text("battle uid"))?.Int("by guards") == 1).ToList();
+        var ofGuards = reports
+            .Rows.Where(report => StoryOf(player, report.Text("battle uid"))?.Int("by guards") == 1)
+            .ToList();
         return ofGuards.Count * 2 > reports.Rows.Count ? ofGuards[0] : reports.Rows[0];
     }
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
     /// <returns>The battle in one line, and its result from this player's view.</returns>
     public static (string Text, int Result) Record(
-        Player player, bool attacked, string uid, uint seed, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
+        Player player,
+        bool attacked,
+        string uid,
+        uint seed,
+        BattlePrize prize,
+        BattleSide attacker,
+        BattleSide defender,
+        BattleOutcome battle
+    )
     {
-        if (!attacked) defender = defender.For(player);
+        if (!attacked)
+            defender = defender.For(player);
         var unopposed = battle.Result == BattleOutcome.Unopposed;
-        (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers },
-            defender with { Living = battle.LivingDefenders });
+        (attacker, defender) = (
+            attacker with
+            {
+                Living = unopposed ? attacker.Soldiers : battle.LivingAttackers,
+            },
+            defender with
+            {
+                Living = battle.LivingDefenders,
+            }
+        );
         object[] summary =
         [
-            .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "",
-            (attacked ? defender.IsGuard : defender.KeepsLand) ? 1 : 0, prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
+            .. attacker.Fields,
+            .. defender.Fields,
+            prize.Walls,
+            prize.Type,
+            prize.Level,
+            prize.Name,
+            battle.Terrain,
+            prize.Kind,
+            seed,
+            uid,
+            Battles.StepTime,
+            prize.Info,
+            "",
+            (attacked ? defender.IsGuard : defender.KeepsLand) ? 1 : 0,
+            prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
         ];
         player.World.Give(player, Battle, story =>
         {
             (story["uid"], story["by guards"]) = (uid, !attacked && defender.KeepsLand ? 1 : 0);
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
-            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Any(static amount => amount > 0)
-                    ? BattleStory.Line("UIBattleReport_CarriedOff", News.Goods(prize.Spoils.Cast<object>())) : "")
+            story["actions"] =
+                BattleStory.Write(attacker.Story, defender.Story, battle.Terrain)
+                + (
+                    prize.Spoils.Any(static amount => amount > 0)
+                        ? BattleStory.Line("UIBattleReport_CarriedOff", News.Goods(prize.Spoils.Cast<object>()))
+                        : ""
+                )
                 + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate) : "")
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
-                + (!unopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
-                + (attacked && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
+                + (
+                    !unopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender)
+                        ? BattleStory.ForTheWar
+                        : ""
+                )
+                + (attacked && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "")
+                + (attacked ? prize.Lesson : "");
         });
-        return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
-            attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);
+        return (
+            string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
+            attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result
+        );
     }
 
-    static bool AreAtWar(GameWorld world, BattleSide one, BattleSide other) => one.Alliance.Length > 0 && other.Alliance.Length > 0
-        && Alliances.Named(world, one.Alliance) is { } own && Alliances.Named(world, other.Alliance) is { } enemy
+    static bool AreAtWar(GameWorld world, BattleSide one, BattleSide other) =>
+        one.Alliance.Length > 0
+        && other.Alliance.Length > 0
+        && Alliances.Named(world, one.Alliance) is { } own
+        && Alliances.Named(world, other.Alliance) is { } enemy
         && Wars.Between(world, own, enemy) is not null;
 
     /// <summary>Returns the stored battle of a report.</summary>
-    public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
+    public static Thing? StoryOf(Player player, string uid) =>
+        player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
 }

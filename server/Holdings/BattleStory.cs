@@ -6,16 +6,28 @@ namespace Server.Holdings;
 
 /// <summary>A hero who takes part in a battle.</summary>
 /// <param name="Mark">The player's hero, or null for a hero of the game's own armies.</param>
-/// <param name="Exp">The hero's experience before the battle, or null if the report shouldn't say what the hero has gained.</param>
-sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldiers, int SoldierLevelType, Thing? Mark = null, long? Exp = null);
+/// <param name="Exp">The hero's experience before the battle, or null if the report shouldn't say what the hero has
+/// gained.</param>
+sealed record Fighter(
+    int Place,
+    string Config,
+    int Stage,
+    int Level,
+    int Soldiers,
+    int SoldierLevelType,
+    Thing? Mark = null,
+    long? Exp = null
+);
 
 /// <summary>
-/// What a report says beside the fight itself: who took part, and what each side gained. It is created before the fight, and compares with
-/// the heroes' values when it is written. Clients recognise each record by its number.
+/// What a report says beside the fight itself: who took part, and what each side gained. It is created before the
+/// fight, and compares with the heroes' values when it is written. Clients recognise each record by its number.
 /// </summary>
 public sealed class BattleStory
 {
-    const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
+    const int AttackerSide = 0;
+    const int DefenderSide = 1;
+    const int FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
     readonly Player? player;
@@ -24,16 +36,21 @@ public sealed class BattleStory
 
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)
     {
-        (this.fighters, this.player) = (fighters, player);
+        this.fighters = fighters;
+        this.player = player;
         Begin();
-        if (player is not null) Carry(player);
+        if (player is not null)
+            Carry(player);
     }
 
-    /// <summary>Starts counting the exploit that the player gains in this fight. What was gained before is in other reports.</summary>
+    /// <summary>
+    /// Starts counting the exploit that the player gains in this fight. What was gained before is in other reports.
+    /// </summary>
     internal void Begin() => exploit = CurrentExploit;
 
     /// <summary>Soldiers that the army lost to the terrain before the fight.</summary>
     internal int LostToTerrain { get; set; }
+
     /// <summary>Soldiers that the army lost in the traps of a city.</summary>
     internal int LostToTraps { get; set; }
 
@@ -47,21 +64,45 @@ public sealed class BattleStory
 
     /// <inheritdoc cref="BattleSide.Of(Player, Thing, Func{Thing, int}, int)"/>
     public static BattleStory Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0) =>
-        new([.. Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero => new Fighter(
-            Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), level > 0 ? level : hero.Int("Level"),
-            soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
-            hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
+        new(
+            [
+                .. Armies
+                    .HeroesOf(player, army)
+                    .Where(hero => soldiers is null || soldiers(hero) > 0)
+                    .Select(hero => new Fighter(
+                        Armies.PlaceOf(hero),
+                        hero.Text("Config"),
+                        hero.Int("Stage"),
+                        level > 0 ? level : hero.Int("Level"),
+                        soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+                        hero.Int("SoldierLvType"),
+                        hero,
+                        Heroes.Learned(hero)
+                    )),
+            ],
+            player
+        );
 
     /// <inheritdoc cref="BattleSide.Of(PlainRow, float)"/>
-    public static BattleStory Of(PlainRow npcArmy, float more = 1) => new([.. npcArmy.Inner.Select(hero => new Fighter(
-        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), Soldiers.CountOf(hero, more), Soldiers.OfGuard(hero)))]);
+    public static BattleStory Of(PlainRow npcArmy, float more = 1) =>
+        new([
+            .. npcArmy.Inner.Select(hero => new Fighter(
+                hero.Int("FormationPos"),
+                hero["Config"],
+                0,
+                hero.Int("Level"),
+                Soldiers.CountOf(hero, more),
+                Soldiers.OfGuard(hero)
+            )),
+        ]);
 
     /// <summary>Writes a further sentence, which each reader sees in their own language.</summary>
     public static string Line(string text, string about = "") => $"#{(int)ReportRecord.Line},{text}^{about}";
 
     /// <summary>Writes what a master taught one of the winner's heroes.</summary>
     /// <param name="value">Name of the attribute, which is also its text key.</param>
-    public static string Learned(string hero, int more, string value) => $"#{(int)ReportRecord.HeroProperty},{hero},{more},{value}";
+    public static string Learned(string hero, int more, string value) =>
+        $"#{(int)ReportRecord.HeroProperty},{hero},{more},{value}";
 
     /// <summary>Writes what the winner found at the place.</summary>
     public static string Found(IEnumerable<Drop> drops) =>
@@ -70,36 +111,92 @@ public sealed class BattleStory
     /// <summary>Says that the exploit of both sides counts for the war between their alliances.</summary>
     public static readonly string ForTheWar = $"#{(int)ReportRecord.ExploitOfWar}";
 
-    /// <summary>Writes the winner's prestige. The second number would be that of the alliance, which has none.</summary>
+    /// <summary>
+    /// Writes the winner's prestige. The second number would be that of the alliance, which has none.
+    /// </summary>
     public static string WritePrestige(int prestige) => $"#{(int)ReportRecord.Experience},{prestige},0";
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
-        records = records.Append([(int)ReportRecord.Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
+        records = records.Append([
+            (int)ReportRecord.Flags,
+            attacker.flag.Type,
+            attacker.flag.Level,
+            defender.flag.Type,
+            defender.flag.Level,
+        ]);
         if (Battles.LandOf(terrain) is var (climate, ground))
-            records = records.Append([(int)ReportRecord.PreLose, attacker.LostToTerrain, defender.LostToTerrain, ground, climate]);
-        if (attacker.LostToTraps > 0) records = records.Append([(int)ReportRecord.Line, $"UIBattleReport_Trapped^{attacker.LostToTraps}"]);
-        return string.Join('#',
-            records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
+            records = records.Append([
+                (int)ReportRecord.PreLose,
+                attacker.LostToTerrain,
+                defender.LostToTerrain,
+                ground,
+                climate,
+            ]);
+        if (attacker.LostToTraps > 0)
+            records = records.Append([(int)ReportRecord.Line, $"UIBattleReport_Trapped^{attacker.LostToTraps}"]);
+        return string.Join(
+            '#',
+            records.Select(static record =>
+                string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))
+            )
+        );
     }
 
     IEnumerable<object[]> Records(int side, int first)
     {
         foreach (var hero in fighters)
-            yield return [(int)ReportRecord.Team, first + hero.Place, hero.Config, GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0,
-                hero.Stage, hero.Level, hero.Soldiers, hero.SoldierLevelType, hero.Place];
+            yield return
+            [
+                (int)ReportRecord.Team,
+                first + hero.Place,
+                hero.Config,
+                GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0,
+                hero.Stage,
+                hero.Level,
+                hero.Soldiers,
+                hero.SoldierLevelType,
+                hero.Place,
+            ];
         foreach (var hero in fighters)
             if (hero is { Mark: { } now, Exp: { } before })
-                yield return [(int)ReportRecord.HeroExperience, first + hero.Place, Heroes.Learned(now) - before, now.Int("Level")];
+                yield return
+                [
+                    (int)ReportRecord.HeroExperience,
+                    first + hero.Place,
+                    Heroes.Learned(now) - before,
+                    now.Int("Level"),
+                ];
         foreach (var hero in fighters)
         {
             // Leave out talents for building and governing, which don't matter in a battle.
-            string[] books = [.. hero.Mark?.Table("TalentBookRec").Rows.Select(static book => book.Text("talent book id")).Where(HeroValues.IsForBattles) ?? []];
-            if (books.Length > 0) yield return [(int)ReportRecord.FreeTalents, side, .. books.SelectMany(book => new object[] { hero.Config, book })];
+            string[] books =
+            [
+                .. hero.Mark?.Table("TalentBookRec")
+                    .Rows.Select(static book => book.Text("talent book id"))
+                    .Where(HeroValues.IsForBattles)
+                    ?? [],
+            ];
+            if (books.Length > 0)
+                yield return
+                [
+                    (int)ReportRecord.FreeTalents,
+                    side,
+                    .. books.SelectMany(book => new object[] { hero.Config, book }),
+                ];
         }
-        string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];
-        if (buffs.Length > 0) yield return [(int)ReportRecord.Buffs, side, .. buffs];
-        if (CurrentExploit > exploit) yield return [(int)ReportRecord.Exploit, side, CurrentExploit - exploit];
+        string[] buffs =
+        [
+            .. fighters
+                .SelectMany(static hero =>
+                    hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []
+                )
+                .Distinct(),
+        ];
+        if (buffs.Length > 0)
+            yield return [(int)ReportRecord.Buffs, side, .. buffs];
+        if (CurrentExploit > exploit)
+            yield return [(int)ReportRecord.Exploit, side, CurrentExploit - exploit];
     }
 }

@@ -7,21 +7,32 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>The result of a battle.</summary>
-/// <param name="Result">0 undecided, 1 the attacker won, 2 the defender won, 3 all fell, 4 there was nobody to fight.</param>
-/// <param name="Text">The whole result as the battle library writes it, which is also the form that reports need.</param>
+/// <param name="Result">0 undecided, 1 the attacker won, 2 the defender won, 3 all fell, 4 there was nobody to
+/// fight.</param>
+/// <param name="Text">The whole result as the battle library writes it, which is also the form that reports
+/// need.</param>
 public sealed record BattleOutcome(int Result, string Text)
 {
     public const int Unopposed = (int)FightResultType.NoFight;
-    const int AttackerWon = (int)FightResultType.Win, DefenderWon = (int)FightResultType.Failure, FirstDefender = 5;
+    const int AttackerWon = (int)FightResultType.Win;
+    const int DefenderWon = (int)FightResultType.Failure;
+    const int FirstDefender = 5;
 
     /// <summary>Returns the result if there was nobody to fight.</summary>
     public static BattleOutcome NoFight(string attacker) =>
-        new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""") { Attacker = attacker, Defender = """{"formation":0,"teams":[]}""" };
+        new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""")
+        {
+            Attacker = attacker,
+            Defender = """{"formation":0,"teams":[]}""",
+        };
 
     /// <summary>Soldiers by the place of their team: from 0 for the attacker, from 5 for the defender.</summary>
-    readonly Dictionary<int, int> living = Read(Text, "soldierCount"), wounded = Read(Text, "wounderSoldierCountSum");
+    readonly Dictionary<int, int> living = Read(Text, "soldierCount");
+    readonly Dictionary<int, int> wounded = Read(Text, "wounderSoldierCountSum");
 
-    /// <summary>The armies at the start. With the same seed and rules, the battle can be computed again from them.</summary>
+    /// <summary>
+    /// The armies at the start. With the same seed and rules, the battle can be computed again from them.
+    /// </summary>
     public string Attacker { get; init; } = "";
     public string Defender { get; init; } = "";
     public uint Terrain { get; init; }
@@ -30,29 +41,43 @@ public sealed record BattleOutcome(int Result, string Text)
     public bool Lost => Result == DefenderWon;
 
     /// <summary>Returns the soldiers of a team who are left, by its place in the army.</summary>
-    public int Living(int armyPos, bool defended = false) => living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+    public int Living(int armyPos, bool defended = false) =>
+        living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+
     /// <summary>Returns how many of the team's fallen soldiers are only wounded.</summary>
-    public int Wounded(int armyPos, bool defended = false) => wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+    public int Wounded(int armyPos, bool defended = false) =>
+        wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
 
     static Dictionary<int, int> Read(string text, string what)
     {
         using var json = JsonDocument.Parse(text);
-        return json.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
-            .ToDictionary(static team => team.GetProperty("armyPos").GetInt32(), team => team.GetProperty(what).GetInt32());
+        return json
+            .RootElement.GetProperty("army")
+            .EnumerateArray()
+            .SelectMany(static army => army.GetProperty("team").EnumerateArray())
+            .ToDictionary(
+                static team => team.GetProperty("armyPos").GetInt32(),
+                team => team.GetProperty(what).GetInt32()
+            );
     }
 }
 
 /// <summary>The computation of battles, with the same rules that clients have.</summary>
 public static class Battles
 {
-    const string Folder = "Battle/Config", Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
+    const string Folder = "Battle/Config";
+    const string Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
+
     /// <summary>Milliseconds of one step.</summary>
     public const int StepTime = 100;
     const int FirstDefender = 5;
+
     /// <summary>Tables write chances as fractions of 1 and percentages, and battles as thousandths.</summary>
-    const int PerThousand = 1000, Percent = 10;
+    const int PerThousand = 1000;
+    const int Percent = 10;
     const uint Climates = 100;
 
     static readonly Lazy<(BattleSim Library, byte[] Mesh)> ready = new(static () =>
@@ -61,7 +86,8 @@ public static class Battles
         foreach (var name in BattleTexts.Names)
         {
             var text = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Folder, name + ".json"));
-            if (!BattleTexts.Load(library, name, text)) throw new InvalidOperationException($"the battle rules \"{name}\" can't be read");
+            if (!BattleTexts.Load(library, name, text))
+                throw new InvalidOperationException($"the battle rules \"{name}\" can't be read");
         }
         return (library, File.ReadAllBytes(Path.Combine(DataFolder.Path ?? "", Mesh)));
     });
@@ -76,60 +102,116 @@ public static class Battles
         var battle = library.NativeCrateBackgroundBattle(mesh, terrain, seed, "0");
         try
         {
-            if (!library.NativeBattleInitByJson(battle, attacker, defender)) throw new InvalidOperationException("the battle library refuses an army");
+            if (!library.NativeBattleInitByJson(battle, attacker, defender))
+                throw new InvalidOperationException("the battle library refuses an army");
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
-            while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, StepTime);
-            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle)) { Attacker = attacker,
-                Defender = defender, Terrain = terrain };
+            while (!library.NativeIsBattleEnd(battle))
+                library.NativeUpdate(battle, StepTime);
+            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle))
+            {
+                Attacker = attacker,
+                Defender = defender,
+                Terrain = terrain,
+            };
         }
-        finally { library.NativeBattleDestory(battle); }
+        finally
+        {
+            library.NativeBattleDestory(battle);
+        }
     }
 
     /// <summary>
-    /// Returns climate and ground of a place in one number: 100 for the first climate, 200 for the second and so on, plus the number of the
-    /// ground.
+    /// Returns climate and ground of a place in one number: 100 for the first climate, 200 for the second and so on,
+    /// plus the number of the ground.
     /// </summary>
     public static uint TerrainAt(LocalServer server, int x, int y) =>
         server.Places.LandAt(x, y) is var (climate, ground) ? ((uint)climate + 1) * Climates + (uint)ground : 0;
-    public static (int Climate, int Ground)? LandOf(uint terrain) => terrain < Climates ? null : ((int)(terrain / Climates) - 1, (int)(terrain % Climates));
+
+    public static (int Climate, int Ground)? LandOf(uint terrain) =>
+        terrain < Climates ? null : ((int)(terrain / Climates) - 1, (int)(terrain % Climates));
 
     /// <summary>Returns a player's army in the form that the battle library reads.</summary>
-    /// <param name="soldiers">Returns how many of a hero's soldiers fight, if not all of them do. A hero without any doesn't take
-    /// part.</param>
+    /// <param name="soldiers">Returns how many of a hero's soldiers fight, if not all of them do. A hero without any
+    /// doesn't take part.</param>
     /// <param name="more">Bonus for attack or defence, in percent.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
-    public static string ArmyOf(Player player, Thing army, bool isDefender = false, Func<Thing, int>? soldiers = null, int more = 0, int level = 0)
+    public static string ArmyOf(
+        Player player,
+        Thing army,
+        bool isDefender = false,
+        Func<Thing, int>? soldiers = null,
+        int more = 0,
+        int level = 0
+    )
     {
         const float all = 100;
-        return Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
-            Team(Armies.PlaceOf(hero) + (isDefender ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"),
-                soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
-                ValueOf(hero, "Atk", !isDefender), ValueOf(hero, "Def", isDefender), hero.Text("Skill"), hero)));
+        return Write(
+            army.Int("Formation"),
+            Armies
+                .HeroesOf(player, army)
+                .Where(hero => soldiers is null || soldiers(hero) > 0)
+                .Select(hero =>
+                    Team(
+                        Armies.PlaceOf(hero) + (isDefender ? FirstDefender : 0),
+                        hero.Text("Config"),
+                        hero.Int("SoldierLvType"),
+                        soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+                        ValueOf(hero, "Atk", !isDefender),
+                        ValueOf(hero, "Def", isDefender),
+                        hero.Text("Skill"),
+                        hero
+                    )
+                )
+        );
 
-        float ValueOf(Thing hero, string value, bool isBetter) => Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
+        float ValueOf(Thing hero, string value, bool isBetter) =>
+            Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }
 
     /// <summary>Returns an army of the game itself in this form, as the defender.</summary>
     /// <param name="more">Factor for the number of its soldiers.</param>
-    public static string ArmyOf(PlainRow npcArmy, float more = 1) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(hero =>
-    {
-        var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
-        var level = hero.Int("Level");
-        var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), Soldiers.CountOf(hero, more),
-            attack, defence, SkillOf(hero, card));
-    }));
+    public static string ArmyOf(PlainRow npcArmy, float more = 1) =>
+        Write(
+            npcArmy.Int("FormationID"),
+            npcArmy.Inner.Select(hero =>
+            {
+                var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
+                var level = hero.Int("Level");
+                var attack = Heroes.ValueAt(card, "Atk", level);
+                var defence = Heroes.ValueAt(card, "Def", level);
+                return Team(
+                    FirstDefender + hero.Int("FormationPos"),
+                    hero["Config"],
+                    Soldiers.OfGuard(hero),
+                    Soldiers.CountOf(hero, more),
+                    attack,
+                    defence,
+                    SkillOf(hero, card)
+                );
+            })
+        );
 
     /// <summary>Returns the skill of a hero in such an army, which can differ from the one on the card.</summary>
     static string SkillOf(PlainRow hero, PlainRow card) =>
-        GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"].Split(',') is [var id, var level]
-            ? $"{(id == "#" ? card["Skill"].Split(':')[0] : id)}:{level}" : card["Skill"];
+        GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"].Split(',')
+            is [var id, var level]
+            ? $"{(id == "#" ? card["Skill"].Split(':')[0] : id)}:{level}"
+            : card["Skill"];
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 
     /// <param name="hero">The player's hero, whose values make the soldiers better, or null.</param>
-    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence, string skill, Thing? hero = null)
+    static object Team(
+        int armyPos,
+        string config,
+        int soldierLevelType,
+        int soldierCount,
+        float attack,
+        float defence,
+        string skill,
+        Thing? hero = null
+    )
     {
         var soldiers = Soldiers.LevelOf(soldierLevelType);
         return new
@@ -155,7 +237,8 @@ public static class Battles
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
             // A hero without soldiers doesn't take part, and so can't use skills.
             skills = soldierCount > 0 && skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
-                ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
+                ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }]
+                : Array.Empty<object>(),
             woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
         };
 

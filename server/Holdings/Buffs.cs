@@ -11,32 +11,53 @@ static class Buffs
 
     /// <summary>Returns the buffs that work as long as the player has what brings them.</summary>
     public static IEnumerable<string> Of(Player player) =>
-        Medals.BuffsOf(player).Concat(OfFrame(player)).Concat(Styles.BuffsOf(player)).Concat(Nations.BuffsOf(player))
-            .Concat(Estates.BuffsOf(player)).Concat(Fields.BuffsOf(player)).Concat(Forts.BuffsOf(player));
+        Medals
+            .BuffsOf(player)
+            .Concat(OfFrame(player))
+            .Concat(Styles.BuffsOf(player))
+            .Concat(Nations.BuffsOf(player))
+            .Concat(Estates.BuffsOf(player))
+            .Concat(Fields.BuffsOf(player))
+            .Concat(Forts.BuffsOf(player));
 
     /// <summary>Returns the buffs of the portrait frame in use.</summary>
-    static IEnumerable<string> OfFrame(Player player) => GameTables.Get("HeadFrame").Find("ID", player.Thing.Int("HeadFrameID"))?.List("Buff") ?? [];
+    static IEnumerable<string> OfFrame(Player player) =>
+        GameTables.Get("HeadFrame").Find("ID", player.Thing.Int("HeadFrameID"))?.List("Buff") ?? [];
 
-    public static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
-        .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
-        .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []);
+    public static IEnumerable<(string Name, double Value)> BonusesOf(string buff) =>
+        EffectsOf(buff)
+            .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
+            .SelectMany(static pack =>
+                GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []
+            );
 
-    public static IEnumerable<string> EffectsOf(string buff) => GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
+    public static IEnumerable<string> EffectsOf(string buff) =>
+        GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
 
     /// <summary>Returns by how much the player's technologies raise a value.</summary>
-    public static double TechnologyBonus(Player player, string name) => player.Thing.Table(Researched).Rows
-        .Select(static row => GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"])
-        .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
-        .Where(bonus => bonus.Name == name).Sum(static bonus => bonus.Value);
+    public static double TechnologyBonus(Player player, string name) =>
+        player
+            .Thing.Table(Researched)
+            .Rows.Select(static row =>
+                GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"]
+            )
+            .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
+            .Where(bonus => bonus.Name == name)
+            .Sum(static bonus => bonus.Value);
 
     /// <summary>Returns by how much all buffs and technologies speed up the player's armies.</summary>
     public static float ArmySpeed(Player player)
     {
         const string pace = "ArmySpeedMul";
         const float whole = 10_000;
-        var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
+        var buffs = player
+            .Thing.Table("buff_rec")
+            .Rows.Where(row => row.Text("target") == player.Uid)
+            .Select(static row => row.Text("buff"))
             .Concat(Of(player));
-        return (float)(TechnologyBonus(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace)
-            .Sum(static bonus => bonus.Value)) / whole;
+        return (float)(
+                TechnologyBonus(player, pace)
+                + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace).Sum(static bonus => bonus.Value)
+            ) / whole;
     }
 }

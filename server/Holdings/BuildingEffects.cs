@@ -5,8 +5,8 @@ using static Common.BuildType;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the levels of a player's buildings bring, such as the Command Hall, the tavern and the embassy. The best building counts, in the
-/// main city or in branch cities. The windows of these buildings show the same tables.
+/// What the levels of a player's buildings bring, such as the Command Hall, the tavern and the embassy. The best
+/// building counts, in the main city or in branch cities. The windows of these buildings show the same tables.
 /// </summary>
 public static class BuildingEffects
 {
@@ -15,71 +15,119 @@ public static class BuildingEffects
     const int HoursOfDay = 24;
 
     /// <summary>Returns the level of the player's best building of a type, or 0 without one.</summary>
-    /// <param name="inBranch">Whether only branch cities count, or only the main city. All cities count if it is null.</param>
-    public static int LevelOf(Player player, BuildType building, bool? inBranch = null) => player.Own(Schema.CityOwner)
-        .Where(city => inBranch is null || IsBranch(player, city) == inBranch).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
-        .Where(row => row.Int("building type") == (int)building).Select(static row => row.Int("level")).DefaultIfEmpty().Max();
+    /// <param name="inBranch">Whether only branch cities count, or only the main city. All cities count if it is
+    /// null.</param>
+    public static int LevelOf(Player player, BuildType building, bool? inBranch = null) =>
+        player
+            .Own(Schema.CityOwner)
+            .Where(city => inBranch is null || IsBranch(player, city) == inBranch)
+            .SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+            .Where(row => row.Int("building type") == (int)building)
+            .Select(static row => row.Int("level"))
+            .DefaultIfEmpty()
+            .Max();
 
     static PlainRow? Level(Player player, BuildType building, string table, bool? inBranch = null) =>
         GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", LevelOf(player, building, inBranch));
 
     public static bool IsBranch(Player player, Thing city) => city.Uid != player.Thing.Text("MainCityUID");
 
-    /// <summary>Returns how many soldiers each hero can lead in addition to those that the hero's level allows.</summary>
-    public static int ExtraSoldiers(Player player) => Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
+    /// <summary>
+    /// Returns how many soldiers each hero can lead in addition to those that the hero's level allows.
+    /// </summary>
+    public static int ExtraSoldiers(Player player) =>
+        Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
+
     /// <summary>Returns how many armies the player can have in addition to those that the rank allows.</summary>
     public static int ExtraArmies(Player player) =>
-        (Level(player, BUILD_TYPE_DRILL_GROUND, "DrillGroundDetial")?.Int("ArmyCount")
-            ?? 0) + Math.Max(Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
-            Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
+        (Level(player, BUILD_TYPE_DRILL_GROUND, "DrillGroundDetial")?.Int("ArmyCount") ?? 0)
+        + Math.Max(
+            Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
+            Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0
+        );
+
     /// <summary>Returns the seconds until the next free invitation to the city.</summary>
     public static long CityInvitationPause(Player player) =>
-        (long)((Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay) * Hour);
+        (long)(
+            (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay)
+            * Hour
+        );
+
     /// <summary>Returns the seconds until the next free invitation to the provinces.</summary>
     public static long ProvinceInvitationPause(Player player) =>
-        (long)((Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
+        (long)(
+            (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay)
+            * Hour
+        );
 
     /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
-    public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
+    public static int WorkTime(Thing city, int seconds) =>
+        BuildingKinds.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
+
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
-    public static int WorkRefund(Thing city) => In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
+    public static int WorkRefund(Thing city) =>
+        In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
+
     /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, BUILD_TYPE_TECHNOLOGY_CENTER, Study);
+
     /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
-    public static long WoundedSeconds(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
+    public static long WoundedSeconds(Player player) =>
+        Wounds.LongestSeconds
+        * (Whole - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0))
+        / Whole;
 
     /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
-        if (Level(player, BUILD_TYPE_CULTURE_CENTER, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back)
+        if (
+            Level(player, BUILD_TYPE_CULTURE_CENTER, Art) is { } level
+            && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back
+        )
             Costs.Return(player, price.Id, back);
     }
 
-    const string Study = "TechnologyCenterDetial", Art = "CultureCenterDetial";
+    const string Study = "TechnologyCenterDetial";
+    const string Art = "CultureCenterDetial";
 
     // ---------- defence of a city
 
     /// <summary>Returns how many allied armies that guard the city fight as well as at home.</summary>
-    public static int MaxAlliedGuards(MapCity city) => In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
-    /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
-    public static int WatchtowerBonus(MapCity city) => In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
-    /// <summary>Returns how many of the attackers fall into the city's traps, in percent.</summary>
-    public static int TrappedPercent(MapCity city) => In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
+    public static int MaxAlliedGuards(MapCity city) =>
+        In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
 
-    static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
+    /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
+    public static int WatchtowerBonus(MapCity city) =>
+        In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
+
+    /// <summary>Returns how many of the attackers fall into the city's traps, in percent.</summary>
+    public static int TrappedPercent(MapCity city) =>
+        In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
+
+    static bool IsBranch(MapCity city) =>
+        city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
 
     static PlainRow? In(MapCity city, BuildType building, string table) =>
-        !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home ? In(home, building, table) : null;
+        !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home
+            ? In(home, building, table)
+            : null;
 
     static PlainRow? In(Thing city, BuildType building, string table) =>
-        city.Table("BuildingIndexRec").RowBy("building type", building) is { } row ? GameTables.Get(table).Find("Level", row.Int("level")) : null;
+        city.Table("BuildingIndexRec").RowBy("building type", building) is { } row
+            ? GameTables.Get(table).Find("Level", row.Int("level"))
+            : null;
 
     /// <summary>
-    /// Returns how allies speed up the player's building work: how many of them help, and how many seconds they save together.
+    /// Returns how allies speed up the player's building work: how many of them help, and how many seconds they save
+    /// together.
     /// </summary>
     public static (int Helpers, int Seconds) HelpOf(Player player)
     {
-        if (Level(player, BUILD_TYPE_EMBASSY, "EmbassyDetail") is not { } level || Alliances.Of(player) is not { } alliance) return (0, 0);
+        if (
+            Level(player, BUILD_TYPE_EMBASSY, "EmbassyDetail") is not { } level
+            || Alliances.Of(player) is not { } alliance
+        )
+            return (0, 0);
         var helpers = Math.Min(level.Int("HelpNumbers"), Alliances.MembersOf(player.World, alliance).Count() - 1);
         return (helpers, helpers * level.Int("HelpTimeReduce"));
     }

@@ -2,13 +2,16 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Carts with rewards that don't fit into the stores. They stay in the bag until the player opens them.</summary>
+/// <summary>
+/// Carts with rewards that don't fit into the stores. They stay in the bag until the player opens them.
+/// </summary>
 static class Carts
 {
     static readonly string[] ids = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
 
     /// <summary>
-    /// Returns as many full carts as the stores have no room for. An amount that would not fill a cart goes into the stores in addition.
+    /// Returns as many full carts as the stores have no room for. An amount that would not fill a cart goes into the
+    /// stores in addition.
     /// </summary>
     public static IEnumerable<Drop> Load(Player player, Drop drop)
     {
@@ -22,6 +25,9 @@ static class Carts
         yield return carts > 0 ? drop with { Count = drop.Count - carts * CapacityOf(ids[kind]) } : drop;
     }
 
-    static long RoomOf(Player player, int resource) => Math.Max(0, Purse.Stock(player, resource).Long("maximum") - Purse.Resource(player, resource));
-    static int CapacityOf(string cart) => Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;
+    static long RoomOf(Player player, int resource) =>
+        Math.Max(0, Purse.Stock(player, resource).Long("maximum") - Purse.Resource(player, resource));
+
+    static int CapacityOf(string cart) =>
+        Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;
 }

@@ -7,7 +7,16 @@ namespace Server.Holdings;
 /// <param name="Owner">The player who holds it, or null.</param>
 /// <param name="State">The row with its damage and its truce, or null if there has never been either.</param>
 /// <param name="Alliance">The alliance that holds it instead of a single player, or null.</param>
-public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Player? Owner, Row? State, Thing? Alliance = null)
+public sealed record MapCity(
+    int X,
+    int Y,
+    int Kind,
+    int Level,
+    string Name,
+    Player? Owner,
+    Row? State,
+    Thing? Alliance = null
+)
 {
     /// <summary>Whether nobody lives in the city. Then it can be taken by breaking its walls.</summary>
     public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
@@ -20,37 +29,53 @@ public static class Cities
     public const string Outposts = "city_rec_extra";
     internal const string Free = "free_city_rec";
     const string Homes = "city_rec";
+
     /// <summary>How far the walls reach from the middle tile.</summary>
     internal const int WallRadius = 1;
     const int Whole = 100;
+
     /// <summary>How long it takes until broken walls are repaired.</summary>
     const long RepairSeconds = ServerDays.Seconds;
+
     /// <summary>How long it takes until beaten guards return.</summary>
     const long GuardReturnSeconds = 7_200;
 
-    public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
+    public static IEnumerable<Row> Of(Player player) =>
+        player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 
     /// <summary>Returns the player's main city, wherever it is now, or null before the player has settled.</summary>
-    public static Row? MainOf(Player player) => player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
+    public static Row? MainOf(Player player) =>
+        player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
 
     /// <summary>Returns where the main city belongs, even while it is away in the ruins or on the island.</summary>
-    public static (int X, int Y)? HomeOf(Player player) => Away.IsAway(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
-        : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
+    public static (int X, int Y)? HomeOf(Player player) =>
+        Away.IsAway(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
+        : MainOf(player) is { } city ? (city.Int("x"), city.Int("y"))
+        : null;
 
-    /// <summary>Returns the player who will return to an empty town, because their city is only away for a battle.</summary>
-    public static Player? AbsentOwnerOf(GameWorld world, MapCity? city) => city is { Owner: null, Alliance: null }
-        ? world.Players.FirstOrDefault(lord => Away.IsAway(lord) && HomeOf(lord) == city.Place) : null;
+    /// <summary>
+    /// Returns the player who will return to an empty town, because their city is only away for a battle.
+    /// </summary>
+    public static Player? AbsentOwnerOf(GameWorld world, MapCity? city) =>
+        city is { Owner: null, Alliance: null }
+            ? world.Players.FirstOrDefault(lord => Away.IsAway(lord) && HomeOf(lord) == city.Place)
+            : null;
 
-    /// <summary>Returns the places where nobody else can settle. They include those of players who are away for a battle.</summary>
+    /// <summary>
+    /// Returns the places where nobody else can settle. They include those of players who are away for a battle.
+    /// </summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
     {
         var taken = new HashSet<(int X, int Y)>();
         // Simple loops, because every new player asks for this list.
         foreach (var player in world.Players)
         {
-            foreach (var city in player.Thing.Table(Homes).Rows) taken.Add((city.Int("x"), city.Int("y")));
-            foreach (var city in player.Thing.Table(Outposts).Rows) taken.Add((city.Int("x"), city.Int("y")));
-            if (player != but && Away.IsAway(player)) taken.Add((player.Thing.Int("HomeX"), player.Thing.Int("HomeY")));
+            foreach (var city in player.Thing.Table(Homes).Rows)
+                taken.Add((city.Int("x"), city.Int("y")));
+            foreach (var city in player.Thing.Table(Outposts).Rows)
+                taken.Add((city.Int("x"), city.Int("y")));
+            if (player != but && Away.IsAway(player))
+                taken.Add((player.Thing.Int("HomeX"), player.Thing.Int("HomeY")));
         }
         return taken;
     }
@@ -59,43 +84,69 @@ public static class Cities
     public static MapCity? At(LocalServer server, int x, int y)
     {
         var tiles = server.World.Tiles;
-        if ((tiles.Row(Homes, x, y, WallRadius) ?? tiles.Row(Outposts, x, y, WallRadius)) is { } row) return Of(server, server.World.PlayerOf(row), row);
-        if (FamousCities.At(server.World, x, y) is { } famous) return famous;
+        if ((tiles.Row(Homes, x, y, WallRadius) ?? tiles.Row(Outposts, x, y, WallRadius)) is { } row)
+            return Of(server, server.World.PlayerOf(row), row);
+        if (FamousCities.At(server.World, x, y) is { } famous)
+            return famous;
         foreach (var place in server.Places.Standing(x - WallRadius, y - WallRadius, x + WallRadius, y + WallRadius))
         {
             var small = FamousCities.IsCrossing(place.Kind);
             if (!small || (place.X, place.Y) == (x, y))
-                return new(place.X, place.Y, place.Kind, place.Level, place.Name, null, StateOf(server.World, place.X, place.Y));
+                return new(
+                    place.X,
+                    place.Y,
+                    place.Kind,
+                    place.Level,
+                    place.Name,
+                    null,
+                    StateOf(server.World, place.X, place.Y)
+                );
         }
         return null;
     }
 
     public static MapCity Of(LocalServer server, Player player, Row row)
     {
-        var (x, y) = (row.Int("x"), row.Int("y"));
+        var x = row.Int("x");
+        var y = row.Int("y");
         return new(x, y, server.Places.CityKind(x, y), row.Int("level"), row.Text("name"), player, row);
     }
 
-    /// <summary>Returns who answers for a tile: the player who holds its city or field, or the leader of the alliance that does.</summary>
-    public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y) is { } city ? HolderOf(server.World, city)
-        : Fields.HolderOf(server.World, place.X, place.Y)
-        ?? (AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _) ? server.World.PlayerBy(alliance.Text("leader")) : null);
+    /// <summary>
+    /// Returns who answers for a tile: the player who holds its city or field, or the leader of the alliance that does.
+    /// </summary>
+    public static Player? HolderOf(LocalServer server, (int X, int Y) place) =>
+        At(server, place.X, place.Y) is { } city
+            ? HolderOf(server.World, city)
+            : Fields.HolderOf(server.World, place.X, place.Y)
+                ?? (
+                    AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _)
+                        ? server.World.PlayerBy(alliance.Text("leader"))
+                        : null
+                );
+
     public static Player? HolderOf(GameWorld world, MapCity city) =>
         city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
 
-    internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= WallRadius && Math.Abs(city.Int("y") - y) <= WallRadius;
+    internal static bool Covers(Row city, int x, int y) =>
+        Math.Abs(city.Int("x") - x) <= WallRadius && Math.Abs(city.Int("y") - y) <= WallRadius;
 
-    /// <summary>Returns whether something that belongs to the player's home was left behind when the home moved.</summary>
-    public static bool IsFarFromHome(Player player, Row place, int farthest) => HomeOf(player) is var (x, y)
-        && double.Hypot(place.Int("x") - x, place.Int("y") - y) > farthest;
+    /// <summary>
+    /// Returns whether something that belongs to the player's home was left behind when the home moved.
+    /// </summary>
+    public static bool IsFarFromHome(Player player, Row place, int farthest) =>
+        HomeOf(player) is var (x, y) && double.Hypot(place.Int("x") - x, place.Int("y") - y) > farthest;
 
     static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
 
-    /// <summary>Returns whether an officer lets other members of the alliance take over this outpost or branch city.</summary>
+    /// <summary>
+    /// Returns whether an officer lets other members of the alliance take over this outpost or branch city.
+    /// </summary>
     public static bool IsOfferedToMembers(MapCity city) => CanGiveUp(city) && city.State!.Int("left") == 1;
 
     /// <summary>Returns whether a player can give a city up, which is any but the main city.</summary>
-    public static bool CanGiveUp(MapCity city) => city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
+    public static bool CanGiveUp(MapCity city) =>
+        city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
 
     /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
     public static int LevelOnMap(Row city) => Math.Max(1, city.Int("level on the map"));
@@ -105,19 +156,33 @@ public static class Cities
 
     // ---------- walls
 
-    /// <summary>Returns the full health of the walls. It grows with the level of the wall, and of the city itself.</summary>
+    /// <summary>
+    /// Returns the full health of the walls. It grows with the level of the wall, and of the city itself.
+    /// </summary>
     public static int MaxWallHealth(MapCity city)
     {
         const int levelsOfFreeCity = 2;
-        if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls) return walls;
+        if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls)
+            return walls;
         var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
-        var level = home is null ? city.Level * levelsOfFreeCity
-            : home.Table("BuildingIndexRec").Rows
-            .Where(static building => (BuildType)building.Int("building type") is BuildType.BUILD_TYPE_WALL or BuildType.BUILD_TYPE_SUB_WALL)
-            .Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
+        var level = home is null
+            ? city.Level * levelsOfFreeCity
+            : home.Table("BuildingIndexRec")
+                .Rows.Where(static building =>
+                    (BuildType)building.Int("building type")
+                        is BuildType.BUILD_TYPE_WALL
+                            or BuildType.BUILD_TYPE_SUB_WALL
+                )
+                .Select(static wall => wall.Int("level"))
+                .DefaultIfEmpty()
+                .Max();
         var rows = GameTables.Get("WallDetail").Rows;
-        var stronger = city is { Owner: not null, State: { } own } ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.WatchtowerBonus(city) : 0;
-        return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;
+        var stronger = city is { Owner: not null, State: { } own }
+            ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.WatchtowerBonus(city)
+            : 0;
+        return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability")
+            * (Whole + stronger)
+            / Whole;
     }
 
     /// <summary>Returns how much of the walls is left. They repair themselves over time.</summary>
@@ -129,15 +194,24 @@ public static class Cities
 
     /// <param name="most">Full health of the walls that took this damage.</param>
     public static int Standing(Row state, int most, long now) =>
-        IsDamaged(state, now) ? (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / RepairSeconds, 0, most) : most;
+        IsDamaged(state, now)
+            ? (int)
+                Math.Clamp(
+                    most - state.Int("damage") + most * (now - state.Long("damaged at")) / RepairSeconds,
+                    0,
+                    most
+                )
+            : most;
 
     /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
-    public static bool IsDamaged(Row state, long now) => state.Int("damage") > 0 && now < state.Long("damaged at") + RepairSeconds;
+    public static bool IsDamaged(Row state, long now) =>
+        state.Int("damage") > 0 && now < state.Long("damaged at") + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
     public static int Hit(GameWorld world, MapCity city, int strength, long now)
     {
-        var (most, standing) = (MaxWallHealth(city), Standing(city, now));
+        var most = MaxWallHealth(city);
+        var standing = Standing(city, now);
         var broken = Math.Min(strength, standing);
         var state = GetOrAddState(world, city);
         (state["damage"], state["damaged at"]) = (most - standing + broken, now);
@@ -149,42 +223,54 @@ public static class Cities
 
     // ---------- guards of cities that nobody holds
 
-    /// <summary>Returns the guards: all are armies like this one, and the number is that of the guards who are left.</summary>
+    /// <summary>
+    /// Returns the guards: all are armies like this one, and the number is that of the guards who are left.
+    /// </summary>
     public static (PlainRow Army, int Count)? GuardsOf(MapCity city, long now)
     {
-        if (city.Owner is not null) return null;
-        var guard = GameTables.Get("city_npc_random").Rows.FirstOrDefault(row => row.Int("Type") == city.Kind && row.Int("Level") == city.Level);
-        if (guard is null || GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]) is not { } army) return null;
+        if (city.Owner is not null)
+            return null;
+        var guard = GameTables
+            .Get("city_npc_random")
+            .Rows.FirstOrDefault(row => row.Int("Type") == city.Kind && row.Int("Level") == city.Level);
+        if (guard is null || GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]) is not { } army)
+            return null;
         var beaten = GuardsReturnAt(city) > now ? city.State!.Int("beaten guards") : 0;
         return (army, Math.Max(0, guard.Int("Count") - beaten));
     }
 
-    public static long GuardsReturnAt(MapCity city) => city.Owner is null && city.State is { } state ? state.Long("guards back") : 0;
+    public static long GuardsReturnAt(MapCity city) =>
+        city.Owner is null && city.State is { } state ? state.Long("guards back") : 0;
 
     public static void BeatGuard(GameWorld world, MapCity city, long now)
     {
         var state = GetOrAddState(world, city);
-        if (state.Long("guards back") <= now) (state["beaten guards"], state["guards back"]) = (0, now + GuardReturnSeconds);
+        if (state.Long("guards back") <= now)
+            (state["beaten guards"], state["guards back"]) = (0, now + GuardReturnSeconds);
         state["beaten guards"] = state.Int("beaten guards") + 1;
     }
 
     // ---------- truce
 
-    public const int Attackable = (int)AvoidWarState.AVOID_WAR_NULL, AfterDefeat = (int)AvoidWarState.AVOID_WAR_AUTO,
-        Agreed = (int)AvoidWarState.AVOID_WAR_MANUAL;
+    public const int Attackable = (int)AvoidWarState.AVOID_WAR_NULL;
+    public const int AfterDefeat = (int)AvoidWarState.AVOID_WAR_AUTO;
+    public const int Agreed = (int)AvoidWarState.AVOID_WAR_MANUAL;
 
     /// <param name="city">A row of a player's city.</param>
     public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
+
     public static void SetTruce(Row city, int kind, long until) => (city["truce"], city["truce until"]) = (kind, until);
 
     /// <summary>Returns whether a player's cities can't be attacked because of a recent defeat.</summary>
-    public static bool IsSpared(Player player, long now) => Of(player).Any(city => city.Int("truce") == AfterDefeat && HasTruce(city, now));
+    public static bool IsSpared(Player player, long now) =>
+        Of(player).Any(city => city.Int("truce") == AfterDefeat && HasTruce(city, now));
 
     /// <summary>Ends the truce after a defeat, because the player has attacked somebody.</summary>
     public static void BreakTruce(Player player)
     {
         foreach (var city in Of(player))
-            if (city.Int("truce") == AfterDefeat) SetTruce(city, Attackable, 0);
+            if (city.Int("truce") == AfterDefeat)
+                SetTruce(city, Attackable, 0);
         player.Thing["OccupyProtectTime"] = 0L;
     }
 
@@ -198,41 +284,75 @@ public static class Cities
             FamousCities.Take(server, player, city);
             return;
         }
-        if (city.Owner is { } holder) TellAlliances(server, player, holder, city);
-        if (city is { Owner: { } lord } && !CanGiveUp(city)) LostCities.RemoveCity(server, lord, LostCities.Taken);
+        if (city.Owner is { } holder)
+            TellAlliances(server, player, holder, city);
+        if (city is { Owner: { } lord } && !CanGiveUp(city))
+            LostCities.RemoveCity(server, lord, LostCities.Taken);
         else if (city is { Owner: { } loser, State: { } held })
         {
             held.Table.Remove(held);
-            if (loser.City(held.Text("city uid")) is { } home) Clear(server, loser, home);
+            if (loser.City(held.Text("city uid")) is { } home)
+                Clear(server, loser, home);
             server.Rules.UpdateProduction(loser);
         }
-        else if (city.State is { } free) free.Table.Remove(free);
-        player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name),
-            ("level", city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y)));
+        else if (city.State is { } free)
+            free.Table.Remove(free);
+        player
+            .Thing.Table(Outposts)
+            .Add(
+                ("x", city.X),
+                ("y", city.Y),
+                ("city uid", server.World.NextUid('C')),
+                ("name", city.Name),
+                ("level", city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y))
+            );
         server.Rules.UpdateProduction(player);
-        if (city.Owner is not null) server.Events.Tell(player, GameEvent.CityConquered);
+        if (city.Owner is not null)
+            server.Events.Tell(player, GameEvent.CityConquered);
     }
 
     /// <summary>Adds the change to the logs of both alliances, unless the players belong to the same one.</summary>
-    internal static void TellAlliances(LocalServer server, Player victor, Player loser, MapCity city,
-        AllianceNews won = AllianceNews.MemberTookCity, AllianceNews lost = AllianceNews.MemberLostCity)
+    internal static void TellAlliances(
+        LocalServer server,
+        Player victor,
+        Player loser,
+        MapCity city,
+        AllianceNews won = AllianceNews.MemberTookCity,
+        AllianceNews lost = AllianceNews.MemberLostCity
+    )
     {
-        var (ours, theirs) = (Alliances.Of(victor), Alliances.Of(loser));
-        if (ours == theirs) return;
+        var ours = Alliances.Of(victor);
+        var theirs = Alliances.Of(loser);
+        if (ours == theirs)
+            return;
         Tell(ours, won, victor, loser, theirs);
         Tell(theirs, lost, loser, victor, ours);
 
         void Tell(Thing? alliance, AllianceNews what, Player member, Player other, Thing? others)
         {
             if (alliance is not null)
-                Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.War, member.Name, other.Name, others?.Text("name") ?? "", $"{city.X}", $"{city.Y}");
+                Alliances.Tell(
+                    alliance,
+                    server.Clock.Now,
+                    what,
+                    NewsKind.War,
+                    member.Name,
+                    other.Name,
+                    others?.Text("name") ?? "",
+                    $"{city.X}",
+                    $"{city.Y}"
+                );
         }
     }
 
     // ---------- kinds of cities
 
-    const int Main = (int)eCitySort.MainCity, Branch = (int)eCitySort.SubCity;
-    /// <summary>Columns that a city keeps when its kind changes: its truce, and its level on the map with the work on it.</summary>
+    const int Main = (int)eCitySort.MainCity;
+    const int Branch = (int)eCitySort.SubCity;
+
+    /// <summary>
+    /// Columns that a city keeps when its kind changes: its truce, and its level on the map with the work on it.
+    /// </summary>
     static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
 
     /// <summary>Turns an outpost into a branch city, which has buildings.</summary>
@@ -245,37 +365,52 @@ public static class Cities
         return city;
     }
 
-    /// <summary>Turns a branch city into an outpost. It loses its buildings, and gets back the level of the town at this place.</summary>
+    /// <summary>
+    /// Turns a branch city into an outpost. It loses its buildings, and gets back the level of the town at this place.
+    /// </summary>
     public static void Reduce(LocalServer server, Player player, Row city)
     {
-        if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
+        if (player.City(city.Text("city uid")) is { } home)
+            Clear(server, player, home);
         var outpost = MoveToTable(player, city, Outposts, server.World.NextUid('C'));
         outpost["level"] = TownLevel(server, outpost.Int("x"), outpost.Int("y"));
         server.Rules.UpdateProduction(player);
     }
 
     static int TownLevel(LocalServer server, int x, int y) =>
-        server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level).FirstOrDefault(1);
+        server
+            .Places.Standing(x, y, x, y)
+            .Where(place => (place.X, place.Y) == (x, y))
+            .Select(static place => place.Level)
+            .FirstOrDefault(1);
 
     static Row MoveToTable(Player player, Row row, string table, string uid)
     {
         row.Table.Remove(row);
-        var other = player.Thing.Table(table).Add(("x", row.Int("x")), ("y", row.Int("y")), ("city uid", uid), ("name", row.Text("name")), ("level", 1));
-        foreach (var column in kept) other[column] = row[column];
+        var other = player
+            .Thing.Table(table)
+            .Add(("x", row.Int("x")), ("y", row.Int("y")), ("city uid", uid), ("name", row.Text("name")), ("level", 1));
+        foreach (var column in kept)
+            other[column] = row[column];
         return other;
     }
 
     public static void MakeMain(Player player, Row city)
     {
-        foreach (var other in player.Thing.Table(Homes).Rows) other["city kind"] = other == city ? Main : Branch;
+        foreach (var other in player.Thing.Table(Homes).Rows)
+            other["city kind"] = other == city ? Main : Branch;
         // The player may have been about to give this city up.
         city["abandon time"] = 0L;
-        (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (city.Text("city uid"), city.Int("level"), 1);
+        (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (
+            city.Text("city uid"),
+            city.Int("level"),
+            1
+        );
     }
 
     /// <summary>
-    /// Clears a city that the player loses, gives up or turns into an outpost. Its armies are disbanded: the heroes go to the main city
-    /// with the goods that they carried, and all soldiers join the reserves there.
+    /// Clears a city that the player loses, gives up or turns into an outpost. Its armies are disbanded: the heroes go
+    /// to the main city with the goods that they carried, and all soldiers join the reserves there.
     /// </summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {

@@ -3,16 +3,21 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Prices and payments. A price can combine several kinds of things, by the ids of the tables: resources ("ResCrop"), money ("Silver"),
-/// points that are properties of the player ("ExploitCur"), and cards ("Exp1001").
+/// Prices and payments. A price can combine several kinds of things, by the ids of the tables: resources ("ResCrop"),
+/// money ("Silver"), points that are properties of the player ("ExploitCur"), and cards ("Exp1001").
 /// </summary>
 public static class Costs
 {
-    /// <summary>Takes the whole price. If something is missing it takes nothing, and tells the player what they lack.</summary>
+    /// <summary>
+    /// Takes the whole price. If something is missing it takes nothing, and tells the player what they lack.
+    /// </summary>
     public static bool Pay(Session session, params IEnumerable<(string Id, long Count)> parts)
     {
         var player = session.Me;
-        var cost = parts.GroupBy(static part => part.Id).Select(static same => (Id: same.Key, Count: same.Sum(static part => part.Count))).ToList();
+        var cost = parts
+            .GroupBy(static part => part.Id)
+            .Select(static same => (Id: same.Key, Count: same.Sum(static part => part.Count)))
+            .ToList();
         foreach (var (id, count) in cost)
             if (count < 0 || Held(player, id) < count)
             {
@@ -20,23 +25,29 @@ public static class Costs
                 return false;
             }
         foreach (var (id, count) in cost)
-            if (count > 0) Take(player, id, count);
+            if (count > 0)
+                Take(player, id, count);
         return true;
     }
 
     public static long Held(Player player, string id) =>
         Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource ? Purse.Resource(player, resource + 1)
         : Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money ? Purse.Money(player, money + 1).Long("value")
-        : IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id]) : Bag.Count(player, id);
+        : IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id])
+        : Bag.Count(player, id);
 
     static void Take(Player player, string id, long count)
     {
-        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.Pay(player, [(resource + 1, count)]);
-        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money) Purse.PayMoney(player, money + 1, count);
+        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource)
+            Purse.Pay(player, [(resource + 1, count)]);
+        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money)
+            Purse.PayMoney(player, money + 1, count);
         else
         {
-            if (IsPlayerProperty(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) - count;
-            else Bag.Take(player, id, (int)count);
+            if (IsPlayerProperty(player, id))
+                player.Thing[id] = Convert.ToInt64(player.Thing[id]) - count;
+            else
+                Bag.Take(player, id, (int)count);
             player.World.Events.Tell(player, GameEvent.Spent, id, count);
         }
     }
@@ -44,20 +55,25 @@ public static class Costs
     /// <summary>Gives a part of a price back.</summary>
     public static void Return(Player player, string id, long count)
     {
-        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.GiveBeyondLimit(player, resource + 1, count);
-        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money) Purse.GiveMoney(player, money + 1, count);
-        else if (IsPlayerProperty(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
-        else Bag.Add(player, id, (int)count);
+        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource)
+            Purse.GiveBeyondLimit(player, resource + 1, count);
+        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money)
+            Purse.GiveMoney(player, money + 1, count);
+        else if (IsPlayerProperty(player, id))
+            player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
+        else
+            Bag.Add(player, id, (int)count);
     }
 
     static bool IsPlayerProperty(Player player, string id) => player.Thing.Layout.IndexOf(id) >= 0;
 
-    static string Lacking(Player player, string id) => id switch
-    {
-        "Silver" => "UISpeedUpLessMoney",
-        "Copper" => "UIRecruit015",
-        "ArenaScorePoint" => "Arena_FewPoints",
-        _ when Purse.ResourceIds.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
-        _ => "personal_building_msg_21",
-    };
+    static string Lacking(Player player, string id) =>
+        id switch
+        {
+            "Silver" => "UISpeedUpLessMoney",
+            "Copper" => "UIRecruit015",
+            "ArenaScorePoint" => "Arena_FewPoints",
+            _ when Purse.ResourceIds.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
+            _ => "personal_building_msg_21",
+        };
 }

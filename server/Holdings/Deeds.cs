@@ -4,14 +4,16 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What players earn in war: experience and exploit for beaten soldiers, and renown for broken walls. Ranks need exploit and renown, and
-/// shops accept both.
+/// What players earn in war: experience and exploit for beaten soldiers, and renown for broken walls. Ranks need
+/// exploit and renown, and shops accept both.
 /// </summary>
 public static class Deeds
 {
     const int SoldiersOfExploit = 10;
 
-    static readonly Lazy<List<Lesson>> lessons = new(static () => Lessons.Read(GameTables.Get("GameConfig").Find("ID", Lessons.Setting)?["Value"] ?? ""));
+    static readonly Lazy<List<Lesson>> lessons = new(static () =>
+        Lessons.Read(GameTables.Get("GameConfig").Find("ID", Lessons.Setting)?["Value"] ?? "")
+    );
 
     /// <param name="level">Level of the hero who led the beaten soldiers.</param>
     /// <param name="enemy">The player they belonged to, or null for soldiers of the game itself.</param>
@@ -20,17 +22,25 @@ public static class Deeds
     {
         const int all = 100;
         foreach (var hero in Armies.HeroesOf(player, army))
-            Heroes.Gain(player, hero, times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
+            Heroes.Gain(
+                player,
+                hero,
+                times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all
+            );
         var exploit = soldiers / SoldiersOfExploit;
         AddExploit(player, exploit);
-        if (enemy is not null) Wars.AddExploit(player, enemy, exploit);
+        if (enemy is not null)
+            Wars.AddExploit(player, enemy, exploit);
     }
 
     /// <summary>Gives exploit to a player. In the ruins it also counts for the reward there.</summary>
     public static void AddExploit(Player player, int exploit)
     {
         var role = player.Thing;
-        (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
+        (role["ExploitCur"], role["ExploitTotal"]) = (
+            role.Int("ExploitCur") + exploit,
+            role.Long("ExploitTotal") + exploit
+        );
         Ruins.AddExploit(player, exploit);
         AddToWeek(player, "week exploit", exploit);
     }
@@ -45,6 +55,7 @@ public static class Deeds
     /// <summary>Adds to the member's values of this week, which the alliance can see.</summary>
     static void AddToWeek(Player player, string what, int amount)
     {
-        if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row) row[what] = row.Int(what) + amount;
+        if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row)
+            row[what] = row.Int(what) + amount;
     }
 }

@@ -3,15 +3,20 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The eras of the world. Each raises the highest level of players and heroes, and unlocks more of the game.</summary>
+/// <summary>
+/// The eras of the world. Each raises the highest level of players and heroes, and unlocks more of the game.
+/// </summary>
 public static class Eras
 {
-    const int FirstCastleLimit = 8, CastleLimitOfEra = 2;
+    const int FirstCastleLimit = 8;
+    const int CastleLimitOfEra = 2;
 
     static IEnumerable<PlainRow> Rows => GameTables.Get("WorldTrend").Rows;
 
     public static int Now(GameWorld world) => world.Only("calendar").Int("era");
+
     public static long StartOf(GameWorld world) => world.Only("calendar").Long("era began");
+
     public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);
 
     /// <summary>Returns the highest level of players and heroes.</summary>
@@ -24,14 +29,19 @@ public static class Eras
     public static void Begin(GameWorld world, int era, long now)
     {
         (world.Only("calendar")["era"], world.Only("calendar")["era began"]) = (era, now);
-        foreach (var player in world.Players) Reach(player);
+        foreach (var player in world.Players)
+            Reach(player);
     }
 
-    /// <summary>Updates what a player's client knows of the era: the type of the world, and the table with its ruins.</summary>
-    public static void Reach(Player player) => (player.Thing["WorldType"], player.Thing["OrdovanStatus"]) = (WorldTypes.Of(Now(player.World)), RuinsTable);
+    /// <summary>
+    /// Updates what a player's client knows of the era: the type of the world, and the table with its ruins.
+    /// </summary>
+    public static void Reach(Player player) =>
+        (player.Thing["WorldType"], player.Thing["OrdovanStatus"]) = (WorldTypes.Of(Now(player.World)), RuinsTable);
 
     static int RuinsTable => GameTables.Setting("OrdovanStatus");
 
     /// <summary>Returns where players fight for ruins in the present era.</summary>
-    public static PlainRow? Ruins(GameWorld world) => GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world));
+    public static PlainRow? Ruins(GameWorld world) =>
+        GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world));
 }

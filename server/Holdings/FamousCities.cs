@@ -4,25 +4,33 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The famous cities (one in each province) and the wonders (one in each region). Only alliances can hold them. All members can take, guard
-/// and supply them, and all profit from them. For everybody else, the alliance's leader is the holder.
+/// The famous cities (one in each province) and the wonders (one in each region). Only alliances can hold them. All
+/// members can take, guard and supply them, and all profit from them. For everybody else, the alliance's leader is the
+/// holder.
 /// </summary>
 public static class FamousCities
 {
     internal const string Held = "cities";
+
     /// <summary>The room for each resource in a famous city.</summary>
     public const long Stores = 500_000;
+
     /// <summary>How long a city can't be attacked after it was taken from another alliance.</summary>
     const long ProtectionSeconds = 8 * 3600;
 
     public static bool IsFamousCity(int kind) => kind == AreaKind.Capital;
+
     /// <summary>
-    /// Returns whether it is a bridge or a port. Alliances take and guard these in the same way, but they bring nothing and have no levels.
+    /// Returns whether it is a bridge or a port. Alliances take and guard these in the same way, but they bring nothing
+    /// and have no levels.
     /// </summary>
     public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
+
     public static bool IsForAlliances(int kind) => IsFamousCity(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
 
-    public static IReadOnlyList<Row> Of(Thing alliance) => [.. PlacesOf(alliance).Where(static place => IsFamousCity(place.Int("kind")))];
+    public static IReadOnlyList<Row> Of(Thing alliance) =>
+        [.. PlacesOf(alliance).Where(static place => IsFamousCity(place.Int("kind")))];
+
     public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
 
     /// <summary>Returns all places of an alliance, including its wonders, bridges and ports.</summary>
@@ -34,7 +42,8 @@ public static class FamousCities
     public static MapCity? At(GameWorld world, int x, int y)
     {
         foreach (var row in world.Tiles.Rows(Held, x, y, Cities.WallRadius))
-            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y)) return ToMapCity(row.Table.Owner, row);
+            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y))
+                return ToMapCity(row.Table.Owner, row);
         return null;
     }
 
@@ -43,61 +52,105 @@ public static class FamousCities
         server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
 
     /// <summary>
-    /// Returns the area number of a bridge or port, or 0 if there is none. They have their own, so the land beside them doesn't belong to
-    /// them.
+    /// Returns the area number of a bridge or port, or 0 if there is none. They have their own, so the land beside them
+    /// doesn't belong to them.
     /// </summary>
-    public static int AreaOfCrossing(LocalServer server, int x, int y) => server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
+    public static int AreaOfCrossing(LocalServer server, int x, int y) =>
+        server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
 
     /// <summary>Returns the name of a place. Bridges and ports are named after their province.</summary>
-    public static string NameOf(LocalServer server, MapCity place) => !IsCrossing(place.Kind) ? place.Name
-        : PlaceNames.Building(server.Places.AreaAt(place.X, place.Y).Province, place.Kind == AreaKind.Port ? "Redeploy_Port" : "Redeploy_Bridge");
+    public static string NameOf(LocalServer server, MapCity place) =>
+        !IsCrossing(place.Kind)
+            ? place.Name
+            : PlaceNames.Building(
+                server.Places.AreaAt(place.X, place.Y).Province,
+                place.Kind == AreaKind.Port ? "Redeploy_Port" : "Redeploy_Bridge"
+            );
 
-    static MapCity ToMapCity(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
+    static MapCity ToMapCity(Thing alliance, Row row) =>
+        new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
 
-    public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
+    public static bool IsOurs(Player player, MapCity? city) =>
+        city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
 
     /// <summary>Returns the row of the city's area in the table WorldArea.</summary>
-    static PlainRow? AreaRowOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
+    static PlainRow? AreaRowOf(LocalServer server, Row city) =>
+        GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
 
     // ---------- first attackers
 
-    const string First = "first attackers", Attacked = "attacked at";
+    const string First = "first attackers";
+    const string Attacked = "attacked at";
 
     /// <summary>
-    /// Records that an army has come to take the place. The first attackers are remembered until nobody has come for a day.
+    /// Records that an army has come to take the place. The first attackers are remembered until nobody has come for a
+    /// day.
     /// </summary>
     public static void NoteAttack(GameWorld world, MapCity city, Player attacker, long now)
     {
         const int remembered = 3;
         const long secondsUntilForgotten = ServerDays.Seconds;
-        if (IsCrossing(city.Kind) || !IsForAlliances(city.Kind)) return;
+        if (IsCrossing(city.Kind) || !IsForAlliances(city.Kind))
+            return;
         var state = Cities.GetOrAddState(world, city);
-        List<string> first = state.Long(Attacked) + secondsUntilForgotten > now ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)] : [];
-        if (first.Count < remembered && !first.Contains(attacker.Uid)) first.Add(attacker.Uid);
+        List<string> first =
+            state.Long(Attacked) + secondsUntilForgotten > now
+                ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)]
+                : [];
+        if (first.Count < remembered && !first.Contains(attacker.Uid))
+            first.Add(attacker.Uid);
         (state[First], state[Attacked]) = (string.Join(',', first), now);
     }
 
     /// <summary>Returns the first attackers of the last fight for a place, even after it was won.</summary>
-    public static IEnumerable<Player> FirstAttackersAt(GameWorld world, MapCity? city) => city is { State: { } state } && IsForAlliances(city.Kind)
-        ? state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(world.PlayerBy).OfType<Player>() : [];
+    public static IEnumerable<Player> FirstAttackersAt(GameWorld world, MapCity? city) =>
+        city is { State: { } state } && IsForAlliances(city.Kind)
+            ? state
+                .Text(First)
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(world.PlayerBy)
+                .OfType<Player>()
+            : [];
 
     // ---------- changes of the holder
 
     /// <summary>Gives a place to the winner's alliance, with its level and everything in its stores.</summary>
     public static void Take(LocalServer server, Player victor, MapCity city)
     {
-        if (Alliances.Of(victor) is not { } alliance) return;
-        var (now, before) = (server.Clock.Now, city.State);
-        var row = alliance.Table(Held).Add(("x", city.X), ("y", city.Y), ("kind", city.Kind), ("level", city.Level), ("name", city.Name), ("taken at", now));
+        if (Alliances.Of(victor) is not { } alliance)
+            return;
+        var now = server.Clock.Now;
+        var before = city.State;
+        var row = alliance
+            .Table(Held)
+            .Add(
+                ("x", city.X),
+                ("y", city.Y),
+                ("kind", city.Kind),
+                ("level", city.Level),
+                ("name", city.Name),
+                ("taken at", now)
+            );
         if (city.Alliance is { } holder && AreaKind.IsWonder(city.Kind))
             holder["wonder seconds"] = holder.Long("wonder seconds") + now - before!.Long("taken at");
         if (city.Alliance is not null)
-            for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
-        if (before is not null) (row[First], row[Attacked]) = (before[First], before[Attacked]);
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                row[Stock(kind)] = before!.Long(Stock(kind));
+        if (before is not null)
+            (row[First], row[Attacked]) = (before[First], before[Attacked]);
         before?.Table.Remove(before);
-        if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + ProtectionSeconds);
+        if (city.Alliance is not null)
+            Cities.SetTruce(row, Cities.AfterDefeat, now + ProtectionSeconds);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, NameOf(server, city));
-        if (city.Alliance is { } robbed) Alliances.Tell(robbed, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), NameOf(server, city));
+        if (city.Alliance is { } robbed)
+            Alliances.Tell(
+                robbed,
+                now,
+                AllianceNews.CityLost,
+                NewsKind.War,
+                alliance.Text("name"),
+                NameOf(server, city)
+            );
         if (IsCrossing(city.Kind))
         {
             TellCrossing(server, victor, city);
@@ -107,12 +160,15 @@ public static class FamousCities
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 Fog.RevealProvince(member, server.Places.AreaAt(city.X, city.Y).Province);
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
-        if (city.Alliance is not { } loser) return;
+        if (city.Alliance is not { } loser)
+            return;
         server.Rules.FamousCityLost(loser, alliance, city, now + ProtectionSeconds);
-        if (IsFamousCity(city.Kind)) Nations.CityLost(server, loser, alliance);
+        if (IsFamousCity(city.Kind))
+            Nations.CityLost(server, loser, alliance);
     }
 
     /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>
@@ -121,23 +177,40 @@ public static class FamousCities
         const int unused = 0;
         var alliance = new WideText(victor.Thing.Text("GuildName"));
         foreach (var session in server.Sessions.Values)
-            session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, unused, AreaOfCrossing(server, city.X, city.Y), victor.Uid, alliance);
+            session.Reply(
+                LinkAnswers.SC_SUB_MSG_UPDATE_LINK,
+                unused,
+                AreaOfCrossing(server, city.X, city.Y),
+                victor.Uid,
+                alliance
+            );
     }
 
     /// <summary>Returns for how many seconds an alliance has held wonders, now and earlier.</summary>
     public static int WonderSeconds(Thing alliance, long now) =>
-        (int)(alliance.Long("wonder seconds") + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Int("kind")))
-            .Sum(place => now - place.Long("taken at")));
+        (int)(
+            alliance.Long("wonder seconds")
+            + PlacesOf(alliance)
+                .Where(static place => AreaKind.IsWonder(place.Int("kind")))
+                .Sum(place => now - place.Long("taken at"))
+        );
 
     // ---------- levels
 
-    static PlainTable StepsOf(int kind) => GameTables.Get(AreaKind.IsWonder(kind) ? "MiracleUpgrade" : "FamousCityUpgrade");
+    static PlainTable StepsOf(int kind) =>
+        GameTables.Get(AreaKind.IsWonder(kind) ? "MiracleUpgrade" : "FamousCityUpgrade");
 
     /// <summary>Returns the row for the upgrade to the next level, or null at the highest one.</summary>
     static PlainRow? StepFrom(Row city) => StepsOf(city.Int("kind")).Find("CurrentLvl", city.Int("level"));
+
     static long SecondsOf(int kind, PlainRow step) =>
-        AreaKind.IsWonder(kind) ? step.Long("UpgradeTime")
-        : CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
+        AreaKind.IsWonder(kind)
+            ? step.Long("UpgradeTime")
+            : CityWork.Seconds(
+                GameTables
+                    .Get("FamousCityUpgrade")
+                    .Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl"))
+            );
 
     /// <summary>Returns the health of the walls at a level, or null for a place that was never upgraded.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
@@ -145,11 +218,19 @@ public static class FamousCities
     /// <returns>Why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
     public static string? Raise(LocalServer server, Row city)
     {
-        if (StepFrom(city) is not { } step) return "UIFortUpgradeMaxLevel";
-        var cost = step.Pairs("UpgradeCost").Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value)).ToList();
-        if (city.Long("raised") > 0 || Eras.Now(server.World) < step.Int("Era") || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount))
+        if (StepFrom(city) is not { } step)
+            return "UIFortUpgradeMaxLevel";
+        var cost = step.Pairs("UpgradeCost")
+            .Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value))
+            .ToList();
+        if (
+            city.Long("raised") > 0
+            || Eras.Now(server.World) < step.Int("Era")
+            || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount)
+        )
             return "UI_FortUpgrade_Tip";
-        foreach (var (kind, amount) in cost) city[Stock(kind)] = city.Long(Stock(kind)) - amount;
+        foreach (var (kind, amount) in cost)
+            city[Stock(kind)] = city.Long(Stock(kind)) - amount;
         city["raised"] = server.Clock.Now + SecondsOf(city.Int("kind"), step);
         return null;
     }
@@ -159,19 +240,33 @@ public static class FamousCities
     public static string Stock(long kind) => $"stock {kind}";
 
     /// <summary>Returns how much of a resource each member gets in an hour.</summary>
-    public static int YieldOf(LocalServer server, Player player, int kind) => MemberShareOf(server, player, $"PlayerRes_{kind}");
+    public static int YieldOf(LocalServer server, Player player, int kind) =>
+        MemberShareOf(server, player, $"PlayerRes_{kind}");
 
     /// <summary>Returns how much each member gets in addition with their taxes.</summary>
     public static int TaxesOf(LocalServer server, Player player) => MemberShareOf(server, player, "TaxCount");
 
     static int MemberShareOf(LocalServer server, Player player, string gain) =>
-        (int)BuffsOf(server, player).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
+        (int)
+            BuffsOf(server, player)
+                .SelectMany(Buffs.BonusesOf)
+                .Where(bonus => bonus.Name == gain)
+                .Sum(static bonus => bonus.Value);
 
     /// <summary>Returns the buffs of everything that the player's alliance holds.</summary>
-    internal static IEnumerable<string> BuffsOf(LocalServer server, Player player) => Alliances.Of(player) is not { } alliance ? []
-        : PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).Where(static buff => buff.Length > 0);
+    internal static IEnumerable<string> BuffsOf(LocalServer server, Player player) =>
+        Alliances.Of(player) is not { } alliance
+            ? []
+            : PlacesOf(alliance)
+                .SelectMany(city => BuffsOf(server, city))
+                .Concat(AllianceLand.BuffsOf(alliance))
+                .Where(static buff => buff.Length > 0);
 
-    static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []
-        : StepsOf(city.Int("kind")).Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])
-            .Prepend(IsFamousCity(city.Int("kind")) ? AreaRowOf(server, city)?["OccupyBuffID"] ?? "" : "");
+    static IEnumerable<string> BuffsOf(LocalServer server, Row city) =>
+        IsCrossing(city.Int("kind"))
+            ? []
+            : StepsOf(city.Int("kind"))
+                .Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level"))
+                .Select(static step => step["AddBuff"])
+                .Prepend(IsFamousCity(city.Int("kind")) ? AreaRowOf(server, city)?["OccupyBuffID"] ?? "" : "");
 }

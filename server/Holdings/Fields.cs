@@ -8,24 +8,35 @@ public static class Fields
 {
     const string Held = "player_grid_rec";
     const int OpenGround = 0;
-    /// <summary>How long a field is protected after it changed hands, which is about as long as an army needs from the next city.</summary>
+
+    /// <summary>
+    /// How long a field is protected after it changed hands, which is about as long as an army needs from the next
+    /// city.
+    /// </summary>
     const long ProtectionSeconds = 120;
 
-    /// <summary>Returns the row of "ResourcesBlock" for a tile. Open ground has one, too. Returns null for water and rock.</summary>
+    /// <summary>
+    /// Returns the row of "ResourcesBlock" for a tile. Open ground has one, too. Returns null for water and rock.
+    /// </summary>
     public static PlainRow? At(LocalServer server, int x, int y)
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
-        if (kind == 0) return server.Places.IsOpen(x, y) ? GameTables.Get("ResourcesBlock").Find("ResType", OpenGround) : null;
+        if (kind == 0)
+            return server.Places.IsOpen(x, y) ? GameTables.Get("ResourcesBlock").Find("ResType", OpenGround) : null;
         return FindRow(kind, level);
     }
 
     internal static PlainRow? FindRow(int kind, int level) =>
-        GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
+        GameTables
+            .Get("ResourcesBlock")
+            .Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
 
     /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
-        Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type")))
-            .Select(static row => FindRow(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
+        Of(player)
+            .Where(static row => GreatPlaces.Has(row.Int("resource type")))
+            .Select(static row => FindRow(row.Int("resource type"), row.Int("level"))?["OccupyBuff"])
+            .OfType<string>();
 
     /// <summary>Returns whether it is open ground without a resource.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
@@ -33,55 +44,81 @@ public static class Fields
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
 
     /// <summary>
-    /// Corrects fields of worlds saved by older versions. They had a kind of city, and so were missing in the list of the player's land.
+    /// Corrects fields of worlds saved by older versions. They had a kind of city, and so were missing in the list of
+    /// the player's land.
     /// </summary>
     public static void List(Player player)
     {
-        foreach (var field in Of(player)) if (field.Int("city type") != 0) field["city type"] = 0;
+        foreach (var field in Of(player))
+            if (field.Int("city type") != 0)
+                field["city type"] = 0;
     }
 
-    public static Player? HolderOf(GameWorld world, int x, int y) => world.Tiles.Row(Held, x, y) is { } row ? world.PlayerOf(row) : null;
+    public static Player? HolderOf(GameWorld world, int x, int y) =>
+        world.Tiles.Row(Held, x, y) is { } row ? world.PlayerOf(row) : null;
 
-    public static Row? RowOf(Player player, int x, int y) => player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
+    public static Row? RowOf(Player player, int x, int y) =>
+        player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
     /// <summary>
-    /// Returns whether a field is protected because it was just taken from somebody. Until then nobody can march there, and the new holder
-    /// can't give it up.
+    /// Returns whether a field is protected because it was just taken from somebody. Until then nobody can march there,
+    /// and the new holder can't give it up.
     /// </summary>
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
-    public static long ProtectedUntil(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
+
+    public static long ProtectedUntil(LocalServer server, int x, int y) =>
+        server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
 
     /// <summary>Returns the army of the game that guards a field, or null.</summary>
     public static PlainRow? GuardOf(PlainRow field)
     {
-        var (kind, level) = (field.Int("ResType"), field.Int("ResLevel"));
-        var guard = GameTables.Get("grid_npc_random").Rows.FirstOrDefault(row => row.Int("Type") == kind && row.Int("Level") == level);
+        var kind = field.Int("ResType");
+        var level = field.Int("ResLevel");
+        var guard = GameTables
+            .Get("grid_npc_random")
+            .Rows.FirstOrDefault(row => row.Int("Type") == kind && row.Int("Level") == level);
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
     /// <summary>Gives a field to a player. Whoever held it before loses it.</summary>
     public static void Take(LocalServer server, Player player, int x, int y)
     {
-        if (At(server, x, y) is not { } field) return;
+        if (At(server, x, y) is not { } field)
+            return;
         if (AllianceLand.IsAllianceLand(field))
         {
             AllianceLand.Take(server, player, x, y, field);
             return;
         }
         var loser = HolderOf(server.World, x, y);
-        // A new holder only gets the rest of the running protection, and after it the field is open for a while. Otherwise friends could
-        // pass it on to each other, and it would always be protected.
-        var (now, until) = (server.Clock.Now, ProtectedUntil(server, x, y));
-        var rest = loser is null ? 0L : now < until + ProtectionSeconds ? until : now + ProtectionSeconds;
-        if (loser is not null) TakeAway(server, loser, RowOf(loser, x, y)!);
-        player.Thing.Table(Held).Add(
-            ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
-            ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")),
-            ("delayed time", rest));
+        // A new holder only gets the rest of the running protection, and after it the field is open for a while.
+        // Otherwise friends could pass it on to each other, and it would always be protected.
+        var now = server.Clock.Now;
+        var until = ProtectedUntil(server, x, y);
+        var rest =
+            loser is null ? 0L
+            : now < until + ProtectionSeconds ? until
+            : now + ProtectionSeconds;
+        if (loser is not null)
+            TakeAway(server, loser, RowOf(loser, x, y)!);
+        player
+            .Thing.Table(Held)
+            .Add(
+                ("x", x),
+                ("y", y),
+                ("can attack", 1),
+                ("owned since", server.Clock.Now),
+                ("level", field.Int("ResLevel")),
+                ("resource type", field.Int("OutputType")),
+                ("base yield", field.Int("Output")),
+                ("delayed time", rest)
+            );
         UpdateYieldOrBuffs(server, player, field.Int("OutputType"));
-        if (IsOpen(field)) return;
+        if (IsOpen(field))
+            return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
-        if (loser is not null && loser != player) server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
+        if (loser is not null && loser != player)
+            server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
     }
 
     /// <summary>Takes a field away from a player, with the building on it.</summary>
@@ -95,11 +132,16 @@ public static class Fields
     /// <summary>Updates the player's yield, or the buffs if it is special land.</summary>
     static void UpdateYieldOrBuffs(LocalServer server, Player player, int kind)
     {
-        if (GreatPlaces.Has(kind)) server.Rules.BuffsChanged(player);
-        else server.Rules.UpdateProduction(player);
+        if (GreatPlaces.Has(kind))
+            server.Rules.BuffsChanged(player);
+        else
+            server.Rules.UpdateProduction(player);
     }
 
     /// <summary>Returns how much of a resource all fields of a player yield in an hour.</summary>
     public static int YieldOf(Player player, int resource) =>
-        player.Thing.Table(Held).Rows.Where(row => row.Int("resource type") == resource).Sum(static row => row.Int("base yield") + row.Int("added yield"));
+        player
+            .Thing.Table(Held)
+            .Rows.Where(row => row.Int("resource type") == resource)
+            .Sum(static row => row.Int("base yield") + row.Int("added yield"));
 }

@@ -7,15 +7,19 @@ static class Fog
 {
     /// <summary>The table with the provinces that the player sees in full light.</summary>
     public const string VisibleProvinces = "unlock_view_region_rec";
-    const int WholeProvince = 0, OwnLand = 1;
+    const int WholeProvince = 0;
+    const int OwnLand = 1;
 
     /// <summary>Removes the fog from a province, and shows it in full light.</summary>
     public static void RevealProvince(Player player, int province)
     {
-        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(VisibleProvinces));
+        var clear = player.Thing.Table("unlock_fog_rec");
+        var seen = player.Thing.Table(VisibleProvinces);
         var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
-        if (!isClear) clear.Add(("type", WholeProvince), ("area id", province));
-        if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
+        if (!isClear)
+            clear.Add(("type", WholeProvince), ("area id", province));
+        if (seen.RowBy("area id", province) == null)
+            seen.Add(("area id", province), ("source", OwnLand));
     }
 
     /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
@@ -27,12 +31,15 @@ static class Fog
 
     static bool IsClear(Player player, int area, int province) =>
         player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
-            || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+        || player
+            .Thing.Table("unlock_fog_rec")
+            .Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
 
     /// <summary>Returns whether there is fog in an area beside the place.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
     {
-        if (server.Places.Realm is not { } realm) return true;
+        if (server.Places.Realm is not { } realm)
+            return true;
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(x, y), beside);
         return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
@@ -45,9 +52,13 @@ static class Fog
         const int step = 4;
         var found = new HashSet<int>();
         for (var y = -range; y <= range; y += step)
-            for (var x = -range; x <= range; x += step)
-                if (x * x + y * y <= range * range && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land && found.Add(land.Area)
-                    && !IsClear(player, land.Area, land.Province))
-                    player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
+        for (var x = -range; x <= range; x += step)
+            if (
+                x * x + y * y <= range * range
+                && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land
+                && found.Add(land.Area)
+                && !IsClear(player, land.Area, land.Province)
+            )
+                player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
     }
 }

@@ -14,90 +14,138 @@ public enum FortNews
     Finished = (int)Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
 }
 
-/// <summary>The buildings of alliances on the map. Forts store goods, and armies of all members can live in them.</summary>
+/// <summary>
+/// The buildings of alliances on the map. Forts store goods, and armies of all members can live in them.
+/// </summary>
 public static class Forts
 {
     public const string Kind = "fort";
+
     /// <summary>Values of an army's property "ArmyPos": whether it lives in a fort or in a city.</summary>
-    const int InFort = (int)ARMY_POS.GUILD_FORT, InCity = (int)ARMY_POS.CITY_PRESIDENT;
+    const int InFort = (int)ARMY_POS.GUILD_FORT;
+    const int InCity = (int)ARMY_POS.CITY_PRESIDENT;
     const int MaxNews = 100;
-    const string Stock = "stock", Log = "log";
+    const string Stock = "stock";
+    const string Log = "log";
 
     // ---------- places and holders
 
     public static (int X, int Y) PlaceOf(Thing fort) => (fort.Int("x"), fort.Int("y"));
 
     /// <summary>Returns the building whose walls cover a tile, or will cover it when it is finished.</summary>
-    public static Thing? At(GameWorld world, int x, int y) => world.Tiles.Things(Kind, x, y, BuildSite.Reach).FirstOrDefault();
+    public static Thing? At(GameWorld world, int x, int y) =>
+        world.Tiles.Things(Kind, x, y, BuildSite.Reach).FirstOrDefault();
 
-    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
+    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) =>
+        world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
+
     public static Thing? AllianceOf(GameWorld world, Thing fort) => world.Find(Alliances.Kind, fort.Text("alliance"));
+
     public static bool IsOurs(Player player, Thing fort) => Alliances.Of(player)?.Uid == fort.Text("alliance");
 
     public static PlainRow? KindOf(int kind) => GameTables.Get("AllianceBuild").Find("Type", kind);
+
     public static PlainRow? LevelOf(int kind, int level) =>
-        GameTables.Get("GuidBuildLevelConf").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
+        GameTables
+            .Get("GuidBuildLevelConf")
+            .Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
+
     public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
+
     public static bool IsBuilt(Thing fort) => fort.Int("level") > 0;
+
     public static bool HousesArmies(Thing fort) => KindOf(fort.Int("kind"))?.Int("TransSoldier") == 1;
 
     /// <summary>Returns the buffs of the buildings that a member's alliance has.</summary>
-    public static IEnumerable<string> BuffsOf(Player player) => Alliances.Of(player) is not { } alliance ? []
-        : Of(player.World, alliance).Select(LevelOf).OfType<PlainRow>().Where(static level => level.Int("BuffID") > 0)
-            .Select(static level => GameTables.Get("Buffer").Find("EffectID", level["BuffID"])?["BuffID"]).OfType<string>();
+    public static IEnumerable<string> BuffsOf(Player player) =>
+        Alliances.Of(player) is not { } alliance
+            ? []
+            : Of(player.World, alliance)
+                .Select(LevelOf)
+                .OfType<PlainRow>()
+                .Where(static level => level.Int("BuffID") > 0)
+                .Select(static level => GameTables.Get("Buffer").Find("EffectID", level["BuffID"])?["BuffID"])
+                .OfType<string>();
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
     public static bool IsInRange(Thing fort, int x, int y) =>
-        Places(fort) > 0 && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
+        Places(fort) > 0
+        && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
 
     /// <summary>
-    /// Updates the list of forts that a player has founded, which is only filled while the player belongs to the alliance.
+    /// Updates the list of forts that a player has founded, which is only filled while the player belongs to the
+    /// alliance.
     /// </summary>
     public static void UpdateFounded(Player founder)
     {
         string[] columns = ["x", "y", "type", "level"];
         var own = founder.Thing.Table("link_obj_rec");
         var forts = Alliances.Of(founder) is { } alliance
-            ? Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid)
-            .Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")]).ToList() : [];
+            ? Of(founder.World, alliance)
+                .Where(fort => fort.Text("founder") == founder.Uid)
+                .Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")])
+                .ToList()
+            : [];
         // Change the list only if it is different, because an open window would be filled again.
-        if (own.Rows.Select(row => columns.Select(row.Int)).SelectMany(static row => row).SequenceEqual(forts.SelectMany(static fort => fort))) return;
+        if (
+            own
+                .Rows.Select(row => columns.Select(row.Int))
+                .SelectMany(static row => row)
+                .SequenceEqual(forts.SelectMany(static fort => fort))
+        )
+            return;
         own.Clear();
-        foreach (var fort in forts) own.Add(("x", fort[0]), ("y", fort[1]), ("type", fort[2]), ("level", fort[3]));
+        foreach (var fort in forts)
+            own.Add(("x", fort[0]), ("y", fort[1]), ("type", fort[2]), ("level", fort[3]));
     }
 
     // ---------- stores
 
     public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;
+
     public static long Room(Thing fort, int kind) => FortStores.Room(fort.Int("level"), ofReserves: kind > Purse.Kinds);
+
     public static void Add(Thing fort, int kind, long amount) =>
-        (fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind)))["amount"] = Amount(fort, kind) + amount;
+        (fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind)))["amount"] =
+            Amount(fort, kind) + amount;
 
     // ---------- armies
 
     public static int Places(Thing fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
+
     public static bool LivesInFort(Thing army) => army.Int("ArmyPos") == InFort;
 
-    public static Thing? HomeOf(Player player, Thing army) => LivesInFort(army) ? player.World.Find(Kind, army.Text("CityUID")) : null;
+    public static Thing? HomeOf(Player player, Thing army) =>
+        LivesInFort(army) ? player.World.Find(Kind, army.Text("CityUID")) : null;
 
     public static IEnumerable<(Player Owner, Thing Army)> ArmiesOf(GameWorld world, Thing fort)
     {
-        if (AllianceOf(world, fort) is not { } alliance) yield break;
+        if (AllianceOf(world, fort) is not { } alliance)
+            yield break;
         foreach (var (player, _) in Alliances.MembersOf(world, alliance))
-            foreach (var army in Armies.Led(player))
-                if (army.Text("CityUID") == fort.Uid) yield return (player, army);
+        foreach (var army in Armies.Led(player))
+            if (army.Text("CityUID") == fort.Uid)
+                yield return (player, army);
     }
 
-    /// <summary>Moves an army into a fort, from which it marches in future. Its place in the city stays reserved.</summary>
+    /// <summary>
+    /// Moves an army into a fort, from which it marches in future. Its place in the city stays reserved.
+    /// </summary>
     public static void MoveIn(Player player, Thing army, Thing fort)
     {
         if (player.City(army.Text("CityUID")) is { } city)
         {
             army["home city"] = city.Uid;
-            if (city.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) shown.Table.Remove(shown);
+            if (city.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown)
+                shown.Table.Remove(shown);
         }
         (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = (fort.Uid, InFort, fort.Text("name"));
-        (army["ReturnX"], army["ReturnZ"], army["CurPosX"], army["CurPosZ"]) = (fort["x"], fort["y"], fort["x"], fort["y"]);
+        (army["ReturnX"], army["ReturnZ"], army["CurPosX"], army["CurPosZ"]) = (
+            fort["x"],
+            fort["y"],
+            fort["x"],
+            fort["y"]
+        );
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
     }
 
@@ -118,8 +166,11 @@ public static class Forts
 
     public static int Standing(Thing fort, long now)
     {
-        var (most, since) = (MaxWallHealth(fort), now - fort.Long("damaged at"));
-        return since >= RepairSeconds ? most : (int)Math.Clamp(most - fort.Int("damage") + most * since / RepairSeconds, 0, most);
+        var most = MaxWallHealth(fort);
+        var since = now - fort.Long("damaged at");
+        return since >= RepairSeconds
+            ? most
+            : (int)Math.Clamp(most - fort.Int("damage") + most * since / RepairSeconds, 0, most);
     }
 
     /// <returns>The damage that was done.</returns>
@@ -136,7 +187,8 @@ public static class Forts
     public static void Tell(Thing fort, long now, FortNews what, params IEnumerable<object> about)
     {
         var log = fort.Table(Log);
-        if (log.Rows.Count >= MaxNews) log.Remove(log.Rows[0]);
+        if (log.Rows.Count >= MaxNews)
+            log.Remove(log.Rows[0]);
         log.Add(("time", now), ("what", (int)what), ("about", string.Join('|', about)));
     }
 }

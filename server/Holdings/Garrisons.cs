@@ -7,18 +7,28 @@ namespace Server.Holdings;
 public static class Garrisons
 {
     /// <summary>What an army does on a tile, as clients number it.</summary>
-    public const int Defends = (int)ArmyStateOnGrid.GRID_STATUS_DEFEND, Fights = (int)ArmyStateOnGrid.GRID_STATUS_BATTLE,
-        WatchesSea = (int)ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND;
+    public const int Defends = (int)ArmyStateOnGrid.GRID_STATUS_DEFEND;
+    public const int Fights = (int)ArmyStateOnGrid.GRID_STATUS_BATTLE;
+    public const int WatchesSea = (int)ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND;
     const string Places = "army_pos_rec";
 
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
     /// <param name="end">When it ends, or 0 if the army stays until it is called back.</param>
     public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0)
     {
-        if (purpose == March.Defend) Guests.Arrive(player, army, place);
-        return player.Thing.Table(Places).Add(
-            ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose),
-                ("highlight", state == Fights ? 1 : 0));
+        if (purpose == March.Defend)
+            Guests.Arrive(player, army, place);
+        return player
+            .Thing.Table(Places)
+            .Add(
+                ("army uid", army.Uid),
+                ("x", place.X),
+                ("y", place.Y),
+                ("state on the tile", state),
+                ("end time", end),
+                ("purpose", purpose),
+                ("highlight", state == Fights ? 1 : 0)
+            );
     }
 
     public static Row? Of(Player player, Thing army) => player.Thing.Table(Places).RowBy("army uid", army.Uid);
@@ -26,9 +36,11 @@ public static class Garrisons
     /// <summary>Removes an army, and returns where it stood, or null if it was on no tile.</summary>
     public static (int X, int Y)? Remove(Player player, Thing army)
     {
-        if (Of(player, army) is not { } row) return null;
+        if (Of(player, army) is not { } row)
+            return null;
         row.Table.Remove(row);
-        if (row.Int("purpose") == March.Defend) Guests.Go(player, army);
+        if (row.Int("purpose") == March.Defend)
+            Guests.Go(player, army);
         return PlaceOf(row);
     }
 
@@ -39,26 +51,28 @@ public static class Garrisons
     {
         List<Row>? due = null;
         foreach (var row in player.Thing.Table(Places).Rows)
-            if (row.Long("end time") is > 0 and var end && end <= now) (due ??= []).Add(row);
+            if (row.Long("end time") is > 0 and var end && end <= now)
+                (due ??= []).Add(row);
         return due ?? [];
     }
 
     /// <summary>Lets an army continue after a fight with what it did before.</summary>
     public static void ResumeDuty(Thing army, Row stay) =>
-        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile)
+        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand
+            ? (errand.Status, errand.OnTile)
             : (stay.Int("purpose") == March.Build ? March.Building : March.Defending, Defends);
 
     /// <summary>
-    /// Returns the armies that defend a place, in the order in which they came and will fight. Those that attack it themselves are left
-    /// out.
+    /// Returns the armies that defend a place, in the order in which they came and will fight. Those that attack it
+    /// themselves are left out.
     /// </summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
-    [
-        .. from row in world.Tiles.Rows(Places, place.X, place.Y)
-        where row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null
-        let player = world.PlayerOf(row)
-        let army = Armies.Of(player, row.Text("army uid"))
-        where army is not null && Armies.IsLed(army)
-        select (player, army),
-    ];
+        [
+            .. from row in world.Tiles.Rows(Places, place.X, place.Y)
+            where row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null
+            let player = world.PlayerOf(row)
+            let army = Armies.Of(player, row.Text("army uid"))
+            where army is not null && Armies.IsLed(army)
+            select (player, army),
+        ];
 }

@@ -11,31 +11,54 @@ static class Guests
     public static void Arrive(Player player, Thing army, (int X, int Y) place)
     {
         foreach (var lord in player.World.Players)
-            foreach (var row in Cities.Of(lord))
-                if (Cities.Covers(row, place.X, place.Y) && lord.City(row.Text("city uid")) is { } city && city.Uid != army.Text("CityUID"))
-                    Show(player, army, city);
+        foreach (var row in Cities.Of(lord))
+            if (
+                Cities.Covers(row, place.X, place.Y)
+                && lord.City(row.Text("city uid")) is { } city
+                && city.Uid != army.Text("CityUID")
+            )
+                Show(player, army, city);
     }
 
     static void Show(Player player, Thing army, Thing city)
     {
-        if (Armies.HeroesOf(player, army).FirstOrDefault() is not { } chief) return;
-        city.Table(Shown).Add(("army uid", army.Uid), ("hero id", chief.Text("Config")), ("player uid", player.Uid), ("owner city uid", army.Text("CityUID")),
-            ("level", chief.Int("Level")), ("grade", chief.Int("Stage")), ("soldiers", army.Int("TotalCount")), ("name", player.Name));
+        if (Armies.HeroesOf(player, army).FirstOrDefault() is not { } chief)
+            return;
+        city.Table(Shown)
+            .Add(
+                ("army uid", army.Uid),
+                ("hero id", chief.Text("Config")),
+                ("player uid", player.Uid),
+                ("owner city uid", army.Text("CityUID")),
+                ("level", chief.Int("Level")),
+                ("grade", chief.Int("Stage")),
+                ("soldiers", army.Int("TotalCount")),
+                ("name", player.Name)
+            );
     }
 
     public static void Go(Player player, Thing army)
     {
-        foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid)) city.Table(Shown).Remove(row);
+        foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid))
+            city.Table(Shown).Remove(row);
     }
 
     /// <summary>Updates the player's name beside these armies.</summary>
     public static void UpdateName(Player player)
     {
-        foreach (var (_, row) in Of(player)) row["name"] = player.Name;
+        foreach (var (_, row) in Of(player))
+            row["name"] = player.Name;
     }
 
-    /// <summary>Returns the player's armies from all cities, because a city may have moved since an army came there.</summary>
+    /// <summary>
+    /// Returns the player's armies from all cities, because a city may have moved since an army came there.
+    /// </summary>
     static (Thing City, Row Row)[] Of(Player player) =>
-        [.. from lord in player.World.Players from city in lord.Own(Schema.CityOwner)
-            from row in city.Table(Shown).Rows where row.Text("player uid") == player.Uid select (city, row)];
+        [
+            .. from lord in player.World.Players
+            from city in lord.Own(Schema.CityOwner)
+            from row in city.Table(Shown).Rows
+            where row.Text("player uid") == player.Uid
+            select (city, row),
+        ];
 }

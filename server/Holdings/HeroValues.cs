@@ -4,13 +4,18 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The values of a hero, computed from everything that the hero has learned, wears and leads. Call it after each change of these.
+/// The values of a hero, computed from everything that the hero has learned, wears and leads. Call it after each change
+/// of these.
 /// </summary>
 public static class HeroValues
 {
-    const string Attack = "Atk", Defence = "Def", Develop = "Develop", Policy = "Policy";
-    static readonly string[] values = [Attack, Defence, Develop, Policy], 
-        strengths = ["SubAttackAdd", "SubDefAdd"], chances = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd", "SubCritDefAdd"];
+    const string Attack = "Atk";
+    const string Defence = "Def";
+    const string Develop = "Develop";
+    const string Policy = "Policy";
+    static readonly string[] values = [Attack, Defence, Develop, Policy];
+    static readonly string[] strengths = ["SubAttackAdd", "SubDefAdd"];
+    static readonly string[] chances = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd", "SubCritDefAdd"];
 
     public static void Recalculate(Player player, Thing hero)
     {
@@ -18,55 +23,84 @@ public static class HeroValues
         var growth = ReadBonuses(hero.Int("GrowthAddID"));
         foreach (var value in values)
         {
-            var added = growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1) + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
+            var added =
+                growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1)
+                + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
                 + (float)hero[value + "ResAdd"];
             // Talent books use another name for attack.
-            if (value == Attack) added += packs.Sum(static pack => pack.GetValueOrDefault("AttackAdd"));
+            if (value == Attack)
+                added += packs.Sum(static pack => pack.GetValueOrDefault("AttackAdd"));
             hero[value + "Add"] = added;
-            var share = value is Attack or Defence ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000 : 0;
+            var share = value is Attack or Defence
+                ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000
+                : 0;
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
         // The hero's bonuses for the soldiers. Chances are fractions of 1, but their bonuses are in percent.
-        foreach (var strength in strengths) hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
-        foreach (var chance in chances) hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
+        foreach (var strength in strengths)
+            hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
+        foreach (var chance in chances)
+            hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
         var soldiers = Soldiers.LevelOf(hero.Int("SoldierLvType"));
         hero["SiegeRatio"] = soldiers.Float("SiegeRatio") * Building(hero);
         hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
         hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
         (hero["SoldierCountMax"], hero["MaxExp"]) = (MaxSoldiers(player, hero), level?.Long("Exp") ?? 0);
-        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.UpdateTotals(player, army);
+        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
+            Armies.UpdateTotals(player, army);
     }
 
-    /// <summary>Returns the factor by which the hero makes soldiers faster at building, and stronger against walls.</summary>
+    /// <summary>
+    /// Returns the factor by which the hero makes soldiers faster at building, and stronger against walls.
+    /// </summary>
     public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
 
     /// <summary>Returns how many soldiers the hero can lead. Expensive ones count more than once.</summary>
     public static int MaxSoldiers(Player player, Thing hero) =>
-        (int)(((GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.ExtraSoldiers(player))
-            / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost"));
+        (int)(
+            (
+                (GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0)
+                + BuildingEffects.ExtraSoldiers(player)
+            ) / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost")
+        );
 
     /// <summary>Returns all packs of bonuses for the hero. One that the hero has twice is returned twice.</summary>
     static IEnumerable<Dictionary<string, float>> BonusPacksOf(Thing hero)
     {
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
-            if (Stage(hero, stage) is { } row) yield return ReadBonuses(row.Int("AddPropsID"));
+            if (Stage(hero, stage) is { } row)
+                yield return ReadBonuses(row.Int("AddPropsID"));
         foreach (var bond in hero.Table("bond_rec").Rows)
-            if (First("HeroBondLevel", row => row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")) is { } row)
+            if (
+                First("HeroBondLevel", row =>
+                    row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")
+                ) is
+                { } row
+            )
                 yield return ReadBonuses(row.Int("PackID"));
         foreach (var point in hero.Table("TalentTreeRec").Rows)
-            if (First("PointProp", row => row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")) is { } row)
+            if (
+                First("PointProp", row =>
+                    row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")
+                ) is
+                { } row
+            )
                 yield return ReadBonuses(row.Int("Effect"));
         foreach (var book in hero.Table("TalentBookRec").Rows)
-            if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row) yield return ReadBonuses(row.Int("TalentEffect"));
+            if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row)
+                yield return ReadBonuses(row.Int("TalentEffect"));
         foreach (var piece in hero.Table("equipment_rec").Rows)
             if (GameTables.Get("EquipmentEffect").Find("ID", piece.Text("equipment id")) is { } row)
-                foreach (var pack in row.List("Packages")) yield return ReadBonuses(int.Parse(pack));
+                foreach (var pack in row.List("Packages"))
+                    yield return ReadBonuses(int.Parse(pack));
     }
 
     /// <summary>Returns whether a talent book has an effect in battles.</summary>
-    public static bool IsForBattles(string book) => GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
-        && ReadBonuses(row.Int("TalentEffect")).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
+    public static bool IsForBattles(string book) =>
+        GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
+        && ReadBonuses(row.Int("TalentEffect"))
+            .Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
     /// <summary>Returns the row for a number of stars of this hero.</summary>
     public static PlainRow? Stage(Thing hero, int stage) =>
@@ -75,14 +109,24 @@ public static class HeroValues
     /// <summary>Returns the price of a kind of work for a hero of this colour.</summary>
     public static (string Id, long Count) Price(int moneyId, int color)
     {
-        var column = color switch { <= 3 => "ThreeColorMoney", 4 => "FourColorMoney", 5 => "FiveColorMoney", _ => "SixColorMoney" };
+        var column = color switch
+        {
+            <= 3 => "ThreeColorMoney",
+            4 => "FourColorMoney",
+            5 => "FiveColorMoney",
+            _ => "SixColorMoney",
+        };
         var (kind, amount) = GameTables.Get("HeroMoney").Find("MoneyID", moneyId)!.Pairs(column).First();
         return (Purse.MoneyIds[int.Parse(kind) - 1], amount);
     }
 
-    static Dictionary<string, float> ReadBonuses(int pack) => GameTables.Get("HeroPropPack").Find("ID", pack) is not { } row ? []
-        : row.Bonuses("PropList").GroupBy(static bonus => bonus.Name)
-            .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
+    static Dictionary<string, float> ReadBonuses(int pack) =>
+        GameTables.Get("HeroPropPack").Find("ID", pack) is not { } row
+            ? []
+            : row.Bonuses("PropList")
+                .GroupBy(static bonus => bonus.Name)
+                .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
 
-    static PlainRow? First(string table, Func<PlainRow, bool> wanted) => GameTables.Get(table).Rows.FirstOrDefault(wanted);
+    static PlainRow? First(string table, Func<PlainRow, bool> wanted) =>
+        GameTables.Get(table).Rows.FirstOrDefault(wanted);
 }

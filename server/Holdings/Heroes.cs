@@ -6,21 +6,29 @@ namespace Server.Holdings;
 /// <summary>The heroes of a player.</summary>
 public static class Heroes
 {
-    const int FirstLevel = 1, StarCards = 1;
+    const int FirstLevel = 1;
+    const int StarCards = 1;
     const float FullStamina = 100;
 
-    /// <summary>The highest level that a new hero can reach, until the player lifts this limit for the first time.</summary>
-    public static int InitialLevelLimit => GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
+    /// <summary>
+    /// The highest level that a new hero can reach, until the player lifts this limit for the first time.
+    /// </summary>
+    public static int InitialLevelLimit =>
+        GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
 
     /// <summary>Gives a new hero to the player, with the values of the card.</summary>
     public static Thing? Recruit(Player player, string id)
     {
-        if (GameTables.Get("Hero").Find("ID", id) is not { } card) return null;
+        if (GameTables.Get("Hero").Find("ID", id) is not { } card)
+            return null;
         Remember(player, id);
         var joined = player.World.Give(player, Schema.HeroOwner, hero =>
         {
             (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
-            (hero["SoldierLvType"], hero["SoldierType"]) = (card.Int("SoldierLvType"), Soldiers.ClassOf(card.Int("SoldierLvType")));
+            (hero["SoldierLvType"], hero["SoldierType"]) = (
+                card.Int("SoldierLvType"),
+                Soldiers.ClassOf(card.Int("SoldierLvType"))
+            );
             (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
             hero["BreachLevel"] = InitialLevelLimit;
             Describe(hero, card);
@@ -33,25 +41,31 @@ public static class Heroes
 
     static void Describe(Thing hero, PlainRow card)
     {
-        foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"]) hero[same] = card.Int(same);
+        foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"])
+            hero[same] = card.Int(same);
         (hero["Skill"], hero["Cost"]) = (card["Skill"], card.Float("CostInit"));
-        foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value + "Init"] = card.Float(value + "Init");
+        foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"])
+            hero[value + "Init"] = card.Float(value + "Init");
         LearnFormations(hero, card);
     }
 
     /// <summary>
-    /// Teaches a hero the formations of the card. The hero keeps those already known, even one that has replaced another of its kind.
+    /// Teaches a hero the formations of the card. The hero keeps those already known, even one that has replaced
+    /// another of its kind.
     /// </summary>
     static void LearnFormations(Thing hero, PlainRow card)
     {
         var known = Armies.FormationsOf(hero);
         var kinds = known.ConvertAll(Armies.KindOf);
-        hero["FormationID"] = string.Join(',', known.Concat(Armies.Formations(card["FormationID"]).Where(formation => !kinds.Contains(formation))));
+        hero["FormationID"] = string.Join(
+            ',',
+            known.Concat(Armies.Formations(card["FormationID"]).Where(formation => !kinds.Contains(formation)))
+        );
     }
 
     /// <summary>
-    /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and talents begin
-    /// again.
+    /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and
+    /// talents begin again.
     /// </summary>
     public static void Evolve(Player player, Thing hero, string id)
     {
@@ -63,53 +77,72 @@ public static class Heroes
         (hero["Stage"], hero["TalentPoint"], hero["AllTalentPoint"]) = (0, points, points);
         hero.Table("TalentTreeRec").Clear();
         HeroValues.Recalculate(player, hero);
-        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Lead(player, army, army.Int("Formation"));
+        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
+            Armies.Lead(player, army, army.Int("Formation"));
     }
 
     /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
     static void Portrait(Player player, string before, string now)
     {
         var own = player.Thing.Table("PlayerDysPhotoRec");
-        if (own.RowBy("icon", before) is { } newer) newer["icon"] = now;
-        else if (GameTables.Get("RoleHeadInfo").Find("IconName", before) is { } head) own.Add(("portrait id", head.Int("HeadID")), ("icon", now));
+        if (own.RowBy("icon", before) is { } newer)
+            newer["icon"] = now;
+        else if (GameTables.Get("RoleHeadInfo").Find("IconName", before) is { } head)
+            own.Add(("portrait id", head.Int("HeadID")), ("icon", now));
     }
 
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
-    static TrainingRules.Height HeightOf(PlainRow row) => new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
+    static TrainingRules.Height HeightOf(PlainRow row) =>
+        new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
 
     /// <summary>Returns the row for promoting the hero's soldiers from their present level, or null.</summary>
-    static PlainRow? Promotion(Thing hero) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
+    static PlainRow? Promotion(Thing hero) =>
+        GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
 
     /// <param name="row">The row for the era.</param>
     public static bool IsAtHeight(Thing hero, PlainRow row) =>
-        HeightOf(row).IsReached(hero.Int("Level"), taught.Min(value => (float)hero[value]), Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"),
-            Promotion(hero) is not null);
+        HeightOf(row)
+            .IsReached(
+                hero.Int("Level"),
+                taught.Min(value => (float)hero[value]),
+                Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"),
+                Promotion(hero) is not null
+            );
 
     /// <summary>Raises everything about a hero to the height of the era, if it is below that.</summary>
     public static void Raise(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
         var before = hero.Int("Level");
-        if (before < height.Level) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
+        if (before < height.Level)
+            (hero["Level"], hero["Exp"]) = (height.Level, 0L);
         hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
-        foreach (var value in taught) hero[value] = Math.Max((float)hero[value], height.Values);
+        foreach (var value in taught)
+            hero[value] = Math.Max((float)hero[value], height.Values);
         var soldiers = hero.Int("SoldierLvType");
         var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
-        if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
-        if (height.IncludesPromotion && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
+        if (better > soldiers && Soldiers.Find(better) is not null)
+            Soldiers.Teach(player, hero, better, soldiers);
+        if (height.IncludesPromotion && Promotion(hero) is { } promotion)
+            Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, before);
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
     }
 
     /// <summary>Returns the hero's skill, which is stored as "id:level".</summary>
-    public static (string Id, int Level) SkillOf(Thing hero) => hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
+    public static (string Id, int Level) SkillOf(Thing hero) =>
+        hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
     public static void Gain(Player player, Thing hero, long experience)
     {
-        var (level, exp) = HeroLevels.Gain(hero.Int("Level"), hero.Long("Exp") + experience, hero.Int("BreachLevel"),
-            static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0);
+        var (level, exp) = HeroLevels.Gain(
+            hero.Int("Level"),
+            hero.Long("Exp") + experience,
+            hero.Int("BreachLevel"),
+            static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0
+        );
         var before = hero.Int("Level");
         (hero["Level"], hero["Exp"]) = (level, exp);
         HeroValues.Recalculate(player, hero);
@@ -128,58 +161,77 @@ public static class Heroes
     /// <summary>Tells of each new level separately, even if there were several at once.</summary>
     static void ReportLevels(Player player, Thing hero, int before)
     {
-        for (var level = before + 1; level <= hero.Int("Level"); level++) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
+        for (var level = before + 1; level <= hero.Int("Level"); level++)
+            player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
     /// <summary>
-    /// Updates a player's heroes, which may be from a world saved by an older version: some have skills without a number, or lack the
-    /// formations of their evolution. All values are computed again, because tables may have changed.
+    /// Updates a player's heroes, which may be from a world saved by an older version: some have skills without a
+    /// number, or lack the formations of their evolution. All values are computed again, because tables may have
+    /// changed.
     /// </summary>
     public static void Entered(Player player)
     {
         const string before = "Skill";
         foreach (var hero in player.Own(Schema.HeroOwner))
         {
-            if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
-            if (GameTables.Get("Hero").Find("ID", hero.Text("Config")) is { } card) LearnFormations(hero, card);
+            if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal))
+                hero["Skill"] = hero.Text("Skill")[before.Length..];
+            if (GameTables.Get("Hero").Find("ID", hero.Text("Config")) is { } card)
+                LearnFormations(hero, card);
             HeroValues.Recalculate(player, hero);
         }
     }
 
     /// <summary>Returns all experience that the hero has ever gained.</summary>
     public static long Learned(Thing hero) =>
-        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Int("Level")).Sum(static row => row.Long("Exp")) + hero.Long("Exp");
+        GameTables
+            .Get("HeroLevel")
+            .Rows.Where(row => row.Int("ID") < hero.Int("Level"))
+            .Sum(static row => row.Long("Exp")) + hero.Long("Exp");
 
     /// <summary>Notes that the player has had this card, which the collection then shows.</summary>
     public static void Remember(Player player, string id)
     {
         const int held = (int)HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET;
-        if (!HasEverHad(player, id)) player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
+        if (!HasEverHad(player, id))
+            player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
     }
 
-    public static bool HasEverHad(Player player, string id) => player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
+    public static bool HasEverHad(Player player, string id) =>
+        player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
 
     /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
     public static void Dismiss(Player player, Thing hero)
     {
-        foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(player, piece.Text("equipment id"), 1);
+        foreach (var piece in hero.Table("equipment_rec").Rows)
+            Bag.Add(player, piece.Text("equipment id"), 1);
         var learned = player.Thing.Table("skill_learn_rec");
-        foreach (var row in learned.Rows.Where(row => row.Text("hero uid") == hero.Uid).ToList()) learned.Remove(row);
+        foreach (var row in learned.Rows.Where(row => row.Text("hero uid") == hero.Uid).ToList())
+            learned.Remove(row);
         player.World.Take(player, hero);
     }
 
     // ---------- availability
 
-    /// <summary>Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.</summary>
+    /// <summary>
+    /// Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.
+    /// </summary>
     public static string? WhyNotFree(Player player, Thing hero) =>
-        HeroHolds.Of(Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null, hero.Int("SumState"), hero.Int("AJState"));
+        HeroHolds.Of(
+            Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null,
+            hero.Int("SumState"),
+            hero.Int("AJState")
+        );
 
     /// <summary>
-    /// Returns whether the hero's army is away, so that nothing about the hero's soldiers can change, and tells the player so.
+    /// Returns whether the hero's army is away, so that nothing about the hero's soldiers can change, and tells the
+    /// player so.
     /// </summary>
     public static bool RefuseIfAway(Session session, Thing hero)
     {
-        if (Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army || HeroHolds.Away(Armies.StateOf(army)) is null) return false;
+        if (Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army || HeroHolds.Away(Armies.StateOf(army)) is null)
+            return false;
         session.Refuse(Busy);
         return true;
     }
@@ -188,30 +240,46 @@ public static class Heroes
 
     // ---------- search
 
-    public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
+    public static Thing? Of(Player player, string uid) =>
+        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 
     public static bool HasHeroOf(Player player, string id) => FindHeroOf(player, id) is not null;
 
-    /// <summary>Returns the hero of this card, even after an evolution: all cards of one person have the same suit.</summary>
-    public static Thing? FindHeroOf(Player player, string id) => GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
-        ? player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Int("CharacterSuitID") == suit) : null;
+    /// <summary>
+    /// Returns the hero of this card, even after an evolution: all cards of one person have the same suit.
+    /// </summary>
+    public static Thing? FindHeroOf(Player player, string id) =>
+        GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
+            ? player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Int("CharacterSuitID") == suit)
+            : null;
 
     /// <summary>Returns the card that gives this hero a further star.</summary>
-    public static string? StarCard(string id) => GameTables.Get("Hero").Find("ID", id) is not { } hero ? null
-        : GameTables.Get("Hero").Rows.FirstOrDefault(card => card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"])?["ID"];
+    public static string? StarCard(string id) =>
+        GameTables.Get("Hero").Find("ID", id) is not { } hero
+            ? null
+            : GameTables
+                .Get("Hero")
+                .Rows.FirstOrDefault(card =>
+                    card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"]
+                )
+                ?["ID"];
 
     /// <summary>
-    /// Returns whether the player can still use this card. A hero who has all stars, or the cards for them, isn't needed again, and some
-    /// heroes only appear in newer worlds.
+    /// Returns whether the player can still use this card. A hero who has all stars, or the cards for them, isn't
+    /// needed again, and some heroes only appear in newer worlds.
     /// </summary>
     public static bool IsCardUseful(Player player, string id) =>
-        FindHeroOf(player, id) is not { } held ? IsKnown(player, id)
-        : held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
+        FindHeroOf(player, id) is not { } held
+            ? IsKnown(player, id)
+            : held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
 
     static bool IsKnown(Player player, string id) =>
-        GameTables.Get("ShowHeroConfig").Find("ID", id) is not { } later || WorldTypes.Of(Eras.Now(player.World)) >= later.Int("ShowWorldType");
+        GameTables.Get("ShowHeroConfig").Find("ID", id) is not { } later
+        || WorldTypes.Of(Eras.Now(player.World)) >= later.Int("ShowWorldType");
 
-    /// <summary>Returns the value "Atk", "Def" or another one for a card at a level, without anything that the hero has learned.</summary>
+    /// <summary>
+    /// Returns the value "Atk", "Def" or another one for a card at a level, without anything that the hero has learned.
+    /// </summary>
     public static float ValueAt(PlainRow card, string value, int level)
     {
         var growth = GameTables.Get("HeroPropPack").Find("ID", card["GrowthAddID"])?.Bonuses("PropList");
@@ -219,10 +287,13 @@ public static class Heroes
         return card.Float(value + "Init") + (level - FirstLevel) * (float)perLevel;
     }
 
-    /// <summary>Returns the same value for a hero, including everything learned. Level 0 stands for the hero's own.</summary>
+    /// <summary>
+    /// Returns the same value for a hero, including everything learned. Level 0 stands for the hero's own.
+    /// </summary>
     public static float ValueAt(Thing hero, string value, int level)
     {
-        if (level == 0 || level == hero.Int("Level")) return (float)hero[value];
+        if (level == 0 || level == hero.Int("Level"))
+            return (float)hero[value];
         var card = GameTables.Get("Hero").Find("ID", hero.Text("Config"))!;
         return (float)hero[value] + ValueAt(card, value, level) - ValueAt(card, value, hero.Int("Level"));
     }

@@ -4,33 +4,41 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Main cities without a place on the map, because their walls fell or the player started again. Only the place is lost: buildings, stores,
-/// people and land stay until the player chooses a new one, and the armies return to it.
+/// Main cities without a place on the map, because their walls fell or the player started again. Only the place is
+/// lost: buildings, stores, people and land stay until the player chooses a new one, and the armies return to it.
 /// </summary>
 public static class LostCities
 {
     /// <summary>Reasons for the loss, as clients number them.</summary>
-    public const int Taken = (int)LostCityReasonType.LOST_REASON_BE_OCCUPY, BeginsAnew = (int)LostCityReasonType.LOST_REASON_SELECT_BORN,
-        JoinsAnew = (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
+    public const int Taken = (int)LostCityReasonType.LOST_REASON_BE_OCCUPY;
+    public const int BeginsAnew = (int)LostCityReasonType.LOST_REASON_SELECT_BORN;
+    public const int JoinsAnew = (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
+
     /// <summary>How long a city can't be attacked after its walls have fallen.</summary>
     public const long ProtectionSeconds = 8 * 3600;
 
     const string Lost = "lost_city_rec";
-    const string OldX = "old x", OldY = "old y";
+    const string OldX = "old x";
+    const string OldY = "old y";
     static readonly string[] kept = ["city uid", "name", "level", "level on the map", "level raised at", "next truce"];
 
     /// <summary>Returns whether a player's main city has no place on the map.</summary>
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
-    /// <summary>Returns the places where a player can't settle: those of others, and the place that they have lost.</summary>
+    /// <summary>
+    /// Returns the places where a player can't settle: those of others, and the place that they have lost.
+    /// </summary>
     internal static HashSet<(int X, int Y)> ClosedPlaces(Player player)
     {
         var closed = Cities.Taken(player.World);
-        foreach (var lost in player.Thing.Table(Lost).Rows) closed.Add(PlaceOf(lost));
+        foreach (var lost in player.Thing.Table(Lost).Rows)
+            closed.Add(PlaceOf(lost));
         return closed;
     }
 
-    internal static bool FellAt(Player player, (int X, int Y) place) => player.Thing.Table(Lost).Rows.Any(lost => PlaceOf(lost) == place);
+    internal static bool FellAt(Player player, (int X, int Y) place) =>
+        player.Thing.Table(Lost).Rows.Any(lost => PlaceOf(lost) == place);
+
     static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));
 
     /// <summary>Removes a player's main city from the map. Clients then ask the player for a new place.</summary>
@@ -46,7 +54,8 @@ public static class LostCities
     /// <summary>Puts the city back on the map. After a defeat it can't be attacked for a while.</summary>
     internal static Row Found(LocalServer server, Player player, (int X, int Y) place)
     {
-        var (lost, now) = (player.Thing.Table(Lost).Rows[0], server.Clock.Now);
+        var lost = player.Thing.Table(Lost).Rows[0];
+        var now = server.Clock.Now;
         var city = player.Thing.Table("city_rec").Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
         lost.Table.Remove(lost);
         if (player.Thing.Int("LostCityReason") == Taken)

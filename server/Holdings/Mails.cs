@@ -16,11 +16,15 @@ public enum MailKind
 /// <summary>The letters of players.</summary>
 public static class Mails
 {
-    const string Items = "ItemList", Thing = "Config", Count = "Amount";
+    const string Items = "ItemList";
+    const string Thing = "Config";
+    const string Count = "Amount";
 
     public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
 
-    /// <summary>Sends a letter from one player to many. It has no title, and always shows the sender's present name.</summary>
+    /// <summary>
+    /// Sends a letter from one player to many. It has no title, and always shows the sender's present name.
+    /// </summary>
     public static void Send(Player player, MailKind kind, Player from, string content, long now)
     {
         Send(player, kind, from.Name, "", content, now);
@@ -30,74 +34,120 @@ public static class Mails
     public static void UpdateSender(Player sender)
     {
         foreach (var player in sender.World.Players)
-            foreach (var mail in Box(player).Rows)
-                if (mail.Text("sender uid") == sender.Uid) mail["sender"] = sender.Name;
-    }
-
-    /// <summary>Sends a letter. Sender, title and content can be text keys, which each player reads in their own language.</summary>
-    public static Row Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
-    {
-        MakeRoom(Box(player), kind);
-        return Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
-            ("title", title), ("content", content), ("attachments", Write(gifts)));
+        foreach (var mail in Box(player).Rows)
+            if (mail.Text("sender uid") == sender.Uid)
+                mail["sender"] = sender.Name;
     }
 
     /// <summary>
-    /// Sends the rewards that a player has earned but not taken before something began again. Sends nothing if there are none.
+    /// Sends a letter. Sender, title and content can be text keys, which each player reads in their own language.
+    /// </summary>
+    public static Row Send(
+        Player player,
+        MailKind kind,
+        string sender,
+        string title,
+        string content,
+        long now,
+        params ReadOnlySpan<Drop> gifts
+    )
+    {
+        MakeRoom(Box(player), kind);
+        return Box(player)
+            .Add(
+                ("mail id", Guid.NewGuid().ToString("N")[..16]),
+                ("sender", sender),
+                ("post time", now),
+                ("mail type", (int)kind),
+                ("title", title),
+                ("content", content),
+                ("attachments", Write(gifts))
+            );
+    }
+
+    /// <summary>
+    /// Sends the rewards that a player has earned but not taken before something began again. Sends nothing if there
+    /// are none.
     /// </summary>
     /// <param name="of">Text key of what the rewards were for.</param>
     public static void SendUnclaimed(Player player, string of, IEnumerable<int> rewards, long now)
     {
         Drop[] left = [.. Rewards.Together(rewards.SelectMany(Rewards.Of))];
-        if (left.Length > 0) Send(player, MailKind.System, "Letter_Realm", of, "Letter_NotFetched", now, left);
+        if (left.Length > 0)
+            Send(player, MailKind.System, "Letter_Realm", of, "Letter_NotFetched", now, left);
     }
 
     /// <summary>
-    /// Returns the name of a place in the form in which texts contain it, so that each player reads it in their own language.
+    /// Returns the name of a place in the form in which texts contain it, so that each player reads it in their own
+    /// language.
     /// </summary>
     public static string Named(string place) =>
-        place.Contains('#') || place.Contains(PlaceNames.Between) || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)
-            ? "@," + place.Replace('#', PlaceNames.Between) : place;
+        place.Contains('#')
+        || place.Contains(PlaceNames.Between)
+        || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)
+            ? "@," + place.Replace('#', PlaceNames.Between)
+            : place;
 
     public static bool HasGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
+
     public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HasGifts(mail);
 
     public static List<Drop> Gifts(Row mail)
     {
         var gifts = new List<Drop>();
-        if (!HasGifts(mail) || JsonNode.Parse(mail.Text("attachments")) is not JsonObject written) return gifts;
+        if (!HasGifts(mail) || JsonNode.Parse(mail.Text("attachments")) is not JsonObject written)
+            return gifts;
         foreach (var (name, value) in written)
-            if (value is JsonArray items) gifts.AddRange(items.Select(static item => Rewards.One((string)item![Thing]!, (int)item[Count]!)));
-            else gifts.Add(Rewards.One(name, (int)value!));
+            if (value is JsonArray items)
+                gifts.AddRange(items.Select(static item => Rewards.One((string)item![Thing]!, (int)item[Count]!)));
+            else
+                gifts.Add(Rewards.One(name, (int)value!));
         return gifts;
     }
 
     /// <summary>
-    /// Makes room for a letter. Each kind of letter has its own limit. If it is reached, first a letter goes that a newer one repeats, then
-    /// the oldest that is read and has no gifts. Otherwise it is an unread one of the sort that there are most of, so that somebody who
-    /// writes a lot can't push out the letters of others.
+    /// Makes room for a letter. Each kind of letter has its own limit. If it is reached, first a letter goes that a
+    /// newer one repeats, then the oldest that is read and has no gifts. Otherwise it is an unread one of the sort that
+    /// there are most of, so that somebody who writes a lot can't push out the letters of others.
     /// </summary>
     static void MakeRoom(Table box, MailKind kind)
     {
-        while (box.Rows.Where(IsOfKind).ToList() is { Count: > 0 } letters && letters.Count >= GameTables.Setting("MailCount"))
-            box.Remove(box.Repeated(mail => !IsOfKind(mail) || HasGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? letters.Find(IsDone)
-                ?? letters.Where(static mail => !HasGifts(mail)).GroupBy(SortOf).MaxBy(static alike => alike.Count())?.First() ?? letters[0]);
+        while (
+            box.Rows.Where(IsOfKind).ToList() is { Count: > 0 } letters
+            && letters.Count >= GameTables.Setting("MailCount")
+        )
+            box.Remove(
+                box.Repeated(mail => !IsOfKind(mail) || HasGifts(mail) ? mail : (mail["sender"], mail["content"]))
+                    ?? letters.Find(IsDone)
+                    ?? letters
+                        .Where(static mail => !HasGifts(mail))
+                        .GroupBy(SortOf)
+                        .MaxBy(static alike => alike.Count())
+                        ?.First()
+                    ?? letters[0]
+            );
 
         bool IsOfKind(Row mail) => mail.Int("mail type") == (int)kind;
     }
 
     /// <summary>Returns the sort of a letter: its writer, or the text key of its news.</summary>
-    static string SortOf(Row mail) => mail.Text("sender uid") is { Length: > 0 } writer ? writer : mail.Text("content").Split('#')[0];
+    static string SortOf(Row mail) =>
+        mail.Text("sender uid") is { Length: > 0 } writer ? writer : mail.Text("content").Split('#')[0];
 
     /// <summary>Writes money and resources by name, and everything else in a list.</summary>
     static string Write(ReadOnlySpan<Drop> gifts)
     {
-        if (gifts.IsEmpty) return "";
-        var (written, items) = (new JsonObject(), new JsonArray());
+        if (gifts.IsEmpty)
+            return "";
+        var written = new JsonObject();
+        var items = new JsonArray();
         foreach (var gift in gifts)
-            if (gift.Kind is DropKind.Money or DropKind.Resource) written[gift.Id] = (int)(written[gift.Id] ?? 0) + gift.Count;
-            else items.Add(new JsonObject { [Thing] = gift.Id, [Count] = gift.Count });
-        if (items.Count > 0) written[Items] = items;
+            if (gift.Kind is DropKind.Money or DropKind.Resource)
+                written[gift.Id] = (int)(written[gift.Id] ?? 0) + gift.Count;
+            else
+                items.Add(new JsonObject { [Thing] = gift.Id, [Count] = gift.Count });
+        if (items.Count > 0)
+            written[Items] = items;
         return written.ToJsonString();
     }
 }

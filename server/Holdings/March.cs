@@ -8,30 +8,52 @@ namespace Server.Holdings;
 /// <summary>Short names for the purposes of marches and the states of armies.</summary>
 public static class March
 {
-    public const int Fight = (int)PURPOSE_TYPE_FIGHT, GoHome = (int)PURPOSE_TYPE_RETURN, Defend = (int)PURPOSE_TYPE_Defend,
-        Move = (int)PURPOSE_TYPE_TRANSFER, Carry = (int)PURPOSE_TYPE_ALLIANCETRANSPORT, Build = (int)PURPOSE_TYPE_BUILD_FORT,
-        Sweep = (int)PURPOSE_TYPE_SWEEP, Storm = (int)PURPOSE_TYPE_STORM, AutoDefend = (int)PURPOSE_TYPE_AUTO_DEFEND,
-        AutoSweep = (int)PURPOSE_TYPE_AUTO_SAODANG, Collect = (int)PURPOSE_TYPE_COLLECT, Search = (int)PURPOSE_TYPE_SEARCH,
-        Train = (int)PURPOSE_TYPE_TRAIN, Salvage = (int)PURPOSE_TYPE_SALVAGE, AutoFight = (int)PURPOSE_TYPE_AUTO_EXPEDITION;
+    public const int Fight = (int)PURPOSE_TYPE_FIGHT;
+    public const int GoHome = (int)PURPOSE_TYPE_RETURN;
+    public const int Defend = (int)PURPOSE_TYPE_Defend;
+    public const int Move = (int)PURPOSE_TYPE_TRANSFER;
+    public const int Carry = (int)PURPOSE_TYPE_ALLIANCETRANSPORT;
+    public const int Build = (int)PURPOSE_TYPE_BUILD_FORT;
+    public const int Sweep = (int)PURPOSE_TYPE_SWEEP;
+    public const int Storm = (int)PURPOSE_TYPE_STORM;
+    public const int AutoDefend = (int)PURPOSE_TYPE_AUTO_DEFEND;
+    public const int AutoSweep = (int)PURPOSE_TYPE_AUTO_SAODANG;
+    public const int Collect = (int)PURPOSE_TYPE_COLLECT;
+    public const int Search = (int)PURPOSE_TYPE_SEARCH;
+    public const int Train = (int)PURPOSE_TYPE_TRAIN;
+    public const int Salvage = (int)PURPOSE_TYPE_SALVAGE;
+    public const int AutoFight = (int)PURPOSE_TYPE_AUTO_EXPEDITION;
+
     /// <summary>Purposes of explorers. While they are at work, their army's state has the same number.</summary>
-    public const int Study = (int)PURPOSE_TYPE_STUDY_SINGULARTIY, Hunt = (int)PURPOSE_TYPE_SINGULARITY_HUNT,
-        Secrets = (int)PURPOSE_TYPE_SINGULARITY_SECRETS, Survey = (int)PURPOSE_TYPE_SINGULARITY_ADDRESSING,
-        Probe = (int)PURPOSE_TYPE_SINGULARITY_PROBE;
+    public const int Study = (int)PURPOSE_TYPE_STUDY_SINGULARTIY;
+    public const int Hunt = (int)PURPOSE_TYPE_SINGULARITY_HUNT;
+    public const int Secrets = (int)PURPOSE_TYPE_SINGULARITY_SECRETS;
+    public const int Survey = (int)PURPOSE_TYPE_SINGULARITY_ADDRESSING;
+    public const int Probe = (int)PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <summary>A duel without any prize.</summary>
     public const int Duel = (int)PURPOSE_TYPE_PVP;
+
     /// <summary>Guarding a part of the sea.</summary>
     public const int GuardSea = (int)PURPOSE_TYPE_SEA_DEFEND;
 
-    /// <summary>Purposes of voyages: to a trade house, from there to buy goods and back with them, and on errands of the house.</summary>
-    public const int ToHouse = (int)PURPOSE_TYPE_TRADE_HOME_TO_SRC, ToBuy = (int)PURPOSE_TYPE_TRADE_SRC_TO_DST,
-        WithGoods = (int)PURPOSE_TYPE_TRADE_DST_TO_SRC, WithWord = (int)PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE,
-        WithAnswer = (int)PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE;
+    /// <summary>
+    /// Purposes of voyages: to a trade house, from there to buy goods and back with them, and on errands of the house.
+    /// </summary>
+    public const int ToHouse = (int)PURPOSE_TYPE_TRADE_HOME_TO_SRC;
+    public const int ToBuy = (int)PURPOSE_TYPE_TRADE_SRC_TO_DST;
+    public const int WithGoods = (int)PURPOSE_TYPE_TRADE_DST_TO_SRC;
+    public const int WithWord = (int)PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE;
+    public const int WithAnswer = (int)PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE;
 
     /// <summary>States of an army.</summary>
-    public const int Idle = (int)ARMY_DYNAMIC_STATUS_NULL, Out = (int)ARMY_DYNAMIC_STATUS_MARCH, Returning = (int)ARMY_DYNAMIC_STATUS_RETURN,
-        Defending = (int)ARMY_DYNAMIC_STATUS_DEFEND, Building = (int)ARMY_DYNAMIC_STATUS_BUILD, WaitsToFight = (int)ARMY_DYNAMIC_STATUS_FIGHT_CD,
-        Fighting = (int)ARMY_DYNAMIC_STATUS_FIGHT;
+    public const int Idle = (int)ARMY_DYNAMIC_STATUS_NULL;
+    public const int Out = (int)ARMY_DYNAMIC_STATUS_MARCH;
+    public const int Returning = (int)ARMY_DYNAMIC_STATUS_RETURN;
+    public const int Defending = (int)ARMY_DYNAMIC_STATUS_DEFEND;
+    public const int Building = (int)ARMY_DYNAMIC_STATUS_BUILD;
+    public const int WaitsToFight = (int)ARMY_DYNAMIC_STATUS_FIGHT_CD;
+    public const int Fighting = (int)ARMY_DYNAMIC_STATUS_FIGHT;
 
     /// <summary>Returns whether a march wants to take something from whoever holds the place.</summary>
     public static bool IsAttack(int purpose) => purpose is Fight or Storm;

@@ -4,15 +4,18 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The rise and fall of nations. An alliance with famous cities can found one, and raise it from rank to rank. If it loses cities, it falls
-/// again.
+/// The rise and fall of nations. An alliance with famous cities can found one, and raise it from rank to rank. If it
+/// loses cities, it falls again.
 /// </summary>
 public static class Nations
 {
-    public const int Alliance = (int)GuildLevel.Alliance, Duchy = NationRanks.Duchy, Highest = NationRanks.Overlord;
+    public const int Alliance = (int)GuildLevel.Alliance;
+    public const int Duchy = NationRanks.Duchy;
+    public const int Highest = NationRanks.Overlord;
 
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
     public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
+
     public static bool IsNation(Thing alliance) => alliance.Int("state") >= Duchy;
 
     /// <summary>Returns the colour of a nation, or -1 for none.</summary>
@@ -20,60 +23,95 @@ public static class Nations
 
     // ---------- conditions
 
-    public static int CountBeaten(Thing alliance, int state) => alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
+    public static int CountBeaten(Thing alliance, int state) =>
+        alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
 
     static NationRise Needs(PlainRow next)
     {
-        var (great, level) = next.Pairs("FamousLevelLimit").Select(static pair => (int.Parse(pair.Name), (int)pair.Value)).FirstOrDefault();
-        return new(next.Int("UpgradeFamousCityCount"), next.Int("GuildLevel"), next.Int("OpenEra"), great, level, next.Int("RankLimit") != 0,
-            [.. next.Pairs("UpgradeAttckGuild").Select(static enemy => (int.Parse(enemy.Name), (int)enemy.Value))]);
+        var (great, level) = next.Pairs("FamousLevelLimit")
+            .Select(static pair => (int.Parse(pair.Name), (int)pair.Value))
+            .FirstOrDefault();
+        return new(
+            next.Int("UpgradeFamousCityCount"),
+            next.Int("GuildLevel"),
+            next.Int("OpenEra"),
+            great,
+            level,
+            next.Int("RankLimit") != 0,
+            [.. next.Pairs("UpgradeAttckGuild").Select(static enemy => (int.Parse(enemy.Name), (int)enemy.Value))]
+        );
     }
 
     public static NationRise.Standing StandingOf(LocalServer server, Thing alliance, PlainRow next)
     {
-        var (needs, cities) = (Needs(next), FamousCities.Of(alliance));
-        return new(cities.Count, alliance.Int("level"), Eras.Now(server.World) >= needs.Era, cities.Count(city => city.Int("level") >= needs.GreatLevel),
-            IsFirst(server.World, alliance), state => CountBeaten(alliance, state));
+        var needs = Needs(next);
+        var cities = FamousCities.Of(alliance);
+        return new(
+            cities.Count,
+            alliance.Int("level"),
+            Eras.Now(server.World) >= needs.Era,
+            cities.Count(city => city.Int("level") >= needs.GreatLevel),
+            IsFirst(server.World, alliance),
+            state => CountBeaten(alliance, state)
+        );
     }
 
     public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) =>
         Needs(next).For(StandingOf(server, alliance, next));
 
-    /// <summary>Returns whether no other alliance whose leader comes from the same region has more famous cities.</summary>
+    /// <summary>
+    /// Returns whether no other alliance whose leader comes from the same region has more famous cities.
+    /// </summary>
     static bool IsFirst(GameWorld world, Thing alliance) =>
-        !world.All(Alliances.Kind).Any(other => RegionOf(world, other) == RegionOf(world, alliance)
-            && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count);
+        !world
+            .All(Alliances.Kind)
+            .Any(other =>
+                RegionOf(world, other) == RegionOf(world, alliance)
+                && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count
+            );
 
-    static int RegionOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
+    static int RegionOf(GameWorld world, Thing alliance) =>
+        world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
 
     public static bool CanBecome(LocalServer server, Thing alliance, int state) =>
-        state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next
-            && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
+        state == alliance.Int("state") + 1
+        && state <= Highest
+        && Row(state) is { } next
+        && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
 
     // ---------- rise and fall
 
     public static void Become(LocalServer server, Thing alliance, int state)
     {
-        var (before, now) = (alliance.Int("state"), server.Clock.Now);
+        var before = alliance.Int("state");
+        var now = server.Clock.Now;
         alliance["state"] = state;
-        var news = before < Duchy ? AllianceNews.NationFounded : state > before ? AllianceNews.StateRisen : AllianceNews.StateFallen;
+        var news =
+            before < Duchy ? AllianceNews.NationFounded
+            : state > before ? AllianceNews.StateRisen
+            : AllianceNews.StateFallen;
         int[] states = before < Duchy ? [state] : [before, state];
         Alliances.Tell(alliance, now, news, NewsKind.Events, states.Select(static one => $"{one}"));
         object[] about = [alliance.Text("name"), .. states.Select(static one => News.Text($"GuildState_{one}"))];
         News.Tell(server, alliance, $"AllianceLogType{(int)news:000}", about);
         server.Rules.Proclaim($"AllianceLogType{(int)news:000}", about);
-        if (state < Duchy) alliance["colour"] = 0;
+        if (state < Duchy)
+            alliance["colour"] = 0;
         Alliances.UpdateMembers(server.World, alliance);
     }
 
     public static void CityLost(LocalServer server, Thing loser, Thing victor)
     {
-        var (state, left) = (loser.Int("state"), FamousCities.Of(loser).Count);
+        var state = loser.Int("state");
+        var left = FamousCities.Of(loser).Count;
         var now = state;
         // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
-        for (; now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0); now--) Beat(now);
-        if (now != state) Become(server, loser, now);
-        else if (left == 0) Beat(state);
+        for (; now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0); now--)
+            Beat(now);
+        if (now != state)
+            Become(server, loser, now);
+        else if (left == 0)
+            Beat(state);
 
         void Beat(int fallen)
         {
@@ -85,9 +123,15 @@ public static class Nations
     // ---------- effects
 
     /// <summary>
-    /// Returns the buffs for all members of a nation. The table names the effect of each rank, and these are the buffs that have it.
+    /// Returns the buffs for all members of a nation. The table names the effect of each rank, and these are the buffs
+    /// that have it.
     /// </summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
-        player.Thing.Int("GuildState") is >= Duchy and var state && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
-        ? GameTables.Get("Buffer").Rows.Where(buff => buff["EffectID"] == effect).Select(static buff => buff["BuffID"]) : [];
+        player.Thing.Int("GuildState") is >= Duchy and var state
+        && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
+            ? GameTables
+                .Get("Buffer")
+                .Rows.Where(buff => buff["EffectID"] == effect)
+                .Select(static buff => buff["BuffID"])
+            : [];
 }

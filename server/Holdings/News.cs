@@ -5,24 +5,27 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Messages about what happens while a player does something else. Players who are online read them at once, and others find a letter.
+/// Messages about what happens while a player does something else. Players who are online read them at once, and others
+/// find a letter.
 /// </summary>
 public static class News
 {
     /// <param name="text">A text key.</param>
-    /// <param name="about">What belongs into the text: names, numbers, places, and other texts by <see cref="Text"/>. Names of players are
-    /// never taken for text keys.</param>
+    /// <param name="about">What belongs into the text: names, numbers, places, and other texts by <see cref="Text"/>.
+    /// Names of players are never taken for text keys.</param>
     public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
         var parts = about.ToList();
-        if (!TellIfOnline(server, player, text, parts)) Send(server, player, Write(text, parts), []);
+        if (!TellIfOnline(server, player, text, parts))
+            Send(server, player, Write(text, parts), []);
     }
 
     /// <summary>Tells a player only if they are online, for news that a letter brings in any case.</summary>
     /// <returns>Whether the player is online.</returns>
     public static bool TellIfOnline(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
-        if (server.Sessions.GetValueOrDefault(player) is not { } session) return false;
+        if (server.Sessions.GetValueOrDefault(player) is not { } session)
+            return false;
         session.Reply(SysInfo.CodedTip, "", new WideText(Write(text, about)));
         return true;
     }
@@ -30,14 +33,23 @@ public static class News
     /// <summary>Tells all members of an alliance.</summary>
     public static void Tell(LocalServer server, Thing alliance, string text, params IEnumerable<object> about)
     {
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) Tell(server, member, text, about);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            Tell(server, member, text, about);
     }
 
     /// <summary>Tells a player what they have already been given. The letter shows its gifts as taken.</summary>
-    public static void Tell(LocalServer server, Player player, IReadOnlyCollection<Drop> given, string text, params IEnumerable<object> about)
+    public static void Tell(
+        LocalServer server,
+        Player player,
+        IReadOnlyCollection<Drop> given,
+        string text,
+        params IEnumerable<object> about
+    )
     {
-        if (server.Sessions.GetValueOrDefault(player) is not { } session) Send(server, player, Write(text, about), given);
-        else if (given.Count > 0) Rewards.Show(session, given);
+        if (server.Sessions.GetValueOrDefault(player) is not { } session)
+            Send(server, player, Write(text, about), given);
+        else if (given.Count > 0)
+            Rewards.Show(session, given);
     }
 
     /// <summary>Marks a text key as an argument of another text.</summary>
@@ -47,11 +59,21 @@ public static class News
     public static string Goods(IEnumerable<object> amounts) => Text(ChatText.Goods + string.Join('|', amounts));
 
     /// <summary>Returns the text as letters store it.</summary>
-    public static string Write(string text, IEnumerable<object> about) => $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
+    public static string Write(string text, IEnumerable<object> about) =>
+        $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
 
     static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
     {
-        var letter = Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_News", written, server.Clock.Now, [.. given]);
-        if (given.Count > 0) letter["taken"] = 1;
+        var letter = Mails.Send(
+            player,
+            MailKind.System,
+            "Letter_Realm",
+            "Letter_News",
+            written,
+            server.Clock.Now,
+            [.. given]
+        );
+        if (given.Count > 0)
+            letter["taken"] = 1;
     }
 }

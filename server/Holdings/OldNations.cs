@@ -10,20 +10,26 @@ public static class OldNations
     internal const int Countries = 100;
     const int FreeFolk = (int)LandType.OldNation_Wild;
 
-    static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () => GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID")));
+    static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () =>
+        GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID"))
+    );
 
     /// <summary>Returns the old nations of a province, or an empty list if it never had one.</summary>
-    public static List<int> Of(int province) => [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
+    public static List<int> Of(int province) =>
+        [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
+
     public static bool IsNew(int province) => rows.Value[province].Any(static row => row.Int("NewLand") == 1);
 
     /// <summary>
-    /// Returns whether an old nation began in a province. On servers with old nations, alliances can't give up cities there.
+    /// Returns whether an old nation began in a province. On servers with old nations, alliances can't give up cities
+    /// there.
     /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
         server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.Bool("isCore"));
 
     /// <summary>
-    /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other nations.
+    /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other
+    /// nations.
     /// </summary>
     public static bool IsClosedTo(LocalServer server, Player player, int province)
     {
@@ -38,27 +44,35 @@ public static class OldNations
         return LandTypes.TakesIn(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
 
-    public static bool AreForNewcomers(LocalServer server, int province) => LandOf(server, province, Of(province)).Contains(LandType.NewPlayer);
+    public static bool AreForNewcomers(LocalServer server, int province) =>
+        LandOf(server, province, Of(province)).Contains(LandType.NewPlayer);
 
     static List<LandType> LandOf(LocalServer server, int province, List<int> nations) =>
         LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part));
 
     /// <summary>
-    /// Returns the nation in whose land a player's main city is. Land outside of all nations always counts, the others only if this server
-    /// has them. Returns 0 for none.
+    /// Returns the nation in whose land a player's main city is. Land outside of all nations always counts, the others
+    /// only if this server has them. Returns 0 for none.
     /// </summary>
     public static int OfHome(LocalServer server, Player player)
     {
-        if (Cities.HomeOf(player) is not var (x, y)) return 0;
+        if (Cities.HomeOf(player) is not var (x, y))
+            return 0;
         var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
-        return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries) ? nation : 0;
+        return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries)
+            ? nation
+            : 0;
     }
 
     /// <summary>Returns the nation of an alliance, which is that of its leader.</summary>
-    public static int OfLeader(Player? leader) => leader is null ? 0 : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk
+    public static int OfLeader(Player? leader) =>
+        leader is null ? 0
+        : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk
         : leader.Thing.Int("AncientID");
 
     /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
-        server.Parts.Contains(Countries) ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))] : [];
+        server.Parts.Contains(Countries)
+            ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))]
+            : [];
 }

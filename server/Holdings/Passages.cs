@@ -3,7 +3,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>The provinces through which an alliance can march, whoever holds the land there.</summary>
-/// <param name="Won">Provinces where it holds the famous city, or has bought passage from the alliance that does.</param>
+/// <param name="Won">Provinces where it holds the famous city, or has bought passage from the alliance that
+/// does.</param>
 /// <param name="Bases">Provinces where it has a building.</param>
 /// <param name="Taken">Provinces whose famous city is held by any alliance.</param>
 public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Taken)
@@ -14,17 +15,28 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     public static Passages Of(LocalServer server, Thing? alliance)
     {
         HashSet<int> taken = [.. server.World.All(Alliances.Kind).SelectMany(holder => HeldBy(server, holder))];
-        if (alliance is null) return new([], [], taken);
-        return new([.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Int("province"))],
-            [.. Forts.Of(server.World, alliance).Where(Forts.IsBuilt).Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province)], taken);
+        if (alliance is null)
+            return new([], [], taken);
+        return new(
+            [.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Int("province"))],
+            [
+                .. Forts
+                    .Of(server.World, alliance)
+                    .Where(Forts.IsBuilt)
+                    .Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province),
+            ],
+            taken
+        );
     }
 
-    public bool IsSame(Passages other) => Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
+    public bool IsSame(Passages other) =>
+        Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
 
     static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) =>
         FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);
 
-    static IEnumerable<Row> RowsOf(LocalServer server, Thing alliance) => alliance.Table(Bought).Rows.Where(row => row.Long("until") > server.Clock.Now);
+    static IEnumerable<Row> RowsOf(LocalServer server, Thing alliance) =>
+        alliance.Table(Bought).Rows.Where(row => row.Long("until") > server.Clock.Now);
 
     /// <summary>Returns the alliance that sells passage through a province, because it holds the famous city.</summary>
     public static Thing? SellerOf(LocalServer server, int province) =>
@@ -36,7 +48,8 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     /// <summary>Returns the province of a passage that has ended, and removes that passage.</summary>
     public static int? EndedOf(LocalServer server, Thing alliance)
     {
-        if (alliance.Table(Bought).Rows.FirstOrDefault(row => row.Long("until") <= server.Clock.Now) is not { } over) return null;
+        if (alliance.Table(Bought).Rows.FirstOrDefault(row => row.Long("until") <= server.Clock.Now) is not { } over)
+            return null;
         alliance.Table(Bought).Remove(over);
         return over.Int("province");
     }

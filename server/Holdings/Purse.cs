@@ -3,23 +3,29 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The resources and the money of players, by the numbers of <see cref="ResType"/> and <see cref="CapitalType"/>.</summary>
+/// <summary>
+/// The resources and the money of players, by the numbers of <see cref="ResType"/> and <see cref="CapitalType"/>.
+/// </summary>
 public static class Purse
 {
-    public const int Copper = (int)CapitalType.CAPITAL_COPPRE, Silver = (int)CapitalType.CAPITAL_SILVER;
+    public const int Copper = (int)CapitalType.CAPITAL_COPPRE;
+    public const int Silver = (int)CapitalType.CAPITAL_SILVER;
     public const int Crop = (int)ResType.RESOURCE_TYPE_CROP;
+
     /// <summary>The number of resources, which is also the number of the last one.</summary>
     public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
     /// <summary>The ids that tables use for them, by their numbers from 1 on.</summary>
-    public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"], MoneyIds = ["Copper", "Silver"];
+    public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
+    public static readonly string[] MoneyIds = ["Copper", "Silver"];
 
     public static long Resource(Player player, int kind) => Stock(player, kind).Long("amount");
 
     /// <summary>Takes the whole price, or nothing if something is missing.</summary>
     public static bool Pay(Player player, IReadOnlyList<(int Kind, long Amount)> cost)
     {
-        if (cost.Any(part => part.Amount < 0 || Resource(player, part.Kind) < part.Amount)) return false;
+        if (cost.Any(part => part.Amount < 0 || Resource(player, part.Kind) < part.Amount))
+            return false;
         foreach (var (kind, amount) in cost)
         {
             Stock(player, kind)["amount"] = Resource(player, kind) - amount;
@@ -28,8 +34,11 @@ public static class Purse
         return true;
     }
 
-    /// <summary>Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.</summary>
-    public static void GiveBeyondLimit(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
+    /// <summary>
+    /// Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.
+    /// </summary>
+    public static void GiveBeyondLimit(Player player, int kind, long amount) =>
+        Stock(player, kind)["amount"] = Resource(player, kind) + amount;
 
     /// <summary>Removes resources that somebody else has taken. They don't count as spent.</summary>
     public static long TakeAway(Player player, int kind, long amount)
@@ -39,24 +48,28 @@ public static class Purse
     }
 
     /// <summary>
-    /// Adds resources that were harvested. What doesn't fit into the stores is lost, but stores that are already too full keep everything.
+    /// Adds resources that were harvested. What doesn't fit into the stores is lost, but stores that are already too
+    /// full keep everything.
     /// </summary>
     /// <returns>The amount that was added.</returns>
     public static long Give(Player player, int kind, long amount)
     {
         var stock = Stock(player, kind);
-        var (has, most) = (stock.Long("amount"), stock.Long("maximum"));
+        var has = stock.Long("amount");
+        var most = stock.Long("maximum");
         var now = Math.Max(has, Math.Min(has + amount, most));
         stock["amount"] = now;
         return now - has;
     }
 
-    public static bool IsFull(Player player, int kind) => Stock(player, kind).Long("amount") >= Stock(player, kind).Long("maximum");
+    public static bool IsFull(Player player, int kind) =>
+        Stock(player, kind).Long("amount") >= Stock(player, kind).Long("maximum");
 
     public static bool PayMoney(Player player, int currency, long amount)
     {
         var money = Money(player, currency);
-        if (amount < 0 || money.Long("value") < amount) return false;
+        if (amount < 0 || money.Long("value") < amount)
+            return false;
         money["value"] = money.Long("value") - amount;
         ReportSpent(player, MoneyIds[currency - 1], amount);
         return true;
@@ -69,13 +82,16 @@ public static class Purse
     }
 
     public static Row Stock(Player player, int kind) =>
-        player.Thing.Table("resource_rec").RowBy("resource type", kind) ?? player.Thing.Table("resource_rec").Add(("resource type", kind));
+        player.Thing.Table("resource_rec").RowBy("resource type", kind)
+        ?? player.Thing.Table("resource_rec").Add(("resource type", kind));
 
     public static Row Money(Player player, int currency) =>
-        player.Thing.Table("player_capital_rec").RowBy("currency type", currency) ?? player.Thing.Table("player_capital_rec").Add(("currency type", currency));
+        player.Thing.Table("player_capital_rec").RowBy("currency type", currency)
+        ?? player.Thing.Table("player_capital_rec").Add(("currency type", currency));
 
     static void ReportSpent(Player player, string id, long amount)
     {
-        if (amount > 0) player.World.Events.Tell(player, GameEvent.Spent, id, amount);
+        if (amount > 0)
+            player.World.Events.Tell(player, GameEvent.Spent, id, amount);
     }
 }

@@ -3,39 +3,54 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The soldiers who wait in a city until an army needs them. Their classes are 0 infantry, 1 cavalry and 2 archers.</summary>
+/// <summary>
+/// The soldiers who wait in a city until an army needs them. Their classes are 0 infantry, 1 cavalry and 2 archers.
+/// </summary>
 public static class Reserves
 {
     public const int Classes = Recruits.Classes;
+
     /// <summary>Properties of a city that make its camps faster, cheaper and larger.</summary>
-    public static readonly string[] Bonuses = [.. from soldiers in (string[])["Inf", "Cav", "Arc"] from bonus in (string[])["SpeedAdd", "CostRed",
-        "ExtLimit"] select $"{soldiers}Recruit{bonus}"];
+    public static readonly string[] Bonuses =
+    [
+        .. from soldiers in (string[])["Inf", "Cav", "Arc"]
+        from bonus in (string[])["SpeedAdd", "CostRed", "ExtLimit"]
+        select $"{soldiers}Recruit{bonus}",
+    ];
+
     public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
 
     /// <summary>Adds soldiers who return or are a reward. They always find room, even if the camps are full.</summary>
     public static void Add(Thing city, int soldiers, long count)
     {
-        if (count != 0) Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
+        if (count != 0)
+            Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
     }
 
     /// <summary>
-    /// Moves all reserves to another city, together with soldiers who are still being trained, because the player has paid for them.
+    /// Moves all reserves to another city, together with soldiers who are still being trained, because the player has
+    /// paid for them.
     /// </summary>
     public static void Move(Thing city, Thing other)
     {
-        for (var soldiers = 0; soldiers < Classes; soldiers++) Add(other, soldiers, Count(city, soldiers));
-        foreach (var order in city.Table("BuildingRecruitRec").Rows) Add(other, Recruits.ClassOf(order.Int("building type")), order.Int("count"));
+        for (var soldiers = 0; soldiers < Classes; soldiers++)
+            Add(other, soldiers, Count(city, soldiers));
+        foreach (var order in city.Table("BuildingRecruitRec").Rows)
+            Add(other, Recruits.ClassOf(order.Int("building type")), order.Int("count"));
     }
 
     /// <summary>Returns the reserves that an army can use: those of the city or the fort in which it lives.</summary>
     public static long CountFor(Player player, Thing army, int soldiers) =>
         Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers))
-            : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers) : 0;
+        : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers)
+        : 0;
 
     public static void TakeFor(Player player, Thing army, int soldiers, long count)
     {
-        if (Forts.HomeOf(player, army) is { } fort) Forts.Add(fort, Recruits.ReserveOf(soldiers), -count);
-        else Add(player.City(army.Text("CityUID"))!, soldiers, -count);
+        if (Forts.HomeOf(player, army) is { } fort)
+            Forts.Add(fort, Recruits.ReserveOf(soldiers), -count);
+        else
+            Add(player.City(army.Text("CityUID"))!, soldiers, -count);
     }
 
     /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
@@ -49,14 +64,18 @@ public static class Reserves
     public static void UpdateRoom(Thing city)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
-            Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec").Rows.Where(camp => Recruits.ClassOf(camp.Int("building type")) == soldiers)
-                .Sum(static camp => (long)(Camps.Level(camp.Int("building type"), camp.Int("level"))?.Int("MaxCount") ?? 0));
+            Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec")
+                .Rows.Where(camp => Recruits.ClassOf(camp.Int("building type")) == soldiers)
+                .Sum(static camp =>
+                    (long)(Camps.Level(camp.Int("building type"), camp.Int("level"))?.Int("MaxCount") ?? 0)
+                );
     }
 
     static Row Stock(Thing city, int soldiers)
     {
         var stock = city.Table("city_resource_rec");
-        return stock.RowBy("resource type", Recruits.ReserveOf(soldiers)) ?? stock.Add(("resource type", Recruits.ReserveOf(soldiers)));
+        return stock.RowBy("resource type", Recruits.ReserveOf(soldiers))
+            ?? stock.Add(("resource type", Recruits.ReserveOf(soldiers)));
     }
 }
 
@@ -66,6 +85,9 @@ public static class Camps
     const int OfBranchCities = 100;
 
     public static PlainRow? Level(int building, int level) =>
-        GameTables.Get("RecruitingRedif").Rows.FirstOrDefault(row => row.Int("RedifType") % OfBranchCities == building % OfBranchCities
-            && row.Int("Level") == level);
+        GameTables
+            .Get("RecruitingRedif")
+            .Rows.FirstOrDefault(row =>
+                row.Int("RedifType") % OfBranchCities == building % OfBranchCities && row.Int("Level") == level
+            );
 }

@@ -9,9 +9,16 @@ public sealed record Drop(DropKind Kind, string Id, int Count);
 /// <summary>Kinds of things in a reward, with the numbers of the tables and of the message about it.</summary>
 public enum DropKind
 {
-    Resource = 0, Money = 1, Hero = 2, Reserves = 3, Item = 7,
+    Resource = 0,
+    Money = 1,
+    Hero = 2,
+    Reserves = 3,
+    Item = 7,
+
     /// <summary>For the heroes of the army that opened a treasure.</summary>
-    Stamina = 5, HeroExp = 6,
+    Stamina = 5,
+    HeroExp = 6,
+
     /// <summary>A buff, by its id. The count is its duration in hours.</summary>
     Buff = 8,
 }
@@ -19,18 +26,29 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    const int Shown = 1, FromNowhere = 0, TalentBook = (int)Card_Type.TalentBook;
+    const int Shown = 1;
+    const int FromNowhere = 0;
+    const int TalentBook = (int)Card_Type.TalentBook;
 
-    static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds), moneys = Numbers(Purse.MoneyIds);
-    static readonly Dictionary<string, int> reserves = new() { ["CityResInfantry"] = 101, ["CityResCavalry"] = 102, ["CityResArcher"] = 103 };
+    static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds);
+    static readonly Dictionary<string, int> moneys = Numbers(Purse.MoneyIds);
+    static readonly Dictionary<string, int> reserves = new()
+    {
+        ["CityResInfantry"] = 101,
+        ["CityResCavalry"] = 102,
+        ["CityResArcher"] = 103,
+    };
 
     /// <summary>Returns everything that a drop group can contain.</summary>
-    public static IEnumerable<Drop> Choices(int dropGroup) => Groups(dropGroup).SelectMany(static group =>
-        Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop));
+    public static IEnumerable<Drop> Choices(int dropGroup) =>
+        Groups(dropGroup)
+            .SelectMany(static group =>
+                Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop)
+            );
 
     /// <summary>Draws the contents of a drop group.</summary>
-    /// <param name="player">The player who was shown the chances. Heroes whom this player can't use any more are left out, as they are
-    /// there.</param>
+    /// <param name="player">The player who was shown the chances. Heroes whom this player can't use any more are left
+    /// out, as they are there.</param>
     public static List<Drop> Draw(int dropGroup, Player? player = null)
     {
         var drawn = new List<Drop>();
@@ -38,8 +56,11 @@ public static class Rewards
         {
             drawn.AddRange(Read(group["PrimaryItems"]).Select(static entry => entry.Drop));
             var possible = Read(group["RandomItem"])
-                .Where(entry => player is null || entry.Drop.Kind != DropKind.Hero || Heroes.IsCardUseful(player, entry.Drop.Id));
-            if (Chance.Draw(possible, static entry => entry.Weight).Drop is { } byChance) drawn.Add(byChance);
+                .Where(entry =>
+                    player is null || entry.Drop.Kind != DropKind.Hero || Heroes.IsCardUseful(player, entry.Drop.Id)
+                );
+            if (Chance.Draw(possible, static entry => entry.Weight).Drop is { } byChance)
+                drawn.Add(byChance);
         }
         return drawn;
     }
@@ -47,7 +68,8 @@ public static class Rewards
     /// <summary>Returns the contents of a reward in the reward table.</summary>
     public static List<Drop> Of(int reward)
     {
-        if (GameTables.Get("Reward").Find("ID", reward) is not { } row) return [];
+        if (GameTables.Get("Reward").Find("ID", reward) is not { } row)
+            return [];
         string[] columns = ["Capital", "Resource", "Item", "Hero", "Buffer"];
         return [.. columns.SelectMany(row.Pairs).Select(static part => One(part.Name, (int)part.Value))];
     }
@@ -55,77 +77,112 @@ public static class Rewards
     /// <summary>Returns an amount of one thing, whose kind follows from its id.</summary>
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
-    /// <summary>Combines equal things. Otherwise opening ten thousand boxes would cause as many separate changes.</summary>
+    /// <summary>
+    /// Combines equal things. Otherwise opening ten thousand boxes would cause as many separate changes.
+    /// </summary>
     public static IEnumerable<Drop> Together(IEnumerable<Drop> drops) =>
-        drops.GroupBy(static drop => (drop.Kind, drop.Id)).Select(static same => same.First() with { Count = same.Sum(static drop => drop.Count) });
+        drops
+            .GroupBy(static drop => (drop.Kind, drop.Id))
+            .Select(static same => same.First() with { Count = same.Sum(static drop => drop.Count) });
 
     /// <summary>
-    /// Gives rewards to a player, and returns what they became: for a hero whom the player already has it is the card for the next star,
-    /// and resources that don't fit into the stores come in carts.
+    /// Gives rewards to a player, and returns what they became: for a hero whom the player already has it is the card
+    /// for the next star, and resources that don't fit into the stores come in carts.
     /// </summary>
-    /// <param name="intoStores">Whether the rewards come out of an item that the player has used. Then resources go into the stores even if
-    /// these are full, because a player who opens a cart wants its contents.</param>
+    /// <param name="intoStores">Whether the rewards come out of an item that the player has used. Then resources go
+    /// into the stores even if these are full, because a player who opens a cart wants its contents.</param>
     public static List<Drop> Give(Player player, IEnumerable<Drop> drops, bool intoStores = false)
     {
         var given = new List<Drop>();
         foreach (var drop in intoStores ? drops : drops.SelectMany(drop => Carts.Load(player, drop)))
-            for (var left = drop.Count; left > 0;)
+            for (var left = drop.Count; left > 0; )
             {
                 var part = drop.Kind == DropKind.Hero ? OfHeroes(drop.Id, left) : drop;
                 GiveOne(player, part);
                 given.Add(part);
                 left -= part.Count;
             }
-        if (!intoStores && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }] && GameTables.Get("Hero").Find("ID", book)?.Int("ItemType") == TalentBook)
+        if (
+            !intoStores
+            && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }]
+            && GameTables.Get("Hero").Find("ID", book)?.Int("ItemType") == TalentBook
+        )
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 
         // If there are several equal heroes, only the first one joins.
-        Drop OfHeroes(string hero, int count) => Heroes.HasHeroOf(player, hero) && Heroes.StarCard(hero) is { } star
-            ? new(DropKind.Item, star, count)
-            : new(DropKind.Hero, hero, 1);
+        Drop OfHeroes(string hero, int count) =>
+            Heroes.HasHeroOf(player, hero) && Heroes.StarCard(hero) is { } star
+                ? new(DropKind.Item, star, count)
+                : new(DropKind.Hero, hero, 1);
     }
 
     static void GiveOne(Player player, Drop drop)
     {
-        if (resources.TryGetValue(drop.Id, out var resource)) Purse.GiveBeyondLimit(player, resource, drop.Count);
-        else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player, money, drop.Count);
-        else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
-        else if (drop.Kind == DropKind.Hero) Heroes.Recruit(player, drop.Id);
-        else if (drop.Kind == DropKind.Buff) player.World.Events.Tell(player, GameEvent.BuffGained, drop.Id, drop.Count);
-        else Bag.Add(player, drop.Id, drop.Count);
+        if (resources.TryGetValue(drop.Id, out var resource))
+            Purse.GiveBeyondLimit(player, resource, drop.Count);
+        else if (moneys.TryGetValue(drop.Id, out var money))
+            Purse.GiveMoney(player, money, drop.Count);
+        else if (reserves.TryGetValue(drop.Id, out var soldiers))
+            GiveReserves(player, soldiers, drop.Count);
+        else if (drop.Kind == DropKind.Hero)
+            Heroes.Recruit(player, drop.Id);
+        else if (drop.Kind == DropKind.Buff)
+            player.World.Events.Tell(player, GameEvent.BuffGained, drop.Id, drop.Count);
+        else
+            Bag.Add(player, drop.Id, drop.Count);
     }
 
     /// <summary>Shows rewards to the player, if no other message tells of them.</summary>
     /// <param name="source">Where they come from. Treasures of the map have a window of their own.</param>
     public static void Show(Session session, IReadOnlyCollection<Drop> drops, int source = FromNowhere) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
-        [Shown, source, drops.Count, .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count])]);
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
+            [
+                Shown,
+                source,
+                drops.Count,
+                .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count]),
+            ]
+        );
 
     static DropKind KindOf(string id)
     {
-        if (resources.ContainsKey(id)) return DropKind.Resource;
-        if (moneys.ContainsKey(id)) return DropKind.Money;
-        if (reserves.ContainsKey(id)) return DropKind.Reserves;
-        if (GameTables.Get("Hero").Find("ID", id) is { } card) return card.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+        if (resources.ContainsKey(id))
+            return DropKind.Resource;
+        if (moneys.ContainsKey(id))
+            return DropKind.Money;
+        if (reserves.ContainsKey(id))
+            return DropKind.Reserves;
+        if (GameTables.Get("Hero").Find("ID", id) is { } card)
+            return card.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
         return GameTables.Get("Buffer").Find("BuffID", id) is null ? DropKind.Item : DropKind.Buff;
     }
 
     /// <summary>Adds soldiers to the reserves of the main city.</summary>
     static void GiveReserves(Player player, int kind, int count)
     {
-        if (player.City(player.Thing.Text("MainCityUID"))?.Table("city_resource_rec") is not { } stock) return;
+        if (player.City(player.Thing.Text("MainCityUID"))?.Table("city_resource_rec") is not { } stock)
+            return;
         var row = stock.RowBy("resource type", kind) ?? stock.Add(("resource type", kind));
         row["amount"] = row.Long("amount") + count;
     }
 
-    static Dictionary<string, int> Numbers(string[] ids) => ids.Index().ToDictionary(static id => id.Item, static id => id.Index + 1);
+    static Dictionary<string, int> Numbers(string[] ids) =>
+        ids.Index().ToDictionary(static id => id.Item, static id => id.Index + 1);
 
-    static IEnumerable<PlainRow> Groups(int dropGroup) => GameTables.Get("DropGroupConf").Find("DropGroupID", dropGroup)?.Pairs("ItemGroupList")
-        .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name)).OfType<PlainRow>() ?? [];
+    static IEnumerable<PlainRow> Groups(int dropGroup) =>
+        GameTables
+            .Get("DropGroupConf")
+            .Find("DropGroupID", dropGroup)
+            ?.Pairs("ItemGroupList")
+            .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name))
+            .OfType<PlainRow>()
+        ?? [];
 
     /// <summary>
-    /// Parses "kind:id:amount:weight", with semicolons between several of them. Without a weight, an entry has the weight 1.
+    /// Parses "kind:id:amount:weight", with semicolons between several of them. Without a weight, an entry has the
+    /// weight 1.
     /// </summary>
     static IEnumerable<(Drop Drop, int Weight)> Read(string column)
     {

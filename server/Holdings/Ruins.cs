@@ -3,25 +3,35 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The ruins, where players fight for a while, and what they earn there. A city that moves there will return home.</summary>
+/// <summary>
+/// The ruins, where players fight for a while, and what they earn there. A city that moves there will return home.
+/// </summary>
 public static class Ruins
 {
     const string Exploit = "exploit_rec";
-    const int OfRuins = (int)ExploitDataType.EXPLOIT_TYPE_RUINS, Taken = 1;
+    const int OfRuins = (int)ExploitDataType.EXPLOIT_TYPE_RUINS;
+    const int Taken = 1;
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
 
-    /// <summary>Returns whether a player has already taken part in the present battle. Nobody can join it twice.</summary>
+    /// <summary>
+    /// Returns whether a player has already taken part in the present battle. Nobody can join it twice.
+    /// </summary>
     public static bool HasFought(Player player, long now) => player.Thing.Long("RuinsClose") >= now;
 
-    /// <summary>Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.</summary>
+    /// <summary>
+    /// Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.
+    /// </summary>
     public static bool Contains(LocalServer server, int x, int y) =>
         Eras.Ruins(server.World) is { } row
-            && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
+        && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
     /// <summary>Returns whether a player's city can move to this place, because there is an empty town.</summary>
-    public static bool CanSettle(LocalServer server, (int X, int Y) place) => Contains(server, place.X, place.Y)
-        && Cities.At(server, place.X, place.Y) is { Owner: null } town && RuinsHours.TakesIn(town.Kind) && town.Place == place;
+    public static bool CanSettle(LocalServer server, (int X, int Y) place) =>
+        Contains(server, place.X, place.Y)
+        && Cities.At(server, place.X, place.Y) is { Owner: null } town
+        && RuinsHours.TakesIn(town.Kind)
+        && town.Place == place;
 
     // ---------- exploit
 
@@ -30,18 +40,23 @@ public static class Ruins
 
     public static void AddExploit(Player player, int amount)
     {
-        if (!IsInside(player) || amount <= 0) return;
+        if (!IsInside(player) || amount <= 0)
+            return;
         var row = Row(player) ?? player.Thing.Table(Exploit).Add(("type", OfRuins));
         row["value"] = row.Int("value") + amount;
     }
 
     public static int ExploitOf(Player player) => Row(player)?.Int("value") ?? 0;
-    public static bool HasPrize(Player player) => ExploitOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Int("position") != Taken;
+
+    public static bool HasPrize(Player player) =>
+        ExploitOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Int("position") != Taken;
+
     public static void MarkTaken(Player player) => Row(player)!["position"] = Taken;
 
     public static void ForgetExploit(Player player)
     {
-        if (Row(player) is { } row) row.Table.Remove(row);
+        if (Row(player) is { } row)
+            row.Table.Remove(row);
     }
 
     static Row? Row(Player player) => player.Thing.Table(Exploit).RowBy("type", OfRuins);

@@ -7,8 +7,8 @@ namespace Server.Holdings;
 static class Shops
 {
     /// <summary>
-    /// Draws a number of different goods by their weights. Goods without a weight come first, because they are always there. Existing rows
-    /// are changed instead of replaced, so that an open window keeps its list.
+    /// Draws a number of different goods by their weights. Goods without a weight come first, because they are always
+    /// there. Existing rows are changed instead of replaced, so that an open window keeps its list.
     /// </summary>
     /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
     public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
@@ -17,21 +17,26 @@ static class Shops
         var left = offers.Where(offer => !there.Contains(offer.Int("ID"))).ToList();
         for (var place = kept; place < count && left.Count > 0; place++)
         {
-            var drawn = left.Find(static row => row.Int("Weight") == 0) ?? Chance.Draw(left, static row => row.Int("Weight"))!;
+            var drawn = left.Find(static row => row.Int("Weight") == 0)
+                ?? Chance.Draw(left, static row => row.Int("Weight"))!;
             left.Remove(drawn);
             var row = place < places.Rows.Count ? places.Rows[place] : places.Add();
             (row["index"], row["state"]) = (drawn.Int("ID"), 0);
         }
-        while (places.Rows.Count > count) places.Remove(places.Rows[^1]);
+        while (places.Rows.Count > count)
+            places.Remove(places.Rows[^1]);
     }
 
     /// <summary>
-    /// Takes the price and gives the goods, or tells the player what they lack. The table writes both as "kind:id:count".
+    /// Takes the price and gives the goods, or tells the player what they lack. The table writes both as
+    /// "kind:id:count".
     /// </summary>
     public static bool Sell(Session session, PlainRow offer)
     {
-        var (cost, goods) = (offer["CostRes"].Split(':'), offer["GetRes"].Split(':'));
-        if (!Costs.Pay(session, (cost[1], int.Parse(cost[2])))) return false;
+        var cost = offer["CostRes"].Split(':');
+        var goods = offer["GetRes"].Split(':');
+        if (!Costs.Pay(session, (cost[1], int.Parse(cost[2]))))
+            return false;
         Rewards.Give(session.Me, [Rewards.One(goods[1], int.Parse(goods[2]))]);
         return true;
     }

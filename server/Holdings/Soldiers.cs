@@ -4,27 +4,32 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The soldiers that heroes lead, and what the tables say about them. The last two digits of a level type are the level, and the digits
-/// before them the line.
+/// The soldiers that heroes lead, and what the tables say about them. The last two digits of a level type are the
+/// level, and the digits before them the line.
 /// </summary>
 public static class Soldiers
 {
     const string Known = "soldier_type_rec";
 
-    public static PlainRow LevelOf(int levelType) => Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
+    public static PlainRow LevelOf(int levelType) =>
+        Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
     public static PlainRow? Find(int levelType) => GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType);
 
     /// <summary>Returns 0 for infantry, 1 for cavalry, 2 for archers.</summary>
     public static int ClassOf(int levelType) =>
-        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierType") ?? 0;
+        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierType")
+        ?? 0;
 
     /// <summary>
-    /// Returns the level type of the soldiers in an army of the game itself. Its heroes can lead others than their cards say.
+    /// Returns the level type of the soldiers in an army of the game itself. Its heroes can lead others than their
+    /// cards say.
     /// </summary>
     public static int OfGuard(PlainRow hero) =>
-        (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!)
-            .Int("SoldierLvType");
+        (
+            GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"])
+            ?? GameTables.Get("Hero").Find("ID", hero["Config"])!
+        ).Int("SoldierLvType");
 
     /// <summary>Returns how many soldiers a hero of such an army leads.</summary>
     /// <param name="more">Factor by which a challenge has more soldiers.</param>
@@ -33,14 +38,17 @@ public static class Soldiers
     /// <summary>Teaches a new hero to lead the first soldiers of the card. The others must be unlocked.</summary>
     public static void Begin(Player player, Thing hero)
     {
-        if (hero.Table(Known).Rows.Count == 0) Teach(player, hero, hero.Int("SoldierLvType"));
+        if (hero.Table(Known).Rows.Count == 0)
+            Teach(player, hero, hero.Int("SoldierLvType"));
     }
 
     /// <summary>Returns the soldier types on the hero's card.</summary>
-    public static IEnumerable<int> OfCard(Thing hero) => (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
+    public static IEnumerable<int> OfCard(Thing hero) =>
+        (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
 
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
-    public static IEnumerable<int> LedBy(Thing hero) => hero.Table(Known).Rows.Select(static row => row.Int("level type"));
+    public static IEnumerable<int> LedBy(Thing hero) =>
+        hero.Table(Known).Rows.Select(static row => row.Int("level type"));
 
     public static bool IsSameLine(int one, int other) => one / SoldierRules.Levels == other / SoldierRules.Levels;
 
@@ -52,9 +60,14 @@ public static class Soldiers
 
     /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
     static int LineOf(int levelType) =>
-        GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row =>
-            row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
-            ? promoted.Int("SoldierLvType") / SoldierRules.Levels : levelType / SoldierRules.Levels;
+        GameTables
+            .Get("SoldierEvolution")
+            .Rows.FirstOrDefault(row =>
+                row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels
+            )
+            is { } promoted
+            ? promoted.Int("SoldierLvType") / SoldierRules.Levels
+            : levelType / SoldierRules.Levels;
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
     public static bool HaveOneOrigin(int one, int other) => LineOf(one) == LineOf(other);
@@ -71,48 +84,76 @@ public static class Soldiers
 
     public static bool IsGreat(Thing hero) => SoldierRules.IsGreat(hero.Int("Color"));
 
-    public static bool HasRoom(Thing hero) => SoldierRules.HasRoom(hero.Int("Color"), hero.Table(Known).Rows.Count)
-        && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null);
+    public static bool HasRoom(Thing hero) =>
+        SoldierRules.HasRoom(hero.Int("Color"), hero.Table(Known).Rows.Count)
+        && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table =>
+            GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null
+        );
 
     /// <summary>
-    /// Returns the soldier types that the hero could learn: of the same class, and not yet learned by too many heroes of the player.
+    /// Returns the soldier types that the hero could learn: of the same class, and not yet learned by too many heroes
+    /// of the player.
     /// </summary>
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> ToLearn(Player player, Thing hero, int like)
     {
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
-        return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && !SoldierRules.AreWeak(row.Int("Color")))
-            .Select(static row => row.Int("SoldierLvType"))
-            .Where(type => SubClassOf(type) == SubClassOf(like) && !KnowsLine(hero, type)
-                && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
-
-    }
-
-    /// <summary>Returns the class of soldiers. Soldiers of one class can replace each other, and challenges can exclude a class.</summary>
-    public static int SubClassOf(int levelType) =>
-        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass") ?? 0;
-
-    /// <param name="instead">The soldier type that is replaced, or 0 to learn it in addition. If the hero leads that type now, the new one
-    /// takes over.</param>
-    public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
-    {
-        var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
-        (row["type"], row["real type"], row["level type"], row["level"]) =
-            (ClassOf(levelType), levelType / SoldierRules.Levels, levelType, levelType % SoldierRules.Levels);
-        if (hero.Int("SoldierLvType") == instead) Lead(player, hero, levelType);
+        return
+        [
+            .. GameTables
+                .Get("SoldierSubTypeLv")
+                .Rows.Where(row => row.Int("Level") == 1 && !SoldierRules.AreWeak(row.Int("Color")))
+                .Select(static row => row.Int("SoldierLvType"))
+                .Where(type =>
+                    SubClassOf(type) == SubClassOf(like)
+                    && !KnowsLine(hero, type)
+                    && player
+                        .Own(Schema.HeroOwner)
+                        .Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most
+                ),
+        ];
     }
 
     /// <summary>
-    /// Lets the hero lead soldiers of another type. If these are of another class, the present soldiers join the reserves. Talent books
-    /// that don't suit the new soldiers return to the bag.
+    /// Returns the class of soldiers. Soldiers of one class can replace each other, and challenges can exclude a class.
+    /// </summary>
+    public static int SubClassOf(int levelType) =>
+        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass")
+        ?? 0;
+
+    /// <param name="instead">The soldier type that is replaced, or 0 to learn it in addition. If the hero leads that
+    /// type now, the new one takes over.</param>
+    public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
+    {
+        var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
+        (row["type"], row["real type"], row["level type"], row["level"]) = (
+            ClassOf(levelType),
+            levelType / SoldierRules.Levels,
+            levelType,
+            levelType % SoldierRules.Levels
+        );
+        if (hero.Int("SoldierLvType") == instead)
+            Lead(player, hero, levelType);
+    }
+
+    /// <summary>
+    /// Lets the hero lead soldiers of another type. If these are of another class, the present soldiers join the
+    /// reserves. Talent books that don't suit the new soldiers return to the bag.
     /// </summary>
     public static void Lead(Player player, Thing hero, int levelType)
     {
-        if (ClassOf(levelType) != hero.Int("SoldierType")) Armies.ReturnSoldiers(player, hero);
+        if (ClassOf(levelType) != hero.Int("SoldierType"))
+            Armies.ReturnSoldiers(player, hero);
         (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
         var books = hero.Table("TalentBookRec");
-        foreach (var book in books.Rows.Where(book => GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent
-            && !IsAmong(levelType, talent.List("SpecSoldierType").Select(int.Parse))).ToList())
+        foreach (
+            var book in books
+                .Rows.Where(book =>
+                    GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent
+                    && !IsAmong(levelType, talent.List("SpecSoldierType").Select(int.Parse))
+                )
+                .ToList()
+        )
         {
             books.Remove(book);
             Bag.Add(player, book.Text("talent book id"), 1);

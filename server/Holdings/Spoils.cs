@@ -2,7 +2,9 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What the winner takes when the walls of a player's city fall: a tenth of everything in the stores.</summary>
+/// <summary>
+/// What the winner takes when the walls of a player's city fall: a tenth of everything in the stores.
+/// </summary>
 static class Spoils
 {
     const int OneIn = 10;

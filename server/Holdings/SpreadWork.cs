@@ -1,25 +1,28 @@
 namespace Server.Holdings;
 
 /// <summary>
-/// Work that is due for everybody at once, such as the harvest of each minute. On a full server only some players have their turn each
-/// second, so that nobody else has to wait.
+/// Work that is due for everybody at once, such as the harvest of each minute. On a full server only some players have
+/// their turn each second, so that nobody else has to wait.
 /// </summary>
 sealed class SpreadWork<T>
 {
-    const int MinPerSecond = 20, Seconds = 20;
+    const int MinPerSecond = 20;
+    const int Seconds = 20;
 
     readonly Queue<T> waiting = [];
     int perSecond;
 
     public void Begin(IEnumerable<T> all)
     {
-        foreach (var one in all) waiting.Enqueue(one);
+        foreach (var one in all)
+            waiting.Enqueue(one);
         perSecond = Math.Max(MinPerSecond, waiting.Count / Seconds + 1);
     }
 
     /// <summary>Returns those whose turn it is in this second.</summary>
     public IEnumerable<T> Next()
     {
-        for (var left = perSecond; left > 0 && waiting.TryDequeue(out var one); left--) yield return one;
+        for (var left = perSecond; left > 0 && waiting.TryDequeue(out var one); left--)
+            yield return one;
     }
 }

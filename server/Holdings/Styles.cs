@@ -6,13 +6,23 @@ namespace Server.Holdings;
 /// <summary>The styles that players own, and those in use.</summary>
 static class Styles
 {
-    /// <summary>The kinds of styles, from 1 on: the property with the style in use, and the style of a new player.</summary>
+    /// <summary>
+    /// The kinds of styles, from 1 on: the property with the style in use, and the style of a new player.
+    /// </summary>
     public static readonly (string Property, int First)[] Kinds =
-        [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
+    [
+        ("InnerCityStyle", 0),
+        ("OuterCityStyle", 1),
+        ("WarStyle", 100),
+        ("BoatStyle", 200),
+        ("MarchStyle", 300),
+    ];
 
     /// <summary>Returns the flag of a player's armies, and its level.</summary>
     public static (int Flag, int Level) FlagOf(Player player) => InUse(player, Flags);
-    const int Flags = (int)STYLE_TYPE.STYLE_TYPE_WARFLAG, Boats = (int)STYLE_TYPE.STYLE_TYPE_SHIPFLAG;
+
+    const int Flags = (int)STYLE_TYPE.STYLE_TYPE_WARFLAG;
+    const int Boats = (int)STYLE_TYPE.STYLE_TYPE_SHIPFLAG;
 
     static (int Style, int Level) InUse(Player player, int kind)
     {
@@ -20,22 +30,25 @@ static class Styles
         return (style, Look(style, kind) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
     }
 
-    /// <summary>Returns how a player's armies look on the map, with the columns for it: portrait, ships and marching style.</summary>
+    /// <summary>
+    /// Returns how a player's armies look on the map, with the columns for it: portrait, ships and marching style.
+    /// </summary>
     public static (string Column, object Value)[] OfArmies(Player player) =>
-    [
-        ("portrait", player.Thing.Int("PhotoID")),
-        ("frame", player.Thing.Int("HeadFrameID")),
-        ("boat style", player.Thing.Int("BoatStyle")),
-        ("boat level", InUse(player, Boats).Level),
-        ("march style", player.Thing.Int("MarchStyle")),
-        ("march style level", player.Thing.Int("MarchLevel")),
-    ];
+        [
+            ("portrait", player.Thing.Int("PhotoID")),
+            ("frame", player.Thing.Int("HeadFrameID")),
+            ("boat style", player.Thing.Int("BoatStyle")),
+            ("boat level", InUse(player, Boats).Level),
+            ("march style", player.Thing.Int("MarchStyle")),
+            ("march style level", player.Thing.Int("MarchLevel")),
+        ];
 
     /// <summary>Updates the look of armies that are marching.</summary>
     public static void ShowOnMarches(Player player)
     {
         foreach (var march in player.Thing.Table("march_rec").Rows)
-            foreach (var (column, value) in OfArmies(player)) march[column] = value;
+        foreach (var (column, value) in OfArmies(player))
+            march[column] = value;
     }
 
     /// <summary>Returns the buffs of the styles in use.</summary>
@@ -43,15 +56,18 @@ static class Styles
     {
         for (var kind = 1; kind <= Kinds.Length; kind++)
         {
-            if (Look(player.Thing.Int(Kinds[kind - 1].Property), kind) is not { } look) continue;
+            if (Look(player.Thing.Int(Kinds[kind - 1].Property), kind) is not { } look)
+                continue;
             var level = Held(player.Thing, look)?.Int("level") ?? look.Int("Level");
-            if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff) yield return buff;
+            if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
+                yield return buff;
         }
     }
 
     public static PlainRow? Look(int id, int kind)
     {
-        if (kind < 1 || kind > Kinds.Length) return null;
+        if (kind < 1 || kind > Kinds.Length)
+            return null;
         return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
     }
 

@@ -4,55 +4,97 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>What a task or reward counts: how often something happened, or how much of it.</summary>
-/// <param name="Id">The event's id, or empty for any. With a colon at the end, it matches all ids that begin like this.</param>
+/// <param name="Id">The event's id, or empty for any. With a colon at the end, it matches all ids that begin like
+/// this.</param>
 /// <param name="Level">The lowest level that counts, for example of a field or a treasure.</param>
 /// <param name="Amount">Whether to add up the amounts instead of counting the events.</param>
 /// <param name="Rare">Whether only rare kinds of land count.</param>
-public readonly record struct Wanted(GameEvent What, string Id = "", long Level = 0, bool Amount = false, bool Rare = false);
+public readonly record struct Wanted(
+    GameEvent What,
+    string Id = "",
+    long Level = 0,
+    bool Amount = false,
+    bool Rare = false
+);
 
 /// <summary>
-/// The totals of what each player has done since their first day, whether anything needs them yet or not. Tasks, achievements and
-/// activities compare them with the "start" in their row, so a player can't do something too early for it to count.
+/// The totals of what each player has done since their first day, whether anything needs them yet or not. Tasks,
+/// achievements and activities compare them with the "start" in their row, so a player can't do something too early for
+/// it to count.
 /// </summary>
 public static class Totals
 {
     /// <summary>Events that are counted separately for each id. For others the ids would only take up space.</summary>
     static readonly HashSet<GameEvent> byId =
     [
-        GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent, GameEvent.ChallengeWon,
-        GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether,
-        GameEvent.AreaSearched, GameEvent.ProvinceSearched, GameEvent.GuardBeaten, GameEvent.WildTaken, GameEvent.GreatTreasureTaken,
+        GameEvent.FieldTaken,
+        GameEvent.FieldConquered,
+        GameEvent.StarGained,
+        GameEvent.Bought,
+        GameEvent.Spent,
+        GameEvent.ChallengeWon,
+        GameEvent.WorkDone,
+        GameEvent.TreasureTaken,
+        GameEvent.SmallTreasureTaken,
+        GameEvent.PutTogether,
+        GameEvent.AreaSearched,
+        GameEvent.ProvinceSearched,
+        GameEvent.GuardBeaten,
+        GameEvent.WildTaken,
+        GameEvent.GreatTreasureTaken,
         GameEvent.AllianceLandTaken,
-        GameEvent.FortRaised, GameEvent.RegionFreed,
+        GameEvent.FortRaised,
+        GameEvent.RegionFreed,
     ];
 
-    /// <summary>Events that are counted separately for each amount, because some tasks only count those from a level on.</summary>
+    /// <summary>
+    /// Events that are counted separately for each amount, because some tasks only count those from a level on.
+    /// </summary>
     static readonly HashSet<GameEvent> byLevel =
     [
-        GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.FamousCityTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken, GameEvent.GuardBeaten,
-        GameEvent.FortRaised, GameEvent.WarFought,
+        GameEvent.FieldTaken,
+        GameEvent.FieldConquered,
+        GameEvent.FamousCityTaken,
+        GameEvent.SmallTreasureTaken,
+        GameEvent.LessonTaken,
+        GameEvent.GuardBeaten,
+        GameEvent.FortRaised,
+        GameEvent.WarFought,
     ];
 
     /// <summary>Tables whose rows count something, with the column for the progress.</summary>
     static readonly (string Table, string Progress)[] counting =
-        [("TaskRecord", "current values"), ("AchievementRec", "progress"), ("DailyVitalityRec", "count"),
-            ("herow_type_count_rec", "progress"), ("activity_rec", "count")];
+    [
+        ("TaskRecord", "current values"),
+        ("AchievementRec", "progress"),
+        ("DailyVitalityRec", "count"),
+        ("herow_type_count_rec", "progress"),
+        ("activity_rec", "count"),
+    ];
 
     static Table Kept(Player player) => player.Thing.Table("total_rec");
 
     internal static void Keep(Player player, GameEvent what, string id, long amount)
     {
-        if (Kept(player).Rows.Count == 0) KeepOldProgress(player);
-        if (what is GameEvent.Entered or GameEvent.Left) return;
-        var (name, day, level) = (what.ToString(), player.World.Day, byLevel.Contains(what) ? amount : 0);
-        if (!byId.Contains(what)) id = "";
-        var row = Kept(player).Rows.FirstOrDefault(row => row.Text("what") == name && row.Text("id") == id && row.Long("level") == level)
+        if (Kept(player).Rows.Count == 0)
+            KeepOldProgress(player);
+        if (what is GameEvent.Entered or GameEvent.Left)
+            return;
+        var name = what.ToString();
+        var day = player.World.Day;
+        var level = byLevel.Contains(what) ? amount : 0;
+        if (!byId.Contains(what))
+            id = "";
+        var row = Kept(player)
+            .Rows.FirstOrDefault(row => row.Text("what") == name && row.Text("id") == id && row.Long("level") == level)
             ?? Kept(player).Add(("what", name), ("id", id), ("level", level), ("day", day));
-        if (row.Long("day") != day) (row["day"], row["times at dawn"], row["amount at dawn"]) = (day, row["times"], row["amount"]);
+        if (row.Long("day") != day)
+            (row["day"], row["times at dawn"], row["amount at dawn"]) = (day, row["times"], row["amount"]);
         (row["times"], row["amount"]) = (row.Long("times") + 1, row.Long("amount") + amount);
     }
 
-    public static long Of(Player player, Wanted wanted) => Sum(player, wanted, static (row, column) => row.Long(column));
+    public static long Of(Player player, Wanted wanted) =>
+        Sum(player, wanted, static (row, column) => row.Long(column));
 
     /// <summary>Returns the total at the beginning of this day.</summary>
     public static long AtStartOfDay(Player player, Wanted wanted)
@@ -67,19 +109,27 @@ public static class Totals
     static long Sum(Player player, Wanted wanted, Func<Row, string, long> value)
     {
         var name = wanted.What.ToString();
-        return Kept(player).Rows.Where(row => row.Text("what") == name && Fits(wanted.Id, row.Text("id"))
-            && row.Long("level") >= wanted.Level && (!wanted.Rare || GreatPlaces.Has(int.Parse(row.Text("id")))))
+        return Kept(player)
+            .Rows.Where(row =>
+                row.Text("what") == name
+                && Fits(wanted.Id, row.Text("id"))
+                && row.Long("level") >= wanted.Level
+                && (!wanted.Rare || GreatPlaces.Has(int.Parse(row.Text("id"))))
+            )
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }
 
-    static bool Fits(string asked, string id) => asked.Length == 0 || id == asked || asked[^1] == ':' && id.StartsWith(asked, StringComparison.Ordinal);
+    static bool Fits(string asked, string id) =>
+        asked.Length == 0 || id == asked || asked[^1] == ':' && id.StartsWith(asked, StringComparison.Ordinal);
 
     /// <summary>
-    /// Sets the start of all rows in worlds saved by older versions, which have no totals, so that the rows keep their progress.
+    /// Sets the start of all rows in worlds saved by older versions, which have no totals, so that the rows keep their
+    /// progress.
     /// </summary>
     static void KeepOldProgress(Player player)
     {
         foreach (var (table, progress) in counting)
-            foreach (var row in player.Thing.Table(table).Rows) row["start"] = -Convert.ToInt64(row[progress]);
+        foreach (var row in player.Thing.Table(table).Rows)
+            row["start"] = -Convert.ToInt64(row[progress]);
     }
 }

@@ -7,39 +7,57 @@ namespace Server.Holdings;
 public static class Troops
 {
     /// <summary>
-    /// Gives soldiers to heroes: as many as wanted, limited by what they can lead, by the reserves, and by what the player can pay.
+    /// Gives soldiers to heroes: as many as wanted, limited by what they can lead, by the reserves, and by what the
+    /// player can pay.
     /// </summary>
     /// <returns>The number of soldiers who joined.</returns>
     public static int Fill(Player player, Thing army, IEnumerable<(Thing Hero, int Wanted)> wishes)
     {
         var joined = 0;
         // In a fort of the alliance, soldiers also cost contribution.
-        var each = Forts.LivesInFort(army) ? GameTables.Get("GameConfig").Find("ID", "RecruitCoefficient")?.Float("Value") ?? 0 : 0;
+        var each = Forts.LivesInFort(army)
+            ? GameTables.Get("GameConfig").Find("ID", "RecruitCoefficient")?.Float("Value") ?? 0
+            : 0;
         foreach (var (hero, wanted) in wishes)
         {
             var cost = CostOf(hero.Int("SoldierLvType"));
             var gap = hero.Int("SoldierCountMax") - hero.Int("SoldierCount");
             var count = (int)Math.Min(Math.Min(wanted, gap), Reserves.CountFor(player, army, hero.Int("SoldierType")));
-            foreach (var (kind, price) in cost) count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
+            foreach (var (kind, price) in cost)
+                count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
             var paid = Recruits.Contribution(joined, each);
-            if (each > 0) count = (int)Math.Min(count, Recruits.PaidBy(player.Thing.Int("Contribution") + paid, each) - joined);
-            if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))])) continue;
-            if (each > 0) player.Thing["Contribution"] = player.Thing.Int("Contribution") - (int)(Recruits.Contribution(joined + count, each) - paid);
+            if (each > 0)
+                count = (int)Math.Min(count, Recruits.PaidBy(player.Thing.Int("Contribution") + paid, each) - joined);
+            if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))]))
+                continue;
+            if (each > 0)
+                player.Thing["Contribution"] =
+                    player.Thing.Int("Contribution") - (int)(Recruits.Contribution(joined + count, each) - paid);
             Reserves.TakeFor(player, army, hero.Int("SoldierType"), count);
             hero["SoldierCount"] = hero.Int("SoldierCount") + count;
             joined += count;
         }
-        if (joined > 0) Armies.UpdateTotals(player, army);
+        if (joined > 0)
+            Armies.UpdateTotals(player, army);
         return joined;
     }
 
     /// <summary>Gives all heroes of an army as many soldiers as possible.</summary>
-    public static int Fill(Player player, Thing army) => Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList());
+    public static int Fill(Player player, Thing army) =>
+        Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList());
 
     public static bool IsFull(Thing army) => army.Int("TotalCount") >= army.Int("SoldierCountMax");
 
-    /// <summary>Returns the price of one soldier, by the level type, or by the kind of reserves that a camp trains.</summary>
+    /// <summary>
+    /// Returns the price of one soldier, by the level type, or by the kind of reserves that a camp trains.
+    /// </summary>
     public static List<(int Kind, long Each)> CostOf(int soldiers) =>
-        GameTables.Get("CorpsCost").Find("SoldierLvType", soldiers)?.Pairs("CostRes").Select(static part => (int.Parse(part.Name), (long)part.Value))
-            .Where(static part => part.Item2 > 0).ToList() ?? [];
+        GameTables
+            .Get("CorpsCost")
+            .Find("SoldierLvType", soldiers)
+            ?.Pairs("CostRes")
+            .Select(static part => (int.Parse(part.Name), (long)part.Value))
+            .Where(static part => part.Item2 > 0)
+            .ToList()
+        ?? [];
 }

@@ -4,34 +4,49 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Wars between alliances. Each is declared for one city, but for a day it counts wherever the two alliances meet. Both sides can use
-/// stratagems, one at a time.
+/// Wars between alliances. Each is declared for one city, but for a day it counts wherever the two alliances meet. Both
+/// sides can use stratagems, one at a time.
 /// </summary>
 public static class Wars
 {
     public const string Kind = "war";
     const string Stratagems = "stratagems";
+
     /// <summary>The usual strength of walls, in percent.</summary>
     const int NormalStrength = 100;
 
-    /// <summary>A stratagem with which armies march straight to the enemy's cities. The client knows it by this number.</summary>
+    /// <summary>
+    /// A stratagem with which armies march straight to the enemy's cities. The client knows it by this number.
+    /// </summary>
     public const int Storm = 1;
 
-    public static IEnumerable<Thing> Running(GameWorld world) => world.All(Kind).Where(static war => war.Int("over") == 0);
-    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => Running(world).Where(war => IsIn(war, alliance));
+    public static IEnumerable<Thing> Running(GameWorld world) =>
+        world.All(Kind).Where(static war => war.Int("over") == 0);
 
-    /// <summary>Returns the wars between two alliances. There can be two, if each has declared one. The first one comes first.</summary>
-    static IEnumerable<Thing> AllBetween(GameWorld world, Thing one, Thing other) => Of(world, one).Where(war => one != other && IsIn(war, other));
+    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) =>
+        Running(world).Where(war => IsIn(war, alliance));
+
+    /// <summary>
+    /// Returns the wars between two alliances. There can be two, if each has declared one. The first one comes first.
+    /// </summary>
+    static IEnumerable<Thing> AllBetween(GameWorld world, Thing one, Thing other) =>
+        Of(world, one).Where(war => one != other && IsIn(war, other));
 
     /// <summary>Returns the war between two alliances that ends last.</summary>
-    public static Thing? Between(GameWorld world, Thing one, Thing other) => AllBetween(world, one, other).MaxBy(static war => war.Long("ends"));
-    public static Thing? At(GameWorld world, int x, int y) => Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
+    public static Thing? Between(GameWorld world, Thing one, Thing other) =>
+        AllBetween(world, one, other).MaxBy(static war => war.Long("ends"));
+
+    public static Thing? At(GameWorld world, int x, int y) =>
+        Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
 
     /// <summary>Returns the alliance to which a place belongs, either directly or through a member.</summary>
-    public static Thing? HolderAt(LocalServer server, int x, int y) => Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
-        : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder) : null;
+    public static Thing? HolderAt(LocalServer server, int x, int y) =>
+        Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
+        : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder)
+        : null;
 
-    public static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
+    public static bool IsIn(Thing war, Thing alliance) =>
+        war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
 
     // ---------- exploit and broken walls
 
@@ -45,16 +60,27 @@ public static class Wars
 
     static void Count(Player player, Player enemy, string what, int amount)
     {
-        if (amount <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other
-            || AllBetween(player.World, own, other).FirstOrDefault() is not { } war) return;
-        var row = war.Table(Fighters).RowBy("player", player.Uid) ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
+        if (
+            amount <= 0
+            || Alliances.Of(player) is not { } own
+            || Alliances.Of(enemy) is not { } other
+            || AllBetween(player.World, own, other).FirstOrDefault() is not { } war
+        )
+            return;
+        var row = war.Table(Fighters).RowBy("player", player.Uid)
+            ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
         row[what] = row.Int(what) + amount;
     }
 
-    public static int ExploitOf(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
-    public static int WallDamageOf(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
+    public static int ExploitOf(Thing war, Player player) =>
+        war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
+
+    public static int WallDamageOf(Thing war, Player player) =>
+        war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
+
     public static int ScoreOf(Thing war, string alliance) =>
         war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
+
     public static IEnumerable<Player> FightersOf(GameWorld world, Thing war) =>
         war.Table(Fighters).Rows.Select(row => world.PlayerBy(row.Text("player"))).OfType<Player>();
 
@@ -63,24 +89,40 @@ public static class Wars
     public static IEnumerable<PlainRow> Choices(bool ofAttacker) =>
         GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));
 
-    public static IEnumerable<Row> StratagemsIn(Thing war, long now) => war.Table(Stratagems).Rows.Where(used => used.Long("ends") > now);
+    public static IEnumerable<Row> StratagemsIn(Thing war, long now) =>
+        war.Table(Stratagems).Rows.Where(used => used.Long("ends") > now);
 
-    public static void Use(Thing war, Thing alliance, PlainRow stratagem, long now) => war.Table(Stratagems).Add(
-        ("stratagem", stratagem.Int("ID")), ("alliance", alliance.Uid), ("began", now),
-        ("ends", Math.Min(war.Long("ends"), now + stratagem.Int("Hours") * 3600L)));
+    public static void Use(Thing war, Thing alliance, PlainRow stratagem, long now) =>
+        war.Table(Stratagems)
+            .Add(
+                ("stratagem", stratagem.Int("ID")),
+                ("alliance", alliance.Uid),
+                ("began", now),
+                ("ends", Math.Min(war.Long("ends"), now + stratagem.Int("Hours") * 3600L))
+            );
 
     /// <summary>Returns whether an alliance is using a stratagem against another one now.</summary>
-    public static bool IsUsing(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
-        && AllBetween(world, alliance, other).SelectMany(war => StratagemsIn(war, now)).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
+    public static bool IsUsing(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) =>
+        alliance is not null
+        && other is not null
+        && AllBetween(world, alliance, other)
+            .SelectMany(war => StratagemsIn(war, now))
+            .Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
 
-    /// <summary>Returns the damage to the enemy's walls. The attacker's stratagem can increase it, and the defender's reduce it.</summary>
+    /// <summary>
+    /// Returns the damage to the enemy's walls. The attacker's stratagem can increase it, and the defender's reduce it.
+    /// </summary>
     public static int ApplyStratagems(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
     {
-        if (attacker is null || defender is null) return strength;
+        if (attacker is null || defender is null)
+            return strength;
         foreach (var used in AllBetween(world, attacker, defender).SelectMany(war => StratagemsIn(war, now)))
-            if (GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is { } stratagem && stratagem.Int("Walls") is > 0 and var percent
-                && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid)
-                    strength = (int)((long)strength * percent / NormalStrength);
+            if (
+                GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is { } stratagem
+                && stratagem.Int("Walls") is > 0 and var percent
+                && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid
+            )
+                strength = (int)((long)strength * percent / NormalStrength);
         return strength;
     }
 }

@@ -1,13 +1,15 @@
 namespace Server.Hosts;
 
 /// <summary>
-/// Simulated network faults for one kind of connection, for tests. They work on the lowest level, so no feature needs to know of them.
+/// Simulated network faults for one kind of connection, for tests. They work on the lowest level, so no feature needs
+/// to know of them.
 /// </summary>
 public sealed class FaultPlan
 {
     const int Never = -1;
 
-    int sent, cutAfter = Never;
+    int sent;
+    int cutAfter = Never;
 
     /// <summary>Whether new connections are refused.</summary>
     public bool Refuse { get; set; }
@@ -15,19 +17,23 @@ public sealed class FaultPlan
     /// <summary>Whether connections are accepted but never answered.</summary>
     public bool Silence { get; set; }
 
-    /// <summary>Cuts the connection after a number of messages. This happens only once, so a client can reconnect.</summary>
+    /// <summary>
+    /// Cuts the connection after a number of messages. This happens only once, so a client can reconnect.
+    /// </summary>
     public void CutAfterMessages(int count) => cutAfter = count;
 
     public void Clear()
     {
-        (sent, cutAfter) = (0, Never);
+        sent = 0;
+        cutAfter = Never;
         Refuse = Silence = false;
     }
 
     /// <summary>Returns whether the connection is cut instead of sending the next message.</summary>
     internal bool ShouldCut()
     {
-        if (Silence) return false;
+        if (Silence)
+            return false;
         if (sent != cutAfter)
         {
             sent++;

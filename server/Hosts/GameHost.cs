@@ -7,9 +7,11 @@ namespace Server.Hosts;
 public sealed class GameHost(LocalServer server) : Host(server)
 {
     /// <summary>
-    /// The longest messages. The limit is lower before the login, because clients need little then, and thousands may connect.
+    /// The longest messages. The limit is lower before the login, because clients need little then, and thousands may
+    /// connect.
     /// </summary>
-    const int MaxMessageLength = 1 << 16, MaxLoginLength = 1 << 14;
+    const int MaxMessageLength = 1 << 16;
+    const int MaxLoginLength = 1 << 14;
 
     protected override async Task Serve(Connection connection)
     {
@@ -25,11 +27,17 @@ public sealed class GameHost(LocalServer server) : Host(server)
                 frames.Add(buffer.AsSpan(0, count), messages.Enqueue);
                 // Process the messages one after the other, so that a client with many requests only slows itself down.
                 while (messages.TryDequeue(out var message))
-                    if (message[0] == GlobalClineMsgId.CLIENT_LOGIN) await session.Login(message);
-                    else await Server.Loop.Run(() => session.Receive(message));
-                if (session.IsKnown) frames.MaxLength = MaxMessageLength;
+                    if (message[0] == GlobalClineMsgId.CLIENT_LOGIN)
+                        await session.Login(message);
+                    else
+                        await Server.Loop.Run(() => session.Receive(message));
+                if (session.IsKnown)
+                    frames.MaxLength = MaxMessageLength;
             }
         }
-        finally { Server.Loop.Post(session.Leave); }
+        finally
+        {
+            Server.Loop.Post(session.Leave);
+        }
     }
 }

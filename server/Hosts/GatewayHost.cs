@@ -15,14 +15,20 @@ public sealed class GatewayHost(LocalServer server) : Host(server)
         while (have < buffer.Length)
         {
             var count = await connection.Read(buffer.AsMemory(have));
-            if (count == 0) return;
+            if (count == 0)
+                return;
             have += count;
             var end = buffer.AsSpan(0, have).IndexOf("\r\n"u8);
-            if (end < 0) continue;
+            if (end < 0)
+                continue;
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
             // The dollar marks a text, otherwise the client would take an address for a number.
             var known = words is ["svrlist", var version] && int.TryParse(version, out _);
-            connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n" : "version_error\r\n"));
+            connection.Send(
+                Encoding.ASCII.GetBytes(
+                    known ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n" : "version_error\r\n"
+                )
+            );
             have = 0;
         }
         throw new BadMessage("line too long");

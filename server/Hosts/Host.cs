@@ -4,7 +4,9 @@ using Common;
 
 namespace Server.Hosts;
 
-/// <summary>A listener and its connections. It only has to be created: the server opens and closes all of them.</summary>
+/// <summary>
+/// A listener and its connections. It only has to be created: the server opens and closes all of them.
+/// </summary>
 public abstract class Host : IAsyncDisposable
 {
     /// <summary>Files that stay free for the runtime, which ends the program if it can't open any more.</summary>
@@ -13,8 +15,8 @@ public abstract class Host : IAsyncDisposable
     static readonly int maxFiles = FilesAllowed() - SpareFiles;
 
     /// <summary>
-    /// The most connections from one address, at all listeners together, so that nobody can take up all the room. The number is high,
-    /// because many players can share an address behind a router.
+    /// The most connections from one address, at all listeners together, so that nobody can take up all the room. The
+    /// number is high, because many players can share an address behind a router.
     /// </summary>
     public static readonly int MaxPerAddress = Math.Min(2000, maxFiles / 4);
 
@@ -27,8 +29,16 @@ public abstract class Host : IAsyncDisposable
     {
         Server = server;
         listener = new TcpListener(server.Address, server.NextPort);
-        try { listener.Start(); }
-        catch (SocketException e) { throw new StartException($"The server cannot listen at {server.Address}, port {server.NextPort}: {e.Message}"); }
+        try
+        {
+            listener.Start();
+        }
+        catch (SocketException e)
+        {
+            throw new StartException(
+                $"The server cannot listen at {server.Address}, port {server.NextPort}: {e.Message}"
+            );
+        }
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         server.Add(this);
     }
@@ -44,16 +54,22 @@ public abstract class Host : IAsyncDisposable
     /// <summary>Bytes that all connections have received and sent, including closed ones.</summary>
     public (long Received, long Sent) Traffic
     {
-        get { lock (connections) return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent)); }
+        get
+        {
+            lock (connections)
+                return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent));
+        }
     }
-    long received, sent;
+    long received;
+    long sent;
 
     /// <summary>Returns the connection that a client on this machine has opened from a port.</summary>
     public Connection? From(int port)
     {
         lock (connections)
             foreach (var connection in connections)
-                if (connection.Port == port) return connection;
+                if (connection.Port == port)
+                    return connection;
         return null;
     }
 
@@ -64,7 +80,8 @@ public abstract class Host : IAsyncDisposable
         {
             lock (connections)
                 foreach (var connection in connections)
-                    if (connection.HungUp) return true;
+                    if (connection.HungUp)
+                        return true;
             return false;
         }
     }
@@ -78,8 +95,10 @@ public abstract class Host : IAsyncDisposable
         listener.Stop();
         await accepting;
         Connection[] open;
-        lock (connections) open = [.. connections];
-        foreach (var connection in open) connection.Close();
+        lock (connections)
+            open = [.. connections];
+        foreach (var connection in open)
+            connection.Close();
         GC.SuppressFinalize(this);
     }
 
@@ -90,27 +109,41 @@ public abstract class Host : IAsyncDisposable
         while (!closing.IsCancellationRequested)
         {
             Socket socket;
-            try { socket = await listener.AcceptSocketAsync(closing.Token); }
-            catch (Exception) when (closing.IsCancellationRequested) { return; }
+            try
+            {
+                socket = await listener.AcceptSocketAsync(closing.Token);
+            }
+            catch (Exception) when (closing.IsCancellationRequested)
+            {
+                return;
+            }
             catch (SocketException e)
             {
                 // Usually too many files are open. It works again once others have disconnected.
-                if (!crowded) Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
+                if (!crowded)
+                    Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
                 crowded = true;
                 await Task.Delay(Pause);
                 continue;
             }
             if (!OperatingSystem.IsWindows() && socket.Handle > maxFiles)
             {
-                if (!crowded) Server.Log($"{GetType().Name} is full: hardly any more files can be open");
+                if (!crowded)
+                    Server.Log($"{GetType().Name} is full: hardly any more files can be open");
                 crowded = true;
                 socket.Close(0);
                 continue;
             }
             crowded = false;
-            try { Take(socket); }
+            try
+            {
+                Take(socket);
+            }
             // The client has already disconnected again.
-            catch (SocketException) { socket.Dispose(); }
+            catch (SocketException)
+            {
+                socket.Dispose();
+            }
         }
     }
 
@@ -128,24 +161,43 @@ public abstract class Host : IAsyncDisposable
 
     int CountFrom(IPAddress address)
     {
-        lock (connections) return connections.Count(connection => connection.There.Equals(address));
+        lock (connections)
+            return connections.Count(connection => connection.There.Equals(address));
     }
 
-    /// <summary>Returns how many files the program can have open, including sockets. They are numbered from 0 on.</summary>
+    /// <summary>
+    /// Returns how many files the program can have open, including sockets. They are numbered from 0 on.
+    /// </summary>
     static int FilesAllowed()
     {
-        const string limits = "/proc/self/limits", name = "Max open files";
-        var line = File.Exists(limits) ? File.ReadLines(limits).FirstOrDefault(static line => line.StartsWith(name, StringComparison.Ordinal)) : null;
-        return int.TryParse(line?[name.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out var count) ? count : int.MaxValue;
+        const string limits = "/proc/self/limits";
+        const string name = "Max open files";
+        var line = File.Exists(limits)
+            ? File.ReadLines(limits).FirstOrDefault(static line => line.StartsWith(name, StringComparison.Ordinal))
+            : null;
+        return int.TryParse(line?[name.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out var count)
+            ? count
+            : int.MaxValue;
     }
 
     async Task Run(Connection connection)
     {
-        lock (connections) connections.Add(connection);
-        try { await Serve(connection); }
-        catch (Wire.BadMessage e) { Server.Note($"{GetType().Name}: connection closed: {e.Message}"); }
-        catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
-        catch (Exception e) { Server.Fault(e); }
+        lock (connections)
+            connections.Add(connection);
+        try
+        {
+            await Serve(connection);
+        }
+        catch (Wire.BadMessage e)
+        {
+            Server.Note($"{GetType().Name}: connection closed: {e.Message}");
+        }
+        catch (Exception e)
+            when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
+        catch (Exception e)
+        {
+            Server.Fault(e);
+        }
         connection.Close();
         lock (connections)
         {

@@ -4,16 +4,21 @@ using Server.World;
 
 namespace Server.Store;
 
-/// <summary>The SQLite file in which everything in the world is saved. All kinds of things are saved in the same way.</summary>
+/// <summary>
+/// The SQLite file in which everything in the world is saved. All kinds of things are saved in the same way.
+/// </summary>
 public sealed class WorldStore : IDisposable
 {
     const string FileName = "world.db";
     const string Columns =
         "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
+
     /// <summary>The columns. Every statement names them, because a later version may have added others.</summary>
     const string Names = "uid, kind, parent, slot, account, data";
 
-    /// <summary>How long to wait for a locked file. Nobody else writes to it, so a longer wait would only hold up the world.</summary>
+    /// <summary>
+    /// How long to wait for a locked file. Nobody else writes to it, so a longer wait would only hold up the world.
+    /// </summary>
     const int SecondsToWait = 1;
 
     /// <summary>The number of daily copies of the world that are kept beside the file.</summary>
@@ -21,25 +26,45 @@ public sealed class WorldStore : IDisposable
 
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
-    /// <summary>Statements that are created only once, because a full server saves a thousand things per second.</summary>
-    readonly SqliteCommand write, remove;
+
+    /// <summary>
+    /// Statements that are created only once, because a full server saves a thousand things per second.
+    /// </summary>
+    readonly SqliteCommand write;
+    readonly SqliteCommand remove;
     readonly HashSet<string> unwritten = [];
     Task copying = Task.CompletedTask;
 
-    /// <summary>Opens or creates the world in a folder. If the folder is null, the world is only kept in memory.</summary>
+    /// <summary>
+    /// Opens or creates the world in a folder. If the folder is null, the world is only kept in memory.
+    /// </summary>
     /// <param name="fresh">Whether to delete the world that is in the folder. Other files stay.</param>
     public WorldStore(string? folder, bool fresh = false)
     {
         var file = folder == null ? null : Path.Combine(folder, FileName);
-        var settings = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = SecondsToWait };
+        var settings = new SqliteConnectionStringBuilder
+        {
+            DataSource = file ?? ":memory:",
+            Pooling = false,
+            DefaultTimeout = SecondsToWait,
+        };
         database = new SqliteConnection(settings.ToString());
-        write = Command($"INSERT INTO things ({Names}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
-            ("$uid", ""), ("$kind", ""), ("$parent", ""), ("$slot", 0), ("$account", ""), ("$data", ""));
+        write = Command(
+            $"INSERT INTO things ({Names}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
+            ("$uid", ""),
+            ("$kind", ""),
+            ("$parent", ""),
+            ("$slot", 0),
+            ("$account", ""),
+            ("$data", "")
+        );
         remove = Command("DELETE FROM things WHERE uid = $uid", ("$uid", ""));
-        if (folder != null) this.folder = new(folder);
+        if (folder != null)
+            this.folder = new(folder);
         try
         {
-            if (file != null) Prepare(file, fresh);
+            if (file != null)
+                Prepare(file, fresh);
             database.Open();
             Run("PRAGMA journal_mode = WAL");
             Run($"CREATE TABLE IF NOT EXISTS things {Columns}");
@@ -52,29 +77,56 @@ public sealed class WorldStore : IDisposable
     }
 
     /// <summary>
-    /// Loads the world. A damaged thing is put aside together with everything that belongs to it, and the rest is loaded.
+    /// Loads the world. A damaged thing is put aside together with everything that belongs to it, and the rest is
+    /// loaded.
     /// </summary>
     public void Load(GameWorld world, Action<string> log)
     {
-        try { LoadAll(world, log); }
-        catch (Exception e) { throw Unusable(e); }
+        try
+        {
+            LoadAll(world, log);
+        }
+        catch (Exception e)
+        {
+            throw Unusable(e);
+        }
     }
 
     void LoadAll(GameWorld world, Action<string> log)
     {
         var rows = new List<Saved>();
-        using (var query = Command(
-            "SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') "
-            + "FROM things WHERE uid <> '' ORDER BY rowid"))
+        using (
+            var query = Command(
+                "SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') "
+                    + "FROM things WHERE uid <> '' ORDER BY rowid"
+            )
+        )
         using (var row = query.ExecuteReader())
-            while (row.Read()) rows.Add(new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
+            while (row.Read())
+                rows.Add(
+                    new(
+                        row.GetString(0),
+                        row.GetString(1),
+                        row.GetString(2),
+                        row.GetInt32(3),
+                        row.GetString(4),
+                        row.GetString(5)
+                    )
+                );
         var owned = rows.ToLookup(static row => row.Parent);
-        List<string> damaged = [], partly = [];
+        List<string> damaged = [];
+        List<string> partly = [];
         foreach (var root in owned[""])
         {
-            if (Read(root) is not { } thing) continue;
-            if (root.Kind != Schema.PlayerOwner) world.Restore(thing);
-            else world.Restore(new Player(thing, root.Account, world), [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]);
+            if (Read(root) is not { } thing)
+                continue;
+            if (root.Kind != Schema.PlayerOwner)
+                world.Restore(thing);
+            else
+                world.Restore(
+                    new Player(thing, root.Account, world),
+                    [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]
+                );
         }
         PutAside(damaged, partly);
 
@@ -85,16 +137,21 @@ public sealed class WorldStore : IDisposable
                 GameWorld.NumberOf(row.Uid);
                 var lost = new List<string>();
                 var thing = ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data, lost.Add);
-                if (lost.Count == 0) return thing;
-                log($"error: {string.Join(", ", lost.Distinct())} of {row.Kind} {row.Uid} cannot be read and begins anew; "
-                    + $"what was saved is kept in the table \"damaged\" of {database.DataSource}");
+                if (lost.Count == 0)
+                    return thing;
+                log(
+                    $"error: {string.Join(", ", lost.Distinct())} of {row.Kind} {row.Uid} cannot be read and begins anew; "
+                        + $"what was saved is kept in the table \"damaged\" of {database.DataSource}"
+                );
                 partly.Add(row.Uid);
                 return thing;
             }
             // Whatever the error is, leave out only this thing and go on.
             catch (Exception e)
             {
-                log($"error: {row.Kind} {row.Uid} is damaged and was put aside, into the table \"damaged\" of {database.DataSource}: {e.Message}");
+                log(
+                    $"error: {row.Kind} {row.Uid} is damaged and was put aside, into the table \"damaged\" of {database.DataSource}: {e.Message}"
+                );
                 damaged.Add(row.Uid);
                 return null;
             }
@@ -102,21 +159,38 @@ public sealed class WorldStore : IDisposable
     }
 
     /// <summary>
-    /// Saves the changes. A thing that can't be written is reported once and stays as it was last saved, while all others are saved.
+    /// Saves the changes. A thing that can't be written is reported once and stays as it was last saved, while all
+    /// others are saved.
     /// </summary>
-    public void Save(GameWorld world, IReadOnlyCollection<Thing> changed, IReadOnlyCollection<Thing> removed, Action<Exception> fault)
+    public void Save(
+        GameWorld world,
+        IReadOnlyCollection<Thing> changed,
+        IReadOnlyCollection<Thing> removed,
+        Action<Exception> fault
+    )
     {
-        if (changed.Count + removed.Count == 0) return;
+        if (changed.Count + removed.Count == 0)
+            return;
         using var all = database.BeginTransaction();
-        foreach (var thing in removed) Run(remove, thing.Uid);
+        foreach (var thing in removed)
+            Run(remove, thing.Uid);
         foreach (var thing in changed)
             if (TextOf(thing, fault) is { } data)
-                Run(write, thing.Uid, thing.Kind, thing.Parent?.Uid ?? "", thing.Slot, world.PlayerBy(thing.Uid)?.Account ?? "", data);
+                Run(
+                    write,
+                    thing.Uid,
+                    thing.Kind,
+                    thing.Parent?.Uid ?? "",
+                    thing.Slot,
+                    world.PlayerBy(thing.Uid)?.Account ?? "",
+                    data
+                );
         all.Commit();
 
         void Run(SqliteCommand command, params ReadOnlySpan<object> values)
         {
-            for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+            for (var i = 0; i < values.Length; i++)
+                command.Parameters[i].Value = values[i];
             command.Transaction = all;
             command.ExecuteNonQuery();
         }
@@ -124,19 +198,27 @@ public sealed class WorldStore : IDisposable
 
     string? TextOf(Thing thing, Action<Exception> fault)
     {
-        try { return ThingText.Write(thing); }
+        try
+        {
+            return ThingText.Write(thing);
+        }
         catch (Exception e)
         {
-            if (unwritten.Add(thing.Uid)) fault(new InvalidOperationException($"{thing.Kind} {thing.Uid} cannot be saved", e));
+            if (unwritten.Add(thing.Uid))
+                fault(new InvalidOperationException($"{thing.Kind} {thing.Uid} cannot be saved", e));
             return null;
         }
     }
 
-    /// <summary>Copies the world in the background once a day. A damaged file then only costs a day's progress.</summary>
+    /// <summary>
+    /// Copies the world in the background once a day. A damaged file then only costs a day's progress.
+    /// </summary>
     public void KeepCopy(long day, Action<string> log)
     {
-        if (folder == null || !copying.IsCompleted) return;
-        var (file, unfinished) = (Path.Combine(folder.Path, $"world-copy{day % Copies}.db"), Path.Combine(folder.Path, "world-copy.new"));
+        if (folder == null || !copying.IsCompleted)
+            return;
+        var file = Path.Combine(folder.Path, $"world-copy{day % Copies}.db");
+        var unfinished = Path.Combine(folder.Path, "world-copy.new");
         copying = Task.Run(() =>
         {
             try
@@ -171,9 +253,13 @@ public sealed class WorldStore : IDisposable
 
     static void Prepare(string file, bool fresh)
     {
-        if (fresh) foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)]) File.Delete(part);
-        // A crash of the computer can leave an empty file. Beginning a new world would replace all good copies within days.
-        else if (new FileInfo(file) is { Exists: true, Length: 0 } && CopiesBeside(file).Length > 0) throw new IOException("It is empty.");
+        if (fresh)
+            foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)])
+                File.Delete(part);
+        // A crash of the computer can leave an empty file. Beginning a new world would replace all good copies within
+        // days.
+        else if (new FileInfo(file) is { Exists: true, Length: 0 } && CopiesBeside(file).Length > 0)
+            throw new IOException("It is empty.");
         MakePrivate(file);
     }
 
@@ -182,43 +268,62 @@ public sealed class WorldStore : IDisposable
     static void MakePrivate(string file)
     {
         using (File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite)) { }
-        // Only the user may read the file, because it contains hashes of passwords. SQLite gives the files beside it the same rights.
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        // Only the user may read the file, because it contains hashes of passwords. SQLite gives the files beside it
+        // the same rights.
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
-    StartException Unusable(Exception e) => e switch
-    {
-        UnauthorizedAccessException => new($"The world in {database.DataSource} cannot be written to."),
-        // The file isn't damaged, so don't advise to put it aside.
-        _ when IsDiskFull(e) => new($"The world in {database.DataSource} cannot be opened, since the disk is full. Make some room and start again."),
-        _ when folder != null && CopiesBeside(database.DataSource).MaxBy(File.GetLastWriteTimeUtc) is { } copy =>
-            new($"The world in {database.DataSource} cannot be used: {e.Message} Put all files aside whose names begin with {FileName}. "
-                + $"To go on with the world of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}, name {copy} so; else a new one begins."),
-        _ => new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one."),
-    };
+    StartException Unusable(Exception e) =>
+        e switch
+        {
+            UnauthorizedAccessException => new($"The world in {database.DataSource} cannot be written to."),
+            // The file isn't damaged, so don't advise to put it aside.
+            _ when IsDiskFull(e) => new(
+                $"The world in {database.DataSource} cannot be opened, since the disk is full. Make some room and start again."
+            ),
+            _ when folder != null && CopiesBeside(database.DataSource).MaxBy(File.GetLastWriteTimeUtc) is { } copy =>
+                new(
+                    $"The world in {database.DataSource} cannot be used: {e.Message} Put all files aside whose names begin with {FileName}. "
+                        + $"To go on with the world of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}, name {copy} so; else a new one begins."
+                ),
+            _ => new(
+                $"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one."
+            ),
+        };
 
     /// <summary>
-    /// Returns whether an error comes from a full disk. SQLite only says so for some files, and reports a general error for others.
+    /// Returns whether an error comes from a full disk. SQLite only says so for some files, and reports a general error
+    /// for others.
     /// </summary>
     bool IsDiskFull(Exception e)
     {
-        const int full = 13, ioError = 10, least = 1 << 17;
-        if (e is SqliteException { SqliteErrorCode: full }) return true;
-        return e is IOException or SqliteException { SqliteErrorCode: ioError } && folder != null
+        const int full = 13;
+        const int ioError = 10;
+        const int least = 1 << 17;
+        if (e is SqliteException { SqliteErrorCode: full })
+            return true;
+        return e is IOException or SqliteException { SqliteErrorCode: ioError }
+            && folder != null
             && new DriveInfo(folder.Path).AvailableFreeSpace < least;
     }
 
-    /// <param name="partly">Things that were loaded without some of their values. They stay in the world, and only a copy is put
-    /// aside.</param>
+    /// <param name="partly">Things that were loaded without some of their values. They stay in the world, and only a
+    /// copy is put aside.</param>
     void PutAside(List<string> damaged, List<string> partly)
     {
-        if (damaged.Count + partly.Count == 0) return;
+        if (damaged.Count + partly.Count == 0)
+            return;
         using var all = database.BeginTransaction();
         Run($"CREATE TABLE IF NOT EXISTS damaged {Columns}");
-        foreach (var uid in partly) Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE uid = $uid", ("$uid", uid));
+        foreach (var uid in partly)
+            Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE uid = $uid", ("$uid", uid));
         foreach (var uid in damaged)
         {
-            Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
+            Run(
+                $"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE $uid IN (uid, parent)",
+                ("$uid", uid)
+            );
             Run("DELETE FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
         }
         all.Commit();
@@ -228,7 +333,8 @@ public sealed class WorldStore : IDisposable
     {
         var command = database.CreateCommand();
         command.CommandText = text;
-        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
         return command;
     }
 

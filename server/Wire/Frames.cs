@@ -1,8 +1,8 @@
 namespace Server.Wire;
 
 /// <summary>
-/// Marks the ends of messages, because the game connection sends no lengths. Every byte EE inside a message is sent as EE 00, and EE EE
-/// ends the message.
+/// Marks the ends of messages, because the game connection sends no lengths. Every byte EE inside a message is sent as
+/// EE 00, and EE EE ends the message.
 /// </summary>
 public static class Frames
 {
@@ -11,13 +11,16 @@ public static class Frames
     public static byte[] Pack(ReadOnlySpan<byte> message)
     {
         var marks = 0;
-        foreach (var b in message) if (b == Mark) marks++;
+        foreach (var b in message)
+            if (b == Mark)
+                marks++;
         var frame = new byte[message.Length + marks + 2];
         var at = 0;
         foreach (var b in message)
         {
             frame[at++] = b;
-            if (b == Mark) at++;
+            if (b == Mark)
+                at++;
         }
         frame[at++] = Mark;
         frame[at] = Mark;
@@ -41,16 +44,21 @@ public static class Frames
                     markBefore = false;
                     if (b == Mark)
                     {
-                        if (message.Count > 0) whole([.. message]);
+                        if (message.Count > 0)
+                            whole([.. message]);
                         message.Clear();
                         continue;
                     }
-                    if (b != 0) throw new BadMessage($"byte {b:X2} after a mark");
+                    if (b != 0)
+                        throw new BadMessage($"byte {b:X2} after a mark");
                     message.Add(Mark);
                 }
-                else if (b == Mark) markBefore = true;
-                else message.Add(b);
-                if (message.Count > MaxLength) throw new BadMessage("message without an end");
+                else if (b == Mark)
+                    markBefore = true;
+                else
+                    message.Add(b);
+                if (message.Count > MaxLength)
+                    throw new BadMessage("message without an end");
             }
         }
     }

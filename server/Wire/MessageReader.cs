@@ -5,7 +5,8 @@ using Common;
 namespace Server.Wire;
 
 /// <summary>
-/// A reader for one message of a client. If the message is too short or malformed, the methods throw <see cref="BadMessage"/>.
+/// A reader for one message of a client. If the message is too short or malformed, the methods throw <see
+/// cref="BadMessage"/>.
 /// </summary>
 public ref struct MessageReader(ReadOnlySpan<byte> message)
 {
@@ -15,18 +16,28 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public readonly int Left => bytes.Length - at;
 
     public int Byte() => Take(1)[0];
+
     public int Short() => BinaryPrimitives.ReadInt16LittleEndian(Take(2));
+
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+
     public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
+
     public float Float() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+
     public double Double() => BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
+
     public ObjectId Id() => new((uint)Int(), (uint)Int());
+
     public void Skip(int count) => Take(count);
+
     public byte[] Bytes(int count) => Take(count).ToArray();
+
     /// <summary>Reads a block of bytes, which begins with its length.</summary>
     public byte[] Block() => Counted(0).ToArray();
 
     public string Text() => Encoding.UTF8.GetString(Counted(1));
+
     public string Wide() => Encoding.Unicode.GetString(Counted(2));
 
     /// <summary>Reads a name from a field of fixed width, which is filled up with zeros.</summary>
@@ -41,31 +52,36 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public string ZeroTerminated()
     {
         var length = bytes[at..].IndexOf((byte)0);
-        return length < 0 ? throw new BadMessage("a text without an end") : Encoding.UTF8.GetString(Take(length + 1)[..^1]);
+        return length < 0
+            ? throw new BadMessage("a text without an end")
+            : Encoding.UTF8.GetString(Take(length + 1)[..^1]);
     }
 
-    public object Tagged() => Byte() switch
-    {
-        2 => Int(),
-        3 => Long(),
-        4 => Float(),
-        5 => Double(),
-        6 => Text(),
-        7 => new WideText(Wide()),
-        8 => Id(),
-        var tag => throw new BadMessage($"unknown tag {tag}"),
-    };
+    public object Tagged() =>
+        Byte() switch
+        {
+            2 => Int(),
+            3 => Long(),
+            4 => Float(),
+            5 => Double(),
+            6 => Text(),
+            7 => new WideText(Wide()),
+            8 => Id(),
+            var tag => throw new BadMessage($"unknown tag {tag}"),
+        };
 
     ReadOnlySpan<byte> Counted(int closingZeros)
     {
         var count = Int();
-        if (count < closingZeros || count > Left) throw new BadMessage($"text of {count} bytes");
+        if (count < closingZeros || count > Left)
+            throw new BadMessage($"text of {count} bytes");
         return Take(count)[..^closingZeros];
     }
 
     ReadOnlySpan<byte> Take(int count)
     {
-        if (count < 0 || count > Left) throw new BadMessage("message too short");
+        if (count < 0 || count > Left)
+            throw new BadMessage("message too short");
         at += count;
         return bytes.Slice(at - count, count);
     }

@@ -13,18 +13,54 @@ public sealed class MessageWriter
     public ReadOnlySpan<byte> Written => bytes.AsSpan(0, Length);
 
     public MessageWriter() { }
+
     public MessageWriter(int messageId) => Byte(messageId);
 
     public byte[] ToArray() => Written.ToArray();
 
-    public MessageWriter Byte(int v) { Room(1)[0] = (byte)v; return this; }
-    public MessageWriter Short(int v) { BinaryPrimitives.WriteInt16LittleEndian(Room(2), checked((short)v)); return this; }
-    public MessageWriter Int(int v) { BinaryPrimitives.WriteInt32LittleEndian(Room(4), v); return this; }
-    public MessageWriter Long(long v) { BinaryPrimitives.WriteInt64LittleEndian(Room(8), v); return this; }
-    public MessageWriter Float(float v) { BinaryPrimitives.WriteSingleLittleEndian(Room(4), v); return this; }
-    public MessageWriter Double(double v) { BinaryPrimitives.WriteDoubleLittleEndian(Room(8), v); return this; }
+    public MessageWriter Byte(int v)
+    {
+        Room(1)[0] = (byte)v;
+        return this;
+    }
+
+    public MessageWriter Short(int v)
+    {
+        BinaryPrimitives.WriteInt16LittleEndian(Room(2), checked((short)v));
+        return this;
+    }
+
+    public MessageWriter Int(int v)
+    {
+        BinaryPrimitives.WriteInt32LittleEndian(Room(4), v);
+        return this;
+    }
+
+    public MessageWriter Long(long v)
+    {
+        BinaryPrimitives.WriteInt64LittleEndian(Room(8), v);
+        return this;
+    }
+
+    public MessageWriter Float(float v)
+    {
+        BinaryPrimitives.WriteSingleLittleEndian(Room(4), v);
+        return this;
+    }
+
+    public MessageWriter Double(double v)
+    {
+        BinaryPrimitives.WriteDoubleLittleEndian(Room(8), v);
+        return this;
+    }
+
     public MessageWriter Id(ObjectId v) => Int((int)v.Ident).Int((int)v.Serial);
-    public MessageWriter Bytes(ReadOnlySpan<byte> v) { v.CopyTo(Room(v.Length)); return this; }
+
+    public MessageWriter Bytes(ReadOnlySpan<byte> v)
+    {
+        v.CopyTo(Room(v.Length));
+        return this;
+    }
 
     /// <summary>Writes an 8-bit text. The count in front includes the closing zero.</summary>
     public MessageWriter Text(string v)
@@ -49,37 +85,40 @@ public sealed class MessageWriter
     }
 
     /// <summary>Writes a value without a tag, as in properties and rows.</summary>
-    public MessageWriter Cell(int type, object v) => type switch
-    {
-        OuterDataType.OUTER_TYPE_BYTE => Byte((int)v),
-        OuterDataType.OUTER_TYPE_WORD => Short((int)v),
-        OuterDataType.OUTER_TYPE_DWORD => Int((int)v),
-        OuterDataType.OUTER_TYPE_QWORD => Long((long)v),
-        OuterDataType.OUTER_TYPE_FLOAT => Float((float)v),
-        OuterDataType.OUTER_TYPE_DOUBLE => Double((double)v),
-        OuterDataType.OUTER_TYPE_STRING => Text((string)v),
-        OuterDataType.OUTER_TYPE_WIDESTR => Wide((string)v),
-        OuterDataType.OUTER_TYPE_OBJECT => Id((ObjectId)v),
-        _ => throw new ArgumentOutOfRangeException(nameof(type)),
-    };
+    public MessageWriter Cell(int type, object v) =>
+        type switch
+        {
+            OuterDataType.OUTER_TYPE_BYTE => Byte((int)v),
+            OuterDataType.OUTER_TYPE_WORD => Short((int)v),
+            OuterDataType.OUTER_TYPE_DWORD => Int((int)v),
+            OuterDataType.OUTER_TYPE_QWORD => Long((long)v),
+            OuterDataType.OUTER_TYPE_FLOAT => Float((float)v),
+            OuterDataType.OUTER_TYPE_DOUBLE => Double((double)v),
+            OuterDataType.OUTER_TYPE_STRING => Text((string)v),
+            OuterDataType.OUTER_TYPE_WIDESTR => Wide((string)v),
+            OuterDataType.OUTER_TYPE_OBJECT => Id((ObjectId)v),
+            _ => throw new ArgumentOutOfRangeException(nameof(type)),
+        };
 
     /// <summary>Writes a value after a tag that names its type, as in the arguments of custom messages.</summary>
-    public MessageWriter Tagged(object v) => v switch
-    {
-        bool b => Byte(2).Int(b ? 1 : 0),
-        int i => Byte(2).Int(i),
-        long l => Byte(3).Long(l),
-        float f => Byte(4).Float(f),
-        double d => Byte(5).Double(d),
-        string s => Byte(6).Text(s),
-        WideText w => Byte(7).Wide(w.Value),
-        ObjectId id => Byte(8).Id(id),
-        _ => throw new ArgumentException($"no tag for {v.GetType().Name}"),
-    };
+    public MessageWriter Tagged(object v) =>
+        v switch
+        {
+            bool b => Byte(2).Int(b ? 1 : 0),
+            int i => Byte(2).Int(i),
+            long l => Byte(3).Long(l),
+            float f => Byte(4).Float(f),
+            double d => Byte(5).Double(d),
+            string s => Byte(6).Text(s),
+            WideText w => Byte(7).Wide(w.Value),
+            ObjectId id => Byte(8).Id(id),
+            _ => throw new ArgumentException($"no tag for {v.GetType().Name}"),
+        };
 
     Span<byte> Room(int count)
     {
-        if (Length + count > bytes.Length) Array.Resize(ref bytes, Math.Max(bytes.Length * 2, Length + count));
+        if (Length + count > bytes.Length)
+            Array.Resize(ref bytes, Math.Max(bytes.Length * 2, Length + count));
         Length += count;
         return bytes.AsSpan(Length - count, count);
     }

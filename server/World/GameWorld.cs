@@ -5,25 +5,29 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// All players and what they own, and all things that belong to nobody. This is only data, and the rules are in the features.
+/// All players and what they own, and all things that belong to nobody. This is only data, and the rules are in the
+/// features.
 /// </summary>
 public sealed class GameWorld(IChanges changes, Events events)
 {
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, List<Thing>> shared = [];
+
     /// <summary>
-    /// The number of the newest thing. It begins at random, because players use several servers and their clients store conversations by
-    /// these numbers.
+    /// The number of the newest thing. It begins at random, because players use several servers and their clients store
+    /// conversations by these numbers.
     /// </summary>
     uint lastNumber = (uint)Random.Shared.Next(1 << 30);
 
     public Events Events { get; } = events;
+
     /// <summary>The things on the map by their place.</summary>
     public Tiles Tiles { get; } = new(changes);
     public IReadOnlyCollection<Player> Players => players.Values;
 
     /// <summary>
-    /// The last day that has begun in this world. Use it to count days, because the clock can already be a moment ahead of it.
+    /// The last day that has begun in this world. Use it to count days, because the clock can already be a moment ahead
+    /// of it.
     /// </summary>
     public long Day
     {
@@ -32,24 +36,33 @@ public sealed class GameWorld(IChanges changes, Events events)
     }
 
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
+
     /// <summary>
-    /// Finds a player by name, the exact spelling first. Older worlds can contain two names that are typed alike, which are refused today.
+    /// Finds a player by name, the exact spelling first. Older worlds can contain two names that are typed alike, which
+    /// are refused today.
     /// </summary>
-    public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name == name)
+    public Player? PlayerNamed(string name) =>
+        players.Values.FirstOrDefault(player => player.Name == name)
         ?? players.Values.FirstOrDefault(player => Typed.Same(player.Name, name));
 
     /// <summary>
-    /// Returns whether a name could be mistaken for another player's. A player's former name counts, too, because open lists, old mails and
-    /// old reports still show it.
+    /// Returns whether a name could be mistaken for another player's. A player's former name counts, too, because open
+    /// lists, old mails and old reports still show it.
     /// </summary>
-    public bool IsTaken(string name, Player? by = null) => players.Values.Any(other => other != by
-        && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Thing.Text("OldName"), name)));
+    public bool IsTaken(string name, Player? by = null) =>
+        players.Values.Any(other =>
+            other != by
+            && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Thing.Text("OldName"), name))
+        );
+
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
+
     /// <summary>Returns the player whose table contains a row.</summary>
     public Player PlayerOf(Row row) => players[row.Table.Owner.Uid];
 
     /// <summary>Returns the uid for a new thing: the letter of its kind and a running number.</summary>
     public string NextUid(char letter) => $"{letter}{++lastNumber}";
+
     internal static uint NumberOf(string uid) => uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
 
     public Player AddPlayer(string account)
@@ -60,7 +73,9 @@ public sealed class GameWorld(IChanges changes, Events events)
         return player;
     }
 
-    /// <summary>Creates a city, hero, army or card for a player. <paramref name="fill"/> sets its first values.</summary>
+    /// <summary>
+    /// Creates a city, hero, army or card for a player. <paramref name="fill"/> sets its first values.
+    /// </summary>
     public Thing Give(Player player, string kind, Action<Thing> fill)
     {
         var thing = Make(kind, fill, player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
@@ -128,7 +143,8 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     void Share(Thing thing)
     {
-        if (!shared.TryGetValue(thing.Kind, out var things)) shared[thing.Kind] = things = [];
+        if (!shared.TryGetValue(thing.Kind, out var things))
+            shared[thing.Kind] = things = [];
         things.Add(thing);
     }
 

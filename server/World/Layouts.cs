@@ -3,41 +3,63 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// The properties and tables of each kind of thing. The common schema contains those that clients get. The .tsv files beside the features
-/// have the same format and add those that only the server uses. Clients never get a kind that only these files name.
+/// The properties and tables of each kind of thing. The common schema contains those that clients get. The .tsv files
+/// beside the features have the same format and add those that only the server uses. Clients never get a kind that only
+/// these files name.
 /// </summary>
 static class Layouts
 {
     static readonly Dictionary<(string Owner, string Record), RecordLayout> all = Read();
-    static readonly ILookup<string, RecordLayout> tables =
-        all.Values.Where(static layout => layout.Name != Schema.PropertyRows).ToLookup(static layout => layout.Owner);
+    static readonly ILookup<string, RecordLayout> tables = all
+        .Values.Where(static layout => layout.Name != Schema.PropertyRows)
+        .ToLookup(static layout => layout.Owner);
 
     public static RecordLayout Properties(string kind)
     {
-        if (all.GetValueOrDefault((kind, Schema.PropertyRows)) is { } layout) return layout;
-        if (tables.Contains(kind)) return new(kind, Schema.PropertyRows, []);
+        if (all.GetValueOrDefault((kind, Schema.PropertyRows)) is { } layout)
+            return layout;
+        if (tables.Contains(kind))
+            return new(kind, Schema.PropertyRows, []);
         throw new ArgumentException($"no .tsv file says what a thing of the kind \"{kind}\" has");
     }
 
     public static IEnumerable<RecordLayout> Tables(string kind) => tables[kind];
 
     /// <summary>
-    /// Returns whether a table is saved. Tables with what a player sees of others aren't, because they are calculated again each second.
+    /// Returns whether a table is saved. Tables with what a player sees of others aren't, because they are calculated
+    /// again each second.
     /// </summary>
     public static bool IsKept(RecordLayout layout) => !passing.Contains(layout.Name);
+
     static readonly HashSet<string> passing = ["region_version_rec", "other_march_rec", "other_army_pos_rec"];
 
     static Dictionary<(string, string), RecordLayout> Read()
     {
-        string[] owners = [Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];
-        var known = Schema.Records.Concat(owners.Select(Schema.Properties)).ToDictionary(static layout => (layout.Owner, layout.Name));
+        string[] owners =
+        [
+            Schema.PlayerOwner,
+            Schema.CityOwner,
+            Schema.HeroOwner,
+            Schema.ArmyOwner,
+            Schema.MaterialOwner,
+        ];
+        var known = Schema
+            .Records.Concat(owners.Select(Schema.Properties))
+            .ToDictionary(static layout => (layout.Owner, layout.Name));
         var own = typeof(Layouts).Assembly;
-        var files = own.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+        var files = own.GetManifestResourceNames()
+            .Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal);
         var rows = files.SelectMany(name => Schema.Fields(own.GetManifestResourceStream(name)!));
         foreach (var group in rows.GroupBy(static row => (row.Owner, row.Record)))
         {
             var sent = known.GetValueOrDefault(group.Key)?.Fields ?? [];
-            known[group.Key] = new(group.Key.Owner, group.Key.Record, [.. sent, .. group.Select(static row => row.Field)], sent.Count);
+            known[group.Key] = new(
+                group.Key.Owner,
+                group.Key.Record,
+                [.. sent, .. group.Select(static row => row.Field)],
+                sent.Count
+            );
         }
         return known;
     }

@@ -4,10 +4,10 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// The link that sends every change of the world to the clients that see it. Only this class knows the messages for objects, records, views
-/// and cities. Successive changes of the same object or row are sent as one message, at the latest by <see cref="Flush"/>. Every reply to a
-/// client calls it first, so that the client gets the changes before the reply. Columns and properties that a layout marks as the server's
-/// own are not sent.
+/// The link that sends every change of the world to the clients that see it. Only this class knows the messages for
+/// objects, records, views and cities. Successive changes of the same object or row are sent as one message, at the
+/// latest by <see cref="Flush"/>. Every reply to a client calls it first, so that the client gets the changes before
+/// the reply. Columns and properties that a layout marks as the server's own are not sent.
 /// </summary>
 public sealed class Mirror : IChanges
 {
@@ -16,7 +16,10 @@ public sealed class Mirror : IChanges
     readonly List<int> pending = [];
     Thing? pendingThing;
     Row? pendingRow;
-    /// <summary>The row's number when it was changed. Clients still use it, even if a row above has been removed since.</summary>
+
+    /// <summary>
+    /// The row's number when it was changed. Clients still use it, even if a row above has been removed since.
+    /// </summary>
     int pendingIndex;
 
     /// <summary>The things that have changed since they were last saved.</summary>
@@ -34,15 +37,21 @@ public sealed class Mirror : IChanges
     public void WatchCity(Session session, Thing city, IReadOnlySet<string>? parts = null, bool again = false)
     {
         Flush();
-        if (!cities.TryGetValue(city, out var watching)) cities[city] = watching = [];
+        if (!cities.TryGetValue(city, out var watching))
+            cities[city] = watching = [];
         watching.Add(session);
-        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, DescribeCity(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown));
+        session.Custom(
+            ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN,
+            DescribeCity(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown)
+        );
     }
 
     public void Leave(Session session, Player player)
     {
-        if (players.GetValueOrDefault(player.Thing) == session) players.Remove(player.Thing);
-        foreach (var watching in cities.Values) watching.Remove(session);
+        if (players.GetValueOrDefault(player.Thing) == session)
+            players.Remove(player.Thing);
+        foreach (var watching in cities.Values)
+            watching.Remove(session);
     }
 
     // ---- changes by features
@@ -50,28 +59,39 @@ public sealed class Mirror : IChanges
     public void Property(Thing thing, int index)
     {
         Dirty.Add(thing);
-        if (index >= thing.Layout.Sent) return;
-        if (pendingRow != null || pendingThing != thing) Flush();
+        if (index >= thing.Layout.Sent)
+            return;
+        if (pendingRow != null || pendingThing != thing)
+            Flush();
         pendingThing = thing;
-        if (!pending.Contains(index)) pending.Add(index);
+        if (!pending.Contains(index))
+            pending.Add(index);
     }
 
     public void Cell(Row row, int index, int column)
     {
-        if (row.Table.IsKept) Dirty.Add(row.Table.Owner);
-        if (column >= row.Table.Layout.Sent) return;
-        if (pendingRow != row) Flush();
-        (pendingRow, pendingIndex) = (row, index);
-        if (!pending.Contains(column)) pending.Add(column);
+        if (row.Table.IsKept)
+            Dirty.Add(row.Table.Owner);
+        if (column >= row.Table.Layout.Sent)
+            return;
+        if (pendingRow != row)
+            Flush();
+        pendingRow = row;
+        pendingIndex = index;
+        if (!pending.Contains(column))
+            pending.Add(column);
     }
 
     public void Added(Row row, int index)
     {
         Flush();
         var table = row.Table;
-        if (table.IsKept) Dirty.Add(table.Owner);
-        if (table.Layout.Sent == 0) return;
-        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, table.Name, 1, index, Cells(row));
+        if (table.IsKept)
+            Dirty.Add(table.Owner);
+        if (table.Layout.Sent == 0)
+            return;
+        if (table.Owner.Kind == Schema.CityOwner)
+            City(table.Owner, CitySyncAnswers.Table, table.Name, 1, index, Cells(row));
         else if (SessionOf(table.Owner) is { } session)
         {
             var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(index).Short(1);
@@ -84,27 +104,36 @@ public sealed class Mirror : IChanges
     {
         Flush();
         var table = row.Table;
-        if (table.IsKept) Dirty.Add(table.Owner);
-        if (table.Layout.Sent == 0) return;
+        if (table.IsKept)
+            Dirty.Add(table.Owner);
+        if (table.Layout.Sent == 0)
+            return;
         // For a city, send the cells of all remaining rows instead of the row's number.
-        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
-        else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
+        if (table.Owner.Kind == Schema.CityOwner)
+            City(table.Owner, CitySyncAnswers.Table, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
+        else
+            SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
     }
 
     public void Cleared(Table table, IReadOnlyList<Row> gone)
     {
         Flush();
-        if (table.IsKept) Dirty.Add(table.Owner);
-        if (table.Layout.Sent == 0) return;
-        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, table.Name, 3);
-        else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
+        if (table.IsKept)
+            Dirty.Add(table.Owner);
+        if (table.Layout.Sent == 0)
+            return;
+        if (table.Owner.Kind == Schema.CityOwner)
+            City(table.Owner, CitySyncAnswers.Table, table.Name, 3);
+        else
+            SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
     }
 
     public void Appeared(Thing thing)
     {
         Flush();
         Dirty.Add(thing);
-        if (Player.Views.TryGetValue(thing.Kind, out var view) && SessionOf(thing) is { } session) SendItem(session, view, thing);
+        if (Player.Views.TryGetValue(thing.Kind, out var view) && SessionOf(thing) is { } session)
+            SendItem(session, view, thing);
     }
 
     public void Gone(Thing thing)
@@ -119,15 +148,28 @@ public sealed class Mirror : IChanges
 
     public void Flush()
     {
-        if (pending.Count == 0) return;
-        var (thing, row, indexes) = (pendingThing, pendingRow, pending.ToArray());
+        if (pending.Count == 0)
+            return;
+        var thing = pendingThing;
+        var row = pendingRow;
+        var indexes = pending.ToArray();
         pending.Clear();
         pendingThing = null;
         pendingRow = null;
-        if (row != null) SendCells(row, pendingIndex, indexes);
+        if (row != null)
+            SendCells(row, pendingIndex, indexes);
         else if (thing!.Kind == Schema.CityOwner)
-            foreach (var index in indexes) City(thing, CitySyncAnswers.Property, thing.Layout.Fields[index].Name, Argument(thing, index));
-        else SessionOf(thing)?.Send(PropertyBlock(Address(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing), thing, indexes));
+            foreach (var index in indexes)
+                City(thing, CitySyncAnswers.Property, thing.Layout.Fields[index].Name, Argument(thing, index));
+        else
+            SessionOf(thing)
+                ?.Send(
+                    PropertyBlock(
+                        Address(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing),
+                        thing,
+                        indexes
+                    )
+                );
     }
 
     // ---- messages
@@ -135,23 +177,34 @@ public sealed class Mirror : IChanges
     void SendPlayer(Session session, Player player)
     {
         var thing = player.Thing;
-        session.Send(PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id), thing, []));
+        session.Send(
+            PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id), thing, [])
+        );
         var all = Enumerable.Range(0, thing.Layout.Sent).ToArray();
-        var place = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT).Id(thing.Id).Bytes(stackalloc byte[PlaceLength]);
+        var place = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT)
+            .Id(thing.Id)
+            .Bytes(stackalloc byte[PlaceLength]);
         session.Send(PropertyBlock(place, thing, all));
         SendTables(session, thing);
         foreach (var (kind, view) in Player.Views)
         {
-            session.Send(new MessageWriter(GlobalServerMsg.SERVER_CREATE_VIEW).Short(view).Short(ViewCapacity).Short(0));
-            foreach (var item in player.Own(kind)) SendItem(session, view, item);
+            session.Send(
+                new MessageWriter(GlobalServerMsg.SERVER_CREATE_VIEW).Short(view).Short(ViewCapacity).Short(0)
+            );
+            foreach (var item in player.Own(kind))
+                SendItem(session, view, item);
         }
     }
-    const int PlaceLength = 4 * 4 + 9 * 4, ViewCapacity = 2000;
+
+    const int PlaceLength = 4 * 4 + 9 * 4;
+    const int ViewCapacity = 2000;
 
     static void SendItem(Session session, int view, Thing item)
     {
         var all = Enumerable.Range(0, item.Layout.Sent).ToArray();
-        session.Send(PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_VIEW_ADD).Short(view).Short(item.Slot), item, all));
+        session.Send(
+            PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_VIEW_ADD).Short(view).Short(item.Slot), item, all)
+        );
         SendTables(session, item);
     }
 
@@ -165,7 +218,8 @@ public sealed class Mirror : IChanges
                 continue;
             }
             var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(0).Short(table.Rows.Count);
-            foreach (var row in table.Rows) WriteRow(message, row);
+            foreach (var row in table.Rows)
+                WriteRow(message, row);
             session.Send(message);
         }
     }
@@ -173,64 +227,83 @@ public sealed class Mirror : IChanges
     void SendCells(Row row, int index, int[] columns)
     {
         var table = row.Table;
-        if (table.IndexOf(row) < 0) return;
+        if (table.IndexOf(row) < 0)
+            return;
         if (table.Owner.Kind == Schema.CityOwner)
         {
             City(table.Owner, CitySyncAnswers.Table, table.Name, 4, index, Cells(row));
             return;
         }
-        if (SessionOf(table.Owner) is not { } session) return;
+        if (SessionOf(table.Owner) is not { } session)
+            return;
         var message = Header(GlobalServerMsg.SERVER_RECORD_GRID, table).Short(columns.Length);
-        foreach (var column in columns) message.Short(index).Byte(column).Cell(table.Layout.Fields[column].Type, row.At(column));
+        foreach (var column in columns)
+            message.Short(index).Byte(column).Cell(table.Layout.Fields[column].Type, row.At(column));
         session.Send(message);
     }
 
     /// <summary>
-    /// Returns the arguments that describe a city. Empty tables are included, because the client creates the city's tables from this
-    /// message.
+    /// Returns the arguments that describe a city. Empty tables are included, because the client creates the city's
+    /// tables from this message.
     /// </summary>
     static object[] DescribeCity(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers what)
     {
-        var fields = Enumerable.Range(0, city.Layout.Sent).Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false).ToArray();
+        var fields = Enumerable
+            .Range(0, city.Layout.Sent)
+            .Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false)
+            .ToArray();
         var arguments = new List<object> { (int)what, city.Uid, "CityNpc", fields.Length };
-        foreach (var field in fields) arguments.AddRange([city.Layout.Fields[field].Name, Argument(city, field)]);
+        foreach (var field in fields)
+            arguments.AddRange([city.Layout.Fields[field].Name, Argument(city, field)]);
         var tables = Sent(city).Where(table => parts?.Contains(table.Name) != false).ToArray();
         arguments.Add(tables.Length);
         foreach (var table in tables)
         {
             arguments.AddRange([table.Name, table.Rows.Count, table.Layout.Sent]);
-            foreach (var row in table.Rows) arguments.AddRange(Cells(row));
+            foreach (var row in table.Rows)
+                arguments.AddRange(Cells(row));
         }
         return [.. arguments];
     }
 
     void City(Thing city, CitySyncAnswers what, params object[] arguments)
     {
-        if (!cities.TryGetValue(city, out var watching)) return;
+        if (!cities.TryGetValue(city, out var watching))
+            return;
         var flat = arguments.SelectMany(argument => argument as object[] ?? [argument]);
         object[] all = [(int)what, city.Uid, .. flat];
-        foreach (var session in watching) session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, all);
+        foreach (var session in watching)
+            session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, all);
     }
 
     static object Argument(Thing thing, int index) => Values.Argument(thing.Layout.Fields[index].Type, thing.At(index));
 
     static object[] Cells(Row row) =>
-        [.. row.Table.Layout.Fields.Take(row.Table.Layout.Sent).Select((field, index) => Values.Argument(field.Type, row.At(index)))];
+        [
+            .. row
+                .Table.Layout.Fields.Take(row.Table.Layout.Sent)
+                .Select((field, index) => Values.Argument(field.Type, row.At(index))),
+        ];
 
     static IEnumerable<Table> Sent(Thing thing) => thing.Tables.Where(static table => table.Layout.Sent > 0);
 
     static void WriteRow(MessageWriter message, Row row)
     {
         var layout = row.Table.Layout;
-        for (var i = 0; i < layout.Sent; i++) message.Cell(layout.Fields[i].Type, row.At(i));
+        for (var i = 0; i < layout.Sent; i++)
+            message.Cell(layout.Fields[i].Type, row.At(i));
     }
 
     static MessageWriter Header(int messageId, Table table) =>
         Address(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
 
-    /// <summary>Writes which object a message is about: a player's object by its id, or an item by its view and its place there.</summary>
+    /// <summary>
+    /// Writes which object a message is about: a player's object by its id, or an item by its view and its place there.
+    /// </summary>
     static MessageWriter Address(MessageWriter message, Thing thing) =>
-        Player.Views.TryGetValue(thing.Kind, out var view) ? message.Byte(1).Int(view).Int(thing.Slot) : message.Byte(0).Id(thing.Id);
+        Player.Views.TryGetValue(thing.Kind, out var view)
+            ? message.Byte(1).Int(view).Int(thing.Slot)
+            : message.Byte(0).Id(thing.Id);
 
     static MessageWriter PropertyBlock(MessageWriter message, Thing thing, int[] indexes)
     {

@@ -32,58 +32,84 @@ public interface IPlaces
     /// <summary>Returns whether armies can walk on a tile.</summary>
     bool IsOpen(int x, int y) => false;
 
-    /// <summary>Returns the ground that players see on a tile. Along coasts it can differ from the ground of the tile's area.</summary>
+    /// <summary>
+    /// Returns the ground that players see on a tile. Along coasts it can differ from the ground of the tile's area.
+    /// </summary>
     Ground GroundAt(int x, int y) => LandAt(x, y)?.Ground ?? Ground.Grass;
 
     /// <summary>Returns the climate and the ground of a tile's area, or null if they aren't known.</summary>
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
 
-/// <summary>Something that is on the map from the beginning: a city that belongs to nobody, a bridge or a pier.</summary>
+/// <summary>
+/// Something that is on the map from the beginning: a city that belongs to nobody, a bridge or a pier.
+/// </summary>
 /// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);
 
 /// <summary>How full a province is. New players can choose busy and free ones.</summary>
-public enum ProvinceState { Full = ProvinceRoom.Full, Busy = ProvinceRoom.Busy, Free = ProvinceRoom.Free, Closed = ProvinceRoom.Closed }
+public enum ProvinceState
+{
+    Full = ProvinceRoom.Full,
+    Busy = ProvinceRoom.Busy,
+    Free = ProvinceRoom.Free,
+    Closed = ProvinceRoom.Closed,
+}
 
 /// <summary>A few provinces of 300 by 300 tiles, for tests that need no map.</summary>
 public sealed class FlatPlaces : IPlaces
 {
-    const int Side = 300, Step = 10;
+    const int Side = 300;
+    const int Step = 10;
 
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken) =>
-        [(6001, ProvinceState.Free), (6002, ProvinceState.Busy), (7001, ProvinceState.Busy), (10001, ProvinceState.Busy), (11001, ProvinceState.Closed)];
+        [
+            (6001, ProvinceState.Free),
+            (6002, ProvinceState.Busy),
+            (7001, ProvinceState.Busy),
+            (10001, ProvinceState.Busy),
+            (11001, ProvinceState.Closed),
+        ];
 
     public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)
     {
-        var (left, top) = (province / 1000 * Side, province % 1000 * Side);
+        var left = province / 1000 * Side;
+        var top = province % 1000 * Side;
         for (var y = top + Step; y < top + Side; y += Step)
-            for (var x = left + Step; x < left + Side; x += Step)
-                if (!taken.Contains((x, y))) return (x, y);
+        for (var x = left + Step; x < left + Side; x += Step)
+            if (!taken.Contains((x, y)))
+                return (x, y);
         return null;
     }
 
     /// <summary>Treats each square of 10 by 10 tiles as an area, because it has room for one city.</summary>
-    public (int Area, int Province) AreaAt(int x, int y) => (1 + x / Step + y / Step * 1000, x / Side * 1000 + y / Side);
+    public (int Area, int Province) AreaAt(int x, int y) =>
+        (1 + x / Step + y / Step * 1000, x / Side * 1000 + y / Side);
 
-    public bool Touch(int area, int other) => Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
+    public bool Touch(int area, int other) =>
+        Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
     public int CityKind(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
 
     /// <summary>The resource on all tiles.</summary>
     public (int Kind, int Level) Resource { get; init; }
+
     /// <summary>Whether a tile has no resource in spite of <see cref="Resource"/>.</summary>
     public Func<int, int, bool> IsBare { get; init; } = static (_, _) => false;
+
     public (int Kind, int Level) ResourceAt(int x, int y) => IsBare(x, y) ? default : Resource;
 
     /// <summary>Whether armies can walk on the tiles, the same for all of them.</summary>
     public bool Open { get; init; }
+
     public bool IsOpen(int x, int y) => Open;
 
     public Landmark[] Landmarks { get; init; } = [];
+
     public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) =>
         Landmarks.Where(place => place.X >= left && place.X <= right && place.Y >= top && place.Y <= bottom);
 
     public (Climate Climate, Ground Ground)? Land { get; init; }
+
     public (Climate Climate, Ground Ground)? LandAt(int x, int y) => Land;
 }

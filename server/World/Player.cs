@@ -8,7 +8,9 @@ public sealed class Player(Thing thing, string account, GameWorld world)
     /// <summary>The numbers under which the client knows the views of heroes, armies and materials.</summary>
     public static readonly IReadOnlyDictionary<string, int> Views = new Dictionary<string, int>
     {
-        [Schema.HeroOwner] = 1, [Schema.ArmyOwner] = 2, [Schema.MaterialOwner] = 3,
+        [Schema.HeroOwner] = 1,
+        [Schema.ArmyOwner] = 2,
+        [Schema.MaterialOwner] = 3,
     };
 
     readonly Dictionary<string, List<Thing>> owned = [];
@@ -21,11 +23,13 @@ public sealed class Player(Thing thing, string account, GameWorld world)
 
     /// <summary>Returns everything of one kind that belongs to the player.</summary>
     public IReadOnlyList<Thing> Own(string kind) => owned.TryGetValue(kind, out var things) ? things : [];
+
     public Thing? City(string uid) => Own(Schema.CityOwner).FirstOrDefault(city => city.Uid == uid);
 
     internal void Take(Thing thing)
     {
-        if (!owned.TryGetValue(thing.Kind, out var things)) owned[thing.Kind] = things = [];
+        if (!owned.TryGetValue(thing.Kind, out var things))
+            owned[thing.Kind] = things = [];
         things.Add(thing);
     }
 
@@ -36,7 +40,8 @@ public sealed class Player(Thing thing, string account, GameWorld world)
     {
         var taken = Own(kind).Select(thing => thing.Slot).ToHashSet();
         var slot = 1;
-        while (taken.Contains(slot)) slot++;
+        while (taken.Contains(slot))
+            slot++;
         return slot;
     }
 }

@@ -6,8 +6,8 @@ using Server.Holdings;
 namespace Server.World;
 
 /// <summary>
-/// The routes of a player's marches, and how long they take. The client uses the same functions, so the server never has to trust a route
-/// from a client.
+/// The routes of a player's marches, and how long they take. The client uses the same functions, so the server never
+/// has to trust a route from a client.
 /// </summary>
 public sealed class Roads(LocalServer server)
 {
@@ -16,7 +16,8 @@ public sealed class Roads(LocalServer server)
     readonly MarchTimes times = new(
         static climate => SpeedChangeOf("ClimateBuff", "Climate", (int)climate),
         static ground => SpeedChangeOf("TerrainBuff", "Terrain", (int)ground),
-        IsMild);
+        IsMild
+    );
 
     static bool IsMild(int province)
     {
@@ -25,30 +26,49 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>
-    /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long route looks up tens of
-    /// thousands of areas.
+    /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long route
+    /// looks up tens of thousands of areas.
     /// </summary>
     static readonly Lazy<Dictionary<int, int>> closingEras = new(static () =>
     {
         var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
-        return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"),
-            row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
+        return GameTables
+            .Get("RegionThrough")
+            .Rows.ToDictionary(
+                static row => row.Int("RegionID"),
+                row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra")
+            );
     });
 
     /// <summary>
-    /// Finds the route of a march from tile to tile, or returns an empty list if there is none. In a world without areas the route is
-    /// straight.
+    /// Finds the route of a march from tile to tile, or returns an empty list if there is none. In a world without
+    /// areas the route is straight.
     /// </summary>
-    /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal whose cities have agreed on a
-    /// truce.</param>
-    public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false, bool isAttack = false)
+    /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal whose cities have
+    /// agreed on a truce.</param>
+    public List<(int X, int Y)> Way(
+        Player player,
+        (int X, int Y) from,
+        (int X, int Y) to,
+        bool isTrade = false,
+        bool isAttack = false
+    )
     {
-        if (server.Places.Realm is not { } realm) return [from, to];
-        var (territory, passages) = (server.Rules.Feature<TerritoryFeature>(), Passages.Of(server, Alliances.Of(player)));
+        if (server.Places.Realm is not { } realm)
+            return [from, to];
+        var territory = server.Rules.Feature<TerritoryFeature>();
+        var passages = Passages.Of(server, Alliances.Of(player));
         var nations = new NationsOf(server, player);
         var spared = isAttack ? SparedBeside(realm, to) : [];
-        return realm.Ways.Find(from, to, area => spared.Contains(area) ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
-            : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
+        return realm.Ways.Find(
+            from,
+            to,
+            area =>
+                spared.Contains(area)
+                    ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
+                    : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations),
+            isTrade
+        );
     }
 
     /// <summary>Returns the areas beside a goal whose cities have agreed on a truce.</summary>
@@ -56,8 +76,14 @@ public sealed class Roads(LocalServer server)
     {
         var spared = new HashSet<int>();
         foreach (var area in realm.Ways.Beside(server.Places.AreaAt(goal.X, goal.Y).Area))
-            if (realm.CentreOf(area) is var (x, y) && Cities.At(server, x, y) is { State: { } state } city && (city.Owner is not null || city.Alliance is not null)
-                && state.Int("truce") == Cities.Agreed && Cities.HasTruce(state, server.Clock.Now)) spared.Add(area);
+            if (
+                realm.CentreOf(area) is var (x, y)
+                && Cities.At(server, x, y) is { State: { } state } city
+                && (city.Owner is not null || city.Alliance is not null)
+                && state.Int("truce") == Cities.Agreed
+                && Cities.HasTruce(state, server.Clock.Now)
+            )
+                spared.Add(area);
         return spared;
     }
 
@@ -65,7 +91,11 @@ public sealed class Roads(LocalServer server)
     public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
     {
         var atSea = player.Thing.Int("SeaSpeedAdd");
-        return MarchTimes.Passed(way, at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed, start);
+        return MarchTimes.Passed(
+            way,
+            at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed,
+            start
+        );
     }
 
     /// <summary>Returns whether everybody can still pass a province in the current era.</summary>
@@ -73,23 +103,34 @@ public sealed class Roads(LocalServer server)
 
     Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
     {
-        var (kind, province) = (realm.KindOf(area), realm.ProvinceOf(area));
+        var kind = realm.KindOf(area);
+        var province = realm.ProvinceOf(area);
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
             BesideGreatCity = AreaKind.IsGreat(realm.KindOf(DecidingArea(realm, area))),
-            Young = IsYoung(province), OwnBeginning = nations.At(province).Begins, Sheltered = nations.At(province).Shelters,
-            Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province),
+            Young = IsYoung(province),
+            OwnBeginning = nations.At(province).Begins,
+            Sheltered = nations.At(province).Shelters,
+            Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province),
+            WonByAlliance = passages.Won.Contains(province),
             BaseOfAlliance = passages.Bases.Contains(province),
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }
 
     /// <summary>
-    /// Returns the area that decides about a right of way: for a bridge or a pier the land beside it, for others the area itself.
+    /// Returns the area that decides about a right of way: for a bridge or a pier the land beside it, for others the
+    /// area itself.
     /// </summary>
-    static int DecidingArea(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
-        ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area)
-            && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
+    static int DecidingArea(Realm realm, int area) =>
+        realm.CrossingOf(area) is { } crossing
+            ? crossing.Joins.FirstOrDefault(
+                beside =>
+                    realm.ProvinceOf(beside) == realm.ProvinceOf(area)
+                    && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity,
+                area
+            )
+            : area;
 
     /// <summary>Returns by how much a climate or a ground changes the speed of marches, in ten thousandths.</summary>
     static float SpeedChangeOf(string table, string column, int land)
@@ -110,8 +151,10 @@ public sealed class Roads(LocalServer server)
 
         public (bool Begins, bool Shelters) At(int province)
         {
-            if (known.TryGetValue(province, out var land)) return land;
-            if (OldNations.Of(province) is not { Count: > 0 } nations) return known[province] = default;
+            if (known.TryGetValue(province, out var land))
+                return land;
+            if (OldNations.Of(province) is not { Count: > 0 } nations)
+                return known[province] = default;
             var types = LandTypes.Of(nations, OldNations.IsNew(province), novice, part => server.Parts.Contains(part));
             return known[province] = (LandTypes.IsBeginningOf(own, types, nations), LandTypes.AreSheltered(types));
         }

@@ -11,17 +11,21 @@ public sealed class Table(Thing owner, RecordLayout layout)
     public RecordLayout Layout { get; } = layout;
     public string Name => Layout.Name;
     public IReadOnlyList<Row> Rows => rows;
+
     /// <summary>Whether the table is saved.</summary>
     public bool IsKept { get; } = Layouts.IsKept(layout);
 
-    /// <summary>A number that grows with each change. Results that were calculated from the rows can be cached with it.</summary>
+    /// <summary>
+    /// A number that grows with each change. Results that were calculated from the rows can be cached with it.
+    /// </summary>
     public int Version { get; private set; }
 
     /// <summary>Adds a row. Columns without a value stay empty.</summary>
     public Row Add(params ReadOnlySpan<(string Column, object Value)> cells)
     {
         var row = new Row(this);
-        foreach (var (column, value) in cells) row.Put(column, value);
+        foreach (var (column, value) in cells)
+            row.Put(column, value);
         rows.Add(row);
         Version++;
         Owner.Changes?.Added(row, rows.Count - 1);
@@ -31,7 +35,8 @@ public sealed class Table(Thing owner, RecordLayout layout)
     public void Remove(Row row)
     {
         var index = rows.IndexOf(row);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         rows.RemoveAt(index);
         Version++;
         Owner.Changes?.Removed(row, index);
@@ -39,7 +44,8 @@ public sealed class Table(Thing owner, RecordLayout layout)
 
     public void Clear()
     {
-        if (rows.Count == 0) return;
+        if (rows.Count == 0)
+            return;
         Row[] gone = [.. rows];
         rows.Clear();
         Version++;
@@ -65,7 +71,8 @@ public sealed class Table(Thing owner, RecordLayout layout)
     internal void Changed(Row row, int column)
     {
         Version++;
-        if (Owner.Changes is { } changes && rows.IndexOf(row) is >= 0 and var index) changes.Cell(row, index, column);
+        if (Owner.Changes is { } changes && rows.IndexOf(row) is >= 0 and var index)
+            changes.Cell(row, index, column);
     }
 }
 
@@ -80,21 +87,26 @@ public sealed class Row(Table table)
         get => cells[IndexOf(column)];
         set
         {
-            if (!Put(column, value)) return;
+            if (!Put(column, value))
+                return;
             Table.Changed(this, IndexOf(column));
         }
     }
 
     public int Int(string column) => (int)this[column];
+
     public long Long(string column) => (long)this[column];
+
     public string Text(string column) => (string)this[column];
+
     public object At(int column) => cells[column];
 
     internal bool Put(string column, object value)
     {
         var index = IndexOf(column);
         value = Values.Fit(Table.Layout.Fields[index].Type, value);
-        if (cells[index].Equals(value)) return false;
+        if (cells[index].Equals(value))
+            return false;
         cells[index] = value;
         return true;
     }
@@ -102,8 +114,10 @@ public sealed class Row(Table table)
     int IndexOf(string column)
     {
         var index = Table.Layout.IndexOf(column);
-        return index >= 0 ? index
+        return index >= 0
+            ? index
             : throw new ArgumentException(
-                $"{Table.Name} has no column {column}; it has {string.Join(", ", Table.Layout.Fields.Select(static field => field.Name))}");
+                $"{Table.Name} has no column {column}; it has {string.Join(", ", Table.Layout.Fields.Select(static field => field.Name))}"
+            );
     }
 }

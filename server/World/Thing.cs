@@ -5,7 +5,8 @@ namespace Server.World;
 
 /// <summary>
 /// Anything in the world, such as a player, a city, a hero or an alliance. Its properties and tables have names, which
-/// <see cref="Layouts"/> lists. Every change is reported to <see cref="IChanges"/>, so features only need to set values.
+/// <see cref="Layouts"/> lists. Every change is reported to <see cref="IChanges"/>, so features only need to set
+/// values.
 /// </summary>
 public sealed class Thing
 {
@@ -20,17 +21,22 @@ public sealed class Thing
         Slot = slot;
         Layout = Layouts.Properties(kind);
         properties = [.. Layout.Fields.Select(field => Values.Empty(field.Type))];
-        foreach (var record in Layouts.Tables(kind)) tables[record.Name] = new Table(this, record);
+        foreach (var record in Layouts.Tables(kind))
+            tables[record.Name] = new Table(this, record);
     }
 
     public string Kind { get; }
     public string Uid { get; }
     public RecordLayout Layout { get; }
 
-    /// <summary>The player who owns a city or an item of a view. It is null for players, and for things that belong to nobody.</summary>
+    /// <summary>
+    /// The player who owns a city or an item of a view. It is null for players, and for things that belong to nobody.
+    /// </summary>
     public Thing? Parent { get; }
 
-    /// <summary>The place in the player's view of heroes, armies or materials, from 1. It is 0 for everything else.</summary>
+    /// <summary>
+    /// The place in the player's view of heroes, armies or materials, from 1. It is 0 for everything else.
+    /// </summary>
     public int Slot { get; }
 
     /// <summary>The id of a player's object in messages to clients.</summary>
@@ -46,16 +52,21 @@ public sealed class Thing
         {
             var index = IndexOf(property);
             value = Values.Fit(Layout.Fields[index].Type, value);
-            if (properties[index].Equals(value)) return;
+            if (properties[index].Equals(value))
+                return;
             properties[index] = value;
             Changes?.Property(this, index);
         }
     }
 
     public int Int(string property) => (int)this[property];
+
     public long Long(string property) => (long)this[property];
+
     public string Text(string property) => (string)this[property];
+
     public object At(int index) => properties[index];
+
     public Table Table(string name) => tables[name];
 
     int IndexOf(string property)

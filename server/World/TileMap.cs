@@ -1,7 +1,10 @@
 namespace Server.World;
 
-/// <summary>Things by their tile. The map is divided into blocks, so a search only looks at those that it touches.</summary>
-public sealed class TileMap<T> where T : class
+/// <summary>
+/// Things by their tile. The map is divided into blocks, so a search only looks at those that it touches.
+/// </summary>
+public sealed class TileMap<T>
+    where T : class
 {
     /// <summary>The power of 2 that gives the side of a block: 16 tiles.</summary>
     const int Bits = 4;
@@ -11,30 +14,35 @@ public sealed class TileMap<T> where T : class
     public static TileMap<T> Of(Func<T, (int X, int Y)> place, IEnumerable<T> all)
     {
         var map = new TileMap<T>();
-        foreach (var one in all) map.Add(place(one).X, place(one).Y, one);
+        foreach (var one in all)
+            map.Add(place(one).X, place(one).Y, one);
         return map;
     }
 
     public void Add(int x, int y, T what)
     {
-        if (!blocks.TryGetValue((x >> Bits, y >> Bits), out var block)) blocks[(x >> Bits, y >> Bits)] = block = [];
+        if (!blocks.TryGetValue((x >> Bits, y >> Bits), out var block))
+            blocks[(x >> Bits, y >> Bits)] = block = [];
         block.Add((x, y, what));
     }
 
     public void Remove(int x, int y, T what)
     {
-        if (blocks.TryGetValue((x >> Bits, y >> Bits), out var block)) block.Remove((x, y, what));
+        if (blocks.TryGetValue((x >> Bits, y >> Bits), out var block))
+            block.Remove((x, y, what));
     }
 
     /// <summary>
-    /// Returns the things in a rectangle, including its edges. Things on the same tile keep the order in which they were added.
+    /// Returns the things in a rectangle, including its edges. Things on the same tile keep the order in which they
+    /// were added.
     /// </summary>
     public IEnumerable<T> Within(int left, int top, int right, int bottom)
     {
         for (var blockX = left >> Bits; blockX <= right >> Bits; blockX++)
-            for (var blockY = top >> Bits; blockY <= bottom >> Bits; blockY++)
-                if (blocks.TryGetValue((blockX, blockY), out var block))
-                    foreach (var (x, y, what) in block)
-                        if (x >= left && x <= right && y >= top && y <= bottom) yield return what;
+        for (var blockY = top >> Bits; blockY <= bottom >> Bits; blockY++)
+            if (blocks.TryGetValue((blockX, blockY), out var block))
+                foreach (var (x, y, what) in block)
+                    if (x >= left && x <= right && y >= top && y <= bottom)
+                        yield return what;
     }
 }

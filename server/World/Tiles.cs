@@ -3,32 +3,47 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// An index of rows and things by their tile, which saves a search through the whole world. It contains everything with an "x" and a "y",
-/// or with a "packed tile", under the name of the row's table or the thing's kind. New features don't need to register anything.
+/// An index of rows and things by their tile, which saves a search through the whole world. It contains everything with
+/// an "x" and a "y", or with a "packed tile", under the name of the row's table or the thing's kind. New features don't
+/// need to register anything.
 /// </summary>
 public sealed class Tiles(IChanges next) : IChanges
 {
     readonly record struct Columns(int X, int Y, int Packed)
     {
-        public static Columns Of(RecordLayout layout) => new(layout.IndexOf("x"), layout.IndexOf("y"), layout.IndexOf("packed tile"));
+        public static Columns Of(RecordLayout layout) =>
+            new(layout.IndexOf("x"), layout.IndexOf("y"), layout.IndexOf("packed tile"));
+
         public bool Has(int column) => column >= 0 && (column == X || column == Y || column == Packed);
+
         public bool TellPlace => X >= 0 && Y >= 0 || Packed >= 0;
+
         /// <summary>Returns the tile, or zeros if there is none yet.</summary>
-        public (int X, int Y) Read(Func<int, object> at) => Packed >= 0 ? ((int)at(Packed) >>> 16, (int)at(Packed) & 0xFFFF) : ((int)at(X), (int)at(Y));
+        public (int X, int Y) Read(Func<int, object> at) =>
+            Packed >= 0 ? ((int)at(Packed) >>> 16, (int)at(Packed) & 0xFFFF) : ((int)at(X), (int)at(Y));
     }
 
     readonly Dictionary<RecordLayout, Columns> columns = [];
     readonly Dictionary<string, TileMap<object>> maps = [];
     readonly Dictionary<object, (int X, int Y)> places = [];
 
-    /// <summary>Returns all rows of tables with this name that are at most <paramref name="far"/> tiles away from a tile.</summary>
-    public IEnumerable<Row> Rows(string table, int x, int y, int far = 0) => Rows(table, x - far, y - far, x + far, y + far);
-    public IEnumerable<Row> Rows(string table, int left, int top, int right, int bottom) => Within(table, left, top, right, bottom).Cast<Row>();
+    /// <summary>
+    /// Returns all rows of tables with this name that are at most <paramref name="far"/> tiles away from a tile.
+    /// </summary>
+    public IEnumerable<Row> Rows(string table, int x, int y, int far = 0) =>
+        Rows(table, x - far, y - far, x + far, y + far);
+
+    public IEnumerable<Row> Rows(string table, int left, int top, int right, int bottom) =>
+        Within(table, left, top, right, bottom).Cast<Row>();
+
     public Row? Row(string table, int x, int y, int far = 0) => Rows(table, x, y, far).FirstOrDefault();
 
     /// <summary>Does the same for things that have a place themselves.</summary>
-    public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) => Things(kind, x - far, y - far, x + far, y + far);
-    public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) => Within(kind, left, top, right, bottom).Cast<Thing>();
+    public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) =>
+        Things(kind, x - far, y - far, x + far, y + far);
+
+    public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) =>
+        Within(kind, left, top, right, bottom).Cast<Thing>();
 
     IEnumerable<object> Within(string name, int left, int top, int right, int bottom) =>
         maps.TryGetValue(name, out var map) ? map.Within(left, top, right, bottom) : [];
@@ -38,27 +53,32 @@ public sealed class Tiles(IChanges next) : IChanges
     /// <summary>Adds a thing and the rows of its tables, without reporting it as a change.</summary>
     internal void AddToIndex(Thing thing)
     {
-        if (ColumnsOf(thing.Layout) is { TellPlace: true } own) Put(thing, thing.Kind, own.Read(thing.At));
+        if (ColumnsOf(thing.Layout) is { TellPlace: true } own)
+            Put(thing, thing.Kind, own.Read(thing.At));
         foreach (var table in thing.Tables)
             if (ColumnsOf(table.Layout) is { TellPlace: true } known)
-                foreach (var row in table.Rows) Put(row, table.Name, known.Read(row.At));
+                foreach (var row in table.Rows)
+                    Put(row, table.Name, known.Read(row.At));
     }
 
     public void Property(Thing thing, int index)
     {
-        if (ColumnsOf(thing.Layout) is var known && known.Has(index)) Put(thing, thing.Kind, known.Read(thing.At));
+        if (ColumnsOf(thing.Layout) is var known && known.Has(index))
+            Put(thing, thing.Kind, known.Read(thing.At));
         next.Property(thing, index);
     }
 
     public void Cell(Row row, int index, int column)
     {
-        if (ColumnsOf(row.Table.Layout) is var known && known.Has(column)) Put(row, row.Table.Name, known.Read(row.At));
+        if (ColumnsOf(row.Table.Layout) is var known && known.Has(column))
+            Put(row, row.Table.Name, known.Read(row.At));
         next.Cell(row, index, column);
     }
 
     public void Added(Row row, int index)
     {
-        if (ColumnsOf(row.Table.Layout) is { TellPlace: true } known) Put(row, row.Table.Name, known.Read(row.At));
+        if (ColumnsOf(row.Table.Layout) is { TellPlace: true } known)
+            Put(row, row.Table.Name, known.Read(row.At));
         next.Added(row, index);
     }
 
@@ -70,7 +90,8 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public void Cleared(Table table, IReadOnlyList<Row> gone)
     {
-        foreach (var row in gone) Forget(row, table.Name);
+        foreach (var row in gone)
+            Forget(row, table.Name);
         next.Cleared(table, gone);
     }
 
@@ -85,24 +106,30 @@ public sealed class Tiles(IChanges next) : IChanges
         Forget(thing, thing.Kind);
         foreach (var table in thing.Tables)
             if (ColumnsOf(table.Layout).TellPlace)
-                foreach (var row in table.Rows) Forget(row, table.Name);
+                foreach (var row in table.Rows)
+                    Forget(row, table.Name);
         next.Gone(thing);
     }
 
-    Columns ColumnsOf(RecordLayout layout) => columns.TryGetValue(layout, out var known) ? known : columns[layout] = Columns.Of(layout);
+    Columns ColumnsOf(RecordLayout layout) =>
+        columns.TryGetValue(layout, out var known) ? known : columns[layout] = Columns.Of(layout);
 
     void Put(object what, string name, (int X, int Y) place)
     {
-        if (places.TryGetValue(what, out var before) && before == place) return;
+        if (places.TryGetValue(what, out var before) && before == place)
+            return;
         Forget(what, name);
-        if (place == default) return;
+        if (place == default)
+            return;
         places[what] = place;
-        if (!maps.TryGetValue(name, out var map)) maps[name] = map = new();
+        if (!maps.TryGetValue(name, out var map))
+            maps[name] = map = new();
         map.Add(place.X, place.Y, what);
     }
 
     void Forget(object what, string name)
     {
-        if (places.Remove(what, out var place)) maps[name].Remove(place.X, place.Y, what);
+        if (places.Remove(what, out var place))
+            maps[name].Remove(place.X, place.Y, what);
     }
 }

@@ -12,7 +12,9 @@ using Xunit;
 
 namespace ClientTests;
 
-/// <summary>Base class of tests that need the engine. Starts it with a user folder of its own, and draws nothing.</summary>
+/// <summary>
+/// Base class of tests that need the engine. Starts it with a user folder of its own, and draws nothing.
+/// </summary>
 public abstract class GameTest : ClientTest
 {
     protected const float Frame = 1 / 60f;
@@ -22,11 +24,14 @@ public abstract class GameTest : ClientTest
     protected GameTest()
     {
         Credentials.Store = new MemoryStore();
-        GameLoop.Boot(new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) });
+        GameLoop.Boot(
+            new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) }
+        );
     }
 
     /// <summary>The folder with the game's content, as packed by the build.</summary>
-    protected static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
+    protected static string DataFolder =>
+        Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
 
     /// <summary>Opens the game in its login scene. The update stage is skipped, because it needs a server.</summary>
     protected static void StartGame()
@@ -71,22 +76,26 @@ public abstract class GameTest : ClientTest
 
     protected static void Steps(int count, float seconds = Frame)
     {
-        for (var i = 0; i < count; i++) GameLoop.Step(seconds);
+        for (var i = 0; i < count; i++)
+            GameLoop.Step(seconds);
     }
 
     /// <summary>
-    /// Steps the game until the test succeeds. Returns false after a minute of game time, or of real time while background work is still
-    /// running.
+    /// Steps the game until the test succeeds. Returns false after a minute of game time, or of real time while
+    /// background work is still running.
     /// </summary>
     protected static bool StepsUntil(Func<bool> test)
     {
-        const int most = 3600, after = 60;
+        const int most = 3600;
+        const int after = 60;
         var began = DateTime.UtcNow;
         for (int i = 0, last = most; i < last; i++)
         {
-            if (test()) return true;
+            if (test())
+                return true;
             // Allow more frames while background work is running, because its result arrives in one of the next ones.
-            if (Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1)) last = Math.Max(last, i + after);
+            if (Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1))
+                last = Math.Max(last, i + after);
             GameLoop.Step(Frame);
         }
         return false;

@@ -9,6 +9,7 @@ public class AssetTests : ErrorWatch
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-assets").FullName;
 
     public AssetTests() => GameLoop.Boot(new EngineOptions());
+
     public override void Dispose()
     {
         GameLoop.Close();
@@ -36,7 +37,9 @@ public class AssetTests : ErrorWatch
         Expect("broken");
         Assets.Load<Sprite>("broken");
 
-        var (later, again, missing) = (Assets.LoadAsync("config/version"), Assets.LoadAsync("config/version"), Assets.LoadAsync("nowhere"));
+        var later = Assets.LoadAsync("config/version");
+        var again = Assets.LoadAsync("config/version");
+        var missing = Assets.LoadAsync("nowhere");
         Assert.False(later.Done);
         GameLoop.Step(0.1f);
         Assert.True(later.Done && again.Done && missing is { Done: true, Result: null });
@@ -56,11 +59,16 @@ public class AssetTests : ErrorWatch
     {
         Directory.CreateDirectory(Path.Combine(folder, "Prefabs"));
         File.WriteAllBytes(Path.Combine(folder, "Prefabs/Build.png"), new Texture(8, 4).ToPng());
-        Write("Prefabs/Build.sheet", "50\nCastle 0 0 3 4 0 0 0 0 0 0 0 0 0.5 0\nFrame 4 0 4 4 1 2 1 2 0 1 0 0 0.5 0.5\n");
+        Write(
+            "Prefabs/Build.sheet",
+            "50\nCastle 0 0 3 4 0 0 0 0 0 0 0 0 0.5 0\nFrame 4 0 4 4 1 2 1 2 0 1 0 0 0.5 0.5\n"
+        );
         Assets.Use(new FolderSource(folder));
         var frame = Assets.Load<Sprite>("Prefabs/Build/Frame")!;
-        Assert.Equal((new Rect(4, 0, 4, 4), new Vector4(1, 2, 1, 2), new Vector4(0, 1, 0, 0), 50f),
-            (frame.Area, frame.Border, frame.Overhang, frame.PixelsPerUnit));
+        Assert.Equal(
+            (new Rect(4, 0, 4, 4), new Vector4(1, 2, 1, 2), new Vector4(0, 1, 0, 0), 50f),
+            (frame.Area, frame.Border, frame.Overhang, frame.PixelsPerUnit)
+        );
         Assert.Same(frame.Texture, Assets.Load<Sprite>("Prefabs/Build/Castle")?.Texture);
         Assert.Null(Assets.Load<Sprite>("Prefabs/Build/Tower"));
     }
@@ -93,8 +101,14 @@ public class AssetTests : ErrorWatch
         var path = Path.Combine(folder, "all.pack");
         var long_text = new string('x', 5000);
         using (var file = File.Create(path))
-            PackFile.Write(file, [("a/one.txt", "1"u8.ToArray()), ("two.xml", Encoding.UTF8.GetBytes(long_text)),
-                PackList.File([("map", "h1", ["art"]), ("art", "h2", ["base"]), ("base", "h3", [])])]);
+            PackFile.Write(
+                file,
+                [
+                    ("a/one.txt", "1"u8.ToArray()),
+                    ("two.xml", Encoding.UTF8.GetBytes(long_text)),
+                    PackList.File([("map", "h1", ["art"]), ("art", "h2", ["base"]), ("base", "h3", [])]),
+                ]
+            );
         Assert.True(new FileInfo(path).Length < 1000);
         var pack = Pack.Open(path)!;
         Assert.Equal("1", ((TextAsset?)pack.Load("A/One"))?.Text);
@@ -117,11 +131,13 @@ public class AssetTests : ErrorWatch
         for (var round = 0; round < 20_000; round++)
         {
             var bad = good[..(round % 3 == 0 ? random.Next(good.Length) : good.Length)];
-            for (var i = random.Next(4); i > 0 && bad.Length > 0; i--) bad[random.Next(bad.Length)] = (byte)random.Next(256);
+            for (var i = random.Next(4); i > 0 && bad.Length > 0; i--)
+                bad[random.Next(bad.Length)] = (byte)random.Next(256);
             try
             {
                 using var pack = new PackFile(new MemoryStream(bad));
-                foreach (var name in pack.Names) pack.Read(name);
+                foreach (var name in pack.Names)
+                    pack.Read(name);
             }
             catch (InvalidDataException) { }
         }

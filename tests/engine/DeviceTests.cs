@@ -11,7 +11,9 @@ public class DeviceTests : ErrorWatch
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-user").FullName;
 
     public DeviceTests() => Boot();
+
     void Boot() => GameLoop.Boot(new EngineOptions { UserFolder = folder });
+
     public override void Dispose()
     {
         GameLoop.Close();
@@ -26,7 +28,10 @@ public class DeviceTests : ErrorWatch
         Prefs.Set("name", "Åsa");
         Prefs.Set("age", 7);
         Boot();
-        Assert.Equal((0.5f, "Åsa", 7, 1), (Prefs.Get("volume", 0f), Prefs.Get("name", ""), Prefs.Get("age", 0), Prefs.Get("name", 1)));
+        Assert.Equal(
+            (0.5f, "Åsa", 7, 1),
+            (Prefs.Get("volume", 0f), Prefs.Get("name", ""), Prefs.Get("age", 0), Prefs.Get("name", 1))
+        );
         Prefs.Remove("age");
         Assert.False(Prefs.Has("age"));
         GameLoop.Close();
@@ -39,7 +44,8 @@ public class DeviceTests : ErrorWatch
     [Fact]
     public void Only_one_program_can_use_a_user_folder()
     {
-        using (var first = FolderLock.Take(folder)) Assert.True(first is not null && FolderLock.Take(folder) is null);
+        using (var first = FolderLock.Take(folder))
+            Assert.True(first is not null && FolderLock.Take(folder) is null);
         using var next = FolderLock.Take(folder);
         Assert.NotNull(next);
     }
@@ -47,14 +53,19 @@ public class DeviceTests : ErrorWatch
     [Fact]
     public void A_press_and_its_release_never_share_a_frame()
     {
-        Input.Feed(new Touch(0, new(5, 5), default, TouchPhase.Began), new Touch(0, new(9, 5), default, TouchPhase.Moved),
-            new Touch(0, new(9, 5), default, TouchPhase.Ended));
+        Input.Feed(
+            new Touch(0, new(5, 5), default, TouchPhase.Began),
+            new Touch(0, new(9, 5), default, TouchPhase.Moved),
+            new Touch(0, new(9, 5), default, TouchPhase.Ended)
+        );
         var seen = new List<string>();
         for (var i = 0; i < 4; i++)
         {
             GameLoop.Step(0.01f);
             var touch = Input.Touches.Count > 0 ? $"{Input.Touches[0].Phase} {Input.Touches[0].Delta.X}" : "none";
-            seen.Add($"{touch} {(Input.Down(0) ? "down" : "")}{(Input.Held(0) ? "held" : "")}{(Input.Up(0) ? "up" : "")}");
+            seen.Add(
+                $"{touch} {(Input.Down(0) ? "down" : "")}{(Input.Held(0) ? "held" : "")}{(Input.Up(0) ? "up" : "")}"
+            );
         }
         Assert.Equal(["Began 0 downheld", "Ended 4 up", "none ", "none "], seen);
         Assert.Equal(new Vector2(9, 5), Input.Pointer);
@@ -76,8 +87,11 @@ public class DeviceTests : ErrorWatch
 
     class Guard : Component
     {
-        public bool Agrees, Paused;
+        public bool Agrees;
+        public bool Paused;
+
         protected override bool WhenQuitting() => Agrees;
+
         protected override void WhenPaused(bool paused) => Paused = paused;
     }
 
@@ -95,7 +109,11 @@ public class DeviceTests : ErrorWatch
                 var stream = client.GetStream();
                 var head = new byte[4096];
                 var text = Encoding.ASCII.GetString(head, 0, stream.Read(head));
-                stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nContent-Length: 4\r\nConnection: close\r\n\r\n{text[..4]}"));
+                stream.Write(
+                    Encoding.ASCII.GetBytes(
+                        $"HTTP/1.1 {answer}\r\nContent-Length: 4\r\nConnection: close\r\n\r\n{text[..4]}"
+                    )
+                );
             }
         });
         Assert.Equal("POST", Encoding.ASCII.GetString((byte[])Wait(Web.Post(address, [1, 2])).Result!));
@@ -105,7 +123,16 @@ public class DeviceTests : ErrorWatch
 
         static Request Wait(Request request)
         {
-            Assert.True(SpinWait.SpinUntil(() => { GameLoop.Step(0.01f); return request.Done; }, TimeSpan.FromSeconds(60)));
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        GameLoop.Step(0.01f);
+                        return request.Done;
+                    },
+                    TimeSpan.FromSeconds(60)
+                )
+            );
             return request;
         }
     }

@@ -27,18 +27,31 @@ public class EffectTests : ErrorWatch
         var sparks = new SceneObject("Sparks").Add<Particles>();
         sparks.Style = new()
         {
-            Burst = 5, Rate = 10, Duration = 0.5f, Life = new(1), Speed = new(2), Direction = 0, Spread = 0, Size = new(1), EndSize = 0,
+            Burst = 5,
+            Rate = 10,
+            Duration = 0.5f,
+            Life = new(1),
+            Speed = new(2),
+            Direction = 0,
+            Spread = 0,
+            Size = new(1),
+            EndSize = 0,
             Colors = [(0, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
         };
         GameLoop.Step(0.1f);
         Assert.Equal(6, sparks.Living);
-        for (var i = 0; i < 5; i++) GameLoop.Step(0.1f);
+        for (var i = 0; i < 5; i++)
+            GameLoop.Step(0.1f);
         Assert.False(sparks.Playing);
         Assert.Equal(10, sparks.Living);
         var first = sparks.All[0];
-        Assert.Equal((0.5, 0.5, 1.0), (Math.Round(first.Size, 3), Math.Round(first.Color.A, 3), Math.Round(first.Place.X, 3)));
+        Assert.Equal(
+            (0.5, 0.5, 1.0),
+            (Math.Round(first.Size, 3), Math.Round(first.Color.A, 3), Math.Round(first.Place.X, 3))
+        );
         Assert.Equal(60, picture.Drawn.Single().Corners.Length);
-        for (var i = 0; i < 11; i++) GameLoop.Step(0.1f);
+        for (var i = 0; i < 11; i++)
+            GameLoop.Step(0.1f);
         Assert.Equal(0, sparks.Living);
 
         sparks.Max = 3;
@@ -55,7 +68,9 @@ public class EffectTests : ErrorWatch
     sealed class Listener : Component
     {
         public string Heard = "";
+
         void AtStart() => Heard += "start ";
+
         void AtEnd() => Heard += "end ";
     }
 
@@ -76,9 +91,11 @@ public class EffectTests : ErrorWatch
             new("Back", 1) { Tracks = [new("Flag", ClipValue.Position, [(0, default)])] },
         ];
         player.Play("Open");
-        for (var i = 0; i < 2; i++) GameLoop.Step(0.25f);
+        for (var i = 0; i < 2; i++)
+            GameLoop.Step(0.25f);
         Assert.Equal(5, flag.Transform.LocalPosition.X, 0.01);
-        for (var i = 0; i < 8; i++) GameLoop.Step(0.25f);
+        for (var i = 0; i < 8; i++)
+            GameLoop.Step(0.25f);
         Assert.Equal(10, flag.Transform.LocalPosition.X, 0.01);
         Assert.Equal("start end ", listener.Heard);
         player.Fade("Back", 0.5f);
@@ -94,7 +111,8 @@ public class EffectTests : ErrorWatch
         static byte[] Picture(float red)
         {
             var picture = new Texture(16, 8);
-            for (var at = 0; at < 16 * 8; at++) picture.Set(at % 16, at / 16, new(red, 0, 0));
+            for (var at = 0; at < 16 * 8; at++)
+                picture.Set(at % 16, at / 16, new(red, 0, 0));
             return picture.ToJpeg(95);
         }
         var file = new MemoryStream();
@@ -102,7 +120,8 @@ public class EffectTests : ErrorWatch
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllBytes(Path.Combine(folder, "opening.film"), file.ToArray());
         Assets.Use(new FolderSource(folder));
-        var (player, screen) = (new SceneObject("Film").Add<FilmPlayer>(), new SceneObject("Screen").Add<RawPicture>());
+        var player = new SceneObject("Film").Add<FilmPlayer>();
+        var screen = new SceneObject("Screen").Add<RawPicture>();
         player.Clip = "opening";
         var ready = false;
         player.Prepared += () => ready = true;
@@ -140,16 +159,29 @@ public class EffectTests : ErrorWatch
         foreach (var (name, width) in ((string, int)[])[("day", 200), ("night", 200), ("king", 50)])
             File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Texture(width, 100).ToPng());
         using (var file = File.Create(Path.Combine(folder, "opening.film")))
-            Film.Write(file, "film opening fade=1\n4 day .5,.5,1 .5,.5,2\n4 night .5,.5,1 .5,.5,1\n+ king .5,0,.5 #808080");
+            Film.Write(
+                file,
+                "film opening fade=1\n4 day .5,.5,1 .5,.5,2\n4 night .5,.5,1 .5,.5,1\n+ king .5,0,.5 #808080"
+            );
         Assets.Use(new FolderSource(folder));
         var canvas = new SceneObject("Canvas").Add<Canvas>();
-        var (player, screen) = (canvas.Owner.Add<FilmPlayer>(), new SceneObject("Screen", canvas.Transform).Add<RawPicture>());
+        var player = canvas.Owner.Add<FilmPlayer>();
+        var screen = new SceneObject("Screen", canvas.Transform).Add<RawPicture>();
         screen.Box.Size = new(200, 100);
         player.Clip = "opening";
         player.Prepared += player.Play;
         Assert.True(player.Prepare());
         player.ShowOn(screen);
-        Assert.True(SpinWait.SpinUntil(() => { GameLoop.Step(0); return player.Playing; }, 10_000));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    GameLoop.Step(0);
+                    return player.Playing;
+                },
+                10_000
+            )
+        );
 
         // The first painting fades in from black and comes nearer.
         GameLoop.Step(0.5f);
@@ -166,7 +198,11 @@ public class EffectTests : ErrorWatch
         Assert.Equal(["night 0 255", "king 0 255"], Seen());
         Directory.Delete(folder, true);
 
-        string[] Seen() => [.. Shown().Select(static drawn => $"{drawn.Texture!.Name} {drawn.Colors.First().R} {drawn.Colors.First().A}")];
+        string[] Seen() =>
+            [
+                .. Shown()
+                    .Select(static drawn => $"{drawn.Texture!.Name} {drawn.Colors.First().R} {drawn.Colors.First().A}"),
+            ];
         IEnumerable<Vector2> Uvs(string picture) => Shown().Single(drawn => drawn.Texture!.Name == picture).Uvs;
         IEnumerable<Drawn> Shown() => picture.Drawn.Where(static drawn => drawn.Texture is { Name.Length: > 0 });
     }

@@ -8,15 +8,23 @@ using Xunit;
 class Diary : Component
 {
     public static readonly List<string> Lines = [];
+
     void Note(string what) => Lines.Add($"{Name}.{what}");
 
     protected override void WhenCreated() => Note("created");
+
     protected override void WhenEnabled() => Note("enabled");
+
     protected override void WhenStarted() => Note("started");
+
     protected override void WhenFixed() => Note("fixed");
+
     protected override void WhenFrame() => Note("frame");
+
     protected override void WhenLate() => Note("late");
+
     protected override void WhenDisabled() => Note("disabled");
+
     protected override void WhenDestroyed() => Note("destroyed");
 
     public static string Take()
@@ -29,8 +37,17 @@ class Diary : Component
 
 public class FrameTests : ErrorWatch
 {
-    public FrameTests() { GameLoop.Boot(new EngineOptions()); Diary.Take(); }
-    public override void Dispose() { GameLoop.Close(); base.Dispose(); }
+    public FrameTests()
+    {
+        GameLoop.Boot(new EngineOptions());
+        Diary.Take();
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
 
     [Fact]
     public void Each_frame_calls_its_hooks_in_a_fixed_order()
@@ -42,7 +59,10 @@ public class FrameTests : ErrorWatch
         Assert.Equal("a.created a.enabled b.created b.enabled step1", Diary.Take());
 
         GameLoop.Step(0.02f);
-        Assert.Equal("posted a.started a.fixed b.started b.fixed a.frame b.frame step2 a.late b.late layout end", Diary.Take());
+        Assert.Equal(
+            "posted a.started a.fixed b.started b.fixed a.frame b.frame step2 a.late b.late layout end",
+            Diary.Take()
+        );
 
         EngineObject.Destroy(a);
         GameLoop.Step(0.01f);
@@ -80,7 +100,12 @@ public class FrameTests : ErrorWatch
     class Faulty : Component
     {
         public int Frames;
-        protected override void WhenFrame() { Frames++; throw new InvalidOperationException("broken hook"); }
+
+        protected override void WhenFrame()
+        {
+            Frames++;
+            throw new InvalidOperationException("broken hook");
+        }
     }
 
     [Fact]
@@ -114,7 +139,11 @@ public class FrameTests : ErrorWatch
         owner.Owner.SetActive(true);
         Assert.True(endless.Done);
 
-        IEnumerator<Wait?> After(Wait wait, string text) { yield return wait; log.Add(text); }
+        IEnumerator<Wait?> After(Wait wait, string text)
+        {
+            yield return wait;
+            log.Add(text);
+        }
     }
 
     [Fact]
@@ -140,15 +169,20 @@ public class FrameTests : ErrorWatch
     [Fact]
     public void A_still_frame_allocates_nothing_and_costs_next_to_nothing()
     {
-        for (var i = 0; i < 1000; i++) new SceneObject("tile", new SceneObject("block").Transform);
+        for (var i = 0; i < 1000; i++)
+            new SceneObject("tile", new SceneObject("block").Transform);
         new SceneObject("hub").Add<Still>();
-        for (var i = 0; i < 100; i++) GameLoop.Step(0.016f);
+        for (var i = 0; i < 100; i++)
+            GameLoop.Step(0.016f);
         // Other programs can disturb single rounds, so take the best of five.
-        var (fastest, leanest) = (double.MaxValue, long.MaxValue);
+        var fastest = double.MaxValue;
+        var leanest = long.MaxValue;
         for (var round = 0; round < 5; round++)
         {
-            var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-            for (var i = 0; i < 1000; i++) GameLoop.Step(0.016f);
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            for (var i = 0; i < 1000; i++)
+                GameLoop.Step(0.016f);
             leanest = Math.Min(leanest, GC.GetAllocatedBytesForCurrentThread() - bytes);
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
@@ -160,10 +194,12 @@ public class FrameTests : ErrorWatch
     class Player : Component
     {
         public Request? Load;
+
         protected override void WhenFrame()
         {
             Load ??= Assets.LoadAsync("nowhere");
-            if (Load.Done && Time.Now > 0.02f) Host.Quit();
+            if (Load.Done && Time.Now > 0.02f)
+                Host.Quit();
         }
     }
 
@@ -180,7 +216,9 @@ public class FrameTests : ErrorWatch
     class Still : Component
     {
         protected override void WhenFrame() => Transform.LocalPosition = new Vector3(Time.Now, Input.Pointer.X, 0);
+
         protected override void WhenFixed() { }
+
         protected override void WhenLate() { }
     }
 }

@@ -6,7 +6,12 @@ using Xunit;
 public class ObjectTests : ErrorWatch
 {
     public ObjectTests() => GameLoop.Boot(new EngineOptions());
-    public override void Dispose() { GameLoop.Close(); base.Dispose(); }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
 
     [Theory]
     [InlineData(90, 0, 0, 0, -1, 0)]
@@ -17,7 +22,10 @@ public class ObjectTests : ErrorWatch
         var turn = Space.FromAngles(new(x, y, z));
         var forward = Vector3.Transform(Vector3.UnitZ, turn);
         Assert.True(Vector3.Distance(forward, new(fx, fy, fz)) < 1e-3f, $"{forward}");
-        Assert.True(Vector3.Distance(Space.ToAngles(turn), new((x + 360) % 360, y, z)) < 0.1f, $"{Space.ToAngles(turn)}");
+        Assert.True(
+            Vector3.Distance(Space.ToAngles(turn), new((x + 360) % 360, y, z)) < 0.1f,
+            $"{Space.ToAngles(turn)}"
+        );
         Assert.True(Vector3.Distance(Vector3.Transform(Vector3.UnitZ, Space.Looking(forward)), forward) < 1e-3f);
     }
 
@@ -31,8 +39,11 @@ public class ObjectTests : ErrorWatch
         var child = new SceneObject("child").Transform;
         child.Position = new(10, 0, -4);
         child.SetParent(holder);
-        Assert.True(Vector3.Distance(child.Position, new(10, 0, -4)) < 1e-4f && Vector3.Distance(child.LocalPosition, new(2, 0, 0)) < 1e-4f,
-            $"{child.LocalPosition}");
+        Assert.True(
+            Vector3.Distance(child.Position, new(10, 0, -4)) < 1e-4f
+                && Vector3.Distance(child.LocalPosition, new(2, 0, 0)) < 1e-4f,
+            $"{child.LocalPosition}"
+        );
         holder.Position = default;
         Assert.True(Vector3.Distance(child.Position, new(0, 0, -4)) < 1e-4f);
         child.SetParent(null, keepWorld: false);
@@ -42,11 +53,18 @@ public class ObjectTests : ErrorWatch
 
     class Link : Component
     {
-        [Saved] public SceneObject? Inside, Outside;
-        [Saved] public List<Component> Parts = [];
-        [Saved] public int[] Numbers { get; set; } = [];
+        [Saved]
+        public SceneObject? Inside,
+            Outside;
+
+        [Saved]
+        public List<Component> Parts = [];
+
+        [Saved]
+        public int[] Numbers { get; set; } = [];
         public int Running;
         public static readonly List<int> SeenWhenCreated = [];
+
         protected override void WhenCreated() => SeenWhenCreated.Add(Numbers.Length);
     }
 

@@ -13,23 +13,28 @@ public class RayTests : ErrorWatch
         base.Dispose();
     }
 
-    static T Put<T>(string name, Vector3 at = default) where T : Collider, new()
+    static T Put<T>(string name, Vector3 at = default)
+        where T : Collider, new()
     {
         var collider = new SceneObject(name).Add<T>();
         collider.Transform.Position = at;
         return collider;
     }
 
-    /// <summary>Casts a ray straight ahead from 10 units in front of the screen's plane. Returns what it hits, and the distance.</summary>
+    /// <summary>
+    /// Casts a ray straight ahead from 10 units in front of the screen's plane. Returns what it hits, and the distance.
+    /// </summary>
     static string At(float x, float y, float length = 100, int mask = -1) =>
-        Rays.Cast(new(new(x, y, -10), Vector3.UnitZ), length, mask, out var hit) ? $"{hit.Collider.Name} {hit.Distance:0.##}" : "";
+        Rays.Cast(new(new(x, y, -10), Vector3.UnitZ), length, mask, out var hit)
+            ? $"{hit.Collider.Name} {hit.Distance:0.##}"
+            : "";
 
     [Fact]
     public void Each_shape_is_hit_where_it_is_turned_and_scaled_to()
     {
         var box = Put<BoxCollider>("box");
         (box.Center, box.Size) = (new(1, 0, 0), new(2, 2, 1));
-        box.Transform.LocalAngles = new(0, 0, 90);              // turned like this, the box lies above its position
+        box.Transform.LocalAngles = new(0, 0, 90); // turned like this, the box lies above its position
         box.Transform.LocalScale = new(2, 1, 4);
         Put<SphereCollider>("sphere", new(10, 0, 0)).Radius = 2;
         var mesh = Put<MeshCollider>("mesh", new(20, 0, 0));
@@ -44,7 +49,7 @@ public class RayTests : ErrorWatch
         Assert.Equal("mesh 11", At(20.5f, 0.5f));
         Assert.Equal("", At(21.5f, 1.5f));
         Assert.Equal("polygon 13", At(30.5f, 2));
-        Assert.Equal("", At(32, 2));                            // in the notch
+        Assert.Equal("", At(32, 2)); // in the notch
         Assert.Equal("", At(30.5f, 2, length: 12));
     }
 

@@ -5,20 +5,42 @@ using Xunit;
 public class SoundTests : ErrorWatch
 {
     public SoundTests() => GameLoop.Boot(new EngineOptions());
-    public override void Dispose() { GameLoop.Close(); base.Dispose(); }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
 
     [Fact]
     public void Without_a_sound_device_playback_states_are_still_correct()
     {
         var bank = new MemoryStream();
-        SoundBank.Write(bank, [new("event:/horn", "vca:/Vol_SFX", false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
-            new("event:/song", "vca:/Vol_Music", true, 1, 0, [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")])],
-                [("horn.ogg", [1]), ("song.ogg", [2])]);
+        SoundBank.Write(
+            bank,
+            [
+                new("event:/horn", "vca:/Vol_SFX", false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
+                new(
+                    "event:/song",
+                    "vca:/Vol_Music",
+                    true,
+                    1,
+                    0,
+                    [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")]
+                ),
+            ],
+            [("horn.ogg", [1]), ("song.ogg", [2])]
+        );
         var sound = GameLoop.Sound;
         Assert.Equal(SoundResult.OK, sound.LoadBank("all", bank.ToArray()));
-        Assert.True(sound.HasBank("all") && sound.Create("event:/nothing") is null && sound.Group("vca:/Vol_Music")!.Volume(0.5f) == SoundResult.OK);
+        Assert.True(
+            sound.HasBank("all")
+                && sound.Create("event:/nothing") is null
+                && sound.Group("vca:/Vol_Music")!.Volume(0.5f) == SoundResult.OK
+        );
 
-        var (horn, song) = (sound.Create("event:/horn")!, sound.Create("event:/song")!);
+        var horn = sound.Create("event:/horn")!;
+        var song = sound.Create("event:/song")!;
         Assert.Equal(PlayState.Stopped, horn.State);
         horn.Start();
         horn.Release();
@@ -42,7 +64,8 @@ public class SoundTests : ErrorWatch
     [Fact]
     public void Music_begins_goes_on_and_ends_softly()
     {
-        using SoundMixer mixer = WithBanks(), undisturbed = WithBanks();
+        SoundMixer mixer = WithBanks();
+        SoundMixer undisturbed = WithBanks();
         var song = Play(mixer, "event:/music/title");
         Play(undisturbed, "event:/music/title");
         Assert.True(Math.Abs(Heard(mixer, 3)[0]) < 0.001f);
@@ -60,7 +83,8 @@ public class SoundTests : ErrorWatch
     [Fact]
     public void Music_goes_on_where_the_player_left_it()
     {
-        using SoundMixer mixer = WithBanks(), undisturbed = WithBanks();
+        SoundMixer mixer = WithBanks();
+        SoundMixer undisturbed = WithBanks();
         var song = Play(mixer, "event:/music/title");
         Heard(mixer, 5);
         song.Stop(StopMode.FadeOut);
@@ -68,19 +92,29 @@ public class SoundTests : ErrorWatch
         Play(mixer, "event:/music/title");
         Play(undisturbed, "event:/music/title");
         // The music was stopped after five seconds, and kept playing while it faded out.
-        var (again, all) = (Heard(mixer, 1), Heard(undisturbed, 8));
-        const int rise = SoundBank.Rate / 2 * 2, probe = 4000;
-        var from = Enumerable.Range(0, 2 * SoundBank.Rate).Select(static frame => 2 * (5 * SoundBank.Rate + frame))
-            .First(at => Enumerable.Range(0, 20).All(i => Math.Abs(all[at + rise + i * probe / 20 * 2] - again[rise + i * probe / 20 * 2]) < 0.001f));
+        var again = Heard(mixer, 1);
+        var all = Heard(undisturbed, 8);
+        const int rise = SoundBank.Rate / 2 * 2;
+        const int probe = 4000;
+        var from = Enumerable
+            .Range(0, 2 * SoundBank.Rate)
+            .Select(static frame => 2 * (5 * SoundBank.Rate + frame))
+            .First(at =>
+                Enumerable
+                    .Range(0, 20)
+                    .All(i => Math.Abs(all[at + rise + i * probe / 20 * 2] - again[rise + i * probe / 20 * 2]) < 0.001f)
+            );
         Assert.InRange(from, 2 * 5 * SoundBank.Rate, 2 * 6 * SoundBank.Rate);
     }
 
     [Fact]
     public void Ten_levels_at_once_are_one_fanfare()
     {
-        using SoundMixer one = WithBanks(), ten = WithBanks();
+        SoundMixer one = WithBanks();
+        SoundMixer ten = WithBanks();
         Play(one, "event:/ui/levelup");
-        for (var i = 0; i < 10; i++) Play(ten, "event:/ui/levelup");
+        for (var i = 0; i < 10; i++)
+            Play(ten, "event:/ui/levelup");
         Assert.Equal(Heard(one, 1), Heard(ten, 1));
     }
 
@@ -129,7 +163,8 @@ public class SoundTests : ErrorWatch
                 }
                 playing.Stop(StopMode.Now);
                 mixer.Mix(piece);
-                if (loudest is < 0.02f or >= 0.96f) faults.Add($"{entry.Path} {loudest}");
+                if (loudest is < 0.02f or >= 0.96f)
+                    faults.Add($"{entry.Path} {loudest}");
             }
         }
         Assert.Empty(faults);

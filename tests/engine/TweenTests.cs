@@ -16,17 +16,20 @@ public class TweenTests : ErrorWatch
     sealed class Diary : TweenBase
     {
         public readonly List<string> Lines = [];
+
         protected override void OnUpdate(float factor, bool isFinished)
         {
             Lines.Add(FormattableString.Invariant($"{factor:0.##}{(isFinished ? "!" : "")}"));
-            if (isFinished) InvokeCallback();
+            if (isFinished)
+                InvokeCallback();
         }
     }
 
     static string Run(Diary tween, int frames)
     {
         tween.Lines.Clear();
-        for (var i = 0; i < frames; i++) GameLoop.Step(0.25f);
+        for (var i = 0; i < frames; i++)
+            GameLoop.Step(0.25f);
         return string.Join(" ", tween.Lines);
     }
 
@@ -36,10 +39,16 @@ public class TweenTests : ErrorWatch
     [InlineData(TweenStyle.Once, TweenEase.Linear, 0.6f, "0.15 0.4 0.65 0.9 1!")]
     [InlineData(TweenStyle.Loop, TweenEase.Linear, 0f, "0.25 0.5 0.75 0 0.25 0.5 0.75 0 0.25 0.5")]
     [InlineData(TweenStyle.PingPong, TweenEase.Linear, 0f, "0.25 0.5 0.75 1 0.75 0.5 0.25 0 0.25 0.5")]
-    public void A_tween_follows_its_style_easing_and_delay(TweenStyle style, TweenEase ease, float delay, string expected)
+    public void A_tween_follows_its_style_easing_and_delay(
+        TweenStyle style,
+        TweenEase ease,
+        float delay,
+        string expected
+    )
     {
         var tween = TweenBase.Begin<Diary>(new("Object"), 1, delay);
-        (tween.Style, tween.Ease) = (style, ease);
+        tween.Style = style;
+        tween.Ease = ease;
         Assert.Equal(expected, Run(tween, 10));
         Assert.Equal(style != TweenStyle.Once, tween.Enabled);
     }
@@ -80,7 +89,9 @@ public class TweenTests : ErrorWatch
     public void A_tween_without_length_is_at_its_end_at_once_and_tells_nobody()
     {
         var o = new SceneObject("Object");
-        TweenPosition.Begin(o, 1, new(9, 9, 9)).Finished.Add(() => Assert.Fail("the replaced tween must not report its end"));
+        TweenPosition
+            .Begin(o, 1, new(9, 9, 9))
+            .Finished.Add(() => Assert.Fail("the replaced tween must not report its end"));
         var tween = TweenPosition.Begin(o, 0, new(1, 2, 3));
         Assert.Equal(new(1, 2, 3), o.Transform.LocalPosition);
         Assert.False(tween.Enabled);

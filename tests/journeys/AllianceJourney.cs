@@ -9,7 +9,10 @@ public sealed class AllianceJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            Rewards.Give(Server.World.PlayerNamed("Anna")!, [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]);
+            Rewards.Give(
+                Server.World.PlayerNamed("Anna")!,
+                [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]
+            );
             return true;
         });
         Player.Wait(1);
@@ -48,7 +51,10 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("CreatAlliancePanel/UI/Input");
         Player.Type("Geese");
         Player.Tap("CreatAlliancePanel/UI/BtnSearch");
-        Player.Until(static () => SceneView.Find("JoinAllianceLoopScrollItem") is null, "The search still shows other alliances");
+        Player.Until(
+            static () => SceneView.Find("JoinAllianceLoopScrollItem") is null,
+            "The search still shows other alliances"
+        );
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Prestige"] = 500);
         Player.Wait(1);
         Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
@@ -81,8 +87,10 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-gift");
         Player.Tap("AllianceDonateBoxPanel/sure");
-        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2),
-            "The gift did not raise the alliance's level");
+        Player.Until(
+            () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2),
+            "The gift did not raise the alliance's level"
+        );
         Player.Wait(1);
         Picture("alliance-grown");
     }
@@ -100,7 +108,10 @@ public sealed class AllianceJourney : ServerJourney
         });
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         API.UIService.Open<AllianceMemberService>();
         Player.Until("AllianceMember/UIFrame/TabGroup/TabButtonApply/RedPoint");
         Player.Tap("AllianceMember/UIFrame/TabGroup/TabButtonApply");
@@ -134,8 +145,10 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1),
-            "Bert was not given the office");
+        Player.Until(
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1),
+            "Bert was not given the office"
+        );
         Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
         // Bert has an office but no group, so he must be listed under "No group".
         API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(""), new WideText("No group")));
@@ -149,22 +162,34 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("PriorityCell");
         Player.Wait(0.8);
         Picture("alliance-offices");
-        while (API.UIService.Back()) Player.Frame();
-        // An alliance that offers protection is shown as a liege. Friendship begins as soon as both sides have offered it.
-        const int friend = 1, vassal = 3, liege = 4;
+        while (API.UIService.Back())
+            Player.Frame();
+        // An alliance that offers protection is shown as a liege. Friendship begins as soon as both sides have offered
+        // it.
+        const int friend = 1;
+        const int vassal = 3;
+        const int liege = 4;
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", vassal));
         API.DataService.Running<AllianceService>()!.Look("Foxes");
         Player.Until("OtherAlliancePanel/NonRelation/ToAffiliated");
-        Assert.Equal(Tie(liege), SceneView.Find("OtherAlliancePanel/NonRelation/ToAffiliated/Text")!.Get<CText>()!.text);
+        Assert.Equal(
+            Tie(liege),
+            SceneView.Find("OtherAlliancePanel/NonRelation/ToAffiliated/Text")!.Get<CText>()!.text
+        );
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, "Owls"));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", friend));
-        Player.Until(() => SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
-            == API.Text.GetUIString("UIAlliance_TheyOffer", Tie(friend)), "The page does not show the other alliance's new offer");
+        Player.Until(
+            () =>
+                SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
+                == API.Text.GetUIString("UIAlliance_TheyOffer", Tie(friend)),
+            "The page does not show the other alliance's new offer"
+        );
         Player.Wait(0.6);
         Picture("alliance-offered");
         Player.Tap("OtherAlliancePanel/NonRelation/ToFriend");
         Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
         Player.Wait(0.6);
@@ -173,46 +198,74 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
         Player.Wait(0.6);
         Picture("alliance-other");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         // Changing all rights at once makes a single log entry, which is longer than a line.
         var rights = Enum.GetValues<AllianceRight>().Select(static right => (object)(int)right).ToList();
-        Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, [Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")), rights.Count, .. rights]);
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_MODIFY_PRIV,
+            [
+                Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")),
+                rights.Count,
+                .. rights,
+            ]
+        );
         Player.Wait(0.6);
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/Members");
         Player.Wait(0.6);
         Picture("alliance-log");
-        Assert.Contains(SceneView.Find("AllianceLogPanel/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AlliaLogCell>(),
-            static row => row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size);
+        Assert.Contains(
+            SceneView
+                .Find("AllianceLogPanel/LoopVerticalScrollRect")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<AlliaLogCell>(),
+            static row =>
+                row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size
+        );
 
         static string Tie(int kind) => API.DataService.Running<AllianceService>()!.GetGuildRelation(kind);
         static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
         static MemberCell Row(string window, string name) =>
-            SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MemberCell>()
+            SceneView
+                .Find(window + "/UIFrame/Member/Scroll")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<MemberCell>()
                 .Single(row => row.GetData() is MemberBase member && member.Name == name);
     }
 
     [Fact]
     public void Unsaved_rights_are_asked_about_unless_the_office_was_lost()
     {
-        const int marshal = 2, envoy = 3;
-        const string close = "AllianceAuthor/UIFrame/btnClose", question = "MessagePanel/hideNode/Bg/No";
+        const int marshal = 2;
+        const int envoy = 3;
+        const string close = "AllianceAuthor/UIFrame/btnClose";
+        const string question = "MessagePanel/hideNode/Bg/No";
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
-                Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
+                Server.World.PlayerNamed("Anna")!,
+                Server.Clock.Now
+            );
             return true;
         });
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)AllianceRight.ChangeOffices));
-        Player.Until(static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "The player was not given the right to change offices");
+        Player.Until(
+            static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+            "The player was not given the right to change offices"
+        );
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PositionCell");
         Player.Wait(0.5);
-        Hand.Tap(Cell<PositionCell, AllianceAuthor.PositionCellInfo>("OfficialPosition", static office => office.ID == envoy).GetChild("Bg")!);
+        Hand.Tap(
+            Cell<PositionCell, AllianceAuthor.PositionCellInfo>("OfficialPosition", static office => office.ID == envoy)
+                .GetChild("Bg")!
+        );
         Player.Wait(0.5);
         Turn(AllianceRight.Expel);
         Player.Tap(close);
@@ -222,20 +275,34 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap(question);
         Player.Until(static () => SceneView.Find("MessagePanel") is null, "The question did not close");
         Player.Tap("AllianceAuthor/Authorization/BtnConfirm");
-        Player.Until(() => Server.Loop.Ask(() => Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy) >> (int)AllianceRight.Expel & 1) == 1,
-            "The right was not saved");
-        Player.Until(static () => SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false }, "The button stays enabled after saving");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy) >> (int)AllianceRight.Expel & 1
+                ) == 1,
+            "The right was not saved"
+        );
+        Player.Until(
+            static () =>
+                SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false },
+            "The button stays enabled after saving"
+        );
         Turn(AllianceRight.Expel);
         Player.Tap(close);
         Player.Until(question);
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
-        Player.Until(static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null,
-            "The rights page stays open without the office");
+        Player.Until(
+            static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null,
+            "The rights page stays open without the office"
+        );
 
         // All members can see the list of members, but only some can see the applicants.
         const string members = "AllianceMember/UIFrame/";
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
-        Player.Until(static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER), "The player was not given the right to take in members");
+        Player.Until(
+            static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER),
+            "The player was not given the right to take in members"
+        );
         API.UIService.Open<AllianceMemberService>();
         Player.Until(members + "TabGroup/TabButtonApply");
         Player.Wait(0.5);
@@ -246,10 +313,20 @@ public sealed class AllianceJourney : ServerJourney
         Assert.False(SceneView.Find(members + "TabGroup/TabButtonApply") is { Active: true });
 
         void Turn(AllianceRight right) =>
-            Hand.Tap(Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row => row.PriorityID == (int)right).GetChild("CToggle")!);
+            Hand.Tap(
+                Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row =>
+                        row.PriorityID == (int)right
+                    )
+                    .GetChild("CToggle")!
+            );
 
-        static TCell Cell<TCell, T>(string list, Func<T, bool> which) where TCell : ScrollCellBase =>
-            SceneView.Find($"AllianceAuthor/{list}/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<TCell>().Single(cell => which((T)cell.GetData()!));
+        static TCell Cell<TCell, T>(string list, Func<T, bool> which)
+            where TCell : ScrollCellBase =>
+            SceneView
+                .Find($"AllianceAuthor/{list}/Scroll")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<TCell>()
+                .Single(cell => which((T)cell.GetData()!));
     }
 
     [Fact]
@@ -268,7 +345,10 @@ public sealed class AllianceJourney : ServerJourney
             }
             return alliance;
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         API.UIService.Open<AllianceMemberService>();
         Stays("AllianceMember");
         API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(""), new WideText("No group")));
@@ -281,12 +361,14 @@ public sealed class AllianceJourney : ServerJourney
             var list = SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!;
             list.RefillCellsFromEnd();
             Player.Wait(0.5);
-            var (place, heard) = (list.itemTypeStart, list.ObjectData);
+            var place = list.itemTypeStart;
+            var heard = list.ObjectData;
             Assert.InRange(place, crowd / 2, crowd);
             Server.Loop.Ask(() =>
             {
                 // The members' merits change all day.
-                foreach (var owl in Server.World.Players) owl.Thing["ExploitTotal"] = owl.Thing.Long("ExploitTotal") + 1;
+                foreach (var owl in Server.World.Players)
+                    owl.Thing["ExploitTotal"] = owl.Thing.Long("ExploitTotal") + 1;
                 return owls["notice"] = window;
             });
             Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
@@ -298,11 +380,17 @@ public sealed class AllianceJourney : ServerJourney
     [Fact]
     public void Two_officers_can_change_settings_without_undoing_each_others_choices()
     {
-        const string open = "AlliancePanel/Main/Btns/BtnGroup/BtnSetting", closed = "AllianceSetting/Setting/Item2/CToggle";
+        const string open = "AlliancePanel/Main/Btns/BtnGroup/BtnSetting";
+        const string closed = "AllianceSetting/Setting/Item2/CToggle";
         const int level = 7;
         Begin();
-        var owls = Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        var owls = Server.Loop.Ask(() =>
+            Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now)
+        );
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until(open);
         Player.Wait(1);
@@ -311,8 +399,12 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap(closed);
         Server.Loop.Ask(() => owls["apply level"] = level);
-        Player.Until(static () => SceneView.Find("AllianceSetting/Setting/Item1/Label")!.Get<CText>()!.text == API.Text.GetUIString("UIAllianceSetting01", level),
-            "The other officer's choice does not show");
+        Player.Until(
+            static () =>
+                SceneView.Find("AllianceSetting/Setting/Item1/Label")!.Get<CText>()!.text
+                == API.Text.GetUIString("UIAllianceSetting01", level),
+            "The other officer's choice does not show"
+        );
         Player.Tap("AllianceSetting/UIFrame/btnClose");
         Player.Until(() => Server.Loop.Ask(() => owls.Int("closed") == 1), "The player's own choice was lost");
         Assert.Equal(level, Server.Loop.Ask(() => owls.Int("apply level")));
@@ -332,23 +424,36 @@ public sealed class AllianceJourney : ServerJourney
             const int workshops = 122;
             var foxes = Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
             Alliances.Join(foxes, Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
-            return Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"]) = (foxes.Uid, workshops, "Tools", 1));
+            return Server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"]) = (foxes.Uid, workshops, "Tools", 1)
+            );
         });
-        Player.Until(static () => API.Role.GuildName == "Foxes", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Foxes",
+            "The client was not told about the player's new alliance"
+        );
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
-        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"), "The alliance page does not show the workshops' bonus");
+        Player.Until(
+            static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"),
+            "The alliance page does not show the workshops' bonus"
+        );
         // Changes by other members show at once.
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!["orders"] = 77);
-        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"),
-            "The alliance page does not show the new number of orders");
+        Player.Until(
+            static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"),
+            "The alliance page does not show the new number of orders"
+        );
         API.UIService.Open<AllianceAuthorService>();
         API.UIService.Open<AllianceLogPanelService>();
         API.UIService.Open<TreasurePanelService>();
         API.UIService.Open<AllianceCityPanelService>();
         Player.Until("AllianceCityPanel");
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_FIRE, "Anna"));
-        Player.Until(static () => !API.UIService.IsAnyOpen, "Some alliance windows stay open after the player was expelled");
+        Player.Until(
+            static () => !API.UIService.IsAnyOpen,
+            "Some alliance windows stay open after the player was expelled"
+        );
         Player.Until("SystemTipsPanel/Lines/TextBg0");
         Player.Wait(0.4);
         Picture("alliance-expelled");

@@ -1,5 +1,5 @@
-using Ordovan.GameLogic.Net;
 using Common;
+using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 using Server.Features;
 using Server.World;
@@ -7,29 +7,36 @@ using Server.World;
 /// <summary>A day in the arena.</summary>
 public sealed class ArenaJourney : ServerJourney
 {
-    const string Page = "OperationActivityPanel/BattleArena/Frame", Ring = "BattleArenaPanel/BottomInfo/BottomRightFrame", Start = "BattleArenaStartPanel";
+    const string Page = "OperationActivityPanel/BattleArena/Frame";
+    const string Ring = "BattleArenaPanel/BottomInfo/BottomRightFrame";
+    const string Start = "BattleArenaStartPanel";
     const int ArenaPage = 19;
 
     Server.World.Player Of(string name) => Server.World.PlayerNamed(name)!;
 
     /// <summary>Fills all armies of a player, and sets the strength of the heroes.</summary>
-    void Arm(string name, float strength) => Server.Loop.Ask(() =>
-    {
-        foreach (var hero in Of(name).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
-        foreach (var army in Armies.Led(Of(name))) Armies.UpdateTotals(Of(name), army);
-        return 0;
-    });
+    void Arm(string name, float strength) =>
+        Server.Loop.Ask(() =>
+        {
+            foreach (var hero in Of(name).Own(Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
+            foreach (var army in Armies.Led(Of(name)))
+                Armies.UpdateTotals(Of(name), army);
+            return 0;
+        });
 
-    void SignUp(string name) => Server.Loop.Ask(() =>
-    {
-        Arena.Enter(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
-        (Of(name).Thing["ArenaRegion"], Of(name).Thing["ArenaTodayStatus"]) = (1, (int)BattleState.State2);
-        return 0;
-    });
+    void SignUp(string name) =>
+        Server.Loop.Ask(() =>
+        {
+            Arena.Enter(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
+            (Of(name).Thing["ArenaRegion"], Of(name).Thing["ArenaTodayStatus"]) = (1, (int)BattleState.State2);
+            return 0;
+        });
 
     void CloseAll()
     {
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
     }
 
     [Fact]
@@ -91,7 +98,10 @@ public sealed class ArenaJourney : ServerJourney
         Player.Wait(1.5);
         Picture("arena-prize");
         Player.Tap(Ring + "/btnGetReward");
-        Player.Until(() => SceneView.Find(Ring + "/btnGetReward") is not { Active: true }, "The prize button is still there");
+        Player.Until(
+            () => SceneView.Find(Ring + "/btnGetReward") is not { Active: true },
+            "The prize button is still there"
+        );
         Player.Wait(3);
         // Sign up for tomorrow's fights.
         Player.Tap(Ring + "/btnSignUp");
@@ -140,14 +150,21 @@ public sealed class ArenaJourney : ServerJourney
         Picture("arena-reports");
         CloseAll();
         var uid = Server.Loop.Ask(() => Of("Anna").Thing.Table("arena_report_rec").Rows.Single().Text("battle uid"));
-        StaysTrue("BattleReportOverView",
-            () => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })), static () => { });
+        StaysTrue(
+            "BattleReportOverView",
+            () =>
+                API.UIService.Open<ArenaBattleReportOverViewPanelService>(
+                    VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })
+                ),
+            static () => { }
+        );
 
         // When no soldiers are left, the window offers a refill. The player only taps that card and starts.
         Server.Loop.Ask(() =>
         {
             var anna = Of("Anna");
-            foreach (var place in Enumerable.Range(Armies.Chief, Armies.PlacesOfCity)) anna.Thing.Table(Arena.Entries).Rows.Single()[$"soldiers {place}"] = 0;
+            foreach (var place in Enumerable.Range(Armies.Chief, Armies.PlacesOfCity))
+                anna.Thing.Table(Arena.Entries).Rows.Single()[$"soldiers {place}"] = 0;
             return anna.Thing["ArenaScorePoint"] = 100;
         });
         API.UIService.Open<BattleArenaStartPanelService>();
@@ -158,7 +175,10 @@ public sealed class ArenaJourney : ServerJourney
         Player.Wait(0.5);
         Picture("arena-refill");
         Player.Tap(Start + "/Info/btnStartBattle");
-        Player.Until(() => Server.Loop.Ask(() => Of("Anna").Thing.Int("ArenaRefills")) == 1, "The soldiers were not refilled");
+        Player.Until(
+            () => Server.Loop.Ask(() => Of("Anna").Thing.Int("ArenaRefills")) == 1,
+            "The soldiers were not refilled"
+        );
         CloseAll();
 
         // The arena closes before the next fight.

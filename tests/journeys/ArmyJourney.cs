@@ -7,26 +7,44 @@ using ServerArmies = Server.Holdings.Armies;
 /// <summary>A player looks at the first army, and builds a second one that is ready to march.</summary>
 public sealed class ArmyJourney : ServerJourney
 {
-    const string Slots = "FormationPanel/UI/ShowPanel/FormationArmy/Layout/", Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
+    const string Slots = "FormationPanel/UI/ShowPanel/FormationArmy/Layout/";
+    const string Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
 
     static ArmyInfoService Armies => API.DataService.Get<ArmyInfoService>()!;
     static GeneralInfoService Heroes => API.DataService.Get<GeneralInfoService>()!;
 
-    static void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
+    static void Drag(string from, string to) =>
+        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
 
     /// <summary>Returns a row of the list of armies on the left, counted from 1.</summary>
-    static SceneObject Place(int number) => SceneView.Find("FormationPanel/UI/ArmyList/Content")!.Transform[number - 1].Owner;
+    static SceneObject Place(int number) =>
+        SceneView.Find("FormationPanel/UI/ArmyList/Content")!.Transform[number - 1].Owner;
 
     void RaiseBranch(Server.World.Player player)
     {
         var home = player.Thing.Table("city_rec").Rows[0];
-        global::Server.Holdings.Cities.Raise(Server, player,
-            player.Thing.Table("city_rec_extra")
-                .Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
+        global::Server.Holdings.Cities.Raise(
+            Server,
+            player,
+            player
+                .Thing.Table("city_rec_extra")
+                .Add(
+                    ("x", home.Int("x") + 30),
+                    ("y", home["y"]),
+                    ("city uid", Server.World.NextUid('C')),
+                    ("name", "Northwatch"),
+                    ("level", 1)
+                )
+        );
     }
 
     static string[] Standing(string army) =>
-        [.. Heroes.GetGeneralByArmyUID(army).OrderBy(static hero => hero.nArmyIndex).Select(static hero => $"{hero.nArmyIndex} {hero.strID}")];
+        [
+            .. Heroes
+                .GetGeneralByArmyUID(army)
+                .OrderBy(static hero => hero.nArmyIndex)
+                .Select(static hero => $"{hero.nArmyIndex} {hero.strID}"),
+        ];
 
     [Fact]
     public void A_lord_of_two_cities_chooses_where_he_raises_an_army()
@@ -43,7 +61,9 @@ public sealed class ArmyJourney : ServerJourney
         });
         Player.Wait(2);
         var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
-        API.UIService.Open<FormationService>(VarStores.Of(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID, 0));
+        API.UIService.Open<FormationService>(
+            VarStores.Of(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID, 0)
+        );
         Player.Until(choice);
         Player.Wait(1);
         const string place = "FormationPanel/UI/CreatPanel/General/dragImage/Item";
@@ -53,7 +73,11 @@ public sealed class ArmyJourney : ServerJourney
         Picture("army-cities");
         var cities = new List<CityArmyInfoCell>();
         SceneView.Find(choice + "/CityList/LoopVerticalScrollRect/Content")!.ListBelow(cities);
-        Hand.Tap(cities.Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true }).GetChild("Item Background")!);
+        Hand.Tap(
+            cities
+                .Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true })
+                .GetChild("Item Background")!
+        );
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
         // The hero who was chosen before is still chosen to lead the army.
@@ -66,10 +90,16 @@ public sealed class ArmyJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            global::Server.Holdings.Heroes.Dismiss(player, player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001"));
+            global::Server.Holdings.Heroes.Dismiss(
+                player,
+                player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001")
+            );
             return 0;
         });
-        Player.Until(static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null, "The dismissed hero is still chosen");
+        Player.Until(
+            static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null,
+            "The dismissed hero is still chosen"
+        );
 
         // An army behind an empty place must not be locked, even if the player can't lead more armies than these two.
         API.UIService.Back();
@@ -77,9 +107,17 @@ public sealed class ArmyJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             player.Thing["CreateArmyMaxCounts"] = 2;
-            var behind = ServerArmies.Of(player, player.City(player.Thing.Text("MainCityUID"))!)
-                .OrderBy(static army => army.Int("ContainerPos")).ElementAt(2);
-            ServerArmies.Join(player, behind, global::Server.Holdings.Heroes.Recruit(player, "Hero5001")!, ServerArmies.Chief, 0);
+            var behind = ServerArmies
+                .Of(player, player.City(player.Thing.Text("MainCityUID"))!)
+                .OrderBy(static army => army.Int("ContainerPos"))
+                .ElementAt(2);
+            ServerArmies.Join(
+                player,
+                behind,
+                global::Server.Holdings.Heroes.Recruit(player, "Hero5001")!,
+                ServerArmies.Chief,
+                0
+            );
             return 0;
         });
         Player.Wait(2);
@@ -87,9 +125,13 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-gap");
-        Assert.Equal([true, false], [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]);
+        Assert.Equal(
+            [true, false],
+            [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]
+        );
 
-        // The editor follows an army that moves to another city, and notices when it is disbanded without any answer from the server.
+        // The editor follows an army that moves to another city, and notices when it is disbanded without any answer
+        // from the server.
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
         Server.Loop.Ask(() =>
         {
@@ -100,18 +142,29 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-moved");
         // The server doesn't report changes that were made while the connection was broken.
-        static bool HasLeft() => SceneView.Find(Slots + "2/heroParent") is not { } place || !SceneView.Tree(place).Contains("Level");
+        static bool HasLeft() =>
+            SceneView.Find(Slots + "2/heroParent") is not { } place || !SceneView.Tree(place).Contains("Level");
         Assert.False(HasLeft());
-        Player.Cut(() => Server.Loop.Ask(() =>
-        {
-            var player = Server.World.Players.Single();
-            return ServerArmies.Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), 2).Count;
-        }));
+        Player.Cut(() =>
+            Server.Loop.Ask(() =>
+            {
+                var player = Server.World.Players.Single();
+                return ServerArmies
+                    .Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), 2)
+                    .Count;
+            })
+        );
         Player.Until(HasLeft, "The hero who left the army still shows");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            return ServerArmies.Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), ServerArmies.Chief).Count;
+            return ServerArmies
+                .Leave(
+                    player,
+                    ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed),
+                    ServerArmies.Chief
+                )
+                .Count;
         });
         Player.Until("FormationPanel/UI/CreatPanel/btnReadFormation");
     }
@@ -146,7 +199,10 @@ public sealed class ArmyJourney : ServerJourney
         Drag(Strip + "0", Slots + "4/BG");
         Player.Until(() => Standing(army).Contains("4 Hero5001"), "The hero did not join");
         Drag(Slots + "2/heroParent", Slots + "5/BG");
-        Player.Until(() => Standing(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"], "The hero did not change his place");
+        Player.Until(
+            () => Standing(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"],
+            "The hero did not change his place"
+        );
         Drag(Slots + "4/heroParent", "FormationPanel/UI/GeneralScrollView/ViewPort");
         Player.Until(() => Standing(army).Length == 3, "The hero did not go home");
         Player.Wait(1);
@@ -163,8 +219,10 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-raised");
         // The army's leader knows a second formation.
-        static string Formation() => SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
-        var (before, known) = (Formation(), Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Int("Formation")));
+        static string Formation() =>
+            SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
+        var before = Formation();
+        var known = Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Int("Formation"));
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
         Player.Until(() => Formation() != before, "The formation did not change");
         Picture("army-formation");
@@ -190,10 +248,17 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-train");
         // A player who can't pay is told why.
-        var crop = Server.Loop.Ask(() => Purse.TakeAway(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1)));
+        var crop = Server.Loop.Ask(() =>
+            Purse.TakeAway(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1))
+        );
         Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
-        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Not enough crop"), "No message says that crop is missing");
+        Player.Until(
+            static () =>
+                SceneView.Find("SystemTipsPanel/Lines") is { } lines
+                && SceneView.Tree(lines).Contains("Not enough crop"),
+            "No message says that crop is missing"
+        );
         Server.Loop.Ask(() =>
         {
             Purse.GiveBeyondLimit(Server.World.Players.Single(), 1, crop);
@@ -225,8 +290,12 @@ public sealed class ArmyJourney : ServerJourney
         Player.Type("For the north");
         Picture("army-save");
         Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");
-        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Formation saved: For the north"),
-            "The player was not told that the formation was saved");
+        Player.Until(
+            static () =>
+                SceneView.Find("SystemTipsPanel/Lines") is { } lines
+                && SceneView.Tree(lines).Contains("Formation saved: For the north"),
+            "The player was not told that the formation was saved"
+        );
         Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
         Player.Until("UISelPanel");
         Player.Wait(3);
@@ -252,17 +321,39 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Server.Loop.Ask(() =>
         {
-            var (player, now) = (Server.World.Players.Single(), Server.Clock.Now);
+            var player = Server.World.Players.Single();
+            var now = Server.Clock.Now;
             var owls = Alliances.Found(player, "Owls", "OWL", now);
             var army = ServerArmies.Led(player).Single();
-            var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
-                (owls.Uid, 121, "Northwatch", 1, army.Int("ReturnX") + 6, army.Int("ReturnZ")));
+            var fort = Server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                    owls.Uid,
+                    121,
+                    "Northwatch",
+                    1,
+                    army.Int("ReturnX") + 6,
+                    army.Int("ReturnZ")
+                )
+            );
             RaiseBranch(player);
             // More armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
-            foreach (var (place, leader) in player.Own(Schema.ArmyOwner).Where(static army => !ServerArmies.IsLed(army)).ToList().Zip(leaders))
-                ServerArmies.Join(player, place, global::Server.Holdings.Heroes.Recruit(player, leader)!, ServerArmies.Chief, 0);
-            foreach (var each in ServerArmies.Led(player).ToList()) Forts.MoveIn(player, each, fort);
+            foreach (
+                var (place, leader) in player
+                    .Own(Schema.ArmyOwner)
+                    .Where(static army => !ServerArmies.IsLed(army))
+                    .ToList()
+                    .Zip(leaders)
+            )
+                ServerArmies.Join(
+                    player,
+                    place,
+                    global::Server.Holdings.Heroes.Recruit(player, leader)!,
+                    ServerArmies.Chief,
+                    0
+                );
+            foreach (var each in ServerArmies.Led(player).ToList())
+                Forts.MoveIn(player, each, fort);
             return 0;
         });
         Player.Wait(1);
@@ -279,7 +370,10 @@ public sealed class ArmyJourney : ServerJourney
         // After an army is disbanded, the editor shows its neighbour.
         for (var left = 5; left >= 0; left--)
         {
-            Assert.Equal(API.Text.GetUIString("Army_Number", left + 1), SceneView.Find("FormationPanel/UI/txtArmyName")!.Get<CText>()!.text);
+            Assert.Equal(
+                API.Text.GetUIString("Army_Number", left + 1),
+                SceneView.Find("FormationPanel/UI/txtArmyName")!.Get<CText>()!.text
+            );
             Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
             Player.Until("hideNode/Bg/Yes");
             Player.Wait(0.5);

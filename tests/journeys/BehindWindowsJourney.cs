@@ -10,12 +10,17 @@ public sealed class BehindWindowsJourney : ServerJourney
         var open = new List<string>();
         EveryWindow.Open(Player, [], window =>
         {
-            if (SceneView.Find(window.Name)?.Get<CView>() is not { Disable_WorldMap: true }) return;
+            if (SceneView.Find(window.Name)?.Get<CView>() is not { Disable_WorldMap: true })
+                return;
             const int steps = 12;
-            var reached = Enumerable.Range(1, steps - 1).SelectMany(x => Enumerable.Range(1, steps - 1).Select(y => (x, y)))
+            var reached = Enumerable
+                .Range(1, steps - 1)
+                .SelectMany(x => Enumerable.Range(1, steps - 1).Select(y => (x, y)))
                 .Select(at => NameOfTop(Pointers.At(new(Screen.Width * at.x / steps, Screen.Height * at.y / steps))))
-                .Where(static name => name is null || scene.Contains(name)).ToHashSet();
-            if (reached.Count > 0) open.Add($"{window.Name}: {string.Join(", ", reached.Select(static name => name ?? "the scene"))}");
+                .Where(static name => name is null || scene.Contains(name))
+                .ToHashSet();
+            if (reached.Count > 0)
+                open.Add($"{window.Name}: {string.Join(", ", reached.Select(static name => name ?? "the scene"))}");
         });
         Assert.True(open.Count == 0, "Taps reach the scene behind these windows:\n" + string.Join('\n', open));
     }
@@ -58,7 +63,8 @@ public sealed class BehindWindowsJourney : ServerJourney
     static string? NameOfTop(SceneObject? hit)
     {
         for (var at = hit?.Transform; at is not null; at = at.Parent)
-            if (at.Owner.Get<CView>() is not null) return at.Owner.Name.Replace("(Clone)", "");
+            if (at.Owner.Get<CView>() is not null)
+                return at.Owner.Name.Replace("(Clone)", "");
         return null;
     }
 }

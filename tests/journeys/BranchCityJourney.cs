@@ -2,7 +2,8 @@ using Ordovan.Logic.InnerCity;
 using Server.Features;
 
 /// <summary>
-/// A branch city works like any other city: people live there, its buildings can be read about and raised, and the map shows its level.
+/// A branch city works like any other city: people live there, its buildings can be read about and raised, and the map
+/// shows its level.
 /// </summary>
 public sealed class BranchCityJourney : ServerJourney
 {
@@ -38,7 +39,10 @@ public sealed class BranchCityJourney : ServerJourney
         Assert.Contains("10%", level);
         // The main city rises in the meantime, and the server reports that, too. The open window must not change.
         Server.Loop.Ask(() => Cities.MainOf(Anna)!["level raised at"] = (int)Server.Clock.Now);
-        Player.Until(() => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2, "The main city did not rise");
+        Player.Until(
+            () => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2,
+            "The main city did not rise"
+        );
         Player.Wait(1);
         Assert.Equal(level, TextOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
@@ -52,11 +56,17 @@ public sealed class BranchCityJourney : ServerJourney
         foreach (var name in (string[])["Annika", "Anna"])
         {
             Server.Loop.Ask(() => lord["Name"] = name);
-            Player.Until(() => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal), "The header still shows the lord's old name");
+            Player.Until(
+                () => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal),
+                "The header still shows the lord's old name"
+            );
         }
         // Heroes train at the main city's camps, no matter which city the player is looking at.
-        Server.Loop.Ask(() => Anna.City(Anna.Thing.Text("MainCityUID"))!.Table("BuildingIndexRec")
-            .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3)));
+        Server.Loop.Ask(() =>
+            Anna.City(Anna.Thing.Text("MainCityUID"))!
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3))
+        );
         API.UIService.Open<TrainGeneralPanelService>();
         Player.Until("TrainGeneralPanel");
         Player.Wait(1);
@@ -68,7 +78,9 @@ public sealed class BranchCityJourney : ServerJourney
         var people = MainCitySceneService.Shown!.SceneHelper.Walkers.ToList();
         Assert.True(people.OfType<CommonObject>().Count() >= 5);
         Assert.Single(people.OfType<RuinsBattleObject>());
-        foreach (var (function, window) in new[] { ("Func_3_1", "BuildDetailsPanel"), ("Func_2_0", "UpgradeBuildPanel") })
+        foreach (
+            var (function, window) in new[] { ("Func_3_1", "BuildDetailsPanel"), ("Func_2_0", "UpgradeBuildPanel") }
+        )
         {
             Player.Tap("Build_1_1");
             Player.Until("BuildFunctionPanel");
@@ -101,7 +113,9 @@ public sealed class BranchCityJourney : ServerJourney
         End();
         LedOut();
         // The same must happen after a reconnect, if the city was lost while the connection was broken.
-        city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"));
+        city = Server.Loop.Ask(() =>
+            Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
+        );
         Player.Wait(2);
         API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
         Player.Until("MainCityPanel");
@@ -110,13 +124,18 @@ public sealed class BranchCityJourney : ServerJourney
         LedOut();
 
         // The army editor of a lost city closes.
-        city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"));
+        city = Server.Loop.Ask(() =>
+            Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
+        );
         Player.Wait(2);
         API.UIService.Open<FormationService>(VarStores.Of(city, ""));
         Player.Until("FormationPanel");
         Player.Wait(1);
         End();
-        Player.Until(static () => SceneView.Find("FormationPanel") == null, "The army editor of a lost city did not close");
+        Player.Until(
+            static () => SceneView.Find("FormationPanel") == null,
+            "The army editor of a lost city did not close"
+        );
 
         // A lost city leaves an outpost. If others take it while its upgrade window is open, the window closes.
         var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
@@ -128,15 +147,22 @@ public sealed class BranchCityJourney : ServerJourney
             outpost.Table.Remove(outpost);
             return 0;
         });
-        Player.Until(static () => SceneView.Find("UpgradeCityPanel") == null, "The upgrade window of a lost outpost did not close");
+        Player.Until(
+            static () => SceneView.Find("UpgradeCityPanel") == null,
+            "The upgrade window of a lost outpost did not close"
+        );
 
-        void End() => Server.Loop.Ask(() =>
-        {
-            Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
-            return 0;
-        });
-        void LedOut() => Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene,
-            "The player is still in a city that no longer exists");
+        void End() =>
+            Server.Loop.Ask(() =>
+            {
+                Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
+                return 0;
+            });
+        void LedOut() =>
+            Player.Until(
+                () => API.Scene.CurSceneType == SceneType.MainScene,
+                "The player is still in a city that no longer exists"
+            );
     }
 
     static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);

@@ -5,11 +5,15 @@ using Server.Features;
 /// <summary>A branch city has its own plots and buildings, and keeps them when it becomes the main city.</summary>
 public sealed class BranchJourney : ServerJourney
 {
-    const int Castle = 1, Storehouse = 3, Tavern = 10, Yard = 55;
+    const int Castle = 1;
+    const int Storehouse = 3;
+    const int Tavern = 10;
+    const int Yard = 55;
 
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 
     static BuildingHelper City => MainCitySceneService.Shown!.buildingHelper;
+
     static Vector3 Place(int plot) => City.StandingAt(plot)?.Transform.Position ?? default;
 
     [Fact]
@@ -17,7 +21,9 @@ public sealed class BranchJourney : ServerJourney
     {
         BeginNewRole();
         TakeOutpost();
-        var branch = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid"));
+        var branch = Server.Loop.Ask(() =>
+            Cities.Raise(Server, Anna, Anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid")
+        );
         Newcomer.EnterCity(Player);
         var atHome = new[] { Castle, Storehouse, Tavern }.ToDictionary(static plot => plot, Place);
         Assert.NotNull(City.StandingAt(Yard));
@@ -43,9 +49,15 @@ public sealed class BranchJourney : ServerJourney
         Player.Until("CommonTpsPanel");
         Player.Wait(1);
         Picture("branch-question");
-        Assert.Contains(API.Text.GetUIString("CityToMain_LowerCastle"), SceneView.Tree(SceneView.Find("CommonTpsPanel")!));
+        Assert.Contains(
+            API.Text.GetUIString("CityToMain_LowerCastle"),
+            SceneView.Tree(SceneView.Find("CommonTpsPanel")!)
+        );
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.DataService.Get<CityInfoService>()!.MainCityId == branch, "The branch city did not become the main city");
+        Player.Until(
+            () => API.DataService.Get<CityInfoService>()!.MainCityId == branch,
+            "The branch city did not become the main city"
+        );
         Player.Wait(1);
         Enter(branch, main: true);
         Picture("branch-main");
@@ -58,9 +70,18 @@ public sealed class BranchJourney : ServerJourney
     {
         const string card = "SpeedUp1h";
         Enter(API.Role.MainCityUID, main: true);
-        Server.Loop.Ask(() => { Bag.Add(Anna, card, 1); return 0; });
-        Player.Until(static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null, "The card did not arrive");
-        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card)));
+        Server.Loop.Ask(() =>
+        {
+            Bag.Add(Anna, card, 1);
+            return 0;
+        });
+        Player.Until(
+            static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null,
+            "The card did not arrive"
+        );
+        API.UIService.Open<ItemUsePanelService>(
+            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card))
+        );
         Player.Until("ItemUsePanel/Elsewhere/BtnLeft");
         Player.Wait(1);
         Player.Tap("ItemUsePanel/Elsewhere/BtnLeft");
@@ -72,8 +93,13 @@ public sealed class BranchJourney : ServerJourney
     void Enter(string city, bool main)
     {
         API.CommonUI.GotoCityScene(city, main, Vector3.Zero);
-        Player.Until(() => MainCitySceneService.Shown?.CityUID == city && API.CommonUI.CloudLoading?.Travelling == false && City.StandingAt(Castle) is not null,
-            "The city did not open");
+        Player.Until(
+            () =>
+                MainCitySceneService.Shown?.CityUID == city
+                && API.CommonUI.CloudLoading?.Travelling == false
+                && City.StandingAt(Castle) is not null,
+            "The city did not open"
+        );
         Player.Wait(1);
     }
 }

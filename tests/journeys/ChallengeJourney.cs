@@ -23,7 +23,10 @@ public sealed class ChallengeJourney : ServerJourney
             Player.Later(6);
             Player.Wait(1);
         }
-        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp was beaten");
+        Player.Until(
+            () => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 },
+            "No camp was beaten"
+        );
         Player.Wait(2);
         Picture("challenge-won");
         Player.Tap("BattleDemoPanel/BtnSure");
@@ -105,8 +108,14 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            (anna.Thing["MainCityLevel"], anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (2, 300, skipped - 1);
-            return anna.Thing.Table("challenge_rec").RowBy("type", ChallengeDataService.CHALLENGE_GENERAL)!["current index"] = skipped;
+            (anna.Thing["MainCityLevel"], anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (
+                2,
+                300,
+                skipped - 1
+            );
+            return anna.Thing.Table("challenge_rec").RowBy("type", ChallengeDataService.CHALLENGE_GENERAL)![
+                "current index"
+            ] = skipped;
         });
         Newcomer.EnterCity(Player);
         ChallengeDataService.SkipsFights = true;
@@ -134,7 +143,8 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     /// <summary>
-    /// A challenge that ends must not disturb a player on the map or in another battle. Its result shows as soon as the player is free.
+    /// A challenge that ends must not disturb a player on the map or in another battle. Its result shows as soon as the
+    /// player is free.
     /// </summary>
     [Fact]
     public void A_challenge_won_while_the_player_is_elsewhere_still_shows_its_reward()
@@ -146,15 +156,25 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("RewardPanel");
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
         Player.Later(20);
-        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(),
-            API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single()));
-        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The replay did not become available");
+        API.UIService.Open<BattleOverViewPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(),
+                API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single()
+            )
+        );
+        Player.Until(
+            () => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true,
+            "The replay did not become available"
+        );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Win(ChallengeDataService.CHALLENGE_ELITE);
         Player.Wait(1);
-        Assert.Equal(ChallengeType.CHALLENGE_FORMATION, API.SceneService.Get<FightSceneService>()!.Shown!.Report!.challengeType);
+        Assert.Equal(
+            ChallengeType.CHALLENGE_FORMATION,
+            API.SceneService.Get<FightSceneService>()!.Shown!.Report!.challengeType
+        );
         LeaveBattle();
         CloseReport();
         Player.Until("RewardPanel");
@@ -178,11 +198,14 @@ public sealed class ChallengeJourney : ServerJourney
         void Win(int kind)
         {
             var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-            API.DataService.Get<ChallengeDataService>()!.TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
+            API.DataService.Get<ChallengeDataService>()!
+                .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
             Player.Wait(0.5);
             Player.Later(6);
-            Player.Until(() => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
-                "The challenge did not end");
+            Player.Until(
+                () => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
+                "The challenge did not end"
+            );
         }
     }
 
@@ -214,7 +237,10 @@ public sealed class ChallengeJourney : ServerJourney
     [Fact]
     public void A_forbidden_formation_is_reported_before_it_costs_a_try()
     {
-        const int round = 6, army = 3032, forbidden = 2, allowed = 1;
+        const int round = 6;
+        const int army = 3032;
+        const int forbidden = 2;
+        const int allowed = 1;
         BeginNewRole();
         Strengthen(9000);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
@@ -222,7 +248,11 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var season = Server.World.Players.Single().Thing.Table("challenge_rec_rank").Rows.Single();
-            (season["armies"], season["NPC army id"], season["NPC group"]) = (season.Int("total armies") - round + 1, army, army);
+            (season["armies"], season["NPC army id"], season["NPC group"]) = (
+                season.Int("total armies") - round + 1,
+                army,
+                army
+            );
             return 0;
         });
         LineUp(forbidden);
@@ -238,14 +268,23 @@ public sealed class ChallengeJourney : ServerJourney
         Picture("challenge-forbidden");
         Player.Tap(March);
         Player.Wait(1);
-        Assert.Contains(API.Text.GetSysString("Challenge_Formation"), SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!));
-        Assert.Equal((5, 5), API.DataService.Get<ChallengeDataService>()!.TriesOf(ChallengeDataService.CHALLENGE_FORMATION_RANK));
+        Assert.Contains(
+            API.Text.GetSysString("Challenge_Formation"),
+            SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!)
+        );
+        Assert.Equal(
+            (5, 5),
+            API.DataService.Get<ChallengeDataService>()!.TriesOf(ChallengeDataService.CHALLENGE_FORMATION_RANK)
+        );
         LineUp(allowed);
         Player.Wait(1);
         Player.Tap(March);
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
 
-        void LineUp(int formation) => Server.Loop.Ask(() => Server.World.Players.Single().Own(global::Common.Schema.ArmyOwner).First()["Formation"] = formation);
+        void LineUp(int formation) =>
+            Server.Loop.Ask(() =>
+                Server.World.Players.Single().Own(global::Common.Schema.ArmyOwner).First()["Formation"] = formation
+            );
     }
 
     const string March = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
@@ -257,35 +296,60 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until(March);
         Player.Wait(0.5);
-        if (picture.Length > 0) Picture(picture);
+        if (picture.Length > 0)
+            Picture(picture);
         Player.Tap(March);
         Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The list of armies did not close");
     }
 
-    void Strengthen(float power) => Server.Loop.Ask(() =>
-    {
-        foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
-            (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
-        return 0;
-    });
+    void Strengthen(float power) =>
+        Server.Loop.Ask(() =>
+        {
+            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
+            return 0;
+        });
 
     /// <summary>Watches the first battle again, and leaves it while the leaders are still facing each other.</summary>
-    /// <param name="speaks">Whether to date the battle a few seconds back. The opponent only speaks after a recent battle.</param>
+    /// <param name="speaks">Whether to date the battle a few seconds back. The opponent only speaks after a recent
+    /// battle.</param>
     void SeeEnoughOfTheFirst(bool speaks)
     {
-        if (speaks) Server.Loop.Ask(() => BattleReports.Of(Server.World.Players.Single())[0]["battle time"] = Server.Clock.Now - 3);
+        if (speaks)
+            Server.Loop.Ask(() =>
+                BattleReports.Of(Server.World.Players.Single())[0]["battle time"] = Server.Clock.Now - 3
+            );
         Player.Wait(0.5);
-        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
-            FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.GeneralChallenge, FightTurnSceneData.ReportFrom.GeneralChallenge),
-            API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single(static report => report.challengeLevel == 1)));
-        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The replay did not become available");
+        API.UIService.Open<BattleOverViewPanelService>(
+            VarStores.Of(
+                FightTurnSceneData.OfChallenge(
+                    FightTurnSceneData.OpenType.GeneralChallenge,
+                    FightTurnSceneData.ReportFrom.GeneralChallenge
+                ),
+                API.DataService.Get<BattleReportDataService>()!
+                    .GetReports(BattleReportDataService.Personal, 0)
+                    .Single(static report => report.challengeLevel == 1)
+            )
+        );
+        Player.Until(
+            () => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true,
+            "The replay did not become available"
+        );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        if (speaks) HearOut("hero-challenge-again");
-        Player.Until(() => SceneView.Find("FightMainPanel/Intro") != null && API.CommonUI.CloudLoading is { Travelling: false }, "The leaders did not come in");
+        if (speaks)
+            HearOut("hero-challenge-again");
+        Player.Until(
+            () => SceneView.Find("FightMainPanel/Intro") != null && API.CommonUI.CloudLoading is { Travelling: false },
+            "The leaders did not come in"
+        );
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(3);
-        Assert.True(API.SceneService.Get<FightSceneService>()!.Shown!.isStop, "The battle goes on behind the last words");
-        if (speaks) HearOut("hero-challenge-enough");
+        Assert.True(
+            API.SceneService.Get<FightSceneService>()!.Shown!.isStop,
+            "The battle goes on behind the last words"
+        );
+        if (speaks)
+            HearOut("hero-challenge-enough");
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
         Player.Until("NewGeneralChallengePanel");
@@ -293,18 +357,20 @@ public sealed class ChallengeJourney : ServerJourney
 
     void Watch(bool speaks)
     {
-        if (speaks) HearOut("hero-challenge-speaks");
+        if (speaks)
+            HearOut("hero-challenge-speaks");
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         Player.Wait(6);
         Picture("hero-challenge-fight");
         Player.Tap("FightMainPanel/SubView/Back");
-        if (speaks) HearOut("hero-challenge-beaten");
+        if (speaks)
+            HearOut("hero-challenge-beaten");
         Player.Until("BattleResultPanel/BtnOk");
         Player.Wait(1);
         Picture("hero-challenge-won");
-        if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null,
-            "The reward window did not close");
+        if (SceneView.Find("RewardPanel") != null)
+            Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
     }
 
     void HearOut(string picture)

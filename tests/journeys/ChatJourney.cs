@@ -1,7 +1,7 @@
-using Ordovan.Lanuch.Serializer;
-using Ordovan.GameLogic.Guide;
-using Ordovan.Launch;
 using Ordovan.GameLogic.Chat;
+using Ordovan.GameLogic.Guide;
+using Ordovan.Lanuch.Serializer;
+using Ordovan.Launch;
 using Server.Features;
 using Server.World;
 using TestKit;
@@ -21,7 +21,8 @@ public sealed class ChatJourney : ServerJourney
 
     static string Word(string key) => API.Text.GetUIString(key);
 
-    static bool Reads(string words) => SceneView.Tree(SceneView.Find("ChatPanel/Right/LoopVerticalScrollRect/Content")).Contains(words);
+    static bool Reads(string words) =>
+        SceneView.Tree(SceneView.Find("ChatPanel/Right/LoopVerticalScrollRect/Content")).Contains(words);
 
     static void TapText(string window, string words)
     {
@@ -38,7 +39,10 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Is anybody there? <size=90>[bq05] [no emoji]");
-        Player.Until(() => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"), "The main screen does not show Bert's line");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"),
+            "The main screen does not show Bert's line"
+        );
         Player.Wait(0.3);
         Picture("chat-strip");
 
@@ -48,7 +52,10 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap(Line);
         Player.Type("I am! Where do you live?");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
-        Player.Until(() => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "", "The line was not sent");
+        Player.Until(
+            () => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "",
+            "The line was not sent"
+        );
         Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
 
         // After the free lines are used up, the player is told what another one costs, and in which currency.
@@ -57,7 +64,10 @@ public sealed class ChatJourney : ServerJourney
             var me = Server.World.PlayerNamed(API.Role.Name)!.Thing;
             return (me["Level"], me["WorldChatCount"]) = (3, 100);
         });
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The player still can't write to the realm");
+        Player.Until(
+            () => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
+            "The player still can't write to the realm"
+        );
         Player.Tap(Line);
         Player.Type("Hear me!");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
@@ -68,18 +78,28 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => SceneView.Find(Line)!.Get<InputField>()!.Text == "", "The paid line was not sent");
         Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing["WorldChatCount"] = 1);
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna"));
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />");
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD,
-            "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week.");
+        atBert.Say(
+            ChatTypeData.CHATROOMTYPE_WORLD,
+            new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna")
+        );
+        atBert.Say(
+            ChatTypeData.CHATROOMTYPE_WORLD,
+            "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />"
+        );
+        atBert.Say(
+            ChatTypeData.CHATROOMTYPE_WORLD,
+            "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week."
+        );
         Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("wolves"), "Bert's line does not show");
         API.Chat.AddSystemWorldChat("The gates close at dusk.");
         Player.Wait(0.6);
         Picture("chat");
 
         API.Chat.AddSystemChat("A treasure lies at (2253,2096).", GameTime.GetServerTimestamp);
-        Assert.Contains(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(2253, 2096)) + ":2253,2096",
-            API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_SYSTEM)[^1].Context);
+        Assert.Contains(
+            API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(2253, 2096)) + ":2253,2096",
+            API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_SYSTEM)[^1].Context
+        );
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
         Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[0][0].Owner);
@@ -94,20 +114,33 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
         Player.Wait(0.6);
         Picture("chat-emoji-big");
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The player still can't write to the realm");
+        Player.Until(
+            () => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
+            "The player still can't write to the realm"
+        );
         Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true,
-            BigAtlsName: "EmojiBigAtlas1" }, "The thumbs-up was not sent");
+        Player.Until(
+            () =>
+                API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1]
+                    is { Self: true, BigAtlsName: "EmojiBigAtlas1" },
+            "The thumbs-up was not sent"
+        );
 
         Player.Wait(0.5);
         Picture("chat-shares");
         Player.Tap("ChatPanel/History");
-        Player.Until(() => SceneView.Find("HistoryChatPanel") is { } record && SceneView.Tree(record).Contains("Bert attacks"), "The chat history does not mention the battle");
+        Player.Until(
+            () => SceneView.Find("HistoryChatPanel") is { } record && SceneView.Tree(record).Contains("Bert attacks"),
+            "The chat history does not mention the battle"
+        );
         Player.Wait(0.5);
         Picture("chat-record");
         API.UIService.Close<HistoryChatPanelService>();
         TapText("ChatPanel", Word("UI_Chat_Report"));
-        Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The battle report did not open");
+        Player.Until(
+            () => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"),
+            "The battle report did not open"
+        );
         Player.Wait(1);
         Picture("chat-report");
         API.UIService.Close<BattleOverViewPanelService>();
@@ -120,7 +153,10 @@ public sealed class ChatJourney : ServerJourney
 
         // A tap on Bert's line opens his card. There the player can block him, which also hides his old lines.
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert's line does not show");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"),
+            "Bert's line does not show"
+        );
         Player.Wait(0.5);
         TapText("ChatPanel", "Who are you?");
         Player.Until("RoleInfoPanel");
@@ -138,9 +174,15 @@ public sealed class ChatJourney : ServerJourney
         // Without a translation service, no line offers a translation. With one, the translation shows below the text.
         var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
         Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
-        TranslationDataManager.OnTranslationStateChange(asked.Key, asked.Written, API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD));
-        Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance,
-            "The request for a translation was not answered");
+        TranslationDataManager.OnTranslationStateChange(
+            asked.Key,
+            asked.Written,
+            API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD)
+        );
+        Player.Until(
+            () => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance,
+            "The request for a translation was not answered"
+        );
         Player.Wait(0.5);
         Picture("chat-untranslated");
         API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
@@ -151,13 +193,24 @@ public sealed class ChatJourney : ServerJourney
         // A tap on a line with a shared place shows that place on the map.
         var map = WorldMapManager.Instance;
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "2200,2100");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"), "Bert's line does not show");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"),
+            "Bert's line does not show"
+        );
         Player.Wait(0.5);
         TapText("ChatPanel", "2200,2100");
-        Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat did not close");
-        Player.Until(() => map.TileMap is { } land && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
-            && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100,
-                "The map does not show the shared place");
+        Player.Until(
+            () => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true },
+            "The chat did not close"
+        );
+        Player.Until(
+            () =>
+                map.TileMap is { } land
+                && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
+                && Math.Abs(at.X - Screen.Width / 2f) < 100
+                && Math.Abs(at.Y - Screen.Height / 2f) < 100,
+            "The map does not show the shared place"
+        );
         Player.Wait(1);
         Picture("chat-place");
     }
@@ -168,7 +221,9 @@ public sealed class ChatJourney : ServerJourney
         string[] fields = [.. Enumerable.Repeat("0", 35)];
         (fields[1], fields[2], fields[3], fields[9]) = (player.Name, "Lions", "Hero5007", "800");
         (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
-        player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
+        player
+            .Thing.Table("ReportPersonallyRec")
+            .Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
         player.World.Give(player, "battle", static story => story["uid"] = "B7");
         return Heroes.Recruit(player, "Hero5007")!.Uid;
     }
@@ -184,12 +239,16 @@ public sealed class ChatJourney : ServerJourney
         Picture("broadcast");
         Announce("Second", PriorityEnum.Low);
         Announce("The server closes in five minutes", PriorityEnum.Highest);
-        Player.Until(() => Band("BG2")?.Contains("five minutes") == true, "The urgent announcement does not show at once");
+        Player.Until(
+            () => Band("BG2")?.Contains("five minutes") == true,
+            "The urgent announcement does not show at once"
+        );
         Player.Wait(0.5);
         Picture("broadcast-still");
         Player.Until(() => Band("BG")?.Contains("Second") == true, "The less urgent announcement did not follow");
 
-        static string? Band(string name) => SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
+        static string? Band(string name) =>
+            SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
     }
 
     [Fact]
@@ -200,7 +259,11 @@ public sealed class ChatJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var now = Server.Clock.Now;
-            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Anna")!, "Lions", "LIO", now), Server.World.PlayerNamed("Bert")!, now);
+            Alliances.Join(
+                Alliances.Found(Server.World.PlayerNamed("Anna")!, "Lions", "LIO", now),
+                Server.World.PlayerNamed("Bert")!,
+                now
+            );
             foreach (var player in Server.World.Players)
             {
                 var role = player.Thing;
@@ -209,15 +272,25 @@ public sealed class ChatJourney : ServerJourney
             }
             return true;
         });
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0, "The new chat rooms did not open");
+        Player.Until(
+            () => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0,
+            "The new chat rooms did not open"
+        );
         using var atBert = new TestTalker(Server, bert);
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(Line);
-        foreach (var channel in ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM))
+        foreach (
+            var channel in ChatTypeCellData
+                .Channels()
+                .Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
+        )
         {
             TapText("ChatPanel/Left/LeftScroll", channel.strTypeName);
             atBert.Say(channel.chatTypeData, $"Who is in {channel.strTypeName}?");
-            Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"), $"Bert's line in {channel} does not show");
+            Player.Until(
+                () => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"),
+                $"Bert's line in {channel} does not show"
+            );
             atBert.Hears();
             Player.Tap(Line);
             Player.Type("I am");
@@ -254,13 +327,20 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat-herald-east");
 
         // After a change of language, old announcements show in the new one.
-        Assert.Contains(ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM), line => line.Context.Contains(Word("EraResult1")));
+        Assert.Contains(ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM), line =>
+            line.Context.Contains(Word("EraResult1"))
+        );
         Language.SetLanguageType((int)Language.LanguageType.Germany);
         App.Instance.ResetApp();
         Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The game did not restart");
         Player.Do("begin Anna");
-        Player.Until(() => ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM).Exists(line => line.Context.Contains(Word("EraResult1"))),
-            "The old announcement does not show in the new language");
+        Player.Until(
+            () =>
+                ChatHistoryDataManager
+                    .Shown(ChatTypeData.CHATROOMTYPE_SYSTEM)
+                    .Exists(line => line.Context.Contains(Word("EraResult1"))),
+            "The old announcement does not show in the new language"
+        );
     }
 
     [Fact]
@@ -270,7 +350,13 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
-        Assert.True(StaysTrue("ChatPanel", static () => API.UIService.Open<ChatPanelService>(), () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")));
+        Assert.True(
+            StaysTrue(
+                "ChatPanel",
+                static () => API.UIService.Open<ChatPanelService>(),
+                () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")
+            )
+        );
         // Lines that others wrote while the connection was broken stay marked as new until the player reads them.
         Assert.Empty(ChatHistoryDataManager.UnreadChannels);
         Player.Cut(() => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Third"));
@@ -280,8 +366,10 @@ public sealed class ChatJourney : ServerJourney
         // Lines to an alliance must reach nobody else, even after a reconnect or a change of alliance.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
         API.UIService.Open<ChatPanelService>();
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains(Word("UIChatGuild")),
-            "The alliance's channel does not show");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains(Word("UIChatGuild")),
+            "The alliance's channel does not show"
+        );
         TapText("ChatPanel", Word("UIChatGuild"));
         Player.Wait(0.5);
         Player.Cut();
@@ -289,24 +377,39 @@ public sealed class ChatJourney : ServerJourney
         Assert.Equal(ChatTypeData.CHATROOMTYPE_GUILD, API.UIService.Running<ChatPanelService>()!.mCurChatChannel);
         Assert.Null(SceneView.Find("MainPanel/LeftBottomPart"));
         API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Owls only");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The line to the alliance does not show");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"),
+            "The line to the alliance does not show"
+        );
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
             return Alliances.Found(anna, "Foxes", "FOX", Server.Clock.Now);
         });
-        Player.Until(() => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The new alliance's channel shows the former one's lines");
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_GUILD) > 0, "The new alliance has no chat room");
+        Player.Until(
+            () => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"),
+            "The new alliance's channel shows the former one's lines"
+        );
+        Player.Until(
+            () => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_GUILD) > 0,
+            "The new alliance has no chat room"
+        );
         API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Foxes only");
-        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Foxes only", "The line to the new alliance does not show");
+        Player.Until(
+            () => ChatHistoryDataManager.GetLastChat()?.Written == "Foxes only",
+            "The line to the new alliance does not show"
+        );
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
             return true;
         });
-        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only", "The main screen still shows a line of the alliance that the player left");
+        Player.Until(
+            () => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only",
+            "The main screen still shows a line of the alliance that the player left"
+        );
         // A text that was written for the alliance must not go to the realm until the player sends it there.
         Player.Tap(Line);
         Player.Type("They march tonight");
@@ -346,7 +449,10 @@ public sealed class ChatJourney : ServerJourney
         // The chat logs in again while a line is being sent.
         API.Chat.Connect();
         Assert.True(API.Chat.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
-        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale", "The line was lost with the old login");
+        Player.Until(
+            () => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale",
+            "The line was lost with the old login"
+        );
     }
 
     static string Field => SceneView.Find(Line)!.Get<InputField>()!.Text;
@@ -358,8 +464,9 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         // Buildings pass their coordinates as ushort instead of int.
-        API.UIService.Open<SharePosSubPanelService>(VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, (ushort)1200, (ushort)1300,
-            "UIResType2", "3", ""));
+        API.UIService.Open<SharePosSubPanelService>(
+            VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, (ushort)1200, (ushort)1300, "UIResType2", "3", "")
+        );
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");

@@ -1,8 +1,11 @@
 /// <summary>The people who lead to the challenges, as a new player meets them in the city.</summary>
 public sealed class CityChallengeJourney : ServerJourney
 {
-    /// <summary>The next person whom the player can reach has a sign. Later ones have no name yet, but answer a tap, too.</summary>
-    const string Hero = "CharacterHeadItem_30029/UnLock/Name", Ranked = "Challenge_30030";
+    /// <summary>
+    /// The next person whom the player can reach has a sign. Later ones have no name yet, but answer a tap, too.
+    /// </summary>
+    const string Hero = "CharacterHeadItem_30029/UnLock/Name";
+    const string Ranked = "Challenge_30030";
 
     [Theory]
     [InlineData(Hero)]
@@ -14,6 +17,9 @@ public sealed class CityChallengeJourney : ServerJourney
         Player.Until(guard);
         Player.Wait(1);
         Player.Tap(guard);
-        Player.Until(static () => SceneView.Tree().Contains("Upgrade your castle to level", StringComparison.Ordinal), "The missing castle level is not mentioned");
+        Player.Until(
+            static () => SceneView.Tree().Contains("Upgrade your castle to level", StringComparison.Ordinal),
+            "The missing castle level is not mentioned"
+        );
     }
 }

@@ -1,11 +1,14 @@
 /// <summary>The first minutes in a new city, with real taps and the real server.</summary>
 public sealed class CityJourney : LongJourney
 {
-    const int Castle = 1, TaxOffice = 5;
+    const int Castle = 1;
+    const int TaxOffice = 5;
+
     /// <summary>A point on the tax office's plot that isn't covered by the tools lying there.</summary>
     const string BareGround = "1060,225";
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
+
     static int LevelOf(int plot) => City.GetSBuildingInfo(plot)?.mBuildLevel ?? -1;
 
     [Fact]
@@ -61,7 +64,8 @@ public sealed class CityJourney : LongJourney
             player.Tap("FreeTaxationPanel/Close");
             player.Wait(0.3);
 
-            // A drag moves the city and doesn't count as a tap. In the part that it brings into view, a free plot offers a choice.
+            // A drag moves the city and doesn't count as a tap. In the part that it brings into view, a free plot
+            // offers a choice.
             player.Do("drag 400,360 1200,360");
             player.Wait(1);
             Assert.Null(SceneView.Find("BuildFunctionPanel"));

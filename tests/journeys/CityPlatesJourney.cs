@@ -6,7 +6,8 @@ public sealed class CityPlatesJourney : ServerJourney
     [Fact]
     public void The_city_shows_its_name_and_the_sign_for_research_opens_its_window()
     {
-        const string name = "Longhaven", next = "Oakhaven";
+        const string name = "Longhaven";
+        const string next = "Oakhaven";
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
@@ -23,7 +24,11 @@ public sealed class CityPlatesJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("city_rec").Rows[0]["name"] = next);
         Player.Until(() => IsCalled(next), "The header still shows the city's old name");
 
-        static bool IsCalled(string name) => SceneView.Find("MainCityPanel/CityName/CityNameTex")!.Get<CText>()!.text.Contains(name, StringComparison.Ordinal);
+        static bool IsCalled(string name) =>
+            SceneView
+                .Find("MainCityPanel/CityName/CityNameTex")!
+                .Get<CText>()!
+                .text.Contains(name, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -43,6 +48,8 @@ public sealed class CityPlatesJourney : ServerJourney
         Player.Until(static () => Sign == API.Text.GetNameString(next), "The sign still shows the old leader");
     }
 
-    static string? Sign => MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<FormationObject>().FirstOrDefault() is { } army
-        ? SceneView.Find($"CharacterHeadItem_{army.GetNpcID()}/Formation")?.Get<Hint>()?.text : null;
+    static string? Sign =>
+        MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<FormationObject>().FirstOrDefault() is { } army
+            ? SceneView.Find($"CharacterHeadItem_{army.GetNpcID()}/Formation")?.Get<Hint>()?.text
+            : null;
 }

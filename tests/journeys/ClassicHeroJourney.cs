@@ -1,5 +1,5 @@
-using Server.Features;
 using Ordovan.GameLogic.Net;
+using Server.Features;
 
 /// <summary>The classic page of a hero, opened by its name as entries of tables do.</summary>
 public sealed class ClassicHeroJourney : ServerJourney
@@ -7,7 +7,9 @@ public sealed class ClassicHeroJourney : ServerJourney
     const string Page = "HeroCardInfoPanel/";
 
     static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID("Hero5001")!;
+
     static string Written(string path) => SceneView.Find(Page + path)!.Get<CText>()!.text;
+
     static bool Shows(string path) => SceneView.Find(Page + path) is { Active: true };
 
     void Change(Action<Thing> change)
@@ -29,7 +31,12 @@ public sealed class ClassicHeroJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(2);
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, "Hero5001", 1), new(DropKind.Money, "Copper", 900_000)]));
+        Server.Loop.Ask(() =>
+            Rewards.Give(
+                Server.World.Players.Single(),
+                [new(DropKind.Hero, "Hero5001", 1), new(DropKind.Money, "Copper", 900_000)]
+            )
+        );
         Player.Wait(1);
         API.UIService.Open("HeroCardInfoPanel", VarStores.Of(Best));
         Player.Until(Page + "card/Front");
@@ -38,17 +45,30 @@ public sealed class ClassicHeroJourney : ServerJourney
         // The card turns over and back.
         Player.Tap(Page + "card/Front/Photo");
         Player.Wait(1);
-        Assert.Equal(API.Text.GetUIString(Best.strID + "_Desc"), Written("card/Back/Scroll/Viewport/Content/Legend/Text"));
+        Assert.Equal(
+            API.Text.GetUIString(Best.strID + "_Desc"),
+            Written("card/Back/Scroll/Viewport/Content/Legend/Text")
+        );
         Picture("classic-back");
         Player.Tap(Page + "card/Back");
         Player.Wait(1);
         Assert.True(Shows("card/Front") && !Shows("card/Back"));
 
         // Each button opens a window.
-        foreach (var (button, window) in (ReadOnlySpan<(string, string)>)[("ExpBtn", "HeroUpPanel"), ("attackbg", "HeroPropDetail"),
-            ("KBG/skillbg/skillIcon", "HeroSkillUpPanel"), ("KBG/talentbg/TalentBtn", "HeroTalentTreePanel"),
-            ("btnAdvanced", "HeroCardAdvancePanel"), ("soilder/btnShow", "HeroSoldierInfoPanel"), ("soilder/btnUpgrade", "HeroSoldierUpgradePanel"),
-            ("tips/Btn", "AcquiringWayPanel"), ("formation/ScrollRect/Content/HeroCardInfoCell/Btn", "HeroFormationInfoPanel")])
+        foreach (
+            var (button, window) in (ReadOnlySpan<(string, string)>)
+                [
+                    ("ExpBtn", "HeroUpPanel"),
+                    ("attackbg", "HeroPropDetail"),
+                    ("KBG/skillbg/skillIcon", "HeroSkillUpPanel"),
+                    ("KBG/talentbg/TalentBtn", "HeroTalentTreePanel"),
+                    ("btnAdvanced", "HeroCardAdvancePanel"),
+                    ("soilder/btnShow", "HeroSoldierInfoPanel"),
+                    ("soilder/btnUpgrade", "HeroSoldierUpgradePanel"),
+                    ("tips/Btn", "AcquiringWayPanel"),
+                    ("formation/ScrollRect/Content/HeroCardInfoCell/Btn", "HeroFormationInfoPanel"),
+                ]
+        )
         {
             Player.Tap(Page + button);
             Player.Until(window);
@@ -67,12 +87,18 @@ public sealed class ClassicHeroJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            Soldiers.Teach(player, Heroes.Of(player, Best.strUID)!, Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last());
+            Soldiers.Teach(
+                player,
+                Heroes.Of(player, Best.strUID)!,
+                Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last()
+            );
             return true;
         });
         Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best.strUID);
         Player.Wait(0.5);
-        Assert.True(Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange"));
+        Assert.True(
+            Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange")
+        );
 
         // Changes that are made elsewhere show at once.
         Player.Tap(Page + "btnLock");
@@ -93,8 +119,16 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.Equal(API.Text.GetUIString("UI_Equip09"), Written("KBG/Equip/Name"));
 
         // The arrow leads to the next hero, and stays at the last one.
-        var names = API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().ConvertAll(static hero => API.Text.GetNameString(hero.strID));
-        foreach (var name in names.SkipWhile(static name => name != API.Text.GetNameString(Best.strID)).Skip(1).Append(names[^1]))
+        var names = API
+            .DataService.Get<GeneralInfoService>()!
+            .GetGeneralAll()
+            .ConvertAll(static hero => API.Text.GetNameString(hero.strID));
+        foreach (
+            var name in names
+                .SkipWhile(static name => name != API.Text.GetNameString(Best.strID))
+                .Skip(1)
+                .Append(names[^1])
+        )
         {
             Player.Tap(Page + "BtnRight");
             Player.Wait(1.1);
@@ -104,9 +138,18 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(0.5);
 
         // Opened from the book of heroes, the page previews a hero and has no buttons to change them.
-        API.UIService.Open("HeroCardInfoPanel",
-            VarStores.Of(new General(Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"), bHandBook: true, nLevel: 1,
-                soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
+        API.UIService.Open(
+            "HeroCardInfoPanel",
+            VarStores.Of(
+                new General(
+                    Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"),
+                    bHandBook: true,
+                    nLevel: 1,
+                    soldierLvType: 0
+                ),
+                (int)HeroCardPhoto.Type.ILLUSTRATED
+            )
+        );
         Player.Until(Page + "card/Front");
         Player.Wait(1);
         Assert.False(Shows("ExpBtn") || Shows("btnLock") || Shows("btnAdvanced") || Shows("soilder/btnUpgrade"));

@@ -11,7 +11,8 @@ public sealed class ConnectionJourney : ServerJourney
 {
     const int Province = 6001;
 
-    public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Noon })) => Until(() => In(SceneType.LoginScene));
+    public ConnectionJourney()
+        : base(new LocalServer(new() { StandingTime = Noon })) => Until(() => In(SceneType.LoginScene));
 
     void Until(Func<bool> reached) => Player.Until(reached, "The expected state was not reached");
 
@@ -50,14 +51,17 @@ public sealed class ConnectionJourney : ServerJourney
         Player.Wait(2);
     }
 
-    /// <summary>Returns all that the client knows about its player as text. Stocks are left out, because they grow every minute.</summary>
+    /// <summary>
+    /// Returns all that the client knows about its player as text. Stocks are left out, because they grow every minute.
+    /// </summary>
     static string Mirror()
     {
         var text = new StringBuilder();
         foreach (var property in Schema.Properties(Schema.PlayerOwner).Fields)
         {
             var value = "";
-            if (Lord!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
+            if (Lord!.QueryPropString(property.Name, ref value))
+                text.Append(property.Name).Append('=').Append(value).Append('\n');
         }
         foreach (var layout in Schema.Records.Where(static layout => layout.Name != "resource_rec"))
         {
@@ -65,7 +69,8 @@ public sealed class ConnectionJourney : ServerJourney
             for (var row = 0; row < record?.GetRowCount(); row++)
             {
                 text.Append(layout.Name);
-                for (var column = 0; column < record.GetColcount(); column++) text.Append(' ').Append(record.GetRow(row)!.GetString(column));
+                for (var column = 0; column < record.GetColcount(); column++)
+                    text.Append(' ').Append(record.GetRow(row)!.GetString(column));
                 text.Append('\n');
             }
         }
@@ -109,12 +114,18 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.Equal(before, Mirror());
     }
 
-    /// <summary>An open window must be told of everything that changed while the connection was broken, and repeat its requests.</summary>
+    /// <summary>
+    /// An open window must be told of everything that changed while the connection was broken, and repeat its requests.
+    /// </summary>
     [Fact]
     public void Subscribers_are_told_of_all_changes_after_a_reconnect()
     {
         Begin("Anna");
-        var (subscriptions, cities, told, untold, requests) = (new Subscriptions(), new CityRecord(), 0, 0, 0);
+        var subscriptions = new Subscriptions();
+        var cities = new CityRecord();
+        var told = 0;
+        var untold = 0;
+        var requests = 0;
         subscriptions.Follow(RolePropertyManager.EXPLOITCUR, () => told = API.Role.ExploitCur);
         subscriptions.Follow(RolePropertyManager.NAME, () => untold++);
         subscriptions.Keep(cities);
@@ -122,11 +133,13 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.Single(cities.Data);
 
         Helper.Net.Disconnect();
-        Assert.True(Server.Loop.Ask(() =>
-        {
-            Server.World.Players.Single().Thing["ExploitCur"] = 777;
-            return true;
-        }));
+        Assert.True(
+            Server.Loop.Ask(() =>
+            {
+                Server.World.Players.Single().Thing["ExploitCur"] = 777;
+                return true;
+            })
+        );
         Until(() => !Mending);
         Player.Wait(0.1);
         Assert.Equal((777, 0, 2), (told, untold, requests));
@@ -157,7 +170,8 @@ public sealed class ConnectionJourney : ServerJourney
         Helper.Net.Disconnect();
         Assert.True(Mending);
         API.Scene.GoBackLogin();
-        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        for (var second = 0; second < 7; second++)
+            GameLoop.Step(1);
         Assert.False(Mending || Helper.Net.Connected());
     }
 
@@ -179,7 +193,8 @@ public sealed class ConnectionJourney : ServerJourney
         }
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
-        // The byte counts of cut connections are useless, so compare the player's data to see when all of it has arrived.
+        // The byte counts of cut connections are useless, so compare the player's data to see when all of it has
+        // arrived.
         Until(() => Lord != null && Mirror() == before);
     }
 }

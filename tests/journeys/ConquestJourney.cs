@@ -1,22 +1,32 @@
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>What a new player does with armies in the first days, by taps alone. After a restart, all of it must still be there.</summary>
+/// <summary>
+/// What a new player does with armies in the first days, by taps alone. After a restart, all of it must still be there.
+/// </summary>
 public sealed class ConquestJourney : LongJourney
 {
-    const string Editor = "FormationPanel/UI/", Strip = Editor + "GeneralScrollView/ViewPort/Content/", Commands = "RedeployPanel/UI/SubGo/btns/Button_";
-    const int Attack = 10, Move = 17, GiveUp = 23, Barracks = 2, Plot = 4;
+    const string Editor = "FormationPanel/UI/";
+    const string Strip = Editor + "GeneralScrollView/ViewPort/Content/";
+    const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
+    const int Attack = 10;
+    const int Move = 17;
+    const int GiveUp = 23;
+    const int Barracks = 2;
+    const int Plot = 4;
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static ArmyInfo Army => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
-    static int Reserve => (int)(API.DataService.Get<CityInfoService>()!.mCityVODic[API.Role.MainCityUID]!.RedifInfantry);
+    static int Reserve =>
+        (int)(API.DataService.Get<CityInfoService>()!.mCityVODic[API.Role.MainCityUID]!.RedifInfantry);
 
     Driver player = null!;
 
     [Fact]
     public void A_new_player_conquers_loses_hunts_and_moves_and_finds_it_all_again()
     {
-        (int, int) home, field;
+        (int, int) home;
+        (int, int) field;
         long copper;
         using (var first = Start())
         {
@@ -60,8 +70,10 @@ public sealed class ConquestJourney : LongJourney
         player.Until(camp);
         player.Wait(0.7);
         player.Tap(camp);
-        player.Until(static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
-            "The camp was not built");
+        player.Until(
+            static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
+            "The camp was not built"
+        );
         player.Wait(1);
     }
 
@@ -77,7 +89,8 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
         player.Tap("RecruitRedifPanel/FF/SureButton");
         player.Wait(1);
-        while (API.UIService.Back()) player.Frame();
+        while (API.UIService.Back())
+            player.Frame();
         player.Wait(1);
         // The menu stays open. It must update when the soldiers are ready, because there is no training left to cancel.
         player.Tap($"Build_{Barracks}_{Plot}");
@@ -85,7 +98,8 @@ public sealed class ConquestJourney : LongJourney
         player.Later(900);
         player.Until("BuildFunctionPanel/Root/Func_5_2");
         Assert.True(Reserve > 0, "No soldiers were trained");
-        while (API.UIService.Back()) player.Frame();
+        while (API.UIService.Back())
+            player.Frame();
         player.Wait(1);
     }
 
@@ -111,7 +125,10 @@ public sealed class ConquestJourney : LongJourney
             var heroes = place;
             // Available heroes come first in the list.
             Drag(Strip + "0", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
-            player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes, "The hero did not join");
+            player.Until(
+                () => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes,
+                "The hero did not join"
+            );
             player.Wait(0.5);
         }
         player.Tap(Editor + "GeneralScrollView/btnHide");
@@ -139,35 +156,46 @@ public sealed class ConquestJourney : LongJourney
         player.Until(static () => Army.nSoldiers > 0, "No soldiers joined the army");
         player.Wait(1);
         Picture("conquest-army");
-        while (API.UIService.Back()) player.Frame();
+        while (API.UIService.Back())
+            player.Frame();
     }
 
-    void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
+    void Drag(string from, string to) =>
+        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
 
     // ---------- on the map
 
     void ToMap()
     {
-        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
-        player.Until(static () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        player.Until(
+            static () =>
+                Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         player.Wait(1);
     }
 
     /// <summary>Returns the nearest field of the wanted kind that isn't under the city.</summary>
     (int X, int Y) Near(Func<(int Kind, int Level), bool> wanted)
     {
-        var (home, places) = (API.Role.MainCityPos, player.Server!.Places);
-        return (from x in Enumerable.Range(-20, 41)
+        var home = API.Role.MainCityPos;
+        var places = player.Server!.Places;
+        return (
+            from x in Enumerable.Range(-20, 41)
             from y in Enumerable.Range(-20, 41)
             let tile = places.ResourceAt(home.x + x, home.y + y)
             where x * x + y * y > 9 && tile.Kind is > 0 and <= Purse.Kinds && wanted((tile.Kind, tile.Level))
             orderby x * x + y * y
-            select (home.x + x, home.y + y)).First();
+            select (home.x + x, home.y + y)
+        ).First();
     }
 
     void Show((int X, int Y) tile, int command)
     {
-        while (API.UIService.Back()) player.Frame();
+        while (API.UIService.Back())
+            player.Frame();
         Map.OnWorldMapGotoPos(tile.X, tile.Y);
         player.Until(Commands + command);
         player.Wait(1);
@@ -183,8 +211,12 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
         player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
-        for (var i = 0; i < 30 && Army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL; i++) player.Later(60);
-        player.Until(static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, "The army did not come home");
+        for (var i = 0; i < 30 && Army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL; i++)
+            player.Later(60);
+        player.Until(
+            static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
+            "The army did not come home"
+        );
         player.Wait(1);
     }
 
@@ -195,7 +227,8 @@ public sealed class ConquestJourney : LongJourney
         Send();
     }
 
-    static FightResultType LastResult => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data[^1].ReportUnitData.mBrrColResult;
+    static FightResultType LastResult =>
+        API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data[^1].ReportUnitData.mBrrColResult;
 
     void Win((int X, int Y) field)
     {
@@ -219,8 +252,14 @@ public sealed class ConquestJourney : LongJourney
         OpenArmy();
         Fill();
         ToMap();
-        var chest = player.Server!.Loop.Ask(() => player.Server!.World.Only("frontier").Table("treasure_rec").Rows
-            .Where(static row => row.Int("x") > 0 && row.Int("level") == 1).Select(static row => (row.Int("x"), row.Int("y"))).First());
+        var chest = player.Server!.Loop.Ask(() =>
+            player
+                .Server!.World.Only("frontier")
+                .Table("treasure_rec")
+                .Rows.Where(static row => row.Int("x") > 0 && row.Int("level") == 1)
+                .Select(static row => (row.Int("x"), row.Int("y")))
+                .First()
+        );
         Map.OnWorldMapGotoPos(chest.Item1, chest.Item2);
         player.Until("WorldTreasurePanel");
         player.Wait(1);
@@ -246,7 +285,8 @@ public sealed class ConquestJourney : LongJourney
     (int, int) MoveCity()
     {
         var home = API.Role.MainCityPos;
-        var town = player.Server!.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
+        var town = player
+            .Server!.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
             .Where(place => place.Kind <= 2 && (place.X, place.Y) != (home.x, home.y))
             .MinBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))!;
         Show((town.X, town.Y), Move);

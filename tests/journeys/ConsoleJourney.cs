@@ -33,7 +33,9 @@ public sealed class ConsoleJourney : ServerJourney
         static List<MarchObject>? Marches() => API.SceneService.Running<WorldSceneService>()!.GetMovingMarchObjects();
     }
 
-    /// <summary>Types a command and presses Enter. The console must keep the keyboard, so that no click is needed in between.</summary>
+    /// <summary>
+    /// Types a command and presses Enter. The console must keep the keyboard, so that no click is needed in between.
+    /// </summary>
     void Run(string command)
     {
         Player.Type(command);

@@ -11,8 +11,14 @@ public sealed class ContestJourney : ServerJourney
 
     void Choose(string name)
     {
-        Hand.Tap(SceneView.Find("AllianceActivityPanel/LeftArea/ActivityScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ActivityMenuLoopScrollItem>()
-            .Single(entry => entry.GetChild<CText>("BtnActivity/Text")!.text == name).GetChild("BtnActivity")!);
+        Hand.Tap(
+            SceneView
+                .Find("AllianceActivityPanel/LeftArea/ActivityScroll")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<ActivityMenuLoopScrollItem>()
+                .Single(entry => entry.GetChild<CText>("BtnActivity/Text")!.text == name)
+                .GetChild("BtnActivity")!
+        );
         Player.Until(() => Text(Page + "TitleTxt") == name, "The contest's page did not open");
         Player.Wait(0.6);
     }
@@ -24,13 +30,17 @@ public sealed class ContestJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var (anna, rival) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var rival = Server.World.PlayerNamed("Bert")!;
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 2;
             Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now)["level"] = 4;
             anna.Thing["ExploitTotal"] = 70L;
             return true;
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         Player.Tap("AllianceActivityButton");
         Player.Until(static () => Facts() is ["2", "2", "2"], "The page does not show the alliance's level and ranks");
         Server.Clock.Advance(1);
@@ -41,36 +51,66 @@ public sealed class ContestJourney : ServerJourney
         Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
         Assert.Equal(["70"], Facts());
         Picture("contest-lords");
-        Player.Until(() => Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Anna")!.Thing.Table("DynamicActivityRec").Rows.All(static row => row.Int("red point") == 0)),
-            "The contests are still marked as new");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Server
+                        .World.PlayerNamed("Anna")!
+                        .Thing.Table("DynamicActivityRec")
+                        .Rows.All(static row => row.Int("red point") == 0)
+                ),
+            "The contests are still marked as new"
+        );
 
         Server.Clock.Advance(7 * 86_400);
-        Player.Until(static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"),
-            "The open window does not show the new era");
+        Player.Until(
+            static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"),
+            "The open window does not show the new era"
+        );
         Player.Wait(0.6);
         Picture("contest-next");
-        var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows
-            .Where(static mail => mail.Text("title") is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2").Select(Mails.Gifts).ToList());
+        var letters = Server.Loop.Ask(() =>
+            Mails
+                .Box(Server.World.PlayerNamed("Anna")!)
+                .Rows.Where(static mail =>
+                    mail.Text("title") is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2"
+                )
+                .Select(Mails.Gifts)
+                .ToList()
+        );
         Assert.Equal([Prize(12), Prize(21)], letters);
         API.UIService.Back();
         API.UIService.Open<MailPanelService>();
         Player.Wait(2);
         Picture("contest-letter");
 
-        static List<Drop> Prize(int prize) => Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
-        static string[] Facts() => [.. SceneView.Find(Page
-            + "Side/UIScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceActivityDetailScrollItem>()
-            .Select(static fact => fact.GetChild<CText>("Num")!.text) ?? []];
+        static List<Drop> Prize(int prize) =>
+            Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
+        static string[] Facts() =>
+            [
+                .. SceneView
+                    .Find(Page + "Side/UIScroll")
+                    ?.Get<LoopVerticalScrollRect>()
+                    ?.GetAllScrollBase<AllianceActivityDetailScrollItem>()
+                    .Select(static fact => fact.GetChild<CText>("Num")!.text)
+                    ?? [],
+            ];
     }
 
     [Fact]
     public void Players_wait_in_a_window_while_the_world_gets_a_new_map()
     {
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 6, Server.Clock.Now); return true; });
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 6, Server.Clock.Now);
+            return true;
+        });
         BeginNewRole();
-        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null && API.Role.NewWorldChat,
-            "The world did not open");
+        Player.Until(
+            static () =>
+                SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null && API.Role.NewWorldChat,
+            "The world did not open"
+        );
         API.UIService.Open<AllianceActivityPanelService>();
         Player.Until("AllianceActivityTaskScrollItem");
         Player.Wait(1);

@@ -1,6 +1,16 @@
 /// <summary>On a server with old nations, a new player joins one of them and gets a place there.</summary>
-public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Places = Game.RunningGame.Places(),
-    StandingTime = Noon, Parts = [100], Off = [9, 14] }))
+public sealed class CountryJourney()
+    : ServerJourney(
+        new LocalServer(
+            new()
+            {
+                Places = Game.RunningGame.Places(),
+                StandingTime = Noon,
+                Parts = [100],
+                Off = [9, 14],
+            }
+        )
+    )
 {
     [Fact]
     public void A_new_player_joins_a_nation()
@@ -14,10 +24,14 @@ public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Pla
         Player.Wait(0.5);
         Picture("country-chosen");
         Player.Tap("CreatPowerPanel/JoinCountry/Dialog/Join");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not reach the world"
+        );
         Assert.Equal(2, API.Role.AncientID);
-        Assert.Contains(GameTables.Get("AncientCountry").Rows,
-            static province => province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion);
+        Assert.Contains(GameTables.Get("AncientCountry").Rows, static province =>
+            province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion
+        );
         // Features that the server switches off must stay off after a reconnect.
         API.DataService.Get<GuideDataService>()!.OnSendEndGuideToSvr();
         Player.Until("MainPanel/LeftTopPart/Role");
@@ -26,9 +40,16 @@ public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Pla
         Assert.NotNull(SceneView.Find("MainPanel/LeftTopPart/Role"));
         Assert.Null(SceneView.Find("MainPanel/RightBottomPart/LayoutGroup/TaskButton"));
         // The city must not point to features that are switched off, such as its taxes.
-        const int office = 12, plot = 5;
-        Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
-            .Add(("chunk id", plot), ("area id", 1), ("building type", office), ("level", 1)));
+        const int office = 12;
+        const int plot = 5;
+        Server.Loop.Ask(() =>
+            Server
+                .World.Players.Single()
+                .Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", plot), ("area id", 1), ("building type", office), ("level", 1))
+        );
         Newcomer.EnterCity(Player);
         Player.Until("BuildHeadItem_5");
         Player.Wait(1);

@@ -5,6 +5,7 @@ using System.Diagnostics;
 public sealed class CrashJourney : ErrorWatch
 {
     const string Form = "LoginPanel/UI/ChildAccountPanel";
+
     /// <summary>The log file for the server that both games were started with.</summary>
     string Log => $"servers/127.0.0.1-{server.Http.Port}/VexaLog/LogBefore.txt";
     const int Hero = 1001;
@@ -25,7 +26,16 @@ public sealed class CrashJourney : ErrorWatch
     void KillAGame()
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardInput = true, RedirectStandardOutput = true };
-        foreach (var argument in (string[])[Path.Combine(AppContext.BaseDirectory, "Drive.dll"), "--server", server.HttpAddress, "--user-folder", folder])
+        foreach (
+            var argument in (string[])
+                [
+                    Path.Combine(AppContext.BaseDirectory, "Drive.dll"),
+                    "--server",
+                    server.HttpAddress,
+                    "--user-folder",
+                    folder,
+                ]
+        )
             start.ArgumentList.Add(argument);
         using var game = Process.Start(start)!;
         game.StandardInput.WriteLine("until " + Form);
@@ -56,7 +66,10 @@ public sealed class CrashJourney : ErrorWatch
         role.AddWideStr("Anna");
         role.AddInt(Hero);
         Assert.True(Helper.Net.CreateRole(role));
-        player.Until(() => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)), "No crash report arrived");
+        player.Until(
+            () => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)),
+            "No crash report arrived"
+        );
         player.Until(() => !File.Exists(Path.Combine(folder, Log)), "The log was not deleted after its report");
     }
 }

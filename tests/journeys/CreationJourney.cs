@@ -5,29 +5,51 @@ using ProvinceState = Server.World.ProvinceState;
 /// <summary>A new player gets a role and a place in the world, or is told what is wrong and can go on.</summary>
 public sealed class CreationJourney : ServerJourney
 {
-    const string Box = "MessagePanel/hideNode/Bg/content", Line = "SystemTipsPanel/Lines";
+    const string Box = "MessagePanel/hideNode/Bg/content";
+    const string Line = "SystemTipsPanel/Lines";
 
     readonly Provinces provinces;
 
-    public CreationJourney() : this(new Provinces()) { }
-    CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Noon })) => this.provinces = provinces;
+    public CreationJourney()
+        : this(new Provinces()) { }
+
+    CreationJourney(Provinces provinces)
+        : base(new LocalServer(new() { Places = provinces, StandingTime = Noon })) => this.provinces = provinces;
 
     /// <summary>The real provinces. A test can make them all full or closed.</summary>
     sealed class Provinces : IPlaces
     {
         readonly IPlaces real = Game.RunningGame.Places();
-        public bool Full, Closed;
+        public bool Full;
+        public bool Closed;
+
         /// <summary>Called once, when the server next asks for the provinces.</summary>
         public Action? Asked;
 
         IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken)
         {
             Interlocked.Exchange(ref Asked, null)?.Invoke();
-            return [.. real.Provinces(taken).Select(province => (province.Id, Closed ? ProvinceState.Closed : Full ? ProvinceState.Full : province.State))];
+            return
+            [
+                .. real.Provinces(taken)
+                    .Select(province =>
+                        (
+                            province.Id,
+                            Closed ? ProvinceState.Closed
+                            : Full ? ProvinceState.Full
+                            : province.State
+                        )
+                    ),
+            ];
         }
-        public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
+
+        public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) =>
+            Full ? null : real.Free(province, taken);
+
         public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
+
         public int CityKind(int x, int y) => real.CityKind(x, y);
+
         public (Climate Climate, Ground Ground)? LandAt(int x, int y) => real.LandAt(x, y);
     }
 
@@ -64,7 +86,10 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key escape");
         Player.Wait(0.5);
         Player.Tap(Newcomer.Found);
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not reach the world"
+        );
         Assert.InRange(Time.Now - start, 0, 60);
 
         // The city must lie in the region that the player chose.
@@ -79,7 +104,10 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Server.World.PlayerNamed("Anna")!, 7010)));
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not reach the world"
+        );
     }
 
     [Fact]
@@ -89,7 +117,10 @@ public sealed class CreationJourney : ServerJourney
         Player.Cut(() => NewRole("Anna"));
         Newcomer.ChooseProvince(Player);
         Player.Tap(Newcomer.Found);
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not reach the world"
+        );
         // New things must be marked as they are for any other player.
         Assert.True(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
     }
@@ -108,7 +139,10 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Assert.True(isCut);
-        Player.Until(static () => SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "No city can be founded in any province");
+        Player.Until(
+            static () => SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable,
+            "No city can be founded in any province"
+        );
     }
 
     [Fact]
@@ -145,7 +179,10 @@ public sealed class CreationJourney : ServerJourney
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Wait(0.5);
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-        Player.Until(static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null, "The page for a new role did not open");
+        Player.Until(
+            static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null,
+            "The page for a new role did not open"
+        );
         Assert.Null(SceneView.Find(Newcomer.Film));
         // Another account on the same computer has not seen the film yet.
         API.Scene.GoBackLogin();
@@ -164,7 +201,10 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key enter");
         ReadsLine("Enter a name.", "creation-no-name");
         Newcomer.Name(Player, "An;na");
-        ReadsLine("This name is not allowed. Use only letters, digits, spaces and - ' . and no rude words.", "creation-bad-name");
+        ReadsLine(
+            "This name is not allowed. Use only letters, digits, spaces and - ' . and no rude words.",
+            "creation-bad-name"
+        );
         Assert.Equal("An;na", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
         Player.Do("key ctrl+a");
         Newcomer.Name(Player, "Bertha");
@@ -192,7 +232,9 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
     }
 
-    /// <summary>Breaks the connection before the role has a name, and again when only the province is missing.</summary>
+    /// <summary>
+    /// Breaks the connection before the role has a name, and again when only the province is missing.
+    /// </summary>
     [Fact]
     public void A_reconnect_leaves_the_player_at_the_same_step()
     {
@@ -226,11 +268,17 @@ public sealed class CreationJourney : ServerJourney
         provinces.Full = true;
         Player.Do("key enter");
         ReadsLine("This province is full.", "creation-full");
-        Player.Until(static () => !SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "The full province is still offered");
+        Player.Until(
+            static () => !SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable,
+            "The full province is still offered"
+        );
         provinces.Full = false;
         Newcomer.ChooseProvince(Player);
         Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world from another province");
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene,
+            "The player did not reach the world from another province"
+        );
     }
 
     [Fact]
@@ -252,7 +300,8 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Server.Game.Faults.Silence = true;
         Newcomer.Name(Player, "Anna");
-        for (var second = 0; second < 31; second++) GameLoop.Step(1);
+        for (var second = 0; second < 31; second++)
+            GameLoop.Step(1);
         Player.Until(Box);
         Player.Wait(0.5);
         Picture("creation-silence");
@@ -275,7 +324,8 @@ public sealed class CreationJourney : ServerJourney
     public void Closed_countries_cannot_be_joined()
     {
         Return(role => role["CreateRoleCountryNew"] = "1,1;2,0");
-        const string panel = "CreatPowerPanel/JoinCountry", join = panel + "/Dialog/Join";
+        const string panel = "CreatPowerPanel/JoinCountry";
+        const string join = panel + "/Dialog/Join";
         Player.Until(join);
         Player.Wait(1);
         Player.Tap($"{Screen.Width * 3 / 4},{Screen.Height / 3}");
@@ -288,12 +338,13 @@ public sealed class CreationJourney : ServerJourney
         ReadsLine("This land belongs to another country.", "creation-country-refused");
     }
 
-    void NewRole(string name, Action<Thing>? change = null) => Server.Loop.Ask(() =>
-    {
-        Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
-        change?.Invoke(Server.World.PlayerNamed(name)!.Thing);
-        return true;
-    });
+    void NewRole(string name, Action<Thing>? change = null) =>
+        Server.Loop.Ask(() =>
+        {
+            Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
+            change?.Invoke(Server.World.PlayerNamed(name)!.Thing);
+            return true;
+        });
 
     /// <summary>Logs in with a role that has no province yet.</summary>
     void Return(Action<Thing>? change = null)

@@ -3,88 +3,166 @@ using Server.Features;
 /// <summary>After a reconnect, every open window must show the current state.</summary>
 public sealed class CutJourney : ServerJourney
 {
-    /// <summary>Windows that are left out here: they belong to the login or to a scene, or players can't open them yet.</summary>
+    /// <summary>
+    /// Windows that are left out here: they belong to the login or to a scene, or players can't open them yet.
+    /// </summary>
     static readonly string[] elsewhere =
     [
-        "OpeningFilmPanel", "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
-        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel",
-        "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
-        "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
-        "FortFormationPanel", "STrainGeneralPanel",
+        "OpeningFilmPanel",
+        "BillboardPanel",
+        "BindPhonePanel",
+        "ChooseServerPanel",
+        "DeactivateAccountPanel",
+        "UserContractPanel",
+        "BuildFunctionPanel",
+        "FightMainPanel",
+        "FightTeamStatePanel",
+        "BattleDemoPanel",
+        "BattleResultPanel",
+        "BattleOverViewPanel",
+        "ArenaBattleReportOverViewPanel",
+        "HeroSoldierEvoPanel",
+        "HeadInfoPanel",
+        "MainCityPanel",
+        "CommonTpsPanel",
+        "CommonRewardPanel",
+        "PropRewardPanel",
+        "RenameCityPanel",
+        "SystemInputPanel",
+        "UpgradeCityPanel",
+        "FortFormationPanel",
+        "STrainGeneralPanel",
         // Tested by GuideJourney.
-        "GuidePanel", "DialoguePanel",
+        "GuidePanel",
+        "DialoguePanel",
         // Tested by PaymentJourney.
         "ShopPanel",
         // Players of this build can't open these. See HallJourney and ConsoleJourney.
-        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "ShowHeroCardPanel", "LogPanel", "LogTipPanel", "RecordPanel",
-        "ThrowToneTipsPanel", "WaitforClearMapPanel",
+        "BDWelfarePanel",
+        "QQWelfarePanel",
+        "QQExitPanel",
+        "QQMessagePanel",
+        "GMPanel",
+        "ShowHeroCardPanel",
+        "LogPanel",
+        "LogTipPanel",
+        "RecordPanel",
+        "ThrowToneTipsPanel",
+        "WaitforClearMapPanel",
     ];
 
     [Fact]
     public void Every_window_is_on_the_list()
     {
-        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
+        var listed = EveryWindow
+            .OnTheMap.Concat(EveryWindow.InTheCity)
+            .Select(static window => window.Name)
+            .Concat(elsewhere)
+            .ToHashSet();
         // A window's name can end in "Panel" while its service's doesn't, or the other way round.
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf)
-            .Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel") && !listed.Contains(name.Replace("Panel", ""))));
+        Assert.Empty(
+            ServiceClasses
+                .All.Where(IsWindow)
+                .Select(NameOf)
+                .Where(name =>
+                    !listed.Contains(name)
+                    && !listed.Contains(name + "Panel")
+                    && !listed.Contains(name.Replace("Panel", ""))
+                )
+        );
 
         static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "");
 
         static bool IsWindow(Type? service) =>
-            service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));
+            service is not null
+            && (
+                service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>)
+                || IsWindow(service.BaseType)
+            );
     }
 
     /// <summary>Changes something in everything that windows show.</summary>
-    void Change() => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.PlayerNamed("Anna")!;
-        var (lord, city) = (player.Thing, player.Own(Schema.CityOwner).Single());
-        Server.Rules.GiveBuff(player, player.Uid, (lord.Int("Prestige") % 8 + 1).ToString(), 3600);
-        foreach (var property in (string[])["ExploitCur", "Prestige", "GernalChallengLevel"]) lord[property] = lord.Int(property) + 1;
-        lord["ExploitTotal"] = lord.Long("ExploitTotal") + 1;
-        lord["ArenaScore"] = lord.Int("ArenaScore") + 1;
-        lord["ForceCollectCount"] = lord.Int("ForceCollectCount") % 2 + 1;
-        lord["MainCityLevel"] = lord.Int("MainCityLevel") + 1;
-        lord["STAllSpeedAdd"] = lord.Int("STAllSpeedAdd") + 1;
-        var other = Server.World.PlayerNamed(EveryWindow.Other)!.Thing;
-        (other["Level"], other["PlayerNotice"]) = (other.Int("Level") + 1, $"Level {other.Int("Level")} is not enough");
-        foreach (var alliance in Server.World.All(Alliances.Kind))
+    void Change() =>
+        Server.Loop.Ask(() =>
         {
-            (alliance["orders"], alliance["notice"]) = (alliance.Int("orders") + 1, $"We have {alliance.Int("orders")} orders");
-            foreach (var member in alliance.Table("members").Rows) member["week exploit"] = member.Int("week exploit") + 1;
-        }
-        foreach (var place in Server.World.Only("frontier").Table("singularity_rec").Rows) place["value"] = place.Int("value") + 1;
-        foreach (var count in (string[])["TradeHouseTaskCompleteCount", "TradeHouseExchangeCount"]) lord[count] = (lord.Int(count) + 1) % 3;
-        var (taxes, decrees) = (lord.Table("TaxationGetRec"), lord.Table("TaxationDecreeRec"));
-        var (taxed, decreed) = (taxes.Rows.Count > 0, decrees.Rows.Count > 0);
-        taxes.Clear();
-        decrees.Clear();
-        if (!taxed) taxes.Add(("taxation number", 300));
-        if (!decreed) decrees.Add(("index", 1), ("money", 300));
-        foreach (var money in lord.Table("player_capital_rec").Rows) money["value"] = money.Long("value") + 100;
-        foreach (var stock in lord.Table("resource_rec").Rows) stock["amount"] = stock.Long("amount") + 100;
-        foreach (var land in lord.Table("player_grid_rec").Rows) land["level"] = land.Int("level") % 5 + 1;
-        foreach (var building in city.Table("BuildingIndexRec").Rows) building["level"] = building.Int("level") == 8 ? 9 : 8;
-        foreach (var goods in city.Table("MarketRec").Rows) goods["state"] = 1 - goods.Int("state");
-        foreach (var hero in player.Own(Schema.HeroOwner)) hero["Level"] = hero.Int("Level") % 10 + 1;
-        Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
-        return true;
-    });
+            var player = Server.World.PlayerNamed("Anna")!;
+            var lord = player.Thing;
+            var city = player.Own(Schema.CityOwner).Single();
+            Server.Rules.GiveBuff(player, player.Uid, (lord.Int("Prestige") % 8 + 1).ToString(), 3600);
+            foreach (var property in (string[])["ExploitCur", "Prestige", "GernalChallengLevel"])
+                lord[property] = lord.Int(property) + 1;
+            lord["ExploitTotal"] = lord.Long("ExploitTotal") + 1;
+            lord["ArenaScore"] = lord.Int("ArenaScore") + 1;
+            lord["ForceCollectCount"] = lord.Int("ForceCollectCount") % 2 + 1;
+            lord["MainCityLevel"] = lord.Int("MainCityLevel") + 1;
+            lord["STAllSpeedAdd"] = lord.Int("STAllSpeedAdd") + 1;
+            var other = Server.World.PlayerNamed(EveryWindow.Other)!.Thing;
+            (other["Level"], other["PlayerNotice"]) = (
+                other.Int("Level") + 1,
+                $"Level {other.Int("Level")} is not enough"
+            );
+            foreach (var alliance in Server.World.All(Alliances.Kind))
+            {
+                (alliance["orders"], alliance["notice"]) = (
+                    alliance.Int("orders") + 1,
+                    $"We have {alliance.Int("orders")} orders"
+                );
+                foreach (var member in alliance.Table("members").Rows)
+                    member["week exploit"] = member.Int("week exploit") + 1;
+            }
+            foreach (var place in Server.World.Only("frontier").Table("singularity_rec").Rows)
+                place["value"] = place.Int("value") + 1;
+            foreach (var count in (string[])["TradeHouseTaskCompleteCount", "TradeHouseExchangeCount"])
+                lord[count] = (lord.Int(count) + 1) % 3;
+            var taxes = lord.Table("TaxationGetRec");
+            var decrees = lord.Table("TaxationDecreeRec");
+            var taxed = taxes.Rows.Count > 0;
+            var decreed = decrees.Rows.Count > 0;
+            taxes.Clear();
+            decrees.Clear();
+            if (!taxed)
+                taxes.Add(("taxation number", 300));
+            if (!decreed)
+                decrees.Add(("index", 1), ("money", 300));
+            foreach (var money in lord.Table("player_capital_rec").Rows)
+                money["value"] = money.Long("value") + 100;
+            foreach (var stock in lord.Table("resource_rec").Rows)
+                stock["amount"] = stock.Long("amount") + 100;
+            foreach (var land in lord.Table("player_grid_rec").Rows)
+                land["level"] = land.Int("level") % 5 + 1;
+            foreach (var building in city.Table("BuildingIndexRec").Rows)
+                building["level"] = building.Int("level") == 8 ? 9 : 8;
+            foreach (var goods in city.Table("MarketRec").Rows)
+                goods["state"] = 1 - goods.Int("state");
+            foreach (var hero in player.Own(Schema.HeroOwner))
+                hero["Level"] = hero.Int("Level") % 10 + 1;
+            Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
+            return true;
+        });
 
     [Fact]
     public void Windows_are_up_to_date_after_a_reconnect()
     {
         BeginNewRole();
         EveryWindow.PrepareWorld(Server);
-        // Nothing may change by itself between two looks: full stores take in nothing, the time on the battlefield is at its maximum,
-        // speeding up long work always costs the most, and no report is new.
+        // Nothing may change by itself between two looks: full stores take in nothing, the time on the battlefield is
+        // at its maximum, speeding up long work always costs the most, and no report is new.
         Server.Loop.Ask(() =>
         {
-            foreach (var building in Server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows)
-                if (building.Long("end time") > 0) building["end time"] = building.Long("end time") + 100 * 86_400;
+            foreach (
+                var building in Server
+                    .World.PlayerNamed("Anna")!
+                    .Own(Schema.CityOwner)
+                    .Single()
+                    .Table("BuildingIndexRec")
+                    .Rows
+            )
+                if (building.Long("end time") > 0)
+                    building["end time"] = building.Long("end time") + 100 * 86_400;
             Server.World.PlayerNamed("Anna")!.Thing["BattleField_TotalOnlineTime"] = 86_400;
             BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
-            foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows) stock["amount"] = 2 * stock.Long("maximum");
+            foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows)
+                stock["amount"] = 2 * stock.Long("maximum");
             return true;
         });
         Player.Wait(2);
@@ -92,21 +170,31 @@ public sealed class CutJourney : ServerJourney
         API.DataService.Get<BattleReportDataService>()!.SendReportRead();
         var wrong = new List<string>();
         // The level-up window is left out, because it closes when its hero rises, and this test raises all heroes.
-        var changed = EveryWindow.OnTheMap.Where(static window => window.Name != nameof(HeroLevelUpPanel)).Where(StaysTrue).ToList();
+        var changed = EveryWindow
+            .OnTheMap.Where(static window => window.Name != nameof(HeroLevelUpPanel))
+            .Where(StaysTrue)
+            .ToList();
         Newcomer.EnterCity(Player);
         changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
         // Otherwise hardly anything would have been compared.
-        Assert.True(changed.Count > 20, "Too few windows changed: " + string.Join(' ', changed.Select(static window => window.Name)));
+        Assert.True(
+            changed.Count > 20,
+            "Too few windows changed: " + string.Join(' ', changed.Select(static window => window.Name))
+        );
 
         // Collects all failures instead of stopping at the first one, because it takes a while to get to each window.
         bool StaysTrue(EveryWindow.Window window)
         {
-            try { return this.StaysTrue(window.Name, window.Open, Change); }
+            try
+            {
+                return this.StaysTrue(window.Name, window.Open, Change);
+            }
             catch (Exception e) when (e is Xunit.Sdk.XunitException or DriveException)
             {
                 wrong.Add(e.Message);
-                while (API.UIService.Back()) Player.Wait(0.1);
+                while (API.UIService.Back())
+                    Player.Wait(0.1);
                 return false;
             }
         }

@@ -34,14 +34,18 @@ public sealed class DaysJourney : ServerJourney
         Picture("seven-days");
         var heroes = Ask(static player => player.Own(Common.Schema.HeroOwner).Count);
         Player.Tap("1160,284");
-        Player.Until(() => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1,
-            "The player did not get the hero");
+        Player.Until(
+            () => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1,
+            "The player did not get the hero"
+        );
         Player.Wait(2);
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
 
         Ask(player =>
         {
-            for (var i = 0; i < 10; i++) Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
+            for (var i = 0; i < 10; i++)
+                Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
             player.Thing["MainCityLevel"] = 3;
             return 0;
         });
@@ -57,7 +61,8 @@ public sealed class DaysJourney : ServerJourney
         Player.Until(() => SceneView.Find("RewardPanel") is null, "The reward window did not close");
         Player.Tap("Vitality/Boxes/Box0");
         Player.Until("Vitality/RewardReview/Frame/Scroll");
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
 
         // So many completed tasks are an achievement, too.
         API.UIService.Open<AchievementPanelService>();
@@ -66,11 +71,14 @@ public sealed class DaysJourney : ServerJourney
         Picture("achievements");
         var silver = Ask(static player => Purse.Money(player, Silver).Long("value"));
         Player.Tap("1064,222");
-        Player.Until(() => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver,
-            "The achievement's reward did not arrive");
+        Player.Until(
+            () => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver,
+            "The achievement's reward did not arrive"
+        );
         Player.Wait(2);
         Picture("achievement-taken");
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
 
         Player.Tap("ActivityButton");
         Player.Until("VitalityPartScoll/Go");
@@ -81,7 +89,8 @@ public sealed class DaysJourney : ServerJourney
         Picture("vitality-there");
 
         // The task to win a fight leads to the hero challenge.
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
         Player.Tap("ActivityButton");
         Player.Until("VitalityPartScoll/Go");
         Player.Wait(0.5);
@@ -97,7 +106,17 @@ public sealed class DaysJourney : ServerJourney
     {
         var parts = new List<Component>();
         SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.ListBelow(parts, inactiveToo: false);
-        Hand.Tap(parts.OfType<CButton>().First(button => button.Name == "Go"
-            && button.Owner.Transform.Parent!.Find("Title")!.Owner.Get<CText>()!.text.StartsWith(task, StringComparison.Ordinal)).Owner);
+        Hand.Tap(
+            parts
+                .OfType<CButton>()
+                .First(button =>
+                    button.Name == "Go"
+                    && button
+                        .Owner.Transform.Parent!.Find("Title")!
+                        .Owner.Get<CText>()!
+                        .text.StartsWith(task, StringComparison.Ordinal)
+                )
+                .Owner
+        );
     }
 }

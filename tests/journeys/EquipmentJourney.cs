@@ -9,8 +9,15 @@ public sealed class EquipmentJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             Heroes.Of(player, Best.strUID)!["Level"] = 15;
-            Rewards.Give(player, [new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "EquipHelm1", 1), new(DropKind.Item, "EquipSteel", 40),
-                new(DropKind.Money, "Copper", 50_000)]);
+            Rewards.Give(
+                player,
+                [
+                    new(DropKind.Item, "EquipBlade1", 1),
+                    new(DropKind.Item, "EquipHelm1", 1),
+                    new(DropKind.Item, "EquipSteel", 40),
+                    new(DropKind.Money, "Copper", 50_000),
+                ]
+            );
             return true;
         });
         Player.Wait(1);
@@ -35,8 +42,10 @@ public sealed class EquipmentJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("hero-forge");
         Player.Tap("EquipCompoundPanel/UI/btnCompound");
-        Player.Until(() => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null,
-            "The hero does not wear the new equipment");
+        Player.Until(
+            () => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null,
+            "The hero does not wear the new equipment"
+        );
         Player.Wait(0.5);
         Picture("hero-forged");
     }

@@ -6,7 +6,11 @@ using Server.Features;
 /// <summary>A lord builds on land outside of the city's walls.</summary>
 public sealed class EstateJourney : ServerJourney
 {
-    const int NewPersonal = 50, Help = 51, Delete = 53, Info = 54, Keep = 55;
+    const int NewPersonal = 50;
+    const int Help = 51;
+    const int Delete = 53;
+    const int Info = 54;
+    const int Keep = 55;
     const string Tile = "RedeployPanel/UI/SubGo/btns/Button_";
 
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
@@ -23,31 +27,50 @@ public sealed class EstateJourney : ServerJourney
     }
 
     /// <summary>Takes the nearest land of this level that has room for a building.</summary>
-    (int X, int Y) Take(int level) => Server.Loop.Ask(() =>
-    {
-        var home = Lord.Thing.Table("city_rec").Rows[0];
-        foreach (var (x, y) in from dx in Enumerable.Range(-9, 19) from dy in Enumerable.Range(-9, 19) orderby dx * dx
-            + dy * dy select (home.Int("x") + dx, home.Int("y") + dy))
+    (int X, int Y) Take(int level) =>
+        Server.Loop.Ask(() =>
         {
-            if (Server.Places.ResourceAt(x, y).Level != level || Fields.At(Server, x, y) is null || Cities.At(Server, x, y) is not null) continue;
-            Fields.Take(Server, Lord, x, y);
-            if (Sites.EstateRefusal(Server, Lord, x, y) is null) return (x, y);
-            Fields.TakeAway(Server, Lord, Fields.RowOf(Lord, x, y)!);
-        }
-        throw new InvalidOperationException("no land has room for a building");
-    });
+            var home = Lord.Thing.Table("city_rec").Rows[0];
+            foreach (
+                var (x, y) in from dx in Enumerable.Range(-9, 19)
+                from dy in Enumerable.Range(-9, 19)
+                orderby dx * dx + dy * dy
+                select (home.Int("x") + dx, home.Int("y") + dy)
+            )
+            {
+                if (
+                    Server.Places.ResourceAt(x, y).Level != level
+                    || Fields.At(Server, x, y) is null
+                    || Cities.At(Server, x, y) is not null
+                )
+                    continue;
+                Fields.Take(Server, Lord, x, y);
+                if (Sites.EstateRefusal(Server, Lord, x, y) is null)
+                    return (x, y);
+                Fields.TakeAway(Server, Lord, Fields.RowOf(Lord, x, y)!);
+            }
+            throw new InvalidOperationException("no land has room for a building");
+        });
 
     [Fact]
     public void A_lord_builds_raises_and_gives_up_a_building()
     {
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return true; });
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 1, Server.Clock.Now);
+            return true;
+        });
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var (x, y) = Take(level: 0);
         Server.Loop.Ask(() =>
         {
             Lord.Thing["MainCityLevel"] = 10;
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Lord, kind, 100_000);
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(Lord, kind, 100_000);
             return true;
         });
         Player.Wait(2);
@@ -65,7 +88,8 @@ public sealed class EstateJourney : ServerJourney
         needs.RefillCellsFromEnd();
         Server.Loop.Ask(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Lord, kind, 100);
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(Lord, kind, 100);
             return true;
         });
         Player.Wait(1);
@@ -76,7 +100,10 @@ public sealed class EstateJourney : ServerJourney
         Player.Type("Eagle's eye");
         Picture("estate-name");
         Player.Tap("PersonalBuildUPanel/Sure/Sure");
-        Player.Until(() => Standing(x, y) is { Level: 0, Name: "Eagle's eye" }, "The new site does not show on the map");
+        Player.Until(
+            () => Standing(x, y) is { Level: 0, Name: "Eagle's eye" },
+            "The new site does not show on the map"
+        );
         Assert.Null(SceneView.Find("PersonalBuildPanel"));
         Picture("estate-site");
 
@@ -115,10 +142,12 @@ public sealed class EstateJourney : ServerJourney
             Player.Tap(Tile + command);
             Player.Until(then);
             Player.Wait(1);
-            if (command == Info) Picture("estate-raise");
+            if (command == Info)
+                Picture("estate-raise");
             Player.Tap(then);
         }
     }
 
-    static PersonalBuildRecordData? Building => API.DataService.Get<PersonalBuildDataService>()!.perBuildRecord!.Data.SingleOrDefault();
+    static PersonalBuildRecordData? Building =>
+        API.DataService.Get<PersonalBuildDataService>()!.perBuildRecord!.Data.SingleOrDefault();
 }

@@ -6,19 +6,27 @@ using RegionState = Common.RegionState;
 /// <summary>A player's first fight: the army beats the guard of the land beside the city.</summary>
 public sealed class FightJourney : ServerJourney
 {
-    const int Meadow = 2, Embassy = 18;
+    const int Meadow = 2;
+    const int Embassy = 18;
+
     /// <summary>A battlefield that can be seen from above.</summary>
     const int Meadows = 25;
 
     static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
 
     /// <summary>Ends the work on the castle within a second.</summary>
-    void RaiseCastle() => Server.Loop.Ask(() =>
-    {
-        var castle = Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", 1)!;
-        (castle["level"], castle["end time"]) = (5, 1);
-        return true;
-    });
+    void RaiseCastle() =>
+        Server.Loop.Ask(() =>
+        {
+            var castle = Server
+                .World.Players.Single()
+                .Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .RowBy("building type", 1)!;
+            (castle["level"], castle["end time"]) = (5, 1);
+            return true;
+        });
 
     [Fact]
     public void The_first_army_frees_the_meadow()
@@ -75,8 +83,11 @@ public sealed class FightJourney : ServerJourney
         Player.Do("tap 100,100");
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
 
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.MainPanel)));
+        API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+            )
+        );
         Player.Until("ReportCell/Bg");
         Player.Wait(1);
         Picture("report-list");
@@ -91,7 +102,10 @@ public sealed class FightJourney : ServerJourney
         Player.Wait(0.3);
         Picture("report-story");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
-        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1, "The report was not kept");
+        Player.Until(
+            () => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1,
+            "The report was not kept"
+        );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until(() => In(SceneType.FightScene), "The battle did not start again");
         Player.Until("FightMainPanel/SubView/Back");
@@ -152,10 +166,14 @@ public sealed class FightJourney : ServerJourney
         {
             Assert.True(picture < 30, "The battle did not end");
             Player.Wait(1.5);
-            if (!battle.IsBattleEnd) Picture($"fight-{picture:00}");
+            if (!battle.IsBattleEnd)
+                Picture($"fight-{picture:00}");
         }
         Assert.Equal((0, true), (battle.DefendTeamSoldier, guard > 0));
-        Assert.Equal(API.SceneService.Get<FightSceneService>()!.ServerResultInfo, NativeToolsEx.Library.NativeGetBattleResult(battle.Handle));
+        Assert.Equal(
+            API.SceneService.Get<FightSceneService>()!.ServerResultInfo,
+            NativeToolsEx.Library.NativeGetBattleResult(battle.Handle)
+        );
         Player.Wait(1);
         Picture("fight-won");
         Player.Until("BattleResultPanel/BtnOk");
@@ -169,7 +187,8 @@ public sealed class FightJourney : ServerJourney
     public void Two_great_armies_meet()
     {
         BeginNewRole();
-        var (great, prize) = (new GreatBattle(), new Prize());
+        var great = new GreatBattle();
+        var prize = new Prize();
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, prize);
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
@@ -184,13 +203,17 @@ public sealed class FightJourney : ServerJourney
             foreach (var team in battle.Teams.Where(static team => !team.Actors.Exists(static figure => figure.Fallen)))
             {
                 var men = team.Actors.SelectMany(static figure => figure.Soldiers).ToList();
-                var due = Math.Max(team.Actors.Count, (int)Math.Ceiling(men.Count * team.TeamSoldierCount / (double)GreatBattle.Soldiers));
+                var due = Math.Max(
+                    team.Actors.Count,
+                    (int)Math.Ceiling(men.Count * team.TeamSoldierCount / (double)GreatBattle.Soldiers)
+                );
                 Assert.Equal(due, men.Count(static man => man.IsStanding));
             }
             var shown = new List<Component>();
             heads.ListBelow(shown, inactiveToo: false);
-            Assert.All(shown.OfType<FightTeamHead>(),
-                one => Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other => other != one && Covers(one.At - other.At)));
+            Assert.All(shown.OfType<FightTeamHead>(), one =>
+                Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other => other != one && Covers(one.At - other.At))
+            );
         }
         Player.Wait(1);
         Picture("great-end");
@@ -199,7 +222,8 @@ public sealed class FightJourney : ServerJourney
         Assert.Equal(1, prize.Shown);
 
         // Portraits may touch, and overlap a little.
-        static bool Covers(Vector2 way) => Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
+        static bool Covers(Vector2 way) =>
+            Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
     }
 
     [Fact]
@@ -213,8 +237,12 @@ public sealed class FightJourney : ServerJourney
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
-        var (own, others) = (MiddleOf(BATTLE_CAMP.ATTACK), MiddleOf(BATTLE_CAMP.DEFENSE));
-        Assert.True(own.X < others.X && own.Y < others.Y - 1, $"The own army stands at {own}, and the enemy at {others}");
+        var own = MiddleOf(BATTLE_CAMP.ATTACK);
+        var others = MiddleOf(BATTLE_CAMP.DEFENSE);
+        Assert.True(
+            own.X < others.X && own.Y < others.Y - 1,
+            $"The own army stands at {own}, and the enemy at {others}"
+        );
         for (var second = 0; second < 12; second += 3)
         {
             Picture($"above-{second:00}");
@@ -233,6 +261,7 @@ public sealed class FightJourney : ServerJourney
     sealed class Prize() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
     {
         public int Shown { get; private set; }
+
         public override void DoSth() => Shown++;
     }
 }

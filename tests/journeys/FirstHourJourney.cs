@@ -2,27 +2,39 @@ using Ordovan.GameLogic.Net;
 using Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// A new player who knows nothing about the game follows the tutorial, taps the first task, and presses what stands out in the window that
-/// opens.
+/// A new player who knows nothing about the game follows the tutorial, taps the first task, and presses what stands out
+/// in the window that opens.
 /// </summary>
 public sealed class FirstHourJourney : LongJourney
 {
-    const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg", Founding = "CreatAlliancePanel/CreatPanel/",
-        Chat = "ChatPanel/Right/Input/", Greeting = "Good day!";
-    const int CastleLevel = 5, Hour = 3600;
+    const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
+    const string Founding = "CreatAlliancePanel/CreatPanel/";
+    const string Chat = "ChatPanel/Right/Input/";
+    const string Greeting = "Good day!";
+    const int CastleLevel = 5;
+    const int Hour = 3600;
+
     /// <summary>The number of touches after which a task without any progress counts as a dead end.</summary>
     const int Patience = 60;
 
     /// <summary>The buttons that stand out in each window. Windows that lie on top come first.</summary>
     static readonly string[] buttons =
     [
-        "MessagePanel/hideNode/Bg/Yes", "MessagePanel/hideNode/Bg/Close",
-        "UpgradeBuildPanel/FF/CanLevel/CButton", "RecruitRedifPanel/FF/SureButton", "FreeTaxationPanel/FF/Free/FreeButton",
-        "MarketPanel/ConfirmPurchasePanel/Info/CButton", "MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn",
-        "UnLockRegionPanel/Area/Attack", "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng", "ChooseArmyLoopScrollItem/Click",
+        "MessagePanel/hideNode/Bg/Yes",
+        "MessagePanel/hideNode/Bg/Close",
+        "UpgradeBuildPanel/FF/CanLevel/CButton",
+        "RecruitRedifPanel/FF/SureButton",
+        "FreeTaxationPanel/FF/Free/FreeButton",
+        "MarketPanel/ConfirmPurchasePanel/Info/CButton",
+        "MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn",
+        "UnLockRegionPanel/Area/Attack",
+        "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng",
+        "ChooseArmyLoopScrollItem/Click",
         "RedeployPanel/UI/SubGo/btns/Button_10",
-        Founding + "BtnSure", "CreatAlliancePanel/UI/BtnCreat",
-        "HeroCardAdvancePanel/UI/BtnSure", "NewHeroCardInfoPanel/FF/RightHeroInfo/NewHeroUpPanel/LevelUp/BtnUp",
+        Founding + "BtnSure",
+        "CreatAlliancePanel/UI/BtnCreat",
+        "HeroCardAdvancePanel/UI/BtnSure",
+        "NewHeroCardInfoPanel/FF/RightHeroInfo/NewHeroUpPanel/LevelUp/BtnUp",
     ];
 
     Driver player = null!;
@@ -32,9 +44,18 @@ public sealed class FirstHourJourney : LongJourney
     static bool Done => Now?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     /// <summary>The player's castle, armies, land and alliance, which must be the same after a restart.</summary>
-    static (int Castle, int Armies, int Fields, string Alliance) Have => (API.Role.MainCityLevel,
-        API.DataService.Get<ArmyInfoService>()!.ArmyList.Count, API.DataService.Get<PlayerGridInfoService>()!.GridAmount, API.Role.GuildName);
-    static bool HasSpoken => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD).Exists(static line => line.Self);
+    static (int Castle, int Armies, int Fields, string Alliance) Have =>
+        (
+            API.Role.MainCityLevel,
+            API.DataService.Get<ArmyInfoService>()!.ArmyList.Count,
+            API.DataService.Get<PlayerGridInfoService>()!.GridAmount,
+            API.Role.GuildName
+        );
+    static bool HasSpoken =>
+        API
+            .DataService.Get<ChatDataService>()!
+            .GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)
+            .Exists(static line => line.Self);
 
     [Fact]
     public void A_new_player_finds_his_way_to_a_castle_an_army_a_field_friends_and_a_word_with_them()
@@ -54,9 +75,11 @@ public sealed class FirstHourJourney : LongJourney
                 if (then != at)
                 {
                     Journey.Picture($"first-hour-{Now?.TaskID}-{Now?.TaskState}");
-                    (at, tries) = (then, 0);
+                    at = then;
+                    tries = 0;
                 }
-                if (tries == Patience) Journey.Picture("first-hour-dead-end");
+                if (tries == Patience)
+                    Journey.Picture("first-hour-dead-end");
                 Assert.True(tries < Patience, $"The player is stuck at task {at}");
                 GoOn();
             }
@@ -69,7 +92,10 @@ public sealed class FirstHourJourney : LongJourney
         again.Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
         again.Player.Wait(2);
         again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-        again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not come back");
+        again.Player.Until(
+            () => API.Scene?.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not come back"
+        );
         again.Player.Wait(2);
         Assert.Equal((had, task, true), (Have, Now!.TaskID, Done));
     }
@@ -77,30 +103,41 @@ public sealed class FirstHourJourney : LongJourney
     /// <summary>Makes one touch, or waits until some work is done.</summary>
     void GoOn()
     {
-        if (API.CommonUI.CloudLoading?.Travelling == true || SceneView.Find("GuidePanel/DisableMask") is not null) return;
+        if (API.CommonUI.CloudLoading?.Travelling == true || SceneView.Find("GuidePanel/DisableMask") is not null)
+            return;
         if (API.Scene.CurSceneType == SceneType.FightScene)
         {
             player.Wait(5);
             player.Do("key escape");
         }
-        else if (Tutor.Talks || Tutor.Pointer is not null) Tutor.Touch(player);
-        else if (SceneView.Find("GetHeroCradPanel") is not null) player.Do("key escape");
-        else if (SceneView.Find(Chat + "CInputField") is not null && !HasSpoken) Write((Chat + "CInputField", Greeting), Chat + "SendBtn");
-        else if (IsEmpty(Founding + "InputAlliance")) Write((Founding + "InputAlliance", "Owls"), Founding + "InputAbb", "OWL");
+        else if (Tutor.Talks || Tutor.Pointer is not null)
+            Tutor.Touch(player);
+        else if (SceneView.Find("GetHeroCradPanel") is not null)
+            player.Do("key escape");
+        else if (SceneView.Find(Chat + "CInputField") is not null && !HasSpoken)
+            Write((Chat + "CInputField", Greeting), Chat + "SendBtn");
+        else if (IsEmpty(Founding + "InputAlliance"))
+            Write((Founding + "InputAlliance", "Owls"), Founding + "InputAbb", "OWL");
         else if (Condition is { } missing)
         {
             Wait();
             Press(missing);
         }
-        else if ((!Done || SceneView.Find("MessagePanel") is not null)
-            && Array.Exists(buttons, path => SceneView.Find(path) is { } button && Press(button))) { }
-        else if (!Done && SceneView.Find("BuildFunctionPanel/Root") is { } menu) Press(menu.Transform.Find(Function + "/Bg")!.Owner);
-        else if (!Done && Marked("NewHeroCardInfoPanel") is { } marked) Press(marked);
-        else if (!API.UIService.Back() && (Done || !Wait()) && SceneView.Find(Task) is { } task) Press(task);
+        else if (
+            (!Done || SceneView.Find("MessagePanel") is not null)
+            && Array.Exists(buttons, path => SceneView.Find(path) is { } button && Press(button))
+        ) { }
+        else if (!Done && SceneView.Find("BuildFunctionPanel/Root") is { } menu)
+            Press(menu.Transform.Find(Function + "/Bg")!.Owner);
+        else if (!Done && Marked("NewHeroCardInfoPanel") is { } marked)
+            Press(marked);
+        else if (!API.UIService.Back() && (Done || !Wait()) && SceneView.Find(Task) is { } task)
+            Press(task);
     }
 
     /// <summary>
-    /// Waits until the last work is done, or for some seconds while an army is marching. Returns false if nothing is underway.
+    /// Waits until the last work is done, or for some seconds while an army is marching. Returns false if nothing is
+    /// underway.
     /// </summary>
     bool Wait()
     {
@@ -110,10 +147,17 @@ public sealed class FirstHourJourney : LongJourney
             return true;
         }
         var server = player.Server!;
-        var end = server.Loop.Ask(() => server.World.Players.Single().Own(Common.Schema.CityOwner)
-            .SelectMany(static city => city.Table("BuildingIndexRec").Rows.Concat(city.Table("BuildingRecruitRec").Rows))
-                .Max(static row => row.Long("end time")));
-        if (end <= server.Clock.Now) return false;
+        var end = server.Loop.Ask(() =>
+            server
+                .World.Players.Single()
+                .Own(Common.Schema.CityOwner)
+                .SelectMany(static city =>
+                    city.Table("BuildingIndexRec").Rows.Concat(city.Table("BuildingRecruitRec").Rows)
+                )
+                .Max(static row => row.Long("end time"))
+        );
+        if (end <= server.Clock.Now)
+            return false;
         player.Later(end - server.Clock.Now);
         return true;
     }
@@ -121,21 +165,28 @@ public sealed class FirstHourJourney : LongJourney
     // ---------- what the player sees
 
     /// <summary>The entry in a building's menu that the current task asks for.</summary>
-    static string Function => Tasks.GetTaskMainInfo(Now?.TaskID ?? 0)?.CriteriaType switch
-    {
-        16 => "Func_6_2",
-        18 => "Func_5_2",
-        19 => "Func_8_2",
-        39 => "Func_9_2",
-        _ => "Func_2_0",
-    };
+    static string Function =>
+        Tasks.GetTaskMainInfo(Now?.TaskID ?? 0)?.CriteriaType switch
+        {
+            16 => "Func_6_2",
+            18 => "Func_5_2",
+            19 => "Func_8_2",
+            39 => "Func_9_2",
+            _ => "Func_2_0",
+        };
 
     /// <summary>The button that leads to something that the building needs first, if there is any.</summary>
-    static SceneObject? Condition => SceneView.Find("MessagePanel") is not null ? null
-        : Buttons("UpgradeBuildPanel").FirstOrDefault(static button => button.Name == "CButton"
-            && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal));
+    static SceneObject? Condition =>
+        SceneView.Find("MessagePanel") is not null
+            ? null
+            : Buttons("UpgradeBuildPanel")
+                .FirstOrDefault(static button =>
+                    button.Name == "CButton"
+                    && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal)
+                );
 
-    static SceneObject? Marked(string window) => Buttons(window).FirstOrDefault(static button => button.Transform.Find("redpoint") is { Owner.Active: true });
+    static SceneObject? Marked(string window) =>
+        Buttons(window).FirstOrDefault(static button => button.Transform.Find("redpoint") is { Owner.Active: true });
 
     static IEnumerable<SceneObject> Buttons(string window)
     {
@@ -144,16 +195,24 @@ public sealed class FirstHourJourney : LongJourney
         return parts.OfType<Button>().Select(static button => button.Owner);
     }
 
-    static bool IsEmpty(string field) => SceneView.Find(field) is { Active: true } found && found.Get<InputField>()!.Text.Length == 0;
+    static bool IsEmpty(string field) =>
+        SceneView.Find(field) is { Active: true } found && found.Get<InputField>()!.Text.Length == 0;
 
     // ---------- what the player does
 
     /// <summary>Taps a button. Returns false if it can't be pressed now.</summary>
     static bool Press(SceneObject button)
     {
-        if (!button.Active || button.Get<Button>() is { Interactable: false }) return false;
-        try { Hand.Tap(button); }
-        catch (InvalidOperationException) { return false; }
+        if (!button.Active || button.Get<Button>() is { Interactable: false })
+            return false;
+        try
+        {
+            Hand.Tap(button);
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
         return true;
     }
 
@@ -162,7 +221,8 @@ public sealed class FirstHourJourney : LongJourney
         player.Tap(line.Field);
         player.Type(line.Words);
         player.Tap(then);
-        if (more.Length > 0) player.Type(more);
+        if (more.Length > 0)
+            player.Type(more);
         player.Wait(1);
     }
 }

@@ -1,6 +1,8 @@
 using Server.Features;
 
-/// <summary>The last page before a march gives a forecast for the soldiers that the army has, not for a full army.</summary>
+/// <summary>
+/// The last page before a march gives a forecast for the soldiers that the army has, not for a full army.
+/// </summary>
 public sealed class ForecastJourney : ServerJourney
 {
     [Fact]
@@ -8,12 +10,20 @@ public sealed class ForecastJourney : ServerJourney
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Server.Arm("Anna", 3);
         var home = API.Role.MainCityPos;
-        var field = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19)
+        var field = (
+            from x in Enumerable.Range(-9, 19)
+            from y in Enumerable.Range(-9, 19)
             let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 orderby x * x + y * y select tile).First();
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9
+            orderby x * x + y * y
+            select tile
+        ).First();
         map.OnWorldMapGotoPos(field.dataX, field.dataY);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_10");
         Player.Wait(2);
@@ -24,7 +34,10 @@ public sealed class ForecastJourney : ServerJourney
         Player.Until("ChooseArmySurePanel");
         Player.Wait(1);
         Picture("forecast");
-        Assert.Contains(API.Text.GetUIString("UIChooseArmy32") + ": ", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!));
+        Assert.Contains(
+            API.Text.GetUIString("UIChooseArmy32") + ": ",
+            SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!)
+        );
 
         // When the player's only army is disbanded, there is none left to send.
         Server.Loop.Ask(() =>
@@ -32,7 +45,10 @@ public sealed class ForecastJourney : ServerJourney
             var lord = Server.World.PlayerNamed("Anna")!;
             return Armies.Leave(lord, Armies.Led(lord).Single(), Armies.Chief).Count;
         });
-        Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The page did not close when the army was disbanded");
+        Player.Until(
+            static () => SceneView.Find("ChooseArmySurePanel") == null,
+            "The page did not close when the army was disbanded"
+        );
 
         // If another player takes the field meanwhile, the page closes, so that nobody is attacked by mistake.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -41,7 +57,10 @@ public sealed class ForecastJourney : ServerJourney
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.dataX, field.dataY);
             return 0;
         });
-        Player.Until(static () => SceneView.Find("ChooseArmyPanel") == null, "The page did not close when another player took the field");
+        Player.Until(
+            static () => SceneView.Find("ChooseArmyPanel") == null,
+            "The page did not close when another player took the field"
+        );
         Player.Wait(0.5);
         Picture("forecast-late");
     }

@@ -6,7 +6,13 @@ using Server.Features;
 public sealed class FortJourney : ServerJourney
 {
     /// <summary>The numbers of the command buttons beside a tile.</summary>
-    const int Build = 1, Bring = 2, Carry = 4, Help = 8, Within = 18, Watch = 38, DefendTogether = 42;
+    const int Build = 1;
+    const int Bring = 2;
+    const int Carry = 4;
+    const int Help = 8;
+    const int Within = 18;
+    const int Watch = 38;
+    const int DefendTogether = 42;
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
@@ -35,7 +41,10 @@ public sealed class FortJourney : ServerJourney
     TestClient Gather()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
@@ -43,10 +52,14 @@ public sealed class FortJourney : ServerJourney
             var owls = Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             Alliances.Join(owls, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
             (owls["orders"], owls["level"]) = (40, 3);
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(anna, kind, 50_000);
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(anna, kind, 50_000);
             return owls;
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         return bert;
     }
 
@@ -57,8 +70,14 @@ public sealed class FortJourney : ServerJourney
         Player.Until("AllianceBuildLoopScrollItem/BG");
         Player.Wait(0.8);
         Picture($"{picture}-kinds");
-        Hand.Tap(SceneView.Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceBuildLoopScrollItem>()
-            .First().GetChild("BG")!);
+        Hand.Tap(
+            SceneView
+                .Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<AllianceBuildLoopScrollItem>()
+                .First()
+                .GetChild("BG")!
+        );
         Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
         Player.Wait(0.8);
         Picture($"{picture}-needs");
@@ -66,7 +85,10 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.6);
         Picture($"{picture}-name");
         Player.Tap("AllianceBuildUPanel/Sure/Sure");
-        Player.Until(() => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null, "The windows did not close after the order");
+        Player.Until(
+            () => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null,
+            "The windows did not close after the order"
+        );
     }
 
     [Fact]
@@ -74,21 +96,32 @@ public sealed class FortJourney : ServerJourney
     {
         const int seaFort = 117;
         using var bert = Gather();
-        var (home, realm) = (API.Role.MainCityPos, Server.Places.Realm!);
-        const int step = 20, edge = AreaGrid.MapSize / step;
-        var place = (from x in Enumerable.Range(1, edge - 1)
+        var home = API.Role.MainCityPos;
+        var realm = Server.Places.Realm!;
+        const int step = 20;
+        const int edge = AreaGrid.MapSize / step;
+        var place = (
+            from x in Enumerable.Range(1, edge - 1)
             from y in Enumerable.Range(1, edge - 1)
             let site = new IntVector2(step * x, step * y)
             orderby IntVector2.Distance(home, site)
-            where Enumerable.Range(0, 25).All(at => RealmPage.GroundAt(realm, site.x - 2 + at % 5, site.y - 2 + at / 5) == Ground.DeepSea)
-            select site).First();
+            where
+                Enumerable
+                    .Range(0, 25)
+                    .All(at => RealmPage.GroundAt(realm, site.x - 2 + at % 5, site.y - 2 + at / 5) == Ground.DeepSea)
+            select site
+        ).First();
         var province = Server.Places.AreaAt(place.x, place.y).Province;
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() =>
+            Server.World.PlayerNamed("Anna")!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province))
+        );
         Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
         Player.Wait(4);
         Order(place, "seafort");
-        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort },
-            "The building site does not show");
+        Player.Until(
+            () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort },
+            "The building site does not show"
+        );
         Player.Later(12_000);
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
         Player.Wait(2);
@@ -104,11 +137,13 @@ public sealed class FortJourney : ServerJourney
         using var bert = Gather();
         Player.Wait(2);
         var home = API.Role.MainCityPos;
-        var place = (from x in Enumerable.Range(-9, 19)
+        var place = (
+            from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             where AllianceBuildPanelService.Refusal(home.x + x, home.y + y) is null
             orderby x * x + y * y
-            select new IntVector2(home.x + x, home.y + y)).First();
+            select new IntVector2(home.x + x, home.y + y)
+        ).First();
         Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
         Player.Wait(3);
 
@@ -135,23 +170,31 @@ public sealed class FortJourney : ServerJourney
             return 0;
         });
         Player.Later(600);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
-            "The army did not move into the fort");
+        Player.Until(
+            () => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
+            "The army did not move into the fort"
+        );
         Player.Wait(1);
         Touch(Within, place, "fort-tile");
-        Player.Until(() => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2, "The armies in the fort don't show");
+        Player.Until(
+            () => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2,
+            "The armies in the fort don't show"
+        );
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.Wait(0.8);
         Picture("fort-within");
         // Soldiers in a fort cost contribution points. The player is offered as many as they can pay for.
         var army = Server.Loop.Ask(() =>
         {
-            var (anna, fort) = (Server.World.PlayerNamed("Anna")!, Forts.At(Server.World, place.x, place.y)!);
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var fort = Forts.At(Server.World, place.x, place.y)!;
             var mine = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, mine)) (hero["SoldierCount"], hero["SoldierCountMax"]) = (1, 400);
+            foreach (var hero in Armies.HeroesOf(anna, mine))
+                (hero["SoldierCount"], hero["SoldierCountMax"]) = (1, 400);
             Armies.UpdateTotals(anna, mine);
             anna.Thing["Contribution"] = 2;
-            for (var soldiers = 0; soldiers < 3; soldiers++) Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
+            for (var soldiers = 0; soldiers < 3; soldiers++)
+                Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
             return mine.Uid;
         });
         API.UIService.Open<RecruitPanelService>(VarStores.Of("", army));
@@ -159,20 +202,26 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.8);
         Picture("fort-recruits");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Int("Contribution")) == 0,
-            "No soldiers were bought");
+        Player.Until(
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Int("Contribution")) == 0,
+            "No soldiers were bought"
+        );
         Player.Tap("RecruitPanel/UI/Close");
         Server.Loop.Ask(() =>
         {
             Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77);
             return 0;
         });
-        Player.Until(static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"), "Goods that others brought don't show");
+        Player.Until(
+            static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"),
+            "Goods that others brought don't show"
+        );
         Player.Tap("AllianceFortMain/BtnLog");
         Player.Until("AlliaLogCell");
         Player.Wait(0.8);
         Picture("fort-log");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
 
         // The fort can also be raised from the alliance's page, without going over the map.
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
@@ -186,22 +235,35 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.8);
         Picture("fort-raise");
         Player.Tap("FortUpgradePanel/CanLevel/CButton");
-        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Armies can carry them there"),
-            "The player was not told how to fill the fort's stores");
-        // The work ends while the window is open. The window must then show the next price before the next level can be ordered.
+        Player.Until(
+            static () =>
+                SceneView.Find("SystemTipsPanel/Lines") is { } lines
+                && SceneView.Tree(lines).Contains("Armies can carry them there"),
+            "The player was not told how to fill the fort's stores"
+        );
+        // The work ends while the window is open. The window must then show the next price before the next level can be
+        // ordered.
         Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!["work ends"] = Server.Clock.Now + 5);
         Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
         Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
         Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "not enough"));
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
 
-        var field = (from x in Enumerable.Range(-9, 19)
+        var field = (
+            from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 && Map.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY) is null
+            where
+                tile?.resId is > 0 and <= Purse.Kinds
+                && x * x + y * y > 9
+                && Map.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY) is null
             orderby tile.resLevel
-            select tile).First();
-        API.UIService.Open<ChooseFortPanelService>(VarStores.Of(field.dataX, field.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, "Field"));
+            select tile
+        ).First();
+        API.UIService.Open<ChooseFortPanelService>(
+            VarStores.Of(field.dataX, field.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, "Field")
+        );
         Player.Until("FortItemCell/BaseFort/Fort/Component/imgFrame");
         Player.Wait(0.8);
         Picture("fort-choose");
@@ -210,10 +272,17 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.8);
         Picture("fort-sure");
         Player.Tap("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)) == 2,
-            "The armies did not march together");
-        Player.Until(() => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null,
-            "The windows did not close");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)
+                ) == 2,
+            "The armies did not march together"
+        );
+        Player.Until(
+            () => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null,
+            "The windows did not close"
+        );
         Player.Wait(2);
         Picture("fort-march");
 
@@ -229,7 +298,10 @@ public sealed class FortJourney : ServerJourney
             return Server.World.PlayerNamed("Anna")!.Thing["Level"] = 20;
         });
         API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
-        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3, "The era did not begin");
+        Player.Until(
+            static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3,
+            "The era did not begin"
+        );
         API.GoToTools.GoToTile(place, touch: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Watch);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + DefendTogether);
@@ -237,6 +309,10 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-in-war");
     }
 
-    static bool Reads(string part, string text) => SceneView.Tree(SceneView.Find("FortUpgradePanel/" + part)!).Contains(text, StringComparison.Ordinal);
-    static int Cells(string list) => SceneView.Find(list)?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceFortArmyLoopScrollItem>().Count() ?? 0;
+    static bool Reads(string part, string text) =>
+        SceneView.Tree(SceneView.Find("FortUpgradePanel/" + part)!).Contains(text, StringComparison.Ordinal);
+
+    static int Cells(string list) =>
+        SceneView.Find(list)?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceFortArmyLoopScrollItem>().Count()
+        ?? 0;
 }

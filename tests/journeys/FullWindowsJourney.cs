@@ -5,7 +5,9 @@ using Server.Features;
 /// <summary>Every window of a player who has played for weeks: full of heroes, items, friends and letters.</summary>
 public sealed class FullWindowsJourney : ServerJourney
 {
-    const int Friends = 24, Letters = 40, OfEach = 1234;
+    const int Friends = 24;
+    const int Letters = 40;
+    const int OfEach = 1234;
 
     int scrolled;
 
@@ -23,12 +25,15 @@ public sealed class FullWindowsJourney : ServerJourney
         EveryWindow.Open(Player, [], window =>
         {
             foreach (var page in Pages(window.Name))
-                wrong.AddRange(StuckLists(page).Select(list => $"{window.Name}: the wheel does not bring {list} to its end"));
+                wrong.AddRange(
+                    StuckLists(page).Select(list => $"{window.Name}: the wheel does not bring {list} to its end")
+                );
 
             window.Open();
             Player.Wait(0.5);
             var copies = Regex.Count(SceneView.Tree(null), $@"^\s*{window.Name} \[Canvas\]", RegexOptions.Multiline);
-            if (copies != 1) wrong.Add($"{window.Name}: opened twice, there are {copies}");
+            if (copies != 1)
+                wrong.Add($"{window.Name}: opened twice, there are {copies}");
 
             // Windows that celebrate or ask something queue up, so one that was opened twice shows twice.
             for (var turns = API.UIService.IsTurnTaken ? 2 : 1; turns > 0; turns--)
@@ -36,8 +41,10 @@ public sealed class FullWindowsJourney : ServerJourney
                 Player.Do("key escape");
                 Player.Wait(0.5);
             }
-            if (SceneView.Find(window.Name) is not null) wrong.Add($"{window.Name}: Escape does not close it");
-            if (Player.TakeError() is { } error) wrong.Add($"{window.Name}: {error}");
+            if (SceneView.Find(window.Name) is not null)
+                wrong.Add($"{window.Name}: Escape does not close it");
+            if (Player.TakeError() is { } error)
+                wrong.Add($"{window.Name}: {error}");
         });
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         // Otherwise the windows were not full.
@@ -53,45 +60,59 @@ public sealed class FullWindowsJourney : ServerJourney
         foreach (var tab in tabs.Where(static tab => tab is { isOn: false, Interactable: true, group: not null }))
         {
             // Skip a tab that is scrolled out of view, or that another tab has removed.
-            if (!tab.Alive || !tab.Owner.Active || !IsInReach(tab)) continue;
+            if (!tab.Alive || !tab.Owner.Active || !IsInReach(tab))
+                continue;
             Hand.Tap(tab.Owner);
             Player.Wait(0.4);
-            if (SceneView.Find(window) is not { } now) yield break;
+            if (SceneView.Find(window) is not { } now)
+                yield break;
             yield return now;
         }
     }
 
     /// <summary>
-    /// Turns the mouse wheel over each list of the window, inner lists first. Returns the lists that don't reach their end.
+    /// Turns the mouse wheel over each list of the window, inner lists first. Returns the lists that don't reach their
+    /// end.
     /// </summary>
     IEnumerable<string> StuckLists(SceneObject window)
     {
-        const int notches = 60, mostPages = 10;
+        const int notches = 60;
+        const int mostPages = 10;
         var lists = new List<ScrollView>();
         window.ListBelow(lists, inactiveToo: false);
         lists.Reverse();
         foreach (var list in lists)
         {
-            if (list.Content is null || IsAtEnd(list) || !IsInReach(list)) continue;
+            if (list.Content is null || IsAtEnd(list) || !IsInReach(list))
+                continue;
             scrolled++;
-            // Inside of another list, a horizontal list needs a sideways wheel. A vertical one would move the outer list.
-            var way = !list.Vertical && list.Transform.Parent?.Owner.GetAbove<ScrollView>() is not null ? new Vector2(600, 0) : new(0, -600);
+            // Inside of another list, a horizontal list needs a sideways wheel. A vertical one would move the outer
+            // list.
+            var way =
+                !list.Vertical && list.Transform.Parent?.Owner.GetAbove<ScrollView>() is not null
+                    ? new Vector2(600, 0)
+                    : new(0, -600);
             // Some lists request their next page when their end is reached.
             for (var pages = 0; pages < mostPages && !IsAtEnd(list); pages++)
             {
-                for (var i = 0; i < notches && !IsAtEnd(list); i++) Hand.Wheel(list.Owner, way);
+                for (var i = 0; i < notches && !IsAtEnd(list); i++)
+                    Hand.Wheel(list.Owner, way);
                 Player.Wait(0.3);
             }
-            if (!IsAtEnd(list)) yield return list.Owner.Name;
+            if (!IsAtEnd(list))
+                yield return list.Owner.Name;
         }
     }
 
     static bool IsAtEnd(ScrollView list)
     {
         const float nearly = 0.01f;
-        if (list is LoopScrollRect loop) return loop.IsAtEnd;
-        var (box, content) = ((list.Viewport ?? (CanvasRect)list.Transform).Rect, list.Content!.Rect);
-        return list.Vertical ? content.Height <= box.Height || list.NormalizedPosition.Y < nearly
+        if (list is LoopScrollRect loop)
+            return loop.IsAtEnd;
+        var box = (list.Viewport ?? (CanvasRect)list.Transform).Rect;
+        var content = list.Content!.Rect;
+        return list.Vertical
+            ? content.Height <= box.Height || list.NormalizedPosition.Y < nearly
             : content.Width <= box.Width || list.NormalizedPosition.X > 1 - nearly;
     }
 
@@ -99,33 +120,50 @@ public sealed class FullWindowsJourney : ServerJourney
     static bool IsInReach(Component part)
     {
         for (var hit = Pointers.At(Hand.Middle(part.Owner))?.Transform; hit is not null; hit = hit.Parent)
-            if (hit == part.Transform) return true;
+            if (hit == part.Transform)
+                return true;
         return false;
     }
 
     /// <summary>Gives the player all heroes and items that exist.</summary>
-    void FillTheBag() => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.PlayerNamed("Anna")!;
-        foreach (var thing in GameTables.Get("Hero").Rows)
-            Rewards.Give(player, [Rewards.One(thing["ID"], thing.Int("ItemType") == 0 ? 1 : OfEach)]);
-        foreach (var money in player.Thing.Table("player_capital_rec").Rows) money["value"] = 9_876_543_210L;
-        return true;
-    });
+    void FillTheBag() =>
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.PlayerNamed("Anna")!;
+            foreach (var thing in GameTables.Get("Hero").Rows)
+                Rewards.Give(player, [Rewards.One(thing["ID"], thing.Int("ItemType") == 0 ? 1 : OfEach)]);
+            foreach (var money in player.Thing.Table("player_capital_rec").Rows)
+                money["value"] = 9_876_543_210L;
+            return true;
+        });
 
     /// <summary>Gives the player many friends, and long letters.</summary>
-    void MeetFriends() => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.PlayerNamed("Anna")!;
-        for (var i = 0; i < Friends; i++)
+    void MeetFriends() =>
+        Server.Loop.Ask(() =>
         {
-            Newcomer.EnsurePlayer(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
-            Acquaintances.Add(player, "friend_rec", Server.World.PlayerOf($"friend{i}")!);
-        }
-        var text = string.Join("\n\n", Enumerable.Range(1, 25).Select(static line => $"{line}. Whoever reads a letter to its end knows how it ends."));
-        for (var i = 0; i < Letters; i++)
-            Mails.Send(player, MailKind.System, "The Chancellery", $"A letter with a long title that nobody reads whole, {i}", text, Server.Clock.Now - i,
-                new Drop(DropKind.Item, "Chest3", 2), new Drop(DropKind.Money, "Copper", 2_000_000_000));
-        return true;
-    });
+            var player = Server.World.PlayerNamed("Anna")!;
+            for (var i = 0; i < Friends; i++)
+            {
+                Newcomer.EnsurePlayer(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
+                Acquaintances.Add(player, "friend_rec", Server.World.PlayerOf($"friend{i}")!);
+            }
+            var text = string.Join(
+                "\n\n",
+                Enumerable
+                    .Range(1, 25)
+                    .Select(static line => $"{line}. Whoever reads a letter to its end knows how it ends.")
+            );
+            for (var i = 0; i < Letters; i++)
+                Mails.Send(
+                    player,
+                    MailKind.System,
+                    "The Chancellery",
+                    $"A letter with a long title that nobody reads whole, {i}",
+                    text,
+                    Server.Clock.Now - i,
+                    new Drop(DropKind.Item, "Chest3", 2),
+                    new Drop(DropKind.Money, "Copper", 2_000_000_000)
+                );
+            return true;
+        });
 }

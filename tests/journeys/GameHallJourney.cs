@@ -7,12 +7,13 @@ using Ordovan.GameLogic.RedPoint;
 using Server.Features;
 
 /// <summary>
-/// The partner's game hall. It starts the game and exchanges messages with it, and answers the server's questions about members and
-/// payments.
+/// The partner's game hall. It starts the game and exchanges messages with it, and answers the server's questions about
+/// members and payments.
 /// </summary>
 sealed class GameHall : IPartner, ICashier, IDisposable
 {
-    const string Key = "KEY7", Pay = "PAY7";
+    const string Key = "KEY7";
+    const string Pay = "PAY7";
     static readonly PartnerAccount anna = new("Anna", 7);
 
     readonly HttpListener door = new();
@@ -43,15 +44,21 @@ sealed class GameHall : IPartner, ICashier, IDisposable
         {
             game = (await (await door.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
             var message = new byte[10_000];
-            while (await game.ReceiveAsync(message, default) is { MessageType: WebSocketMessageType.Text } part) heard.Add(Encoding.UTF8.GetString(message, 0, part.Count));
+            while (await game.ReceiveAsync(message, default) is { MessageType: WebSocketMessageType.Text } part)
+                heard.Add(Encoding.UTF8.GetString(message, 0, part.Count));
         }
         catch (Exception e) when (e is HttpListenerException or WebSocketException or ObjectDisposedException) { }
     }
 
-    public void Say(string message) => game!.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, default).Wait();
-    public void Hang() => game!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, "The hall closes.", default).Wait();
+    public void Say(string message) =>
+        game!.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, default).Wait();
 
-    /// <summary>Returns the game's next message, which must be this command. Its arguments are a JSON text inside of the JSON.</summary>
+    public void Hang() =>
+        game!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, "The hall closes.", default).Wait();
+
+    /// <summary>
+    /// Returns the game's next message, which must be this command. Its arguments are a JSON text inside of the JSON.
+    /// </summary>
     public JsonNode Hear(string command)
     {
         Assert.True(heard.TryTake(out var message, 10_000), $"The game did not send {command}");
@@ -60,7 +67,8 @@ sealed class GameHall : IPartner, ICashier, IDisposable
         return said["param"] is { } text ? JsonNode.Parse(Uri.UnescapeDataString((string)text!))! : said;
     }
 
-    public Task<PartnerAccount?> Owner(string ticket, string claimed) => Task.FromResult(ticket == Key && claimed == anna.Name ? anna : null);
+    public Task<PartnerAccount?> Owner(string ticket, string claimed) =>
+        Task.FromResult(ticket == Key && claimed == anna.Name ? anna : null);
 
     public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
         Task.FromResult(account == anna && login == new HallLogin(anna.Name, Key, Pay) ? Membership : null);
@@ -74,17 +82,30 @@ sealed class GameHall : IPartner, ICashier, IDisposable
 /// <summary>A player comes from the game hall, becomes a member, takes the gifts, buys something, and leaves.</summary>
 public sealed class GameHallJourney : ServerJourney
 {
-    const string Rows = "FF/Scroll/Content/HallGiftCell", Hud = "MainPanel/RightMidPart/LayoutGroup/";
+    const string Rows = "FF/Scroll/Content/HallGiftCell";
+    const string Hud = "MainPanel/RightMidPart/LayoutGroup/";
 
     readonly GameHall hall;
 
-    public GameHallJourney() : this(new()) { }
+    public GameHallJourney()
+        : this(new()) { }
 
-    GameHallJourney(GameHall hall) : base(new LocalServer(new()
-    {
-        Places = Game.RunningGame.Places(), StandingTime = Noon, InHall = true, Partner = hall, Cashier = hall,
-        ShopList = """<Object><Pay_rule><Property ID="Silver1" Name="Chest of silver" ProductID="silver.1" PayType="1" MoneyCost="5" ShowPrice="5" QuorlCoin="500" /></Pay_rule></Object>""",
-    }), hall.Options) => this.hall = hall;
+    GameHallJourney(GameHall hall)
+        : base(
+            new LocalServer(
+                new()
+                {
+                    Places = Game.RunningGame.Places(),
+                    StandingTime = Noon,
+                    InHall = true,
+                    Partner = hall,
+                    Cashier = hall,
+                    ShopList =
+                        """<Object><Pay_rule><Property ID="Silver1" Name="Chest of silver" ProductID="silver.1" PayType="1" MoneyCost="5" ShowPrice="5" QuorlCoin="500" /></Pay_rule></Object>""",
+                }
+            ),
+            hall.Options
+        ) => this.hall = hall;
 
     public override void Dispose()
     {
@@ -105,7 +126,8 @@ public sealed class GameHallJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 10);
         Player.Until("PlayerLvlUpPanel");
         Player.Wait(1);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
         Player.Wait(1);
         Picture("hall-map");
 
@@ -128,7 +150,8 @@ public sealed class GameHallJourney : ServerJourney
         TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
         Picture("hall-daily");
         TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 2);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
         StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>(), static () => { });
         Player.Tap(Hud + "QQWelfare");
@@ -138,10 +161,14 @@ public sealed class GameHallJourney : ServerJourney
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         // A player whose window is open at midnight can take the next day's gift at once.
         Player.Later(24 * 3600);
-        Player.Until(static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift), "the next day brings nothing");
+        Player.Until(
+            static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
+            "the next day brings nothing"
+        );
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 2);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
         API.UIService.Open<ShopPanelService>();
         Player.Until("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell");
@@ -152,14 +179,23 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal("/goods/silver.1", (string?)hall.Hear("pay")["goodstokenurl"]);
         Assert.True(Server.Paid("ORDER1", "silver.1"));
-        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == before + 500, "What he paid for does not come");
-        while (API.UIService.Back()) Player.Wait(0.3);
+        Player.Until(
+            () => API.DataService.Get<CapitalService>()!.Silver == before + 500,
+            "What he paid for does not come"
+        );
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
         Player.Later(24 * 3600);
-        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift) && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
-            "The next day brought no gifts");
+        Player.Until(
+            () =>
+                API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift)
+                && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
+            "The next day brought no gifts"
+        );
         Assert.False(API.RedPoint.GetRedResult(RedPointType.BD_Noob));
-        // The membership ends on the partner's side, and the game doesn't report that. The server must find out by itself.
+        // The membership ends on the partner's side, and the game doesn't report that. The server must find out by
+        // itself.
         hall.Membership = null;
         Player.Later(24 * 3600);
         Player.Until(static () => API.Role.BJLevel == 0, "The membership did not end");
@@ -174,12 +210,23 @@ public sealed class GameHallJourney : ServerJourney
     public void The_game_ends_when_the_hall_closes()
     {
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
-        foreach (var nonsense in (string[])["no message", "[]", "{}", """{"cmd":["pay"]}""", """{"cmd":"boss_key"}""", """{"cmd":"bring_to_top"}"""])
+        foreach (
+            var nonsense in (string[])
+                [
+                    "no message",
+                    "[]",
+                    "{}",
+                    """{"cmd":["pay"]}""",
+                    """{"cmd":"boss_key"}""",
+                    """{"cmd":"bring_to_top"}""",
+                ]
+        )
             hall.Say(nonsense);
         Player.Wait(1);
         Expect("The hall closes.");
         hall.Hang();
-        for (var waited = 0; waited < 100 && Player.TakeError() is null; waited++) Player.Wait(0.1);
+        for (var waited = 0; waited < 100 && Player.TakeError() is null; waited++)
+            Player.Wait(0.1);
         Player.Until("MessagePanel/hideNode/Bg");
         Player.Wait(0.5);
         Picture("hall-gone");

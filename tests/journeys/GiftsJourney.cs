@@ -1,11 +1,14 @@
 using Server.Features;
 
-/// <summary>What a player gets besides the ordinary work: treasures of the day, activities, lucky wheels and exchanges.</summary>
+/// <summary>
+/// What a player gets besides the ordinary work: treasures of the day, activities, lucky wheels and exchanges.
+/// </summary>
 public sealed class GiftsJourney : ServerJourney
 {
     const int Silver = 2;
 
     T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
+
     long Money(int kind) => Ask(player => Purse.Money(player, kind).Long("value"));
 
     [Fact]
@@ -35,7 +38,10 @@ public sealed class GiftsJourney : ServerJourney
         {
             global::Server.Holdings.Bag.Add(player, order, 6);
             Purse.GiveMoney(player, 1, 5000);
-            var great = Server.World.Only("frontier").Table("treasure_rec").Rows.Single(static row => row.Int("level") == 0);
+            var great = Server
+                .World.Only("frontier")
+                .Table("treasure_rec")
+                .Rows.Single(static row => row.Int("level") == 0);
             great["taken"] = player.Uid + ",";
             return great;
         });
@@ -67,7 +73,8 @@ public sealed class GiftsJourney : ServerJourney
         // If the answer is lost with the connection, the player must still see the reward.
         Ask(player =>
         {
-            for (var i = 0; i < 3; i++) Server.Events.Tell(player, global::Server.GameEvent.FightWon);
+            for (var i = 0; i < 3; i++)
+                Server.Events.Tell(player, global::Server.GameEvent.FightWon);
             return 0;
         });
         Player.Wait(1);
@@ -98,7 +105,9 @@ public sealed class GiftsJourney : ServerJourney
             return 0;
         });
         Player.Wait(2);
-        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(ticket)));
+        API.UIService.Open<ItemUsePanelService>(
+            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(ticket))
+        );
         Player.Until("ItemUsePanel/OnlyOne/BtnLeft");
         Player.Wait(0.6);
         Player.Tap("ItemUsePanel/OnlyOne/BtnLeft");
@@ -119,9 +128,15 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until(() => Bag(ticket) == 0, "No ticket was spent");
         Player.Wait(5);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
-        var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
-        Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation),
-            System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
+        var needle = SceneView.Find("Wheel/Circle/Arrow")!.Transform;
+        var prize = SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform;
+        Assert.True(
+            System.Numerics.Vector3.Dot(
+                System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation),
+                System.Numerics.Vector3.Normalize(prize.Position - needle.Position)
+            ) > 0.99f,
+            $"The needle misses place {place}"
+        );
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
         PutHeroAside();
         Player.Wait(1);
@@ -130,9 +145,12 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
-        Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count));      // a question comes first
+        Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count)); // a question comes first
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
+        Player.Until(
+            () => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1,
+            "No draw was bought"
+        );
         Player.Cut(static () => { });
         Player.Wait(2);
         Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
@@ -158,7 +176,8 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(5);
         Assert.Equal(left, Bag(ticket));
 
-        // The wheel uses up the tickets, and buys no draws after the last one. Without any ticket, it first tells the price of the draws.
+        // The wheel uses up the tickets, and buys no draws after the last one. Without any ticket, it first tells the
+        // price of the draws.
         Ask(player =>
         {
             global::Server.Holdings.Bag.Take(player, ticket, global::Server.Holdings.Bag.Count(player, ticket) - 2);
@@ -174,7 +193,8 @@ public sealed class GiftsJourney : ServerJourney
         Many();
         Player.Until(() => Ask(Bought) == 5, "The draws were not bought");
 
-        static int Bought(Server.World.Player player) => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
+        static int Bought(Server.World.Player player) =>
+            player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
 
         void Many()
         {
@@ -189,15 +209,16 @@ public sealed class GiftsJourney : ServerJourney
         // Some prizes are heroes, who show in a window of their own.
         void PutHeroAside()
         {
-            if (SceneView.Find("GetHeroCradPanel") is null) return;
+            if (SceneView.Find("GetHeroCradPanel") is null)
+                return;
             Player.Do("key escape");
             Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The hero's window did not close");
         }
     }
 
     /// <summary>
-    /// From the main screen: a hero task brings a pack, a code word brings a letter, and two books of one kind are exchanged for another
-    /// one.
+    /// From the main screen: a hero task brings a pack, a code word brings a letter, and two books of one kind are
+    /// exchanged for another one.
     /// </summary>
     [Fact]
     public void Gifts_can_be_collected_in_the_welfare_window()
@@ -205,7 +226,8 @@ public sealed class GiftsJourney : ServerJourney
         BeginNewRole();
         Ask(player =>
         {
-            for (var i = 0; i < 5; i++) Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
+            for (var i = 0; i < 5; i++)
+                Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
             return 0;
         });
         Player.Wait(2);
@@ -247,7 +269,10 @@ public sealed class GiftsJourney : ServerJourney
         Ask(anna =>
         {
             Newcomer.EnsurePlayer(Server, "bert", "Bert");
-            return Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Add(("player uid", anna.Uid), ("player name", anna.Name));
+            return Server
+                .World.PlayerNamed("Bert")!
+                .Thing.Table("contact_rec")
+                .Add(("player uid", anna.Uid), ("player name", anna.Name));
         });
         Player.Wait(2);
         API.UIService.Open<OperationActivityService>();
@@ -268,7 +293,12 @@ public sealed class GiftsJourney : ServerJourney
         Player.Cut(static () => { });
         Player.Wait(2);
         Assert.Equal("Nora", API.Role.Name);
-        Assert.Equal("Nora", Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")));
+        Assert.Equal(
+            "Nora",
+            Server.Loop.Ask(() =>
+                Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")
+            )
+        );
     }
 
     [Fact]
@@ -278,7 +308,8 @@ public sealed class GiftsJourney : ServerJourney
         Ask(player =>
         {
             var army = Armies.Led(player).Single();
-            foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 450;
+            foreach (var hero in Armies.HeroesOf(player, army))
+                hero["SoldierCount"] = 450;
             Armies.UpdateTotals(player, army);
             return 0;
         });
@@ -297,6 +328,11 @@ public sealed class GiftsJourney : ServerJourney
 
     int Bag(string item) => Ask(player => global::Server.Holdings.Bag.Count(player, item));
 
-    string Places() => Server.Loop.Ask(() =>
-        string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
+    string Places() =>
+        Server.Loop.Ask(() =>
+            string.Join(
+                ' ',
+                Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")
+            )
+        );
 }

@@ -1,26 +1,35 @@
-/// <summary>What a player does in a city that has grown. Its constructions take too long to be finished for free.</summary>
+/// <summary>
+/// What a player does in a city that has grown. Its constructions take too long to be finished for free.
+/// </summary>
 public sealed class GrownCityJourney : ServerJourney
 {
     const int Castle = 1;
+
     /// <summary>Where the first offer is, in a window of the usual size.</summary>
     const string FirstOffer = "880,333";
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 
     /// <summary>Puts the first kind of building on every open plot, at this level.</summary>
-    void Grow(int level) => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.Players.Single();
-        var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-        foreach (var plot in global::Server.Holdings.CityLand.Plots().Where(plot => plot.Int("AreaID") == 1))
+    void Grow(int level) =>
+        Server.Loop.Ask(() =>
         {
-            var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
-                ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
-            row["level"] = level;
-        }
-        foreach (var stock in player.Thing.Table("resource_rec").Rows) stock["amount"] = 200_000;
-        return true;
-    });
+            var player = Server.World.Players.Single();
+            var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            foreach (var plot in global::Server.Holdings.CityLand.Plots().Where(plot => plot.Int("AreaID") == 1))
+            {
+                var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
+                    ?? buildings.Add(
+                        ("chunk id", plot.Int("ChunkID")),
+                        ("area id", 1),
+                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+                    );
+                row["level"] = level;
+            }
+            foreach (var stock in player.Thing.Table("resource_rec").Rows)
+                stock["amount"] = 200_000;
+            return true;
+        });
 
     [Fact]
     public void Silver_finishes_a_long_construction()
@@ -55,7 +64,8 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
 
-        // People walk all the time, which must not use new memory. Only changes may, such as a clock or a message to the server.
+        // People walk all the time, which must not use new memory. Only changes may, such as a clock or a message to
+        // the server.
         var used = new List<long>();
         Player.Wait(1);
         for (var i = 0; i < 240; i++)
@@ -72,27 +82,39 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     /// <summary>
-    /// Taxes can wait while their office is being raised, and an army can be fighting somewhere. The city must show both.
+    /// Taxes can wait while their office is being raised, and an army can be fighting somewhere. The city must show
+    /// both.
     /// </summary>
     [Fact]
     public void The_city_tells_what_waits_and_who_fights()
     {
-        const string taxes = "BuildHeadItem_5/Ani_UI_1/T/HeadIconBg", notice = "LeftBottomPart/Tipper/ArmyTip";
+        const string taxes = "BuildHeadItem_5/Ani_UI_1/T/HeadIconBg";
+        const string notice = "LeftBottomPart/Tipper/ArmyTip";
         BeginNewRole();
         Grow(4);
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 5)!["end time"] = Server.Clock.Now + 3600;
+            player.Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 5)!["end time"] =
+                Server.Clock.Now + 3600;
             var home = player.Thing.Table("city_rec").Rows[0];
-            Garrisons.Add(player, Armies.Led(player).Single(), (home.Int("x") + 3, home.Int("y") + 3), Garrisons.Fights, March.Fight);
+            Garrisons.Add(
+                player,
+                Armies.Led(player).Single(),
+                (home.Int("x") + 3, home.Int("y") + 3),
+                Garrisons.Fights,
+                March.Fight
+            );
             return true;
         });
         Newcomer.EnterCity(Player);
         Player.Until(taxes);
         Player.Wait(0.5);
         Picture("city-waits");
-        Assert.True(Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30, "The bubble covers the clock");
+        Assert.True(
+            Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30,
+            "The bubble covers the clock"
+        );
 
         Player.Tap(notice);
         Player.Until("FightNoticePanel");
@@ -110,7 +132,10 @@ public sealed class GrownCityJourney : ServerJourney
     [Fact]
     public void The_construction_of_an_academy_can_be_cancelled()
     {
-        const int academy = 16, plot = 21, meadow = 2, free = 2;
+        const int academy = 16;
+        const int plot = 21;
+        const int meadow = 2;
+        const int free = 2;
         const string thirdRow = "745,522";
         BeginNewRole();
         Grow(8);
@@ -132,9 +157,19 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(1);
         Picture("academy-needs");
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
-            .RowBy("building type", academy)?.Long("end time")) > 0,
-            "The academy is not being built");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Server
+                        .World.Players.Single()
+                        .Own(Schema.CityOwner)
+                        .Single()
+                        .Table("BuildingIndexRec")
+                        .RowBy("building type", academy)
+                        ?.Long("end time")
+                ) > 0,
+            "The academy is not being built"
+        );
         Player.Wait(1);
         Picture("outskirts");
         API.UIService.Open<BuildDetailsPanelService>(VarStores.Of(academy, plot));
@@ -145,19 +180,24 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(static () => SceneView.Find("BuildDetailsPanel") == null, "The window of a building that is gone did not close");
+        Player.Until(
+            static () => SceneView.Find("BuildDetailsPanel") == null,
+            "The window of a building that is gone did not close"
+        );
     }
 
     [Fact]
     public void The_embassy_leads_a_player_without_an_alliance_to_their_list()
     {
-        const int embassy = 7, plot = 18;
+        const int embassy = 7;
+        const int plot = 18;
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
             var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
-            city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", 2), ("building type", embassy), ("level", 1));
+            city.Table("BuildingIndexRec")
+                .Add(("chunk id", plot), ("area id", 2), ("building type", embassy), ("level", 1));
             return true;
         });
         Newcomer.EnterCity(Player);
@@ -173,7 +213,8 @@ public sealed class GrownCityJourney : ServerJourney
     [Fact]
     public void The_market_sells_and_a_mill_is_levied()
     {
-        const int mill = 19, cropMill = 8;
+        const int mill = 19;
+        const int cropMill = 8;
         BeginNewRole();
         Grow(3);
         Server.Loop.Ask(() =>
@@ -181,9 +222,11 @@ public sealed class GrownCityJourney : ServerJourney
             var player = Server.World.Players.Single();
             var city = player.Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
-            city.Table("BuildingIndexRec").Add(("chunk id", mill), ("area id", 2), ("building type", cropMill), ("level", 3));
+            city.Table("BuildingIndexRec")
+                .Add(("chunk id", mill), ("area id", 2), ("building type", cropMill), ("level", 3));
             player.Thing.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0;
-            foreach (var money in player.Thing.Table("player_capital_rec").Rows) money["value"] = 20_000;
+            foreach (var money in player.Thing.Table("player_capital_rec").Rows)
+                money["value"] = 20_000;
             Server.Rules.UpdateProduction(player);
             return true;
         });
@@ -195,7 +238,10 @@ public sealed class GrownCityJourney : ServerJourney
         var before = Hand.Middle(SceneView.Find("BuildHeadItem_1")!);
         Player.Do($"drag {sign} 640,360");
         Player.Wait(0.5);
-        Assert.True(System.Numerics.Vector2.Distance(before, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20, "The city did not move");
+        Assert.True(
+            System.Numerics.Vector2.Distance(before, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20,
+            "The city did not move"
+        );
         Player.Do("drag 900,560 500,260");
         Player.Wait(1);
         Player.Tap("Build_13_12");
@@ -210,13 +256,18 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Picture("market-buy");
         Player.Tap("MarketPanel/ConfirmPurchasePanel/Info/CButton");
-        Player.Until(() => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "Nothing was bought");
+        Player.Until(
+            () => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State),
+            "Nothing was bought"
+        );
         Player.Wait(0.5);
         Picture("market-bought");
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
         Player.Tap("MarketPanel/FF/OpenPart/CButton");
-        Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State),
-            "The sold goods were not replaced");
+        Player.Until(
+            () => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State),
+            "The sold goods were not replaced"
+        );
         Player.Tap("MarketPanel/FF/Mall");
         Player.Until("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Player.Wait(0.5);
@@ -227,7 +278,10 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Picture("store-buy");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1, "Nothing was bought in the store");
+        Player.Until(
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1,
+            "Nothing was bought in the store"
+        );
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
         Picture("store-bought");
         // The next goods can be bought at once.
@@ -235,7 +289,12 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Wait(1);
-        Assert.Equal(2, Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Sum(static row => row.Int("times"))));
+        Assert.Equal(
+            2,
+            Server.Loop.Ask(() =>
+                Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Sum(static row => row.Int("times"))
+            )
+        );
         Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
 
@@ -248,7 +307,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.4);
         Picture("levy-done");
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["ForceCollectCount"] = 3);
-        Server.Clock.Advance(1);                                // lets the client know
+        Server.Clock.Advance(1); // lets the client know
         Player.Until("ImpressResPanel/FF/ImportButton");
         Player.Wait(0.4);
         Player.Tap("ImpressResPanel/FF/ImportButton");
@@ -267,7 +326,11 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
-        Server.Loop.Ask(() => { Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear(); return true; });
+        Server.Loop.Ask(() =>
+        {
+            Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear();
+            return true;
+        });
         Server.Clock.Advance(1);
         Player.Until(decree);
     }
@@ -281,8 +344,10 @@ public sealed class GrownCityJourney : ServerJourney
         Helper.Net.Disconnect();
         Grow(3);
         Player.Until(() => !API.Connect.Block.IsReconnecting, "The connection was not mended");
-        Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3,
-            "The city does not show the barracks' new level");
+        Player.Until(
+            () => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3,
+            "The city does not show the barracks' new level"
+        );
         Player.Wait(1);
         Picture("city-again");
         Player.Tap("Build_1_1");

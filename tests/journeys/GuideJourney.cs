@@ -1,13 +1,21 @@
-using Ordovan.Lanuch.Serializer;
 using Ordovan.GameLogic.Net;
+using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
 using Server.Features;
 
 /// <summary>A new player does what the tutorial shows, and nothing else.</summary>
 public sealed class GuideJourney : ServerJourney
 {
-    const int Castle = 1003, Camp = 1004, Soldiers = 1005, FreeRound = 1007, HeroLevel = 1008, FullArmy = 1011, FirstField = 1021;
-    const int Tavern = 6, TavernPlot = 10;
+    const int Castle = 1003;
+    const int Camp = 1004;
+    const int Soldiers = 1005;
+    const int FreeRound = 1007;
+    const int HeroLevel = 1008;
+    const int FullArmy = 1011;
+    const int FirstField = 1021;
+    const int Tavern = 6;
+    const int TavernPlot = 10;
+
     /// <summary>More touches than any task needs, even with a disturbance at each of its steps.</summary>
     const int MostTouches = 50;
 
@@ -23,21 +31,28 @@ public sealed class GuideJourney : ServerJourney
     {
         for (var touches = 0; touches < MostTouches; touches++)
         {
-            Player.Until(() => done() || Tutor.Talks || Tutor.Fights || Tutor.Pointer is not null, $"The tutorial shows nothing after {Place}");
-            if (done()) return;
+            Player.Until(
+                () => done() || Tutor.Talks || Tutor.Fights || Tutor.Pointer is not null,
+                $"The tutorial shows nothing after {Place}"
+            );
+            if (done())
+                return;
             Player.Wait(0.5);
-            if (before()) continue;
+            if (before())
+                continue;
             var at = Place;
             var talks = Tutor.Talks || Tutor.Fights;
             Tutor.Touch(Player);
-            if (!talks) Player.Until(() => Place != at, $"What the tutorial shows can't be touched, at {at}");
+            if (!talks)
+                Player.Until(() => Place != at, $"What the tutorial shows can't be touched, at {at}");
         }
         Assert.Fail($"The tutorial goes in circles, at {Place}");
     }
 
     void CloseWindows()
     {
-        for (var most = 10; most > 0 && API.UIService.Back(); most--) Player.Wait(0.2);
+        for (var most = 10; most > 0 && API.UIService.Back(); most--)
+            Player.Wait(0.2);
     }
 
     /// <summary>Brings the player to this main task, with everything that the earlier tasks would have given.</summary>
@@ -52,54 +67,95 @@ public sealed class GuideJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
-            if (task == HeroLevel) Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
+            if (task == HeroLevel)
+                Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
             var tasks = anna.Thing.Table("TaskRecord");
-            foreach (var row in tasks.Rows.Where(static row => row.Int("type") == 1).ToList()) tasks.Remove(row);
-            tasks.Add(("task id", task), ("type", 1), ("state", 1), ("current values", "0"),
-                ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"]));
+            foreach (var row in tasks.Rows.Where(static row => row.Int("type") == 1).ToList())
+                tasks.Remove(row);
+            tasks.Add(
+                ("task id", task),
+                ("type", 1),
+                ("state", 1),
+                ("current values", "0"),
+                ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"])
+            );
             return true;
         });
     }
 
-    public enum Trouble { None, Cut, Closing, Restart }
+    public enum Trouble
+    {
+        None,
+        Cut,
+        Closing,
+        Restart,
+    }
 
     /// <summary>
-    /// Leads from the first dialog to the march to the first field. With a disturbance at each step, a few tasks are enough to show that
-    /// the tutorial continues.
+    /// Leads from the first dialog to the march to the first field. With a disturbance at each step, a few tasks are
+    /// enough to show that the tutorial continues.
     /// </summary>
-    [Theory, InlineData(Trouble.None), InlineData(Trouble.Cut), InlineData(Trouble.Closing), InlineData(Trouble.Restart)]
+    [
+        Theory,
+        InlineData(Trouble.None),
+        InlineData(Trouble.Cut),
+        InlineData(Trouble.Closing),
+        InlineData(Trouble.Restart)
+    ]
     public void A_new_player_is_led_through_his_first_minutes(Trouble trouble)
     {
         var troubled = new HashSet<(int, int)>();
         Newcomer.Arrive(Player, guided: true);
         Obey(static () => MainTask is not 0 and not Castle, Disturb);
-        foreach (var task in trouble == Trouble.None ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField] : [FreeRound, FullArmy, FirstField])
+        foreach (
+            var task in trouble == Trouble.None
+                ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField]
+                : [FreeRound, FullArmy, FirstField]
+        )
         {
             Reach(task);
             Player.Until(() => Guide.HasGuide(), $"The tutorial does not help with task {task}");
             Obey(() => !Guide.HasGuide(), Disturb);
             CloseWindows();
-            Player.Until(() => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null, "The tutorial's overlay did not close");
+            Player.Until(
+                () => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null,
+                "The tutorial's overlay did not close"
+            );
         }
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.ArmyOwner).Any(static army => !Armies.IsIdle(army))),
-            "No army set out");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Server
+                        .World.PlayerNamed("Anna")!
+                        .Own(Common.Schema.ArmyOwner)
+                        .Any(static army => !Armies.IsIdle(army))
+                ),
+            "No army set out"
+        );
         Player.Wait(0.5);
         Picture("guide-end");
         Assert.Equal("Anna", SceneView.Find("Lord")?.Get<AtlasText>()?.Text);
 
         bool Disturb()
         {
-            if (trouble == Trouble.None) Picture($"guide-{Place.Guide:00}-{Place.Step}");
-            if (trouble == Trouble.None || !troubled.Add(Place)) return false;
-            if (trouble == Trouble.Cut) Player.Cut();
-            else if (trouble == Trouble.Closing) CloseWindows();
-            else Newcomer.Arrive(Player, guided: true);
+            if (trouble == Trouble.None)
+                Picture($"guide-{Place.Guide:00}-{Place.Step}");
+            if (trouble == Trouble.None || !troubled.Add(Place))
+                return false;
+            if (trouble == Trouble.Cut)
+                Player.Cut();
+            else if (trouble == Trouble.Closing)
+                CloseWindows();
+            else
+                Newcomer.Arrive(Player, guided: true);
             Player.Wait(1);
             return true;
         }
     }
 
-    /// <summary>The notice about a new letter flies to a button that the opening story hides, so it must not show.</summary>
+    /// <summary>
+    /// The notice about a new letter flies to a button that the opening story hides, so it must not show.
+    /// </summary>
     [Fact]
     public void No_letter_flies_through_the_opening_story()
     {
@@ -120,8 +176,12 @@ public sealed class GuideJourney : ServerJourney
         Obey(static () => Tutor.Fights, static () => Tutor.Fights);
         Player.Cut();
         Player.Wait(1);
-        while (Tutor.Fights) Tutor.Touch(Player);
-        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null), "The tutorial did not continue");
+        while (Tutor.Fights)
+            Tutor.Touch(Player);
+        Player.Until(
+            static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null),
+            "The tutorial did not continue"
+        );
         Assert.True(Place.Guide > 1, $"The story began again, at {Place}");
     }
 
@@ -138,16 +198,23 @@ public sealed class GuideJourney : ServerJourney
         Assert.Null(SceneView.Find(Events));
         Reach(Soldiers);
         // A dialog comes before the lesson.
-        Player.Until(() =>
-        {
-            if (Tutor.Talks) Tutor.Touch(Player);
-            return Tutor.Pointer is not null;
-        }, "The lesson did not begin");
+        Player.Until(
+            () =>
+            {
+                if (Tutor.Talks)
+                    Tutor.Touch(Player);
+                return Tutor.Pointer is not null;
+            },
+            "The lesson did not begin"
+        );
         API.CommonUI.ShowMsgBox("The server closes.", MessageBoxType.OK);
         Player.Until("MessagePanel");
         Player.Wait(1);
         Player.Tap("MessagePanel/hideNode/Bg/Close");
-        Player.Until(static () => SceneView.Find("MessagePanel") == null && Tutor.Pointer is not null, "The lesson did not continue");
+        Player.Until(
+            static () => SceneView.Find("MessagePanel") == null && Tutor.Pointer is not null,
+            "The lesson did not continue"
+        );
         for (var tries = 0; tries < MostTouches && Guide.HasGuide(); tries++)
         {
             Tutor.Touch(Player);
@@ -165,10 +232,19 @@ public sealed class GuideJourney : ServerJourney
     [Fact]
     public void The_tutorial_skips_a_menu_that_is_already_open()
     {
-        const int recruiting = 15, camp = 2, plot = 4, recruit = 3;
+        const int recruiting = 15;
+        const int camp = 2;
+        const int plot = 4;
+        const int recruit = 3;
         BeginNewRole();
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec")
-            .Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1)));
+        Server.Loop.Ask(() =>
+            Server
+                .World.PlayerNamed("Anna")!
+                .Own(Common.Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1))
+        );
         Newcomer.EnterCity(Player);
         BuildingWindows.JumpToBuild(plot);
         RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
@@ -182,21 +258,40 @@ public sealed class GuideJourney : ServerJourney
     [Fact]
     public void The_tutorial_can_point_to_people_and_to_places_on_the_map()
     {
-        const int any = 19, sergeant = 30023;
+        const int any = 19;
+        const int sergeant = 30023;
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("LoadingPanel") is null, "The map did not open");
+        Player.Until(
+            static () => WorldMapManager.Instance.InitedView && SceneView.Find("LoadingPanel") is null,
+            "The map did not open"
+        );
         Player.Wait(2);
         Show(new GuidestepInfo { GuideType = (int)GuideDataService.GuideType.WorldMap, Pos = new(60, -20) });
         Player.Until("RedeployPanel");
         CloseWindows();
         Newcomer.EnterCity(Player);
-        Show(new GuidestepInfo { GuideType = (int)GuideDataService.GuideType.NPC, GuideValue = sergeant + ",0", Size = new(90, 130) });
+        Show(
+            new GuidestepInfo
+            {
+                GuideType = (int)GuideDataService.GuideType.NPC,
+                GuideValue = sergeant + ",0",
+                Size = new(90, 130),
+            }
+        );
 
         void Show(GuidestepInfo step)
         {
-            (step.Index, step.Mask, step.GuideDirection, step.Desc) = (1, true, 4, "Guide_Chat");
-            var table = (GuideSerializer)typeof(GuideDataService)
-                .GetField("mGuideSer", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(Guide)!;
+            step.Index = 1;
+            step.Mask = true;
+            step.GuideDirection = 4;
+            step.Desc = "Guide_Chat";
+            var table = (GuideSerializer)
+                typeof(GuideDataService)
+                    .GetField(
+                        "mGuideSer",
+                        System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+                    )!
+                    .GetValue(Guide)!;
             table.GetGuideInfoById(any)!.Arrays = [step];
             Guide.ShowGuide(any, false);
             Player.Until(() => Tutor.Pointer is not null, "The tutorial does not point to anything");

@@ -50,19 +50,33 @@ public sealed class HallJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Anna")!;
-            foreach (var hero in player.Own(Schema.HeroOwner)) hero["SoldierCount"] = soldiers;
+            foreach (var hero in player.Own(Schema.HeroOwner))
+                hero["SoldierCount"] = soldiers;
             return true;
         });
-        Player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGenerals().TrueForAll(hero => hero.nCurSoldiers == soldiers),
-            "The number of soldiers did not reach the client");
+        Player.Until(
+            () =>
+                API
+                    .DataService.Get<GeneralInfoService>()!
+                    .GetGenerals()
+                    .TrueForAll(hero => hero.nCurSoldiers == soldiers),
+            "The number of soldiers did not reach the client"
+        );
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
         Player.Wait(0.8);
-        var cells = SceneView.Find("QQExitPanel/FF/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<QQTaskItemCell>();
-        Hand.Tap(cells.First(static cell => cell.GetData() is DQQTaskInfo { TaskName: "UI_Hall_Land" }).GetChild("GoBtn")!);
+        var cells = SceneView
+            .Find("QQExitPanel/FF/Scroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<QQTaskItemCell>();
+        Hand.Tap(
+            cells.First(static cell => cell.GetData() is DQQTaskInfo { TaskName: "UI_Hall_Land" }).GetChild("GoBtn")!
+        );
         Player.Until("RedeployPanel");
-        var (map, at) = (WorldMapManager.Instance, WorldMapManager.Instance.CurDataCoord);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        var map = WorldMapManager.Instance;
+        var at = WorldMapManager.Instance.CurDataCoord;
+        while (API.UIService.Back())
+            Player.Wait(0.3);
         return map.GetTileByDataCoord(at.x, at.y)!.resLevel;
     }
 }

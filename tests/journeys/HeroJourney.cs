@@ -1,5 +1,5 @@
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
 
 /// <summary>A player makes a hero grow.</summary>
 public sealed class HeroJourney : HeroPageJourney
@@ -12,9 +12,17 @@ public sealed class HeroJourney : HeroPageJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            Rewards.Give(player, [new(DropKind.Item, "Exp1001", 3), new(DropKind.Item, "Exp1003", 9), new(DropKind.Item, "GradeBreakthrough1", 1),
-                new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
-                new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5), new(DropKind.Money, "Copper", 50_000)]);
+            Rewards.Give(
+                player,
+                [
+                    new(DropKind.Item, "Exp1001", 3),
+                    new(DropKind.Item, "Exp1003", 9),
+                    new(DropKind.Item, "GradeBreakthrough1", 1),
+                    new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
+                    new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5),
+                    new(DropKind.Money, "Copper", 50_000),
+                ]
+            );
             return true;
         });
         Player.Wait(1);
@@ -26,7 +34,8 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(Growth + "LevelUp/BtnUp");
         Choose("Exp1003");
-        for (var i = 0; i < 3; i++) Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
+        for (var i = 0; i < 3; i++)
+            Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
         Player.Wait(0.5);
         Picture("hero-cards");
         var shown = SceneView.Find(Growth + "LevelUp/NewLevel")!.Get<CText>()!.text;
@@ -93,7 +102,9 @@ public sealed class HeroJourney : HeroPageJourney
     {
         var items = new List<NewHeroItemScrollItem>();
         SceneView.Find(Growth + "HeroItemScrollRect/Content")!.ListBelow(items);
-        Hand.Tap(items.Single(cell => (cell.GetData() as HeroItemData)?.ItemID == item).GetChild("PropItem/item/imgBg")!);
+        Hand.Tap(
+            items.Single(cell => (cell.GetData() as HeroItemData)?.ItemID == item).GetChild("PropItem/item/imgBg")!
+        );
     }
 
     [Fact]
@@ -102,20 +113,30 @@ public sealed class HeroJourney : HeroPageJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]);
+            Rewards.Give(
+                Server.World.Players.Single(),
+                [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]
+            );
             return true;
         });
         OpenBeforeTheLast();
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         Player.Until("GetHeroCradPanel");
         Assert.Equal(Best.nColor, Best.nStage);
-        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "The window did not close after the last star");
+        Player.Until(
+            static () => SceneView.Find("HeroCardAdvancePanel") is null,
+            "The window did not close after the last star"
+        );
 
         // The window must also close when the answer was lost with the connection.
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         OpenBeforeTheLast();
         Player.Cut(() => Have(Best.nColor));
-        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "The window did not close after the reconnect");
+        Player.Until(
+            static () => SceneView.Find("HeroCardAdvancePanel") is null,
+            "The window did not close after the reconnect"
+        );
 
         void OpenBeforeTheLast()
         {
@@ -126,7 +147,8 @@ public sealed class HeroJourney : HeroPageJourney
             Player.Wait(0.6);
         }
 
-        void Have(int stars) => Server.Loop.Ask(() => Heroes.Of(Server.World.Players.Single(), Best.strUID)!["Stage"] = stars);
+        void Have(int stars) =>
+            Server.Loop.Ask(() => Heroes.Of(Server.World.Players.Single(), Best.strUID)!["Stage"] = stars);
     }
 
     [Fact]
@@ -137,7 +159,13 @@ public sealed class HeroJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
-            (hero["Level"], hero["Stage"], hero["AtkResAdd"], hero["DefResAdd"], hero["AtkMul"]) = (14, 2, 12f, 7f, 500f);
+            (hero["Level"], hero["Stage"], hero["AtkResAdd"], hero["DefResAdd"], hero["AtkMul"]) = (
+                14,
+                2,
+                12f,
+                7f,
+                500f
+            );
             hero.Table("TalentTreeRec").Add(("tree id", 1), ("node id", 101), ("node level", 3));
             hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
             HeroValues.Recalculate(player, hero);
@@ -157,14 +185,26 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
         Player.Wait(0.3);
 
-        foreach (var (value, shown) in new[] { ("Attack", Best.Attack), ("Defend", Best.Defense), ("Develop", Best.Develop), ("Policy", Best.Policy) })
+        foreach (
+            var (value, shown) in new[]
+            {
+                ("Attack", Best.Attack),
+                ("Defend", Best.Defense),
+                ("Develop", Best.Develop),
+                ("Policy", Best.Policy),
+            }
+        )
         {
             Player.Tap(Page + "Info/PropInfo/" + value);
             Player.Until("HeroPropDetail");
             Player.Wait(0.6);
             Picture("hero-value-" + value);
-            var lines = Enumerable.Range(2, 7)
-                .Select(static row => float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)).ToList();
+            var lines = Enumerable
+                .Range(2, 7)
+                .Select(static row =>
+                    float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)
+                )
+                .ToList();
             Assert.Equal(MathF.Floor(shown), lines.Sum());
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
             Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "The window did not close");
@@ -179,7 +219,11 @@ public sealed class HeroJourney : HeroPageJourney
         Picture(picture);
         var bonds = new List<IllustraCell>();
         SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
-        Hand.Tap(bonds.Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable).GetChild("ActiveBondBtn")!);
+        Hand.Tap(
+            bonds
+                .Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable)
+                .GetChild("ActiveBondBtn")!
+        );
     }
 
     [Fact]
@@ -200,7 +244,8 @@ public sealed class HeroJourney : HeroPageJourney
             return true;
         });
         Player.Wait(1);
-        var (uid, attack) = (Best.strUID, Best.Attack);
+        var uid = Best.strUID;
+        var attack = Best.Attack;
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
@@ -214,14 +259,20 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Tap("AcquiringWayPanel/Area/Close");
 
         Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
-        Player.Until(() => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable, "The hero can't evolve");
+        Player.Until(
+            () => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable,
+            "The hero can't evolve"
+        );
         Player.Wait(0.5);
         Picture("hero-evolution");
         // The hero's new form has a page of its own with more details.
         Player.Tap("HeroEvoPanel/UI/After/Open");
         Player.Wait(1);
         Picture("hero-evolution-page");
-        Assert.Equal(API.Text.GetNameString("Hero5103"), SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text);
+        Assert.Equal(
+            API.Text.GetNameString("Hero5103"),
+            SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text
+        );
         Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
         Player.Wait(0.5);
         Player.Tap("HeroEvoPanel/UI/After/Talents");
@@ -231,7 +282,11 @@ public sealed class HeroJourney : HeroPageJourney
         var points = SceneView.Find("HeroTalentTreePanel/UI/PointValue")!.Get<CText>()!.text;
         Player.Tap("HeroTalentTreePanel/UI/BtnClose");
         Player.Wait(0.5);
-        var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text.Split('+').Sum(int.Parse);
+        var promised = SceneView
+            .Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!
+            .Get<CText>()!
+            .text.Split('+')
+            .Sum(int.Parse);
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
         Player.Until("GetHeroCradPanel");
         Player.Wait(0.5);
@@ -242,7 +297,10 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero's window did not close");
         Player.Wait(0.5);
         Picture("hero-new-shape");
-        Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, (int)Best.Attack));
+        Assert.Equal(
+            ("Hero5103", uid, 20, 0, promised),
+            (Best.strID, Best.strUID, Best.nLevel, Best.nStage, (int)Best.Attack)
+        );
         Assert.True(Best.Attack > attack);
         // The companions of the hero's old form must still form a bond with the new one.
         attack = Best.Attack;
@@ -258,16 +316,30 @@ public sealed class HeroJourney : HeroPageJourney
         // More cards of the new form are useful until there is one for each star. The old form can't come again.
         Assert.True(HeroManager.Instance.HeroCanbeGot("Hero5103"));
         Assert.False(HeroManager.Instance.HeroCanbeGot("Hero4003"));
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard("Hero5103")!, 5)]));
-        Player.Until(() => !HeroManager.Instance.HeroCanbeGot("Hero5103"), "The hero can still be won with a card for each star");
+        Server.Loop.Ask(() =>
+            Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard("Hero5103")!, 5)])
+        );
+        Player.Until(
+            () => !HeroManager.Instance.HeroCanbeGot("Hero5103"),
+            "The hero can still be won with a card for each star"
+        );
 
         // The greatest heroes have visual effects of their own.
         foreach (var great in new[] { "Hero6002", "Hero6004", "Hero6112" })
         {
             API.UIService.Close<NewHeroCardInfoPanelSvr>();
             Player.Wait(0.3);
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(HeroManager.Instance.GetHeroInfoByHeroId(great), bHandBook: true, nLevel: 1,
-                soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(
+                VarStores.Of(
+                    new General(
+                        HeroManager.Instance.GetHeroInfoByHeroId(great),
+                        bHandBook: true,
+                        nLevel: 1,
+                        soldierLvType: 0
+                    ),
+                    NewHeroCardInfoPanelSvr.OfTheBook
+                )
+            );
             Player.Until("NewHeroCardInfoPanel");
             Player.Wait(4);
             Picture("hero-air-" + great);

@@ -1,17 +1,20 @@
 using Common;
-using Server.Features;
 using Ordovan.GameLogic.Net;
+using Server.Features;
 using static Server.Holdings.DropKind;
 
 /// <summary>
-/// One hero's life, from the first talk in the tavern to the first errand for the city. Things that take days to earn are given at once.
+/// One hero's life, from the first talk in the tavern to the first errand for the city. Things that take days to earn
+/// are given at once.
 /// </summary>
 public sealed class HeroLifeJourney : LongJourney
 {
     const int Tavern = 6;
-    const string Page = "NewHeroCardInfoPanel/FF/", Info = Page + "RightHeroInfo/Info/", Growth = Page + "RightHeroInfo/NewHeroUpPanel/",
-        Deeds = Page + "Controls1/Choice/SubBtns/",
-        Officers = "AssistInteractPanel/UIFrame/";
+    const string Page = "NewHeroCardInfoPanel/FF/";
+    const string Info = Page + "RightHeroInfo/Info/";
+    const string Growth = Page + "RightHeroInfo/NewHeroUpPanel/";
+    const string Deeds = Page + "Controls1/Choice/SubBtns/";
+    const string Officers = "AssistInteractPanel/UIFrame/";
 
     string id = "";
 
@@ -27,9 +30,22 @@ public sealed class HeroLifeJourney : LongJourney
             Newcomer.Arrive(player);
             Newcomer.EnterCity(player);
             Win(player);
-            Bring(player, [new(Item, "Exp1003", 9), new(Item, "Exp1002", 9), new(Item, "Exp1001", 9), new(Item, "GradeBreakthrough1", 2),
-                new(Item, Heroes.StarCard(id)!, 1), new(Item, "EquipBlade1", 1), new(Money, "Copper", 50_000),
-                .. Soldiers.LevelOf(Hero.nSoldierLvType + 1).Pairs("ConsumeItems").Select(static manual => new Drop(Item, manual.Name, (int)manual.Value))]);
+            Bring(
+                player,
+                [
+                    new(Item, "Exp1003", 9),
+                    new(Item, "Exp1002", 9),
+                    new(Item, "Exp1001", 9),
+                    new(Item, "GradeBreakthrough1", 2),
+                    new(Item, Heroes.StarCard(id)!, 1),
+                    new(Item, "EquipBlade1", 1),
+                    new(Money, "Copper", 50_000),
+                    .. Soldiers
+                        .LevelOf(Hero.nSoldierLvType + 1)
+                        .Pairs("ConsumeItems")
+                        .Select(static manual => new Drop(Item, manual.Name, (int)manual.Value)),
+                ]
+            );
             API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
             player.Until(Info + "MainInfo/Level/ExpBtn");
             player.Wait(1);
@@ -45,9 +61,12 @@ public sealed class HeroLifeJourney : LongJourney
         }
         using var next = Start();
         Newcomer.Arrive(next.Player);
-        next.Player.Until(() => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null
-            && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0,
-                "The hero is missing after the restart");
+        next.Player.Until(
+            () =>
+                API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null
+                && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0,
+            "The hero is missing after the restart"
+        );
         Assert.Equal(before, Told());
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
         next.Player.Until(Info + "KBG/Equip");
@@ -59,7 +78,8 @@ public sealed class HeroLifeJourney : LongJourney
     string Told()
     {
         var talents = API.DataService.Get<HeroTalentDataService>()!;
-        var (wears, bag) = (API.DataService.Get<HeroEquipDataService>()!, API.DataService.Get<MaterialInfoService>()!);
+        var wears = API.DataService.Get<HeroEquipDataService>()!;
+        var bag = API.DataService.Get<MaterialInfoService>()!;
         return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, "
             + $"talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
             + $"wears {wears.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, office {Hero.CurOfficer}, "
@@ -78,7 +98,10 @@ public sealed class HeroLifeJourney : LongJourney
         player.Server!.Loop.Ask(() =>
         {
             var lord = player.Server.World.Players.Single();
-            lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+            lord.Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
             player.Server.Events.Tell(lord, global::Server.GameEvent.Built, Tavern);
             return true;
         });
@@ -89,7 +112,13 @@ public sealed class HeroLifeJourney : LongJourney
         player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
         player.Until("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         player.Wait(2.5);
-        id = player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("hero config id"));
+        id = player.Server.Loop.Ask(() =>
+            player
+                .Server.World.Players.Single()
+                .Thing.Table("PubRecruitRec")
+                .RowBy("pool position", 2)!
+                .Text("hero config id")
+        );
         player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         player.Until("PubInterActPanel");
         player.Wait(2);
@@ -98,7 +127,8 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(2.5);
         player.Tap("GetHeroCradPanel/Bg");
         player.Wait(1);
-        while (API.UIService.Back()) player.Wait(0.3);
+        while (API.UIService.Back())
+            player.Wait(0.3);
     }
 
     /// <summary>Raises the hero to the level cap, and then the cap itself.</summary>
@@ -108,11 +138,15 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until(Growth + "LevelUp/BtnUp");
         player.Wait(0.5);
         var cap = Hero.BreachLevel;
-        player.Until(() =>
-        {
-            if (SceneView.Find(Growth + "LevelUp/BtnUp")?.Get<CButton>() is { Interactable: true }) player.Tap(Growth + "LevelUp/BtnUp");
-            return SceneView.Find(Growth + "LevelBreach/BtnBreach") is not null;
-        }, "The hero did not reach the level cap");
+        player.Until(
+            () =>
+            {
+                if (SceneView.Find(Growth + "LevelUp/BtnUp")?.Get<CButton>() is { Interactable: true })
+                    player.Tap(Growth + "LevelUp/BtnUp");
+                return SceneView.Find(Growth + "LevelBreach/BtnBreach") is not null;
+            },
+            "The hero did not reach the level cap"
+        );
         player.Wait(0.5);
         player.Tap(Growth + "LevelBreach/BtnBreach");
         player.Until(() => Hero.BreachLevel > cap, "The level cap was not raised");
@@ -181,7 +215,8 @@ public sealed class HeroLifeJourney : LongJourney
         player.Tap("AssistLearnPanel/Area/LearnBtn");
         player.Until("AssistInfoPanel");
         player.Wait(1);
-        while (API.UIService.Back()) player.Wait(0.3);
+        while (API.UIService.Back())
+            player.Wait(0.3);
         API.UIService.Open<AssistInteractPanelService>();
         player.Until(Officers + "ProfessionScroll/Content");
         player.Wait(1);
@@ -196,8 +231,13 @@ public sealed class HeroLifeJourney : LongJourney
         player.Later(2 * 3600);
         player.Until(Officers + "ObtainItems/GetItemBtn");
         player.Wait(0.5);
-        Assert.Equal("UI_InnerBuildFunc_Gift",
-            SceneView.Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")?.Get<VexaEngine.UI.Extends.CImage>()?.CurSpriteName);
+        Assert.Equal(
+            "UI_InnerBuildFunc_Gift",
+            SceneView
+                .Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")
+                ?.Get<VexaEngine.UI.Extends.CImage>()
+                ?.CurSpriteName
+        );
         player.Tap(Officers + "ObtainItems/GetItemBtn");
         player.Until(() => Hero.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
         player.Until("RewardPanel");
@@ -205,7 +245,8 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Taps a part of the first cell in a list.</summary>
-    static void Tap<T>(string list, string part) where T : ScrollCellBase
+    static void Tap<T>(string list, string part)
+        where T : ScrollCellBase
     {
         var cells = new List<T>();
         SceneView.Find(list)!.ListBelow(cells);

@@ -3,7 +3,8 @@ using Ordovan.GameLogic.Net;
 /// <summary>Base class of journeys on the page of the player's best hero.</summary>
 public abstract class HeroPageJourney : ServerJourney
 {
-    protected const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/", Growth = Page + "NewHeroUpPanel/";
+    protected const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/";
+    protected const string Growth = Page + "NewHeroUpPanel/";
 
     protected static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
 }

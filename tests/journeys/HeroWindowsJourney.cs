@@ -3,7 +3,9 @@ using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Much changes on the server while a window is open. The window must follow, and keep what the player has chosen.</summary>
+/// <summary>
+/// Much changes on the server while a window is open. The window must follow, and keep what the player has chosen.
+/// </summary>
 public sealed class HeroWindowsJourney : HeroPageJourney
 {
     const string LevelUp = Growth + "LevelUp/";
@@ -26,7 +28,9 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.Wait(0.5);
     }
 
-    static T Part<T>(string path) where T : class => SceneView.Find(path)!.Get<T>()!;
+    static T Part<T>(string path)
+        where T : class => SceneView.Find(path)!.Get<T>()!;
+
     static string Written(string path) => Part<CText>(path).text.Replace(" ", "");
 
     [Fact]
@@ -35,10 +39,18 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(2);
-        Server.Loop.Ask(() => Purse.PayMoney(Server.World.Players.Single(), Purse.Copper,
-            Purse.Money(Server.World.Players.Single(), Purse.Copper).Long("value")));
-        Give(new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5), new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
-            new(DropKind.Item, "Exp1001", 20));
+        Server.Loop.Ask(() =>
+            Purse.PayMoney(
+                Server.World.Players.Single(),
+                Purse.Copper,
+                Purse.Money(Server.World.Players.Single(), Purse.Copper).Long("value")
+            )
+        );
+        Give(
+            new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5),
+            new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
+            new(DropKind.Item, "Exp1001", 20)
+        );
 
         API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(Best));
         Player.Until("HeroSkillUpPanel/UI/Consume/BtnEvo");
@@ -52,7 +64,8 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         API.UIService.Back();
         Player.Wait(0.6);
         Picture("hero-skill");
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
         Player.Until(Page + "Info/MainInfo/Level/ExpBtn");
@@ -60,7 +73,8 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(LevelUp + "AmountUp/BtnAdd");
         Player.Wait(0.5);
-        for (var i = 0; i < 4; i++) Player.Tap(LevelUp + "AmountUp/BtnAdd");
+        for (var i = 0; i < 4; i++)
+            Player.Tap(LevelUp + "AmountUp/BtnAdd");
         // The player's stocks grow each minute.
         Player.Later(61);
         Player.Wait(1);
@@ -100,7 +114,8 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.Wait(0.5);
         Picture("hero-reset");
         Assert.True(API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("Exp1002") > 0);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
         API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(Best));
         Player.Until("NewHeroFormationInfoPanel");
@@ -108,16 +123,29 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Picture("hero-formation");
         API.UIService.Back();
         // The window for new heroes also shows other things, each with its own picture.
-        foreach (var (source, thing) in ((HeroCardSouce, string)[])[(HeroCardSouce.EquipCompound, "EquipBlade2"),
-            (HeroCardSouce.RewardGet, "ArmEvolutionCard1")])
+        foreach (
+            var (source, thing) in ((HeroCardSouce, string)[])
+                [(HeroCardSouce.EquipCompound, "EquipBlade2"), (HeroCardSouce.RewardGet, "ArmEvolutionCard1")]
+        )
         {
-            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)source,
-                new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(thing), bHandBook: true, nLevel: 1, soldierLvType: 0)));
+            API.UIService.Open<GetHeroCradPanelService>(
+                VarStores.Of(
+                    (int)source,
+                    new General(
+                        DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(thing),
+                        bHandBook: true,
+                        nLevel: 1,
+                        soldierLvType: 0
+                    )
+                )
+            );
             Player.Until("GetHeroCradPanel");
             Player.Wait(2);
             Picture("hero-" + thing);
-            Assert.Same(API.GlobalPool.GetImg(ResourceDefine.ItemIcon + API.UITools.GetItemPath(thing)),
-                SceneView.Find("GetHeroCradPanel/FF/New/HeroRawImg")!.Get<CRawImage>()!.Texture);
+            Assert.Same(
+                API.GlobalPool.GetImg(ResourceDefine.ItemIcon + API.UITools.GetItemPath(thing)),
+                SceneView.Find("GetHeroCradPanel/FF/New/HeroRawImg")!.Get<CRawImage>()!.Texture
+            );
             Player.Tap("GetHeroCradPanel/Bg");
             Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The window did not close");
         }

@@ -30,8 +30,8 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Resize(960, 540);
         Picture("hud-small");
 
-        // Leave out the collapsed list of cities, and the buttons that lead into the city, because that is another scene. The first tasks
-        // lead there, too.
+        // Leave out the collapsed list of cities, and the buttons that lead into the city, because that is another
+        // scene. The first tasks lead there, too.
         var buttons = new List<CButton>();
         Hud.ListBelow(buttons);
         buttons.RemoveAll(static button => button.Owner.Name is "Button" or "CityButton" or "bg");
@@ -42,10 +42,13 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             Hand.Tap(button.Owner);
             Player.Wait(0.15);
             Assert.True(Seen != before, $"{button.Owner.Name} does nothing");
-            while (API.UIService.Back()) Player.Wait(0.05);
-            if (Helper.GUI.TryGetShowPanel<MessagePanel>(out var question)) question.OnClickClose();
+            while (API.UIService.Back())
+                Player.Wait(0.05);
+            if (Helper.GUI.TryGetShowPanel<MessagePanel>(out var question))
+                question.OnClickClose();
             // Remove the tip, because the next button may answer with the same line.
-            if (API.CommonUI.SystemTips?.Status == ServiceBaseManager.Running) API.CommonUI.SystemTips.Stop();
+            if (API.CommonUI.SystemTips?.Status == ServiceBaseManager.Running)
+                API.CommonUI.SystemTips.Stop();
         }
         Hand.Tap(buttons[0].Owner);
         Player.Wait(0.5);
@@ -56,11 +59,17 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Player.Tap("MinMap/Buttons/Image");
         Player.Until(static () => Seen.Cities == 0, "The list of cities did not close");
         Player.Tap("MainPanel/RightBottomPart/CityButton");
-        Player.Until(() => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The city did not open");
+        Player.Until(
+            () => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _),
+            "The city did not open"
+        );
         Player.Wait(2);
         Picture("hud-city");
         Player.Tap("MainPanel/RightBottomPart/CityButton");
-        Player.Until(() => In(SceneType.MainScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The map did not come back");
+        Player.Until(
+            () => In(SceneType.MainScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _),
+            "The map did not come back"
+        );
         Player.Wait(1.5);
         Picture("hud-back");
         Assert.Equal(0, Seen.Cities);
@@ -70,7 +79,15 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
     public void Gains_fly_to_their_counters_in_windows_of_any_shape()
     {
         OpenMap();
-        (object What, string Counter)[] counters = [(0, "Role/Head"), (1, "Resources/0"), (8, "Resources/Gold"), (11, "Resources/Damon"), (5, "BagButton"), ("Mail", "MailButton")];
+        (object What, string Counter)[] counters =
+        [
+            (0, "Role/Head"),
+            (1, "Resources/0"),
+            (8, "Resources/Gold"),
+            (11, "Resources/Damon"),
+            (5, "BagButton"),
+            ("Mail", "MailButton"),
+        ];
         foreach (var (width, height, fromRight) in ((int, int, bool)[])[(1680, 720, false), (1280, 960, true)])
         {
             Canvases.FromRight = fromRight;
@@ -79,17 +96,22 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             Helper.GUI.GetPanel<MainPanel>()!.UpdateScreenResolution();
             Player.Wait(0.3);
             var won = counters.Select(static _ => new SceneObject("Won", Hud.Transform)).ToArray();
-            foreach (var (thing, (what, _)) in won.Zip(counters)) new FlyEffect().ToCounter(thing, what, 1);
+            foreach (var (thing, (what, _)) in won.Zip(counters))
+                new FlyEffect().ToCounter(thing, what, 1);
             Player.Wait(1.5);
             foreach (var (thing, (what, counter)) in won.Zip(counters))
-                Assert.True(Vector2.Distance(Hand.Middle(thing), Hand.Middle(SceneView.Find(counter)!)) < 20, $"{what} flies past {counter} at {width} x {height}");
+                Assert.True(
+                    Vector2.Distance(Hand.Middle(thing), Hand.Middle(SceneView.Find(counter)!)) < 20,
+                    $"{what} flies past {counter} at {width} x {height}"
+                );
         }
     }
 
     [Fact]
     public void Buttons_without_text_show_a_tooltip()
     {
-        const string sign = "MinMap/Buttons/btnSwitchDisplay", plate = "HintPlate/Text";
+        const string sign = "MinMap/Buttons/btnSwitchDisplay";
+        const string plate = "HintPlate/Text";
         OpenMap();
         Player.Do("point " + sign);
         Assert.Null(SceneView.Find(plate));
@@ -104,10 +126,12 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Player.Until(plate);
     }
 
-    static (int Windows, int Tips, bool Map, float Cities, bool Question) Seen => (
-        Helper.GUI.GetCurrentShowPanles().Count,
-        Helper.GUI.TryGetShowPanel<SystemTipsPanel>(out var tips) ? tips.PlayingCount : 0,
-        SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Map") is not null,
-        Hud.Transform.Find("RightTopPart/worldnode/MinMap/Fav")!.LocalScale.Y,
-        Helper.GUI.TryGetShowPanel<MessagePanel>(out _));
+    static (int Windows, int Tips, bool Map, float Cities, bool Question) Seen =>
+        (
+            Helper.GUI.GetCurrentShowPanles().Count,
+            Helper.GUI.TryGetShowPanel<SystemTipsPanel>(out var tips) ? tips.PlayingCount : 0,
+            SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Map") is not null,
+            Hud.Transform.Find("RightTopPart/worldnode/MinMap/Fav")!.LocalScale.Y,
+            Helper.GUI.TryGetShowPanel<MessagePanel>(out _)
+        );
 }

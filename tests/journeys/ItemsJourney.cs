@@ -8,7 +8,8 @@ public sealed class ItemsJourney : ServerJourney
     /// <summary>Waits until a window has opened completely, no matter how slowly this machine draws.</summary>
     static void Settle()
     {
-        for (var i = 0; i < 30; i++) GameLoop.Step(1 / 60f);
+        for (var i = 0; i < 30; i++)
+            GameLoop.Step(1 / 60f);
     }
 
     [Fact]
@@ -16,7 +17,12 @@ public sealed class ItemsJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(2);
-        Give(new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800));
+        Give(
+            new(DropKind.Item, "Chest3", 6),
+            new(DropKind.Item, "GiftHero1", 1),
+            new(DropKind.Money, "Copper", 2500),
+            new(DropKind.Resource, "ResWood", 800)
+        );
         Player.Until("RewardPanel");
         Settle();
         Picture("reward-flying");
@@ -61,13 +67,18 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until("GetHeroCradPanel");
         Player.Wait(1.2);
         Player.Tap("GetHeroCradPanel/Bg");
-        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null, "The hero's window did not close");
+        Player.Until(
+            () => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null,
+            "The hero's window did not close"
+        );
         Player.Tap("HeroCardsPanel/BtnToggles/HeroBook");
         Settle();
         Picture("roster-book");
         Player.Tap("HeroCardsPanel/Top/Close");
         Player.Until("MainPanel");
-        Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
+        Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero =>
+            hero.Text("Config") == "Hero4001"
+        );
 
         // A reward that comes during a change of scene shows after it.
         Player.Wait(1);
@@ -83,14 +94,18 @@ public sealed class ItemsJourney : ServerJourney
         BeginNewRole();
         (string Item, string Window)[] places =
         [
-            ("WorldRefreshCard", "PubRecruitPanel"), ("AppearanceFragment", "ChangeSkinPanel"), ("Exp1001", "HeroCardsPanel"),
+            ("WorldRefreshCard", "PubRecruitPanel"),
+            ("AppearanceFragment", "ChangeSkinPanel"),
+            ("Exp1001", "HeroCardsPanel"),
             ("EquipBlade3", "HeroCardsPanel"),
         ];
         Give([.. places.Select(static place => new Drop(DropKind.Item, place.Item, 1))]);
         foreach (var (item, window) in places)
         {
             Player.Until(() => Held(item) > 0, "The item did not arrive");
-            API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item)));
+            API.UIService.Open<ItemUsePanelService>(
+                VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item))
+            );
             Player.Until("ItemUsePanel");
             Player.Wait(0.6);
             // The best blade can't be forged into anything else, so it only leads to the heroes' equipment.
@@ -108,7 +123,9 @@ public sealed class ItemsJourney : ServerJourney
         BeginNewRole();
         Give(new Drop(DropKind.Item, piece, 453));
         Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
-        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece)));
+        API.UIService.Open<ItemUsePanelService>(
+            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece))
+        );
         Player.Until("ItemUsePanel");
         Player.Wait(0.6);
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
@@ -131,10 +148,11 @@ public sealed class ItemsJourney : ServerJourney
         Assert.Null(SceneView.Find("FullRewardPanel") ?? SceneView.Find("GetHeroCradPanel"));
     }
 
-    void Give(params List<Drop> drops) => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.Players.Single();
-        Rewards.Show(Server.Sessions[player], Rewards.Give(player, drops));
-        return 0;
-    });
+    void Give(params List<Drop> drops) =>
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Rewards.Show(Server.Sessions[player], Rewards.Give(player, drops));
+            return 0;
+        });
 }

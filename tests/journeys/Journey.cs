@@ -1,15 +1,16 @@
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// The base of tests that play the real game off screen, against a new server. Journeys that are run by name leave pictures in
-/// artifacts/journeys.
+/// The base of tests that play the real game off screen, against a new server. Journeys that are run by name leave
+/// pictures in artifacts/journeys.
 /// </summary>
 public abstract class Journey : ErrorWatch
 {
     readonly DrivenGame game;
 
     /// <param name="options">The same as for ./drive.</param>
-    protected Journey(params string[] options) : this(null, options) { }
+    protected Journey(params string[] options)
+        : this(null, options) { }
 
     private protected Journey(LocalServer? server, params string[] options)
     {
@@ -22,8 +23,11 @@ public abstract class Journey : ErrorWatch
 
     protected Driver Player => game.Player;
 
-    /// <summary>A missing picture or model is invisible to the player, and is not logged as an error. Journeys count it as one.</summary>
-    protected override bool IsFault(LogLevel level, string text) => base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal);
+    /// <summary>
+    /// A missing picture or model is invisible to the player, and is not logged as an error. Journeys count it as one.
+    /// </summary>
+    protected override bool IsFault(LogLevel level, string text) =>
+        base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal);
 
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
 
@@ -58,11 +62,13 @@ public abstract class Journey : ErrorWatch
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
     /// <summary>
-    /// Saves a picture if the journey is run by name. Otherwise it only draws the screen, because a shader may be broken.
+    /// Saves a picture if the journey is run by name. Otherwise it only draws the screen, because a shader may be
+    /// broken.
     /// </summary>
     public static void Picture(string name)
     {
-        if (!Texture.StandIns) Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
+        if (!Texture.StandIns)
+            Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
         else
         {
             GameLoop.Step(0);
@@ -83,9 +89,11 @@ public abstract partial class ServerJourney : Journey
     protected LocalServer Server { get; }
 
     /// <summary>Starts a server with the whole world in memory.</summary>
-    protected ServerJourney(params string[] options) : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Noon }), options) { }
+    protected ServerJourney(params string[] options)
+        : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Noon }), options) { }
 
-    protected ServerJourney(LocalServer server, params string[] options) : base(server, options) => Server = server;
+    protected ServerJourney(LocalServer server, params string[] options)
+        : base(server, options) => Server = server;
 
     public override void Dispose()
     {
@@ -94,7 +102,8 @@ public abstract partial class ServerJourney : Journey
     }
 
     /// <summary>
-    /// Breaks the connection while a window is open. After the reconnect, the window must show the same as when it is opened anew.
+    /// Breaks the connection while a window is open. After the reconnect, the window must show the same as when it is
+    /// opened anew.
     /// </summary>
     /// <param name="window">The name of its layout.</param>
     /// <param name="meanwhile">What happens on the server while the connection is broken.</param>
@@ -121,16 +130,26 @@ public abstract partial class ServerJourney : Journey
         var home = API.Role.MainCityPos;
         return Server.Loop.Ask(() =>
         {
-            var town = Server.Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
-                .First(place => (place.Kind is Common.AreaKind.SmallestCity or Common.AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
-            global::Server.Holdings.Cities.Take(Server, Server.World.PlayerNamed("Anna")!, global::Server.Holdings.Cities.At(Server, town.X, town.Y)!);
+            var town = Server
+                .Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
+                .First(place =>
+                    (place.Kind is Common.AreaKind.SmallestCity or Common.AreaKind.SmallestCity + 1)
+                    && (place.X, place.Y) != (home.x, home.y)
+                );
+            global::Server.Holdings.Cities.Take(
+                Server,
+                Server.World.PlayerNamed("Anna")!,
+                global::Server.Holdings.Cities.At(Server, town.X, town.Y)!
+            );
             return (town.X, town.Y);
         });
     }
 
     static string Difference(string anew, string after) =>
-        anew.Split('\n').Zip(after.Split('\n')).FirstOrDefault(static line => line.First != line.Second) is var (one, other)
-        ? $"opened anew it shows {one?.Trim()}, and after the cut {other?.Trim()}" : "one of them shows more";
+        anew.Split('\n').Zip(after.Split('\n')).FirstOrDefault(static line => line.First != line.Second)
+            is var (one, other)
+            ? $"opened anew it shows {one?.Trim()}, and after the cut {other?.Trim()}"
+            : "one of them shows more";
 
     string Opened(string window, Action open)
     {
@@ -142,24 +161,29 @@ public abstract partial class ServerJourney : Journey
 
     void CloseAll(string window)
     {
-        while (API.UIService.Back()) Player.Wait(0.1);
+        while (API.UIService.Back())
+            Player.Wait(0.1);
         Player.Until(() => SceneView.Find(window) == null, $"{window} did not close");
     }
 
-    /// <summary>Returns all texts, pictures and switches that can be seen in the window, except for running clocks.</summary>
+    /// <summary>
+    /// Returns all texts, pictures and switches that can be seen in the window, except for running clocks.
+    /// </summary>
     static string Shown(string window)
     {
         var top = SceneView.Find(window)!;
         var parts = new List<Component>();
         top.ListBelow(parts, inactiveToo: false);
-        var looks = parts.Select(static part => part switch
-        {
-            Picture picture => (picture.OverrideSprite ?? picture.Sprite)?.Name,
-            RawPicture picture => picture.Texture?.Name,
-            CToggle toggle => toggle.isOn ? "on" : "off",
-            CButton button => button.Interactable ? "ready" : "grey",
-            _ => null,
-        });
+        var looks = parts.Select(static part =>
+            part switch
+            {
+                Picture picture => (picture.OverrideSprite ?? picture.Sprite)?.Name,
+                RawPicture picture => picture.Texture?.Name,
+                CToggle toggle => toggle.isOn ? "on" : "off",
+                CButton button => button.Interactable ? "ready" : "grey",
+                _ => null,
+            }
+        );
         return Clocks().Replace(SceneView.Tree(top), "0:00") + string.Join('\n', looks.OfType<string>());
     }
 
@@ -177,7 +201,8 @@ public abstract class LongJourney : ErrorWatch
 
     /// <param name="store">The player's keyring, or null for the one used so far.</param>
     /// <param name="server">The server to play on, or null for the player's own.</param>
-    protected DrivenGame Start(ICredentialStore? store = null, LocalServer? server = null) => new(store ?? keyring, server, "--user-folder", folder);
+    protected DrivenGame Start(ICredentialStore? store = null, LocalServer? server = null) =>
+        new(store ?? keyring, server, "--user-folder", folder);
 
     protected static void Picture(string name) => Journey.Picture(name);
 

@@ -6,17 +6,19 @@ using Ordovan.Lanuch.DownLoad;
 using PatchTool;
 
 /// <summary>
-/// The game updates its own program. The new version is this same program with a higher number, offered beside a server's patches.
+/// The game updates its own program. The new version is this same program with a higher number, offered beside a
+/// server's patches.
 /// </summary>
 public sealed class LibraryJourney : ErrorWatch
 {
     sealed class Key(string pem) : IAssetSource
     {
-        public object? Open(string path, Type type) => path == "Local/Config/LibraryKey" ? new TextAsset(Encoding.UTF8.GetBytes(pem)) : null;
+        public object? Open(string path, Type type) =>
+            path == "Local/Config/LibraryKey" ? new TextAsset(Encoding.UTF8.GetBytes(pem)) : null;
     }
 
-    readonly string patches = Directory.CreateTempSubdirectory("ordovan-library-").FullName,
-        player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    readonly string patches = Directory.CreateTempSubdirectory("ordovan-library-").FullName;
+    readonly string player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
     readonly (string Secret, string Public) key = Library.NewKey();
     readonly LocalServer server;
     DrivenGame? game;
@@ -27,11 +29,14 @@ public sealed class LibraryJourney : ErrorWatch
     {
         game?.Dispose();
         // Reset the static state of each loaded program. Otherwise everything that it refers to stays in memory.
-        foreach (var code in AppDomain.CurrentDomain.GetAssemblies().Where(static code => code.GetName().Name == "Client"))
+        foreach (
+            var code in AppDomain.CurrentDomain.GetAssemblies().Where(static code => code.GetName().Name == "Client")
+        )
             code.GetType("Ordovan.Core.StaticState")!.GetMethod("Reset")!.Invoke(null, null);
         server.DisposeAsync().AsTask().Wait();
         Directory.Delete(patches, true);
-        if (Directory.Exists(player)) Directory.Delete(player, true);
+        if (Directory.Exists(player))
+            Directory.Delete(player, true);
         base.Dispose();
     }
 
@@ -43,7 +48,10 @@ public sealed class LibraryJourney : ErrorWatch
         var code = File.ReadAllBytes(typeof(GameLibrary).Assembly.Location);
         using var file = new PEReader(new MemoryStream(code));
         // Skip the kind of the digest and the first three numbers of the version, which have two bytes each.
-        var at = file.PEHeaders.MetadataStartOffset + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly) + 10;
+        var at =
+            file.PEHeaders.MetadataStartOffset
+            + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly)
+            + 10;
         BitConverter.TryWriteBytes(code.AsSpan(at), revision);
         return code;
     }
@@ -70,7 +78,10 @@ public sealed class LibraryJourney : ErrorWatch
         game.Player.Wait(1);
         var parts = new List<Component>();
         SceneView.Find("LoginPanel")!.ListBelow(parts, inactiveToo: true);
-        return parts.Select(static part => part.GetType().Assembly.GetName()).Where(static code => code.Name == "Client").Max(static code => code.Version!.Revision);
+        return parts
+            .Select(static part => part.GetType().Assembly.GetName())
+            .Where(static code => code.Name == "Client")
+            .Max(static code => code.Version!.Revision);
     }
 
     [Fact]
@@ -98,7 +109,10 @@ public sealed class LibraryJourney : ErrorWatch
         hand.Type("secret");
         hand.Do("key enter");
         hand.Do("key enter");
-        hand.Until(static () => SceneView.Find(Newcomer.Form) is not null || SceneView.Find(Newcomer.Film) is not null, "The new program did not let the player in");
+        hand.Until(
+            static () => SceneView.Find(Newcomer.Form) is not null || SceneView.Find(Newcomer.Film) is not null,
+            "The new program did not let the player in"
+        );
 
         // The player's program stays when a server offers an older one, or one that is signed with another key.
         Offer(4);

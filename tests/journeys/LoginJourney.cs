@@ -5,10 +5,12 @@ public sealed class LoginJourney : ServerJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
     const string Box = "MessagePanel/hideNode/Bg";
+
     /// <summary>The time that must pass between two presses of the button, or the second one is ignored.</summary>
     const double PressSeconds = 3.1;
 
     static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
+
     void See(string text, string picture)
     {
         Player.Until(Box + "/content");
@@ -38,12 +40,14 @@ public sealed class LoginJourney : ServerJourney
         Player.Until(Form);
         Player.Wait(1.5);
         Player.Do("key escape");
-        foreach (var (window, text, start) in new[]
-        {
-            ("UserContractPanel", "Window/Scroll/Content/Text", "<size=22><b>User agreement"),
-            ("BindPhonePanel", "FirstBind/CGetValidateNumButton/Text", "Get code"),
-            ("DeactivateAccountPanel", "Step1/Scroll/Content/Text", "Closing the account"),
-        })
+        foreach (
+            var (window, text, start) in new[]
+            {
+                ("UserContractPanel", "Window/Scroll/Content/Text", "<size=22><b>User agreement"),
+                ("BindPhonePanel", "FirstBind/CGetValidateNumButton/Text", "Get code"),
+                ("DeactivateAccountPanel", "Step1/Scroll/Content/Text", "Closing the account"),
+            }
+        )
         {
             API.UIService.Open(window);
             Player.Until(window);
@@ -79,8 +83,10 @@ public sealed class LoginJourney : ServerJourney
         TypeAccount("anna", "secret");
         Player.Do("key enter");
         Player.Tap(Enter);
-        const int seconds = 6, longest = 15;
-        for (var step = 0; step < longest && !In(SceneType.CreatScene); step++) GameLoop.Step(seconds);
+        const int seconds = 6;
+        const int longest = 15;
+        for (var step = 0; step < longest && !In(SceneType.CreatScene); step++)
+            GameLoop.Step(seconds);
         Assert.True(In(SceneType.CreatScene), "The client gave up on the slow server");
     }
 
@@ -92,11 +98,30 @@ public sealed class LoginJourney : ServerJourney
         var realm = ServerStateManager.GetInstance().serverList.Values.Single();
         (string Text, string Picture, Action Begin, Action End)[] faults =
         [
-            ("The realm is under repair. Please come back later.", "login-repair", () => Repair(ServerState.weihu), () => Repair(ServerState.Youliang)),
-            ("The server cannot be reached. Please try again later.", "login-no-gateway",
-                () => Server.Gateway.Faults.Refuse = true, Server.Gateway.Faults.Clear),
-            ("The connection to the server was lost.", "login-cut", () => Server.Game.Faults.CutAfterMessages(2), Server.Game.Faults.Clear),
-            ("The game server does not answer.", "login-silence", () => Server.Game.Faults.Silence = true, Server.Game.Faults.Clear),
+            (
+                "The realm is under repair. Please come back later.",
+                "login-repair",
+                () => Repair(ServerState.weihu),
+                () => Repair(ServerState.Youliang)
+            ),
+            (
+                "The server cannot be reached. Please try again later.",
+                "login-no-gateway",
+                () => Server.Gateway.Faults.Refuse = true,
+                Server.Gateway.Faults.Clear
+            ),
+            (
+                "The connection to the server was lost.",
+                "login-cut",
+                () => Server.Game.Faults.CutAfterMessages(2),
+                Server.Game.Faults.Clear
+            ),
+            (
+                "The game server does not answer.",
+                "login-silence",
+                () => Server.Game.Faults.Silence = true,
+                Server.Game.Faults.Clear
+            ),
         ];
         foreach (var (text, picture, begin, end) in faults)
         {
@@ -121,13 +146,18 @@ public sealed class LoginJourney : ServerJourney
 /// <summary>A program that is too old must say so, at the start and at each press of the button.</summary>
 public sealed class ForcedUpdateJourney : ServerJourney
 {
-    public ForcedUpdateJourney() : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Noon })) { }
+    public ForcedUpdateJourney()
+        : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Noon })) { }
 
     [Fact]
     public void An_outdated_program_is_refused_at_the_login()
     {
         var opened = new List<string>();
-        void Note(LogLevel _, string text) { if (text.Contains("example.org")) opened.Add(text); }
+        void Note(LogLevel _, string text)
+        {
+            if (text.Contains("example.org"))
+                opened.Add(text);
+        }
         Log.Written += Note;
         Player.Until("MessagePanel/hideNode/Bg/content");
         Player.Wait(0.7);

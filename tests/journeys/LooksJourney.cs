@@ -1,7 +1,8 @@
 /// <summary>A player changes the look of the city, and goes through the holdings.</summary>
 public sealed class LooksJourney : ServerJourney
 {
-    const string Looks = "ChangeSkinPanel/", Holdings = "PlayerResInfoPanel/Window/";
+    const string Looks = "ChangeSkinPanel/";
+    const string Holdings = "PlayerResInfoPanel/Window/";
     const int PalmPalace = 2;
 
     void OpenFromLord(string button, string window)
@@ -14,7 +15,9 @@ public sealed class LooksJourney : ServerJourney
         Player.Wait(0.8);
     }
 
-    /// <summary>Raises a look as later eras allow, and resets it while another one is in use. Most of the silver must come back.</summary>
+    /// <summary>
+    /// Raises a look as later eras allow, and resets it while another one is in use. Most of the silver must come back.
+    /// </summary>
     void RaiseAndReset()
     {
         Player.Tap(Looks + "MainPart/BtnUpgrade");
@@ -36,7 +39,10 @@ public sealed class LooksJourney : ServerJourney
         Player.Until("MessagePanel");
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == silver + 144, "The silver did not come back");
+        Player.Until(
+            () => API.DataService.Get<CapitalService>()!.Silver == silver + 144,
+            "The silver did not come back"
+        );
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The reset look can't be used again");
         Player.Wait(0.3);
@@ -44,11 +50,13 @@ public sealed class LooksJourney : ServerJourney
 
     const int SpecialLand = 20;
     static string? SpecialShown => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
-    void Land(Action<Table> change) => Server.Loop.Ask(() =>
-    {
-        change(Server.World.Players.Single().Thing.Table("player_grid_rec"));
-        return true;
-    });
+
+    void Land(Action<Table> change) =>
+        Server.Loop.Ask(() =>
+        {
+            change(Server.World.Players.Single().Thing.Table("player_grid_rec"));
+            return true;
+        });
 
     void Choose(bool left)
     {
@@ -81,8 +89,12 @@ public sealed class LooksJourney : ServerJourney
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city's look did not change");
         RaiseAndReset();
         Player.Tap(Looks + "Close");
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace,
-            "The map still shows the old look");
+        Player.Until(
+            () =>
+                WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style
+                == PalmPalace,
+            "The map still shows the old look"
+        );
         Player.Wait(1);
         Picture("looks-map");
 
@@ -92,7 +104,13 @@ public sealed class LooksJourney : ServerJourney
             var lord = Server.World.Players.Single();
             for (var kind = 0; kind <= 4; kind++)
                 lord.Thing.Table("player_grid_rec")
-                    .Add(("x", home.x + 2 + kind), ("y", home.y + 2), ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+                    .Add(
+                        ("x", home.x + 2 + kind),
+                        ("y", home.y + 2),
+                        ("resource type", kind),
+                        ("level", kind + 1),
+                        ("base yield", 100 * kind)
+                    );
             Server.Rules.UpdateProduction(lord);
             return true;
         });
@@ -105,12 +123,23 @@ public sealed class LooksJourney : ServerJourney
         Player.Tap(Holdings + "LandPart/Sort/2");
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");
-        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0), "The land was not given up");
+        Player.Until(
+            () =>
+                API
+                    .DataService.Get<PlayerGridInfoService>()!
+                    .PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
+            "The land was not given up"
+        );
         Player.Wait(0.5);
         Picture("holdings");
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Goback");
-        Player.Until(() => !API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
-            "The land is still being given up");
+        Player.Until(
+            () =>
+                !API
+                    .DataService.Get<PlayerGridInfoService>()!
+                    .PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
+            "The land is still being given up"
+        );
         Player.Tap(Holdings + "LandPart/Kinds/3");
         Player.Wait(0.3);
         Picture("holdings-filtered");
@@ -120,7 +149,11 @@ public sealed class LooksJourney : ServerJourney
         Player.Tap(Holdings + "Tabs/Land");
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Coord");
-        Player.Until(() => !API.UIService.StateRunning<PlayerResInfoPanelService>() && WorldMapManager.Instance.CurDataCoord != home,
-            "The map did not go to the land");
+        Player.Until(
+            () =>
+                !API.UIService.StateRunning<PlayerResInfoPanelService>()
+                && WorldMapManager.Instance.CurDataCoord != home,
+            "The map did not go to the land"
+        );
     }
 }

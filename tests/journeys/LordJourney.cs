@@ -1,18 +1,20 @@
 /// <summary>A player looks at their own profile and at those of others.</summary>
 public sealed class LordJourney : ServerJourney
 {
-    void OnServer(Action<Player> act) => Server.Loop.Ask(() =>
-    {
-        act(Server.World.PlayerNamed("Anna")!);
-        return true;
-    });
+    void OnServer(Action<Player> act) =>
+        Server.Loop.Ask(() =>
+        {
+            act(Server.World.PlayerNamed("Anna")!);
+            return true;
+        });
 
     void Open(string tap, string window, string? picture = null)
     {
         Player.Tap(tap);
         Player.Until(window);
         Player.Wait(0.6);
-        if (picture is not null) Picture(picture);
+        if (picture is not null)
+            Picture(picture);
     }
 
     [Fact]
@@ -29,11 +31,18 @@ public sealed class LordJourney : ServerJourney
         OnServer(lord =>
         {
             Armies.HeroesOf(lord, Armies.Led(lord).First()).First()["SoldierCount"] = 60;
-            foreach (var buff in (string[])["1", "7", "8"]) Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
+            foreach (var buff in (string[])["1", "7", "8"])
+                Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
             lord.Thing["ExploitTotal"] = 500L;
         });
-        Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
-        Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"), "The fallen soldiers still count");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"),
+            "The new buffs are not listed"
+        );
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"),
+            "The fallen soldiers still count"
+        );
         Player.Wait(0.4);
         Picture("lord");
         var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;
@@ -47,8 +56,7 @@ public sealed class LordJourney : ServerJourney
         // Tables that are not used for two minutes are unloaded.
         API.Serial.Destroy();
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
-        Player.Until(() => API.Role.Nobility == (int)EnumNobility.NOBLITY_KNIGHT,
-            "The player did not become a knight");
+        Player.Until(() => API.Role.Nobility == (int)EnumNobility.NOBLITY_KNIGHT, "The player did not become a knight");
         // The player's merits are enough for an honour, even though the city is too small for the next rank.
         Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");
         Player.Wait(0.6);
@@ -59,17 +67,27 @@ public sealed class LordJourney : ServerJourney
         Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel", "lord-buffs");
         OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "3", 3600));
         var fresh = API.Text.GetBuffString(API.Buff.GetBufferInfo("3")!.Name);
-        Player.Until(() => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(fresh),
-            "The window of buffs does not show the new one");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(fresh),
+            "The window of buffs does not show the new one"
+        );
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
         Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
 
         Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "bert", "Bert"));
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] = "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna.");
+        Server.Loop.Ask(() =>
+            Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] =
+                "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna."
+        );
         // Another player's card leads to that player's profile, and to a report about what they wrote.
-        API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in"));
-        Player.Until(() => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"), "The player's card is empty");
+        API.UIService.Open<RoleInfoPanelService>(
+            VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in")
+        );
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"),
+            "The player's card is empty"
+        );
         Player.Wait(0.5);
         Picture("player-card");
         Open("RoleInfoPanel/Window/Buttons/Inform", "InformPlayerPanel", "player-report");
@@ -89,7 +107,10 @@ public sealed class LordJourney : ServerJourney
         Player.Type("Seaview and more");
         Picture("city-name");
         Player.Do("key enter");
-        Player.Until(() => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an", "The city's name did not change");
+        Player.Until(
+            () => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an",
+            "The city's name did not change"
+        );
 
         // Raising a building also raises the lord's level.
         OnServer(lord =>
@@ -119,7 +140,9 @@ public sealed class LordJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map did not go to the place");
-        Assert.False(API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>());
+        Assert.False(
+            API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>()
+        );
         API.GoToTools.GoToBuilding();
         Player.Until(() => MainCitySceneService.Shown is not null, "The city did not open");
 

@@ -9,17 +9,25 @@ public sealed class LostCityJourney : ServerJourney
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 
     /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
-    void Fall() => Server.Loop.Ask(() =>
-    {
-        (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
-        LostCities.RemoveCity(Server, Anna, LostCities.Taken);
-        return 0;
-    });
+    void Fall() =>
+        Server.Loop.Ask(() =>
+        {
+            (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
+            LostCities.RemoveCity(Server, Anna, LostCities.Taken);
+            return 0;
+        });
 
     static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
 
-    static void Settled(Driver player) => player.Until(static () => In(SceneType.MainScene) && API.Role.IsMainCityExist
-        && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city did not get a new place");
+    static void Settled(Driver player) =>
+        player.Until(
+            static () =>
+                In(SceneType.MainScene)
+                && API.Role.IsMainCityExist
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The city did not get a new place"
+        );
 
     [Fact]
     public void A_player_who_lost_the_only_city_gets_a_new_place_even_after_a_login()
@@ -103,10 +111,17 @@ public sealed class LostCityJourney : ServerJourney
         Player.Tap("ArmyPanel/CreatArmy");
         Player.Until("FormationPanel");
         Player.Wait(1);
-        Hand.Drag(Middle("FormationPanel/UI/GeneralScrollView/ViewPort/Content/0"), Middle("FormationPanel/UI/CreatPanel/General/dragImage/Item"), 12);
+        Hand.Drag(
+            Middle("FormationPanel/UI/GeneralScrollView/ViewPort/Content/0"),
+            Middle("FormationPanel/UI/CreatPanel/General/dragImage/Item"),
+            12
+        );
         Player.Wait(1);
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
-        Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetHasGeneralCount() == 2, "The army was not raised");
+        Player.Until(
+            static () => API.DataService.Get<ArmyInfoService>()!.GetHasGeneralCount() == 2,
+            "The army was not raised"
+        );
         Player.Wait(1);
         Picture("city-lost-army");
         Player.Do("key escape");
@@ -133,8 +148,10 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(0.5);
         Picture("city-lost-question");
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y),
-            "The city did not settle at the outpost");
+        Player.Until(
+            () => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y),
+            "The city did not settle at the outpost"
+        );
         Player.Wait(2);
         Picture("city-lost-settled");
         WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);

@@ -1,6 +1,8 @@
 using Ordovan.Core;
 
-/// <summary>A server that accepts connections but doesn't answer, as when its machine sleeps or is overloaded.</summary>
+/// <summary>
+/// A server that accepts connections but doesn't answer, as when its machine sleeps or is overloaded.
+/// </summary>
 public sealed class LostConnectionJourney : ServerJourney
 {
     [Fact]
@@ -10,7 +12,8 @@ public sealed class LostConnectionJourney : ServerJourney
         Player.Until("MainPanel");
         Server.Game.Faults.Silence = true;
         Helper.Net.Disconnect();
-        for (var second = 0; second < 60 && !Told; second++) Second();
+        for (var second = 0; second < 60 && !Told; second++)
+            Second();
         Assert.True(Told, "The player was not told that the connection is lost");
 
         // The window is minimized, and restored when the server is back.
@@ -18,8 +21,12 @@ public sealed class LostConnectionJourney : ServerJourney
         Second();
         Host.Feed(false);
         Server.Game.Faults.Clear();
-        for (var second = 0; second < 60; second++) Second();
-        Assert.False(Told && Helper.Net.Connected(), "Connected, and told that the connection is lost: a tap on Close leaves the game");
+        for (var second = 0; second < 60; second++)
+            Second();
+        Assert.False(
+            Told && Helper.Net.Connected(),
+            "Connected, and told that the connection is lost: a tap on Close leaves the game"
+        );
     }
 
     static bool Told => SceneView.Find("MessagePanel") is { Active: true };

@@ -40,8 +40,14 @@ public sealed class MailJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 2; i++)
-                global::Server.Holdings.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Holdings.MailKind.System, "Letter_Realm", "Letter_News",
-                    string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)), Server.Clock.Now);
+                global::Server.Holdings.Mails.Send(
+                    Server.World.PlayerNamed("Anna")!,
+                    global::Server.Holdings.MailKind.System,
+                    "Letter_Realm",
+                    "Letter_News",
+                    string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)),
+                    Server.Clock.Now
+                );
             return 0;
         });
         Player.Until(() => Letters().Count() == 2, "The letters did not arrive");
@@ -68,9 +74,20 @@ public sealed class MailJourney : ServerJourney
         Assert.Single(Mails.MailData);
 
         // Letters in other tabs are only deleted after a question.
-        Server.Loop.Ask(() => global::Server.Holdings.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Holdings.MailKind.Alliance,
-            "Letter_Realm", "Letter_News", "To arms.", Server.Clock.Now)["read"] = 1);
-        Player.Until(() => Mails.MailData.Count(static mail => mail.IsDone) == 2, "The letters were not marked as read");
+        Server.Loop.Ask(() =>
+            global::Server.Holdings.Mails.Send(
+                Server.World.PlayerNamed("Anna")!,
+                global::Server.Holdings.MailKind.Alliance,
+                "Letter_Realm",
+                "Letter_News",
+                "To arms.",
+                Server.Clock.Now
+            )["read"] = 1
+        );
+        Player.Until(
+            () => Mails.MailData.Count(static mail => mail.IsDone) == 2,
+            "The letters were not marked as read"
+        );
         Player.Tap("MailPanel/BtnAllHor/BtnAllDelete");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.6);
@@ -80,7 +97,8 @@ public sealed class MailJourney : ServerJourney
         Player.Until(() => Mails.MailData.Count == 0, "The letters were not deleted");
 
         static int Read() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
-        static IEnumerable<MailCell> Letters() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
+        static IEnumerable<MailCell> Letters() =>
+            SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
     }
 
     [Fact]
@@ -89,18 +107,26 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = Server.World.PlayerNamed("Bert")!.Thing["Level"] = 5);
+        Server.Loop.Ask(() =>
+            Server.World.PlayerNamed("Anna")!.Thing["Level"] = Server.World.PlayerNamed("Bert")!.Thing["Level"] = 5
+        );
         atBert.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
         // Skip Bert's own line, which the chat sends back to him.
         atBert.Hears();
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The private message did not arrive");
+        Player.Until(
+            () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
+            "The private message did not arrive"
+        );
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel/chat");
         Player.Wait(0.6);
         Player.Tap("MailPanel/chat/CInputField");
         Player.Type("Until the bell.");
         Player.Do("key enter");
-        Player.Until(() => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "", "The answer was not sent");
+        Player.Until(
+            () => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "",
+            "The answer was not sent"
+        );
         Player.Wait(0.6);
         Picture("mail-talk");
         Assert.Contains("Until the bell.", atBert.Hears());
@@ -123,7 +149,10 @@ public sealed class MailJourney : ServerJourney
         var letter = sheet.Written;
         sheet.Written = "\u2800";
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
-        Player.Until(() => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable, "The send button stays disabled after a refusal");
+        Player.Until(
+            () => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable,
+            "The send button stays disabled after a refusal"
+        );
         sheet.Written = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
@@ -133,10 +162,15 @@ public sealed class MailJourney : ServerJourney
         // An unread message must not count any more after its sender was blocked.
         API.UIService.Close<MailPanelService>();
         atBert.Whisper(API.Role.UniqueId, "No bread!");
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The private message did not arrive");
+        Player.Until(
+            () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
+            "The private message did not arrive"
+        );
         People.AddBlackList("Bert");
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
-            "The blocked player's message still counts as unread");
+        Player.Until(
+            () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
+            "The blocked player's message still counts as unread"
+        );
 
         // A letter that was lost with the connection can be sent again.
         API.UIService.Open<WriteMailPanelService>(VarStores.Of((int)WriteMailPanel.FromType.SharePos, "The ford"));
@@ -157,8 +191,15 @@ public sealed class MailJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
         Player.Until(() => People.ApplyFriendsData.Count == 1, "Bert's request did not arrive");
-        carl.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。");
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world did not open");
+        carl.Ask(
+            FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+            "Anna",
+            "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。"
+        );
+        Player.Until(
+            () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The world did not open"
+        );
         Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();
         Player.Until("FriendsPanel");
@@ -177,8 +218,13 @@ public sealed class MailJourney : ServerJourney
         Player.Do("key escape");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
         // Carl's request takes the place of Bert's, and the second half of a double-click must not accept it.
-        Hand.TapTwice(SceneView.Find("FriendsPanel/Frame/Requests")!.Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<FriendApplyCell>()[0].GetChild("Item/BtnConfirm")!);
+        Hand.TapTwice(
+            SceneView
+                .Find("FriendsPanel/Frame/Requests")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<FriendApplyCell>()[0]
+                .GetChild("Item/BtnConfirm")!
+        );
         Player.Until(() => People.ContainsFriend("Bert"), "Bert did not become a friend");
         Player.Wait(0.5);
         Assert.Equal("Carl", Assert.Single(People.ApplyFriendsData).playerName);
@@ -191,7 +237,10 @@ public sealed class MailJourney : ServerJourney
         BeFriends(false);
         Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text != "", "The window still takes Bert for a friend");
         BeFriends(true);
-        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text == "", "The window does not know that Bert is a friend again");
+        Player.Until(
+            () => SceneView.Find(why)!.Get<CText>()!.text == "",
+            "The window does not know that Bert is a friend again"
+        );
         Player.Tap("WriteMailPanel/Sheet/BtnClose");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
         Player.Until("FriendsItemCell");
@@ -208,12 +257,16 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("FriendsPanel/Frame/Close");
         Player.Until("MessagePanel");
 
-        void BeFriends(bool they) => Server.Loop.Ask(() =>
-        {
-            var (anna, bert) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
-            if (they) Acquaintances.Add(anna, Acquaintances.Friends, bert);
-            else Acquaintances.Remove(anna, Acquaintances.Friends, bert);
-            return they;
-        });
+        void BeFriends(bool they) =>
+            Server.Loop.Ask(() =>
+            {
+                var anna = Server.World.PlayerNamed("Anna")!;
+                var bert = Server.World.PlayerNamed("Bert")!;
+                if (they)
+                    Acquaintances.Add(anna, Acquaintances.Friends, bert);
+                else
+                    Acquaintances.Remove(anna, Acquaintances.Friends, bert);
+                return they;
+            });
     }
 }

@@ -22,7 +22,10 @@ public sealed class MapJourney : ServerJourney
     {
         OpenMap();
         var own = API.Role.MainCityPos;
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not send the city");
+        Player.Until(
+            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name,
+            "The server did not send the city"
+        );
         Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
         Assert.Equal(10, MapTools.SearchInMap("trade house").Count);
         Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
@@ -30,7 +33,8 @@ public sealed class MapJourney : ServerJourney
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
         Player.Wait(0.2);
         Picture("map");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         WorldMapManager.Instance.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
         Player.Wait(1);
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
@@ -63,12 +67,17 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1);
 
         // Wherever the keys move the map, the client must ask the server who lives there.
-        const int away = 500, unseen = 16;
+        const int away = 500;
+        const int unseen = 16;
         var world = WorldMapManager.Instance;
         world.OnWorldMapGotoPos(own.x + away, own.y, showRedeployPanel: false);
         Player.Wait(3);
-        var far = Map.mapData.areas.Values
-            .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4 && area.center.x > own.x + unseen && area.center.y < own.y - unseen)
+        var far = Map
+            .mapData.areas.Values.Where(area =>
+                area.type is >= AreaType.C_0 and <= AreaType.C_4
+                && area.center.x > own.x + unseen
+                && area.center.y < own.y - unseen
+            )
             .MinBy(area => IntVector2.Distance(area.center, own))!;
         Settle("Dora", far);
         Player.Wait(2);
@@ -76,7 +85,8 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(3);
         Assert.NotEqual("Dora", WhoLivesThere());
         // The map's axes are turned by 45 degrees, so both keys lead upwards.
-        while (world.CurDataCoord.y > far.center.y) Hand.Hold(world.CurDataCoord.x < far.center.x ? "d" : "w", 1);
+        while (world.CurDataCoord.y > far.center.y)
+            Hand.Hold(world.CurDataCoord.x < far.center.x ? "d" : "w", 1);
         Player.Until(() => WhoLivesThere() == "Dora", "Dora's city does not show where the keys lead");
         world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
         Player.Wait(3);
@@ -84,26 +94,43 @@ public sealed class MapJourney : ServerJourney
         // A new neighbour settles beside the player's own land.
         var regions = API.DataService.Get<WorldRegionService>()!;
         var land = Map.mapData.AreaUnder(own)!;
-        var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
+        var beside = land
+            .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
+            .First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
         Settle("Bert", beside);
-        Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other),
-            "The map does not show whose the land is");
-        WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
+        Player.Until(
+            () =>
+                (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index))
+                == (RegionAds.Mine, RegionAds.Other),
+            "The map does not show whose the land is"
+        );
+        WorldMapManager.Instance.OnWorldMapGotoPos(
+            (own.x + beside.center.x) / 2,
+            (own.y + beside.center.y) / 2,
+            showRedeployPanel: false
+        );
         Player.Wait(3);
         Picture("map-border");
         WorldMapManager.Instance.OnWorldMapGotoPos(beside.center.x, beside.center.y, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-neighbour");
-        Assert.Equal("Bert", WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName);
+        Assert.Equal(
+            "Bert",
+            WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName
+        );
 
         AgreeOnWays();
         AgreeOnTruces(beside);
 
         // Look for a tile of another province. Rivers belong to none.
         const int farthest = 600;
-        var (x, y) = (own.x, own.y);
-        while (Province(x + 1, y) != API.Role.BornRegion || Province(x, y) == 0 || Province(x, y) == API.Role.BornRegion)
-            if (--x < own.x - farthest) (x, y) = (own.x, y + 1);
+        var x = own.x;
+        var y = own.y;
+        while (
+            Province(x + 1, y) != API.Role.BornRegion || Province(x, y) == 0 || Province(x, y) == API.Role.BornRegion
+        )
+            if (--x < own.x - farthest)
+                (x, y) = (own.x, y + 1);
         WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-fog");
@@ -116,7 +143,10 @@ public sealed class MapJourney : ServerJourney
         Picture("map-fog-lifted");
 
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
-        Player.Until(() => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState, "The city did not open");
+        Player.Until(
+            () => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState,
+            "The city did not open"
+        );
         API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open again");
         Player.Wait(1);
@@ -134,9 +164,13 @@ public sealed class MapJourney : ServerJourney
         var own = API.Role.MainCityPos;
         Assert.Equal(API.Role.Name, world.WorldBuild.StandingAt(own.x, own.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
-        var beside = Map.mapData.AreaUnder(own)!.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
-            .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4).ToList();
-        var (left, taken) = (beside[0], beside[1]);
+        var beside = Map
+            .mapData.AreaUnder(own)!
+            .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
+            .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
+            .ToList();
+        var left = beside[0];
+        var taken = beside[1];
         var field = new IntVector2(own.x + 3, own.y);
         Settle("Bert", left);
         Player.Until(() => regions.GetRegionAds(left.index) == RegionAds.Other, "The neighbour's land does not show");
@@ -149,10 +183,19 @@ public sealed class MapJourney : ServerJourney
             return 0;
         });
         Settle("Carl", taken);
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
-        Player.Until(() => !API.Connect.Block.IsReconnecting && (Holder(left), Holder(taken)) == ("", "Carl"),
-            "The cities on the map are out of date");
-        Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land on the map is out of date");
+        Server.Loop.Ask(() =>
+            Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y))
+        );
+        Player.Until(
+            () => !API.Connect.Block.IsReconnecting && (Holder(left), Holder(taken)) == ("", "Carl"),
+            "The cities on the map are out of date"
+        );
+        Player.Until(
+            () =>
+                (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index))
+                == (RegionAds.None, RegionAds.Other),
+            "The land on the map is out of date"
+        );
         Player.Until(() => Mark() != "", "The field is not marked as taken");
         Player.Wait(1);
         Picture("map-after-cut");
@@ -163,16 +206,26 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
-            Server.Loop.Ask(() => { Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear(); return 0; });
+            Server.Loop.Ask(() =>
+            {
+                Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear();
+                return 0;
+            });
             // What the server sends before the player has reconnected is lost.
             Server.Clock.Advance(1);
         });
         Player.Wait(1);
         Assert.Null(taken.lineAtlas);
-        Assert.Contains(Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y), SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!));
+        Assert.Contains(
+            Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y),
+            SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!)
+        );
         Assert.True(world.CurDataCoord.x > own.x + 400);
         world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
-        Player.Until(() => world.GetTileByDataCoord(field.x, field.y) is { Visible: true }, "The map did not come back");
+        Player.Until(
+            () => world.GetTileByDataCoord(field.x, field.y) is { Visible: true },
+            "The map did not come back"
+        );
         Assert.NotEqual("", Mark());
 
         string Holder(Area area) => world.WorldBuild.StandingAt(area.center.x, area.center.y)?.PlayerName ?? "";
@@ -184,7 +237,10 @@ public sealed class MapJourney : ServerJourney
     {
         OpenMap();
         var own = API.Role.MainCityPos;
-        var cold = Map.mapData.areas.Values.Where(area => area is { layer: LayerSetting.TypeEnum.Snow, type: >= AreaType.C_0 and <= AreaType.C_4 })
+        var cold = Map
+            .mapData.areas.Values.Where(area =>
+                area is { layer: LayerSetting.TypeEnum.Snow, type: >= AreaType.C_0 and <= AreaType.C_4 }
+            )
             .MinBy(area => IntVector2.Distance(area.center, own))!;
         Player.Until(() => Roofs(own) == "res_51", "The player's city in green land has the wrong roofs");
         LiftFog(Province(cold.center.x, cold.center.y));
@@ -198,32 +254,45 @@ public sealed class MapJourney : ServerJourney
     }
 
     void LiftFog(int province) =>
-        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() =>
+            Server
+                .World.PlayerNamed(API.Role.Name)!
+                .Thing.Table("unlock_fog_rec")
+                .Add(("type", 0), ("area id", province))
+        );
 
-    void Settle(string name, Area area) => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
-        // Set the values that every player has who enters the game.
-        (player["Name"], player["OuterCityStyle"]) = (name, MapCity.PlayerStyle);
-        return player.Table("city_rec").Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
-    });
+    void Settle(string name, Area area) =>
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
+            // Set the values that every player has who enters the game.
+            (player["Name"], player["OuterCityStyle"]) = (name, MapCity.PlayerStyle);
+            return player
+                .Table("city_rec")
+                .Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
+        });
 
     /// <summary>
-    /// Client and server must calculate the same routes, and the same time for each point. Otherwise two players would see an army in
-    /// different places.
+    /// Client and server must calculate the same routes, and the same time for each point. Otherwise two players would
+    /// see an army in different places.
     /// </summary>
     void AgreeOnWays()
     {
         const float speed = 85;
-        const int pairs = 150, near = 700;
+        const int pairs = 150;
+        const int near = 700;
         var own = API.Role.MainCityPos;
         var random = new Random(3);
-        var bridges = Map.mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near)
-            .Select(area => area.center).ToList();
-        var (found, crossed) = (0, 0);
+        var bridges = Map
+            .mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near)
+            .Select(area => area.center)
+            .ToList();
+        var found = 0;
+        var crossed = 0;
         for (var i = 0; i < pairs; i++)
         {
-            IntVector2 from = i % 3 == 0 ? own : Somewhere(), to = i % 4 == 0 ? bridges[i % bridges.Count] : Somewhere();
+            IntVector2 from = i % 3 == 0 ? own : Somewhere();
+            IntVector2 to = i % 4 == 0 ? bridges[i % bridges.Count] : Somewhere();
             var way = WorldMapManager.Instance.FindPath(from, to, default);
             List<long>? times = null;
             API.UITools.GetMarchTimeBySpeedAndPaths(way.ConvertAll(point => point.ToFloat()), ref times, speed, i);
@@ -235,8 +304,10 @@ public sealed class MapJourney : ServerJourney
             });
             Assert.Equal(known, way.Select(point => (point.x, point.y)));
             Assert.Equal(passed, times);
-            if (way.Count > 1) found++;
-            if (way.Skip(1).SkipLast(1).Any(bridges.Contains)) crossed++;
+            if (way.Count > 1)
+                found++;
+            if (way.Skip(1).SkipLast(1).Any(bridges.Contains))
+                crossed++;
         }
         Assert.True(found > pairs / 2 && crossed > 0, $"{found} routes, {crossed} over bridges");
 
@@ -244,14 +315,19 @@ public sealed class MapJourney : ServerJourney
     }
 
     /// <summary>
-    /// No attack may pass through the land of a neighbour with an agreed truce, even if the player has never looked there.
+    /// No attack may pass through the land of a neighbour with an agreed truce, even if the player has never looked
+    /// there.
     /// </summary>
     void AgreeOnTruces(Area spared)
     {
         const float speed = 85;
         var map = WorldMapManager.Instance;
-        var (x, y) = (spared.center.x, spared.center.y);
-        var goals = spared.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).Where(static area => area.type <= AreaType.C_4).ToList();
+        var x = spared.center.x;
+        var y = spared.center.y;
+        var goals = spared
+            .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
+            .Where(static area => area.type <= AreaType.C_4)
+            .ToList();
         const int away = 500;
         map.OnWorldMapGotoPos(x + away, y, showRedeployPanel: false);
         Player.Wait(3);
@@ -260,21 +336,44 @@ public sealed class MapJourney : ServerJourney
             Cities.SetTruce(Cities.At(Server, x, y)!.State!, Cities.Agreed, Server.Clock.Now + 3600);
             return 0;
         });
-        var behind = goals.Where(goal => map.bFogWarTile(goal.center.x, goal.center.y)).MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;
+        var behind = goals
+            .Where(goal => map.bFogWarTile(goal.center.x, goal.center.y))
+            .MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;
         map.OnWorldMapGotoPos(behind.center.x, behind.center.y, showRedeployPanel: true);
-        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true, "The client was not told about the truce");
-        while (API.UIService.Back()) Player.Frame();
+        Player.Until(
+            () => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true,
+            "The client was not told about the truce"
+        );
+        while (API.UIService.Back())
+            Player.Frame();
         var past = 0;
         const int near = 80;
-        var round = Map.mapData.areas.Values.Where(area => area != spared && IntVector2.Distance(area.center, spared.center) < near).ToList();
-        foreach (var (from, goal) in goals.SelectMany(goal => round.Where(from => from != goal).Select(from => (from.center, goal.center))))
+        var round = Map
+            .mapData.areas.Values.Where(area =>
+                area != spared && IntVector2.Distance(area.center, spared.center) < near
+            )
+            .ToList();
+        foreach (
+            var (from, goal) in goals.SelectMany(goal =>
+                round.Where(from => from != goal).Select(from => (from.center, goal.center))
+            )
+        )
         {
-            var (time, way) = (0L, new List<IntVector2>());
+            var time = 0L;
+            var way = new List<IntVector2>();
             FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref way);
-            var known = Server.Loop.Ask(() => Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (from.x, from.y), (goal.x, goal.y), isAttack: true));
+            var known = Server.Loop.Ask(() =>
+                Server.Roads.Way(
+                    Server.World.PlayerNamed(API.Role.Name)!,
+                    (from.x, from.y),
+                    (goal.x, goal.y),
+                    isAttack: true
+                )
+            );
             Assert.Equal(known, way.Select(static point => (point.x, point.y)));
             Assert.DoesNotContain(spared.center, way);
-            if (map.FindPath(from, goal, default).Contains(spared.center)) past++;
+            if (map.FindPath(from, goal, default).Contains(spared.center))
+                past++;
         }
         Assert.True(past > 0, "No route leads past the city with the truce");
     }
@@ -284,7 +383,10 @@ public sealed class MapJourney : ServerJourney
     {
         BeginNewRole();
         Open(SceneType.MainScene);
-        Player.Until(() => SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap") is not null, "The main screen did not open");
+        Player.Until(
+            () => SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap") is not null,
+            "The main screen did not open"
+        );
         Player.Wait(1);
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Wait(2);
@@ -300,7 +402,10 @@ public sealed class MapJourney : ServerJourney
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Type("ash");
         Player.Do("key enter");
-        Assert.Equal(Wording.Place(MapTools.SearchInMap("ash")[0].nPos.x, MapTools.SearchInMap("ash")[0].nPos.y), Shown());
+        Assert.Equal(
+            Wording.Place(MapTools.SearchInMap("ash")[0].nPos.x, MapTools.SearchInMap("ash")[0].nPos.y),
+            Shown()
+        );
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Do("key ctrl+a");
         Player.Type("foxford");
@@ -316,7 +421,10 @@ public sealed class MapJourney : ServerJourney
 
         Player.Tap("WorldMapPanel/Button");
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0, "The map did not go to the place");
+        Player.Until(
+            () => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0,
+            "The map did not go to the place"
+        );
 
         // The city is hidden by fog until its province has been explored.
         var middle = new Vector2(Screen.Width / 2, Screen.Height / 2);
@@ -331,7 +439,10 @@ public sealed class MapJourney : ServerJourney
         Picture("city-found");
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
-        Player.Until(() => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y), "The server did not send the tile's details");
+        Player.Until(
+            () => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y),
+            "The server did not send the tile's details"
+        );
 
         static string Shown() => SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text;
     }

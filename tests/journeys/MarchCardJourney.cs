@@ -10,27 +10,45 @@ public sealed class MarchCardJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <param name="west">Whether to look west of the city only, where the city keeps the tile's card from its usual side. The field is
-    /// then also good enough to train on.</param>
+    /// <param name="west">Whether to look west of the city only, where the city keeps the tile's card from its usual
+    /// side. The field is then also good enough to train on.</param>
     Tile NearestField(bool west)
     {
         var home = API.Role.MainCityPos;
-        return (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19)
+        return (
+            from x in Enumerable.Range(-9, 19)
+            from y in Enumerable.Range(-9, 19)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 && (!west || x < 0 && Math.Abs(y) < 3 && Server.Places.ResourceAt(tile.dataX, tile.dataY) is { Level: > 1 }) orderby x * x + y * y select tile).First();
+            where
+                tile?.resId is > 0 and <= Purse.Kinds
+                && x * x + y * y > 9
+                && (
+                    !west
+                    || x < 0 && Math.Abs(y) < 3 && Server.Places.ResourceAt(tile.dataX, tile.dataY) is { Level: > 1 }
+                )
+            orderby x * x + y * y
+            select tile
+        ).First();
     }
 
     Tile BeginBeside(bool west = false)
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         return NearestField(west);
     }
 
     void SendOut(int purpose, Tile field, params object[] more)
     {
-        var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID);
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, [army, purpose, 0, .. more, 4, home.x, home.y, field.dataX, field.dataY]);
+        var home = API.Role.MainCityPos;
+        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID;
+        Helper.Net.Send(
+            MapOrders.CS_SUB_MSG_MARCH,
+            [army, purpose, 0, .. more, 4, home.x, home.y, field.dataX, field.dataY]
+        );
         Player.Until("MainMarchScrollCell/Button");
     }
 
@@ -40,10 +58,17 @@ public sealed class MarchCardJourney : ServerJourney
     public void A_tile_and_the_army_on_it_are_read_side_by_side(int purpose, params int[] rounds)
     {
         var field = BeginBeside(west: true);
-        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY); return 0; });
+        Server.Loop.Ask(() =>
+        {
+            Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY);
+            return 0;
+        });
         SendOut(purpose, field, [.. rounds]);
         Player.Later(60);
-        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army did not stay on the field");
+        Player.Until(
+            () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
+            "The army did not stay on the field"
+        );
         // After a change of name, the army is still the player's own and can be called back.
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText("Annabel"));
         Player.Until(static () => API.Role.Name == "Annabel", "The name did not change");
@@ -54,7 +79,10 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(Back);
         Player.Wait(1);
         Picture("card-and-tile");
-        Assert.False(SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")), "The tile's card lies under the army's card");
+        Assert.False(
+            SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")),
+            "The tile's card lies under the army's card"
+        );
 
         static Rect Box(string path)
         {
@@ -75,18 +103,33 @@ public sealed class MarchCardJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
-            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now), lord, Server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now),
+                lord,
+                Server.Clock.Now
+            );
             return Garrisons.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), Garrisons.Defends, March.Defend);
         });
-        Player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1, "The guarding army does not show");
+        Player.Until(
+            static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1,
+            "The guarding army does not show"
+        );
         Player.Wait(1);
         API.GoToTools.GoToTile(new(home.x, home.y), touch: true);
         Player.Until(Back);
         Player.Wait(1);
         Picture("card-of-guard");
-        Assert.Contains(API.Text.GetUIString("ArmyDynamicStatus4"), SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!));
-        Server.Loop.Ask(() => Garrisons.Remove(Server.World.PlayerNamed("Bert")!, Armies.Led(Server.World.PlayerNamed("Bert")!).Single()));
-        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "The card of the army that left did not close");
+        Assert.Contains(
+            API.Text.GetUIString("ArmyDynamicStatus4"),
+            SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!)
+        );
+        Server.Loop.Ask(() =>
+            Garrisons.Remove(Server.World.PlayerNamed("Bert")!, Armies.Led(Server.World.PlayerNamed("Bert")!).Single())
+        );
+        Player.Until(
+            static () => SceneView.Find("RetreatInfoScrollCell") is null,
+            "The card of the army that left did not close"
+        );
     }
 
     [Fact]
@@ -98,18 +141,38 @@ public sealed class MarchCardJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             player.Thing["CreateArmyMaxCounts"] = 2;
-            var second = Armies.Of(player, player.City(player.Thing.Text("MainCityUID"))!).First(static army => !Armies.IsLed(army));
+            var second = Armies
+                .Of(player, player.City(player.Thing.Text("MainCityUID"))!)
+                .First(static army => !Armies.IsLed(army));
             var leader = Heroes.Recruit(player, "Hero5001")!;
             Armies.Join(player, second, leader, Armies.Chief, 0);
             leader["SoldierCount"] = 100;
             Armies.UpdateTotals(player, second);
-            var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
-                (Alliances.Found(player, "Owls", "OWL", Server.Clock.Now).Uid, 121, "Northwatch", 1, home.x - 8, home.y));
+            var fort = Server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                    Alliances.Found(player, "Owls", "OWL", Server.Clock.Now).Uid,
+                    121,
+                    "Northwatch",
+                    1,
+                    home.x - 8,
+                    home.y
+                )
+            );
             return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY);
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_MARCH,
+                army,
+                March.Fight,
+                0,
+                4,
+                home.x,
+                home.y,
+                field.dataX,
+                field.dataY
+            );
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
         // Move the map so that the fort is in the left quarter of the screen.
         Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);
@@ -121,7 +184,10 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-of-fort");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
-        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true), $"The commands lie at {commands}");
+        Assert.True(
+            commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true),
+            $"The commands lie at {commands}"
+        );
     }
 
     /// <summary>The stratagems make the card higher, and the marches leave less room beside it.</summary>
@@ -133,27 +199,70 @@ public sealed class MarchCardJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var (armies, enemy) = Server.Loop.Ask(() =>
         {
-            var (anna, foe, now) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
-            var (owls, foxes) = (Alliances.Found(anna, "Owls", "OWL", now), Alliances.Found(foe, "Foxes", "FOX", now));
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var foe = Server.World.PlayerNamed("Bert")!;
+            var now = Server.Clock.Now;
+            var owls = Alliances.Found(anna, "Owls", "OWL", now);
+            var foxes = Alliances.Found(foe, "Foxes", "FOX", now);
             var city = foe.Thing.Table("city_rec").Rows[0];
-            var war = Server.World.Add(Wars.Kind, war => (war["attacker"], war["target"], war["attacker name"], war["target name"], war["x"], war["y"],
-                war["city"], war["began"], war["ends"], war["day"]) =
-                (owls.Uid, foxes.Uid, "Owls", "Foxes", city.Int("x"), city.Int("y"), "Ashmere", now, now + 80_000, Server.Clock.Day));
+            var war = Server.World.Add(Wars.Kind, war =>
+                (
+                    war["attacker"],
+                    war["target"],
+                    war["attacker name"],
+                    war["target name"],
+                    war["x"],
+                    war["y"],
+                    war["city"],
+                    war["began"],
+                    war["ends"],
+                    war["day"]
+                ) = (
+                    owls.Uid,
+                    foxes.Uid,
+                    "Owls",
+                    "Foxes",
+                    city.Int("x"),
+                    city.Int("y"),
+                    "Ashmere",
+                    now,
+                    now + 80_000,
+                    Server.Clock.Day
+                )
+            );
             Wars.Use(war, owls, GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!, now);
             Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
             anna.Thing["CreateArmyMaxCounts"] = 5;
-            foreach (var army in Armies.Of(anna, anna.City(anna.Thing.Text("MainCityUID"))!).Where(static army => !Armies.IsLed(army)).ToList())
+            foreach (
+                var army in Armies
+                    .Of(anna, anna.City(anna.Thing.Text("MainCityUID"))!)
+                    .Where(static army => !Armies.IsLed(army))
+                    .ToList()
+            )
             {
                 var leader = Heroes.Recruit(anna, "Hero5001")!;
                 Armies.Join(anna, army, leader, Armies.Chief, 0);
                 leader["SoldierCount"] = 100;
                 Armies.UpdateTotals(anna, army);
             }
-            return (Armies.Led(anna).Select(static army => army.Uid).ToList(), new IntVector2(city.Int("x"), city.Int("y")));
+            return (
+                Armies.Led(anna).Select(static army => army.Uid).ToList(),
+                new IntVector2(city.Int("x"), city.Int("y"))
+            );
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY);
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_MARCH,
+                army,
+                March.Fight,
+                0,
+                4,
+                home.x,
+                home.y,
+                field.dataX,
+                field.dataY
+            );
         Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "They don't march");
         API.GoToTools.GoToTile(enemy, touch: true);
         Player.Until("RedeployPanel");
@@ -161,7 +270,10 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-in-war");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
-        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true), $"The commands lie at {commands}");
+        Assert.True(
+            commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true),
+            $"The commands lie at {commands}"
+        );
     }
 
     [Fact]
@@ -176,8 +288,10 @@ public sealed class MarchCardJourney : ServerJourney
             return Armies.Led(player).Single().Uid;
         });
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, 0, 0, field.dataX, field.dataY);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
-            "The army did not begin its watch");
+        Player.Until(
+            () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
+            "The army did not begin its watch"
+        );
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
         Player.Until("RetreatInfoScrollCell/CancelAutoBtn");
@@ -201,7 +315,10 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-after-city");
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.Tap(Back);
-        Player.Until(static () => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army marches on");
+        Player.Until(
+            static () => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }],
+            "The army marches on"
+        );
     }
 
     [Fact]
@@ -213,13 +330,22 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(Back);
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
-        Player.Until(() => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null, "The fighting army can still be called home");
+        Player.Until(
+            () => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null,
+            "The fighting army can still be called home"
+        );
         Player.Wait(0.5);
         Picture("card-in-fight");
         Player.Later(10);
         Player.Until(Back);
-        Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text);
+        Assert.Equal(
+            API.Text.GetUIString("MainPanel_ReturnIng"),
+            SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text
+        );
         // The card now shows the city as the army's goal.
-        Assert.Equal(Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y), SceneView.Find("RetreatInfoScrollCell/Goto/pos")!.Get<CText>()!.text);
+        Assert.Equal(
+            Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y),
+            SceneView.Find("RetreatInfoScrollCell/Goto/pos")!.Get<CText>()!.text
+        );
     }
 }

@@ -6,7 +6,8 @@ using Server.Features;
 public sealed class MarchJourney : ServerJourney
 {
     /// <summary>The numbers of the command buttons beside a tile.</summary>
-    const int Attack = 10, Station = 3;
+    const int Attack = 10;
+    const int Station = 3;
 
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
@@ -14,12 +15,14 @@ public sealed class MarchJourney : ServerJourney
     static Tile Field(IntVector2 home, int beyond)
     {
         var map = WorldMapManager.Instance;
-        return (from x in Enumerable.Range(-9, 19)
+        return (
+            from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
             where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > beyond * beyond
             orderby x * x + y * y
-            select tile).First();
+            select tile
+        ).First();
     }
 
     [Fact]
@@ -27,7 +30,10 @@ public sealed class MarchJourney : ServerJourney
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Player.Wait(1);
         var field = Field(API.Role.MainCityPos, beyond: 3);
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
@@ -55,22 +61,34 @@ public sealed class MarchJourney : ServerJourney
         API.SceneService.Get<WorldSceneService>()!.mWorldMarch!.Clear();
         API.Event.Send(EventDefine.March_Create, VarStores.Of(fight));
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight does not show to a player who comes later");
-        // Over a network, the start of a fight can be announced a little early and then corrected. The soldiers must stay around the field.
+        // Over a network, the start of a fight can be announced a little early and then corrected. The soldiers must
+        // stay around the field.
         Marches[0].data.times[^1] += 60;
         Player.Wait(0.1);
         API.Event.Send(EventDefine.March_Update, VarStores.Of(Marches[0].data));
         Player.Wait(1.3);
         Picture("march-fight");
         var soldiers = Marches.Single(static march => march.IsFighting).follow!.Transform.Find("Soldiers")!;
-        Assert.True(Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count() > soldiers.Count / 2,
-            "The soldiers all stand on one spot");
+        Assert.True(
+            Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count()
+                > soldiers.Count / 2,
+            "The soldiers all stand on one spot"
+        );
         WatchFromTheCard();
-        Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
+        Player.Until(
+            () => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }],
+            "The army did not turn home"
+        );
         Player.Wait(1);
         Picture("march-home");
         // The game fights the battle again to check the server's result. The server logs a complaint if they differ.
-        Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")),
-            "The battle was not checked");
+        Player.Until(
+            () =>
+                Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line =>
+                    line.Contains("OnComputerComplete")
+                ),
+            "The battle was not checked"
+        );
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
@@ -79,8 +97,15 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(field.dataX - 40, field.dataY + 20, showRedeployPanel: false);
         Player.Wait(3);
         var far = Field(new(field.dataX - 40, field.dataY + 20), beyond: 0);
-        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY); return true; });
-        Player.Until(() => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId, "The client was not told that the field is the player's");
+        Server.Loop.Ask(() =>
+        {
+            Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY);
+            return true;
+        });
+        Player.Until(
+            () => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId,
+            "The client was not told that the field is the player's"
+        );
         Send(Station, far, "watch");
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Until("WorldMapPanel");
@@ -89,12 +114,17 @@ public sealed class MarchJourney : ServerJourney
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/armyLine")?.GetBelow<CLineRenderer>());
         Assert.True(API.UIService.Back());
         Player.Later(600);
-        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army did not stay on the field");
+        Player.Until(
+            () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
+            "The army did not stay on the field"
+        );
         Player.Wait(2);
         Picture("march-watch");
     }
 
-    /// <summary>Watches the battle again. It must be the one that the server fought, on the same land and with the same result.</summary>
+    /// <summary>
+    /// Watches the battle again. It must be the one that the server fought, on the same land and with the same result.
+    /// </summary>
     void WatchFromTheCard()
     {
         Player.Until("ReportTip/readReport");
@@ -108,19 +138,33 @@ public sealed class MarchJourney : ServerJourney
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         var scene = API.SceneService.Get<FightSceneService>()!;
-        var (battle, report) = (scene.Shown!, scene.Shown!.Report!);
-        Assert.Equal((report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true),
-            (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0));
+        var battle = scene.Shown!;
+        var report = scene.Shown!.Report!;
+        Assert.Equal(
+            (report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true),
+            (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0)
+        );
         Hand.Hold(SceneView.Find("FightMainPanel/SubView/btnSpeed")!, 3);
         Player.Until(() => battle.IsBattleEnd, "The battle did not end");
         Picture("march-won");
-        Assert.Equal(scene.ServerResultInfo, Ordovan.GameLogic.Scene.Fight.NativeToolsEx.Library.NativeGetBattleResult(battle.Handle));
-        Assert.Equal((report.mBrrRoleResultSum, report.mBrrEnemyResultSum), (battle.AttackTeamSoldier, battle.DefendTeamSoldier));
+        Assert.Equal(
+            scene.ServerResultInfo,
+            Ordovan.GameLogic.Scene.Fight.NativeToolsEx.Library.NativeGetBattleResult(battle.Handle)
+        );
+        Assert.Equal(
+            (report.mBrrRoleResultSum, report.mBrrEnemyResultSum),
+            (battle.AttackTeamSoldier, battle.DefendTeamSoldier)
+        );
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
         CloseReport();
-        Player.Until(() => In(SceneType.MainScene) && SceneView.Find("MainPanel") != null && API.CommonUI.CloudLoading is { Travelling: false },
-            "The map did not open again");
+        Player.Until(
+            () =>
+                In(SceneType.MainScene)
+                && SceneView.Find("MainPanel") != null
+                && API.CommonUI.CloudLoading is { Travelling: false },
+            "The map did not open again"
+        );
     }
 
     void Send(int button, Tile field, string picture)
@@ -148,7 +192,10 @@ public sealed class MarchJourney : ServerJourney
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (army, home) = Server.Loop.Ask(() =>
         {
@@ -158,8 +205,19 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         Player.Wait(4);
         var field = Field(home, beyond: 3);
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x,
-            home.y, field.dataX, field.dataY));
+        Assert.Null(
+            bert.Refusal(
+                MapOrders.CS_SUB_MSG_MARCH,
+                army,
+                (int)MarchType.PURPOSE_TYPE_FIGHT,
+                0,
+                4,
+                home.x,
+                home.y,
+                field.dataX,
+                field.dataY
+            )
+        );
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
         Picture("march-neighbour");
@@ -171,16 +229,22 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(5);
         Assert.Empty(Marches);
         Assert.Null(map.GetEffect<MarchFlagEffect>(flag));
-        Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert",
-            "The client was not told who holds the field");
+        Player.Until(
+            () => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert",
+            "The client was not told who holds the field"
+        );
     }
 
     [Fact]
     public void Armies_wait_around_a_field_for_their_next_fight()
     {
         BeginNewRole();
-        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
-        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var map = WorldMapManager.Instance;
+        var home = API.Role.MainCityPos;
+        Player.Until(
+            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var field = Field(home, beyond: 3);
         string[] names = ["Bert", "Cora", "Dora"];
         foreach (var name in names)
@@ -190,62 +254,119 @@ public sealed class MarchJourney : ServerJourney
             {
                 var player = Server.World.PlayerNamed(name)!;
                 // Bert holds the field, and the others hold land beside it.
-                var land = name == "Bert" ? (X: field.dataX, Y: field.dataY)
-                    : Enumerable.Range(1, 9).Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY))
-                        .First(place => Fields.At(Server, place.X, place.Y) is not null && Cities.At(Server, place.X, place.Y) is null);
+                var land =
+                    name == "Bert"
+                        ? (X: field.dataX, Y: field.dataY)
+                        : Enumerable
+                            .Range(1, 9)
+                            .Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY))
+                            .First(place =>
+                                Fields.At(Server, place.X, place.Y) is not null
+                                && Cities.At(Server, place.X, place.Y) is null
+                            );
                 Fields.Take(Server, player, land.X, land.Y);
-                var (state, purpose) = name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
-                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose,
-                    name == "Bert" ? 0 : Server.Clock.Now + 600);
+                var (state, purpose) =
+                    name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
+                return Garrisons.Add(
+                    player,
+                    Armies.Led(player).Single(),
+                    (field.dataX, field.dataY),
+                    state,
+                    purpose,
+                    name == "Bert" ? 0 : Server.Clock.Now + 600
+                );
             });
         }
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
         var sign = $"{field.dataX << 16 | field.dataY}";
-        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null, "Nothing shows that the armies are waiting");
+        Player.Until(
+            () => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null,
+            "Nothing shows that the armies are waiting"
+        );
         Player.Wait(3);
         Picture("march-standoff");
-        Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!)
-            .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
-        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign of the waiting armies did not disappear");
+        Server.Loop.Ask(() =>
+            names
+                .Skip(1)
+                .Select(name => Server.World.PlayerNamed(name)!)
+                .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null)
+        );
+        Player.Until(
+            () => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null,
+            "The sign of the waiting armies did not disappear"
+        );
 
         // The army that holds the field is attacked there, and then left alone.
         foreach (var (state, move) in ((int, string)[])[(Garrisons.Fights, "Attack"), (Garrisons.Defends, "Stand")])
         {
-            Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state);
-            Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move, $"Bert's soldiers don't show \"{move}\"");
+            Server.Loop.Ask(() =>
+                Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state
+            );
+            Player.Until(
+                () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move,
+                $"Bert's soldiers don't show \"{move}\""
+            );
         }
         // In the player's own alliance, Bert's army must look like an ally's.
         var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
         Server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Bert")!, "Owls", "OWL", 0), Server.World.PlayerNamed(API.Role.Name)!, 0);
+            Alliances.Join(
+                Alliances.Found(Server.World.PlayerNamed("Bert")!, "Owls", "OWL", 0),
+                Server.World.PlayerNamed(API.Role.Name)!,
+                0
+            );
             return true;
         });
-        Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
-            "Bert's army still looks like a stranger's");
+        Player.Until(
+            () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
+            "Bert's army still looks like a stranger's"
+        );
     }
 
     /// <summary>
-    /// The connection breaks while an enemy is on the way. After the reconnect, both players must know the same about the attack.
+    /// The connection breaks while an enemy is on the way. After the reconnect, both players must know the same about
+    /// the attack.
     /// </summary>
     [Fact]
     public void A_siege_is_the_same_for_both_sides_across_a_lost_connection()
     {
         BeginNewRole();
-        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
-        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var map = WorldMapManager.Instance;
+        var home = API.Role.MainCityPos;
+        Player.Until(
+            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var army = Server.Loop.Ask(() =>
         {
-            var (player, near) = (Server.World.PlayerNamed("Bert")!, Field(home, beyond: 3));
+            var player = Server.World.PlayerNamed("Bert")!;
+            var near = Field(home, beyond: 3);
             Fields.Take(Server, player, near.dataX, near.dataY);
             var army = Armies.Led(player).Single();
-            foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 3000;
+            foreach (var hero in Armies.HeroesOf(player, army))
+                hero["SoldierCount"] = 3000;
             Armies.UpdateTotals(player, army);
             return army.Uid;
         });
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, 0, 0, home.x, home.y));
-        Player.Until(() => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }], "The enemy's army does not show");
+        Assert.Null(
+            bert.Refusal(
+                MapOrders.CS_SUB_MSG_MARCH,
+                army,
+                (int)MarchType.PURPOSE_TYPE_FIGHT,
+                0,
+                4,
+                0,
+                0,
+                home.x,
+                home.y
+            )
+        );
+        Player.Until(
+            () => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }],
+            "The enemy's army does not show"
+        );
         Player.Until(() => API.Role.AlertFlag, "The alarm did not start");
         Player.Wait(1);
         Picture("siege-alarm");
@@ -257,11 +378,16 @@ public sealed class MarchJourney : ServerJourney
         {
             var anna = Server.World.Players.Single(static player => player.Name != "Bert");
             var army = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, army)) hero["SoldierCount"] = 50;
+            foreach (var hero in Armies.HeroesOf(anna, army))
+                hero["SoldierCount"] = 50;
             Armies.UpdateTotals(anna, army);
             return 0;
         });
-        Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300, "The change of the player's own army does not show");
+        Player.Until(
+            static () =>
+                API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300,
+            "The change of the player's own army does not show"
+        );
         Player.Wait(0.5);
         Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));
 
@@ -277,17 +403,29 @@ public sealed class MarchJourney : ServerJourney
         Assert.False(API.Role.AlertFlag);
         Assert.Null(SceneView.Find("RetreatInfoScrollCell"));
         Player.Tap("CreatPowerPanel/LoseCity/Sure");
-        Player.Until(static () => API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The lost city did not get a new place");
+        Player.Until(
+            static () =>
+                API.Role.IsMainCityExist
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The lost city did not get a new place"
+        );
         Player.Wait(2);
         home = API.Role.MainCityPos;
         Assert.Empty(Marches);
         var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
-        var (read, written) = Server.Loop.Ask(() => (
-            Server.World.Players.Single(static player => player.Name != "Bert").Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid"),
-            Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")));
+        var (read, written) = Server.Loop.Ask(() =>
+            (
+                Server
+                    .World.Players.Single(static player => player.Name != "Bert")
+                    .Thing.Table("ReportPersonallyRec")
+                    .Rows.Single()
+                    .Text("battle uid"),
+                Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")
+            )
+        );
         Assert.Equal(read, written);
         Picture("siege-over");
         Choose(home.x, home.y);

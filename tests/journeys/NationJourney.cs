@@ -1,6 +1,6 @@
 using Common;
-using Server;
 using Ordovan.GameLogic.Scene.World;
+using Server;
 using Server.Features;
 using Server.World;
 
@@ -11,54 +11,77 @@ public sealed class NationJourney : ServerJourney
 
     void Begin()
     {
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 3, Server.Clock.Now); return true; });
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 3, Server.Clock.Now);
+            return true;
+        });
         BeginNewRole();
         Player.Wait(1);
     }
 
     /// <summary>
-    /// Founds an alliance for the player, with everything that a nation needs and the famous city of the player's province.
+    /// Founds an alliance for the player, with everything that a nation needs and the famous city of the player's
+    /// province.
     /// </summary>
-    (int X, int Y) Prosper(string leader, string alliance) => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.PlayerNamed(leader)!;
-        var home = player.Thing.Table("city_rec").Rows[0];
-        var owls = Alliances.Found(player, alliance, alliance[..3], Server.Clock.Now);
-        owls["level"] = 2;
-        var realm = Server.Places.Realm!;
-        var city = realm.CentreOf(realm.Capitals[Server.Places.AreaAt(home.Int("x"), home.Int("y")).Province]);
-        Cities.Take(Server, player, Cities.At(Server, city.X, city.Y)!);
-        foreach (var kind in Enumerable.Range(1, Purse.Kinds)) FamousCities.Of(owls)[0][FamousCities.Stock(kind)] = 90_000L;
-        owls["orders"] = 60;
-        (player.Thing["CurAtkCityValue"], player.Thing["ExploitCur"]) = (9000, 3000);
-        return (city.X, city.Y);
-    });
+    (int X, int Y) Prosper(string leader, string alliance) =>
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.PlayerNamed(leader)!;
+            var home = player.Thing.Table("city_rec").Rows[0];
+            var owls = Alliances.Found(player, alliance, alliance[..3], Server.Clock.Now);
+            owls["level"] = 2;
+            var realm = Server.Places.Realm!;
+            var city = realm.CentreOf(realm.Capitals[Server.Places.AreaAt(home.Int("x"), home.Int("y")).Province]);
+            Cities.Take(Server, player, Cities.At(Server, city.X, city.Y)!);
+            foreach (var kind in Enumerable.Range(1, Purse.Kinds))
+                FamousCities.Of(owls)[0][FamousCities.Stock(kind)] = 90_000L;
+            owls["orders"] = 60;
+            (player.Thing["CurAtkCityValue"], player.Thing["ExploitCur"]) = (9000, 3000);
+            return (city.X, city.Y);
+        });
 
     Row City => FamousCities.Of(Server.World.All(Alliances.Kind)[0])[0];
 
     static TreasurePanelScrollCell? Scouts() =>
-        SceneView.Find("TreasurePanel/GPList/GPScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<TreasurePanelScrollCell>()
-        .FirstOrDefault(static cell => cell.GetData() is TreasurePanelScrollCellData { ID: 1 });
+        SceneView
+            .Find("TreasurePanel/GPList/GPScroll")
+            ?.Get<LoopVerticalScrollRect>()
+            ?.GetAllScrollBase<TreasurePanelScrollCell>()
+            .FirstOrDefault(static cell => cell.GetData() is TreasurePanelScrollCellData { ID: 1 });
 
     [Fact]
     public void A_leader_founds_a_nation_raises_its_city_and_shops_there()
     {
         Begin();
         var (x, y) = Prosper("Anna", "Owls");
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
-        Player.Until(static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1", "The alliance page does not count the city");
+        Player.Until(
+            static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1",
+            "The alliance page does not count the city"
+        );
         Player.Wait(0.6);
         Picture("nation-hall");
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
-        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>() is { Interactable: true, LooksDisabled: false }, "The nation can't be founded");
+        Player.Until(
+            static () =>
+                SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>()
+                    is { Interactable: true, LooksDisabled: false },
+            "The nation can't be founded"
+        );
         Player.Wait(0.6);
         Picture("nation-found");
         Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");
         Player.Until("ColorCell");
         Player.Wait(0.4);
-        var colours = SceneView.Find("AllianceBuildNation/PalettePanel/ChooseColor/ColorScroll")!.Get<LoopVerticalScrollRect>()!;
+        var colours = SceneView
+            .Find("AllianceBuildNation/PalettePanel/ChooseColor/ColorScroll")!
+            .Get<LoopVerticalScrollRect>()!;
         Hand.Tap(colours.GetAllScrollBase<ColorCell>()[2].GetChild("btnColor")!);
         Player.Wait(0.4);
         Picture("nation-colour");
@@ -74,11 +97,17 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-market");
         API.UIService.Back();
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnTreasure");
-        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.LooksDisabled == false, "No scouts can be sent out");
+        Player.Until(
+            static () => Scouts()?.GetChild<CButton>("BtnFun")!.LooksDisabled == false,
+            "No scouts can be sent out"
+        );
         Player.Wait(0.4);
         Picture("nation-treasure");
         Hand.Tap(Scouts()!.GetChild("BtnFun")!);
-        Player.Until(() => Server.Loop.Ask(() => Server.World.All(Alliances.Kind)[0].Int("orders") == 40), "The scouts did not set out");
+        Player.Until(
+            () => Server.Loop.Ask(() => Server.World.All(Alliances.Kind)[0].Int("orders") == 40),
+            "The scouts did not set out"
+        );
         API.UIService.Back();
 
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
@@ -90,14 +119,21 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         var map = WorldMapManager.Instance;
-        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The map did not go to the city");
+        Player.Until(
+            () => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
+            "The map did not go to the city"
+        );
         Player.Wait(1);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
         Player.Wait(0.6);
         Picture("nation-city");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
-        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true, "The city can't be raised");
+        Player.Until(
+            static () =>
+                SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true,
+            "The city can't be raised"
+        );
         Player.Wait(0.6);
         Picture("nation-raise");
         Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
@@ -108,8 +144,10 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(1);
         Picture("nation-raising");
         Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
-        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'),
-            "The open window does not show the new level");
+        Player.Until(
+            static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'),
+            "The open window does not show the new level"
+        );
     }
 
     [Fact]
@@ -121,7 +159,10 @@ public sealed class NationJourney : ServerJourney
         var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
         var map = WorldMapManager.Instance;
         map.OnWorldMapGotoPos(x, y);
-        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null, "The map did not go to the city");
+        Player.Until(
+            () => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null,
+            "The map did not go to the city"
+        );
         Player.Wait(1);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
         Player.Until("RedeployPanel");
@@ -136,7 +177,8 @@ public sealed class NationJourney : ServerJourney
             var player = Server.World.PlayerNamed("Anna")!;
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Fields.Take(Server, player, x + 4, y);
-            for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
+            for (var guards = 5; guards > 0; guards--)
+                Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
             var walls = Cities.At(Server, x, y)!;
             Cities.Hit(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
             return true;
@@ -149,16 +191,27 @@ public sealed class NationJourney : ServerJourney
         // The forecast must count guards who are back before the player's army arrives.
         GuardsBackIn(600);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), Forecast());
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
         GuardsBackIn(7200);
         map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
         Player.Wait(0.6);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), Forecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1), "The army did not set out");
-        Server.Loop.Ask(() => { Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now; return true; });
-        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The city does not belong to the alliance");
+        Player.Until(
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1),
+            "The army did not set out"
+        );
+        Server.Loop.Ask(() =>
+        {
+            Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now;
+            return true;
+        });
+        Player.Until(
+            () => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
+            "The city does not belong to the alliance"
+        );
         Player.Wait(1);
         Picture("nation-taken");
 
@@ -197,12 +250,20 @@ public sealed class NationJourney : ServerJourney
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
         Player.Wait(0.6);
         Picture("nation-conquests");
-        var ready = SceneView.Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<SevenItemCell>()
+        var ready = SceneView
+            .Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<SevenItemCell>()
             .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN });
         var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
         Hand.Tap(ready.GetChild("Get")!);
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null),
-            "The reward was not given");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null
+                ),
+            "The reward was not given"
+        );
         Player.Wait(1);
         Player.Until("RewardPanel");
         Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward window did not close");
@@ -218,11 +279,17 @@ public sealed class NationJourney : ServerJourney
         Player.Until(static () => Spoils().LooksDisabled, "The goods can be bought again on the same day");
 
         static CButton Spoils() =>
-            SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>()
-                .Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 }).GetChild<CButton>("btnGet")!;
+            SceneView
+                .Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<ConquerShopLoopScrollItem>()
+                .Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 })
+                .GetChild<CButton>("btnGet")!;
     }
 
-    /// <summary>Gifts come with packs that this server doesn't sell, so the test sends the messages about one by itself.</summary>
+    /// <summary>
+    /// Gifts come with packs that this server doesn't sell, so the test sends the messages about one by itself.
+    /// </summary>
     [Fact]
     public void A_gift_for_the_alliance_is_opened_once()
     {
@@ -230,9 +297,26 @@ public sealed class NationJourney : ServerJourney
         Prosper("Anna", "Owls");
         API.UIService.Open<RedPacketPanelService>();
         Player.Until("RedPacketPanel/UI/None");
-        const int yes = 1, no = 0;
-        Tell(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, 2, 1_700_000_000L, "G1", new WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2",
-            new WideText("Carl"), 0, 5, 5, no);
+        const int yes = 1;
+        const int no = 0;
+        Tell(
+            AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT,
+            2,
+            1_700_000_000L,
+            "G1",
+            new WideText("Bert"),
+            0,
+            3,
+            10,
+            no,
+            1_700_000_000L,
+            "G2",
+            new WideText("Carl"),
+            0,
+            5,
+            5,
+            no
+        );
         Player.Until("RedPacketItem");
         Player.Wait(0.4);
         Picture("nation-gifts");
@@ -244,12 +328,17 @@ public sealed class NationJourney : ServerJourney
         Assert.Equal(["4 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
         Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
 
-        void Tell(Answer sub, params object[] values) => Server.Loop.Ask(() =>
-        {
-            Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(sub, [.. values]);
-            return true;
-        });
-        static RedPacketItem[] Gifts() => SceneView.Find("RedPacketPanel/UI/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<RedPacketItem>();
+        void Tell(Answer sub, params object[] values) =>
+            Server.Loop.Ask(() =>
+            {
+                Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(sub, [.. values]);
+                return true;
+            });
+        static RedPacketItem[] Gifts() =>
+            SceneView
+                .Find("RedPacketPanel/UI/Scroll")!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<RedPacketItem>();
     }
 
     [Fact]
@@ -261,14 +350,24 @@ public sealed class NationJourney : ServerJourney
         const int colour = 0;
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, colour));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-        Player.Until(static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour, "The client was not told about the nation");
+        Player.Until(
+            static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour,
+            "The client was not told about the nation"
+        );
         var shown = API.DataService.Get<AllianceService>()!.GetAllianceClrByID(colour);
         var area = WorldMapManager.Instance.GetArea(x, y)!.index;
-        Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land
-            && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown, "The map does not show the nation's colour");
+        Player.Until(
+            () =>
+                API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land
+                && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown,
+            "The map does not show the nation's colour"
+        );
         API.UIService.Open<WorldMapPanelService>();
         Player.Until("WorldMapPanel");
-        Player.Until(() => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown), "The map of the world does not show the nation's colour");
+        Player.Until(
+            () => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown),
+            "The map of the world does not show the nation's colour"
+        );
         Player.Wait(1);
         Picture("nation-world");
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
@@ -283,7 +382,10 @@ public sealed class NationJourney : ServerJourney
             city.Table.Remove(city);
             return true;
         });
-        Player.Until(() => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province), "The province still has the nation's colour");
+        Player.Until(
+            () => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province),
+            "The province still has the nation's colour"
+        );
     }
 
     [Fact]
@@ -293,24 +395,32 @@ public sealed class NationJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var (wonder, vein) = Server.Loop.Ask(() =>
         {
-            var (anna, great) = (Server.World.PlayerNamed("Anna")!, Server.Places.Realm!.Great);
-            var (wonder, vein) = (great.AllWonders.MinBy(Away), great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0))));
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var great = Server.Places.Realm!.Great;
+            var wonder = great.AllWonders.MinBy(Away);
+            var vein = great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0)));
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
             Fields.Take(Server, anna, vein.X, vein.Y);
             var yard = great.Land(GreatPlaces.LastYard).First();
             Fields.Take(Server, anna, yard.X, yard.Y);
             Cities.Take(Server, anna, Cities.At(Server, wonder.X, wonder.Y)!);
             var held = Cities.At(Server, wonder.X, wonder.Y)!.State!;
-            for (var kind = 1; kind <= Purse.Kinds; kind++) held[FamousCities.Stock(kind)] = 90_000L;
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                held[FamousCities.Stock(kind)] = 90_000L;
             return (wonder, vein);
 
             int Away((int X, int Y, int Kind) place) => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y);
         });
-        Player.Until(static () => API.Role.GuildName == "Owls", "The client was not told about the player's new alliance");
+        Player.Until(
+            static () => API.Role.GuildName == "Owls",
+            "The client was not told about the player's new alliance"
+        );
         Show(vein.X, vein.Y, "nation-gold");
         Player.Until("RedeployPanel");
         Show(wonder.X, wonder.Y, "nation-wonder");
-        API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(wonder.X, wonder.Y)));
+        API.UIService.Open<FamousCityUpgradePanelService>(
+            VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(wonder.X, wonder.Y))
+        );
         Player.Until("FamousCityUpgradePanel/CanLevel/CButton");
         Player.Wait(0.6);
         Picture("nation-wonder-raise");
@@ -324,7 +434,10 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.6);
         Picture("nation-gold-list");
         // A yard is listed as land. It isn't a building, so it can't be raised or torn down.
-        var holdings = SceneView.Find("AllianceCityPanel/CityList/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceCityCell>();
+        var holdings = SceneView
+            .Find("AllianceCityPanel/CityList/Scroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<AllianceCityCell>();
         Assert.Equal(3, holdings.Length);
         Hand.Tap(holdings[^1].GetChild("c")!);
         Player.Wait(0.6);

@@ -3,7 +3,8 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
 {
     static readonly string file = Path.Combine(Path.GetTempPath(), $"ordovan-notices-{Environment.ProcessId}.txt");
 
-    static NoticeJourney() => File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# ! The gate\r\nIt is shut.");
+    static NoticeJourney() =>
+        File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# ! The gate\r\nIt is shut.");
 
     public override void Dispose()
     {
@@ -14,7 +15,10 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
     static void Reads(string title, string text)
     {
         Assert.Equal(title, SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")!.Get<CText>()!.text);
-        Assert.Equal(text, SceneView.Find("BillboardPanel/RightPart/ScrollView/Viewport/Content")!.Get<ImageText>()!.text);
+        Assert.Equal(
+            text,
+            SceneView.Find("BillboardPanel/RightPart/ScrollView/Viewport/Content")!.Get<ImageText>()!.text
+        );
     }
 
     [Fact]
@@ -33,6 +37,10 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         // A player who returns to the login reads the changed notices. The first line of the file needs no mark.
         File.WriteAllText(file, "3 < 5 & more");
         API.Setting.BackToLogin();
-        Player.Until(static () => SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == "3 < 5 & more", "The old notices still show");
+        Player.Until(
+            static () =>
+                SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == "3 < 5 & more",
+            "The old notices still show"
+        );
     }
 }

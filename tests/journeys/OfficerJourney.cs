@@ -18,7 +18,13 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("officer-in-army");
         Assert.False(SceneView.Find("AssistLearnPanel/Area/LearnBtn")!.Get<CButton>()!.Interactable);
-        Server.Loop.Ask(() => Armies.Leave(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single(), Armies.Chief));
+        Server.Loop.Ask(() =>
+            Armies.Leave(
+                Server.World.Players.Single(),
+                Armies.Led(Server.World.Players.Single()).Single(),
+                Armies.Chief
+            )
+        );
         Player.Wait(0.6);
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
@@ -54,7 +60,11 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
         Player.Wait(0.5);
         Picture("officer-works");
-        Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["EndEventTime"] = 1L);
+        Server.Loop.Ask(() =>
+            Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)[
+                "EndEventTime"
+            ] = 1L
+        );
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Player.Wait(0.5);
         Picture("officer-gift");
@@ -64,7 +74,10 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
         var rested = Best.nStamina;
-        Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["Stamina"] = 7f);
+        Server.Loop.Ask(() =>
+            Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["Stamina"] =
+                7f
+        );
         Player.Until(() => Best.nStamina != rested, "The hero's stamina did not change");
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);

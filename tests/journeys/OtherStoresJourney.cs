@@ -1,7 +1,8 @@
 using Outside.Sdk;
 
 /// <summary>
-/// The purchase of the same silver in each edition that has a store of its own. A stand-in for the store takes the money.
+/// The purchase of the same silver in each edition that has a store of its own. A stand-in for the store takes the
+/// money.
 /// </summary>
 public sealed class OtherStoresJourney : ErrorWatch
 {
@@ -15,10 +16,16 @@ public sealed class OtherStoresJourney : ErrorWatch
     void Play(string edition, Action buy, Action? begun = null)
     {
         Driver.Clock = Journey.Noon;
-        server = new(new()
-        {
-            Places = Game.RunningGame.Places(), StandingTime = Journey.Noon, ShopList = GameData.Sold, Cashier = cashier, Services = cashier.Services,
-        });
+        server = new(
+            new()
+            {
+                Places = Game.RunningGame.Places(),
+                StandingTime = Journey.Noon,
+                ShopList = GameData.Sold,
+                Cashier = cashier,
+                Services = cashier.Services,
+            }
+        );
         using (var game = new DrivenGame(new MemoryStore(), server, "--edition", edition))
         {
             player = game.Player;
@@ -40,7 +47,8 @@ public sealed class OtherStoresJourney : ErrorWatch
 
     void KeepLink(LogLevel level, string text)
     {
-        if (text.StartsWith("Would open ", StringComparison.Ordinal)) links.Add(text["Would open ".Length..]);
+        if (text.StartsWith("Would open ", StringComparison.Ordinal))
+            links.Add(text["Would open ".Length..]);
     }
 
     long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Long("value"));
@@ -62,29 +70,29 @@ public sealed class OtherStoresJourney : ErrorWatch
 
     [Fact]
     public void The_cashiers_page_opens_in_the_browser_once_the_player_agrees() => Play("Mian", () =>
-    {
-        Assert.Equal(cashier.Services["accessPwd"], Ordovan.Launch.Utils.Config.accessPassword);
-        TapSilver();
-        player.Until("MessagePanel");
-        player.Wait(0.6);
-        Journey.Picture("cashier");
-        Assert.Empty(links);
-        player.Tap("MessagePanel/hideNode/Bg/Yes");
-        player.Wait(0.5);
-        Assert.Equal(["https://pay.example/payment/page?orderno=W1&for=Anna+%26+co&"], links);
-        Assert.True(cashier.TakeMoney(server));
-    });
+        {
+            Assert.Equal(cashier.Services["accessPwd"], Ordovan.Launch.Utils.Config.accessPassword);
+            TapSilver();
+            player.Until("MessagePanel");
+            player.Wait(0.6);
+            Journey.Picture("cashier");
+            Assert.Empty(links);
+            player.Tap("MessagePanel/hideNode/Bg/Yes");
+            player.Wait(0.5);
+            Assert.Equal(["https://pay.example/payment/page?orderno=W1&for=Anna+%26+co&"], links);
+            Assert.True(cashier.TakeMoney(server));
+        });
 
     [Fact]
     public void A_store_with_its_own_payment_window_sets_the_prices() => Play("Steam", () =>
-    {
-        Assert.Contains("$4.99", Shown());
-        // The store's prices also show on the buttons of other windows.
-        Assert.Equal("$14.99", GamePay.PriceOf(PayOffers.Fund));
-        TapSilver();
-        player.Until(() => cashier.Orders == 1, "Nothing was ordered");
-        Assert.True(cashier.TakeMoney(server));
-    });
+        {
+            Assert.Contains("$4.99", Shown());
+            // The store's prices also show on the buttons of other windows.
+            Assert.Equal("$14.99", GamePay.PriceOf(PayOffers.Fund));
+            TapSilver();
+            player.Until(() => cashier.Orders == 1, "Nothing was ordered");
+            Assert.True(cashier.TakeMoney(server));
+        });
 
     [Fact]
     public void The_desktops_own_store_takes_payments_through_its_host()
@@ -92,32 +100,42 @@ public sealed class OtherStoresJourney : ErrorWatch
         const int pay = (int)InterOpCommand.PayCallBack;
         InterOp.MessageOpData? game = null;
         var asked = "";
-        Play("UWP", () =>
-        {
-            TapSilver();
-            player.Until(() => asked.Length > 0, "The host did not ask for the money");
-            Assert.Equal("W1,9SILVER1,5", asked);
-            Journey.Picture("store-host");
-            Assert.True(cashier.TakeMoney(server, "silver.1"));
-            game!(pay, "done");
-        }, () => InterOp.InitForVxd = receiver =>
-        {
-            game = receiver;
-            return (message, text) =>
+        Play(
+            "UWP",
+            () =>
             {
-                if (message == pay) asked = text;
-                return null;
-            };
-        });
+                TapSilver();
+                player.Until(() => asked.Length > 0, "The host did not ask for the money");
+                Assert.Equal("W1,9SILVER1,5", asked);
+                Journey.Picture("store-host");
+                Assert.True(cashier.TakeMoney(server, "silver.1"));
+                game!(pay, "done");
+            },
+            () =>
+                InterOp.InitForVxd = receiver =>
+                {
+                    game = receiver;
+                    return (message, text) =>
+                    {
+                        if (message == pay)
+                            asked = text;
+                        return null;
+                    };
+                }
+        );
     }
 
     [Fact]
-    public void The_store_of_the_other_phones_tells_its_prices() => Play("IOS", () =>
-    {
-        Assert.Contains("£4.49", Shown());
-        TapSilver();
-    }, () => PhoneKit.Native = new PhoneStore((order, product) =>
-        Assert.True(server.Paid(order, product))));
+    public void The_store_of_the_other_phones_tells_its_prices() =>
+        Play(
+            "IOS",
+            () =>
+            {
+                Assert.Contains("£4.49", Shown());
+                TapSilver();
+            },
+            () => PhoneKit.Native = new PhoneStore((order, product) => Assert.True(server.Paid(order, product)))
+        );
 
     sealed class PhoneStore(Action<string, string> paid) : IPlatformKit
     {
@@ -125,23 +143,49 @@ public sealed class OtherStoresJourney : ErrorWatch
         {
             switch (entry)
             {
-                case "UnikitGetChannelNameAtPlist": return "pc_common";
+                case "UnikitGetChannelNameAtPlist":
+                    return "pc_common";
                 case "RequestProductsListFromAppStore":
-                    Say("OnGetProductsListFromAppStore", $"{arguments[0]}".Split(';').Select(static product => new { ProductId = product, Price = "£4.49" }));
+                    Say(
+                        "OnGetProductsListFromAppStore",
+                        $"{arguments[0]}"
+                            .Split(';')
+                            .Select(static product => new { ProductId = product, Price = "£4.49" })
+                    );
                     return null;
                 case "RequestQuorlOrderOfProduct":
-                    Say("OnGetQuorlOrderOfProduct", new { ProductId = arguments[3], Quorlorderid = "I1", Errorid = "" });
+                    Say(
+                        "OnGetQuorlOrderOfProduct",
+                        new
+                        {
+                            ProductId = arguments[3],
+                            Quorlorderid = "I1",
+                            Errorid = "",
+                        }
+                    );
                     return null;
                 case "RequestPayForProduct":
                     paid($"{arguments[2]}", $"{arguments[0]}");
-                    Say("OnPayForProductFinished", new { finishState = "1", quorlorderid = arguments[2], errormsg = "" });
+                    Say(
+                        "OnPayForProductFinished",
+                        new
+                        {
+                            finishState = "1",
+                            quorlorderid = arguments[2],
+                            errormsg = "",
+                        }
+                    );
                     return null;
-                default: return null;
+                default:
+                    return null;
             }
         }
 
         static void Say(string method, object data) =>
-            SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
+            SceneObject
+                .Find("MessageName")!
+                .Get<MessageListenner>()!
+                .OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
     }
 
     public override void Dispose()
@@ -151,13 +195,26 @@ public sealed class OtherStoresJourney : ErrorWatch
     }
 }
 
-/// <summary>The home edition sells nothing in the game. Silver comes back there for what was bought in other editions.</summary>
+/// <summary>
+/// The home edition sells nothing in the game. Silver comes back there for what was bought in other editions.
+/// </summary>
 public sealed class RebateJourney : ServerJourney
 {
     const string Page = "OperationActivityPanel/FanliPart/";
 
-    public RebateJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, ShopList = GameData.Sold }),
-        "--edition", "Android-home") => AndroidJavaBridge.Kit = new StandInStore(AndroidJavaBridge.Kit, Server);
+    public RebateJourney()
+        : base(
+            new LocalServer(
+                new()
+                {
+                    Places = Game.RunningGame.Places(),
+                    StandingTime = Noon,
+                    ShopList = GameData.Sold,
+                }
+            ),
+            "--edition",
+            "Android-home"
+        ) => AndroidJavaBridge.Kit = new StandInStore(AndroidJavaBridge.Kit, Server);
 
     [Fact]
     public void A_rebate_on_earlier_payments_is_paid_once()
@@ -167,9 +224,11 @@ public sealed class RebateJourney : ServerJourney
         Player.Until("MessagePanel");
         Player.Wait(0.6);
         Picture("pay-at-home");
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
-        using (var elsewhere = TestClient.Back(Server)) elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver2", "A1", 0, "", "");
+        using (var elsewhere = TestClient.Back(Server))
+            elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver2", "A1", 0, "", "");
         Assert.True(Server.Paid("A1", "silver.2"));
         Newcomer.Arrive(Player);
         API.UIService.Open<OperationActivityService>();
@@ -178,7 +237,10 @@ public sealed class RebateJourney : ServerJourney
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.FanliPart);
         Player.Until(Page + "BtnCheck");
         Player.Tap(Page + "BtnCheck");
-        Player.Until(static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240", "The amount does not show");
+        Player.Until(
+            static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240",
+            "The amount does not show"
+        );
         Player.Wait(0.5);
         Picture("rebate");
         Player.Tap(Page + "BtnGet");

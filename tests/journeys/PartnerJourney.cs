@@ -1,13 +1,14 @@
 using System.Text.Json;
 using ClientNet;
-using Ordovan.Launch.Helpers;
 using Ordovan.Launch;
+using Ordovan.Launch.Helpers;
 using Ordovan.Launch.Utils;
 using Outside.Sdk;
 using Outside.Verification;
 
 /// <summary>
-/// A partner who keeps the players' accounts. The game's kit gets tickets from it, and the server asks it whose they are.
+/// A partner who keeps the players' accounts. The game's kit gets tickets from it, and the server asks it whose they
+/// are.
 /// </summary>
 sealed class Hall : IPartner
 {
@@ -15,6 +16,7 @@ sealed class Hall : IPartner
 
     public const string Secret = "TICKET";
     public string Phone { get; set; } = "";
+
     /// <summary>The server's log.</summary>
     public List<string> Log { get; } = [];
 
@@ -25,7 +27,9 @@ sealed class Hall : IPartner
         return ticket;
     }
 
-    /// <summary>Returns the owner of a ticket, which is valid only once. The kits send the ticket with other text around it.</summary>
+    /// <summary>
+    /// Returns the owner of a ticket, which is valid only once. The kits send the ticket with other text around it.
+    /// </summary>
     public Task<PartnerAccount?> Owner(string ticket, string claimed)
     {
         tickets.Remove(tickets.Keys.FirstOrDefault(ticket.Contains) ?? "", out var owner);
@@ -33,23 +37,41 @@ sealed class Hall : IPartner
     }
 
     public Task<bool> HasPhone(PartnerAccount account) => Task.FromResult(Phone.Length > 0);
-    public async Task<bool> MayDelete(PartnerAccount account, string login, string token) => await Owner(token, "") == account;
+
+    public async Task<bool> MayDelete(PartnerAccount account, string login, string token) =>
+        await Owner(token, "") == account;
 
     /// <summary>Sends an answer of the kit to the game. Like a real kit's, it comes in a later frame.</summary>
-    public static void Say(string method, object data) => GameLoop.Post(() =>
-        SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(JsonSerializer.Serialize(new { method, data })));
+    public static void Say(string method, object data) =>
+        GameLoop.Post(() =>
+            SceneObject
+                .Find("MessageName")!
+                .Get<MessageListenner>()!
+                .OnMessage(JsonSerializer.Serialize(new { method, data }))
+        );
 }
 
 /// <summary>Base class of journeys in the phone editions, where a partner keeps the players' accounts.</summary>
 public abstract class PartnerJourney : ServerJourney
 {
-    protected const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter", Box = "MessagePanel/hideNode/Bg";
+    protected const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
+    protected const string Box = "MessagePanel/hideNode/Bg";
 
     private protected Hall Hall { get; }
 
     private protected PartnerJourney(Hall hall, params string[] options)
-        : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, Partner = hall, Log = hall.Log.Add }), options) =>
-        Hall = hall;
+        : base(
+            new LocalServer(
+                new()
+                {
+                    Places = Game.RunningGame.Places(),
+                    StandingTime = Noon,
+                    Partner = hall,
+                    Log = hall.Log.Add,
+                }
+            ),
+            options
+        ) => Hall = hall;
 
     protected void PressEnter()
     {
@@ -77,10 +99,18 @@ public abstract class PartnerJourney : ServerJourney
     /// <summary>Also checks that no log contains a ticket or a phone number.</summary>
     public override void Dispose()
     {
-        string[] lines = [.. LogHelper.NormalLogList, .. LogHelper.WarningLogList, .. LogHelper.ErrorLogList, .. Hall.Log];
+        string[] lines =
+        [
+            .. LogHelper.NormalLogList,
+            .. LogHelper.WarningLogList,
+            .. LogHelper.ErrorLogList,
+            .. Hall.Log,
+        ];
         base.Dispose();
         Assert.Contains(lines, static line => line.Contains("login: Partner Anna"));
-        Assert.DoesNotContain(lines, line => line.Contains(Hall.Secret) || line.Contains("01701") || line.Contains("01702"));
+        Assert.DoesNotContain(lines, line =>
+            line.Contains(Hall.Secret) || line.Contains("01701") || line.Contains("01702")
+        );
     }
 }
 
@@ -97,21 +127,30 @@ public sealed class StoreAccountJourney : PartnerJourney
         {
             switch (method)
             {
-                case "getChannelUnikit": return "UNIKIT";
+                case "getChannelUnikit":
+                    return "UNIKIT";
                 case "login" or "switchAccount":
-                    if (Player is { } player) Hall.Say("onLoginSuccess", $"{player.Name},,{hall.Ticket(player)}_gmid$$$1");
-                    else Hall.Say("onLoginFail", ",,");
+                    if (Player is { } player)
+                        Hall.Say("onLoginSuccess", $"{player.Name},,{hall.Ticket(player)}_gmid$$$1");
+                    else
+                        Hall.Say("onLoginFail", ",,");
                     return null;
-                case "logout": Hall.Say("onLogoutSuccess", ""); return null;
-                case "shareFacebookLocalImage": Shared = (string)arguments[0]!; return null;
-                default: return desktop.Call(className, method, arguments);
+                case "logout":
+                    Hall.Say("onLogoutSuccess", "");
+                    return null;
+                case "shareFacebookLocalImage":
+                    Shared = (string)arguments[0]!;
+                    return null;
+                default:
+                    return desktop.Call(className, method, arguments);
             }
         }
     }
 
     readonly Kit kit;
 
-    public StoreAccountJourney() : base(new())
+    public StoreAccountJourney()
+        : base(new())
     {
         AndroidJavaBridge.Kit = kit = new(AndroidJavaBridge.Kit, Hall);
     }
@@ -132,16 +171,25 @@ public sealed class StoreAccountJourney : PartnerJourney
         Assert.Equal(("Anna", "Anna", 7), (API.Role.Name, API.Role.Account, API.Role.AccountID));
         Assert.Single(Server.Loop.Ask(() => Server.Sessions.Keys.ToList()));
 
-        string[] shared = ["BattleReportPanel", "ArenaBattleReportPanel", "NewHeroCardInfoPanel", "HeroCardInfoPanel", "FormationPanel"];
+        string[] shared =
+        [
+            "BattleReportPanel",
+            "ArenaBattleReportPanel",
+            "NewHeroCardInfoPanel",
+            "HeroCardInfoPanel",
+            "FormationPanel",
+        ];
         foreach (var window in EveryWindow.OnTheMap.Where(window => shared.Contains(window.Name)))
         {
             window.Open();
             Player.Until("btnFacebook");
             Player.Wait(1);
             Picture("share-" + window.Name);
-            if (kit.Shared == "") Player.Tap("btnFacebook");
+            if (kit.Shared == "")
+                Player.Tap("btnFacebook");
             Player.Until(() => File.Exists(kit.Shared), "The picture was not shared");
-            while (API.UIService.Back()) Player.Wait(0.5);
+            while (API.UIService.Back())
+                Player.Wait(0.5);
         }
 
         // The player logs out in the store's own window.
@@ -166,8 +214,13 @@ public sealed class HostAccountJourney : PartnerJourney
     readonly PartnerAccount anna = new("Anna", 7);
     bool knowsHer;
 
-    public HostAccountJourney() : base(new(), "--edition", "UWP") => InterOp.InitForVxd = answer => (id, _) =>
-        (InterOpCommand)id == InterOpCommand.LoginCallBack ? answer(id, knowsHer ? $"2,{anna.Name},,{Hall.Ticket(anna)}" : "1,BindPhonePanel014") : null;
+    public HostAccountJourney()
+        : base(new(), "--edition", "UWP") =>
+        InterOp.InitForVxd = answer =>
+            (id, _) =>
+                (InterOpCommand)id == InterOpCommand.LoginCallBack
+                    ? answer(id, knowsHer ? $"2,{anna.Name},,{Hall.Ticket(anna)}" : "1,BindPhonePanel014")
+                    : null;
 
     [Fact]
     public void A_player_whom_the_store_logs_in_can_play_and_reconnect()
@@ -182,7 +235,9 @@ public sealed class HostAccountJourney : PartnerJourney
     }
 }
 
-/// <summary>Base class of journeys on the other phones. Their kit knows phone numbers, deletes accounts and records the screen.</summary>
+/// <summary>
+/// Base class of journeys on the other phones. Their kit knows phone numbers, deletes accounts and records the screen.
+/// </summary>
 public abstract class PhoneJourney : PartnerJourney
 {
     const string Code = "123456";
@@ -195,42 +250,77 @@ public abstract class PhoneJourney : PartnerJourney
 
         public object? Call(string className, string method, IReadOnlyList<object?> arguments)
         {
-            var (name, number) = (Player.Name, $"{Player.Number}");
+            var name = Player.Name;
+            var number = $"{Player.Number}";
             Asked.Add($"{method} {string.Join(' ', arguments)}".TrimEnd());
             switch (method)
             {
-                case "UnikitGetChannelUnikitValueAtPlist": return "UNIKIT";
-                case "UnikitGetChannelNameAtPlist": return Config.UnnamedChannel;
+                case "UnikitGetChannelUnikitValueAtPlist":
+                    return "UNIKIT";
+                case "UnikitGetChannelNameAtPlist":
+                    return Config.UnnamedChannel;
                 case "UnikitRequestToLogin":
-                    Hall.Say("OnLoginFinishedResult", new { result = "2", uin = name, sessionid = hall.Ticket(Player), loginStr = "apple" });
+                    Hall.Say(
+                        "OnLoginFinishedResult",
+                        new
+                        {
+                            result = "2",
+                            uin = name,
+                            sessionid = hall.Ticket(Player),
+                            loginStr = "apple",
+                        }
+                    );
                     return null;
-                case "VxdIsSupportReplay": return true;
-                case "VxdStartRecording": Hall.Say("OnStartRecordingCallback", new { result = Films, errormsg = "The camera is off." }); return null;
-                case "VxdStopRecording": Hall.Say("OnStopRecordingCallback", new { result = true, errormsg = "" }); return null;
-                case "UnikitGetBindMobileOrEmailStatus": Hall.Say("OnGetBindMobileOrEmail", new { mobile = hall.Phone, email = "" }); return null;
-                case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith" when Equals(arguments[0], "0170"): return -1;
-                case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith": return Bound((string)arguments[0]!, (string)arguments[1]!);
-                case "RepeatPhoneNumberBindingSendWith": return 1;
-                case "RepeatPhoneNumberBindingValideWith": return Bound(hall.Phone, (string)arguments[1]!);
-                case "BindMobileChangeSendOldWithCallBack": return Reply("OnGetOldMobileVerifyCodeResult", true);
-                case "BindMobileChangeCheckCodeWithCallBack": return Reply("OnCheckOldMobileNumberResult", Equals(arguments[1], Code));
-                case "BindMobileChangeSendNewWithCallBack": return Reply("OnGetNewMobileVerifyCodeResult", true);
+                case "VxdIsSupportReplay":
+                    return true;
+                case "VxdStartRecording":
+                    Hall.Say("OnStartRecordingCallback", new { result = Films, errormsg = "The camera is off." });
+                    return null;
+                case "VxdStopRecording":
+                    Hall.Say("OnStopRecordingCallback", new { result = true, errormsg = "" });
+                    return null;
+                case "UnikitGetBindMobileOrEmailStatus":
+                    Hall.Say("OnGetBindMobileOrEmail", new { mobile = hall.Phone, email = "" });
+                    return null;
+                case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith" when Equals(arguments[0], "0170"):
+                    return -1;
+                case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith":
+                    return Bound((string)arguments[0]!, (string)arguments[1]!);
+                case "RepeatPhoneNumberBindingSendWith":
+                    return 1;
+                case "RepeatPhoneNumberBindingValideWith":
+                    return Bound(hall.Phone, (string)arguments[1]!);
+                case "BindMobileChangeSendOldWithCallBack":
+                    return Reply("OnGetOldMobileVerifyCodeResult", true);
+                case "BindMobileChangeCheckCodeWithCallBack":
+                    return Reply("OnCheckOldMobileNumberResult", Equals(arguments[1], Code));
+                case "BindMobileChangeSendNewWithCallBack":
+                    return Reply("OnGetNewMobileVerifyCodeResult", true);
                 case "BindMobileChangeWithCallBack":
-                    return Reply("OnBindNewMobileChangeResult", Equals(arguments[0], number) && Bound((string)arguments[1]!, (string)arguments[2]!) == 1);
-                case "AuthEmailRole": return Reply("OnAuthemailRole", Equals(arguments[0], number));
-                case "MatchingRole": return Reply("OnMatchingRoleResult", Equals(arguments[0], "ID1"));
+                    return Reply(
+                        "OnBindNewMobileChangeResult",
+                        Equals(arguments[0], number) && Bound((string)arguments[1]!, (string)arguments[2]!) == 1
+                    );
+                case "AuthEmailRole":
+                    return Reply("OnAuthemailRole", Equals(arguments[0], number));
+                case "MatchingRole":
+                    return Reply("OnMatchingRoleResult", Equals(arguments[0], "ID1"));
                 case "SignAppleLoginComplete":
                     Hall.Say("OnSignAppleLoginComplete", new { appleToken = hall.Ticket(Player), loginStr = "apple" });
                     return null;
-                case "DestructionRole": return Reply("OnDestructionRoleResult", true);
-                case "DestructionRoleAccount": return Reply("OnDestructionRoleAccount", Equals(arguments[6], Code));
-                default: return null;
+                case "DestructionRole":
+                    return Reply("OnDestructionRoleResult", true);
+                case "DestructionRoleAccount":
+                    return Reply("OnDestructionRoleAccount", Equals(arguments[6], Code));
+                default:
+                    return null;
             }
         }
 
         int Bound(string number, string code)
         {
-            if (code == Code) hall.Phone = number;
+            if (code == Code)
+                hall.Phone = number;
             return code is "" or Code ? 1 : 7;
         }
 
@@ -243,13 +333,15 @@ public abstract class PhoneJourney : PartnerJourney
 
     private protected Kit Phone { get; }
 
-    private protected PhoneJourney(string edition) : base(new(), "--edition", edition, "--size", "960x540") => PhoneKit.Native = Phone = new(Hall);
+    private protected PhoneJourney(string edition)
+        : base(new(), "--edition", edition, "--size", "960x540") => PhoneKit.Native = Phone = new(Hall);
 
     protected void Begin()
     {
         Player.Until(Enter);
         Player.Wait(1.5);
-        if (!LaunchInfo.bInternet) Player.Tap("LoginPanel/UI/Privacy/Agree");
+        if (!LaunchInfo.bInternet)
+            Player.Tap("LoginPanel/UI/Privacy/Agree");
         Picture($"partner-login-{LaunchInfo.Edition.Abroad}");
         PressEnter();
         Found("Anna");
@@ -307,15 +399,23 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         Player.Until("btnFacebook");
         Player.Wait(1);
         Player.Tap("btnFacebook");
-        Player.Until(() => Phone.Asked.Exists(static call => call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)), "The picture was not shared");
-        while (API.UIService.Back()) Player.Wait(0.5);
+        Player.Until(
+            () =>
+                Phone.Asked.Exists(static call =>
+                    call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)
+                ),
+            "The picture was not shared"
+        );
+        while (API.UIService.Back())
+            Player.Wait(0.5);
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel");
         Player.Wait(0.6);
         Player.Do("wheel SystemSettingPanel/GameSetting/ScrollView -40");
         Player.Wait(0.6);
         Player.Tap(row);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
         Player.Until("RecordPanel/RecStartButton");
         Player.Wait(0.4);
         Player.Tap("RecordPanel/RecStartButton");
@@ -358,7 +458,10 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Player.Until("RewardPanel");
         Player.Wait(0.5);
         Picture(picture);
-        Player.Until(() => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null, "The game still asks for the phone number");
+        Player.Until(
+            () => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null,
+            "The game still asks for the phone number"
+        );
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
     }
 
@@ -437,6 +540,7 @@ public sealed class VerificationJourney : ServerJourney
     {
         public List<string> Seen { get; } = [];
         public int Version => VerificationJourney.Version;
+
         public (byte[], int, int, int, byte[], byte[]) Begin() => (new byte[32], 77, 1, 2, new byte[16], [1, 2, 3]);
 
         public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password)
@@ -453,19 +557,68 @@ public sealed class VerificationJourney : ServerJourney
         int key;
 
         public int QyVerify_GetVersion() => Version;
+
         public void QyVerify_SetClientCond(byte[] condition) { }
+
         public void QyVerify_SetClientCode(byte[] code) { }
-        public void QyVerify_GetLoginVerify(int port, string server, string device, int address, int dynamicKey, byte[] block) =>
-            block[0] = (byte)(key = dynamicKey);
-        public void QyVerify_GetRetEncodeVerify(string server, int dynamicKey, int port, byte[] info, string device, int address, byte[] block) { }
-        public void QyVerify_GetChooseRoleVerify(byte[] info, string server, int port, string device, int dynamicKey, byte[] roleName, int address,
-            byte[] block) { }
-        public void QyVerify_GetSelectVerify(int dynamicKey, int function, string server, int port, string device, int objectSerial, int customSerial,
-            int objectIdent, byte[] block) { }
-        public void QyVerify_GetCustomVerify(string server, int dynamicKey, int port, int customSerial, int argumentCount, string device,
-            ReadOnlySpan<byte> arguments, byte[] block) { }
+
+        public void QyVerify_GetLoginVerify(
+            int port,
+            string server,
+            string device,
+            int address,
+            int dynamicKey,
+            byte[] block
+        ) => block[0] = (byte)(key = dynamicKey);
+
+        public void QyVerify_GetRetEncodeVerify(
+            string server,
+            int dynamicKey,
+            int port,
+            byte[] info,
+            string device,
+            int address,
+            byte[] block
+        ) { }
+
+        public void QyVerify_GetChooseRoleVerify(
+            byte[] info,
+            string server,
+            int port,
+            string device,
+            int dynamicKey,
+            byte[] roleName,
+            int address,
+            byte[] block
+        ) { }
+
+        public void QyVerify_GetSelectVerify(
+            int dynamicKey,
+            int function,
+            string server,
+            int port,
+            string device,
+            int objectSerial,
+            int customSerial,
+            int objectIdent,
+            byte[] block
+        ) { }
+
+        public void QyVerify_GetCustomVerify(
+            string server,
+            int dynamicKey,
+            int port,
+            int customSerial,
+            int argumentCount,
+            string device,
+            ReadOnlySpan<byte> arguments,
+            byte[] block
+        ) { }
+
         public bool QyVerify_EncodeAccount(string account, out byte[] encoded) => Hide(account, out encoded);
+
         public bool QyVerify_EncodePassword(string password, out byte[] encoded) => Hide(password, out encoded);
+
         public void QyVerify_Release() { }
 
         bool Hide(string text, out byte[] hidden)
@@ -477,7 +630,8 @@ public sealed class VerificationJourney : ServerJourney
 
     static readonly ServerEnd end = new();
 
-    public VerificationJourney() : base(new LocalServer(new() { StandingTime = Noon, Verification = end })) { }
+    public VerificationJourney()
+        : base(new LocalServer(new() { StandingTime = Noon, Verification = end })) { }
 
     [Fact]
     public void Only_a_client_with_the_library_gets_in_and_its_password_travels_hidden()
@@ -492,6 +646,9 @@ public sealed class VerificationJourney : ServerJourney
 
         using var without = new TestClient(Server);
         without.Login("anna", "secret");
-        Assert.Equal((int)LoginError.OldVersion, BitConverter.ToInt32(without.Until(Common.GlobalServerMsg.SERVER_ERROR_CODE), 1));
+        Assert.Equal(
+            (int)LoginError.OldVersion,
+            BitConverter.ToInt32(without.Until(Common.GlobalServerMsg.SERVER_ERROR_CODE), 1)
+        );
     }
 }

@@ -11,30 +11,52 @@ public sealed class PassageJourney : ServerJourney
     public void An_officer_calls_a_rally_at_a_fort_and_buys_passage_through_the_land_of_others()
     {
         BeginNewRole();
-        Player.Until(() => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (fort, far) = Server.Loop.Ask(() =>
         {
-            var (anna, now) = (Server.World.PlayerNamed(API.Role.Name)!, Server.Clock.Now);
+            var anna = Server.World.PlayerNamed(API.Role.Name)!;
+            var now = Server.Clock.Now;
             var owls = Alliances.Found(anna, "Owls", "OWL", now);
             var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
             Purse.GiveMoney(anna, Purse.Copper, 100_000);
             var home = Cities.HomeOf(anna)!.Value;
             Server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 3));
-            // The next province belongs to another alliance, and the era is late enough that passing through it needs permission.
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                    owls.Uid,
+                    121,
+                    "Rest",
+                    1,
+                    home.X + 6,
+                    home.Y + 3
+                )
+            );
+            // The next province belongs to another alliance, and the era is late enough that passing through it needs
+            // permission.
             Eras.Begin(Server.World, 6, now);
             var realm = Server.Places.Realm!;
-            var capital = realm.Capitals[realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)];
+            var capital = realm.Capitals[
+                realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)
+            ];
             var (x, y) = realm.CentreOf(capital);
-            foxes.Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+            foxes
+                .Table("cities")
+                .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             return ((X: home.X + 6, Y: home.Y + 3), capital);
         });
         Player.Later(2);
         // The test added the fort without any order, so the server sent no message about it. Ask for it.
         WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(fort.X, fort.Y) is not null, "The fort does not show");
+        Player.Until(
+            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(fort.X, fort.Y) is not null,
+            "The fort does not show"
+        );
         WorldMapManager.Instance.OnWorldMapGotoPos(fort.X, fort.Y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_30");
         Player.Wait(1);
@@ -46,20 +68,35 @@ public sealed class PassageJourney : ServerJourney
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Wait(0.5);
         Picture("rally-called");
-        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0,
-            "The rally was not called");
-        while (API.UIService.Back()) Player.Frame();
+        Player.Until(
+            () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0,
+            "The rally was not called"
+        );
+        while (API.UIService.Back())
+            Player.Frame();
 
         API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(far));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
-        Player.Until(() => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
-            "Nobody offers the passage");
+        Player.Until(
+            () => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
+            "Nobody offers the passage"
+        );
         Player.Wait(1);
         Picture("passage-offer");
         Player.Tap(window + "Yes");
-        Player.Until(() => SceneView.Find(window + "Yes") == null && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
-            "The passage was not bought");
+        Player.Until(
+            () =>
+                SceneView.Find(window + "Yes") == null
+                && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
+            "The passage was not bought"
+        );
         Picture("passage-bought");
-        Player.Until(() => API.DataService.Running<WorldRegionService>() is { } land && !land.NeedsPassage(far) && land.HasBought(far), "The map does not know about the passage");
+        Player.Until(
+            () =>
+                API.DataService.Running<WorldRegionService>() is { } land
+                && !land.NeedsPassage(far)
+                && land.HasBought(far),
+            "The map does not know about the passage"
+        );
     }
 }

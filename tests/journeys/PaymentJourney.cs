@@ -21,8 +21,17 @@ public sealed class PaymentJourney : ServerJourney
 
     readonly StandInStore store;
 
-    public PaymentJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, ShopList = Sold })) =>
-        AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
+    public PaymentJourney()
+        : base(
+            new LocalServer(
+                new()
+                {
+                    Places = Game.RunningGame.Places(),
+                    StandingTime = Noon,
+                    ShopList = Sold,
+                }
+            )
+        ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
     [Fact]
     public void A_purchase_is_delivered_once()
@@ -33,11 +42,15 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(1);
         Picture("payments");
         // The store's own price replaces the one in the file.
-        Assert.Equal([
-            "Growth fund Buy it once, and it pays as your level rises. €14.99",
-            "A month's pass For 30 days your heroes gain more while you are away, and armies march by themselves. €9.99",
-            "Cart of silver +400 2400 silver in all €21.50",
-            "Chest of silver 500 silver in all €4.99"], Offers());
+        Assert.Equal(
+            [
+                "Growth fund Buy it once, and it pays as your level rises. €14.99",
+                "A month's pass For 30 days your heroes gain more while you are away, and armies march by themselves. €9.99",
+                "Cart of silver +400 2400 silver in all €21.50",
+                "Chest of silver 500 silver in all €4.99",
+            ],
+            Offers()
+        );
 
         var before = Silver();
         Buy(2);
@@ -50,10 +63,14 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
 
         Buy(1);
-        Player.Until(() => Offers()[1].EndsWith("Days left: 30", StringComparison.Ordinal), "The month's pass does not show");
+        Player.Until(
+            () => Offers()[1].EndsWith("Days left: 30", StringComparison.Ordinal),
+            "The month's pass does not show"
+        );
         Assert.True(API.Role.HasMonthCard);
         Picture("payments-bought");
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
         StaysTrue("ShopPanel", static () => API.UIService.Open<ShopPanelService>(), static () => { });
         API.UIService.Open<ShopPanelService>();
         Player.Until(List + "/ShopItemCell");
@@ -65,52 +82,79 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(before + 2900, Silver());
 
-        // What each store is told about an order, and then about its payment: product, order, signature, and whatever else it needs.
-        foreach (var (pay, order, money) in ((AndroidPay, string, string)[])
-            [
-                (new CommonChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
-                (new VivoChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
-                (new MeiZuChannelPay(), "createOrder product_point.level1", "money.1 ORDER SIGN"),
-                (new UCChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1  ORDER SIGN"),
-                (new AliChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
-                (new QuorlChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
-                (new OfficalChannelPay(), "createOrderOffical 3 A few points product_point.level1", "product_point.level1 ORDER SIGN"),
-                (new XiaoQiChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
-                (new SharkChannelPay(), "createOrder product_point.level1", "product_point.level1  ORDER"),
-                (new YueYouChannelPay(), "createOrder product_point.level1", $$"""product_point.level1 ORDER SIGN  {"server_id":"{{API.Role.ServerID}}"}"""),
-            ])
+        // What each store is told about an order, and then about its payment: product, order, signature, and whatever
+        // else it needs.
+        foreach (
+            var (pay, order, money) in ((AndroidPay, string, string)[])
+                [
+                    (new CommonChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                    (new VivoChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                    (new MeiZuChannelPay(), "createOrder product_point.level1", "money.1 ORDER SIGN"),
+                    (new UCChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1  ORDER SIGN"),
+                    (new AliChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
+                    (new QuorlChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
+                    (
+                        new OfficalChannelPay(),
+                        "createOrderOffical 3 A few points product_point.level1",
+                        "product_point.level1 ORDER SIGN"
+                    ),
+                    (new XiaoQiChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                    (new SharkChannelPay(), "createOrder product_point.level1", "product_point.level1  ORDER"),
+                    (
+                        new YueYouChannelPay(),
+                        "createOrder product_point.level1",
+                        $$"""product_point.level1 ORDER SIGN  {"server_id":"{{API.Role.ServerID}}"}"""
+                    ),
+                ]
+        )
         {
             var asked = new Asked();
             AndroidJavaBridge.Kit = asked;
             pay.Pay(Helper.shopHelper.GetPaymentConfigData("Point")!);
             pay.Pay_PamentSerial(VarStores.Of(0, 0, 1, "SERIAL", "Point", "", "ORDER", "SIGN"));
-            Assert.Equal((pay.GetType(), order, money),
-                (pay.GetType(), $"{asked.Calls[0][0]} {string.Join(' ', asked.Calls[0][3..])}",
-                    string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()));
+            Assert.Equal(
+                (pay.GetType(), order, money),
+                (
+                    pay.GetType(),
+                    $"{asked.Calls[0][0]} {string.Join(' ', asked.Calls[0][3..])}",
+                    string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()
+                )
+            );
         }
 
         // The store of this machine sells nothing, and must say so.
         AndroidJavaBridge.Kit = store.Real;
         Buy(3);
-        Player.Until(() => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal),
-            "The player was not told that purchases are not available");
+        Player.Until(
+            () => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal),
+            "The player was not told that purchases are not available"
+        );
         Assert.Equal(before + 2900, Silver());
     }
 
     long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, 2).Long("value"));
 
-    static List<SceneObject> Cells() => [.. Enumerable.Range(0, SceneView.Find(List)!.Transform.Count)
-        .Select(static at => SceneView.Find(List)!.Transform[at].Owner).Where(static cell => cell.Active)];
+    static List<SceneObject> Cells() =>
+        [
+            .. Enumerable
+                .Range(0, SceneView.Find(List)!.Transform.Count)
+                .Select(static at => SceneView.Find(List)!.Transform[at].Owner)
+                .Where(static cell => cell.Active),
+        ];
 
     static List<string> Offers()
     {
         var labels = new List<Label>();
-        return Cells().ConvertAll(cell =>
-        {
-            labels.Clear();
-            cell.ListBelow(labels, inactiveToo: false);
-            return string.Join(' ', labels.Select(static label => label.Text).Where(static text => text.Length > 0));
-        });
+        return Cells()
+            .ConvertAll(cell =>
+            {
+                labels.Clear();
+                cell.ListBelow(labels, inactiveToo: false);
+                return string.Join(
+                    ' ',
+                    labels.Select(static label => label.Text).Where(static text => text.Length > 0)
+                );
+            });
     }
 
     void Buy(int offer)

@@ -7,25 +7,43 @@ public sealed class PeaceJourney : ServerJourney
     [Fact]
     public void A_protected_player_is_asked_before_attacking_another_lords_field()
     {
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return 0; });
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 1, Server.Clock.Now);
+            return 0;
+        });
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            static () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             anna.Thing["OccupyProtectTime"] = Server.Clock.Now + 3600;
             var home = Cities.HomeOf(anna)!.Value;
-            var field = (from right in Enumerable.Range(-9, 19) from down in Enumerable.Range(-9, 19) where right * right
-                + down * down > 9 orderby right * right + down * down
-                let at = (X: home.X + right, Y: home.Y + down) where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds select at).First();
+            var field = (
+                from right in Enumerable.Range(-9, 19)
+                from down in Enumerable.Range(-9, 19)
+                where right * right + down * down > 9
+                orderby right * right + down * down
+                let at = (X: home.X + right, Y: home.Y + down)
+                where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds
+                select at
+            ).First();
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.X, field.Y);
             return field;
         });
         Player.Wait(1);
         API.GoToTools.GoToTile(x, y, touch: true);
-        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Bert"), "The card does not show whose field it is");
+        Player.Until(
+            static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Bert"),
+            "The card does not show whose field it is"
+        );
         Player.Wait(0.8);
         Picture("spared");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_10");
@@ -40,11 +58,17 @@ public sealed class PeaceJourney : ServerJourney
     {
         const string begin = "RedeployPanel/UI/SubGo/btns/Button_25";
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            static () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Server.Loop.Ask(() =>
         {
-            var (home, now) = (Server.World.Players.Single().Thing.Table("city_rec").Rows[0], Server.Clock.Now);
+            var home = Server.World.Players.Single().Thing.Table("city_rec").Rows[0];
+            var now = Server.Clock.Now;
             Cities.SetTruce(home, Cities.Agreed, now + 600);
             home["next truce"] = now + 7200;
             return 0;
@@ -59,12 +83,17 @@ public sealed class PeaceJourney : ServerJourney
         Player.Until(begin);
         Assert.False(Counts);
         Player.Tap(begin);
-        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("The next truce can begin in"),
-            "The player was not told when the next truce can begin");
+        Player.Until(
+            static () =>
+                SceneView.Find("SystemTipsPanel/Lines") is { } lines
+                && SceneView.Tree(lines).Contains("The next truce can begin in"),
+            "The player was not told when the next truce can begin"
+        );
         Picture("truce-wait");
         Assert.Null(SceneView.Find("MessagePanel"));
     }
 
     /// <summary>Whether the card of the place counts down to something.</summary>
-    static bool Counts => SceneView.Find("RedeployPanel/UI/SubGo/Tips") is { } tips && SceneView.Tree(tips).Contains("[Countdown]");
+    static bool Counts =>
+        SceneView.Find("RedeployPanel/UI/SubGo/Tips") is { } tips && SceneView.Tree(tips).Contains("[Countdown]");
 }

@@ -1,6 +1,6 @@
 using Common;
-using Server.Features;
 using Ordovan.GameLogic.Net;
+using Server.Features;
 
 /// <summary>The first letter brings guests to the tavern, and one of them joins the player.</summary>
 public sealed class PubJourney : ServerJourney
@@ -16,7 +16,8 @@ public sealed class PubJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-            if (buildings.RowBy("building type", Tavern) is null) buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+            if (buildings.RowBy("building type", Tavern) is null)
+                buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
             Server.Events.Tell(player, GameEvent.Built, Tavern);
             return true;
         });
@@ -32,16 +33,24 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("HeroDropCardsPanel/UI/Close");
         Player.Wait(0.5);
         Player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
-        Player.Until(() => SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component") is { Active: true }, "No guest came");
+        Player.Until(
+            () => SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component") is { Active: true },
+            "No guest came"
+        );
         Player.Wait(2.5);
         Picture("pub-guests");
 
-        var id = Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("hero config id"));
+        var id = Server.Loop.Ask(() =>
+            Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("hero config id")
+        );
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
         Player.Wait(2);
         Picture("pub-talk");
-        var choices = SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>();
+        var choices = SceneView
+            .Find("PubInterActPanel/Actions/Scroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<InterActCell>();
         Hand.Tap(choices.Single(static choice => choice.index == 0).GetChild("BtnAction")!);
         Player.Until("GetHeroCradPanel");
         Player.Wait(2.5);
@@ -61,7 +70,14 @@ public sealed class PubJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "SoldierUpgrade13"), ("interaction", "2;3;7;6"), ("state", 1));
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(
+                    ("pool position", 2),
+                    ("hero config id", "SoldierUpgrade13"),
+                    ("interaction", "2;3;7;6"),
+                    ("state", 1)
+                );
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
             return true;
         });
@@ -78,30 +94,62 @@ public sealed class PubJourney : ServerJourney
         API.UIService.Back();
         Player.Until(() => SceneView.Find("HeroSoldierInfoPanel") == null, "The manual did not close");
         Choose("PubDice_Desc");
-        Player.Until(() => Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }),
-            "The guest did not begin the game of dice");
+        Player.Until(
+            () =>
+                Choices()
+                    .Exists(static choice =>
+                        choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }
+                    ),
+            "The guest did not begin the game of dice"
+        );
         Player.Wait(1.5);
         Picture("pub-dice");
         Choose("PubDiceLow_Desc");
-        Player.Until(() => !Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }),
-            "The game of dice did not end");
+        Player.Until(
+            () =>
+                !Choices()
+                    .Exists(static choice =>
+                        choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }
+                    ),
+            "The game of dice did not end"
+        );
         Player.Wait(1.5);
         Picture("pub-played");
         Choose("PubDebt_Desc");
-        Player.Until(() => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1, "The player did not get the manual");
+        Player.Until(
+            () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1,
+            "The player did not get the manual"
+        );
         Player.Wait(2.5);
         Picture("pub-manual");
 
         static List<InterActCell> Choices() =>
-            [.. SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()];
+            [
+                .. SceneView
+                    .Find("PubInterActPanel/Actions/Scroll")!
+                    .Get<LoopVerticalScrollRect>()!
+                    .GetAllScrollBase<InterActCell>(),
+            ];
         void Choose(string text) =>
-            Hand.Tap(Choices().Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said } && said == text)
-                .GetChild("BtnAction")!);
+            Hand.Tap(
+                Choices()
+                    .Single(choice =>
+                        choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said }
+                        && said == text
+                    )
+                    .GetChild("BtnAction")!
+            );
     }
 
     static InterActCell Choice(string about) =>
-        SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()
-        .Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo: { } topic } && topic.Desc == about);
+        SceneView
+            .Find("PubInterActPanel/Actions/Scroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<InterActCell>()
+            .Single(choice =>
+                choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo: { } topic }
+                && topic.Desc == about
+            );
 
     [Fact]
     public void A_guest_asks_for_a_favour_and_an_old_companion_brings_a_card()
@@ -111,8 +159,12 @@ public sealed class PubJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing.Table("PubRecruitRec").Add(("pool position", 1), ("hero config id", "Hero3001"), ("interaction", "6"), ("state", 1));
-            player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "Hero4010"), ("interaction", "2;3;4;8;6"), ("state", 1));
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(("pool position", 1), ("hero config id", "Hero3001"), ("interaction", "6"), ("state", 1));
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(("pool position", 2), ("hero config id", "Hero4010"), ("interaction", "2;3;4;8;6"), ("state", 1));
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
             return true;
         });
@@ -128,7 +180,16 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(0.25);
         Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
         Player.Wait(2);
-        Assert.Single(Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("dialogue").Split(';')));
+        Assert.Single(
+            Server.Loop.Ask(() =>
+                Server
+                    .World.Players.Single()
+                    .Thing.Table("PubRecruitRec")
+                    .RowBy("pool position", 2)!
+                    .Text("dialogue")
+                    .Split(';')
+            )
+        );
         // An answer that came while the connection was broken must show after the reconnect.
         var tries = Tries();
         var ale = Server.Loop.Ask(() => Talk().Text("dialogue"));
@@ -136,19 +197,29 @@ public sealed class PubJourney : ServerJourney
         Player.Until(() => Tries() != tries, "The guest's answer was lost");
         Server.Loop.Ask(() => Talk()["dialogue"] = ale);
         Hand.Tap(Choice("PubErrand_Desc").GetChild("BtnAction")!);
-        Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal),
-            "The guest did not ask for a favour");
+        Player.Until(
+            () => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal),
+            "The guest did not ask for a favour"
+        );
         Player.Wait(1);
         Picture("pub-favour");
-        var asked = SceneView.Find("PubInterActPanel/ChatScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<FakeChatCell>()
+        var asked = SceneView
+            .Find("PubInterActPanel/ChatScroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<FakeChatCell>()
             .Single(static line => line.GetData() is FakeChatData { Asks: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
-        Player.Until(() => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 }, "The promised favour is not among the tasks");
+        Player.Until(
+            () => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 },
+            "The promised favour is not among the tasks"
+        );
         Player.Wait(2);
         Picture("pub-promised");
         API.UIService.Back();
         Player.Wait(0.5);
-        API.UIService.Open<TaskPanelService>(VarStores.Of(API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single()));
+        API.UIService.Open<TaskPanelService>(
+            VarStores.Of(API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single())
+        );
         Player.Until("TaskPanel");
         Player.Wait(1);
         Picture("pub-promise-board");
@@ -164,7 +235,8 @@ public sealed class PubJourney : ServerJourney
         Picture("pub-companion");
         Assert.Null(SceneView.Find("GetHeroCradPanel"));
 
-        global::Server.World.Row Talk() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!;
+        global::Server.World.Row Talk() =>
+            Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!;
         static string Tries() => SceneView.Find("PubInterActPanel/Tries")!.Get<CText>()!.text;
     }
 
@@ -180,14 +252,23 @@ public sealed class PubJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 10), ("area id", 1), ("building type", Tavern), ("level", 1));
+            player
+                .Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", 10), ("area id", 1), ("building type", Tavern), ("level", 1));
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
-            Alliances.Of(player)!.Table("cities").Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
+            Alliances
+                .Of(player)!
+                .Table("cities")
+                .Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
             Server.Events.Tell(player, GameEvent.Built, Tavern);
-            foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) })
+            foreach (
+                var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) }
+            )
                 player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
             Heroes.Recruit(player, "Hero5002");
-            Heroes.Recruit(player, "Hero6101");                                                             // the evolved form of Hero5001
+            Heroes.Recruit(player, "Hero6101"); // the evolved form of Hero5001
             return true;
         });
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");

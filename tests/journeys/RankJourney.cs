@@ -14,7 +14,9 @@ public sealed class RankJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Server.World.PlayerNamed("Bert")!.Thing["Tre_UnitScore"] = 4711;
-            Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
+            Server
+                .Sessions[Server.World.PlayerNamed("Anna")!]
+                .Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
             return 0;
         });
         Player.Wait(1);
@@ -41,13 +43,24 @@ public sealed class RankJourney : ServerJourney
         var regions = Server.Loop.Ask(() =>
         {
             var owls = Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
-            var places = Server.Places.Provinces(new HashSet<(int, int)>()).Select(static province => province.Id)
+            var places = Server
+                .Places.Provinces(new HashSet<(int, int)>())
+                .Select(static province => province.Id)
                 .DistinctBy(static province => province / PlaceNames.ProvincesOfRegion)
-                .Select(province => Server.Places.Free(province, new HashSet<(int, int)>())).OfType<(int X, int Y)>().Take(5).ToList();
-            foreach (var (x, y) in places) owls.Table("cities").Add(("x", x), ("y", y), ("kind", (int)CityType.CONF_CITY_TYPE_S), ("level", 1));
-            return places.Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion).ToList();
+                .Select(province => Server.Places.Free(province, new HashSet<(int, int)>()))
+                .OfType<(int X, int Y)>()
+                .Take(5)
+                .ToList();
+            foreach (var (x, y) in places)
+                owls.Table("cities").Add(("x", x), ("y", y), ("kind", (int)CityType.CONF_CITY_TYPE_S), ("level", 1));
+            return places
+                .Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion)
+                .ToList();
         });
-        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world did not open");
+        Player.Until(
+            static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The world did not open"
+        );
         API.UIService.Open<RankPanelService>();
         Player.Until("RankPanel/UI/BtnAlliancelList");
         Player.Wait(1);

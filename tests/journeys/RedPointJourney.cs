@@ -5,13 +5,25 @@ using static Ordovan.GameLogic.RedPoint.RedPointType;
 /// <summary>Red points show what is waiting for the player, and disappear once it is done.</summary>
 public sealed class RedPointJourney : ServerJourney
 {
-    const int Camp = 2, Done = 2, Level = 8;
+    const int Camp = 2;
+    const int Done = 2;
+    const int Level = 8;
+
     /// <summary>Plots of the city, and the kinds of buildings there.</summary>
-    const int Barracks = 4, Office = 5, TaxOffice = 12, Inn = 10, Tavern = 6, Stalls = 12, Market = 13, Mill = 19, CropMill = 8;
+    const int Barracks = 4;
+    const int Office = 5;
+    const int TaxOffice = 12;
+    const int Inn = 10;
+    const int Tavern = 6;
+    const int Stalls = 12;
+    const int Market = 13;
+    const int Mill = 19;
+    const int CropMill = 8;
 
     static RedPointType[] On => [.. Enum.GetValues<RedPointType>().Where(API.RedPoint.GetRedResult)];
 
-    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
+    T Ask<T>(Func<Server.World.Player, T> question) =>
+        Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
 
     /// <summary>A kind of red point, what makes it appear and with which count, and what removes it.</summary>
     sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
@@ -25,7 +37,8 @@ public sealed class RedPointJourney : ServerJourney
     /// <summary>Returns a red point that the server switches by a message of its own.</summary>
     Case Notice(RedPointType kind, S2C_NOTIFY_TYPE what, int count = 0)
     {
-        void Say(int on) => Server.Sessions.Values.Single().Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)what, on, count);
+        void Say(int on) =>
+            Server.Sessions.Values.Single().Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)what, on, count);
         return new(kind, (_, _) => Say(1), (_, _) => Say(0), count);
     }
 
@@ -43,17 +56,23 @@ public sealed class RedPointJourney : ServerJourney
         Ask(player =>
         {
             // Put the first kind of building on each plot, and fill the stores.
-            var (lord, city) = (player.Thing, player.Own(Schema.CityOwner).Single());
+            var lord = player.Thing;
+            var city = player.Own(Schema.CityOwner).Single();
             foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1))
             {
                 var row = city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
                     ?? city.Table("BuildingIndexRec")
-                        .Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
+                        .Add(
+                            ("chunk id", plot.Int("ChunkID")),
+                            ("area id", 1),
+                            ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+                        );
                 row["level"] = Level;
                 Server.Rules.BuildingRaised(player, row);
             }
             lord["MainCityLevel"] = Level;
-            foreach (var stock in lord.Table("resource_rec").Rows) stock["amount"] = 1_000_000;
+            foreach (var stock in lord.Table("resource_rec").Rows)
+                stock["amount"] = 1_000_000;
             return true;
         });
         var gifts = Ask(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Table("gifts"));
@@ -70,84 +89,137 @@ public sealed class RedPointJourney : ServerJourney
             Property(RED_TYPE_CGGENERAL, "GeneralFinalRound", 10, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
             // In the last second of the era before explorers are needed: strange places come with the next one.
-            new(RED_TYPE_WORLD_SIN_SEED, (lord, _) =>
-            {
-                const int before = Common.Explorers.FirstEra - 1;
-                lord["SingularityCount"] = 0;
-                Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.Long("MaxTime"));
-            }, static (lord, _) => lord["SingularityCount"] = Common.Explorers.ADay),
-            new(RED_TYPE_HBGIFT, (_, _) => gifts.Add(("gift", "x"), ("time", Server.Clock.Now), ("portions", 4)), (_, _) => gifts.Clear(), 1),
+            new(
+                RED_TYPE_WORLD_SIN_SEED,
+                (lord, _) =>
+                {
+                    const int before = Common.Explorers.FirstEra - 1;
+                    lord["SingularityCount"] = 0;
+                    Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.Long("MaxTime"));
+                },
+                static (lord, _) => lord["SingularityCount"] = Common.Explorers.ADay
+            ),
+            new(
+                RED_TYPE_HBGIFT,
+                (_, _) => gifts.Add(("gift", "x"), ("time", Server.Clock.Now), ("portions", 4)),
+                (_, _) => gifts.Clear(),
+                1
+            ),
             Notice(RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA),
             Notice(RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET),
-            Row(RED_TYPE_WELFARE_INVEST, "order_rec", ("order", "x"), ("product", PayOffers.SmallPlan), ("delivered", 1), ("day", Server.World.Day)),
-            new(RED_TYPE_INFREDIF, static (_, city) => Order(city, 0), static (_, city) => Order(city, long.MaxValue / 2)),
+            Row(
+                RED_TYPE_WELFARE_INVEST,
+                "order_rec",
+                ("order", "x"),
+                ("product", PayOffers.SmallPlan),
+                ("delivered", 1),
+                ("day", Server.World.Day)
+            ),
+            new(
+                RED_TYPE_INFREDIF,
+                static (_, city) => Order(city, 0),
+                static (_, city) => Order(city, long.MaxValue / 2)
+            ),
         ];
         foreach (var (kind, begin, end, count) in cases)
         {
             Change(end);
             Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} is on already");
             Change(begin);
-            Player.Until(() => API.RedPoint.GetRedResult(kind) && (count == 0 || API.RedPoint.GetRedNum(kind) == count), $"{kind} does not show");
+            Player.Until(
+                () => API.RedPoint.GetRedResult(kind) && (count == 0 || API.RedPoint.GetRedNum(kind) == count),
+                $"{kind} does not show"
+            );
             Change(end);
             Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} did not disappear");
         }
 
-        foreach (var one in cases) Change(one.Begin);
+        foreach (var one in cases)
+            Change(one.Begin);
         Player.Wait(1.5);
         var before = On;
         Player.Cut();
         Player.Wait(1.5);
         Assert.Equal(before, On);
 
-        void Change(Action<Thing, Thing> change) => Ask(player =>
-        {
-            change(player.Thing, player.Own(Schema.CityOwner).Single());
-            return true;
-        });
+        void Change(Action<Thing, Thing> change) =>
+            Ask(player =>
+            {
+                change(player.Thing, player.Own(Schema.CityOwner).Single());
+                return true;
+            });
     }
 
     /// <summary>
-    /// The red point for events disappears when the player has looked at all of them, and comes back when new ones begin.
+    /// The red point for events disappears when the player has looked at all of them, and comes back when new ones
+    /// begin.
     /// </summary>
     [Fact]
     public void Events_show_a_red_point_until_the_player_has_looked_at_them()
     {
         BeginNewRole();
         // New players don't see the red point until their castle has grown a little.
-        Player.Until(static () => SceneView.Find("LoadingPanel") is null && API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "No event is waiting");
+        Player.Until(
+            static () =>
+                SceneView.Find("LoadingPanel") is null && API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
+            "No event is waiting"
+        );
         Assert.Null(SceneView.Find("ActivityButton/RedPoint"));
         Ask(static player => player.Thing["MainCityLevel"] = 3);
-        Player.Until(static () => SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null, "The button has no red point");
+        Player.Until(
+            static () =>
+                SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null,
+            "The button has no red point"
+        );
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");
         Player.Wait(1);
-        foreach (var kind in (ACT_DYNAMIC_TYPE[])[ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE,
-            ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
-            ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2, ACT_DYNAMIC_TYPE.Rename])
+        foreach (
+            var kind in (ACT_DYNAMIC_TYPE[])
+                [
+                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
+                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE,
+                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
+                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY,
+                    ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2,
+                    ACT_DYNAMIC_TYPE.Rename,
+                ]
+        )
         {
             API.UIService.Running<OperationActivityService>()!.SelectIndex(kind);
             Player.Wait(0.5);
         }
-        while (API.UIService.Back()) Player.Wait(0.5);
+        while (API.UIService.Back())
+            Player.Wait(0.5);
         // Complete everything else in that window that could cause a red point.
         Ask(static player =>
         {
             (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
-            (player.Thing["ArenaTodayStatus"], player.Thing["ArenaTomorrowStatus"], player.Thing["ArenaTodayChallengeCount"]) = (2, 2, 1);
+            (
+                player.Thing["ArenaTodayStatus"],
+                player.Thing["ArenaTomorrowStatus"],
+                player.Thing["ArenaTodayChallengeCount"]
+            ) = (2, 2, 1);
             foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month"))
                 player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
             return true;
         });
         LoginActivityPart.QueryRewardList();
-        Player.Until(static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
-            "The red point stays although everything was looked at");
+        Player.Until(
+            static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
+            "The red point stays although everything was looked at"
+        );
         Ask(static player =>
         {
-            foreach (var round in player.Thing.Table("activity_rec").Rows) round["seen"] = 0;
+            foreach (var round in player.Thing.Table("activity_rec").Rows)
+                round["seen"] = 0;
             player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
             return true;
         });
-        Player.Until(static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "The red point did not come back on the new day");
+        Player.Until(
+            static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
+            "The red point did not come back on the new day"
+        );
     }
 
     // ---------- acting as the player
@@ -164,7 +236,9 @@ public sealed class RedPointJourney : ServerJourney
                 Player.Wait(2.5);
                 return true;
             }
-            catch (InvalidOperationException) { /* below the edge of its list */ }
+            catch (InvalidOperationException)
+            { /* below the edge of its list */
+            }
         return false;
     }
 
@@ -190,7 +264,8 @@ public sealed class RedPointJourney : ServerJourney
     void TakeAll(string window, string button)
     {
         const int most = 20;
-        for (var i = 0; Press(window, button); i++) Assert.True(i < most, $"{button} of {window} can be pressed without end");
+        for (var i = 0; Press(window, button); i++)
+            Assert.True(i < most, $"{button} of {window} can be pressed without end");
     }
 
     /// <summary>Opens a hero who has a red point, and does what it asks for on the hero's page.</summary>
@@ -215,20 +290,55 @@ public sealed class RedPointJourney : ServerJourney
         Player.Wait(3);
         var deeds = new Dictionary<RedPointType, Action>
         {
-            [RED_TYPE_MAIL] = () => { Go("MailButton"); TakeAll("MailPanel", "BtnReceive"); },
-            [RED_TYPE_ERA] = () => { Go("BtnWorldTrend"); TakeAll("WorldTrendPanel", "getbtn"); },
-            [RED_TYPE_SENVENLOGIN] = () => { Go("SenvenLoginButton"); TakeAll("SevenDayTaskPanel", "Get"); },
+            [RED_TYPE_MAIL] = () =>
+            {
+                Go("MailButton");
+                TakeAll("MailPanel", "BtnReceive");
+            },
+            [RED_TYPE_ERA] = () =>
+            {
+                Go("BtnWorldTrend");
+                TakeAll("WorldTrendPanel", "getbtn");
+            },
+            [RED_TYPE_SENVENLOGIN] = () =>
+            {
+                Go("SenvenLoginButton");
+                TakeAll("SevenDayTaskPanel", "Get");
+            },
             [RED_TYPE_LOGIN_ACTIVITY] = () =>
             {
-                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN));
+                API.UIService.Open<OperationActivityService>(
+                    VarStores.Of((int)ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN)
+                );
                 Player.Wait(1.5);
                 TakeAll("LoginActivityPart", "Get");
             },
-            [RED_TYPE_VITALITYTASK] = () => { Go("ActivityButton"); TakeAll("Vitality", "Get"); },
-            [RED_TYPE_TROOPSREDPOINT] = () => { API.UIService.Open<ArmyCntActivityService>(); Player.Wait(1.5); TakeAll("ArmyCntActivityPanel", "Get"); },
-            [RED_TYPE_ACHIEVEMENT] = () => { Go("Role/Head/imgHeadBg/HeadIcon", "Ways/Achievement"); TakeAll("AchievementPanel", "Get"); },
-            [RED_TYPE_TASK] = () => { Go("TaskButton"); TakeAll("TaskPanel", "FinishNormalTaskButton"); },
-            [RED_TYPE_HERO] = () => { Go("BagButton"); Better(); },
+            [RED_TYPE_VITALITYTASK] = () =>
+            {
+                Go("ActivityButton");
+                TakeAll("Vitality", "Get");
+            },
+            [RED_TYPE_TROOPSREDPOINT] = () =>
+            {
+                API.UIService.Open<ArmyCntActivityService>();
+                Player.Wait(1.5);
+                TakeAll("ArmyCntActivityPanel", "Get");
+            },
+            [RED_TYPE_ACHIEVEMENT] = () =>
+            {
+                Go("Role/Head/imgHeadBg/HeadIcon", "Ways/Achievement");
+                TakeAll("AchievementPanel", "Get");
+            },
+            [RED_TYPE_TASK] = () =>
+            {
+                Go("TaskButton");
+                TakeAll("TaskPanel", "FinishNormalTaskButton");
+            },
+            [RED_TYPE_HERO] = () =>
+            {
+                Go("BagButton");
+                Better();
+            },
         };
         SeeTo(deeds);
         Picture("redpoints-none");
@@ -236,22 +346,52 @@ public sealed class RedPointJourney : ServerJourney
         // Let the city grow, and empty its stores.
         Ask(player =>
         {
-            foreach (var stock in player.Thing.Table("resource_rec").Rows) stock["amount"] = 0;
+            foreach (var stock in player.Thing.Table("resource_rec").Rows)
+                stock["amount"] = 0;
             var city = player.Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
-            foreach (var (plot, building) in ((int, int)[])[(Barracks, Camp), (Mill, CropMill), (Office, TaxOffice), (Stalls, Market), (Inn, Tavern)])
-                Server.Rules.BuildingRaised(player, city.Table("BuildingIndexRec").RowBy("chunk id", plot)
-                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", plot == Mill ? 2 : 1), ("building type", building), ("level", 1)));
+            foreach (
+                var (plot, building) in ((int, int)[])
+                    [(Barracks, Camp), (Mill, CropMill), (Office, TaxOffice), (Stalls, Market), (Inn, Tavern)]
+            )
+                Server.Rules.BuildingRaised(
+                    player,
+                    city.Table("BuildingIndexRec").RowBy("chunk id", plot)
+                        ?? city.Table("BuildingIndexRec")
+                            .Add(
+                                ("chunk id", plot),
+                                ("area id", plot == Mill ? 2 : 1),
+                                ("building type", building),
+                                ("level", 1)
+                            )
+                );
             return true;
         });
         Newcomer.EnterCity(Player);
         Player.Wait(3);
         Picture("redpoints-city");
-        deeds[RED_TYPE_INFREDIF] = () => { GoTo(Barracks); Press("RecruitRedifPanel", "SureButton"); };
-        deeds[RED_TYPE_FORCERES] = () => { GoTo(Mill); Press("ImpressResPanel", "SureButton"); };
-        deeds[RED_TYPE_TAXTION] = () => { GoTo(Office); Press("FreeTaxationPanel", "FreeButton"); };
+        deeds[RED_TYPE_INFREDIF] = () =>
+        {
+            GoTo(Barracks);
+            Press("RecruitRedifPanel", "SureButton");
+        };
+        deeds[RED_TYPE_FORCERES] = () =>
+        {
+            GoTo(Mill);
+            Press("ImpressResPanel", "SureButton");
+        };
+        deeds[RED_TYPE_TAXTION] = () =>
+        {
+            GoTo(Office);
+            Press("FreeTaxationPanel", "FreeButton");
+        };
         deeds[RED_TYPE_TRADE] = () => GoTo(Stalls);
-        deeds[RED_TYPE_PUB] = () => { GoTo(Inn); TapMarked("RedPoint", "BtnRecuit"); Press("MessagePanel", "Yes"); };
+        deeds[RED_TYPE_PUB] = () =>
+        {
+            GoTo(Inn);
+            TapMarked("RedPoint", "BtnRecuit");
+            Press("MessagePanel", "Yes");
+        };
         SeeTo(deeds);
         Picture("redpoints-city-none");
     }
@@ -272,7 +412,8 @@ public sealed class RedPointJourney : ServerJourney
             Assert.True(i < 25, "These red points stay: " + string.Join(' ', left));
             deeds[next]();
             Picture($"redpoints-{i:00}");
-            while (API.UIService.Back()) Player.Wait(0.5);
+            while (API.UIService.Back())
+                Player.Wait(0.5);
             Player.Wait(1.5);
         }
     }

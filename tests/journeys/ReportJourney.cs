@@ -9,7 +9,8 @@ public sealed class ReportJourney : ServerJourney
 
     static int Cells => Shown<ReportCell>().Count;
 
-    static List<T> Shown<T>() where T : Component
+    static List<T> Shown<T>()
+        where T : Component
     {
         var found = new List<Component>();
         SceneView.Find("BattleReportPanel")?.ListBelow(found, inactiveToo: false);
@@ -17,39 +18,82 @@ public sealed class ReportJourney : ServerJourney
     }
 
     /// <summary>Fights several guards one after the other, so that fewer soldiers are left after each fight.</summary>
-    void FightGuards() => Server.Loop.Ask(() =>
-    {
-        var player = Server.World.Players.Single();
-        foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
-        var prize = new BattlePrize(1, Armies.Led(player).Single().Int("ReturnX") + 5, Armies.Led(player).Single().Int("ReturnZ"), 255, 3, "");
-        return new Encounter(Server, player, Armies.Led(player).Single(), prize)
-            .Fight([.. Enumerable.Repeat(0, Guards).Select(static _ => Opponent.Guard(Guard, null))], () => prize with { Taken = 1 });
-    });
+    void FightGuards() =>
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            foreach (var hero in player.Own(Schema.HeroOwner))
+                (hero["Atk"], hero["Def"]) = (900f, 900f);
+            var prize = new BattlePrize(
+                1,
+                Armies.Led(player).Single().Int("ReturnX") + 5,
+                Armies.Led(player).Single().Int("ReturnZ"),
+                255,
+                3,
+                ""
+            );
+            return new Encounter(Server, player, Armies.Led(player).Single(), prize).Fight(
+                [.. Enumerable.Repeat(0, Guards).Select(static _ => Opponent.Guard(Guard, null))],
+                () => prize with { Taken = 1 }
+            );
+        });
 
     [Fact]
     public void Reports_call_each_place_as_the_map_does()
     {
         const int near = 100;
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            static () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var home = API.Role.MainCityPos;
         var prizes = Server.Loop.Ask(() =>
         {
-            var (anna, lord) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
-            var towns = Server.Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
-                .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null).ToList();
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var lord = Server.World.PlayerNamed("Bert")!;
+            var towns = Server
+                .Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
+                .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null)
+                .ToList();
             Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
             Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
-            var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
-                (Alliances.Of(lord)!.Uid, 121, "Watch", 1, home.x + 5, home.y + 5));
-            var field = (from x in Enumerable.Range(home.x + 8, 30) from y in Enumerable.Range(home.y - 9, 19) select (x, y))
-                .First(tile => Server.Places.ResourceAt(tile.x, tile.y).Kind is > 0 and <= Purse.Kinds && Cities.At(Server, tile.x, tile.y) is null);
-            var cities = new[] { (towns[0].X, towns[0].Y), (towns[1].X, towns[1].Y), Cities.HomeOf(lord)!.Value }
-                .Select(place => BattlePrize.City(Cities.At(Server, place.Item1, place.Item2)!));
-            BattlePrize[] all = [BattlePrize.Field(field, Fields.At(Server, field.x, field.y)!), BattlePrize.Fort(fort), .. cities];
-            foreach (var prize in all) new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
+            var fort = Server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                    Alliances.Of(lord)!.Uid,
+                    121,
+                    "Watch",
+                    1,
+                    home.x + 5,
+                    home.y + 5
+                )
+            );
+            var field = (
+                from x in Enumerable.Range(home.x + 8, 30)
+                from y in Enumerable.Range(home.y - 9, 19)
+                select (x, y)
+            ).First(tile =>
+                Server.Places.ResourceAt(tile.x, tile.y).Kind is > 0 and <= Purse.Kinds
+                && Cities.At(Server, tile.x, tile.y) is null
+            );
+            var cities = new[]
+            {
+                (towns[0].X, towns[0].Y),
+                (towns[1].X, towns[1].Y),
+                Cities.HomeOf(lord)!.Value,
+            }.Select(place => BattlePrize.City(Cities.At(Server, place.Item1, place.Item2)!));
+            BattlePrize[] all =
+            [
+                BattlePrize.Field(field, Fields.At(Server, field.x, field.y)!),
+                BattlePrize.Fort(fort),
+                .. cities,
+            ];
+            foreach (var prize in all)
+                new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
             return all;
         });
         Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "The reports did not arrive");
@@ -59,9 +103,14 @@ public sealed class ReportJourney : ServerJourney
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/Title/level");
             Player.Wait(2);
-            Assert.Equal($"{SceneView.Find("RedeployPanel/UI/SubGo/Title/level")!.Get<CText>()!.text} ({prize.X},{prize.Y})",
-                ReportCell.PlaceOf(reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))));
-            while (API.UIService.Back()) Player.Frame();
+            Assert.Equal(
+                $"{SceneView.Find("RedeployPanel/UI/SubGo/Title/level")!.Get<CText>()!.text} ({prize.X},{prize.Y})",
+                ReportCell.PlaceOf(
+                    reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))
+                )
+            );
+            while (API.UIService.Back())
+                Player.Frame();
         }
         API.UIService.Open<BattleReportPanelService>();
         Player.Until("ReportCell/Bg");
@@ -78,8 +127,11 @@ public sealed class ReportJourney : ServerJourney
     {
         BeginNewRole();
         using var bert = Befriended();
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.AliBattle)));
+        API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
+            )
+        );
         Player.Until("BattleReportPanel/ReportNode");
         Player.Wait(1);
         Assert.Equal(0, Cells);
@@ -101,22 +153,39 @@ public sealed class ReportJourney : ServerJourney
             var lord = Server.World.PlayerNamed("Bert")!;
             var battle = lord.Own("battle").Single();
             battle["shared"] = 1;
-            return new BattleReportUnit { mstrBrrColUid = battle.Text("uid"), playerID = lord.Uid, mBrrSourceType = BattleReportDataService.Chat };
+            return new BattleReportUnit
+            {
+                mstrBrrColUid = battle.Text("uid"),
+                playerID = lord.Uid,
+                mBrrSourceType = BattleReportDataService.Chat,
+            };
         });
-        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView,
-            FightTurnSceneData.ReportFrom.World_Chat), card));
+        API.UIService.Open<BattleOverViewPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat),
+                card
+            )
+        );
         Read();
         Assert.Null(SceneView.Find(keep));
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.AliBattle)));
+        API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
+            )
+        );
         Player.Until("ReportCell/Bg");
         Player.Wait(1);
         Player.Tap("ReportCell/Bg");
         Read();
         Assert.NotNull(SceneView.Find("BattleReportOverView/BtnGroup/BattleShare"));
         Player.Tap(keep);
-        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count == 1, "The report was not kept");
+        Player.Until(
+            () =>
+                API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count
+                == 1,
+            "The report was not kept"
+        );
 
         void Read()
         {
@@ -131,7 +200,8 @@ public sealed class ReportJourney : ServerJourney
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var (anna, lord) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var lord = Server.World.PlayerNamed("Bert")!;
             Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), anna, Server.Clock.Now);
             return 0;
         });
@@ -139,27 +209,48 @@ public sealed class ReportJourney : ServerJourney
         return bert;
     }
 
-    void BertFights() => Server.Loop.Ask(() =>
-    {
-        var lord = Server.World.PlayerNamed("Bert")!;
-        var prize = new BattlePrize(1, 5, 6, 255, 3, "");
-        return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight([Opponent.Guard(Guard, null)], () => prize);
-    });
+    void BertFights() =>
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Bert")!;
+            var prize = new BattlePrize(1, 5, 6, 255, 3, "");
+            return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight(
+                [Opponent.Guard(Guard, null)],
+                () => prize
+            );
+        });
 
     [Fact]
     public void A_report_tells_of_a_talent_and_opens_its_card()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
-            .Add(("talent book id", "TalentBook301")));
+        Server.Loop.Ask(() =>
+            Armies
+                .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
+                .First()
+                .Table("TalentBookRec")
+                .Add(("talent book id", "TalentBook301"))
+        );
         // This talent only helps in building, so the report must not mention it.
-        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
-            .Add(("talent book id", "TalentBook303")));
-        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()["Level"] = 15);
+        Server.Loop.Ask(() =>
+            Armies
+                .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
+                .First()
+                .Table("TalentBookRec")
+                .Add(("talent book id", "TalentBook303"))
+        );
+        Server.Loop.Ask(() =>
+            Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()[
+                "Level"
+            ] = 15
+        );
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.MainPanel)));
+        API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+            )
+        );
         Player.Until("ReportCell/Bg");
         Player.Wait(1);
         Player.Tap("ReportCell/Bg");
@@ -183,8 +274,11 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The march did not arrive as a single report");
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.MainPanel)));
+        API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+            )
+        );
         // The latest report is unfolded at once.
         Player.Until(() => Cells == Guards, "The earlier fights do not show");
         Player.Wait(1);
@@ -196,14 +290,21 @@ public sealed class ReportJourney : ServerJourney
         Player.Until(() => Cells == Guards, "The march did not unfold");
 
         var first = Shown<ReportCell>()[^1];
-        var (uid, left) = first.GetData() is BattleReportUnit report ? (report.mstrBrrColUid, report.mBrrRoleResultSum) : default;
+        var (uid, left) = first.GetData() is BattleReportUnit report
+            ? (report.mstrBrrColUid, report.mBrrRoleResultSum)
+            : default;
         first.eventDispatcher!.Raise(ReportCell.CLICK_RECT_ITEM, first.GetData());
         Player.Until("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Wait(1);
         Picture("reports-first");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
-        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0) is [var kept]
-            && kept.mstrBrrColUid == uid, "The fight was not kept");
+        Player.Until(
+            () =>
+                API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0)
+                    is [var kept]
+                && kept.mstrBrrColUid == uid,
+            "The fight was not kept"
+        );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
@@ -219,8 +320,14 @@ public sealed class ReportJourney : ServerJourney
         Picture("reports-kept");
         // The same list opens the next time, unless there are new reports.
         Player.Tap("ReportCell/location");
-        Player.Until(static () => SceneView.Find("BattleReportPanel") is null && SceneView.Find("MainPanel") is not null
-            && SceneView.Find("LoadingPanel") is null && API.CommonUI.CloudLoading is { Travelling: false }, "The list did not close");
+        Player.Until(
+            static () =>
+                SceneView.Find("BattleReportPanel") is null
+                && SceneView.Find("MainPanel") is not null
+                && SceneView.Find("LoadingPanel") is null
+                && API.CommonUI.CloudLoading is { Travelling: false },
+            "The list did not close"
+        );
         Assert.Equal([BattleReportDataService.Collected], ListAgain());
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         FightGuards();
@@ -229,8 +336,14 @@ public sealed class ReportJourney : ServerJourney
 
         IEnumerable<int> ListAgain()
         {
-            API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-                FightTurnSceneData.ReportFrom.MainPanel)));
+            API.UIService.Open<BattleReportPanelService>(
+                VarStores.Of(
+                    new FightTurnSceneData(
+                        FightTurnSceneData.OpenType.ReportPanel,
+                        FightTurnSceneData.ReportFrom.MainPanel
+                    )
+                )
+            );
             Player.Until("ReportCell");
             return SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex();
         }

@@ -56,7 +56,9 @@ public sealed class ReturnJourney : LongJourney
     {
         public string? Get(string key)
         {
-            GameLoop.Post(static () => SceneView.Find("LoginPanel/UI/ChildLoginPanel/Account")!.Get<CButton>()!.Clicked.Raise());
+            GameLoop.Post(static () =>
+                SceneView.Find("LoginPanel/UI/ChildLoginPanel/Account")!.Get<CButton>()!.Clicked.Raise()
+            );
             return "secret";
         }
 

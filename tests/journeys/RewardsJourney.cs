@@ -12,7 +12,8 @@ public sealed class RewardsJourney : ServerJourney
             var lord = Server.World.Players.Single().Thing;
             (lord["ExploitCur"], lord["GernalChallengLevel"]) = (5000, 12);
             // Replace the shop's random goods, because a hero among them would show a card before anything else.
-            foreach (var (place, offer) in lord.Table("ExploitShopRec").Rows.Zip(GameTables.Get("ShopExploit").Rows)) place["index"] = offer.Int("ID");
+            foreach (var (place, offer) in lord.Table("ExploitShopRec").Rows.Zip(GameTables.Get("ShopExploit").Rows))
+                place["index"] = offer.Int("ID");
             return true;
         });
         Server.Clock.Advance(1);
@@ -36,11 +37,21 @@ public sealed class RewardsJourney : ServerJourney
         foreach (var exploits in (int[])[0, 5000])
         {
             Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);
-            Player.Until(() => SceneView.Find("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton")!.Get<CButton>()!.Interactable == exploits > 0,
-                "The button did not change");
+            Player.Until(
+                () =>
+                    SceneView
+                        .Find("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton")!
+                        .Get<CButton>()!
+                        .Interactable
+                    == exploits > 0,
+                "The button did not change"
+            );
         }
         Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
-        Player.Until(() => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State), "Nothing was bought");
+        Player.Until(
+            () => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State),
+            "Nothing was bought"
+        );
         Player.Wait(2);
         Picture("exploit-bought");
         Player.Tap("ExploitShopPanel/Close");
@@ -50,7 +61,11 @@ public sealed class RewardsJourney : ServerJourney
         Player.Wait(1);
         Picture("challenge-rewards");
         Player.Tap("GernalRewardItemCell/btnGetReward");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "The reward did not arrive");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1,
+            "The reward did not arrive"
+        );
         Player.Wait(0.7);
         Picture("challenge-rewarded");
     }
@@ -64,7 +79,8 @@ public sealed class RewardsJourney : ServerJourney
         {
             var lord = Server.World.Players.Single().Thing;
             lord["ExploitCur"] = 5000;
-            foreach (var place in lord.Table("ExploitShopRec").Rows) place["index"] = book;
+            foreach (var place in lord.Table("ExploitShopRec").Rows)
+                place["index"] = book;
             return 0;
         });
         Player.Until("MainPanel");
@@ -82,7 +98,12 @@ public sealed class RewardsJourney : ServerJourney
         // Books that arrive while the window is open show in the same window, one after the other.
         string Name() => SceneView.Find("ObtainFreeTalentPanel/UI/Name")!.Get<CText>()!.text;
         string[] more = ["TalentBook301", "TalentBook504"];
-        Server.Loop.Ask(() => { foreach (var id in more) Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id); return 0; });
+        Server.Loop.Ask(() =>
+        {
+            foreach (var id in more)
+                Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id);
+            return 0;
+        });
         Player.Wait(0.5);
         foreach (var id in more)
         {
@@ -90,14 +111,21 @@ public sealed class RewardsJourney : ServerJourney
             Assert.Equal(API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(id)), Name());
         }
         Player.Tap("ObtainFreeTalentPanel/UI/sure");
-        Player.Until(static () => SceneView.Find("ObtainFreeTalentPanel") == null, "The window did not close after the last book");
+        Player.Until(
+            static () => SceneView.Find("ObtainFreeTalentPanel") == null,
+            "The window did not close after the last book"
+        );
     }
 
-    /// <summary>Tables give the same hero to every player. A player who already has the hero gets a card for a star instead.</summary>
+    /// <summary>
+    /// Tables give the same hero to every player. A player who already has the hero gets a card for a star instead.
+    /// </summary>
     [Fact]
     public void A_hero_that_the_player_already_has_becomes_a_star_card()
     {
-        const string bram = "Hero3001", ysra = "Hero4006", seen = "Hero4001";
+        const string bram = "Hero3001";
+        const string ysra = "Hero4006";
+        const string seen = "Hero4001";
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
@@ -122,7 +150,10 @@ public sealed class RewardsJourney : ServerJourney
         void Come(string id)
         {
             Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, id, 1)]));
-            Player.Until(() => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id), "The hero did not arrive");
+            Player.Until(
+                () => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id),
+                "The hero did not arrive"
+            );
         }
     }
 }

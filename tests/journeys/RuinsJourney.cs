@@ -4,7 +4,11 @@ using Server.Features;
 /// <summary>What later eras open: the ruins, and strange places for explorers.</summary>
 public sealed class RuinsJourney : ServerJourney
 {
-    const int MoveIn = 32, Attack = 10, Survey = 68, Castle = 2, Emperor = 4;
+    const int MoveIn = 32;
+    const int Attack = 10;
+    const int Survey = 68;
+    const int Castle = 2;
+    const int Emperor = 4;
 
     void Begin(int era)
     {
@@ -14,9 +18,15 @@ public sealed class RuinsJourney : ServerJourney
             Eras.Begin(Server.World, era, Server.Clock.Now);
             return 0;
         });
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Player.Cut();
-        Player.Until(() => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era, "The era did not begin");
+        Player.Until(
+            () => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era,
+            "The era did not begin"
+        );
         Player.Wait(2);
     }
 
@@ -32,8 +42,10 @@ public sealed class RuinsJourney : ServerJourney
             return 0;
         });
         BeginNewRole();
-        Player.Until(() => SceneView.Find("HelpPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The game did not tell what comes next");
+        Player.Until(
+            () => SceneView.Find("HelpPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The game did not tell what comes next"
+        );
         Player.Wait(1);
         Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
         Player.Wait(1);
@@ -65,13 +77,23 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("cape-ask");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER, "The city did not set sail");
-        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("LoadingPanel") == null, "The player did not travel with the city");
+        Player.Until(
+            static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER,
+            "The city did not set sail"
+        );
+        Player.Until(
+            static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("LoadingPanel") == null,
+            "The player did not travel with the city"
+        );
         Player.Wait(6);
         Picture("cape-inside");
         Assert.Equal(API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        var his = Server.Loop.Ask(() => Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.Int("x"), city.Int("y")) : default);
+        var his = Server.Loop.Ask(() =>
+            Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city
+                ? new IntVector2(city.Int("x"), city.Int("y"))
+                : default
+        );
         API.GoToTools.GoToTile(his);
         Player.Wait(5);
         Picture("cape-foe");
@@ -88,12 +110,18 @@ public sealed class RuinsJourney : ServerJourney
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
         // Back home, there is no way to the cape, so the window for the march must close.
         Player.Later(30 * 60);
-        Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null, "The march can still be ordered");
+        Player.Until(
+            static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,
+            "The march can still be ordered"
+        );
     }
 
     void WaitForShips()
     {
-        var saturday = Server.Clock.LocalTime.Date.AddDays((6 - (int)Server.Clock.LocalTime.DayOfWeek + 7) % 7).AddHours(18).AddMinutes(5);
+        var saturday = Server
+            .Clock.LocalTime.Date.AddDays((6 - (int)Server.Clock.LocalTime.DayOfWeek + 7) % 7)
+            .AddHours(18)
+            .AddMinutes(5);
         Server.Clock.Advance((long)(saturday - Server.Clock.LocalTime).TotalSeconds);
         Player.Cut();
         Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
@@ -140,9 +168,12 @@ public sealed class RuinsJourney : ServerJourney
 
         // Bert's city is already there, in the nearest town that has room for cities.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var his = Server.Loop.Ask(() => Server.Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
-            .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
-            .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!);
+        var his = Server.Loop.Ask(() =>
+            Server
+                .Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
+                .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
+                .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!
+        );
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
 
         Touch(town.x, town.y);
@@ -154,7 +185,10 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("ruins-ask");
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.Role.IsInRuinsVal == 1 && API.Role.MainCityPos == town, "The city did not move to the ruins");
+        Player.Until(
+            () => API.Role.IsInRuinsVal == 1 && API.Role.MainCityPos == town,
+            "The city did not move to the ruins"
+        );
         Player.Wait(2);
         Picture("ruins-inside");
 
@@ -200,11 +234,22 @@ public sealed class RuinsJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (mine, his) = Server.Loop.Ask(() =>
         {
-            List<Landmark> towns = [.. Server.Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize).Where(town => Ruins.CanSettle(Server, (town.X, town.Y)))];
-            return (towns[0], towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!);
+            List<Landmark> towns =
+            [
+                .. Server
+                    .Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize)
+                    .Where(town => Ruins.CanSettle(Server, (town.X, town.Y))),
+            ];
+            return (
+                towns[0],
+                towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!
+            );
         });
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, mine.X, mine.Y);
-        Player.Until(() => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y), "The city did not move to the ruins");
+        Player.Until(
+            () => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y),
+            "The city did not move to the ruins"
+        );
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
@@ -216,14 +261,16 @@ public sealed class RuinsJourney : ServerJourney
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
-        for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++) Player.Later(120);
+        for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
+            Player.Later(120);
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
         foreach (var gone in (string[])["ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel"])
             Assert.True(SceneView.Find(gone) == null, $"{gone} did not close");
         // On some days, a treasure hunt shows instead of the ruins.
-        if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip) Assert.EndsWith("treasure", tip.Get<CText>()!.text);
+        if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip)
+            Assert.EndsWith("treasure", tip.Get<CText>()!.text);
     }
 
     [Fact]
@@ -238,12 +285,18 @@ public sealed class RuinsJourney : ServerJourney
             {
                 (hero["AssistJob"], hero["Policy"], hero["PolicyInit"]) = (3, 150f, 150f);
                 hero.Table("AssistSkillRec").Clear();
-                foreach (var skill in (int[])[106, 109]) hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
+                foreach (var skill in (int[])[106, 109])
+                    hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
             }
             return 0;
         });
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Only("frontier")
-            .Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)), "No strange place is hidden near the city");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Server.World.Only("frontier").Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)
+                ),
+            "No strange place is hidden near the city"
+        );
         Server.Loop.Ask(() =>
         {
             var hidden = Server.World.Only("frontier").Table("singularity_rec").Rows.First();
@@ -254,16 +307,28 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1.5);
         Picture("singularity-page");
         API.UIService.Back();
-        var place = Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row
-            ? (X: row.Int("x"), Y: row.Int("y")) : default);
-        var land = Server.Loop.Ask(() => (from dx in Enumerable.Range(-6, 13) from dy in Enumerable.Range(-6, 13)
-            let at = (X: place.X + dx, Y: place.Y + dy)
-            where Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
-                && Server.Places.IsOpen(at.X, at.Y) && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
-            // Leave out tiles near a building, because the tap could hit the building.
-            where (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y))
-                .All(near => !Sites.IsTaken(Server, near.x, near.y))
-            select at).First());
+        var place = Server.Loop.Ask(() =>
+            Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row
+                ? (X: row.Int("x"), Y: row.Int("y"))
+                : default
+        );
+        var land = Server.Loop.Ask(() =>
+            (
+                from dx in Enumerable.Range(-6, 13)
+                from dy in Enumerable.Range(-6, 13)
+                let at = (X: place.X + dx, Y: place.Y + dy)
+                where
+                    Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
+                    && Server.Places.IsOpen(at.X, at.Y)
+                    && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
+                // Leave out tiles near a building, because the tap could hit the building.
+                where
+                    (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(
+                        near => !Sites.IsTaken(Server, near.x, near.y)
+                    )
+                select at
+            ).First()
+        );
         WorldMapManager.Instance.OnWorldMapGotoPos(land.X, land.Y, showRedeployPanel: false);
         Player.Wait(4);
         Touch(land.X, land.Y);
@@ -282,7 +347,11 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         // The march can be long, so let the time pass until the army has found the place and is home again.
         var anna = Server.World.PlayerNamed(API.Role.Name)!;
-        for (var i = 0; i < 40 && Server.Loop.Ask(() => FoundPlace() is null || !Armies.Led(anna).All(Armies.IsHome)); i++)
+        for (
+            var i = 0;
+            i < 40 && Server.Loop.Ask(() => FoundPlace() is null || !Armies.Led(anna).All(Armies.IsHome));
+            i++
+        )
         {
             Player.Later(200);
             Player.Wait(0.5);
@@ -290,13 +359,20 @@ public sealed class RuinsJourney : ServerJourney
         var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
         // Once the place is found, the page must not ask for a search any more.
         API.UIService.Open<OperationActivityService>(VarStores.Of(18));
-        Player.Until(() => SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text == API.Text.GetUIString("Singularity_Study"),
-            "The page still sends explorers out to search");
+        Player.Until(
+            () =>
+                SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text
+                == API.Text.GetUIString("Singularity_Study"),
+            "The page still sends explorers out to search"
+        );
         Player.Wait(1.5);
         Picture("singularity-known");
         API.UIService.Back();
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show the place");
+        Player.Until(
+            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null,
+            "The map does not show the place"
+        );
         Player.Wait(3);
         Picture("singularity-map");
         Touch(found.X, found.Y);
@@ -310,7 +386,10 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1);
         Picture("singularity-sure");
         Player.Tap("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
-        Player.Until(() => SceneView.Find("SingularityArmySurePanel") == null, "The army did not set out to study the place");
+        Player.Until(
+            () => SceneView.Find("SingularityArmySurePanel") == null,
+            "The army did not set out to study the place"
+        );
         for (var i = 0; i < 4; i++)
         {
             Player.Later(300);
@@ -335,9 +414,19 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         Player.Until(() => SceneView.Find("SingularityPanel") == null, "The window of the strange place did not close");
-        Assert.Equal(1, Server.Loop.Ask(() =>
-            Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
+        Assert.Equal(
+            1,
+            Server.Loop.Ask(() =>
+                Mails
+                    .Box(Server.World.PlayerNamed(API.Role.Name)!)
+                    .Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")
+            )
+        );
 
-        Row? FoundPlace() => Server.World.Only("frontier").Table("singularity_rec").Rows.FirstOrDefault(static row => row.Int("found") == 1);
+        Row? FoundPlace() =>
+            Server
+                .World.Only("frontier")
+                .Table("singularity_rec")
+                .Rows.FirstOrDefault(static row => row.Int("found") == 1);
     }
 }

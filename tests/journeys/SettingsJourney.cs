@@ -21,7 +21,12 @@ public sealed class SettingsJourney : ServerJourney
         Assert.False(API.Setting.RegionColor);
         Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/HighlightAdsTile/Toggle");
         Assert.True(API.Setting.RegionColor);
-        Assert.True(SceneView.Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine")!.Get<CToggle>()!.isOn);
+        Assert.True(
+            SceneView
+                .Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine")!
+                .Get<CToggle>()!
+                .isOn
+        );
         Player.Tap("SystemSettingPanel/TabGroup/TabView");
         Player.Wait(0.3);
         Picture("settings-picture");
@@ -32,7 +37,12 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("SystemSettingPanel/btnRepair");
         Player.Wait(0.6);
         Picture("settings-login");
-        Assert.False(SceneView.Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic")!.Get<CToggle>()!.isOn);
+        Assert.False(
+            SceneView
+                .Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic")!
+                .Get<CToggle>()!
+                .isOn
+        );
     }
 
     [Fact]
@@ -46,21 +56,33 @@ public sealed class SettingsJourney : ServerJourney
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
         Player.Wait(0.6);
         Picture("settings-repair");
-        Hand.Tap(SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content")!.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner);
+        Hand.Tap(
+            SceneView
+                .Find("SystemSettingPanel/GameRepair/CondScroll/Content")!
+                .Transform[RepairPanelCell.Armies]
+                .Find("BtnOk")!
+                .Owner
+        );
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.6);
         Picture("settings-repair-ask");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()), "The armies were not dismissed");
+        Player.Until(
+            () => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()),
+            "The armies were not dismissed"
+        );
         Player.Wait(0.6);
         Picture("settings-repair-done");
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel/TabGroup/TabRepair");
         Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
-        Player.Until(() => SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content") is { } list
-            && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable,
-                "The armies can be dismissed a second time");
+        Player.Until(
+            () =>
+                SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content") is { } list
+                && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable,
+            "The armies can be dismissed a second time"
+        );
         Player.Wait(0.3);
         Picture("settings-repair-again");
     }
@@ -71,8 +93,10 @@ public sealed class SettingsJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
-        Player.Until(static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count > 0,
-            "The list of notices did not arrive");
+        Player.Until(
+            static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count > 0,
+            "The list of notices did not arrive"
+        );
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel/GameSetting");
         var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
@@ -83,7 +107,10 @@ public sealed class SettingsJourney : ServerJourney
         Player.Wait(0.6);
         Picture("settings-notices");
         Player.Tap("NoticeSetSubUIScrollItem/Toggle");
-        Player.Until(() => Server.Loop.Ask(() => Notices.Rows[^1].Int("state") == 1), "The choice did not reach the server");
+        Player.Until(
+            () => Server.Loop.Ask(() => Notices.Rows[^1].Int("state") == 1),
+            "The choice did not reach the server"
+        );
         Player.Tap("SystemSettingPanel/NoticeSetting/ScrollView/Viewport/Content/OfficialNotice/Toggle");
         Assert.False(API.Setting.OfficialLeiSure);
     }

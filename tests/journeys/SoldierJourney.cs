@@ -13,11 +13,20 @@ public sealed class SoldierJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             Heroes.Recruit(player, "Hero5007")!["Level"] = 30;
-            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 7), new(DropKind.Item, "RandomArmCard", 1), new(DropKind.Money, "Copper", 1_050_000)]);
+            Rewards.Give(
+                player,
+                [
+                    new(DropKind.Item, "SoldierUpgrade11", 7),
+                    new(DropKind.Item, "RandomArmCard", 1),
+                    new(DropKind.Money, "Copper", 1_050_000),
+                ]
+            );
             return true;
         });
-        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
-        static List<int> Known() => API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
+        static General Ilka() =>
+            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        static List<int> Known() =>
+            API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
@@ -26,7 +35,9 @@ public sealed class SoldierJourney : HeroPageJourney
         const string soldiers = Page + "Info/Soldier/";
         var kinds = new List<SoldierTypeCell>();
         SceneView.Find(soldiers + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
-        Hand.Tap(kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { Locked: true }).GetChild("Soldier")!);
+        Hand.Tap(
+            kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { Locked: true }).GetChild("Soldier")!
+        );
         Player.Wait(0.5);
         Picture("soldiers-known");
         Player.Tap(soldiers + "Left/btnUnLock");
@@ -34,7 +45,10 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("soldiers-unlock");
         Player.Tap("HeroSoldierUnLockPanel/UI/btnUnLock");
-        Player.Until(() => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null, "The soldiers were not unlocked");
+        Player.Until(
+            () => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null,
+            "The soldiers were not unlocked"
+        );
         Player.Wait(0.5);
 
         // The hero can train these soldiers before leading them.
@@ -45,7 +59,10 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
         Player.Until(() => Known().Contains(1102), "The soldiers were not trained");
         Player.Wait(0.3);
-        Assert.Equal(API.Text.GetUIString("Global_Level", 3), SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text);
+        Assert.Equal(
+            API.Text.GetUIString("Global_Level", 3),
+            SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text
+        );
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
         Player.Wait(0.5);
         Assert.Equal(2101, Ilka().nSoldierLvType);
@@ -54,8 +71,10 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Picture("soldiers-change");
         Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
-        Player.Until(() => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null,
-            "The hero did not change soldiers");
+        Player.Until(
+            () => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null,
+            "The hero did not change soldiers"
+        );
 
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierUpgradePanel");
@@ -89,8 +108,14 @@ public sealed class SoldierJourney : HeroPageJourney
             var hero = Heroes.Of(player, Ilka().strUID)!;
             hero["Level"] = 70;
             Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
-            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1),
-                new(DropKind.Money, "Copper", 500_000)]);
+            Rewards.Give(
+                player,
+                [
+                    new(DropKind.Item, "SoldierUpgrade11", 20),
+                    new(DropKind.Item, "ArmEvolutionCard1", 1),
+                    new(DropKind.Money, "Copper", 500_000),
+                ]
+            );
             return true;
         });
         Player.Until(() => Ilka().nSoldierLvType == 1107, "The soldiers did not reach the last lesson");
@@ -98,11 +123,20 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Wait(0.6);
-        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
-            "The figures that show the soldiers' way of fighting are missing");
+        Player.Until(
+            () => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
+            "The figures that show the soldiers' way of fighting are missing"
+        );
         Assert.False(SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable);
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime")); return true; });
-        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable, "The soldiers can't be promoted in the next era");
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime"));
+            return true;
+        });
+        Player.Until(
+            () => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable,
+            "The soldiers can't be promoted in the next era"
+        );
         // Tables that can differ in a later world must still be loaded.
         Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
         Picture("soldiers-promote");
@@ -122,10 +156,12 @@ public sealed class SoldierJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Recruit(player, "Hero6101")!;
-            foreach (var soldiers in known[1..]) Soldiers.Teach(player, hero, soldiers);
+            foreach (var soldiers in known[1..])
+                Soldiers.Teach(player, hero, soldiers);
             return true;
         });
-        static General? Chief() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
+        static General? Chief() =>
+            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
         Player.Until(() => Chief() is not null, "The hero did not arrive");
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Chief(), NewHeroCardInfoPanelSvr.Own));
@@ -145,7 +181,9 @@ public sealed class SoldierJourney : HeroPageJourney
         {
             var cells = new List<SoldierTypeCell>();
             SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll/Content")!.ListBelow(cells);
-            return cells.Single(cell => cell.GetData() is SoldierTypeCellData { LevelType: var type } && type == known[^1]);
+            return cells.Single(cell =>
+                cell.GetData() is SoldierTypeCellData { LevelType: var type } && type == known[^1]
+            );
         }
     }
 
@@ -160,7 +198,8 @@ public sealed class SoldierJourney : HeroPageJourney
             Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
             return true;
         });
-        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        static General Ilka() =>
+            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
@@ -188,7 +227,11 @@ public sealed class SoldierJourney : HeroPageJourney
         {
             var cells = new List<FormationCellClass>();
             SceneView.Find(window + "FormationList/FormationScroll/Content")!.ListBelow(cells);
-            Hand.Tap(cells.Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation).GetChild("BtnAction")!);
+            Hand.Tap(
+                cells
+                    .Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation)
+                    .GetChild("BtnAction")!
+            );
             Player.Wait(0.3);
         }
     }

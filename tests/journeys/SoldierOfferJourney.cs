@@ -6,7 +6,8 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 public sealed class SoldierOfferJourney : LongJourney
 {
     const int Riders = 2101;
-    const string Question = "ConfirmChangeSoldierPanel", Ilka = "Hero5007";
+    const string Question = "ConfirmChangeSoldierPanel";
+    const string Ilka = "Hero5007";
 
     static General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(Ilka)!;
 
@@ -16,10 +17,15 @@ public sealed class SoldierOfferJourney : LongJourney
         using (var first = Start())
         {
             Newcomer.Arrive(first.Player);
-            first.Player.Server!.Loop.Ask(() => Rewards.Give(first.Player.Server.World.Players.Single(),
-                [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000), new(DropKind.Hero, Ilka, 1)]));
+            first.Player.Server!.Loop.Ask(() =>
+                Rewards.Give(
+                    first.Player.Server.World.Players.Single(),
+                    [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000), new(DropKind.Hero, Ilka, 1)]
+                )
+            );
             first.Player.Until(() => Hero is not null, "The hero did not arrive");
-            while (API.UIService.Back()) first.Player.Wait(0.3);
+            while (API.UIService.Back())
+                first.Player.Wait(0.3);
             Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Hero.strUID, Riders);
             first.Player.Until(Question);
         }

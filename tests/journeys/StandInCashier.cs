@@ -1,10 +1,11 @@
+using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
-using System.Net;
 using Server.Features;
 
 /// <summary>
-/// A stand-in for the maker's cashier, with a web page for clients and orders from servers. It takes the money when the test says so.
+/// A stand-in for the maker's cashier, with a web page for clients and orders from servers. It takes the money when the
+/// test says so.
 /// </summary>
 sealed class StandInCashier : ICashier, IDisposable
 {
@@ -24,10 +25,16 @@ sealed class StandInCashier : ICashier, IDisposable
     }
 
     public string Address { get; }
-    public IReadOnlyDictionary<string, string> Services => new Dictionary<string, string>
-    {
-        ["uscloudUrl"] = Address, ["cashierUrl"] = "https://pay.example", ["accessID"] = "7", ["accessType"] = "game", ["accessPwd"] = "<a> & \"b\"", ["accessKey"] = "key",
-    };
+    public IReadOnlyDictionary<string, string> Services =>
+        new Dictionary<string, string>
+        {
+            ["uscloudUrl"] = Address,
+            ["cashierUrl"] = "https://pay.example",
+            ["accessID"] = "7",
+            ["accessType"] = "game",
+            ["accessPwd"] = "<a> & \"b\"",
+            ["accessKey"] = "key",
+        };
 
     public void Dispose() => listener.Close();
 
@@ -39,29 +46,38 @@ sealed class StandInCashier : ICashier, IDisposable
             {
                 var context = await listener.GetContextAsync();
                 using var asked = new StreamReader(context.Request.InputStream);
-                var answer = Encoding.UTF8.GetBytes(Answer(context.Request.Url!.AbsolutePath, await asked.ReadToEndAsync()));
+                var answer = Encoding.UTF8.GetBytes(
+                    Answer(context.Request.Url!.AbsolutePath, await asked.ReadToEndAsync())
+                );
                 await context.Response.OutputStream.WriteAsync(answer);
                 context.Response.Close();
             }
         }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException) { }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        { }
     }
 
-    string Answer(string path, string body) => path switch
-    {
-        "/api/v1/imprest/create" => $$$"""{"code":"success","data":{"orderno":"{{{Note(JsonNode.Parse(body)!["productCode"]!.ToString())}}}","for":"Anna & co"}}""",
-        "/passport/login/createImprestOrder.do" => $$"""{"msgcode":"1","orderNo":"{{Note("")}}"}""",
-        _ => "{}",
-    };
+    string Answer(string path, string body) =>
+        path switch
+        {
+            "/api/v1/imprest/create" =>
+                $$$"""{"code":"success","data":{"orderno":"{{{Note(JsonNode.Parse(body)!["productCode"]!.ToString())}}}","for":"Anna & co"}}""",
+            "/passport/login/createImprestOrder.do" => $$"""{"msgcode":"1","orderNo":"{{Note("")}}"}""",
+            _ => "{}",
+        };
 
     string Note(string product)
     {
-        lock (orders) orders.Add(($"W{orders.Count + 1}", product));
+        lock (orders)
+            orders.Add(($"W{orders.Count + 1}", product));
         return $"W{orders.Count}";
     }
 
-    public Task<string?> Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>(Note(product["ProductID"]));
-    public Task<string?> UserInfo(PartnerAccount player) => Task.FromResult<string?>("""{"response":{"result":"OK","params":{"currency":"USD"}}}""");
+    public Task<string?> Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) =>
+        Task.FromResult<string?>(Note(product["ProductID"]));
+
+    public Task<string?> UserInfo(PartnerAccount player) =>
+        Task.FromResult<string?>("""{"response":{"result":"OK","params":{"currency":"USD"}}}""");
 
     /// <param name="product">The product that was paid for, if the order doesn't name it.</param>
     public bool TakeMoney(LocalServer server, string? product = null)

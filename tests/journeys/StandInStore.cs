@@ -1,7 +1,9 @@
 using Outside.Sdk;
 using Server.Features;
 
-/// <summary>A stand-in for a phone's store. It takes the money at once, and reports it to the server as a real one would.</summary>
+/// <summary>
+/// A stand-in for a phone's store. It takes the money at once, and reports it to the server as a real one would.
+/// </summary>
 sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
 {
     readonly List<(string Order, string Product)> orders = [];
@@ -13,21 +15,31 @@ sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
     {
         switch (method)
         {
-            case "getSkuDetails": Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}"""); return null;
-            case "createOrderOverseaOffical": Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,"); return null;
-            case "createOrder": Send("onPaymentCreateOrderNo", $"A|ORDER{orders.Count}|B,,"); return null;
+            case "getSkuDetails":
+                Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}""");
+                return null;
+            case "createOrderOverseaOffical":
+                Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,");
+                return null;
+            case "createOrder":
+                Send("onPaymentCreateOrderNo", $"A|ORDER{orders.Count}|B,,");
+                return null;
             case "doPay":
                 orders.Add(((string)arguments[10]!, (string)arguments[1]!));
                 Paid++;
                 SayAgain();
                 Send("onPaySuccess", "");
                 return null;
-            default: return real.Call(className, method, arguments);
+            default:
+                return real.Call(className, method, arguments);
         }
     }
 
     public void SayAgain() => Assert.True(server.Paid(orders[^1].Order, orders[^1].Product));
 
     static void Send(string method, string data) =>
-        SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
+        SceneObject
+            .Find("MessageName")!
+            .Get<MessageListenner>()!
+            .OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
 }

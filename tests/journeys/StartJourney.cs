@@ -6,7 +6,14 @@ public sealed class StartJourney : Journey
     static bool Up => API.Scene?.CurSceneType == SceneType.LoginScene;
 
     static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) Held =>
-        (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, GameDontDestroys.Instance.Count, Scenes.ObjectCount);
+        (
+            API.Event.Count,
+            Helper.Timer.Count,
+            API.UpdateFrame.Count,
+            API.NextFrame.Count,
+            GameDontDestroys.Instance.Count,
+            Scenes.ObjectCount
+        );
 
     /// <summary>Waits until the launch screen has faded out.</summary>
     void Settle() => Player.Wait(1.5);
@@ -39,8 +46,11 @@ public sealed class StartJourney : Journey
         game.Player.Until(() => Up, "The login scene did not open");
         game.Player.Wait(1.5);
         // Most editions ask for an account. In this one the store's program has to name the player, and doesn't.
-        if (edition == "UWP") game.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-        game.Player.Until(edition == "UWP" ? "MessagePanel/hideNode/Bg/content" : "LoginPanel/UI/ChildAccountPanel/Account");
+        if (edition == "UWP")
+            game.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
+        game.Player.Until(
+            edition == "UWP" ? "MessagePanel/hideNode/Bg/content" : "LoginPanel/UI/ChildAccountPanel/Account"
+        );
         Picture("start-" + edition);
     }
 
@@ -51,7 +61,9 @@ public sealed class StartJourney : Journey
         Language.SetLanguageType((int)Language.LanguageType.China);
         App.Instance.ResetApp();
         Player.Until("ExplainPanel/Title");
-        Assert.All(["Title", "Text"], static part => Assert.NotEmpty(SceneView.Find($"ExplainPanel/{part}")!.Get<Label>()!.Text));
+        Assert.All(["Title", "Text"], static part =>
+            Assert.NotEmpty(SceneView.Find($"ExplainPanel/{part}")!.Get<Label>()!.Text)
+        );
         Player.Until(() => Up, "The game did not start again");
     }
 }

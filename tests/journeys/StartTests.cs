@@ -9,25 +9,54 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Options_are_read_and_wrong_ones_named()
     {
-        var options = StartOptions.Read(["--size", "960x540", "--fresh", "--server", "http://127.0.0.1:8080/", "--user-folder", folder]);
-        Assert.Equal((960, 540, true, "http://127.0.0.1:8080", folder), (options.Width, options.Height, options.Fresh, options.Server, options.UserFolder));
-        foreach (var wrong in new[] { "--size 10", "--size 0x0", "--server ftp://x", "--user-folder", "--windowed", "--edition Radio" })
-            Assert.Contains(wrong.Split(' ')[^1], Assert.Throws<StartException>(() => StartOptions.Read(wrong.Split(' '))).Message);
+        var options = StartOptions.Read([
+            "--size",
+            "960x540",
+            "--fresh",
+            "--server",
+            "http://127.0.0.1:8080/",
+            "--user-folder",
+            folder,
+        ]);
+        Assert.Equal(
+            (960, 540, true, "http://127.0.0.1:8080", folder),
+            (options.Width, options.Height, options.Fresh, options.Server, options.UserFolder)
+        );
+        foreach (
+            var wrong in new[]
+            {
+                "--size 10",
+                "--size 0x0",
+                "--server ftp://x",
+                "--user-folder",
+                "--windowed",
+                "--edition Radio",
+            }
+        )
+            Assert.Contains(
+                wrong.Split(' ')[^1],
+                Assert.Throws<StartException>(() => StartOptions.Read(wrong.Split(' '))).Message
+            );
     }
 
     [Fact]
     public void Only_one_game_uses_a_folder_and_fresh_empties_no_foreign_one()
     {
         File.WriteAllText(Path.Combine(folder, "letter.txt"), "dear");
-        foreach (var fresh in new[] { false, true }) Assert.Contains("other files", Assert.Throws<StartException>(() => new UserFolder(folder, fresh)).Message);
+        foreach (var fresh in new[] { false, true })
+            Assert.Contains("other files", Assert.Throws<StartException>(() => new UserFolder(folder, fresh)).Message);
 
         var own = Path.Combine(folder, "player");
         using (new UserFolder(own, fresh: false))
         {
             File.WriteAllText(Path.Combine(own, "world.db"), "old");
-            Assert.Contains("--user-folder", Assert.Throws<StartException>(() => new UserFolder(own, fresh: true)).Message);
+            Assert.Contains(
+                "--user-folder",
+                Assert.Throws<StartException>(() => new UserFolder(own, fresh: true)).Message
+            );
             Assert.True(File.Exists(Path.Combine(own, "world.db")));
         }
-        using (new UserFolder(own, fresh: true)) Assert.False(File.Exists(Path.Combine(own, "world.db")));
+        using (new UserFolder(own, fresh: true))
+            Assert.False(File.Exists(Path.Combine(own, "world.db")));
     }
 }

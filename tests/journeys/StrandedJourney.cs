@@ -14,9 +14,14 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var (x, y) = TakeOutpost();
-        Player.Until(static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1, "The outpost did not arrive");
+        Player.Until(
+            static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1,
+            "The outpost did not arrive"
+        );
         var home = API.Role.MainCityPos;
-        API.UIService.Open<CityStatePanelService>(VarStores.Of(home.x, home.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine));
+        API.UIService.Open<CityStatePanelService>(
+            VarStores.Of(home.x, home.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)
+        );
         Player.Until("CityStatePanel");
         Server.Loop.Ask(() =>
         {
@@ -25,9 +30,16 @@ public sealed class StrandedJourney : ServerJourney
             return 0;
         });
         Player.Until("CityPanle");
-        Player.Until(static () => SceneView.Find("CityStatePanel") is null, "The window of the lost city did not close");
+        Player.Until(
+            static () => SceneView.Find("CityStatePanel") is null,
+            "The window of the lost city did not close"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() => { Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!); return 0; });
+        Server.Loop.Ask(() =>
+        {
+            Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!);
+            return 0;
+        });
         Player.Until("CreatPowerPanel/LoseCity");
     }
 
@@ -40,7 +52,10 @@ public sealed class StrandedJourney : ServerJourney
         API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, "Nobody"));
         Player.Until("OtherLordPanel");
         Assert.DoesNotContain("Free Harbours", SceneView.Tree(SceneView.Find("OtherLordPanel")));
-        Player.Until(static () => SceneView.Find("OtherLordPanel") is null, "The card of a player who doesn't exist did not close");
+        Player.Until(
+            static () => SceneView.Find("OtherLordPanel") is null,
+            "The card of a player who doesn't exist did not close"
+        );
     }
 
     [Fact]
@@ -62,23 +77,51 @@ public sealed class StrandedJourney : ServerJourney
     public void Windows_about_a_fort_close_when_it_is_pulled_down()
     {
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            static () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Server.Loop.Ask(() => Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now));
         var home = API.Role.MainCityPos;
-        foreach (var window in (Type[])[typeof(AllianceFortMainPanelService), typeof(AllianceBuildLogPanelService), typeof(ConfirmConscriptPanelService),
-            typeof(WarFortSelPanelService), typeof(WarWarnSelPanelService), typeof(FortUpgradePanelService)])
+        foreach (
+            var window in (Type[])
+                [
+                    typeof(AllianceFortMainPanelService),
+                    typeof(AllianceBuildLogPanelService),
+                    typeof(ConfirmConscriptPanelService),
+                    typeof(WarFortSelPanelService),
+                    typeof(WarWarnSelPanelService),
+                    typeof(FortUpgradePanelService),
+                ]
+        )
         {
-            Server.Loop.Ask(() => Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
-                (Alliances.Of(Anna)!.Uid, 121, "Watch", 1, home.x + 5, home.y + 5)));
+            Server.Loop.Ask(() =>
+                Server.World.Add(Forts.Kind, fort =>
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                        Alliances.Of(Anna)!.Uid,
+                        121,
+                        "Watch",
+                        1,
+                        home.x + 5,
+                        home.y + 5
+                    )
+                )
+            );
             WorldMapManager.Instance.QueryRangInfo(home.x, home.y, false);
-            Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null, "The fort does not show on the map");
+            Player.Until(
+                () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null,
+                "The fort does not show on the map"
+            );
             API.UIService.Open(window, VarStores.Of(home.x + 5, home.y + 5));
             Player.Wait(1);
             Assert.True(API.UIService.StateRunning(window), $"{window.Name} did not open");
             Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
             Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} did not close with the fort");
-            // The server compares the map once a second. Without this pause, the next fort at the same place would be no change.
+            // The server compares the map once a second. Without this pause, the next fort at the same place would be
+            // no change.
             Player.Wait(1);
         }
     }
@@ -87,8 +130,13 @@ public sealed class StrandedJourney : ServerJourney
     public void The_lord_of_a_city_with_a_truce_can_be_reached()
     {
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            static () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = Server.Loop.Ask(() =>
         {
@@ -101,7 +149,8 @@ public sealed class StrandedJourney : ServerJourney
         // The second time, the card's data is already in the client's cache.
         for (var time = 0; time < 2; time++)
         {
-            while (API.UIService.Back()) Player.Frame();
+            while (API.UIService.Back())
+                Player.Frame();
             Player.Wait(1);
             API.GoToTools.GoToTile(x, y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/OtherButton");

@@ -26,7 +26,8 @@ public sealed class TalentJourney : HeroPageJourney
         const string window = "HeroTalentTreePanel/UI/";
         for (var left = 3; left >= 1; left--)
         {
-            if (left == 1) Player.Tap(window + "Tree/TalentP2/Icon");
+            if (left == 1)
+                Player.Tap(window + "Tree/TalentP2/Icon");
             Player.Wait(0.2);
             Player.Tap(window + "Detail/btnUpgrade");
             Player.Until(() => Best.TalentPoint == left, "No talent was learned");
@@ -59,7 +60,11 @@ public sealed class TalentJourney : HeroPageJourney
         Picture("hero-books");
         var places = new List<FreeTalentPointCell>();
         SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
-        Hand.Tap(places.Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 }).GetChild("Frame")!);
+        Hand.Tap(
+            places
+                .Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 })
+                .GetChild("Frame")!
+        );
         Player.Until("TalentTreeLearnPanel");
         Player.Wait(0.6);
         Picture("hero-learns-book");
@@ -79,6 +84,9 @@ public sealed class TalentJourney : HeroPageJourney
             Heroes.Dismiss(player, Heroes.Of(player, Best.strUID)!);
             return true;
         });
-        Player.Until(static () => SceneView.Find("HeroTalentTreePanel") is null, "The talents of the dismissed hero still show");
+        Player.Until(
+            static () => SceneView.Find("HeroTalentTreePanel") is null,
+            "The talents of the dismissed hero still show"
+        );
     }
 }

@@ -4,10 +4,14 @@ using Server.Features;
 /// <summary>People in the city ask for the player's opinion, and reward it once.</summary>
 public sealed class TalkJourney : LongJourney
 {
-    const string Crier = "CharacterHeadItem_30024/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Choices = "DailyTaskPanel/FF/Talk/Choices";
-    const int Copper = 1, SecondsOfDay = 86400;
+    const string Crier = "CharacterHeadItem_30024/Task/TaskIcon";
+    const string Frame = "DailyTaskPanel/FF/Talk/Frame";
+    const string Choices = "DailyTaskPanel/FF/Talk/Choices";
+    const int Copper = 1;
+    const int SecondsOfDay = 86400;
 
-    static long Money(Driver player) => player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
+    static long Money(Driver player) =>
+        player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
 
     /// <summary>Gives the second answer. A double-click must not skip what is said next.</summary>
     static void Answer(Driver player)
@@ -15,7 +19,13 @@ public sealed class TalkJourney : LongJourney
         player.Tap(Frame);
         player.Until(Choices);
         player.Wait(0.3);
-        Hand.TapTwice(SceneView.Find(Choices)!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ChatChosenScrollCell>()[1].GetChild("Button")!);
+        Hand.TapTwice(
+            SceneView
+                .Find(Choices)!
+                .Get<LoopVerticalScrollRect>()!
+                .GetAllScrollBase<ChatChosenScrollCell>()[1]
+                .GetChild("Button")!
+        );
         player.Until(Frame);
         player.Until(() => SceneView.Find(Choices) is null, "The answers did not close");
     }
@@ -65,13 +75,22 @@ public sealed class TalkJourney : LongJourney
     [Fact]
     public void The_keeper_of_a_building_opens_its_window()
     {
-        const int tavern = 6, plot = 10;
+        const int tavern = 6;
+        const int plot = 10;
         using var game = Start();
         var player = game.Player;
         Newcomer.Arrive(player);
         EveryWindow.PrepareWorld(player.Server!);
         Newcomer.EnterCity(player);
-        Assert.True(API.UITools.OnShowDialogue(VarStores.Of(tavern, plot), tavern, 1, plot, DCDialogInnerBuildKVInfo.EnumFunType.Detail));
+        Assert.True(
+            API.UITools.OnShowDialogue(
+                VarStores.Of(tavern, plot),
+                tavern,
+                1,
+                plot,
+                DCDialogInnerBuildKVInfo.EnumFunType.Detail
+            )
+        );
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(0.6);
         Picture("talk-tavern");
@@ -91,8 +110,14 @@ public sealed class TalkJourney : LongJourney
         using var game = Start();
         var player = game.Player;
         Newcomer.Arrive(player);
-        player.Server!.Loop.Ask(() => player.Server.World.Players.Single().Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec")
-            .RowBy("chunk id", 1)!["level"] = 4);
+        player.Server!.Loop.Ask(() =>
+            player
+                .Server.World.Players.Single()
+                .Own(Common.Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .RowBy("chunk id", 1)!["level"] = 4
+        );
         Newcomer.EnterCity(player);
         player.Tap("Build_1_1");
         player.Until("BuildFunctionPanel/Root/Func_3_1");
@@ -106,7 +131,12 @@ public sealed class TalkJourney : LongJourney
         player.Wait(1);
         // The present shows when no other window is open.
         API.UIService.Close<BuildDetailsPanelService>();
-        player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1,
-            "The present was not asked for");
+        player.Until(
+            () =>
+                player.Server.Loop.Ask(() =>
+                    player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count
+                ) == 1,
+            "The present was not asked for"
+        );
     }
 }

@@ -1,10 +1,19 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>A new player follows the first task: the main screen leads there, and the notice board pays the reward.</summary>
+/// <summary>
+/// A new player follows the first task: the main screen leads there, and the notice board pays the reward.
+/// </summary>
 public sealed class TaskJourney : ServerJourney
 {
-    const int First = 1003, Castle = 1, Second = 2, Meadow = 1012, RegionTask = 12, Errand = 150, Letter = 7011, Addressee = 4;
+    const int First = 1003;
+    const int Castle = 1;
+    const int Second = 2;
+    const int Meadow = 1012;
+    const int RegionTask = 12;
+    const int Errand = 150;
+    const int Letter = 7011;
+    const int Addressee = 4;
     const string Tip = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
 
     static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
@@ -14,7 +23,10 @@ public sealed class TaskJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed(API.Role.Name)!;
-            var castle = anna.Own(Common.Schema.CityOwner).First().Table("BuildingIndexRec").RowBy("building type", Castle)!;
+            var castle = anna.Own(Common.Schema.CityOwner)
+                .First()
+                .Table("BuildingIndexRec")
+                .RowBy("building type", Castle)!;
             castle["level"] = Second;
             Server.Rules.BuildingRaised(anna, castle);
             return 0;
@@ -28,7 +40,10 @@ public sealed class TaskJourney : ServerJourney
         BeginNewRole();
         Player.Until(Tip);
         Player.Tap(Tip);
-        Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task did not lead into the city");
+        Player.Until(
+            () => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null,
+            "The task did not lead into the city"
+        );
         RaiseCastle();
 
         API.UIService.Open<TaskPanelService>();
@@ -37,7 +52,10 @@ public sealed class TaskJourney : ServerJourney
         Picture("task-done");
         Player.Tap("TaskPanel/Task/FinishNormalTaskButton");
         Player.Until("RewardPanel");
-        Player.Until(() => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1, "The next task did not come");
+        Player.Until(
+            () => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1,
+            "The next task did not come"
+        );
         Player.Do("key escape");
         Player.Wait(0.8);
         Picture("task-next");
@@ -51,14 +69,20 @@ public sealed class TaskJourney : ServerJourney
         // An errand leads to the harbour that it names.
         TaskTypeFactory.Create(Errand)!.LocationTask(Tasks.GetTaskMainInfo(Letter));
         var harbour = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
-        Player.Until(() => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})", "The errand did not lead to its harbour");
+        Player.Until(
+            () => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})",
+            "The errand did not lead to its harbour"
+        );
     }
 
     /// <summary>Conquests on the map count while the window is open, and their reward can be taken there.</summary>
     [Fact]
     public void Conquest_pays_and_brings_the_next_task()
     {
-        const int fields = 5002, next = 5006, walls = 5001, treasures = 5018;
+        const int fields = 5002;
+        const int next = 5006;
+        const int walls = 5001;
+        const int treasures = 5018;
         BeginNewRole();
         Player.Until(Tip);
         // The second half of a double-click on the reward must not follow the next task into the city.
@@ -67,13 +91,24 @@ public sealed class TaskJourney : ServerJourney
         Player.Until(() => Tasks.GetTaskData(First) is null, "The reward was not taken");
         Player.Wait(2);
         Assert.Null(MainCitySceneService.Shown);
-        // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold another city.
+        // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold
+        // another city.
         var way = Tasks.GetTaskMainInfo(walls)!;
         Assert.True(TaskTypeFactory.Create(way.CriteriaType)!.LocationTask(way));
         Player.Until("RedeployPanel");
         var town = WorldMapManager.Instance.CurClickCoord;
-        Assert.Equal("March_NoRoomForCity", Server.Loop.Ask(() =>
-            global::Server.Features.Targets.Refusal(Server, Server.World.Players.Single(), global::Server.Holdings.March.Fight, town.x, town.y)));
+        Assert.Equal(
+            "March_NoRoomForCity",
+            Server.Loop.Ask(() =>
+                global::Server.Features.Targets.Refusal(
+                    Server,
+                    Server.World.Players.Single(),
+                    global::Server.Holdings.March.Fight,
+                    town.x,
+                    town.y
+                )
+            )
+        );
         Picture("next-town");
 
         // The treasure task leads to the page of events that explains the treasures.
@@ -87,7 +122,8 @@ public sealed class TaskJourney : ServerJourney
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
         Server.Loop.Ask(() =>
         {
-            for (var i = 0; i < 4; i++) Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
+            for (var i = 0; i < 4; i++)
+                Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
             return true;
         });
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
@@ -95,6 +131,9 @@ public sealed class TaskJourney : ServerJourney
         Picture("conquest");
         Player.Tap("1160,214");
         Player.Until("RewardPanel");
-        Player.Until(() => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null, "The next task did not come");
+        Player.Until(
+            () => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null,
+            "The next task did not come"
+        );
     }
 }

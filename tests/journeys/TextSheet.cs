@@ -21,19 +21,66 @@ public class TextSheet : ErrorWatch
             var y = 8f;
             foreach (var size in new[] { 12, 14, 16, 18, 20, 24, 30, 40 })
             {
-                Text(canvas.Transform, 10, y, 700, size < 24 ? Everybody : Everybody[..(size < 40 ? 28 : 22)], new() { Size = size, Wrap = false });
+                Text(
+                    canvas.Transform,
+                    10,
+                    y,
+                    700,
+                    size < 24 ? Everybody : Everybody[..(size < 40 ? 28 : 22)],
+                    new() { Size = size, Wrap = false }
+                );
                 y += size * 1.3f;
             }
-            Text(canvas.Transform, 10, 250, 480, "Armies of Ordovan 军队", new() { Size = 30, Font = Fonts.Find("title"), Shadow = new(0, 0, 0, 0.7f) });
-            Text(canvas.Transform, 10, 294, 700, "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> "
-                + "[<quad name=x size=24 width=1 />] <color=#12>broken</color>", new() { Size = 18 });
-            Text(canvas.Transform, 10, 340, 300, "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。",
-                new() { Size = 16 });
-            Text(canvas.Transform, 330, 340, 300, "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات",
-                new() { Size = 18, Anchor = TextAnchor.UpperRight });
+            Text(
+                canvas.Transform,
+                10,
+                250,
+                480,
+                "Armies of Ordovan 军队",
+                new()
+                {
+                    Size = 30,
+                    Font = Fonts.Find("title"),
+                    Shadow = new(0, 0, 0, 0.7f),
+                }
+            );
+            Text(
+                canvas.Transform,
+                10,
+                294,
+                700,
+                "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> "
+                    + "[<quad name=x size=24 width=1 />] <color=#12>broken</color>",
+                new() { Size = 18 }
+            );
+            Text(
+                canvas.Transform,
+                10,
+                340,
+                300,
+                "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。",
+                new() { Size = 16 }
+            );
+            Text(
+                canvas.Transform,
+                330,
+                340,
+                300,
+                "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات",
+                new() { Size = 18, Anchor = TextAnchor.UpperRight }
+            );
             for (var anchor = 0; anchor < 9; anchor++)
-                Text(canvas.Transform, 745 + anchor % 3 * 78, 18 + anchor / 3 * 78, 74, "Ag" + anchor, new() { Size = 17, Anchor = (TextAnchor)anchor },
-                    new Color(0.2f, 0.14f, 0.08f), 74, new Color(0.8f, 0.72f, 0.58f));
+                Text(
+                    canvas.Transform,
+                    745 + anchor % 3 * 78,
+                    18 + anchor / 3 * 78,
+                    74,
+                    "Ag" + anchor,
+                    new() { Size = 17, Anchor = (TextAnchor)anchor },
+                    new Color(0.2f, 0.14f, 0.08f),
+                    74,
+                    new Color(0.8f, 0.72f, 0.58f)
+                );
 
             var selecting = Input(canvas.Transform, 10, 470, "Select some words here");
             selecting.Focus();
@@ -46,12 +93,16 @@ public class TextSheet : ErrorWatch
             GameLoop.Step(0.01f);
             Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"text-{scale * 100:0}.png"));
         }
-        finally { GameLoop.Close(); }
+        finally
+        {
+            GameLoop.Close();
+        }
     }
 
     static void Press(params string[] keys)
     {
-        foreach (var key in keys) Engine.Input.FeedKey(key);
+        foreach (var key in keys)
+            Engine.Input.FeedKey(key);
         GameLoop.Step(0.01f);
     }
 
@@ -59,7 +110,15 @@ public class TextSheet : ErrorWatch
     {
         var box = Area(parent, x + 150, y + 18, 300, 36, new Color(0.06f, 0.07f, 0.1f));
         var field = box.Owner.Add<InputField>();
-        field.Label = Text(box.Transform, 10, 0, 280, "", new() { Size = 18, Anchor = TextAnchor.MiddleLeft }, height: 36);
+        field.Label = Text(
+            box.Transform,
+            10,
+            0,
+            280,
+            "",
+            new() { Size = 18, Anchor = TextAnchor.MiddleLeft },
+            height: 36
+        );
         field.Text = text;
         return field;
     }
@@ -72,10 +131,20 @@ public class TextSheet : ErrorWatch
         return picture;
     }
 
-    static Label Text(Transform parent, float x, float y, float width, string text, TextStyle style, Color? color = null,
-        float height = 100, Color? ground = null)
+    static Label Text(
+        Transform parent,
+        float x,
+        float y,
+        float width,
+        string text,
+        TextStyle style,
+        Color? color = null,
+        float height = 100,
+        Color? ground = null
+    )
     {
-        if (ground is { } behind) Area(parent, x + width / 2, y + height / 2, width, height, behind);
+        if (ground is { } behind)
+            Area(parent, x + width / 2, y + height / 2, width, height, behind);
         var label = new SceneObject("Text", parent).Add<Label>();
         Place(label.Box, x, y, width, height);
         (label.Style, label.Text, label.Color) = (style, text, color ?? new Color(0.93f, 0.9f, 0.82f));

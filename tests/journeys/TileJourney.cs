@@ -10,6 +10,7 @@ public sealed class TileJourney : ServerJourney
     const string Panel = "RedeployPanel/UI/SubGo/";
 
     static WorldMapManager Map => WorldMapManager.Instance;
+
     static string Text(string part) => SceneView.Find(Panel + part)!.Get<CText>()!.text;
 
     static bool Offers(int command) => SceneView.Find($"{Panel}btns/Button_{command}") != null;
@@ -26,7 +27,10 @@ public sealed class TileJourney : ServerJourney
     public void Each_tile_tells_what_it_is_and_what_can_be_ordered()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Player.Wait(1);
         var home = API.Role.MainCityPos;
         Tap(home.x, home.y);
@@ -37,16 +41,28 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(5);
         Assert.Equal(asked, Helper.worldTileCache.mTileQueryDic.Values.Max());
 
-        var fields = (from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-5, 11)
+        var fields = (
+            from x in Enumerable.Range(-5, 11)
+            from y in Enumerable.Range(-5, 11)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile.resId is > 0 and <= Purse.Kinds && Math.Max(Math.Abs(x), Math.Abs(y)) > 2 orderby x * x + y * y select tile).ToList();
+            where tile.resId is > 0 and <= Purse.Kinds && Math.Max(Math.Abs(x), Math.Abs(y)) > 2
+            orderby x * x + y * y
+            select tile
+        ).ToList();
         Tap(fields[0].dataX, fields[0].dataY);
         Picture("tile-field");
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
 
         // When the player takes the field, the open card offers to give it up, and then to keep it after all.
-        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY); return true; });
-        Player.Until(() => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"), "The card does not show that the field is the player's");
+        Server.Loop.Ask(() =>
+        {
+            Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY);
+            return true;
+        });
+        Player.Until(
+            () => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"),
+            "The card does not show that the field is the player's"
+        );
         Picture("tile-own");
         Player.Tap(Panel + "btns/Button_23");
         Player.Until(() => Offers(24), "The field is not being given up");
@@ -69,7 +85,8 @@ public sealed class TileJourney : ServerJourney
         Player.Tap(Panel + "btns/Button_10");
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
 
         // The player saves the place, finds it in the list, and deletes it.
         Tap(fields[0].dataX, fields[0].dataY);
@@ -79,7 +96,10 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("CollectPosSubPanel/BtnEnsure");
         Player.Until(() => SceneView.Find("CollectPosSubPanel") == null, "The place was not saved");
         API.UIService.Open<CollectPosPanelService>();
-        Player.Until(() => SceneView.Find("CollectPosPanel") is { } list && SceneView.Tree(list).Contains("By the river"), "The place is not in the list");
+        Player.Until(
+            () => SceneView.Find("CollectPosPanel") is { } list && SceneView.Tree(list).Contains("By the river"),
+            "The place is not in the list"
+        );
         Player.Tap("PositionScroll/Content/CollectPosCell/BtnGo");
         Player.Until("RedeployPanel");
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
@@ -94,28 +114,59 @@ public sealed class TileJourney : ServerJourney
     [Fact]
     public void Every_kind_of_place_tells_what_it_is()
     {
-        const int capital = 8, bridge = 17, port = 18, far = 3500, vassal = 3;
-        const int station = 3, attack = 10, truce = 25, gains = 28, build = 1, search = 59, salvage = 60;
+        const int capital = 8;
+        const int bridge = 17;
+        const int port = 18;
+        const int far = 3500;
+        const int vassal = 3;
+        const int station = 3;
+        const int attack = 10;
+        const int truce = 25;
+        const int gains = 28;
+        const int build = 1;
+        const int search = 59;
+        const int salvage = 60;
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var cora = TestClient.Settled(Server, "Cora", API.Role.BornRegion);
         var places = Server.Loop.Ask(() =>
         {
-            var (anna, now) = (Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var now = Server.Clock.Now;
             var owls = Alliances.Found(anna, "Owls", "OWL", now);
             Alliances.Join(owls, Server.World.PlayerNamed("Cora")!, now);
-            var fields = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19) where x * x + y * y > 9 orderby x * x + y * y
-                let at = (X: home.x + x, Y: home.y + y) where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds select at).Take(2).ToList();
+            var fields = (
+                from x in Enumerable.Range(-9, 19)
+                from y in Enumerable.Range(-9, 19)
+                where x * x + y * y > 9
+                orderby x * x + y * y
+                let at = (X: home.x + x, Y: home.y + y)
+                where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds
+                select at
+            )
+                .Take(2)
+                .ToList();
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
             Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
-            var landmarks = Server.Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far)
-                .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList();
+            var landmarks = Server
+                .Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far)
+                .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
+                .ToList();
             var realm = Server.Places.Realm!;
-            var (pier, crossed) = (Of(port)[0], Of(bridge));
+            var pier = Of(port)[0];
+            var crossed = Of(bridge);
             Cities.Take(Server, anna, Cities.At(Server, crossed[0].X, crossed[0].Y)!);
-            FamousCities.NoteAttack(Server.World, Cities.At(Server, Of(capital)[0].X, Of(capital)[0].Y)!, Server.World.PlayerNamed("Cora")!, now);
+            FamousCities.NoteAttack(
+                Server.World,
+                Cities.At(Server, Of(capital)[0].X, Of(capital)[0].Y)!,
+                Server.World.PlayerNamed("Cora")!,
+                now
+            );
             List<((int X, int Y) At, string[] Says, int[] Offers)> all =
             [
                 (fields[0], ["Bert", "Guards"], [attack]),
@@ -125,37 +176,76 @@ public sealed class TileJourney : ServerJourney
                 (crossed[0], ["Bridge", "Owls", "both banks"], [station]),
                 (crossed[1], ["Bridge", "Held by nobody", "Guards"], [attack]),
                 (pier, ["Harbour", "put to sea"], []),
-                (Of(capital)[0], ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"], [gains]),
-                (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
+                (
+                    Of(capital)[0],
+                    ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"],
+                    [gains]
+                ),
+                (
+                    Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }),
+                    ["Open sea"],
+                    [salvage]
+                ),
                 // Sea along a coast, in an area that counts as land.
-                (Near(pier, (x, y) => Math.Abs(x - pier.X) > 4 && Server.Places.GroundAt(x, y) == Ground.DeepSea
-                    && Server.Places.LandAt(x, y) is not { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
-                (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
-                (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0),
-                    ["Wilderness"], [search, build]),
+                (
+                    Near(pier, (x, y) =>
+                        Math.Abs(x - pier.X) > 4
+                        && Server.Places.GroundAt(x, y) == Ground.DeepSea
+                        && Server.Places.LandAt(x, y) is not { Ground: Ground.DeepSea }
+                    ),
+                    ["Open sea"],
+                    [salvage]
+                ),
+                (
+                    Near(crossed[0], (x, y) =>
+                        realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6
+                    ),
+                    ["River"],
+                    []
+                ),
+                (
+                    Near((home.x, home.y), (x, y) =>
+                        Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0
+                    ),
+                    ["Wilderness"],
+                    [search, build]
+                ),
                 ((2, home.y), ["Open sea"], []),
             ];
-            foreach (var province in all.Select(place => Server.Places.AreaAt(place.At.X, place.At.Y).Province).Distinct())
+            foreach (
+                var province in all.Select(place => Server.Places.AreaAt(place.At.X, place.At.Y).Province).Distinct()
+            )
                 anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
             return all;
 
-            List<(int X, int Y)> Of(int kind) => [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
+            List<(int X, int Y)> Of(int kind) =>
+                [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
             (int, int) CityOf(string name) =>
-                Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+                Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0] is var city
+                    ? (city.Int("x"), city.Int("y"))
+                    : default;
             static (int, int) Near((int X, int Y) at, Func<int, int, bool> wanted) =>
-                (from x in Enumerable.Range(-30, 61) from y in Enumerable.Range(-30, 61) orderby x * x + y * y
-                where wanted(at.X + x, at.Y + y) select (at.X + x, at.Y + y)).First();
+                (
+                    from x in Enumerable.Range(-30, 61)
+                    from y in Enumerable.Range(-30, 61)
+                    orderby x * x + y * y
+                    where wanted(at.X + x, at.Y + y)
+                    select (at.X + x, at.Y + y)
+                ).First();
         });
         Player.Wait(2);
         foreach (var (at, says, offers) in places)
         {
-            while (API.UIService.Back()) Player.Frame();
+            while (API.UIService.Back())
+                Player.Frame();
             Map.OnWorldMapGotoPos(at.X, at.Y);
             Player.Until("RedeployPanel");
             Player.Wait(2);
             var card = SceneView.Tree(SceneView.Find("RedeployPanel")!);
-            Assert.True(says.All(card.Contains) && offers.All(Offers),
-                $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}");
+            Assert.True(
+                says.All(card.Contains) && offers.All(Offers),
+                $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}"
+            );
             Picture($"place-{says[0]}-{at.X}");
         }
 
@@ -165,21 +255,28 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(1);
         bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
         Map.OnWorldMapGotoPos(places[0].At.X, places[0].At.Y);
-        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
-            "The card does not show the vassal");
+        Player.Until(
+            static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
+            "The card does not show the vassal"
+        );
         Player.Wait(1);
         Picture("place-vassal");
 
         // After a change of alliance, friends and enemies are those of the new one.
         Server.Loop.Ask(() =>
         {
-            var (anna, now) = (Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var now = Server.Clock.Now;
             Alliances.Leave(Alliances.Of(anna)!, anna, now);
             Alliances.Join(Alliances.Named(Server.World, "Foxes")!, anna, now);
             return 0;
         });
-        Player.Until(static () => API.DataService.Get<WorldRegionService>()!.GetRelationByAllianceName("Owls") == eGuideRelation.GUILD_RELATION_GET_AFFILIATE,
-            "The relations of the new alliance did not arrive");
+        Player.Until(
+            static () =>
+                API.DataService.Get<WorldRegionService>()!.GetRelationByAllianceName("Owls")
+                == eGuideRelation.GUILD_RELATION_GET_AFFILIATE,
+            "The relations of the new alliance did not arrive"
+        );
     }
 
     [Fact]
@@ -187,15 +284,22 @@ public sealed class TileJourney : ServerJourney
     {
         const int far = 600;
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var city = Server.Loop.Ask(() =>
         {
             foreach (var (lord, name) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")])
                 Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
-            var place = Server.Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far).First(place => place.Kind == AreaKind.Capital
-                && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(home.x, home.y).Province);
+            var place = Server
+                .Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far)
+                .First(place =>
+                    place.Kind == AreaKind.Capital
+                    && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(home.x, home.y).Province
+                );
             Cities.Take(Server, Server.World.PlayerNamed("Anna")!, Cities.At(Server, place.X, place.Y)!);
             return place;
         });
@@ -211,8 +315,9 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("tile-fallen");
         var list = AreaOf(SceneView.Find(Panel + "Tips")!.Transform);
-        Assert.DoesNotContain(Shown<RedeployTipsCell>(Panel + "Tips"),
-            cell => AreaOf(cell) is var line && line.Y < list.Y - 1 && line.Y + line.Height > list.Y + 1);
+        Assert.DoesNotContain(Shown<RedeployTipsCell>(Panel + "Tips"), cell =>
+            AreaOf(cell) is var line && line.Y < list.Y - 1 && line.Y + line.Height > list.Y + 1
+        );
 
         API.UIService.Back();
         API.GoToTools.GoToTile(home, touch: true);
@@ -220,40 +325,57 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(4);
         Server.Loop.Ask(() =>
         {
-            for (var line = 0; line < 3; line++) News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
+            for (var line = 0; line < 3; line++)
+                News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
             return true;
         });
-        Player.Until(() => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
-            "The news of the war does not show");
+        Player.Until(
+            () => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
+            "The news of the war does not show"
+        );
         Player.Wait(0.5);
         Picture("tile-news");
         foreach (var button in (string[])["Card/Close", "BtnCollect", "BtnShare"])
-            Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"),
-                line => line.Index >= 0 && SceneSign.Meets(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform)));
+            Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"), line =>
+                line.Index >= 0 && SceneSign.Meets(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform))
+            );
 
-        static List<T> Shown<T>(string below) where T : Component
+        static List<T> Shown<T>(string below)
+            where T : Component
         {
             var found = new List<Component>();
             SceneView.Find(below)?.ListBelow(found, inactiveToo: false);
             return [.. found.OfType<T>()];
         }
-        static Rect AreaOf(Component part) => SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Eye);
+        static Rect AreaOf(Component part) =>
+            SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Eye);
     }
 
     [Fact]
     public void Land_is_found_by_kind_and_level()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var home = API.Role.MainCityPos;
-        var fields = (from x in Enumerable.Range(-60, 121) from y in Enumerable.Range(-60, 121)
-            where Server.Places.ResourceAt(home.x + x, home.y + y) == (2, 3) orderby x * x + y * y select (X: home.x + x, Y: home.y + y)).Take(23).ToList();
+        var fields = (
+            from x in Enumerable.Range(-60, 121)
+            from y in Enumerable.Range(-60, 121)
+            where Server.Places.ResourceAt(home.x + x, home.y + y) == (2, 3)
+            orderby x * x + y * y
+            select (X: home.x + x, Y: home.y + y)
+        )
+            .Take(23)
+            .ToList();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
             Fields.Take(Server, Server.World.PlayerNamed("Anna")!, fields[0].X, fields[0].Y);
             // More fields than the list shows at first.
-            foreach (var (x, y) in fields[1..^1]) Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
+            foreach (var (x, y) in fields[1..^1])
+                Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
             return true;
         });
 
@@ -262,10 +384,15 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(1);
         Hand.Tap(SceneView.Find("ResearchPanel/Selecte/Scroll/Content")!.Transform[1][0].Owner);
         Player.Tap("ResearchPanel/Selecte/Levels/3");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"),
-            "The list does not show who holds the field");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"),
+            "The list does not show who holds the field"
+        );
         Picture("search");
-        Assert.Equal(fields.Take(4).Order(), API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order());
+        Assert.Equal(
+            fields.Take(4).Order(),
+            API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order()
+        );
         Player.Tap("ResearchPanel/Selecte/OnceButton");
         Player.Until("RedeployPanel");
         Assert.Equal(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
@@ -278,7 +405,10 @@ public sealed class TileJourney : ServerJourney
         // The map already shows that place, so the search must lead to the next one.
         Player.Tap("ResearchPanel/Selecte/Filter/View");
         Player.Tap("ResearchPanel/Selecte/OnceButton");
-        Player.Until(static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null, "No other free land was found");
+        Player.Until(
+            static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null,
+            "No other free land was found"
+        );
         Player.Wait(1);
         Assert.NotEqual(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
 
@@ -287,7 +417,8 @@ public sealed class TileJourney : ServerJourney
         Assert.Null(SceneView.Find("RedeployPanel"));
 
         // No matter where the map is, the search leads to land near home that an army can reach.
-        const int away = 300, search = 59;
+        const int away = 300;
+        const int search = 59;
         Map.OnWorldMapGotoPos(home.x + away, home.y, showRedeployPanel: false);
         Player.Wait(3);
         WildWork.Show(MarchType.PURPOSE_TYPE_SEARCH);
@@ -295,30 +426,48 @@ public sealed class TileJourney : ServerJourney
 
         // The nearest sea lies in fog, where no army can be sent.
         WildWork.Show(MarchType.PURPOSE_TYPE_SALVAGE);
-        Player.Until(static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"), "He is led into the fog");
+        Player.Until(
+            static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"),
+            "He is led into the fog"
+        );
 
-        // A search for the land that teaches javelin throwers must select it, and scroll to it, because it is the last of a long row.
-        const int unlocksSoldiers = 4, javelins = 3507;
+        // A search for the land that teaches javelin throwers must select it, and scroll to it, because it is the last
+        // of a long row.
+        const int unlocksSoldiers = 4;
+        const int javelins = 3507;
         API.UIService.Open<ResearchPanelService>(VarStores.Of(unlocksSoldiers, javelins));
         Player.Until("ResearchPanel");
         Player.Wait(1);
         Picture("search-soldiers");
-        Assert.NotNull(SceneView.Find("ResearchPanel/Selecte/Scroll")!.Get<LoopHorizontalScrollRect>()!.SelectedTransform);
+        Assert.NotNull(
+            SceneView.Find("ResearchPanel/Selecte/Scroll")!.Get<LoopHorizontalScrollRect>()!.SelectedTransform
+        );
     }
 
     [Fact]
     public void A_town_becomes_an_outpost_a_city_and_the_main_city()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Player.Wait(1);
         var home = API.Role.MainCityPos;
-        var towns = Server.Loop.Ask(() => Server.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
-            .Where(place => place.Kind <= 2 && place.X != home.x)
-            .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList());
-        var (near, far) = (towns[0], towns[1]);
+        var towns = Server.Loop.Ask(() =>
+            Server
+                .Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
+                .Where(place => place.Kind <= 2 && place.X != home.x)
+                .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
+                .ToList()
+        );
+        var near = towns[0];
+        var far = towns[1];
         Go(towns[6]);
-        Player.Until(() => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("land beside it"), "The card does not tell why the town can't be taken");
+        Player.Until(
+            () => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("land beside it"),
+            "The card does not tell why the town can't be taken"
+        );
         Picture("town-far");
         Go(near);
         Picture("town-free");
@@ -346,7 +495,10 @@ public sealed class TileJourney : ServerJourney
         Player.Tap(Panel + "btns/Button_17");
         Agree();
         Player.Until(() => API.Role.MainCityPos == new IntVector2(far.X, far.Y), "The city did not move");
-        Player.Until(() => Text("Title/level").Contains("Anna"), "The map does not show the main city at its new place");
+        Player.Until(
+            () => Text("Title/level").Contains("Anna"),
+            "The map does not show the main city at its new place"
+        );
         Picture("town-moved");
 
         Go(near);
@@ -358,7 +510,10 @@ public sealed class TileJourney : ServerJourney
         void Go(Server.World.Landmark town)
         {
             Map.OnWorldMapGotoPos(town.X, town.Y);
-            Player.Until(() => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y), "The card did not open");
+            Player.Until(
+                () => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y),
+                "The card did not open"
+            );
             Player.Wait(2);
         }
 
@@ -374,18 +529,25 @@ public sealed class TileJourney : ServerJourney
     public void A_chest_is_found_on_the_map_and_brought_home()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var treasure = Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
+                hero["SoldierCount"] = 2000;
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             // A lord of a high level, who also leads an alliance.
             anna.Thing["Level"] = 25;
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
             return rows.Where(static row => row.Int("x") > 0)
-                .Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))).ToList();
+                .Select(static row =>
+                    (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))
+                )
+                .ToList();
         });
         Assert.NotEmpty(treasure);
         var chest = treasure.Find(static row => row.Level == 1);
@@ -397,7 +559,8 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["HurtTime"] = Server.Clock.Now + 4;
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
+                hero["HurtTime"] = Server.Clock.Now + 4;
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             return 0;
         });
@@ -405,7 +568,8 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => MayMarch() == false, "The wounded army can be sent out");
         Player.Until(() => MayMarch() == true, "The recovered army can't be sent out");
         static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.LooksDisabled;
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         Player.Wait(1);
         Picture("treasure-map");
         if (treasure.Exists(static row => row.Level == 0))
@@ -415,7 +579,8 @@ public sealed class TileJourney : ServerJourney
             Player.Until("BigTreasurePanel");
             Player.Wait(2);
             Picture("treasure-great");
-            while (API.UIService.Back()) Player.Frame();
+            while (API.UIService.Back())
+                Player.Frame();
             Player.Wait(1);
             Assert.NotEmpty(Map.WorldBuild.GetBuildInfo(great.X, great.Y)!.Name);
         }
@@ -427,9 +592,13 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WorldTreasureRewardPanel");
         Player.Wait(2);
         Picture("treasure-won");
-        while (API.UIService.Back()) Player.Frame();
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.MainPanel)));
+        while (API.UIService.Back())
+            Player.Frame();
+        API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
+            )
+        );
         Player.Until("ReportCell/Bg");
         Player.Wait(1);
         Picture("treasure-report");
@@ -445,7 +614,10 @@ public sealed class TileJourney : ServerJourney
     public void A_tiles_card_and_commands_stay_on_screen_in_a_narrower_window()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         Player.Wait(1);
         var home = API.Role.MainCityPos;
         Tap(home.x, home.y);
@@ -454,7 +626,10 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(1);
         Picture("tile-narrow");
         var panel = Helper.GUI.GetPanel<RedeployPanel>()!;
-        foreach (var area in (Rect[])[panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Eye)])
+        foreach (
+            var area in (Rect[])
+                [panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Eye)]
+        )
             Assert.True(area.X >= 0 && area.X + area.Width <= Screen.Width, $"The card is cut off: {area}");
     }
 
@@ -462,11 +637,15 @@ public sealed class TileJourney : ServerJourney
     public void Robbers_are_driven_out_of_their_keep()
     {
         BeginNewRole();
-        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(
+            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         var (x, y) = Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
+                hero["SoldierCount"] = 2000;
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
             return (keep.Int("x"), keep.Int("y"));
@@ -481,37 +660,58 @@ public sealed class TileJourney : ServerJourney
             Server.Loop.Ask(() =>
             {
                 var tried = Server.World.Players.Single().Thing.Table("wild_tried_rec");
-                return (tried.RowBy("packed tile", x << 16 | y) ?? tried.Add(("packed tile", x << 16 | y)))["rest until"] = Server.Clock.Now + rest;
+                return (tried.RowBy("packed tile", x << 16 | y) ?? tried.Add(("packed tile", x << 16 | y)))[
+                    "rest until"
+                ] = Server.Clock.Now + rest;
             });
-            Player.Until(() => SceneView.Find("WildBuildPanel/Area/Attack")!.Get<CButton>()!.Interactable == (rest == 0), "The attack button did not change");
+            Player.Until(
+                () => SceneView.Find("WildBuildPanel/Area/Attack")!.Get<CButton>()!.Interactable == (rest == 0),
+                "The attack button did not change"
+            );
         }
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
-        while (API.UIService.Back()) Player.Frame();
-        var (army, home) = (API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID, API.Role.MainCityPos);
+        while (API.UIService.Back())
+            Player.Frame();
+        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
+        var home = API.Role.MainCityPos;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, 0, 0, 4, home.x, home.y, x, y);
         Player.Wait(1);
         Player.Later(600);
-        Player.Until(() => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" }, "The keep still belongs to the robbers");
+        Player.Until(
+            () => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" },
+            "The keep still belongs to the robbers"
+        );
         Player.Wait(2);
         Picture("robbers-won");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         Map.OnWorldMapGotoPos(x, y);
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers-held");
-        Assert.Contains(API.Text.GetUIString("UI_WildBuild_Reward2"), SceneView.Tree(SceneView.Find("WildBuildPanel")!));
+        Assert.Contains(
+            API.Text.GetUIString("UI_WildBuild_Reward2"),
+            SceneView.Tree(SceneView.Find("WildBuildPanel")!)
+        );
         // An army that watches the keep from home can be called off here.
         Player.Later(600);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, home.x, home.y, x, y);
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1, "The army did not begin its watch");
-        while (API.UIService.Back()) Player.Frame();
+        Player.Until(
+            () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
+            "The army did not begin its watch"
+        );
+        while (API.UIService.Back())
+            Player.Frame();
         Map.OnWorldMapGotoPos(x, y);
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers-watched");
         Player.Tap("WildBuildPanel/Area/AutoAttack");
-        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0, "The army still watches the keep");
+        Player.Until(
+            () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0,
+            "The army still watches the keep"
+        );
     }
 }

@@ -7,40 +7,60 @@ using static Common.TaskState;
 /// <summary>Ships sail to a trade house, and bring home a profit.</summary>
 public sealed class TradeJourney : LongJourney
 {
-    const int Shipyard = 55, OpenSea = 2, Merchant = 2, Budget = 20_000;
+    const int Shipyard = 55;
+    const int OpenSea = 2;
+    const int Merchant = 2;
+    const int Budget = 20_000;
+
     /// <summary>The player's answers at a trade house, by their place in the list.</summary>
-    const int FirstAnswer = 0, Errand = 1, Exchange = 2;
-    const string Orders = "RedeployPanel/UI/SubGo/btns/Button_", Sail = Orders + "62", Trade = Orders + "63", Pay = Orders + "64";
-    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng",
-        Yes = "MessagePanel/hideNode/Bg/Yes";
+    const int FirstAnswer = 0;
+    const int Errand = 1;
+    const int Exchange = 2;
+    const string Orders = "RedeployPanel/UI/SubGo/btns/Button_";
+    const string Sail = Orders + "62";
+    const string Trade = Orders + "63";
+    const string Pay = Orders + "64";
+    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content";
+    const string SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
+    const string Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;
-    static TradeHouseTaskData? Order => API.DataService.Get<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
+    static TradeHouseTaskData? Order =>
+        API.DataService.Get<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
     static TaskState State => Order?.TaskState ?? 0;
 
-    static long Copper(LocalServer server) => server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value"));
+    static long Copper(LocalServer server) =>
+        server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value"));
 
     /// <summary>Gives the player a shipyard and an army that may sail. The copper comes later.</summary>
-    static void Equip(LocalServer server) => server.Loop.Ask(() =>
-    {
-        var player = server.World.Players.Single();
-        player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
-            .Add(("chunk id", Shipyard), ("area id", 1), ("building type", Shipyard), ("level", OpenSea));
-        server.Events.Tell(player, GameEvent.Built, Shipyard, OpenSea);
-        var army = Armies.Led(player).Single();
-        foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+    static void Equip(LocalServer server) =>
+        server.Loop.Ask(() =>
         {
-            Heroes.Recruit(player, hero);
-            Armies.Join(player, army, player.Own(Schema.HeroOwner).Last(), position);
-        }
-        foreach (var hero in Armies.HeroesOf(player, army))
-        {
-            (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
-            hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
-        }
-        Armies.UpdateTotals(player, army);
-        return true;
-    });
+            var player = server.World.Players.Single();
+            player
+                .Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", Shipyard), ("area id", 1), ("building type", Shipyard), ("level", OpenSea));
+            server.Events.Tell(player, GameEvent.Built, Shipyard, OpenSea);
+            var army = Armies.Led(player).Single();
+            foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+            {
+                Heroes.Recruit(player, hero);
+                Armies.Join(player, army, player.Own(Schema.HeroOwner).Last(), position);
+            }
+            foreach (var hero in Armies.HeroesOf(player, army))
+            {
+                (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (
+                    hero.Int("SoldierCountMax"),
+                    Merchant,
+                    120f
+                );
+                hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
+            }
+            Armies.UpdateTotals(player, army);
+            return true;
+        });
 
     /// <summary>Opens the card of a trade house on the map.</summary>
     static void Open(Driver player, int house)
@@ -56,7 +76,8 @@ public sealed class TradeJourney : LongJourney
     }
 
     /// <summary>Taps a button in a row of a list, usually the first.</summary>
-    static void Row(string list, string button, int row = 0) => Hand.Tap(SceneView.Find(list)!.Transform[row].Find(button)!.Owner);
+    static void Row(string list, string button, int row = 0) =>
+        Hand.Tap(SceneView.Find(list)!.Transform[row].Find(button)!.Owner);
 
     static void Talk(Driver player)
     {
@@ -78,7 +99,8 @@ public sealed class TradeJourney : LongJourney
         player.Tap(SetSail);
         player.Wait(1);
         // A long route needs a confirmation.
-        if (SceneView.Find(Yes) is not null) player.Tap(Yes);
+        if (SceneView.Find(Yes) is not null)
+            player.Tap(Yes);
         player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The fleet did not set sail");
     }
 
@@ -96,7 +118,8 @@ public sealed class TradeJourney : LongJourney
         int house;
         using (var game = Start())
         {
-            var (player, server) = (game.Player, game.Player.Server!);
+            var player = game.Player;
+            var server = game.Player.Server!;
             Newcomer.Arrive(player);
             Equip(server);
             house = FindHarbour(player);
@@ -111,15 +134,30 @@ public sealed class TradeJourney : LongJourney
             Arrive(player);
             // After a reconnect, the same fleet is still in the harbour, with its soldiers.
             player.Cut();
-            player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
-                "The fleet has no soldiers after the reconnect");
-            player.Until(static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1, "The map does not show the fleet's soldiers");
-            Assert.Equal(API.Text.GetUIString("Army_InHarbour"), API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText);
+            player.Until(
+                static () =>
+                    API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas
+                        is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
+                "The fleet has no soldiers after the reconnect"
+            );
+            player.Until(
+                static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1,
+                "The map does not show the fleet's soldiers"
+            );
+            Assert.Equal(
+                API.Text.GetUIString("Army_InHarbour"),
+                API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText
+            );
             RunErrand(player, house);
             TakeOrder(player, house);
             // The player spends all copper in the meantime, so the fleet has to wait before it can buy its goods.
-            server.Loop.Ask(() => Purse.PayMoney(server.World.Players.Single(), Purse.Copper,
-                Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")));
+            server.Loop.Ask(() =>
+                Purse.PayMoney(
+                    server.World.Players.Single(),
+                    Purse.Copper,
+                    Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")
+                )
+            );
             Arrive(player);
             player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet does not wait for copper");
         }
@@ -134,7 +172,10 @@ public sealed class TradeJourney : LongJourney
             Talk(game.Player);
             Say(game.Player, Errand);
             Say(game.Player, FirstAnswer);
-            Assert.Contains(API.DataService.Get<VivuzovedTradeDataService>()!.mTradeHouseNewTaskUIDRec.Data, static errand => errand.TaskID > 0);
+            Assert.Contains(
+                API.DataService.Get<VivuzovedTradeDataService>()!.mTradeHouseNewTaskUIDRec.Data,
+                static errand => errand.TaskID > 0
+            );
         }
     }
 
@@ -156,8 +197,11 @@ public sealed class TradeJourney : LongJourney
         Row(harbours, "BtnFun");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The shipyard did not lead to the map");
         player.Wait(3);
-        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetData()!.MinBy(static house =>
-            IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!.TradeID;
+        return API
+            .Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!
+            .GetData()!
+            .MinBy(static house => IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!
+            .TradeID;
     }
 
     /// <summary>How long the fleet sails to the house where it buys the goods, in seconds.</summary>
@@ -209,7 +253,10 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-orders");
         Row(orders, "TakeBtn");
         Confirm(player);
-        player.Until(() => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null, "The trade order was not taken");
+        player.Until(
+            () => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null,
+            "The trade order was not taken"
+        );
         player.Until(() => Order!.TaskEndTime > 0, "The fleet did not sail");
         wayThere = Order!.TaskEndTime - GameTime.GetServerTimestamp;
         Assert.Equal(house, Order!.SrcTradeID);
@@ -220,21 +267,36 @@ public sealed class TradeJourney : LongJourney
         const string buy = "BourseRepayPanel/SubPanel/PayBtn";
         // The shipyard shows where the fleet is waiting.
         API.UIService.Open<SeaborneTradePanelService>();
-        player.Until(static () => SceneView.Find("SeaborneTradePanel") is { } harbours && SceneView.Tree(harbours).Contains("Your fleet waits here"),
-            "The shipyard does not show where the fleet is waiting");
+        player.Until(
+            static () =>
+                SceneView.Find("SeaborneTradePanel") is { } harbours
+                && SceneView.Tree(harbours).Contains("Your fleet waits here"),
+            "The shipyard does not show where the fleet is waiting"
+        );
         player.Wait(1);
         Picture("trade-waits");
         API.UIService.Close<SeaborneTradePanelService>();
-        player.Server!.Loop.Ask(() => { Purse.GiveMoney(player.Server.World.Players.Single(), Purse.Copper, Budget); return true; });
+        player.Server!.Loop.Ask(() =>
+        {
+            Purse.GiveMoney(player.Server.World.Players.Single(), Purse.Copper, Budget);
+            return true;
+        });
         Open(player, Order!.TargetTradeID);
         player.Tap(Pay);
         player.Until(buy);
         player.Wait(1);
         Picture("trade-pay");
         player.Tap(buy);
-        player.Until(() => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null, "The fleet did not sail back");
+        player.Until(
+            () => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null,
+            "The fleet did not sail back"
+        );
         // The player was told how long the whole voyage takes, so both ways have to take the same time.
-        Assert.InRange(Order.TaskEndTime - GameTime.GetServerTimestamp, wayThere - ToleranceSeconds, wayThere + ToleranceSeconds);
+        Assert.InRange(
+            Order.TaskEndTime - GameTime.GetServerTimestamp,
+            wayThere - ToleranceSeconds,
+            wayThere + ToleranceSeconds
+        );
     }
 
     void Unload(Driver player, int house)

@@ -9,11 +9,16 @@ public sealed class TrainingJourney : ServerJourney
     {
         const int count = 8;
         BeginNewRole();
-        static General Bram() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
+        static General Bram() =>
+            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
+            player
+                .Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
             player.Thing["MainCityLevel"] = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
             return true;
@@ -31,14 +36,19 @@ public sealed class TrainingJourney : ServerJourney
         Player.Wait(1);
         Assert.NotNull(SceneView.Find("TrainGeneralPanel"));
         Player.Wait(1);
-        Hand.Drag(Hand.Middle(Card("TrainGeneralPanel", Bram())), Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!), 12);
+        Hand.Drag(
+            Hand.Middle(Card("TrainGeneralPanel", Bram())),
+            Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!),
+            12
+        );
         Player.Wait(0.5);
         Picture("train");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");
         Player.Until(() => Bram().nLevel == 2, "The hero did not gain a level");
         Player.Wait(0.4);
         Picture("train-level");
-        // Lessons for a hero far below the others are not counted as free ones. Even so, one tap must not give more than a day has.
+        // Lessons for a hero far below the others are not counted as free ones. Even so, one tap must not give more
+        // than a day has.
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
         Player.Until(() => API.Role.HeroLvTrainCount > 0, "The training did not continue");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
@@ -54,10 +64,15 @@ public sealed class TrainingJourney : ServerJourney
         const int kingdoms = 3;
         Server.Loop.Ask(() =>
         {
-            Server.Sessions[Server.World.Players.Single()].Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1);
+            Server
+                .Sessions[Server.World.Players.Single()]
+                .Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1);
             return true;
         });
-        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era did not change");
+        Player.Until(
+            static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms,
+            "The era did not change"
+        );
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Until("STrainGeneralPanel");
         Player.Wait(1);

@@ -7,12 +7,15 @@ using PatchTool;
 /// <summary>The update stage as a player sees it, with a server that offers patches.</summary>
 public sealed class UpdateJourney : ErrorWatch
 {
-    const string Texts = "Languages/English/Language/SystemString", Panel = "layouts/launcher/MessageBox.ui";
-    const string Shader = "Map/Fog", Key = "Local/Config/LibraryKey";
+    const string Texts = "Languages/English/Language/SystemString";
+    const string Panel = "layouts/launcher/MessageBox.ui";
+    const string Shader = "Map/Fog";
+    const string Key = "Local/Config/LibraryKey";
     const int Filling = 3_000_000;
 
-    readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName,
-        player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName;
+    readonly string player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+
     /// <summary>The folder for this server's patches, inside of the player's folder.</summary>
     string Folder => $"servers/127.0.0.1-{server.Http.Port}/resources";
     readonly LocalServer server;
@@ -33,19 +36,31 @@ public sealed class UpdateJourney : ErrorWatch
         game?.Dispose();
         server.DisposeAsync().AsTask().Wait();
         Directory.Delete(patches, true);
-        if (Directory.Exists(player)) Directory.Delete(player, true);
+        if (Directory.Exists(player))
+            Directory.Delete(player, true);
         base.Dispose();
     }
 
-    /// <summary>Offers a patch with a changed text, a change to the launcher's box, a shader, and a large file.</summary>
+    /// <summary>
+    /// Offers a patch with a changed text, a change to the launcher's box, a shader, and a large file.
+    /// </summary>
     void Offer(string version)
     {
-        byte[] Changed(string path, string from, string to) => Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
+        byte[] Changed(string path, string from, string to) =>
+            Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
         var filling = new byte[Filling];
         new Random(version.Sum(c => c)).NextBytes(filling);
-        Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)),
-            (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")),
-            ($"shaders/{Shader}.glsl", "void main() { result = vec4(1); }"u8.ToArray()), (Key + ".txt", [1]), ("Extra/filling.bytes", filling)], patches, version);
+        Patch.Write(
+            [
+                (Texts, Changed(Texts, "There are new files", "Text of " + version)),
+                (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")),
+                ($"shaders/{Shader}.glsl", "void main() { result = vec4(1); }"u8.ToArray()),
+                (Key + ".txt", [1]),
+                ("Extra/filling.bytes", filling),
+            ],
+            patches,
+            version
+        );
     }
 
     void Start() => game = new(new MemoryStore(), server, "--user-folder", player);
@@ -72,8 +87,12 @@ public sealed class UpdateJourney : ErrorWatch
         Offer("1.1.0");
         CDownLoadFunction.SetLimitDownloadSpeed(2_000_000);
         Start();
-        game.Player.Until(() => SceneView.Find("GuideUIPanel/Progress/content")?.Get<Label>()?.Text is { Length: 3 } percent && percent[0] >= '4',
-            "No progress was shown");
+        game.Player.Until(
+            () =>
+                SceneView.Find("GuideUIPanel/Progress/content")?.Get<Label>()?.Text is { Length: 3 } percent
+                && percent[0] >= '4',
+            "No progress was shown"
+        );
         Picture("progress");
         UntilLogin();
         Assert.StartsWith("Text of 1.1.0", Text);
@@ -113,7 +132,8 @@ public sealed class UpdateJourney : ErrorWatch
     /// <summary>A player who would rather play now is not asked again.</summary>
     void RefuseOffer()
     {
-        var (answers, plays) = (0, false);
+        var answers = 0;
+        var plays = false;
         CheckUpdateUtils.UpdateOffer? offer = null;
         void Ask()
         {
@@ -157,13 +177,15 @@ public sealed class UpdateJourney : ErrorWatch
         Offer("1.1.0");
         Start();
         UntilLogin();
-        foreach (var (fault, words) in new[]
-        {
-            ("cut", "The connection broke off while downloading."),
-            ("damaged", "A downloaded file is damaged."),
-            ("disk-full", "The update could not be written."),
-            ("no-answer", "The update server does not answer."),
-        })
+        foreach (
+            var (fault, words) in new[]
+            {
+                ("cut", "The connection broke off while downloading."),
+                ("damaged", "A downloaded file is damaged."),
+                ("disk-full", "The update could not be written."),
+                ("no-answer", "The update server does not answer."),
+            }
+        )
         {
             Offer("1.2.0");
             Break(fault);
@@ -191,14 +213,22 @@ public sealed class UpdateJourney : ErrorWatch
         var whole = File.ReadAllBytes(extra);
         switch (fault)
         {
-            case "cut": File.WriteAllBytes(extra, whole[..1_000_000]); break;
-            case "damaged": File.WriteAllBytes(extra, [.. whole[..^1], (byte)(whole[^1] + 1)]); break;
+            case "cut":
+                File.WriteAllBytes(extra, whole[..1_000_000]);
+                break;
+            case "damaged":
+                File.WriteAllBytes(extra, [.. whole[..^1], (byte)(whole[^1] + 1)]);
+                break;
             case "disk-full":
-                var name = File.ReadLines(Path.Combine(patches, "localfile.files")).First(l => l.StartsWith("extra", StringComparison.Ordinal)).Split('|');
+                var name = File.ReadLines(Path.Combine(patches, "localfile.files"))
+                    .First(l => l.StartsWith("extra", StringComparison.Ordinal))
+                    .Split('|');
                 File.Delete(Path.Combine(Staged, $"{name[0]}.{name[2]}"));
                 File.CreateSymbolicLink(Path.Combine(Staged, $"{name[0]}.{name[2]}"), "/dev/full");
                 break;
-            case "no-answer": File.Delete(Path.Combine(patches, "version.ini")); break;
+            case "no-answer":
+                File.Delete(Path.Combine(patches, "version.ini"));
+                break;
         }
     }
 

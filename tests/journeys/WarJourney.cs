@@ -8,36 +8,55 @@ using Server.World;
 public sealed class WarJourney : ServerJourney
 {
     const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
-    const int DeclareWar = 35, ForceAttack = 37;
+    const int DeclareWar = 35;
+    const int ForceAttack = 37;
 
     Player Named(string name) => Server.World.PlayerNamed(name)!;
+
     static Row HomeOf(Player player) => player.Thing.Table("city_rec").Rows[0];
 
     /// <summary>
-    /// Makes Anna's alliance, the Owls, a kingdom beside a famous city of Carl's alliance, the Foxes. Returns that city and Carl's own.
+    /// Makes Anna's alliance, the Owls, a kingdom beside a famous city of Carl's alliance, the Foxes. Returns that city
+    /// and Carl's own.
     /// </summary>
-    (IntVector2 City, IntVector2 Enemy) Gather() => Server.Loop.Ask(() =>
-    {
-        foreach (var (leader, member, name, brief) in ((string, string, string, string)[])[("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")])
+    (IntVector2 City, IntVector2 Enemy) Gather() =>
+        Server.Loop.Ask(() =>
         {
-            var alliance = Alliances.Found(Named(leader), name, brief, Server.Clock.Now);
-            alliance["state"] = 3;
-            Alliances.Join(alliance, Named(member), Server.Clock.Now);
-            Alliances.UpdateMembers(Server.World, alliance);
-        }
-        var (home, enemy) = (HomeOf(Named("Anna")), HomeOf(Named("Carl")));
-        var (x, y) = (home.Int("x"), home.Int("y"));
-        var places = Server.Places.Standing(x - 600, y - 600, x + 600, y + 600).OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y)).ToList();
-        var famous = places.First(place => place.Kind == AreaKind.Capital
-            && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province);
-        Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);
-        var beside = places.First(place => place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
-            && Server.Places.Touch(Server.Places.AreaAt(place.X, place.Y).Area, Server.Places.AreaAt(famous.X, famous.Y).Area));
-        Cities.Take(Server, Named("Bert"), Cities.At(Server, beside.X, beside.Y)!);
-        // With this field beside Anna's city, Carl's armies can reach her.
-        Named("Carl").Thing.Table("player_grid_rec").Add(("x", x + 3), ("y", y));
-        return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.Int("x"), enemy.Int("y")));
-    });
+            foreach (
+                var (leader, member, name, brief) in ((string, string, string, string)[])
+                    [("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")]
+            )
+            {
+                var alliance = Alliances.Found(Named(leader), name, brief, Server.Clock.Now);
+                alliance["state"] = 3;
+                Alliances.Join(alliance, Named(member), Server.Clock.Now);
+                Alliances.UpdateMembers(Server.World, alliance);
+            }
+            var home = HomeOf(Named("Anna"));
+            var enemy = HomeOf(Named("Carl"));
+            var x = home.Int("x");
+            var y = home.Int("y");
+            var places = Server
+                .Places.Standing(x - 600, y - 600, x + 600, y + 600)
+                .OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y))
+                .ToList();
+            var famous = places.First(place =>
+                place.Kind == AreaKind.Capital
+                && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province
+            );
+            Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);
+            var beside = places.First(place =>
+                place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
+                && Server.Places.Touch(
+                    Server.Places.AreaAt(place.X, place.Y).Area,
+                    Server.Places.AreaAt(famous.X, famous.Y).Area
+                )
+            );
+            Cities.Take(Server, Named("Bert"), Cities.At(Server, beside.X, beside.Y)!);
+            // With this field beside Anna's city, Carl's armies can reach her.
+            Named("Carl").Thing.Table("player_grid_rec").Add(("x", x + 3), ("y", y));
+            return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.Int("x"), enemy.Int("y")));
+        });
 
     void Look(IntVector2 place, int command)
     {
@@ -49,48 +68,91 @@ public sealed class WarJourney : ServerJourney
     [Fact]
     public void War_is_declared_with_a_stratagem_and_its_marches_are_followed()
     {
-        const int early = 7, hour = 3600;
-        while (Server.Clock.LocalTime.Hour != early) Server.Clock.Advance(hour);
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return true; });
+        const int early = 7;
+        const int hour = 3600;
+        while (Server.Clock.LocalTime.Hour != early)
+            Server.Clock.Advance(hour);
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 1, Server.Clock.Now);
+            return true;
+        });
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open");
+        Player.Until(
+            static () =>
+                WorldMapManager.Instance.InitedView
+                && SceneView.Find("MainPanel") != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The map did not open"
+        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         using var dora = TestClient.Settled(Server, "Dora", API.Role.BornRegion);
         var (city, enemy) = Gather();
-        Player.Until(static () => API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
-            "The client was not told about the player's kingdom");
+        Player.Until(
+            static () =>
+                API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
+            "The client was not told about the player's kingdom"
+        );
 
         // War can only be declared at certain hours, which the card tells. Wait for them.
         API.GoToTools.GoToTile(city, touch: true);
-        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card
-            && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal), "The card does not show the hours for declaring war");
+        Player.Until(
+            static () =>
+                SceneView.Find("RedeployPanel") is { } card
+                && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal),
+            "The card does not show the hours for declaring war"
+        );
         Player.Later(hour);
         Player.Until(Commands + DeclareWar);
         Player.Wait(0.8);
         Picture("war-city");
         Player.Tap(Commands + DeclareWar);
-        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true, LooksDisabled: false }, "War can't be declared");
+        Player.Until(
+            static () =>
+                SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>()
+                    is { Interactable: true, LooksDisabled: false },
+            "War can't be declared"
+        );
         Player.Wait(0.6);
         Picture("war-declaration");
         Player.Tap("DeclaWarPanel/BtnStratagem");
         Player.Until("StratagemCell");
         Player.Wait(0.6);
         Picture("war-stratagems");
-        var stratagems = SceneView.Find("StratagemPanel/CondScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<StratagemCell>();
-        Hand.Tap(stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!);
+        var stratagems = SceneView
+            .Find("StratagemPanel/CondScroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<StratagemCell>();
+        Hand.Tap(
+            stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!
+        );
         Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The window of stratagems did not close");
         Player.Tap("DeclaWarPanel/BtnDecla");
-        Player.Until(() => Server.Loop.Ask(() =>
-            Wars.IsUsing(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)),
-            "The war did not begin");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    Wars.IsUsing(
+                        Server.World,
+                        Alliances.Named(Server.World, "Owls"),
+                        Alliances.Named(Server.World, "Foxes"),
+                        Wars.Storm,
+                        Server.Clock.Now
+                    )
+                ),
+            "The war did not begin"
+        );
         // The Foxes raise the city in the meantime.
         Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y) is
-        {
-            buildingState: BuildingState.Upgrading, DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring,
-        }, "Work on the city hides the war");
+        Player.Until(
+            () =>
+                WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)
+                    is {
+                        buildingState: BuildingState.Upgrading,
+                        DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring,
+                    },
+            "Work on the city hides the war"
+        );
         Look(enemy, ForceAttack);
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();
@@ -98,7 +160,8 @@ public sealed class WarJourney : ServerJourney
         // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
         var storm = API.Text.GetUIString(GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!["Name"]);
-        bool Works() => SceneView.Find("RedeployPanel") is { } card
+        bool Works() =>
+            SceneView.Find("RedeployPanel") is { } card
             && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);
         Player.Until(Works, "The card does not show the stratagem");
         Player.Wait(0.8);
@@ -108,46 +171,80 @@ public sealed class WarJourney : ServerJourney
         API.UIService.Close<RedeployPanelService>();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
-        Player.Until(static () => SceneView.Find("AllianceRelationCell/Peace")?.Get<CText>()?.text.Length > 0, "The page of diplomacy does not show the end of the war");
+        Player.Until(
+            static () => SceneView.Find("AllianceRelationCell/Peace")?.Get<CText>()?.text.Length > 0,
+            "The page of diplomacy does not show the end of the war"
+        );
         Player.Wait(0.6);
         Picture("war-ties");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
 
-        // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike back.
+        // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike
+        // back.
         Take("Anna");
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls", "The map does not show who won the city");
+        Player.Until(
+            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls",
+            "The map does not show who won the city"
+        );
         API.UIService.Open<StratagemPanelService>(VarStores.Of(false, "Owls", city.x, city.y));
         Player.Until("StratagemCell");
         Take("Carl");
-        Player.Until(static () => SceneView.Find("StratagemPanel") == null,
-            "The window of stratagems did not close with the loss of the city");
-        Player.Until(static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2, "The letter about the loss did not arrive");
+        Player.Until(
+            static () => SceneView.Find("StratagemPanel") == null,
+            "The window of stratagems did not close with the loss of the city"
+        );
+        Player.Until(
+            static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2,
+            "The letter about the loss did not arrive"
+        );
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
         Player.Tap("MailPanel/TabGroup/TabButtonLeague");
-        Player.Until(() => SceneView.Tree().Contains($"Carl <a href={enemy.x},{enemy.y}>", StringComparison.Ordinal),
-            "The letter does not tell how to strike back");
+        Player.Until(
+            () => SceneView.Tree().Contains($"Carl <a href={enemy.x},{enemy.y}>", StringComparison.Ordinal),
+            "The letter does not tell how to strike back"
+        );
         Player.Wait(0.8);
         Picture("war-lost");
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
 
         // All players can see the score of the war, and its prizes.
-        Server.Loop.Ask(() => { Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")); return true; });
-        Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120), "The score does not count the beaten soldiers");
+        Server.Loop.Ask(() =>
+        {
+            Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl"));
+            return true;
+        });
+        Player.Until(
+            static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120),
+            "The score does not count the beaten soldiers"
+        );
         Player.Wait(0.5);
         Picture("war-score");
         Player.Tap("CityWarGo/Button");
-        Player.Until(static () =>
-            SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem18"),
-            "The page for the war did not open");
+        Player.Until(
+            static () =>
+                SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text
+                == API.Text.GetUIString("AllianceActivityScrollItem18"),
+            "The page for the war did not open"
+        );
         Player.Wait(0.6);
         Picture("war-prizes");
         // Broken walls have prizes of their own.
-        Server.Loop.Ask(() => { Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640); return true; });
+        Server.Loop.Ask(() =>
+        {
+            Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640);
+            return true;
+        });
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(ofCities: true);
-        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text
-            == API.Text.GetUIString("AllianceActivityScrollItem21"), "The page for broken walls did not open");
+        Player.Until(
+            static () =>
+                SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text
+                == API.Text.GetUIString("AllianceActivityScrollItem21"),
+            "The page for broken walls did not open"
+        );
         Player.Wait(1);
         Picture("war-walls");
         API.UIService.Back();
@@ -162,7 +259,10 @@ public sealed class WarJourney : ServerJourney
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
         // This is no refusal, but the news of the war, which Carl had not read yet.
-        Assert.Equal("UIWar_Declared", carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y")));
+        Assert.Equal(
+            "UIWar_Declared",
+            carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y"))
+        );
         Player.Until("AllianceBattleCell");
         Player.Wait(1);
         Picture("war-march");
@@ -171,60 +271,106 @@ public sealed class WarJourney : ServerJourney
         Picture("war-fight");
         Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight did not end");
 
-        // Five armies march from one place. When one of them is done, the server sends the other four again, which must not leave the list
-        // for a moment.
+        // Five armies march from one place. When one of them is done, the server sends the other four again, which must
+        // not leave the list for a moment.
         Tell(5);
         Player.Until(static () => Rows() == 5, "The marches are not listed");
         Tell(4);
         Player.Until(static () => Rows() != 5, "The finished march is still listed");
         Assert.Equal(4, Rows());
-        while (API.UIService.Back()) Player.Frame();
+        while (API.UIService.Back())
+            Player.Frame();
         Player.Wait(0.5);
         Picture("war-alarm");
 
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war did not end");
-        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()),
-            static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail));
+        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static mail =>
+            mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
+        );
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/War");
         Player.Wait(1);
         Picture("war-peace");
-        Assert.Contains(API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20],
-            SceneView.Tree(SceneView.Find("AllianceLogPanel")!));
-        while (API.UIService.Back()) Player.Frame();
+        Assert.Contains(
+            API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20],
+            SceneView.Tree(SceneView.Find("AllianceLogPanel")!)
+        );
+        while (API.UIService.Back())
+            Player.Frame();
 
         // A player who is about to declare another war is told why it isn't possible any more.
         API.GoToTools.GoToTile(city);
         Player.Wait(2);
         API.UIService.Open<DeclaWarPanelService>(VarStores.Of("Foxes", "Ashmere", city.x, city.y));
         Player.Until("DeclaWarPanel/BtnDecla");
-        Server.Loop.Ask(() => { Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now); return true; });
-        Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal),
-            "The window for declaring war closed without a reason");
+        Server.Loop.Ask(() =>
+        {
+            Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now);
+            return true;
+        });
+        Player.Until(
+            static () =>
+                SceneView
+                    .Tree()
+                    .Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal),
+            "The window for declaring war closed without a reason"
+        );
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
 
-        static int Rows() => SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
+        static int Rows() =>
+            SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
 
-        void Take(string victor) => Server.Loop.Ask(() =>
-        {
-            Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!);
-            return true;
-        });
+        void Take(string victor) =>
+            Server.Loop.Ask(() =>
+            {
+                Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!);
+                return true;
+            });
 
-        void Tell(int marches) => Server.Loop.Ask(() =>
-        {
-            const int known = 1, gone = 2, defence = 1, marching = 1, x = 1800, y = 310, city = 1, head = 3;
-            var (client, now) = (Server.Sessions[Named("Anna")], Server.Clock.Now);
-            client.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, gone, defence, x, y);
-            client.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, [known, defence, 0, marches,
-                .. Enumerable.Range(0, marches).SelectMany(i => (object[])[.. Side("Anna"), 0, .. Side($"Foe {i}"), now, now + 500])]);
-            return true;
+        void Tell(int marches) =>
+            Server.Loop.Ask(() =>
+            {
+                const int known = 1;
+                const int gone = 2;
+                const int defence = 1;
+                const int marching = 1;
+                const int x = 1800;
+                const int y = 310;
+                const int city = 1;
+                const int head = 3;
+                var client = Server.Sessions[Named("Anna")];
+                var now = Server.Clock.Now;
+                client.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, gone, defence, x, y);
+                client.Reply(
+                    MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                    [
+                        known,
+                        defence,
+                        0,
+                        marches,
+                        .. Enumerable
+                            .Range(0, marches)
+                            .SelectMany(i => (object[])[.. Side("Anna"), 0, .. Side($"Foe {i}"), now, now + 500]),
+                    ]
+                );
+                return true;
 
-            static object[] Side(string lord) =>
-                [marching, new WideText(lord), new WideText(""), new WideText(""), new WideText(""), x, y, city, new WideText(""), head];
-        });
+                static object[] Side(string lord) =>
+                    [
+                        marching,
+                        new WideText(lord),
+                        new WideText(""),
+                        new WideText(""),
+                        new WideText(""),
+                        x,
+                        y,
+                        city,
+                        new WideText(""),
+                        head,
+                    ];
+            });
 
         static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
     }

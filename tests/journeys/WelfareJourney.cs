@@ -1,19 +1,32 @@
 using Page = Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 
-/// <summary>The purchase of everything in the window of gifts, from a made-up store. The player then takes what it brings.</summary>
+/// <summary>
+/// The purchase of everything in the window of gifts, from a made-up store. The player then takes what it brings.
+/// </summary>
 public sealed class WelfareJourney : ServerJourney
 {
     readonly StandInStore store;
 
-    public WelfareJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, ShopList = GameData.Sold })) =>
-        AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
+    public WelfareJourney()
+        : base(
+            new LocalServer(
+                new()
+                {
+                    Places = Game.RunningGame.Places(),
+                    StandingTime = Noon,
+                    ShopList = GameData.Sold,
+                }
+            )
+        ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
     T Anna<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
+
     long Silver() => Anna(static anna => Purse.Money(anna, Purse.Silver).Long("value"));
 
     void Open(Page page)
     {
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
         API.UIService.Open<WelfarePanelService>(VarStores.Of((int)page, ""));
         Player.Until("WelfarePanel");
         Player.Wait(1.2);
@@ -33,12 +46,19 @@ public sealed class WelfareJourney : ServerJourney
     {
         var buttons = new List<CButton>();
         SceneView.Find("WelfarePanel/" + list)!.ListBelow(buttons, inactiveToo: false);
-        Hand.Tap(buttons.First(static button => button.Interactable && button.Owner.Name.StartsWith("Btn", StringComparison.Ordinal)).Owner);
+        Hand.Tap(
+            buttons
+                .First(static button =>
+                    button.Interactable && button.Owner.Name.StartsWith("Btn", StringComparison.Ordinal)
+                )
+                .Owner
+        );
         Player.Wait(1);
     }
 
     /// <summary>Waits until no reward covers the window any more.</summary>
-    void Settle() => Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+    void Settle() =>
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
 
     [Fact]
     public void Purchases_are_delivered_at_once_or_in_steps()
@@ -66,7 +86,10 @@ public sealed class WelfareJourney : ServerJourney
         Buy("GrouthPack/BtnDefaultGet");
         Settle();
         Picture("welfare-growth-bought");
-        Assert.Equal(1, Anna(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001")));
+        Assert.Equal(
+            1,
+            Anna(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001"))
+        );
 
         // Pages with something to take come first.
         Open(Page.None);

@@ -1,22 +1,30 @@
 /// <summary>Windows as the player sees them, with data that only tests have.</summary>
 public sealed class WindowsJourney : Journey
 {
-    T Open<T>() where T : IPanel, new()
+    T Open<T>()
+        where T : IPanel, new()
     {
         Helper.GUI.ShowPanel<T>();
         return Shown<T>();
     }
 
-    T Shown<T>() where T : IPanel
+    T Shown<T>()
+        where T : IPanel
     {
-        Player.Until(() => Helper.GUI.GetPanel<T>()?.UIPrefab?.Get<CanvasGroup>()?.Alpha == 1, $"{typeof(T).Name} did not open");
+        Player.Until(
+            () => Helper.GUI.GetPanel<T>()?.UIPrefab?.Get<CanvasGroup>()?.Alpha == 1,
+            $"{typeof(T).Name} did not open"
+        );
         return Helper.GUI.GetPanel<T>()!;
     }
 
     [Fact]
     public void Windows_open_scroll_and_answer()
     {
-        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene && SceneObject.Find("GuideUIPanel(Clone)") is null, "the game did not start");
+        Player.Until(
+            () => API.Scene?.CurSceneType == SceneType.LoginScene && SceneObject.Find("GuideUIPanel(Clone)") is null,
+            "the game did not start"
+        );
 
         var armies = Open<SampleArmies>();
         Picture("armies");
@@ -36,7 +44,10 @@ public sealed class WindowsJourney : Journey
 
         API.UIService.OpenGround<UISelPanelService>();
         var choices = VarStore.CreateVarStore();
-        foreach (var (title, red) in (ReadOnlySpan<(string, bool)>)[("March here", false), ("Scout this place", true), ("Add to favourites", false)])
+        foreach (
+            var (title, red) in (ReadOnlySpan<(string, bool)>)
+                [("March here", false), ("Scout this place", true), ("Add to favourites", false)]
+        )
         {
             choices.AddString(title);
             choices.AddObject(null);

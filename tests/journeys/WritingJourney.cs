@@ -3,7 +3,8 @@ using Server.Features;
 /// <summary>Nothing that happens in between may disturb what a player is writing or reading.</summary>
 public sealed class WritingJourney : ServerJourney
 {
-    const string Field = "ChatPanel/Right/Input/CInputField", Lines = "MailPanel/chat";
+    const string Field = "ChatPanel/Right/Input/CInputField";
+    const string Lines = "MailPanel/chat";
 
     [Fact]
     public void A_half_typed_line_survives_a_reconnect_and_old_lines_stay_in_view()
@@ -19,7 +20,8 @@ public sealed class WritingJourney : ServerJourney
         Player.Cut();
         Player.Type(" until dawn");
         Assert.Equal("Hold the ford until dawn", SceneView.Find(Field)!.Get<InputField>()!.Text);
-        while (API.UIService.Back()) Player.Wait(0.3);
+        while (API.UIService.Back())
+            Player.Wait(0.3);
 
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var friend = new TestTalker(Server, bert);
@@ -45,8 +47,12 @@ public sealed class WritingJourney : ServerJourney
         // The player hides strangers of low levels in the chat. Somebody the player talks with is no stranger.
         API.Setting.ChatLevelLimit = 10;
         Whisper("Do you still hear me?");
-        Player.Until(() => API.DataService.Running<ChatDataService>()!.GetAllSecretList()[0].mChatRecordList[^1].Written == "Do you still hear me?",
-            "The private message did not arrive");
+        Player.Until(
+            () =>
+                API.DataService.Running<ChatDataService>()!.GetAllSecretList()[0].mChatRecordList[^1].Written
+                == "Do you still hear me?",
+            "The private message did not arrive"
+        );
 
         void Whisper(string text)
         {

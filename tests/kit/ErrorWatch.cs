@@ -4,8 +4,9 @@ using Xunit;
 namespace TestKit;
 
 /// <summary>
-/// Base class of every test that runs engine or client code. Handlers catch their exceptions and only log them, so a broken one would look
-/// like success. Each logged error therefore fails the test, unless it was announced with <see cref="Expect"/>.
+/// Base class of every test that runs engine or client code. Handlers catch their exceptions and only log them, so a
+/// broken one would look like success. Each logged error therefore fails the test, unless it was announced with <see
+/// cref="Expect"/>.
 /// </summary>
 public abstract class ErrorWatch : IDisposable
 {
@@ -29,7 +30,10 @@ public abstract class ErrorWatch : IDisposable
             foreach (var part in expected)
             {
                 var at = errors.FindIndex(e => e.Contains(part, StringComparison.Ordinal));
-                Assert.True(at >= 0, $"The announced error \"{part}\" was not logged, but:\n{string.Join("\n", errors)}");
+                Assert.True(
+                    at >= 0,
+                    $"The announced error \"{part}\" was not logged, but:\n{string.Join("\n", errors)}"
+                );
                 errors.RemoveAt(at);
             }
             Assert.True(errors.Count == 0, "Errors were logged:\n" + string.Join("\n", errors));
@@ -40,7 +44,9 @@ public abstract class ErrorWatch : IDisposable
 
     void Keep(LogLevel level, string text)
     {
-        if (!IsFault(level, text)) return;
-        lock (errors) errors.Add(text);
+        if (!IsFault(level, text))
+            return;
+        lock (errors)
+            errors.Add(text);
     }
 }

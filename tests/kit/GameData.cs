@@ -11,7 +11,8 @@ public static class GameData
     static string Root()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Ordovan.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        while (!File.Exists(Path.Combine(folder, "Ordovan.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
 }

@@ -7,8 +7,8 @@ using Xunit;
 namespace TestKit;
 
 /// <summary>
-/// A player without a window, who exchanges messages with the game host over a real socket. Can also be the second player beside a driven
-/// game.
+/// A player without a window, who exchanges messages with the game host over a real socket. Can also be the second
+/// player beside a driven game.
 /// </summary>
 public sealed class TestClient : IDisposable
 {
@@ -79,24 +79,45 @@ public sealed class TestClient : IDisposable
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
 
-    /// <param name="way">How to log in, numbered as in the client's GameSender: with a password, with a ticket, or with a key after a lost
-    /// connection.</param>
+    /// <param name="way">How to log in, numbered as in the client's GameSender: with a password, with a ticket, or with
+    /// a key after a lost connection.</param>
     public void Login(string account, string password, string ticket = "0", int way = 1, string role = "") =>
-        Send(new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN).Int(768).Bytes(new byte[16]).Text(account).Text(password).Text(ticket).Int(way)
-            .Byte(0).Text("test").Text("").Text("").Wide(role).Text("").Int(1).ToArray());
+        Send(
+            new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN)
+                .Int(768)
+                .Bytes(new byte[16])
+                .Text(account)
+                .Text(password)
+                .Text(ticket)
+                .Int(way)
+                .Byte(0)
+                .Text("test")
+                .Text("")
+                .Text("")
+                .Wide(role)
+                .Text("")
+                .Int(1)
+                .ToArray()
+        );
 
     public void CreateRole(string name, int hero) =>
         Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0), name).Short(1).Tagged(hero).ToArray());
 
-    public void ChooseRole(string name) => Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name).Bytes(new byte[16]).Byte(0).ToArray());
+    public void ChooseRole(string name) =>
+        Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name).Bytes(new byte[16]).Byte(0).ToArray());
 
     public void Ask(Order order, params object[] arguments) =>
         Ask(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
 
     public void Ask(int command, params object[] arguments)
     {
-        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM).Bytes(new byte[16]).Int(serial++).Short(arguments.Length + 1).Tagged(command);
-        foreach (var argument in arguments) message.Tagged(argument);
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
+            .Bytes(new byte[16])
+            .Int(serial++)
+            .Short(arguments.Length + 1)
+            .Tagged(command);
+        foreach (var argument in arguments)
+            message.Tagged(argument);
         Send(message.ToArray());
     }
 
@@ -105,8 +126,10 @@ public sealed class TestClient : IDisposable
     {
         while (true)
         {
-            var message = Next() ?? throw new InvalidOperationException($"the connection ended before message {messageId}");
-            if (message[0] == messageId) return message;
+            var message = Next()
+                ?? throw new InvalidOperationException($"the connection ended before message {messageId}");
+            if (message[0] == messageId)
+                return message;
         }
     }
 
@@ -118,25 +141,33 @@ public sealed class TestClient : IDisposable
             var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
             reader.Byte();
             var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
-            if ((int)values[0] == command) return values[1..];
+            for (var left = reader.Short(); left > 0; left--)
+                values.Add(reader.Tagged());
+            if ((int)values[0] == command)
+                return values[1..];
         }
     }
 
-    /// <summary>Returns the next answer of this kind. It must hold exactly the values that its record describes.</summary>
-    public T Answer<T>(Answer answer) where T : IMessageValues
+    /// <summary>
+    /// Returns the next answer of this kind. It must hold exactly the values that its record describes.
+    /// </summary>
+    public T Answer<T>(Answer answer)
+        where T : IMessageValues
     {
         while (true)
         {
             var values = new ReceivedValues(Answer(answer.Message));
-            if (values.Int() != answer.Number) continue;
+            if (values.Int() != answer.Number)
+                continue;
             var read = MessageFormat.Read<T>(values);
             Assert.Equal(0, values.Left);
             return read;
         }
     }
 
-    /// <summary>Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.</summary>
+    /// <summary>
+    /// Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.
+    /// </summary>
     public List<(ChatTypeData Channel, string Login)> Rooms()
     {
         var rooms = new List<(ChatTypeData, string)>();
@@ -145,14 +176,18 @@ public sealed class TestClient : IDisposable
             var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
             reader.Byte();
             var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return rooms;
+            for (var left = reader.Short(); left > 0; left--)
+                values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
+                return rooms;
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM && (int)values[1] == 1)
                 rooms.Add(((ChatTypeData)(int)values[2], (string)values[3]));
         }
     }
 
-    /// <summary>Sends an order and waits until the server has handled it. Returns the text key of a refusal, or null.</summary>
+    /// <summary>
+    /// Sends an order and waits until the server has handled it. Returns the text key of a refusal, or null.
+    /// </summary>
     public string? Refusal(Order order, params object[] arguments) =>
         Refusal(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
 
@@ -160,14 +195,17 @@ public sealed class TestClient : IDisposable
     {
         Ask(command, arguments);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
-        for (string? refusal = null; ;)
+        for (string? refusal = null; ; )
         {
             var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
             reader.Byte();
             var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != CodedTip) refusal = values[2].ToString();
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return refusal;
+            for (var left = reader.Short(); left > 0; left--)
+                values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != CodedTip)
+                refusal = values[2].ToString();
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
+                return refusal;
         }
     }
 
@@ -177,14 +215,17 @@ public sealed class TestClient : IDisposable
     public List<string> News()
     {
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
-        for (var news = new List<string>(); ;)
+        for (var news = new List<string>(); ; )
         {
             var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
             reader.Byte();
             var values = new List<object>();
-            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == CodedTip) news.Add(((WideText)values[3]).Value);
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return news;
+            for (var left = reader.Short(); left > 0; left--)
+                values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == CodedTip)
+                news.Add(((WideText)values[3]).Value);
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME)
+                return news;
         }
     }
 
@@ -194,7 +235,8 @@ public sealed class TestClient : IDisposable
         while (received.Count == 0)
         {
             var count = socket.GetStream().Read(buffer);
-            if (count == 0) return null;
+            if (count == 0)
+                return null;
             frames.Add(buffer.AsSpan(0, count), received.Enqueue);
         }
         var message = received.Dequeue();

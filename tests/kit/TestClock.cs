@@ -3,5 +3,7 @@ namespace TestKit;
 public static class TestClock
 {
     /// <summary>Noon of a Wednesday in the local time zone, so that no day ends in the middle of a test.</summary>
-    public static readonly long Noon = new DateTimeOffset(new DateTime(2023, 11, 15, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
+    public static readonly long Noon = new DateTimeOffset(
+        new DateTime(2023, 11, 15, 12, 0, 0, DateTimeKind.Local)
+    ).ToUnixTimeSeconds();
 }

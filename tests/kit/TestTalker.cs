@@ -36,10 +36,12 @@ public sealed class TestTalker : IDisposable
     public string Ticket { get; }
 
     public void Say(ChatTypeData channel, string text) => Send(ChatMessages.Say, rooms[channel], text, "");
+
     public void Whisper(string uid, string text) => Send(ChatMessages.Whisper, 25, "", uid, "", text, "");
 
     /// <summary>
-    /// Returns the next line from a room or a private message, with its sender, or the reason why the player's own line was refused.
+    /// Returns the next line from a room or a private message, with its sender, or the reason why the player's own line
+    /// was refused.
     /// </summary>
     public string Hears()
     {
@@ -51,20 +53,26 @@ public sealed class TestTalker : IDisposable
                 case ChatMessages.Said:
                     message.Long();
                     return Words(ref message);
-                case ChatMessages.Whispered: return Words(ref message);
-                case ChatMessages.Error: return ((ChatRefusal)message.Int()).ToString();
+                case ChatMessages.Whispered:
+                    return Words(ref message);
+                case ChatMessages.Error:
+                    return ((ChatRefusal)message.Int()).ToString();
             }
         }
     }
 
     /// <summary>
-    /// The lines from before the login: first those of the rooms, in the order of entering them, and then private messages.
+    /// The lines from before the login: first those of the rooms, in the order of entering them, and then private
+    /// messages.
     /// </summary>
     public List<string> Before { get; } = [];
 
     static string Words(ref MessageReader message)
     {
-        var (channel, name, _, text) = (message.Int(), message.ZeroTerminated(), message.ZeroTerminated(), message.ZeroTerminated());
+        var channel = message.Int();
+        var name = message.ZeroTerminated();
+        _ = message.ZeroTerminated();
+        var text = message.ZeroTerminated();
         message.ZeroTerminated();
         return $"{channel} {name}: {text}";
     }
@@ -72,14 +80,21 @@ public sealed class TestTalker : IDisposable
     public void Send(int id, params object[] values)
     {
         var body = new MessageWriter().Int(id);
-        foreach (var value in values) _ = value switch { int v => body.Int(v), long v => body.Long(v), _ => body.ZeroTerminated((string)value) };
+        foreach (var value in values)
+            _ = value switch
+            {
+                int v => body.Int(v),
+                long v => body.Long(v),
+                _ => body.ZeroTerminated((string)value),
+            };
         socket.GetStream().Write(new MessageWriter().Int(body.Length).Bytes(body.Written).ToArray());
     }
 
     public byte[] Until(int id)
     {
         while (true)
-            if (Next() is var message && BitConverter.ToInt32(message) == id) return message;
+            if (Next() is var message && BitConverter.ToInt32(message) == id)
+                return message;
     }
 
     byte[] Next()
@@ -93,7 +108,8 @@ public sealed class TestTalker : IDisposable
         if (id is ChatMessages.SaidBefore or ChatMessages.WhisperedMeanwhile)
             for (var left = message.Int(); left > 0; left--)
             {
-                if (id == ChatMessages.SaidBefore) message.Long();
+                if (id == ChatMessages.SaidBefore)
+                    message.Long();
                 Before.Add(Words(ref message));
             }
         return body;

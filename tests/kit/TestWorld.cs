@@ -10,21 +10,27 @@ public static class TestWorld
     /// <summary>Lets time pass in steps, so that everything happens in its order.</summary>
     public static void Pass(this LocalServer server, int seconds, int step = 10)
     {
-        for (; seconds > 0; seconds -= step) server.Clock.Advance(Math.Min(seconds, step));
+        for (; seconds > 0; seconds -= step)
+            server.Clock.Advance(Math.Min(seconds, step));
     }
 
     /// <summary>Reports an order as paid, as a store does.</summary>
     /// <returns>Whether the goods were delivered.</returns>
-    public static bool Paid(this LocalServer server, string order, string product) => Payments.Paid(server, order, product).GetAwaiter().GetResult();
+    public static bool Paid(this LocalServer server, string order, string product) =>
+        Payments.Paid(server, order, product).GetAwaiter().GetResult();
 
-    /// <summary>Gives each hero of a player's first army this many soldiers and this much stamina, and heals their wounds.</summary>
+    /// <summary>
+    /// Gives each hero of a player's first army this many soldiers and this much stamina, and heals their wounds.
+    /// </summary>
     /// <returns>The army's id.</returns>
-    public static string Arm(this LocalServer server, string name, int soldiers, float stamina = 100) => server.Loop.Ask(() =>
-    {
-        var player = server.World.PlayerNamed(name)!;
-        var army = Armies.Led(player).First();
-        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
-        Armies.UpdateTotals(player, army);
-        return army.Uid;
-    });
+    public static string Arm(this LocalServer server, string name, int soldiers, float stamina = 100) =>
+        server.Loop.Ask(() =>
+        {
+            var player = server.World.PlayerNamed(name)!;
+            var army = Armies.Led(player).First();
+            foreach (var hero in Armies.HeroesOf(player, army))
+                (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
+            Armies.UpdateTotals(player, army);
+            return army.Uid;
+        });
 }

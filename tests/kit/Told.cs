@@ -4,11 +4,15 @@ using Server.Wire;
 namespace TestKit;
 
 /// <summary>
-/// What the server has told a client so far: properties, records, cities, the player's things, and the last answer to each question.
+/// What the server has told a client so far: properties, records, cities, the player's things, and the last answer to
+/// each question.
 /// </summary>
 public sealed class Told
 {
-    const int Heroes = 1, Armies = 2, Cards = 3, PlaceLength = 4 * 4 + 9 * 4;
+    const int Heroes = 1;
+    const int Armies = 2;
+    const int Cards = 3;
+    const int PlaceLength = 4 * 4 + 9 * 4;
 
     readonly Dictionary<(int View, int Slot), KnownThing> items = [];
     readonly Dictionary<string, KnownThing> cities = [];
@@ -24,14 +28,19 @@ public sealed class Told
     public IEnumerable<KnownThing> HeroesOwned => View(Heroes).Select(static item => item.Thing);
     public IEnumerable<KnownThing> ArmiesOwned => View(Armies).Select(static item => item.Thing);
     public IEnumerable<KnownThing> CardsOwned => View(Cards).Select(static item => item.Thing);
+
     public int CardCount(string id) => CardsOwned.FirstOrDefault(card => card.Text("Config") == id)?.Int("Amount") ?? 0;
+
     public KnownThing? City(string uid) => cities.GetValueOrDefault(uid);
 
     /// <summary>Returns the values after the command and its first number, or none if that answer never came.</summary>
     public IReadOnlyList<object> Answer(int command, int sub) => answers.GetValueOrDefault((command, sub)) ?? [];
 
     IEnumerable<(int Slot, KnownThing Thing)> View(int view) =>
-        items.Where(item => item.Key.View == view).OrderBy(static item => item.Key.Slot).Select(static item => (item.Key.Slot, item.Value));
+        items
+            .Where(item => item.Key.View == view)
+            .OrderBy(static item => item.Key.Slot)
+            .Select(static item => (item.Key.Slot, item.Value));
 
     internal void Hear(byte[] bytes)
     {
@@ -41,7 +50,8 @@ public sealed class Told
         {
             case GlobalServerMsg.SERVER_PROPERTY_TABLE:
                 properties = new (string, int)[message.Short()];
-                for (var i = 0; i < properties.Length; i++) properties[i] = (message.ZeroTerminated(), message.Byte());
+                for (var i = 0; i < properties.Length; i++)
+                    properties[i] = (message.ZeroTerminated(), message.Byte());
                 break;
             case GlobalServerMsg.SERVER_RECORD_TABLE:
                 records = new RecordLayout[message.Short()];
@@ -57,35 +67,51 @@ public sealed class Told
                 message.Skip(PlaceLength);
                 Properties(ref message, Role);
                 break;
-            case GlobalServerMsg.SERVER_OBJECT_PROPERTY: Properties(ref message, Addressed(ref message)); break;
+            case GlobalServerMsg.SERVER_OBJECT_PROPERTY:
+                Properties(ref message, Addressed(ref message));
+                break;
             case GlobalServerMsg.SERVER_VIEW_ADD:
                 Properties(ref message, items[(message.Short(), message.Short())] = new());
                 break;
-            case GlobalServerMsg.SERVER_VIEW_REMOVE: items.Remove((message.Short(), message.Short())); break;
-            case GlobalServerMsg.SERVER_RECORD_CLEAR: Table(ref message).Clear(); break;
-            case GlobalServerMsg.SERVER_RECORD_ADDROW:
-                var (table, at) = (Table(ref message), message.Short());
-                for (var left = message.Short(); left > 0; left--) table.Insert(at++, Row(ref message, table));
+            case GlobalServerMsg.SERVER_VIEW_REMOVE:
+                items.Remove((message.Short(), message.Short()));
                 break;
-            case GlobalServerMsg.SERVER_RECORD_DELROW: Table(ref message).RemoveAt(message.Short()); break;
+            case GlobalServerMsg.SERVER_RECORD_CLEAR:
+                Table(ref message).Clear();
+                break;
+            case GlobalServerMsg.SERVER_RECORD_ADDROW:
+                var table = Table(ref message);
+                var at = message.Short();
+                for (var left = message.Short(); left > 0; left--)
+                    table.Insert(at++, Row(ref message, table));
+                break;
+            case GlobalServerMsg.SERVER_RECORD_DELROW:
+                Table(ref message).RemoveAt(message.Short());
+                break;
             case GlobalServerMsg.SERVER_RECORD_GRID:
                 var cells = Table(ref message);
                 for (var left = message.Short(); left > 0; left--)
                 {
-                    var (row, column) = (message.Short(), message.Byte());
+                    var row = message.Short();
+                    var column = message.Byte();
                     cells[row].Cells[column] = Cell(ref message, cells.Layout.Fields[column].Type);
                 }
                 break;
-            case GlobalServerMsg.SERVER_CUSTOM: Custom(ref message); break;
+            case GlobalServerMsg.SERVER_CUSTOM:
+                Custom(ref message);
+                break;
         }
     }
 
     void Custom(ref MessageReader message)
     {
         var values = new object[message.Short()];
-        for (var i = 0; i < values.Length; i++) values[i] = message.Tagged();
-        var (command, sub) = ((int)values[0], values.Length > 1 && values[1] is int first ? first : -1);
-        if (command == ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN) City(values);
+        for (var i = 0; i < values.Length; i++)
+            values[i] = message.Tagged();
+        var command = (int)values[0];
+        var sub = values.Length > 1 && values[1] is int first ? first : -1;
+        if (command == ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)
+            City(values);
         answers[(command, sub)] = [.. values.Skip(sub == -1 ? 1 : 2)];
     }
 
@@ -93,16 +119,22 @@ public sealed class Told
 
     void City(object[] values)
     {
-        const int whole = 1, record = 3, property = 4;
-        var (what, uid) = ((int)values[1], (string)values[2]);
+        const int whole = 1;
+        const int record = 3;
+        const int property = 4;
+        var what = (int)values[1];
+        var uid = (string)values[2];
         if (what == whole)
         {
             var city = cities[uid] = new();
             var at = 5;
-            for (var left = (int)values[4]; left > 0; left--, at += 2) city[(string)values[at]] = Plain(values[at + 1]);
+            for (var left = (int)values[4]; left > 0; left--, at += 2)
+                city[(string)values[at]] = Plain(values[at + 1]);
             for (var left = (int)values[at++]; left > 0; left--)
             {
-                var (name, rows, columns) = ((string)values[at], (int)values[at + 1], (int)values[at + 2]);
+                var name = (string)values[at];
+                var rows = (int)values[at + 1];
+                var columns = (int)values[at + 2];
                 at += 3;
                 city.Table(name).Fill(values.AsSpan(at, rows * columns), columns);
                 at += rows * columns;
@@ -110,26 +142,37 @@ public sealed class Told
         }
         else if (cities.TryGetValue(uid, out var city))
         {
-            if (what == property) city[(string)values[3]] = Plain(values[4]);
-            if (what == record) Change(city.Table((string)values[3]), (int)values[4], values.AsSpan(5));
+            if (what == property)
+                city[(string)values[3]] = Plain(values[4]);
+            if (what == record)
+                Change(city.Table((string)values[3]), (int)values[4], values.AsSpan(5));
         }
     }
 
     static void Change(KnownTable table, int what, ReadOnlySpan<object> values)
     {
-        const int added = 1, removed = 2, cleared = 3, changed = 4;
-        if (what == added) table.Insert((int)values[0], new(table.Layout, Plain(values[1..])));
+        const int added = 1;
+        const int removed = 2;
+        const int cleared = 3;
+        const int changed = 4;
+        if (what == added)
+            table.Insert((int)values[0], new(table.Layout, Plain(values[1..])));
         // The message contains all rows that remain.
-        else if (what == removed) table.Fill(values, table.Layout.Fields.Count);
-        else if (what == cleared) table.Clear();
-        else if (what == changed) table[(int)values[0]] = new(table.Layout, Plain(values[1..]));
+        else if (what == removed)
+            table.Fill(values, table.Layout.Fields.Count);
+        else if (what == cleared)
+            table.Clear();
+        else if (what == changed)
+            table[(int)values[0]] = new(table.Layout, Plain(values[1..]));
     }
 
     internal static object Plain(object value) => value is WideText wide ? wide.Value : value;
+
     internal static object[] Plain(ReadOnlySpan<object> values)
     {
         var plain = new object[values.Length];
-        for (var i = 0; i < plain.Length; i++) plain[i] = Plain(values[i]);
+        for (var i = 0; i < plain.Length; i++)
+            plain[i] = Plain(values[i]);
         return plain;
     }
 
@@ -138,7 +181,8 @@ public sealed class Told
     KnownThing Addressed(ref MessageReader message)
     {
         const int item = 1;
-        if (message.Byte() == item) return items[(message.Int(), message.Int())];
+        if (message.Byte() == item)
+            return items[(message.Int(), message.Int())];
         message.Id();
         return Role;
     }
@@ -152,7 +196,8 @@ public sealed class Told
     static KnownRow Row(ref MessageReader message, KnownTable table)
     {
         var cells = new object[table.Layout.Fields.Count];
-        for (var i = 0; i < cells.Length; i++) cells[i] = Cell(ref message, table.Layout.Fields[i].Type);
+        for (var i = 0; i < cells.Length; i++)
+            cells[i] = Cell(ref message, table.Layout.Fields[i].Type);
         return new(table.Layout, cells);
     }
 
@@ -165,22 +210,27 @@ public sealed class Told
         }
     }
 
-    static object Cell(ref MessageReader message, int type) => type switch
-    {
-        OuterDataType.OUTER_TYPE_BYTE => message.Byte(),
-        OuterDataType.OUTER_TYPE_WORD => message.Short(),
-        OuterDataType.OUTER_TYPE_DWORD => message.Int(),
-        OuterDataType.OUTER_TYPE_QWORD => message.Long(),
-        OuterDataType.OUTER_TYPE_FLOAT => message.Float(),
-        OuterDataType.OUTER_TYPE_DOUBLE => message.Double(),
-        OuterDataType.OUTER_TYPE_STRING => message.Text(),
-        OuterDataType.OUTER_TYPE_WIDESTR => message.Wide(),
-        OuterDataType.OUTER_TYPE_OBJECT => message.Id(),
-        _ => throw new BadMessage($"type {type}"),
-    };
+    static object Cell(ref MessageReader message, int type) =>
+        type switch
+        {
+            OuterDataType.OUTER_TYPE_BYTE => message.Byte(),
+            OuterDataType.OUTER_TYPE_WORD => message.Short(),
+            OuterDataType.OUTER_TYPE_DWORD => message.Int(),
+            OuterDataType.OUTER_TYPE_QWORD => message.Long(),
+            OuterDataType.OUTER_TYPE_FLOAT => message.Float(),
+            OuterDataType.OUTER_TYPE_DOUBLE => message.Double(),
+            OuterDataType.OUTER_TYPE_STRING => message.Text(),
+            OuterDataType.OUTER_TYPE_WIDESTR => message.Wide(),
+            OuterDataType.OUTER_TYPE_OBJECT => message.Id(),
+            _ => throw new BadMessage($"type {type}"),
+        };
 
-    internal static RecordLayout Layout(string name) => layouts.GetValueOrDefault(name) ?? throw new BadMessage($"no record \"{name}\"");
-    static readonly Dictionary<string, RecordLayout> layouts = Schema.Records.ToDictionary(static layout => layout.Name);
+    internal static RecordLayout Layout(string name) =>
+        layouts.GetValueOrDefault(name) ?? throw new BadMessage($"no record \"{name}\"");
+
+    static readonly Dictionary<string, RecordLayout> layouts = Schema.Records.ToDictionary(static layout =>
+        layout.Name
+    );
 }
 
 /// <summary>An object as a client knows it. Values that were never sent are 0 or empty.</summary>
@@ -189,30 +239,47 @@ public sealed class KnownThing
     readonly Dictionary<string, object> values = [];
     readonly Dictionary<string, KnownTable> tables = [];
 
-    public object this[string property] { set => values[property] = value; }
+    public object this[string property]
+    {
+        set => values[property] = value;
+    }
+
     public long Long(string property) => values.TryGetValue(property, out var value) ? Convert.ToInt64(value) : 0;
+
     public int Int(string property) => (int)Long(property);
+
     public string Text(string property) => values.TryGetValue(property, out var value) ? value.ToString()! : "";
-    public KnownTable Table(string name) => tables.TryGetValue(name, out var table) ? table : tables[name] = new(Told.Layout(name));
+
+    public KnownTable Table(string name) =>
+        tables.TryGetValue(name, out var table) ? table : tables[name] = new(Told.Layout(name));
 }
 
 public sealed class KnownTable(RecordLayout layout) : List<KnownRow>
 {
     public RecordLayout Layout => layout;
+
     public KnownRow? By(string column, int value) => Find(row => row.Int(column) == value);
 
     internal void Fill(ReadOnlySpan<object> cells, int columns)
     {
         Clear();
-        for (var at = 0; at < cells.Length; at += columns) Add(new(layout, Told.Plain(cells.Slice(at, columns))));
+        for (var at = 0; at < cells.Length; at += columns)
+            Add(new(layout, Told.Plain(cells.Slice(at, columns))));
     }
 }
 
 public sealed record KnownRow(RecordLayout Layout, object[] Cells)
 {
     public long Long(string column) => Convert.ToInt64(At(column));
+
     public int Int(string column) => (int)Long(column);
+
     public string Text(string column) => At(column).ToString()!;
-    object At(string column) => Cells[Layout.IndexOf(column) is >= 0 and var at ? at
-        : throw new KeyNotFoundException($"{Layout.Name} has no column \"{column}\"")];
+
+    object At(string column) =>
+        Cells[
+            Layout.IndexOf(column) is >= 0 and var at
+                ? at
+                : throw new KeyNotFoundException($"{Layout.Name} has no column \"{column}\"")
+        ];
 }

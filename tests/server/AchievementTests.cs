@@ -5,7 +5,11 @@ using Server.World;
 /// <summary>Tests that achievements go on from stage to stage, and that each stage pays once.</summary>
 public sealed class AchievementTests : IAsyncDisposable
 {
-    const int Works = 4, Taken = 0, Doing = 1, Done = 2, Stages = 6;
+    const int Works = 4;
+    const int Taken = 0;
+    const int Doing = 1;
+    const int Done = 2;
+    const int Stages = 6;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -13,9 +17,16 @@ public sealed class AchievementTests : IAsyncDisposable
     public AchievementTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Long("value") + Purse.Money(Anna, Purse.Silver).Long("value"));
-    (int Stage, int State) State => server.Loop.Ask(() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row
-        ? (row.Int("stage"), row.Int("state")) : default);
+    long Money =>
+        server.Loop.Ask(() =>
+            Purse.Money(Anna, Purse.Copper).Long("value") + Purse.Money(Anna, Purse.Silver).Long("value")
+        );
+    (int Stage, int State) State =>
+        server.Loop.Ask(() =>
+            Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row
+                ? (row.Int("stage"), row.Int("state"))
+                : default
+        );
 
     [Fact]
     public void Each_stage_is_paid_once_and_the_last_stays_taken()
@@ -26,7 +37,8 @@ public sealed class AchievementTests : IAsyncDisposable
         Assert.Equal(before, Money);
         server.Loop.Ask(() =>
         {
-            for (var i = 0; i < 500; i++) server.Events.Tell(Anna, GameEvent.Built, 1);
+            for (var i = 0; i < 500; i++)
+                server.Events.Tell(Anna, GameEvent.Built, 1);
             return 0;
         });
         for (var stage = 1; stage <= Stages; stage++)
@@ -42,7 +54,9 @@ public sealed class AchievementTests : IAsyncDisposable
         Assert.Equal(before, Money);
     }
 
-    /// <summary>Worlds saved by an older version have no totals yet, so the achievement's own progress must count.</summary>
+    /// <summary>
+    /// Worlds saved by an older version have no totals yet, so the achievement's own progress must count.
+    /// </summary>
     [Fact]
     public void Achievements_continue_in_a_world_saved_by_an_older_version()
     {
@@ -57,7 +71,10 @@ public sealed class AchievementTests : IAsyncDisposable
             return 0;
         });
 
-        (int, int) State() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row ? (row.Int("stage"), row.Int("state")) : default;
+        (int, int) State() =>
+            Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row
+                ? (row.Int("stage"), row.Int("state"))
+                : default;
     }
 
     void Take() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, Works);

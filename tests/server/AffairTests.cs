@@ -2,12 +2,21 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of the decisions that people of the town ask for: each answer pays once, and the next day brings others.</summary>
+/// <summary>
+/// Tests of the decisions that people of the town ask for: each answer pays once, and the next day brings others.
+/// </summary>
 public sealed class AffairTests : IAsyncDisposable
 {
-    const int Offered = 1, Chosen = 2, SecondsOfDay = 86400;
+    const int Offered = 1;
+    const int Chosen = 2;
+    const int SecondsOfDay = 86400;
+
     /// <summary>The first affair, and some of its answers.</summary>
-    const int Cart = 1, Smith = 4101, Cheese = 4102, Barracks = 4111, Fair = 4112;
+    const int Cart = 1;
+    const int Smith = 4101;
+    const int Cheese = 4102;
+    const int Barracks = 4111;
+    const int Fair = 4112;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -15,21 +24,30 @@ public sealed class AffairTests : IAsyncDisposable
     public AffairTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
+
     (int Affair, string History, int Over) At(int row) =>
         server.Loop.Ask(() => Anna.Thing.Table("DailyAffairsRec").Rows[row]) is var at
-        ? (at.Int("affair id"), at.Text("history"), at.Int("can choose")) : default;
+            ? (at.Int("affair id"), at.Text("history"), at.Int("can choose"))
+            : default;
+
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
+
     string? Say(int row, int option) => client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
 
     [Fact]
     public void An_affair_takes_only_offered_answers_pays_once_and_is_replaced_the_next_day()
     {
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
-        Assert.Equal([Offered, Cart, Smith, Cheese, 4103], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
+        Assert.Equal(
+            [Offered, Cart, Smith, Cheese, 4103],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS)
+        );
         var before = Copper;
         // One answer that isn't offered yet, one of another row, and one that doesn't exist.
-        foreach (var (row, option) in ((int, int)[])[(0, Fair), (1, Smith), (0, 0)]) Assert.Equal("UIAffair_Over", Say(row, option));
-        foreach (var row in (int[])[-1, 99]) Assert.Null(Say(row, Smith));
+        foreach (var (row, option) in ((int, int)[])[(0, Fair), (1, Smith), (0, 0)])
+            Assert.Equal("UIAffair_Over", Say(row, option));
+        foreach (var row in (int[])[-1, 99])
+            Assert.Null(Say(row, Smith));
 
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Cheese);
         Assert.Equal([Chosen, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
@@ -42,7 +60,8 @@ public sealed class AffairTests : IAsyncDisposable
         Assert.Equal(before + 1200, Copper);
 
         // The other affairs keep waiting for their answer.
-        var (told, waiting) = (At(0), At(1));
+        var told = At(0);
+        var waiting = At(1);
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal(("", 0), (At(0).History, At(0).Over));
         Assert.NotEqual(told.Affair, At(0).Affair);
@@ -55,7 +74,8 @@ public sealed class AffairTests : IAsyncDisposable
     public void Every_way_through_an_affair_ends_with_a_reward()
     {
         var options = GameTables.Get("AffairsOption");
-        foreach (var affair in GameTables.Get("DailyAffairs").Rows) Walk(affair.List("Option"), []);
+        foreach (var affair in GameTables.Get("DailyAffairs").Rows)
+            Walk(affair.List("Option"), []);
 
         void Walk(string[] offered, string[] said)
         {
@@ -63,8 +83,10 @@ public sealed class AffairTests : IAsyncDisposable
             {
                 Assert.DoesNotContain(id, said);
                 var next = options.Find("ID", id)!.List("Option");
-                if (next.Length == 0) Assert.NotEmpty(Rewards.Of(int.Parse(id)));
-                else Walk(next, [.. said, id]);
+                if (next.Length == 0)
+                    Assert.NotEmpty(Rewards.Of(int.Parse(id)));
+                else
+                    Walk(next, [.. said, id]);
             }
         }
     }

@@ -7,44 +7,66 @@ using Server.World;
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
-    const int GroupsAre = 37, GroupMembersAre = 38;
-    const int Friend = 1, Marshal = 2, Captain = 5, Red = 0;
+    const int GroupsAre = 37;
+    const int GroupMembersAre = 38;
+    const int Friend = 1;
+    const int Marshal = 2;
+    const int Captain = 5;
+    const int Red = 0;
 
-    static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"), bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
+    static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+    static readonly Landmark bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
 
-    readonly LocalServer server = new(new()
-    {
-        Places = new FlatPlaces { Landmarks = [famous, bridge] },
-        StandingTime = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds(),
-    });
-    readonly TestClient anna, bert, carl;
+    readonly LocalServer server = new(
+        new()
+        {
+            Places = new FlatPlaces { Landmarks = [famous, bridge] },
+            StandingTime = new DateTimeOffset(
+                new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
+            ).ToUnixTimeSeconds(),
+        }
+    );
+    readonly TestClient anna;
+    readonly TestClient bert;
+    readonly TestClient carl;
 
-    public AllianceLimitsTests() => (anna, bert, carl) = (TestClient.Settled(server), TestClient.Settled(server, "Bert"), TestClient.Settled(server, "Carl"));
+    public AllianceLimitsTests() =>
+        (anna, bert, carl) = (
+            TestClient.Settled(server),
+            TestClient.Settled(server, "Bert"),
+            TestClient.Settled(server, "Carl")
+        );
 
     T In<T>(Func<T> ask) => server.Loop.Ask(ask);
+
     Player Of(string name) => server.World.PlayerNamed(name)!;
+
     Thing Named(string name) => Alliances.Named(server.World, name)!;
 
-    void Found(string name, string leader, params string[] members) => In(() =>
-    {
-        var alliance = Alliances.Found(Of(leader), name, name[..3], server.Clock.Now);
-        alliance["level"] = 3;
-        foreach (var member in members) Alliances.Join(alliance, Of(member), server.Clock.Now);
-        return 0;
-    });
+    void Found(string name, string leader, params string[] members) =>
+        In(() =>
+        {
+            var alliance = Alliances.Found(Of(leader), name, name[..3], server.Clock.Now);
+            alliance["level"] = 3;
+            foreach (var member in members)
+                Alliances.Join(alliance, Of(member), server.Clock.Now);
+            return 0;
+        });
 
-    void Take(string name, Landmark place) => In(() =>
-    {
-        Cities.Take(server, Of(name), Cities.At(server, place.X, place.Y)!);
-        return 0;
-    });
+    void Take(string name, Landmark place) =>
+        In(() =>
+        {
+            Cities.Take(server, Of(name), Cities.At(server, place.X, place.Y)!);
+            return 0;
+        });
 
     /// <summary>Returns the number of members in each group. The last number is for members without a group.</summary>
     int[] Counts()
     {
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM);
         while (true)
-            if (anna.Answer(Answer) is var told && (int)told[0] == GroupsAre) return [.. told.Skip(2).Where(static (_, at) => at % 3 == 2).Cast<int>()];
+            if (anna.Answer(Answer) is var told && (int)told[0] == GroupsAre)
+                return [.. told.Skip(2).Where(static (_, at) => at % 3 == 2).Cast<int>()];
     }
 
     [Fact]
@@ -58,7 +80,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, "");
         Assert.Equal([GroupMembersAre, 1, 0, 0], anna.Answer(Answer));
         // The marshal leads a group, so neither he nor his members can be moved to another one.
-        foreach (var name in (string[])["Bert", "Carl"]) Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
+        foreach (var name in (string[])["Bert", "Carl"])
+            Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Equal([1, 2], Counts());
     }
@@ -69,17 +92,45 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Owls", "Anna", "Bert", "Carl");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, Marshal, 1, (int)AllianceRight.ChangeOffices));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, Captain, 2, (int)AllianceRight.PullDown, (int)AllianceRight.ChangeNotice));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_MODIFY_PRIV,
+                Captain,
+                2,
+                (int)AllianceRight.PullDown,
+                (int)AllianceRight.ChangeNotice
+            )
+        );
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
-        Assert.Equal((false, true), In(() =>
-            (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
+        Assert.Equal(
+            (false, true),
+            In(() =>
+                (
+                    Alliances.HasRight(Of("Carl"), AllianceRight.PullDown),
+                    Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice)
+                )
+            )
+        );
         // Offices that the alliance has created itself rank too low to appoint anybody.
         const int own = 100;
         anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, "Chancellor");
-        anna.Ask(AllianceOrders.CS_GUILD_MODIFY_PRIV, own, 2, (int)AllianceRight.ChangeOffices, (int)AllianceRight.ChangeNotice);
+        anna.Ask(
+            AllianceOrders.CS_GUILD_MODIFY_PRIV,
+            own,
+            2,
+            (int)AllianceRight.ChangeOffices,
+            (int)AllianceRight.ChangeNotice
+        );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", own));
-        Assert.Equal((false, true), In(() =>
-            (Alliances.HasRight(Of("Carl"), AllianceRight.ChangeOffices), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
+        Assert.Equal(
+            (false, true),
+            In(() =>
+                (
+                    Alliances.HasRight(Of("Carl"), AllianceRight.ChangeOffices),
+                    Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice)
+                )
+            )
+        );
     }
 
     [Fact]
@@ -87,7 +138,11 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        In(() => { Eras.Begin(server.World, 1, server.Clock.Now); return 0; });
+        In(() =>
+        {
+            Eras.Begin(server.World, 1, server.Clock.Now);
+            return 0;
+        });
         Take("Anna", famous);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
         server.Clock.Advance(90);
@@ -102,7 +157,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Carl");
         In(() =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind)) alliance["state"] = 3;
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                alliance["state"] = 3;
             Eras.Begin(server.World, 1, server.Clock.Now);
             return 0;
         });
@@ -111,14 +167,17 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
         Assert.Single(anna.News(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
-        Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
-            static news => news == AllianceNews.Peace);
+        Assert.Contains(
+            In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
+            static news => news == AllianceNews.Peace
+        );
     }
 
     [Fact]
     public void Repeating_an_order_cannot_push_out_the_letters_and_history_of_others()
     {
-        const int enemy = 2, often = 110;
+        const int enemy = 2;
+        const int often = 110;
         Found("Owls", "Anna");
         Found("Foxes", "Carl", "Bert");
         In(() =>
@@ -132,8 +191,15 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             anna.Ask(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes");
         }
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
-        Assert.Equal((1, 1), In(() => (Mails.Box(Of("Carl")).Rows.Count(static mail => mail.Text("content") == "They come at nine"),
-            Named("Foxes").Table("log").Rows.Count(static row => row.Int("type") == (int)AllianceNews.Founded))));
+        Assert.Equal(
+            (1, 1),
+            In(() =>
+                (
+                    Mails.Box(Of("Carl")).Rows.Count(static mail => mail.Text("content") == "They come at nine"),
+                    Named("Foxes").Table("log").Rows.Count(static row => row.Int("type") == (int)AllianceNews.Founded)
+                )
+            )
+        );
     }
 
     [Fact]
@@ -141,7 +207,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
-        var (x, y) = (famous.X + 10, famous.Y);
+        var x = famous.X + 10;
+        var y = famous.Y;
         In(() =>
         {
             Of("Anna").Thing.Table(Cities.Outposts).Add(("x", x), ("y", y), ("city uid", "C0"), ("level", 1));
@@ -157,8 +224,12 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal((AllianceNews.CityLost, "Foxes," + name), Latest("Owls"));
         Assert.Equal((AllianceNews.CityTaken, name), Latest("Foxes"));
 
-        (AllianceNews, string) Latest(string alliance) => In(() =>
-            Named(alliance).Table("log").Rows[^1] is var row ? ((AllianceNews)row.Int("type"), row.Text("content")) : default);
+        (AllianceNews, string) Latest(string alliance) =>
+            In(() =>
+                Named(alliance).Table("log").Rows[^1] is var row
+                    ? ((AllianceNews)row.Int("type"), row.Text("content"))
+                    : default
+            );
     }
 
     [Fact]
@@ -170,19 +241,35 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         In(() =>
         {
             Named("Foxes")["experience"] = 10L;
-            return Named("Foxes").Table("cities").Add(("x", 100), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+            return Named("Foxes")
+                .Table("cities")
+                .Add(("x", 100), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
         });
         foreach (var era in (int[])[1, 2])
         {
-            In(() => { Eras.Begin(server.World, era, server.Clock.Now); return 0; });
+            In(() =>
+            {
+                Eras.Begin(server.World, era, server.Clock.Now);
+                return 0;
+            });
             server.Clock.Advance(1);
         }
-        const string levels = "1", cities = "3";
+        const string levels = "1";
+        const string cities = "3";
         Assert.Equal((2, 1), (PlaceOf("Anna", levels), PlaceOf("Carl", levels)));
         Assert.Equal((1, 1), (PlaceOf("Anna", cities), PlaceOf("Carl", cities)));
 
-        int PlaceOf(string name, string contest) => In(() => int.Parse(Mails.Box(Of(name)).Rows.Select(static mail => mail.Text("content").Split(','))
-            .Single(letter => letter[0] == "Letter_ContestText#@" && letter[1] == "AllianceActivityScrollItem" + contest)[2]));
+        int PlaceOf(string name, string contest) =>
+            In(() =>
+                int.Parse(
+                    Mails
+                        .Box(Of(name))
+                        .Rows.Select(static mail => mail.Text("content").Split(','))
+                        .Single(letter =>
+                            letter[0] == "Letter_ContestText#@" && letter[1] == "AllianceActivityScrollItem" + contest
+                        )[2]
+                )
+            );
     }
 
     [Fact]
@@ -195,14 +282,20 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         // The Owls take no offers any more. But they have made this one themselves, so it still counts.
         In(() => Named("Owls")["closed"] = 1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
-        Assert.Equal((Friend, Friend), In(() => (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))));
+        Assert.Equal(
+            (Friend, Friend),
+            In(() =>
+                (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))
+            )
+        );
     }
 
     [Fact]
     public void An_alliance_finds_all_that_it_holds_in_its_list()
     {
         Found("Owls", "Anna");
-        foreach (var place in (Landmark[])[famous, bridge]) Take("Anna", place);
+        foreach (var place in (Landmark[])[famous, bridge])
+            Take("Anna", place);
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         Assert.Equal(2, anna.Answer(Answer)[1]);
     }
@@ -221,7 +314,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        foreach (var client in (TestClient[])[anna, bert, carl]) client.Dispose();
+        foreach (var client in (TestClient[])[anna, bert, carl])
+            client.Dispose();
         await server.DisposeAsync();
     }
 }

@@ -7,16 +7,32 @@ using Server.World;
 /// <summary>The story of four players and their two alliances, from founding them to the last peace.</summary>
 public sealed class AllianceStoryTests
 {
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Found = 0, LandIs = 68, Order = 3;
-    const int WarFort = 121, Blue = 1;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+    const int Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Found = 0;
+    const int LandIs = 68;
+    const int Order = 3;
+    const int WarFort = 121;
+    const int Blue = 1;
 
-    static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"),
-        far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
-    static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
+    static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+    static readonly Landmark far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
+    static readonly long noon = new DateTimeOffset(
+        new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
+    ).ToUnixTimeSeconds();
 
-    static LocalServer Open(string folder, long now) => new(new() { Places = new FlatPlaces { Landmarks = [near, far] }, StandingTime = now, Folder = folder });
+    static LocalServer Open(string folder, long now) =>
+        new(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [near, far] },
+                StandingTime = now,
+                Folder = folder,
+            }
+        );
+
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
     static Thing Alliance(LocalServer server, string name) => Alliances.Named(server.World, name)!;
 
     [Fact]
@@ -30,8 +46,17 @@ public sealed class AllianceStoryTests
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl");
             using var dora = TestClient.Settled(server, "Dora");
-            foreach (var (leader, who, member, whom, name, brief) in ((TestClient, string, TestClient, string, string, string)[])[(anna, "Anna",
-                bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")])
+            foreach (
+                var (leader, who, member, whom, name, brief) in ((
+                    TestClient,
+                    string,
+                    TestClient,
+                    string,
+                    string,
+                    string
+                )[])
+                    [(anna, "Anna", bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")]
+            )
             {
                 Do(() => Purse.GiveMoney(Named(server, who), 1, 10_000));
                 leader.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
@@ -53,16 +78,42 @@ public sealed class AllianceStoryTests
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
                 Assert.Null(client.Refusal(Map, March(name, Server.Holdings.March.Move, (x, y))));
             Pass(1200);
-            foreach (var name in (string[])["Anna", "Bert"]) server.Arm(name, 100_000);
+            foreach (var name in (string[])["Anna", "Bert"])
+                server.Arm(name, 100_000);
             Do(() =>
             {
                 // Others have already beaten the guards and most of the walls.
-                for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
+                for (var guards = 5; guards > 0; guards--)
+                    Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.MaxWallHealth(CityAt(near)) - 1, server.Clock.Now);
             });
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y,
-                near.X + 1, near.Y));
-            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Equal(
+                "UIAlliance_NoRight",
+                bert.Refusal(
+                    MapOrders.CS_SUB_MSG_GROUP_MARCH,
+                    Server.Holdings.March.Fight,
+                    x,
+                    y,
+                    4,
+                    x,
+                    y,
+                    near.X + 1,
+                    near.Y
+                )
+            );
+            Assert.Null(
+                anna.Refusal(
+                    MapOrders.CS_SUB_MSG_GROUP_MARCH,
+                    Server.Holdings.March.Fight,
+                    x,
+                    y,
+                    4,
+                    x,
+                    y,
+                    near.X + 1,
+                    near.Y
+                )
+            );
             Pass(3600);
             Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
 
@@ -70,7 +121,10 @@ public sealed class AllianceStoryTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-            Assert.Equal([LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")], Asked(carl, AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, LandIs));
+            Assert.Equal(
+                [LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")],
+                Asked(carl, AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, LandIs)
+            );
 
             // Years later, both alliances are kingdoms.
             Do(() =>
@@ -81,49 +135,110 @@ public sealed class AllianceStoryTests
                     Alliances.UpdateMembers(server.World, Alliance(server, name));
                 }
                 Cities.Take(server, Named(server, "Carl"), CityAt(far));
-                Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
+                Named(server, "Anna")
+                    .Thing.Table("city_rec_extra")
+                    .Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
             });
             server.Arm("Bert", 100_000);
             Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
             Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
             // This is no refusal, but the news of the war, which Bert had not read yet.
-            Assert.Equal("UIWar_Declared", bert.Refusal(Map, March("Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl")))));
+            Assert.Equal(
+                "UIWar_Declared",
+                bert.Refusal(Map, March("Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl"))))
+            );
             Pass(7200);
-            Assert.True(server.Loop.Ask(() => Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0));
+            Assert.True(
+                server.Loop.Ask(() =>
+                    Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0
+                )
+            );
             Pass(86_400);
             Assert.Empty(server.Loop.Ask(() => Wars.Running(server.World).ToList()));
             now = server.Clock.Now;
 
-            void Do(Action act) => server.Loop.Ask(() => { act(); return true; });
+            void Do(Action act) =>
+                server.Loop.Ask(() =>
+                {
+                    act();
+                    return true;
+                });
             void Pass(int seconds) => server.Pass(seconds, step: 300);
             Thing Army(string name) => Armies.Led(Named(server, name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
-            (int, int) Home(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+            (int, int) Home(string name) =>
+                Named(server, name).Thing.Table("city_rec").Rows[0] is var city
+                    ? (city.Int("x"), city.Int("y"))
+                    : default;
             object[] March(string name, int purpose, (int X, int Y) to) =>
-                server.Loop.Ask(() => new object[] { Order, Army(name).Uid, purpose, 0, 4, Army(name).Int("ReturnX"), Army(name).Int("ReturnZ"),
-                    to.X, to.Y });
+                server.Loop.Ask(() =>
+                    new object[]
+                    {
+                        Order,
+                        Army(name).Uid,
+                        purpose,
+                        0,
+                        4,
+                        Army(name).Int("ReturnX"),
+                        Army(name).Int("ReturnZ"),
+                        to.X,
+                        to.Y,
+                    }
+                );
 
             List<object> Asked(TestClient client, Order question, int answer)
             {
                 client.Ask(question);
                 while (true)
-                    if (client.Answer(Answer) is var told && (int)told[0] == answer) return told;
+                    if (client.Answer(Answer) is var told && (int)told[0] == answer)
+                        return told;
             }
         }
 
         await using (var server = Open(folder, now))
         {
-            Assert.Equal((3, Blue, 2, near.X, 1), server.Loop.Ask(() => Alliance(server, "Owls") is var owls
-                ? (owls.Int("state"), Nations.ColourOf(owls), owls.Table("members").Rows.Count, FamousCities.Of(owls).Single().Int("x"),
-                    Forts.Of(server.World, owls).Count()) : default));
-            Assert.Equal([AllianceNews.CityAttacks, AllianceNews.CityTaken, AllianceNews.War, AllianceNews.MemberAttacks, AllianceNews.MemberTookCity,
-                AllianceNews.Peace],
-                server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
-                    .Select(static row => (AllianceNews)row.Int("type")).ToList()));
-            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()),
-                static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail));
-            Assert.Contains(server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()),
-                static mail => mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HasGifts(mail));
+            Assert.Equal(
+                (3, Blue, 2, near.X, 1),
+                server.Loop.Ask(() =>
+                    Alliance(server, "Owls") is var owls
+                        ? (
+                            owls.Int("state"),
+                            Nations.ColourOf(owls),
+                            owls.Table("members").Rows.Count,
+                            FamousCities.Of(owls).Single().Int("x"),
+                            Forts.Of(server.World, owls).Count()
+                        )
+                        : default
+                )
+            );
+            Assert.Equal(
+                [
+                    AllianceNews.CityAttacks,
+                    AllianceNews.CityTaken,
+                    AllianceNews.War,
+                    AllianceNews.MemberAttacks,
+                    AllianceNews.MemberTookCity,
+                    AllianceNews.Peace,
+                ],
+                server.Loop.Ask(() =>
+                    Alliance(server, "Owls")
+                        .Table("log")
+                        .Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
+                        .Select(static row => (AllianceNews)row.Int("type"))
+                        .ToList()
+                )
+            );
+            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()), static mail =>
+                mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
+            );
+            Assert.Contains(
+                server.Loop.Ask(() =>
+                    server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()
+                ),
+                static mail =>
+                    mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal)
+                    && Mails.HasGifts(mail)
+            );
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -5,13 +5,18 @@ using Server.World;
 
 public sealed class AllianceTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
 
     static Thing Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Thing;
 
     static void Found(LocalServer server, TestClient client, string player, string name, string brief)
     {
-        server.Loop.Ask(() => { Purse.GiveMoney(server.World.PlayerNamed(player)!, 1, 10_000); return true; });
+        server.Loop.Ask(() =>
+        {
+            Purse.GiveMoney(server.World.PlayerNamed(player)!, 1, 10_000);
+            return true;
+        });
         client.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
         Assert.Equal([0, 1], client.Answer(Answer));
     }
@@ -28,11 +33,22 @@ public sealed class AllianceTests
         Assert.Equal(1, bert.Answer(Answer)[1]);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
-        // If an applicant has already gone, the answer must say so, because a leader who accepts all then continues with the next.
+        // If an applicant has already gone, the answer must say so, because a leader who accepts all then continues
+        // with the next.
         anna.Ask(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert");
-        while (anna.Answer(Answer) is not [(int)AllianceAnswers.SC_GUILD_ACCEPT_RESULT, (int)ApplierAnswer.Gone, ..]) { }
+        while (anna.Answer(Answer) is not [(int)AllianceAnswers.SC_GUILD_ACCEPT_RESULT, (int)ApplierAnswer.Gone, ..])
+        { }
         // A new member has no rights, no matter what the client sends.
-        foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]])
+        foreach (
+            var order in (object[][])
+                [
+                    [11, "Anna"],
+                    [15, "Bert", 2],
+                    [17, "Jester"],
+                    [16, 2, 1, 0],
+                    [35, "Owls", 2],
+                ]
+        )
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", 2));
         Assert.Equal(Alliances.Always(2), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
@@ -47,7 +63,8 @@ public sealed class AllianceTests
     [Fact]
     public async Task A_captain_who_leaves_ends_the_group_and_viewers_are_told_of_all_changes()
     {
-        const int captain = 5, membersChanged = 13;
+        const int captain = 5;
+        const int membersChanged = 13;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -94,7 +111,9 @@ public sealed class AllianceTests
         Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Ties).Rows.ToList()));
     }
 
-    /// <summary>Without its right, each order is refused. With that right alone, it gets as far as its other conditions.</summary>
+    /// <summary>
+    /// Without its right, each order is refused. With that right alone, it gets as far as its other conditions.
+    /// </summary>
     [Fact]
     public async Task Each_order_needs_its_own_right()
     {
@@ -103,8 +122,11 @@ public sealed class AllianceTests
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
-                server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
+                server.World.PlayerNamed("Bert")!,
+                server.Clock.Now
+            );
             return true;
         });
         foreach (var order in OrderRights.All)
@@ -132,24 +154,44 @@ public sealed class AllianceTests
         server.Clock.Advance(86_399);
         Assert.Equal(Alliances.Leader, server.Loop.Ask(() => Role(server, "Anna").Int("GuildPosition")));
         server.Clock.Advance(2);
-        Assert.Equal((0, Alliances.Leader), server.Loop.Ask(() => (Role(server, "Anna").Int("GuildPosition"), Role(server, "Bert").Int("GuildPosition"))));
+        Assert.Equal(
+            (0, Alliances.Leader),
+            server.Loop.Ask(() =>
+                (Role(server, "Anna").Int("GuildPosition"), Role(server, "Bert").Int("GuildPosition"))
+            )
+        );
     }
 
     [Fact]
     public async Task An_offer_of_protection_shows_who_would_be_the_liege()
     {
-        const int kindAt = 7, friend = 1, vassal = 3, liege = 4;
+        const int kindAt = 7;
+        const int friend = 1;
+        const int vassal = 3;
+        const int liege = 4;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", vassal));
-        Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO)));
+        Assert.Equal(
+            (vassal, liege),
+            (
+                Kind(anna, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO),
+                Kind(bert, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO)
+            )
+        );
         // Bert has read about friendship, so his answer must not accept the new offer of protection.
         Assert.Equal("UIAlliance_NoTie", bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", friend));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", liege));
-        Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO)));
+        Assert.Equal(
+            (vassal, liege),
+            (
+                Kind(anna, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO),
+                Kind(bert, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO)
+            )
+        );
 
         static int Kind(TestClient client, Order list)
         {
@@ -161,7 +203,9 @@ public sealed class AllianceTests
     [Fact]
     public async Task Friendship_needs_consent_enmity_does_not_and_both_alliances_are_told()
     {
-        const int friends = 3, enemies = 4, strangers = 7;
+        const int friends = 3;
+        const int enemies = 4;
+        const int strangers = 7;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -179,29 +223,37 @@ public sealed class AllianceTests
         AwaitColour(friends);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Equal(2, Between());
-        Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part => $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls"));
+        Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part =>
+            $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls")
+        );
         server.Clock.Advance(1);
         AwaitColour(enemies);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Equal(0, Between());
         // The log names the tie that has ended.
-        Assert.Equal("Owls,Foxes,3,2", server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content")));
+        Assert.Equal(
+            "Owls,Foxes,3,2",
+            server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content"))
+        );
         server.Clock.Advance(1);
         AwaitColour(strangers);
 
         // The test fails if no such answer comes.
         void AwaitColour(int relation)
         {
-            while (anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told
-                && (told.IndexOf(new WideText("FOX")) is not (> 0 and var at)
-                || (int)told[at + 1] != relation)) { }
+            while (
+                anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told
+                && (told.IndexOf(new WideText("FOX")) is not (> 0 and var at) || (int)told[at + 1] != relation)
+            ) { }
         }
 
-        int Between() => server.Loop.Ask(() =>
-        {
-            var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
-            Assert.Equal(Alliances.Between(owls, foxes), Alliances.Between(foxes, owls));
-            return Alliances.Between(owls, foxes);
-        });
+        int Between() =>
+            server.Loop.Ask(() =>
+            {
+                var owls = Alliances.Named(server.World, "Owls")!;
+                var foxes = Alliances.Named(server.World, "Foxes")!;
+                Assert.Equal(Alliances.Between(owls, foxes), Alliances.Between(foxes, owls));
+                return Alliances.Between(owls, foxes);
+            });
     }
 }

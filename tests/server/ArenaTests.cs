@@ -6,25 +6,36 @@ using static Common.ChatTypeData;
 public sealed class ArenaTests
 {
     const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
-    const int SignUp = 0, Fight = 2, SoldierCard = 2;
-    const int Hour = 3600, Silver = 2;
+    const int SignUp = 0;
+    const int Fight = 2;
+    const int SoldierCard = 2;
+    const int Hour = 3600;
+    const int Silver = 2;
     static long Noon => TestClock.Noon;
 
     static LocalServer NewServer() => new(new() { StandingTime = Noon });
+
     static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;
-    static int Value(LocalServer server, string property, string name = "Anna") => server.Loop.Ask(() => Of(server, name).Thing.Int(property));
-    static void Set(LocalServer server, string property, int value) => server.Loop.Ask(() => Of(server).Thing[property] = value);
-    static long Purse(LocalServer server) => server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Long("value"));
+
+    static int Value(LocalServer server, string property, string name = "Anna") =>
+        server.Loop.Ask(() => Of(server, name).Thing.Int(property));
+
+    static void Set(LocalServer server, string property, int value) =>
+        server.Loop.Ask(() => Of(server).Thing[property] = value);
+
+    static long Purse(LocalServer server) =>
+        server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Long("value"));
 
     /// <summary>Fills the first army, sets the strength of its heroes, and returns its id.</summary>
-    static string Arm(LocalServer server, string name = "Anna", float strength = 3000) => server.Loop.Ask(() =>
-    {
-        var army = Armies.Led(Of(server, name)).Single();
-        foreach (var hero in Armies.HeroesOf(Of(server, name), army))
-            (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
-        Armies.UpdateTotals(Of(server, name), army);
-        return army.Uid;
-    });
+    static string Arm(LocalServer server, string name = "Anna", float strength = 3000) =>
+        server.Loop.Ask(() =>
+        {
+            var army = Armies.Led(Of(server, name)).Single();
+            foreach (var hero in Armies.HeroesOf(Of(server, name), army))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
+            Armies.UpdateTotals(Of(server, name), army);
+            return army.Uid;
+        });
 
     /// <summary>Returns the ids of the first opponent of this kind and of the player's first army.</summary>
     static (int Enemy, int Own) Choose(TestClient client, int kind)
@@ -40,7 +51,9 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        foreach (var (client, name, strength) in ((TestClient, string, float)[])[(bert, "Bert", 90), (anna, "Anna", 3000)])
+        foreach (
+            var (client, name, strength) in ((TestClient, string, float)[])[(bert, "Bert", 90), (anna, "Anna", 3000)]
+        )
         {
             client.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, name, strength));
             Assert.Equal([SignUp, 0, 0], client.Answer(Told));
@@ -50,12 +63,20 @@ public sealed class ArenaTests
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
         var result = anna.Answer(Told);
         Assert.Equal([Fight, 0, lord, 0], result.Take(4));
-        Assert.Equal((1, 1, (int)result[4]), (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore")));
+        Assert.Equal(
+            (1, 1, (int)result[4]),
+            (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore"))
+        );
         // The beaten player loses nothing, and can be met again.
-        Assert.Equal((0, 2), (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert")));
+        Assert.Equal(
+            (0, 2),
+            (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert"))
+        );
         bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
-        var report = Assert.Single(bert.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports);
-        Assert.Equal((1, FightResultType.Failure), (report.Kind, report.Result));     // Bert defended, and lost
+        var report = Assert.Single(
+            bert.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports
+        );
+        Assert.Equal((1, FightResultType.Failure), (report.Kind, report.Result)); // Bert defended, and lost
         // The opponents listed before the fight are gone.
         Assert.Equal("Arena_Gone", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         // Other players can only read the report after somebody has shared it.
@@ -69,7 +90,10 @@ public sealed class ArenaTests
         talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
         Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown);
-        Assert.Equal(shown[2], anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner);
+        Assert.Equal(
+            shown[2],
+            anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner
+        );
     }
 
     [Fact]
@@ -111,11 +135,13 @@ public sealed class ArenaTests
         for (var fight = 0; fight < all + 1; fight++)
         {
             var (enemy, own) = Choose(anna, 0);
-            met.Add(server.Loop.Ask(() =>
-            {
-                Arena.Refill(Of(server));
-                return Of(server).Thing.Table("arena_offer_rec").RowBy("id", enemy)!.Text("whom");
-            }));
+            met.Add(
+                server.Loop.Ask(() =>
+                {
+                    Arena.Refill(Of(server));
+                    return Of(server).Thing.Table("arena_offer_rec").RowBy("id", enemy)!.Text("whom");
+                })
+            );
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
             anna.Answer(Told);
         }
@@ -135,14 +161,14 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         Set(server, "ArenaScore", 150);
 
-        server.Clock.Advance(11 * Hour + 60);                                     // the day is being evaluated
+        server.Clock.Advance(11 * Hour + 60); // the day is being evaluated
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaRegion")));
         Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         Assert.Equal("Arena_Closed", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(Hour / 2);
         var before = Purse(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        Assert.Equal(before + 10, Purse(server));                                 // the prize of the grade that she fought in
+        Assert.Equal(before + 10, Purse(server)); // the prize of the grade that she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
         // After midnight, but before the arena's new day: the sign-up is for the coming fights.
@@ -150,11 +176,19 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
         server.Clock.Advance(3 * Hour);
-        Assert.Equal((2, 0, 0, 1), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus"), Value(server, "ArenaTodayVictory"),
-            Value(server, "ArenaWonYesterday")));
+        Assert.Equal(
+            (2, 0, 0, 1),
+            (
+                Value(server, "ArenaTodayStatus"),
+                Value(server, "ArenaTomorrowStatus"),
+                Value(server, "ArenaTodayVictory"),
+                Value(server, "ArenaWonYesterday")
+            )
+        );
         (enemy, own) = Choose(anna, 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
-        // The server is off in the evening and on the next days. The old prize comes by mail when a new one takes its place.
+        // The server is off in the evening and on the next days. The old prize comes by mail when a new one takes its
+        // place.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
         // Nobody fought yesterday or the day before.
@@ -163,7 +197,11 @@ public sealed class ArenaTests
         (enemy, own) = Choose(anna, 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(24 * Hour);
-        Assert.Single(server.Loop.Ask(() => Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()));
+        Assert.Single(
+            server.Loop.Ask(() =>
+                Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()
+            )
+        );
         // This time the server is only off in the evening, and is back before the new day.
         Set(server, "ArenaPrize", 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
@@ -182,7 +220,8 @@ public sealed class ArenaTests
         void Day(bool fights)
         {
             Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-            if (fights) Set(server, "ArenaTodayChallengeCount", 1);
+            if (fights)
+                Set(server, "ArenaTodayChallengeCount", 1);
             server.Clock.Advance(24 * Hour);
         }
         Set(server, "ArenaRegion", 2);
@@ -206,7 +245,12 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         var (card, own) = Choose(anna, SoldierCard);
-        int Soldiers() => server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(place => Of(server).Thing.Table("arena_army_rec").Rows[0].Int($"soldiers {place}")));
+        int Soldiers() =>
+            server.Loop.Ask(() =>
+                Enumerable
+                    .Range(1, 5)
+                    .Sum(place => Of(server).Thing.Table("arena_army_rec").Rows[0].Int($"soldiers {place}"))
+            );
         void Lose() => server.Loop.Ask(() => Of(server).Thing.Table("arena_army_rec").Rows[0]["soldiers 1"] = 0);
         Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Lose();

@@ -4,13 +4,19 @@ using Server.World;
 /// <summary>Tests of armies at home: heroes join, change places and leave, and no soldier is lost.</summary>
 public sealed class ArmyTests
 {
-    const int Leave = 2, Counts = 14;
+    const int Leave = 2;
+    const int Counts = 14;
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static string[] Stand(LocalServer server, string army) =>
-        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Of(Anna(server), army)!)
-            .Select(static hero => $"{hero.Int("ArmyPos")} {hero.Text("Config")}").ToArray());
+        server.Loop.Ask(() =>
+            Armies
+                .HeroesOf(Anna(server), Armies.Of(Anna(server), army)!)
+                .Select(static hero => $"{hero.Int("ArmyPos")} {hero.Text("Config")}")
+                .ToArray()
+        );
 
     [Theory]
     [InlineData(1101, 18)]
@@ -21,11 +27,13 @@ public sealed class ArmyTests
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
+                (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
             return 0;
         });
         // Counting only begins in the first minute.
-        for (var minute = 0; minute < 2; minute++) server.Clock.Advance(60);
+        for (var minute = 0; minute < 2; minute++)
+            server.Clock.Advance(60);
         Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("consumption per hour")));
     }
 
@@ -38,13 +46,18 @@ public sealed class ArmyTests
         {
             var army = Armies.Led(Anna(server)).Single();
             var heroes = Armies.HeroesOf(Anna(server), army).ToList();
-            return (army.Uid, heroes[0].Uid, heroes[1].Uid, Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001")!.Uid,
-                Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid);
+            return (
+                army.Uid,
+                heroes[0].Uid,
+                heroes[1].Uid,
+                Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001")!.Uid,
+                Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid
+            );
         });
         Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
 
-        // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army is only tired while
-        // a tired hero is in it.
+        // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army
+        // is only tired while a tired hero is in it.
         const long rested = 1_700_003_600;
         long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.Long("ArmyTiredToTime"));
         server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!["TiredToTime"] = rested);
@@ -55,10 +68,20 @@ public sealed class ArmyTests
         Assert.Equal(0, Tired());
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
-        Assert.Equal(100, server.Loop.Ask(() =>
-            Reserves.Count(Anna(server).City(client.City)!, Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierType"))));
+        Assert.Equal(
+            100,
+            server.Loop.Ask(() =>
+                Reserves.Count(
+                    Anna(server).City(client.City)!,
+                    Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierType")
+                )
+            )
+        );
 
-        Assert.Equal("CreateArmyMaxCount", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, chief, 1));
+        Assert.Equal(
+            "CreateArmyMaxCount",
+            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, chief, 1)
+        );
         Assert.Equal("aj_hero_busy2", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, guest, 1));
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 1);
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 3));
@@ -85,7 +108,8 @@ public sealed class ArmyTests
         Assert.Equal(1, Called());
         server.Loop.Ask(() =>
         {
-            foreach (var place in Anna(server).Own(Schema.ArmyOwner).Where(static place => !Armies.IsLed(place))) place["ChiefUID"] = "somebody";
+            foreach (var place in Anna(server).Own(Schema.ArmyOwner).Where(static place => !Armies.IsLed(place)))
+                place["ChiefUID"] = "somebody";
             return 0;
         });
         Assert.Equal(0, Called());
@@ -94,17 +118,33 @@ public sealed class ArmyTests
         {
             server.Clock.Advance(1);
             while (true)
-                if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY) is [(int)S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY, _, int count]) return count;
+                if (
+                    client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)
+                    is [(int)S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY, _, int count]
+                )
+                    return count;
         }
     }
 
     [Fact]
     public async Task All_armies_come_home_at_once_but_not_out_of_a_fight()
     {
-        const int fight = 0, fighting = 10;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = 1_700_000_000 });
+        const int fight = 0;
+        const int fighting = 10;
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (1, 1) },
+                StandingTime = 1_700_000_000,
+            }
+        );
         using var client = TestClient.Settled(server);
-        var (army, x, y) = server.Loop.Ask(() => Armies.Led(Anna(server)).Select(static army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        var (army, x, y) = server.Loop.Ask(() =>
+            Armies
+                .Led(Anna(server))
+                .Select(static army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
+                .Single()
+        );
         void Go() => Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, fight, 0, 4, x, y, x + 6, y + 8));
         void Be(int status) => server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = status);
 
@@ -114,8 +154,18 @@ public sealed class ArmyTests
         Be(1);
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         Assert.Empty(Stand(server, army));
-        Assert.Equal((0, 0), server.Loop.Ask(() => (Anna(server).Thing.Table("march_rec").Rows.Count, Armies.Of(Anna(server), army)!.Int("MoveStatus"))));
-        Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).Select(static hero => hero.Text("ArmyUID")).ToList()), Assert.Empty);
+        Assert.Equal(
+            (0, 0),
+            server.Loop.Ask(() =>
+                (Anna(server).Thing.Table("march_rec").Rows.Count, Armies.Of(Anna(server), army)!.Int("MoveStatus"))
+            )
+        );
+        Assert.All(
+            server.Loop.Ask(() =>
+                Anna(server).Own(Schema.HeroOwner).Select(static hero => hero.Text("ArmyUID")).ToList()
+            ),
+            Assert.Empty
+        );
         Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         server.Clock.Advance(600);
         Assert.Empty(Stand(server, army));
@@ -130,16 +180,24 @@ public sealed class ArmyTests
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var (anna, random) = (Anna(server), new Random(7));
-            foreach (var id in (string[])["Hero5001", "Hero4001", "Hero3003", "Hero3004"]) Server.Holdings.Heroes.Recruit(anna, id);
-            var (heroes, armies, city) = (anna.Own(Schema.HeroOwner), anna.Own(Schema.ArmyOwner), anna.City(client.City)!);
+            var anna = Anna(server);
+            var random = new Random(7);
+            foreach (var id in (string[])["Hero5001", "Hero4001", "Hero3003", "Hero3004"])
+                Server.Holdings.Heroes.Recruit(anna, id);
+            var heroes = anna.Own(Schema.HeroOwner);
+            var armies = anna.Own(Schema.ArmyOwner);
+            var city = anna.City(client.City)!;
             var all = All();
             Assert.Equal(300, all);
             for (var i = 0; i < 10_000; i++)
             {
-                var (hero, army, position) = (heroes[random.Next(heroes.Count)], armies[random.Next(armies.Count)], random.Next(1, 6));
-                if (random.Next(3) == 0) Armies.Leave(anna, army, position);
-                else if (hero.Text("ArmyUID") is "" || hero.Text("ArmyUID") == army.Uid) Armies.Join(anna, army, hero, position, random.Next(5));
+                var hero = heroes[random.Next(heroes.Count)];
+                var army = armies[random.Next(armies.Count)];
+                var position = random.Next(1, 6);
+                if (random.Next(3) == 0)
+                    Armies.Leave(anna, army, position);
+                else if (hero.Text("ArmyUID") is "" || hero.Text("ArmyUID") == army.Uid)
+                    Armies.Join(anna, army, hero, position, random.Next(5));
                 Assert.Equal(all, All());
                 foreach (var one in armies)
                 {
@@ -150,7 +208,9 @@ public sealed class ArmyTests
             }
             return 0;
 
-            long All() => armies.Sum(static army => army.Int("TotalCount")) + Enumerable.Range(0, 3).Sum(soldiers => Reserves.Count(city, soldiers));
+            long All() =>
+                armies.Sum(static army => army.Int("TotalCount"))
+                + Enumerable.Range(0, 3).Sum(soldiers => Reserves.Count(city, soldiers));
         });
     }
 
@@ -160,11 +220,14 @@ public sealed class ArmyTests
         const int infantry = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        string army = "", chief = "";
+        string army = "";
+        string chief = "";
         server.Loop.Ask(() =>
         {
-            var (anna, city) = (Anna(server), Anna(server).City(client.City)!);
-            city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", infantry), ("level", 1));
+            var anna = Anna(server);
+            var city = Anna(server).City(client.City)!;
+            city.Table("BuildingIndexRec")
+                .Add(("chunk id", 4), ("area id", 1), ("building type", infantry), ("level", 1));
             server.Rules.BuildingRaised(anna, city.Table("BuildingIndexRec").Rows[^1]);
             var led = Armies.Led(anna).Single();
             army = led.Uid;
@@ -179,7 +242,8 @@ public sealed class ArmyTests
         Assert.Equal("Army_NobodyLeft", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 90));
         Assert.Equal("logic_error", client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 10_000));
         const int ofFoot = 1101;
-        var (recruit, soldier) = (Troops.CostOf(Recruits.ReserveOf(0))[0].Each, Troops.CostOf(ofFoot)[0].Each);
+        var recruit = Troops.CostOf(Recruits.ReserveOf(0))[0].Each;
+        var soldier = Troops.CostOf(ofFoot)[0].Each;
         var crop = Crop();
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 60));
         Assert.Equal(crop - 60 * recruit, Crop());
@@ -188,15 +252,24 @@ public sealed class ArmyTests
         Assert.Equal(0, Reserve());
         server.Clock.Advance(1);
         Assert.Equal(60, Reserve());
-        Assert.Equal([(int)SCBuildConstuct.Trained, infantry, 0, 60, client.City], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
+        Assert.Equal(
+            [(int)SCBuildConstuct.Trained, infantry, 0, 60, client.City],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)
+        );
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 100));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 
         // An order for more soldiers than there are brings those that exist, and only these are paid for.
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 1000));
-        Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier),
-            (Reserve(), server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
+        Assert.Equal(
+            (0, 70, crop - 110 * recruit - 60 * soldier),
+            (
+                Reserve(),
+                server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")),
+                Crop()
+            )
+        );
     }
 
     [Fact]
@@ -205,10 +278,16 @@ public sealed class ArmyTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (army, empty) = server.Loop.Ask(() =>
-            (Armies.Led(Anna(server)).Single().Uid, Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid));
+            (
+                Armies.Led(Anna(server)).Single().Uid,
+                Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid
+            )
+        );
         Assert.Equal("ErrorCode21109", client.Refusal(SavedArmyOrders.Save, "<b>Mine</b>", army));
         Assert.Null(client.Refusal(SavedArmyOrders.Save, "Mine", army));
-        var kept = server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid"));
+        var kept = server.Loop.Ask(() =>
+            Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid")
+        );
 
         Assert.Equal("CreateArmyMaxCount", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 1);
@@ -216,14 +295,18 @@ public sealed class ArmyTests
         Assert.Equal("Army_SavedMissing", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
-        const int wedge = 2, boarsHead = 21;
-        Assert.Equal(boarsHead, server.Loop.Ask(() =>
-        {
-            var saved = Armies.Of(Anna(server), empty)!;
-            Armies.HeroesOf(Anna(server), saved).First()["FormationID"] = $"1,{boarsHead}";
-            Armies.Lead(Anna(server), saved, wedge);
-            return saved.Int("Formation");
-        }));
+        const int wedge = 2;
+        const int boarsHead = 21;
+        Assert.Equal(
+            boarsHead,
+            server.Loop.Ask(() =>
+            {
+                var saved = Armies.Of(Anna(server), empty)!;
+                Armies.HeroesOf(Anna(server), saved).First()["FormationID"] = $"1,{boarsHead}";
+                Armies.Lead(Anna(server), saved, wedge);
+                return saved.Int("Formation");
+            })
+        );
         Assert.Null(client.Refusal(SavedArmyOrders.Delete, kept));
         Assert.Empty(server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.ToList()));
     }

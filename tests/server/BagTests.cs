@@ -3,7 +3,9 @@ using Server.Features;
 /// <summary>Tests of what players own, and of what rewards give them.</summary>
 public sealed class BagTests
 {
-    const int Castle = 1, CastlePlot = 1, CardUsed = 7;
+    const int Castle = 1;
+    const int CastlePlot = 1;
+    const int CardUsed = 7;
 
     [Fact]
     public async Task A_card_shortens_a_construction_and_is_used_up()
@@ -12,14 +14,20 @@ public sealed class BagTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        long End() => server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time"));
+        long End() =>
+            server.Loop.Ask(() =>
+                anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time")
+            );
         server.Loop.Ask(() =>
         {
             Bag.Add(anna, "SpeedUp5m", 1);
             return 0;
         });
 
-        server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] = server.Clock.Now + 4000);
+        server.Loop.Ask(() =>
+            anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] =
+                server.Clock.Now + 4000
+        );
         var before = End();
         client.Ask(BuildOperteType.UseCard, Castle, CastlePlot, city, "SpeedUp5m", 1);
         Assert.Equal([CardUsed, CastlePlot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
@@ -37,12 +45,29 @@ public sealed class BagTests
             var most = Purse.Stock(anna, 1).Long("maximum");
             Purse.Stock(anna, 1)["amount"] = most - 100;
             var copper = Purse.Money(anna, Purse.Copper).Long("value");
-            Rewards.Give(anna, [Rewards.One("Copper", 700), Rewards.One("ResCrop", 2500), Rewards.One("Exp1001", 5),
-                new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
-            Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Long("value"), Bag.Count(anna, "Exp1001")));
+            Rewards.Give(
+                anna,
+                [
+                    Rewards.One("Copper", 700),
+                    Rewards.One("ResCrop", 2500),
+                    Rewards.One("Exp1001", 5),
+                    new(DropKind.Reserves, "CityResCavalry", 50),
+                    new(DropKind.Hero, "Hero4001", 1),
+                ]
+            );
+            Assert.Equal(
+                (copper + 700, 5),
+                (Purse.Money(anna, Purse.Copper).Long("value"), Bag.Count(anna, "Exp1001"))
+            );
             // What doesn't fit into the stores comes in carts, so nothing is lost.
             Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
-            Assert.Equal(50, anna.City(anna.Thing.Text("MainCityUID"))!.Table("city_resource_rec").RowBy("resource type", 102)!.Long("amount"));
+            Assert.Equal(
+                50,
+                anna.City(anna.Thing.Text("MainCityUID"))!
+                    .Table("city_resource_rec")
+                    .RowBy("resource type", 102)!
+                    .Long("amount")
+            );
             Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));
             return 0;
         });

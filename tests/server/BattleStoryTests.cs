@@ -8,7 +8,8 @@ public sealed class BattleStoryTests
     [Fact]
     public async Task A_flag_that_gives_courage_counts_in_the_fight_and_stands_in_the_report()
     {
-        const int lion = 101, crown = 100;
+        const int lion = 101;
+        const int crown = 100;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
@@ -20,7 +21,11 @@ public sealed class BattleStoryTests
             var plain = (float)chief["Atk"];
             Fly(lion);
             Assert.Equal(plain + (float)chief["AtkInit"] * 0.05f, (float)chief["Atk"], 0.01f);
-            var story = BattleStory.Write(BattleStory.Of(anna, army), BattleStory.Of(GameTables.Get("npc_army_conf").Rows[0]), 0);
+            var story = BattleStory.Write(
+                BattleStory.Of(anna, army),
+                BattleStory.Of(GameTables.Get("npc_army_conf").Rows[0]),
+                0
+            );
             Assert.Contains("#34,0,17#", story);
             Assert.EndsWith("#37,101,1,0,0", story);
             return 0;
@@ -37,13 +42,24 @@ public sealed class BattleStoryTests
     public async Task A_desert_takes_some_soldiers_before_the_fight()
     {
         const int each = 1000;
-        await using var server =
-            new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) }, StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) },
+                StandingTime = 1_700_000_000,
+            }
+        );
         using var client = TestClient.Settled(server);
         var army = server.Arm("Anna", each);
-        var (x, y, heroes) = server.Loop.Ask(() => (Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4,
-            Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnZ"),
-            Armies.HeroesOf(server.World.PlayerNamed("Anna")!, Armies.Led(server.World.PlayerNamed("Anna")!).First()).Count()));
+        var (x, y, heroes) = server.Loop.Ask(() =>
+            (
+                Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4,
+                Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnZ"),
+                Armies
+                    .HeroesOf(server.World.PlayerNamed("Anna")!, Armies.Led(server.World.PlayerNamed("Anna")!).First())
+                    .Count()
+            )
+        );
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y));
         server.Pass(300);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));

@@ -5,43 +5,88 @@ using Rules = Outside.Battle.Rules;
 /// <summary>Tests of battles between made-up armies, under the rules that the game ships with.</summary>
 public sealed class BattleTests
 {
-    const int Foot = 0, Riders = 1, Archers = 2;
+    const int Foot = 0;
+    const int Riders = 1;
+    const int Archers = 2;
 
-    static readonly byte[] field = File.ReadAllBytes(Path.Combine(DataFolder.Path!, "Battle/NavMesh/all_tiles_navmesh.bytes"));
+    static readonly byte[] field = File.ReadAllBytes(
+        Path.Combine(DataFolder.Path!, "Battle/NavMesh/all_tiles_navmesh.bytes")
+    );
 
     static BattleSim NewLibrary()
     {
         var library = new BattleSim();
         foreach (var name in BattleTexts.Names)
-            Assert.True(BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", name + ".json"))));
+            Assert.True(
+                BattleTexts.Load(
+                    library,
+                    name,
+                    File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", name + ".json"))
+                )
+            );
         return library;
     }
 
-    static string Army(int soldiers, int formation = 1, params ReadOnlySpan<int> types) => Led(soldiers, formation, 0, types);
+    static string Army(int soldiers, int formation = 1, params ReadOnlySpan<int> types) =>
+        Led(soldiers, formation, 0, types);
 
     /// <summary>Returns an army whose first hero has a skill.</summary>
-    static string Led(int soldiers, int formation, int skill, params ReadOnlySpan<int> types) => JsonSerializer.Serialize(new
-    {
-        formation,
-        teams = types.ToArray().Select((type, place) => new
-        {
-            armyPos = place, atk = 70, def = 70, speed = type == Riders ? "110" : "60.5", hit = 900, dodge = 50, crit = 50, soldierCount = soldiers,
-            soldierType = type, subSoldierType = type * 10 + 11,
-            ammoAmount = type == Archers ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8.0, commonAtkRemote = 13, attackSpeedMelee = 1000,
-            attackRangeMelee = 1, commonAtkMelee = type == Archers ? 4 : 11, config = "Hero3001",
-            skills = skill > 0 && place == 0 ? [new { skillId = skill, level = 5 }] : Array.Empty<object>(),
-        }),
-    });
+    static string Led(int soldiers, int formation, int skill, params ReadOnlySpan<int> types) =>
+        JsonSerializer.Serialize(
+            new
+            {
+                formation,
+                teams = types
+                    .ToArray()
+                    .Select(
+                        (type, place) =>
+                            new
+                            {
+                                armyPos = place,
+                                atk = 70,
+                                def = 70,
+                                speed = type == Riders ? "110" : "60.5",
+                                hit = 900,
+                                dodge = 50,
+                                crit = 50,
+                                soldierCount = soldiers,
+                                soldierType = type,
+                                subSoldierType = type * 10 + 11,
+                                ammoAmount = type == Archers ? 30 : 0,
+                                attackSpeedRemote = 1200,
+                                attackRangeRemote = 8.0,
+                                commonAtkRemote = 13,
+                                attackSpeedMelee = 1000,
+                                attackRangeMelee = 1,
+                                commonAtkMelee = type == Archers ? 4 : 11,
+                                config = "Hero3001",
+                                skills = skill > 0 && place == 0
+                                    ? [new { skillId = skill, level = 5 }]
+                                    : Array.Empty<object>(),
+                            }
+                    ),
+            }
+        );
 
-    static (int Result, int Steps, string Text) Compute(BattleSim library, string attacker, string defender, uint seed, int milliseconds = 100,
-        bool watched = false, uint terrain = 0)
+    static (int Result, int Steps, string Text) Compute(
+        BattleSim library,
+        string attacker,
+        string defender,
+        uint seed,
+        int milliseconds = 100,
+        bool watched = false,
+        uint terrain = 0
+    )
     {
-        var battle = watched ? library.NativeCrateBattle(field, terrain, seed, "") : library.NativeCrateBackgroundBattle(field, terrain, seed, "");
+        var battle = watched
+            ? library.NativeCrateBattle(field, terrain, seed, "")
+            : library.NativeCrateBackgroundBattle(field, terrain, seed, "");
         Assert.True(library.NativeBattleInitByJson(battle, attacker, defender));
         library.NativeBattlePassiveSkillStage(battle);
         library.NativeBattleCommandSkillStage(battle);
         var steps = 0;
-        for (; !library.NativeIsBattleEnd(battle); steps++) library.NativeUpdate(battle, milliseconds);
+        for (; !library.NativeIsBattleEnd(battle); steps++)
+            library.NativeUpdate(battle, milliseconds);
         var result = (library.NativeGetBattleResultInt(battle), steps, library.NativeGetBattleResult(battle));
         library.NativeBattleDestory(battle);
         return result;
@@ -51,16 +96,27 @@ public sealed class BattleTests
     public void Neither_side_is_favoured_and_more_soldiers_win()
     {
         var library = NewLibrary();
-        var (equal, strong) = (Army(300, 1, Foot, Archers, Riders), Army(390, 1, Foot, Archers, Riders));
-        var even = Enumerable.Range(0, 600).AsParallel().Select(seed => Compute(library, equal, equal, (uint)seed)).ToArray();
+        var equal = Army(300, 1, Foot, Archers, Riders);
+        var strong = Army(390, 1, Foot, Archers, Riders);
+        var even = Enumerable
+            .Range(0, 600)
+            .AsParallel()
+            .Select(seed => Compute(library, equal, equal, (uint)seed))
+            .ToArray();
         var won = even.Count(battle => battle.Result == 1) / (double)even.Count(battle => battle.Result is 1 or 2);
         Assert.InRange(won, 0.43, 0.57);
         Assert.InRange(even.Select(static battle => battle.Steps).Order().ElementAt(300), 150, 500);
-        Assert.All(Enumerable.Range(0, 60),
-            seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
+        Assert.All(Enumerable.Range(0, 60), seed =>
+            Assert.Equal(
+                (1, 2),
+                (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)
+            )
+        );
     }
 
-    /// <summary>Battles must be long enough to follow at every level, and no team may fight longer than its battle.</summary>
+    /// <summary>
+    /// Battles must be long enough to follow at every level, and no team may fight longer than its battle.
+    /// </summary>
     [Theory]
     [InlineData(1, 15)]
     [InlineData(30, 45)]
@@ -68,30 +124,54 @@ public sealed class BattleTests
     public void Battles_last_about_half_a_minute_on_each_level(int from, int to)
     {
         var library = NewLibrary();
-        var armies = GameTables.Get("npc_army_conf").Rows.Where(army => army.Inner[0].Int("Level") >= from && army.Inner[0].Int("Level") <= to).ToList();
-        var seconds = armies.Zip(armies.Skip(1)).Index().AsParallel().Select(pair =>
-        {
-            var (_, steps, text) = Compute(library, Server.Holdings.Battles.ArmyOf(pair.Item.First),
-                Server.Holdings.Battles.ArmyOf(pair.Item.Second), (uint)pair.Index);
-            using var result = JsonDocument.Parse(text);
-            var fought = result.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
-                .Max(static team => team.GetProperty("attackTimeSum").GetInt32());
-            Assert.InRange(fought, 1, steps * 100);
-            return steps / 10;
-        }).Order().ToList();
+        var armies = GameTables
+            .Get("npc_army_conf")
+            .Rows.Where(army => army.Inner[0].Int("Level") >= from && army.Inner[0].Int("Level") <= to)
+            .ToList();
+        var seconds = armies
+            .Zip(armies.Skip(1))
+            .Index()
+            .AsParallel()
+            .Select(pair =>
+            {
+                var (_, steps, text) = Compute(
+                    library,
+                    Server.Holdings.Battles.ArmyOf(pair.Item.First),
+                    Server.Holdings.Battles.ArmyOf(pair.Item.Second),
+                    (uint)pair.Index
+                );
+                using var result = JsonDocument.Parse(text);
+                var fought = result
+                    .RootElement.GetProperty("army")
+                    .EnumerateArray()
+                    .SelectMany(static army => army.GetProperty("team").EnumerateArray())
+                    .Max(static team => team.GetProperty("attackTimeSum").GetInt32());
+                Assert.InRange(fought, 1, steps * 100);
+                return steps / 10;
+            })
+            .Order()
+            .ToList();
         Assert.InRange(seconds[seconds.Count / 2], 25, 35);
     }
 
     [Fact]
     public void A_step_leaves_next_to_nothing_in_memory()
     {
-        const int steps = 100, mostBytes = 1000;
+        const int steps = 100;
+        const int mostBytes = 1000;
         var library = NewLibrary();
         var battle = library.NativeCrateBackgroundBattle(field, 0, 7, "");
-        Assert.True(library.NativeBattleInitByJson(battle, Army(5000, 1, Foot, Archers, Riders), Army(5000, 1, Foot, Archers, Riders)));
+        Assert.True(
+            library.NativeBattleInitByJson(
+                battle,
+                Army(5000, 1, Foot, Archers, Riders),
+                Army(5000, 1, Foot, Archers, Riders)
+            )
+        );
         library.NativeUpdate(battle, 100);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < steps; i++) library.NativeUpdate(battle, 100);
+        for (var i = 0; i < steps; i++)
+            library.NativeUpdate(battle, 100);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / steps, 0, mostBytes);
         library.NativeBattleDestory(battle);
     }
@@ -105,24 +185,34 @@ public sealed class BattleTests
     [InlineData(401, Archers, 100, 95)]
     public void Unsuitable_ground_and_climate_slow_and_weaken_soldiers(uint terrain, int type, int speed, int attack)
     {
-        var rules = new Rules().With((int)BattleTexts.Names.Index().First(static text => text.Item == "Battle").Index,
-            File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/Battle.json")))!;
+        var rules = new Rules().With(
+            (int)BattleTexts.Names.Index().First(static text => text.Item == "Battle").Index,
+            File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/Battle.json"))
+        )!;
         Assert.Equal((speed, attack), rules.TerrainOf(terrain, type));
     }
 
-    /// <summary>When the armies and their random numbers change sides, each step must be the same, only mirrored.</summary>
+    /// <summary>
+    /// When the armies and their random numbers change sides, each step must be the same, only mirrored.
+    /// </summary>
     [Fact]
     public void A_mirrored_battle_has_the_mirrored_course()
     {
         var rules = new Rules();
         for (var text = 0; text < Rules.Texts; text++)
-            rules = rules.With(text, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")))!;
+            rules = rules.With(
+                text,
+                File.ReadAllText(
+                    Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")
+                )
+            )!;
         var ground = BattleGround.Read(BattleGround.Write(10, 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2)))!;
         for (uint seed = 0; seed < 60; seed++)
         {
-            var (one, other) = (ArmyData.Read(Led(500, 2, 101 + (int)seed % 12, Riders, Foot, Archers)),
-                ArmyData.Read(Led(480, 3, 112 - (int)seed % 7, Foot, Riders, Archers)));
-            Fight fight = new(ground, 0, seed, rules, null), mirrored = new(ground, 0, seed, rules, null) { SwapsDraws = true };
+            var one = ArmyData.Read(Led(500, 2, 101 + (int)seed % 12, Riders, Foot, Archers));
+            var other = ArmyData.Read(Led(480, 3, 112 - (int)seed % 7, Foot, Riders, Archers));
+            Fight fight = new(ground, 0, seed, rules, null);
+            Fight mirrored = new(ground, 0, seed, rules, null) { SwapsDraws = true };
             Assert.True(fight.Begin(one, other) && mirrored.Begin(other, one));
             foreach (var stage in (SkillStage[])[SkillStage.Passive, SkillStage.Command])
             {
@@ -136,29 +226,47 @@ public sealed class BattleTests
                 Assert.Equal(Seen(fight, Side.Attack, 1), Seen(mirrored, Side.Defense, -1));
                 Assert.Equal(Seen(fight, Side.Defense, 1), Seen(mirrored, Side.Attack, -1));
             }
-            Assert.Equal(fight.Result switch { 1 => 2, 2 => 1, var same => same }, mirrored.Result);
+            Assert.Equal(
+                fight.Result switch
+                {
+                    1 => 2,
+                    2 => 1,
+                    var same => same,
+                },
+                mirrored.Result
+            );
         }
 
         static IEnumerable<(int, int, int)> Seen(Fight fight, Side side, int turned) =>
-            fight.Figures.Where(figure => figure.Team.Side == side).Select(figure => (figure.X * turned, figure.Z, figure.Living));
+            fight
+                .Figures.Where(figure => figure.Team.Side == side)
+                .Select(figure => (figure.X * turned, figure.Z, figure.Living));
     }
 
     [Fact]
     public void A_battle_ends_alike_however_it_is_computed()
     {
         var library = NewLibrary();
-        var (one, other) = (Army(500, 2, Riders, Foot, Archers, Archers), Army(450, 3, Foot, Foot, Riders, Archers, Foot));
+        var one = Army(500, 2, Riders, Foot, Archers, Archers);
+        var other = Army(450, 3, Foot, Foot, Riders, Archers, Foot);
         var expected = Compute(library, one, other, 42).Text;
-        long dead = 0, created = 0;
-        library.NativeRegisterNativeMessageActorFunc((id, figure, parameters) =>
-        {
-            if (id == 0) created += library.NativeGetActorTeamID(figure) >= 10000 ? 1 : 0;
-            if (id == 9) dead += library.NativeGetActorState(figure) == 4 && parameters is not null ? 1 : 0;
-        });
+        long dead = 0;
+        long created = 0;
+        library.NativeRegisterNativeMessageActorFunc(
+            (id, figure, parameters) =>
+            {
+                if (id == 0)
+                    created += library.NativeGetActorTeamID(figure) >= 10000 ? 1 : 0;
+                if (id == 9)
+                    dead += library.NativeGetActorState(figure) == 4 && parameters is not null ? 1 : 0;
+            }
+        );
         Assert.Equal(expected, Compute(library, one, other, 42, watched: true).Text);
         Assert.Equal(created, 9 * 6 + 6 * 2 + 9);
         Assert.InRange(dead, 9, created);
-        Assert.All(Enumerable.Range(0, 16).AsParallel().Select(_ => Compute(library, one, other, 42).Text), text => Assert.Equal(expected, text));
+        Assert.All(Enumerable.Range(0, 16).AsParallel().Select(_ => Compute(library, one, other, 42).Text), text =>
+            Assert.Equal(expected, text)
+        );
         Assert.NotEqual(expected, Compute(library, one, other, 43).Text);
     }
 
@@ -166,28 +274,40 @@ public sealed class BattleTests
     {
         get
         {
-            using var rows = JsonDocument.Parse(File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SkillData.json")));
+            using var rows = JsonDocument.Parse(
+                File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SkillData.json"))
+            );
             return [.. rows.RootElement.EnumerateArray().Select(static row => row.GetProperty("id").GetInt32())];
         }
     }
 
-    /// <summary>The side with the skill must do better than without it, and each effect must be reported to a player who watches.</summary>
+    /// <summary>
+    /// The side with the skill must do better than without it, and each effect must be reported to a player who
+    /// watches.
+    /// </summary>
     [Theory, MemberData(nameof(Skills))]
     public void A_hero_skill_helps_and_is_seen(int skill)
     {
         var library = NewLibrary();
-        var (plain, led) = (Army(300, 1, Foot, Archers, Riders), Led(300, 1, skill, Foot, Archers, Riders));
+        var plain = Army(300, 1, Foot, Archers, Riders);
+        var led = Led(300, 1, skill, Foot, Archers, Riders);
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill does not help its side");
 
         var told = new HashSet<(int Id, string? Parameters)>();
         library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
         Compute(library, led, plain, 3, watched: true);
         Assert.Contains((3, $"{skill}"), told);
-        var (_, effect) = told.First(message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
-        Assert.Contains(GameTables.Get("BattleEffect").Rows, row => row["ID"] == effect + "_Add" || row["ID"] == effect + "_Exe");
+        var (_, effect) = told.First(message =>
+            message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal)
+        );
+        Assert.Contains(GameTables.Get("BattleEffect").Rows, row =>
+            row["ID"] == effect + "_Add" || row["ID"] == effect + "_Exe"
+        );
     }
 
-    /// <summary>Settings that the skill files allow, but that no skill uses yet: whom an effect reaches, what it does, and when.</summary>
+    /// <summary>
+    /// Settings that the skill files allow, but that no skill uses yet: whom an effect reaches, what it does, and when.
+    /// </summary>
     [Theory]
     [InlineData("dodge", "self", 0, 100)]
     [InlineData("critical", "army", 0, 100)]
@@ -198,23 +318,56 @@ public sealed class BattleTests
     public void Skills_can_be_added_by_data_alone(string kind, string target, int duration, int share)
     {
         var library = NewLibrary();
-        Assert.True(library.NativeLoadSkillConditionData("""[{"id":1,"kind":"afterTime","value":2000},{"id":2,"kind":"enemySoldiersBelow","value":101}]""", 0));
+        Assert.True(
+            library.NativeLoadSkillConditionData(
+                """[{"id":1,"kind":"afterTime","value":2000},{"id":2,"kind":"enemySoldiersBelow","value":101}]""",
+                0
+            )
+        );
         Assert.True(library.NativeLoadSkillEffectConditionInfo("""[{"id":1,"kind":"soldiersBelow","value":101}]""", 0));
         Assert.True(library.NativeLoadSkillEffectClassifyInfo("""[{"class":1,"good":true,"rule":"refused"}]""", 0));
-        Assert.True(library.NativeLoadSkillEffectData(JsonSerializer.Serialize(new[] { new { id = 9, kind, target, @class = 1,
-            conditions = new[] { 1 }, share, duration } }), 0));
-        Assert.True(library.NativeLoadSkillData("""
-            [{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]
-            """, 0));
-        var (plain, led) = (Army(300, 1, Archers, Foot, Riders), Led(300, 1, 7, Archers, Foot, Riders));
+        Assert.True(
+            library.NativeLoadSkillEffectData(
+                JsonSerializer.Serialize(
+                    new[]
+                    {
+                        new
+                        {
+                            id = 9,
+                            kind,
+                            target,
+                            @class = 1,
+                            conditions = new[] { 1 },
+                            share,
+                            duration,
+                        },
+                    }
+                ),
+                0
+            )
+        );
+        Assert.True(
+            library.NativeLoadSkillData(
+                """
+                [{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]
+                """,
+                0
+            )
+        );
+        var plain = Army(300, 1, Archers, Foot, Riders);
+        var led = Led(300, 1, 7, Archers, Foot, Riders);
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill does not help its side");
     }
 
     [Fact]
     public void Critical_defence_helps_against_critical_hits()
     {
-        var (library, plain) = (NewLibrary(), Army(300, 1, Foot, Archers, Riders).Replace("\"crit\":50", "\"crit\":300"));
-        Assert.True(Balance(library, plain.Replace("\"crit\"", "\"critDef\":300,\"crit\""), plain) > Balance(library, plain, plain));
+        var library = NewLibrary();
+        var plain = Army(300, 1, Foot, Archers, Riders).Replace("\"crit\":50", "\"crit\":300");
+        Assert.True(
+            Balance(library, plain.Replace("\"crit\"", "\"critDef\":300,\"crit\""), plain)
+                > Balance(library, plain, plain)
+        );
     }
 
     /// <summary>Soldiers must fight better as their own kind than as a basic one of the same type.</summary>
@@ -236,44 +389,98 @@ public sealed class BattleTests
 
         long With(int actor)
         {
-            var kinds = new[] { Foot, Riders,
-                Archers }.Select(other => new SoldierKind(other * 10 + 11, other, 0, other == type ? actor : 0, 330, 100, actor == 10 ? 4 : 1, 500));
+            var kinds = new[] { Foot, Riders, Archers }.Select(other => new SoldierKind(
+                other * 10 + 11,
+                other,
+                0,
+                other == type ? actor : 0,
+                330,
+                100,
+                actor == 10 ? 4 : 1,
+                500
+            ));
             Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), 0));
-            return Balance(library, Army(300, 0, type, type), Army(300, 0, type == Foot ? Archers : Foot, type == Foot ? Archers : Foot));
+            return Balance(
+                library,
+                Army(300, 0, type, type),
+                Army(300, 0, type == Foot ? Archers : Foot, type == Foot ? Archers : Foot)
+            );
         }
     }
 
-    /// <summary>Returns how many more soldiers than the enemy the attackers have left, summed over many battles.</summary>
-    static long Balance(BattleSim library, string attacker, string defender) => Enumerable.Range(0, 40).AsParallel().Sum(seed =>
-    {
-        using var report = JsonDocument.Parse(Compute(library, attacker, defender, (uint)seed).Text);
-        var left = report.RootElement.GetProperty("army").EnumerateArray()
-            .Select(static army => army.GetProperty("team").EnumerateArray().Sum(static team => team.GetProperty("soldierCount").GetInt64())).ToArray();
-        return left[0] - left[1];
-    });
+    /// <summary>
+    /// Returns how many more soldiers than the enemy the attackers have left, summed over many battles.
+    /// </summary>
+    static long Balance(BattleSim library, string attacker, string defender) =>
+        Enumerable
+            .Range(0, 40)
+            .AsParallel()
+            .Sum(seed =>
+            {
+                using var report = JsonDocument.Parse(Compute(library, attacker, defender, (uint)seed).Text);
+                var left = report
+                    .RootElement.GetProperty("army")
+                    .EnumerateArray()
+                    .Select(static army =>
+                        army.GetProperty("team")
+                            .EnumerateArray()
+                            .Sum(static team => team.GetProperty("soldierCount").GetInt64())
+                    )
+                    .ToArray();
+                return left[0] - left[1];
+            });
 
     /// <summary>Uses all kinds of soldiers, skills, formations and land in the game.</summary>
     [Fact]
     public void A_thousand_pairs_of_armies_fight_to_the_end_twice_the_same()
     {
         var library = NewLibrary();
-        using var table = JsonDocument.Parse(File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SubSoldierTypeData.json")));
-        (int Kind, int Type)[] kinds = [.. table.RootElement.EnumerateArray()
-            .Select(static row => (row.GetProperty("subType").GetInt32(), row.GetProperty("type").GetInt32()))];
-        Enumerable.Range(0, 1000).AsParallel().ForAll(seed =>
-        {
-            var random = new Random(seed);
-            var (terrain, step) = ((uint)(random.Next(6) * 100 + random.Next(16)), random.Next(7) == 0 ? 1000 : 100);
-            var (attacker, defender) = (RandomArmy(), RandomArmy());
-            var (_, steps, text) = Compute(library, attacker.Text, defender.Text, (uint)seed, step, terrain: terrain);
-            Assert.InRange(steps, 1, 1000);
-            Assert.Equal(text, Compute(library, attacker.Text, defender.Text, (uint)seed, step, terrain: terrain).Text);
-            using var report = JsonDocument.Parse(text);
-            foreach (var (army, soldiers) in report.RootElement.GetProperty("army").EnumerateArray().Zip([attacker.Soldiers, defender.Soldiers]))
+        using var table = JsonDocument.Parse(
+            File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SubSoldierTypeData.json"))
+        );
+        (int Kind, int Type)[] kinds =
+        [
+            .. table
+                .RootElement.EnumerateArray()
+                .Select(static row => (row.GetProperty("subType").GetInt32(), row.GetProperty("type").GetInt32())),
+        ];
+        Enumerable
+            .Range(0, 1000)
+            .AsParallel()
+            .ForAll(seed =>
+            {
+                var random = new Random(seed);
+                var terrain = (uint)(random.Next(6) * 100 + random.Next(16));
+                var step = random.Next(7) == 0 ? 1000 : 100;
+                var attacker = RandomArmy();
+                var defender = RandomArmy();
+                var (_, steps, text) = Compute(
+                    library,
+                    attacker.Text,
+                    defender.Text,
+                    (uint)seed,
+                    step,
+                    terrain: terrain
+                );
+                Assert.InRange(steps, 1, 1000);
+                Assert.Equal(
+                    text,
+                    Compute(library, attacker.Text, defender.Text, (uint)seed, step, terrain: terrain).Text
+                );
+                using var report = JsonDocument.Parse(text);
+                foreach (
+                    var (army, soldiers) in report
+                        .RootElement.GetProperty("army")
+                        .EnumerateArray()
+                        .Zip([attacker.Soldiers, defender.Soldiers])
+                )
                 foreach (var (team, came) in army.GetProperty("team").EnumerateArray().Zip(soldiers))
                 {
                     // Soldiers can only be lost to the enemy, and only fallen ones can come back.
-                    Assert.Equal(came, Number("soldierCount") + Number("loseSoldierCountSum") - Number("restoreSoldierCountSum"));
+                    Assert.Equal(
+                        came,
+                        Number("soldierCount") + Number("loseSoldierCountSum") - Number("restoreSoldierCountSum")
+                    );
                     Assert.InRange(Number("soldierCount"), 0, came);
                     Assert.Equal(Number("soldierCount") == 0, team.GetProperty("isDead").GetBoolean());
                     Assert.InRange(Number("wounderSoldierCountSum"), 0, Number("loseSoldierCountSum"));
@@ -281,28 +488,55 @@ public sealed class BattleTests
                     int Number(string key) => team.GetProperty(key).GetInt32();
                 }
 
-            (string Text, int[] Soldiers) RandomArmy()
-            {
-                int[] soldiers = [.. Enumerable.Range(0, random.Next(1, 6)).Select(_ => random.Next(1, 3) == 1 ? random.Next(1, 40) : random.Next(40, 5000))];
-                return (JsonSerializer.Serialize(new
+                (string Text, int[] Soldiers) RandomArmy()
                 {
-                    formation = random.Next(5),
-                    teams = soldiers.Select((count, place) =>
-                    {
-                        var (kind, type) = kinds[random.Next(kinds.Length)];
-                        return new
-                        {
-                            armyPos = place, soldierCount = count, soldierType = type, subSoldierType = kind, atk = random.Next(400),
-                            def = random.Next(400), speed = random.Next(40, 140),
-                            hit = 900, dodge = random.Next(300), crit = random.Next(300), ammoAmount = type == Archers ? 20 : 0, attackSpeedRemote = 1200,
-                            attackRangeRemote = 8, commonAtkRemote = 13,
-                            attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = random.Next(3, 40),
-                            skills = new[] { new { skillId = random.Next(101, 113), level = random.Next(1, 11) } },
-                        };
-                    }),
-                }), soldiers);
-            }
-        });
+                    int[] soldiers =
+                    [
+                        .. Enumerable
+                            .Range(0, random.Next(1, 6))
+                            .Select(_ => random.Next(1, 3) == 1 ? random.Next(1, 40) : random.Next(40, 5000)),
+                    ];
+                    return (
+                        JsonSerializer.Serialize(
+                            new
+                            {
+                                formation = random.Next(5),
+                                teams = soldiers.Select(
+                                    (count, place) =>
+                                    {
+                                        var (kind, type) = kinds[random.Next(kinds.Length)];
+                                        return new
+                                        {
+                                            armyPos = place,
+                                            soldierCount = count,
+                                            soldierType = type,
+                                            subSoldierType = kind,
+                                            atk = random.Next(400),
+                                            def = random.Next(400),
+                                            speed = random.Next(40, 140),
+                                            hit = 900,
+                                            dodge = random.Next(300),
+                                            crit = random.Next(300),
+                                            ammoAmount = type == Archers ? 20 : 0,
+                                            attackSpeedRemote = 1200,
+                                            attackRangeRemote = 8,
+                                            commonAtkRemote = 13,
+                                            attackSpeedMelee = 1000,
+                                            attackRangeMelee = 1,
+                                            commonAtkMelee = random.Next(3, 40),
+                                            skills = new[]
+                                            {
+                                                new { skillId = random.Next(101, 113), level = random.Next(1, 11) },
+                                            },
+                                        };
+                                    }
+                                ),
+                            }
+                        ),
+                        soldiers
+                    );
+                }
+            });
     }
 
     [Theory]
@@ -331,7 +565,8 @@ public sealed class BattleTests
     {
         var library = NewLibrary();
         var version = library.NativeGetVersionInfo();
-        foreach (var bad in (string?[])[null, "", "{}", "[null]", "[{\"id\":1},{\"id\":1}]"]) Assert.False(library.NativeLoadFormationData(bad, 0));
+        foreach (var bad in (string?[])[null, "", "{}", "[null]", "[{\"id\":1},{\"id\":1}]"])
+            Assert.False(library.NativeLoadFormationData(bad, 0));
         Assert.Equal(version, library.NativeGetVersionInfo());
         Assert.True(library.NativeLoadTeamActorNumData("[{\"actorType\":0,\"from\":0,\"figures\":4}]", 0));
         Assert.NotEqual(version, library.NativeGetVersionInfo());

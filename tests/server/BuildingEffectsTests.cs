@@ -2,22 +2,29 @@ using Server.Features;
 using Server.World;
 
 /// <summary>
-/// Tests that players get what the windows of the Command Hall, the tavern, the embassy and others promise for each level.
+/// Tests that players get what the windows of the Command Hall, the tavern, the embassy and others promise for each
+/// level.
 /// </summary>
 public sealed class BuildingEffectsTests
 {
-    const int Hall = 5, Tavern = 6, Embassy = 7, Shipyard = 55, Castle = 1;
+    const int Hall = 5;
+    const int Tavern = 6;
+    const int Embassy = 7;
+    const int Shipyard = 55;
+    const int Castle = 1;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    static void Raise(LocalServer server, int building, int level) => server.Loop.Ask(() =>
-    {
-        var buildings = Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-        var row = buildings.RowBy("building type", building) ?? buildings.Add(("building type", building), ("chunk id", 100 + building));
-        row["level"] = level;
-        server.Rules.BuildingRaised(Anna(server), row);
-        return 0;
-    });
+    static void Raise(LocalServer server, int building, int level) =>
+        server.Loop.Ask(() =>
+        {
+            var buildings = Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            var row = buildings.RowBy("building type", building)
+                ?? buildings.Add(("building type", building), ("chunk id", 100 + building));
+            row["level"] = level;
+            server.Rules.BuildingRaised(Anna(server), row);
+            return 0;
+        });
 
     static int Shown(string table, int level, string column) => GameTables.Get(table).Find("Level", level)!.Int(column);
 
@@ -27,16 +34,29 @@ public sealed class BuildingEffectsTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         (int Soldiers, int Armies) Now() =>
-            server.Loop.Ask(() => (Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"), Anna(server).Thing.Int("CreateArmyMaxCounts")));
+            server.Loop.Ask(() =>
+                (
+                    Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"),
+                    Anna(server).Thing.Int("CreateArmyMaxCounts")
+                )
+            );
         var before = Now();
         Raise(server, Hall, 10);
-        Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
-            before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
+        Assert.Equal(
+            (
+                before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
+                before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")
+            ),
+            Now()
+        );
         // Only the hall of the main city counts.
         server.Loop.Ask(() =>
         {
             var other = server.World.Give(Anna(server), Schema.CityOwner, server.Rules.NewCity);
-            Cities.MakeMain(Anna(server), Anna(server).Thing.Table("city_rec").Add(("city uid", other.Uid), ("level", 1)));
+            Cities.MakeMain(
+                Anna(server),
+                Anna(server).Thing.Table("city_rec").Add(("city uid", other.Uid), ("level", 1))
+            );
             server.Rules.UpdateProduction(Anna(server));
             return 0;
         });
@@ -46,12 +66,21 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task A_shipyard_makes_armies_faster_at_sea()
     {
-        const int tiles = 100, secondsOfTile = 304;
+        const int tiles = 100;
+        const int secondsOfTile = 304;
         var realm = new Realm();
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(
+            new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000 }
+        );
         using var client = TestClient.Settled(server, province: 7009);
-        var (x, y) = realm.CentreOf(Enumerable.Range(1, AreaGrid.Count).First(area => AreaGrid.Exists(area) && realm.GroundOf(area) == Ground.DeepSea));
-        double Speed() => (double)(tiles * secondsOfTile) / server.Loop.Ask(() => server.Roads.Times(Anna(server), [(x, y), (x + tiles, y)], 1, 0)[^1]);
+        var (x, y) = realm.CentreOf(
+            Enumerable
+                .Range(1, AreaGrid.Count)
+                .First(area => AreaGrid.Exists(area) && realm.GroundOf(area) == Ground.DeepSea)
+        );
+        double Speed() =>
+            (double)(tiles * secondsOfTile)
+            / server.Loop.Ask(() => server.Roads.Times(Anna(server), [(x, y), (x + tiles, y)], 1, 0)[^1]);
         var before = Speed();
         Raise(server, Shipyard, 10);
         Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - before, 0.001);
@@ -62,7 +91,10 @@ public sealed class BuildingEffectsTests
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        long Pause() => server.Loop.Ask(() => Anna(server).Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", 1)!.Long("cool-down interval"));
+        long Pause() =>
+            server.Loop.Ask(() =>
+                Anna(server).Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", 1)!.Long("cool-down interval")
+            );
         Raise(server, Tavern, 1);
         Assert.Equal(4 * 3600, Pause());
         Raise(server, Tavern, 10);
@@ -72,12 +104,22 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Scholars_of_an_academy_study_by_themselves_and_know_the_rest_of_a_branch_sooner()
     {
-        const int academy = 16, saws = 4, ofThirdEra = 9, aheadInFarming = 5, faster = 1000;
+        const int academy = 16;
+        const int saws = 4;
+        const int ofThirdEra = 9;
+        const int aheadInFarming = 5;
+        const int faster = 1000;
         int[] first = [1, 2, 3, 13];
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        (int Studied, int Left, double Crop) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("ScieTechID"),
-            (int)Math.Max(0, Anna(server).Thing.Long("STFinishTime") - server.Clock.Now), server.Rules.BuffBonus(Anna(server), "", "CropOutputAdd")));
+        (int Studied, int Left, double Crop) Now() =>
+            server.Loop.Ask(() =>
+                (
+                    Anna(server).Thing.Int("ScieTechID"),
+                    (int)Math.Max(0, Anna(server).Thing.Long("STFinishTime") - server.Clock.Now),
+                    server.Rules.BuffBonus(Anna(server), "", "CropOutputAdd")
+                )
+            );
 
         Raise(server, academy, 1);
         foreach (var technology in first)
@@ -87,18 +129,39 @@ public sealed class BuildingEffectsTests
             const int off = 60;
             var next = Now().Left + off;
             server.Clock.Advance(next);
-            if (technology == 1) Assert.Equal((int)Research.Seconds(1, Shown("TechnologyCenterDetial", 1, "TechSpeedUp")) - off, Now().Left);
+            if (technology == 1)
+                Assert.Equal(
+                    (int)Research.Seconds(1, Shown("TechnologyCenterDetial", 1, "TechSpeedUp")) - off,
+                    Now().Left
+                );
         }
         // The next technology needs a better academy.
-        Assert.Equal((0, faster), (Now().Studied, server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))));
+        Assert.Equal(
+            (0, faster),
+            (
+                Now().Studied,
+                server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))
+            )
+        );
         Raise(server, academy, 2);
-        Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
+        Assert.Equal(
+            (saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)),
+            (Now().Studied, Now().Left)
+        );
         // A better academy also speeds up what is already being studied.
         Raise(server, academy, 4);
-        Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
+        Assert.Equal(
+            (saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)),
+            (Now().Studied, Now().Left)
+        );
         // Other technologies wait for an era, and start with it.
-        while (Now().Studied > 0) server.Clock.Advance(Now().Left);
-        server.Clock.Advance(server.Loop.Ask(() => Eras.StartOf(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now));
+        while (Now().Studied > 0)
+            server.Clock.Advance(Now().Left);
+        server.Clock.Advance(
+            server.Loop.Ask(() =>
+                Eras.StartOf(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now
+            )
+        );
         Assert.Equal(ofThirdEra, Now().Studied);
     }
 
@@ -108,12 +171,24 @@ public sealed class BuildingEffectsTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        (int Armies, int Work, long Recovery, int Walls) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("CreateArmyMaxCounts"),
-            BuildingEffects.WorkTime(Anna(server).Own(Schema.CityOwner).Single(), 1000),
-            BuildingEffects.WoundedSeconds(Anna(server)), Cities.MaxWallHealth(Home())));
-        MapCity Home() => Cities.At(server, Anna(server).Thing.Table("city_rec").Rows[0].Int("x"), Anna(server).Thing.Table("city_rec").Rows[0].Int("y"))!;
+        (int Armies, int Work, long Recovery, int Walls) Now() =>
+            server.Loop.Ask(() =>
+                (
+                    Anna(server).Thing.Int("CreateArmyMaxCounts"),
+                    BuildingEffects.WorkTime(Anna(server).Own(Schema.CityOwner).Single(), 1000),
+                    BuildingEffects.WoundedSeconds(Anna(server)),
+                    Cities.MaxWallHealth(Home())
+                )
+            );
+        MapCity Home() =>
+            Cities.At(
+                server,
+                Anna(server).Thing.Table("city_rec").Rows[0].Int("x"),
+                Anna(server).Thing.Table("city_rec").Rows[0].Int("y")
+            )!;
         var before = Now();
-        foreach (var building in (int[])[16, 17, 18, 20, 21]) Raise(server, building, 2);
+        foreach (var building in (int[])[16, 17, 18, 20, 21])
+            Raise(server, building, 2);
         Assert.Equal((before.Armies + 2, 920, 480, before.Walls * 110 / 100), Now());
 
         // Attackers lose some soldiers before the fight, and the report says so.
@@ -121,10 +196,14 @@ public sealed class BuildingEffectsTests
         {
             var attacker = server.World.PlayerNamed("Bert")!;
             var army = Armies.Led(attacker).Single();
-            foreach (var hero in Armies.HeroesOf(attacker, army)) hero["SoldierCount"] = 1000;
+            foreach (var hero in Armies.HeroesOf(attacker, army))
+                hero["SoldierCount"] = 1000;
             Armies.UpdateTotals(attacker, army);
-            var (soldiers, prize) = (army.Int("TotalCount"), BattlePrize.City(Home()));
-            new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrappedPercent(Home())).Fight([], () => prize);
+            var soldiers = army.Int("TotalCount");
+            var prize = BattlePrize.City(Home());
+            new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrappedPercent(Home())).Fight([], () =>
+                prize
+            );
             return (soldiers - army.Int("TotalCount"), attacker.Own("battle").Last().Text("actions"));
         });
         Assert.True(lost >= 20);
@@ -143,14 +222,30 @@ public sealed class BuildingEffectsTests
         Raise(server, Tavern, 4);
         server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Anna(server), "Oaks", "OAK", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
-            for (var kind = 1; kind <= 4; kind++) Purse.GiveBeyondLimit(Anna(server), kind, 100_000);
+            Alliances.Join(
+                Alliances.Found(Anna(server), "Oaks", "OAK", server.Clock.Now),
+                server.World.PlayerNamed("Bert")!,
+                server.Clock.Now
+            );
+            for (var kind = 1; kind <= 4; kind++)
+                Purse.GiveBeyondLimit(Anna(server), kind, 100_000);
             return 0;
         });
         Assert.Null(client.Refusal(BuildOperteType.Build, Castle, 1, client.City));
-        var whole = GameTables.Get("InnerCityLevelup").Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7).Int("Time");
-        Assert.Equal(whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
-            server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
-                .RowBy("chunk id", 1)!.Long("end time") - server.Clock.Now));
+        var whole = GameTables
+            .Get("InnerCityLevelup")
+            .Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7)
+            .Int("Time");
+        Assert.Equal(
+            whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
+            server.Loop.Ask(() =>
+                Anna(server)
+                    .Own(Schema.CityOwner)
+                    .Single()
+                    .Table("BuildingIndexRec")
+                    .RowBy("chunk id", 1)!
+                    .Long("end time") - server.Clock.Now
+            )
+        );
     }
 }

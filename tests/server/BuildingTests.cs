@@ -1,19 +1,39 @@
-/// <summary>Tests of buildings and what they bring, with the orders of a client. The clock stands still until a test moves it.</summary>
+/// <summary>
+/// Tests of buildings and what they bring, with the orders of a client. The clock stands still until a test moves it.
+/// </summary>
 public sealed class BuildingTests
 {
-    const int Castle = 1, Infantry = 2, Tax = 12, Storage = 14;
-    const int CastlePlot = 1, InfantryPlot = 4, TaxPlot = 5, FarmPlot = 6;
+    const int Castle = 1;
+    const int Infantry = 2;
+    const int Tax = 12;
+    const int Storage = 14;
+    const int CastlePlot = 1;
+    const int InfantryPlot = 4;
+    const int TaxPlot = 5;
+    const int FarmPlot = 6;
     const int ForFree = -2;
 
     static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
 
-    /// <summary>Returns the level of the building on a plot, or -1 if there is none, and whether it is being worked on.</summary>
-    static (int Level, bool Working) At(LocalServer server, int plot) => server.Loop.Ask(() =>
-        City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row ? (row.Int("level"), row.Long("end time") > 0) : (-1, false));
+    /// <summary>
+    /// Returns the level of the building on a plot, or -1 if there is none, and whether it is being worked on.
+    /// </summary>
+    static (int Level, bool Working) At(LocalServer server, int plot) =>
+        server.Loop.Ask(() =>
+            City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row
+                ? (row.Int("level"), row.Long("end time") > 0)
+                : (-1, false)
+        );
+
     static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
-    static Server.World.Thing City(LocalServer server) => server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
+
+    static Server.World.Thing City(LocalServer server) =>
+        server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
+
     static long Stock(LocalServer server, int kind) =>
-        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount"));
+        server.Loop.Ask(() =>
+            server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount")
+        );
 
     static string Refusal(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString()!;
 
@@ -42,9 +62,9 @@ public sealed class BuildingTests
     }
 
     [Theory]
-    [InlineData(Castle, FarmPlot, "UIPreBuildNotBuild")]      // a field is no place for a castle
+    [InlineData(Castle, FarmPlot, "UIPreBuildNotBuild")] // a field is no place for a castle
     [InlineData(Castle, CastlePlot, null)]
-    [InlineData(Infantry, 18, "UIPreBuildNotBuild")]          // the region is still locked
+    [InlineData(Infantry, 18, "UIPreBuildNotBuild")] // the region is still locked
     [InlineData(Storage, 999, "UIPreBuildNotBuild")]
     public async Task Only_what_a_plot_allows_is_built(int type, int plot, string? refusal)
     {
@@ -52,7 +72,8 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(BuildOperteType.Build, type, plot, city);
-        if (refusal != null) Assert.Equal(refusal, Refusal(client));
+        if (refusal != null)
+            Assert.Equal(refusal, Refusal(client));
         else
         {
             client.Ask(BuildOperteType.CS_BUILD_QUICK, type, plot, ForFree, city);
@@ -78,7 +99,12 @@ public sealed class BuildingTests
 
         long StockWhen(Func<long, bool> changed)
         {
-                for (var patience = System.Diagnostics.Stopwatch.StartNew(); !changed(Stock(server, 1)) && patience.Elapsed.TotalSeconds < 60;) Thread.Yield();
+            for (
+                var patience = System.Diagnostics.Stopwatch.StartNew();
+                !changed(Stock(server, 1)) && patience.Elapsed.TotalSeconds < 60;
+
+            )
+                Thread.Yield();
             return Stock(server, 1);
         }
     }
@@ -99,7 +125,10 @@ public sealed class BuildingTests
     [Fact]
     public async Task Taxes_are_free_after_a_pause_and_begin_anew_each_day()
     {
-        const int free = 1, paid = 2, pause = 3600, most = 5;
+        const int free = 1;
+        const int paid = 2;
+        const int pause = 3600;
+        const int most = 5;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
@@ -123,16 +152,28 @@ public sealed class BuildingTests
         Assert.Equal(0, Taken());
 
         string? Collect(int how) => client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, how);
-        int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaxationGetRec").Rows.Count);
-        long Money(int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec")
-            .RowBy("currency type", kind)!.Long("value"));
+        int Taken() =>
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaxationGetRec").Rows.Count);
+        long Money(int kind) =>
+            server.Loop.Ask(() =>
+                server
+                    .World.PlayerNamed("Anna")!
+                    .Thing.Table("player_capital_rec")
+                    .RowBy("currency type", kind)!
+                    .Long("value")
+            );
     }
 
-    /// <summary>With only what the tables give, nothing in the open region may need something that never comes.</summary>
+    /// <summary>
+    /// With only what the tables give, nothing in the open region may need something that never comes.
+    /// </summary>
     [Fact]
     public async Task A_city_grows_to_its_top_on_its_own_income()
     {
-        const int open = 1, top = 10, hour = 3600, longest = 365 * 24;
+        const int open = 1;
+        const int top = 10;
+        const int hour = 3600;
+        const int longest = 365 * 24;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
@@ -146,12 +187,15 @@ public sealed class BuildingTests
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
             server.Clock.Advance(hour);
         }
-        Assert.True(hours < longest,
+        Assert.True(
+            hours < longest,
             "The city can't grow any more: "
-            + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}")));
+                + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}"))
+        );
 
         // Plots with a choice get the kinds of fields in turn.
-        static int KindOn(PlainRow plot) => plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
+        static int KindOn(PlainRow plot) =>
+            plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
     }
 
     [Fact]
@@ -161,7 +205,10 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.World.PlayerNamed("Anna")!, id));
-        void Rise(int level) => server.Loop.Ask(() => City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level);
+        void Rise(int level) =>
+            server.Loop.Ask(() =>
+                City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level
+            );
         void AskForReward() => client.Refusal(BuildOperteType.CS_BUILD_UPDATE_REWARD, Castle, CastlePlot, city);
 
         AskForReward();

@@ -4,7 +4,9 @@ using Server.Features;
 /// <summary>Tests of the orders that a game hall requests from the server.</summary>
 public sealed class CashierTests
 {
-    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, HallOrder = 18, Ordered = 1;
+    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY;
+    const int HallOrder = 18;
+    const int Ordered = 1;
 
     sealed class Hall : ICashier
     {
@@ -26,15 +28,26 @@ public sealed class CashierTests
     public async Task A_hall_makes_one_order_at_a_time_at_our_own_price()
     {
         var hall = new Hall();
-        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = hall });
+        await using var server = new LocalServer(
+            new()
+            {
+                StandingTime = TestClock.Noon,
+                ShopList = GameData.Sold,
+                Cashier = hall,
+            }
+        );
         using var client = TestClient.Settled(server);
         object[] Question(string goods) => [HallOrder, "A7", "key", "qqgame", "pf", "0", goods, "name", "", "1"];
         Assert.Equal("UI_NothingSold", client.Refusal(Pay, Question("Nothing*1*1")));
         // A client can send any price, but the server must use its own.
-        for (var i = 0; i < 3; i++) client.Refusal(Pay, Question("Silver1*1*99"));
+        for (var i = 0; i < 3; i++)
+            client.Refusal(Pay, Question("Silver1*1*99"));
         Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
         hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
-        Assert.Equal([13, """{"ret":"0","token":"T1","url_params":"page"}"""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
+        Assert.Equal(
+            [13, """{"ret":"0","token":"T1","url_params":"page"}"""],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY)
+        );
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "T1", 6, "", "page");
         Assert.Equal([1, "T1", "page", "", "T1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
         Assert.True(server.Paid("T1", "silver.1"));
@@ -45,26 +58,48 @@ public sealed class CashierTests
     {
         var hall = new Hall();
         hall.Number.SetResult("1001");
-        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = hall });
+        await using var server = new LocalServer(
+            new()
+            {
+                StandingTime = TestClock.Noon,
+                ShopList = GameData.Sold,
+                Cashier = hall,
+            }
+        );
         using var thief = TestClient.Settled(server, "Bert");
         using var client = TestClient.Settled(server);
         thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "1001", 1, "", "");
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
         // The cashier answers in the background, and nobody is told when the order exists.
-        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count) == 1, 10_000));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count) == 1,
+                10_000
+            )
+        );
         Assert.True(server.Paid("1001", "silver.1"));
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
 
         int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Thing.Long("Rebate");
     }
 
-    /// <summary>The platform asks the player for the money even after the connection is lost, so the order must be recorded.</summary>
+    /// <summary>
+    /// The platform asks the player for the money even after the connection is lost, so the order must be recorded.
+    /// </summary>
     [Fact]
     public async Task An_order_can_be_paid_even_if_the_player_left_before_it_was_created()
     {
         var hall = new Hall();
-        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = hall });
-        using (var client = TestClient.Settled(server)) client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
+        await using var server = new LocalServer(
+            new()
+            {
+                StandingTime = TestClock.Noon,
+                ShopList = GameData.Sold,
+                Cashier = hall,
+            }
+        );
+        using (var client = TestClient.Settled(server))
+            client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, 10_000));
         hall.Number.SetResult("1001");
         Assert.True(SpinWait.SpinUntil(() => server.Paid("1001", "silver.1"), 10_000));

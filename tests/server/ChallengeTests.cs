@@ -4,10 +4,14 @@ using Server.World;
 /// <summary>Tests of armies that set out for the city's challenges. They come home without losses.</summary>
 public sealed class ChallengeTests
 {
-    const int Kind = 4, Hero = 2;
-    const int Found = ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, Look = 0, Take = 1;
+    const int Kind = 4;
+    const int Hero = 2;
+    const int Found = ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD;
+    const int Look = 0;
+    const int Take = 1;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static Row State(LocalServer server) => Anna(server).Thing.Table("challenge_rec_new").Rows.Single();
 
     [Fact]
@@ -19,41 +23,67 @@ public sealed class ChallengeTests
         {
             // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
             Anna(server).Thing["MainCityLevel"] = 2;
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             Armies.UpdateTotals(Anna(server), Armies.Led(Anna(server)).Single());
             return Armies.Led(Anna(server)).Single().Uid;
         });
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
-        Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
+        Assert.Equal(
+            "UIChallenge003",
+            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City)
+        );
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
-        for (var i = 0; i < 2; i++) server.Clock.Advance(6);
+        for (var i = 0; i < 2; i++)
+            server.Clock.Advance(6);
         server.Loop.Ask(() =>
         {
-            var (anna, state) = (Anna(server), State(server));
-            Assert.Equal((0, 1, 0, 1), (state.Int("state"), state.Int("count"), state.Int("armies"), state.Int("cleared")));
-            Assert.Equal((270, 0), (Armies.Of(anna, army)!.Int("TotalCount"), Armies.Of(anna, army)!.Int("MoveStatus")));
+            var anna = Anna(server);
+            var state = State(server);
+            Assert.Equal(
+                (0, 1, 0, 1),
+                (state.Int("state"), state.Int("count"), state.Int("armies"), state.Int("cleared"))
+            );
+            Assert.Equal(
+                (270, 0),
+                (Armies.Of(anna, army)!.Int("TotalCount"), Armies.Of(anna, army)!.Int("MoveStatus"))
+            );
             Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Long("value"));
             Assert.Equal(6, anna.Thing.Table("ReportPersonallyRec").Rows.Count);
-            Assert.Single(anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct());
+            Assert.Single(
+                anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct()
+            );
             return 0;
         });
-        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
+        Assert.Equal(
+            "UIChallenge002",
+            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City)
+        );
         Assert.False(Invites());
         server.Clock.Advance(86_400);
         Assert.True(Invites());
-        Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))));
+        Assert.Equal(
+            (2, 8, 0),
+            server.Loop.Ask(() =>
+                (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))
+            )
+        );
 
         // The next difficulty has more soldiers. After a defeat, the report tells how many of them there were.
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
             return 0;
         });
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
         server.Clock.Advance(6);
-        const int living = 19, soldiers = 20;
-        var lost = server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Text("report text")).Split('|');
+        const int living = 19;
+        const int soldiers = 20;
+        var lost = server
+            .Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Text("report text"))
+            .Split('|');
         Assert.Equal(lost[soldiers], lost[living]);
 
         bool Invites() => server.Loop.Ask(() => (Anna(server).Thing.Int("ChallengeFlag") >> Kind & 1) == 1);
@@ -67,22 +97,34 @@ public sealed class ChallengeTests
         var army = server.Loop.Ask(() =>
         {
             Anna(server).Thing["MainCityLevel"] = 2;
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             return Armies.Led(Anna(server)).Single().Uid;
         });
         for (var stage = 1; stage <= 5; stage++)
         {
             Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
-            for (var i = 0; i < 2; i++) server.Clock.Advance(6);
+            for (var i = 0; i < 2; i++)
+                server.Clock.Advance(6);
         }
-        Assert.Equal("UIChallenge001", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
+        Assert.Equal(
+            "UIChallenge001",
+            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City)
+        );
         server.Loop.Ask(() =>
         {
-            Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"),
-                Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")));
+            Assert.Equal(
+                (5, 6),
+                (
+                    Anna(server).Thing.Int("GernalChallengLevel"),
+                    Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")
+                )
+            );
             // There is no castle above the last level that could open more stages.
             Anna(server).Thing["MainCityLevel"] = 10;
-            Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!["current index"] = GameTables.Get("GeneralChallenge").Rows.Count;
+            Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!["current index"] = GameTables
+                .Get("GeneralChallenge")
+                .Rows.Count;
             return 0;
         });
         server.Clock.Advance(86_400);
@@ -109,8 +151,12 @@ public sealed class ChallengeTests
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         Assert.Equal([Look, 0L], client.Answer(Found));
-        Assert.Equal((24, learned + 24 * 60),
-            server.Loop.Ask(() => (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))));
+        Assert.Equal(
+            (24, learned + 24 * 60),
+            server.Loop.Ask(() =>
+                (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))
+            )
+        );
     }
 
     [Fact]
@@ -131,19 +177,29 @@ public sealed class ChallengeTests
                 player.Thing["MainCityLevel"] = 6;
                 server.Events.Tell(player, GameEvent.Built, 1, 6);
             }
-            foreach (var hero in Bert().Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (30000f, 30000f, 90);
+            foreach (var hero in Bert().Own(Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (30000f, 30000f, 90);
             return Armies.Led(Bert()).Single().Uid;
         });
         for (var i = 0; i < 4; i++)
         {
             Assert.Null(bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
-            for (var way = 0; way < 2; way++) server.Clock.Advance(6);
+            for (var way = 0; way < 2; way++)
+                server.Clock.Advance(6);
         }
         // Riders are forbidden against the fifth army.
-        Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
-        Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
+        Assert.Equal(
+            "Challenge_ForbiddenSoldiers",
+            bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City)
+        );
+        Assert.Equal(
+            (4, 16),
+            server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies")))
+        );
         // Carl beat as many armies. He comes first in the list because of his higher level.
-        server.Loop.Ask(() => (Carl().Thing["RankChallengeVecNum"], Carl().Thing["Level"]) = (4, Bert().Thing.Int("Level") + 1));
+        server.Loop.Ask(() =>
+            (Carl().Thing["RankChallengeVecNum"], Carl().Thing["Level"]) = (4, Bert().Thing.Int("Level") + 1)
+        );
         // Carl's castle has reached the highest level, and heroes go on growing in later eras.
         server.Loop.Ask(() =>
         {
@@ -151,46 +207,74 @@ public sealed class ChallengeTests
             server.World.Only("calendar")["era"] = 5;
             return 0;
         });
-        for (var day = 0; day < 7; day++) server.Clock.Advance(86_400);
+        for (var day = 0; day < 7; day++)
+            server.Clock.Advance(86_400);
         server.Loop.Ask(() =>
         {
             Assert.Equal((50, 80), (Of(Bert()).Int("difficulty"), Of(Carl()).Int("difficulty")));
-            Assert.Equal((0, 20, 0), (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count")));
-            Assert.Equal(["Letter_RankChallengeText#1", "Letter_RankChallengeText#2"], new[] { Carl(), Bert() }.SelectMany(static player =>
-                Mails.Box(player).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge"))));
+            Assert.Equal(
+                (0, 20, 0),
+                (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count"))
+            );
+            Assert.Equal(
+                ["Letter_RankChallengeText#1", "Letter_RankChallengeText#2"],
+                new[] { Carl(), Bert() }.SelectMany(static player =>
+                    Mails
+                        .Box(player)
+                        .Rows.Select(static mail => mail.Text("content"))
+                        .Where(static text => text.Contains("RankChallenge"))
+                )
+            );
             // A player who beat nobody gets nothing.
-            Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail => mail.Text("content").Contains("RankChallenge"));
+            Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail =>
+                mail.Text("content").Contains("RankChallenge")
+            );
             return 0;
         });
     }
 
     /// <summary>
-    /// Tests the formation and the elite challenge: their stages, the few tries a day, and using a try to skip to the last reward.
+    /// Tests the formation and the elite challenge: their stages, the few tries a day, and using a try to skip to the
+    /// last reward.
     /// </summary>
     [Theory]
     [InlineData(1, 4, 3)]
     [InlineData(3, 8, 2)]
-    public async Task Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(int kind, int castle, int tries)
+    public async Task Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(
+        int kind,
+        int castle,
+        int tries
+    )
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        string Army(int level) => server.Loop.Ask(() =>
-        {
-            Anna(server).Thing["MainCityLevel"] = level;
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
-            return Armies.Led(Anna(server)).Single().Uid;
-        });
+        string Army(int level) =>
+            server.Loop.Ask(() =>
+            {
+                Anna(server).Thing["MainCityLevel"] = level;
+                foreach (var hero in Anna(server).Own(Schema.HeroOwner))
+                    (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+                return Armies.Led(Anna(server)).Single().Uid;
+            });
         (int Stage, int Tries, int Home) State() =>
-            server.Loop.Ask(() => Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row
-            ? (row!.Int("current index"), row.Int("count"), row.Int("state")) : default);
-        Assert.StartsWith("Challenge_Castle", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle - 1), client.City));
+            server.Loop.Ask(() =>
+                Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row
+                    ? (row!.Int("current index"), row.Int("count"), row.Int("state"))
+                    : default
+            );
+        Assert.StartsWith(
+            "Challenge_Castle",
+            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle - 1), client.City)
+        );
         Army(castle);
         Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle), client.City));
-        for (var i = 0; i < 2; i++) server.Clock.Advance(6);
+        for (var i = 0; i < 2; i++)
+            server.Clock.Advance(6);
         Assert.Equal((2, 1, 0), State());
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-        for (var left = tries - 1; left > 0; left--) Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
+        for (var left = tries - 1; left > 0; left--)
+            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
         Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value")) > copper);
         Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
         Assert.Equal((2, tries, 0), State());

@@ -5,17 +5,23 @@ using static Common.ChatTypeData;
 /// <summary>Tests of what players can hear in the chat, and what they must not hear.</summary>
 public class ChatTests
 {
-    const int MayWorld = 6, MayNotWorld = 7;
+    const int MayWorld = 6;
+    const int MayNotWorld = 7;
 
-    static LocalServer NewServer(string? folder = null) => new(new ServerOptions { StandingTime = 1_700_000_000, Folder = folder });
+    static LocalServer NewServer(string? folder = null) =>
+        new(new ServerOptions { StandingTime = 1_700_000_000, Folder = folder });
 
-    static void Set(LocalServer server, string name, params (string Property, object Value)[] values) => server.Loop.Ask(() =>
-    {
-        foreach (var (property, value) in values) server.World.PlayerNamed(name)!.Thing[property] = value;
-        return true;
-    });
+    static void Set(LocalServer server, string name, params (string Property, object Value)[] values) =>
+        server.Loop.Ask(() =>
+        {
+            foreach (var (property, value) in values)
+                server.World.PlayerNamed(name)!.Thing[property] = value;
+            return true;
+        });
 
-    /// <summary>Puts Anna into a group, once she is in the game. The server sets the group anew when a player enters.</summary>
+    /// <summary>
+    /// Puts Anna into a group, once she is in the game. The server sets the group anew when a player enters.
+    /// </summary>
     static void EnterGroup(LocalServer server, TestClient anna)
     {
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
@@ -35,8 +41,15 @@ public class ChatTests
     public async Task Chat_lines_only_reach_their_own_room_and_survive_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        ChatTypeData[] open = [CHATROOMTYPE_WORLD, CHATROOMTYPE_REGION, CHATROOMTYPE_NEWWORLD, CHATROOMTYPE_ANCIENT, CHATROOMTYPE_GUILD,
-            CHATROOMTYPE_NEW_GROUP_BEGIN + 5];
+        ChatTypeData[] open =
+        [
+            CHATROOMTYPE_WORLD,
+            CHATROOMTYPE_REGION,
+            CHATROOMTYPE_NEWWORLD,
+            CHATROOMTYPE_ANCIENT,
+            CHATROOMTYPE_GUILD,
+            CHATROOMTYPE_NEW_GROUP_BEGIN + 5,
+        ];
         string[] heard = [.. open.Select(room => $"{(int)room} Anna: Hello, {room}!")];
         await using (var server = NewServer(folder))
         {
@@ -45,16 +58,27 @@ public class ChatTests
             using var carl = TestClient.Settled(server, "Carl", 7001);
             server.Loop.Ask(() =>
             {
-                Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now),
-                    server.World.PlayerNamed("Bert")!, server.Clock.Now);
+                Alliances.Join(
+                    Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now),
+                    server.World.PlayerNamed("Bert")!,
+                    server.Clock.Now
+                );
                 return true;
             });
             foreach (var friend in (string[])["Anna", "Bert"])
-                Set(server, friend, ("GroupName", "5;Scouts;1"), ("HegemonyFlag", 1), ("AncientFlagNew", 1), ("AncientID", 2));
+                Set(
+                    server,
+                    friend,
+                    ("GroupName", "5;Scouts;1"),
+                    ("HegemonyFlag", 1),
+                    ("AncientFlagNew", 1),
+                    ("AncientID", 2)
+                );
             using var atAnna = new TestTalker(server, anna);
             using var atBert = new TestTalker(server, bert);
             using var atCarl = new TestTalker(server, carl);
-            foreach (var room in open) atAnna.Say(room, $"Hello, {room}!");
+            foreach (var room in open)
+                atAnna.Say(room, $"Hello, {room}!");
             foreach (var words in heard)
             {
                 Assert.Equal(words, atAnna.Hears());
@@ -79,31 +103,46 @@ public class ChatTests
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_WORLD, "Still here?");
             Assert.Equal("1 Anna: Still here?", atAnna.Hears());
-            Assert.Equal([.. heard.Append("3 Anna: Only among us").Append("1 Anna: And all of you").Order()], atAnna.Before.Order());
+            Assert.Equal(
+                [.. heard.Append("3 Anna: Only among us").Append("1 Anna: And all of you").Order()],
+                atAnna.Before.Order()
+            );
         }
         Directory.Delete(folder, recursive: true);
     }
 
     [Theory]
     [InlineData("  two   blanks\nand a line ", "two blanks and a line")]
-    [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")]                                     // would reverse the text beside it
+    [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")] // would reverse the text beside it
     [InlineData("\u200B\u3164\u2800", "Unreadable")]
-    [InlineData("Z\u0301\u0301\u0301\u0301\u0301\u0301\u0301\u0301", "Z\u0301\u0301\u0301\u0301")]      // would cover the lines above
-    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")]       // readers see the tags as text
+    [InlineData("Z\u0301\u0301\u0301\u0301\u0301\u0301\u0301\u0301", "Z\u0301\u0301\u0301\u0301")] // would cover the lines above
+    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")] // readers see the tags as text
     [InlineData("שלום 你好 👩‍🚀", "שלום 你好 👩‍🚀")]
-    [InlineData("┫○ミServerCloseDownΨж┢", "○ミServerCloseDownΨж")]                                      // the form of a text of the game
+    [InlineData("┫○ミServerCloseDownΨж┢", "○ミServerCloseDownΨж")] // the form of a text of the game
     [InlineData("\u0003BattleHead_{\"BattleUID\":\"x\",\"Attack\":\"Anna\"}", "NotYours")]
     [InlineData("\u0003BattleHead_", "NotYours")]
     [InlineData("\u0003ShareHero_H999", "NotYours")]
-    [InlineData("\u0003SharePosition_┫○ミUIShareToChat2#Carl,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_┫○ミUIShareToChat2#Anna,@,Iron,3,12,34Ψж┢")]
-    [InlineData("\u0003SharePosition_┫○ミUIShareToChat3#Anna,Owls,@,CityHead1#CityTail1,6,12,34Ψж┢",
-        "\u0003SharePosition_┫○ミUIShareToChat3#Anna,Owls,@,CityHead1#CityTail1,6,12,34Ψж┢")]
-    [InlineData("\u0003SharePosition_┫○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж")]
+    [InlineData(
+        "\u0003SharePosition_┫○ミUIShareToChat2#Carl,@,Iron,3,12,34Ψж┢",
+        "\u0003SharePosition_┫○ミUIShareToChat2#Anna,@,Iron,3,12,34Ψж┢"
+    )]
+    [InlineData(
+        "\u0003SharePosition_┫○ミUIShareToChat3#Anna,Owls,@,CityHead1#CityTail1,6,12,34Ψж┢",
+        "\u0003SharePosition_┫○ミUIShareToChat3#Anna,Owls,@,CityHead1#CityTail1,6,12,34Ψж┢"
+    )]
+    [InlineData(
+        "\u0003SharePosition_┫○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж┢",
+        "\u0003SharePosition_○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж"
+    )]
     [InlineData("\u0003SharePosition_Anna: my mine (12,34)", "\u0003SharePosition_Anna: my mine (12,34)")]
-    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />",
-        "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")]
-    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=900 width=9 />",
-        "BigEmojiHead_AtalsName:EmojiBigAtlas1<quad name=BigEj7- size=900 width=9 />")]
+    [InlineData(
+        "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />",
+        "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />"
+    )]
+    [InlineData(
+        "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=900 width=9 />",
+        "BigEmojiHead_AtalsName:EmojiBigAtlas1<quad name=BigEj7- size=900 width=9 />"
+    )]
     public async Task Players_cannot_send_the_games_own_kinds_of_lines(string written, string heard)
     {
         await using var server = NewServer();
@@ -136,15 +175,18 @@ public class ChatTests
             Assert.Equal("25 Anna: There you are", atBert.Hears());
         }
         // A ticket is valid for one login only.
-        using (var again = new TestTalker(server, bert)) Assert.Empty(again.Before);
+        using (var again = new TestTalker(server, bert))
+            Assert.Empty(again.Before);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
         Assert.Equal("24 Bert: There you are", atAnna.Hears());
         atAnna.Whisper(uid, "Hello?");
         Assert.Equal("24 Bert: Hello?", atAnna.Hears());
-        using (var deaf = new TestTalker(server, bert)) Assert.Empty(deaf.Before);
+        using (var deaf = new TestTalker(server, bert))
+            Assert.Empty(deaf.Before);
 
-        for (var i = 0; i < 9; i++) atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
+        for (var i = 0; i < 9; i++)
+            atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
         string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.Hears())];
         Assert.Contains("TooFast", heard);
         // Logging in again doesn't lift the limit.
@@ -165,7 +207,8 @@ public class ChatTests
         using var atAnna = new TestTalker(server, anna);
         using var atCarl = new TestTalker(server, carl);
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
-        foreach (var name in (string[])["Anna", "Carl"]) Set(server, name, ("Level", 3));
+        foreach (var name in (string[])["Anna", "Carl"])
+            Set(server, name, ("Level", 3));
         atAnna.Whisper(uid, "They come at nine");
         atAnna.Hears();
         for (var i = 0; i < 100; i++)
@@ -198,13 +241,17 @@ public class ChatTests
     [Fact]
     public async Task A_shared_battle_is_told_as_it_was_and_opens_for_others()
     {
-        const int shared = 3, told = 6;
+        const int shared = 3;
+        const int told = 6;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Uid);
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid));
+        Assert.Equal(
+            "UIBattleReport_Unknown",
+            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid)
+        );
 
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
@@ -226,7 +273,9 @@ public class ChatTests
         string[] fields = [.. Enumerable.Repeat("0", 35)];
         (fields[1], fields[3], fields[9]) = (player.Name, "Hero5007", "800");
         (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
-        player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
+        player
+            .Thing.Table("ReportPersonallyRec")
+            .Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
         player.World.Give(player, "battle", static story => story["uid"] = "B7");
         return true;
     }
@@ -247,7 +296,14 @@ public class ChatTests
                 Alliances.Found(server.World.PlayerNamed("Bert")!, "Ash", "ASH", server.Clock.Now);
                 foreach (var room in (string[])["alliance Men of Ash", $"group {group} of Men of Ash"])
                     server.World.Add("said", said =>
-                        (said["room"], said["time"], said["name"], said["about"], said["text"]) = (room, server.Clock.Now * 1000, "Anna", "", room));
+                        (said["room"], said["time"], said["name"], said["about"], said["text"]) = (
+                            room,
+                            server.Clock.Now * 1000,
+                            "Anna",
+                            "",
+                            room
+                        )
+                    );
                 return true;
             });
         }
@@ -260,7 +316,13 @@ public class ChatTests
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_REGION, "Awake?");
             atAnna.Hears();
-            Assert.Equal(["3 Anna: alliance Men of Ash", $"{(int)CHATROOMTYPE_NEW_GROUP_BEGIN + group} Anna: group 5 of Men of Ash"], atAnna.Before);
+            Assert.Equal(
+                [
+                    "3 Anna: alliance Men of Ash",
+                    $"{(int)CHATROOMTYPE_NEW_GROUP_BEGIN + group} Anna: group 5 of Men of Ash",
+                ],
+                atAnna.Before
+            );
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -272,7 +334,8 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         FoundOwls(anna, "Anna");
-        using (var atAnna = new TestTalker(server, anna)) Tell(atAnna, "The gate stands open at night");
+        using (var atAnna = new TestTalker(server, anna))
+            Tell(atAnna, "The gate stands open at night");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         FoundOwls(bert, "Bert");
         using var atBert = new TestTalker(server, bert);
@@ -281,7 +344,10 @@ public class ChatTests
 
         void FoundOwls(TestClient client, string name)
         {
-            server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = 10_000L);
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed(name)!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] =
+                    10_000L
+            );
             Assert.Null(client.Refusal(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
         }
 
@@ -315,11 +381,22 @@ public class ChatTests
             Assert.Equal("1 Anna: Hear me!", atAnna.Hears());
         }
 
-        long Copper() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
+        long Copper() =>
+            server.Loop.Ask(() =>
+                server
+                    .World.PlayerNamed("Anna")!
+                    .Thing.Table("player_capital_rec")
+                    .RowBy("currency type", 1)!
+                    .Long("value")
+            );
 
         int Asked(long copper)
         {
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = copper);
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)![
+                    "value"
+                ] = copper
+            );
             anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
         }
@@ -332,7 +409,8 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var atAnna = new TestTalker(server, anna);
         server.Clock.Advance(8 * 86400);
-        var said = $"{(int)CHATROOMTYPE_SYSTEM} : {ChatText.CodedBegin}Herald_Era#@,Era1,@,EraResult1{ChatText.CodedEnd}";
+        var said =
+            $"{(int)CHATROOMTYPE_SYSTEM} : {ChatText.CodedBegin}Herald_Era#@,Era1,@,EraResult1{ChatText.CodedEnd}";
         Assert.Equal(said, atAnna.Hears());
         atAnna.Say(CHATROOMTYPE_SYSTEM, "Anna is queen now");
         Assert.Equal("NotAllowed", atAnna.Hears());
@@ -350,7 +428,9 @@ public class ChatTests
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < 200; i++)
-                server.World.Add("said", said => (said["room"], said["time"], said["name"], said["text"]) = ("realm", (long)i, "Bert", $"{i:D500}"));
+                server.World.Add("said", said =>
+                    (said["room"], said["time"], said["name"], said["text"]) = ("realm", (long)i, "Bert", $"{i:D500}")
+                );
             return 0;
         });
         using var atAnna = new TestTalker(server, anna);

@@ -28,12 +28,23 @@ public sealed class CityLevelTests
         Assert.Equal(before - 1000, Crop());
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
-        int Walls() => server.Loop.Ask(() =>
-            Cities.MaxWallHealth(Cities.Of(server, server.World.PlayerNamed("Anna")!, Cities.MainOf(server.World.PlayerNamed("Anna")!)!)));
+        int Walls() =>
+            server.Loop.Ask(() =>
+                Cities.MaxWallHealth(
+                    Cities.Of(
+                        server,
+                        server.World.PlayerNamed("Anna")!,
+                        Cities.MainOf(server.World.PlayerNamed("Anna")!)!
+                    )
+                )
+            );
         var walls = Walls();
         server.Clock.Advance(60);
         Assert.Equal(walls * 110 / 100, Walls());
-        Assert.Contains(client.News(), static news => news.StartsWith("UpgradeCity_Done#", StringComparison.Ordinal) && news.EndsWith(",2", StringComparison.Ordinal));
+        Assert.Contains(client.News(), static news =>
+            news.StartsWith("UpgradeCity_Done#", StringComparison.Ordinal)
+            && news.EndsWith(",2", StringComparison.Ordinal)
+        );
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, city);
         Assert.Equal([city, 2, 3, -1L], Told(client));
     }

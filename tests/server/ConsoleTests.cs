@@ -11,9 +11,18 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public async Task Only_masters_give_orders()
     {
-        LocalServer Open(params string[] masters) => new(new() { StandingTime = 1_700_000_000, Folder = folder, Masters = masters });
+        LocalServer Open(params string[] masters) =>
+            new(
+                new()
+                {
+                    StandingTime = 1_700_000_000,
+                    Folder = folder,
+                    Masters = masters,
+                }
+            );
         await using (var first = Open())
-        using (var annabel = new TestClient(first)) annabel.Settle("anna", "Annabel", 6001);
+        using (var annabel = new TestClient(first))
+            annabel.Settle("anna", "Annabel", 6001);
         // The account must exist already. Otherwise whoever registers it first would become a master.
         Assert.Contains("bert", Assert.Throws<StartException>(() => Open("Bert")).Message);
         await using var server = Open("Anna");
@@ -32,9 +41,18 @@ public sealed class ConsoleTests : IDisposable
         Assert.Contains("Only game masters", Say(bert, "give Exp1001 5"));
         Assert.Contains("5 Exp1001", Say(anna, "GIVE Exp1001 5"));
         Assert.Equal((before.Item1 + 5, before.Item2), (Chests("Annabel"), Chests("Anna")));
-        foreach (var (order, answer) in ((string, string)[])[("help", "occupy_city X Y"), ("give Nothing 1", "give ITEM COUNT"),
-            ("give Exp1001 -1", "give ITEM COUNT"), ("occupy_city a b", "occupy_city X Y"), ("curtain 1 60", "rests for 60"),
-            ("curtain 9 60", "curtain KIND"), ("", "Unknown")])
+        foreach (
+            var (order, answer) in ((string, string)[])
+                [
+                    ("help", "occupy_city X Y"),
+                    ("give Nothing 1", "give ITEM COUNT"),
+                    ("give Exp1001 -1", "give ITEM COUNT"),
+                    ("occupy_city a b", "occupy_city X Y"),
+                    ("curtain 1 60", "rests for 60"),
+                    ("curtain 9 60", "curtain KIND"),
+                    ("", "Unknown"),
+                ]
+        )
             Assert.Contains(answer, Say(anna, order));
         // All players get an announcement. For Bert it is the first message of this kind.
         Say(anna, "announce The server rests at noon.");

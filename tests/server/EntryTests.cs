@@ -6,7 +6,8 @@ public class EntryTests
 {
     const long Start = 1_700_000_000;
 
-    static LocalServer NewServer(string? folder = null) => new(new ServerOptions { StandingTime = Start, Folder = folder });
+    static LocalServer NewServer(string? folder = null) =>
+        new(new ServerOptions { StandingTime = Start, Folder = folder });
 
     [Fact]
     public async Task A_new_player_gets_a_city_that_is_there_after_a_restart()
@@ -41,56 +42,77 @@ public class EntryTests
     {
         const int nations = 100;
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        LocalServer Open(params int[] parts) => new(new() { StandingTime = Start, Folder = folder, Parts = parts });
-        await using (var server = Open()) TestClient.Settled(server, "Bert").Dispose();
+        LocalServer Open(params int[] parts) =>
+            new(
+                new()
+                {
+                    StandingTime = Start,
+                    Folder = folder,
+                    Parts = parts,
+                }
+            );
+        await using (var server = Open())
+            TestClient.Settled(server, "Bert").Dispose();
         await using (var server = Open(nations))
         {
             using var bert = TestClient.Back(server, "Bert");
             Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
-            server.Loop.Ask(() => { server.Rules.NewRole(server.World, "anna", "Anna", 1); return 0; });
+            server.Loop.Ask(() =>
+            {
+                server.Rules.NewRole(server.World, "anna", "Anna", 1);
+                return 0;
+            });
             await server.Accounts.Check("anna", "secret");
             using var anna = TestClient.Back(server);
             Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
         }
         await using (var server = Open())
         {
-            Assert.Equal(LostCities.BeginsAnew, server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Int("LostCityReason")));
+            Assert.Equal(
+                LostCities.BeginsAnew,
+                server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Int("LostCityReason"))
+            );
             using var anna = TestClient.Back(server);
-            Assert.Equal("", server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("CreateRoleCountryNew")));
+            Assert.Equal(
+                "",
+                server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("CreateRoleCountryNew"))
+            );
             Assert.Equal([2], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
         }
         Directory.Delete(folder, recursive: true);
     }
 
     [Theory]
-    [InlineData("anna", "other", "", 51002)]     // wrong password
+    [InlineData("anna", "other", "", 51002)] // wrong password
     [InlineData("", "secret", "", 51002)]
-    [InlineData("bert", "x", "Anna", 21107)]     // taken
-    [InlineData("bert", "x", "a;b", 21109)]      // would break texts that are split at this character
+    [InlineData("bert", "x", "Anna", 21107)] // taken
+    [InlineData("bert", "x", "a;b", 21109)] // would break texts that are split at this character
     [InlineData("bert", "x", "", 21109)]
-    [InlineData("bert", "x", "\u0410nna", 21107)]  // a Cyrillic letter that looks the same
-    [InlineData("bert", "x", "Bi1Io", 21107)]      // looks like "BillO", who exists already
-    [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", 21107)]             // Viktor, in capitals
-    [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", 21107)]                           // drawn just like "Richard"
+    [InlineData("bert", "x", "\u0410nna", 21107)] // a Cyrillic letter that looks the same
+    [InlineData("bert", "x", "Bi1Io", 21107)] // looks like "BillO", who exists already
+    [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", 21107)] // Viktor, in capitals
+    [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", 21107)] // drawn just like "Richard"
     [InlineData("bert", "x", "VVolf", 21107)]
-    [InlineData("bert", "x", "\u03BD\u1E7Folf.", 21107)]                                  // the same in Greek, with a dot below
-    [InlineData("bert", "x", "Anna\u0E3A", 21107)]                                        // a Thai dot below, hardly visible
-    [InlineData("bert", "x", "\uF9E1", 21109)]                                           // an old sign for Li
-    [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)]                 // a pile of accents that covers the name above
+    [InlineData("bert", "x", "\u03BD\u1E7Folf.", 21107)] // the same in Greek, with a dot below
+    [InlineData("bert", "x", "Anna\u0E3A", 21107)] // a Thai dot below, hardly visible
+    [InlineData("bert", "x", "\uF9E1", 21109)] // an old sign for Li
+    [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)] // a pile of accents that covers the name above
     [InlineData("bert", "x", "An\u200Bna", 21109)] // an invisible character
-    [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", 21109)]                          // a Persian half-space where it separates nothing
-    [InlineData("bert", "x", "\u0639\u0644\u064A \u0631\u0636\u0627", 21107)]              // Ali Reza, typed in Arabic
+    [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", 21109)] // a Persian half-space where it separates nothing
+    [InlineData("bert", "x", "\u0639\u0644\u064A \u0631\u0636\u0627", 21107)] // Ali Reza, typed in Arabic
     [InlineData("bert", "x", "\u0639\u064E\u0644\u06CC\u0631\u200C\u0636\u0640\u0627", 21107)]
     [InlineData("bert", "x", "Sixteen of signs", 21109)]
     public async Task A_refusal_names_its_reason(string account, string password, string role, int code)
     {
         await using var server = NewServer();
         TestClient.Settled(server).Dispose();
-        foreach (var other in (string[])["Bill0", "Wolf", "Richard", "\u0412\u0438\u043A\u0442\u043E\u0440"]) TestClient.Settled(server, other).Dispose();
+        foreach (var other in (string[])["Bill0", "Wolf", "Richard", "\u0412\u0438\u043A\u0442\u043E\u0440"])
+            TestClient.Settled(server, other).Dispose();
         TestClient.Settled(server, "\u0639\u0644\u06CC\u200C\u0631\u0636\u0627").Dispose();
         using var client = new TestClient(server);
         client.Login(account, password);
-        if (code != 51002) client.CreateRole(role, 1001);
+        if (code != 51002)
+            client.CreateRole(role, 1001);
         var error = new MessageReader(client.Until(GlobalServerMsg.SERVER_ERROR_CODE));
         error.Byte();
         Assert.Equal(code, error.Int());
@@ -124,8 +146,12 @@ public class EntryTests
         foreach (var (account, role) in ((string, string?)[])[(endless, null), ("bert", endless)])
         {
             client.Login(account, "secret");
-            if (role is not null) client.CreateRole(role, 1001);
-            Assert.Equal((int)LoginError.BadName, BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1));
+            if (role is not null)
+                client.CreateRole(role, 1001);
+            Assert.Equal(
+                (int)LoginError.BadName,
+                BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1)
+            );
         }
         Assert.Empty(server.Loop.Ask(() => server.World.Players.ToList()));
     }
@@ -148,7 +174,8 @@ public class EntryTests
     [Fact]
     public async Task A_client_that_never_reads_its_answers_is_disconnected()
     {
-        const int more = 9999, enough = 1000;
+        const int more = 9999;
+        const int enough = 1000;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
@@ -156,8 +183,11 @@ public class EntryTests
             server.Router.On(more, static (session, _) => session.Reply(more, new string('x', 30_000)));
             return true;
         });
-        for (var i = 0; i < enough; i++) client.Ask(more);
-        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(60)));
+        for (var i = 0; i < enough; i++)
+            client.Ask(more);
+        Assert.True(
+            SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(60))
+        );
     }
 
     /// <summary>This must work without a login.</summary>
@@ -170,7 +200,8 @@ public class EntryTests
         var question = "GET /shop_item_full.xml HTTP/1.1\r\n\r\n"u8.ToArray();
         Assert.Throws<IOException>(() =>
         {
-            for (var i = 0; i < more; i++) socket.GetStream().Write(question);
+            for (var i = 0; i < more; i++)
+                socket.GetStream().Write(question);
         });
     }
 
@@ -189,8 +220,10 @@ public class EntryTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        bool Comes(string account, string from) => server.Loop.Ask(() => server.Accounts.CanLogIn(account, System.Net.IPAddress.Parse(from)));
-        for (var i = 0; i < Accounts.MaxNewPerHour; i++) Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
+        bool Comes(string account, string from) =>
+            server.Loop.Ask(() => server.Accounts.CanLogIn(account, System.Net.IPAddress.Parse(from)));
+        for (var i = 0; i < Accounts.MaxNewPerHour; i++)
+            Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
         Assert.False(Comes("carl", "192.0.2.7"));
         Assert.True(Comes("ANNA", "192.0.2.7") && Comes("carl", "192.0.2.8"));
         server.Clock.Advance(3600);
@@ -202,8 +235,10 @@ public class EntryTests
     {
         await using var server = NewServer();
         var many = Enumerable.Range(0, Server.Hosts.Host.MaxPerAddress).Select(_ => new TestClient(server)).ToList();
-        foreach (var one in many) one.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        using (var more = new TestClient(server)) Assert.True(IsTurnedAway(more));
+        foreach (var one in many)
+            one.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        using (var more = new TestClient(server))
+            Assert.True(IsTurnedAway(more));
         many.ForEach(static one => one.Dispose());
     }
 
@@ -211,17 +246,28 @@ public class EntryTests
     public async Task A_flood_does_not_fill_the_log()
     {
         const int stumbles = 9999;
-        var (lines, faults) = (0, 0);
-        await using var server = new LocalServer(new()
+        var lines = 0;
+        var faults = 0;
+        await using var server = new LocalServer(
+            new()
+            {
+                StandingTime = Start,
+                Log = _ => Interlocked.Increment(ref lines),
+                Fault = _ => Interlocked.Increment(ref faults),
+            }
+        );
+        server.Loop.Ask(() =>
         {
-            StandingTime = Start, Log = _ => Interlocked.Increment(ref lines), Fault = _ => Interlocked.Increment(ref faults),
+            server.Router.On(stumbles, static (_, _) => throw new InvalidOperationException("nobody thought of this"));
+            return true;
         });
-        server.Loop.Ask(() => { server.Router.On(stumbles, static (_, _) => throw new InvalidOperationException("nobody thought of this")); return true; });
         using var anna = TestClient.Settled(server);
-        for (var i = 0; i < 5000; i++) anna.Send([GlobalClineMsgId.CLIENT_CUSTOM, 1]);
+        for (var i = 0; i < 5000; i++)
+            anna.Send([GlobalClineMsgId.CLIENT_CUSTOM, 1]);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
         Assert.InRange(lines, 100, 1000);
-        for (var i = 0; i < 500; i++) anna.Refusal(stumbles);
+        for (var i = 0; i < 500; i++)
+            anna.Refusal(stumbles);
         Assert.InRange(faults, 10, 100);
     }
 
@@ -232,7 +278,10 @@ public class EntryTests
             while (client.Next() is not null) { }
             return true;
         }
-        catch (IOException e) { return e.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset }; }
+        catch (IOException e)
+        {
+            return e.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset };
+        }
     }
 
     [Fact]
@@ -242,18 +291,24 @@ public class EntryTests
         using var bad = new TestClient(server);
         bad.Send([GlobalClineMsgId.CLIENT_LOGIN, 1, 2]);
         bad.Send([GlobalClineMsgId.CLIENT_CUSTOM]);
-        using (var socket = new TcpClient("127.0.0.1", server.Game.Port)) socket.GetStream().Write([0xEE, 0x01]);
+        using (var socket = new TcpClient("127.0.0.1", server.Game.Port))
+            socket.GetStream().Write([0xEE, 0x01]);
         bad.Settle("anna", "Anna", 6001);
     }
 
-    /// <summary>On Linux, all addresses 127.* belong to this machine, so a second one can stand for an address in the network.</summary>
+    /// <summary>
+    /// On Linux, all addresses 127.* belong to this machine, so a second one can stand for an address in the network.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public async Task Others_on_the_network_reach_the_whole_server_only_if_it_listens_there(bool forAll)
     {
-        if (!OperatingSystem.IsLinux()) return;
-        await using var server = new LocalServer(new() { StandingTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback });
+        if (!OperatingSystem.IsLinux())
+            return;
+        await using var server = new LocalServer(
+            new() { StandingTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback }
+        );
         using var web = new HttpClient();
         var asked = web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml");
         if (!forAll)
@@ -264,7 +319,10 @@ public class EntryTests
         Assert.Contains($"127.0.0.2:{server.States.Port}", await asked);
         // Behind a router with forwarded ports, the client must fetch the files from the address that it asked first.
         web.DefaultRequestHeaders.Host = "friend.example:81";
-        Assert.Contains("\"http://friend.example:81/patch\"", await web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml"));
+        Assert.Contains(
+            "\"http://friend.example:81/patch\"",
+            await web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml")
+        );
     }
 
     [Fact]
@@ -274,7 +332,10 @@ public class EntryTests
         using var client = new TestClient(server);
         client.Send(new MessageWriter(GlobalClineMsgId.CLIENT_TRACERT).Int(123456).Byte(0).Int(7).Short(0).ToArray());
         var echo = new MessageReader(client.Until(GlobalServerMsg.SERVER_MSG_TRACERT));
-        Assert.Equal((GlobalServerMsg.SERVER_MSG_TRACERT, 123456, 0, 7, 0), (echo.Byte(), echo.Int(), echo.Byte(), echo.Int(), echo.Short()));
+        Assert.Equal(
+            (GlobalServerMsg.SERVER_MSG_TRACERT, 123456, 0, 7, 0),
+            (echo.Byte(), echo.Int(), echo.Byte(), echo.Int(), echo.Short())
+        );
     }
 
     [Fact]
@@ -286,25 +347,41 @@ public class EntryTests
         var parts = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
         Assert.Equal([1, client.City, "CityNpc", 1, "MarketRefresh", 0, 1, "UnlockAreaRec"], parts[..8]);
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");
-        Assert.Equal([2, client.City, "CityNpc", 0, 1, "UnlockAreaRec"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)[..6]);
+        Assert.Equal(
+            [2, client.City, "CityNpc", 0, 1, "UnlockAreaRec"],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)[..6]
+        );
     }
 
     /// <summary>A library that fails at every login, because strangers can send it anything.</summary>
     sealed class Brittle : IVerification
     {
         public int Version => 768;
+
         public (byte[], int, int, int, byte[], byte[]) Begin() => (new byte[32], 1, 2, 3, new byte[16], []);
-        public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password) => throw new FormatException("secret");
+
+        public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password) =>
+            throw new FormatException("secret");
     }
 
     [Fact]
     public async Task A_login_at_which_the_verification_library_fails_is_refused_and_its_password_logged_nowhere()
     {
         var log = new List<string>();
-        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, Verification = new Brittle(), Log = log.Add });
+        await using var server = new LocalServer(
+            new()
+            {
+                StandingTime = TestClock.Noon,
+                Verification = new Brittle(),
+                Log = log.Add,
+            }
+        );
         using var client = new TestClient(server);
         client.Login("anna", "secret");
-        Assert.Equal((int)LoginError.OldVersion, BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1));
+        Assert.Equal(
+            (int)LoginError.OldVersion,
+            BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1)
+        );
         Assert.DoesNotContain(log, static line => line.Contains("secret"));
     }
 }

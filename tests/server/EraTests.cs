@@ -2,7 +2,9 @@ using Server.Features;
 
 public sealed class EraTests
 {
-    const int Query = 1, TakeReward = 2, Length = 3;
+    const int Query = 1;
+    const int TakeReward = 2;
+    const int Length = 3;
 
     [Fact]
     public async Task Eras_follow_each_other_and_each_brings_its_gift_once()
@@ -35,7 +37,10 @@ public sealed class EraTests
         server.Clock.Advance(server.Loop.Ask(() => Eras.Row(1)!.Long("MaxTime")));
         Assert.True(HasRuinsTask());
 
-        bool HasRuinsTask() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaskRecord").RowBy("task id", 6001) is not null);
+        bool HasRuinsTask() =>
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed("Anna")!.Thing.Table("TaskRecord").RowBy("task id", 6001) is not null
+            );
         long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Long("value"));
     }
 
@@ -46,7 +51,11 @@ public sealed class EraTests
         TestClient.Settled(server).Dispose();
         foreach (var (era, type) in new[] { (2, 0), (3, 1), (4, 2), (6, 4) })
         {
-            server.Loop.Ask(() => { Eras.Begin(server.World, era, server.Clock.Now); return true; });
+            server.Loop.Ask(() =>
+            {
+                Eras.Begin(server.World, era, server.Clock.Now);
+                return true;
+            });
             Assert.Equal(type, TypeOf("Anna"));
             // Players who can find treasures must not lose that in a later era.
             Assert.True(TreasureHunts.FirstEra(type) <= Math.Max(era, 3));

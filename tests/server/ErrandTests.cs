@@ -6,10 +6,17 @@ public sealed class ErrandTests : IAsyncDisposable
 {
     const int Level = 2;
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, Level) }, StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(
+        new()
+        {
+            Places = new FlatPlaces { Resource = (1, Level) },
+            StandingTime = 1_700_000_000,
+        }
+    );
     readonly TestClient client;
     readonly string army;
-    readonly (int X, int Y) home, field;
+    readonly (int X, int Y) home;
+    readonly (int X, int Y) field;
 
     public ErrandTests()
     {
@@ -27,8 +34,10 @@ public sealed class ErrandTests : IAsyncDisposable
     Thing Army => Armies.Led(Anna).First();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.Counted(criteria, info)!.Value));
+
     int Status() => Ask(() => Army.Int("MoveStatus"));
 
     string? Send(int purpose, (int X, int Y) to, params object[] more) =>
@@ -63,12 +72,19 @@ public sealed class ErrandTests : IAsyncDisposable
 
         Ask(() =>
         {
-            for (var i = 1; i < 29; i++) Anna.Thing.Table("collect_history_rec").Add(("type", 1));
-            return Anna.Thing.Table("march_rec").Add(("army uid", "A2"), ("purpose", March.Collect), ("arrival", long.MaxValue));
+            for (var i = 1; i < 29; i++)
+                Anna.Thing.Table("collect_history_rec").Add(("type", 1));
+            return Anna
+                .Thing.Table("march_rec")
+                .Add(("army uid", "A2"), ("purpose", March.Collect), ("arrival", long.MaxValue));
         });
         // The last collection of the day is reserved for the army that is already on its way.
         Assert.Equal("March_EnoughToday", Send(March.Collect, field));
-        Ask(() => { Anna.Thing.Table("march_rec").Clear(); return 0; });
+        Ask(() =>
+        {
+            Anna.Thing.Table("march_rec").Clear();
+            return 0;
+        });
         server.Clock.Advance(24 * 3600);
         Assert.Null(Send(March.Collect, field));
     }
@@ -83,7 +99,9 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal(13, Status());
         server.Pass(300);
         Assert.Null(Send(March.GoHome, home));
-        var (level, experience) = Ask(() => (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp")));
+        var (level, experience) = Ask(() =>
+            (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp"))
+        );
         Assert.True(level > 1 || experience > 0);
         Assert.Equal(0, Ask(() => Anna.Thing.Table("collect_history_rec").Rows.Count));
     }
@@ -93,7 +111,8 @@ public sealed class ErrandTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            foreach (var hero in Armies.HeroesOf(Anna, Army)) hero["SoldierCount"] = 2000;
+            foreach (var hero in Armies.HeroesOf(Anna, Army))
+                hero["SoldierCount"] = 2000;
             Armies.UpdateTotals(Anna, Army);
             return 0;
         });
@@ -119,17 +138,34 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);
         Assert.Equal(0, Status());
-        var (other, x, y) = Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!)
-            .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        var (other, x, y) = Ask(() =>
+            Armies
+                .Led(server.World.PlayerNamed("Bert")!)
+                .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
+                .Single()
+        );
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, other, March.Fight, 0, 4, x, y, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
         server.Pass(300);
         // The army beat the attacker and went home.
-        Assert.Equal((0, "Cleo"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name)));
+        Assert.Equal(
+            (0, "Cleo"),
+            Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name))
+        );
         // An attacker who didn't win waits on the field for the next fight, so the watching army must stay there, too.
-        Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec")
-            .Add(("army uid", "A2"), ("x", watched.X), ("y", watched.Y), ("purpose", March.Fight), ("end time", long.MaxValue)));
+        Ask(() =>
+            server
+                .World.PlayerNamed("Bert")!
+                .Thing.Table("army_pos_rec")
+                .Add(
+                    ("army uid", "A2"),
+                    ("x", watched.X),
+                    ("y", watched.Y),
+                    ("purpose", March.Fight),
+                    ("end time", long.MaxValue)
+                )
+        );
         server.Pass(120);
         Assert.Equal(March.Defending, Status());
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
@@ -139,7 +175,11 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);
         Assert.Equal(1, Orders());
-        Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y); return 0; });
+        Ask(() =>
+        {
+            Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y);
+            return 0;
+        });
         server.Pass(2);
         Assert.Equal(0, Orders());
 
@@ -161,25 +201,47 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Carry(400));
         server.Pass(400);
         // There was only room for 300 reserves. The others came home again.
-        Assert.Equal((0, 300L, 200L), Ask(() => (Army.Int("MoveStatus"), Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.Text("CityUID"))!, 0))));
+        Assert.Equal(
+            (0, 300L, 200L),
+            Ask(() =>
+                (Army.Int("MoveStatus"), Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.Text("CityUID"))!, 0))
+            )
+        );
 
         Assert.Null(Send(March.Move, (home.X + 20, home.Y)));
         server.Pass(200);
-        Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
+        Assert.Equal(
+            (second.Uid, home.X + 20, 5),
+            Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count()))
+        );
         Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
         // Give every army in the main city a leader, so that no place is left there.
         Ask(() =>
         {
-            foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!)) other["ChiefUID"] = "somebody";
+            foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!))
+                other["ChiefUID"] = "somebody";
             return 0;
         });
         Assert.Equal("UIChooseArmy24", Send(March.Move, home));
 
-        string? Carry(long soldiers) => client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 101L, soldiers, 4,
-            home.X, home.Y, home.X + 20, home.Y);
+        string? Carry(long soldiers) =>
+            client.Refusal(
+                TransportOrders.CS_SUB_START_TRANSPORT,
+                army,
+                2,
+                101L,
+                soldiers,
+                4,
+                home.X,
+                home.Y,
+                home.X + 20,
+                home.Y
+            );
     }
 
-    /// <summary>The armies must bring their goods home, and must no longer count among those that are working that day.</summary>
+    /// <summary>
+    /// The armies must bring their goods home, and must no longer count among those that are working that day.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Armies_whose_city_is_given_up_lose_nothing(bool carries)
     {
@@ -191,8 +253,22 @@ public sealed class ErrandTests : IAsyncDisposable
             Reserves.Add(second, 0, load);
             return Soldiers();
         });
-        Assert.Null(carries ? client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 101L, (long)load, 4, home.X + 20, home.Y, home.X, home.Y)
-            : Send(March.Train, field, 1, 3));
+        Assert.Null(
+            carries
+                ? client.Refusal(
+                    TransportOrders.CS_SUB_START_TRANSPORT,
+                    army,
+                    2,
+                    101L,
+                    (long)load,
+                    4,
+                    home.X + 20,
+                    home.Y,
+                    home.X,
+                    home.Y
+                )
+                : Send(March.Train, field, 1, 3)
+        );
         server.Pass(100);
         Ask(() =>
         {
@@ -201,19 +277,30 @@ public sealed class ErrandTests : IAsyncDisposable
         });
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));
 
-        long Soldiers() => Armies.Led(Anna).Sum(static army => army.Int("TotalCount"))
-            + Anna.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
+        long Soldiers() =>
+            Armies.Led(Anna).Sum(static army => army.Int("TotalCount"))
+            + Anna.Own(Schema.CityOwner)
+                .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
     }
 
     /// <summary>Founds a second city for Anna.</summary>
-    Thing Found() => Ask(() =>
-    {
-        var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
-        Anna.Thing.Table("city_rec").Add(("x", home.X + 20), ("y", home.Y), ("city kind", 2), ("city uid", city.Uid), ("name", "Farbrook"), ("level", 1));
-        city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
-        Armies.FillPlaces(Anna, city);
-        return city;
-    });
+    Thing Found() =>
+        Ask(() =>
+        {
+            var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
+            Anna.Thing.Table("city_rec")
+                .Add(
+                    ("x", home.X + 20),
+                    ("y", home.Y),
+                    ("city kind", 2),
+                    ("city uid", city.Uid),
+                    ("name", "Farbrook"),
+                    ("level", 1)
+                );
+            city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
+            Armies.FillPlaces(Anna, city);
+            return city;
+        });
 
     public async ValueTask DisposeAsync()
     {

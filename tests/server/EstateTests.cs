@@ -6,36 +6,63 @@ using Server.World;
 /// <summary>Tests of buildings on the lords' own land.</summary>
 public sealed class EstateTests
 {
-    const int Farm = 202, Sawmill = 203, Tower = 200;
-    const long Start = 1_700_000_000, Hour = 3600;
+    const int Farm = 202;
+    const int Sawmill = 203;
+    const int Tower = 200;
+    const long Start = 1_700_000_000;
+    const long Hour = 3600;
 
     /// <summary>Creates a world in which each tile is a field of this level, or open ground for level 0.</summary>
     static LocalServer World(int level, string? folder = null, long now = Start) =>
-        new(new() { Places = new FlatPlaces { Resource = (level > 0 ? 1 : 0, level), Open = true }, StandingTime = now, Folder = folder });
+        new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (level > 0 ? 1 : 0, level), Open = true },
+                StandingTime = now,
+                Folder = folder,
+            }
+        );
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    /// <summary>Makes Anna rich, with a large castle, in the era after the peace. Returns a piece of land that she holds.</summary>
-    static (int X, int Y) Furnish(LocalServer server) => server.Loop.Ask(() =>
-    {
-        var anna = Anna(server);
-        Eras.Begin(server.World, 1, server.Clock.Now);
-        anna.Thing["MainCityLevel"] = 20;
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(anna, kind, 100_000);
-        Purse.GiveMoney(anna, Purse.Copper, 10_000);
-        var city = anna.Thing.Table("city_rec").Rows[0];
-        var land = (city.Int("x") + 5, city.Int("y") + 5);
-        Fields.Take(server, anna, land.Item1, land.Item2);
-        return land;
-    });
+    /// <summary>
+    /// Makes Anna rich, with a large castle, in the era after the peace. Returns a piece of land that she holds.
+    /// </summary>
+    static (int X, int Y) Furnish(LocalServer server) =>
+        server.Loop.Ask(() =>
+        {
+            var anna = Anna(server);
+            Eras.Begin(server.World, 1, server.Clock.Now);
+            anna.Thing["MainCityLevel"] = 20;
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(anna, kind, 100_000);
+            Purse.GiveMoney(anna, Purse.Copper, 10_000);
+            var city = anna.Thing.Table("city_rec").Rows[0];
+            var land = (city.Int("x") + 5, city.Int("y") + 5);
+            Fields.Take(server, anna, land.Item1, land.Item2);
+            return land;
+        });
 
-    static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) => server.Loop.Ask(() =>
-        Estates.Of(Anna(server)) is [var farm]
-            ? (farm.Int("level"), farm.Int("state"), Purse.Stock(Anna(server), 1).Int("land increment"),
-            Purse.Money(Anna(server), Purse.Copper).Long("value")) : default);
+    static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) =>
+        server.Loop.Ask(() =>
+            Estates.Of(Anna(server)) is [var farm]
+                ? (
+                    farm.Int("level"),
+                    farm.Int("state"),
+                    Purse.Stock(Anna(server), 1).Int("land increment"),
+                    Purse.Money(Anna(server), Purse.Copper).Long("value")
+                )
+                : default
+        );
 
-    /// <summary>Returns the hourly yield of a crop field. With a farm, a field yields as much as one of a higher level.</summary>
-    static long Land(int level) => GameTables.Get("ResourcesBlock").Rows.Single(row => row.Int("ResType") == 1 && row.Int("ResLevel") == level).Int("Output");
+    /// <summary>
+    /// Returns the hourly yield of a crop field. With a farm, a field yields as much as one of a higher level.
+    /// </summary>
+    static long Land(int level) =>
+        GameTables
+            .Get("ResourcesBlock")
+            .Rows.Single(row => row.Int("ResType") == 1 && row.Int("ResLevel") == level)
+            .Int("Output");
 
     [Fact]
     public async Task A_farm_is_built_raised_and_given_up_over_restarts()
@@ -49,12 +76,22 @@ public sealed class EstateTests
             var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
             // Building on land that is being given up keeps the land.
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
-            Assert.True(server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.Long("abandon time")) > Start);
+            Assert.True(
+                server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.Long("abandon time")) > Start
+            );
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             // An army on the land shows as being at the building.
-            server.Loop.Ask(() => Garrisons.Add(Anna(server), Anna(server).Own(Schema.ArmyOwner)[0], land, Garrisons.Defends, March.Defend));
+            server.Loop.Ask(() =>
+                Garrisons.Add(
+                    Anna(server),
+                    Anna(server).Own(Schema.ArmyOwner)[0],
+                    land,
+                    Garrisons.Defends,
+                    March.Defend
+                )
+            );
             server.Clock.Advance(1);
             Assert.Equal(1, server.Loop.Ask(() => Estates.At(Anna(server), land.X, land.Y)!.Int("armies")));
         }
@@ -63,8 +100,12 @@ public sealed class EstateTests
             server.Clock.Advance(1);
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
             // The upgrade ended while Anna was away, so a letter tells her.
-            Assert.Contains(server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Select(static letter => letter.Text("content")).ToList()),
-                text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7");
+            Assert.Contains(
+                server.Loop.Ask(() =>
+                    Mails.Box(Anna(server)).Rows.Select(static letter => letter.Text("content")).ToList()
+                ),
+                text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7"
+            );
             using var client = Back(server);
             var copper = Farming(server).Copper;
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
@@ -100,8 +141,14 @@ public sealed class EstateTests
 
         // Other players see the building. It needs room, so the tiles around it can't be attacked by themselves.
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, land.X << 16 | land.Y, land.X << 16 | land.Y, 0, 0);
-        Assert.Equal([land.X << 16 | land.Y, 1, Tower, 1, 100], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)[^5..]);
-        Assert.Equal("March_BuiltOver", server.Loop.Ask(() => Targets.Refusal(server, Anna(server), March.Fight, land.X + 1, land.Y)));
+        Assert.Equal(
+            [land.X << 16 | land.Y, 1, Tower, 1, 100],
+            bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)[^5..]
+        );
+        Assert.Equal(
+            "March_BuiltOver",
+            server.Loop.Ask(() => Targets.Refusal(server, Anna(server), March.Fight, land.X + 1, land.Y))
+        );
 
         // A small attack only damages the building, and the damage is repaired within a day.
         Attack(100);
@@ -117,10 +164,14 @@ public sealed class EstateTests
         Assert.Equal(0, Defence());
         server.Loop.Ask(() =>
         {
-            var (lord, report) = (Anna(server), BattleReports.Of(Anna(server))[^1]);
+            var lord = Anna(server);
+            var report = BattleReports.Of(Anna(server))[^1];
             const int walls = 22;
             Assert.Equal("300", report.Text("report text").Split('|')[walls]);
-            Assert.Contains("UIBattleReport_EstateFell", BattleReports.StoryOf(lord, report.Text("battle uid"))!.Text("actions"));
+            Assert.Contains(
+                "UIBattleReport_EstateFell",
+                BattleReports.StoryOf(lord, report.Text("battle uid"))!.Text("actions")
+            );
             return true;
         });
 
@@ -130,7 +181,8 @@ public sealed class EstateTests
             {
                 var attacker = server.World.PlayerNamed("Bert")!;
                 var led = Armies.Led(attacker).Single();
-                foreach (var hero in Armies.HeroesOf(attacker, led)) (hero["SoldierCount"], hero["Stamina"]) = (soldiers, 100f);
+                foreach (var hero in Armies.HeroesOf(attacker, led))
+                    (hero["SoldierCount"], hero["Stamina"]) = (soldiers, 100f);
                 Armies.UpdateTotals(attacker, led);
                 return led.Uid;
             });
@@ -155,7 +207,11 @@ public sealed class EstateTests
         Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
         server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Anna(server), "Owls", "OWL", Start), server.World.PlayerNamed("Bert")!, Start);
+            Alliances.Join(
+                Alliances.Found(Anna(server), "Owls", "OWL", Start),
+                server.World.PlayerNamed("Bert")!,
+                Start
+            );
             return true;
         });
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
@@ -182,7 +238,12 @@ public sealed class EstateTests
     [InlineData("UILessRes", Farm, 6, "poor")]
     [InlineData("ErrorCode21109", Tower, 0, "name")]
     [InlineData("UIEstate_Enough", Tower, 0, "second")]
-    public async Task A_building_that_is_not_allowed_is_refused_with_its_reason(string reason, int kind, int level, string why)
+    public async Task A_building_that_is_not_allowed_is_refused_with_its_reason(
+        string reason,
+        int kind,
+        int level,
+        string why
+    )
     {
         await using var server = World(level);
         using var client = TestClient.Settled(server);
@@ -190,10 +251,14 @@ public sealed class EstateTests
         server.Loop.Ask(() =>
         {
             var anna = Anna(server);
-            if (why == "peace") Eras.Begin(server.World, 0, server.Clock.Now);
-            if (why == "neighbour") Fields.Take(server, anna, land.X + 1, land.Y - 1);
-            if (why == "small castle") anna.Thing["MainCityLevel"] = 2;
-            if (why == "poor") Purse.Stock(anna, 4)["amount"] = 0;
+            if (why == "peace")
+                Eras.Begin(server.World, 0, server.Clock.Now);
+            if (why == "neighbour")
+                Fields.Take(server, anna, land.X + 1, land.Y - 1);
+            if (why == "small castle")
+                anna.Thing["MainCityLevel"] = 2;
+            if (why == "poor")
+                Purse.Stock(anna, 4)["amount"] = 0;
             if (why == "second")
             {
                 Fields.Take(server, anna, land.X + 9, land.Y);
@@ -201,8 +266,18 @@ public sealed class EstateTests
             }
             return true;
         });
-        if (why == "strange land") land.X++;
-        Assert.Equal(reason, Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"], kind));
+        if (why == "strange land")
+            land.X++;
+        Assert.Equal(
+            reason,
+            Order(
+                client,
+                EstateOrders.CS_PSBUILDING_BUILD,
+                land,
+                why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"],
+                kind
+            )
+        );
     }
 
     /// <summary>The ground that covers most of a tile decides, as it does in the window.</summary>
@@ -212,7 +287,13 @@ public sealed class EstateTests
     [InlineData(Ground.Mountain, "AllianceBuildPanel26")]
     public async Task Farms_can_stand_on_a_beach_but_not_on_water_or_mountains(Ground ground, string? refusal)
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) }, StandingTime = Start });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) },
+                StandingTime = Start,
+            }
+        );
         using var client = TestClient.Settled(server);
         Assert.Equal(refusal, Order(client, EstateOrders.CS_PSBUILDING_BUILD, Furnish(server), "Estate_Farm", Farm));
     }
@@ -226,8 +307,8 @@ public sealed class EstateTests
         return client;
     }
 
-    static string? Order(TestClient client, Order what, (int X, int Y) place) =>
-        client.Refusal(what, place.X, place.Y);
+    static string? Order(TestClient client, Order what, (int X, int Y) place) => client.Refusal(what, place.X, place.Y);
+
     static string? Order(TestClient client, Order what, (int X, int Y) place, string name, int kind) =>
         client.Refusal(what, place.X, place.Y, new WideText(name), kind);
 }

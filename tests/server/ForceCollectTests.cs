@@ -1,7 +1,9 @@
 /// <summary>Tests of a day's forced collections: the free ones, one that is hurried, and those for silver.</summary>
 public sealed class ForceCollectTests
 {
-    const int Crop = 1, Stone = 4, Pause = 3600;
+    const int Crop = 1;
+    const int Stone = 4;
+    const int Pause = 3600;
 
     [Fact]
     public async Task Three_levies_with_a_cooldown_are_free_and_five_more_cost_rising_prices()
@@ -11,13 +13,15 @@ public sealed class ForceCollectTests
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
-        long Silver() => server.Loop.Ask(() => role.Table("player_capital_rec").RowBy("currency type", 2)!.Long("value"));
-        void Set(long crop, long silver) => server.Loop.Ask(() =>
-        {
-            role.Table("resource_rec").RowBy("resource type", Crop)!["amount"] = crop;
-            role.Table("player_capital_rec").RowBy("currency type", 2)!["value"] = silver;
-            return true;
-        });
+        long Silver() =>
+            server.Loop.Ask(() => role.Table("player_capital_rec").RowBy("currency type", 2)!.Long("value"));
+        void Set(long crop, long silver) =>
+            server.Loop.Ask(() =>
+            {
+                role.Table("resource_rec").RowBy("resource type", Crop)!["amount"] = crop;
+                role.Table("player_capital_rec").RowBy("currency type", 2)!["value"] = silver;
+                return true;
+            });
         List<object> Collect()
         {
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, Crop);
@@ -27,18 +31,21 @@ public sealed class ForceCollectTests
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));
-        Assert.Equal("ui_res_cannotGet", Refused(Stone));                     // no field yields stone
+        Assert.Equal("ui_res_cannotGet", Refused(Stone)); // no field yields stone
 
         Set(crop: 0, silver: 29);
         Assert.Equal([2, Crop, 600], Collect());
-        Assert.Equal(600, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
+        Assert.Equal(
+            600,
+            server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount"))
+        );
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
-        Assert.Equal([2, Crop, 600], Collect());                              // paid for, so all of it arrives
+        Assert.Equal([2, Crop, 600], Collect()); // paid for, so all of it arrives
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
         Set(crop: 5850, silver: 0);
-        Assert.Equal([2, Crop, 150], Collect());                              // a free one only fills the stores
+        Assert.Equal([2, Crop, 150], Collect()); // a free one only fills the stores
 
         server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
 

@@ -5,8 +5,11 @@ using Server.World;
 /// <summary>Tests of an alliance that builds a fort. Its members fill the fort, and march from it together.</summary>
 public sealed class FortTests
 {
-    const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Build = 0, March = 3, Together = 22;
+    const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT;
+    const int Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Build = 0;
+    const int March = 3;
+    const int Together = 22;
     const long Start = 1_700_000_000;
     const int Kind = 121;
 
@@ -14,24 +17,49 @@ public sealed class FortTests
     static readonly (int X, int Y) town = (1890, 315);
 
     static ServerOptions World(string folder, long now) =>
-        new() { Places = new FlatPlaces { Landmarks = [new(town.X, town.Y, 1, 1, "Town")] }, StandingTime = now, Folder = folder };
+        new()
+        {
+            Places = new FlatPlaces { Landmarks = [new(town.X, town.Y, 1, 1, "Town")] },
+            StandingTime = now,
+            Folder = folder,
+        };
 
     static T In<T>(LocalServer server, Func<T> ask) => server.Loop.Ask(ask);
+
     static Thing Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
+
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
     /// <summary>Returns the order for an army. The server calculates the route itself.</summary>
-    static object[] Send(LocalServer server, string name, int purpose, (int X, int Y) to) => In(server, () =>
-        new object[] { March, Army(server, name).Uid, purpose, 0, 4, Army(server, name).Int("ReturnX"), Army(server, name).Int("ReturnZ"), to.X, to.Y });
+    static object[] Send(LocalServer server, string name, int purpose, (int X, int Y) to) =>
+        In(server, () =>
+            new object[]
+            {
+                March,
+                Army(server, name).Uid,
+                purpose,
+                0,
+                4,
+                Army(server, name).Int("ReturnX"),
+                Army(server, name).Int("ReturnZ"),
+                to.X,
+                to.Y,
+            }
+        );
 
     [Fact]
     public async Task No_fort_stands_on_a_field()
     {
-        await using var server = new LocalServer(new()
-        {
-            Places = new FlatPlaces { Resource = (2, 3) }, StandingTime = Start, Folder = Directory.CreateTempSubdirectory("ordovan").FullName
-        });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (2, 3) },
+                StandingTime = Start,
+                Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
+            }
+        );
         using var anna = TestClient.Settled(server);
         var place = In(server, () =>
         {
@@ -39,7 +67,10 @@ public sealed class FortTests
             return (X: Army(server, "Anna").Int("ReturnX") + 5, Y: Army(server, "Anna").Int("ReturnZ") + 5);
         });
         server.Clock.Advance(1);
-        Assert.Equal("AllianceBuildPanel27", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y));
+        Assert.Equal(
+            "AllianceBuildPanel27",
+            anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y)
+        );
     }
 
     [Fact]
@@ -56,44 +87,65 @@ public sealed class FortTests
             place = In(server, () =>
             {
                 var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
-                foreach (var name in (string[])["Bert", "Carl"]) Alliances.Join(owls, Of(server, name), Start);
+                foreach (var name in (string[])["Bert", "Carl"])
+                    Alliances.Join(owls, Of(server, name), Start);
                 (owls["orders"], owls["level"]) = (23, 3);
                 return (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
             });
-            object[] build = [Build, "Owls' rest", Kind, place.X, place.Y], here = [place.X, place.Y];
+            object[] build = [Build, "Owls' rest", Kind, place.X, place.Y];
+            object[] here = [place.X, place.Y];
 
             // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
-            Assert.Equal("AllianceBuildPanel25", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X - 3, place.Y - 3));
-            Assert.Equal("AllianceBuildPanel24", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y + 10));
-            Assert.Equal("AllianceBuildPanel26", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, int.MinValue, place.Y));
-            Assert.Equal("AllianceBuildPanel10", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "<b>Rest", Kind, place.X, place.Y));
+            Assert.Equal(
+                "AllianceBuildPanel25",
+                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X - 3, place.Y - 3)
+            );
+            Assert.Equal(
+                "AllianceBuildPanel24",
+                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y + 10)
+            );
+            Assert.Equal(
+                "AllianceBuildPanel26",
+                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, int.MinValue, place.Y)
+            );
+            Assert.Equal(
+                "AllianceBuildPanel10",
+                anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "<b>Rest", Kind, place.X, place.Y)
+            );
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
             Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             // An army needs at least 50 soldiers to help building.
             var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
             In(server, () => Army(server, "Bert")["TotalCount"] = 49);
-            Assert.Equal("March_FewBuilders", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
+            Assert.Equal(
+                "March_FewBuilders",
+                bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place))
+            );
             In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
             // With help the work ends earlier. The helper goes home then.
             Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
             server.Clock.Advance(600);
             Assert.Equal(Server.Holdings.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
             var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
-            Assert.Equal((true, ends), (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends"))));
+            Assert.Equal(
+                (true, ends),
+                (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends")))
+            );
             server.Clock.Advance(3600);
             Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
             // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
             Assert.Equal((place.X, 1), In(server, () =>
-            {
-                var (founder, alliance) = (Of(server, "Anna"), Alliance(server));
-                Alliances.Leave(alliance, founder, server.Clock.Now);
-                Assert.Empty(founder.Thing.Table("link_obj_rec").Rows);
-                Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
-                var own = founder.Thing.Table("link_obj_rec").Rows.Single();
-                return (own.Int("x"), own.Int("level"));
-            }));
+                {
+                    var founder = Of(server, "Anna");
+                    var alliance = Alliance(server);
+                    Alliances.Leave(alliance, founder, server.Clock.Now);
+                    Assert.Empty(founder.Thing.Table("link_obj_rec").Rows);
+                    Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
+                    var own = founder.Thing.Table("link_obj_rec").Rows.Single();
+                    return (own.Int("x"), own.Int("level"));
+                }));
             server.Clock.Advance(600);
 
             // All members bring their armies, and goods that they own.
@@ -101,38 +153,63 @@ public sealed class FortTests
             {
                 var order = Send(server, name, 0, place);
                 Give(server, name);
-                // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they would be sent twice.
-                Assert.NotNull(client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]));
-                Assert.Null(client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
+                // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
+                // would be sent twice.
+                Assert.NotNull(
+                    client.Refusal(
+                        TransportOrders.CS_SUB_START_TRANSPORT,
+                        [order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]
+                    )
+                );
+                Assert.Null(
+                    client.Refusal(
+                        TransportOrders.CS_SUB_START_TRANSPORT,
+                        [order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]
+                    )
+                );
                 server.Clock.Advance(600);
                 server.Clock.Advance(600);
                 Assert.Null(client.Refusal(Map, Send(server, name, Server.Holdings.March.Move, place)));
             }
             server.Clock.Advance(600);
-            Assert.Equal((3, 900L, 30L), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
-                ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101)) : default));
+            Assert.Equal(
+                (3, 900L, 30L),
+                In(server, () =>
+                    Forts.At(server.World, place.X, place.Y) is { } fort
+                        ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101))
+                        : default
+                )
+            );
             // An army in the fort can take along its owner's goods, but no city's reserves.
             Assert.Equal(("1:10", null), In(server, () =>
-            {
-                string? Load(long kind) => Freight.Load(Of(server, "Bert"), Army(server, "Bert"), Freight.At(server, place.X, place.Y)!, [(kind, 10)]);
-                return (Load(1), Load(101));
-            }));
+                {
+                    string? Load(long kind) =>
+                        Freight.Load(
+                            Of(server, "Bert"),
+                            Army(server, "Bert"),
+                            Freight.At(server, place.X, place.Y)!,
+                            [(kind, 10)]
+                        );
+                    return (Load(1), Load(101));
+                }));
             // Workshops house no armies, so they only store the goods that are needed to raise them.
             Assert.Equal([2, 3, 4], In(server, () =>
-            {
-                const int workshops = 122;
-                var fort = Forts.At(server.World, place.X, place.Y)!;
-                fort["kind"] = workshops;
-                var store = Freight.At(server, place.X, place.Y)!;
-                var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
-                fort["kind"] = Kind;
-                return taken;
-            }));
+                {
+                    const int workshops = 122;
+                    var fort = Forts.At(server.World, place.X, place.Y)!;
+                    fort["kind"] = workshops;
+                    var store = Freight.At(server, place.X, place.Y)!;
+                    var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
+                    fort["kind"] = Kind;
+                    return taken;
+                }));
             // An army in a fort keeps its place in the city.
             In(server, () => Of(server, "Bert").Thing["CreateArmyMaxCounts"] = 9);
             bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
-            Assert.Equal([(int)ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, bert.City, 0, Armies.PlacesOfCity - 1],
-                bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT));
+            Assert.Equal(
+                [(int)ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, bert.City, 0, Armies.PlacesOfCity - 1],
+                bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT)
+            );
             // An army that is in the fort already can't move there again.
             Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             now = server.Clock.Now;
@@ -145,13 +222,23 @@ public sealed class FortTests
 
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
             Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-            In(server, () => { for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000); return 0; });
+            In(server, () =>
+            {
+                for (var kind = 1; kind <= Purse.Kinds; kind++)
+                    Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000);
+                return 0;
+            });
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, [.. here]));
             server.Clock.Advance(14_400);
-            Assert.Equal((2, 20_900L, 3), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
-                ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders"))
-                : default));
+            Assert.Equal(
+                (2, 20_900L, 3),
+                In(server, () =>
+                    Forts.At(server.World, place.X, place.Y) is { } fort
+                        ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders"))
+                        : default
+                )
+            );
 
             // One order sends out all armies of the fort, and they arrive together.
             In(server, () =>
@@ -160,13 +247,24 @@ public sealed class FortTests
                 wounded["SoldierCount"] = wounded.Int("SoldierCount") - 7;
                 Of(server, "Bert").Thing["Contribution"] = 1;
                 Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
-                foreach (var player in server.World.Players) player.Thing["ExtraCityMaxCounts"] = 1;
+                foreach (var player in server.World.Players)
+                    player.Thing["ExtraCityMaxCounts"] = 1;
                 return 0;
             });
             // A member who fills up an army in the fort pays with contribution points.
-            Assert.Equal((2, 0), In(server, () =>
-                (Troops.Fill(Of(server, "Bert"), Army(server, "Bert"), [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]),
-                    Of(server, "Bert").Thing.Int("Contribution"))));
+            Assert.Equal(
+                (2, 0),
+                In(server, () =>
+                    (
+                        Troops.Fill(
+                            Of(server, "Bert"),
+                            Army(server, "Bert"),
+                            [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]
+                        ),
+                        Of(server, "Bert").Thing.Int("Contribution")
+                    )
+                )
+            );
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
             anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
             Assert.Equal("Fort_Filled#5", anna.News()[^1]);
@@ -175,19 +273,30 @@ public sealed class FortTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, march));
             Assert.Null(anna.Refusal(Map, march));
             var arrivals = In(server, () =>
-                server.World.Players.Select(static player => player.Thing.Table("march_rec").Rows.Single().Long("arrival")).ToList());
+                server
+                    .World.Players.Select(static player =>
+                        player.Thing.Table("march_rec").Rows.Single().Long("arrival")
+                    )
+                    .ToList()
+            );
             Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
             Assert.Equal(1, In(server, () => Alliance(server).Int("orders")));
 
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-            Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => Alliance(server).Table("log").Rows[^1].Int("type")));
+            Assert.Equal(
+                (int)AllianceNews.FortPulledDown,
+                In(server, () => Alliance(server).Table("log").Rows[^1].Int("type"))
+            );
             // Armies that were away return to the place of the fort first, and then walk on to their city.
-            for (var i = 0; i < 20; i++) server.Clock.Advance(600);
+            for (var i = 0; i < 20; i++)
+                server.Clock.Advance(600);
             foreach (var name in (string[])["Anna", "Bert", "Carl"])
-                Assert.Equal((0, Of(server, name).Thing.Text("MainCityUID")),
-                    In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID"))));
+                Assert.Equal(
+                    (0, Of(server, name).Thing.Text("MainCityUID")),
+                    In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID")))
+                );
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -204,9 +313,18 @@ public sealed class FortTests
             var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
             Alliances.Join(owls, Of(server, "Carl"), Start);
             Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
-            var (x, y) = (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
+            var x = Army(server, "Anna").Int("ReturnX") + 5;
+            var y = Army(server, "Anna").Int("ReturnZ") + 5;
             var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x, y));
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                    owls.Uid,
+                    Kind,
+                    "Rest",
+                    1,
+                    x,
+                    y
+                )
+            );
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
             Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
@@ -218,13 +336,21 @@ public sealed class FortTests
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
-        Assert.Equal(Of(server, "Carl").Thing.Text("MainCityUID"), In(server, () => Army(server, "Carl").Text("CityUID")));
+        Assert.Equal(
+            Of(server, "Carl").Thing.Text("MainCityUID"),
+            In(server, () => Army(server, "Carl").Text("CityUID"))
+        );
 
         // An attack ends the attacker's own protection after a defeat.
-        In(server, () => { Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600); return 0; });
+        In(server, () =>
+        {
+            Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600);
+            return 0;
+        });
         Assert.Null(bert.Refusal(Map, attack));
         Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
-        for (var i = 0; i < 3; i++) server.Clock.Advance(120);
+        for (var i = 0; i < 3; i++)
+            server.Clock.Advance(120);
         Assert.Null(In(server, () => Forts.At(server.World, place.Item1, place.Item2)));
         Assert.Single(In(server, () => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows));
         var alarm = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
@@ -232,12 +358,13 @@ public sealed class FortTests
     }
 
     static void Give(LocalServer server, string name) => In(server, () =>
-    {
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Of(server, name), kind, 50_000);
-        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
-            Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
-        return 0;
-    });
+        {
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(Of(server, name), kind, 50_000);
+            for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
+                Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
+            return 0;
+        });
 
     static TestClient Back(LocalServer server, string name)
     {
@@ -251,15 +378,33 @@ public sealed class FortTests
     [Fact]
     public async Task The_map_tells_when_an_army_no_longer_builds_there()
     {
-        const int view = ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, seen = ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS;
+        const int view = ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS;
+        const int seen = ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS;
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = Start });
         using var anna = TestClient.Settled(server);
         var (x, y) = In(server, () =>
         {
-            var (owls, (x, y)) = (Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start), Cities.HomeOf(Of(server, "Anna"))!.Value);
+            var (owls, (x, y)) = (
+                Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start),
+                Cities.HomeOf(Of(server, "Anna"))!.Value
+            );
             server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["x"], fort["y"], fort["work ends"]) = (owls.Uid, Kind, "Rest", x + 6, y + 6, Start + 7200));
-            Garrisons.Add(Of(server, "Anna"), Army(server, "Anna"), (x + 6, y + 6), Garrisons.Defends, Server.Holdings.March.Build);
+                (fort["alliance"], fort["kind"], fort["name"], fort["x"], fort["y"], fort["work ends"]) = (
+                    owls.Uid,
+                    Kind,
+                    "Rest",
+                    x + 6,
+                    y + 6,
+                    Start + 7200
+                )
+            );
+            Garrisons.Add(
+                Of(server, "Anna"),
+                Army(server, "Anna"),
+                (x + 6, y + 6),
+                Garrisons.Defends,
+                Server.Holdings.March.Build
+            );
             return (x, y);
         });
         server.Clock.Advance(1);
@@ -278,10 +423,21 @@ public sealed class FortTests
         using var bert = TestClient.Settled(server, "Bert");
         var place = In(server, () =>
         {
-            var (owls, (x, y)) = (Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start), Cities.HomeOf(Of(server, "Bert"))!.Value);
+            var (owls, (x, y)) = (
+                Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start),
+                Cities.HomeOf(Of(server, "Bert"))!.Value
+            );
             Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
             var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x + 6, y + 6));
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                    owls.Uid,
+                    Kind,
+                    "Rest",
+                    1,
+                    x + 6,
+                    y + 6
+                )
+            );
             Forts.Hit(fort, Forts.MaxWallHealth(fort) - 1, Start);
             return Forts.PlaceOf(fort);
         });
@@ -292,7 +448,15 @@ public sealed class FortTests
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());
         Assert.Single(In(server, () => Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.ToList()));
-        Assert.Equal([AllianceNews.FortLost, AllianceNews.FortPulledDown], In(server, () => ((string[])["Owls", "Foxes"]).Select(name =>
-            (AllianceNews)Alliances.Named(server.World, name)!.Table("log").Rows[^1].Int("type")).ToList()));
+        Assert.Equal(
+            [AllianceNews.FortLost, AllianceNews.FortPulledDown],
+            In(server, () =>
+                ((string[])["Owls", "Foxes"])
+                    .Select(name =>
+                        (AllianceNews)Alliances.Named(server.World, name)!.Table("log").Rows[^1].Int("type")
+                    )
+                    .ToList()
+            )
+        );
     }
 }

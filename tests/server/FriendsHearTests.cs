@@ -11,21 +11,25 @@ public sealed class FriendsHearTests
 
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    static void Ally(LocalServer server) => server.Loop.Ask(() =>
-    {
-        Alliances.Join(Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start), Named(server, "Bert"), Start);
-        return true;
-    });
+    static void Ally(LocalServer server) =>
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start), Named(server, "Bert"), Start);
+            return true;
+        });
 
-    static string Befriend(LocalServer server, int medals) => server.Loop.Ask(() =>
-    {
-        var (anna, bert) = (Named(server, "Anna"), Named(server, "Bert"));
-        Acquaintances.Add(anna, Acquaintances.Friends, bert);
-        Acquaintances.Add(bert, Acquaintances.Friends, anna);
-        Bag.Add(anna, Oak, medals);
-        for (var money = 1; money <= 2; money++) Purse.GiveMoney(anna, money, 100_000);
-        return bert.Uid;
-    });
+    static string Befriend(LocalServer server, int medals) =>
+        server.Loop.Ask(() =>
+        {
+            var anna = Named(server, "Anna");
+            var bert = Named(server, "Bert");
+            Acquaintances.Add(anna, Acquaintances.Friends, bert);
+            Acquaintances.Add(bert, Acquaintances.Friends, anna);
+            Bag.Add(anna, Oak, medals);
+            for (var money = 1; money <= 2; money++)
+                Purse.GiveMoney(anna, money, 100_000);
+            return bert.Uid;
+        });
 
     [Fact]
     public async Task Expelling_a_member_who_has_just_left_is_not_blamed_on_a_missing_right()
@@ -46,7 +50,11 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
-        server.Loop.Ask(() => { Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start); return true; });
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start);
+            return true;
+        });
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.News());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
@@ -73,19 +81,26 @@ public sealed class FriendsHearTests
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         FillFriends(of: "Anna");
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        server.Loop.Ask(() => { Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear(); return true; });
+        server.Loop.Ask(() =>
+        {
+            Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear();
+            return true;
+        });
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.News());
         // Becoming friends also ends that either has blocked the other.
-        Assert.All(["Anna", "Bert"], name => Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList())));
+        Assert.All(["Anna", "Bert"], name =>
+            Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList()))
+        );
 
-        void FillFriends(string of) => server.Loop.Ask(() =>
-        {
-            var friends = Named(server, of);
-            for (var other = 0; !Acquaintances.IsFull(friends, Acquaintances.Friends); other++)
-                friends.Thing.Table(Acquaintances.Friends).Add(("player uid", $"P{1000 + other}"));
-            return true;
-        });
+        void FillFriends(string of) =>
+            server.Loop.Ask(() =>
+            {
+                var friends = Named(server, of);
+                for (var other = 0; !Acquaintances.IsFull(friends, Acquaintances.Friends); other++)
+                    friends.Thing.Table(Acquaintances.Friends).Add(("player uid", $"P{1000 + other}"));
+                return true;
+            });
     }
 
     [Fact]
@@ -96,16 +111,24 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
-        var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Defend, 0, 4, 0, 0, home.X, home.Y));
+        var (army, home) = server.Loop.Ask(() =>
+            (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
+        );
+        Assert.Null(
+            bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Defend, 0, 4, 0, 0, home.X, home.Y)
+        );
         server.Pass(3600);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
 
         server.Arm("Bert", 1000);
         var attack = server.Arm("Carl", 10);
         // With this field near Anna's city, Carl's army can reach it.
-        server.Loop.Ask(() => Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y)));
-        Assert.Null(carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
+        server.Loop.Ask(() =>
+            Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y))
+        );
+        Assert.Null(
+            carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y)
+        );
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
 
@@ -113,18 +136,30 @@ public sealed class FriendsHearTests
         server.Arm("Anna", 0);
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
-        Assert.Null(carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
+        Assert.Null(
+            carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y)
+        );
         server.Pass(3600);
         const int lost = 2;
-        Assert.Equal((lost, true), server.Loop.Ask(() => Named(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Single() is var report
-            ? (report.Int("result"), int.Parse(report.Text("report text").Split('|')[22]) > 0) : default));
+        Assert.Equal(
+            (lost, true),
+            server.Loop.Ask(() =>
+                Named(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Single() is var report
+                    ? (report.Int("result"), int.Parse(report.Text("report text").Split('|')[22]) > 0)
+                    : default
+            )
+        );
         // The experience and merits that the guard gained must not show in Anna's report.
         var (hers, his) = server.Loop.Ask(() => (Story("Anna"), Story("Bert")));
         Assert.Matches("#26,[5-9],", his);
         Assert.DoesNotMatch("#26,[5-9],|#28,1,", hers);
 
-        string Story(string name) => Named(server, name) is var player
-            ? BattleReports.StoryOf(player, player.Thing.Table("ReportPersonallyRec").Rows[^1].Text("battle uid"))!.Text("actions") : "";
+        string Story(string name) =>
+            Named(server, name) is var player
+                ? BattleReports
+                    .StoryOf(player, player.Thing.Table("ReportPersonallyRec").Rows[^1].Text("battle uid"))!
+                    .Text("actions")
+                : "";
     }
 
     [Fact]
@@ -134,13 +169,21 @@ public sealed class FriendsHearTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
-        var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
-        Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y));
+        var (army, home) = server.Loop.Ask(() =>
+            (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
+        );
+        Assert.Null(
+            bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y)
+        );
         server.Pass(3600);
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
 
         // Anna's stores are full now, so the goods can't be unloaded.
-        server.Loop.Ask(() => { Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000); return true; });
+        server.Loop.Ask(() =>
+        {
+            Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000);
+            return true;
+        });
         Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());
@@ -180,9 +223,16 @@ public sealed class FriendsHearTests
         var (army, x, y) = server.Loop.Ask(() =>
         {
             var army = Armies.Led(Named(server, "Bert")).Single();
-            return (army.Uid, Armies.Led(Named(server, "Anna")).Single().Int("ReturnX") + 5, Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5);
+            return (
+                army.Uid,
+                Armies.Led(Named(server, "Anna")).Single().Int("ReturnX") + 5,
+                Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5
+            );
         });
-        Assert.Equal("Fort_Gone", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Build, 0, 4, 0, 0, x, y));
+        Assert.Equal(
+            "Fort_Gone",
+            bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Build, 0, 4, 0, 0, x, y)
+        );
     }
 
     [Fact]
@@ -205,7 +255,11 @@ public sealed class FriendsHearTests
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Fight, 0, 4, 0, 0, x, y));
         server.Pass(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
-        Assert.Contains((int)AllianceNews.MemberLostCity,
-            server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table("log").Rows.Select(static row => row.Int("type")).ToList()));
+        Assert.Contains(
+            (int)AllianceNews.MemberLostCity,
+            server.Loop.Ask(() =>
+                Alliances.Named(server.World, "Owls")!.Table("log").Rows.Select(static row => row.Int("type")).ToList()
+            )
+        );
     }
 }

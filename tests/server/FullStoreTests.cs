@@ -12,7 +12,8 @@ public sealed class FullStoreTests : IAsyncLifetime
         client = TestClient.Settled(server);
         Change(anna =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Stock(anna, kind)["amount"] = Purse.Stock(anna, kind).Long("maximum") * 3;
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.Stock(anna, kind)["amount"] = Purse.Stock(anna, kind).Long("maximum") * 3;
         });
         return Task.CompletedTask;
     }
@@ -41,11 +42,15 @@ public sealed class FullStoreTests : IAsyncLifetime
         Assert.True(Stores > before);
     }
 
-    long Stores => server.Loop.Ask(() => Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Resource(server.World.PlayerNamed("Anna")!, kind)));
+    long Stores =>
+        server.Loop.Ask(() =>
+            Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Resource(server.World.PlayerNamed("Anna")!, kind))
+        );
 
-    void Change(Action<Player> change) => server.Loop.Ask(() =>
-    {
-        change(server.World.PlayerNamed("Anna")!);
-        return 0;
-    });
+    void Change(Action<Player> change) =>
+        server.Loop.Ask(() =>
+        {
+            change(server.World.PlayerNamed("Anna")!);
+            return 0;
+        });
 }

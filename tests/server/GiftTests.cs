@@ -2,56 +2,101 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests that rewards are given exactly once, even when the answer is lost, the day changes or the server restarts.</summary>
+/// <summary>
+/// Tests that rewards are given exactly once, even when the answer is lost, the day changes or the server restarts.
+/// </summary>
 public sealed class GiftTests : IDisposable
 {
-    const int SecondsOfDay = 86400, Wheel = 318, Use = 558;
+    const int SecondsOfDay = 86400;
+    const int Wheel = 318;
+    const int Use = 558;
     static long Noon => TestClock.Noon;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
 
     LocalServer Open(long? now = null) => new(new() { StandingTime = now ?? Noon, Folder = folder });
+
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
     /// <summary>Returns everything that a gift could change, as text.</summary>
-    static string Wealth(LocalServer server) => server.Loop.Ask(() =>
-    {
-        var player = Anna(server);
-        return string.Join(' ', [
-            .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Long("value")),
-            .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
-            player.Own(Schema.HeroOwner).Count, player.Own(Schema.MaterialOwner).Sum(static card => card.Int("Amount")), Mails.Box(player).Rows.Count,
-        ]);
-    });
-
-    static void Tell(LocalServer server, GameEvent what, string id, int amount, int times = 1) => server.Loop.Ask(() =>
-    {
-        for (var i = 0; i < times; i++) server.Events.Tell(Anna(server), what, id, amount);
-        return 0;
-    });
-
-    /// <summary>For each gift: how to earn it, how to request it, and whether it can be earned again the next day.</summary>
-    static readonly Dictionary<string, (Action<LocalServer> Earn, (Order What, object[] Values) Request, bool EachDay)> gifts = new()
-    {
-        ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250),
-            (CS_ARMY_REWARD.CS_ARMY_REWARD_GET, [1004]), false),
-        ["thanks for following"] = (static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1),
-            (CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, []), false),
-        ["hero welfare"] = (static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5), (HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, [1]), false),
-        ["week's activity"] = (static server => Tell(server, GameEvent.Spent, "Silver", 60),
-            (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [301, 1]), false),
-        ["day's activity"] = (static server => Tell(server, GameEvent.Vitality, "", 20), (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [304, 1]), true),
-        ["exchange"] = (static server => server.Loop.Ask(() =>
+    static string Wealth(LocalServer server) =>
+        server.Loop.Ask(() =>
         {
-            Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
-            Purse.GiveBeyondLimit(Anna(server), 3, 50_000);
-            return 0;
-        }), (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]), true),
-        ["stall of the week"] = (static server => server.Loop.Ask(() =>
+            var player = Anna(server);
+            return string.Join(
+                ' ',
+                [
+                    .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Long("value")),
+                    .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
+                    player.Own(Schema.HeroOwner).Count,
+                    player.Own(Schema.MaterialOwner).Sum(static card => card.Int("Amount")),
+                    Mails.Box(player).Rows.Count,
+                ]
+            );
+        });
+
+    static void Tell(LocalServer server, GameEvent what, string id, int amount, int times = 1) =>
+        server.Loop.Ask(() =>
         {
-            Purse.GiveMoney(Anna(server), Purse.Silver, 5000);
+            for (var i = 0; i < times; i++)
+                server.Events.Tell(Anna(server), what, id, amount);
             return 0;
-        }), (ChargeNetStateType.CS_BUY_PLUS_ITEM, ["1", 6, 1]), false),
+        });
+
+    /// <summary>
+    /// For each gift: how to earn it, how to request it, and whether it can be earned again the next day.
+    /// </summary>
+    static readonly Dictionary<
+        string,
+        (Action<LocalServer> Earn, (Order What, object[] Values) Request, bool EachDay)
+    > gifts = new()
+    {
+        ["army strength"] = (
+            static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250),
+            (CS_ARMY_REWARD.CS_ARMY_REWARD_GET, [1004]),
+            false
+        ),
+        ["thanks for following"] = (
+            static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1),
+            (CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, []),
+            false
+        ),
+        ["hero welfare"] = (
+            static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5),
+            (HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, [1]),
+            false
+        ),
+        ["week's activity"] = (
+            static server => Tell(server, GameEvent.Spent, "Silver", 60),
+            (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [301, 1]),
+            false
+        ),
+        ["day's activity"] = (
+            static server => Tell(server, GameEvent.Vitality, "", 20),
+            (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [304, 1]),
+            true
+        ),
+        ["exchange"] = (
+            static server =>
+                server.Loop.Ask(() =>
+                {
+                    Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
+                    Purse.GiveBeyondLimit(Anna(server), 3, 50_000);
+                    return 0;
+                }),
+            (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]),
+            true
+        ),
+        ["stall of the week"] = (
+            static server =>
+                server.Loop.Ask(() =>
+                {
+                    Purse.GiveMoney(Anna(server), Purse.Silver, 5000);
+                    return 0;
+                }),
+            (ChargeNetStateType.CS_BUY_PLUS_ITEM, ["1", 6, 1]),
+            false
+        ),
     };
 
     public static TheoryData<string> Gifts => [.. gifts.Keys];
@@ -65,7 +110,8 @@ public sealed class GiftTests : IDisposable
         {
             using var client = TestClient.Settled(server);
             // Set the money to 0 directly, because spending it would count as earning a gift.
-            foreach (var money in (int[])[Purse.Copper, Purse.Silver]) server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
+            foreach (var money in (int[])[Purse.Copper, Purse.Silver])
+                server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
             Assert.False(Pays(server, client), "The gift was given too early");
             earn(server);
             Assert.True(Pays(server, client));
@@ -77,7 +123,8 @@ public sealed class GiftTests : IDisposable
             using var client = TestClient.Back(server);
             Assert.False(Pays(server, client), "The gift was given again after a restart");
             server.Clock.Advance(SecondsOfDay);
-            if (eachDay) earn(server);
+            if (eachDay)
+                earn(server);
             Assert.Equal(eachDay, Pays(server, client));
         }
 
@@ -99,8 +146,10 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD"));
 
         (string?, int) Say(string word) =>
-            (client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(word)),
-            server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count));
+            (
+                client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(word)),
+                server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count)
+            );
     }
 
     /// <summary>Draws with a ticket first, and then for silver, as often as a day allows.</summary>
@@ -108,7 +157,8 @@ public sealed class GiftTests : IDisposable
     public async Task A_wheel_takes_a_ticket_or_its_price_for_each_prize()
     {
         const string ticket = "Packet001";
-        const int buys = 5, price = 60;
+        const int buys = 5;
+        const int price = 60;
         await using var server = Open();
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
@@ -120,7 +170,8 @@ public sealed class GiftTests : IDisposable
         Assert.True(Draws(Use, 1, ticket, 1, ""));
         Assert.True(Draws(Wheel, 0, ticket));
         Assert.False(Draws(Use, 1, ticket, 1, ""));
-        for (var i = 0; i < buys; i++) Assert.True(Draws(Wheel, 0, ticket));
+        for (var i = 0; i < buys; i++)
+            Assert.True(Draws(Wheel, 0, ticket));
         Assert.False(Draws(Wheel, 0, ticket));
         server.Clock.Advance(SecondsOfDay);
         Assert.True(Draws(Wheel, 0, ticket));
@@ -131,7 +182,8 @@ public sealed class GiftTests : IDisposable
             client.Ask(command, request);
             var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
             Assert.Equal([1, ticket], [answer[0], answer[2]]);
-            var (paid, spent) = (silver - Held().Silver, tickets - Held().Tickets);
+            var paid = silver - Held().Silver;
+            var spent = tickets - Held().Tickets;
             if ((int)answer[1] == 0)
             {
                 Assert.Equal((0, 0), (paid, spent));
@@ -140,22 +192,33 @@ public sealed class GiftTests : IDisposable
             var slot = GameTables.Get("DrawRollsMain").Find("ID", (int)answer[5])!;
             var won = (string)answer[3] == "Silver" ? (int)answer[4] : 0;
             Assert.Equal(tickets > 0 ? (-won, 1) : (price - won, 0), (paid, spent));
-            Assert.True(slot.List("Items").Any(item => item == (string)answer[3] || Heroes.StarCard(item) == (string)answer[3]),
-                $"{answer[3]} is not in place {answer[5]}");
+            Assert.True(
+                slot.List("Items").Any(item => item == (string)answer[3] || Heroes.StarCard(item) == (string)answer[3]),
+                $"{answer[3]} is not in place {answer[5]}"
+            );
             return true;
         }
 
-        (long Silver, int Tickets) Held() => server.Loop.Ask(() => (Purse.Money(Anna(server), Purse.Silver).Long("value"), Bag.Count(Anna(server), ticket)));
+        (long Silver, int Tickets) Held() =>
+            server.Loop.Ask(() =>
+                (Purse.Money(Anna(server), Purse.Silver).Long("value"), Bag.Count(Anna(server), ticket))
+            );
     }
 
     [Theory]
     [InlineData("10:00:00;22:00:00", 26, "10:00:01", true)]
     [InlineData("10:00:00;22:00:00", 26, "10:00:00", false)]
-    [InlineData("10:00:00;22:00:00", 27, "12:00:00", false)]       // a Monday
+    [InlineData("10:00:00;22:00:00", 27, "12:00:00", false)] // a Monday
     [InlineData("10:00;22:00", 26, "12:00:00", false)]
     [InlineData("", 26, "12:00:00", false)]
     public void Treasures_hold_twice_as_much_on_sundays(string setting, int day, string time, bool runs) =>
-        Assert.Equal(runs, DoubleTime.IsNow(setting, new DateTime(2023, 11, day) + TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
+        Assert.Equal(
+            runs,
+            DoubleTime.IsNow(
+                setting,
+                new DateTime(2023, 11, day) + TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture)
+            )
+        );
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

@@ -1,13 +1,15 @@
 using Server.World;
 
 /// <summary>
-/// Tests the balance of the tables: with their prices, requirements, stores and income, a new city must be able to reach the last level of
-/// everything.
+/// Tests the balance of the tables: with their prices, requirements, stores and income, a new city must be able to
+/// reach the last level of everything.
 /// </summary>
 public sealed class GrowthTests
 {
-    const int Free = 2, PatienceDays = 20;
-    const int GuardsFallAtCastle = 5, Hour = 3600;
+    const int Free = 2;
+    const int PatienceDays = 20;
+    const int GuardsFallAtCastle = 5;
+    const int Hour = 3600;
 
     [Fact]
     public async Task A_city_grows_to_the_top_on_its_own_income()
@@ -25,35 +27,59 @@ public sealed class GrowthTests
                 var city = server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
                 // A player with a castle of this level has an army that can free the other regions.
                 if (city.Table("BuildingIndexRec").RowBy("building type", 1)!.Int("level") >= GuardsFallAtCastle)
-                    foreach (var region in city.Table("UnlockAreaRec").Rows) if (region.Int("region state") != Free) region["region state"] = Free;
+                    foreach (var region in city.Table("UnlockAreaRec").Rows)
+                        if (region.Int("region state") != Free)
+                            region["region state"] = Free;
                 var rows = city.Table("BuildingIndexRec").Rows;
-                return (rows.ToDictionary(row => row.Int("chunk id"),
-                    row => (Type: row.Int("building type"), Level: row.Int("level"), Works: row.Long("end time") > 0)),
-                    rows.Select(row => row.Long("end time")).Where(end => end > 0).DefaultIfEmpty().Min());
+                return (
+                    rows.ToDictionary(
+                        row => row.Int("chunk id"),
+                        row =>
+                            (Type: row.Int("building type"), Level: row.Int("level"), Works: row.Long("end time") > 0)
+                    ),
+                    rows.Select(row => row.Long("end time")).Where(end => end > 0).DefaultIfEmpty().Min()
+                );
             });
-            var open = plots.Select(plot => (Id: plot.Int("ChunkID"), Next: Next(plot))).Where(work => work.Next.Type > 0)
-                .OrderBy(work => work.Next.Level).ToList();
-            if (open.Count == 0 && nextEnd == 0) break;
+            var open = plots
+                .Select(plot => (Id: plot.Int("ChunkID"), Next: Next(plot)))
+                .Where(work => work.Next.Type > 0)
+                .OrderBy(work => work.Next.Level)
+                .ToList();
+            if (open.Count == 0 && nextEnd == 0)
+                break;
             var started = standing.Values.Count(building => building.Works);
             foreach (var (id, (type, _)) in open)
             {
-                if (started == 2) break;
-                if (client.Refusal(BuildOperteType.Build, type, id, uid) != null) continue;
+                if (started == 2)
+                    break;
+                if (client.Refusal(BuildOperteType.Build, type, id, uid) != null)
+                    continue;
                 started++;
                 lastProgress = server.Clock.Now;
             }
-            Assert.True(server.Clock.Now - lastProgress < PatienceDays * 86400,
-                "Nothing can be raised any more: " + string.Join(", ", open.Select(work => $"type {work.Next.Type} to level {work.Next.Level}")));
-            server.Clock.Advance(started > 0 && nextEnd > server.Clock.Now ? Math.Min(Hour, nextEnd - server.Clock.Now) : Hour);
+            Assert.True(
+                server.Clock.Now - lastProgress < PatienceDays * 86400,
+                "Nothing can be raised any more: "
+                    + string.Join(", ", open.Select(work => $"type {work.Next.Type} to level {work.Next.Level}"))
+            );
+            server.Clock.Advance(
+                started > 0 && nextEnd > server.Clock.Now ? Math.Min(Hour, nextEnd - server.Clock.Now) : Hour
+            );
 
-            // Returns the building that already stands on the plot, one level higher, or the first kind that can still be built there.
+            // Returns the building that already stands on the plot, one level higher, or the first kind that can still
+            // be built there.
             (int Type, int Level) Next(PlainRow plot)
             {
                 if (standing.TryGetValue(plot.Int("ChunkID"), out var there))
-                    return !there.Works && Exists(there.Type, there.Level + 1) ? (there.Type, there.Level + 1) : default;
-                var type = plot.List("BuildTypeList").Select(int.Parse)
-                    .FirstOrDefault(type => standing.Values.Count(other => other.Type == type) < GameTables.Get("InnerCityBuild")
-                    .Find("BuildType", type)!.Int("MaxNum"));
+                    return !there.Works && Exists(there.Type, there.Level + 1)
+                        ? (there.Type, there.Level + 1)
+                        : default;
+                var type = plot.List("BuildTypeList")
+                    .Select(int.Parse)
+                    .FirstOrDefault(type =>
+                        standing.Values.Count(other => other.Type == type)
+                        < GameTables.Get("InnerCityBuild").Find("BuildType", type)!.Int("MaxNum")
+                    );
                 return (type, 1);
             }
         }
@@ -62,5 +88,6 @@ public sealed class GrowthTests
         Assert.InRange(days, 30, 160);
     }
 
-    static bool Exists(int type, int level) => GameTables.Get("InnerCityLevelup").Rows.Any(row => row.Int("BuildType") == type && row.Int("Level") == level);
+    static bool Exists(int type, int level) =>
+        GameTables.Get("InnerCityLevelup").Rows.Any(row => row.Int("BuildType") == type && row.Int("Level") == level);
 }

@@ -10,7 +10,7 @@ public sealed class HeroGrowthTests
     [InlineData(100, 2, 0)]
     [InlineData(101, 2, 1)]
     [InlineData(300, 3, 70)]
-    [InlineData(1_000_000, 10, -1)]  // a full bar at the level cap, and no more
+    [InlineData(1_000_000, 10, -1)] // a full bar at the level cap, and no more
     public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -29,7 +29,10 @@ public sealed class HeroGrowthTests
     public void Cards_name_the_soldiers_that_their_heroes_lead()
     {
         foreach (var card in GameTables.Get("Hero").Rows.Where(static card => card.Int("SoldierLvType") != 0))
-            Assert.Equal((card["ID"], Soldiers.ClassOf(card.Int("SoldierLvType"))), (card["ID"], card.Int("ColSoldierType")));
+            Assert.Equal(
+                (card["ID"], Soldiers.ClassOf(card.Int("SoldierLvType"))),
+                (card["ID"], card.Int("ColSoldierType"))
+            );
     }
 
     [Fact]
@@ -40,7 +43,8 @@ public sealed class HeroGrowthTests
         Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
-        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
+        void Give(string id, int count) =>
+            server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
 
         var (attack, troops) = Now(hero => ((float)hero["Atk"], hero.Int("SoldierCountMax")));
         Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, 1, "Exp1001", 1));
@@ -63,7 +67,8 @@ public sealed class HeroGrowthTests
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
 
         Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1));
-        foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" }) Give(card, 1);
+        foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" })
+            Give(card, 1);
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1));
         Assert.EndsWith(":2", Now(hero => hero.Text("Skill")));
     }
@@ -71,26 +76,32 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Bonds_need_serving_heroes_with_enough_stars()
     {
-        const int firstBanner = 1, ford = 3;
+        const int firstBanner = 1;
+        const int ford = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
-        string? Ask(string id, int bond, int level) => client.Refusal(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Now(id, hero => hero.Uid), bond, level);
-        const string tovin = "Hero4003", bram = "Hero3001", lisbet = "Hero3002";
+        T Now<T>(string id, Func<Thing, T> read) =>
+            server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
+        string? Ask(string id, int bond, int level) =>
+            client.Refusal(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Now(id, hero => hero.Uid), bond, level);
+        const string tovin = "Hero4003";
+        const string bram = "Hero3001";
+        const string lisbet = "Hero3002";
 
         var attack = Now(tovin, hero => (float)hero["Atk"]);
         Assert.Equal("HeroBond_Lacking", Ask(tovin, ford, 1));
-        Ask(tovin, 2, 1);                                                                    // not a bond of this hero
+        Ask(tovin, 2, 1); // not a bond of this hero
         Assert.Null(Ask(tovin, firstBanner, 1));
         Assert.Null(Ask(tovin, firstBanner, 1));
         Assert.Equal((attack + 4, 1), Now(tovin, hero => ((float)hero["Atk"], hero.Table("bond_rec").Rows.Count)));
 
-        // The next level only needs a star of the hero himself, because the others have another colour. The level after that needs one of
-        // each.
+        // The next level only needs a star of the hero himself, because the others have another colour. The level after
+        // that needs one of each.
         Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 2));
         Now(tovin, hero => hero["Stage"] = 2);
         Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 3));
-        foreach (var other in new[] { bram, lisbet }) Now(other, hero => hero["Stage"] = 2);
+        foreach (var other in new[] { bram, lisbet })
+            Now(other, hero => hero["Stage"] = 2);
         Assert.Null(Ask(tovin, firstBanner, 3));
         Assert.Equal(3, Now(tovin, hero => hero.Table("bond_rec").Rows.Single().Int("bond level")));
     }
@@ -107,15 +118,21 @@ public sealed class HeroGrowthTests
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
-        Now(hero => (hero["Stage"], hero["Skill"], hero["AllTalentPoint"], hero["FormationID"]) = (ready, "107:10", 11, "31"));
+        Now(hero =>
+            (hero["Stage"], hero["Skill"], hero["AllTalentPoint"], hero["FormationID"]) = (ready, "107:10", 11, "31")
+        );
         Assert.Equal("personal_building_msg_21", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Give("EvoHero5103", 1);
         Give("Copper", 100_000);
         var siege = Now(hero => (float)hero["SiegeRatio"]);
-        var (uid, attack, copper) = (Now(hero => hero.Uid), Now(hero => (float)hero["Atk"]), server.Loop.Ask(() => Costs.Held(Me(), "Copper")));
+        var uid = Now(hero => hero.Uid);
+        var attack = Now(hero => (float)hero["Atk"]);
+        var copper = server.Loop.Ask(() => Costs.Held(Me(), "Copper"));
         Assert.Null(Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
-        Assert.Equal((uid, "Hero5103", 0, 3, "107:1"),
-            Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
+        Assert.Equal(
+            (uid, "Hero5103", 0, 3, "107:1"),
+            Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill")))
+        );
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
         // The evolved hero destroys more of a wall, and knows one formation more.
         Assert.True(Now(hero => (float)hero["SiegeRatio"]) > siege);
@@ -123,7 +140,10 @@ public sealed class HeroGrowthTests
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
         // The player's portrait shows the hero's new form.
-        Assert.Equal("Hero5103", server.Loop.Ask(() => Me().Thing.Table("PlayerDysPhotoRec").Rows.Single().Text("icon")));
+        Assert.Equal(
+            "Hero5103",
+            server.Loop.Ask(() => Me().Thing.Table("PlayerDysPhotoRec").Rows.Single().Text("icon"))
+        );
 
         // Cards of the old form still count for the new one.
         Give("Hero4003", 1);
@@ -133,7 +153,9 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Training_is_limited_each_day_and_masters_raise_heroes()
     {
-        const int once = 1, onward = 2, footCamp = 2;
+        const int once = 1;
+        const int onward = 2;
+        const int footCamp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
@@ -144,17 +166,31 @@ public sealed class HeroGrowthTests
         long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
 
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
-        Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
-            .Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
+        Now(hero =>
+            Me()
+                .Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1))
+        );
         Assert.Null(Train(once));
-        Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count()));                       // free for a hero far below the era's level
-        Now(hero => { hero["Level"] = 6; HeroValues.Recalculate(Me(), hero); return true; });
+        Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count())); // free for a hero far below the era's level
+        Now(hero =>
+        {
+            hero["Level"] = 6;
+            HeroValues.Recalculate(Me(), hero);
+            return true;
+        });
         var silver = Silver();
         Assert.Null(Train(onward));
         Assert.Equal((8, silver), (Count(), Silver()));
         Assert.Null(Train(once));
         Assert.Equal((9, silver - 5), (Count(), Silver()));
-        Now(hero => { Me().Thing["HeroTrainCount"] = 16; return true; });
+        Now(hero =>
+        {
+            Me().Thing["HeroTrainCount"] = 16;
+            return true;
+        });
         Assert.Equal("TrainGeneral_Enough", Train(once));
         server.Clock.Advance(86_400);
         Assert.Equal(0, Count());
@@ -162,23 +198,47 @@ public sealed class HeroGrowthTests
         Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
         var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
         long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
-        var (risen, level) = (Risen(), Now(hero => hero.Int("Level")));
-        Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
+        var risen = Risen();
+        var level = Now(hero => hero.Int("Level"));
+        Now(hero =>
+        {
+            Heroes.Raise(Me(), hero, height);
+            return true;
+        });
         Assert.Equal(risen + 40 - level, Risen());
-        Assert.Equal((40, 40, 1104, 20f, true), Now(hero =>
-            (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
+        Assert.Equal(
+            (40, 40, 1104, 20f, true),
+            Now(hero =>
+                (
+                    hero.Int("Level"),
+                    hero.Int("BreachLevel"),
+                    hero.Int("SoldierLvType"),
+                    (float)hero["DefResAdd"],
+                    Heroes.IsAtHeight(hero, height)
+                )
+            )
+        );
         // In a late era, masters also promote the hero's soldiers, even if these are already as strong.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
-        Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
+        Now(hero =>
+        {
+            Heroes.Raise(Me(), hero, height);
+            return true;
+        });
         Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
-        Now(hero => { Soldiers.Teach(Me(), hero, 1107, 1207); return true; });
+        Now(hero =>
+        {
+            Soldiers.Teach(Me(), hero, 1107, 1207);
+            return true;
+        });
         Assert.False(Now(hero => Heroes.IsAtHeight(hero, height)));
     }
 
     [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
-        const int top = 1107, promoted = 1207;
+        const int top = 1107;
+        const int promoted = 1207;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
@@ -191,25 +251,34 @@ public sealed class HeroGrowthTests
         Assert.Equal(2101, Led());
         Assert.Equal("personal_building_msg_21", Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Give("SoldierUpgrade11", 2);
-        Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101);                                                                   // not on the hero's card
+        Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101); // not on the hero's card
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 1101));
         Assert.Equal((1101, 0), Now(hero => (hero.Int("SoldierLvType"), hero.Int("SoldierType"))));
-        Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101);                                                                   // not known to the hero
+        Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101); // not known to the hero
         Assert.Equal(1101, Led());
 
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
         Assert.Equal("HeroSoldierReachLevel", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, 1101));
-        server.Loop.Ask(() => { Heroes.Of(Me(), uid)!["Level"] = 70; return true; });
+        server.Loop.Ask(() =>
+        {
+            Heroes.Of(Me(), uid)!["Level"] = 70;
+            return true;
+        });
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, 1101));
         Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
-        for (var level = 1102; level < top; level++) Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, level));
+        for (var level = 1102; level < top; level++)
+            Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, level));
         Assert.Equal("UI_SoldierEvoTips_05", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, top));
 
         Give("ArmEvolutionCard1", 1);
         Assert.Equal("UI_SoldierEvoBtn2", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
-        server.Loop.Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return true; });
+        server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, 5, server.Clock.Now);
+            return true;
+        });
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
         Assert.Equal(promoted, Led());
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, promoted));
@@ -225,7 +294,10 @@ public sealed class HeroGrowthTests
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
-        var (hero, teacher, stranger, better) = (Recruit("Hero3005"), Recruit("Hero3011"), Recruit("Hero3006"), Recruit("Hero4001"));
+        var hero = Recruit("Hero3005");
+        var teacher = Recruit("Hero3011");
+        var stranger = Recruit("Hero3006");
+        var better = Recruit("Hero4001");
         server.Loop.Ask(() =>
         {
             Heroes.Of(Me(), hero)!["Level"] = 10;
@@ -236,8 +308,16 @@ public sealed class HeroGrowthTests
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, sword, nobody);
         Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
         Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, sword, teacher));
-        Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() =>
-            (Heroes.Of(Me(), hero)!.Int("SoldierLvType"), Heroes.Of(Me(), teacher) is not null, Costs.Held(Me(), "EquipBlade1"))));
+        Assert.Equal(
+            (sword + 1, false, 1L),
+            server.Loop.Ask(() =>
+                (
+                    Heroes.Of(Me(), hero)!.Int("SoldierLvType"),
+                    Heroes.Of(Me(), teacher) is not null,
+                    Costs.Held(Me(), "EquipBlade1")
+                )
+            )
+        );
     }
 
     [Fact]
@@ -246,14 +326,23 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        var (young, evolved) = server.Loop.Ask(() => (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid));
+        var (young, evolved) = server.Loop.Ask(() =>
+            (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid)
+        );
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
         string? Ask(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
-            server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+            server.Loop.Ask(() =>
+                Heroes
+                    .Of(Me(), hero)!
+                    .Table("soldier_type_rec")
+                    .Rows.Select(static row => row.Int("level type"))
+                    .ToList()
+            );
         Ask(young);
         Assert.Single(Known(young));
-        for (var i = 0; i < 2; i++) Assert.Null(Ask(evolved));
+        for (var i = 0; i < 2; i++)
+            Assert.Null(Ask(evolved));
         Assert.Equal([1101, 1301, 1501], Known(evolved).Order());
         Assert.Equal("UI_LearnSoldier_None", Ask(evolved));
         Assert.Equal(7, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
@@ -271,7 +360,9 @@ public sealed class HeroGrowthTests
         {
             uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
             Assert.NotNull(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-            server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]));
+            server.Loop.Ask(() =>
+                Rewards.Give(Me(), [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)])
+            );
             Assert.Null(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
             Assert.Equal(0, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
         }
@@ -281,12 +372,23 @@ public sealed class HeroGrowthTests
         Assert.Equal(1, again.Roles());
         again.ChooseRole("Anna");
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-        server.Loop.Ask(() => { Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101); return true; });                        // they gain a level
-        Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301);                                                              // were never offered
+        server.Loop.Ask(() =>
+        {
+            Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101);
+            return true;
+        }); // they gain a level
+        Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301); // were never offered
         Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
-        foreach (var either in otherRiders) Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
+        foreach (var either in otherRiders)
+            Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
         Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), otherRiders);
-        Assert.NotNull(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))));
+        Assert.NotNull(
+            Ask(
+                again,
+                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
+                server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))
+            )
+        );
     }
 
     [Fact]
@@ -298,23 +400,44 @@ public sealed class HeroGrowthTests
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(Order what, params object[] more) =>
-            client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
+        string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
         int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
-        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000),
-            .. ((string[])["TalentBook301", "TalentBook401", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"])
-                .Select(static book => Rewards.One(book, 1))]));
+        server.Loop.Ask(() =>
+            Rewards.Give(
+                Me(),
+                [
+                    Rewards.One("Copper", 500_000),
+                    Rewards.One("Silver", 1000),
+                    .. (
+                        (string[])
+                            [
+                                "TalentBook301",
+                                "TalentBook401",
+                                "TalentBook402",
+                                "TalentBook501",
+                                "TalentBook502",
+                                "TalentBook503",
+                            ]
+                    ).Select(static book => Rewards.One(book, 1)),
+                ]
+            )
+        );
 
-        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301");                                                      // level too low
+        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301"); // level too low
         Assert.Equal(0, Known());
-        server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Recalculate(Me(), Hero()); return true; });
+        server.Loop.Ask(() =>
+        {
+            Hero()["Level"] = 70;
+            HeroValues.Recalculate(Me(), Hero());
+            return true;
+        });
         var defence = Now(static hero => (float)hero["Def"]);
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook402"));                                      // for riders
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook402")); // for riders
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook502"));
         Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook503"));                                      // two of the best quality
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook503")); // two of the best quality
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook301"));
-        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 2, "TalentBook501"));                                      // both teach to attack
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 2, "TalentBook501")); // both teach to attack
         client.Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
         Assert.Equal([byQuality, 0, 1, 0, 1, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK));
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 0));
@@ -326,8 +449,14 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook401"));
         Assert.Equal(dodge + 50, Dodge());
 
-        int Dodge() => server.Loop.Ask(() => JsonDocument.Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().Text("ArmyUID"))!)).RootElement
-            .GetProperty("teams")[0].GetProperty("dodge").GetInt32());
+        int Dodge() =>
+            server.Loop.Ask(() =>
+                JsonDocument
+                    .Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().Text("ArmyUID"))!))
+                    .RootElement.GetProperty("teams")[0]
+                    .GetProperty("dodge")
+                    .GetInt32()
+            );
     }
 
     [Fact]
@@ -346,17 +475,42 @@ public sealed class HeroGrowthTests
 
         Give("EquipBlade1", 1);
         Assert.Equal("UI_Equip10", Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
-        server.Loop.Ask(() => { Hero()["Level"] = 15; HeroValues.Recalculate(Me(), Hero()); attack = (float)Hero()["Atk"]; return true; });
+        server.Loop.Ask(() =>
+        {
+            Hero()["Level"] = 15;
+            HeroValues.Recalculate(Me(), Hero());
+            attack = (float)Hero()["Atk"];
+            return true;
+        });
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
 
         // The blade that the hero wears is used for the new one.
         Give("Copper", 50_000);
         string? Forge(HeroEquipComoundC2S how, params object[] what) => client.Refusal(how, what);
-        Assert.NotNull(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
+        Assert.NotNull(
+            Forge(
+                HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
+                knightsBlade,
+                "EquipBlade2",
+                Now(hero => hero.Uid),
+                "EquipBlade1"
+            )
+        );
         Give("EquipSteel", 35);
-        Assert.Null(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
-        Assert.Equal((attack + 20, 0L, 10L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1"), Held("EquipSteel")));
+        Assert.Null(
+            Forge(
+                HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
+                knightsBlade,
+                "EquipBlade2",
+                Now(hero => hero.Uid),
+                "EquipBlade1"
+            )
+        );
+        Assert.Equal(
+            (attack + 20, 0L, 10L),
+            (Now(hero => (float)hero["Atk"]), Held("EquipBlade1"), Held("EquipSteel"))
+        );
         Assert.Null(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, 1, "EquipBlade1"));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
@@ -379,35 +533,48 @@ public sealed class HeroGrowthTests
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
-        void Grow(int level, int points) => server.Loop.Ask(() =>
-        {
-            (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
-            HeroValues.Recalculate(Me(), Hero());
-            return true;
-        });
+        void Grow(int level, int points) =>
+            server.Loop.Ask(() =>
+            {
+                (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
+                HeroValues.Recalculate(Me(), Hero());
+                return true;
+            });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
 
         Assert.Equal("HeroTalent_NoPoints", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 101));
         Grow(41, 7);
         var attack = Now(hero => (float)hero["Atk"]);
         Assert.Equal("HeroTalent_Closed", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 102));
-        foreach (var point in new[] { 101, 101, 102, 102, 102 }) Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, point));
-        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 104));                                                 // one point before it is enough
+        foreach (var point in new[] { 101, 101, 102, 102, 102 })
+            Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, point));
+        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 104)); // one point before it is enough
         Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => ((float)hero["Atk"], hero.Int("TalentPoint"))));
 
         // The refund costs 2 x 2 for the first point, 3 x 3 for the second, and 1 x 5 for the third.
         var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
-        if (silver < 18) server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
+        if (silver < 18)
+            server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
         silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
         Assert.Null(Ask(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE));
-        Assert.Equal((attack, 7, silver - 18),
-            (Now(hero => (float)hero["Atk"]), Now(hero => hero.Int("TalentPoint")), server.Loop.Ask(() => Costs.Held(Me(), "Silver"))));
+        Assert.Equal(
+            (attack, 7, silver - 18),
+            (
+                Now(hero => (float)hero["Atk"]),
+                Now(hero => hero.Int("TalentPoint")),
+                server.Loop.Ask(() => Costs.Held(Me(), "Silver"))
+            )
+        );
     }
 
     [Fact]
     public async Task An_officer_works_through_an_event_and_its_gift_is_paid_once()
     {
-        const int officer = 1, taxes = 3, chancellor = 2, working = 1, done = 2;
+        const int officer = 1;
+        const int taxes = 3;
+        const int chancellor = 2;
+        const int working = 1;
+        const int done = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
@@ -418,41 +585,54 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
 
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer);
-        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // the hero has no job yet
+        Assert.Equal(0, Now(hero => hero.Int("CurOfficer"))); // the hero has no job yet
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer));
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, chancellor, officer);
-        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // the castle is too small for this post
+        Assert.Equal(0, Now(hero => hero.Int("CurOfficer"))); // the castle is too small for this post
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer));
         Assert.Equal((taxes, 3), Now(hero => (hero.Int("CurOfficer"), hero.Table("EventRec").Rows.Count)));
 
-        server.Loop.Ask(() => { Hero().Table("EventRec").Rows[0]["event id"] = 8801; return true; });
+        server.Loop.Ask(() =>
+        {
+            Hero().Table("EventRec").Rows[0]["event id"] = 8801;
+            return true;
+        });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
         // A diligent officer finishes earlier.
         server.Clock.Advance(Now(hero => hero.Long("EndEventTime")) - server.Clock.Now - 1);
         Assert.Equal(working, Now(hero => hero.Int("AJState")));
         server.Clock.Advance(1);
         Assert.Equal(done, Now(hero => hero.Int("AJState")));
-        Assert.Equal("please_obtain_reward", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
-        for (var again = 0; again < 2; again++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
+        Assert.Equal(
+            "please_obtain_reward",
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes)
+        );
+        for (var again = 0; again < 2; again++)
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
         Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
         Assert.Equal(0, Now(hero => hero.Int("SumState")));
 
         // A post that the castle has opened stays open, even while the main city is waiting for a new place.
-        Assert.Equal(1, server.Loop.Ask(() =>
-        {
-            Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
-            server.Events.Tell(Me(), GameEvent.Built, 1);
-            LostCities.RemoveCity(server, Me(), LostCities.Taken);
-            server.Events.Tell(Me(), GameEvent.Built, 1);
-            return Me().Thing.Table("OfficerRec").RowBy("officer type", chancellor)!.Int("open flag");
-        }));
+        Assert.Equal(
+            1,
+            server.Loop.Ask(() =>
+            {
+                Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
+                server.Events.Tell(Me(), GameEvent.Built, 1);
+                LostCities.RemoveCity(server, Me(), LostCities.Taken);
+                server.Events.Tell(Me(), GameEvent.Built, 1);
+                return Me().Thing.Table("OfficerRec").RowBy("officer type", chancellor)!.Int("open flag");
+            })
+        );
     }
 
     [Fact]
     public async Task A_tree_of_talents_tells_what_was_learned_in_it()
     {
-        const int query = 2, tree = 1, other = 3;
+        const int query = 2;
+        const int tree = 1;
+        const int other = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var uid = server.Loop.Ask(() =>
@@ -473,28 +653,45 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Books_and_food_are_only_used_as_far_as_they_help()
     {
-        const int onward = 2, camp = 2;
+        const int onward = 2;
+        const int camp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        T Ask<T>(Func<Player, Thing, T> question) => server.Loop.Ask(() => server.World.PlayerNamed("Anna") is { } me
-            ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0))
-            : default!);
+        T Ask<T>(Func<Player, Thing, T> question) =>
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed("Anna") is { } me
+                    ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0))
+                    : default!
+            );
         var uid = Ask(static (_, hero) => hero.Uid);
-        Ask(static (me, _) => { Purse.GiveBeyondLimit(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
+        Ask(
+            static (me, _) =>
+            {
+                Purse.GiveBeyondLimit(me, 1, 10_000_000);
+                return Rewards.Give(me, [Rewards.One("Exp1005", 50)]);
+            }
+        );
         // A single one of these books already teaches more than the hero can learn, so only one may be used.
         client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, uid, 1, "Exp1005", 50);
         Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
 
-        // A hero far below the era's level trains for free as often as the stores allow. One order must leave half of them.
-        Ask((me, hero) =>
-        {
-            Eras.Begin(server.World, 4, server.Clock.Now);
-            me.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", camp), ("level", 10));
-            (hero["Level"], hero["BreachLevel"]) = (20, 40);
-            HeroValues.Recalculate(me, hero);
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(me, kind, 50_000);
-            return true;
-        });
+        // A hero far below the era's level trains for free as often as the stores allow. One order must leave half of
+        // them.
+        Ask(
+            (me, hero) =>
+            {
+                Eras.Begin(server.World, 4, server.Clock.Now);
+                me.Own(Schema.CityOwner)
+                    .Single()
+                    .Table("BuildingIndexRec")
+                    .Add(("chunk id", 4), ("area id", 1), ("building type", camp), ("level", 10));
+                (hero["Level"], hero["BreachLevel"]) = (20, 40);
+                HeroValues.Recalculate(me, hero);
+                for (var kind = 1; kind <= Purse.Kinds; kind++)
+                    Purse.GiveBeyondLimit(me, kind, 50_000);
+                return true;
+            }
+        );
         var before = Ask(static (me, _) => Purse.Resource(me, 1));
         client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, uid, onward);
         Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), before / 2, before - 1);

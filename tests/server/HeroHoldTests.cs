@@ -4,8 +4,10 @@ using Server.World;
 /// <summary>Tests of heroes who are needed in two places, and of what an order takes away from them.</summary>
 public sealed class HeroHoldTests : IDisposable
 {
-    const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
-    const int Officer = 1, Taxes = 3;
+    const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE;
+    const int Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
+    const int Officer = 1;
+    const int Taxes = 3;
     const long Start = 1_700_000_000;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
@@ -13,6 +15,7 @@ public sealed class HeroHoldTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static T In<T>(LocalServer server, Func<Player, T> ask) => server.Loop.Ask(() => ask(Anna(server)));
 
     static Thing Hire(Player player)
@@ -37,7 +40,9 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));
         Assert.Equal("aj_hero_busy2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, second.Slot, 2));
 
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, In(server, _ => second.Int("ArmyPos"))));
+        Assert.Null(
+            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, In(server, _ => second.Int("ArmyPos")))
+        );
         Assert.Null(client.Refusal(Office, second.Slot, Taxes, Officer));
         Assert.Equal("aj_hero_busy2", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, second.Uid));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, second.Slot, Taxes));
@@ -56,13 +61,19 @@ public sealed class HeroHoldTests : IDisposable
             slot = In(server, static player => Hire(player).Slot);
             Assert.Null(client.Refusal(Office, slot, Taxes, Officer));
             Assert.Null(client.Refusal(Work, slot, 0));
-            Assert.True(In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"]) < 100);
+            Assert.True(
+                In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"])
+                    < 100
+            );
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + night, Folder = folder }))
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(60);
-            Assert.Equal(100f, In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"]));
+            Assert.Equal(
+                100f,
+                In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"])
+            );
         }
     }
 
@@ -101,13 +112,22 @@ public sealed class HeroHoldTests : IDisposable
             Rewards.Give(player, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]);
             return Heroes.Recruit(player, "Hero5101")!;
         });
-        List<int> Known() => In(server, _ => hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+        List<int> Known() =>
+            In(server, _ => hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
         var offered = (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
-        for (var i = 0; i < 2; i++) client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
+        for (var i = 0; i < 2; i++)
+            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
         Assert.DoesNotContain(offered, Known());
-        In(server, player => { Soldiers.Teach(player, hero, offered); return true; });
-        Assert.Equal("UI_LearnSoldier_Known", client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.Uid, offered));
+        In(server, player =>
+        {
+            Soldiers.Teach(player, hero, offered);
+            return true;
+        });
+        Assert.Equal(
+            "UI_LearnSoldier_Known",
+            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.Uid, offered)
+        );
         Assert.Equal(Known().Distinct(), Known());
     }
 
@@ -115,7 +135,8 @@ public sealed class HeroHoldTests : IDisposable
     [Fact]
     public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
     {
-        const int foot = 1101, mounted = 1;
+        const int foot = 1101;
+        const int mounted = 1;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var hero = In(server, player =>
@@ -123,13 +144,22 @@ public sealed class HeroHoldTests : IDisposable
             var recruit = Heroes.Recruit(player, "Hero5007")!;
             recruit["Level"] = 70;
             Soldiers.Teach(player, recruit, foot);
-            Rewards.Give(player, [Rewards.One("TalentBook402", 1), Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000)]);
+            Rewards.Give(
+                player,
+                [Rewards.One("TalentBook402", 1), Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000)]
+            );
             recruit["SoldierCount"] = 100;
             return recruit;
         });
-        (int, long, int, long) Now() => In(server,
-            player => (hero.Table("TalentBookRec").Rows.Count, Costs.Held(player, "TalentBook402"), hero.Int("SoldierCount"),
-            Reserves.Count(player.City(client.City)!, mounted)));
+        (int, long, int, long) Now() =>
+            In(server, player =>
+                (
+                    hero.Table("TalentBookRec").Rows.Count,
+                    Costs.Held(player, "TalentBook402"),
+                    hero.Int("SoldierCount"),
+                    Reserves.Count(player.City(client.City)!, mounted)
+                )
+            );
         Assert.Null(client.Refusal(TalentBookOrders.CS_TALENT_BOOK_LEARN, hero.Uid, 0, "TalentBook402"));
         var (_, _, _, waiting) = Now();
         Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, hero.Uid, foot));

@@ -2,15 +2,28 @@ using Server.Features;
 using Server.World;
 
 /// <summary>
-/// Tests the balance of the game with a player who only uses what each day offers, and raises one hero as far as this era allows.
+/// Tests the balance of the game with a player who only uses what each day offers, and raises one hero as far as this
+/// era allows.
 /// </summary>
 public sealed class HeroRoadTests
 {
     const int Day = 86_400;
-    const int Camp = 3, Tavern = 6, TaxOffice = 12, Level = 5, TopLevel = 20, TopSkill = 10, TopSoldiers = 3;
-    const string FirstForm = "Hero4003", LastForm = "Hero6103";
-    /// <summary>The best equipment for the hero's level and this era. Smiths forge each piece from the one before.</summary>
-    const string Steel = "EquipSteel", FirstBlade = "EquipBlade1", LastBlade = "EquipBlade2";
+    const int Camp = 3;
+    const int Tavern = 6;
+    const int TaxOffice = 12;
+    const int Level = 5;
+    const int TopLevel = 20;
+    const int TopSkill = 10;
+    const int TopSoldiers = 3;
+    const string FirstForm = "Hero4003";
+    const string LastForm = "Hero6103";
+
+    /// <summary>
+    /// The best equipment for the hero's level and this era. Smiths forge each piece from the one before.
+    /// </summary>
+    const string Steel = "EquipSteel";
+    const string FirstBlade = "EquipBlade1";
+    const string LastBlade = "EquipBlade2";
 
     [Fact]
     public async Task A_hero_can_be_fully_developed_with_what_the_game_gives()
@@ -28,7 +41,10 @@ public sealed class HeroRoadTests
         {
             var buildings = Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
             foreach (var (plot, kind) in new[] { (3, Tavern), (5, Camp), (7, TaxOffice) })
-                (buildings.RowBy("building type", kind) ?? buildings.Add(("chunk id", plot), ("area id", 1), ("building type", kind)))["level"] = Level;
+                (
+                    buildings.RowBy("building type", kind)
+                    ?? buildings.Add(("chunk id", plot), ("area id", 1), ("building type", kind))
+                )["level"] = Level;
             server.Events.Tell(Me(), GameEvent.Built, Tavern, Level);
             return true;
         });
@@ -36,10 +52,32 @@ public sealed class HeroRoadTests
         var days = 0;
         while (!Now(IsDone))
         {
-            Assert.True(days++ < longestWait,
-                "The hero can't get any further: " + Now(() => string.Join(' ',
-                ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]).Select(what => $"{what} {Hero()[what]}")
-                .Concat(((string[])["Copper", "Silver", "ExploitCur", Heroes.StarCard(FirstForm)!, .. Missing()]).Select(id => $"{id} {Held(id)}")))));
+            Assert.True(
+                days++ < longestWait,
+                "The hero can't get any further: "
+                    + Now(() =>
+                        string.Join(
+                            ' ',
+                            (
+                                (string[])
+                                    ["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]
+                            )
+                                .Select(what => $"{what} {Hero()[what]}")
+                                .Concat(
+                                    (
+                                        (string[])
+                                            [
+                                                "Copper",
+                                                "Silver",
+                                                "ExploitCur",
+                                                Heroes.StarCard(FirstForm)!,
+                                                .. Missing(),
+                                            ]
+                                    ).Select(id => $"{id} {Held(id)}")
+                                )
+                        )
+                    )
+            );
             server.Clock.Advance(Day);
             Collect();
             Fight();
@@ -48,9 +86,14 @@ public sealed class HeroRoadTests
             Spend();
         }
 
-        bool IsDone() => Hero().Text("Config") == LastForm && Hero().Int("Stage") == 6 && Heroes.SkillOf(Hero()).Level == TopSkill
-            && Hero().Int("TalentPoint") == 0 && Worn() == LastBlade && Hero().Int("Level") == TopLevel
-                && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
+        bool IsDone() =>
+            Hero().Text("Config") == LastForm
+            && Hero().Int("Stage") == 6
+            && Heroes.SkillOf(Hero()).Level == TopSkill
+            && Hero().Int("TalentPoint") == 0
+            && Worn() == LastBlade
+            && Hero().Int("Level") == TopLevel
+            && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
 
         string Worn() => Hero().Table("equipment_rec").Rows is [var piece, ..] ? piece.Text("equipment id") : "";
 
@@ -61,81 +104,131 @@ public sealed class HeroRoadTests
         }
 
         // Several times a day, the player's army beats as many soldiers as it has.
-        void Fight() => Now(() =>
-        {
-            const int fights = 6;
-            var army = Armies.Led(Me()).Single();
-            for (var i = 0; i < fights; i++) Deeds.Beat(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
-            return true;
-        });
+        void Fight() =>
+            Now(() =>
+            {
+                const int fights = 6;
+                var army = Armies.Led(Me()).Single();
+                for (var i = 0; i < fights; i++)
+                    Deeds.Beat(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
+                return true;
+            });
 
         // Holds feasts for the hero whenever he is in the tavern, because they bring cards of him.
         void Invite()
         {
-            const int citySlot = 1, cityPack = 2, feast = 4, atTable = 1;
-            if (Now(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color"))) return;
+            const int citySlot = 1;
+            const int cityPack = 2;
+            const int feast = 4;
+            const int atTable = 1;
+            if (Now(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color")))
+                return;
             client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, citySlot, cityPack);
-            int Place() => Now(() => Me().Thing.Table("PubRecruitRec").Rows.FirstOrDefault(guest => guest.Text("hero config id") == FirstForm
-                && guest.Int("state") == atTable)?.Int("pool position") ?? -1);
-            for (var i = 0; i < 3 && Place() is >= 0 and var place; i++) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, feast);
+            int Place() =>
+                Now(() =>
+                    Me()
+                        .Thing.Table("PubRecruitRec")
+                        .Rows.FirstOrDefault(guest =>
+                            guest.Text("hero config id") == FirstForm && guest.Int("state") == atTable
+                        )
+                        ?.Int("pool position")
+                    ?? -1
+                );
+            for (var i = 0; i < 3 && Place() is >= 0 and var place; i++)
+                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, feast);
         }
 
         // Lists what the next steps need, apart from the hero's own cards.
         List<string> Missing()
         {
-            var (hero, missing) = (Hero(), new List<string>());
+            var hero = Hero();
+            var missing = new List<string>();
             var skill = Heroes.SkillOf(hero).Level;
-            if (hero.Int("BreachLevel") < TopLevel && Held("GradeBreakthrough1") < 2) missing.Add("GradeBreakthrough1");
-            if (skill < TopSkill) missing.Add(hero.Int("Color") == 4 ? "Skill1002" : "Skill1003");
-            if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level") < TopSoldiers) missing.Add("SoldierUpgrade21");
-            if (hero.Text("Config") == FirstForm) missing.Add("EvoHero5103");
-            else if (hero.Text("Config") != LastForm) missing.Add("EvoHero6103");
-            if (Worn() != LastBlade && Held(LastBlade) == 0) missing.Add(Steel);
+            if (hero.Int("BreachLevel") < TopLevel && Held("GradeBreakthrough1") < 2)
+                missing.Add("GradeBreakthrough1");
+            if (skill < TopSkill)
+                missing.Add(hero.Int("Color") == 4 ? "Skill1002" : "Skill1003");
+            if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level") < TopSoldiers)
+                missing.Add("SoldierUpgrade21");
+            if (hero.Text("Config") == FirstForm)
+                missing.Add("EvoHero5103");
+            else if (hero.Text("Config") != LastForm)
+                missing.Add("EvoHero6103");
+            if (Worn() != LastBlade && Held(LastBlade) == 0)
+                missing.Add(Steel);
             missing.RemoveAll(card => card.StartsWith("Evo", StringComparison.Ordinal) && Held(card) > 0);
             return missing;
         }
 
         void Buy()
         {
-            const int exploitShop = 1, sold = 1;
-            foreach (var index in Now(() =>
-            {
-                var missing = Missing();
-                return Me().Thing.Table("ExploitShopRec").Rows.Where(static place => place.Int("state") != sold)
-                    .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
-                    .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1])).Select(static offer => offer.Int("Index")).ToList();
-            })) client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, exploitShop, index);
+            const int exploitShop = 1;
+            const int sold = 1;
+            foreach (
+                var index in Now(() =>
+                {
+                    var missing = Missing();
+                    return Me()
+                        .Thing.Table("ExploitShopRec")
+                        .Rows.Where(static place => place.Int("state") != sold)
+                        .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
+                        .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1]))
+                        .Select(static offer => offer.Int("Index"))
+                        .ToList();
+                })
+            )
+                client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, exploitShop, index);
         }
 
         void Spend()
         {
             Learn();
             Forge();
-            if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel)) Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
-            if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0) Grow(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1);
-            if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal)))) Grow(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1);
-            if (Now(() => Missing().Contains("SoldierUpgrade21"))) Grow(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Now(() => Hero().Int("SoldierLvType")));
-            if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill)) return;
+            if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel))
+                Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
+            if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0)
+                Grow(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1);
+            if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal))))
+                Grow(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1);
+            if (Now(() => Missing().Contains("SoldierUpgrade21")))
+                Grow(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Now(() => Hero().Int("SoldierLvType")));
+            if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill))
+                return;
             var form = Now(() => Hero().Text("Config"));
-            client.Refusal(form == FirstForm ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
-                : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, form);
+            client.Refusal(
+                form == FirstForm
+                    ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
+                    : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2,
+                form
+            );
         }
 
         // Spends the talent points one by one, wherever the tree allows it.
         void Learn()
         {
-            foreach (var (tree, point) in Now(static () => GameTables.Get("TalentTree").Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))
-                .Where(static place => place.Item1 > 0).ToList()))
-                if (Now(() => Hero().Int("TalentPoint")) > 0) client.Refusal(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, uid, tree, point);
+            foreach (
+                var (tree, point) in Now(static () =>
+                    GameTables
+                        .Get("TalentTree")
+                        .Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))
+                        .Where(static place => place.Item1 > 0)
+                        .ToList()
+                )
+            )
+                if (Now(() => Hero().Int("TalentPoint")) > 0)
+                    client.Refusal(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, uid, tree, point);
         }
 
         void Forge()
         {
-            if (Now(Worn) == LastBlade) return;
+            if (Now(Worn) == LastBlade)
+                return;
             foreach (var (blade, recipe) in new[] { (FirstBlade, 1), (LastBlade, 2) })
             {
-                if (Now(() => Held(blade)) == 0) client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe, blade);
-                if (blade == LastBlade && Now(() => Held(blade)) > 0) client.Refusal(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, uid, blade);
+                if (Now(() => Held(blade)) == 0)
+                    client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe, blade);
+                if (blade == LastBlade && Now(() => Held(blade)) > 0)
+                    client.Refusal(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, uid, blade);
             }
         }
     }

@@ -4,7 +4,10 @@ using Server.World;
 /// <summary>Tests of boxes that players open, and of letters for which they choose a hero.</summary>
 public sealed class ItemTests
 {
-    const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;
+    const int OneKind = 1;
+    const int ManyKinds = 2;
+    const int Done = 1;
+    const int Failed = 0;
 
     [Fact]
     public async Task Items_give_their_contents_and_are_used_up()
@@ -20,8 +23,18 @@ public sealed class ItemTests
         }
         Ask(() =>
         {
-            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7),
-                ("TalentPages2", 11), ("Exp1001", 1) })
+            foreach (
+                var (item, amount) in new[]
+                {
+                    ("ResourcesCrop1", 3),
+                    ("ReserveCamp1", 2),
+                    ("Chest3", 4),
+                    ("GiftHero1", 4),
+                    ("LetterScrap1", 7),
+                    ("TalentPages2", 11),
+                    ("Exp1001", 1),
+                }
+            )
                 Bag.Add(anna, item, amount);
             Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
             return 0;
@@ -40,29 +53,60 @@ public sealed class ItemTests
 
         // Pages become books of one of the colours that they allow.
         Assert.True(Answer("TalentPages2", 2) is [_, Done, ..]);
-        Assert.Equal((1, 2), Ask(() => (Bag.Count(anna, "TalentPages2"),
-            GameTables.Get("Hero").Rows.Where(static card => card["ID"].StartsWith("TalentBook") && card.Int("Color") >= 4)
-                .Sum(book => Bag.Count(anna, book["ID"])))));
+        Assert.Equal(
+            (1, 2),
+            Ask(() =>
+                (
+                    Bag.Count(anna, "TalentPages2"),
+                    GameTables
+                        .Get("Hero")
+                        .Rows.Where(static card => card["ID"].StartsWith("TalentBook") && card.Int("Color") >= 4)
+                        .Sum(book => Bag.Count(anna, book["ID"]))
+                )
+            )
+        );
 
-        foreach (var (item, amount, target) in new[]
-        {
-            ("ResourcesCrop1", 2, ""), ("ResourcesCrop1", 0, ""), ("Exp1001", 1, ""), ("no such thing", 1, ""),    // too many, none, no use, unknown
-            ("GiftHero1", 1, "Hero6001"), ("GiftHero1", 1, ""), ("GiftHero1", 2, "Hero4002"), ("LetterScrap1", 2, "Hero3001"),
-            ("GiftHero1", 1, Substitutes.ForHero),
-        }) Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
-        Assert.Equal((1, 2, 4), Ask(() => (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))));
+        foreach (
+            var (item, amount, target) in new[]
+            {
+                ("ResourcesCrop1", 2, ""),
+                ("ResourcesCrop1", 0, ""),
+                ("Exp1001", 1, ""),
+                ("no such thing", 1, ""), // too many, none, no use, unknown
+                ("GiftHero1", 1, "Hero6001"),
+                ("GiftHero1", 1, ""),
+                ("GiftHero1", 2, "Hero4002"),
+                ("LetterScrap1", 2, "Hero3001"),
+                ("GiftHero1", 1, Substitutes.ForHero),
+            }
+        )
+            Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
+        Assert.Equal(
+            (1, 2, 4),
+            Ask(() =>
+                (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))
+            )
+        );
 
         // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
         Ask(() =>
         {
-            foreach (var hero in Rewards.Choices(GameTables.Get("Hero").Find("ID", "GiftHero1")!.Int("DropGroupID")).Select(static choice => choice.Id))
+            foreach (
+                var hero in Rewards
+                    .Choices(GameTables.Get("Hero").Find("ID", "GiftHero1")!.Int("DropGroupID"))
+                    .Select(static choice => choice.Id)
+            )
             {
-                if (!Heroes.HasHeroOf(anna, hero)) Heroes.Recruit(anna, hero);
+                if (!Heroes.HasHeroOf(anna, hero))
+                    Heroes.Recruit(anna, hero);
                 Bag.Add(anna, Heroes.StarCard(hero)!, 4);
             }
             return 0;
         });
-        Assert.Equal([OneKind, Done, "GiftHero1", Substitutes.ForHero, 1, 0], Answer("GiftHero1", 1, Substitutes.ForHero));
+        Assert.Equal(
+            [OneKind, Done, "GiftHero1", Substitutes.ForHero, 1, 0],
+            Answer("GiftHero1", 1, Substitutes.ForHero)
+        );
     }
 
     /// <summary>The hero is drawn among those who are of use. Without enough pieces, nothing is used up.</summary>
@@ -73,10 +117,15 @@ public sealed class ItemTests
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
         void Use(string id, int times = 1) => client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, id, times, "");
-        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)]));
+        Ask(static player =>
+            Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)])
+        );
         Use("HeroCardFragment02");
         Assert.Equal("fill_not_world_type", client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeroUpgradeFragment1", 1, ""));
-        Assert.Equal((19, 5), Ask(static player => (Bag.Count(player, "HeroCardFragment02"), Bag.Count(player, "HeroUpgradeFragment1"))));
+        Assert.Equal(
+            (19, 5),
+            Ask(static player => (Bag.Count(player, "HeroCardFragment02"), Bag.Count(player, "HeroUpgradeFragment1")))
+        );
 
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));
         Use("HeroCardFragment02");
@@ -84,13 +133,19 @@ public sealed class ItemTests
         Assert.Equal(5, Ask(player => Heroes.FindHeroOf(player, hero)!.Int("Color")));
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
-        Assert.Equal((0, 1), Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!))));
+        Assert.Equal(
+            (0, 1),
+            Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!)))
+        );
 
-        // One answer lists everything that many pieces have brought. Pieces that could bring nobody new stay until the player asks for the
-        // substitute.
+        // One answer lists everything that many pieces have brought. Pieces that could bring nobody new stay until the
+        // player asks for the substitute.
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 2003)]));
         Use("HeroCardFragment01", 201);
-        Assert.Equal([OneKind, Failed, "HeroCardFragment01", "", 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
+        Assert.Equal(
+            [OneKind, Failed, "HeroCardFragment01", "", 0, 0],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)
+        );
         Use("HeroCardFragment01", 200);
         var came = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
         Assert.Equal([ManyKinds, Done, "HeroCardFragment01"], came.Take(3));
@@ -98,20 +153,37 @@ public sealed class ItemTests
         var left = 2003 - 10 * came.Skip(5).OfType<int>().Sum();
         Assert.Equal(left, Ask(static player => Bag.Count(player, "HeroCardFragment01")));
         Use("HeroCardFragment01", left / 10);
-        Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, left / 10, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
+        Assert.Equal(
+            [OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, left / 10, 0],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)
+        );
 
         // Any number of pieces is handled in a single order.
-        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 100_000), Rewards.One("Chest3", 10_000)]));
+        Ask(static player =>
+            Rewards.Give(player, [Rewards.One("HeroCardFragment01", 100_000), Rewards.One("Chest3", 10_000)])
+        );
         Use("HeroCardFragment01", 10_000);
-        Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, 10_000, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
+        Assert.Equal(
+            [OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, 10_000, 0],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)
+        );
         Use("Chest3", 10_000);
-        Assert.Equal([ManyKinds, Done, "Chest3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Take(3));
+        Assert.Equal(
+            [ManyKinds, Done, "Chest3"],
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Take(3)
+        );
 
         // Splinters that could bring no further star are kept.
-        Ask(static player => Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)]));
+        Ask(static player =>
+            Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)])
+        );
         Use("SuperUpgradeFragment", 100);
         var stars = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Skip(4).OfType<int>().First();
-        Assert.Equal((stars, 3000 - 30 * stars),
-            Ask(static player => (Bag.Count(player, Heroes.StarCard("Hero6001")!), Bag.Count(player, "SuperUpgradeFragment"))));
+        Assert.Equal(
+            (stars, 3000 - 30 * stars),
+            Ask(static player =>
+                (Bag.Count(player, Heroes.StarCard("Hero6001")!), Bag.Count(player, "SuperUpgradeFragment"))
+            )
+        );
     }
 }

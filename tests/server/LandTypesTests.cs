@@ -8,67 +8,130 @@ public sealed class LandTypesTests
     [Theory]
     [InlineData("", "5", true, "", "8,6"), InlineData("2", "5", true, "", "9,6")]
     [InlineData("3", "3,4", false, "", "3,4"), InlineData("3", "2,0", false, "", "10")]
-    [InlineData("11", "2,3", false, "2", "2,10"), InlineData("11", "0,3", true, "2", "10"), InlineData("11,2", "0,3", true, "2", "9")]
+    [
+        InlineData("11", "2,3", false, "2", "2,10"),
+        InlineData("11", "0,3", true, "2", "10"),
+        InlineData("11,2", "0,3", true, "2", "9")
+    ]
     [InlineData("6,3", "2", false, "2", "7"), InlineData("6,3", "2", false, "1", "8")]
-    public void Land_types_follow_from_the_nations_and_the_open_parts(string parts, string nations, bool isNew, string novice, string land)
+    public void Land_types_follow_from_the_nations_and_the_open_parts(
+        string parts,
+        string nations,
+        bool isNew,
+        string novice,
+        string land
+    )
     {
-        static List<int> Numbers(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
-        Assert.Equal(Numbers(land), LandTypes.Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains).Select(static type => (int)type));
+        static List<int> Numbers(string list) =>
+            [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        Assert.Equal(
+            Numbers(land),
+            LandTypes
+                .Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains)
+                .Select(static type => (int)type)
+        );
     }
 
     /// <summary>Other nations can't attack the famous cities of new players.</summary>
     [Theory]
-    [InlineData(LandTypes.Beginners, 1, false), InlineData(LandTypes.Beginners, 2, true), InlineData(LandTypes.OldNations, 2, false)]
+    [
+        InlineData(LandTypes.Beginners, 1, false),
+        InlineData(LandTypes.Beginners, 2, true),
+        InlineData(LandTypes.OldNations, 2, false)
+    ]
     public void Only_their_own_nation_fights_for_the_cities_of_newcomers(int part, int nation, bool shut) =>
         Assert.Equal(shut, LandTypes.AreShutTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1]));
 
     [Fact]
     public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()
     {
-        const int countries = 100, greatCities = 21;
-        var (own, foreign) = (new Landmark(2150, 2750, AreaKind.Capital, 6, ""), new Landmark(1850, 350, AreaKind.Capital, 6, ""));
+        const int countries = 100;
+        const int greatCities = 21;
+        var own = new Landmark(2150, 2750, AreaKind.Capital, 6, "");
+        var foreign = new Landmark(1850, 350, AreaKind.Capital, 6, "");
         List<int> parts = [];
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [own, foreign] }, StandingTime = 1_700_000_000, Parts = parts });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [own, foreign] },
+                StandingTime = 1_700_000_000,
+                Parts = parts,
+            }
+        );
         using var anna = TestClient.Settled(server);
         parts.AddRange([LandTypes.Beginners, countries]);
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, 2100 << 16 | 2700, 2200 << 16 | 2800, 1800 << 16 | 300, 1900 << 16 | 400);
+        anna.Ask(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
+            2100 << 16 | 2700,
+            2200 << 16 | 2800,
+            1800 << 16 | 300,
+            1900 << 16 | 400
+        );
         List<object> answer;
-        do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP); while ((int)answer[0] != greatCities);
+        do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP);
+        while ((int)answer[0] != greatCities);
         Assert.Equal([greatCities, 1, own.X << 16 | own.Y, 0, 1], answer);
     }
 
-    /// <summary>In the land of an old nation, a passage that an alliance has bought also leads past the land of strangers.</summary>
+    /// <summary>
+    /// In the land of an old nation, a passage that an alliance has bought also leads past the land of strangers.
+    /// </summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public async Task A_bought_passage_through_an_old_nations_land_also_crosses_strangers_land(bool oldNations)
     {
         var realm = new Realm();
-        await using var server =
-            new LocalServer(new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000, Parts = oldNations ? [LandTypes.OldNations] : [] });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new RealmPlaces(() => realm),
+                StandingTime = 1_700_000_000,
+                Parts = oldNations ? [LandTypes.OldNations] : [],
+            }
+        );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
         var (home, goal, province) = server.Loop.Ask(() =>
         {
-            var (own, other) = (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Bert")!);
+            var own = server.World.PlayerNamed("Anna")!;
+            var other = server.World.PlayerNamed("Bert")!;
             Eras.Begin(server.World, 6, server.Clock.Now);
             Alliances.Found(own, "Owls", "OWL", server.Clock.Now);
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(own)!.Value;
-            var next = realm.Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4]).MinBy(key =>
-                realm.CentreOf(realm.Capitals[key]) is var capital ? Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y) : 0);
+            var next = realm
+                .Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4])
+                .MinBy(key =>
+                    realm.CentreOf(realm.Capitals[key]) is var capital
+                        ? Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y)
+                        : 0
+                );
             var (x, y) = realm.CentreOf(realm.Capitals[next]);
-            Alliances.Found(other, "Foxes", "FOX", server.Clock.Now).Table("cities")
+            Alliances
+                .Found(other, "Foxes", "FOX", server.Clock.Now)
+                .Table("cities")
                 .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
-            bool isFree(int area) => AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));
+            bool isFree(int area) =>
+                AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));
             foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(isFree))
-                other.Thing.Table(Cities.Outposts).Add(("x", realm.CentreOf(area).X), ("y", realm.CentreOf(area).Y),
-                    ("city uid", server.World.NextUid('C')), ("name", "Foxden"), ("level", 1));
+                other
+                    .Thing.Table(Cities.Outposts)
+                    .Add(
+                        ("x", realm.CentreOf(area).X),
+                        ("y", realm.CentreOf(area).Y),
+                        ("city uid", server.World.NextUid('C')),
+                        ("name", "Foxden"),
+                        ("level", 1)
+                    );
             return (home, town, next);
         });
         server.Clock.Advance(1);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, 1));
         server.Clock.Advance(1);
-        Assert.Equal(oldNations, server.Loop.Ask(() => server.Roads.Way(server.World.PlayerNamed("Anna")!, home, goal).Count > 1));
+        Assert.Equal(
+            oldNations,
+            server.Loop.Ask(() => server.Roads.Way(server.World.PlayerNamed("Anna")!, home, goal).Count > 1)
+        );
     }
 }

@@ -2,11 +2,19 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of the first seven days: each day on which the player comes brings a reward and tasks, and pays once.</summary>
+/// <summary>
+/// Tests of the first seven days: each day on which the player comes brings a reward and tasks, and pays once.
+/// </summary>
 public sealed class LoginTests : IAsyncDisposable
 {
-    const int Get = 3, TooEarly = 1, Taken = 2, Ready = 3, SecondsOfDay = 86400;
-    const int FirstDaysTask = 3011, SecondDaysTask = 3021, ThirdDaysTask = 3031;
+    const int Get = 3;
+    const int TooEarly = 1;
+    const int Taken = 2;
+    const int Ready = 3;
+    const int SecondsOfDay = 86400;
+    const int FirstDaysTask = 3011;
+    const int SecondDaysTask = 3021;
+    const int ThirdDaysTask = 3031;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -15,12 +23,20 @@ public sealed class LoginTests : IAsyncDisposable
 
     Player Anna => server.World.PlayerNamed("Anna")!;
     int Days => server.Loop.Ask(() => Anna.Thing.Int("MonthlyLoginCount"));
+
     bool Has(int task) => server.Loop.Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is not null);
 
     int[] States()
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
-        return [.. client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD).Skip(3).Chunk(3).Select(static reward => (int)reward[2])];
+        return
+        [
+            .. client
+                .Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)
+                .Skip(3)
+                .Chunk(3)
+                .Select(static reward => (int)reward[2]),
+        ];
     }
 
     [Fact]
@@ -33,7 +49,8 @@ public sealed class LoginTests : IAsyncDisposable
         Assert.Equal((true, false), (Has(SecondDaysTask), Has(ThirdDaysTask)));
 
         client.Dispose();
-        while (server.Loop.Ask(() => server.Sessions.Count) > 0) Thread.Yield();
+        while (server.Loop.Ask(() => server.Sessions.Count) > 0)
+            Thread.Yield();
         server.Clock.Advance(3 * SecondsOfDay);
         Assert.Equal(2, Days);
     }
@@ -42,19 +59,30 @@ public sealed class LoginTests : IAsyncDisposable
     public async Task After_a_stop_at_midnight_the_day_begins_for_players_who_missed_it()
     {
         const string count = "ForceCollectCount";
-        var options = new ServerOptions { StandingTime = 1_700_000_000, Folder = Directory.CreateTempSubdirectory("ordovan").FullName };
+        var options = new ServerOptions
+        {
+            StandingTime = 1_700_000_000,
+            Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
+        };
         await using (var first = new LocalServer(options))
         {
-            foreach (var name in (string[])["Anna", "Bert"]) TestClient.Settled(first, name).Dispose();
+            foreach (var name in (string[])["Anna", "Bert"])
+                TestClient.Settled(first, name).Dispose();
             first.Loop.Ask(() =>
             {
-                foreach (var player in first.World.Players) player.Thing[count] = 2;
+                foreach (var player in first.World.Players)
+                    player.Thing[count] = 2;
                 return first.World.PlayerNamed("Bert")!.Thing["morning"] = first.World.Day - 1;
             });
         }
         await using var second = new LocalServer(options);
         second.Clock.Advance(1);
-        Assert.Equal((2, 0), second.Loop.Ask(() => (second.World.PlayerNamed("Anna")!.Thing.Int(count), second.World.PlayerNamed("Bert")!.Thing.Int(count))));
+        Assert.Equal(
+            (2, 0),
+            second.Loop.Ask(() =>
+                (second.World.PlayerNamed("Anna")!.Thing.Int(count), second.World.PlayerNamed("Bert")!.Thing.Int(count))
+            )
+        );
     }
 
     [Fact]
@@ -78,16 +106,29 @@ public sealed class LoginTests : IAsyncDisposable
     [Fact]
     public void Each_day_brings_a_gift_and_the_round_begins_anew()
     {
-        const int gifts = 28, first = 1201;
+        const int gifts = 28;
+        const int first = 1201;
         Assert.Equal((1, 0), (Ready(1), Take(first + 1)));
         Assert.Equal((1, 0), (Take(first), Take(first)));
-        for (var day = 1; day < gifts; day++) server.Clock.Advance(SecondsOfDay);
+        for (var day = 1; day < gifts; day++)
+            server.Clock.Advance(SecondsOfDay);
         Assert.Equal((gifts, gifts - 1), (Days, Ready(gifts)));
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal(1, Ready(gifts + 1));
         // Gifts that the player didn't take come by mail, including the last and best one.
-        Assert.Contains("GiftHero1", server.Loop.Ask(() => Mails.Gifts(Mails.Box(server.World.Players.Single())
-            .Rows.Single(static mail => mail.Text("title") == "UI_LoginActivity_01")).Select(static gift => gift.Id).ToList()));
+        Assert.Contains(
+            "GiftHero1",
+            server.Loop.Ask(() =>
+                Mails
+                    .Gifts(
+                        Mails
+                            .Box(server.World.Players.Single())
+                            .Rows.Single(static mail => mail.Text("title") == "UI_LoginActivity_01")
+                    )
+                    .Select(static gift => gift.Id)
+                    .ToList()
+            )
+        );
 
         int Ready(int day)
         {

@@ -2,12 +2,14 @@ using TestKit.Lords;
 using Xunit.Abstractions;
 
 /// <summary>
-/// Tests with simulated players: one follows the tasks, one does everything too early. `dotnet run --project tools/lords` plays whole
-/// months.
+/// Tests with simulated players: one follows the tasks, one does everything too early. `dotnet run --project
+/// tools/lords` plays whole months.
 /// </summary>
 public sealed class LordTests(ITestOutputHelper output)
 {
-    const int Minute = 60, Hour = 3600, Day = 86400;
+    const int Minute = 60;
+    const int Hour = 3600;
+    const int Day = 86400;
 
     [Fact]
     public async Task A_first_evening_leads_to_a_castle_and_leaves_something_to_build()
@@ -28,8 +30,8 @@ public sealed class LordTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Harvests and prices must be in proportion. Stores that never fill would make players wait, and stores that are always full would
-    /// mean that there is nothing to buy.
+    /// Harvests and prices must be in proportion. Stores that never fill would make players wait, and stores that are
+    /// always full would mean that there is nothing to buy.
     /// </summary>
     [Fact]
     public async Task A_first_week_leads_to_the_eighth_castle_and_its_harvests_are_needed()

@@ -3,17 +3,26 @@ public sealed class LotteryTests
     [Fact]
     public async Task The_places_of_a_wheel_tell_how_likely_they_are_to_this_player()
     {
-        const string ticket = "HeroPacket", gift = "Hero4010";
+        const string ticket = "HeroPacket";
+        const string gift = "Hero4010";
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        Dictionary<string, float> Chances() => GameTables.Get("DrawRollsKind").Find("ItemID", ticket)!.List("Items").SelectMany(place =>
-        {
-            client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));
-            List<object> answer;
-            do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
-            while (!answer[0].Equals((int)SC_ITEM.Chances));
-            return Enumerable.Range(1, (answer.Count - 2) / 2).Select(i => (Hero: (string)answer[2 * i], Chance: (float)answer[2 * i + 1]));
-        }).ToDictionary(static thing => thing.Hero, static thing => thing.Chance);
+        Dictionary<string, float> Chances() =>
+            GameTables
+                .Get("DrawRollsKind")
+                .Find("ItemID", ticket)!
+                .List("Items")
+                .SelectMany(place =>
+                {
+                    client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));
+                    List<object> answer;
+                    do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
+                    while (!answer[0].Equals((int)SC_ITEM.Chances));
+                    return Enumerable
+                        .Range(1, (answer.Count - 2) / 2)
+                        .Select(i => (Hero: (string)answer[2 * i], Chance: (float)answer[2 * i + 1]));
+                })
+                .ToDictionary(static thing => thing.Hero, static thing => thing.Chance);
 
         // This hero only comes as a large prize of the hero challenge.
         var before = Chances();
@@ -27,7 +36,8 @@ public sealed class LotteryTests
         // Heroes with all stars can't be drawn. When all heroes have all stars, something else comes instead.
         Fill(gift);
         Assert.DoesNotContain(gift, Chances().Keys);
-        foreach (var hero in after.Keys) Fill(hero);
+        foreach (var hero in after.Keys)
+            Fill(hero);
         Assert.Empty(Chances());
         server.Loop.Ask(() =>
         {
@@ -37,13 +47,15 @@ public sealed class LotteryTests
         Assert.Null(client.Refusal(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, ticket));
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, Substitutes.ForHero)));
 
-        void Fill(string hero) => server.Loop.Ask(() =>
-        {
-            const int most = 6;
-            var player = server.World.PlayerNamed("Anna")!;
-            if (!Heroes.HasHeroOf(player, hero)) Heroes.Recruit(player, hero);
-            Bag.Add(player, Heroes.StarCard(hero)!, most);
-            return 0;
-        });
+        void Fill(string hero) =>
+            server.Loop.Ask(() =>
+            {
+                const int most = 6;
+                var player = server.World.PlayerNamed("Anna")!;
+                if (!Heroes.HasHeroOf(player, hero))
+                    Heroes.Recruit(player, hero);
+                Bag.Add(player, Heroes.StarCard(hero)!, most);
+                return 0;
+            });
     }
 }

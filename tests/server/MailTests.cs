@@ -11,7 +11,9 @@ public sealed class MailTests
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        var (letter, copper) = server.Loop.Ask(() => (Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Single().Text("mail id"), Copper()));
+        var (letter, copper) = server.Loop.Ask(() =>
+            (Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Single().Text("mail id"), Copper())
+        );
 
         Assert.Equal(2, Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, letter));
         Assert.Equal(1, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
@@ -37,7 +39,10 @@ public sealed class MailTests
     [Fact]
     public async Task Officers_can_write_to_the_whole_alliance_or_to_their_group()
     {
-        const int toAll = 6, toGroup = 7, herald = 7, captain = 5;
+        const int toAll = 6;
+        const int toGroup = 7;
+        const int herald = 7;
+        const int captain = 5;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -46,7 +51,8 @@ public sealed class MailTests
         var owls = server.Loop.Ask(() =>
         {
             var owls = Alliances.Found(Named("Dora"), "Owls", "OWL", server.Clock.Now);
-            foreach (var member in (string[])["Anna", "Bert"]) Alliances.Join(owls, Named(member), server.Clock.Now);
+            foreach (var member in (string[])["Anna", "Bert"])
+                Alliances.Join(owls, Named(member), server.Clock.Now);
             return owls;
         });
 
@@ -61,7 +67,8 @@ public sealed class MailTests
         server.Clock.Advance(60);
         Give("Anna", "office", captain);
         Give("Bert", "group", captain);
-        // The message goes to the writer's own group, no matter which one the client names. Each emoji counts as one character.
+        // The message goes to the writer's own group, no matter which one the client names. Each emoji counts as one
+        // character.
         var smiles = string.Concat(Enumerable.Repeat("[bq01]", 50));
         anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, smiles, 41);
         Assert.Equal([toGroup, 1], anna.Answer(Answer));
@@ -69,19 +76,23 @@ public sealed class MailTests
 
         Server.World.Player Named(string name) => server.World.PlayerNamed(name)!;
         string Last(string name) => server.Loop.Ask(() => Mails.Box(Named(name)).Rows[^1].Text("content"));
-        void Give(string name, string what, int office) => server.Loop.Ask(() =>
-        {
-            Alliances.MemberRow(owls, Named(name))![what] = office;
-            Alliances.UpdateMembers(server.World, owls);
-            return true;
-        });
+        void Give(string name, string what, int office) =>
+            server.Loop.Ask(() =>
+            {
+                Alliances.MemberRow(owls, Named(name))![what] = office;
+                Alliances.UpdateMembers(server.World, owls);
+                return true;
+            });
     }
 
-    /// <summary>Each change of an office sends a letter and adds a line to the log. Many of them must not push out older ones.</summary>
+    /// <summary>
+    /// Each change of an office sends a letter and adds a line to the log. Many of them must not push out older ones.
+    /// </summary>
     [Fact]
     public async Task An_officer_drives_out_neither_the_letters_of_a_sleeping_member_nor_the_history()
     {
-        const int first = 100, many = 150;
+        const int first = 100;
+        const int many = 150;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         TestClient.Settled(server, "Bert").Dispose();
@@ -103,7 +114,10 @@ public sealed class MailTests
         {
             var box = Mails.Box(server.World.PlayerNamed("Bert")!).Rows;
             Assert.Contains(box, static mail => mail.Text("content").Contains("Keeper", StringComparison.Ordinal));
-            Assert.Equal((int)AllianceNews.Founded, Alliances.Of(server.World.PlayerNamed("Anna")!)!.Table("log").Rows[0].Int("type"));
+            Assert.Equal(
+                (int)AllianceNews.Founded,
+                Alliances.Of(server.World.PlayerNamed("Anna")!)!.Table("log").Rows[0].Int("type")
+            );
             return Assert.Single(box, static mail => mail.Text("content") == "Letter_Unread");
         });
     }
@@ -117,8 +131,12 @@ public sealed class MailTests
         {
             var player = server.World.PlayerNamed("Anna")!;
             Mails.Send(player, MailKind.Alliance, "", "", "Orders", 0)["read"] = 1;
-            for (var i = 0; i < 150; i++) Mails.Send(player, MailKind.System, "", $"{i}", "", 0);
-            Assert.Equal(100, Mails.Box(player).Rows.Count(static mail => mail.Int("mail type") == (int)MailKind.System));
+            for (var i = 0; i < 150; i++)
+                Mails.Send(player, MailKind.System, "", $"{i}", "", 0);
+            Assert.Equal(
+                100,
+                Mails.Box(player).Rows.Count(static mail => mail.Int("mail type") == (int)MailKind.System)
+            );
             Assert.Single(Mails.Box(player).Rows, static mail => mail.Text("content") == "Orders");
             return Assert.Single(Mails.Box(player).Rows, Mails.HasGifts);
         });

@@ -4,18 +4,33 @@ using Server.World;
 /// <summary>Tests of an army that marches to a field, fights for it, and comes home.</summary>
 public sealed class MarchTests
 {
-    const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6, Way = 1;
+    const int Fight = 0;
+    const int GoHome = 1;
+    const int Defend = 2;
+    const int Sweep = 6;
+    const int Way = 1;
     const long Start = 1_700_000_000;
 
     /// <summary>Options for a world in which each tile is a field of this level.</summary>
     static ServerOptions World(int level, string? folder = null, long now = Start) =>
-        new() { Places = new FlatPlaces { Resource = (1, level) }, StandingTime = now, Folder = folder };
+        new()
+        {
+            Places = new FlatPlaces { Resource = (1, level) },
+            StandingTime = now,
+            Folder = folder,
+        };
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static (string Uid, int X, int Y) Army(LocalServer server) =>
-        server.Loop.Ask(() => Armies.Led(Anna(server)).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        server.Loop.Ask(() =>
+            Armies.Led(Anna(server)).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single()
+        );
+
     static (int Status, int Marches) State(LocalServer server) =>
-        server.Loop.Ask(() => (Armies.Led(Anna(server)).Single().Int("MoveStatus"), Anna(server).Thing.Table("march_rec").Rows.Count));
+        server.Loop.Ask(() =>
+            (Armies.Led(Anna(server)).Single().Int("MoveStatus"), Anna(server).Thing.Table("march_rec").Rows.Count)
+        );
 
     [Fact]
     public async Task A_march_survives_a_restart_and_wins_the_field()
@@ -60,7 +75,10 @@ public sealed class MarchTests
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
                 // The report shows the same experience that the hero received.
                 var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.Learned(hero) > 0);
-                Assert.Contains($"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#", anna.Own("battle").Single().Text("actions"));
+                Assert.Contains(
+                    $"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#",
+                    anna.Own("battle").Single().Text("actions")
+                );
                 // It also shows the prestige that the player earned for land of the first level.
                 Assert.Equal(5, anna.Thing.Int("Prestige"));
                 Assert.EndsWith("#29,5,0", anna.Own("battle").Single().Text("actions"));
@@ -71,7 +89,8 @@ public sealed class MarchTests
     }
 
     /// <summary>
-    /// A new hero often marches along without soldiers. Counting that hero as wounded would keep the whole army at home after a victory.
+    /// A new hero often marches along without soldiers. Counting that hero as wounded would keep the whole army at home
+    /// after a victory.
     /// </summary>
     [Fact]
     public async Task A_hero_without_soldiers_is_not_wounded_in_a_won_fight()
@@ -79,9 +98,12 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last()["SoldierCount"] = 0);
+        server.Loop.Ask(() =>
+            Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last()["SoldierCount"] = 0
+        );
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 5, y));
-        for (var i = 0; i < 3; i++) server.Clock.Advance(60);
+        for (var i = 0; i < 3; i++)
+            server.Clock.Advance(60);
         Assert.Equal(1, server.Loop.Ask(() => Anna(server).Thing.Table("player_grid_rec").Rows.Count));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 6, y));
     }
@@ -95,11 +117,19 @@ public sealed class MarchTests
         object[] order = [army, Fight, 0, 4, x, y, x + 5, y];
         var before = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
-        for (var i = 0; i < 3; i++) server.Clock.Advance(60);
+        for (var i = 0; i < 3; i++)
+            server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
-        Assert.Equal((0, 0, 2), server.Loop.Ask(() =>
-            (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
-            Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
+        Assert.Equal(
+            (0, 0, 2),
+            server.Loop.Ask(() =>
+                (
+                    Anna(server).Thing.Table("player_grid_rec").Rows.Count,
+                    Armies.Led(Anna(server)).Single().Int("TotalCount"),
+                    Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result")
+                )
+            )
+        );
         // The wounded among the 300 soldiers are in the city already.
         Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
         Refill();
@@ -107,15 +137,21 @@ public sealed class MarchTests
         server.Clock.Advance(600);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
-        long Waiting() => Enumerable.Range(0, Reserves.Classes)
-            .Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind));
-        void Refill() => server.Loop.Ask(() =>
-        {
-            var army = Armies.Led(Anna(server)).Single();
-            foreach (var hero in Armies.HeroesOf(Anna(server), army)) hero["SoldierCount"] = 100;
-            Armies.UpdateTotals(Anna(server), army);
-            return 0;
-        });
+        long Waiting() =>
+            Enumerable
+                .Range(0, Reserves.Classes)
+                .Sum(kind =>
+                    Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind)
+                );
+        void Refill() =>
+            server.Loop.Ask(() =>
+            {
+                var army = Armies.Led(Anna(server)).Single();
+                foreach (var hero in Armies.HeroesOf(Anna(server), army))
+                    hero["SoldierCount"] = 100;
+                Armies.UpdateTotals(Anna(server), army);
+                return 0;
+            });
     }
 
     [Fact]
@@ -161,10 +197,19 @@ public sealed class MarchTests
     {
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
-        var left = server.Loop.Ask(() => Enumerable.Range(1, 10).Select(level => Battles.Fight(
-            Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()),
-            Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!), 7))
-                .Select(battle => battle.LivingAttackers - battle.LivingDefenders).ToList());
+        var left = server.Loop.Ask(() =>
+            Enumerable
+                .Range(1, 10)
+                .Select(level =>
+                    Battles.Fight(
+                        Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()),
+                        Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!),
+                        7
+                    )
+                )
+                .Select(battle => battle.LivingAttackers - battle.LivingDefenders)
+                .ToList()
+        );
         Assert.Equal(left.OrderDescending(), left);
         Assert.True(left[0] > 150 && left[3] < 0, string.Join(' ', left));
     }
@@ -190,18 +235,26 @@ public sealed class MarchTests
         server.Loop.Ask(() =>
         {
             var foxes = Alliances.Found(Anna(server), "Foxes", "FOX", server.Clock.Now);
-            Alliances.Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now).Table(Alliances.Ties)
+            Alliances
+                .Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now)
+                .Table(Alliances.Ties)
                 .Add(("alliance", foxes.Uid), ("kind", Alliances.Hostile));
             return true;
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
         // Other players also see when the march changes its look on the way.
-        const int riders = 301, ofMarches = 5;
+        const int riders = 301;
+        const int ofMarches = 5;
         server.Loop.Ask(() => Anna(server).Thing.Table("style_rec_new").Add(("style id", riders), ("level", 1)));
         Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, ofMarches, riders));
         server.Clock.Advance(1);
-        Assert.Equal(riders, server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("other_march_rec").Rows.Single().Int("march style")));
+        Assert.Equal(
+            riders,
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed("Bert")!.Thing.Table("other_march_rec").Rows.Single().Int("march style")
+            )
+        );
         carl.Ask(MarchOrders.AskWay, army, annasId);
         Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
 
@@ -209,8 +262,11 @@ public sealed class MarchTests
         server.Clock.Advance(1);
         Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
 
-        int Relation(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("other_march_rec")
-            .RowBy("army uid", army)?.Int("relation") ?? 0);
+        int Relation(string name) =>
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed(name)!.Thing.Table("other_march_rec").RowBy("army uid", army)?.Int("relation")
+                ?? 0
+            );
     }
 
     [Fact]
@@ -234,12 +290,21 @@ public sealed class MarchTests
         server.Arm("Anna", 500);
         var all = server.Loop.Ask(() => Soldiers("Anna"));
         Assert.Null(Order(bert, "Bert", Fight));
-        for (var i = 0; i < 2; i++) server.Clock.Advance(60);
+        for (var i = 0; i < 2; i++)
+            server.Clock.Advance(60);
 
         // With so many soldiers Anna is certain to win, but not without losses.
-        Assert.Equal((1, "Anna", 0, true), server.Loop.Ask(() => (
-            Anna(server).Thing.Table("army_pos_rec").Rows.Count, Fields.HolderOf(server.World, field.X, field.Y)!.Name,
-                Soldiers("Bert"), Soldiers("Anna") < all)));
+        Assert.Equal(
+            (1, "Anna", 0, true),
+            server.Loop.Ask(() =>
+                (
+                    Anna(server).Thing.Table("army_pos_rec").Rows.Count,
+                    Fields.HolderOf(server.World, field.X, field.Y)!.Name,
+                    Soldiers("Bert"),
+                    Soldiers("Anna") < all
+                )
+            )
+        );
 
         int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");
         string? Order(TestClient client, string name, int purpose)
@@ -252,14 +317,16 @@ public sealed class MarchTests
     [Fact]
     public async Task Conquered_land_has_a_cooldown_that_friends_cannot_use_to_stop_an_attack()
     {
-        const int rest = 120, truce = 5;
+        const int rest = 120;
+        const int truce = 5;
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         var (_, x, y) = Army(server);
         var field = (X: x + 15, Y: y);
-        foreach (var name in (string[])["Anna", "Bert", "Carl"]) server.Arm(name, 500);
+        foreach (var name in (string[])["Anna", "Bert", "Carl"])
+            server.Arm(name, 500);
         server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single()["Speed"] = 2000f);
         Assert.Null(Attack(anna, "Anna"));
         server.Pass(400);
@@ -274,10 +341,18 @@ public sealed class MarchTests
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
         anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, field.X, field.Y);
         // The protection began when the first of them won the field, and was not extended.
-        Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest - 60);
+        Assert.InRange(
+            (long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce],
+            server.Clock.Now + 1,
+            server.Clock.Now + rest - 60
+        );
         server.Pass(rest);
         // The field gets no new protection when a friend takes it after the end of the old one.
-        server.Loop.Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y); return 0; });
+        server.Loop.Ask(() =>
+        {
+            Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y);
+            return 0;
+        });
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));
 
         string Holder() => server.Loop.Ask(() => Fields.HolderOf(server.World, field.X, field.Y)!.Name);
@@ -289,7 +364,9 @@ public sealed class MarchTests
         bool GivesUp(TestClient client, string name)
         {
             client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y);
-            return server.Loop.Ask(() => Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.Long("abandon time") > 0);
+            return server.Loop.Ask(() =>
+                Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.Long("abandon time") > 0
+            );
         }
     }
 
@@ -318,9 +395,15 @@ public sealed class MarchTests
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.Equal((0, 0), State(server));
         Assert.InRange(Soldiers(), after * 0.85, after * 0.95);
-        Assert.Equal((1, true), server.Loop.Ask(() =>
-            (Anna(server).Thing.Table("player_grid_rec").Rows.Count,
-                Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
+        Assert.Equal(
+            (1, true),
+            server.Loop.Ask(() =>
+                (
+                    Anna(server).Thing.Table("player_grid_rec").Rows.Count,
+                    Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1)
+                )
+            )
+        );
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
         // While this is false, the client doesn't offer the order.

@@ -11,18 +11,22 @@ public sealed class MedalTests
         using var other = new TestClient(server);
         client.Settle("anna", "Anna", 6001);
         other.Settle("berta", "Berta", 6001);
-        var (anna, berta) = server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Berta")!));
+        var (anna, berta) = server.Loop.Ask(() =>
+            (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Berta")!)
+        );
         string[] medals = ["MedalAnvil", "MedalSheaf", "MedalOak", "MedalRoad"];
         server.Loop.Ask(() =>
         {
-            foreach (var medal in medals) Bag.Add(anna, medal, 1);
+            foreach (var medal in medals)
+                Bag.Add(anna, medal, 1);
             anna.Thing.Table("friend_rec").Add(("player uid", berta.Uid));
             return 0;
         });
         double Farms() => server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd"));
         var before = Farms();
 
-        foreach (var medal in medals) client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal);
+        foreach (var medal in medals)
+            client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal);
         Assert.Equal("UI_CollectionsFull", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
         Assert.Equal(3, server.Loop.Ask(() => anna.Thing.Int("MedalCur")));
         Assert.True(Farms() > before);
@@ -31,7 +35,12 @@ public sealed class MedalTests
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalRoad", berta.Uid, 1);
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalSheaf", berta.Uid, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
-        Assert.Equal((0, 1, 1), server.Loop.Ask(() => (Bag.Count(anna, "MedalRoad"), Bag.Count(berta, "MedalRoad"), anna.Thing.Int("MedalGiftCount"))));
+        Assert.Equal(
+            (0, 1, 1),
+            server.Loop.Ask(() =>
+                (Bag.Count(anna, "MedalRoad"), Bag.Count(berta, "MedalRoad"), anna.Thing.Int("MedalGiftCount"))
+            )
+        );
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "MedalSheaf")));
     }
 
@@ -49,11 +58,29 @@ public sealed class MedalTests
         });
         var wood = server.Loop.Ask(() => Purse.Resource(anna, 2));
         string? Give(string medal, int amount) => client.Refusal(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, amount);
-        foreach (var (medal, amount) in new[] { ("MedalOak", 3), ("MedalOak", 0), ("MedalOak", -1), ("MedalLion", 1), ("AllianceOrder", 1) })
+        foreach (
+            var (medal, amount) in new[]
+            {
+                ("MedalOak", 3),
+                ("MedalOak", 0),
+                ("MedalOak", -1),
+                ("MedalLion", 1),
+                ("AllianceOrder", 1),
+            }
+        )
             Assert.Equal("UI_CollectionsOneStays", Give(medal, amount));
         Assert.Null(Give("MedalOak", 2));
-        Assert.Equal((1, 160, 400L, 0), server.Loop.Ask(() =>
-            (Bag.Count(anna, "MedalOak"), anna.Thing.Int("Contribution"), owls.Long("experience"), owls.Int("orders"))));
+        Assert.Equal(
+            (1, 160, 400L, 0),
+            server.Loop.Ask(() =>
+                (
+                    Bag.Count(anna, "MedalOak"),
+                    anna.Thing.Int("Contribution"),
+                    owls.Long("experience"),
+                    owls.Int("orders")
+                )
+            )
+        );
         Assert.True(server.Loop.Ask(() => Purse.Resource(anna, 2) > wood || Bag.Count(anna, "ResourcesWood1") > 0));
     }
 }

@@ -4,11 +4,15 @@ public sealed class MessageFormatTests
     sealed record Tree : IMessageValues
     {
         public int Height { get; init; }
-        [Wide] public string Owner { get; init; } = "";
+
+        [Wide]
+        public string Owner { get; init; } = "";
         public bool IsRipe { get; init; }
         public FightResultType State { get; init; }
         public List<Apple> Apples { get; init; } = [];
-        [Uncounted(2)] public List<string> Colors { get; init; } = [];
+
+        [Uncounted(2)]
+        public List<string> Colors { get; init; } = [];
         public long? Planted { get; init; }
     }
 
@@ -20,8 +24,13 @@ public sealed class MessageFormatTests
 
     static readonly Tree tree = new()
     {
-        Height = 7, Owner = "Anna", IsRipe = true, State = FightResultType.Win, Apples = [new() { Weight = 90, Kind = "red" }, new() { Weight = 80 }],
-        Colors = ["green", "brown"], Planted = 5,
+        Height = 7,
+        Owner = "Anna",
+        IsRipe = true,
+        State = FightResultType.Win,
+        Apples = [new() { Weight = 90, Kind = "red" }, new() { Weight = 80 }],
+        Colors = ["green", "brown"],
+        Planted = 5,
     };
 
     [Fact]

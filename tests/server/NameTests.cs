@@ -10,10 +10,11 @@ public class NameTests
     [InlineData("علی\u200Cرضا", true)]
     [InlineData("王小明", true)]
     [InlineData("สมชาย", true)]
-    [InlineData("বাঘ", false)]              // no font has its letters
-    [InlineData("A\u0301nna", false)]       // an accent as a separate character
-    [InlineData("Hero12", false)]           // a text key
-    public void Names_only_contain_characters_that_everybody_can_read(string name, bool plain) => Assert.Equal(plain, PlayerNames.IsPlain(name));
+    [InlineData("বাঘ", false)] // no font has its letters
+    [InlineData("A\u0301nna", false)] // an accent as a separate character
+    [InlineData("Hero12", false)] // a text key
+    public void Names_only_contain_characters_that_everybody_can_read(string name, bool plain) =>
+        Assert.Equal(plain, PlayerNames.IsPlain(name));
 
     [Theory]
     [InlineData("Ill", "lI1", true)]
@@ -22,7 +23,8 @@ public class NameTests
     [InlineData("ロカ", "口力", true)]
     [InlineData("Anne", "Änne", false)]
     [InlineData("Anna", "Annab", false)]
-    public void Lookalike_names_are_found(string name, string other, bool alike) => Assert.Equal(alike, PlayerNames.LookAlike(name, other));
+    public void Lookalike_names_are_found(string name, string other, bool alike) =>
+        Assert.Equal(alike, PlayerNames.LookAlike(name, other));
 
     /// <summary>Open lists still show a player's old name, so nobody else may get it at once.</summary>
     [Fact]
@@ -36,7 +38,8 @@ public class NameTests
         server.Loop.Ask(() =>
         {
             var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", 0);
-            foreach (var member in (string[])["Bert", "Carl"]) Alliances.Join(owls, Named(member), 0);
+            foreach (var member in (string[])["Bert", "Carl"])
+                Alliances.Join(owls, Named(member), 0);
             return true;
         });
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));

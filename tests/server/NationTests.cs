@@ -7,8 +7,10 @@ using Server.World;
 /// <summary>Tests of an alliance that takes a famous city, benefits from it, and becomes a nation.</summary>
 public sealed class NationTests : IDisposable
 {
-    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Wood = 2;
-    const int Red = 0, Kingdom = 3;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+    const int Wood = 2;
+    const int Red = 0;
+    const int Kingdom = 3;
 
     /// <summary>A city near Anna's, in an area whose famous city brings wood.</summary>
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
@@ -19,16 +21,29 @@ public sealed class NationTests : IDisposable
     LocalServer server;
 
     public NationTests() => server = Open();
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    LocalServer Open() => new(new() { Places = new FlatPlaces { Landmarks = [famous, second] }, StandingTime = 1_700_000_000, Folder = folder });
+    LocalServer Open() =>
+        new(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [famous, second] },
+                StandingTime = 1_700_000_000,
+                Folder = folder,
+            }
+        );
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
+
     Thing Owls => Alliances.Named(server.World, "Owls")!;
     MapCity City => Cities.At(server, famous.X, famous.Y)!;
     MapCity Second => Cities.At(server, second.X, second.Y)!;
+
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
     static object Plain(object value) => value is WideText text ? text.Value : value;
+
     int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Int("increment"));
 
     string? Attack(TestClient client, string name)
@@ -37,12 +52,18 @@ public sealed class NationTests : IDisposable
         return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
     }
 
-    /// <summary>Makes Anna the leader of the Owls and Bert a member without an office. Carl is in no alliance.</summary>
+    /// <summary>
+    /// Makes Anna the leader of the Owls and Bert a member without an office. Carl is in no alliance.
+    /// </summary>
     void Gather()
     {
         Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
+                Named("Bert"),
+                server.Clock.Now
+            );
             return 0;
         });
     }
@@ -51,14 +72,16 @@ public sealed class NationTests : IDisposable
     static List<object> Told(TestClient client, AllianceAnswers answer)
     {
         while (true)
-            if (client.Answer(Answer) is var told && (int)told[0] == (int)answer) return told;
+            if (client.Answer(Answer) is var told && (int)told[0] == (int)answer)
+                return told;
     }
 
-    void TakeCity() => Ask(() =>
-    {
-        Cities.Take(server, Named("Anna"), City);
-        return 0;
-    });
+    void TakeCity() =>
+        Ask(() =>
+        {
+            Cities.Take(server, Named("Anna"), City);
+            return 0;
+        });
 
     [Fact]
     public async Task Members_take_a_city_live_on_it_and_raise_it()
@@ -74,35 +97,74 @@ public sealed class NationTests : IDisposable
             Assert.Null(Attack(anna, "Anna"));
             server.Pass(600);
         }
-        Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
-        const int onPlayer = 0, buffs = 1;
+        Assert.Equal(
+            ("Owls", 6, before + 1000),
+            (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert"))
+        );
+        const int onPlayer = 0;
+        const int buffs = 1;
         const string wood = "22";
         bert.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, Ask(() => Named("Bert").Uid), onPlayer, buffs);
         Assert.Contains(wood, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // All players can read who conquered the city first.
         carl.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, famous.X, famous.Y);
-        Assert.Contains($"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}", carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP).Select(Plain));
+        Assert.Contains(
+            $"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}",
+            carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP).Select(Plain)
+        );
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-        Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(Plain));
+        Assert.Equal(
+            [52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level],
+            bert.Answer(Answer).Select(Plain)
+        );
 
         // Members fill the city's stores, but only officers can spend from them.
-        var goods = new object[] { Ask(() => Armies.Led(Named("Bert")).Single().Uid), 4, 1L, 20_000L, 2L, 20_000L, 4, 0, 0, famous.X, famous.Y };
+        var goods = new object[]
+        {
+            Ask(() => Armies.Led(Named("Bert")).Single().Uid),
+            4,
+            1L,
+            20_000L,
+            2L,
+            20_000L,
+            4,
+            0,
+            0,
+            famous.X,
+            famous.Y,
+        };
         Ask(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveBeyondLimit(Named("Bert"), kind, 50_000);
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(Named("Bert"), kind, 50_000);
             (City.State![FamousCities.Stock(3)], City.State[FamousCities.Stock(4)]) = (10_000L, 10_000L);
             return 0;
         });
-        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Equal(
+            "UI_FortUpgrade_Tip",
+            anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+        );
         Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [.. goods]));
         server.Pass(600);
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
-        Assert.Equal("March_Foreign", carl.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Equal(
+            "UIAlliance_NoRight",
+            bert.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+        );
+        Assert.Equal(
+            "March_Foreign",
+            carl.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+        );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
-        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Equal(
+            "UI_FortUpgrade_Tip",
+            anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+        );
         server.Pass(2 * 3600);
-        Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.MaxWallHealth(City)), WoodOf("Bert")));
+        Assert.Equal(
+            (7, 14000, before + 1150),
+            (Ask(() => City.Level), Ask(() => Cities.MaxWallHealth(City)), WoodOf("Bert"))
+        );
 
         // A player who leaves the alliance loses the city's benefits.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
@@ -133,7 +195,10 @@ public sealed class NationTests : IDisposable
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
             Assert.Equal([65, 1, "Owls", Red], carl.Answer(Answer).Select(Plain));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-            Assert.Equal((Nations.Duchy, 25 + 8), Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls))));
+            Assert.Equal(
+                (Nations.Duchy, 25 + 8),
+                Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls)))
+            );
             // A second founding doesn't make the nation any larger.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, 3);
@@ -154,7 +219,10 @@ public sealed class NationTests : IDisposable
             Cities.Take(server, Named("Anna"), Second);
             Owls["state"] = Kingdom;
             Cities.Take(server, Named("Carl"), Second);
-            Assert.Equal((Nations.Duchy, 1, 0), (Owls.Int("state"), Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, Nations.Duchy)));
+            Assert.Equal(
+                (Nations.Duchy, 1, 0),
+                (Owls.Int("state"), Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, Nations.Duchy))
+            );
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
             Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.CountBeaten(foxes, Nations.Duchy)));
@@ -173,10 +241,12 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            foreach (var name in (string[])["Anna", "Bert"]) Deeds.AddWallDamage(Named(name), 10_000);
+            foreach (var name in (string[])["Anna", "Bert"])
+                Deeds.AddWallDamage(Named(name), 10_000);
             return 0;
         });
-        const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, levelCards = 1;
+        const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY;
+        const int levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
         // The total merits that the alliance sees don't go down.
@@ -192,7 +262,12 @@ public sealed class NationTests : IDisposable
         Assert.Equal(0, ShopMark());
 
         int LeftOf(int award) => Owls.Table("goods").RowBy("award", award)!.Int("left");
-        long ShopMark() => Ask(() => Named("Anna").Thing.Table("red_note_rec").Rows.Sum(static row => row.Long("64 flags") >> Marks.ConquestShop & 1));
+        long ShopMark() =>
+            Ask(() =>
+                Named("Anna")
+                    .Thing.Table("red_note_rec")
+                    .Rows.Sum(static row => row.Long("64 flags") >> Marks.ConquestShop & 1)
+            );
 
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -206,7 +281,15 @@ public sealed class NationTests : IDisposable
         Assert.Equal("CountryShop_Newcomer", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(3 * 86_400);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
-        Assert.Equal((7500, 4), Ask(() => (Named("Bert").Thing.Int("CurAtkCityValue"), Owls.Table("goods").RowBy("award", everyNation)!.Int("left"))));
+        Assert.Equal(
+            (7500, 4),
+            Ask(() =>
+                (
+                    Named("Bert").Thing.Int("CurAtkCityValue"),
+                    Owls.Table("goods").RowBy("award", everyNation)!.Int("left")
+                )
+            )
+        );
         Assert.Equal("CountryShopPanel011", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(86_400);
@@ -219,14 +302,23 @@ public sealed class NationTests : IDisposable
             Ask(() =>
             {
                 var cities = Owls.Table("cities");
-                foreach (var x in (int[])[100, 200]) cities.Add(("x", x), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6));
+                foreach (var x in (int[])[100, 200])
+                    cities.Add(("x", x), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6));
                 return 0;
             });
             server.Clock.Advance(1);
-            Ask(() => { foreach (var city in Owls.Table("cities").Rows.Skip(1).ToList()) Owls.Table("cities").Remove(city); return 0; });
+            Ask(() =>
+            {
+                foreach (var city in Owls.Table("cities").Rows.Skip(1).ToList())
+                    Owls.Table("cities").Remove(city);
+                return 0;
+            });
             server.Clock.Advance(1);
         }
-        Assert.Equal((goods + 2, 5, 4), Ask(() => (Owls.Table("goods").Rows.Count, LeftOf(ofThreeCities), LeftOf(everyNation))));
+        Assert.Equal(
+            (goods + 2, 5, 4),
+            Ask(() => (Owls.Table("goods").Rows.Count, LeftOf(ofThreeCities), LeftOf(everyNation)))
+        );
         await server.DisposeAsync();
     }
 
@@ -252,10 +344,22 @@ public sealed class NationTests : IDisposable
         Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, 1));
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
         Assert.Equal([0, 0, 2, 2, 2, 6, 60], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA));
-        Assert.Equal(4, Ask(() => server.World.Only("frontier")
-            .Table("treasure_rec").Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)));
-        Assert.Equal(["Anna", "2"], Ask(() => Mails.Box(Named("Bert")).Rows.Last(static mail => mail.Text("title") == "UIAlliance_Treasure"))
-            .Text("content").Split('#')[1].Split(',')[..2]);
+        Assert.Equal(
+            4,
+            Ask(() =>
+                server
+                    .World.Only("frontier")
+                    .Table("treasure_rec")
+                    .Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)
+            )
+        );
+        Assert.Equal(
+            ["Anna", "2"],
+            Ask(() => Mails.Box(Named("Bert")).Rows.Last(static mail => mail.Text("title") == "UIAlliance_Treasure"))
+                .Text("content")
+                .Split('#')[1]
+                .Split(',')[..2]
+        );
         await server.DisposeAsync();
     }
 
@@ -265,8 +369,20 @@ public sealed class NationTests : IDisposable
         const int infoIs = 69;
         await server.DisposeAsync();
         var wonder = new Landmark(1803, 325, AreaKind.FirstWonder, 1, "Wonder_19");
-        var (x, y) = (1805, 318);
-        server = new(new() { Places = new FlatPlaces { Landmarks = [wonder], Resource = (GreatPlaces.Gold, 5), Open = true }, StandingTime = 1_700_000_000 });
+        var x = 1805;
+        var y = 318;
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces
+                {
+                    Landmarks = [wonder],
+                    Resource = (GreatPlaces.Gold, 5),
+                    Open = true,
+                },
+                StandingTime = 1_700_000_000,
+            }
+        );
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -274,17 +390,26 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            foreach (var city in Named("Bert").Own(Schema.CityOwner)) city.Table("BuildingIndexRec").Add(("chunk id", 12), ("building type", 12), ("level", 1));
+            foreach (var city in Named("Bert").Own(Schema.CityOwner))
+                city.Table("BuildingIndexRec").Add(("chunk id", 12), ("building type", 12), ("level", 1));
             return Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
         });
-        var (before, wood) = (TaxesOf(bert), WoodOf("Bert"));
+        var before = TaxesOf(bert);
+        var wood = WoodOf("Bert");
 
         Assert.Null(Send(anna, "Anna", March.Fight));
         server.Pass(600);
         bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
         Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], Told(bert, (AllianceAnswers)infoIs));
-        Assert.Equal((1, true),
-            Ask(() => (Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value), Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0)));
+        Assert.Equal(
+            (1, true),
+            Ask(() =>
+                (
+                    Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value),
+                    Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0
+                )
+            )
+        );
         Assert.Equal(before + 500, TaxesOf(bert));
         Assert.Equal("March_OwnField", Send(bert, "Bert", March.Fight));
         Assert.Null(Send(bert, "Bert", March.Defend));
@@ -293,14 +418,21 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
         server.Pass(700);
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
-        Assert.Equal($"Anna,{GreatPlaces.Gold},{x},{y}",
-            Ask(() => Owls.Table("log").Rows.Single(static row => row.Int("type") == (int)AllianceNews.LandGivenUp).Text("content")));
+        Assert.Equal(
+            $"Anna,{GreatPlaces.Gold},{x},{y}",
+            Ask(() =>
+                Owls.Table("log")
+                    .Rows.Single(static row => row.Int("type") == (int)AllianceNews.LandGivenUp)
+                    .Text("content")
+            )
+        );
 
         Ask(() =>
         {
             Cities.Take(server, Named("Anna"), Cities.At(server, wonder.X, wonder.Y)!);
             var held = Cities.At(server, wonder.X, wonder.Y)!.State!;
-            for (var kind = 1; kind <= Purse.Kinds; kind++) held[FamousCities.Stock(kind)] = 50_000L;
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                held[FamousCities.Stock(kind)] = 50_000L;
             Eras.Begin(server.World, 1, server.Clock.Now);
             return 0;
         });
@@ -308,7 +440,11 @@ public sealed class NationTests : IDisposable
         // Players who join later also see the wonder, no matter how far away they live.
         using var dora = TestClient.Settled(server, "Dora", 10001);
         Assert.False(Sees("Dora"));
-        Ask(() => { Alliances.Join(Owls, Named("Dora"), server.Clock.Now); return 0; });
+        Ask(() =>
+        {
+            Alliances.Join(Owls, Named("Dora"), server.Clock.Now);
+            return 0;
+        });
         Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
         Assert.Equal(wood + 300, WoodOf("Bert"));
@@ -316,17 +452,34 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
         server.Pass(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
-        Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
-        Assert.Equal((2, 20_000, wood + 600),
-            (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.MaxWallHealth(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
+        Assert.True(
+            bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO)
+                is [int own and >= 5 * 3600, 0, _, int first]
+                && own == first
+        );
+        Assert.Equal(
+            (2, 20_000, wood + 600),
+            (
+                Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level),
+                Ask(() => Cities.MaxWallHealth(Cities.At(server, wonder.X, wonder.Y)!)),
+                WoodOf("Bert")
+            )
+        );
         // In the eras of the empires, holding wonders is a contest of its own.
-        Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return 0; });
+        Ask(() =>
+        {
+            Eras.Begin(server.World, 5, server.Clock.Now);
+            return 0;
+        });
         server.Clock.Advance(1);
-        Assert.Contains("Letter_ContestText#@,AllianceActivityScrollItem44,1",
-            Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList()));
+        Assert.Contains(
+            "Letter_ContestText#@,AllianceActivityScrollItem44,1",
+            Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList())
+        );
         await server.DisposeAsync();
 
-        bool Sees(string name) => Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
+        bool Sees(string name) =>
+            Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
 
         string? Send(TestClient client, string name, int purpose) =>
             client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, 100_000), purpose, 0, 4, 0, 0, x, y);

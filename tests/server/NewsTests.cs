@@ -1,7 +1,9 @@
 using Server;
 using Server.Features;
 
-/// <summary>Tests that players are told what others do to them: by a message while they play, and by mail otherwise.</summary>
+/// <summary>
+/// Tests that players are told what others do to them: by a message while they play, and by mail otherwise.
+/// </summary>
 public sealed class NewsTests
 {
     [Theory]
@@ -24,19 +26,23 @@ public sealed class NewsTests
         if (!plays)
         {
             bert.Dispose();
-            while (server.Loop.Ask(() => server.Sessions.Count) > 1) await Task.Delay(5);
+            while (server.Loop.Ask(() => server.Sessions.Count) > 1)
+                await Task.Delay(5);
         }
 
         // The "@" marks an argument that is a text key itself. Names have no mark, even if they read like a key.
-        Told("UI_CollectionsGiven#Anna,@,MedalOak",
-            () => anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1));
+        Told("UI_CollectionsGiven#Anna,@,MedalOak", () =>
+            anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1)
+        );
         Told("UIAlliance_Declined#Owls", () => Answer(AllianceOrders.CS_GUILD_REFUSE_APPLY));
         Told("UIAlliance_TakenIn#Owls", () => Answer(AllianceOrders.CS_GUILD_ACCEPT_APPLY));
         Told("UIAlliance_Expelled#Anna,Owls", () => anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
         Answer(AllianceOrders.CS_GUILD_ACCEPT_APPLY);
-        if (plays) bert.News();
+        if (plays)
+            bert.News();
         Told("UIAlliance_Dissolved#Anna,Owls", () => anna.Refusal(AllianceOrders.CS_GUILD_DISMISS));
-        if (plays) bert.Dispose();
+        if (plays)
+            bert.Dispose();
 
         Server.World.Player Bert() => server.World.PlayerNamed("Bert")!;
 
@@ -50,10 +56,12 @@ public sealed class NewsTests
         {
             var letters = Letters();
             Assert.Null(deed());
-            if (plays) Assert.Equal([news], bert.News());
+            if (plays)
+                Assert.Equal([news], bert.News());
             Assert.Equal(plays ? letters : [.. letters, news], Letters());
         }
 
-        List<string> Letters() => server.Loop.Ask(() => Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).ToList());
+        List<string> Letters() =>
+            server.Loop.Ask(() => Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).ToList());
     }
 }

@@ -3,11 +3,20 @@ using Server;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Tests that the server only believes what the partner confirms when the partner keeps the accounts.</summary>
+/// <summary>
+/// Tests that the server only believes what the partner confirms when the partner keeps the accounts.
+/// </summary>
 public sealed class PartnerTests
 {
-    const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Delete = 30, Membership = 19;
-    const int Ticket = 2, Return = 100, Unconfirmed = 21138, Expired = 55012, WrongPassword = 51002;
+    const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND;
+    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY;
+    const int Delete = 30;
+    const int Membership = 19;
+    const int Ticket = 2;
+    const int Return = 100;
+    const int Unconfirmed = 21138;
+    const int Expired = 55012;
+    const int WrongPassword = 51002;
 
     /// <summary>A partner whose tickets contain the name and number of an account, and are valid once.</summary>
     sealed class Partner : IPartner
@@ -16,21 +25,35 @@ public sealed class PartnerTests
         public HashSet<string> WithPhone { get; } = [];
         public TaskCompletionSource<bool>? Thinks { get; set; }
 
-        public Task<PartnerAccount?> Owner(string ticket, string claimed) => ticket.Split(' ') is [var name, var number, ..] && used.Add(ticket)
-            ? Task.FromResult<PartnerAccount?>(new(name, int.Parse(number)))
-            : ticket == "down" ? throw new InvalidOperationException($"no answer about {ticket}") : Task.FromResult<PartnerAccount?>(null);
+        public Task<PartnerAccount?> Owner(string ticket, string claimed) =>
+            ticket.Split(' ') is [var name, var number, ..] && used.Add(ticket)
+                ? Task.FromResult<PartnerAccount?>(new(name, int.Parse(number)))
+            : ticket == "down" ? throw new InvalidOperationException($"no answer about {ticket}")
+            : Task.FromResult<PartnerAccount?>(null);
 
-        public async Task<bool> HasPhone(PartnerAccount account) => (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
+        public async Task<bool> HasPhone(PartnerAccount account) =>
+            (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
+
         /// <summary>Only Anna is a member.</summary>
         public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
             Task.FromResult(account.Name == "Anna" && login.Key == "key" ? new HallMember(9) : null);
-        public Task<bool> MayDelete(PartnerAccount account, string login, string token) => Task.FromResult(token == $"bye {account.Number}");
+
+        public Task<bool> MayDelete(PartnerAccount account, string login, string token) =>
+            Task.FromResult(token == $"bye {account.Number}");
     }
 
     readonly Partner partner = new();
     readonly List<string> log = [];
 
-    LocalServer Start() => new(new() { StandingTime = 1_700_000_000, Partner = partner, Log = log.Add });
+    LocalServer Start() =>
+        new(
+            new()
+            {
+                StandingTime = 1_700_000_000,
+                Partner = partner,
+                Log = log.Add,
+            }
+        );
 
     static TestClient Connect(LocalServer server)
     {
@@ -51,7 +74,9 @@ public sealed class PartnerTests
     {
         var client = Connect(server);
         client.Login(claimed, "", ticket, Ticket);
-        var key = Encoding.UTF8.GetString(client.Until(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).AsSpan(1)).TrimEnd('\0');
+        var key = Encoding
+            .UTF8.GetString(client.Until(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).AsSpan(1))
+            .TrimEnd('\0');
         if (client.Roles() == 0)
         {
             client.CreateRole(role, 1001);
@@ -71,9 +96,10 @@ public sealed class PartnerTests
         Assert.Equal(("Anna", 7), server.Loop.Ask(() => (Anna().Thing.Text("Account"), Anna().Thing.Int("AccountID"))));
         anna.Dispose();
 
-        // A ticket that was used already, no ticket, an invalid one, and one with which the partner's service fails. Then other ways to log
-        // in.
-        foreach (var ticket in (string[])["Anna 7 $tjxm$pay", "", "Anna", "down"]) Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
+        // A ticket that was used already, no ticket, an invalid one, and one with which the partner's service fails.
+        // Then other ways to log in.
+        foreach (var ticket in (string[])["Anna 7 $tjxm$pay", "", "Anna", "down"])
+            Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: 1));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "", way: 1));
         Assert.Equal(Expired, Refused(server, "Anna", "", "Anna 7 x", Return));
@@ -110,16 +136,20 @@ public sealed class PartnerTests
         partner.WithPhone.Add("Anna");
         partner.Thinks = new();
         // The player asks several times before the partner has answered.
-        for (var i = 0; i < 3; i++) anna.Ask(Phone, 1);
+        for (var i = 0; i < 3; i++)
+            anna.Ask(Phone, 1);
         anna.Refusal(Phone, 1);
         partner.Thinks.SetResult(true);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
         Assert.Null(anna.Refusal(Phone, 1));
-        Assert.Equal((1, 2), server.Loop.Ask(() =>
-        {
-            var player = server.World.PlayerNamed("Anna")!;
-            return (player.Thing.Int("PhoneBindState"), Bag.Count(player, "SpeedUp5m"));
-        }));
+        Assert.Equal(
+            (1, 2),
+            server.Loop.Ask(() =>
+            {
+                var player = server.World.PlayerNamed("Anna")!;
+                return (player.Thing.Int("PhoneBindState"), Bag.Count(player, "SpeedUp5m"));
+            })
+        );
 
         string Refusal()
         {
@@ -135,11 +165,20 @@ public sealed class PartnerTests
         var (client, key) = Enter(server, "Anna 7", "Anna");
         using var anna = client;
         using var bert = Enter(server, "Bert 8", "Bert").Client;
-        Assert.Equal((0, 0, 0, 1), (May(anna, 7, "Anna", "Anna", "bye 8"), May(anna, 8, "Bert", "Bert", "bye 8"), May(anna, 8, "Anna", "Anna", "bye 7"),
-            May(anna, 7, "Anna", "Anna", "bye 7")));
+        Assert.Equal(
+            (0, 0, 0, 1),
+            (
+                May(anna, 7, "Anna", "Anna", "bye 8"),
+                May(anna, 8, "Bert", "Bert", "bye 8"),
+                May(anna, 8, "Anna", "Anna", "bye 7"),
+                May(anna, 7, "Anna", "Anna", "bye 7")
+            )
+        );
         Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
-        // Somebody else can take over the account's name at the partner. They must not get Anna's city, and find their own again.
-        for (var login = 0; login < 2; login++) Enter(server, $"Anna 9 {login}", "Annabel").Client.Dispose();
+        // Somebody else can take over the account's name at the partner. They must not get Anna's city, and find their
+        // own again.
+        for (var login = 0; login < 2; login++)
+            Enter(server, $"Anna 9 {login}", "Annabel").Client.Dispose();
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
     }
 
@@ -160,17 +199,32 @@ public sealed class PartnerTests
         using var bert = Enter(server, "Bert 8", "Bert").Client;
         Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
         // Bert asks with Anna's name, too.
-        foreach (var one in (TestClient[])[anna, bert]) one.Ask(ChargeNetStateType.CS_GET_QQ_LANZUAN, "Anna", "key", "pay");
-        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0, 10_000));
-        foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW])
+        foreach (var one in (TestClient[])[anna, bert])
+            one.Ask(ChargeNetStateType.CS_GET_QQ_LANZUAN, "Anna", "key", "pay");
+        Assert.True(
+            SpinWait.SpinUntil(
+                () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0,
+                10_000
+            )
+        );
+        foreach (
+            var gift in (int[])
+                [ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW]
+        )
         {
             anna.Ask(gift);
             anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
             Assert.Equal(("Arena_NoPrize", "Arena_NoPrize"), (anna.Refusal(gift), bert.Refusal(gift)));
         }
         // Gifts for a more expensive membership or for a higher level are refused.
-        foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
-            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ])
+        foreach (
+            var gift in (int[])
+                [
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT,
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ,
+                ]
+        )
             Assert.Equal("Arena_NoPrize", anna.Refusal(gift));
         Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
     }
@@ -183,7 +237,8 @@ public sealed class PartnerTests
         using var anna = TestClient.Settled(server);
         Assert.Equal(Unconfirmed, Refused(server, "anna", "", "Anna 7"));
         foreach (var account in (string[])["anna", "bert"])
-            foreach (var way in (int[])[1, Return]) Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
+        foreach (var way in (int[])[1, Return])
+            Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
         Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
         var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("AccountID"));
         Assert.Equal(0, May(anna, number, "anna", "Anna", "bye"));

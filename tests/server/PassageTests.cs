@@ -4,7 +4,9 @@ using Server.World;
 /// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
-    const int Offer = 58, ForSale = 1, Held = 3;
+    const int Offer = 58;
+    const int ForSale = 1;
+    const int Held = 3;
     const long Start = 1_700_000_000;
 
     static readonly Lazy<Realm> realm = new(static () => new Realm());
@@ -12,7 +14,9 @@ public sealed class PassageTests
     [Fact]
     public async Task Passage_is_free_until_somebody_holds_the_province_and_then_for_sale()
     {
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
+        await using var server = new LocalServer(
+            new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start }
+        );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
         Player Of(string name) => server.World.PlayerNamed(name)!;
@@ -25,7 +29,9 @@ public sealed class PassageTests
             Purse.GiveMoney(Of("Anna"), Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(Of("Anna"))!.Value;
             var own = server.Places.AreaAt(home.X, home.Y).Province;
-            var next = realm.Value.Capitals.Keys.Where(other => other != own).MinBy(other => Away(realm.Value.CentreOf(realm.Value.Capitals[other]), home));
+            var next = realm
+                .Value.Capitals.Keys.Where(other => other != own)
+                .MinBy(other => Away(realm.Value.CentreOf(realm.Value.Capitals[other]), home));
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
             return (home, town, next);
         });
@@ -34,7 +40,10 @@ public sealed class PassageTests
         server.Loop.Ask(() =>
         {
             var (x, y) = realm.Value.CentreOf(realm.Value.Capitals[province]);
-            return Alliances.Of(Of("Bert"))!.Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+            return Alliances
+                .Of(Of("Bert"))!
+                .Table("cities")
+                .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
         });
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
@@ -43,7 +52,10 @@ public sealed class PassageTests
         // The alliance that holds the province is told, too.
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
-        Assert.Equal((Held, 981_000L), (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value"))));
+        Assert.Equal(
+            (Held, 981_000L),
+            (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value")))
+        );
         // Anna's client must be told at once, because it calculates the same routes.
         server.Clock.Advance(1);
         Assert.Equal([3, 1, province], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH));
@@ -57,21 +69,28 @@ public sealed class PassageTests
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);
             List<object> answer;
-            do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD); while ((int)answer[0] != Offer);
+            do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
+            while ((int)answer[0] != Offer);
             return (int)answer[2];
         }
-        static double Away((int X, int Y) one, (int X, int Y) other) => Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2);
+        static double Away((int X, int Y) one, (int X, int Y) other) =>
+            Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2);
     }
 
     [Fact]
     public async Task Taking_a_bridge_closes_only_the_bridge()
     {
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
+        await using var server = new LocalServer(
+            new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start }
+        );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
         // Choose a bridge that leads into another province.
-        var bridge = realm.Value.Crossings.First(crossing => crossing.Kind == AreaKind.Bridge
-            && realm.Value.ProvinceOf(realm.Value.Grid.AreaAt(crossing.X, crossing.Y)) != realm.Value.ProvinceOf(crossing.Area));
+        var bridge = realm.Value.Crossings.First(crossing =>
+            crossing.Kind == AreaKind.Bridge
+            && realm.Value.ProvinceOf(realm.Value.Grid.AreaAt(crossing.X, crossing.Y))
+                != realm.Value.ProvinceOf(crossing.Area)
+        );
         server.Loop.Ask(() =>
         {
             var victor = server.World.PlayerNamed("Anna")!;
@@ -101,25 +120,62 @@ public sealed class PassageTests
             // The second fort is larger, so it would be the server's own choice.
             foreach (var level in (int[])[1, 2])
                 server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", level, x + 6 * level, y));
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                        owls.Uid,
+                        121,
+                        "Rest",
+                        level,
+                        x + 6 * level,
+                        y
+                    )
+                );
             return ((x + 6, y), server.Places.AreaAt(x + 6, y).Province);
         });
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
+        Assert.Equal(
+            "UIAlliance_NoRight",
+            bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)
+        );
         Assert.Equal("Fort_Gone", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province + 1));
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province, fort.Item1, fort.Item2));
-        Assert.Contains($"{fort.Item1},{fort.Item2}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
-        Assert.Equal("AllianceAssemblyCool", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
+        Assert.Null(
+            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province, fort.Item1, fort.Item2)
+        );
+        Assert.Contains(
+            $"{fort.Item1},{fort.Item2}",
+            bert.News().Single(static news => news.StartsWith("UIAlliance_Rally"))
+        );
+        Assert.Equal(
+            "AllianceAssemblyCool",
+            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)
+        );
         // A cancelled rally ends for all members, but the waiting time before the next one remains.
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
-        Assert.Equal("UIAlliance_NoRally", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province + 1));
+        Assert.Equal(
+            "UIAlliance_NoRight",
+            bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province)
+        );
+        Assert.Equal(
+            "UIAlliance_NoRally",
+            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province + 1)
+        );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_RallyEnded"));
-        Assert.Equal("UIAlliance_NoRally", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
-        Assert.Equal("AllianceAssemblyCool", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
+        Assert.Equal(
+            "UIAlliance_NoRally",
+            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province)
+        );
+        Assert.Equal(
+            "AllianceAssemblyCool",
+            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)
+        );
         server.Clock.Advance(6 * 3600);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
         // Members who were away get letters.
-        Assert.Equal(3,
-            server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")));
+        Assert.Equal(
+            3,
+            server.Loop.Ask(() =>
+                Mails
+                    .Box(server.World.PlayerNamed("Bert")!)
+                    .Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")
+            )
+        );
     }
 }

@@ -5,10 +5,12 @@ using Outside.Update;
 /// <summary>Tests of the update library, with the local server offering patches from a folder.</summary>
 public sealed class PatchTests : IAsyncDisposable
 {
-    const uint Finished = 1, TotalKnown = 3;
+    const uint Finished = 1;
+    const uint TotalKnown = 3;
 
     readonly string top = Directory.CreateTempSubdirectory("ordovan").FullName;
-    readonly string offered, player;
+    readonly string offered;
+    readonly string player;
     readonly LocalServer server;
     readonly List<(uint Result, uint Total, uint Error)> said = [];
 
@@ -30,31 +32,50 @@ public sealed class PatchTests : IAsyncDisposable
     }
 
     string Mine(string name) => Path.Combine(player, name);
+
     static string Digest(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     void Offer(string version, params (string Name, string Text)[] files)
     {
-        foreach (var (name, text) in files) File.WriteAllText(Path.Combine(offered, name), text);
-        File.WriteAllLines(Path.Combine(offered, "localfile.files"), files.Select(f => $"{f.Name}|{f.Text.Length}|{Digest(f.Text)}"));
+        foreach (var (name, text) in files)
+            File.WriteAllText(Path.Combine(offered, name), text);
+        File.WriteAllLines(
+            Path.Combine(offered, "localfile.files"),
+            files.Select(f => $"{f.Name}|{f.Text.Length}|{Digest(f.Text)}")
+        );
         File.WriteAllText(Path.Combine(offered, "version.ini"), "Version=" + version);
     }
 
-    bool Begin(bool onlyAsks = false) => UpdateSys.Init_Vxd(player, (result, _, total, _, error) =>
-    {
-        said.Add((result, total, error));
-        return 0;
-    }, null, null, "English", $"127.0.0.1:{server.Http.Port}/patch/StreamingAssets", onlyAsks);
+    bool Begin(bool onlyAsks = false) =>
+        UpdateSys.Init_Vxd(
+            player,
+            (result, _, total, _, error) =>
+            {
+                said.Add((result, total, error));
+                return 0;
+            },
+            null,
+            null,
+            "English",
+            $"127.0.0.1:{server.Http.Port}/patch/StreamingAssets",
+            onlyAsks
+        );
 
     /// <summary>
-    /// Returns 1 if a patch was needed and installed, 0 if none was needed, and otherwise the error as a negative number.
+    /// Returns 1 if a patch was needed and installed, 0 if none was needed, and otherwise the error as a negative
+    /// number.
     /// </summary>
     int Patch()
     {
         said.Clear();
-        if (!Begin()) return -100;
+        if (!Begin())
+            return -100;
         var due = UpdateSys.IsNeedUpdate_Vxd(out _, out _);
-        if (due == 1) UpdateSys.Update_Vxd();
-        return due != 1 ? due : said[^1].Result == Finished ? 1 : -(int)said[^1].Error;
+        if (due == 1)
+            UpdateSys.Update_Vxd();
+        return due != 1 ? due
+            : said[^1].Result == Finished ? 1
+            : -(int)said[^1].Error;
     }
 
     [Fact]
@@ -68,7 +89,10 @@ public sealed class PatchTests : IAsyncDisposable
 
         Offer("3", ("a", "ONE"));
         Assert.Equal(1, Patch());
-        Assert.Equal(("ONE", false, "Version=3"), (File.ReadAllText(Mine("a")), File.Exists(Mine("b")), File.ReadAllText(Mine("version.ini"))));
+        Assert.Equal(
+            ("ONE", false, "Version=3"),
+            (File.ReadAllText(Mine("a")), File.Exists(Mine("b")), File.ReadAllText(Mine("version.ini")))
+        );
 
         File.Delete(Mine("a"));
         Assert.Equal(1, Patch());
@@ -90,10 +114,15 @@ public sealed class PatchTests : IAsyncDisposable
         Assert.Equal((packagesFinished, false), (said[^1].Result, File.Exists(Mine("film"))));
 
         Assert.Equal(0, Patch());
-        Assert.Equal(("much", "one", 0), (File.ReadAllText(Mine("film")), File.ReadAllText(Mine("a")), UpdateSys.IsNeedUpdateGamePackage_Vxd()));
+        Assert.Equal(
+            ("much", "one", 0),
+            (File.ReadAllText(Mine("film")), File.ReadAllText(Mine("a")), UpdateSys.IsNeedUpdateGamePackage_Vxd())
+        );
     }
 
-    /// <summary>The game asks for updates when the player logs in and after a reconnect. That must not stop a download.</summary>
+    /// <summary>
+    /// The game asks for updates when the player logs in and after a reconnect. That must not stop a download.
+    /// </summary>
     [Fact]
     public async Task A_game_that_asks_for_updates_goes_on_fetching_packages_and_keeps_its_files()
     {
@@ -138,19 +167,37 @@ public sealed class PatchTests : IAsyncDisposable
         switch (fault)
         {
             case "fills any disk":
-                File.AppendAllLines(Path.Combine(offered, "localfile.files"), Enumerable.Range(0, 3).Select(i => $"more{i}|{3L << 30}|{Digest("")}"));
+                File.AppendAllLines(
+                    Path.Combine(offered, "localfile.files"),
+                    Enumerable.Range(0, 3).Select(i => $"more{i}|{3L << 30}|{Digest("")}")
+                );
                 break;
-            case "broken off": File.WriteAllText(b, "fres"); break;
-            case "changed": File.WriteAllText(b, "fresh c"); break;
-            case "disk full": File.CreateSymbolicLink(staged, "/dev/full"); break;
-            case "out of the folder": File.AppendAllText(Path.Combine(offered, "localfile.files"), "../c|1|" + Digest("c")); break;
-            case "no list": File.Delete(Path.Combine(offered, "localfile.files")); break;
+            case "broken off":
+                File.WriteAllText(b, "fres");
+                break;
+            case "changed":
+                File.WriteAllText(b, "fresh c");
+                break;
+            case "disk full":
+                File.CreateSymbolicLink(staged, "/dev/full");
+                break;
+            case "out of the folder":
+                File.AppendAllText(Path.Combine(offered, "localfile.files"), "../c|1|" + Digest("c"));
+                break;
+            case "no list":
+                File.Delete(Path.Combine(offered, "localfile.files"));
+                break;
         }
         Assert.Equal(answer, Patch());
-        Assert.Equal(("old", "old", "Version=2"), (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini"))));
-        if (fault == "broken off") Assert.Equal("fres", File.ReadAllText(staged));
+        Assert.Equal(
+            ("old", "old", "Version=2"),
+            (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini")))
+        );
+        if (fault == "broken off")
+            Assert.Equal("fres", File.ReadAllText(staged));
 
-        if (fault == "disk full") File.Delete(staged);
+        if (fault == "disk full")
+            File.Delete(staged);
         Offer("3", patch);
         Assert.Equal(1, Patch());
         Assert.Equal(("fresh a", "fresh b"), (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b"))));
@@ -168,7 +215,10 @@ public sealed class PatchTests : IAsyncDisposable
         obstacle.Parent!.Delete(true);
         Directory.Delete(offered, true);
         Assert.True(Begin());
-        Assert.Equal(("two", "Version=2", false), (File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini")), Directory.Exists(Mine("patch"))));
+        Assert.Equal(
+            ("two", "Version=2", false),
+            (File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini")), Directory.Exists(Mine("patch")))
+        );
     }
 
     [Fact]

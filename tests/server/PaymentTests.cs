@@ -6,20 +6,28 @@ public sealed class PaymentTests
 {
     const int Silver = 2;
 
-    static LocalServer Start(string? folder = null, string more = "") => new(new()
-    {
-        StandingTime = 1_700_000_000, Folder = folder,
-        ShopList = more.Length > 0 ? $"<Object><Pay_rule>{more}</Pay_rule></Object>" : """
-            <Object><Pay_rule>
-              <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
-              <Property ID="Hoard" ProductID="hoard" PayType="1" ShowPrice="198" QuorlCoin="10" />
-              <Property ID="MonthCard" ProductID="month" PayType="2" />
-              <Property ID="GrowingCard" ProductID="fund" PayType="4" />
-            </Pay_rule></Object>
-            """,
-    });
+    static LocalServer Start(string? folder = null, string more = "") =>
+        new(
+            new()
+            {
+                StandingTime = 1_700_000_000,
+                Folder = folder,
+                ShopList =
+                    more.Length > 0
+                        ? $"<Object><Pay_rule>{more}</Pay_rule></Object>"
+                        : """
+                        <Object><Pay_rule>
+                          <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
+                          <Property ID="Hoard" ProductID="hoard" PayType="1" ShowPrice="198" QuorlCoin="10" />
+                          <Property ID="MonthCard" ProductID="month" PayType="2" />
+                          <Property ID="GrowingCard" ProductID="fund" PayType="4" />
+                        </Pay_rule></Object>
+                        """,
+            }
+        );
 
-    static long SilverOf(LocalServer server) => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Silver).Long("value"));
+    static long SilverOf(LocalServer server) =>
+        server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Silver).Long("value"));
 
     [Fact]
     public async Task An_order_is_paid_once()
@@ -30,7 +38,10 @@ public sealed class PaymentTests
         {
             using var client = TestClient.Settled(server);
             before = SilverOf(server);
-            Assert.Equal("UI_NothingSold", client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Nothing", "A1", 0, "", ""));
+            Assert.Equal(
+                "UI_NothingSold",
+                client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Nothing", "A1", 0, "", "")
+            );
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
             Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
@@ -40,7 +51,7 @@ public sealed class PaymentTests
             Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-            Assert.Equal(before, SilverOf(server));            // never paid: no goods
+            Assert.Equal(before, SilverOf(server)); // never paid: no goods
             Assert.False(server.Paid("B7", "month"));
         }
         await using (var server = Start(folder))
@@ -60,7 +71,9 @@ public sealed class PaymentTests
         Directory.Delete(folder, true);
     }
 
-    /// <summary>The server doesn't trust what a client says about an order, because the store knows what was bought.</summary>
+    /// <summary>
+    /// The server doesn't trust what a client says about an order, because the store knows what was bought.
+    /// </summary>
     [Fact]
     public async Task Only_the_product_that_was_paid_for_is_delivered()
     {
@@ -72,13 +85,20 @@ public sealed class PaymentTests
         Assert.False(server.Paid("A1", "month"));
         Assert.Equal(before, SilverOf(server));
         // Old orders that were never paid for are deleted.
-        for (var order = 0; order < 120; order++) client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", $"B{order}", 0, "", "");
-        Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count), 50, 100);
+        for (var order = 0; order < 120; order++)
+            client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", $"B{order}", 0, "", "");
+        Assert.InRange(
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count),
+            50,
+            100
+        );
         Assert.True(server.Paid("B119", "silver.1"));
         Assert.Equal(before + 500, SilverOf(server));
     }
 
-    /// <summary>A store's order numbers can be guessed. Being refused a number that is taken must not lead to its goods.</summary>
+    /// <summary>
+    /// A store's order numbers can be guessed. Being refused a number that is taken must not lead to its goods.
+    /// </summary>
     [Fact]
     public async Task Goods_go_only_to_the_player_who_ordered_them()
     {
@@ -86,7 +106,10 @@ public sealed class PaymentTests
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
-        Assert.Equal("UI_OrderTaken", bert.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
+        Assert.Equal(
+            "UI_OrderTaken",
+            bert.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "")
+        );
     }
 
     [Fact]
@@ -100,7 +123,9 @@ public sealed class PaymentTests
             before = SilverOf(server);
             Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
         }
-        await using (var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />"""))
+        await using (
+            var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />""")
+        )
         {
             Assert.True(server.Paid("A1", "silver.1"));
             Assert.Equal(before + 500, SilverOf(server));
@@ -128,11 +153,19 @@ public sealed class PaymentTests
         await using (var other = Start(more: "<Property ID=\"Silver1\" ProductID=\"silver.1\" PayType=\"1\" />"))
         {
             using var guest = TestClient.Settled(other);
-            Assert.True(other.Loop.Ask(() => other.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) > other.Clock.Now);
+            Assert.True(
+                other.Loop.Ask(() => other.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) > other.Clock.Now
+            );
         }
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        int Days() => (int)((server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) - server.Clock.Now) / 86_400);
+        int Days() =>
+            (int)(
+                (
+                    server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate"))
+                    - server.Clock.Now
+                ) / 86_400
+            );
         Assert.True(Days() <= 0);
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
         Assert.True(server.Paid("A1", "month"));
@@ -145,11 +178,14 @@ public sealed class PaymentTests
         const int shipyard = 55;
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        int Trades() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("TradeHouseTaskMaxCompleteCount"));
+        int Trades() =>
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("TradeHouseTaskMaxCompleteCount"));
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+            anna.Own(Schema.CityOwner)
+                .Single()
+                .Table("BuildingIndexRec")
                 .Add(("chunk id", shipyard), ("area id", 1), ("building type", shipyard), ("level", 2));
             server.Events.Tell(anna, GameEvent.Built, shipyard, 2);
             return true;
@@ -172,8 +208,11 @@ public sealed class PaymentTests
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
-                server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
+                server.World.PlayerNamed("Bert")!,
+                server.Clock.Now
+            );
             return true;
         });
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Hoard", "A1", 0, "", "");

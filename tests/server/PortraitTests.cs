@@ -3,7 +3,8 @@ using Server.Features;
 /// <summary>Tests that players can only use the portraits and frames that they have.</summary>
 public sealed class PortraitTests
 {
-    const int Set = 1, Silver = 3;
+    const int Set = 1;
+    const int Silver = 3;
 
     [Fact]
     public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
@@ -11,7 +12,8 @@ public sealed class PortraitTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
+        (int Photo, int Frame) Looks() =>
+            server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
 
         // New players begin with number 1, which belongs to no portrait.
         Assert.Equal(1, Looks().Photo);
@@ -23,21 +25,31 @@ public sealed class PortraitTests
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
         // The portrait can still be used when its hero has left.
-        server.Loop.Ask(() => { Heroes.Dismiss(anna, Heroes.FindHeroOf(anna, "Hero4001")!); return 0; });
+        server.Loop.Ask(() =>
+        {
+            Heroes.Dismiss(anna, Heroes.FindHeroOf(anna, "Hero4001")!);
+            return 0;
+        });
         Takes(client, 1, 7);
 
         // Frame 5 costs more silver than a new player has, frame 3 does not.
         client.Ask(HeadFrameMsgEnum.Buy, 5);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
         foreach (var frame in (int[])[5, Silver])
-            foreach (var what in (HeadFrameMsgEnum[])[HeadFrameMsgEnum.Buy, HeadFrameMsgEnum.Use]) client.Ask(what, frame);
+        foreach (var what in (HeadFrameMsgEnum[])[HeadFrameMsgEnum.Buy, HeadFrameMsgEnum.Use])
+            client.Ask(what, frame);
         client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO);
         Assert.Equal((1, Silver), Looks());
         // Another frame comes from an item, which can only be used once.
         const int won = 6;
-        server.Loop.Ask(() => { Bag.Add(anna, "HeadFrame_7", 2); return 0; });
-        for (var i = 0; i < 2; i++) client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeadFrame_7", 1, "");
+        server.Loop.Ask(() =>
+        {
+            Bag.Add(anna, "HeadFrame_7", 2);
+            return 0;
+        });
+        for (var i = 0; i < 2; i++)
+            client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeadFrame_7", 1, "");
         client.Refusal(HeadFrameMsgEnum.Use, won);
         Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
         Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));

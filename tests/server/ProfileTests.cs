@@ -5,15 +5,20 @@ using Server.World;
 /// <summary>Tests of a player's level and rank, and of what other players see.</summary>
 public class ProfileTests
 {
-    const int Castle = 1, CastlePlot = 1, ForFree = -2;
+    const int Castle = 1;
+    const int CastlePlot = 1;
+    const int ForFree = -2;
 
-    static LocalServer NewServer(IPlaces? places = null) => new(new ServerOptions { StandingTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
+    static LocalServer NewServer(IPlaces? places = null) =>
+        new(new ServerOptions { StandingTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
 
-    static T Of<T>(LocalServer server, Func<Thing, T> ask) => server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Thing));
+    static T Of<T>(LocalServer server, Func<Thing, T> ask) =>
+        server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Thing));
 
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
-        foreach (var kind in Enumerable.Range(1, 4)) Of(server, role => role.Table("resource_rec").RowBy("resource type", kind)!["amount"] = 100_000L);
+        foreach (var kind in Enumerable.Range(1, 4))
+            Of(server, role => role.Table("resource_rec").RowBy("resource type", kind)!["amount"] = 100_000L);
         client.Ask(BuildOperteType.Build, Castle, CastlePlot, city);
         client.Ask(BuildOperteType.CS_BUILD_QUICK, Castle, CastlePlot, ForFree, city);
     }
@@ -24,19 +29,34 @@ public class ProfileTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        Assert.Equal((20, 1, 0, 1), Of(server,
-            role => (role.Int("GridMaxAmount"), role.Int("CreateArmyMaxCounts"), role.Int("SubCityCount"), role.Int("PlayerCityCounts"))));
+        Assert.Equal(
+            (20, 1, 0, 1),
+            Of(server, role =>
+                (
+                    role.Int("GridMaxAmount"),
+                    role.Int("CreateArmyMaxCounts"),
+                    role.Int("SubCityCount"),
+                    role.Int("PlayerCityCounts")
+                )
+            )
+        );
 
         Of(server, role => role["Prestige"] = 90);
         RaiseCastle(server, client, city);
         Assert.Equal([0, 1, Castle, CastlePlot, 20, city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
-        Assert.Equal((110, 2, 25), Of(server, role => (role.Int("Prestige"), role.Int("Level"), role.Int("GridMaxAmount"))));
+        Assert.Equal(
+            (110, 2, 25),
+            Of(server, role => (role.Int("Prestige"), role.Int("Level"), role.Int("GridMaxAmount")))
+        );
     }
 
     [Fact]
     public async Task A_rank_needs_a_grown_city_and_an_honour_only_exploits()
     {
-        const int promote = 0, honour = 1, knight = 3, baronet = 4;
+        const int promote = 0;
+        const int honour = 1;
+        const int knight = 3;
+        const int baronet = 4;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         List<object> Rise(Order kind, int rank)
@@ -63,7 +83,10 @@ public class ProfileTests
     [Fact]
     public void No_rank_asks_for_a_higher_castle_than_there_is()
     {
-        var highest = GameTables.Get("InnerCityLevelup").Rows.Where(static row => row.Int("BuildType") == Castle).Max(static row => row.Int("Level"));
+        var highest = GameTables
+            .Get("InnerCityLevelup")
+            .Rows.Where(static row => row.Int("BuildType") == Castle)
+            .Max(static row => row.Int("Level"));
         Assert.All(GameTables.Get("NobilityConf").Rows, rank => Assert.InRange(rank.Int("CityLevelLimit"), 0, highest));
     }
 
@@ -94,8 +117,17 @@ public class ProfileTests
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
         bert.Settle("bert", "Bert", 6001);
-        string People(string list) => server.Loop.Ask(() => string.Join(' ', server.World.Players.SelectMany(player =>
-            player.Thing.Table(list).Rows.Select(row => player.Name + ">" + row.Text("player name"))).Order()));
+        string People(string list) =>
+            server.Loop.Ask(() =>
+                string.Join(
+                    ' ',
+                    server
+                        .World.Players.SelectMany(player =>
+                            player.Thing.Table(list).Rows.Select(row => player.Name + ">" + row.Text("player name"))
+                        )
+                        .Order()
+                )
+            );
 
         Assert.Equal("UIFunc_Yourself", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", ""));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
@@ -133,11 +165,25 @@ public class ProfileTests
         Assert.Equal("UIFunc_AskedAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "Hello"));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
-        Assert.Equal(("Annabel", "Annabel"), server.Loop.Ask(() =>
-            (Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Single().Text("player name"), Mails.Box(Named("Bert")).Rows[^1].Text("sender"))));
+        Assert.Equal(
+            ("Annabel", "Annabel"),
+            server.Loop.Ask(() =>
+                (
+                    Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Single().Text("player name"),
+                    Mails.Box(Named("Bert")).Rows[^1].Text("sender")
+                )
+            )
+        );
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Annabel"));
-        Assert.Equal((0, 0), server.Loop.Ask(() =>
-            (Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count, Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count)));
+        Assert.Equal(
+            (0, 0),
+            server.Loop.Ask(() =>
+                (
+                    Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count,
+                    Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count
+                )
+            )
+        );
     }
 
     [Theory]
@@ -154,7 +200,10 @@ public class ProfileTests
         Assert.Equal([0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE));
         Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
         Assert.Equal(then, Of(server, role => role.Table("city_rec").Rows[0].Text("name")));
-        Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Anna")!).First().Text("PosCityName")));
+        Assert.Equal(
+            then,
+            server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Anna")!).First().Text("PosCityName"))
+        );
     }
 
     [Fact]

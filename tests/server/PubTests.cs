@@ -4,21 +4,27 @@ using Server.World;
 /// <summary>Tests that guests of the tavern can be won for their price, no matter what the client sends.</summary>
 public sealed class PubTests
 {
-    const int Tavern = 6, CitySlot = 1, CityPack = 2;
-    const int Oath = 1, Greet = 2;
+    const int Tavern = 6;
+    const int CitySlot = 1;
+    const int CityPack = 2;
+    const int Oath = 1;
+    const int Greet = 2;
 
     static LocalServer Serve() => new(new() { StandingTime = TestClock.Noon });
 
-    static void Build(LocalServer server) => server.Loop.Ask(() =>
-    {
-        var player = server.World.PlayerNamed("Anna")!;
-        var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-        if (buildings.RowBy("building type", Tavern) is null) buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
-        server.Events.Tell(player, GameEvent.Built, Tavern);
-        return true;
-    });
+    static void Build(LocalServer server) =>
+        server.Loop.Ask(() =>
+        {
+            var player = server.World.PlayerNamed("Anna")!;
+            var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            if (buildings.RowBy("building type", Tavern) is null)
+                buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+            server.Events.Tell(player, GameEvent.Built, Tavern);
+            return true;
+        });
 
-    static T Ask<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
+    static T Ask<T>(LocalServer server, Func<Player, T> question) =>
+        server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
 
     [Fact]
     public async Task The_first_tavern_guests_are_free_and_only_one_of_them_joins()
@@ -26,16 +32,18 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
-        Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows));     // nobody comes without a tavern
+        Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows)); // nobody comes without a tavern
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
-        var guests = Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
+        var guests = Ask(server, static player =>
+            player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList()
+        );
         Assert.Equal(5, guests.Distinct().Count());
 
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Oath);
         Assert.True(Ask(server, player => Heroes.HasHeroOf(player, guests[2])));
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet);                     // this guest has left
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath);                      // and the others have seen it, so they don't join
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet); // this guest has left
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath); // and the others have seen it, so they don't join
         Assert.False(Ask(server, player => Heroes.HasHeroOf(player, guests[1])));
     }
 
@@ -46,29 +54,40 @@ public sealed class PubTests
         using var client = TestClient.Settled(server);
         Build(server);
         List<string> Seated() =>
-            Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
+            Ask(server, static player =>
+                player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList()
+            );
         void Change(int way) => client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 0, way);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var first = Seated();
         Change(PubRules.FreshForNothing);
-        Assert.Equal(first, Seated());                                                          // the first guests can't be changed
+        Assert.Equal(first, Seated()); // the first guests can't be changed
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var before = Seated();
         Change(PubRules.FreshForNothing);
         var after = Seated();
         Assert.Empty(before.Intersect(after));
-        var copper = Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 1000); return Purse.Money(player, Purse.Copper).Long("value"); });
+        var copper = Ask(server, static player =>
+        {
+            Purse.GiveMoney(player, Purse.Copper, 1000);
+            return Purse.Money(player, Purse.Copper).Long("value");
+        });
         Change(PubRules.FreshForNothing);
         Assert.Equal(after, Seated());
         Change(PubRules.FreshForCopper);
         Assert.NotEqual(after, Seated());
-        Assert.Equal(copper - GameTables.Setting("CopperCost"), Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value")));
+        Assert.Equal(
+            copper - GameTables.Setting("CopperCost"),
+            Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"))
+        );
     }
 
     [Fact]
     public async Task The_chances_that_a_player_reads_are_those_by_which_guests_come()
     {
-        const int told = 9, first = 2, rounds = 4000;
+        const int told = 9;
+        const int first = 2;
+        const int rounds = 4000;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
@@ -78,10 +97,13 @@ public sealed class PubTests
             List<object> answer;
             do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PUB);
             while (!answer[0].Equals(told));
-            return Enumerable.Range(0, (answer.Count - first) / 2).ToDictionary(i => (string)answer[first + 2 * i], i => (float)answer[first + 2 * i + 1]);
+            return Enumerable
+                .Range(0, (answer.Count - first) / 2)
+                .ToDictionary(i => (string)answer[first + 2 * i], i => (float)answer[first + 2 * i + 1]);
         }
 
-        foreach (var letter in (int[])[1, CityPack]) Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
+        foreach (var letter in (int[])[1, CityPack])
+            Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
         // A hero with all stars doesn't come again.
         var before = Chances(CityPack);
         var lacked = before.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
@@ -89,7 +111,8 @@ public sealed class PubTests
         {
             foreach (var id in before.Keys.Except(lacked).Where(static id => Heroes.StarCard(id) is not null))
             {
-                if (!Heroes.HasHeroOf(player, id)) Heroes.Recruit(player, id);
+                if (!Heroes.HasHeroOf(player, id))
+                    Heroes.Recruit(player, id);
                 Bag.Add(player, Heroes.StarCard(id)!, 6);
             }
             return true;
@@ -98,13 +121,28 @@ public sealed class PubTests
         Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
         Assert.All(lacked, id => Assert.True(after[id] > before[id]));
 
-        // Draw many times among rare and common guests, of whom only some can come first. The result must match the calculated chances.
+        // Draw many times among rare and common guests, of whom only some can come first. The result must match the
+        // calculated chances.
         List<PubGuests.Guest> guests =
-            [.. Enumerable.Range(0, 12).Select(static i => new PubGuests.Guest($"{i}", i < 4 ? 1 : i < 8 ? 4 : 12, CanBeFirst: i % 3 == 0))];
+        [
+            .. Enumerable
+                .Range(0, 12)
+                .Select(static i => new PubGuests.Guest(
+                    $"{i}",
+                    i < 4 ? 1
+                        : i < 8 ? 4
+                        : 12,
+                    CanBeFirst: i % 3 == 0
+                )),
+        ];
         var random = new Random(7);
-        var came = Enumerable.Range(0, rounds).SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle))
-            .CountBy(static id => id).ToDictionary();
-        foreach (var (id, chance) in PubGuests.Chances(guests, PubGuests.Seats)) Assert.Equal(chance, came.GetValueOrDefault(id) / (double)rounds, 0.03);
+        var came = Enumerable
+            .Range(0, rounds)
+            .SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle))
+            .CountBy(static id => id)
+            .ToDictionary();
+        foreach (var (id, chance) in PubGuests.Chances(guests, PubGuests.Seats))
+            Assert.Equal(chance, came.GetValueOrDefault(id) / (double)rounds, 0.03);
     }
 
     [Fact]
@@ -115,10 +153,10 @@ public sealed class PubTests
         var later = GameTables.Get("ShowHeroConfig").Rows.First(static row => row.Int("ShowWorldType") > 0);
         Assert.False(Ask(server, player => Heroes.IsCardUseful(player, later["ID"])));
         Assert.True(Ask(server, player =>
-        {
-            Eras.Begin(server.World, WorldTypes.EraOf(later.Int("ShowWorldType")), server.Clock.Now);
-            return Heroes.IsCardUseful(player, later["ID"]);
-        }));
+            {
+                Eras.Begin(server.World, WorldTypes.EraOf(later.Int("ShowWorldType")), server.Clock.Now);
+                return Heroes.IsCardUseful(player, later["ID"]);
+            }));
     }
 
     [Fact]
@@ -129,44 +167,75 @@ public sealed class PubTests
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var (place, id) = Ask(server, static player =>
-            player.Thing.Table("PubRecruitRec").Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id"))).First());
-        for (var i = 0; i < 3; i++) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
-        Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
-        Assert.InRange(Ask(server, player => player.Thing.Table("PubFavorRec").RowBy("hero config id", id)!.Int("favour")), 24, 42);
+            player
+                .Thing.Table("PubRecruitRec")
+                .Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id")))
+                .First()
+        );
+        for (var i = 0; i < 3; i++)
+            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
+        Assert.Equal(
+            2,
+            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
+        );
+        Assert.InRange(
+            Ask(server, player => player.Thing.Table("PubFavorRec").RowBy("hero config id", id)!.Int("favour")),
+            24,
+            42
+        );
     }
 
     [Fact]
     public async Task Dice_are_played_for_money_and_win_nobody()
     {
-        const int dice = 7, low = 71, stake = 300;
+        const int dice = 7;
+        const int low = 71;
+        const int stake = 300;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        int Place() => Ask(server, static player =>
-            player.Thing.Table("PubRecruitRec").Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7")).Int("pool position"));
-        string Said(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"));
+        int Place() =>
+            Ask(server, static player =>
+                player
+                    .Thing.Table("PubRecruitRec")
+                    .Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7"))
+                    .Int("pool position")
+            );
+        string Said(int place) =>
+            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"));
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
-        Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
-        var (place, copper) = (Place(), Copper());
+        Ask(server, static player =>
+        {
+            Purse.GiveMoney(player, Purse.Copper, 5000);
+            return true;
+        });
+        var place = Place();
+        var copper = Copper();
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // nobody has offered a game
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low); // nobody has offered a game
         Assert.Equal(copper, Copper());
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, 711);                 // a result, not a stake
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, 711); // a result, not a stake
         client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);
         var won = long.Parse(Said(place).Split(':')[^1]);
         Assert.Contains(won, (long[])[0, stake, 2 * stake, 5 * stake]);
         Assert.Equal(copper - stake + won, Copper());
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // one game per offer
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low); // one game per offer
         Assert.Equal(copper - stake + won, Copper());
 
         // Changing the subject refuses the next game, and doesn't count as a try.
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
-        Assert.Equal(1, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
+        Assert.Equal(
+            1,
+            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
+        );
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
-        Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
+        Assert.Equal(
+            2,
+            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
+        );
     }
 
     [Fact]
@@ -176,11 +245,18 @@ public sealed class PubTests
         using var client = TestClient.Settled(server);
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
-        Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Long("value")));
+        Ask(server, static player =>
+            Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Long("value"))
+        );
         Assert.Equal("UIRecruit015", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
         server.Clock.Advance(4 * 3600);
         Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
-        Assert.Equal(2, Ask(server, static player => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", CitySlot)!.Int("daily free uses")));
+        Assert.Equal(
+            2,
+            Ask(server, static player =>
+                player.Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", CitySlot)!.Int("daily free uses")
+            )
+        );
     }
 
     [Fact]
@@ -195,19 +271,24 @@ public sealed class PubTests
             player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 1));
             return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 0));
         });
-        Ask(server, static player => player.Thing.Table("PubRecruitRec")
-            .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1)));
+        Ask(server, static player =>
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1))
+        );
         bool Comes(string id)
         {
             client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, id);
             return Ask(server, player => Heroes.HasHeroOf(player, id));
         }
-        Assert.False(Comes("Hero5003"));                                                          // a stranger
+        Assert.False(Comes("Hero5003")); // a stranger
         Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
-        Assert.Equal(2, Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Single().Int("state")));      // the guest has left the table
-        Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 50)));
-        Assert.False(Comes("Hero5003"));                                                          // too soon
+        Assert.Equal(2, Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Single().Int("state"))); // the guest has left the table
+        Ask(server, static player =>
+            player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 50))
+        );
+        Assert.False(Comes("Hero5003")); // too soon
         server.Clock.Advance(15 * 86400 + 1);
         Assert.True(Comes("Hero5003"));
     }
@@ -215,26 +296,43 @@ public sealed class PubTests
     [Fact]
     public async Task A_favour_for_a_tavern_guest_can_be_promised_and_is_rewarded_when_done()
     {
-        const int errand = 8, yes = 2, no = 3;
+        const int errand = 8;
+        const int yes = 2;
+        const int no = 3;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        Ask(server, static player => player.Thing.Table("PubRecruitRec")
-            .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1)));
-        string Favor() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? "");
-        int Liking() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour"));
+        Ask(server, static player =>
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1))
+        );
+        string Favor() =>
+            Ask(server, static player =>
+                player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? ""
+            );
+        int Liking() =>
+            Ask(server, static player =>
+                player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour")
+            );
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);                 // not asked for yet
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes); // not asked for yet
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
         client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, no);
         Assert.Equal("", Favor());
         // Two guests who are waiting for an answer must never ask for the same favour.
-        Ask(server, static player => player.Thing.Table("PubRecruitRec")
-            .Add(("pool position", 3), ("hero config id", "Hero5003"), ("interaction", "2;8"), ("state", 1)));
-        string Asked(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue")).Split(';')[^1];
+        Ask(server, static player =>
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(("pool position", 3), ("hero config id", "Hero5003"), ("interaction", "2;8"), ("state", 1))
+        );
+        string Asked(int place) =>
+            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"))
+                .Split(';')[^1];
         for (var time = 0; time < 20; time++)
         {
-            foreach (var place in (int[])[2, 3]) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, errand);
+            foreach (var place in (int[])[2, 3])
+                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, errand);
             Assert.NotEqual(Asked(2), Asked(3));
         }
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
@@ -242,7 +340,7 @@ public sealed class PubTests
         var task = int.Parse(Favor());
         Assert.Equal("PubErrand_Promised", client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand));
 
-        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);                      // not done yet
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task); // not done yet
         Assert.Equal(0, Liking());
         Ask(server, player =>
         {
@@ -260,14 +358,33 @@ public sealed class PubTests
     public async Task Letters_of_region_and_alliance_come_with_a_city_and_go_with_it()
     {
         var city = new Landmark(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [city] }, StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [city] },
+                StandingTime = 1_700_000_000,
+            }
+        );
         using var client = TestClient.Settled(server);
         Build(server);
-        bool OnlyRiders() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows is { Count: 5 } guests
-            && guests.All(static guest => GameTables.Get("Hero").Find("ID", guest.Text("hero config id"))!.Int("ColSoldierType") == 1));
-        string Letters() => Ask(server, static player =>
-            string.Join(' ', player.Thing.Table("pub_cardpack_refresh_rec").Rows.Where(static pack => pack.Int("state") != 1)
-            .Select(static pack => pack.Int("pack id")).Order()));
+        bool OnlyRiders() =>
+            Ask(server, static player =>
+                player.Thing.Table("PubRecruitRec").Rows is { Count: 5 } guests
+                && guests.All(static guest =>
+                    GameTables.Get("Hero").Find("ID", guest.Text("hero config id"))!.Int("ColSoldierType") == 1
+                )
+            );
+        string Letters() =>
+            Ask(server, static player =>
+                string.Join(
+                    ' ',
+                    player
+                        .Thing.Table("pub_cardpack_refresh_rec")
+                        .Rows.Where(static pack => pack.Int("state") != 1)
+                        .Select(static pack => pack.Int("pack id"))
+                        .Order()
+                )
+            );
         Assert.Equal("1 2 4", Letters());
         Ask(server, player =>
         {
@@ -280,19 +397,31 @@ public sealed class PubTests
 
         // Paid letters count, too, so the next free one is only offered on the next day.
         static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
-        Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
-        for (var i = 0; i < 3; i++) Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
+        Ask(server, static player =>
+        {
+            Purse.GiveMoney(player, Purse.Copper, 5000);
+            return true;
+        });
+        for (var i = 0; i < 3; i++)
+            Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
         Ask(server, static player => Foot(player)["cool-down start"] = 0L);
         Build(server);
-        Assert.Equal((1, 0), Ask(server, static player => (Foot(player).Int("daily free uses"), Foot(player).Int("state"))));
+        Assert.Equal(
+            (1, 0),
+            Ask(server, static player => (Foot(player).Int("daily free uses"), Foot(player).Int("state")))
+        );
         Assert.Equal("UIRecruit029", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
 
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 6);
         Assert.True(OnlyRiders());
 
-        Ask(server, static player => { Alliances.Of(player)!.Table("cities").Clear(); return true; });
+        Ask(server, static player =>
+        {
+            Alliances.Of(player)!.Table("cities").Clear();
+            return true;
+        });
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 4, 5);
-        Assert.True(OnlyRiders());                                                                   // no other guests came
+        Assert.True(OnlyRiders()); // no other guests came
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 4", Letters());
     }

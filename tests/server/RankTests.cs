@@ -17,8 +17,10 @@ public sealed class RankTests
             return second.Uid;
         });
         using var web = new HttpClient();
-        Assert.Matches(@"^0 5 \$level_rank_list: 1 10 1 2 \$\S+ \$7\|0\|0\|1\|0\|Bert\|\S+ 0 \$\S+ \$[01]\|\S+Anna\S+ 0$",
-            await Ask("0 5 $level_rank_list: 1 10"));
+        Assert.Matches(
+            @"^0 5 \$level_rank_list: 1 10 1 2 \$\S+ \$7\|0\|0\|1\|0\|Bert\|\S+ 0 \$\S+ \$[01]\|\S+Anna\S+ 0$",
+            await Ask("0 5 $level_rank_list: 1 10")
+        );
         Assert.StartsWith($"0 4 $level_rank_list: ${uid} 1 1 $7|", await Ask($"0 4 $level_rank_list: ${uid}"));
         Assert.Equal("0 4 $level_rank_list: $nobody 0", await Ask("0 4 $level_rank_list: $nobody"));
         Assert.StartsWith($"0 3 $level_rank_list ${uid} 1 $7|", await Ask($"0 3 $level_rank_list ${uid}"));
@@ -29,24 +31,35 @@ public sealed class RankTests
         server.Loop.Ask(() =>
         {
             Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
-            return Alliances.Found(server.World.PlayerNamed("Bert")!, "Foxes", "FOX", server.Clock.Now)["experience"] = 10L;
+            return Alliances.Found(server.World.PlayerNamed("Bert")!, "Foxes", "FOX", server.Clock.Now)["experience"] =
+                10L;
         });
         foreach (var list in (string[])["union_rank_list", "guild_level_rank_list"])
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));
         // When there are two alliances of the highest rank, the contests name the first one in the ranking.
         server.Loop.Ask(() =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind)) alliance["state"] = Nations.Highest;
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                alliance["state"] = Nations.Highest;
             return true;
         });
         anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         List<object> told;
-        do told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD); while ((int)told[0] != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        do told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
+        while ((int)told[0] != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         Assert.Contains(new WideText("Foxes"), told);
-        foreach (var nonsense in (string[])["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"])
-            Assert.Equal(HttpStatusCode.NotFound, (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode);
+        foreach (
+            var nonsense in (string[])
+                ["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"]
+        )
+            Assert.Equal(
+                HttpStatusCode.NotFound,
+                (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode
+            );
 
         async Task<string> Ask(string line) =>
-            await (await web.PostAsync(server.HttpAddress + "/rank/level_rank_list/", new StringContent(line + "\r\n\0"))).Content.ReadAsStringAsync();
+            await (
+                await web.PostAsync(server.HttpAddress + "/rank/level_rank_list/", new StringContent(line + "\r\n\0"))
+            ).Content.ReadAsStringAsync();
     }
 }

@@ -3,10 +3,13 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of land with a special benefit: rare land helps its lord, and yards send cards to the members of an alliance.</summary>
+/// <summary>
+/// Tests of land with a special benefit: rare land helps its lord, and yards send cards to the members of an alliance.
+/// </summary>
 public sealed class RareLandTests : IDisposable
 {
-    const int Horses = 20, HammerYard = 101;
+    const int Horses = 20;
+    const int HammerYard = 101;
     const string Hammermen = "SoldierUpgrade13";
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
@@ -15,13 +18,31 @@ public sealed class RareLandTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     void Open(int kind, int level) =>
-        server = new(new() { Places = new FlatPlaces { Resource = (kind, level), Open = true }, StandingTime = 1_700_000_000, Folder = folder });
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (kind, level), Open = true },
+                StandingTime = 1_700_000_000,
+                Folder = folder,
+            }
+        );
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    string? Attack(TestClient client, string name, int right) => client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, 100_000), March.Fight,
-        0, 4, 0, 0, Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right, 318);
+    string? Attack(TestClient client, string name, int right) =>
+        client.Refusal(
+            MapOrders.CS_SUB_MSG_MARCH,
+            server.Arm(name, 100_000),
+            March.Fight,
+            0,
+            4,
+            0,
+            0,
+            Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right,
+            318
+        );
 
     [Fact]
     public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()
@@ -29,12 +50,24 @@ public sealed class RareLandTests : IDisposable
         Open(HammerYard, 8);
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Ask(() => { Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now); return 0; });
+        Ask(() =>
+        {
+            Alliances.Join(
+                Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
+                Named("Bert"),
+                server.Clock.Now
+            );
+            return 0;
+        });
         Assert.Null(Attack(anna, "Anna", 5));
         server.Pass(600);
         Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));
         // The card of the second yard already tells that it can't be taken.
-        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x")) + 6, 318);
+        anna.Ask(
+            MapOrders.CS_SUB_MSG_QUERY_GRID,
+            Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x")) + 6,
+            318
+        );
         Assert.Equal("March_AllianceHasYard", anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[^1]);
         Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));
         server.Clock.Advance(24 * 3600);
@@ -63,7 +96,9 @@ public sealed class RareLandTests : IDisposable
         Open(HammerYard, 8);
         server.Clock.Advance(1);
         Assert.Empty(Ask(() => Fields.Of(Named("Anna")).ToList()));
-        Assert.Contains(Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static letter => letter.Text("content").StartsWith("Land_IsYard"));
+        Assert.Contains(Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static letter =>
+            letter.Text("content").StartsWith("Land_IsYard")
+        );
         await server.DisposeAsync();
     }
 }

@@ -7,19 +7,28 @@ using TestKit;
 /// <summary>Tests of a guarded region of the city, from the first look at it to the first building there.</summary>
 public sealed class RegionTests
 {
-    const int Region = 2, FreePlot = 18, Embassy = 7;
-    const int Guarded = 1, Free = 2;
+    const int Region = 2;
+    const int FreePlot = 18;
+    const int Embassy = 7;
+    const int Guarded = 1;
+    const int Free = 2;
     const long Start = 1_700_000_000;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static Thing City(LocalServer server) => Anna(server).Own(Schema.CityOwner).Single();
-    static int State(LocalServer server) => server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
+
+    static int State(LocalServer server) =>
+        server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
+
     static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
 
     /// <summary>Raises the castle to the level at which the guard can be attacked.</summary>
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
-        const int castle = 1, storage = 14, farm = 51;
+        const int castle = 1;
+        const int storage = 14;
+        const int farm = 51;
         foreach (var (type, plot) in ((int, int)[])[(castle, 1), (storage, 3), (farm, 6), (castle, 1)])
         {
             Assert.Null(client.Refusal(BuildOperteType.Build, type, plot, city));
@@ -36,21 +45,35 @@ public sealed class RegionTests
             using var client = TestClient.Settled(server);
             var city = client.City;
             client.Ask(CitySyncOrders.Whole, city);
-            Assert.Equal("UIUnLockRegion_Castle", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
+            Assert.Equal(
+                "UIUnLockRegion_Castle",
+                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
+            );
             RaiseCastle(server, client, city);
             Assert.Equal(Guarded, State(server));
-            Assert.Equal("UIUnLockRegion_ArmyBusy", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, "A999", city));
+            Assert.Equal(
+                "UIUnLockRegion_ArmyBusy",
+                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, "A999", city)
+            );
 
-            var copper = server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
+            var copper = server.Loop.Ask(() =>
+                Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")
+            );
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
-            Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
+            Assert.Equal(
+                "UIUnLockRegion_Underway",
+                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
+            );
             server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new WideText("501"), fight[4]);
             // The region only becomes free after the player has seen the battle.
             Assert.Equal(Guarded, State(server));
-            Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
+            Assert.Equal(
+                "UIUnLockRegion_Underway",
+                client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city)
+            );
             client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
             Assert.Equal([0, 0, 0, 501, 50, city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
@@ -66,29 +89,47 @@ public sealed class RegionTests
             using var talker = new TestTalker(server, client);
             talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight[1]}\"}}");
             Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.Hears());
-            Assert.Equal(copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
-                server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
+            Assert.Equal(
+                copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
+                server.Loop.Ask(() =>
+                    Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")
+                )
+            );
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
         {
             Assert.Equal(Free, State(server));
             server.Loop.Ask(() =>
             {
-                Assert.Equal(Embassy, City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
+                Assert.Equal(
+                    Embassy,
+                    City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type")
+                );
                 Assert.Empty(City(server).Table("UnlockLineRec").Rows);
-                Assert.Equal((0, 5), (Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Bag.Count(Anna(server), "Exp1002")));
+                Assert.Equal(
+                    (0, 5),
+                    (Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Bag.Count(Anna(server), "Exp1002"))
+                );
                 return true;
             });
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Otherwise players could give up a city and found it again, to be rewarded for the same guards without end.</summary>
+    /// <summary>
+    /// Otherwise players could give up a city and found it again, to be rewarded for the same guards without end.
+    /// </summary>
     [Fact]
     public async Task Land_that_was_won_is_free_in_the_next_city_too()
     {
         var town = new Landmark(2000, 310, 1, 1, "CityHead1#CityTail1");
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = Start });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [town] },
+                StandingTime = Start,
+            }
+        );
         using var client = TestClient.Settled(server);
         RaiseCastle(server, client, client.City);
         Assert.Null(client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), client.City));
@@ -105,16 +146,28 @@ public sealed class RegionTests
             Cities.Reduce(server, anna, Cities.Of(anna).Single(city => city != branch));
             var again = Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
             Assert.Equal((Free, Guarded), (StateIn(again), StateIn(branch)));
-            Assert.Equal(Embassy, anna.City(again.Text("city uid"))!.Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
+            Assert.Equal(
+                Embassy,
+                anna.City(again.Text("city uid"))!
+                    .Table("BuildingIndexRec")
+                    .RowBy("chunk id", FreePlot)!
+                    .Int("building type")
+            );
             return 0;
 
-            int StateIn(Row city) => anna.City(city.Text("city uid"))!.Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state");
+            int StateIn(Row city) =>
+                anna.City(city.Text("city uid"))!
+                    .Table("UnlockAreaRec")
+                    .RowBy("region id", Region)!
+                    .Int("region state");
         });
     }
 
     static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
 
-    /// <summary>Checks that a report is new until it is read, can be kept, and can be read by others after it was shared.</summary>
+    /// <summary>
+    /// Checks that a report is new until it is read, can be kept, and can be read by others after it was shared.
+    /// </summary>
     static void AssertMarks(LocalServer server, TestClient client, string uid)
     {
         const int shared = 3;
@@ -128,16 +181,23 @@ public sealed class RegionTests
         }
         Assert.Equal("UIBattleReport_Unknown", client.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, "R0", 0));
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, uid));
+        Assert.Equal(
+            "UIBattleReport_Unknown",
+            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, uid)
+        );
         var anna = server.Loop.Ask(() => Anna(server).Uid);
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna));
+        Assert.Equal(
+            "UIBattleReport_Unknown",
+            bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna)
+        );
         server.Loop.Ask(() => Anna(server).Own("battle").Single()["shared"] = 1);
         bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna);
         var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
         Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
 
         // Members of the same alliance can see the report without having it shared.
-        const int alliance = 1, all = 0;
+        const int alliance = 1;
+        const int all = 0;
         object[] Listed()
         {
             bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, alliance, all, 0, 50);
@@ -146,7 +206,8 @@ public sealed class RegionTests
         Assert.Equal([1, alliance, all, 0], Listed());
         server.Loop.Ask(() =>
         {
-            foreach (var player in server.World.Players) player.Thing["GuildName"] = "Oaks";
+            foreach (var player in server.World.Players)
+                player.Thing["GuildName"] = "Oaks";
             return true;
         });
         Assert.Equal((1, uid, new WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
@@ -176,7 +237,8 @@ public sealed class RegionTests
         RaiseCastle(server, client, city);
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) hero["SoldierCount"] = 5;
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
+                hero["SoldierCount"] = 5;
             return true;
         });
         for (var time = 0; time < 2; time++)
@@ -184,7 +246,10 @@ public sealed class RegionTests
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             server.Clock.Advance(10);
-            Assert.Equal(2, server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Int("result")));
+            Assert.Equal(
+                2,
+                server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Int("result"))
+            );
             Assert.Equal(Guarded, State(server));
         }
     }

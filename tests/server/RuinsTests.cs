@@ -4,13 +4,24 @@ using Server.World;
 /// <summary>Tests of the ruins, where lords meet twice a day for half an hour.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
-    const int Stay = 1800, Day = 86_400;
-    /// <summary>"mine" and "his" lie in the province that the first ruins open. The other two don't.</summary>
-    static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"),
-        outside = new(410, 310, 3, 3, "CityHead1#CityTail3"), town = new(430, 310, 2, 2, "CityHead1#CityTail4");
+    const int Stay = 1800;
+    const int Day = 86_400;
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside, town] }, StandingTime = 1_700_000_000 });
-    readonly TestClient anna, bert;
+    /// <summary>"mine" and "his" lie in the province that the first ruins open. The other two don't.</summary>
+    static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1");
+    static readonly Landmark his = new(2114, 2110, 4, 4, "CityHead1#CityTail2");
+    static readonly Landmark outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
+    static readonly Landmark town = new(430, 310, 2, 2, "CityHead1#CityTail4");
+
+    readonly LocalServer server = new(
+        new()
+        {
+            Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside, town] },
+            StandingTime = 1_700_000_000,
+        }
+    );
+    readonly TestClient anna;
+    readonly TestClient bert;
 
     public RuinsTests()
     {
@@ -25,9 +36,14 @@ public sealed class RuinsTests : IAsyncDisposable
     }
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
+
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    (int X, int Y) PlaceOf(string name) => Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
-    string? Go(TestClient client, Landmark town) => client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
+
+    (int X, int Y) PlaceOf(string name) =>
+        Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
+
+    string? Go(TestClient client, Landmark town) =>
+        client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
 
     /// <summary>Moves the clock forward to the next time that it shows this hour and minute.</summary>
     void AtTime(int hour, int minute)
@@ -48,15 +64,34 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(Go(anna, mine));
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
         Assert.Equal("Ruins_NotThere", Go(bert, mine));
-        Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, outside.X, outside.Y));
+        Assert.Equal(
+            "Ruins_Inside",
+            anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, outside.X, outside.Y)
+        );
         // A fleet can't sail from the ruins, because it would be called home without its goods.
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
-        Assert.Equal("Ruins_Inside", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Armies.Led(Named("Anna")).Single().Uid),
-            March.ToHouse, 0, 4, 0, 0, sailX, sailY));
+        Assert.Equal(
+            "Ruins_Inside",
+            anna.Refusal(
+                MapOrders.CS_SUB_MSG_MARCH,
+                Ask(() => Armies.Led(Named("Anna")).Single().Uid),
+                March.ToHouse,
+                0,
+                4,
+                0,
+                0,
+                sailX,
+                sailY
+            )
+        );
         // The alliance can't ask for a truce for a city in the ruins.
         Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
+                Named("Anna"),
+                server.Clock.Now
+            );
             return 0;
         });
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
@@ -70,7 +105,8 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Pass(20);
         Assert.Equal(home, PlaceOf("Anna"));
         Assert.Equal("Ruins_Again", Go(anna, mine));
-        // The first task of the day is done, and the next one has come. Anna doesn't take the reward, so it comes by mail, once.
+        // The first task of the day is done, and the next one has come. Anna doesn't take the reward, so it comes by
+        // mail, once.
         Assert.Equal([2, 1], Tasks("Anna"));
         AtTime(2, 30);
         Assert.Equal([1], Tasks("Anna"));
@@ -89,21 +125,34 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        // Dora's city is not in the ruins, so she can't attack there: she would take Bert's city for good. Outposts at home are as safe as
-        // ever.
+        // Dora's city is not in the ruins, so she can't attack there: she would take Bert's city for good. Outposts at
+        // home are as safe as ever.
         using var neighbour = TestClient.Settled(server, "Dora");
         var (ofNeighbour, ofOutpost) = Ask(() =>
         {
-            Named("Dora").Thing.Table("city_rec_extra").Add(("x", mine.X), ("y", mine.Y + 20), ("city uid", "C1"), ("level", 1));
-            Named("Bert").Thing.Table("city_rec_extra").Add(("x", outside.X), ("y", outside.Y), ("city uid", "C2"), ("level", 1));
-            return (Targets.Refusal(server, Named("Dora"), March.Fight, his.X, his.Y), Targets.Refusal(server, Named("Anna"), March.Fight, outside.X, outside.Y));
+            Named("Dora")
+                .Thing.Table("city_rec_extra")
+                .Add(("x", mine.X), ("y", mine.Y + 20), ("city uid", "C1"), ("level", 1));
+            Named("Bert")
+                .Thing.Table("city_rec_extra")
+                .Add(("x", outside.X), ("y", outside.Y), ("city uid", "C2"), ("level", 1));
+            return (
+                Targets.Refusal(server, Named("Dora"), March.Fight, his.X, his.Y),
+                Targets.Refusal(server, Named("Anna"), March.Fight, outside.X, outside.Y)
+            );
         });
         Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
-        Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
+        Assert.Equal(
+            (home, 0, 1),
+            (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen"))
+        );
         Assert.Contains("Ruins_DrivenOut#Anna", bert.News());
-        Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50)));
+        Assert.Equal(
+            (1, true),
+            Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50))
+        );
         Assert.Equal(Ask(() => Named("Anna").Thing.Long("ExploitTotal")), Ask(() => Ruins.ExploitOf(Named("Anna"))));
 
         // The prize of the day is paid once, even if the player asks for it twice.
@@ -119,14 +168,28 @@ public sealed class RuinsTests : IAsyncDisposable
 
         // Armies that are still away when the time is over come home together with the city.
         server.Arm("Anna", 4000, 100);
-        Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
+        Assert.Equal(
+            "Ruins_NoLand",
+            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y)
+        );
         // Nobody holds that town any more, so it can't be attacked until another lord comes there.
-        Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Equal(
+            "Ruins_NoLand",
+            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y)
+        );
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Null(Go(carl, his));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Clock.Advance(Stay);
-        Assert.Equal((0, 0), Ask(() => (Armies.Led(Named("Anna")).Single().Int("MoveStatus"), Named("Anna").Thing.Table("march_rec").Rows.Count)));
+        Assert.Equal(
+            (0, 0),
+            Ask(() =>
+                (
+                    Armies.Led(Named("Anna")).Single().Int("MoveStatus"),
+                    Named("Anna").Thing.Table("march_rec").Rows.Count
+                )
+            )
+        );
         Assert.Equal(0, Ask(() => Named("Anna").Thing.Table("city_rec_extra").Rows.Count));
 
         long Silver() => Ask(() => Purse.Money(Named("Anna"), Purse.Silver).Long("value"));
@@ -137,7 +200,8 @@ public sealed class RuinsTests : IAsyncDisposable
     {
         var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
         Assert.Equal("Island_Closed", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
+        while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday)
+            server.Clock.Advance(Day);
         AtTime(18, 5);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
@@ -147,13 +211,20 @@ public sealed class RuinsTests : IAsyncDisposable
         // At the cape, even members of the same alliance are enemies.
         Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
+                Named("Anna"),
+                server.Clock.Now
+            );
             return 0;
         });
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        Assert.Equal("Island_NotYet", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Equal(
+            "Island_NotYet",
+            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y)
+        );
         AtTime(18, 16);
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
@@ -163,7 +234,10 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Contains("Island_DrivenOut#", bert.News());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // The battle is over long before its time.
-        Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
+        Assert.Equal(
+            (0, 0),
+            Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState")))
+        );
         // A player who is alone when the battle begins gets the prize at once.
         AtTime(18, 5);
         server.Clock.Advance(6 * Day);
@@ -176,21 +250,37 @@ public sealed class RuinsTests : IAsyncDisposable
     public void A_battle_for_the_cape_ends_before_the_next_also_when_the_server_slept()
     {
         var home = PlaceOf("Anna");
-        while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
+        while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday)
+            server.Clock.Advance(Day);
         AtTime(18, 5);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         anna.Refusal(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
         // The map shows Anna how much time the others have left.
-        Assert.Equal(new TimeSpan(18, 45, 0), Ask(() => server.Clock.LocalTime.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now).TimeOfDay));
+        Assert.Equal(
+            new TimeSpan(18, 45, 0),
+            Ask(() =>
+                server
+                    .Clock.LocalTime.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now)
+                    .TimeOfDay
+            )
+        );
         server.Clock.Advance(7 * Day);
         Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
     }
 
-    int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6)
-        .Select(static task => task.Int("state")).ToArray());
-    int Letters(string name, string content) => Ask(() => Mails.Box(Named(name)).Rows.Count(mail => mail.Text("content").StartsWith(content)));
+    int[] Tasks(string name) =>
+        Ask(() =>
+            Named(name)
+                .Thing.Table("TaskRecord")
+                .Rows.Where(static task => task.Int("type") == 6)
+                .Select(static task => task.Int("state"))
+                .ToArray()
+        );
+
+    int Letters(string name, string content) =>
+        Ask(() => Mails.Box(Named(name)).Rows.Count(mail => mail.Text("content").StartsWith(content)));
 
     public async ValueTask DisposeAsync()
     {

@@ -4,24 +4,37 @@ using Server.World;
 /// <summary>Tests of shops with changing goods, and of rewards that can be taken once.</summary>
 public sealed class ShopTests
 {
-    const int Market = 13, Day = 86400;
+    const int Market = 13;
+    const int Day = 86400;
 
     static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
+
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static string? Do(TestClient client, Order order, params object[] about) => client.Refusal(order, about);
 
     /// <summary>Sets the player's money and points, and then the contents of the bag.</summary>
-    static void Set(LocalServer server, int copper, int silver, int exploits = 0) => server.Loop.Ask(() =>
-    {
-        var role = Anna(server).Thing;
-        (role.Table("player_capital_rec").RowBy("currency type", 1)!["value"], role.Table("player_capital_rec").RowBy("currency type", 2)!["value"]) =
-            (copper, silver);
-        return role["ExploitCur"] = exploits;
-    });
-    static List<(int Index, int State)> Places(LocalServer server, string table) => server.Loop.Ask(() =>
-        (table == "MarketRec" ? Anna(server).Own(Schema.CityOwner).Single() : Anna(server).Thing)
-            .Table(table).Rows.Select(row => (row.Int("index"), row.Int("state"))).ToList());
-    static int Cards(LocalServer server) => server.Loop.Ask(() => Anna(server).Own(Schema.MaterialOwner).Sum(card => card.Int("Amount")));
+    static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
+        server.Loop.Ask(() =>
+        {
+            var role = Anna(server).Thing;
+            (
+                role.Table("player_capital_rec").RowBy("currency type", 1)!["value"],
+                role.Table("player_capital_rec").RowBy("currency type", 2)!["value"]
+            ) = (copper, silver);
+            return role["ExploitCur"] = exploits;
+        });
+
+    static List<(int Index, int State)> Places(LocalServer server, string table) =>
+        server.Loop.Ask(() =>
+            (table == "MarketRec" ? Anna(server).Own(Schema.CityOwner).Single() : Anna(server).Thing)
+                .Table(table)
+                .Rows.Select(row => (row.Int("index"), row.Int("state")))
+                .ToList()
+        );
+
+    static int Cards(LocalServer server) =>
+        server.Loop.Ask(() => Anna(server).Own(Schema.MaterialOwner).Sum(card => card.Int("Amount")));
 
     [Fact]
     public async Task A_market_sells_each_good_once_and_has_new_ones_at_its_times()
@@ -32,7 +45,12 @@ public sealed class ShopTests
         long Next() => server.Loop.Ask(() => Anna(server).City(city)!.Long("MarketToTime"));
         server.Clock.Advance(1);
         Assert.Empty(Places(server, "MarketRec"));
-        server.Loop.Ask(() => Anna(server).City(city)!.Table("BuildingIndexRec").Add(("chunk id", 17), ("building type", Market), ("level", 1)));
+        server.Loop.Ask(() =>
+            Anna(server)
+                .City(city)!
+                .Table("BuildingIndexRec")
+                .Add(("chunk id", 17), ("building type", Market), ("level", 1))
+        );
         server.Clock.Advance(1);
         var goods = Places(server, "MarketRec");
         Assert.Equal(3, goods.Select(place => place.Index).Distinct().Count());
@@ -49,7 +67,7 @@ public sealed class ShopTests
         }
         Assert.Equal("UIMarketPanel001", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 3));
         Assert.InRange(Cards(server), 3, 12);
-        Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // no new goods are waiting any more
+        Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
         // A larger market has more goods at once, but goods that were sold stay sold.
         server.Loop.Ask(() =>
@@ -79,7 +97,8 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Clock.Advance(1);
-        // The two items that raise level caps come first every day. Goods for evolved heroes don't come yet, because nobody can evolve.
+        // The two items that raise level caps come first every day. Goods for evolved heroes don't come yet, because
+        // nobody can evolve.
         int[] seals = [11, 29];
         for (var day = 0; day < 12; day++)
         {
@@ -96,7 +115,8 @@ public sealed class ShopTests
         Assert.Equal([1, 1, first], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP));
         Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first));
         Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
-        for (var i = 0; i < 3; i++) Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
+        for (var i = 0; i < 3; i++)
+            Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
         Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
 
         // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
@@ -156,8 +176,13 @@ public sealed class ShopTests
         Assert.Equal([1, 0, 10, 802], Ask(1, 802, 10));
         Assert.Equal([1, 1, 10, 801], Ask(1, 801, 10));
         Assert.Equal([1, 0, 10, 801], Ask(1, 801, 10));
-        Assert.Equal(Server.Holdings.Rewards.Of(801).Where(static drop => drop.Kind == Server.Holdings.DropKind.Item)
-            .Sum(static drop => drop.Count), Cards(server));
+        Assert.Equal(
+            Server
+                .Holdings.Rewards.Of(801)
+                .Where(static drop => drop.Kind == Server.Holdings.DropKind.Item)
+                .Sum(static drop => drop.Count),
+            Cards(server)
+        );
         Assert.Equal([2, 20, 801, 3, 10], Ask(2).Take(5));
     }
 }

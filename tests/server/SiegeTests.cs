@@ -5,15 +5,27 @@ using Server.World;
 public sealed class SiegeTests
 {
     const int Fight = 0;
-    /// <summary>The number of soldiers per hero that is enough to beat a city's first defenders together with its walls.</summary>
+
+    /// <summary>
+    /// The number of soldiers per hero that is enough to beat a city's first defenders together with its walls.
+    /// </summary>
     const int Strong = 3000;
 
-    static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1"), bridge = new(2000, 290, AreaKind.Bridge, 1, "");
+    static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1");
+    static readonly Landmark bridge = new(2000, 290, AreaKind.Bridge, 1, "");
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free, bridge] }, StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(
+        new()
+        {
+            Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free, bridge] },
+            StandingTime = 1_700_000_000,
+        }
+    );
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
+
     static Thing ArmyOf(Player player) => Armies.Led(player).Single();
+
     static Row CityOf(Player player) => player.Thing.Table("city_rec").Rows.Single();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
@@ -43,22 +55,39 @@ public sealed class SiegeTests
 
         Ask(() =>
         {
-            var (own, his) = (Named("Anna"), Named("Bert"));
+            var own = Named("Anna");
+            var his = Named("Bert");
             // Anna's report says that she lost and Bert's that he won, and both show the same damage.
-            var (read, written) = (own.Thing.Table("ReportPersonallyRec").Rows.Single(), his.Thing.Table("ReportPersonallyRec").Rows.Single());
-            Assert.Equal((2, 1, 500), (read.Int("result"), written.Int("result"), int.Parse(read.Text("report text").Split('|')[22])));
+            var read = own.Thing.Table("ReportPersonallyRec").Rows.Single();
+            var written = his.Thing.Table("ReportPersonallyRec").Rows.Single();
+            Assert.Equal(
+                (2, 1, 500),
+                (read.Int("result"), written.Int("result"), int.Parse(read.Text("report text").Split('|')[22]))
+            );
             Assert.Equal((0, 0), (ArmyOf(own).Int("TotalCount"), own.Thing.Int("AlertFlag")));
             Assert.True(ArmyOf(his).Int("TotalCount") < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
-            Assert.Equal((500, true, 0), (his.Thing.Int("HistoryAtkCityValue"), LostCities.Has(own), own.Thing.Int("IsMainCityExist")));
+            Assert.Equal(
+                (500, true, 0),
+                (his.Thing.Int("HistoryAtkCityValue"), LostCities.Has(own), own.Thing.Int("IsMainCityExist"))
+            );
             // Bert gets a tenth of Anna's stores, and both reports say so.
             Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
             Assert.InRange(Purse.Resource(his, crop), before + 100_000, before + 110_000);
             Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
-            Assert.Contains("UIBattleReport_CarriedOff^@,goods:100000|", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
-            Assert.Contains("UIBattleReport_CarriedOff^@,goods:100000|", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
+            Assert.Contains(
+                "UIBattleReport_CarriedOff^@,goods:100000|",
+                BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions")
+            );
+            Assert.Contains(
+                "UIBattleReport_CarriedOff^@,goods:100000|",
+                BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")
+            );
             // The report must not say that the city held out or was conquered, because it moves away.
             Assert.Equal(BattlePrize.WallsFell, written.Int("occupy result"));
-            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
+            Assert.EndsWith(
+                "UIBattleReport_CityMoves^",
+                BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")
+            );
             return 0;
         });
         server.Arm("Bert", Strong);
@@ -85,16 +114,22 @@ public sealed class SiegeTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
-        foreach (var name in (string[])["Bert", "Carl", "Dora"]) server.Arm(name, 20_000);
+        foreach (var name in (string[])["Bert", "Carl", "Dora"])
+            server.Arm(name, 20_000);
         Ask(() =>
         {
-            // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves away.
+            // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves
+            // away.
             (CityOf(Named("Anna"))["x"], CityOf(Named("Anna"))["y"]) = (free.X, free.Y);
             Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
             Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
             Fields.Take(server, Named("Dora"), free.X + 7, free.Y);
             Named("Carl").Thing["ExtraCityMaxCounts"] = 1;
-            Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Dora"), server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now),
+                Named("Dora"),
+                server.Clock.Now
+            );
             return ArmyOf(Named("Bert"))["Speed"] = ArmyOf(Named("Dora"))["Speed"] = 2000f;
         });
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
@@ -122,12 +157,18 @@ public sealed class SiegeTests
         // The truce also keeps armies at home that live in a fort of the alliance.
         Ask(() =>
         {
-            var fort = server.World.Add(Forts.Kind, fort => (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121));
+            var fort = server.World.Add(Forts.Kind, fort =>
+                (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121)
+            );
             Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
             return 0;
         });
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
-        Ask(() => { Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna"))); return 0; });
+        Ask(() =>
+        {
+            Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna")));
+            return 0;
+        });
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));
@@ -143,7 +184,11 @@ public sealed class SiegeTests
         Assert.Equal("March_Foreign", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now);
+            Alliances.Join(
+                Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now),
+                Named("Bert"),
+                server.Clock.Now
+            );
             return 0;
         });
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
@@ -167,14 +212,26 @@ public sealed class SiegeTests
         server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.Pass(4000);
-        Assert.Equal((2, 700), Ask(() => (Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count,
-            Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now))));
+        Assert.Equal(
+            (2, 700),
+            Ask(() =>
+                (
+                    Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count,
+                    Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now)
+                )
+            )
+        );
 
         server.Arm("Anna", 20_000);
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.Pass(4000);
-        Assert.Equal(("Anna", free.Name), Ask(() => Cities.At(server, free.X, free.Y) is { Owner: { } owner } city ? (owner.Name, city.Name) : default));
+        Assert.Equal(
+            ("Anna", free.Name),
+            Ask(() =>
+                Cities.At(server, free.X, free.Y) is { Owner: { } owner } city ? (owner.Name, city.Name) : default
+            )
+        );
     }
 
     [Fact]

@@ -4,10 +4,19 @@ using Server.World;
 /// <summary>Tests of explorers who find strange places, and learn from them together.</summary>
 public sealed class SingularityTests : IAsyncDisposable
 {
-    const int Kind = 61001, Surveyor = 109, Day = 86_400;
+    const int Kind = 61001;
+    const int Surveyor = 109;
+    const int Day = 86_400;
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
-    readonly TestClient anna, bert;
+    readonly LocalServer server = new(
+        new()
+        {
+            Places = new FlatPlaces { Open = true },
+            StandingTime = 1_700_000_000,
+        }
+    );
+    readonly TestClient anna;
+    readonly TestClient bert;
     readonly (int X, int Y) place;
 
     public SingularityTests()
@@ -17,8 +26,16 @@ public sealed class SingularityTests : IAsyncDisposable
         {
             Eras.Begin(server.World, 4, server.Clock.Now);
             var home = Named("Anna").Thing.Table("city_rec").Rows[0];
-            server.World.Only("frontier").Table("singularity_rec")
-                .Add(("x", home.Int("x") + 5), ("y", home.Int("y") + 4), ("kind", Kind), ("level", 1), ("near", Named("Anna").Uid));
+            server
+                .World.Only("frontier")
+                .Table("singularity_rec")
+                .Add(
+                    ("x", home.Int("x") + 5),
+                    ("y", home.Int("y") + 4),
+                    ("kind", Kind),
+                    ("level", 1),
+                    ("near", Named("Anna").Uid)
+                );
             foreach (var name in (string[])["Anna", "Bert"])
             {
                 var hero = Armies.HeroesOf(Named(name), Army(name)).First();
@@ -31,11 +48,16 @@ public sealed class SingularityTests : IAsyncDisposable
     }
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
+
     Thing Army(string name) => Armies.Led(Named(name)).Single();
+
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
     string? Send(TestClient client, string name, int purpose, int x, int y) =>
         client.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Army(name).Uid), purpose, 1, 4, 0, 0, x, y);
-    int Letters(string name) => Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
+
+    int Letters(string name) =>
+        Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
 
     [Fact]
     public void Several_players_can_study_a_strange_place_and_each_is_paid_once()
@@ -46,8 +68,15 @@ public sealed class SingularityTests : IAsyncDisposable
         var rumour = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
         Assert.Null(Send(anna, "Anna", March.Survey, (int)rumour[2], (int)rumour[3]));
         server.Pass(700);
-        Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"),
-            Named("Anna").Thing.Int("SingularityCount"))));
+        Assert.Equal(
+            (1, 1),
+            Ask(() =>
+                (
+                    server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"),
+                    Named("Anna").Thing.Int("SingularityCount")
+                )
+            )
+        );
         Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.News());
         server.Pass(200);
 
@@ -68,7 +97,8 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal((1, 1), (Letters("Anna"), Letters("Bert")));
         Ask(() =>
         {
-            var (hers, others) = (Gift("Anna"), Gift("Bert"));
+            var hers = Gift("Anna");
+            var others = Gift("Bert");
             Assert.True(hers > 2 * others && others > 0, $"{hers} and {others}");
             Assert.InRange(hers + others, 11_900, 12_300);
             Assert.Equal(0, Army("Anna").Int("MoveStatus"));
@@ -84,14 +114,18 @@ public sealed class SingularityTests : IAsyncDisposable
             return ((int)answer[3], (long)answer[4], (long)answer[5], (int)answer[6]);
         }
 
-        int Gift(string name) => Mails.Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter"))
-            .First(static gift => gift.Id == "Copper").Count;
+        int Gift(string name) =>
+            Mails
+                .Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter"))
+                .First(static gift => gift.Id == "Copper")
+                .Count;
     }
 
     [Fact]
     public void A_rumour_moves_along_with_the_players_city()
     {
-        const int far = 300, nearby = 30;
+        const int far = 300;
+        const int nearby = 30;
         var away = Ask(() =>
         {
             var home = Named("Anna").Thing.Table("city_rec").Rows[0];
@@ -103,18 +137,29 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.InRange(away, 1, nearby);
     }
 
-    /// <summary>The singularity is beside a river, and the middle of the part of the map where to look for it is in the water.</summary>
+    /// <summary>
+    /// The singularity is beside a river, and the middle of the part of the map where to look for it is in the water.
+    /// </summary>
     [Fact]
     public async Task A_rumour_leads_to_land_that_explorers_can_search()
     {
-        const int riverside = 7010, x = 4960, y = 3492;
-        await using var world = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
+        const int riverside = 7010;
+        const int x = 4960;
+        const int y = 3492;
+        await using var world = new LocalServer(
+            new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon }
+        );
         using var carl = TestClient.Settled(world, "Carl", riverside);
-        world.Loop.Ask(() => world.World.Only("frontier").Table("singularity_rec")
-            .Add(("x", x), ("y", y), ("kind", Kind), ("level", 1), ("near", world.World.PlayerNamed("Carl")!.Uid)));
+        world.Loop.Ask(() =>
+            world
+                .World.Only("frontier")
+                .Table("singularity_rec")
+                .Add(("x", x), ("y", y), ("kind", Kind), ("level", 1), ("near", world.World.PlayerNamed("Carl")!.Uid))
+        );
         carl.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
-        var (atX, atY) = ((int)rumour[2], (int)rumour[3]);
+        var atX = (int)rumour[2];
+        var atY = (int)rumour[3];
         Assert.True(world.Places.Realm!.IsDry(atX, atY), $"({atX},{atY}) is in the water");
         Assert.InRange(double.Hypot(atX - x, atY - y), 1, 16);
     }
@@ -124,10 +169,19 @@ public sealed class SingularityTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            var found = server.World.Only("frontier").Table("singularity_rec").Rows.Single(row => row.Int("x") == place.X);
+            var found = server
+                .World.Only("frontier")
+                .Table("singularity_rec")
+                .Rows.Single(row => row.Int("x") == place.X);
             return (found["found"], found["gone"]) = (1, server.Clock.Now + Day);
         });
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, place.X << 16 | place.Y, place.X << 16 | place.Y, 0, 0);
+        bert.Ask(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
+            place.X << 16 | place.Y,
+            place.X << 16 | place.Y,
+            0,
+            0
+        );
         Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
         server.Pass(600);
         Hear(static (armies, ends) => armies == 1 && ends > 0);
@@ -155,7 +209,8 @@ public sealed class SingularityTests : IAsyncDisposable
         {
             Named("Anna").Thing["SingularityCount"] = 2;
             Heroes.Recruit(Named("Anna"), "Hero4001");
-            var (army, hero) = (Named("Anna").Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)), Named("Anna").Own(Schema.HeroOwner).Last());
+            var army = Named("Anna").Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army));
+            var hero = Named("Anna").Own(Schema.HeroOwner).Last();
             Armies.Join(Named("Anna"), army, hero, Armies.Chief);
             (hero["AssistJob"], hero["Policy"], hero["SoldierCount"]) = (3, 150f, 50);
             hero.Table("AssistSkillRec").Clear();
@@ -163,25 +218,49 @@ public sealed class SingularityTests : IAsyncDisposable
             Armies.UpdateTotals(Named("Anna"), army);
             return army.Uid;
         });
-        string? Follow() => anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
-            March.Survey, 1, 4, 0, 0, place.X + 9, place.Y));
+        string? Follow() =>
+            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
+        Assert.Null(
+            anna.Refusal(
+                MapOrders.CS_SUB_MSG_MARCH,
+                Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
+                March.Survey,
+                1,
+                4,
+                0,
+                0,
+                place.X + 9,
+                place.Y
+            )
+        );
         Assert.Equal("Singularity_Enough", Follow());
         Ask(() => Named("Anna").Thing["SingularityCount"] = 1);
         Assert.Null(Follow());
-        Ask(() => { Eras.Begin(server.World, 3, server.Clock.Now); return 0; });
+        Ask(() =>
+        {
+            Eras.Begin(server.World, 3, server.Clock.Now);
+            return 0;
+        });
         Assert.Equal("Singularity_Early", Send(bert, "Bert", March.Survey, place.X + 9, place.Y));
     }
 
     [Fact]
     public void Chests_that_are_never_fetched_expire()
     {
-        const int chest = 139, hunter = 107, most = 10;
+        const int chest = 139;
+        const int hunter = 107;
+        const int most = 10;
         Table Chests() => server.World.Only("frontier").Table("treasure_rec");
         Ask(() =>
         {
-            Armies.HeroesOf(Named("Anna"), Army("Anna")).First().Table("AssistSkillRec").Add(("skill id", hunter), ("level", 1));
-            for (var x = 1; x <= most; x++) Chests().Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
+            Armies
+                .HeroesOf(Named("Anna"), Army("Anna"))
+                .First()
+                .Table("AssistSkillRec")
+                .Add(("skill id", hunter), ("level", 1));
+            for (var x = 1; x <= most; x++)
+                Chests()
+                    .Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
             return 0;
         });
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
@@ -189,10 +268,17 @@ public sealed class SingularityTests : IAsyncDisposable
         // Anna reads about the chest at once, and has a letter to look up its place later.
         Assert.Equal([Letter()], anna.News());
         // About the next one she reads when she comes back.
-        Ask(() => { foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna"))) hero["Stamina"] = 100f; return 0; });
+        Ask(() =>
+        {
+            foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna")))
+                hero["Stamina"] = 100f;
+            return 0;
+        });
         server.Pass(300);
         // The first chest can lie right where she searched, and hunters can't search a chest.
-        var free = Ask(() => Enumerable.Range(9, most).First(east => !Chests().Rows.Any(chest => chest.Int("x") == place.X + east)));
+        var free = Ask(() =>
+            Enumerable.Range(9, most).First(east => !Chests().Rows.Any(chest => chest.Int("x") == place.X + east))
+        );
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + free, place.Y));
         anna.Dispose();
         server.Pass(900);

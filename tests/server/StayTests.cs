@@ -6,8 +6,15 @@ public sealed class StayTests : IAsyncDisposable
 {
     const long Start = 1_700_000_000;
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = Start });
-    readonly TestClient anna, bert;
+    readonly LocalServer server = new(
+        new()
+        {
+            Places = new FlatPlaces { Resource = (1, 1) },
+            StandingTime = Start,
+        }
+    );
+    readonly TestClient anna;
+    readonly TestClient bert;
     readonly (int X, int Y) home;
 
     public StayTests()
@@ -24,10 +31,20 @@ public sealed class StayTests : IAsyncDisposable
     }
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    void Do(Action change) => server.Loop.Ask(() => { change(); return 0; });
+
+    void Do(Action change) =>
+        server.Loop.Ask(() =>
+        {
+            change();
+            return 0;
+        });
+
     Player Named(string name) => server.World.PlayerNamed(name)!;
+
     Thing ArmyOf(string name) => Armies.Led(Named(name)).First();
+
     (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).Int("ReturnX"), ArmyOf(name).Int("ReturnZ")));
+
     int Status(string name) => Ask(() => ArmyOf(name).Int("MoveStatus"));
 
     string? Send(TestClient client, string name, int purpose, (int X, int Y) to) =>
@@ -35,7 +52,8 @@ public sealed class StayTests : IAsyncDisposable
 
     void Until(string name, int status)
     {
-        for (var i = 0; i < 600 && Status(name) != status; i++) server.Clock.Advance(1);
+        for (var i = 0; i < 600 && Status(name) != status; i++)
+            server.Clock.Advance(1);
         Assert.Equal(status, Status(name));
     }
 
@@ -56,17 +74,43 @@ public sealed class StayTests : IAsyncDisposable
             Fields.Take(server, Named(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
             if (change == "the fort falls")
                 server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, field.X, field.Y + 9));
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                        owls.Uid,
+                        121,
+                        "Rest",
+                        1,
+                        field.X,
+                        field.Y + 9
+                    )
+                );
             return owls;
         });
-        Assert.Null(Send(anna, "Anna", March.Defend,
-            change switch { "the city moves" => HomeOf("Bert"), "the fort falls" => (field.X, field.Y + 9), _ => field }));
+        Assert.Null(
+            Send(
+                anna,
+                "Anna",
+                March.Defend,
+                change switch
+                {
+                    "the city moves" => HomeOf("Bert"),
+                    "the fort falls" => (field.X, field.Y + 9),
+                    _ => field,
+                }
+            )
+        );
         Until("Anna", March.Defending);
         server.Pass(60);
         Assert.Equal(March.Defending, Status("Anna"));
         // The city's owner can see the guests there.
-        string[] Guests() => Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single()
-            .Table("transfer_army_rec").Rows.Select(static guest => guest.Text("name")).ToArray());
+        string[] Guests() =>
+            Ask(() =>
+                Named("Bert")
+                    .Own(Common.Schema.CityOwner)
+                    .Single()
+                    .Table("transfer_army_rec")
+                    .Rows.Select(static guest => guest.Text("name"))
+                    .ToArray()
+            );
         Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
         switch (change)
         {
@@ -74,11 +118,21 @@ public sealed class StayTests : IAsyncDisposable
                 Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y));
                 server.Pass(600);
                 break;
-            case "its player leaves the alliance": Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT)); break;
-            case "the field's lord leaves the alliance": Do(() => Alliances.Leave(owls, Named("Bert"), Start)); break;
-            case "the alliance is dissolved": Do(() => Alliances.Dissolve(server.World, owls, Start)); break;
-            case "the city moves": Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN)); break;
-            case "the fort falls": Assert.Null(bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, field.X, field.Y + 9)); break;
+            case "its player leaves the alliance":
+                Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT));
+                break;
+            case "the field's lord leaves the alliance":
+                Do(() => Alliances.Leave(owls, Named("Bert"), Start));
+                break;
+            case "the alliance is dissolved":
+                Do(() => Alliances.Dissolve(server.World, owls, Start));
+                break;
+            case "the city moves":
+                Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+                break;
+            case "the fort falls":
+                Assert.Null(bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, field.X, field.Y + 9));
+                break;
         }
         server.Clock.Advance(1);
         Assert.Equal(March.Returning, Status("Anna"));
@@ -94,7 +148,17 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", March.Defend, HomeOf("Bert")));
         Until("Anna", March.Defending);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
-        Assert.Equal("Annabel", Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single().Table("transfer_army_rec").Rows.Single().Text("name")));
+        Assert.Equal(
+            "Annabel",
+            Ask(() =>
+                Named("Bert")
+                    .Own(Common.Schema.CityOwner)
+                    .Single()
+                    .Table("transfer_army_rec")
+                    .Rows.Single()
+                    .Text("name")
+            )
+        );
     }
 
     [Fact]
@@ -107,14 +171,18 @@ public sealed class StayTests : IAsyncDisposable
         server.Arm("Bert", 2000);
         var before = Ask(() =>
         {
-            var (army, search) = (ArmyOf("Anna"), Errand.Of(March.Search)!);
+            var army = ArmyOf("Anna");
+            var search = Errand.Of(March.Search)!;
             army["MoveStatus"] = search.Status;
             Garrisons.Add(Named("Anna"), army, (x, y), search.OnTile, March.Search, Start + 900);
             return army.Int("TotalCount");
         });
         Assert.Null(Send(bert, "Bert", March.Fight, (x, y)));
         Until("Bert", March.Returning);
-        Assert.Equal(("Bert", before), Ask(() => (Fields.HolderOf(server.World, x, y)?.Name, ArmyOf("Anna").Int("TotalCount"))));
+        Assert.Equal(
+            ("Bert", before),
+            Ask(() => (Fields.HolderOf(server.World, x, y)?.Name, ArmyOf("Anna").Int("TotalCount")))
+        );
     }
 
     [Fact]
@@ -150,9 +218,18 @@ public sealed class StayTests : IAsyncDisposable
         {
             var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", Start);
             Alliances.Found(Named("Bert"), "Foxes", "FOX", Start);
-            return Forts.PlaceOf(server.World.Add(Forts.Kind,
-                fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
-                    (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 6)));
+            return Forts.PlaceOf(
+                server.World.Add(Forts.Kind, fort =>
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                        owls.Uid,
+                        121,
+                        "Rest",
+                        1,
+                        home.X + 6,
+                        home.Y + 6
+                    )
+                )
+            );
         });
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Null(Send(bert, "Bert", March.Fight, fort));
@@ -173,10 +250,15 @@ public sealed class StayTests : IAsyncDisposable
     {
         Assert.Null(Send(anna, "Anna", March.Fight, (home.X + 5, home.Y)));
         // Give the route a corner, as most routes have.
-        Do(() => Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
-            $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}");
+        Do(() =>
+            Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
+                $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}"
+        );
         server.Clock.Stopped = Start + 100;
         Assert.Null(Send(anna, "Anna", March.GoHome, home));
-        Assert.Equal($"{home.X + 10},{home.Y + 90}", Ask(() => Named("Anna").Thing.Table("march_rec").Rows.Single().Text("start tile text")));
+        Assert.Equal(
+            $"{home.X + 10},{home.Y + 90}",
+            Ask(() => Named("Anna").Thing.Table("march_rec").Rows.Single().Text("start tile text"))
+        );
     }
 }

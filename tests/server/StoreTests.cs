@@ -1,7 +1,9 @@
 using Microsoft.Data.Sqlite;
 using Server.Wire;
 
-/// <summary>Tests of the folder that holds a world: which server may use it, and what happens to damaged data.</summary>
+/// <summary>
+/// Tests of the folder that holds a world: which server may use it, and what happens to damaged data.
+/// </summary>
 public sealed class StoreTests : IDisposable
 {
     const int Count = 9999;
@@ -13,7 +15,15 @@ public sealed class StoreTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     LocalServer Open(bool fresh = false, int day = 0) =>
-        new(new() { StandingTime = 1_700_000_000 + day * 86_400L, Folder = folder, Fresh = fresh, Log = log.Add });
+        new(
+            new()
+            {
+                StandingTime = 1_700_000_000 + day * 86_400L,
+                Folder = folder,
+                Fresh = fresh,
+                Log = log.Add,
+            }
+        );
 
     [Fact]
     public async Task A_folder_belongs_to_one_server_and_fresh_forgets_its_world_alone()
@@ -25,8 +35,10 @@ public sealed class StoreTests : IDisposable
             TestClient.Settled(server).Dispose();
             Assert.Contains(folder, Assert.Throws<StartException>(() => Open(fresh: true)).Message);
         }
-        await using (var server = Open()) Assert.Single(server.World.Players);
-        await using (var server = Open(fresh: true)) Assert.Empty(server.World.Players);
+        await using (var server = Open())
+            Assert.Single(server.World.Players);
+        await using (var server = Open(fresh: true))
+            Assert.Empty(server.World.Players);
         Assert.True(System.IO.File.Exists(photo));
     }
 
@@ -41,29 +53,40 @@ public sealed class StoreTests : IDisposable
             TestClient.Settled(server, "Bert").Dispose();
         }
         using (var database = Database())
-            Run(database, $"UPDATE things SET {damage} WHERE account = 'anna'; "
-                + "UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT");
+            Run(
+                database,
+                $"UPDATE things SET {damage} WHERE account = 'anna'; "
+                    + "UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT"
+            );
         // The database also has a column of a newer version, which stays empty.
         await using (var server = Open())
         {
             Assert.Equal("Bert", server.World.Players.Single().Name);
             TestClient.Settled(server, "Carl").Dispose();
         }
-        await using (Open()) Assert.Equal(2, log.Count(static line => line.StartsWith("error", StringComparison.Ordinal)));
-        using (var database = Database()) Assert.Equal(1L, Run(database, "SELECT count(*) FROM damaged WHERE account = 'anna'"));
+        await using (Open())
+            Assert.Equal(2, log.Count(static line => line.StartsWith("error", StringComparison.Ordinal)));
+        using (var database = Database())
+            Assert.Equal(1L, Run(database, "SELECT count(*) FROM damaged WHERE account = 'anna'"));
 
-        await using (var server = Open()) server.Clock.Advance(1);
+        await using (var server = Open())
+            server.Clock.Advance(1);
         var copy = Directory.GetFiles(folder, "world-copy*").Single();
-        foreach (var text in (string[])["", "no world at all, but a long enough text for one: " + new string('x', 5000)])
+        foreach (
+            var text in (string[])["", "no world at all, but a long enough text for one: " + new string('x', 5000)]
+        )
         {
             System.IO.File.WriteAllText(File, text);
             Assert.Contains(copy, Assert.Throws<StartException>(() => Open()).Message);
         }
         System.IO.File.Move(copy, File, overwrite: true);
-        await using (var server = Open()) Assert.Equal(2, server.World.Players.Count);
+        await using (var server = Open())
+            Assert.Equal(2, server.World.Players.Count);
     }
 
-    /// <summary>The first number is the computer's day at each start, and the second one the day in the world.</summary>
+    /// <summary>
+    /// The first number is the computer's day at each start, and the second one the day in the world.
+    /// </summary>
     [Fact]
     public async Task A_wrong_system_clock_neither_stops_the_world_nor_moves_it_far_ahead()
     {
@@ -73,7 +96,10 @@ public sealed class StoreTests : IDisposable
             server.Clock.Advance(1);
             first = server.Clock.Day;
         }
-        foreach (var (computer, world) in ((int, int)[])[(400, 30), (1, 30), (-9000, 30), (29, 29), (31, 31), (60, 60), (365, 90), (365, 120)])
+        foreach (
+            var (computer, world) in ((int, int)[])
+                [(400, 30), (1, 30), (-9000, 30), (29, 29), (31, 31), (60, 60), (365, 90), (365, 120)]
+        )
         {
             await using var server = Open(day: computer);
             Assert.Equal((computer, world), (computer, (int)(server.Clock.Day - first)));
@@ -92,17 +118,26 @@ public sealed class StoreTests : IDisposable
         }
         // Damage two values: a number that is too large, and a text without an end in a row of a table.
         using (var database = Database())
-            Run(database, "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), "
-                + "'\"Home\"', '\"Ho') WHERE account = 'anna'");
+            Run(
+                database,
+                "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), "
+                    + "'\"Home\"', '\"Ho') WHERE account = 'anna'"
+            );
         await using (var server = Open())
         {
             using var anna = TestClient.Back(server);
-            Assert.Equal((0, 7, "", home),
-                server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing is var role && role.Table("city_rec").Rows[0] is var city
-                ? (role.Int("Level"), role.Int("ExploitCur"), city.Text("name"), city.Int("x")) : default));
+            Assert.Equal(
+                (0, 7, "", home),
+                server.Loop.Ask(() =>
+                    server.World.PlayerNamed("Anna")!.Thing is var role && role.Table("city_rec").Rows[0] is var city
+                        ? (role.Int("Level"), role.Int("ExploitCur"), city.Text("name"), city.Int("x"))
+                        : default
+                )
+            );
         }
         Assert.Contains("Level", Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal)));
-        using (var database = Database()) Assert.Contains("99999999999", (string)Run(database, "SELECT data FROM damaged WHERE account = 'anna'")!);
+        using (var database = Database())
+            Assert.Contains("99999999999", (string)Run(database, "SELECT data FROM damaged WHERE account = 'anna'")!);
     }
 
     [Fact]
@@ -113,7 +148,9 @@ public sealed class StoreTests : IDisposable
         using var database = Database();
         server.Loop.Ask(() =>
         {
-            server.Router.On(Count, (session, _) => session.Reply(Count, session.Role["ExploitCur"] = session.Role.Int("ExploitCur") + 1));
+            server.Router.On(Count, (session, _) =>
+                session.Reply(Count, session.Role["ExploitCur"] = session.Role.Int("ExploitCur") + 1)
+            );
             return true;
         });
         for (var i = 1; i <= 20; i++)
@@ -126,7 +163,8 @@ public sealed class StoreTests : IDisposable
         Run(database, "BEGIN IMMEDIATE");
         client.Ask(Count);
         Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
-        // The store must not get an answer before the goods are saved. Otherwise it would never report the order again if they were lost.
+        // The store must not get an answer before the goods are saved. Otherwise it would never report the order again
+        // if they were lost.
         var paid = Server.Features.Payments.Paid(server, "A1", "silver.1");
         client.Ask(Count);
         Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);

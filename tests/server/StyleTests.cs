@@ -3,8 +3,16 @@ using Server.Features;
 /// <summary>Tests of looks, which cost silver or fragments. Players can only use the ones they have.</summary>
 public sealed class StyleTests
 {
-    const int Use = 1, BuyCity = 2, BuyFlag = 3, Raise = 4, Reset = 7;
-    const int City = 2, Flag = 3, Palm = 2, Frost = 3, Lion = 101;
+    const int Use = 1;
+    const int BuyCity = 2;
+    const int BuyFlag = 3;
+    const int Raise = 4;
+    const int Reset = 7;
+    const int City = 2;
+    const int Flag = 3;
+    const int Palm = 2;
+    const int Frost = 3;
+    const int Lion = 101;
 
     [Fact]
     public async Task A_look_is_bought_before_it_is_used_and_helps_its_owner()
@@ -13,14 +21,28 @@ public sealed class StyleTests
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Look, long Silver, int Fragments, string Owned) State() =>
-            server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna, Purse.Silver).Long("value"),
-            Bag.Count(anna, "AppearanceFragment"),
-                string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
-        void Ask(params int[] request) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
+            server.Loop.Ask(() =>
+                (
+                    anna.Thing.Int("OuterCityStyle"),
+                    Purse.Money(anna, Purse.Silver).Long("value"),
+                    Bag.Count(anna, "AppearanceFragment"),
+                    string.Join(
+                        ' ',
+                        anna.Thing.Table("style_rec_new")
+                            .Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}")
+                    )
+                )
+            );
+        void Ask(params int[] request) =>
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
 
         Ask(Use, City, Palm);
         Ask(BuyFlag, Palm);
-        server.Loop.Ask(() => { Bag.Add(anna, "AppearanceFragment", 30); return true; });
+        server.Loop.Ask(() =>
+        {
+            Bag.Add(anna, "AppearanceFragment", 30);
+            return true;
+        });
         Ask(BuyCity, Palm);
         Ask(BuyCity, Palm);
         Ask(BuyCity, Frost);
@@ -33,7 +55,11 @@ public sealed class StyleTests
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
         // A raised look can be reset while another one is in use, once a day.
-        server.Loop.Ask(() => { anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3; return true; });
+        server.Loop.Ask(() =>
+        {
+            anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3;
+            return true;
+        });
         Ask(Reset, Palm, City);
         Ask(Use, City, Frost);
         Ask(Reset, Palm, City);
@@ -43,12 +69,31 @@ public sealed class StyleTests
     [Fact]
     public async Task Equal_bonuses_of_two_styles_add_up()
     {
-        const int buyMarch = 6, march = 5, guard = 302, buyShip = 5, ship = 4, heron = 201;
+        const int buyMarch = 6;
+        const int march = 5;
+        const int guard = 302;
+        const int buyShip = 5;
+        const int ship = 4;
+        const int heron = 201;
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        server.Loop.Ask(() => { Purse.GiveMoney(anna, Purse.Silver, 1000); return true; });
-        foreach (var request in (int[][])[[BuyFlag, Lion], [Use, Flag, Lion], [buyMarch, guard], [Use, march, guard], [buyShip, heron], [Use, ship, heron]])
+        server.Loop.Ask(() =>
+        {
+            Purse.GiveMoney(anna, Purse.Silver, 1000);
+            return true;
+        });
+        foreach (
+            var request in (int[][])
+                [
+                    [BuyFlag, Lion],
+                    [Use, Flag, Lion],
+                    [buyMarch, guard],
+                    [Use, march, guard],
+                    [buyShip, heron],
+                    [Use, ship, heron],
+                ]
+        )
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "AtkAdd")), 3);
         Assert.Equal(75, server.Loop.Ask(() => anna.Thing.Int("TradeBoatCap")));
@@ -57,14 +102,16 @@ public sealed class StyleTests
     [Fact]
     public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
     {
-        const int drop = 8, keep = 9;
+        const int drop = 8;
+        const int keep = 9;
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         int Held() => server.Loop.Ask(() => anna.Thing.Int("GridAmount"));
         server.Loop.Ask(() =>
         {
-            foreach (var x in (int[])[10, 11]) anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
+            foreach (var x in (int[])[10, 11])
+                anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
             server.Rules.UpdateProduction(anna);
             return true;
         });

@@ -5,8 +5,16 @@ using Server.World;
 /// <summary>Tests that tasks are given to players, count what happens, and pay once.</summary>
 public sealed class TaskTests : IAsyncDisposable
 {
-    const int Submitted = 3, Doing = 1, Done = 2;
-    const int FirstTask = 1003, SecondTask = 1001, RecruitTask = 1005, Castle = 1, CastlePlot = 1, Foot = 0, FirstLand = 1021;
+    const int Submitted = 3;
+    const int Doing = 1;
+    const int Done = 2;
+    const int FirstTask = 1003;
+    const int SecondTask = 1001;
+    const int RecruitTask = 1005;
+    const int Castle = 1;
+    const int CastlePlot = 1;
+    const int Foot = 0;
+    const int FirstLand = 1021;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -14,10 +22,16 @@ public sealed class TaskTests : IAsyncDisposable
     public TaskTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
+
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    (int State, string Now)? At(int task) => Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row
-        ? (row.Int("state"), row.Text("current values"))
-        : ((int, string)?)null);
+
+    (int State, string Now)? At(int task) =>
+        Ask(() =>
+            Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row
+                ? (row.Int("state"), row.Text("current values"))
+                : ((int, string)?)null
+        );
+
     long Copper => Ask(() => Purse.Money(Anna, 1).Long("value"));
 
     [Fact]
@@ -25,9 +39,18 @@ public sealed class TaskTests : IAsyncDisposable
     {
         Assert.Equal((Doing, "0"), At(FirstTask));
         Assert.Null(At(SecondTask));
-        // The side tasks must be possible in a new city. It has no market yet, for example, so nothing can be exchanged.
-        Assert.All(Ask(() => Anna.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()),
-            static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType")));
+        // The side tasks must be possible in a new city. It has no market yet, for example, so nothing can be
+        // exchanged.
+        Assert.All(
+            Ask(() =>
+                Anna
+                    .Thing.Table("TaskRecord")
+                    .Rows.Where(static row => row.Int("type") == 2)
+                    .Select(static row => row.Int("task id"))
+                    .ToList()
+            ),
+            static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType"))
+        );
         var before = Copper;
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
         Assert.Null(client.Refusal(BuildOperteType.Build, Castle, CastlePlot, client.City));
@@ -51,7 +74,14 @@ public sealed class TaskTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            Anna.Thing.Table("TaskRecord").Add(("task id", RecruitTask), ("type", 1), ("state", Doing), ("current values", "0"), ("total values", "50"));
+            Anna.Thing.Table("TaskRecord")
+                .Add(
+                    ("task id", RecruitTask),
+                    ("type", 1),
+                    ("state", Doing),
+                    ("current values", "0"),
+                    ("total values", "50")
+                );
             server.Events.Tell(Anna, GameEvent.Trained, Foot, 30);
             return 0;
         });
@@ -64,7 +94,9 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
-    /// <summary>Work that was done before a task was given counts for it. Daily tasks only count from the morning.</summary>
+    /// <summary>
+    /// Work that was done before a task was given counts for it. Daily tasks only count from the morning.
+    /// </summary>
     [Theory]
     [InlineData(1007, GameEvent.WonInTavern, "", 1, "1", "1")]
     [InlineData(1014, GameEvent.Taxed, "Copper", 500, "1", "1")]
@@ -73,7 +105,14 @@ public sealed class TaskTests : IAsyncDisposable
     [InlineData(1021, GameEvent.FieldTaken, "2", 1, "1", "1")]
     [InlineData(5005, GameEvent.FieldTaken, "2", 1, "0", "0")]
     [InlineData(3043, GameEvent.Trained, "0", 60, "60", "0")]
-    public void Work_done_before_a_task_was_given_counts(int task, GameEvent what, string id, int amount, string now, string nextDay)
+    public void Work_done_before_a_task_was_given_counts(
+        int task,
+        GameEvent what,
+        string id,
+        int amount,
+        string now,
+        string nextDay
+    )
     {
         Ask(() =>
         {
@@ -84,19 +123,24 @@ public sealed class TaskTests : IAsyncDisposable
         server.Clock.Advance(86400);
         Assert.Equal(nextDay, Begun());
 
-        string Begun() => Ask(() =>
-        {
-            // Mark all other tasks as done.
-            var (tasks, rewarded) = (Anna.Thing.Table("TaskRecord"), Anna.Thing.Table("TaskRewardRecord"));
-            tasks.Clear();
-            foreach (var other in GameTables.Get("TaskMain").Rows.Where(row => row.Int("ID") != task)) rewarded.Add(("task id", other.Int("ID")));
-            server.Events.Tell(Anna, GameEvent.Entered);
-            server.Events.Tell(Anna, GameEvent.DayBegun, "", 7);
-            return tasks.RowBy("task id", task)!.Text("current values");
-        });
+        string Begun() =>
+            Ask(() =>
+            {
+                // Mark all other tasks as done.
+                var tasks = Anna.Thing.Table("TaskRecord");
+                var rewarded = Anna.Thing.Table("TaskRewardRecord");
+                tasks.Clear();
+                foreach (var other in GameTables.Get("TaskMain").Rows.Where(row => row.Int("ID") != task))
+                    rewarded.Add(("task id", other.Int("ID")));
+                server.Events.Tell(Anna, GameEvent.Entered);
+                server.Events.Tell(Anna, GameEvent.DayBegun, "", 7);
+                return tasks.RowBy("task id", task)!.Text("current values");
+            });
     }
 
-    /// <summary>Tests kinds of tasks that the content doesn't use yet. A new row in the table must be enough to use them.</summary>
+    /// <summary>
+    /// Tests kinds of tasks that the content doesn't use yet. A new row in the table must be enough to use them.
+    /// </summary>
     [Fact]
     public void Tasks_of_all_kinds_are_counted()
     {
@@ -109,7 +153,8 @@ public sealed class TaskTests : IAsyncDisposable
             hero.Table("soldier_type_rec").Add(("level type", 1107));
             var army = Armies.Led(Anna).First();
             army["TotalCount"] = 100;
-            foreach (var kind in (int[])[1, 2, 3, 4]) Purse.Stock(Anna, kind)["increment"] = kind * 10;
+            foreach (var kind in (int[])[1, 2, 3, 4])
+                Purse.Stock(Anna, kind)["increment"] = kind * 10;
             Anna.Thing["QuarterCardEndDate"] = server.Clock.LocalTime.Date.AddDays(1).ToOADate();
             server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
             server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
@@ -127,28 +172,68 @@ public sealed class TaskTests : IAsyncDisposable
         });
         (int Kind, string Info, int Has)[] cases =
         [
-            (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0),
-            (53, "4:7", 1), (53, "4:8", 0),
-            (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1),
-            (68, "6", 0), (69, "", 1),
-            (5, "-1:4", 1), (5, "-1:5", 0), (41, "6", 1), (41, "7", 0), (7, "3", 1), (7, "2", 0), (7, "2,3", 1), (54, "2", 1), (54, "3", 0),
-            (29, "121:2", 1), (29, "121:3", 0), (34, "", 1), (36, "", 700), (66, "100", 1), (66, "200", 0), (140, "6:-1:4", 1), (140, "6:12:5", 0),
+            (2, "100", 1),
+            (2, "101", 0),
+            (22, "", 40),
+            (28, "", 100),
+            (45, "-1:11", 1),
+            (45, "Hero5101:21", 0),
+            (52, "4:6", 1),
+            (52, "5:6", 0),
+            (53, "4:7", 1),
+            (53, "4:8", 0),
+            (55, "2", 1),
+            (55, "1", 0),
+            (57, "1:1", 1),
+            (57, "2:0", 1),
+            (57, "2:1", 0),
+            (51, "21:3", 1),
+            (51, "-1:4", 0),
+            (68, "5", 1),
+            (68, "6", 0),
+            (69, "", 1),
+            (5, "-1:4", 1),
+            (5, "-1:5", 0),
+            (41, "6", 1),
+            (41, "7", 0),
+            (7, "3", 1),
+            (7, "2", 0),
+            (7, "2,3", 1),
+            (54, "2", 1),
+            (54, "3", 0),
+            (29, "121:2", 1),
+            (29, "121:3", 0),
+            (34, "", 1),
+            (36, "", 700),
+            (66, "100", 1),
+            (66, "200", 0),
+            (140, "6:-1:4", 1),
+            (140, "6:12:5", 0),
             (140, "6:1:1", 0),
         ];
-        Assert.All(cases, asked => Assert.Equal(asked.Has, Ask(() => TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
-            ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));
+        Assert.All(cases, asked =>
+            Assert.Equal(
+                asked.Has,
+                Ask(() =>
+                    TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
+                    ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value)
+                )
+            )
+        );
     }
 
     /// <summary>Tasks for growth and conquest continue beside the main tasks, a few at a time.</summary>
     [Fact]
     public void A_conquest_task_counts_fields_pays_once_and_is_followed_by_the_next()
     {
-        const int fields = 5002, next = 5006;
+        const int fields = 5002;
+        const int next = 5006;
         Assert.Equal((Doing, "0"), At(fields));
         Assert.Null(At(next));
         Ask(() =>
         {
-            for (var i = 0; i < 9; i++) server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
+            for (var i = 0; i < 9; i++)
+                server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
             return 0;
         });
         Assert.Equal((Done, "4"), At(fields));
@@ -165,11 +250,21 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void The_task_to_join_an_alliance_stops_blocking_others_after_a_day()
     {
-        const int join = 1022, next = 1015, main = 1;
+        const int join = 1022;
+        const int next = 1015;
+        const int main = 1;
         Ask(() =>
         {
-            foreach (var task in Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == main).ToList()) task.Table.Remove(task);
-            foreach (var row in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == main).TakeWhile(static row => row.Int("ID") != join))
+            foreach (
+                var task in Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == main).ToList()
+            )
+                task.Table.Remove(task);
+            foreach (
+                var row in GameTables
+                    .Get("TaskMain")
+                    .Rows.Where(static row => row.Int("Type") == main)
+                    .TakeWhile(static row => row.Int("ID") != join)
+            )
                 Anna.Thing.Table("TaskRewardRecord").Add(("task id", row.Int("ID")));
             server.Events.Tell(Anna, GameEvent.Entered);
             return 0;
@@ -184,21 +279,32 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal(((Doing, "0"), Doing), (At(join)!.Value, At(next)!.Value.State));
     }
 
-    /// <summary>A player who has already built more gets the rewards, and still has as many open tasks as others.</summary>
+    /// <summary>
+    /// A player who has already built more gets the rewards, and still has as many open tasks as others.
+    /// </summary>
     [Fact]
     public void Finished_tasks_take_no_place_from_open_ones()
     {
-        const int branch = 2, stables = 3, range = 4, goals = 3;
+        const int branch = 2;
+        const int stables = 3;
+        const int range = 4;
+        const int goals = 3;
         var states = Ask(() =>
         {
             var buildings = Anna.City(client.City)!.Table("BuildingIndexRec");
-            foreach (var building in buildings.Rows) building["level"] = 5;
+            foreach (var building in buildings.Rows)
+                building["level"] = 5;
             foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)])
                 buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
-            return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch)
-                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
-                .Select(static task => task.Int("state")).ToList();
+            return Anna
+                .Thing.Table("TaskRecord")
+                .Rows.Where(static task => task.Int("type") == branch)
+                .Where(static task =>
+                    TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!)
+                )
+                .Select(static task => task.Int("state"))
+                .ToList();
         });
         Assert.Equal(goals, states.Count(static state => state == Doing));
         Assert.InRange(states.Count(static state => state == Done), 2, 9);
@@ -212,7 +318,8 @@ public sealed class TaskTests : IAsyncDisposable
         var offer = ExchangeTask.Read(GameTables.Get("TaskMain").Find("ID", task)!["CriteriaInfo"])!;
         Ask(() =>
         {
-            Anna.Thing.Table("TaskRecord").Add(("task id", task), ("type", 2), ("state", Doing), ("current values", "0"), ("total values", "1"));
+            Anna.Thing.Table("TaskRecord")
+                .Add(("task id", task), ("type", 2), ("state", Doing), ("current values", "0"), ("total values", "1"));
             Bag.Take(Anna, good, Bag.Count(Anna, good));
             Bag.Add(Anna, good, offer.Count - 1);
             return 0;
@@ -235,10 +342,16 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal(after, Held());
 
         Dictionary<string, int> Held() =>
-            Ask(() => offer.Outcomes.Select(static outcome => outcome.Good).Append(good).ToDictionary(static id => id, id => Bag.Count(Anna, id)));
+            Ask(() =>
+                offer
+                    .Outcomes.Select(static outcome => outcome.Good)
+                    .Append(good)
+                    .ToDictionary(static id => id, id => Bag.Count(Anna, id))
+            );
     }
 
-    long Reserves => Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
+    long Reserves =>
+        Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
 
     /// <summary>A task that can't be counted would stop all players there.</summary>
     [Fact]
@@ -246,42 +359,73 @@ public sealed class TaskTests : IAsyncDisposable
     {
         // These tasks are completed by fleets.
         const int voyage = 150;
-        var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage && row.Int("CriteriaType") != TaskKinds.GiveItems
-            && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
-            && TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is null);
+        var stuck = GameTables
+            .Get("TaskMain")
+            .Rows.Where(row =>
+                row.Int("CriteriaType") != voyage
+                && row.Int("CriteriaType") != TaskKinds.GiveItems
+                && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
+                && TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is null
+            );
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }
 
     /// <summary>
-    /// Plays the main tasks of the first week, with full stores at best. No task may need something that only comes later.
+    /// Plays the main tasks of the first week, with full stores at best. No task may need something that only comes
+    /// later.
     /// </summary>
     [Fact]
     public async Task A_new_player_can_do_one_main_task_after_the_other()
     {
-        const int hour = 3600, lastOfWeek = 1027;
-        const int castle = 1, infantry = 2, oath = 1;
-        await using var world = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new FlatPlaces { Resource = (1, 1) } });
+        const int hour = 3600;
+        const int lastOfWeek = 1027;
+        const int castle = 1;
+        const int infantry = 2;
+        const int oath = 1;
+        await using var world = new LocalServer(
+            new()
+            {
+                StandingTime = 1_700_000_000,
+                Places = new FlatPlaces { Resource = (1, 1) },
+            }
+        );
         using var player = TestClient.Settled(world);
         var city = player.City;
         Player Lord() => world.World.PlayerNamed("Anna")!;
         T Now<T>(Func<Player, T> read) => world.Loop.Ask(() => read(Lord()));
         string? Do(Order order, params object[] about) => player.Refusal(order, about);
         string Army() => Now(static lord => Armies.Led(lord).First().Uid);
-        int LevelOf(int type) => Now(lord => lord.City(city)!.Table("BuildingIndexRec").RowBy("building type", type)?.Int("level") ?? 0);
+        int LevelOf(int type) =>
+            Now(lord => lord.City(city)!.Table("BuildingIndexRec").RowBy("building type", type)?.Int("level") ?? 0);
         var begun = world.Clock.Now;
 
         foreach (var task in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == 1))
         {
             var id = task.Int("ID");
-            if (id > lastOfWeek && LevelOf(castle) == 8) break;
-            Assert.Equal(id, Now(static lord => lord.Thing.Table("TaskRecord").Rows.Single(static row => row.Int("type") == 1).Int("task id")));
-            if (Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")) != Done) Work(task);
-            Assert.True(Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")), $"task {id} cannot be done");
+            if (id > lastOfWeek && LevelOf(castle) == 8)
+                break;
+            Assert.Equal(
+                id,
+                Now(static lord =>
+                    lord.Thing.Table("TaskRecord").Rows.Single(static row => row.Int("type") == 1).Int("task id")
+                )
+            );
+            if (Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")) != Done)
+                Work(task);
+            Assert.True(
+                Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")),
+                $"task {id} cannot be done"
+            );
             Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, id);
-            if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
+            if (id == FirstLand)
+                Assert.InRange(world.Clock.Now - begun, 0, hour);
             // The side tasks must not ask for a building that the castle's level forbids, either.
             var beside = Now(static lord =>
-                lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList());
+                lord.Thing.Table("TaskRecord")
+                    .Rows.Where(static row => row.Int("type") == 2)
+                    .Select(static row => row.Int("task id"))
+                    .ToList()
+            );
             Assert.All(beside, branch =>
             {
                 if (GameTables.Get("TaskMain").Find("ID", branch) is { } row && row.Int("CriteriaType") == 1)
@@ -298,9 +442,12 @@ public sealed class TaskTests : IAsyncDisposable
                     Raise(int.Parse(asked[0]), int.Parse(asked[1]));
                     break;
                 case 3:
-                    var (x, y) = Now(static lord => (Armies.Led(lord).First().Int("ReturnX"), Armies.Led(lord).First().Int("ReturnZ")));
+                    var (x, y) = Now(static lord =>
+                        (Armies.Led(lord).First().Int("ReturnX"), Armies.Led(lord).First().Int("ReturnZ"))
+                    );
                     Assert.Null(Do(MapOrders.CS_SUB_MSG_MARCH, Army(), 0, 0, 4, x, y, x + 5, y));
-                    for (var minute = 0; minute < 5; minute++) world.Clock.Advance(60);
+                    for (var minute = 0; minute < 5; minute++)
+                        world.Clock.Advance(60);
                     break;
                 case 11:
                     Assert.Null(Do(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
@@ -326,7 +473,9 @@ public sealed class TaskTests : IAsyncDisposable
                     Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, 1));
                     break;
                 case 31:
-                    var free = Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID") == "").Uid);
+                    var free = Now(static lord =>
+                        lord.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID") == "").Uid
+                    );
                     Assert.Null(Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, city, Army(), Armies.LastPosition, free));
                     break;
                 case 39:
@@ -339,19 +488,28 @@ public sealed class TaskTests : IAsyncDisposable
             }
         }
 
-        Thing First() => Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("Config") == "Hero3001"));
+        Thing First() =>
+            Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("Config") == "Hero3001"));
 
         // Raises what a level needs first, and then the building itself, with full stores if necessary.
         void Raise(int type, int level)
         {
             while (LevelOf(type) < level)
             {
-                var step = GameTables.Get("InnerCityLevelup").Rows.Single(row => row.Int("BuildType") == type && row.Int("Level") == LevelOf(type) + 1);
-                foreach (var (needed, least) in step.Pairs("PreBuild")) Raise(int.Parse(needed), (int)least);
-                var plot = CityLand.Plots().First(row => row.List("BuildTypeList").Contains(type.ToString())).Int("ChunkID");
+                var step = GameTables
+                    .Get("InnerCityLevelup")
+                    .Rows.Single(row => row.Int("BuildType") == type && row.Int("Level") == LevelOf(type) + 1);
+                foreach (var (needed, least) in step.Pairs("PreBuild"))
+                    Raise(int.Parse(needed), (int)least);
+                var plot = CityLand
+                    .Plots()
+                    .First(row => row.List("BuildTypeList").Contains(type.ToString()))
+                    .Int("ChunkID");
                 if (Do(BuildOperteType.Build, type, plot, city) == "UILessRes")
                 {
-                    Now(static lord => Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Give(lord, kind, long.MaxValue / 2)));
+                    Now(static lord =>
+                        Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Give(lord, kind, long.MaxValue / 2))
+                    );
                     Assert.Null(Do(BuildOperteType.Build, type, plot, city));
                 }
                 world.Clock.Advance(step.Int("Time"));

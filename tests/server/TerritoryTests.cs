@@ -15,8 +15,11 @@ public class TerritoryTests
 
         bert.Settle("bert", "Bert", 6001);
         server.Clock.Advance(1);
-        var (uid, area) = server.Loop.Ask(() => server.World.PlayerNamed("Bert") is { } player && player.Thing.Table("city_rec").Rows[0] is var city
-            ? (player.Uid, server.Places.AreaAt(city.Int("x"), city.Int("y")).Area) : default);
+        var (uid, area) = server.Loop.Ask(() =>
+            server.World.PlayerNamed("Bert") is { } player && player.Thing.Table("city_rec").Rows[0] is var city
+                ? (player.Uid, server.Places.AreaAt(city.Int("x"), city.Int("y")).Area)
+                : default
+        );
         Assert.Equal([2, area, uid, new WideText("")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REGION));
         Assert.NotEqual(before, Version());
 
@@ -26,6 +29,9 @@ public class TerritoryTests
         Assert.Equal([2, 0, uid, 1, 1], province[9..14]);
         Assert.Equal([2, area], province[15..]);
 
-        long Version() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("region_version_rec").Rows.Single().Long("version"));
+        long Version() =>
+            server.Loop.Ask(() =>
+                server.World.PlayerNamed("Anna")!.Thing.Table("region_version_rec").Rows.Single().Long("version")
+            );
     }
 }

@@ -1,28 +1,48 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of fleets that trade and do errands for trade houses, and of exchanging resources at the market.</summary>
+/// <summary>
+/// Tests of fleets that trade and do errands for trade houses, and of exchanging resources at the market.
+/// </summary>
 public sealed class TradeTests
 {
-    const int Shipyard = 55, Market = 13, Merchant = 2, Day = 86400, SailToHouse = 150;
+    const int Shipyard = 55;
+    const int Market = 13;
+    const int Merchant = 2;
+    const int Day = 86400;
+    const int SailToHouse = 150;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
     static T Ask<T>(LocalServer server, Func<Player, T> read) => server.Loop.Ask(() => read(Anna(server)));
+
     static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Long("value"));
+
     static int Today(LocalServer server) => Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount"));
-    static int State(LocalServer server) => Ask(server, static anna => Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0);
+
+    static int State(LocalServer server) =>
+        Ask(server, static anna => Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0);
 
     static void Build(LocalServer server, int type, int level) => Ask(server, anna =>
-    {
-        var buildings = anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-        server.Rules.BuildingRaised(anna, buildings.Add(("chunk id", type), ("area id", 1), ("building type", type), ("level", level)));
-        return true;
-    });
+        {
+            var buildings = anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            server.Rules.BuildingRaised(
+                anna,
+                buildings.Add(("chunk id", type), ("area id", 1), ("building type", type), ("level", level))
+            );
+            return true;
+        });
 
     /// <summary>Starts a server with a player whose fleet is at the nearest trade house.</summary>
     static (LocalServer Server, TestClient Client, string Army, int House) AtHouse()
     {
-        var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
+        var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Open = true },
+                StandingTime = 1_700_000_000,
+            }
+        );
         var client = TestClient.Settled(server);
         Build(server, Shipyard, 2);
         var (army, x, y) = Ask(server, anna =>
@@ -42,7 +62,11 @@ public sealed class TradeTests
         Ask(server, static anna =>
         {
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+                (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (
+                    hero.Int("SoldierCountMax"),
+                    Merchant,
+                    120f
+                );
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
             return true;
         });
@@ -53,7 +77,12 @@ public sealed class TradeTests
 
     static void Arrive(LocalServer server)
     {
-        server.Clock.Advance(Math.Max(1, Ask(server, static anna => Armies.Led(anna).Single().Long("PredictTime")) - server.Clock.Now + 1));
+        server.Clock.Advance(
+            Math.Max(
+                1,
+                Ask(server, static anna => Armies.Led(anna).Single().Long("PredictTime")) - server.Clock.Now + 1
+            )
+        );
         server.Clock.Advance(1);
     }
 
@@ -69,19 +98,35 @@ public sealed class TradeTests
     public async Task Harbours_near_a_moved_city_are_known_at_once()
     {
         var (x, y) = TradeHouses.PlaceOf(TradeHouses.All[^1]);
-        await using var server = new LocalServer(new()
-        {
-            Places = new FlatPlaces { Landmarks = [new(x + 20, y, 1, 1, "CityHead1#CityTail1")] }, StandingTime = 1_700_000_000,
-        });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [new(x + 20, y, 1, 1, "CityHead1#CityTail1")] },
+                StandingTime = 1_700_000_000,
+            }
+        );
         using var anna = TestClient.Settled(server);
         Build(server, Shipyard, 2);
-        HashSet<int> Known() => Ask(server, static anna => anna.Thing.Table("trade_house_exchange_rec").Rows.Select(static row => row.Int("source trade")).ToHashSet());
+        HashSet<int> Known() =>
+            Ask(server, static anna =>
+                anna.Thing.Table("trade_house_exchange_rec")
+                    .Rows.Select(static row => row.Int("source trade"))
+                    .ToHashSet()
+            );
         var before = Known();
         Assert.NotEmpty(before);
-        // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay known.
-        var favour = GameTables.Get("TradeErrand").Rows.First(errand => before.Contains(errand.Int("TradeID"))
-            && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse);
-        Ask(server, anna => anna.Thing.Table("trade_house_new_task_uid_rec").Add(("source trade", favour.Int("TradeID")), ("task id", favour.Int("TaskID"))));
+        // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay
+        // known.
+        var favour = GameTables
+            .Get("TradeErrand")
+            .Rows.First(errand =>
+                before.Contains(errand.Int("TradeID"))
+                && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse
+            );
+        Ask(server, anna =>
+            anna.Thing.Table("trade_house_new_task_uid_rec")
+                .Add(("source trade", favour.Int("TradeID")), ("task id", favour.Int("TaskID")))
+        );
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
@@ -92,9 +137,14 @@ public sealed class TradeTests
     [Fact]
     public void Trading_with_a_house_that_the_harbours_talk_about_pays_more()
     {
-        var (seller, buyer) = (TradeHouses.All[0], TradeHouses.All[1]);
-        var gains = Enumerable.Range(20_000, 10_000).ToLookup(static day => TradeHouses.TrendOf(day), day => new TradeOffer(buyer, seller, 0, day) is var offer
-            ? (double)(offer.Pays - offer.Costs) : 0);
+        var seller = TradeHouses.All[0];
+        var buyer = TradeHouses.All[1];
+        var gains = Enumerable
+            .Range(20_000, 10_000)
+            .ToLookup(
+                static day => TradeHouses.TrendOf(day),
+                day => new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.Pays - offer.Costs) : 0
+            );
         var usual = gains[(TradeHouses.PaysWell, seller)].Average();
         Assert.True(gains[(TradeHouses.HasToSpare, seller)].Average() > usual);
         Assert.True(gains[(TradeHouses.PaysWell, buyer)].Average() > usual);
@@ -106,17 +156,27 @@ public sealed class TradeTests
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
         using var __ = client;
-        Ask(server, static anna => { Purse.GiveMoney(anna, Purse.Copper, 1_000_000); return true; });
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army));
+        Ask(server, static anna =>
+        {
+            Purse.GiveMoney(anna, Purse.Copper, 1_000_000);
+            return true;
+        });
+        Assert.Null(
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army)
+        );
         server.Clock.Advance(11);
         Ask(server, anna => anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", "12,34")));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive(server);
-        Assert.Equal((0, Trades.ComesBack), (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server)));
+        Assert.Equal(
+            (0, Trades.ComesBack),
+            (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server))
+        );
     }
 
     /// <summary>
-    /// The fleet sails even if its player is away, waits if there is no money, and orders that are sent twice only count once.
+    /// The fleet sails even if its player is away, waits if there is no money, and orders that are sent twice only
+    /// count once.
     /// </summary>
     [Fact]
     public async Task A_trade_pays_once_and_the_day_ends_its_count()
@@ -130,7 +190,10 @@ public sealed class TradeTests
         Ask(server, _ => merchant.Table("AssistSkillRec").Add(("skill id", MerchantSkills.Salesmanship), ("level", 5)));
         var offer = Offer(client, house);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army));
-        Assert.Equal("tips_trade_house_error_7", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army));
+        Assert.Equal(
+            "tips_trade_house_error_7",
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army)
+        );
         Assert.Equal("Trade_Unsold", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         server.Clock.Advance(11);
         Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().Int("CanWithdraw")));
@@ -138,10 +201,21 @@ public sealed class TradeTests
         Assert.Equal(Trades.NeedsMoney, State(server));
         Assert.Equal("Trade_Waits", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
 
-        var (target, bill, gain) = Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade
-            ? (trade.Int("target trade"), 300 * trade.Int("sale price"), 300 * (trade.Int("buy price") - trade.Int("sale price"))) : default);
+        var (target, bill, gain) = Ask(server, static anna =>
+            Trades.Of(anna).Rows.Single() is var trade
+                ? (
+                    trade.Int("target trade"),
+                    300 * trade.Int("sale price"),
+                    300 * (trade.Int("buy price") - trade.Int("sale price"))
+                )
+                : default
+        );
         Assert.Equal("UIRecruit015", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
-        Ask(server, anna => { Purse.GiveMoney(anna, Purse.Copper, bill); return true; });
+        Ask(server, anna =>
+        {
+            Purse.GiveMoney(anna, Purse.Copper, bill);
+            return true;
+        });
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
         Assert.Equal((Trades.ComesBack, 0), (State(server), Copper(server)));
@@ -149,16 +223,23 @@ public sealed class TradeTests
         Assert.Equal(0, Copper(server));
         Arrive(server);
 
-        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, house));
+        for (var times = 0; times < 2; times++)
+            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, house));
         Assert.True(gain > 0);
         Assert.Equal(bill + gain + gain / 5, Copper(server));
         Assert.True(Ask(server, _ => merchant.Long("AssistExp")) > 0);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
         Assert.Equal(Trades.Opens, State(server));
-        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, house, offer, 3));
-        Assert.Equal(("3", 1, Trades.Opened), Ask(server,
-            static anna => Trades.Of(anna).Rows.Single() is var trade ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state"))
-                : default));
+        for (var times = 0; times < 2; times++)
+            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, house, offer, 3));
+        Assert.Equal(
+            ("3", 1, Trades.Opened),
+            Ask(server, static anna =>
+                Trades.Of(anna).Rows.Single() is var trade
+                    ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state"))
+                    : default
+            )
+        );
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
         Assert.Equal((0, 1), (State(server), Today(server)));
         server.Clock.Advance(Day);
@@ -172,13 +253,19 @@ public sealed class TradeTests
         await using var _ = server;
         using var __ = client;
         Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army));
+        Assert.Null(
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army)
+        );
         Assert.Equal(1, Today(server));
         server.Clock.Advance(11);
         Arrive(server);
         Assert.Equal(["Trade_NeedsMoney#"], client.News());
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY,
-            Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
+        Assert.Null(
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY,
+                Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))
+            )
+        );
         Arrive(server);
         Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
         Assert.Equal(0, Ask(server, static anna => anna.Thing.Table("trade_taken_rec").Rows.Single().Int("times")));
@@ -200,22 +287,37 @@ public sealed class TradeTests
             var outpost = anna.Thing.Table(Cities.Outposts).Add(("x", 50), ("y", 50), ("city uid", "C1"), ("level", 1));
             return Armies.Of(anna, army)!["CityUID"] = Cities.Raise(server, anna, outpost).Text("city uid");
         });
-        Ask(server, static anna => { Purse.GiveMoney(anna, Purse.Copper, 1_000_000); return true; });
+        Ask(server, static anna =>
+        {
+            Purse.GiveMoney(anna, Purse.Copper, 1_000_000);
+            return true;
+        });
         var before = Copper(server);
         if (withGoods)
         {
-            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army));
+            Assert.Null(
+                client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army)
+            );
             server.Clock.Advance(11);
             Arrive(server);
             Assert.True(Copper(server) < before);
         }
         else
         {
-            var errand = GameTables.Get("TradeErrand").Rows.First(errand => errand.Int("TradeID") == house).Int("TaskID");
-            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, army));
+            var errand = GameTables
+                .Get("TradeErrand")
+                .Rows.First(errand => errand.Int("TradeID") == house)
+                .Int("TaskID");
+            Assert.Null(
+                client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, army)
+            );
             server.Clock.Advance(11);
         }
-        Ask(server, anna => { Cities.Clear(server, anna, anna.City((string)branch)!); return true; });
+        Ask(server, anna =>
+        {
+            Cities.Clear(server, anna, anna.City((string)branch)!);
+            return true;
+        });
         server.Clock.Advance(1);
         Assert.Equal((0, before), (State(server), Copper(server)));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
@@ -229,39 +331,72 @@ public sealed class TradeTests
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
         using var __ = client;
-        int Next() => GameTables.Get("TradeErrand").Rows.Where(errand => errand.Int("TradeID") == house).Select(static errand => errand.Int("TaskID"))
-            .ElementAt(Ask(server, static anna => anna.Thing.Table("trade_house_new_task_uid_rec").Rows.SingleOrDefault()?.Text("pairs text").Length > 0)
-                ? 1 : 0);
-        int Tasks() => Ask(server, static anna => anna.Thing.Table("TaskRecord").Rows.Count(static task => task.Int("type") == 7));
+        int Next() =>
+            GameTables
+                .Get("TradeErrand")
+                .Rows.Where(errand => errand.Int("TradeID") == house)
+                .Select(static errand => errand.Int("TaskID"))
+                .ElementAt(
+                    Ask(server, static anna =>
+                        anna.Thing.Table("trade_house_new_task_uid_rec")
+                            .Rows.SingleOrDefault()
+                            ?.Text("pairs text")
+                            .Length > 0
+                    )
+                        ? 1
+                        : 0
+                );
+        int Tasks() =>
+            Ask(server, static anna => anna.Thing.Table("TaskRecord").Rows.Count(static task => task.Int("type") == 7));
 
         var voyage = Next();
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, voyage, army));
         client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage);
         Assert.Equal(1, Tasks());
         Arrive(server);
-        Assert.Equal("Trade_NobodyThere", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
+        Assert.Equal(
+            "Trade_NobodyThere",
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage)
+        );
         Arrive(server);
         var before = Copper(server);
-        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
-        var paid = Rewards.Of(GameTables.Get("TaskMain").Find("ID", voyage)!.Int("AwardID")).Single(static part => part.Id == "Copper").Count;
+        for (var times = 0; times < 2; times++)
+            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
+        var paid = Rewards
+            .Of(GameTables.Get("TaskMain").Find("ID", voyage)!.Int("AwardID"))
+            .Single(static part => part.Id == "Copper")
+            .Count;
         Assert.Equal((0, before + paid), (Tasks(), Copper(server)));
         Assert.NotEqual(voyage, Next());
 
         // Give the player everything that the house can ask for.
         Ask(server, static anna =>
         {
-            foreach (var row in GameTables.Get("ExChangeInfo").Rows) Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
+            foreach (var row in GameTables.Get("ExChangeInfo").Rows)
+                Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
             return true;
         });
-        var once = GameTables.Get("TradeExchange").Rows.Where(offer => offer.Int("TradeID") == house).ToList().FindIndex(static offer => offer.Int("Times") == 1);
+        var once = GameTables
+            .Get("TradeExchange")
+            .Rows.Where(offer => offer.Int("TradeID") == house)
+            .ToList()
+            .FindIndex(static offer => offer.Int("Times") == 1);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
-        Assert.Equal("UIMarketPanel001", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
-        var again = Ask(server, static anna => anna.Thing.Table("trade_house_player_exchange_rec").Rows.Single().Long("refresh time"));
+        Assert.Equal(
+            "UIMarketPanel001",
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once)
+        );
+        var again = Ask(server, static anna =>
+            anna.Thing.Table("trade_house_player_exchange_rec").Rows.Single().Long("refresh time")
+        );
         Assert.True(again >= Clock.StartOf(server.Clock.Day + 1));
         Assert.Equal(1, Ask(server, static anna => anna.Thing.Int("TradeHouseExchangeCount")));
         client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army);
         server.Clock.Advance(Day);
-        Assert.Equal("Trade_NobodyThere", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0));
+        Assert.Equal(
+            "Trade_NobodyThere",
+            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0)
+        );
     }
 
     [Fact]
@@ -270,10 +405,16 @@ public sealed class TradeTests
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Build(server, Market, 1);
-        string? Change(int given, long amount, int wanted) => client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted);
+        string? Change(int given, long amount, int wanted) =>
+            client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted);
         (long, long) Stocks() => Ask(server, static anna => (Purse.Resource(anna, 1), Purse.Resource(anna, 2)));
 
-        Ask(server, static anna => { Purse.Stock(anna, 1)["amount"] = 1000L; Purse.Stock(anna, 2)["amount"] = 0L; return true; });
+        Ask(server, static anna =>
+        {
+            Purse.Stock(anna, 1)["amount"] = 1000L;
+            Purse.Stock(anna, 2)["amount"] = 0L;
+            return true;
+        });
         var before = Stocks();
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
         Assert.Equal("ui_resTrade_cannotZero", Change(1, -10, 2));
@@ -285,11 +426,19 @@ public sealed class TradeTests
         var (crop, wood) = Stocks();
         Assert.Equal(before.Item1 - 100, crop);
         Assert.InRange(wood - before.Item2, 1, 99);
-        Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1; return true; });
+        Ask(server, static anna =>
+        {
+            Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1;
+            return true;
+        });
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
 
         // The largest amount that the window offers must still fit.
-        Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101; return true; });
+        Ask(server, static anna =>
+        {
+            Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101;
+            return true;
+        });
         var most = SeaTrade.MostFor(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, most + 1, 2));
         Assert.Null(Change(1, most, 2));

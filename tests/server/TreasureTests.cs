@@ -7,25 +7,42 @@ using TestKit;
 /// <summary>Tests of treasures on the map, which belong to whoever comes first.</summary>
 public sealed class TreasureTests
 {
-    const int Fight = 0, Chest = 139, Great = 0;
+    const int Fight = 0;
+    const int Chest = 139;
+    const int Great = 0;
 
     [Theory]
     [InlineData(Chest, 1, 1)]
     [InlineData(1, Great, 5)]
-    public async Task A_treasure_has_a_guard_and_is_taken_once_by_each_until_it_is_empty(int kind, int level, int shares)
+    public async Task A_treasure_has_a_guard_and_is_taken_once_by_each_until_it_is_empty(
+        int kind,
+        int level,
+        int shares
+    )
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
-        var (x, y, copper) = (0, 0, 0L);
+        var x = 0;
+        var y = 0;
+        var copper = 0L;
         var army = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
             copper = Purse.Money(anna, Purse.Copper).Long("value");
             var city = anna.Thing.Table("city_rec").Rows[0];
             (x, y) = (city.Int("x") + 4, city.Int("y"));
-            Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
+            Frontier.Add(
+                server.World,
+                "treasure_rec",
+                ("x", x),
+                ("y", y),
+                ("kind", kind),
+                ("level", level),
+                ("near", anna.Uid)
+            );
             var own = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
+            foreach (var hero in Armies.HeroesOf(anna, own))
+                hero["SoldierCount"] = 3000;
             Armies.UpdateTotals(anna, own);
             return own.Uid;
         });
@@ -36,28 +53,45 @@ public sealed class TreasureTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             // Only the small one counts among the first of the day, which hold twice as much.
-            Assert.InRange(Purse.Money(anna, Purse.Copper).Long("value") - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
+            Assert.InRange(
+                Purse.Money(anna, Purse.Copper).Long("value") - copper,
+                level == 1 ? 1600 : 12_000,
+                int.MaxValue
+            );
             Assert.Contains(":Copper:", anna.Own("battle").Single().Text("actions"));
             Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleSilverCount"));
             Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleExpCount"));
             var treasure = server.World.Only("frontier").Table("treasure_rec").Rows.Single();
             Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Text("taken"), treasure.Int("x") == x));
             Assert.Equal(0, anna.Thing.Int("GridAmount"));
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["Stamina"] = 100f;
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
+                hero["Stamina"] = 100f;
             return 0;
         });
         server.Clock.Advance(600);
-        Assert.Equal(shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand",
-            client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Equal(
+            shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand",
+            client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y)
+        );
     }
 
     [Fact]
     public async Task A_moved_city_has_as_many_treasures_around_it_as_before()
     {
-        const int usual = 12, anotherRegion = 0;
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
-        using var client = TestClient.Settled(server, province: server.Loop.Ask(() =>
-            server.Places.Provinces(new HashSet<(int, int)>()).First(static province => province.State == ProvinceState.Free).Id));
+        const int usual = 12;
+        const int anotherRegion = 0;
+        await using var server = new LocalServer(
+            new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon }
+        );
+        using var client = TestClient.Settled(
+            server,
+            province: server.Loop.Ask(() =>
+                server
+                    .Places.Provinces(new HashSet<(int, int)>())
+                    .First(static province => province.State == ProvinceState.Free)
+                    .Id
+            )
+        );
         server.Pass(20, 1);
         var (home, before) = Look();
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, anotherRegion));
@@ -68,46 +102,77 @@ public sealed class TreasureTests
         Assert.NotEqual(home, now);
         Assert.All(after, static away => Assert.InRange(away, 1, 40));
 
-        ((int, int), List<double>) Look() => server.Loop.Ask(() =>
-        {
-            var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
-            var lying = Frontier.All(server.World, "treasure_rec").Concat(Frontier.All(server.World, "wild_rec"));
-            return ((x, y), lying.Select(row => double.Hypot(row.Int("x") - x, row.Int("y") - y)).ToList());
-        });
+        ((int, int), List<double>) Look() =>
+            server.Loop.Ask(() =>
+            {
+                var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
+                var lying = Frontier.All(server.World, "treasure_rec").Concat(Frontier.All(server.World, "wild_rec"));
+                return ((x, y), lying.Select(row => double.Hypot(row.Int("x") - x, row.Int("y") - y)).ToList());
+            });
     }
 
-    /// <summary>A river flows past this city. Where it has no bridge, the other bank is near, but half an hour away.</summary>
+    /// <summary>
+    /// A river flows past this city. Where it has no bridge, the other bank is near, but half an hour away.
+    /// </summary>
     [Fact]
     public async Task New_treasures_are_not_placed_behind_a_long_detour()
     {
-        const int riverside = 7010, usualSpeed = 60, secondsPerTile = 20;
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
+        const int riverside = 7010;
+        const int usualSpeed = 60;
+        const int secondsPerTile = 20;
+        await using var server = new LocalServer(
+            new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon }
+        );
         using var client = TestClient.Settled(server, province: riverside);
-        var (anna, home) = server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!, Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value));
+        var (anna, home) = server.Loop.Ask(() =>
+            (server.World.PlayerNamed("Anna")!, Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value)
+        );
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < 40; i++)
-                Frontier.Add(server.World, "treasure_rec", ("kind", 1), ("level", Great), ("near", anna.Uid), ("back", server.Clock.Now));
+                Frontier.Add(
+                    server.World,
+                    "treasure_rec",
+                    ("kind", 1),
+                    ("level", Great),
+                    ("near", anna.Uid),
+                    ("back", server.Clock.Now)
+                );
             return 0;
         });
         server.Pass(10, 1);
-        var slowest = server.Loop.Ask(() => Frontier.All(server.World, "treasure_rec").Where(static row => row.Int("level") == Great && row.Int("x") > 0)
-            .Select(static row => (X: row.Int("x"), Y: row.Int("y")))
-            .Max(at => server.Roads.Times(anna, server.Roads.Way(anna, home, at), usualSpeed, 0)[^1] / double.Hypot(at.X - home.X, at.Y - home.Y)));
+        var slowest = server.Loop.Ask(() =>
+            Frontier
+                .All(server.World, "treasure_rec")
+                .Where(static row => row.Int("level") == Great && row.Int("x") > 0)
+                .Select(static row => (X: row.Int("x"), Y: row.Int("y")))
+                .Max(at =>
+                    server.Roads.Times(anna, server.Roads.Way(anna, home, at), usualSpeed, 0)[^1]
+                    / double.Hypot(at.X - home.X, at.Y - home.Y)
+                )
+        );
         Assert.InRange(slowest, 1, secondsPerTile);
     }
 
     [Fact]
     public async Task An_army_too_late_for_a_treasure_turns_back_and_takes_no_land()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = TestClock.Noon });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (1, 1) },
+                StandingTime = TestClock.Noon,
+            }
+        );
         using var client = TestClient.Settled(server);
         var (army, x, y) = server.Loop.Ask(() =>
         {
             var own = Armies.Led(server.World.PlayerNamed("Anna")!).Single();
             return (own.Uid, own.Int("ReturnX") + 4, own.Int("ReturnZ"));
         });
-        var treasure = server.Loop.Ask(() => Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1)));
+        var treasure = server.Loop.Ask(() =>
+            Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1))
+        );
         // The army is on an automatic march, which must end, too.
         server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoFight, 0, 4, 0, 0, x, y));
@@ -122,7 +187,11 @@ public sealed class TreasureTests
     [Fact]
     public async Task Springs_rest_heroes_while_drill_grounds_and_masters_teach_them()
     {
-        const int spring = 171, drill = 172, master = 163, dragons = 5, most = 3;
+        const int spring = 171;
+        const int drill = 172;
+        const int master = 163;
+        const int dragons = 5;
+        const int most = 3;
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var place = 0;
@@ -138,7 +207,12 @@ public sealed class TreasureTests
         Assert.True(now[1] - learned[1] >= now[0] - learned[0] + 400);
 
         // The master improves one of the heroes, up to the limit.
-        server.Loop.Ask(() => { foreach (var hero in Army()) hero["AtkResAdd"] = 29f; return 0; });
+        server.Loop.Ask(() =>
+        {
+            foreach (var hero in Army())
+                hero["AtkResAdd"] = 29f;
+            return 0;
+        });
         Assert.Null(Take(master));
         Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
         Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own("battle").Last().Text("actions")));
@@ -160,17 +234,28 @@ public sealed class TreasureTests
         {
             var (army, x, y) = server.Loop.Ask(() =>
             {
-                foreach (var hero in Army()) (hero["SoldierCount"], hero["Stamina"]) = (3000, 70f);
+                foreach (var hero in Army())
+                    (hero["SoldierCount"], hero["Stamina"]) = (3000, 70f);
                 var own = Armies.Led(Anna()).Single();
                 Armies.UpdateTotals(Anna(), own);
                 var city = Anna().Thing.Table("city_rec").Rows[0];
-                var (x, y) = (city.Int("x") + 4, city.Int("y") + place++);
-                Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
+                var x = city.Int("x") + 4;
+                var y = city.Int("y") + place++;
+                Frontier.Add(
+                    server.World,
+                    "treasure_rec",
+                    ("x", x),
+                    ("y", y),
+                    ("kind", kind),
+                    ("level", level),
+                    ("near", Anna().Uid)
+                );
                 return (own.Uid, x, y);
             });
             var refusal = client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y);
             // Let the army march there and come home.
-            for (var i = 0; i < 60 && refusal is null; i++) server.Clock.Advance(10);
+            for (var i = 0; i < 60 && refusal is null; i++)
+                server.Clock.Advance(10);
             return refusal;
         }
     }
@@ -180,13 +265,25 @@ public sealed class TreasureTests
     {
         const long day = 86400;
         // Begin on a Tuesday.
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = TestClock.Noon - day });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Open = true },
+                StandingTime = TestClock.Noon - day,
+            }
+        );
         using var client = TestClient.Settled(server);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
         var home = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value);
-        List<(int X, int Y)> Lying() => server.Loop.Ask(() =>
-            server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (row.Int("x"), row.Int("y"))).ToList());
+        List<(int X, int Y)> Lying() =>
+            server.Loop.Ask(() =>
+                server
+                    .World.Only("frontier")
+                    .Table("treasure_rec")
+                    .Rows.Select(static row => (row.Int("x"), row.Int("y")))
+                    .ToList()
+            );
         var found = Lying();
         Assert.Equal(3, found.Count);
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
@@ -201,7 +298,11 @@ public sealed class TreasureTests
         server.Clock.Advance(day / 2 + 3600);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
-        server.Loop.Ask(() => { LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCities.Taken); return 0; });
+        server.Loop.Ask(() =>
+        {
+            LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCities.Taken);
+            return 0;
+        });
         Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
 
@@ -209,7 +310,11 @@ public sealed class TreasureTests
     public async Task Scouts_find_a_great_treasure_also_where_fields_leave_little_room()
     {
         // Leave one clearing in each square of 20x20 fields.
-        var fields = new FlatPlaces { Resource = (1, 1), IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16 };
+        var fields = new FlatPlaces
+        {
+            Resource = (1, 1),
+            IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16,
+        };
         await using var server = new LocalServer(new() { Places = fields, StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var treasure = server.Loop.Ask(() =>
@@ -231,10 +336,17 @@ public sealed class TreasureTests
         var copper = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            foreach (var count in (string[])["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", "fltPosX"]) anna.Thing[count] = 9;
+            foreach (
+                var count in (string[])
+                    ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", "fltPosX"]
+            )
+                anna.Thing[count] = 9;
             return Purse.Money(anna, Purse.Copper).Long("value");
         });
         Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
-        Assert.Equal(copper, server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value")));
+        Assert.Equal(
+            copper,
+            server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"))
+        );
     }
 }

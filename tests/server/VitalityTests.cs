@@ -2,10 +2,15 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests that a day's work brings vitality, which opens each box once and begins at 0 on the next day.</summary>
+/// <summary>
+/// Tests that a day's work brings vitality, which opens each box once and begins at 0 on the next day.
+/// </summary>
 public sealed class VitalityTests : IAsyncDisposable
 {
-    const int Take = 1, LoginTask = 8, LoginValue = 5, SecondsOfDay = 86400;
+    const int Take = 1;
+    const int LoginTask = 8;
+    const int LoginValue = 5;
+    const int SecondsOfDay = 86400;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -13,7 +18,8 @@ public sealed class VitalityTests : IAsyncDisposable
     public VitalityTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    (int Value, int Boxes) State => server.Loop.Ask(() => (Anna.Thing.Int("VitalityValue"), Anna.Thing.Int("VitalityRecv")));
+    (int Value, int Boxes) State =>
+        server.Loop.Ask(() => (Anna.Thing.Int("VitalityValue"), Anna.Thing.Int("VitalityRecv")));
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
 
     [Fact]
@@ -31,18 +37,23 @@ public sealed class VitalityTests : IAsyncDisposable
         Assert.Equal([Take, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY));
         var after = Copper;
         Assert.True(after > before);
-        foreach (var box in (int[])[0, 1, -1, 31, 32, 99]) Ask(box);
+        foreach (var box in (int[])[0, 1, -1, 31, 32, 99])
+            Ask(box);
         Assert.Equal((after, 1), (Copper, State.Boxes));
 
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal((LoginValue, 0), State);
-        Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", LoginTask)!.Int("count")));
+        Assert.Equal(
+            1,
+            server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", LoginTask)!.Int("count"))
+        );
     }
 
     [Fact]
     public void Work_that_ends_over_night_counts_for_the_new_day_and_boxes_left_closed_come_by_letter()
     {
-        const int buildTask = 1, buildValue = 10;
+        const int buildTask = 1;
+        const int buildValue = 10;
         Work(GameEvent.Levied, 3);
         client.Dispose();
         SpinWait.SpinUntil(() => server.Loop.Ask(() => !server.Sessions.ContainsKey(Anna)), 60_000);
@@ -51,19 +62,37 @@ public sealed class VitalityTests : IAsyncDisposable
         using var back = TestClient.Back(server);
         back.Refusal(VitalityOrders.Take, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
-        Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", buildTask)!.Int("count")));
-        Assert.Equal(["Copper", "Silver", "SpeedUp5m"],
-            server.Loop.Ask(() => Mails.Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter"))
-                .Select(static gift => gift.Id)));
+        Assert.Equal(
+            1,
+            server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", buildTask)!.Int("count"))
+        );
+        Assert.Equal(
+            ["Copper", "Silver", "SpeedUp5m"],
+            server.Loop.Ask(() =>
+                Mails
+                    .Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter"))
+                    .Select(static gift => gift.Id)
+            )
+        );
         // Rewards of the day's event also come by mail.
-        Assert.Single(server.Loop.Ask(() => Mails.Box(Anna).Rows.Where(static mail => mail.Text("title") == "UI_Activity_Events").Select(Mails.Gifts).ToList()));
+        Assert.Single(
+            server.Loop.Ask(() =>
+                Mails
+                    .Box(Anna)
+                    .Rows.Where(static mail => mail.Text("title") == "UI_Activity_Events")
+                    .Select(Mails.Gifts)
+                    .ToList()
+            )
+        );
     }
 
-    void Work(GameEvent what, int times) => server.Loop.Ask(() =>
-    {
-        for (var i = 0; i < times; i++) server.Events.Tell(Anna, what, "1");
-        return 0;
-    });
+    void Work(GameEvent what, int times) =>
+        server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < times; i++)
+                server.Events.Tell(Anna, what, "1");
+            return 0;
+        });
 
     void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Take, box));
 

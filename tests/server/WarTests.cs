@@ -9,30 +9,49 @@ public sealed class WarTests
 {
     const int Friend = 1;
 
-    static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1"), second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
+    static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
+    static readonly Landmark second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
 
     /// <summary>Noon in the local time zone.</summary>
-    static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
+    static readonly long noon = new DateTimeOffset(
+        new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
+    ).ToUnixTimeSeconds();
 
     static LocalServer Begin(string? folder = null, params int[] parts) =>
-        new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] }, StandingTime = noon, Folder = folder, Parts = parts });
+        new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] },
+                StandingTime = noon,
+                Folder = folder,
+                Parts = parts,
+            }
+        );
 
-    /// <summary>Founds two alliances. The Owls, Anna and Bert, live beside a great city of the Foxes, Carl and Dora.</summary>
-    static void Found(LocalServer server) => server.Loop.Ask(() =>
-    {
-        foreach (var (leader, member, name, brief) in ((string, string, string, string)[])[("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")])
+    /// <summary>
+    /// Founds two alliances. The Owls, Anna and Bert, live beside a great city of the Foxes, Carl and Dora.
+    /// </summary>
+    static void Found(LocalServer server) =>
+        server.Loop.Ask(() =>
         {
-            var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
-            alliance["state"] = 3;
-            Alliances.Join(alliance, Named(server, member), server.Clock.Now);
-            Alliances.UpdateMembers(server.World, alliance);
-        }
-        Cities.Take(server, Named(server, "Carl"), Cities.At(server, great.X, great.Y)!);
-        Fields.Take(server, Named(server, "Bert"), great.X + 8, great.Y);
-        Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", great.X + 10), ("y", great.Y), ("city uid", "C0"), ("level", 1));
-        Eras.Begin(server.World, 1, server.Clock.Now);
-        return true;
-    });
+            foreach (
+                var (leader, member, name, brief) in ((string, string, string, string)[])
+                    [("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")]
+            )
+            {
+                var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
+                alliance["state"] = 3;
+                Alliances.Join(alliance, Named(server, member), server.Clock.Now);
+                Alliances.UpdateMembers(server.World, alliance);
+            }
+            Cities.Take(server, Named(server, "Carl"), Cities.At(server, great.X, great.Y)!);
+            Fields.Take(server, Named(server, "Bert"), great.X + 8, great.Y);
+            Named(server, "Anna")
+                .Thing.Table("city_rec_extra")
+                .Add(("x", great.X + 10), ("y", great.Y), ("city uid", "C0"), ("level", 1));
+            Eras.Begin(server.World, 1, server.Clock.Now);
+            return true;
+        });
 
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
@@ -53,62 +72,101 @@ public sealed class WarTests
             server.Clock.Advance(-5 * 3600);
             Assert.Equal("UIWar_Hours", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             server.Clock.Advance(5 * 3600);
-            Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
+            Assert.Equal(
+                "declarwar_error_01",
+                bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y)
+            );
             Assert.Equal("UIWar_NoTarget", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
-            server.Loop.Ask(() => { Eras.Begin(server.World, 0, noon); return true; });
+            server.Loop.Ask(() =>
+            {
+                Eras.Begin(server.World, 0, noon);
+                return true;
+            });
             Assert.Equal("UIWar_InPeace", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
-            server.Loop.Ask(() => { Eras.Begin(server.World, 1, noon); return true; });
+            server.Loop.Ask(() =>
+            {
+                Eras.Begin(server.World, 1, noon);
+                return true;
+            });
             Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4));
             anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
             Assert.Equal("UIWar_Conditions", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             // The alliances can't become friends again before the war is over.
-            Assert.Equal("UIAlliance_NoTie", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
+            Assert.Equal(
+                "UIAlliance_NoTie",
+                carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend)
+            );
             Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
 
             // Random stratagems can't be chosen, and each side can only use one at a time.
             anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, 3);
             Assert.Equal(0, Used());
             anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
-            Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 1, 0));
+            Assert.Equal(
+                "UIWar_StratagemRuns",
+                anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 1, 0)
+            );
             carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 1, 0);
             // Both stratagems are in the logs of both sides.
             foreach (var side in (string[])["Owls", "Foxes"])
-                Assert.Equal(2, server.Loop.Ask(() => Alliances.Named(server.World, side)!.Table("log").Rows
-                    .Count(static row => row.Int("type") == (int)AllianceNews.Stratagem)));
+                Assert.Equal(
+                    2,
+                    server.Loop.Ask(() =>
+                        Alliances
+                            .Named(server.World, side)!
+                            .Table("log")
+                            .Rows.Count(static row => row.Int("type") == (int)AllianceNews.Stratagem)
+                    )
+                );
             Assert.Equal(2, Used());
 
             // Players who follow the war are told at once that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
-            server.Loop.Ask(() => { LostCities.RemoveCity(server, Named(server, "Anna"), LostCities.Taken); return 0; });
+            server.Loop.Ask(() =>
+            {
+                LostCities.RemoveCity(server, Named(server, "Anna"), LostCities.Taken);
+                return 0;
+            });
             server.Clock.Advance(1);
             Assert.Equal(0, HomeOfAttackers());
 
             int HomeOfAttackers()
             {
                 while (true)
-                    if (bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR) is [(int)S2CSW_QUERY.S2CSW_QUERY_DECL, _, _, int home, ..]) return home;
+                    if (
+                        bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR)
+                        is [(int)S2CSW_QUERY.S2CSW_QUERY_DECL, _, _, int home, ..]
+                    )
+                        return home;
             }
 
-            int Used() => server.Loop.Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
+            int Used() =>
+                server.Loop.Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
         }
 
         await using (var server = Begin(folder))
         {
             server.Loop.Ask(() =>
             {
-                var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+                var owls = Alliances.Named(server.World, "Owls")!;
+                var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.True(Wars.IsUsing(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
                 Assert.Equal(2, Alliances.Between(foxes, owls));
-                foreach (var player in server.World.Players) Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
+                foreach (var player in server.World.Players)
+                    Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
                 return true;
             });
             server.Clock.Advance(86_400);
             server.Loop.Ask(() =>
             {
-                var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+                var owls = Alliances.Named(server.World, "Owls")!;
+                var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.Equal((null, 0), (Wars.Between(server.World, owls, foxes), Alliances.Between(foxes, owls)));
-                Assert.Equal((int)AllianceNews.Peace, foxes.Table("log").Rows.Last(static row => row.Int("category") == (int)NewsKind.War).Int("type"));
+                Assert.Equal(
+                    (int)AllianceNews.Peace,
+                    foxes.Table("log").Rows.Last(static row => row.Int("category") == (int)NewsKind.War).Int("type")
+                );
                 return true;
             });
         }
@@ -135,28 +193,46 @@ public sealed class WarTests
         carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
         dora.Ask(StratagemOrders.Ask, x, y);
         var city = great.X << 16 | great.Y;
-        Assert.Equal([2, Wars.Storm, new WideText("Owls"), city, noon, 4, new WideText("Foxes"), city, noon, x, y],
-            dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
+        Assert.Equal(
+            [2, Wars.Storm, new WideText("Owls"), city, noon, 4, new WideText("Foxes"), city, noon, x, y],
+            dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM)
+        );
         Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Storm, 0, 4, 0, 0, x, y));
         // Earthworks protect the walls of the Foxes, but nobody else's.
-        Assert.Equal((75, 100), server.Loop.Ask(() =>
-        {
-            var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
-            Cities.Take(server, Named(server, "Anna"), Cities.At(server, second.X, second.Y)!);
-            return (Wars.ApplyStratagems(server.World, owls, foxes, 100, noon), Wars.ApplyStratagems(server.World, foxes, owls, 100, noon));
-        }));
+        Assert.Equal(
+            (75, 100),
+            server.Loop.Ask(() =>
+            {
+                var owls = Alliances.Named(server.World, "Owls")!;
+                var foxes = Alliances.Named(server.World, "Foxes")!;
+                Cities.Take(server, Named(server, "Anna"), Cities.At(server, second.X, second.Y)!);
+                return (
+                    Wars.ApplyStratagems(server.World, owls, foxes, 100, noon),
+                    Wars.ApplyStratagems(server.World, foxes, owls, 100, noon)
+                );
+            })
+        );
 
         // The Foxes declare a war of their own, which continues when the first one is over.
         server.Clock.Advance(3600);
         Assert.Equal("UIWar_Declared", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, second.X, second.Y));
         carl.Refusal(StratagemOrders.UseToAttack, "Owls", second.X, second.Y, 0, 2);
         server.Clock.Advance(86_400 - 3600);
-        Assert.Equal((2, 100, 130), server.Loop.Ask(() =>
-        {
-            var (owls, foxes, now) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!, server.Clock.Now);
-            return (Alliances.Between(owls, foxes), Wars.ApplyStratagems(server.World, owls, foxes, 100, now), Wars.ApplyStratagems(server.World, foxes, owls, 100, now));
-        }));
+        Assert.Equal(
+            (2, 100, 130),
+            server.Loop.Ask(() =>
+            {
+                var owls = Alliances.Named(server.World, "Owls")!;
+                var foxes = Alliances.Named(server.World, "Foxes")!;
+                var now = server.Clock.Now;
+                return (
+                    Alliances.Between(owls, foxes),
+                    Wars.ApplyStratagems(server.World, owls, foxes, 100, now),
+                    Wars.ApplyStratagems(server.World, foxes, owls, 100, now)
+                );
+            })
+        );
     }
 
     [Fact]
@@ -171,26 +247,75 @@ public sealed class WarTests
         Found(server);
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         // These are no refusals, but the news of the war, which both players had not read yet.
-        foreach (var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)])
-            Assert.Equal("UIWar_Declared", player.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X,
-                great.Y));
+        foreach (
+            var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)]
+        )
+            Assert.Equal(
+                "UIWar_Declared",
+                player.Refusal(
+                    MapOrders.CS_SUB_MSG_MARCH,
+                    server.Arm(name, soldiers),
+                    March.Fight,
+                    0,
+                    4,
+                    0,
+                    0,
+                    great.X,
+                    great.Y
+                )
+            );
         server.Pass(day - 60, step: 600);
-        Assert.True(server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
+        Assert.True(
+            server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0
+        );
         // Bert's reports mention the merits for the war.
-        Assert.All(server.Loop.Ask(() => Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()),
-            static story => Assert.Contains(BattleStory.ForTheWar, story));
+        Assert.All(
+            server.Loop.Ask(() =>
+                Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()
+            ),
+            static story => Assert.Contains(BattleStory.ForTheWar, story)
+        );
         // In both logs, a single line says that Anna attacked, too, and was beaten off.
-        Assert.All(["Owls", "Foxes"], name => Assert.Equal([(int)AllianceNews.BeatenOff],
-            server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows
-                .Where(static row => row.Text("content") == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}").Select(static row => row.Int("type")).ToList())));
+        Assert.All(["Owls", "Foxes"], name =>
+            Assert.Equal(
+                [(int)AllianceNews.BeatenOff],
+                server.Loop.Ask(() =>
+                    Alliances
+                        .Named(server.World, name)!
+                        .Table("log")
+                        .Rows.Where(static row =>
+                            row.Text("content") == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}"
+                        )
+                        .Select(static row => row.Int("type"))
+                        .ToList()
+                )
+            )
+        );
         // The leader of the Foxes gets a report about the loss of the city, as all members do.
-        Assert.Equal((1, 2, 1), server.Loop.Ask(() => BattleReports.Of(Named(server, "Carl")).First(static report => report.Int("occupy result") == 1) is var report
-            ? (report.Int("sub type"), report.Int("result"), report.Int("occupy result")) : default));
+        Assert.Equal(
+            (1, 2, 1),
+            server.Loop.Ask(() =>
+                BattleReports.Of(Named(server, "Carl")).First(static report => report.Int("occupy result") == 1)
+                    is var report
+                    ? (report.Int("sub type"), report.Int("result"), report.Int("occupy result"))
+                    : default
+            )
+        );
         // The members who only get the report must not have it counted as a fight.
-        Assert.Equal((0, 0), server.Loop.Ask(() => (Totals.Of(Named(server, "Carl"), new(GameEvent.FamousCityFought)),
-            Totals.Of(Named(server, "Carl"), new(GameEvent.AllianceFought)))));
+        Assert.Equal(
+            (0, 0),
+            server.Loop.Ask(() =>
+                (
+                    Totals.Of(Named(server, "Carl"), new(GameEvent.FamousCityFought)),
+                    Totals.Of(Named(server, "Carl"), new(GameEvent.AllianceFought))
+                )
+            )
+        );
         server.Pass(60);
-        Assert.EndsWith(",Owls", Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,")));
+        Assert.EndsWith(
+            ",Owls",
+            Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,"))
+        );
     }
 
     [Fact]
@@ -211,7 +336,10 @@ public sealed class WarTests
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
         });
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-        Assert.Equal("UIWar_Declared", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, great.X, great.Y));
+        Assert.Equal(
+            "UIWar_Declared",
+            anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, great.X, great.Y)
+        );
         server.Pass(600);
         var told = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
         Assert.Equal((100 * guards / (guards + 1), guards, guards + 1), ((int)told[5], (int)told[8], (int)told[9]));
@@ -220,24 +348,38 @@ public sealed class WarTests
     [Fact]
     public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
     {
-        const int known = 1, gone = 2, attack = 0, defence = 1, fights = 5;
+        const int known = 1;
+        const int gone = 2;
+        const int attack = 0;
+        const int defence = 1;
+        const int fights = 5;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
-        var (home, goal, army) = server.Loop.Ask(() => (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(Named(server, "Bert")).Single().Uid));
-        foreach (var client in (TestClient[])[anna, dora]) client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
+        var (home, goal, army) = server.Loop.Ask(() =>
+            (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(Named(server, "Bert")).Single().Uid)
+        );
+        foreach (var client in (TestClient[])[anna, dora])
+            client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (var state in (int[])[1, fights])
         {
-            for (var left = 400; left > 0 && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state")) != state; left--)
+            for (
+                var left = 400;
+                left > 0
+                    && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state"))
+                        != state;
+                left--
+            )
                 server.Clock.Advance(1);
             server.Clock.Advance(1);
-            var (attacked, defended) = (Next(anna), Next(dora));
+            var attacked = Next(anna);
+            var defended = Next(dora);
             Assert.Equal([battles, known, attack, 0, 1, state, new WideText("Bert")], attacked[..7]);
             Assert.Equal([battles, known, defence, 0, 1, state, new WideText("Carl")], defended[..7]);
             Assert.Equal((goal, home), (At(attacked, 10), At(attacked, 21)));
@@ -249,7 +391,8 @@ public sealed class WarTests
         Assert.Equal([battles, gone, attack, goal.X, goal.Y], Next(anna));
         Assert.Equal([battles, gone, defence, home.X, home.Y], Next(dora));
 
-        (int X, int Y) PlaceOf(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+        (int X, int Y) PlaceOf(string name) =>
+            Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
         static (object, object) At(List<object> values, int at) => (values[at], values[at + 1]);
     }
 
@@ -259,14 +402,19 @@ public sealed class WarTests
     static List<object> Next(TestClient client)
     {
         while (true)
-            if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer) return answer;
+            if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer)
+                return answer;
     }
 
-    /// <summary>Clients identify a march by its lord, route and start. Two armies that set out together must therefore differ.</summary>
+    /// <summary>
+    /// Clients identify a march by its lord, route and start. Two armies that set out together must therefore differ.
+    /// </summary>
     [Fact]
     public async Task Armies_that_set_out_together_are_told_apart()
     {
-        const int count = 4, firstStart = 26, values = 23;
+        const int count = 4;
+        const int firstStart = 26;
+        const int values = 23;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -281,7 +429,8 @@ public sealed class WarTests
             return ((X: home.Int("x"), Y: home.Int("y")), Armies.Led(lord).Select(static army => army.Uid).ToList());
         });
         anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
-        foreach (var army in armies) Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
+        foreach (var army in armies)
+            Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
         server.Clock.Advance(1);
         var told = Next(anna);
         Assert.Equal((2, 1L), (told[count], (long)told[firstStart + values] - (long)told[firstStart]));
@@ -298,8 +447,10 @@ public sealed class WarTests
         server.Clock.Advance(1);
         Assert.Equal((2, 0), Alarms());
 
-        (int OfCarl, int OfDora) Alarms() => server.Loop.Ask(() =>
-            (Named(server, "Carl").Thing.Int("GuildAttacted"), Named(server, "Dora").Thing.Int("GuildAttacted")));
+        (int OfCarl, int OfDora) Alarms() =>
+            server.Loop.Ask(() =>
+                (Named(server, "Carl").Thing.Int("GuildAttacted"), Named(server, "Dora").Thing.Int("GuildAttacted"))
+            );
     }
 
     [Fact]
@@ -314,22 +465,54 @@ public sealed class WarTests
         Found(server);
         var (own, other, guest) = server.Loop.Ask(() =>
         {
-            var (army, home) = (ArmyOf("Bert"), Named(server, "Carl").Thing.Table("city_rec").Rows[0]);
-            Garrisons.Add(Named(server, "Bert"), army, (home.Int("x"), home.Int("y")), Garrisons.Fights, March.Fight, noon + 60);
-            Garrisons.Add(Named(server, "Dora"), ArmyOf("Dora"), (home.Int("x"), home.Int("y")), Garrisons.Defends, March.Defend);
+            var army = ArmyOf("Bert");
+            var home = Named(server, "Carl").Thing.Table("city_rec").Rows[0];
+            Garrisons.Add(
+                Named(server, "Bert"),
+                army,
+                (home.Int("x"), home.Int("y")),
+                Garrisons.Fights,
+                March.Fight,
+                noon + 60
+            );
+            Garrisons.Add(
+                Named(server, "Dora"),
+                ArmyOf("Dora"),
+                (home.Int("x"), home.Int("y")),
+                Garrisons.Defends,
+                March.Defend
+            );
             army["MoveStatus"] = March.WaitsToFight;
             return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
         });
         bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
-        Assert.Equal([other, guest], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order());
+        Assert.Equal(
+            [other, guest],
+            bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order()
+        );
         // An army that lives in a fort defends it.
         server.Loop.Ask(() =>
         {
-            var (owls, home) = (Alliances.Named(server.World, "Owls")!, Named(server, "Anna").Thing.Table("city_rec").Rows[0]);
-            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"])
-                = (owls.Uid, 144, 1, home.Int("x"), home.Int("y") + 40));
+            var owls = Alliances.Named(server.World, "Owls")!;
+            var home = Named(server, "Anna").Thing.Table("city_rec").Rows[0];
+            var fort = server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (
+                    owls.Uid,
+                    144,
+                    1,
+                    home.Int("x"),
+                    home.Int("y") + 40
+                )
+            );
             Forts.MoveIn(Named(server, "Anna"), ArmyOf("Anna"), fort);
-            return Garrisons.Add(Named(server, "Carl"), ArmyOf("Carl"), Forts.PlaceOf(fort), Garrisons.Fights, March.Fight, noon + 60);
+            return Garrisons.Add(
+                Named(server, "Carl"),
+                ArmyOf("Carl"),
+                Forts.PlaceOf(fort),
+                Garrisons.Fights,
+                March.Fight,
+                noon + 60
+            );
         });
         carl.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, other);
         Assert.Equal(new WideText("Anna"), carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[^1]);
@@ -340,8 +523,11 @@ public sealed class WarTests
         Assert.Null(bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, other));
         server.Clock.Advance(1);
         // Carl's army was chosen, although Dora's would have come first.
-        var first = server.Loop.Ask(() => BattleReports.Of(Named(server, "Bert")).Single() is var last
-            ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last) : last);
+        var first = server.Loop.Ask(() =>
+            BattleReports.Of(Named(server, "Bert")).Single() is var last
+                ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last)
+                : last
+        );
         Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
 
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
@@ -350,8 +536,12 @@ public sealed class WarTests
     [Fact]
     public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
     {
-        const int noWar = 7, ready = -1, loading = 8, useless = 2;
-        const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
+        const int noWar = 7;
+        const int ready = -1;
+        const int loading = 8;
+        const int useless = 2;
+        const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO;
+        const int shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -360,12 +550,24 @@ public sealed class WarTests
         Found(server);
         var (x, y) = server.Loop.Ask(() =>
         {
-            var (owls, home) = (Alliances.Named(server.World, "Owls")!, Named(server, "Bert").Thing.Table("city_rec").Rows[0]);
+            var owls = Alliances.Named(server.World, "Owls")!;
+            var home = Named(server, "Bert").Thing.Table("city_rec").Rows[0];
             owls["orders"] = 10;
             foreach (var (kind, at) in ((int, int)[])[(144, 40), (143, 50), (145, 60)])
                 server.World.Add(Forts.Kind, fort =>
-                    (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, kind, 1, home.Int("x"), home.Int("y") + at));
-            Forts.MoveIn(Named(server, "Bert"), ArmyOf("Bert"), Forts.At(server.World, home.Int("x"), home.Int("y") + 40)!);
+                    (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (
+                        owls.Uid,
+                        kind,
+                        1,
+                        home.Int("x"),
+                        home.Int("y") + at
+                    )
+                );
+            Forts.MoveIn(
+                Named(server, "Bert"),
+                ArmyOf("Bert"),
+                Forts.At(server.World, home.Int("x"), home.Int("y") + 40)!
+            );
             return (home.Int("x"), home.Int("y"));
         });
 
@@ -385,7 +587,11 @@ public sealed class WarTests
 
         anna.Ask(state, great.X, great.Y);
         Assert.Equal(6, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0]);
-        var home = server.Loop.Ask(() => Named(server, "Carl").Thing.Table("city_rec").Rows[0] is var city ? (X: city.Int("x"), Y: city.Int("y")) : default);
+        var home = server.Loop.Ask(() =>
+            Named(server, "Carl").Thing.Table("city_rec").Rows[0] is var city
+                ? (X: city.Int("x"), Y: city.Int("y"))
+                : default
+        );
         Assert.Equal(noWar, Verdict());
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         Assert.Equal(ready, Verdict());
@@ -395,14 +601,36 @@ public sealed class WarTests
         Assert.Equal(loading, Verdict());
         server.Pass(2, 1);
         Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.News());
-        Assert.All(["Owls", "Foxes"], name => Assert.Contains($"Anna,Owls,Carl,{home.X},{home.Y},150",
-            server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows.Select(static row => row.Text("content")).ToList())));
+        Assert.All(["Owls", "Foxes"], name =>
+            Assert.Contains(
+                $"Anna,Owls,Carl,{home.X},{home.Y},150",
+                server.Loop.Ask(() =>
+                    Alliances
+                        .Named(server.World, name)!
+                        .Table("log")
+                        .Rows.Select(static row => row.Text("content"))
+                        .ToList()
+                )
+            )
+        );
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
-        Assert.Equal((150, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
-            ? (Cities.MaxWallHealth(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
+        Assert.Equal(
+            (150, 5),
+            server.Loop.Ask(() =>
+                Cities.At(server, home.X, home.Y) is { } city
+                    ? (
+                        Cities.MaxWallHealth(city) - Cities.Standing(city, server.Clock.Now),
+                        Alliances.Named(server.World, "Owls")!.Int("orders")
+                    )
+                    : default
+            )
+        );
         // The catapult can't destroy the last part of a wall, so no order may be spent on that.
-        server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
-            ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now) : 0);
+        server.Loop.Ask(() =>
+            Cities.At(server, home.X, home.Y) is { } city
+                ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now)
+                : 0
+        );
         Assert.Equal(useless, Verdict());
 
         int Verdict()
@@ -411,12 +639,19 @@ public sealed class WarTests
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0];
         }
 
-        (int, int, int, int) Strength() => server.Loop.Ask(() =>
-        {
-            var (one, other, now) = (ArmyOf("Bert"), ArmyOf("Anna"), server.Clock.Now);
-            return (WarEffects.Attack(Named(server, "Bert"), one, now), WarEffects.Attack(Named(server, "Anna"), other, now),
-                WarEffects.Defence(Named(server, "Anna"), other, now), WarEffects.Defence(Named(server, "Carl"), ArmyOf("Carl"), now));
-        });
+        (int, int, int, int) Strength() =>
+            server.Loop.Ask(() =>
+            {
+                var one = ArmyOf("Bert");
+                var other = ArmyOf("Anna");
+                var now = server.Clock.Now;
+                return (
+                    WarEffects.Attack(Named(server, "Bert"), one, now),
+                    WarEffects.Attack(Named(server, "Anna"), other, now),
+                    WarEffects.Defence(Named(server, "Anna"), other, now),
+                    WarEffects.Defence(Named(server, "Carl"), ArmyOf("Carl"), now)
+                );
+            });
 
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
     }
@@ -434,13 +669,21 @@ public sealed class WarTests
         Found(server);
         var (x, y, army) = server.Loop.Ask(() =>
         {
-            Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", heart.X), ("y", heart.Y), ("city uid", "C1"), ("level", 1));
-            (Alliances.Named(server.World, "Owls")!["orders"], Named(server, "Bert").Thing["ExtraCityMaxCounts"]) = (2, 1);
+            Named(server, "Anna")
+                .Thing.Table("city_rec_extra")
+                .Add(("x", heart.X), ("y", heart.Y), ("city uid", "C1"), ("level", 1));
+            (Alliances.Named(server.World, "Owls")!["orders"], Named(server, "Bert").Thing["ExtraCityMaxCounts"]) = (
+                2,
+                1
+            );
             return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
-        Assert.Equal("system_cant_declare_ancient_core_city", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart.X, heart.Y));
+        Assert.Equal(
+            "system_cant_declare_ancient_core_city",
+            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart.X, heart.Y)
+        );
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
         Assert.Contains($"UIWar_LeftToAllies#Anna,{x},{y}", bert.News());
         Assert.Null(Attack());
@@ -448,13 +691,16 @@ public sealed class WarTests
         Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
 
         // A city that was left to allies isn't any more when its lord leaves the alliance.
-        Assert.False(server.Loop.Ask(() =>
-        {
-            var (lord, owls) = (Named(server, "Anna"), Alliances.Named(server.World, "Owls")!);
-            Cities.At(server, x, y)!.State!["left"] = 1;
-            Alliances.Leave(owls, lord, server.Clock.Now);
-            return Cities.IsOfferedToMembers(Cities.At(server, x, y)!);
-        }));
+        Assert.False(
+            server.Loop.Ask(() =>
+            {
+                var lord = Named(server, "Anna");
+                var owls = Alliances.Named(server.World, "Owls")!;
+                Cities.At(server, x, y)!.State!["left"] = 1;
+                Alliances.Leave(owls, lord, server.Clock.Now);
+                return Cities.IsOfferedToMembers(Cities.At(server, x, y)!);
+            })
+        );
 
         string? Attack() => bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y);
     }

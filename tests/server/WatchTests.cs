@@ -1,20 +1,40 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of marches that take nothing from anybody: a watch at sea, a duel between friends, and exploring the fog.</summary>
+/// <summary>
+/// Tests of marches that take nothing from anybody: a watch at sea, a duel between friends, and exploring the fog.
+/// </summary>
 public sealed class WatchTests
 {
     const long Start = 1_700_000_000;
 
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+
     static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
-        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Loop.Ask(() => Army(server, name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+        client.Refusal(
+            MapOrders.CS_SUB_MSG_MARCH,
+            server.Loop.Ask(() => Army(server, name).Uid),
+            purpose,
+            0,
+            4,
+            0,
+            0,
+            to.X,
+            to.Y
+        );
 
     [Fact]
     public async Task Where_an_army_watches_the_sea_only_its_alliance_salvages()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) }, StandingTime = Start });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) },
+                StandingTime = Start,
+            }
+        );
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var place = server.Loop.Ask(() =>
@@ -25,12 +45,20 @@ public sealed class WatchTests
         Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", March.GuardSea, place));
         server.Loop.Ask(() => Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start));
         Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", March.GuardSea, place));
-        server.Loop.Ask(() => { Bag.Add(Of(server, "Anna"), "AllianceOrder", 1); return 0; });
+        server.Loop.Ask(() =>
+        {
+            Bag.Add(Of(server, "Anna"), "AllianceOrder", 1);
+            return 0;
+        });
         Assert.Null(Send(server, anna, "Anna", March.GuardSea, place));
         server.Pass(120);
         Assert.Equal(March.GuardSea, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));
         Assert.Equal("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
-        server.Loop.Ask(() => { Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start); return 0; });
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start);
+            return 0;
+        });
         Assert.NotEqual("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
     }
 
@@ -52,17 +80,39 @@ public sealed class WatchTests
             (city["x"], city["y"]) = (province / 1000 * 300 + 50, province % 1000 * 300 + 50);
             return (city.Int("x"), city.Int("y"));
         });
-        var before = server.Loop.Ask(() => (Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount")));
+        var before = server.Loop.Ask(() =>
+            (Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount"))
+        );
         Assert.Null(Send(server, anna, "Anna", March.Duel, rival));
-        for (var i = 0; i < 200 && server.Loop.Ask(() => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count) == 0; i++) server.Clock.Advance(60);
-        Assert.Equal((1, 1, before.Item1, before.Item2), server.Loop.Ask(() => (Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Count,
-            Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count, Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount"))));
+        for (
+            var i = 0;
+            i < 200 && server.Loop.Ask(() => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count) == 0;
+            i++
+        )
+            server.Clock.Advance(60);
+        Assert.Equal(
+            (1, 1, before.Item1, before.Item2),
+            server.Loop.Ask(() =>
+                (
+                    Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Count,
+                    Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count,
+                    Army(server, "Anna").Int("TotalCount"),
+                    Army(server, "Bert").Int("TotalCount")
+                )
+            )
+        );
     }
 
     [Fact]
     public async Task Explorers_lift_the_fog_round_a_place()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = Start });
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Open = true },
+                StandingTime = Start,
+            }
+        );
         using var anna = TestClient.Settled(server);
         var place = server.Loop.Ask(() =>
         {

@@ -1,22 +1,39 @@
 using Server;
 using Server.Features;
 
-/// <summary>Tests of purchases that pay over a long time, and of packs with a limited number. Each uses a made-up store.</summary>
+/// <summary>
+/// Tests of purchases that pay over a long time, and of packs with a limited number. Each uses a made-up store.
+/// </summary>
 public sealed class WelfareTests
 {
     const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD;
-    const int Steps = 4, Take = 5;
-    const int NotYet = 1, Taken = 2, Ready = 3;
+    const int Steps = 4;
+    const int Take = 5;
+    const int NotYet = 1;
+    const int Taken = 2;
+    const int Ready = 3;
     const string NotNow = "sys_pay_buy_card_error";
-    const long Day = 86_400, Monday = 1_700_438_400;
+    const long Day = 86_400;
+    const long Monday = 1_700_438_400;
 
     int orders;
 
-    static LocalServer Start(string? folder = null, bool sells = true) => sells
-        ? new(new() { StandingTime = Monday, Folder = folder, ShopList = GameData.Sold }) : new(new() { StandingTime = Monday, Folder = folder });
+    static LocalServer Start(string? folder = null, bool sells = true) =>
+        sells
+            ? new(
+                new()
+                {
+                    StandingTime = Monday,
+                    Folder = folder,
+                    ShopList = GameData.Sold,
+                }
+            )
+            : new(new() { StandingTime = Monday, Folder = folder });
 
     static Server.World.Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-    static long Silver(LocalServer server) => server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Silver).Long("value"));
+
+    static long Silver(LocalServer server) =>
+        server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Silver).Long("value"));
 
     string Order(TestClient client, string product)
     {
@@ -32,17 +49,20 @@ public sealed class WelfareTests
     }
 
     /// <summary>
-    /// Returns which of the first purchase, the fund and the plans were bought, and the state of each step by its number.
+    /// Returns which of the first purchase, the fund and the plans were bought, and the state of each step by its
+    /// number.
     /// </summary>
     static (string Owned, Dictionary<int, int> Steps) StepsOf(TestClient client)
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
         var told = client.Answer(Told);
-        while ((int)told[0] != Steps) told = client.Answer(Told);
+        while ((int)told[0] != Steps)
+            told = client.Answer(Told);
         var states = new Dictionary<int, int> { [(int)told[5]] = (int)told[6] };
         var at = 7;
         for (var list = 0; list < 2; list++)
-            for (var left = (int)told[at++]; left > 0; left--, at += 2) states[(int)told[at]] = (int)told[at + 1];
+        for (var left = (int)told[at++]; left > 0; left--, at += 2)
+            states[(int)told[at]] = (int)told[at + 1];
         return (string.Concat(told[1..5]), states);
     }
 
@@ -50,7 +70,8 @@ public sealed class WelfareTests
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, step);
         var told = client.Answer(Told);
-        while ((int)told[0] != Take) told = client.Answer(Told);
+        while ((int)told[0] != Take)
+            told = client.Answer(Told);
         Assert.Equal(step, told[2]);
         return (int)told[3];
     }
@@ -59,31 +80,47 @@ public sealed class WelfareTests
     {
         client.Ask(kind);
         var told = client.Answer(Told);
-        while ((int)told[0] != (int)kind) told = client.Answer(Told);
+        while ((int)told[0] != (int)kind)
+            told = client.Answer(Told);
         return string.Join(' ', told[2..].Chunk(4).Select(static pack => $"{pack[1]}:{pack[2]}:{pack[3]}"));
     }
 
     [Fact]
     public async Task A_plan_pays_each_day_once_also_after_a_restart_and_days_away()
     {
-        const int firstDay = 1331, fifthDay = 1335, sixthDay = 1336, otherPlan = 1351;
+        const int firstDay = 1331;
+        const int fifthDay = 1335;
+        const int sixthDay = 1336;
+        const int otherPlan = 1351;
         var folder = Directory.CreateTempSubdirectory().FullName;
         string twin;
         await using (var server = Start(folder))
         {
             using var client = TestClient.Settled(server);
             Assert.Equal(("0000", false), (StepsOf(client).Owned, StepsOf(client).Steps.ContainsKey(firstDay)));
-            Assert.Equal(0, Taking(client, firstDay));                                          // not paid for
-            // The player orders the same plan twice, and the other one, too. Only one of them is delivered, and the rest is refunded.
+            Assert.Equal(0, Taking(client, firstDay)); // not paid for
+            // The player orders the same plan twice, and the other one, too. Only one of them is delivered, and the
+            // rest is refunded.
             (twin, var other) = (Order(client, "Invest68Card"), Order(client, "Invest158Card"));
             Assert.True(Buy(server, client, "Invest68Card", "plan.small"));
             foreach (var (order, product) in new[] { (twin, "plan.small"), (other, "plan.great") })
                 Assert.False(server.Paid(order, product));
             Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Invest158Card"));
-            Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Invest158Card", "B1", 0, "", ""));
+            Assert.Equal(
+                NotNow,
+                client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Invest158Card", "B1", 0, "", "")
+            );
 
             var before = Silver(server);
-            Assert.Equal((1, 0, 0, 0), (Taking(client, firstDay), Taking(client, firstDay), Taking(client, fifthDay), Taking(client, otherPlan)));
+            Assert.Equal(
+                (1, 0, 0, 0),
+                (
+                    Taking(client, firstDay),
+                    Taking(client, firstDay),
+                    Taking(client, fifthDay),
+                    Taking(client, otherPlan)
+                )
+            );
             Assert.Equal(before + 80, Silver(server));
         }
         // Some days later, the server doesn't sell anything any more, but must still pay.
@@ -104,7 +141,9 @@ public sealed class WelfareTests
     [Fact]
     public async Task The_fund_pays_with_the_lords_level_and_the_first_purchase_brings_a_hero()
     {
-        const int first = 1301, levelThree = 1311, levelFive = 1312;
+        const int first = 1301;
+        const int levelThree = 1311;
+        const int levelFive = 1312;
         await using var server = Start();
         using var client = TestClient.Settled(server);
         Assert.Equal((NotYet, NotYet), (StepsOf(client).Steps[first], StepsOf(client).Steps[levelThree]));
@@ -112,10 +151,17 @@ public sealed class WelfareTests
         server.Loop.Ask(() => Anna(server).Thing["Level"] = 4);
         var (owned, steps) = StepsOf(client);
         Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
-        Assert.Equal((1, 0, 1, 0), (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive)));
+        Assert.Equal(
+            (1, 0, 1, 0),
+            (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive))
+        );
         // These offers don't show any more once the player has bought them.
-        Assert.Equal([1, 1, 0], server.Loop.Ask(() => new[] { "FirstPayGift", "GrowingCardState",
-            "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()));
+        Assert.Equal(
+            [1, 1, 0],
+            server.Loop.Ask(() =>
+                new[] { "FirstPayGift", "GrowingCardState", "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()
+            )
+        );
         Assert.True(server.Loop.Ask(() => Heroes.HasHeroOf(Anna(server), "Hero5007")));
     }
 
@@ -124,8 +170,15 @@ public sealed class WelfareTests
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        Assert.Equal(("WeekWork:1:3 WeekStores:1:1", "20up98:0:1 30up98:0:1"), (Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST), Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST)));
-        for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "WeekWork", "week.work"));
+        Assert.Equal(
+            ("WeekWork:1:3 WeekStores:1:1", "20up98:0:1 30up98:0:1"),
+            (
+                Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST),
+                Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST)
+            )
+        );
+        for (var i = 0; i < 3; i++)
+            Assert.True(Buy(server, client, "WeekWork", "week.work"));
         Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "WeekWork"));
         Assert.False(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
@@ -134,7 +187,11 @@ public sealed class WelfareTests
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
 
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
-        server.Loop.Ask(() => { Heroes.RaiseLevel(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20); return true; });
+        server.Loop.Ask(() =>
+        {
+            Heroes.RaiseLevel(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20);
+            return true;
+        });
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));
@@ -152,15 +209,19 @@ public sealed class WelfareTests
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
         server.Loop.Ask(() => Anna(server).Thing["MainCityLevel"] = 10);
         var twin = Order(client, "40up98");
-        for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "40up98", "rise"));
-        Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner)), static hero => Assert.Equal(20, hero.Int("Level")));
-        Assert.False(server.Paid(twin, "rise"));               // all heroes have this level already
+        for (var i = 0; i < 3; i++)
+            Assert.True(Buy(server, client, "40up98", "rise"));
+        Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner)), static hero =>
+            Assert.Equal(20, hero.Int("Level"))
+        );
+        Assert.False(server.Paid(twin, "rise")); // all heroes have this level already
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));
         client.Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);
         Assert.Equal([0, 240], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT));
         var before = Silver(server);
-        for (var i = 0; i < 2; i++) client.Refusal(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT);
+        for (var i = 0; i < 2; i++)
+            client.Refusal(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT);
         Assert.Equal(before + 240, Silver(server));
     }
 }

@@ -4,7 +4,9 @@ using Server.World;
 /// <summary>Tests of robbers in old keeps.</summary>
 public sealed class WildTests
 {
-    const int Fight = 0, Keep = 160, Day = 86_400;
+    const int Fight = 0;
+    const int Keep = 160;
+    const int Day = 86_400;
 
     [Fact]
     public async Task Beating_robbers_brings_their_hoard_and_the_place_for_a_day()
@@ -17,9 +19,13 @@ public sealed class WildTests
             var anna = server.World.PlayerNamed("Anna")!;
             var city = anna.Thing.Table("city_rec").Rows[0];
             var place = (X: city.Int("x") + 5, Y: city.Int("y"));
-            server.World.Only("frontier").Table("wild_rec").Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+            server
+                .World.Only("frontier")
+                .Table("wild_rec")
+                .Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
+            foreach (var hero in Armies.HeroesOf(anna, own))
+                hero["SoldierCount"] = 3000;
             Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y);
         });
@@ -47,26 +53,36 @@ public sealed class WildTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Thing.Table("wild_tried_rec").RowBy("packed tile", x << 16 | y)!["rest until"] = server.Clock.Now + Day / 6;
+            anna.Thing.Table("wild_tried_rec").RowBy("packed tile", x << 16 | y)!["rest until"] =
+                server.Clock.Now + Day / 6;
             anna.Thing["AutoDefendEndDate"] = server.Clock.Now + Day;
-            return anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", $"{x},{y}"), ("state", 2));
+            return anna
+                .Thing.Table("auto_defend_army_rec")
+                .Add(("army uid", army), ("road text", $"{x},{y}"), ("state", 2));
         });
         server.Clock.Advance(Day / 8);
         Assert.False(Marches());
         server.Clock.Advance(Day / 8);
         Assert.True(Marches());
 
-        bool Marches() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count > 0);
+        bool Marches() =>
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count > 0);
         List<object> State(TestClient asking)
         {
             asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
             while (true)
-                if (asking.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [28, ..] answer) return answer;
+                if (asking.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [28, ..] answer)
+                    return answer;
         }
 
-        string? Refusal(string name) => server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed(name)!, March.Fight, x, y));
-        List<long> Holdings() => server.Loop.Ask(() => Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.Long("occupation end")).ToList());
-        long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"));
+        string? Refusal(string name) =>
+            server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed(name)!, March.Fight, x, y));
+        List<long> Holdings() =>
+            server.Loop.Ask(() =>
+                Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.Long("occupation end")).ToList()
+            );
+        long Copper() =>
+            server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"));
     }
 
     [Fact]
@@ -79,30 +95,53 @@ public sealed class WildTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             var (x, y) = Cities.HomeOf(anna)!.Value;
-            Frontier.Add(server.World, "wild_rec", ("x", x + 5), ("y", y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+            Frontier.Add(
+                server.World,
+                "wild_rec",
+                ("x", x + 5),
+                ("y", y),
+                ("kind", Keep),
+                ("level", 1),
+                ("near", anna.Uid)
+            );
             // The state after an undecided fight.
-            anna.Thing.Table("wild_tried_rec").Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
+            anna.Thing.Table("wild_tried_rec")
+                .Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
             Garrisons.Add(anna, Armies.Led(anna).Single(), (x + 5, y), Garrisons.Fights, Fight, server.Clock.Now + 60);
             return (x + 5, y);
         });
         server.Pass(60);
-        Assert.Equal("March_OwnField", server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed("Anna")!, March.Fight, x, y)));
+        Assert.Equal(
+            "March_OwnField",
+            server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed("Anna")!, March.Fight, x, y))
+        );
     }
 
     [Fact]
     public async Task Hard_land_costs_attackers_soldiers_once_and_the_report_says_so()
     {
-        const int heroes = 3000, percent = 2;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Land = (Climate.Polar, Ground.Snow) }, StandingTime = 1_700_000_000 });
+        const int heroes = 3000;
+        const int percent = 2;
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Land = (Climate.Polar, Ground.Snow) },
+                StandingTime = 1_700_000_000,
+            }
+        );
         using var client = TestClient.Settled(server);
         var (army, x, y, count) = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
             var city = anna.Thing.Table("city_rec").Rows[0];
             var place = (X: city.Int("x") + 5, Y: city.Int("y"));
-            server.World.Only("frontier").Table("wild_rec").Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+            server
+                .World.Only("frontier")
+                .Table("wild_rec")
+                .Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = heroes;
+            foreach (var hero in Armies.HeroesOf(anna, own))
+                hero["SoldierCount"] = heroes;
             Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y, own.Int("TotalCount"));
         });

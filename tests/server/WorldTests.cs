@@ -3,7 +3,9 @@ using Server;
 using Server.Features;
 using Xunit;
 
-/// <summary>Tests of what all features are built on: saved objects, events, and errors that must not go unnoticed.</summary>
+/// <summary>
+/// Tests of what all features are built on: saved objects, events, and errors that must not go unnoticed.
+/// </summary>
 public sealed class WorldTests
 {
     const long Start = 1_700_000_000;
@@ -25,8 +27,16 @@ public sealed class WorldTests
             Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
-            Assert.Equal((2, 2L, 3L), server.Loop.Ask(() => (server.World.All("calendar").Count, server.World.All("calendar")[1].Long("day"),
-                server.World.PlayerNamed("Anna")!.Own("calendar").Single().Long("day"))));
+            Assert.Equal(
+                (2, 2L, 3L),
+                server.Loop.Ask(() =>
+                    (
+                        server.World.All("calendar").Count,
+                        server.World.All("calendar")[1].Long("day"),
+                        server.World.PlayerNamed("Anna")!.Own("calendar").Single().Long("day")
+                    )
+                )
+            );
         Directory.Delete(folder, recursive: true);
     }
 
@@ -40,13 +50,18 @@ public sealed class WorldTests
         {
             var table = server.World.PlayerNamed("Anna")!.Thing.Table(fields);
             table.Clear();
-            var (first, second, _) = (table.Add(("x", 1)), table.Add(("x", 2)), table.Add(("x", 3)));
+            var first = table.Add(("x", 1));
+            var second = table.Add(("x", 2));
+            _ = table.Add(("x", 3));
             second["y"] = 5;
             table.Remove(first);
             return true;
         });
         Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
-        Assert.Equal([(2, 5), (3, 0)], client.Told.Role.Table(fields).Select(static row => (row.Int("x"), row.Int("y"))));
+        Assert.Equal(
+            [(2, 5), (3, 0)],
+            client.Told.Role.Table(fields).Select(static row => (row.Int("x"), row.Int("y")))
+        );
     }
 
     [Fact]
@@ -66,7 +81,8 @@ public sealed class WorldTests
                 return stock["increment"] = 100;
             });
             before = server.Clock.Now;
-            for (var minute = 0; minute < 30; minute++) server.Clock.Advance(60);
+            for (var minute = 0; minute < 30; minute++)
+                server.Clock.Advance(60);
             Assert.Equal(50, Crop(server));
         }
         await using (var server = new LocalServer(new() { StandingTime = before + 3600, Folder = folder }))
@@ -85,15 +101,23 @@ public sealed class WorldTests
         var told = new List<(GameEvent, string, long)>();
         server.Loop.Ask(() =>
         {
-            server.Events.Listen(GameEvent.Spent, (_, _, _) => throw new InvalidOperationException("a task that cannot count"));
+            server.Events.Listen(GameEvent.Spent, (_, _, _) =>
+                throw new InvalidOperationException("a task that cannot count")
+            );
             server.Events.Listen((player, what, id, amount) => told.Add((what, id, amount)));
             return true;
         });
         using (var client = TestClient.Settled(server))
         {
             told.Clear();
-            Assert.Null(client.Refusal(BuildOperteType.Build, 1, 1,
-                server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))));
+            Assert.Null(
+                client.Refusal(
+                    BuildOperteType.Build,
+                    1,
+                    1,
+                    server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))
+                )
+            );
             server.Clock.Advance(86400);
         }
         Assert.Equal(faults.Count, told.Count(static one => one.Item1 == GameEvent.Spent));
@@ -126,6 +150,9 @@ public sealed class WorldTests
         var server = new LocalServer(new());
         server.Loop.Post(() => throw new InvalidOperationException("a feature's fault"));
         server.Loop.Ask(() => true);
-        Assert.Contains("a feature's fault", (await Assert.ThrowsAsync<AggregateException>(async () => await server.DisposeAsync())).Message);
+        Assert.Contains(
+            "a feature's fault",
+            (await Assert.ThrowsAsync<AggregateException>(async () => await server.DisposeAsync())).Message
+        );
     }
 }

@@ -3,7 +3,9 @@ using ArtTool.Recipes;
 
 namespace ArtTool;
 
-/// <summary>The painter of pictures from their recipes. The recipe's first word names the painter that is used.</summary>
+/// <summary>
+/// The painter of pictures from their recipes. The recipe's first word names the painter that is used.
+/// </summary>
 public sealed class Art
 {
     readonly Dictionary<string, Func<Recipe, Picture>> painters;
@@ -72,8 +74,15 @@ public sealed class Art
 
     public Picture Draw(Recipe recipe)
     {
-        if (!painters.TryGetValue(recipe.Painter, out var painter)) throw recipe.Fault($"there is no painter \"{recipe.Painter}\"");
-        try { return painter(recipe); }
-        catch (ArgumentException e) { throw recipe.Fault(e.Message); }
+        if (!painters.TryGetValue(recipe.Painter, out var painter))
+            throw recipe.Fault($"there is no painter \"{recipe.Painter}\"");
+        try
+        {
+            return painter(recipe);
+        }
+        catch (ArgumentException e)
+        {
+            throw recipe.Fault(e.Message);
+        }
     }
 }

@@ -11,10 +11,12 @@ switch (args)
     case ["shape", .. var names] when names.Length > 0:
         return ShapePackage.Add(names, Path.Combine(content, "art/shapes.tsv")) ? 0 : 1;
     default:
-        Console.Error.WriteLine("""
+        Console.Error.WriteLine(
+            """
             usage: art sheet OUT.png [FILE.art ...]   draws the recipes in these files side by side. Without files, reads them from standard input
                    art shape NAME ...                 adds icon shapes from the npm package @iconify-json/game-icons to content/art/shapes.tsv
-            """);
+            """
+        );
         return 2;
 }
 
@@ -24,19 +26,37 @@ int Sheet(string output, string[] files)
     if (files.Length == 0)
     {
         var lines = Path.GetTempFileName();
-        File.WriteAllText(lines, string.Concat(Console.In.ReadToEnd().Split('\n').Select((l, i) => l == "" || l[0] is ' ' or '#' ? l + "\n" : $"{i} {l}\n")));
+        File.WriteAllText(
+            lines,
+            string.Concat(
+                Console
+                    .In.ReadToEnd()
+                    .Split('\n')
+                    .Select((l, i) => l == "" || l[0] is ' ' or '#' ? l + "\n" : $"{i} {l}\n")
+            )
+        );
         files = [lines];
     }
-    foreach (var file in files) book.Read(file);
-    var art = new Art(Palette.Read(Path.Combine(content, "layouts/theme.ui")), Shapes.Read(Path.Combine(content, "art")), book.Model,
-        Path.Combine(content, "fonts"));
-    var wanted = book.Targets.Values.SelectMany(t => t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.For(r.Key))).OrderBy(r => r.File)
-        .ThenBy(r => r.Line).ToList();
+    foreach (var file in files)
+        book.Read(file);
+    var art = new Art(
+        Palette.Read(Path.Combine(content, "layouts/theme.ui")),
+        Shapes.Read(Path.Combine(content, "art")),
+        book.Model,
+        Path.Combine(content, "fonts")
+    );
+    var wanted = book
+        .Targets.Values.SelectMany(t => t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.For(r.Key)))
+        .OrderBy(r => r.File)
+        .ThenBy(r => r.Line)
+        .ToList();
     var drawn = new SKBitmap[wanted.Count];
     Parallel.For(0, drawn.Length, i =>
     {
         var picture = art.Draw(wanted[i]);
-        drawn[i] = wanted[i].Options.TryGetValue("show", out var size) ? ArtTool.Sheet.Stretch(picture, wanted[i].Numbers(size)) : picture.Pixels;
+        drawn[i] = wanted[i].Options.TryGetValue("show", out var size)
+            ? ArtTool.Sheet.Stretch(picture, wanted[i].Numbers(size))
+            : picture.Pixels;
     });
     ArtTool.Sheet.Save(drawn, 1900, output);
     return 0;
@@ -45,6 +65,7 @@ int Sheet(string output, string[] files)
 static string RootFolder()
 {
     var folder = new DirectoryInfo(AppContext.BaseDirectory);
-    while (!File.Exists(Path.Combine(folder.FullName, "Ordovan.slnx"))) folder = folder.Parent!;
+    while (!File.Exists(Path.Combine(folder.FullName, "Ordovan.slnx")))
+        folder = folder.Parent!;
     return folder.FullName;
 }

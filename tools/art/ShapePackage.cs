@@ -6,27 +6,42 @@ using System.Text.RegularExpressions;
 
 namespace ArtTool;
 
-/// <summary>The public icon set that the game's shapes come from. It is downloaded only when somebody adds a shape.</summary>
+/// <summary>
+/// The public icon set that the game's shapes come from. It is downloaded only when somebody adds a shape.
+/// </summary>
 static partial class ShapePackage
 {
     const string Name = "@iconify-json/game-icons@1.2.4";
 
-    [GeneratedRegex(" d=\"([^\"]+)\"")] private static partial Regex Outline();
+    [GeneratedRegex(" d=\"([^\"]+)\"")]
+    private static partial Regex Outline();
 
     public static bool Add(string[] names, string file)
     {
         using var package = JsonDocument.Parse(Fetch());
         var icons = package.RootElement.GetProperty("icons");
         var lines = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        if (File.Exists(file)) foreach (var line in File.ReadLines(file)) lines[line.Split('\t')[0]] = line;
+        if (File.Exists(file))
+            foreach (var line in File.ReadLines(file))
+                lines[line.Split('\t')[0]] = line;
         var all = true;
         foreach (var name in names)
             if (icons.TryGetProperty(name, out var icon))
-                lines[name] = name + "\t" + string.Join(' ', Outline().Matches(icon.GetProperty("body").GetString()!).Select(m => m.Groups[1].Value));
+                lines[name] =
+                    name
+                    + "\t"
+                    + string.Join(
+                        ' ',
+                        Outline().Matches(icon.GetProperty("body").GetString()!).Select(m => m.Groups[1].Value)
+                    );
             else
             {
                 all = false;
-                var similar = icons.EnumerateObject().Select(i => i.Name).Where(n => name.Split('-').Any(n.Contains)).Take(12);
+                var similar = icons
+                    .EnumerateObject()
+                    .Select(i => i.Name)
+                    .Where(n => name.Split('-').Any(n.Contains))
+                    .Take(12);
                 Console.Error.WriteLine($"there is no shape \"{name}\"; similar: {string.Join(", ", similar)}");
             }
         File.WriteAllLines(file, lines.Values);
@@ -38,12 +53,20 @@ static partial class ShapePackage
         var folder = Directory.CreateTempSubdirectory("shapes");
         try
         {
-            using var npm = Process.Start(new ProcessStartInfo("npm", ["pack", "--silent", Name]) { WorkingDirectory = folder.FullName,
-                RedirectStandardOutput = true })!;
+            using var npm = Process.Start(
+                new ProcessStartInfo("npm", ["pack", "--silent", Name])
+                {
+                    WorkingDirectory = folder.FullName,
+                    RedirectStandardOutput = true,
+                }
+            )!;
             var archive = npm.StandardOutput.ReadToEnd().Trim();
             npm.WaitForExit();
-            if (npm.ExitCode != 0) throw new InvalidOperationException("npm could not fetch " + Name);
-            using var tar = new TarReader(new GZipStream(File.OpenRead(Path.Combine(folder.FullName, archive)), CompressionMode.Decompress));
+            if (npm.ExitCode != 0)
+                throw new InvalidOperationException("npm could not fetch " + Name);
+            using var tar = new TarReader(
+                new GZipStream(File.OpenRead(Path.Combine(folder.FullName, archive)), CompressionMode.Decompress)
+            );
             while (tar.GetNextEntry() is { } entry)
                 if (entry.Name == "package/icons.json")
                 {
@@ -53,6 +76,9 @@ static partial class ShapePackage
                 }
             throw new InvalidOperationException("icons.json is missing in " + Name);
         }
-        finally { folder.Delete(true); }
+        finally
+        {
+            folder.Delete(true);
+        }
     }
 }

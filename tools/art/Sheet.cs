@@ -9,13 +9,29 @@ static class Sheet
     public static void Save(IReadOnlyList<SKBitmap> pictures, int width, string file)
     {
         const int gap = 12;
-        int x = gap, y = gap, tall = 0;
+        int x = gap;
+        int y = gap;
+        int tall = 0;
         var places = new List<SKPointI>();
-        pictures = [.. pictures.Select(p => p.Width <= width - 2 * gap ? p
-            : p.Resize(new SKSizeI(width - 2 * gap, p.Height * (width - 2 * gap) / p.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)))];
+        pictures =
+        [
+            .. pictures.Select(p =>
+                p.Width <= width - 2 * gap
+                    ? p
+                    : p.Resize(
+                        new SKSizeI(width - 2 * gap, p.Height * (width - 2 * gap) / p.Width),
+                        new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+                    )
+            ),
+        ];
         foreach (var p in pictures)
         {
-            if (x + p.Width + gap > width && x > gap) { x = gap; y += tall + gap; tall = 0; }
+            if (x + p.Width + gap > width && x > gap)
+            {
+                x = gap;
+                y += tall + gap;
+                tall = 0;
+            }
             places.Add(new(x, y));
             x += p.Width + gap;
             tall = Math.Max(tall, p.Height);
@@ -24,13 +40,16 @@ static class Sheet
         using (var g = new SKCanvas(sheet))
         {
             g.Clear(new SKColor(0x3A, 0x44, 0x50));
-            for (var i = 0; i < pictures.Count; i++) g.DrawBitmap(pictures[i], places[i].X, places[i].Y, SKSamplingOptions.Default);
+            for (var i = 0; i < pictures.Count; i++)
+                g.DrawBitmap(pictures[i], places[i].X, places[i].Y, SKSamplingOptions.Default);
         }
         using var stream = File.Create(file);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
     }
 
-    /// <summary>Stretches a picture as the game does: the corners keep their size, only the sides and the middle grow.</summary>
+    /// <summary>
+    /// Stretches a picture as the game does: the corners keep their size, only the sides and the middle grow.
+    /// </summary>
     public static SKBitmap Stretch(Picture picture, float[] size)
     {
         var result = new SKBitmap((int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale);
@@ -38,8 +57,12 @@ static class Sheet
         g.Clear(SKColors.Transparent);
         var b = picture.Border;
         using var image = SKImage.FromBitmap(picture.Pixels);
-        g.DrawImageNinePatch(image, new(b.Left, b.Top, picture.Pixels.Width - b.Right, picture.Pixels.Height - b.Bottom),
-            new(0, 0, result.Width, result.Height), SKFilterMode.Linear);
+        g.DrawImageNinePatch(
+            image,
+            new(b.Left, b.Top, picture.Pixels.Width - b.Right, picture.Pixels.Height - b.Bottom),
+            new(0, 0, result.Width, result.Height),
+            SKFilterMode.Linear
+        );
         return result;
     }
 }

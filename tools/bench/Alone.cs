@@ -1,4 +1,5 @@
 using System.Diagnostics;
+
 namespace Bench;
 
 /// <summary>A benchmark, or half of one, that runs in a process of its own.</summary>
@@ -6,18 +7,23 @@ static class Alone
 {
     public static double Run(params string[] benchmark)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", .. benchmark]) { RedirectStandardOutput = true };
-        // Half a benchmark is a whole run of the program, and must start as the game does. Other benchmarks measure warm code, so they turn
-        // off everything that is precompiled or quickly compiled.
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", .. benchmark])
+        {
+            RedirectStandardOutput = true,
+        };
+        // Half a benchmark is a whole run of the program, and must start as the game does. Other benchmarks measure
+        // warm code, so they turn off everything that is precompiled or quickly compiled.
         var asTheGame = benchmark.Length > 1;
         start.Environment["DOTNET_TieredCompilation"] = asTheGame ? "1" : "0";
         start.Environment["DOTNET_ReadyToRun"] = asTheGame ? "1" : "0";
         // The same value as in game/Game.csproj, in hexadecimal.
-        if (asTheGame) start.Environment["DOTNET_GCGen0MaxBudget"] = "400000";
+        if (asTheGame)
+            start.Environment["DOTNET_GCGen0MaxBudget"] = "400000";
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        return double.TryParse(output.Trim().Split('\n')[^1], out var result) && process.ExitCode == 0 ? result
+        return double.TryParse(output.Trim().Split('\n')[^1], out var result) && process.ExitCode == 0
+            ? result
             : throw new InvalidOperationException($"{string.Join(' ', benchmark)} failed: {output}");
     }
 }

@@ -4,23 +4,32 @@ namespace Bench;
 /// <param name="Begin">Prepares each turn. Its cost doesn't count.</param>
 sealed record Variant(Action Frame, Action Begin);
 
-/// <summary>The measurement of two variants in turns, so that other programs on the machine disturb both alike.</summary>
+/// <summary>
+/// The measurement of two variants in turns, so that other programs on the machine disturb both alike.
+/// </summary>
 static class AlternatingRuns
 {
-    const int Frames = 40, Rounds = 6;
+    const int Frames = 40;
+    const int Rounds = 6;
 
-    /// <summary>Returns the median cost of the first variant, divided by that of the second. The first round is only a warm-up.</summary>
+    /// <summary>
+    /// Returns the median cost of the first variant, divided by that of the second. The first round is only a warm-up.
+    /// </summary>
     public static double Ratio(Variant measured, Variant reference)
     {
-        var (a, b) = (new List<double>(), new List<double>());
+        var a = new List<double>();
+        var b = new List<double>();
         for (var round = 0; round <= Rounds; round++)
         {
-            var (first, second) = (Cost(measured), Cost(reference));
-            if (round == 0) continue;
+            var first = Cost(measured);
+            var second = Cost(reference);
+            if (round == 0)
+                continue;
             a.Add(first);
             b.Add(second);
         }
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"a turn costs {Median(a):0} and {Median(b):0}");
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+            Console.Error.WriteLine($"a turn costs {Median(a):0} and {Median(b):0}");
         return Median(a) / Median(b);
     }
 
@@ -35,7 +44,8 @@ static class AlternatingRuns
         variant.Begin();
         variant.Frame();
         var start = ThreadClock.Now;
-        for (var i = 0; i < Frames; i++) variant.Frame();
+        for (var i = 0; i < Frames; i++)
+            variant.Frame();
         return ThreadClock.Now - start;
     }
 }

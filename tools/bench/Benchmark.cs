@@ -1,8 +1,9 @@
 namespace Bench;
 
 /// <summary>
-/// The base of benchmarks, which compare the cost of two ways to do the same. All classes of this kind are found automatically; <c>./bench
-/// NAME</c> runs the one that is called NAMEBenchmark. Drawing in software makes times useless, so only ratios are printed.
+/// The base of benchmarks, which compare the cost of two ways to do the same. All classes of this kind are found
+/// automatically; <c>./bench NAME</c> runs the one that is called NAMEBenchmark. Drawing in software makes times
+/// useless, so only ratios are printed.
 /// </summary>
 abstract class Benchmark
 {

@@ -4,12 +4,14 @@ using Server;
 using Server.Features;
 using Server.Holdings;
 using Server.Wire;
+
 namespace Bench;
 
 /// <summary>One player of a <see cref="Crowd"/>. There is no client, only the messages that one would send.</summary>
 sealed class CrowdMember(Crowd crowd, int number)
 {
-    const int Hero = 1001, View = 30;
+    const int Hero = 1001;
+    const int View = 30;
 
     readonly string name = $"Lord{number}";
     readonly Session session = new(crowd.Server, crowd.Connect(), new());
@@ -22,37 +24,65 @@ sealed class CrowdMember(Crowd crowd, int number)
     int serial;
 
     /// <summary>
-    /// Creates the player's role and city, and looks at the map. The time for the password check is already part of the crowd's queue.
+    /// Creates the player's role and city, and looks at the map. The time for the password check is already part of the
+    /// crowd's queue.
     /// </summary>
-    public void Begin(int province) => crowd.Enter(
-        () => session.FinishLogin(name.ToLowerInvariant(), again: false),
-        () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()),
-        () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()),
-        () => Order(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province),
-        () =>
-        {
-            home = Cities.HomeOf(session.Me) ?? throw new InvalidOperationException($"{name} found no room in province {province}");
-            army = Armies.Led(session.Me).First().Uid;
-            IsHere = true;
-            Look();
-        });
+    public void Begin(int province) =>
+        crowd.Enter(
+            () => session.FinishLogin(name.ToLowerInvariant(), again: false),
+            () =>
+                session.Receive(
+                    Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()
+                ),
+            () =>
+                session.Receive(
+                    Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()
+                ),
+            () => Order(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province),
+            () =>
+            {
+                home = Cities.HomeOf(session.Me)
+                    ?? throw new InvalidOperationException($"{name} found no room in province {province}");
+                army = Armies.Led(session.Me).First().Uid;
+                IsHere = true;
+                Look();
+            }
+        );
 
     /// <summary>Moves the view over the map.</summary>
     public void Look()
     {
-        var (x, y) = (home.X + crowd.Random.Next(-View, View), home.Y + crowd.Random.Next(-View, View));
-        Order(new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), Packed(x - View, y - View), Packed(x + View, y + View), 0, 0);
+        var x = home.X + crowd.Random.Next(-View, View);
+        var y = home.Y + crowd.Random.Next(-View, View);
+        Order(
+            new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS),
+            Packed(x - View, y - View),
+            Packed(x + View, y + View),
+            0,
+            0
+        );
     }
 
     /// <summary>Sends the army to a place near the player's city, or home if it is already out.</summary>
     public void Send()
     {
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
-        foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!)) hero["Stamina"] = 100f;
-        if (!isHome) Order(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.GoHome);
+        foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!))
+            hero["Stamina"] = 100f;
+        if (!isHome)
+            Order(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.GoHome);
         else
-            Order(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Fight, 0, 4, home.X, home.Y, home.X + crowd.Random.Next(-9, 9),
-                home.Y + crowd.Random.Next(-9, 9));
+            Order(
+                MapOrders.CS_SUB_MSG_MARCH,
+                army,
+                Server.Holdings.March.Fight,
+                0,
+                4,
+                home.X,
+                home.Y,
+                home.X + crowd.Random.Next(-9, 9),
+                home.Y + crowd.Random.Next(-9, 9)
+            );
     }
 
     /// <summary>Writes a chat message to the player's region.</summary>
@@ -65,8 +95,14 @@ sealed class CrowdMember(Crowd crowd, int number)
             chat.Login(line, chat.TicketFor(session.Me));
             chat.Enter(line, session.Me, room);
         }
-        line.Receive(new MessageWriter().Int(ChatMessages.Say).Long(crowd.RoomOf(room))
-            .ZeroTerminated($"Who goes there, {serial}?").ZeroTerminated("").ToArray());
+        line.Receive(
+            new MessageWriter()
+                .Int(ChatMessages.Say)
+                .Long(crowd.RoomOf(room))
+                .ZeroTerminated($"Who goes there, {serial}?")
+                .ZeroTerminated("")
+                .ToArray()
+        );
     }
 
     static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);
@@ -74,8 +110,12 @@ sealed class CrowdMember(Crowd crowd, int number)
     void Order(Order order, params object[] about)
     {
         object[] values = order.Number is { } number ? [order.Message, number, .. about] : [order.Message, .. about];
-        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM).Bytes(new byte[16]).Int(serial++).Short(values.Length);
-        foreach (var value in values) message.Tagged(value);
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
+            .Bytes(new byte[16])
+            .Int(serial++)
+            .Short(values.Length);
+        foreach (var value in values)
+            message.Tagged(value);
         session.Receive(message.ToArray());
     }
 

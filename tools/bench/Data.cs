@@ -8,7 +8,8 @@ static class Data
     static string Find()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Path.Combine(at.FullName, "artifacts", "data") is var data && Directory.Exists(data)) return data;
+            if (Path.Combine(at.FullName, "artifacts", "data") is var data && Directory.Exists(data))
+                return data;
         throw new DirectoryNotFoundException("artifacts/data is missing");
     }
 }

@@ -17,13 +17,25 @@ sealed partial class ArtStep : IStep
     {
         var book = new RecipeBook();
         foreach (var file in build.Files("art", "*.art"))
-            try { book.Read(file); }
-            catch (RecipeException e) { build.Error(e.File, e.Line, e.Message); return; }
+            try
+            {
+                book.Read(file);
+            }
+            catch (RecipeException e)
+            {
+                build.Error(e.File, e.Line, e.Message);
+                return;
+            }
 
-        book.Speak(Languages.All.Select(static language => language.Name), (language, key) => TextOf(build, language, key));
-        foreach (var file in build.Files("layouts", "*.ui")) AskForLayout(build, book, file);
-        foreach (var column in book.Columns) AskForColumn(build, book, column);
-        if (build.Failed) return;
+        book.Speak(Languages.All.Select(static language => language.Name), (language, key) =>
+            TextOf(build, language, key)
+        );
+        foreach (var file in build.Files("layouts", "*.ui"))
+            AskForLayout(build, book, file);
+        foreach (var column in book.Columns)
+            AskForColumn(build, book, column);
+        if (build.Failed)
+            return;
 
         var drawn = new DrawnPictures(build);
         var colors = Palette.Read(Path.Combine(build.ContentFolder, "layouts/theme.ui"));
@@ -32,7 +44,8 @@ sealed partial class ArtStep : IStep
         if (build.Pace != Pace.Whole)
         {
             new LatePictures(build, book, drawn, Bake).Draw();
-            if (build.Pace != Pace.Rest || build.Failed) return;
+            if (build.Pace != Pace.Rest || build.Failed)
+                return;
         }
         using var progress = new ArtProgress(book, all: drawn.Keys.Count == 0);
         drawn.Keep(Bake(book, drawn.Keys, build.DataFolder));
@@ -40,7 +53,8 @@ sealed partial class ArtStep : IStep
         Dictionary<string, string> Bake(RecipeBook some, IReadOnlyDictionary<string, string> known, string folder) =>
             new Baker(some, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), folder).Bake(known, e =>
             {
-                if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);
+                if (told.TryAdd((e.File, e.Line, e.Message), true))
+                    build.Error(e.File, e.Line, e.Message);
             });
     }
 
@@ -50,14 +64,21 @@ sealed partial class ArtStep : IStep
         if (!texts.TryGetValue(language, out var known))
         {
             texts[language] = known = [];
-            foreach (var line in File.ReadLines(build.Output($"Languages/{language}/Language/UiString")).Select(static line => line.Split('=', 2)))
-                if (line.Length == 2) known[line[0]] = line[1];
+            foreach (
+                var line in File.ReadLines(build.Output($"Languages/{language}/Language/UiString"))
+                    .Select(static line => line.Split('=', 2))
+            )
+                if (line.Length == 2)
+                    known[line[0]] = line[1];
         }
         return known.GetValueOrDefault(key, key);
     }
 
-    [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")] private static partial Regex ArtValue();
-    [GeneratedRegex(@"\batlas=(\S+)")] private static partial Regex AtlasValue();
+    [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")]
+    private static partial Regex ArtValue();
+
+    [GeneratedRegex(@"\batlas=(\S+)")]
+    private static partial Regex AtlasValue();
 
     static void AskForLayout(Build build, RecipeBook book, string file)
     {
@@ -65,29 +86,50 @@ sealed partial class ArtStep : IStep
         foreach (var text in File.ReadLines(file))
         {
             line++;
-            if (text.StartsWith('#')) continue;
+            if (text.StartsWith('#'))
+                continue;
             var atlas = AtlasValue().Match(text) is { Success: true } named
-                ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value) : RecipeBook.CommonSheet;
+                ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value)
+                : RecipeBook.CommonSheet;
             foreach (Match match in ArtValue().Matches(text))
                 Ask(build, book, book.TargetAt(atlas), match.Groups[1].Value, file, line);
         }
     }
 
-    static void AskForColumn(Build build, RecipeBook book, (Target Target, string Table, string Key, string File, int Line) column)
+    static void AskForColumn(
+        Build build,
+        RecipeBook book,
+        (Target Target, string Table, string Key, string File, int Line) column
+    )
     {
         var file = Path.Combine(build.ContentFolder, column.Table);
-        if (!File.Exists(file)) { build.Error(column.File, column.Line, $"there is no table {column.Table}"); return; }
-        foreach (var cell in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Attributes(column.Key).Where(a => a.Value != ""))
+        if (!File.Exists(file))
+        {
+            build.Error(column.File, column.Line, $"there is no table {column.Table}");
+            return;
+        }
+        foreach (
+            var cell in XDocument
+                .Load(file, LoadOptions.SetLineInfo)
+                .Descendants()
+                .Attributes(column.Key)
+                .Where(a => a.Value != "")
+        )
             Ask(build, book, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
     }
 
     /// <param name="target">Where pictures lie whose name has no folder.</param>
     static void Ask(Build build, RecipeBook book, Target target, string name, string file, int line)
     {
-        if (!name.Contains(':') && name.LastIndexOf('/') is > 0 and var folder) (target, name) = (book.TargetAt(name[..folder], true), name[(folder + 1)..]);
-        if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
-        if (target.Find(name) is not { } family) build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
+        if (!name.Contains(':') && name.LastIndexOf('/') is > 0 and var folder)
+            (target, name) = (book.TargetAt(name[..folder], true), name[(folder + 1)..]);
+        if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':'))
+            return;
+        if (target.Find(name) is not { } family)
+            build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
         else if (build.Pace is Pace.Whole && family == target.Recipes.GetValueOrDefault("*"))
-            Console.WriteLine($"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others");
+            Console.WriteLine(
+                $"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others"
+            );
     }
 }

@@ -12,10 +12,18 @@ public interface IStep
 }
 
 /// <summary>
-/// How much of the slow work a run does. A normal build is Whole. The first start of the game makes the other runs one after the other, and
-/// the game begins after the first of them.
+/// How much of the slow work a run does. A normal build is Whole. The first start of the game makes the other runs one
+/// after the other, and the game begins after the first of them.
 /// </summary>
-public enum Pace { Whole, Login, Role, World, Lessons, Rest }
+public enum Pace
+{
+    Whole,
+    Login,
+    Role,
+    World,
+    Lessons,
+    Rest,
+}
 
 /// <summary>One run over content/, with its folders and errors. Work whose results are up to date is skipped.</summary>
 public sealed class Build : IDisposable
@@ -27,14 +35,17 @@ public sealed class Build : IDisposable
 
     public string ContentFolder { get; }
     public string DataFolder { get; }
+
     /// <summary>How much of the slow work this run does. Once everything has been made, it is always Whole.</summary>
     public Pace Pace { get; }
+
     /// <summary>The state of the first start. Only used by runs that are not Whole.</summary>
     public FirstStart First => first.Value;
     readonly Lazy<FirstStart> first;
 
     /// <summary>Names that content may refer to, filled by the steps that read their sources.</summary>
     public Names Texts { get; } = new("text key");
+
     /// <summary>The same keys by the text table that holds them.</summary>
     public Dictionary<string, HashSet<string>> TextsByTable { get; } = [];
     public Names Art { get; } = new("art name");
@@ -70,9 +81,12 @@ public sealed class Build : IDisposable
             if (clock.Elapsed.TotalSeconds > 1 && Pace <= Pace.Login)
                 Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
         }
-        if (errors > 0) return false;
-        if (Pace is > Pace.Whole and < Pace.Rest) return true;
-        foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList()) Forget(old);
+        if (errors > 0)
+            return false;
+        if (Pace is > Pace.Whole and < Pace.Rest)
+            return true;
+        foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList())
+            Forget(old);
         MissingAssets.Write(DataFolder, new([], []));
         File.WriteAllText(Stamp, "");
         return true;
@@ -82,7 +96,8 @@ public sealed class Build : IDisposable
     public List<string> Files(string folder, string pattern)
     {
         var at = Path.Combine(ContentFolder, folder);
-        if (!Directory.Exists(at)) return [];
+        if (!Directory.Exists(at))
+            return [];
         var files = Directory.EnumerateFiles(at, pattern, SearchOption.AllDirectories).ToList();
         files.Sort(StringComparer.Ordinal);
         return files;
@@ -97,8 +112,8 @@ public sealed class Build : IDisposable
     }
 
     /// <summary>
-    /// Reports an error, which fails the build after all steps have run. It has the compiler's format, so that editors can jump to the
-    /// line.
+    /// Reports an error, which fails the build after all steps have run. It has the compiler's format, so that editors
+    /// can jump to the line.
     /// </summary>
     public void Error(string file, int line, string reason)
     {
@@ -110,8 +125,8 @@ public sealed class Build : IDisposable
         Console.Error.WriteLine($"{file}({Math.Max(line, 1)}): warning CONTENT: {reason}");
 
     /// <summary>
-    /// Does the work unless its inputs (and the code that does it) are the same as last time and its outputs still exist. The work returns
-    /// what it wrote, as paths below the data folder; what it no longer writes is deleted.
+    /// Does the work unless its inputs (and the code that does it) are the same as last time and its outputs still
+    /// exist. The work returns what it wrote, as paths below the data folder; what it no longer writes is deleted.
     /// </summary>
     public void Once(string name, IEnumerable<string> inputs, Func<IEnumerable<string>> work)
     {
@@ -120,12 +135,15 @@ public sealed class Build : IDisposable
         var code = work.Method.Module.ModuleVersionId.ToString();
         var key = HashOf(inputs, code);
         var last = File.Exists(mark) ? File.ReadAllLines(mark) : [];
-        if (last.Length > 0 && last[0] == key && last.Skip(1).All(o => File.Exists(Path.Combine(DataFolder, o)))) return;
+        if (last.Length > 0 && last[0] == key && last.Skip(1).All(o => File.Exists(Path.Combine(DataFolder, o))))
+            return;
 
         var before = errors;
         var outputs = work().ToList();
-        if (errors > before) return;
-        foreach (var gone in last.Skip(1).Except(outputs)) File.Delete(Path.Combine(DataFolder, gone));
+        if (errors > before)
+            return;
+        foreach (var gone in last.Skip(1).Except(outputs))
+            File.Delete(Path.Combine(DataFolder, gone));
         File.WriteAllLines(mark, outputs.Prepend(key));
     }
 
@@ -143,19 +161,28 @@ public sealed class Build : IDisposable
 
     void Forget(string mark)
     {
-        foreach (var output in File.ReadLines(mark).Skip(1)) File.Delete(Path.Combine(DataFolder, output));
+        foreach (var output in File.ReadLines(mark).Skip(1))
+            File.Delete(Path.Combine(DataFolder, output));
         File.Delete(mark);
     }
 
-    /// <summary>Locks the data folder, and waits if another build is using it. After the wait, everything is usually up to date.</summary>
+    /// <summary>
+    /// Locks the data folder, and waits if another build is using it. After the wait, everything is usually up to date.
+    /// </summary>
     public static FileStream Hold(string dataFolder)
     {
         var path = Path.Combine(dataFolder, ".built", "lock");
         var clock = Stopwatch.StartNew();
         while (true)
         {
-            try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException) when (clock.Elapsed < TimeSpan.FromMinutes(10)) { Thread.Sleep(50); }
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (clock.Elapsed < TimeSpan.FromMinutes(10))
+            {
+                Thread.Sleep(50);
+            }
         }
     }
 }

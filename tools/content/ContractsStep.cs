@@ -3,7 +3,8 @@ using Common;
 namespace ContentTool;
 
 /// <summary>
-/// Long texts with a file for each language, such as the terms: contracts/LANGUAGE/NAME.txt. A language without one gets the English file.
+/// Long texts with a file for each language, such as the terms: contracts/LANGUAGE/NAME.txt. A language without one
+/// gets the English file.
 /// </summary>
 sealed class ContractsStep : IStep
 {
@@ -13,12 +14,20 @@ sealed class ContractsStep : IStep
     {
         var files = build.Files(Folder, "*.txt");
         var names = files.Select(Path.GetFileName).Distinct();
-        build.Once(Folder, files, () => Languages.All.SelectMany(language => names.Select(name =>
-        {
-            var path = $"Languages/{language.Name}/Language/{Path.GetFileNameWithoutExtension(name)}";
-            var own = Path.Combine(build.ContentFolder, Folder, language.Name, name!);
-            File.Copy(File.Exists(own) ? own : Path.Combine(build.ContentFolder, Folder, "English", name!), build.Output(path), true);
-            return path;
-        })).ToList());
+        build.Once(Folder, files, () => Languages
+                .All.SelectMany(language =>
+                    names.Select(name =>
+                    {
+                        var path = $"Languages/{language.Name}/Language/{Path.GetFileNameWithoutExtension(name)}";
+                        var own = Path.Combine(build.ContentFolder, Folder, language.Name, name!);
+                        File.Copy(
+                            File.Exists(own) ? own : Path.Combine(build.ContentFolder, Folder, "English", name!),
+                            build.Output(path),
+                            true
+                        );
+                        return path;
+                    })
+                )
+                .ToList());
     }
 }

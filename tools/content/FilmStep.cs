@@ -10,7 +10,8 @@ sealed class FilmStep : IStep
 
     public void Run(Build build)
     {
-        if (build.Failed) return;
+        if (build.Failed)
+            return;
         foreach (var file in build.Files("films", "*.shots"))
             try
             {
@@ -22,7 +23,8 @@ sealed class FilmStep : IStep
                     continue;
                 }
                 foreach (var (picture, line) in film.Shots.SelectMany(static shot => shot.Pictures))
-                    if (!File.Exists(Path.Combine(build.DataFolder, picture + ".qoi"))) throw new FilmShotsException(line, $"there is no picture {picture}");
+                    if (!File.Exists(Path.Combine(build.DataFolder, picture + ".qoi")))
+                        throw new FilmShotsException(line, $"there is no picture {picture}");
                 var score = Path.ChangeExtension(file, ".sound");
                 var music = File.Exists(score);
                 build.Once("film-" + Path.GetFileNameWithoutExtension(file), music ? [file, score] : [file], () =>
@@ -31,9 +33,16 @@ sealed class FilmStep : IStep
                     Film.Write(to, text, music ? BankBaker.Recording(score) : null, Group);
                     return [film.Path + ".film"];
                 });
-                if (build.Pace != Pace.Whole) build.First.MarkDone([film.Path]);
+                if (build.Pace != Pace.Whole)
+                    build.First.MarkDone([film.Path]);
             }
-            catch (FilmShotsException e) { build.Error(file, e.Line, e.Message); }
-            catch (SoundRecipeException e) { build.Error(e.File, e.Line, e.Message); }
+            catch (FilmShotsException e)
+            {
+                build.Error(file, e.Line, e.Message);
+            }
+            catch (SoundRecipeException e)
+            {
+                build.Error(e.File, e.Line, e.Message);
+            }
     }
 }

@@ -4,16 +4,26 @@ using Common;
 namespace ContentTool;
 
 /// <summary>
-/// The pictures of the first start, which are drawn a few at a time, beginning with those that the running game asks for. A picture is
-/// moved to the data folder when it is complete, so drawing can stop at any time and continue later.
+/// The pictures of the first start, which are drawn a few at a time, beginning with those that the running game asks
+/// for. A picture is moved to the data folder when it is complete, so drawing can stop at any time and continue later.
 /// </summary>
 sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, LatePictures.Baking bake)
 {
-    public delegate Dictionary<string, string> Baking(RecipeBook some, IReadOnlyDictionary<string, string> known, string folder);
+    public delegate Dictionary<string, string> Baking(
+        RecipeBook some,
+        IReadOnlyDictionary<string, string> known,
+        string folder
+    );
 
     readonly string aside = Path.Combine(build.DataFolder, ".built", "drawing");
-    readonly List<string> all = [.. book.Targets.Values.Where(static target => target.Path != "")
-        .SelectMany(target => target.Each ? book.Pictures(target).Select(picture => $"{target.Path}/{picture.Name}") : [target.Path])];
+    readonly List<string> all =
+    [
+        .. book
+            .Targets.Values.Where(static target => target.Path != "")
+            .SelectMany(target =>
+                target.Each ? book.Pictures(target).Select(picture => $"{target.Path}/{picture.Name}") : [target.Path]
+            ),
+    ];
 
     List<string> Missing => [.. all.Where(path => !drawn.Keys.ContainsKey(path))];
 
@@ -40,45 +50,64 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     }
 
     bool IsLogin(string path) => build.First.PaceOf(path) == Pace.Login;
+
     /// <summary>Returns whether this run must draw the picture. The last run draws everything that is left.</summary>
     bool IsDue(string path) => build.Pace == Pace.Rest || build.First.PaceOf(path) == build.Pace;
 
     void DrawRequested()
     {
-        while (!build.Failed && MissingAssets.Requested(build.DataFolder).Take(Environment.ProcessorCount).ToHashSet(StringComparer.OrdinalIgnoreCase) is var asked
-            && Missing.Exists(asked.Contains)) Draw(asked.Contains);
+        while (
+            !build.Failed
+            && MissingAssets
+                .Requested(build.DataFolder)
+                .Take(Environment.ProcessorCount)
+                .ToHashSet(StringComparer.OrdinalIgnoreCase)
+                is var asked
+            && Missing.Exists(asked.Contains)
+        )
+            Draw(asked.Contains);
     }
 
     void Draw(Func<string, bool> wanted)
     {
         var paths = Missing.Where(wanted).ToHashSet();
-        if (paths.Count == 0 || build.Failed) return;
+        if (paths.Count == 0 || build.Failed)
+            return;
         var made = bake(Part(paths.Contains), new Dictionary<string, string>(), aside);
         foreach (var path in made.Keys)
-            // Move the list of a sheet last: when the game finds it, the picture must be there too.
-            foreach (var kind in (string[])[".qoi", ".sheet"])
-                if (File.Exists(Path.Combine(aside, path + kind))) File.Move(Path.Combine(aside, path + kind), build.Output(path + kind), overwrite: true);
+        // Move the list of a sheet last: when the game finds it, the picture must be there too.
+        foreach (var kind in (string[])[".qoi", ".sheet"])
+            if (File.Exists(Path.Combine(aside, path + kind)))
+                File.Move(Path.Combine(aside, path + kind), build.Output(path + kind), overwrite: true);
         drawn.Keep(drawn.Keys.Concat(made).ToDictionary());
         build.First.MarkDone(made.Keys);
     }
 
     /// <summary>
-    /// Returns a recipe book with only the wanted pictures. It keeps the models of all others, which can be parts of these.
+    /// Returns a recipe book with only the wanted pictures. It keeps the models of all others, which can be parts of
+    /// these.
     /// </summary>
     RecipeBook Part(Func<string, bool> wanted)
     {
         var some = new RecipeBook();
         var parts = some.TargetAt("");
         foreach (var (name, recipe) in book.Targets.Values.SelectMany(static target => target.Recipes))
-            if (recipe.Painter is "model" or "look") parts.Recipes.TryAdd(name, recipe);
+            if (recipe.Painter is "model" or "look")
+                parts.Recipes.TryAdd(name, recipe);
         foreach (var target in book.Targets.Values.Where(static target => target.Path != ""))
         {
             bool Wanted(string name) => wanted(target.Each ? $"{target.Path}/{name}" : target.Path);
-            if (!book.Pictures(target).Any(picture => Wanted(picture.Name))) continue;
+            if (!book.Pictures(target).Any(picture => Wanted(picture.Name)))
+                continue;
             var own = some.TargetAt(target.Path, target.Each);
-            (own.PixelsPerUnit, own.InScene) = (target.PixelsPerUnit, target.InScene);
-            foreach (var (name, recipe) in target.Recipes) if (name.EndsWith('*') || Wanted(name)) own.Recipes.Add(name, recipe);
-            foreach (var (name, from) in target.Asked) if (Wanted(name)) own.Asked.Add(name, from);
+            own.PixelsPerUnit = target.PixelsPerUnit;
+            own.InScene = target.InScene;
+            foreach (var (name, recipe) in target.Recipes)
+                if (name.EndsWith('*') || Wanted(name))
+                    own.Recipes.Add(name, recipe);
+            foreach (var (name, from) in target.Asked)
+                if (Wanted(name))
+                    own.Asked.Add(name, from);
         }
         return some;
     }

@@ -15,21 +15,31 @@ public sealed class Names(string kind)
     /// <summary>Reports a reference to a name that does not exist, with the nearest one that does.</summary>
     public void Check(Build build, string name, string file, int line)
     {
-        if (Has(name)) return;
-        var near = known.Keys.Select(k => (Name: k, Far: Distance(k, name))).Where(k => k.Far <= 1 + name.Length / 5).OrderBy(k => k.Far).FirstOrDefault().Name;
+        if (Has(name))
+            return;
+        var near = known
+            .Keys.Select(k => (Name: k, Far: Distance(k, name)))
+            .Where(k => k.Far <= 1 + name.Length / 5)
+            .OrderBy(k => k.Far)
+            .FirstOrDefault()
+            .Name;
         build.Error(file, line, $"there is no {kind} \"{name}\"" + (near == null ? "" : $"; did you mean \"{near}\"?"));
     }
 
     static int Distance(string a, string b)
     {
-        if (Math.Abs(a.Length - b.Length) > 4) return int.MaxValue;
+        if (Math.Abs(a.Length - b.Length) > 4)
+            return int.MaxValue;
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (var i = 1; i <= a.Length; i++)
         {
             var corner = row[0];
             row[0] = i;
             for (var j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+                (corner, row[j]) = (
+                    row[j],
+                    Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1))
+                );
         }
         return row[^1];
     }

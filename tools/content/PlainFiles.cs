@@ -4,20 +4,27 @@ namespace ContentTool;
 sealed class PlainFiles : IStep
 {
     static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs", "scenes", Shop];
+
     /// <summary>The shop's file lies among the tables, where the game looks for it.</summary>
-    const string Shop = "shop", Tables = "Config/Xml";
+    const string Shop = "shop";
+    const string Tables = "Config/Xml";
 
     public void Run(Build build)
     {
         foreach (var folder in folders)
         {
             var files = build.Files(folder, "*");
-            build.Once(folder, files, () => files.Select(file =>
-            {
-                var path = folder == Shop ? Path.Combine(Tables, Path.GetFileName(file)) : Path.GetRelativePath(build.ContentFolder, file);
-                File.Copy(file, build.Output(path), true);
-                return path;
-            }).ToList());
+            build.Once(folder, files, () => files
+                    .Select(file =>
+                    {
+                        var path =
+                            folder == Shop
+                                ? Path.Combine(Tables, Path.GetFileName(file))
+                                : Path.GetRelativePath(build.ContentFolder, file);
+                        File.Copy(file, build.Output(path), true);
+                        return path;
+                    })
+                    .ToList());
         }
     }
 }

@@ -6,47 +6,66 @@ using SkiaSharp;
 namespace ContentTool;
 
 /// <summary>
-/// The packed content for a published game. Pictures there take a quarter of the space: opaque ones become JPEG files, partly transparent
-/// ones a <see cref="CutOut"/>, and the rest is changed so that it compresses better.
+/// The packed content for a published game. Pictures there take a quarter of the space: opaque ones become JPEG files,
+/// partly transparent ones a <see cref="CutOut"/>, and the rest is changed so that it compresses better.
 /// </summary>
 static class PublishedData
 {
     const string Picture = ".qoi";
-    const int PaintingQuality = 86, CutOutQuality = 92;
+    const int PaintingQuality = 86;
+    const int CutOutQuality = 92;
+
     /// <summary>Pictures with fewer pixels don't become JPEG files, because they would hardly get smaller.</summary>
     const int Large = 128 * 128;
+
     /// <summary>Pictures in this folder are repeated or read as numbers, so they must not change at all.</summary>
     const string Land = "Textures/Map/";
+
     /// <summary>
-    /// Folders with lines and frames that the game stretches. The small errors of a JPEG file would be stretched too, and become visible.
+    /// Folders with lines and frames that the game stretches. The small errors of a JPEG file would be stretched too,
+    /// and become visible.
     /// </summary>
     static readonly string[] drawnOut = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
 
     public static void Write(string data, string folder)
     {
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
         Parallel.ForEach(Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories), file =>
         {
             var name = Path.GetRelativePath(data, file).Replace('\\', '/');
             // Skip the files in which builds keep their state.
-            if (name.StartsWith('.')) return;
+            if (name.StartsWith('.'))
+                return;
             var to = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            if (Path.GetExtension(file) != Picture || name.StartsWith(Land)) File.Copy(file, to);
-            else Write(Texture.FromFile(File.ReadAllBytes(file)), to, Array.Exists(drawnOut, name.StartsWith));
+            if (Path.GetExtension(file) != Picture || name.StartsWith(Land))
+                File.Copy(file, to);
+            else
+                Write(Texture.FromFile(File.ReadAllBytes(file)), to, Array.Exists(drawnOut, name.StartsWith));
         });
     }
 
     static void Write(Texture picture, string to, bool drawnOut)
     {
-        var (width, height, pixels) = (picture.Width, picture.Height, picture.GetAll());
+        var width = picture.Width;
+        var height = picture.Height;
+        var pixels = picture.GetAll();
         var whole = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
-        if (width * height < Large || drawnOut && !whole) File.WriteAllBytes(to, DropLowestBits(width, height, pixels));
+        if (width * height < Large || drawnOut && !whole)
+            File.WriteAllBytes(to, DropLowestBits(width, height, pixels));
         else if (whole)
-            File.WriteAllBytes(Path.ChangeExtension(to, ".jpg"), Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420));
+            File.WriteAllBytes(
+                Path.ChangeExtension(to, ".jpg"),
+                Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420)
+            );
         else
-            File.WriteAllBytes(Path.ChangeExtension(to, ".cut"), CutOut.Write(width, height, pixels,
-                static (width, pixels) => Jpeg(width, pixels, CutOutQuality, SKJpegEncoderDownsample.Downsample444)));
+            File.WriteAllBytes(
+                Path.ChangeExtension(to, ".cut"),
+                CutOut.Write(width, height, pixels, static (width, pixels) =>
+                    Jpeg(width, pixels, CutOutQuality, SKJpegEncoderDownsample.Downsample444)
+                )
+            );
     }
 
     static byte[] Jpeg(int width, Color32[] pixels, int quality, SKJpegEncoderDownsample colours)
@@ -58,12 +77,20 @@ static class PublishedData
     }
 
     /// <summary>
-    /// Returns a file without the last bit of each colour. Nobody sees the difference, and it compresses better. White stays white.
+    /// Returns a file without the last bit of each colour. Nobody sees the difference, and it compresses better. White
+    /// stays white.
     /// </summary>
     static byte[] DropLowestBits(int width, int height, Color32[] pixels)
     {
-        using var plainer = Bitmap(width,
-            Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(Rounded(pixel.R), Rounded(pixel.G), Rounded(pixel.B), pixel.A)));
+        using var plainer = Bitmap(
+            width,
+            Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(
+                Rounded(pixel.R),
+                Rounded(pixel.G),
+                Rounded(pixel.B),
+                pixel.A
+            ))
+        );
         return QoiFile.Bytes(plainer);
 
         static byte Rounded(byte colour) => colour == byte.MaxValue ? colour : (byte)(colour & 0xFE);
@@ -71,16 +98,21 @@ static class PublishedData
 
     static SKBitmap Bitmap(int width, Color32[] pixels)
     {
-        var picture = new SKBitmap(new SKImageInfo(width, pixels.Length / width, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        var picture = new SKBitmap(
+            new SKImageInfo(width, pixels.Length / width, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+        );
         MemoryMarshal.AsBytes<Color32>(pixels).CopyTo(picture.GetPixelSpan());
         return picture;
     }
 
-    /// <summary>Returns the rows in reverse order, because textures begin with the bottom row and files with the top one.</summary>
+    /// <summary>
+    /// Returns the rows in reverse order, because textures begin with the bottom row and files with the top one.
+    /// </summary>
     static Color32[] Turned(int width, Color32[] pixels)
     {
         var turned = new Color32[pixels.Length];
-        for (var at = 0; at < pixels.Length; at += width) Array.Copy(pixels, at, turned, pixels.Length - width - at, width);
+        for (var at = 0; at < pixels.Length; at += width)
+            Array.Copy(pixels, at, turned, pixels.Length - width - at, width);
         return turned;
     }
 }

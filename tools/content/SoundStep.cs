@@ -4,7 +4,8 @@ using SoundTool;
 namespace ContentTool;
 
 /// <summary>
-/// The build step that bakes the sound banks, one for each recipe file, and checks that the table of sounds finds its events there.
+/// The build step that bakes the sound banks, one for each recipe file, and checks that the table of sounds finds its
+/// events there.
 /// </summary>
 sealed class SoundStep : IStep
 {
@@ -18,7 +19,8 @@ sealed class SoundStep : IStep
             {
                 foreach (var (name, line) in BankBaker.Events(file))
                 {
-                    if (!build.Sounds.Add(name, file, line)) build.Error(file, line, $"another file has {name} too");
+                    if (!build.Sounds.Add(name, file, line))
+                        build.Error(file, line, $"another file has {name} too");
                     bankOf[name] = bank;
                 }
             }
@@ -34,21 +36,28 @@ sealed class SoundStep : IStep
                 build.First.MarkMissing([sounds]);
                 continue;
             }
-            // Pass the baker's own method: sounds are then baked again when the code of the baker changes, but not when this tool does.
+            // Pass the baker's own method: sounds are then baked again when the code of the baker changes, but not when
+            // this tool does.
             build.Once("sounds-" + bank, [file], new BankBaker(file, build.Output(path), path).Bake);
-            if (build.Pace != Pace.Whole) build.First.MarkDone([sounds]);
+            if (build.Pace != Pace.Whole)
+                build.First.MarkDone([sounds]);
         }
         foreach (var file in build.Files("tables/sounds", "Sounds.xml"))
-            if (SourceTable.Read(build, file) is { } table) CheckTable(build, table, bankOf);
+            if (SourceTable.Read(build, file) is { } table)
+                CheckTable(build, table, bankOf);
     }
 
     static void CheckTable(Build build, SourceTable table, Dictionary<string, string> bankOf)
     {
         foreach (var row in table.Rows)
         {
-            var (clip, bank, line) = (row.Attribute("clip")?.Value ?? "", row.Attribute("bank")?.Value, SourceTable.LineOf(row));
-            if (!bankOf.TryGetValue(clip, out var right)) build.Sounds.Check(build, clip, table.File, line);
-            else if (bank != right) build.Error(table.File, line, $"{clip} stands in the bank {right}, not in {bank}");
+            var clip = row.Attribute("clip")?.Value ?? "";
+            var bank = row.Attribute("bank")?.Value;
+            var line = SourceTable.LineOf(row);
+            if (!bankOf.TryGetValue(clip, out var right))
+                build.Sounds.Check(build, clip, table.File, line);
+            else if (bank != right)
+                build.Error(table.File, line, $"{clip} stands in the bank {right}, not in {bank}");
         }
     }
 }

@@ -7,7 +7,8 @@ using Server;
 namespace Drive;
 
 /// <summary>
-/// The real game, off screen, with a player who follows commands. Each game has a user folder of its own, so several can run at a time.
+/// The real game, off screen, with a player who follows commands. Each game has a user folder of its own, so several
+/// can run at a time.
 /// </summary>
 public sealed class DrivenGame : IDisposable
 {
@@ -17,13 +18,16 @@ public sealed class DrivenGame : IDisposable
     public Driver Player { get; }
 
     /// <param name="options">Options of the command line. Without a user folder, the game gets a temporary one.</param>
-    public DrivenGame(params string[] options) : this(new MemoryStore(), null, options) { }
+    public DrivenGame(params string[] options)
+        : this(new MemoryStore(), null, options) { }
 
-    /// <param name="keyring">Where passwords are stored after the game has ended. The real keyring of this computer is never used.</param>
-    public DrivenGame(ICredentialStore keyring, params string[] options) : this(keyring, null, options) { }
+    /// <param name="keyring">Where passwords are stored after the game has ended. The real keyring of this computer is
+    /// never used.</param>
+    public DrivenGame(ICredentialStore keyring, params string[] options)
+        : this(keyring, null, options) { }
 
-    /// <param name="server">A server in this process, whose clock advances only with the game's frames; null if the game starts its
-    /// own.</param>
+    /// <param name="server">A server in this process, whose clock advances only with the game's frames; null if the
+    /// game starts its own.</param>
     public DrivenGame(ICredentialStore keyring, LocalServer? server, params string[] options)
     {
         // An earlier game may have left values in static fields.
@@ -37,7 +41,8 @@ public sealed class DrivenGame : IDisposable
         Credentials.Store = keyring;
         // A server that runs elsewhere uses real time, so the game must do so too.
         Player = new(ownTime: start.Server == null);
-        if (server != null) start = start with { Server = server.HttpAddress };
+        if (server != null)
+            start = start with { Server = server.HttpAddress };
         try
         {
             game = new(start, offScreen: true, standingTime: Driver.Clock);
@@ -62,6 +67,7 @@ public sealed class DrivenGame : IDisposable
     void Leave()
     {
         Player.Dispose();
-        if (temporaryFolder != null) Directory.Delete(temporaryFolder, recursive: true);
+        if (temporaryFolder != null)
+            Directory.Delete(temporaryFolder, recursive: true);
     }
 }

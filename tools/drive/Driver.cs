@@ -14,7 +14,9 @@ namespace Drive;
 /// <summary>A command that failed, with the reason in one line.</summary>
 public sealed class DriveException(string message) : Exception(message);
 
-/// <summary>The driver that plays the running game by commands, as a player would: with a mouse and a keyboard.</summary>
+/// <summary>
+/// The driver that plays the running game by commands, as a player would: with a mouse and a keyboard.
+/// </summary>
 public sealed class Driver : IDisposable
 {
     public const string Help = """
@@ -42,13 +44,14 @@ public sealed class Driver : IDisposable
 
     const double TimeoutSeconds = 30;
 
-    readonly List<string> errors = [], lines = [];
+    readonly List<string> errors = [];
+    readonly List<string> lines = [];
     readonly HashSet<string> said = [];
     readonly Pace pace;
     Recording? recording;
 
-    /// <param name="ownTime">Whether every frame advances the clock by exactly its length, without any waiting. Otherwise the game runs in
-    /// real time.</param>
+    /// <param name="ownTime">Whether every frame advances the clock by exactly its length, without any waiting.
+    /// Otherwise the game runs in real time.</param>
     public Driver(bool ownTime = true)
     {
         pace = ownTime ? new StepByStep() : new Pace();
@@ -63,7 +66,14 @@ public sealed class Driver : IDisposable
     }
 
     /// <summary>The first error that the game logged since the last one was taken.</summary>
-    public string? Error { get { lock (errors) return errors.FirstOrDefault(); } }
+    public string? Error
+    {
+        get
+        {
+            lock (errors)
+                return errors.FirstOrDefault();
+        }
+    }
 
     public string? TakeError()
     {
@@ -77,8 +87,15 @@ public sealed class Driver : IDisposable
 
     public void Frame() => pace.Frame();
 
-    /// <summary>The time in seconds since 1970, for games in this process and for servers whose clock advances with their frames.</summary>
-    public static long Clock { get => (long)StepByStep.Clock; set => StepByStep.Clock = value; }
+    /// <summary>
+    /// The time in seconds since 1970, for games in this process and for servers whose clock advances with their
+    /// frames.
+    /// </summary>
+    public static long Clock
+    {
+        get => (long)StepByStep.Clock;
+        set => StepByStep.Clock = value;
+    }
 
     /// <summary>Seconds on the player's clock.</summary>
     public double Now => pace.Now;
@@ -90,41 +107,75 @@ public sealed class Driver : IDisposable
         var rest = words.Length > 1 ? words[1] : "";
         switch (words[0])
         {
-            case "tap": Tap(rest); return "";
-            case "point": Hand.Point(PointOf(rest)); return "";
-            case "drag": Drag(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)); return "";
-            case "wheel": Wheel(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)); return "";
-            case "type": Type(rest); return "";
-            case "key": Hand.Press(rest); return "";
-            case "wait": Wait(Seconds(rest)); return "";
-            case "until": Until(rest); return "";
-            case "shot": Shot.Save(rest == "" ? throw new DriveException("shot FILE.png") : rest); return "";
+            case "tap":
+                Tap(rest);
+                return "";
+            case "point":
+                Hand.Point(PointOf(rest));
+                return "";
+            case "drag":
+                Drag(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                return "";
+            case "wheel":
+                Wheel(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                return "";
+            case "type":
+                Type(rest);
+                return "";
+            case "key":
+                Hand.Press(rest);
+                return "";
+            case "wait":
+                Wait(Seconds(rest));
+                return "";
+            case "until":
+                Until(rest);
+                return "";
+            case "shot":
+                Shot.Save(rest == "" ? throw new DriveException("shot FILE.png") : rest);
+                return "";
             case "record":
                 recording?.Dispose();
                 recording = rest == "" ? null : new(rest);
                 return "";
-            case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
-            case "log": return TakeLog();
+            case "tree":
+                return SceneView.Tree(rest == "" ? null : Find(rest));
+            case "log":
+                return TakeLog();
             case "begin" or "guided":
                 Newcomer.Arrive(this, rest == "" ? "Anna" : rest, guided: words[0] == "guided");
-                Wait(1);                                        // the map fades in
+                Wait(1); // the map fades in
                 return "";
-            case "city": Newcomer.EnterCity(this); return "";
-            case "open": return API.UIService.Open(rest) ? "" : throw new DriveException($"There is no window \"{rest}\".");
-            case "cut": Cut(); return "";
-            case "windows": return EveryWindow.Save(this, rest);
-            case "later": Later((long)Seconds(rest)); return "";
-            default: throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
+            case "city":
+                Newcomer.EnterCity(this);
+                return "";
+            case "open":
+                return API.UIService.Open(rest) ? "" : throw new DriveException($"There is no window \"{rest}\".");
+            case "cut":
+                Cut();
+                return "";
+            case "windows":
+                return EveryWindow.Save(this, rest);
+            case "later":
+                Later((long)Seconds(rest));
+                return "";
+            default:
+                throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
         }
     }
 
     /// <summary>The server of the game, if it runs in this process. Its clock advances with the frames.</summary>
-    public LocalServer? Server { get => pace.Server; set => pace.Server = value; }
+    public LocalServer? Server
+    {
+        get => pace.Server;
+        set => pace.Server = value;
+    }
 
     /// <summary>Moves the server's clock on by some seconds, and waits until the player's clock has followed.</summary>
     public void Later(long seconds)
     {
-        if (Server == null) throw new DriveException("The clock of another server stays as it is.");
+        if (Server == null)
+            throw new DriveException("The clock of another server stays as it is.");
         Server.Clock.Advance(seconds);
         var before = GameTime.GetServerTimestamp;
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
@@ -136,7 +187,8 @@ public sealed class Driver : IDisposable
     /// <param name="meanwhile">Called while there is no connection.</param>
     public void Cut(Action? meanwhile = null)
     {
-        if (Helper.Net?.Connected() != true) throw new DriveException("There is no connection.");
+        if (Helper.Net?.Connected() != true)
+            throw new DriveException("There is no connection.");
         Helper.Net.Disconnect();
         meanwhile?.Invoke();
         Until(() => !API.Connect.Block.IsReconnecting, "The connection was not mended");
@@ -150,8 +202,14 @@ public sealed class Driver : IDisposable
             var o = Find(what);
             if (o.Transform is CanvasRect)
             {
-                try { Hand.Tap(o); }
-                catch (InvalidOperationException e) { throw new DriveException(e.Message); }
+                try
+                {
+                    Hand.Tap(o);
+                }
+                catch (InvalidOperationException e)
+                {
+                    throw new DriveException(e.Message);
+                }
                 return;
             }
             point = PointOf(what);
@@ -161,7 +219,8 @@ public sealed class Driver : IDisposable
 
     public void Drag(string[] ends)
     {
-        if (ends.Length != 2) throw new DriveException("drag FROM TO, each a PATH or X,Y");
+        if (ends.Length != 2)
+            throw new DriveException("drag FROM TO, each a PATH or X,Y");
         Hand.Drag(PointOf(ends[0]), PointOf(ends[1]), 10);
     }
 
@@ -174,13 +233,15 @@ public sealed class Driver : IDisposable
 
     public void Type(string text)
     {
-        if (TextInput.Area == null) throw new DriveException("No input field has the focus: tap one first.");
+        if (TextInput.Area == null)
+            throw new DriveException("No input field has the focus: tap one first.");
         Hand.Type(text);
     }
 
     public void Wait(double seconds)
     {
-        for (var end = pace.Now + seconds; pace.Now < end && Error == null;) Frame();
+        for (var end = pace.Now + seconds; pace.Now < end && Error == null; )
+            Frame();
     }
 
     /// <summary>Waits for an object to show.</summary>
@@ -190,13 +251,16 @@ public sealed class Driver : IDisposable
     {
         for (var end = pace.Now + TimeoutSeconds; !done(); Frame())
         {
-            if (Error is { } error) throw new DriveException($"{otherwise}: {error}");
-            if (pace.Now > end) throw new DriveException($"{otherwise} within {TimeoutSeconds} seconds. {SaveEvidence()}");
+            if (Error is { } error)
+                throw new DriveException($"{otherwise}: {error}");
+            if (pace.Now > end)
+                throw new DriveException($"{otherwise} within {TimeoutSeconds} seconds. {SaveEvidence()}");
         }
     }
 
     /// <summary>
-    /// Saves a picture, the log and the tree of objects when waiting has failed. Returns a sentence that names the files.
+    /// Saves a picture, the log and the tree of objects when waiting has failed. Returns a sentence that names the
+    /// files.
     /// </summary>
     string SaveEvidence()
     {
@@ -206,18 +270,22 @@ public sealed class Driver : IDisposable
         return $"What stood there instead: {file}.png, {file}.txt";
     }
 
-    static SceneObject Find(string path) => SceneView.Find(path) ?? throw new DriveException($"Nothing active is called \"{path}\".");
+    static SceneObject Find(string path) =>
+        SceneView.Find(path) ?? throw new DriveException($"Nothing active is called \"{path}\".");
 
     /// <summary>
-    /// Returns the place of a point or an object on the screen. Points in commands count from the upper left corner, as in the pictures of
-    /// <see cref="Shot"/>, those of the engine from the lower left.
+    /// Returns the place of a point or an object on the screen. Points in commands count from the upper left corner, as
+    /// in the pictures of <see cref="Shot"/>, those of the engine from the lower left.
     /// </summary>
     static Vector2 PointOf(string what)
     {
-        if (IsPoint(what, out var point)) return point;
+        if (IsPoint(what, out var point))
+            return point;
         var o = Find(what);
-        if (o.Transform is CanvasRect) return Hand.Middle(o);
-        if ((API.Camera?.CurSceneCamera ?? Camera.Main) is not { } camera) throw new DriveException($"No camera shows \"{what}\".");
+        if (o.Transform is CanvasRect)
+            return Hand.Middle(o);
+        if ((API.Camera?.CurSceneCamera ?? Camera.Main) is not { } camera)
+            throw new DriveException($"No camera shows \"{what}\".");
         var place = camera.ToScreen(o.Transform.Position);
         return new(place.X, place.Y);
     }
@@ -226,14 +294,17 @@ public sealed class Driver : IDisposable
     {
         point = default;
         var parts = what.Split(',');
-        if (parts.Length != 2 || !Number(parts[0], out var x) || !Number(parts[1], out var y)) return false;
+        if (parts.Length != 2 || !Number(parts[0], out var x) || !Number(parts[1], out var y))
+            return false;
         point = new((float)x, Screen.Height - (float)y);
         return true;
     }
 
-    static double Seconds(string text) => Number(text, out var seconds) ? seconds : throw new DriveException("wait SECONDS");
+    static double Seconds(string text) =>
+        Number(text, out var seconds) ? seconds : throw new DriveException("wait SECONDS");
 
-    static bool Number(string text, out double number) => double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+    static bool Number(string text, out double number) =>
+        double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
 
     string TakeLog()
     {
@@ -250,9 +321,11 @@ public sealed class Driver : IDisposable
     {
         lock (errors)
         {
-            if (level == LogLevel.Error) errors.Add(text);
+            if (level == LogLevel.Error)
+                errors.Add(text);
             // Keep every message only once.
-            if (said.Add(text)) lines.Add($"{level}: {text}");
+            if (said.Add(text))
+                lines.Add($"{level}: {text}");
         }
     }
 }

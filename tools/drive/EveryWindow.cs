@@ -17,34 +17,66 @@ using Server.Holdings;
 
 namespace Drive;
 
-/// <summary>Every window that a player can open in the world, with the data that it needs. New windows must be added to the list.</summary>
+/// <summary>
+/// Every window that a player can open in the world, with the data that it needs. New windows must be added to the
+/// list.
+/// </summary>
 public static class EveryWindow
 {
-    /// <summary>Kinds of soldiers: two at their first level, and spears at the last level before they are promoted.</summary>
-    const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
-    const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 23, AcademyPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
+    /// <summary>
+    /// Kinds of soldiers: two at their first level, and spears at the last level before they are promoted.
+    /// </summary>
+    const int Spears = 1101;
+    const int Hammers = 1301;
+    const int LearnedSpears = 1107;
+    const int Castle = 1;
+    const int CastlePlot = 1;
+    const int YardPlot = 13;
+    const int MeadowPlot = 23;
+    const int AcademyPlot = 21;
+    const int Barracks = 2;
+    const int BarracksPlot = 4;
+    const int CropMill = 8;
+    const int Meadow = 2;
+    const int Level = 9;
+
     /// <summary>A name as long as names can be. It shows whether windows have enough room for one.</summary>
     public const string Other = "Maximilianowski";
-    const string Neighbours = "Foxes", Member = "Bartholomaea W",
-        Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
+    const string Neighbours = "Foxes";
+    const string Member = "Bartholomaea W";
+    const string Chest = "Chest3";
+    const string Letter = "GiftHero1";
+    const string Medal = "MedalOak";
+    const string Steel = "EquipSteel";
+    const string Book = "TalentBook401";
     const string Guest = "Hero5007";
-    const int Crier = 30024, Lessons = 10001;
+    const int Crier = 30024;
+    const int Lessons = 10001;
     const int GuestPlace = 2;
+
     /// <summary>Distance of these buildings from the city, in tiles.</summary>
-    const int WarFort = 40, Beacon = 46;
+    const int WarFort = 40;
+    const int Beacon = 46;
+
     /// <summary>Seconds that the upgrade of the barracks takes.</summary>
     const long Work = 3 * 3600;
 
     /// <summary>
-    /// Buildings for sea trade, and harbours: one with orders, one where a ship is back, and one where another waits for money.
+    /// Buildings for sea trade, and harbours: one with orders, one where a ship is back, and one where another waits
+    /// for money.
     /// </summary>
-    const int Shipyard = 55, Market = 13, Harbour = 8, Unloads = 10, Waits = 9;
+    const int Shipyard = 55;
+    const int Market = 13;
+    const int Harbour = 8;
+    const int Unloads = 10;
+    const int Waits = 9;
 
     /// <summary>The number that the fights of one drill share.</summary>
     const uint Drill = 7;
 
     /// <summary>Position of the famous city that the player's alliance holds.</summary>
     static (int X, int Y) Famous;
+
     /// <summary>Returns how many orders the alliance has at the moment.</summary>
     static Func<int> Orders = static () => 0;
 
@@ -54,157 +86,376 @@ public static class EveryWindow
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
         Of("AllianceActivityPanel"),
-        Of("MallPanel"), Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
-        Of("HelpPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("RuinsBattlefieldPanel"),
-        Of("SingularityPanel", static () => VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))),
+        Of("MallPanel"),
+        Of("RepairPanel"),
+        Of("BuffTestPanel"),
+        Of("QQBuyPanel"),
+        Of("HelpPanel"),
+        Of("HelpEra0Panel"),
+        Of("HelpEra1Panel"),
+        Of("RuinsBattlefieldPanel"),
+        Of("SingularityPanel", static () =>
+            VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))
+        ),
         Of("SingularityArmySurePanel", static () =>
         {
-            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, false, true, Strange.x, Strange.y, 0, 1));
+            var order = new ChooseArmyLogicWorldMap(
+                VarStores.Of((int)MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, false, true, Strange.x, Strange.y, 0, 1)
+            );
             return VarStores.Of(order.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]), order);
-        }), Of("FacebookSharePanel"),
-        Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"),
-        Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
-        Of("CollectionsPanel", static () => VarStores.Of(Medal)), Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
+        }),
+        Of("FacebookSharePanel"),
+        Of("LordPanel"),
+        Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)),
+        Of("NobilityPanel"),
+        Of("ChangePortraitPanel"),
+        Of("ChangeFramePanel"),
+        Of("ChangeSkinPanel"),
+        Of("CollectionsPanel", static () => VarStores.Of(Medal)),
+        Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
         Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
         Of("PlayerResInfoPanel", static () => VarStores.Of(0)),
         new("UIKingPanel", static () =>
         {
             API.UIService.Open<UIKingPanelService>();
-            API.UIService.Get<UIKingPanelService>()!.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+            API.UIService.Get<UIKingPanelService>()!
+                .OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         }),
         Of("ChooseArmySurePanel", static () =>
         {
-            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
-            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
+            var home = API.Role.MainCityPos;
+            var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+            var order = new ChooseArmyLogicWorldMap(
+                VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1)
+            );
             return VarStores.Of(order.Reach(army), order);
         }),
         Of("AllianceTransportPanel", static () =>
         {
-            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
+            var home = API.Role.MainCityPos;
+            var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
             var city = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y);
-            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city));
+            var order = new ChooseArmyLogicWorldMap(
+                VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city)
+            );
             return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
         }),
-        Of("AvoidWarTpsPanel", static () => VarStores.Of(
-            "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)), 2)),
+        Of("AvoidWarTpsPanel", static () =>
+            VarStores.Of(
+                "CityAvoidTitle",
+                API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)),
+                2
+            )
+        ),
         Of("FightNoticePanel"),
-        new("FormationPanel", static () => API.UIService.Open<FormationService>(
-            VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID))),
-        Of("ArmyPanel"), Of("SoliderSourcePanel"), Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
-        Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
+        new("FormationPanel", static () =>
+            API.UIService.Open<FormationService>(
+                VarStores.Of(
+                    API.Role.MainCityUID,
+                    API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID
+                )
+            )
+        ),
+        Of("ArmyPanel"),
+        Of("SoliderSourcePanel"),
+        Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
+        Of("RecruitPanel", static () =>
+            VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)
+        ),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new WideText(Other), new WideText("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardInfoPanel", Hero), Of("HeroUpPanel", Hero),
+        Of("ForceIncreasePanel"),
+        Of("HeroCardsPanel"),
+        Of("NewHeroCardInfoPanel", Hero),
+        Of("HeroCardInfoPanel", Hero),
+        Of("HeroUpPanel", Hero),
         Of("HeroFormationInfoPanel", static () =>
-            VarStores.Of(FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0], Hero().GetObject(0))),
-        Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
-        Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero),
-        Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
-        Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))),
-        Of("HeroCardMaterialPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("SoldierUpgrade11"))),
-        Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
-        Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
-        Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
+            VarStores.Of(
+                FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0],
+                Hero().GetObject(0)
+            )
+        ),
+        Of("HeroPropDetail", Hero),
+        Of("HeroLevelUpPanel", Hero),
+        Of("HeroCardAdvancePanel", Hero),
+        Of("HeroSkillUpPanel", Hero),
+        Of("HeroTalentTreePanel", Hero),
+        Of("TalentTreeLearnPanel", Hero),
+        Of("NewHeroFormationInfoPanel", Hero),
+        Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)),
+        new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
+        Of("HeroEvoPanel", static () =>
+            VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))
+        ),
+        Of("HeroCardMaterialPanel", static () =>
+            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("SoldierUpgrade11"))
+        ),
+        Of("TrainGeneralPanel"),
+        Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
+        Of("AssistInteractPanel"),
+        Of("AssistLearnPanel", Hero),
+        Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("AssistInfoPanel", static () =>
+            VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])
+        ),
+        Of("AssistSkillInfoPanel", static () =>
+            VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))
+        ),
         Of("GrowthRewardPanel"),
-        Of("HeroEquipPanel", Hero), Of("EquipPropPanel", Piece),
-        Of("HeroEquipSubPanel", static () => VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),
-        Of("HeroSoldierEvoPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)),
-        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers),
-        Of("HeroSoldierChangePanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Hammers)),
+        Of("HeroEquipPanel", Hero),
+        Of("EquipPropPanel", Piece),
+        Of("HeroEquipSubPanel", static () =>
+            VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])
+        ),
+        Of("EquipCompoundPanel", static () =>
+            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)
+        ),
+        Of("HeroSoldierEvoPanel", static () =>
+            VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)
+        ),
+        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)),
+        Of("HeroSoldierUpgradePanel", Soldiers),
+        Of("HeroSoldierChangePanel", static () =>
+            VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Hammers)
+        ),
         Of("HeroSoldierUnLockPanel", Soldiers),
         new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
         Of("SoldierLearnPanel", static () =>
-            VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),
-        Of("ConfirmChangeSoldierPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears, Hammers, 1)),
+            VarStores.Of(
+                (int)SoldierLearnPanelService.LearnType.Learn,
+                API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0],
+                Spears
+            )
+        ),
+        Of("ConfirmChangeSoldierPanel", static () =>
+            VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears, Hammers, 1)
+        ),
         Of("HeroDropCardsPanel", static () =>
-            VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, new PubCardPack { nCardPackId = 2, nSource = 1 })),
-        Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
-            VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace,
-                Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
-        Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("OtherTaskPanel"), Of("AchievementPanel"), Of("ExploitShopPanel"),
+            VarStores.Of(
+                HeroDropCardsPanelService.FromWindow,
+                HeroDropCardsPanelService.PREVIEW,
+                new PubCardPack { nCardPackId = 2, nSource = 1 }
+            )
+        ),
+        Of("PubInviteHeroPanel"),
+        Of("PubRecruitPanel"),
+        Of("PubInterActPanel", static () =>
+            VarStores.Of(
+                new PubRecruitPanelService.CardRecruitInfo(
+                    GuestPlace,
+                    Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!,
+                    0,
+                    ""
+                )
+            )
+        ),
+        Of("GetHeroCradPanel", static () =>
+            VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])
+        ),
+        Of("HeroChallengeRewardPanel"),
+        Of("SevenDayTaskPanel"),
+        Of("OtherTaskPanel"),
+        Of("AchievementPanel"),
+        Of("ExploitShopPanel"),
         new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()),
-        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), Of("LoginActivityPanel"),
+        Of("BigTreasureSearchPanel"),
+        Of("DrawRollsPanel"),
+        Of("WelfarePanel"),
+        Of("LoginActivityPanel"),
         new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()),
-        Of("BattleArenaPanel"), Of("BattleArenaSignUpPanel"), Of("BattleArenaStartPanel"), Of("BattleArenaStagePanel"), Of("ArenaBattleReportPanel"),
+        Of("BattleArenaPanel"),
+        Of("BattleArenaSignUpPanel"),
+        Of("BattleArenaStartPanel"),
+        Of("BattleArenaStagePanel"),
+        Of("ArenaBattleReportPanel"),
         Of("ShopArenaPanel"),
-        Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
+        Of("CommonDrawRollsPanel", static () =>
+            VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))
+        ),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
-        Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
+        Of("ItemUsePanel", static () =>
+            VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))
+        ),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
-        Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
-        new("BattleDemoPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW))),
+        Of("FullRewardPanel", static () =>
+            VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))
+        ),
+        Of("WorldMapPanel"),
+        Of("RedeployPanel", Home),
+        Of("BattleReportPanel"),
+        new("BattleDemoPanel", static () =>
+            API.UIService.Open<BattleDemoPanelService>(
+                VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW)
+            )
+        ),
         new("BattleDemoRankPanel", static () =>
-            API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK))),
-        Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)),
-        Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")), Of("LocalPostionPanel"),
-        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"),
-        Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
-        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"),
-        Of("RedPacketPanel"), Of("ShopPanel"),
+            API.UIService.Open<BattleDemoPanelService>(
+                VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK)
+            )
+        ),
+        Of("ChatPanel"),
+        Of("HistoryChatPanel", static () => VarStores.Of(0)),
+        Of("SharePosSubPanel", static () =>
+            VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")
+        ),
+        Of("CollectPosPanel"),
+        Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")),
+        Of("LocalPostionPanel"),
+        Of("MailPanel"),
+        Of("WriteMailPanel"),
+        Of("FriendsPanel"),
+        Of("TaskPanel"),
+        Of("TaskMainRewardPanel"),
+        Of("DailyTaskLinkInPanel"),
+        Of("WorldTrendPanel"),
+        Of("RankPanel"),
+        Of("SystemSettingPanel"),
+        Of("ResearchPanel"),
+        Of("AllianceBuildNation"),
+        Of("AllianceNationAdvance"),
+        Of("CountryShopPanel"),
+        Of("ConquerShopPanel"),
+        Of("TreasurePanel"),
+        Of("RedPacketPanel"),
+        Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
             API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
             API.UIService.Open<AllianceCityPanelService>();
         }),
-        Of("FamousCityUpgradePanel", static () => VarStores.Of(
-            new WorldBuildInfo((uint)(Famous.X << 16 | Famous.Y), CityType.CONF_CITY_TYPE_S, "CityHead1#CityTail1", API.Role.GuildName, "OWL", 6, ""))),
-        Of("CreatAlliancePanel"), Of("AllianceDonateBoxPanel"), Of("AllianceAuthor"), Of("AllianceLogPanel"), Of("AllianceDiplomacyPanel"),
-        Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"),
+        Of("FamousCityUpgradePanel", static () =>
+            VarStores.Of(
+                new WorldBuildInfo(
+                    (uint)(Famous.X << 16 | Famous.Y),
+                    CityType.CONF_CITY_TYPE_S,
+                    "CityHead1#CityTail1",
+                    API.Role.GuildName,
+                    "OWL",
+                    6,
+                    ""
+                )
+            )
+        ),
+        Of("CreatAlliancePanel"),
+        Of("AllianceDonateBoxPanel"),
+        Of("AllianceAuthor"),
+        Of("AllianceLogPanel"),
+        Of("AllianceDiplomacyPanel"),
+        Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())),
+        Of("AllianceMember"),
         Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
         Of("AllianceGroup", static () => VarStores.Of(new WideText(""), new WideText("All"))),
         Of("AllianceAssign", static () => VarStores.Of(new WideText(API.Role.Name))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
-        Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CityPanle"), Of("ReSelectRegionPanel"),
-        Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
-        Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
+        Of("OtherAlliancePanel", static () =>
+            VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })
+        ),
+        Of("CityPanle"),
+        Of("ReSelectRegionPanel"),
+        Of("BuyPassRightPanel", static () =>
+            VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))
+        ),
+        Of("CityStatePanel", static () =>
+            VarStores.Of(
+                API.Role.MainCityPos.x,
+                API.Role.MainCityPos.y,
+                (int)RedeployPanel.ShowButtonType.MainCity_Mine
+            )
+        ),
         new("PersonalBuildPanel", static () =>
-            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
+            API.UIService.Open<PersonalBuildPanelSvr>(
+                VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0)
+            )
+        ),
         new("PersonalBuildUPanel", static () =>
         {
-            var (x, y) = (API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2);
-            var tower = new WorldBuildInfo((uint)(x << 16 | y), CityType.CONF_CITY_TYPE_PERSONAL_WARNNING, "", "", "", 1, API.Role.UniqueId);
-            API.UIService.Open<PersonalBuildUPanelSvr>(VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild, x, y, 0, 0, tower, 0));
+            var x = API.Role.MainCityPos.x + 9;
+            var y = API.Role.MainCityPos.y + 2;
+            var tower = new WorldBuildInfo(
+                (uint)(x << 16 | y),
+                CityType.CONF_CITY_TYPE_PERSONAL_WARNNING,
+                "",
+                "",
+                "",
+                1,
+                API.Role.UniqueId
+            );
+            API.UIService.Open<PersonalBuildUPanelSvr>(
+                VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild, x, y, 0, 0, tower, 0)
+            );
         }),
-        new("AllianceFortMain", static () => API.UIService.Open<AllianceFortMainPanelService>(
-            VarStores.Of(Fort.x, Fort.y, 0, WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y)))),
-        new("AllianceBuildLogPanel", static () => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(Fort.x, Fort.y))),
-        new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
-        new("AllianceBuildUPanel", static () => API.UIService.Open<AllianceBuildUPanelSvr>(
-            VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind))),
+        new("AllianceFortMain", static () =>
+            API.UIService.Open<AllianceFortMainPanelService>(
+                VarStores.Of(Fort.x, Fort.y, 0, WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y))
+            )
+        ),
+        new("AllianceBuildLogPanel", static () =>
+            API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(Fort.x, Fort.y))
+        ),
+        new("AllianceBuildPanel", static () =>
+            API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y))
+        ),
+        new("AllianceBuildUPanel", static () =>
+            API.UIService.Open<AllianceBuildUPanelSvr>(
+                VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind)
+            )
+        ),
         Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
         new("ChooseFortPanel", static () =>
-            API.UIService.Open<ChooseFortPanelService>(VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere"))),
-        new("ChooseFortSurePanel", static () => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(
-            new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60) { DesPos = new(Fort.x + 20, Fort.y),
-                marchType = MarchType.PURPOSE_TYPE_FIGHT }, "Ashmere"))),
-        new("ConfirmConscriptPanel", static () => API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(Fort.x, Fort.y))),
-        new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))),
+            API.UIService.Open<ChooseFortPanelService>(
+                VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere")
+            )
+        ),
+        new("ChooseFortSurePanel", static () =>
+            API.UIService.Open<ChooseFortSurePanelService>(
+                VarStores.Of(
+                    new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60)
+                    {
+                        DesPos = new(Fort.x + 20, Fort.y),
+                        marchType = MarchType.PURPOSE_TYPE_FIGHT,
+                    },
+                    "Ashmere"
+                )
+            )
+        ),
+        new("ConfirmConscriptPanel", static () =>
+            API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(Fort.x, Fort.y))
+        ),
+        new("AllianceFortEntrancePanel", static () =>
+            API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))
+        ),
         Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)),
         Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
         Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, Orders())),
-        new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, Orders(), 0L, 400, 2))),
-        Of("AllianceBattlePanel"), Of("StratagemPanel"),
-        Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
-        Of("AllianceWarPanel", static () => VarStores.Of(
-            FightNoticePanelService.Fights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0])),
-        Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
+        new("TrhowToneTipsPanel", static () =>
+            API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, Orders(), 0L, 400, 2))
+        ),
+        Of("AllianceBattlePanel"),
+        Of("StratagemPanel"),
+        Of("DeclaWarPanel", static () =>
+            VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)
+        ),
+        Of("AllianceWarPanel", static () =>
+            VarStores.Of(FightNoticePanelService.Fights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0])
+        ),
+        Of("WorldTreasurePanel", static () =>
+            VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)
+        ),
         Of("WildBuildPanel", static () =>
         {
             var at = (uint)(API.Role.MainCityPos.x + 9 << 16 | API.Role.MainCityPos.y + 7);
             return VarStores.Of(new WorldBuildInfo(at, CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, "", "", "", 1, ""));
         }),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
-        Of("SeaborneTradePanel"), Of("BoursePanel", static () => VarStores.Of(Harbour)), Of("TradeExchangePanel", static () => VarStores.Of(Harbour)),
-        Of("EquipLotteryPanel", static () => VarStores.Of(Unloads)), Of("BourseRepayPanel", static () => VarStores.Of(Waits)),
-        Of("UpgradeCityPanel", static () => VarStores.Of(API.Role.MainCityUID)), Of("RenameCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
+        Of("SeaborneTradePanel"),
+        Of("BoursePanel", static () => VarStores.Of(Harbour)),
+        Of("TradeExchangePanel", static () => VarStores.Of(Harbour)),
+        Of("EquipLotteryPanel", static () => VarStores.Of(Unloads)),
+        Of("BourseRepayPanel", static () => VarStores.Of(Waits)),
+        Of("UpgradeCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
+        Of("RenameCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -213,48 +464,85 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(MeadowPlot)),
-        Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)),
-        Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
+        Of("NewGeneralChallengePanel"),
+        Of("NewChallengePanel"),
+        Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)),
+        Of("GuaRewardPreviewPanel"),
+        Of("RankChallengePanel"),
+        Of("RankChaRewardPanel"),
+        Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
-        Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"), Of("ResTradePanel"),
-        Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
+        Of("TechnologyPanel"),
+        Of("FreeTaxationPanel"),
+        Of("CostTaxationPanel"),
+        Of("MarketPanel"),
+        Of("ResTradePanel"),
+        Of("ImpressResPanel", static () => VarStores.Of(CropMill)),
+        Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
         Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
-        Of("DailyTaskPanel", static () => VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))),
+        Of("DailyTaskPanel", static () =>
+            VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))
+        ),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
-        Of("ChooseArmyPanel", static () => VarStores.Of(new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true,
-            0, 0, 100, 1, Meadow, API.Role.MainCityUID, new ArmyForbidden(null, null))))),
+        Of("ChooseArmyPanel", static () =>
+            VarStores.Of(
+                new ChooseArmyLogicInnerCity(
+                    VarStores.Of(
+                        (int)MarchType.PURPOSE_TYPE_FIGHT,
+                        true,
+                        true,
+                        0,
+                        0,
+                        100,
+                        1,
+                        Meadow,
+                        API.Role.MainCityUID,
+                        new ArmyForbidden(null, null)
+                    )
+                )
+            )
+        ),
     ];
 
     static VarStore Soldiers() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears);
+
     static VarStore Home()
     {
-        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        var map = WorldMapManager.Instance;
+        var home = API.Role.MainCityPos;
         return VarStores.Of(map.WorldTile.GetTileInfo(home.x, home.y), map.GetTileByDataCoord(home.x, home.y));
     }
 
     /// <summary>Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.</summary>
-    const int FortBeside = -8, FortKind = 121;
+    const int FortBeside = -8;
+    const int FortKind = 121;
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortBeside, API.Role.MainCityPos.y);
 
     /// <summary>
-    /// Distance of a strange place from the main city. It has to be in sight: the map knows nothing of others, and their window would stay
-    /// empty.
+    /// Distance of a strange place from the main city. It has to be in sight: the map knows nothing of others, and
+    /// their window would stay empty.
     /// </summary>
     const int StrangeBeside = 3;
     static IntVector2 Strange => new(API.Role.MainCityPos.x - StrangeBeside, API.Role.MainCityPos.y + 1);
 
-    static VarStore Piece() => VarStores.Of(new MaterialCard(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0));
-    static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
+    static VarStore Piece() =>
+        VarStores.Of(new MaterialCard(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0));
 
-    static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
+    static VarStore Hero() =>
+        VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
+
+    static Window Of(string name, Func<VarStore>? about = null) =>
+        new(name, () => API.UIService.Open(name, about?.Invoke()));
 
     /// <summary>Opens the windows one after the other, and saves a picture of each.</summary>
-    /// <param name="words">The folder for the pictures, then the names of windows. Without names, all windows are opened.</param>
+    /// <param name="words">The folder for the pictures, then the names of windows. Without names, all windows are
+    /// opened.</param>
     /// <returns>Texts in the windows that can hardly be read, one per line.</returns>
     public static string Save(Driver player, string words)
     {
-        if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
+        if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names])
+            throw new DriveException("Where shall the pictures go?");
         var misfits = new List<string>();
         Open(player, names, window =>
         {
@@ -276,14 +564,23 @@ public static class EveryWindow
                 throw new DriveException("Their world has to begin with one player: take another --user-folder.");
             PrepareWorld(server);
         }
-        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
-        player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        player.Until(
+            static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null,
+            "The map does not open"
+        );
         player.Wait(2);
         // Load the map again, because it doesn't know yet what was added directly on the server.
-        WorldMapManager.Instance.QueryRangInfo(WorldMapManager.Instance.CurDataCoord.x, WorldMapManager.Instance.CurDataCoord.y, bForceFreshAll: true);
+        WorldMapManager.Instance.QueryRangInfo(
+            WorldMapManager.Instance.CurDataCoord.x,
+            WorldMapManager.Instance.CurDataCoord.y,
+            bForceFreshAll: true
+        );
         player.Wait(1);
         OpenAll(OnTheMap);
-        if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name))) return;
+        if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name)))
+            return;
         Newcomer.EnterCity(player);
         OpenAll(InTheCity);
 
@@ -295,7 +592,8 @@ public static class EveryWindow
                 player.Until(window.Name);
                 player.Wait(1);
                 see(window);
-                while (API.UIService.Back()) player.Frame();
+                while (API.UIService.Back())
+                    player.Frame();
                 // Stop the messages of this window, so that they don't show in the next one.
                 API.CommonUI.MessageBox?.Stop();
             }
@@ -303,111 +601,239 @@ public static class EveryWindow
     }
 
     /// <summary>Gives the only player on the server something to see in each window, and a neighbour.</summary>
-    public static void PrepareWorld(LocalServer server) => server.Loop.Ask(() =>
-    {
-        var player = server.World.Players.Single();
-        Newcomer.EnsurePlayer(server, Other.ToLowerInvariant(), Other);
-        var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
-        var realm = server.Places.Realm!;
-        Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
-        Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
-        (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
-        Orders = () => server.Loop.Ask(() => owls.Int("orders"));
-        Nations.Become(server, owls, Nations.Duchy);
-        Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
-        var city = player.Own(Schema.CityOwner).Single();
-        var buildings = city.Table("BuildingIndexRec");
-        foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot))
+    public static void PrepareWorld(LocalServer server) =>
+        server.Loop.Ask(() =>
         {
-            var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
-                ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
-            row["level"] = Level;
-        }
-        player.Thing["MainCityLevel"] = Level;
-        server.Events.Tell(player, GameEvent.Built, Castle, Level);
-        buildings.Add(("chunk id", AcademyPlot), ("area id", 2), ("building type", (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER), ("level", 2));
-        foreach (var technology in (int[])[1, 2]) player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
-        server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
-        city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
-        buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
-        var home = player.Thing.Table("city_rec").Rows[0];
-        for (var kind = 0; kind <= 4; kind++)
-            player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
-                ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
-        server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - StrangeBeside), ("y", home.Int("y") + 1),
-            ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
-        Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
-        // A field of another player, for which the player fights
-        var field = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19) where x * x + y * y > 9 orderby x * x + y * y
-            select (X: home.Int("x") + x, Y: home.Int("y") + y)).First(place =>
-                server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds && !Sites.IsTaken(server, place.X, place.Y));
-        Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
-        Garrisons.Add(player, Armies.Led(player).Single(), field, Garrisons.Fights, March.Fight);
-        foreach (var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)])
-            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
-                (Alliances.Of(player)!.Uid, kind, name, 2, home.Int("x") + at, home["y"]));
-        // The army that defends the field against the player
-        Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), field, Garrisons.Defends, March.Defend);
-        player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
-        player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
-        player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
-        foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);
-        // Give large amounts, because they need the most room in windows.
-        (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (1_234_567_890, 12);
-        Rewards.Give(player, [
-            new(DropKind.Item, Chest, 6), new(DropKind.Item, Letter, 1), new(DropKind.Item, "SpeedUp1h", 12_345), new(DropKind.Item, Medal, 2),
-            new(DropKind.Item, Steel, 12_000), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3),
-            new(DropKind.Item, Book, 12_345), new(DropKind.Item, PubRules.FreshMap, 12_345),
-            new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
-            new(DropKind.Money, "Silver", 23_456), new(DropKind.Money, "Copper", 1_250_000), new(DropKind.Resource, "ResWood", 8000),
-        ]);
-        var army = Armies.Led(player).Single();
-        foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
-        Armies.UpdateTotals(player, army);
-        foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
-        {
-            var (uid, mine, theirs) = (server.World.NextUid('B'), BattleSide.Of(player, army), BattleSide.Of(guard));
-            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
-            var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
-            BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
-        }
-        Arena.Enter(player, [army.Uid]);
-        (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 32_100);
-        player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid),
-            ("name", "For the north"), ("formation id", 1));
-        Reserves.Add(city, soldiers: 0, 500);
-        foreach (var hero in player.Own(Schema.HeroOwner))
-        {
-            (hero["AssistJob"], hero["AssistLevel"]) = (1, 2);
-            if (hero.Table("AssistSkillRec").Rows.Count == 0) hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
-        }
-        var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"], fort["level"]) =
-            (owls.Uid, FortKind, "Owls' rest", player.Uid, home.Int("x") + FortBeside, home.Int("y"), 1));
-        Forts.Tell(fort, server.Clock.Now - Work, FortNews.Begun, player.Name);
-        Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, player.Name, 500, 1200, 0, 800, 40, 0, 20);
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(fort, kind, 12_000 * kind);
-        Forts.UpdateFounded(player);
-        player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
-        Newcomer.EnsurePlayer(server, Member.ToLowerInvariant(), Member);
-        var member = server.World.PlayerNamed(Member)!;
-        Alliances.Join(owls, member, server.Clock.Now);
-        Forts.MoveIn(member, Armies.Led(member).Single(), fort);
-        SendShips(server, player, city);
-        server.Rules.UpdateProduction(player);
-        return true;
-    });
+            var player = server.World.Players.Single();
+            Newcomer.EnsurePlayer(server, Other.ToLowerInvariant(), Other);
+            var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+            var realm = server.Places.Realm!;
+            Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
+            Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
+            (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
+            Orders = () => server.Loop.Ask(() => owls.Int("orders"));
+            Nations.Become(server, owls, Nations.Duchy);
+            Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
+            var city = player.Own(Schema.CityOwner).Single();
+            var buildings = city.Table("BuildingIndexRec");
+            foreach (
+                var plot in CityLand
+                    .Plots()
+                    .Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot)
+            )
+            {
+                var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
+                    ?? buildings.Add(
+                        ("chunk id", plot.Int("ChunkID")),
+                        ("area id", 1),
+                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+                    );
+                row["level"] = Level;
+            }
+            player.Thing["MainCityLevel"] = Level;
+            server.Events.Tell(player, GameEvent.Built, Castle, Level);
+            buildings.Add(
+                ("chunk id", AcademyPlot),
+                ("area id", 2),
+                ("building type", (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
+                ("level", 2)
+            );
+            foreach (var technology in (int[])[1, 2])
+                player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
+            server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
+            city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
+            buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
+            var home = player.Thing.Table("city_rec").Rows[0];
+            for (var kind = 0; kind <= 4; kind++)
+                player
+                    .Thing.Table("player_grid_rec")
+                    .Add(
+                        ("x", home.Int("x") + 2 + kind),
+                        ("y", home.Int("y") + 2),
+                        ("resource type", kind),
+                        ("level", kind + 1),
+                        ("base yield", 100 * kind)
+                    );
+            server
+                .World.Only("frontier")
+                .Table("singularity_rec")
+                .Add(
+                    ("x", home.Int("x") - StrangeBeside),
+                    ("y", home.Int("y") + 1),
+                    ("kind", 61001),
+                    ("level", 1),
+                    ("near", player.Uid),
+                    ("found", 1),
+                    ("value", 4200)
+                );
+            Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
+            // A field of another player, for which the player fights
+            var field = (
+                from x in Enumerable.Range(-9, 19)
+                from y in Enumerable.Range(-9, 19)
+                where x * x + y * y > 9
+                orderby x * x + y * y
+                select (X: home.Int("x") + x, Y: home.Int("y") + y)
+            ).First(place =>
+                server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds
+                && !Sites.IsTaken(server, place.X, place.Y)
+            );
+            Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
+            Garrisons.Add(player, Armies.Led(player).Single(), field, Garrisons.Fights, March.Fight);
+            foreach (
+                var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)]
+            )
+                server.World.Add(Forts.Kind, fort =>
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (
+                        Alliances.Of(player)!.Uid,
+                        kind,
+                        name,
+                        2,
+                        home.Int("x") + at,
+                        home["y"]
+                    )
+                );
+            // The army that defends the field against the player
+            Garrisons.Add(
+                server.World.PlayerNamed(Other)!,
+                Armies.Led(server.World.PlayerNamed(Other)!).Single(),
+                field,
+                Garrisons.Defends,
+                March.Defend
+            );
+            player
+                .Thing.Table("CollectPosRec")
+                .Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
+            player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
+            player
+                .Thing.Table("PubRecruitRec")
+                .Add(
+                    ("pool position", GuestPlace),
+                    ("hero config id", Guest),
+                    ("interaction", "2;3;4;5"),
+                    ("state", 1)
+                );
+            foreach (var buff in (string[])["1", "7", "8"])
+                server.Rules.GiveBuff(player, player.Uid, buff, Work);
+            // Give large amounts, because they need the most room in windows.
+            (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (1_234_567_890, 12);
+            Rewards.Give(
+                player,
+                [
+                    new(DropKind.Item, Chest, 6),
+                    new(DropKind.Item, Letter, 1),
+                    new(DropKind.Item, "SpeedUp1h", 12_345),
+                    new(DropKind.Item, Medal, 2),
+                    new(DropKind.Item, Steel, 12_000),
+                    new(DropKind.Item, "EquipBlade1", 1),
+                    new(DropKind.Item, "SoldierUpgrade11", 3),
+                    new(DropKind.Item, Book, 12_345),
+                    new(DropKind.Item, PubRules.FreshMap, 12_345),
+                    new(DropKind.Item, "MedalAnvil", 1),
+                    new(DropKind.Hero, "Hero4001", 1),
+                    new(DropKind.Hero, "Hero5001", 1),
+                    new(DropKind.Hero, "Hero3002", 1),
+                    new(DropKind.Money, "Silver", 23_456),
+                    new(DropKind.Money, "Copper", 1_250_000),
+                    new(DropKind.Resource, "ResWood", 8000),
+                ]
+            );
+            var army = Armies.Led(player).Single();
+            foreach (var hero in Armies.HeroesOf(player, army))
+                hero["SoldierCount"] = 40;
+            Armies.UpdateTotals(player, army);
+            foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
+            {
+                var uid = server.World.NextUid('B');
+                var mine = BattleSide.Of(player, army);
+                var theirs = BattleSide.Of(guard);
+                var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
+                var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
+                BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
+            }
+            Arena.Enter(player, [army.Uid]);
+            (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (
+                1,
+                (int)BattleState.State2,
+                32_100
+            );
+            player
+                .Thing.Table("CustomFormationRec")
+                .Add(
+                    ("formation uid", "F1"),
+                    ("hero 1", Armies.HeroesOf(player, army).First().Uid),
+                    ("name", "For the north"),
+                    ("formation id", 1)
+                );
+            Reserves.Add(city, soldiers: 0, 500);
+            foreach (var hero in player.Own(Schema.HeroOwner))
+            {
+                (hero["AssistJob"], hero["AssistLevel"]) = (1, 2);
+                if (hero.Table("AssistSkillRec").Rows.Count == 0)
+                    hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
+            }
+            var fort = server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"], fort["level"]) = (
+                    owls.Uid,
+                    FortKind,
+                    "Owls' rest",
+                    player.Uid,
+                    home.Int("x") + FortBeside,
+                    home.Int("y"),
+                    1
+                )
+            );
+            Forts.Tell(fort, server.Clock.Now - Work, FortNews.Begun, player.Name);
+            Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, player.Name, 500, 1200, 0, 800, 40, 0, 20);
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Forts.Add(fort, kind, 12_000 * kind);
+            Forts.UpdateFounded(player);
+            player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
+            Newcomer.EnsurePlayer(server, Member.ToLowerInvariant(), Member);
+            var member = server.World.PlayerNamed(Member)!;
+            Alliances.Join(owls, member, server.Clock.Now);
+            Forts.MoveIn(member, Armies.Led(member).Single(), fort);
+            SendShips(server, player, city);
+            server.Rules.UpdateProduction(player);
+            return true;
+        });
 
     static void SendShips(LocalServer server, Server.World.Player player, Server.World.Thing city)
     {
-        foreach (var building in (int[])[Shipyard, Market]) server.Events.Tell(player, GameEvent.Built, building, Level);
+        foreach (var building in (int[])[Shipyard, Market])
+            server.Events.Tell(player, GameEvent.Built, building, Level);
         var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
-        Armies.Join(player, fleet, player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0), Armies.Chief);
+        Armies.Join(
+            player,
+            fleet,
+            player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0),
+            Armies.Chief
+        );
         (fleet["MoveStatus"], fleet["TradeHouseSrcID"]) = (Voyage.Of(March.WithGoods)!.Status, Unloads);
         var orders = player.Thing.Table("trade_house_task_rec");
-        orders.Add(("task uid", "1"), ("source trade", Unloads), ("target trade", Harbour), ("army uid", fleet.Uid), ("state", 6), ("free count", 4),
+        orders.Add(
+            ("task uid", "1"),
+            ("source trade", Unloads),
+            ("target trade", Harbour),
+            ("army uid", fleet.Uid),
+            ("state", 6),
+            ("free count", 4),
             ("used count", 2),
-            ("index list", "1:4"), ("item groups text", "SpeedUp15m,1:Copper,1500"), ("drop id", 431), ("profit", 2340), ("colour", 3));
-        orders.Add(("task uid", "2"), ("source trade", 6), ("target trade", Waits), ("army uid", fleet.Uid), ("state", 2), ("buy price", 14),
-            ("sale price", 9), ("free count", 1));
+            ("index list", "1:4"),
+            ("item groups text", "SpeedUp15m,1:Copper,1500"),
+            ("drop id", 431),
+            ("profit", 2340),
+            ("colour", 3)
+        );
+        orders.Add(
+            ("task uid", "2"),
+            ("source trade", 6),
+            ("target trade", Waits),
+            ("army uid", fleet.Uid),
+            ("state", 2),
+            ("buy price", 14),
+            ("sale price", 9),
+            ("free count", 1)
+        );
     }
 }

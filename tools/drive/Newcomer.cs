@@ -8,18 +8,22 @@ using Server;
 namespace Drive;
 
 /// <summary>
-/// The steps of a new player from the first screen into the world, either all at once or one by one with keys and taps only.
+/// The steps of a new player from the first screen into the world, either all at once or one by one with keys and taps
+/// only.
 /// </summary>
 public static class Newcomer
 {
-    const int Portrait = 10, MiddleProvince = 7010;
+    const int Portrait = 10;
+    const int MiddleProvince = 7010;
     const string DefaultPassword = "secret";
 
-    public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure", Film = "OpeningFilmPanel/Tap";
+    public const string Form = "CreatPowerPanel/NameNode/Form";
+    public const string Found = "CreatPowerPanel/MapNode/Info/Sure";
+    public const string Film = "OpeningFilmPanel/Tap";
 
     /// <summary>
-    /// Takes the player with this name to the world map. The account has the same name. A server in this process creates the city directly;
-    /// on another server, a new player goes through all the steps.
+    /// Takes the player with this name to the world map. The account has the same name. A server in this process
+    /// creates the city directly; on another server, a new player goes through all the steps.
     /// </summary>
     /// <param name="guided">Whether a new player gets the tutorial.</param>
     public static void Arrive(Driver player, string name = "Anna", bool guided = false)
@@ -31,7 +35,8 @@ public static class Newcomer
             server.Loop.Ask(() => EnsurePlayer(server, account, name, guided));
         }
         Enter(player, account);
-        if (API.Scene.CurSceneType == SceneType.MainScene) player.Until(() => API.Role.IsMainCityExist, "The player did not reach the world");
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            player.Until(() => API.Role.IsMainCityExist, "The player did not reach the world");
         else
         {
             WaitForForm(player);
@@ -41,27 +46,45 @@ public static class Newcomer
     }
 
     /// <summary>Waits until the world map shows and can be tapped. A new player first sees a dialogue there.</summary>
-    static void WaitForMap(Driver player) => player.Until(
-        () => (SceneView.Find("MainPanel") ?? SceneView.Find("DialoguePanel")) != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+    static void WaitForMap(Driver player) =>
+        player.Until(
+            () =>
+                (SceneView.Find("MainPanel") ?? SceneView.Find("DialoguePanel")) != null
+                && SceneView.Find("LoadingPanel") == null,
+            "The world does not open"
+        );
 
-    /// <summary>Logs in without the login window, and waits for the world map or for the screen on which a city is founded.</summary>
+    /// <summary>
+    /// Logs in without the login window, and waits for the world map or for the screen on which a city is founded.
+    /// </summary>
     public static void Enter(Driver player, string account = "anna")
     {
-        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
+        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None })
+            API.Scene.GoBackLogin();
         player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
         var realm = ServerStateManager.GetInstance().serverList.Values.First();
         API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, DefaultPassword);
-        player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
+        player.Until(
+            () => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene,
+            "The server lets nobody in"
+        );
     }
 
-    /// <summary>Makes sure that an account has a player with a city on this server. Nobody needs to be logged in for that.</summary>
+    /// <summary>
+    /// Makes sure that an account has a player with a city on this server. Nobody needs to be logged in for that.
+    /// </summary>
     public static bool EnsurePlayer(LocalServer server, string account, string name, bool guided = false)
     {
-        if (server.World.PlayerOf(account) != null) return true;
+        if (server.World.PlayerOf(account) != null)
+            return true;
         server.Rules.NewRole(server.World, account, name, Portrait);
-        if (!guided) server.World.PlayerOf(account)!.Thing["GuideOver"] = 1;
+        if (!guided)
+            server.World.PlayerOf(account)!.Thing["GuideOver"] = 1;
         var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
-        return server.Rules.FoundMainCity(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
+        return server.Rules.FoundMainCity(
+            server.World.PlayerOf(account)!,
+            provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First()
+        );
     }
 
     public static void Login(Driver player, string account = "anna", string password = DefaultPassword)
@@ -77,11 +100,14 @@ public static class Newcomer
         WaitForForm(player);
     }
 
-    /// <summary>Waits for the form in which a new player enters a name. A tap skips the film that may be shown before.</summary>
+    /// <summary>
+    /// Waits for the form in which a new player enters a name. A tap skips the film that may be shown before.
+    /// </summary>
     public static void WaitForForm(Driver player)
     {
         player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
-        if (SceneView.Find(Film) != null) player.Tap(Film);
+        if (SceneView.Find(Film) != null)
+            player.Tap(Film);
         player.Until(Form);
         player.Until(() => TextInput.Area != null, "No name can be typed");
         player.Wait(0.5);
@@ -93,11 +119,16 @@ public static class Newcomer
         player.Do("key enter");
     }
 
-    /// <summary>Taps the middle of the map, and waits until the server has answered that the player can settle there.</summary>
+    /// <summary>
+    /// Taps the middle of the map, and waits until the server has answered that the player can settle there.
+    /// </summary>
     public static void ChooseProvince(Driver player)
     {
         player.Until(Found);
-        player.Until(() => SceneView.Find("CreatPowerPanel/MapNode/Land/DragMap/ChooseFragments")?.Transform.Count > 0, "There is no map");
+        player.Until(
+            () => SceneView.Find("CreatPowerPanel/MapNode/Land/DragMap/ChooseFragments")?.Transform.Count > 0,
+            "There is no map"
+        );
         player.Wait(1);
         player.Tap($"{Screen.Width / 2},{Screen.Height / 2}");
         player.Wait(0.5);
@@ -108,8 +139,12 @@ public static class Newcomer
         Name(player, name);
         ChooseProvince(player);
         player.Do("key enter");
-        player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
-        if (!guided) API.DataService.Get<GuideDataService>()?.OnSendEndGuideToSvr();
+        player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not reach the world"
+        );
+        if (!guided)
+            API.DataService.Get<GuideDataService>()?.OnSendEndGuideToSvr();
     }
 
     /// <summary>Waits until the world map has opened, and enters the player's city.</summary>

@@ -7,7 +7,9 @@ using Server;
 
 namespace Drive;
 
-/// <summary>The length of frames. Here it is as long as they take, for a game on a server that others use as well.</summary>
+/// <summary>
+/// The length of frames. Here it is as long as they take, for a game on a server that others use as well.
+/// </summary>
 class Pace : IDisposable
 {
     protected const double FrameSeconds = 1 / 60.0;
@@ -30,27 +32,31 @@ class Pace : IDisposable
     protected double Rest()
     {
         var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(last);
-        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        if (rest > TimeSpan.Zero)
+            Thread.Sleep(rest);
         var before = last;
         return Stopwatch.GetElapsedTime(before, last = Stopwatch.GetTimestamp()).TotalSeconds;
     }
 }
 
 /// <summary>
-/// Frames that advance the clocks of player and server by exactly the same time. A frame only begins once all earlier requests are
-/// answered. The game therefore behaves the same way on a busy machine.
+/// Frames that advance the clocks of player and server by exactly the same time. A frame only begins once all earlier
+/// requests are answered. The game therefore behaves the same way on a busy machine.
 /// </summary>
 sealed class StepByStep : Pace
 {
     /// <summary>Real seconds that an answer may take.</summary>
     const int TimeoutSeconds = 30;
+
     /// <summary>
-    /// How often to look for an answer before sleeping. Most answers come at once; a longer wait should leave the processor to others.
+    /// How often to look for an answer before sleeping. Most answers come at once; a longer wait should leave the
+    /// processor to others.
     /// </summary>
     const int SpinsBeforeSleep = 200;
 
     /// <summary>
-    /// The time in seconds since 1970. All games in this process share it, so that the time in a saved world never goes back.
+    /// The time in seconds since 1970. All games in this process share it, so that the time in a saved world never goes
+    /// back.
     /// </summary>
     public static double Clock { get; set; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
@@ -75,7 +81,8 @@ sealed class StepByStep : Pace
 
     void WaitForAnswers()
     {
-        if (Underway.AnyShown) Rest();
+        if (Underway.AnyShown)
+            Rest();
         var start = Stopwatch.GetTimestamp();
         for (var wait = new SpinWait(); !HasAllAnswers; wait.SpinOnce(SpinsBeforeSleep))
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > TimeoutSeconds)

@@ -4,8 +4,8 @@ using Engine;
 namespace Drive;
 
 /// <summary>
-/// A recording of what the player would hear. A text file beside the sound file says when each sound began, as a list that sound editors
-/// show as labels.
+/// A recording of what the player would hear. A text file beside the sound file says when each sound began, as a list
+/// that sound editors show as labels.
 /// </summary>
 sealed class Recording : IDisposable
 {
@@ -18,12 +18,16 @@ sealed class Recording : IDisposable
         mixer = GameLoop.Sound as SoundMixer ?? throw new DriveException("There is no sound to record.");
         (wave, labels) = (new(path), new(Path.ChangeExtension(path, ".txt")));
         mixer.Recorder = wave.Write;
-        mixer.Begins = sound => labels.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{wave.Seconds:0.000}\t{wave.Seconds:0.000}\t{sound}"));
+        mixer.Begins = sound =>
+            labels.WriteLine(
+                string.Create(CultureInfo.InvariantCulture, $"{wave.Seconds:0.000}\t{wave.Seconds:0.000}\t{sound}")
+            );
     }
 
     public void Dispose()
     {
-        (mixer.Recorder, mixer.Begins) = (null, null);
+        mixer.Recorder = null;
+        mixer.Begins = null;
         wave.Dispose();
         labels.Dispose();
     }

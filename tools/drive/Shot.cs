@@ -8,7 +8,8 @@ public static class Shot
     public static void Save(string file)
     {
         GameLoop.Step(0);
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+            Directory.CreateDirectory(folder);
         File.WriteAllBytes(file, Draw.Screen().ToPng());
     }
 }

@@ -5,8 +5,8 @@ using Engine;
 namespace Drive;
 
 /// <summary>
-/// The texts in a window that a player can hardly read: tiny ones, those that are larger than their box or overlap another, and large
-/// amounts without a separator between the thousands.
+/// The texts in a window that a player can hardly read: tiny ones, those that are larger than their box or overlap
+/// another, and large amounts without a separator between the thousands.
 /// </summary>
 public static partial class TextLayoutFaults
 {
@@ -15,6 +15,7 @@ public static partial class TextLayoutFaults
 
     /// <summary>How far neighbouring texts can overlap.</summary>
     const float Slack = 5;
+
     /// <summary>How far the tail of a letter can leave its box.</summary>
     const float Tail = 8;
 
@@ -31,28 +32,37 @@ public static partial class TextLayoutFaults
         {
             // Spaces at the end of a line can be outside the box.
             var written = label.Text;
-            var boxes = label.Boxes.ToArray().Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at]))).ToList();
-            if (boxes.Count == 0 || !label.Enabled || label.Color.A < MinAlpha) continue;
+            var boxes = label
+                .Boxes.ToArray()
+                .Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at])))
+                .ToList();
+            if (boxes.Count == 0 || !label.Enabled || label.Color.A < MinAlpha)
+                continue;
 
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
             var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
             // Windows are mirrored for languages that are written from right to left, so the corners can be swapped.
-            var (one, end) = (OnScreen(label, min), OnScreen(label, max));
+            var one = OnScreen(label, min);
+            var end = OnScreen(label, max);
             var text = new Seen(label.Text.ReplaceLineEndings(" "), Vector2.Min(one, end), Vector2.Max(one, end));
-            var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
+            var room = label.Box.Rect;
+            var scale = (text.Max.X - text.Min.X) / (max.X - min.X);
 
-            if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";
+            if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny)
+                yield return $"{window}: tiny: {text.Text}";
             if (Unmarked().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null)
                 yield return $"{window}: no mark between the thousands: {text.Text}";
             if (room.X - min.X > Slack || max.X - room.X - room.Width > Slack || max.Y - min.Y - room.Height > Tail)
                 yield return $"{window}: leaves its place: {text.Text}";
             text = VisiblePart(label, text);
-            foreach (var other in all.Where(other => Overlap(text, other))) yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
+            foreach (var other in all.Where(other => Overlap(text, other)))
+                yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
             all.Add(text);
         }
     }
 
-    static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
+    static Vector2 OnScreen(Label label, Vector2 point) =>
+        CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
 
     /// <summary>Returns the visible part of a text, without what is scrolled out of the lists around it.</summary>
     static Seen VisiblePart(Label label, Seen text)
@@ -60,10 +70,16 @@ public static partial class TextLayoutFaults
         Span<Vector3> corners = stackalloc Vector3[4];
         for (Transform? above = label.Box; above is not null; above = above.Parent)
         {
-            if (above is not CanvasRect box || above.Owner.Get<ClipRect>() is null) continue;
+            if (above is not CanvasRect box || above.Owner.Get<ClipRect>() is null)
+                continue;
             box.Corners(corners);
-            var (one, end) = (CanvasRect.ToScreen(corners[0], label.Canvas?.Eye), CanvasRect.ToScreen(corners[2], label.Canvas?.Eye));
-            text = text with { Min = Vector2.Max(text.Min, Vector2.Min(one, end)), Max = Vector2.Min(text.Max, Vector2.Max(one, end)) };
+            var one = CanvasRect.ToScreen(corners[0], label.Canvas?.Eye);
+            var end = CanvasRect.ToScreen(corners[2], label.Canvas?.Eye);
+            text = text with
+            {
+                Min = Vector2.Max(text.Min, Vector2.Min(one, end)),
+                Max = Vector2.Min(text.Max, Vector2.Max(one, end)),
+            };
         }
         return text;
     }

@@ -1,24 +1,35 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
-using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Define;
 using Ordovan.Launch.Utils;
 using Ordovan.Launch.Utils.Character;
 using Ordovan.Launch.Utils.Character.Data;
-using System.Numerics;
+
 namespace Look;
 
 static class MapPicture
 {
     const int Frames = 60;
 
-    /// <param name="place">Map coordinates, the camera's distance if needed, and after a colon a layout to show over the map.</param>
+    /// <param name="place">Map coordinates, the camera's distance if needed, and after a colon a layout to show over
+    /// the map.</param>
     /// <param name="world">The world to show; null for the game's own.</param>
     /// <param name="withEffects">Whether to show every effect of the map around the place.</param>
-    public static void Draw(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world, bool withEffects = false)
+    public static void Draw(
+        GameWindow window,
+        string place,
+        int width,
+        int height,
+        string file,
+        Generation.WorldFolder? world,
+        bool withEffects = false
+    )
     {
-        var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
+        var layout = place.Split(':') is [_, var over] ? over : "";
+        var at = place.Split(':')[0];
         var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
         var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
         Stage.LoadTexts();
@@ -29,32 +40,45 @@ static class MapPicture
             DelegateProxy.Instance.SetGetViewDistanceProxy(() => true);
             map.ViewDistance(numbers[2]);
         }
-        if (withEffects) ShowEffects(map, (int)numbers[0], (int)numbers[1]);
+        if (withEffects)
+            ShowEffects(map, (int)numbers[0], (int)numbers[1]);
         if (layout != "")
         {
             Layouts.Use(Path.Combine(Stage.Root, "content/layouts"));
             Layouts.ShowSamples = true;
             Layouts.Build(layout);
         }
-        for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 30f);
+        for (var i = 0; i < Frames; i++)
+            GameLoop.Step(1 / 30f);
         Console.WriteLine($"{Engine.Draw.Calls} draw calls");
         Picture.Save(file);
     }
 
     /// <summary>Draws the block of the map that contains a tile.</summary>
-    public static void DrawBlock(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world)
+    public static void DrawBlock(
+        GameWindow window,
+        string place,
+        int width,
+        int height,
+        string file,
+        Generation.WorldFolder? world
+    )
     {
-        var (x, y) = place.Split(',') is [var right, var down] ? (int.Parse(right), int.Parse(down)) : throw new ArgumentException("block:X,Y");
+        var (x, y) = place.Split(',') is [var right, var down]
+            ? (int.Parse(right), int.Parse(down))
+            : throw new ArgumentException("block:X,Y");
         var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
         MapStage.LookAt(map, x, y);
-        for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 30f);
+        for (var i = 0; i < Frames; i++)
+            GameLoop.Step(1 / 30f);
         File.WriteAllBytes(file, ReginScreenShot.Bake(map.GetRegin(map.GetUIPosByData(x, y))!).ToPng());
         GameLoop.Close();
     }
 
     static void ShowEffects(TileMap map, int x, int y)
     {
-        for (var i = 0; i < 5; i++) GameLoop.Step(1 / 30f);
+        for (var i = 0; i < 5; i++)
+            GameLoop.Step(1 / 30f);
         var manager = WorldMapManager.Instance;
         Add(new BuildAvoidWarEffect("shield", 600), 0, 0);
         Add(new BuildOnFireEffect("fire", Vector3.One), 3, -3);
@@ -73,13 +97,24 @@ static class MapPicture
     /// <summary>Shows a marching column that has gone half of its way.</summary>
     static void March(TileMap map, Vector2[] way)
     {
-        const int depth = 50, men = 3;
-        const float unit = 170, apart = 0.34f;
+        const int depth = 50;
+        const int men = 3;
+        const float unit = 170;
+        const float apart = 0.34f;
         var places = Array.ConvertAll(way, at => map.GetUIPosByData((int)at.X, (int)at.Y));
-        PathLine.Draw(Array.ConvertAll(places, map.UIPosToWorldPos), ResourceDefine.TexturesPaths + "GreenArrow", map.panelRoot, "UI", 0.15f).percent = 0.5f;
+        PathLine
+            .Draw(
+                Array.ConvertAll(places, map.UIPosToWorldPos),
+                ResourceDefine.TexturesPaths + "GreenArrow",
+                map.panelRoot,
+                "UI",
+                0.15f
+            )
+            .percent = 0.5f;
         var column = TileMap.AddUpright("March", map.GetCustomLayer("March", depth).Transform, unit);
         column.Transform.LocalPosition = places[1];
-        if (Assets.Load<SceneObject>(ResourceDefine.ArmyModel + "March_Column") is not { } model) return;
+        if (Assets.Load<SceneObject>(ResourceDefine.ArmyModel + "March_Column") is not { } model)
+            return;
         for (var i = 0; i < men * men; i++)
         {
             var man = EngineObject.Copy(model, column.Transform);
@@ -96,6 +131,7 @@ static class MapPicture
     /// <summary>A building site that could be for any building. In the game, tables say what is built there.</summary>
     sealed class Site : BuildingSite
     {
-        public Site() : base("site", 5) => Show("Effect_AllianceBuild");
+        public Site()
+            : base("site", 5) => Show("Effect_AllianceBuild");
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
-using Ordovan.Launch.Define;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.Launch.Define;
+
 namespace Look;
 
 /// <summary>The world map without the rest of the game, for pictures and measurements.</summary>
@@ -9,7 +10,13 @@ static class MapStage
     /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>
     /// <param name="side">Tiles along each side of the map.</param>
     /// <param name="source">A source of assets that is asked before all others.</param>
-    public static TileMap Open(GameWindow? window, int width, int height, int side = TileMap.TILEMAPSIZE, IAssetSource? source = null)
+    public static TileMap Open(
+        GameWindow? window,
+        int width,
+        int height,
+        int side = TileMap.TILEMAPSIZE,
+        IAssetSource? source = null
+    )
     {
         Stage.Open(window, GameDefine.WorldMap, width, height, () => Prepare(side, source));
         WorldMapManager.Instance.Create();
@@ -24,9 +31,11 @@ static class MapStage
     {
         WorldMapScene.Register();
         Assets.Use(new Ordovan.Launch.Utils.Character.CharacterModels());
-        if (source != null) Assets.Use(source, first: true);
+        if (source != null)
+            Assets.Use(source, first: true);
         MapResInitManager.INSTANCE.TileMapDataCall(() => { });
-        while (MapResInitManager.INSTANCE.GetTileMapData() == null) Stage.Step();
+        while (MapResInitManager.INSTANCE.GetTileMapData() == null)
+            Stage.Step();
         MapResInitManager.INSTANCE.GetTileMapData()!.SetSize(side, side);
     }
 

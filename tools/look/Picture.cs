@@ -1,4 +1,5 @@
 using Engine;
+
 namespace Look;
 
 static class Picture
@@ -15,11 +16,13 @@ static class Picture
         foreach (var name in layout.Split('+'))
         {
             // Cells and icons have no canvas of their own, so build them again on a new one.
-            if (Layouts.Build(name) is not { } shown || shown.Get<Canvas>() is not null) continue;
+            if (Layouts.Build(name) is not { } shown || shown.Get<Canvas>() is not null)
+                continue;
             EngineObject.DestroyNow(shown);
             Layouts.Build(name, new SceneObject("Canvas").Add<Canvas>().Transform);
         }
-        for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 60f);
+        for (var i = 0; i < Frames; i++)
+            GameLoop.Step(1 / 60f);
         Save(file);
     }
 

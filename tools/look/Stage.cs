@@ -4,10 +4,12 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
+
 namespace Look;
 
 /// <summary>
-/// The client's helpers, managers and content, without the rest of the game. Tools that show or measure a single part start with this.
+/// The client's helpers, managers and content, without the rest of the game. Tools that show or measure a single part
+/// start with this.
 /// </summary>
 static class Stage
 {
@@ -16,17 +18,32 @@ static class Stage
     /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>
     /// <param name="scene">Name of the scene to open. <paramref name="prepare"/> has to register it.</param>
     /// <param name="prepare">Runs before the scene opens.</param>
-    public static void Open(GameWindow? window = null, string? scene = null, int width = 1280, int height = 720, Action? prepare = null)
+    public static void Open(
+        GameWindow? window = null,
+        string? scene = null,
+        int width = 1280,
+        int height = 720,
+        Action? prepare = null
+    )
     {
         StaticState.Reset();
         Ordovan.Launch.Language.LanguageVersion = Language;
-        GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = DataFolder, Width = width, Height = height });
+        GameLoop.Boot(
+            new()
+            {
+                Graphics = window?.Graphics,
+                DataFolder = DataFolder,
+                Width = width,
+                Height = height,
+            }
+        );
         Assets.Use(new FolderSource(DataFolder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();
         prepare?.Invoke();
-        if (scene != null) Scenes.Load(scene);
+        if (scene != null)
+            Scenes.Load(scene);
         Step();
     }
 
@@ -39,7 +56,8 @@ static class Stage
         var loader = new ConfigLoader();
         API.Text.Init(loader);
         loader.StartLoader(() => done = true);
-        while (!done) Step();
+        while (!done)
+            Step();
         Layouts.TextOf = API.Text.GetUIString;
     }
 
@@ -48,7 +66,8 @@ static class Stage
         get
         {
             var root = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx"))) root = root.Parent!;
+            while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx")))
+                root = root.Parent!;
             return root.FullName;
         }
     }

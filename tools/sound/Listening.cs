@@ -3,11 +3,13 @@ using Engine;
 namespace SoundTool;
 
 /// <summary>
-/// Measurements of sounds, for people and programs that can't hear them. On request, a file that any player opens is written as well.
+/// Measurements of sounds, for people and programs that can't hear them. On request, a file that any player opens is
+/// written as well.
 /// </summary>
 static class Listening
 {
-    const int PieceFrames = 1024, MaxSeconds = 120;
+    const int PieceFrames = 1024;
+    const int MaxSeconds = 120;
 
     public static void Report(string bank, string path, string? folder)
     {
@@ -24,8 +26,11 @@ static class Listening
         }
         var peak = all.Max(Math.Abs);
         var power = Math.Sqrt(all.Average(v => (double)v * v));
-        Console.WriteLine($"{path,-34} {all.Count / 2f / SoundBank.Rate,7:0.00} s  peak {Decibel(peak),6:0.0} dB  mean {Decibel(power),6:0.0} dB");
-        if (folder is null) return;
+        Console.WriteLine(
+            $"{path, -34} {all.Count / 2f / SoundBank.Rate, 7:0.00} s  peak {Decibel(peak), 6:0.0} dB  mean {Decibel(power), 6:0.0} dB"
+        );
+        if (folder is null)
+            return;
         using var file = new WaveFile(Path.Combine(folder, path[(path.IndexOf('/') + 1)..].Replace('/', '-') + ".wav"));
         file.Write([.. all]);
     }

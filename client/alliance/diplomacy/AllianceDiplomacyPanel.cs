@@ -7,16 +7,29 @@ using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
 [Layout("AllianceDiplomacyPanel")]
 public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"), IFollowsRights
 {
-    const int TAB_DIPLOMACY = 0, TAB_APPLY = 1;
+    const int TAB_DIPLOMACY = 0;
+    const int TAB_APPLY = 1;
 
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("TabGroup")] CToggleGroup mTabs = null!;
-    [Child("TabGroup/TabButtonApply")] SceneObject mTabApply = null!;
-    [Child("TabGroup/TabButtonApply/RedPoint")] SceneObject mTabApplyRed = null!;
-    [Child("Scroll")] LoopVerticalScrollRect mRect = null!;
-    [Child("None")] SceneObject mNone = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
 
-    List<Row> ties = [], offers = [];
+    [Child("TabGroup")]
+    CToggleGroup mTabs = null!;
+
+    [Child("TabGroup/TabButtonApply")]
+    SceneObject mTabApply = null!;
+
+    [Child("TabGroup/TabButtonApply/RedPoint")]
+    SceneObject mTabApplyRed = null!;
+
+    [Child("Scroll")]
+    LoopVerticalScrollRect mRect = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
+
+    List<Row> ties = [];
+    List<Row> offers = [];
     int tab;
 
     public override void OnStart()
@@ -41,21 +54,24 @@ public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"),
     public void ShowRights()
     {
         var canNegotiate = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
-        if (!canNegotiate && tab == TAB_APPLY) mTabs.SelectedIndex(TAB_DIPLOMACY);
+        if (!canNegotiate && tab == TAB_APPLY)
+            mTabs.SelectedIndex(TAB_DIPLOMACY);
         mTabApply.SetActive(canNegotiate);
     }
 
     public void OnResponseAllianceList(List<Row> rows)
     {
         ties = rows;
-        if (tab == TAB_DIPLOMACY) Fill();
+        if (tab == TAB_DIPLOMACY)
+            Fill();
     }
 
     public void OnResponseApplyList(List<Row> rows)
     {
         offers = rows;
         mTabApplyRed.SetActive(rows.Exists(static row => row.Apply == 0));
-        if (tab == TAB_APPLY) Fill();
+        if (tab == TAB_APPLY)
+            Fill();
     }
 
     void Fill()
@@ -70,46 +86,96 @@ public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"),
 [Layout("AllianceRelationCell")]
 public sealed class AllianceRelationCell : ScrollCellBase
 {
-    [Child("Stripe")] CImage mBg = null!;
-    [Child("Name")] CButton mBtnName = null!;
-    [Child("Name/Text")] CText mName = null!;
-    [Child("Level")] CText mLevel = null!;
-    [Child("Capital")] CText mRegion = null!;
-    [Child("Power")] CText mPower = null!;
-    [Child("MemberCount")] CText mMemberCount = null!;
-    [Child("Relation")] CText mRelation = null!;
-    [Child("Peace")] CText mPeace = null!;
-    [Child("Apply")] SceneObject mApplyObj = null!;
-    // When an offer is answered, the next one moves into its row. LateButton keeps a double-click from answering that one too.
-    [Child("Apply/BtnCancel")] LateButton mBtnCancel = null!;
-    [Child("BeenApplied")] SceneObject mBeenAppliedObj = null!;
-    [Child("BeenApplied/BtnAgree")] LateButton mBtnAgree = null!;
-    [Child("BeenApplied/BtnRefuse")] LateButton mBtnRefuse = null!;
+    [Child("Stripe")]
+    CImage mBg = null!;
+
+    [Child("Name")]
+    CButton mBtnName = null!;
+
+    [Child("Name/Text")]
+    CText mName = null!;
+
+    [Child("Level")]
+    CText mLevel = null!;
+
+    [Child("Capital")]
+    CText mRegion = null!;
+
+    [Child("Power")]
+    CText mPower = null!;
+
+    [Child("MemberCount")]
+    CText mMemberCount = null!;
+
+    [Child("Relation")]
+    CText mRelation = null!;
+
+    [Child("Peace")]
+    CText mPeace = null!;
+
+    [Child("Apply")]
+    SceneObject mApplyObj = null!;
+
+    // When an offer is answered, the next one moves into its row. LateButton keeps a double-click from answering that
+    // one too.
+    [Child("Apply/BtnCancel")]
+    LateButton mBtnCancel = null!;
+
+    [Child("BeenApplied")]
+    SceneObject mBeenAppliedObj = null!;
+
+    [Child("BeenApplied/BtnAgree")]
+    LateButton mBtnAgree = null!;
+
+    [Child("BeenApplied/BtnRefuse")]
+    LateButton mBtnRefuse = null!;
 
     public override void Init()
     {
         base.Init();
-        mBtnName.Clicked.Add(() => { if (m_data is Row row) API.DataService.Running<AllianceService>()?.Look(row.Name); });
+        mBtnName.Clicked.Add(() =>
+        {
+            if (m_data is Row row)
+                API.DataService.Running<AllianceService>()?.Look(row.Name);
+        });
         On(mBtnCancel, AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP);
         On(mBtnAgree, AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP);
         On(mBtnRefuse, AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP);
 
-        void On(CButton button, AllianceOrders what) => button.Clicked.Add(() => { if (m_data is Row row) Helper.Net.Send(what, new WideText(row.Name), row.RelationType); });
+        void On(CButton button, AllianceOrders what) =>
+            button.Clicked.Add(() =>
+            {
+                if (m_data is Row row)
+                    Helper.Net.Send(what, new WideText(row.Name), row.RelationType);
+            });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not Row row) return;
+        if (value is not Row row)
+            return;
         mBtnCancel.Meaning = mBtnAgree.Meaning = mBtnRefuse.Meaning = (row.Name, row.RelationType);
-        (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) =
-            (row.Name, row.Level.ToString(), row.regionName, Wording.Amount(row.Power), row.MemberCount.ToString());
+        (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) = (
+            row.Name,
+            row.Level.ToString(),
+            row.regionName,
+            Wording.Amount(row.Power),
+            row.MemberCount.ToString()
+        );
         mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";
         Countdown.End(mPeace);
         mPeace.text = "";
         if (row.Peace > GameTime.GetServerTimestamp)
-            Countdown.Start(mPeace, row.Peace, () => mPeace.text = "", left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left)));
-        mBg.Color = mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
+            Countdown.Start(
+                mPeace,
+                row.Peace,
+                () => mPeace.text = "",
+                left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left))
+            );
+        mBg.Color = mRelation.Color = API.Tools.ColorHx16toRGB(
+            API.Text.GetUIString("AllianceRalationColor" + row.RelationType)
+        );
         mApplyObj.SetActive(row.Apply == 1);
         mBeenAppliedObj.SetActive(row.Apply == 0);
     }

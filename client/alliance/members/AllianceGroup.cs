@@ -5,11 +5,20 @@ public sealed class AllianceGroup() : IPanel("AllianceGroup")
 {
     public const int ON_CLICK_SORT = AllianceMember.ON_CLICK_SORT;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/Text")] CText mTitle = null!;
-    [Child("UIFrame/Member/Title")] CToggleGroup mSortToogle = null!;
-    [Child("UIFrame/Member/Scroll")] LoopVerticalScrollRect mRect = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UIFrame/Text")]
+    CText mTitle = null!;
+
+    [Child("UIFrame/Member/Title")]
+    CToggleGroup mSortToogle = null!;
+
+    [Child("UIFrame/Member/Scroll")]
+    LoopVerticalScrollRect mRect = null!;
 
     public override void OnStart()
     {
@@ -23,7 +32,8 @@ public sealed class AllianceGroup() : IPanel("AllianceGroup")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var (group, name) = (varStore?.GetWideStr(0) ?? "", varStore?.GetWideStr(1) ?? "");
+        var group = varStore?.GetWideStr(0) ?? "";
+        var name = varStore?.GetWideStr(1) ?? "";
         mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
     }
 

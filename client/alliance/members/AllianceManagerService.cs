@@ -11,6 +11,7 @@ public sealed class AllianceManagerService : AllianceWindowService<AllianceManag
     /// <summary>Updates the actions with a new list of members, and closes the window if the member has left.</summary>
     public void OnMembers(IEnumerable<MemberBase> members)
     {
-        if (Shown?.Renew(members) == false) Dismiss();
+        if (Shown?.Renew(members) == false)
+            Dismiss();
     }
 }

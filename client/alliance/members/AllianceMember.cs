@@ -6,23 +6,55 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceMember")]
 public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 {
-    public const int TAB_MEMBER = 0, TAB_GROUP = 1, TAB_APPLY = 2, ON_CLICK_SORT = 2011;
+    public const int TAB_MEMBER = 0;
+    public const int TAB_GROUP = 1;
+    public const int TAB_APPLY = 2;
+    public const int ON_CLICK_SORT = 2011;
 
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/TabGroup")] CToggleGroup mTabs = null!;
-    [Child("UIFrame/TabGroup/TabButtonApply")] SceneObject mApplyTab = null!;
-    [Child("UIFrame/TabGroup/TabButtonApply/RedPoint")] SceneObject mApplyRedPoint = null!;
-    [Child("UIFrame/Member")] SceneObject mMembers = null!;
-    [Child("UIFrame/Member/Title")] CToggleGroup mMainSortToogle = null!;
-    [Child("UIFrame/Member/BtnMe")] CButton mFindMe = null!;
-    [Child("UIFrame/Member/Scroll")] LoopVerticalScrollRect mMemberRect = null!;
-    [Child("UIFrame/Group")] SceneObject mGroups = null!;
-    [Child("UIFrame/Group/Scroll")] LoopVerticalScrollRect mGroupRect = null!;
-    [Child("UIFrame/Apply")] SceneObject mAppliers = null!;
-    [Child("UIFrame/Apply/Scroll")] LoopVerticalScrollRect mApplyRect = null!;
-    [Child("UIFrame/Apply/None")] SceneObject mNobody = null!;
-    [Child("UIFrame/Apply/BtnAllAgree")] CButton mAgreeAll = null!;
-    [Child("UIFrame/Apply/BtnAllRefuse")] CButton mRefuseAll = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UIFrame/TabGroup")]
+    CToggleGroup mTabs = null!;
+
+    [Child("UIFrame/TabGroup/TabButtonApply")]
+    SceneObject mApplyTab = null!;
+
+    [Child("UIFrame/TabGroup/TabButtonApply/RedPoint")]
+    SceneObject mApplyRedPoint = null!;
+
+    [Child("UIFrame/Member")]
+    SceneObject mMembers = null!;
+
+    [Child("UIFrame/Member/Title")]
+    CToggleGroup mMainSortToogle = null!;
+
+    [Child("UIFrame/Member/BtnMe")]
+    CButton mFindMe = null!;
+
+    [Child("UIFrame/Member/Scroll")]
+    LoopVerticalScrollRect mMemberRect = null!;
+
+    [Child("UIFrame/Group")]
+    SceneObject mGroups = null!;
+
+    [Child("UIFrame/Group/Scroll")]
+    LoopVerticalScrollRect mGroupRect = null!;
+
+    [Child("UIFrame/Apply")]
+    SceneObject mAppliers = null!;
+
+    [Child("UIFrame/Apply/Scroll")]
+    LoopVerticalScrollRect mApplyRect = null!;
+
+    [Child("UIFrame/Apply/None")]
+    SceneObject mNobody = null!;
+
+    [Child("UIFrame/Apply/BtnAllAgree")]
+    CButton mAgreeAll = null!;
+
+    [Child("UIFrame/Apply/BtnAllRefuse")]
+    CButton mRefuseAll = null!;
 
     public override void OnStart()
     {
@@ -39,26 +71,33 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
             acceptQueue = new(Appliers);
             AcceptNext();
         });
-        mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY,
-            new WideText(applier.Name)); });
+        mRefuseAll.Clicked.Add(() =>
+        {
+            foreach (var applier in Appliers)
+                Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new WideText(applier.Name));
+        });
     }
 
     IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
 
     /// <summary>
-    /// The applicants still to be accepted after a click on "accept all". They are sent one by one, until the alliance is full.
+    /// The applicants still to be accepted after a click on "accept all". They are sent one by one, until the alliance
+    /// is full.
     /// </summary>
     Queue<ApplierInfo> acceptQueue = new();
 
     public void OnAnswered(ApplierAnswer answer)
     {
-        if (answer == ApplierAnswer.Waits) acceptQueue.Clear();
-        else AcceptNext();
+        if (answer == ApplierAnswer.Waits)
+            acceptQueue.Clear();
+        else
+            AcceptNext();
     }
 
     void AcceptNext()
     {
-        if (acceptQueue.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(next.Name));
+        if (acceptQueue.TryDequeue(out var next))
+            Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(next.Name));
     }
 
     /// <summary>Scrolls to the player's own row.</summary>
@@ -79,7 +118,8 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     public void ShowRights()
     {
         var canAccept = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER);
-        if (!canAccept && mAppliers.ActiveSelf) mTabs.SelectedIndex(TAB_MEMBER);
+        if (!canAccept && mAppliers.ActiveSelf)
+            mTabs.SelectedIndex(TAB_MEMBER);
         mApplyTab.SetActive(canAccept);
     }
 
@@ -94,59 +134,114 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     public void GoToTop() => mMemberRect.GoTo(0);
 
     public void OnMemberList(List<MemberInfo> members) => Fill(mMemberRect, members);
+
     public void OnGroupList(List<GroupInfo> groups) => Fill(mGroupRect, groups);
 
     public void OnApplierList(List<ApplierInfo> appliers)
     {
         mApplyRedPoint.SetActive(appliers.Count > 0);
         mNobody.SetActive(appliers.Count == 0);
-        foreach (var all in (CButton[])[mAgreeAll, mRefuseAll]) all.Owner.SetActive(appliers.Count > 1);
+        foreach (var all in (CButton[])[mAgreeAll, mRefuseAll])
+            all.Owner.SetActive(appliers.Count > 1);
         Fill(mApplyRect, appliers);
     }
 
     static void Fill<T>(LoopScrollRect list, List<T> rows)
     {
         list.SetObjectsToFill(new List<T>(rows));
-        if (list.itemTypeEnd == 0) list.RefillCells();
-        else list.RefreshCells();
+        if (list.itemTypeEnd == 0)
+            list.RefillCells();
+        else
+            list.RefreshCells();
     }
 
-    /// <summary>Returns coordinates such as "(12,34)", or a text for players without a city and for hidden places.</summary>
-    internal static string PlaceOf(int x, int y) => (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
-        : RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace : Wording.Place(x, y);
+    /// <summary>
+    /// Returns coordinates such as "(12,34)", or a text for players without a city and for hidden places.
+    /// </summary>
+    internal static string PlaceOf(int x, int y) =>
+        (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
+        : RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace
+        : Wording.Place(x, y);
+
     /// <summary>Returns the name of the region in which a player started.</summary>
     internal static string RegionOf(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
+
     internal static void GoTo(int x, int y)
     {
-        if ((x, y) == default || RuinsBattleDataService.Hides(x, y)) return;
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
+        if ((x, y) == default || RuinsBattleDataService.Hides(x, y))
+            return;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ =>
+            API.GoToTools.GoToTile(x, y)
+        );
     }
 
-    internal static void ShowCard(string name, int x, int y, int level, bool isMember) => API.UIService.Open<RoleInfoPanelService>(
-        VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new WideText(name), new WideText(isMember ? API.Role.GuildName : ""), x, y, level));
+    internal static void ShowCard(string name, int x, int y, int level, bool isMember) =>
+        API.UIService.Open<RoleInfoPanelService>(
+            VarStores.Of(
+                (int)RoleInfoPanelService.SourceType.FromAlliance,
+                new WideText(name),
+                new WideText(isMember ? API.Role.GuildName : ""),
+                x,
+                y,
+                level
+            )
+        );
 }
 
 /// <summary>A member, with their scores of this week and in total.</summary>
 [Layout("MemberCell")]
 public sealed class MemberCell : ScrollCellBase
 {
-    [Child("Self")] SceneObject mSelf = null!;
-    [Child("Name")] CButton mBtnName = null!;
-    [Child("Name/Text")] CText mName = null!;
-    [Child("Position")] CText mPosition = null!;
-    [Child("LeadsGroup")] SceneObject mLeadsGroup = null!;
-    [Child("Level")] CText mLevel = null!;
-    [Child("Nobility")] CText mNobility = null!;
-    [Child("Contri/Total")] CText mTotalContri = null!;
-    [Child("Contri/Week")] CText mWeekContri = null!;
-    [Child("AtkCityScore/Total")] CText mTotalAtk = null!;
-    [Child("AtkCityScore/Week")] CText mWeekAtk = null!;
-    [Child("Exploit/Total")] CText mTotalExploit = null!;
-    [Child("Exploit/Week")] CText mWeekExploit = null!;
-    [Child("MainCoord")] CButton mBtnMainPos = null!;
-    [Child("MainCoord/Text")] CText mMainPos = null!;
-    [Child("MainCoord/Area")] CText mArea = null!;
-    [Child("Manager")] CButton mBtnManager = null!;
+    [Child("Self")]
+    SceneObject mSelf = null!;
+
+    [Child("Name")]
+    CButton mBtnName = null!;
+
+    [Child("Name/Text")]
+    CText mName = null!;
+
+    [Child("Position")]
+    CText mPosition = null!;
+
+    [Child("LeadsGroup")]
+    SceneObject mLeadsGroup = null!;
+
+    [Child("Level")]
+    CText mLevel = null!;
+
+    [Child("Nobility")]
+    CText mNobility = null!;
+
+    [Child("Contri/Total")]
+    CText mTotalContri = null!;
+
+    [Child("Contri/Week")]
+    CText mWeekContri = null!;
+
+    [Child("AtkCityScore/Total")]
+    CText mTotalAtk = null!;
+
+    [Child("AtkCityScore/Week")]
+    CText mWeekAtk = null!;
+
+    [Child("Exploit/Total")]
+    CText mTotalExploit = null!;
+
+    [Child("Exploit/Week")]
+    CText mWeekExploit = null!;
+
+    [Child("MainCoord")]
+    CButton mBtnMainPos = null!;
+
+    [Child("MainCoord/Text")]
+    CText mMainPos = null!;
+
+    [Child("MainCoord/Area")]
+    CText mArea = null!;
+
+    [Child("Manager")]
+    CButton mBtnManager = null!;
 
     MemberBase? Member => m_data as MemberBase;
 
@@ -155,26 +250,40 @@ public sealed class MemberCell : ScrollCellBase
         base.Init();
         mBtnName.Clicked.Add(() =>
         {
-            if (Member!.Name == API.Role.Name) API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
-            else AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, isMember: true);
+            if (Member!.Name == API.Role.Name)
+                API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
+            else
+                AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, isMember: true);
         });
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Member!.MainPosX, Member.MainPosY));
-        mBtnManager.Clicked.Add(() => API.UIService.Open<AllianceManagerService>(VarStores.Of(Member, Member is GroupMemberInfo ? 1 : 0)));
+        mBtnManager.Clicked.Add(() =>
+            API.UIService.Open<AllianceManagerService>(VarStores.Of(Member, Member is GroupMemberInfo ? 1 : 0))
+        );
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (Member is not { } member) return;
+        if (Member is not { } member)
+            return;
         var isSelf = member.Name == API.Role.Name;
         mSelf.SetActive(isSelf);
         // Highlight the members of the player's own group.
-        var led = API.Role.GuildPosition != MemberID
-            && API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
-        mName.text = API.Text.GetUIString(led && member.PositionID != LeaderID ? "StaticsFontColorBlue"
-            : "AllianceMemberIdentityID" + Math.Max(0, member.Identity), member.Name);
+        var led =
+            API.Role.GuildPosition != MemberID
+            && API.DataService.Running<AllianceService>()
+                ?.PositionName(member.GroupName)
+                .ContainsKey(API.Role.GuildPosition) == true;
+        mName.text = API.Text.GetUIString(
+            led && member.PositionID != LeaderID
+                ? "StaticsFontColorBlue"
+                : "AllianceMemberIdentityID" + Math.Max(0, member.Identity),
+            member.Name
+        );
         mLevel.text = member.Level.ToString();
-        mNobility.text = API.Text.GetUIString(API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? "");
+        mNobility.text = API.Text.GetUIString(
+            API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? ""
+        );
         Score(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
         Score(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
@@ -197,21 +306,39 @@ public sealed class MemberCell : ScrollCellBase
     {
         // List rows are reused: this one may still have the countdown of a leader.
         Countdown.End(mPosition);
-        if (member.DemiseTime == 0) return;
+        if (member.DemiseTime == 0)
+            return;
         var title = mPosition.text;
         var end = member.DemiseTime + Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
-        Countdown.Start(mPosition, end, () => mPosition.text = title,
-            left => mPosition.text = API.Text.GetUIString("AllianceMember024", $"{left / 3600:00}", $"{left / 60 % 60:00}", $"{left % 60:00}"));
+        Countdown.Start(
+            mPosition,
+            end,
+            () => mPosition.text = title,
+            left =>
+                mPosition.text = API.Text.GetUIString(
+                    "AllianceMember024",
+                    $"{left / 3600:00}",
+                    $"{left / 60 % 60:00}",
+                    $"{left % 60:00}"
+                )
+        );
     }
 }
 
 [Layout("GroupCell")]
 public sealed class GroupCell : ScrollCellBase
 {
-    [Child("Name")] CButton mBtnName = null!;
-    [Child("Name/Text")] CText mName = null!;
-    [Child("Manager")] CText mManager = null!;
-    [Child("Number")] CText mNumber = null!;
+    [Child("Name")]
+    CButton mBtnName = null!;
+
+    [Child("Name/Text")]
+    CText mName = null!;
+
+    [Child("Manager")]
+    CText mManager = null!;
+
+    [Child("Number")]
+    CText mNumber = null!;
 
     public override void Init()
     {
@@ -219,39 +346,60 @@ public sealed class GroupCell : ScrollCellBase
         mBtnName.Clicked.Add(() =>
         {
             if (m_data is GroupInfo { Number: > 0 } group)
-                API.UIService.Open<AllianceGroupService>(VarStores.Of(new WideText(group.GroupName), new WideText(group.Name)));
+                API.UIService.Open<AllianceGroupService>(
+                    VarStores.Of(new WideText(group.GroupName), new WideText(group.Name))
+                );
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not GroupInfo group) return;
+        if (value is not GroupInfo group)
+            return;
         (mName.text, mManager.text, mNumber.text) = (group.Name, group.ManagerName, group.Number.ToString());
     }
 }
 
 /// <summary>
-/// A player who has applied to join. After an answer the next one moves into this row, so its buttons ignore a second click.
+/// A player who has applied to join. After an answer the next one moves into this row, so its buttons ignore a second
+/// click.
 /// </summary>
 [Layout("ApplyCell")]
 public sealed class ApplyCell : ScrollCellBase
 {
-    [Child("Name")] CButton mBtnName = null!;
-    [Child("Name/Text")] CText mName = null!;
-    [Child("Level")] CText mLevel = null!;
-    [Child("MainCoord")] CButton mBtnMainPos = null!;
-    [Child("MainCoord/Text")] CText mMainPos = null!;
-    [Child("MainCoord/Area")] CText mArea = null!;
-    [Child("BtnAgree")] LateButton mBtnAgree = null!;
-    [Child("BtnRefuse")] LateButton mBtnRefuse = null!;
+    [Child("Name")]
+    CButton mBtnName = null!;
+
+    [Child("Name/Text")]
+    CText mName = null!;
+
+    [Child("Level")]
+    CText mLevel = null!;
+
+    [Child("MainCoord")]
+    CButton mBtnMainPos = null!;
+
+    [Child("MainCoord/Text")]
+    CText mMainPos = null!;
+
+    [Child("MainCoord/Area")]
+    CText mArea = null!;
+
+    [Child("BtnAgree")]
+    LateButton mBtnAgree = null!;
+
+    [Child("BtnRefuse")]
+    LateButton mBtnRefuse = null!;
 
     ApplierInfo Applier => (ApplierInfo)m_data!;
 
     public override void Init()
     {
         base.Init();
-        mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false));
+        mBtnName.Clicked.Add(() =>
+            AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false)
+        );
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
         mBtnAgree.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new WideText(Applier.Name)));
         mBtnRefuse.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new WideText(Applier.Name)));
@@ -260,9 +408,14 @@ public sealed class ApplyCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ApplierInfo applier) return;
+        if (value is not ApplierInfo applier)
+            return;
         mBtnAgree.Meaning = mBtnRefuse.Meaning = applier.Name;
-        (mName.text, mLevel.text, mMainPos.text) = (applier.Name, applier.Level.ToString(), AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY));
+        (mName.text, mLevel.text, mMainPos.text) = (
+            applier.Name,
+            applier.Level.ToString(),
+            AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY)
+        );
         mArea.text = AllianceMember.RegionOf(applier.Area);
     }
 }

@@ -5,11 +5,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceAssign")]
 public sealed class AllianceAssign() : IPanel("AllianceAssign")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/Title")] CText mTitle = null!;
-    [Child("UIFrame/Scroll")] LoopVerticalScrollRect mRect = null!;
-    [Child("UIFrame/None")] SceneObject mNone = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UIFrame/Title")]
+    CText mTitle = null!;
+
+    [Child("UIFrame/Scroll")]
+    LoopVerticalScrollRect mRect = null!;
+
+    [Child("UIFrame/None")]
+    SceneObject mNone = null!;
 
     string mPlayerName = "";
 
@@ -40,13 +49,20 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
     /// <summary>Gives the office to the member after a confirmation. If somebody else has it, they lose it.</summary>
     void AssignOffice(AllianceAuthor.PositionCellInfo office)
     {
-        if (office.PlayerName == mPlayerName) return;
-        var (member, holder) = (new WideText(mPlayerName), new WideText(office.PlayerName));
+        if (office.PlayerName == mPlayerName)
+            return;
+        var member = new WideText(mPlayerName);
+        var holder = new WideText(office.PlayerName);
         if (office.PlayerName.Length == 0)
-            Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder,
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID));
-        else Spending.Ask(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), GetCurrentHolder,
-            () => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID));
+            Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder, () =>
+                Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID)
+            );
+        else
+            Spending.Ask(
+                API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName),
+                GetCurrentHolder,
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID)
+            );
 
         // The question closes if another officer gives the office away meanwhile.
         string? GetCurrentHolder() =>

@@ -21,16 +21,25 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     /// <summary>Closes the window if the member has left the alliance.</summary>
     public void OnMembers(List<MemberInfo> members)
     {
-        if (Shown is { } panel && !members.Exists(panel.IsAbout)) Dismiss();
+        if (Shown is { } panel && !members.Exists(panel.IsAbout))
+            Dismiss();
     }
 
     void OnPositionCombineInfos(ObjectEvent e)
     {
         const int values = 4;
-        if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
+        if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub)
+            return;
         var offices = new List<AllianceAuthor.PositionCellInfo>();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
-            offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 2)), args.GetInt(at + 1), args.GetWideStr(at + 3)));
+            offices.Add(
+                new(
+                    args.GetInt(at),
+                    hub.ConvertGuildPos(args.GetWideStr(at + 2)),
+                    args.GetInt(at + 1),
+                    args.GetWideStr(at + 3)
+                )
+            );
         // Officers can only give away offices of a lower rank than their own.
         var mine = AllianceManager.Rank(API.Role.GuildPosition);
         Shown?.OnPositionCombineInfos(offices.FindAll(office => mine < AllianceManager.Rank(office.ID)));

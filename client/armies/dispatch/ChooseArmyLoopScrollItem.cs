@@ -14,23 +14,51 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         public static readonly Availability Ready = new("", true);
     }
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1), white = new(1, 1, 1, 1);
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1);
+    static readonly Color white = new(1, 1, 1, 1);
 
-    [Child("BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("txtName")] CText mName = null!;
-    [Child("CityBtn")] CButton mGoTo = null!;
-    [Child("CityBtn/txtCityName")] CText mCityName = null!;
-    [Child("Distance")] SceneObject mDistanceRoot = null!;
-    [Child("Distance/txtDistance")] CText mSiege = null!;
-    [Child("Time")] SceneObject mTimerRoot = null!;
-    [Child("Time/txtTime")] CText mTime = null!;
-    [Child("SliderTroops")] Slider mSliderTroops = null!;
-    [Child("SliderTroops/SliderText")] CText mNum = null!;
-    [Child("SliderPhyPower")] Slider SliderPhyPower = null!;
-    [Child("SliderPhyPower/SliderText")] CText SliderPhyPowerText = null!;
-    [Child("Click")] CButton mClickBtn = null!;
+    [Child("BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("txtName")]
+    CText mName = null!;
+
+    [Child("CityBtn")]
+    CButton mGoTo = null!;
+
+    [Child("CityBtn/txtCityName")]
+    CText mCityName = null!;
+
+    [Child("Distance")]
+    SceneObject mDistanceRoot = null!;
+
+    [Child("Distance/txtDistance")]
+    CText mSiege = null!;
+
+    [Child("Time")]
+    SceneObject mTimerRoot = null!;
+
+    [Child("Time/txtTime")]
+    CText mTime = null!;
+
+    [Child("SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("SliderTroops/SliderText")]
+    CText mNum = null!;
+
+    [Child("SliderPhyPower")]
+    Slider SliderPhyPower = null!;
+
+    [Child("SliderPhyPower/SliderText")]
+    CText SliderPhyPowerText = null!;
+
+    [Child("Click")]
+    CButton mClickBtn = null!;
+
     /// <summary>The army's squads; null in short rows, which have no room for them.</summary>
-    [Child("Squads", Optional = true)] SceneObject? mSquads;
+    [Child("Squads", Optional = true)]
+    SceneObject? mSquads;
 
     HeroItem? mHero;
 
@@ -39,8 +67,10 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         base.Init();
         mClickBtn.Clicked.Add(() =>
         {
-            if (m_data is ArmyItem row && GetAvailability(row).Reason is { Length: > 0 } why) API.CommonUI.ShowSystemText(why);
-            else Raise(ChooseArmyPanel_ChooseArmy, m_data);
+            if (m_data is ArmyItem row && GetAvailability(row).Reason is { Length: > 0 } why)
+                API.CommonUI.ShowSystemText(why);
+            else
+                Raise(ChooseArmyPanel_ChooseArmy, m_data);
         });
         mGoTo.Clicked.Add(GotoTargetHandler);
     }
@@ -48,27 +78,44 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArmyItem { army: var army } row || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
-        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero) return;
+        if (
+            value is not ArmyItem { army: var army } row
+            || API.DataService.Running<ArmyInfoService>() is not { } armies
+        )
+            return;
+        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero)
+            return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);
         mCityName.text = row.ArmyPos;
         var siege = 0;
-        var most = armies.GetMaxMaxSoldiers(army.strUID, row.TargetPos.x, row.TargetPos.y, ref siege, out var stamina, out var limit);
+        var most = armies.GetMaxMaxSoldiers(
+            army.strUID,
+            row.TargetPos.x,
+            row.TargetPos.y,
+            ref siege,
+            out var stamina,
+            out var limit
+        );
         row.Siege = siege;
         // Trading fleets don't attack walls.
-        mDistanceRoot.SetActive(!row.bInnerCity && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC);
+        mDistanceRoot.SetActive(
+            !row.bInnerCity
+                && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
+        );
         mTimerRoot.SetActive(!row.bInnerCity);
         // Inside the city, the army's home can't be shown on the map.
         mGoTo.Enabled = !row.bInnerCity;
         // At least 1, as in the window where the player confirms the march.
         mSiege.text = Wording.Amount(Math.Max(1, siege));
         mTime.text = row.StrTimer;
-        if (mSquads is not null) Squads.Show(mSquads, army);
+        if (mSquads is not null)
+            Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
-        if (stamina < MarchKind.PriceOf(row)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
+        if (stamina < MarchKind.PriceOf(row))
+            SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
         var (state, isAvailable, why, until) = GetAvailability(row);
         ShowState(state, until, army.IsAtHome);
@@ -79,7 +126,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     }
 
     /// <summary>
-    /// Shows the army's state on the hero's card. In short rows the card is too small for text, so the state replaces the city's name.
+    /// Shows the army's state on the hero's card. In short rows the card is too small for text, so the state replaces
+    /// the city's name.
     /// </summary>
     void ShowState(string state, long until, bool isRecovering)
     {
@@ -91,54 +139,92 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         }
         mHero?.HideLevelAndName();
         Countdown.End(mCityName);
-        if (state.Length > 0) mCityName.text = state.Replace('\n', ' ');
-        if (until > GameTime.GetServerTimestamp) Countdown.Start(mCityName, until, Again, left => mCityName.text = $"{state} {Countdown.Write(left)}");
+        if (state.Length > 0)
+            mCityName.text = state.Replace('\n', ' ');
+        if (until > GameTime.GetServerTimestamp)
+            Countdown.Start(mCityName, until, Again, left => mCityName.text = $"{state} {Countdown.Write(left)}");
 
         void Again() => SetData(m_data);
     }
 
     static Availability GetAvailability(ArmyItem row)
     {
-        var (army, armies) = (row.army, API.DataService.Running<ArmyInfoService>()!);
+        var army = row.army;
+        var armies = API.DataService.Running<ArmyInfoService>()!;
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU && row.ArmyForbidden is { } forbidden)
         {
             var unfit = new List<string>();
-            if (forbidden.Forbids(army.nFormationID)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
-            if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
+            if (forbidden.Forbids(army.nFormationID))
+                unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
+            if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids))
+                unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
             // The player can change formation and soldiers on the next page.
-            if (unfit.Count > 0) return new(string.Join('\n', unfit), true);
+            if (unfit.Count > 0)
+                return new(string.Join('\n', unfit), true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
             return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
         if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
-            return new(API.Text.GetUIString("ArmyStaticStatus3"), false,
-                $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}", army.ArmyHurtTime);
+            return new(
+                API.Text.GetUIString("ArmyStaticStatus3"),
+                false,
+                $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
+                army.ArmyHurtTime
+            );
         // Only transports need soldiers already now: for other marches the army can be refilled on the next page.
         if (row.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT && army.nSoldiers == 0)
             return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // The player can still choose a tired army, to read how it recovers.
-        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row)))
+        if (
+            army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL
+            && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))
+        )
             return new(army.StateText, true, Until: army.StateEnds);
-        if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
-            return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false, API.Text.GetSysString("map_msg_error_68"));
-        if (row.Idle.Length > 0) return new("", false, API.Text.GetSysString(row.Idle));
-        if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
-            && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull))
-            return new(API.Text.GetUIString(isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"), false,
-                API.Text.GetSysString("tips_trade_house_error_100"));
+        if (
+            row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE
+            && !ChooseArmyPanel.HasFiveHeroes(army)
+        )
+            return new(
+                API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
+                false,
+                API.Text.GetSysString("map_msg_error_68")
+            );
+        if (row.Idle.Length > 0)
+            return new("", false, API.Text.GetSysString(row.Idle));
+        if (
+            row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
+            && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull)
+        )
+            return new(
+                API.Text.GetUIString(
+                    isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"
+                ),
+                false,
+                API.Text.GetSysString("tips_trade_house_error_100")
+            );
         // For a study, the next page shows what each hero is missing.
         if (ExplorerMarch.IsExplorerMarch(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
-            return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY ? new(API.Text.GetUIString(lacking), true)
-                : new(API.Text.GetUIString(lacking), false, API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(row.MarchT)));
+            return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
+                ? new(API.Text.GetUIString(lacking), true)
+                : new(
+                    API.Text.GetUIString(lacking),
+                    false,
+                    API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(row.MarchT))
+                );
         var taught = API.Text.GetUIString("UI_WorldTreasure_16");
-        if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(taught, true);
+        if (armies.PropScrollLimit(army.strUID, row.TargetPos))
+            return new(taught, true);
         return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Availability.Ready;
     }
 
     /// <summary>Shows the army's home on the map.</summary>
     void GotoTargetHandler()
     {
-        if (m_data is not ArmyItem { bInnerCity: false, army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
+        if (
+            m_data is not ArmyItem { bInnerCity: false, army: var army }
+            || API.Scene.CurSceneType != SceneType.MainScene
+        )
+            return;
         API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         ArmyPanelService.ShowHome(army);

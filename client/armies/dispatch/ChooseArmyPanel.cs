@@ -4,25 +4,52 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseArmyPanel")]
 public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 {
-    public const int CLICK_SHOWARMYGENERAL = 1001, CLICK_CREATE_ARMY = 1003;
+    public const int CLICK_SHOWARMYGENERAL = 1001;
+    public const int CLICK_CREATE_ARMY = 1003;
 
     const int HeroesForWork = 5;
+
     /// <summary>The height that the lists lose to the line that says why no army is suitable.</summary>
     const float TipRoom = 76;
 
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("BGMask")] CButton mBtnCloseBG = null!;
-    [Child("UI/BigArmyList")] LoopVerticalScrollRect mBigArmyList = null!;
-    [Child("UI/SmallArmyList")] LoopVerticalScrollRect mSmallArmyList = null!;
-    [Child("UI/BtnCreatArmy")] CButton mCreatArmy = null!;
-    [Child("UI/Text (1)")] CText mTextTitle = null!;
-    [Child("UI/Tip")] SceneObject mTip = null!;
-    [Child("UI/Tip/Text")] CText mTipText = null!;
-    [Child("UI/Only")] CText mOnly = null!;
-    [Child("HelpPanel")] SceneObject mObjHelp = null!;
-    [Child("HelpPanel/BG")] CButton mBtnHelpMask = null!;
-    [Child("HelpPanel/BtnClose")] CButton mBtnHelpClose = null!;
-    [Child("HelpPanel/BtnSure")] CButton mBtnSure = null!;
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("BGMask")]
+    CButton mBtnCloseBG = null!;
+
+    [Child("UI/BigArmyList")]
+    LoopVerticalScrollRect mBigArmyList = null!;
+
+    [Child("UI/SmallArmyList")]
+    LoopVerticalScrollRect mSmallArmyList = null!;
+
+    [Child("UI/BtnCreatArmy")]
+    CButton mCreatArmy = null!;
+
+    [Child("UI/Text (1)")]
+    CText mTextTitle = null!;
+
+    [Child("UI/Tip")]
+    SceneObject mTip = null!;
+
+    [Child("UI/Tip/Text")]
+    CText mTipText = null!;
+
+    [Child("UI/Only")]
+    CText mOnly = null!;
+
+    [Child("HelpPanel")]
+    SceneObject mObjHelp = null!;
+
+    [Child("HelpPanel/BG")]
+    CButton mBtnHelpMask = null!;
+
+    [Child("HelpPanel/BtnClose")]
+    CButton mBtnHelpClose = null!;
+
+    [Child("HelpPanel/BtnSure")]
+    CButton mBtnSure = null!;
 
     LoopVerticalScrollRect mArmyListScrollRect = null!;
     ChooseArmyLogicBase? mChooseArmyLogic;
@@ -36,7 +63,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mBtnCloseBG.Clicked.Add(Close);
         mCreatArmy.Clicked.Add(() => Raise(CLICK_CREATE_ARMY));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
-        foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure]) button.Clicked.Add(() => mObjHelp.SetActive(false));
+        foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure])
+            button.Clicked.Add(() => mObjHelp.SetActive(false));
         var small = API.Setting.ShowSmallArmyItem;
         mArmyListScrollRect = small ? mSmallArmyList : mBigArmyList;
         mSmallArmyList.Owner.SetActive(small);
@@ -50,9 +78,12 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     {
         mChooseArmyLogic = varStore?.GetObject(0) as ChooseArmyLogicBase;
         mPropLimitType = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
-        if (mChooseArmyLogic is { } logic) mTextTitle.text = API.Text.GetUIString(logic.Kind.Title);
-        mOnly.text = mChooseArmyLogic is ChooseArmyLogicChallenge challenge ? challenge.OnlySoldiers
-            : mChooseArmyLogic?.Kind is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } work ? work.Purpose : "";
+        if (mChooseArmyLogic is { } logic)
+            mTextTitle.text = API.Text.GetUIString(logic.Kind.Title);
+        mOnly.text =
+            mChooseArmyLogic is ChooseArmyLogicChallenge challenge ? challenge.OnlySoldiers
+            : mChooseArmyLogic?.Kind is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } work ? work.Purpose
+            : "";
         base.OnShow(varStore);
     }
 
@@ -63,7 +94,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mTipText.text = tip;
         var before = room;
         room = tip.Length > 0 && rows.Count > 0 ? TipRoom : 0;
-        foreach (var list in (LoopVerticalScrollRect[])[mBigArmyList, mSmallArmyList]) list.Box.OffsetMin += new Vector2(0, room - before);
+        foreach (var list in (LoopVerticalScrollRect[])[mBigArmyList, mSmallArmyList])
+            list.Box.OffsetMin += new Vector2(0, room - before);
         mArmyListScrollRect.SetObjectsToFill(rows);
         mArmyListScrollRect.RefillCells();
     }
@@ -71,30 +103,51 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     /// <summary>Returns the reason why no army is suitable, or an empty string when one is.</summary>
     string GetUnsuitableReason(List<ArmyItem> rows)
     {
-        if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
+        if (rows.Count == 0)
+            return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
-            return API.Text.GetUIString((mChooseArmyLogic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock");
+            return API.Text.GetUIString(
+                (mChooseArmyLogic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock"
+            );
         if (mChooseArmyLogic is { } order && ExplorerMarch.IsExplorerMarch(order.MarchT))
-            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && ExplorerMarch.Lacking(row) is null)
-                ? "" : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(order.MarchT));
+            return rows.Exists(static row =>
+                row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+                && ExplorerMarch.Lacking(row) is null
+            )
+                ? ""
+                : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(order.MarchT));
         if (mChooseArmyLogic?.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
-            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-                && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _))
-                ? "" : API.Text.GetSysString("tips_trade_house_error_100");
-        var isWork = mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
-        return isWork && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army))
-            ? API.Text.GetSysString("map_msg_error_68") : "";
+            return rows.Exists(static row =>
+                row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+                && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _)
+            )
+                ? ""
+                : API.Text.GetSysString("tips_trade_house_error_100");
+        var isWork =
+            mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
+        return
+            isWork
+            && !rows.Exists(static row =>
+                row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army)
+            )
+            ? API.Text.GetSysString("map_msg_error_68")
+            : "";
     }
 
-    public static bool HasFiveHeroes(ArmyInfo army) => API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
+    public static bool HasFiveHeroes(ArmyInfo army) =>
+        API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
 
     /// <summary>
-    /// Returns whether a tired army has enough stamina for this march. Fights in the ruins and short trainings cost less than other
-    /// marches.
+    /// Returns whether a tired army has enough stamina for this march. Fights in the ruins and short trainings cost
+    /// less than other marches.
     /// </summary>
     public static bool HasStaminaFor(ArmyItem row)
     {
-        if (row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED || API.DataService.Running<ArmyInfoService>() is not { } armies) return false;
+        if (
+            row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
+            || API.DataService.Running<ArmyInfoService>() is not { } armies
+        )
+            return false;
         armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
         return stamina >= MarchKind.PriceOf(row);
     }
@@ -102,15 +155,23 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     void Choose(ArmyItem row)
     {
         // Tired armies can still fight inside the city.
-        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !HasStaminaFor(row)) mObjHelp.SetActive(true);
-        else if (Attackable(row)) Raise(CLICK_SHOWARMYGENERAL, row);
+        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !HasStaminaFor(row))
+            mObjHelp.SetActive(true);
+        else if (Attackable(row))
+            Raise(CLICK_SHOWARMYGENERAL, row);
     }
 
-    /// <summary>Returns whether a hero of the army can still learn something at the target, and shows a message if not.</summary>
+    /// <summary>
+    /// Returns whether a hero of the army can still learn something at the target, and shows a message if not.
+    /// </summary>
     bool Attackable(ArmyItem row)
     {
-        if (mPropLimitType.Length == 0 || API.DataService.Running<ArmyInfoService>() is not { } armies
-            || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)) return true;
+        if (
+            mPropLimitType.Length == 0
+            || API.DataService.Running<ArmyInfoService>() is not { } armies
+            || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)
+        )
+            return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));
         return false;
     }

@@ -3,30 +3,46 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Calculations of the way and the travel time of marches.</summary>
 public sealed class FighterHelper
 {
-    public const int Reachable = 1, Blocked = 0, TooLong = -1;
+    public const int Reachable = 1;
+    public const int Blocked = 0;
+    public const int TooLong = -1;
 
     public static FighterHelper Instance { get; } = new();
 
     /// <returns>Whether the army gets there: one of the constants above.</returns>
-    public int GetReachTime(IntVector2 nStart, IntVector2 tarPos, MarchType marchType, float speed, ref long timer, ref List<IntVector2> areaList)
+    public int GetReachTime(
+        IntVector2 nStart,
+        IntVector2 tarPos,
+        MarchType marchType,
+        float speed,
+        ref long timer,
+        ref List<IntVector2> areaList
+    )
     {
-        if (speed <= 0 || WorldMapManager.Instance is not { } map) return Blocked;
+        if (speed <= 0 || WorldMapManager.Instance is not { } map)
+            return Blocked;
         if (marchType == MarchType.PURPOSE_TYPE_STORM)
         {
-            if (map.WorldBuild.GetBuildInfo(tarPos.x, tarPos.y)?.CantThroughWhenProtect() == true) return Blocked;
+            if (map.WorldBuild.GetBuildInfo(tarPos.x, tarPos.y)?.CantThroughWhenProtect() == true)
+                return Blocked;
             areaList = [nStart, tarPos];
         }
-        else areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
-            ? FindWayAroundProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
-        if (areaList.Count > Ways.MostPoints) return TooLong;
-        if (!map.PathComplete(areaList, tarPos)) return Blocked;
+        else
+            areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
+                ? FindWayAroundProtected(map, nStart, tarPos)
+                : map.FindPath(nStart, tarPos, marchType);
+        if (areaList.Count > Ways.MostPoints)
+            return TooLong;
+        if (!map.PathComplete(areaList, tarPos))
+            return Blocked;
         timer = GetReachTime(areaList, speed, marchType);
         return Reachable;
     }
 
     /// <summary>Returns the travel time in seconds. For a trading fleet it includes the way back.</summary>
     public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
-        API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
+        API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed)
+        * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
     /// <summary>Finds the way of an attack. It avoids protected areas next to the target.</summary>
     static List<IntVector2> FindWayAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
@@ -34,11 +50,21 @@ public sealed class FighterHelper
         List<ushort> closed = [];
         foreach (var neighbour in map.GetArea(to.x, to.y)?.neightbors ?? [])
         {
-            if (map.TileMap?.mapData.GetAreaByIndex(neighbour) is not { } area || map.GetAreaBlock(neighbour)) continue;
-            if (map.WorldBuild.GetBuildInfo(area.center.x, area.center.y)?.CantThroughWhenProtect() == true) closed.Add(neighbour);
+            if (map.TileMap?.mapData.GetAreaByIndex(neighbour) is not { } area || map.GetAreaBlock(neighbour))
+                continue;
+            if (map.WorldBuild.GetBuildInfo(area.center.x, area.center.y)?.CantThroughWhenProtect() == true)
+                closed.Add(neighbour);
         }
-        foreach (var area in closed) map.SetAreaSmooth(area, true);
-        try { return map.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT); }
-        finally { foreach (var area in closed) map.SetAreaSmooth(area, false); }
+        foreach (var area in closed)
+            map.SetAreaSmooth(area, true);
+        try
+        {
+            return map.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT);
+        }
+        finally
+        {
+            foreach (var area in closed)
+                map.SetAreaSmooth(area, false);
+        }
     }
 }

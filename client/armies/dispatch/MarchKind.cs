@@ -6,65 +6,194 @@ namespace Ordovan.GameLogic.UI;
 public sealed record MarchKind(string Title)
 {
     /// <summary>The buttons that send the army.</summary>
-    public enum Orders { March, MarchOrRefill, Refill }
+    public enum Orders
+    {
+        March,
+        MarchOrRefill,
+        Refill,
+    }
 
     public string Tip { get; init; } = "";
     public string Warn { get; init; } = "";
+
     /// <summary>The text of the button that sends the army as it is.</summary>
     public string March { get; init; } = "UIChooseArmy6";
+
     /// <summary>The text of the button that refills the army first.</summary>
     public string Refill { get; init; } = "UIMarch_Refill";
     public Orders Buttons { get; init; } = Orders.March;
     public string Sound { get; init; } = "ButtonClick";
+
     /// <summary>The server's number for work that is limited per day.</summary>
     public CollectType Work { get; init; }
 
     /// <summary>Text that explains what the march is for, with the reward that it always brings.</summary>
-    public string Purpose => API.Text.GetUIString(Warn,
-        API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward } ? Wording.Reward(reward.ToString()) : "");
+    public string Purpose =>
+        API.Text.GetUIString(
+            Warn,
+            API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward }
+                ? Wording.Reward(reward.ToString())
+                : ""
+        );
 
-    const string OfFights = "UI_ChooseArmyTip", Out = "UI_Procession", Guard = "UI_Garrison", Goods = "UI_Transfer";
+    const string OfFights = "UI_ChooseArmyTip";
+    const string Out = "UI_Procession";
+    const string Guard = "UI_Garrison";
+    const string Goods = "UI_Transfer";
 
     static readonly MarchKind other = new("MainPanel_MarchStateFight") { Tip = "UIChooseArmy23" };
 
     static readonly Dictionary<MarchType, MarchKind> all = new()
     {
-        [PURPOSE_TYPE_FIGHT] = new("MainPanel_MarchStateFight") { Tip = OfFights, Buttons = Orders.MarchOrRefill, Sound = Out },
-        [PURPOSE_TYPE_STORM] = new("RedeployButton37") { Tip = OfFights, Warn = "UI_ForceAttackDesc", Buttons = Orders.MarchOrRefill, Sound = Out },
-        [PURPOSE_TYPE_SWEEP] = new("UIRedeploy31") { Tip = OfFights, March = "UIRedeploy31", Refill = "Redeploy_SuppleSweep",
-            Buttons = Orders.MarchOrRefill, Sound = Out },
-        [PURPOSE_TYPE_PVP] = new("UI_PVP") { Tip = OfFights, Warn = "UI_PVPDesc", March = "UI_PVP", Buttons = Orders.MarchOrRefill },
-        [PURPOSE_TYPE_Defend] = new("Redeploy_ZhuJun") { Tip = "UIChooseArmy25", Warn = "UI_DefendDesc", March = "Redeploy_ZhuJun",
-            Refill = "Redeploy_SuppleFarm", Buttons = Orders.MarchOrRefill, Sound = Guard },
-        [PURPOSE_TYPE_SEA_DEFEND] = new("UI_SeaDefend") { Tip = "UI_SeaDefendTip", March = "Redeploy_ZhuJun", Refill = "Redeploy_SuppleFarm",
-            Buttons = Orders.MarchOrRefill },
-        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32") { Tip = "UIChooseArmy26", Warn = "UI_TransferDesc", March = "RedeployButton32", Sound = Goods },
+        [PURPOSE_TYPE_FIGHT] = new("MainPanel_MarchStateFight")
+        {
+            Tip = OfFights,
+            Buttons = Orders.MarchOrRefill,
+            Sound = Out,
+        },
+        [PURPOSE_TYPE_STORM] = new("RedeployButton37")
+        {
+            Tip = OfFights,
+            Warn = "UI_ForceAttackDesc",
+            Buttons = Orders.MarchOrRefill,
+            Sound = Out,
+        },
+        [PURPOSE_TYPE_SWEEP] = new("UIRedeploy31")
+        {
+            Tip = OfFights,
+            March = "UIRedeploy31",
+            Refill = "Redeploy_SuppleSweep",
+            Buttons = Orders.MarchOrRefill,
+            Sound = Out,
+        },
+        [PURPOSE_TYPE_PVP] = new("UI_PVP")
+        {
+            Tip = OfFights,
+            Warn = "UI_PVPDesc",
+            March = "UI_PVP",
+            Buttons = Orders.MarchOrRefill,
+        },
+        [PURPOSE_TYPE_Defend] = new("Redeploy_ZhuJun")
+        {
+            Tip = "UIChooseArmy25",
+            Warn = "UI_DefendDesc",
+            March = "Redeploy_ZhuJun",
+            Refill = "Redeploy_SuppleFarm",
+            Buttons = Orders.MarchOrRefill,
+            Sound = Guard,
+        },
+        [PURPOSE_TYPE_SEA_DEFEND] = new("UI_SeaDefend")
+        {
+            Tip = "UI_SeaDefendTip",
+            March = "Redeploy_ZhuJun",
+            Refill = "Redeploy_SuppleFarm",
+            Buttons = Orders.MarchOrRefill,
+        },
+        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32")
+        {
+            Tip = "UIChooseArmy26",
+            Warn = "UI_TransferDesc",
+            March = "RedeployButton32",
+            Sound = Goods,
+        },
         [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang") { March = "Redeploy_YunLiang", Sound = Goods },
         [PURPOSE_TYPE_BUILD_FORT] = new("Redeploy_JianShe") { March = "Redeploy_JianShe", Sound = "UI_Construction" },
-        [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59") { Tip = "UI_AutoDefendHome", Warn = "UI_AutoDefendDesc", Refill = "UIRedeploy59",
-            Buttons = Orders.Refill, Sound = Guard },
-        [PURPOSE_TYPE_AUTO_SAODANG] = new("UI_AutoSaoDang") { Tip = OfFights, Warn = "UI_AutoSweeDesc", Refill = "UI_AutoSaoDang",
-            Buttons = Orders.Refill, Sound = Out },
-        [PURPOSE_TYPE_AUTO_EXPEDITION] = new("UI_AutoExpedition") { Tip = OfFights, Warn = "UI_AutoExpeditionDesc", Refill = "UI_AutoExpedition",
-            Buttons = Orders.Refill, Sound = Out },
-        [PURPOSE_TYPE_COLLECT] = new("UI_Collect") { Tip = "UI_CollectCount", Warn = "UI_CollectDesc", March = "UI_Collect", Work = CollectType.CT_COLLECT },
-        [PURPOSE_TYPE_SEARCH] = new("UI_Search") { Tip = "UI_SearchCount", Warn = "UI_SearchDesc", March = "UI_Search", Work = CollectType.CT_SEARCH },
-        [PURPOSE_TYPE_SALVAGE] = new("UI_Salvage") { Tip = "UI_SalvageCount", Warn = "UI_SalvageDesc", March = "UI_Salvage", Work = CollectType.CT_SALVAGE },
-        [PURPOSE_TYPE_TRAIN] = new("UI_Train") { Tip = "UI_TrainTime", Warn = "UI_TrainDesc", March = "UI_Train", Work = CollectType.CT_TRAIN },
-        [PURPOSE_TYPE_TRADE_HOME_TO_SRC] = new("UI_Trade20") { Tip = "Redeploy_HomeToSrc", Refill = "Trade_SetSail", Buttons = Orders.Refill },
+        [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59")
+        {
+            Tip = "UI_AutoDefendHome",
+            Warn = "UI_AutoDefendDesc",
+            Refill = "UIRedeploy59",
+            Buttons = Orders.Refill,
+            Sound = Guard,
+        },
+        [PURPOSE_TYPE_AUTO_SAODANG] = new("UI_AutoSaoDang")
+        {
+            Tip = OfFights,
+            Warn = "UI_AutoSweeDesc",
+            Refill = "UI_AutoSaoDang",
+            Buttons = Orders.Refill,
+            Sound = Out,
+        },
+        [PURPOSE_TYPE_AUTO_EXPEDITION] = new("UI_AutoExpedition")
+        {
+            Tip = OfFights,
+            Warn = "UI_AutoExpeditionDesc",
+            Refill = "UI_AutoExpedition",
+            Buttons = Orders.Refill,
+            Sound = Out,
+        },
+        [PURPOSE_TYPE_COLLECT] = new("UI_Collect")
+        {
+            Tip = "UI_CollectCount",
+            Warn = "UI_CollectDesc",
+            March = "UI_Collect",
+            Work = CollectType.CT_COLLECT,
+        },
+        [PURPOSE_TYPE_SEARCH] = new("UI_Search")
+        {
+            Tip = "UI_SearchCount",
+            Warn = "UI_SearchDesc",
+            March = "UI_Search",
+            Work = CollectType.CT_SEARCH,
+        },
+        [PURPOSE_TYPE_SALVAGE] = new("UI_Salvage")
+        {
+            Tip = "UI_SalvageCount",
+            Warn = "UI_SalvageDesc",
+            March = "UI_Salvage",
+            Work = CollectType.CT_SALVAGE,
+        },
+        [PURPOSE_TYPE_TRAIN] = new("UI_Train")
+        {
+            Tip = "UI_TrainTime",
+            Warn = "UI_TrainDesc",
+            March = "UI_Train",
+            Work = CollectType.CT_TRAIN,
+        },
+        [PURPOSE_TYPE_TRADE_HOME_TO_SRC] = new("UI_Trade20")
+        {
+            Tip = "Redeploy_HomeToSrc",
+            Refill = "Trade_SetSail",
+            Buttons = Orders.Refill,
+        },
         [PURPOSE_TYPE_TRADE_SRC_TO_DST] = new("UI_Trade20") { Refill = "Trade_SetSail", Buttons = Orders.Refill },
-        [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04") { Tip = "Redeploy_HomeToSrc", Buttons = Orders.Refill },
-        [PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE] = new("UI_GrowthReward_04") { Tip = "Redeploy_HomeToSrc", Buttons = Orders.Refill },
+        [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04")
+        {
+            Tip = "Redeploy_HomeToSrc",
+            Buttons = Orders.Refill,
+        },
+        [PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE] = new("UI_GrowthReward_04")
+        {
+            Tip = "Redeploy_HomeToSrc",
+            Buttons = Orders.Refill,
+        },
         [PURPOSE_TYPE_STUDY_SINGULARTIY] = new("UI_SingularityStudy") { Tip = "UIChooseArmy23" },
-        [PURPOSE_TYPE_SINGULARITY_HUNT] = new("UI_SearchTreasure") { Tip = "UI_SearchTreasureTip", March = "UI_SearchTreasure" },
-        [PURPOSE_TYPE_SINGULARITY_SECRETS] = new("UI_SearchSecret") { Tip = "UI_SearchSecretTip", March = "UI_SearchSecret" },
-        [PURPOSE_TYPE_SINGULARITY_ADDRESSING] = new("UI_SearchAddress") { Tip = "UI_SearchAddressTip", March = "UI_SearchAddress" },
-        [PURPOSE_TYPE_SINGULARITY_PROBE] = new("UI_SearchInFog") { Tip = "UI_SearchInFogTip", March = "UI_SearchInFog" },
+        [PURPOSE_TYPE_SINGULARITY_HUNT] = new("UI_SearchTreasure")
+        {
+            Tip = "UI_SearchTreasureTip",
+            March = "UI_SearchTreasure",
+        },
+        [PURPOSE_TYPE_SINGULARITY_SECRETS] = new("UI_SearchSecret")
+        {
+            Tip = "UI_SearchSecretTip",
+            March = "UI_SearchSecret",
+        },
+        [PURPOSE_TYPE_SINGULARITY_ADDRESSING] = new("UI_SearchAddress")
+        {
+            Tip = "UI_SearchAddressTip",
+            March = "UI_SearchAddress",
+        },
+        [PURPOSE_TYPE_SINGULARITY_PROBE] = new("UI_SearchInFog")
+        {
+            Tip = "UI_SearchInFogTip",
+            March = "UI_SearchInFog",
+        },
     };
 
     /// <summary>Returns the stamina that the march costs each hero.</summary>
     public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
         MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
+
     public static int PriceOf(ArmyItem row, int rounds = 1) =>
         PriceOf(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));
 

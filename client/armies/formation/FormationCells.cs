@@ -6,13 +6,18 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
 {
     public const int FormationLoopScrollItem_OnClick = 2001;
 
-    [Child("HeroItem")] SceneObject place = null!;
-    [Child("SliderPhyPower")] SceneObject power = null!;
+    [Child("HeroItem")]
+    SceneObject place = null!;
+
+    [Child("SliderPhyPower")]
+    SceneObject power = null!;
 
     HeroItem? mHeroItem;
     PhyPowerItem mPhyPowerItem = null!;
 
-    /// <summary>Shows a hero on any copy of this layout, such as the card that follows the pointer during a drag.</summary>
+    /// <summary>
+    /// Shows a hero on any copy of this layout, such as the card that follows the pointer during a drag.
+    /// </summary>
     internal static void Show(SceneObject copy, General? hero)
     {
         var cell = copy.Get<FormationLoopScrollItem>();
@@ -34,7 +39,8 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not General hero) return;
+        if (value is not General hero)
+            return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(OnClickGeneral);
         mHeroItem?.SetData(hero, true);
@@ -45,13 +51,20 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         mHeroItem?.SetGray(state.Length > 0);
     }
 
-    /// <summary>Returns the reason why a hero is unavailable, and until when. The text is empty for an available hero.</summary>
+    /// <summary>
+    /// Returns the reason why a hero is unavailable, and until when. The text is empty for an available hero.
+    /// </summary>
     static (string Text, long Until) GetUnavailableReason(General hero)
     {
-        if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
-        if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
-        return GameTime.GetServerTimestamp < hero.lTiredToTime && hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
-            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) : ("", 0);
+        if (GeneralInfoService.HeldBy(hero) is { } held)
+            return (held, 0);
+        if (GameTime.GetServerTimestamp < hero.lHurtTime)
+            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
+        return
+            GameTime.GetServerTimestamp < hero.lTiredToTime
+            && hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
+            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime)
+            : ("", 0);
     }
 
     public override void Destroy()
@@ -63,7 +76,8 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
 
     void OnClickGeneral()
     {
-        if (m_data is General hero) API.Event.Send(EventDefine.OnClickGeneral, VarStores.Of(hero));
+        if (m_data is General hero)
+            API.Event.Send(EventDefine.OnClickGeneral, VarStores.Of(hero));
     }
 }
 
@@ -73,9 +87,14 @@ public sealed class CreatArmyLoopScrollItem : ScrollCellBase
 {
     public const int FormationPanel_ChooseFormation = 2001;
 
-    [Child("name")] CText lblName = null!;
-    [Child("btn")] CButton btnChoose = null!;
-    [Child("imgSelected")] SceneObject mSelected = null!;
+    [Child("name")]
+    CText lblName = null!;
+
+    [Child("btn")]
+    CButton btnChoose = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelected = null!;
 
     public override void Init()
     {
@@ -86,7 +105,8 @@ public sealed class CreatArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DFormationInfo formation) return;
+        if (value is not DFormationInfo formation)
+            return;
         lblName.text = API.Text.GetUIString(formation.Name);
         mSelected.SetActive(Selected);
     }

@@ -3,28 +3,64 @@ namespace Ordovan.GameLogic.UI;
 // Formations, and the army's values in them.
 public abstract partial class FormationEditorPanel
 {
-    [Child("UI/CreatPanel/GeneralInfo")] SceneObject mCreatInfo = null!;
-    [Child("UI/CreatPanel/GeneralInfo/CreatBtn")] CButton mCreat = null!;
-    [Child("UI/CreatPanel/GeneralInfo/textGeneralName")] CText mLeaderName = null!;
-    [Child("UI/CreatPanel/GeneralInfo/FormationGrid")] LoopScrollRect mFormationGrid = null!;
-    [Child("UI/CreatPanel/GeneralInfo/FormationShow")] SceneObject mCreatShowPlace = null!;
-    [Child("UI/CreatPanel/GeneralInfo/ArmySpeed/txtSpeed")] CText mCreatSpeed = null!;
-    [Child("UI/CreatPanel/GeneralInfo/FormationInfo")] SceneObject mCreatTexts = null!;
-    [Child("UI/ShowPanel/FormationInfo/FormationShow")] SceneObject mShowPlace = null!;
-    [Child("UI/ShowPanel/FormationInfo/FormationInfo")] SceneObject mTexts = null!;
-    [Child("UI/ShowPanel/FormationInfo/Next")] CButton mNext = null!;
-    [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops")] Slider mSliderTroops = null!;
-    [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops/SliderText")] CText mTextTroops = null!;
-    [Child("UI/ShowPanel/FormationInfo/Speed/num")] CText mSpeed = null!;
-    [Child("UI/ShowPanel/FormationInfo/FoodConsume")] CButton mFoodConsume = null!;
-    [Child("UI/ShowPanel/FormationInfo/ConsumeFood")] SceneObject mConsumeFood = null!;
-    [Child("UI/ShowPanel/FormationInfo/ConsumeFood/Close")] CButton mCloseConsume = null!;
-    [Child("UI/ShowPanel/FormationInfo/ConsumeFood/List")] LoopVerticalScrollRect mConsumeList = null!;
-    [Child("UI/ShowPanel/FormationInfo/SiegeNum/num")] CText mSiege = null!;
+    [Child("UI/CreatPanel/GeneralInfo")]
+    SceneObject mCreatInfo = null!;
+
+    [Child("UI/CreatPanel/GeneralInfo/CreatBtn")]
+    CButton mCreat = null!;
+
+    [Child("UI/CreatPanel/GeneralInfo/textGeneralName")]
+    CText mLeaderName = null!;
+
+    [Child("UI/CreatPanel/GeneralInfo/FormationGrid")]
+    LoopScrollRect mFormationGrid = null!;
+
+    [Child("UI/CreatPanel/GeneralInfo/FormationShow")]
+    SceneObject mCreatShowPlace = null!;
+
+    [Child("UI/CreatPanel/GeneralInfo/ArmySpeed/txtSpeed")]
+    CText mCreatSpeed = null!;
+
+    [Child("UI/CreatPanel/GeneralInfo/FormationInfo")]
+    SceneObject mCreatTexts = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/FormationShow")]
+    SceneObject mShowPlace = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/FormationInfo")]
+    SceneObject mTexts = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/Next")]
+    CButton mNext = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops/SliderText")]
+    CText mTextTroops = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/Speed/num")]
+    CText mSpeed = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/FoodConsume")]
+    CButton mFoodConsume = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/ConsumeFood")]
+    SceneObject mConsumeFood = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/ConsumeFood/Close")]
+    CButton mCloseConsume = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/ConsumeFood/List")]
+    LoopVerticalScrollRect mConsumeList = null!;
+
+    [Child("UI/ShowPanel/FormationInfo/SiegeNum/num")]
+    CText mSiege = null!;
 
     /// <summary>The formations that the new leader knows.</summary>
     List<DFormationInfo> known = [];
-    FormationShow mMidFormationShow = null!, mFormationShow_Create = null!;
+    FormationShow mMidFormationShow = null!;
+    FormationShow mFormationShow_Create = null!;
 
     /// <summary>The army's formation; null until it has one.</summary>
     protected DFormationInfo? mCurFormation { get; private set; }
@@ -48,7 +84,10 @@ public abstract partial class FormationEditorPanel
         {
             var formations = UsableFormations;
             if (formations.Count > 0 && mCurFormation is { } now)
-                Raise(CHANGE_FORMATION, formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID);
+                Raise(
+                    CHANGE_FORMATION,
+                    formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID
+                );
         });
 
         static FormationShow Plan(SceneObject place)
@@ -60,6 +99,7 @@ public abstract partial class FormationEditorPanel
     }
 
     public static DFormationInfo? GetFormationByFormationId(int id) => mFormationSer?.GetFormationById(id);
+
     public static List<DFormationInfo> GetFormationByFormationId(General hero) =>
         [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
 
@@ -73,7 +113,8 @@ public abstract partial class FormationEditorPanel
         mLeaderName.text = API.Text.GetNameString(leader.strID);
         known = GetFormationByFormationId(leader);
         mFormationGrid.SetObjectsToFill(known);
-        if (known.Count > 0) Choose(known[0]);
+        if (known.Count > 0)
+            Choose(known[0]);
     }
 
     void Choose(DFormationInfo formation)
@@ -85,14 +126,23 @@ public abstract partial class FormationEditorPanel
         mFormationShow_Create.SetGeneral(myGeneral, 0);
         Describe(mCreatTexts, formation);
         // The leader is still alone in the new army, so the leader's soldiers determine its speed.
-        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
+        var soldiers = API
+            .Serial.GetSerializer<SoldierSubTypeLvSerializer>()
+            ?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
         mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
 
     static void Describe(SceneObject place, DFormationInfo formation)
     {
-        foreach (var (child, key) in ((string, string)[])
-            [("title", formation.Name), ("Desc", formation.Desc), ("Desc/EffectDesc", formation.Effect), ("Desc/RequireDesc", formation.Require)])
+        foreach (
+            var (child, key) in ((string, string)[])
+                [
+                    ("title", formation.Name),
+                    ("Desc", formation.Desc),
+                    ("Desc/EffectDesc", formation.Effect),
+                    ("Desc/RequireDesc", formation.Require),
+                ]
+        )
             place.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
     }
 
@@ -100,7 +150,8 @@ public abstract partial class FormationEditorPanel
 
     void ShowFormationInfo()
     {
-        if (mCurFormation is not { } formation) return;
+        if (mCurFormation is not { } formation)
+            return;
         Describe(mTexts, formation);
         mMidFormationShow.ShowFormationInfo(formation);
         mNext.Owner.SetActive(UsableFormations.Count > 1);
@@ -122,9 +173,11 @@ public abstract partial class FormationEditorPanel
 
     void ShowConsumption()
     {
-        const float head = 46, line = 36;
+        const float head = 46;
+        const float line = 36;
         var parts = ConsumeCell.GetRefillCost(Standing, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
-        if (mConsumeFood.Transform is CanvasRect box) box.Size = box.Size with { Y = head + line * parts.Count };
+        if (mConsumeFood.Transform is CanvasRect box)
+            box.Size = box.Size with { Y = head + line * parts.Count };
         mConsumeList.SetObjectsToFill(parts);
         mConsumeList.RefillCells();
     }
@@ -132,14 +185,19 @@ public abstract partial class FormationEditorPanel
     void UpdateArmyInfo()
     {
         var heroes = Standing.ToList();
-        var (now, most) = (heroes.Sum(static hero => hero.nCurSoldiers), heroes.Sum(static hero => hero.nMaxSoldiers));
+        var now = heroes.Sum(static hero => hero.nCurSoldiers);
+        var most = heroes.Sum(static hero => hero.nMaxSoldiers);
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
         mConscription.LooksDisabled = now >= most;
         mFoodConsume.Owner.SetActive(now < most);
         // Update the open list of costs while heroes recover, and close it only when no soldiers are missing any more.
-        if (now >= most) mConsumeFood.SetActive(false);
-        else if (mConsumeFood.ActiveSelf) ShowConsumption();
+        if (now >= most)
+            mConsumeFood.SetActive(false);
+        else if (mConsumeFood.ActiveSelf)
+            ShowConsumption();
         ShowSpeed();
-        mSiege.text = Wording.Whole(Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))));
+        mSiege.text = Wording.Whole(
+            Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers)))
+        );
     }
 }

@@ -3,17 +3,38 @@ namespace Ordovan.GameLogic.UI;
 // Choosing heroes: the player drags them from the strip into the army, from slot to slot, and back to the strip.
 public abstract partial class FormationEditorPanel
 {
-    [Child("UI/ShowPanel/FormationArmy")] TweenRectTransPosition mFormationArmy = null!;
-    [Child("UI/ShowPanel/FormationArmy/Mask")] CButton mMask = null!;
-    [Child("UI/ShowPanel/FormationArmy/Layout/{0}", From = 1, To = 5)] SceneObject[] mSlots = null!;
-    [Child("UI/GeneralScrollView")] TweenRectTransPosition mGeneralStrip = null!;
-    [Child("UI/GeneralScrollView/ViewPort/Content")] CHorizontalCardLayoutGroup mGeneralScroll = null!;
-    [Child("UI/GeneralScrollView/Toggles")] SceneObject mFilterBar = null!;
-    [Child("UI/GeneralScrollView/None")] SceneObject mNobody = null!;
-    [Child("UI/GeneralScrollView/btnHide")] CButton mHide = null!;
-    [Child("UI/CreatPanel/General/dragImage/Item")] DragHandler mCreatPlace = null!;
-    [Child("UI/CreatPanel/General/dragImage/Item/Card")] SceneObject mCreatCard = null!;
-    [Child("UI/CreatPanel/General/txtTips")] SceneObject mCreatTip = null!;
+    [Child("UI/ShowPanel/FormationArmy")]
+    TweenRectTransPosition mFormationArmy = null!;
+
+    [Child("UI/ShowPanel/FormationArmy/Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/ShowPanel/FormationArmy/Layout/{0}", From = 1, To = 5)]
+    SceneObject[] mSlots = null!;
+
+    [Child("UI/GeneralScrollView")]
+    TweenRectTransPosition mGeneralStrip = null!;
+
+    [Child("UI/GeneralScrollView/ViewPort/Content")]
+    CHorizontalCardLayoutGroup mGeneralScroll = null!;
+
+    [Child("UI/GeneralScrollView/Toggles")]
+    SceneObject mFilterBar = null!;
+
+    [Child("UI/GeneralScrollView/None")]
+    SceneObject mNobody = null!;
+
+    [Child("UI/GeneralScrollView/btnHide")]
+    CButton mHide = null!;
+
+    [Child("UI/CreatPanel/General/dragImage/Item")]
+    DragHandler mCreatPlace = null!;
+
+    [Child("UI/CreatPanel/General/dragImage/Item/Card")]
+    SceneObject mCreatCard = null!;
+
+    [Child("UI/CreatPanel/General/txtTips")]
+    SceneObject mCreatTip = null!;
 
     FormationGeneralInfoShow[] mFormationGeneralInfo = [];
     HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
@@ -24,6 +45,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>A copy of the army's leader, or of the hero who is to lead a new army.</summary>
     protected General? myGeneral { get; private set; }
     protected List<General> mySubordinates { get; } = [];
+
     /// <summary>Whether the strip of heroes is open, so that the player can drag them into the army.</summary>
     bool bGridPosUp;
 
@@ -40,48 +62,73 @@ public abstract partial class FormationEditorPanel
             slot.InitDrag(mGeneralScroll);
             slot.On(DROPADDGENERAL, OnDrop);
             slot.On(DROPSCROLL, OnBack);
-            slot.On(CLICKGENERAL_FORMATION, _ => { if (!CanAdd || slot.Position == Leader || slot.Hero is null) OnEmptyPlace(); });
-            slot.On(SHOW_HERO_INFO, data => Raise(SHOW_HERO_INFO, data.GetObject(0), 0, new List<General>([.. Standing])));
+            slot.On(CLICKGENERAL_FORMATION, _ =>
+            {
+                if (!CanAdd || slot.Position == Leader || slot.Hero is null)
+                    OnEmptyPlace();
+            });
+            slot.On(SHOW_HERO_INFO, data =>
+                Raise(SHOW_HERO_INFO, data.GetObject(0), 0, new List<General>([.. Standing]))
+            );
         }
         mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
         mCreatLogic.On(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
         mCreatLogic.On(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
-        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => RefreshGeneralList(fromTheStart: true));
+        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () =>
+            RefreshGeneralList(fromTheStart: true)
+        );
         (mGeneralStrip.Enabled, mFormationArmy.Enabled) = (false, false);
         mGoto.Clicked.Add(SetGridPosUp);
         mHide.Clicked.Add(SetGridPosDown);
-        mMask.Clicked.Add(() => { if (API.DataService.Running<GuideDataService>()?.HasGuide() != true) SetGridPosDown(); });
+        mMask.Clicked.Add(() =>
+        {
+            if (API.DataService.Running<GuideDataService>()?.HasGuide() != true)
+                SetGridPosDown();
+        });
         Subscriptions.Listen(EventDefine.OnClickGeneral, e =>
-            Raise(SHOW_HERO_INFO, e.data?.GetObject(0), 0, mListGeneral));
+            Raise(SHOW_HERO_INFO, e.data?.GetObject(0), 0, mListGeneral)
+        );
     }
 
     void EndHeroes()
     {
-        foreach (var slot in mFormationGeneralInfo) slot.OnDestroy();
+        foreach (var slot in mFormationGeneralInfo)
+            slot.OnDestroy();
         API.CommonUI.PushHeroItem(mHeroItemCreat);
         mGeneralScroll.ClearCells();
         mHavingGeneralHeroFilterSubPanel.OnDestroy();
     }
 
-    IEnumerable<General> Standing => myGeneral is { } leader && ArmyExists ? mySubordinates.Prepend(leader) : mySubordinates;
+    IEnumerable<General> Standing =>
+        myGeneral is { } leader && ArmyExists ? mySubordinates.Prepend(leader) : mySubordinates;
 
     // ---------- strip of heroes
 
     /// <summary>Refreshes the strip with the heroes that match the filter.</summary>
     public void RefreshGeneralList(bool fromTheStart = false)
     {
-        if (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) is { } heroes) ShowGeneralAll(heroes, fromTheStart);
-        // Reset the choice if the new army's leader no longer exists. An empty list doesn't count: after a reconnect the heroes arrive
-        // late.
-        if (HasUnsaved && Heroes is { GeneralDictionary.Count: > 0 } && Heroes.GetGeneralByUID(myGeneral?.strUID) is null) ForgetLeader();
+        if (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) is { } heroes)
+            ShowGeneralAll(heroes, fromTheStart);
+        // Reset the choice if the new army's leader no longer exists. An empty list doesn't count: after a reconnect
+        // the heroes arrive late.
+        if (
+            HasUnsaved
+            && Heroes is { GeneralDictionary.Count: > 0 }
+            && Heroes.GetGeneralByUID(myGeneral?.strUID) is null
+        )
+            ForgetLeader();
     }
 
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
     {
         // Available heroes come first.
-        mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth))
-            .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)];
+        mListGeneral =
+        [
+            .. heroes
+                .Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth))
+                .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null),
+        ];
         var at = mGeneralScroll.Box.AnchoredPosition.X;
         mGeneralScroll.SetObjectsToFill(mListGeneral);
         mGeneralScroll.RefreshCells();
@@ -94,21 +141,28 @@ public abstract partial class FormationEditorPanel
     {
         if (Standing.Any(one => one.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
         {
-            if (hero.strUID == myGeneral?.strUID) myGeneral = hero.Clone();
-            else mySubordinates[mySubordinates.FindIndex(one => one.strUID == hero.strUID)] = hero.Clone();
+            if (hero.strUID == myGeneral?.strUID)
+                myGeneral = hero.Clone();
+            else
+                mySubordinates[mySubordinates.FindIndex(one => one.strUID == hero.strUID)] = hero.Clone();
             ShowGeneralInfo();
             UpdateArmyInfo();
         }
-        else if (HasUnsaved && hero.strUID == myGeneral?.strUID) UpdateNewLeader(hero);
-        if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place)) return;
+        else if (HasUnsaved && hero.strUID == myGeneral?.strUID)
+            UpdateNewLeader(hero);
+        if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place))
+            return;
         // Available heroes come first, so sort the strip again if this hero has become available or unavailable.
         var moved = GeneralInfoService.HeldBy(mListGeneral[place]) is null != GeneralInfoService.HeldBy(hero) is null;
         mListGeneral[place] = hero;
-        if (moved) RefreshGeneralList();
-        else mGeneralScroll.FreshSingleItem(hero, place);
+        if (moved)
+            RefreshGeneralList();
+        else
+            mGeneralScroll.FreshSingleItem(hero, place);
     }
 
     protected void SetGridPosUp() => SetGridPos(up: true);
+
     void SetGridPosDown() => SetGridPos(up: false);
 
     void SetGridPos(bool up)
@@ -118,7 +172,8 @@ public abstract partial class FormationEditorPanel
         mHide.Owner.SetActive(up && ArmyExists);
         mGeneralStrip.Play(up);
         mFormationArmy.Play(up);
-        foreach (var slot in mFormationGeneralInfo) slot.CanDrag(up);
+        foreach (var slot in mFormationGeneralInfo)
+            slot.CanDrag(up);
     }
 
     // ---------- updates from the server
@@ -137,7 +192,8 @@ public abstract partial class FormationEditorPanel
             SetGridPosUp();
             return;
         }
-        if (!stood) SetGridPosDown();
+        if (!stood)
+            SetGridPosDown();
         ShowPlace(place);
         myGeneral = heroes.Find(static hero => hero.nArmyIndex == Leader);
         mySubordinates.AddRange(heroes.Where(static hero => hero.nArmyIndex != Leader));
@@ -148,17 +204,20 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>
-    /// Handles an army that is gone without an answer to a request: after a lost connection, or because its city was lost.
+    /// Handles an army that is gone without an answer to a request: after a lost connection, or because its city was
+    /// lost.
     /// </summary>
     public void OnArmyGone()
     {
-        if (ArmyExists) OnDissolved();
+        if (ArmyExists)
+            OnDissolved();
     }
 
     /// <summary>Removes heroes that have left the army.</summary>
     public void ChangeGeneral(List<string> uids)
     {
-        if (myGeneral is { } leader && ArmyExists && uids.Contains(leader.strUID)) OnDissolved();
+        if (myGeneral is { } leader && ArmyExists && uids.Contains(leader.strUID))
+            OnDissolved();
         else if (mySubordinates.RemoveAll(hero => uids.Contains(hero.strUID)) > 0)
         {
             ShowGeneralInfo();
@@ -173,16 +232,20 @@ public abstract partial class FormationEditorPanel
     {
         myGeneral = null;
         mySubordinates.Clear();
-        foreach (var slot in mFormationGeneralInfo) slot.ClearGeneral();
+        foreach (var slot in mFormationGeneralInfo)
+            slot.ClearGeneral();
     }
 
     void ShowGeneralInfo()
     {
         foreach (var slot in mFormationGeneralInfo)
         {
-            var hero = slot.Position == Leader ? myGeneral : mySubordinates.Find(hero => hero.nArmyIndex == slot.Position);
-            if (hero is null) slot.ClearGeneral();
-            else slot.SetHeroItem(hero);
+            var hero =
+                slot.Position == Leader ? myGeneral : mySubordinates.Find(hero => hero.nArmyIndex == slot.Position);
+            if (hero is null)
+                slot.ClearGeneral();
+            else
+                slot.SetHeroItem(hero);
             mMidFormationShow.SetGeneral(hero, slot.Position - 1);
         }
     }
@@ -193,22 +256,27 @@ public abstract partial class FormationEditorPanel
 
     void OnDrop(VarStore data)
     {
-        if (data.GetObject(0) is not DropHandler target || data.GetObject(1) is not General hero) return;
+        if (data.GetObject(0) is not DropHandler target || data.GetObject(1) is not General hero)
+            return;
         API.Sound.PlayUIAudio("ButtonClick");
         var slot = Array.FindIndex(mSlots, slot => IsInside(target.Transform, slot.Transform));
         if (slot >= 0)
         {
             SendAddGeneral(slot + 1, hero);
             // Close the strip during the tutorial, because it covers the button that is explained next.
-            if (API.DataService.Running<GuideDataService>()?.HasGuide() == true) SetGridPosDown();
+            if (API.DataService.Running<GuideDataService>()?.HasGuide() == true)
+                SetGridPosDown();
         }
-        else if (target.Logic == mCreatLogic) AddGeneral(hero);
-        else Remove(hero);
+        else if (target.Logic == mCreatLogic)
+            AddGeneral(hero);
+        else
+            Remove(hero);
 
         static bool IsInside(Transform? at, Transform place)
         {
             for (; at is not null; at = at.Parent)
-                if (at == place) return true;
+                if (at == place)
+                    return true;
             return false;
         }
     }
@@ -216,20 +284,26 @@ public abstract partial class FormationEditorPanel
     void OnBack(VarStore data)
     {
         API.Sound.PlayUIAudio("ButtonClick");
-        if (data.GetObject(1) is General hero) Remove(hero);
+        if (data.GetObject(1) is General hero)
+            Remove(hero);
     }
 
     void Remove(General hero)
     {
-        if (!ArmyExists) ForgetLeader();
-        else if (hero.strUID == myGeneral?.strUID) Remove(Leader);
-        else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } here) Remove(here.nArmyIndex);
+        if (!ArmyExists)
+            ForgetLeader();
+        else if (hero.strUID == myGeneral?.strUID)
+            Remove(Leader);
+        else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } here)
+            Remove(here.nArmyIndex);
     }
 
     protected void Remove(int position)
     {
-        if (position == Leader) AskToDissolve();
-        else SendRemove(mStrArmyID, position);
+        if (position == Leader)
+            AskToDissolve();
+        else
+            SendRemove(mStrArmyID, position);
     }
 
     protected virtual void AskToDissolve() => ConfirmDissolve();
@@ -237,7 +311,11 @@ public abstract partial class FormationEditorPanel
     protected void ConfirmDissolve()
     {
         var army = mStrArmyID;
-        Spending.Ask(API.Text.GetUIString("UIFormationMsg18"), () => (mStrArmyID, myGeneral?.strUID), () => SendRemove(army, Leader));
+        Spending.Ask(
+            API.Text.GetUIString("UIFormationMsg18"),
+            () => (mStrArmyID, myGeneral?.strUID),
+            () => SendRemove(army, Leader)
+        );
     }
 
     protected void SendRemove(string army, int position) => Raise(CHANGE_GENERAL, mStrCityID, army, position);
@@ -265,12 +343,16 @@ public abstract partial class FormationEditorPanel
         ShowFormationDesc(hero);
     }
 
-    /// <summary>Shows an empty army in another place. A leader that the player has already chosen stays chosen.</summary>
+    /// <summary>
+    /// Shows an empty army in another place. A leader that the player has already chosen stays chosen.
+    /// </summary>
     protected void ShowEmptyArmy(string uid)
     {
-        var (leader, formation) = (HasUnsaved ? myGeneral : null, mCurFormation);
+        var leader = HasUnsaved ? myGeneral : null;
+        var formation = mCurFormation;
         ShowArmy(uid);
-        if (leader is null || ArmyExists) return;
+        if (leader is null || ArmyExists)
+            return;
         AddGeneral(leader, formation);
     }
 
@@ -278,16 +360,20 @@ public abstract partial class FormationEditorPanel
     void AddGeneral(General leader, DFormationInfo? formation)
     {
         AddGeneral(leader);
-        if (formation is not null && known.Contains(formation)) Choose(formation);
+        if (formation is not null && known.Contains(formation))
+            Choose(formation);
     }
 
     /// <summary>Updates the chosen leader, or resets the choice if the hero has got another duty meanwhile.</summary>
     void UpdateNewLeader(General hero)
     {
         // The hero has just become the leader of this army. The server sends the army in a moment.
-        if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID) return;
-        if (GeneralInfoService.HeldBy(hero) is null) AddGeneral(hero, mCurFormation);
-        else ForgetLeader();
+        if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID)
+            return;
+        if (GeneralInfoService.HeldBy(hero) is null)
+            AddGeneral(hero, mCurFormation);
+        else
+            ForgetLeader();
     }
 
     void ForgetLeader()
@@ -306,8 +392,11 @@ public abstract partial class FormationEditorPanel
 
     void CreatArmy()
     {
-        if (myGeneral is not { } leader) return;
-        if (mStrArmyID.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
-        else Spending.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(Leader, leader));
+        if (myGeneral is not { } leader)
+            return;
+        if (mStrArmyID.Length == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+        else
+            Spending.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(Leader, leader));
     }
 }

@@ -3,11 +3,20 @@ namespace Ordovan.GameLogic.UI;
 // Saving an army under a name.
 public abstract partial class FormationEditorPanel
 {
-    [Child("UI/ShowPanel/FormationInfo/btnFormationChange")] protected CButton mSaveFormation = null!;
-    [Child("UI/SaveFormation")] SceneObject mSaveBox = null!;
-    [Child("UI/SaveFormation/Box/InputName")] CInputField mSaveName = null!;
-    [Child("UI/SaveFormation/Box/BtnSure")] CButton mSaveSure = null!;
-    [Child("UI/SaveFormation/BtnClose")] CButton mSaveClose = null!;
+    [Child("UI/ShowPanel/FormationInfo/btnFormationChange")]
+    protected CButton mSaveFormation = null!;
+
+    [Child("UI/SaveFormation")]
+    SceneObject mSaveBox = null!;
+
+    [Child("UI/SaveFormation/Box/InputName")]
+    CInputField mSaveName = null!;
+
+    [Child("UI/SaveFormation/Box/BtnSure")]
+    CButton mSaveSure = null!;
+
+    [Child("UI/SaveFormation/BtnClose")]
+    CButton mSaveClose = null!;
 
     /// <summary>The name that is being saved; empty once the server has confirmed it.</summary>
     string saving = "";
@@ -36,7 +45,8 @@ public abstract partial class FormationEditorPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
             return;
         }
-        if (name.Length == 0) name = API.Text.GetUIString(mCurFormation?.Name ?? "");
+        if (name.Length == 0)
+            name = API.Text.GetUIString(mCurFormation?.Name ?? "");
         saving = name;
         SavedFormations.Save(name, mStrArmyID);
         mSaveBox.SetActive(false);
@@ -45,7 +55,8 @@ public abstract partial class FormationEditorPanel
     /// <summary>Tells the player that the army has been saved.</summary>
     public void OnSaved(string name)
     {
-        if (name != saving) return;
+        if (name != saving)
+            return;
         saving = "";
         API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_Saved", name));
     }

@@ -1,37 +1,71 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five positions. The server answers every order
-/// with the army's new state.
+/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five positions. The server
+/// answers every order with the army's new state.
 /// </summary>
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
-    public const int SHOW_HERO_INFO = 1001, ADD_GENERAL = 1003, CHANGE_GENERAL = 1004, CHANGE_FORMATION = 1005, QUERY_ARMYHERO = 1006,
-        CLICK_LEFT_ARMYINFO = 1007, CLICKGENERAL_FORMATION = 1008, DROPADDGENERAL = 1012, DROPSCROLL = 1013, DISSOLVE_ARMY = 1015;
+    public const int SHOW_HERO_INFO = 1001;
+    public const int ADD_GENERAL = 1003;
+    public const int CHANGE_GENERAL = 1004;
+    public const int CHANGE_FORMATION = 1005;
+    public const int QUERY_ARMYHERO = 1006;
+    public const int CLICK_LEFT_ARMYINFO = 1007;
+    public const int CLICKGENERAL_FORMATION = 1008;
+    public const int DROPADDGENERAL = 1012;
+    public const int DROPSCROLL = 1013;
+    public const int DISSOLVE_ARMY = 1015;
 
     protected const int Leader = 1;
     const string StateTimer = "UpdateArmyStateTimer";
 
-    static readonly Color good = new(0.45f, 0.8f, 0.5f), waits = new(0.95f, 0.72f, 0.35f);
+    static readonly Color good = new(0.45f, 0.8f, 0.5f);
+    static readonly Color waits = new(0.95f, 0.72f, 0.35f);
 
-    [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/txtCityName")] CText mCityName = null!;
-    [Child("UI/txtArmyName")] CText mArmyName = null!;
-    [Child("UI/txtState")] CText mState = null!;
-    [Child("UI/txtTitle")] CText mTitle = null!;
-    [Child("UI/ArmyList")] LoopVerticalScrollRect mArmyRows = null!;
-    [Child("UI/CreatPanel")] protected SceneObject mCreatPanel = null!;
-    [Child("UI/ShowPanel")] protected SceneObject mShowPanel = null!;
-    [Child("UI/ShowPanel/btnGoto")] protected CButton mGoto = null!;
-    [Child("UI/ShowPanel/BtnDissolve")] CButton mDissolve = null!;
-    [Child("UI/ShowPanel/Conscription")] CButton mConscription = null!;
+    [Child("UI/Close")]
+    CButton mClose = null!;
+
+    [Child("UI/txtCityName")]
+    CText mCityName = null!;
+
+    [Child("UI/txtArmyName")]
+    CText mArmyName = null!;
+
+    [Child("UI/txtState")]
+    CText mState = null!;
+
+    [Child("UI/txtTitle")]
+    CText mTitle = null!;
+
+    [Child("UI/ArmyList")]
+    LoopVerticalScrollRect mArmyRows = null!;
+
+    [Child("UI/CreatPanel")]
+    protected SceneObject mCreatPanel = null!;
+
+    [Child("UI/ShowPanel")]
+    protected SceneObject mShowPanel = null!;
+
+    [Child("UI/ShowPanel/btnGoto")]
+    protected CButton mGoto = null!;
+
+    [Child("UI/ShowPanel/BtnDissolve")]
+    CButton mDissolve = null!;
+
+    [Child("UI/ShowPanel/Conscription")]
+    CButton mConscription = null!;
 
     protected List<ArmyInfo> mArmyList { get; private set; } = [];
+
     /// <summary>The largest number of armies that the player can have here.</summary>
     int maxArmies = ArmyInfoService.CITYARMYMAXCOUNT;
     protected string mStrCityID { get; set; } = "";
     protected string mStrArmyID { get; private set; } = "";
-    /// <summary>The index of the shown army in the list. It stays the same for a moment after the army is gone.</summary>
+
+    /// <summary>
+    /// The index of the shown army in the list. It stays the same for a moment after the army is gone.
+    /// </summary>
     protected int Place { get; private set; }
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
@@ -58,7 +92,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     /// <param name="varStore">The UIDs of the city and the army.</param>
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1) (mStrCityID, mStrArmyID) = (varStore.GetString(0), varStore.GetString(1));
+        if (varStore?.GetCount() > 1)
+            (mStrCityID, mStrArmyID) = (varStore.GetString(0), varStore.GetString(1));
         mGoto.Owner.SetActive(CanAdd);
         mCityName.text = API.Text.GetUIString("UIRedeployName", API.Role.Name);
         base.OnShow(varStore);
@@ -69,7 +104,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         Helper.Timer.DestroyTimer(StateTimer);
         mArmyRows.ClearCells(true);
         EndHeroes();
-        if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()?.RefreshUI();
+        if (API.UIService.StateRunning<ArmyPanelService>())
+            API.UIService.Get<ArmyPanelService>()?.RefreshUI();
         base.OnDestroy();
     }
 
@@ -82,9 +118,15 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         var isFirst = mArmyList.Count == 0;
         mArmyList = armies;
         ShowArmies();
-        if (isFirst) mArmyRows.GoTo(Place);
+        if (isFirst)
+            mArmyRows.GoTo(Place);
         // The formation may have changed on the leader's own page.
-        if (ArmyExists && myGeneral is not null && Army is { nFormationID: > 0 and var formation } && formation != mCurFormation?.ID)
+        if (
+            ArmyExists
+            && myGeneral is not null
+            && Army is { nFormationID: > 0 and var formation }
+            && formation != mCurFormation?.ID
+        )
             ChangeFormation(formation);
         ShowSpeed();
     }
@@ -96,36 +138,63 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     }
 
     /// <summary>How many more armies the player can create here.</summary>
-    protected int RemainingArmies => Math.Max(0, maxArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
+    protected int RemainingArmies =>
+        Math.Max(0, maxArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
 
     void ShowArmies()
     {
-        // Empty slots are locked when the player can't create that many armies. Existing armies are always open, even behind an empty slot.
+        // Empty slots are locked when the player can't create that many armies. Existing armies are always open, even
+        // behind an empty slot.
         var left = RemainingArmies;
-        for (var i = 0; i < mArmyList.Count; i++) mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
-        if (mArmyList.FindIndex(army => army.strUID == mStrArmyID) is >= 0 and var place) Place = place;
-        List<ArmyPlace> places = [.. mArmyList.Select((army, i) =>
-            new ArmyPlace(i + 1, army, Chosen: army.strUID == mStrArmyID, Open: army.generalUID.Length > 0 || left-- > 0))];
+        for (var i = 0; i < mArmyList.Count; i++)
+            mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
+        if (mArmyList.FindIndex(army => army.strUID == mStrArmyID) is >= 0 and var place)
+            Place = place;
+        List<ArmyPlace> places =
+        [
+            .. mArmyList.Select(
+                (army, i) =>
+                    new ArmyPlace(
+                        i + 1,
+                        army,
+                        Chosen: army.strUID == mStrArmyID,
+                        Open: army.generalUID.Length > 0 || left-- > 0
+                    )
+            ),
+        ];
         mArmyRows.SetObjectsToFill(places);
         mArmyRows.RefreshCells();
         if (Army is { generalUID.Length: > 0 } shown)
         {
             var ready = shown is { StateText.Length: 0, HasNoPlace: false, nSoldiers: > 0 };
-            ShowState(shown.StateText is { Length: > 0 } state ? state
-                : API.Text.GetUIString(ready ? "Army_Ready" : shown.HasNoPlace ? "March_NoHome" : "Army_NoSoldiers"), ready);
+            ShowState(
+                shown.StateText is { Length: > 0 } state
+                    ? state
+                    : API.Text.GetUIString(
+                        ready ? "Army_Ready"
+                        : shown.HasNoPlace ? "March_NoHome"
+                        : "Army_NoSoldiers"
+                    ),
+                ready
+            );
         }
         mArmyName.text = API.Text.GetUIString("Army_Number", Place + 1);
     }
 
     void ShowState(string text, bool ready) => (mState.text, mState.Color) = (text, ready ? good : waits);
 
-    /// <summary>Selects an army. Any empty slot selects the first empty one, because they are filled in order.</summary>
+    /// <summary>
+    /// Selects an army. Any empty slot selects the first empty one, because they are filled in order.
+    /// </summary>
     void Choose(int place)
     {
-        if (place >= mArmyList.Count) return;
+        if (place >= mArmyList.Count)
+            return;
         var army = mArmyList[place];
-        if (army.generalUID.Length == 0) army = mArmyList.Find(static army => army.generalUID.Length == 0)!;
-        if (army.strUID != mStrArmyID) LeaveFor(() => ShowArmy(army.strUID));
+        if (army.generalUID.Length == 0)
+            army = mArmyList.Find(static army => army.generalUID.Length == 0)!;
+        if (army.strUID != mStrArmyID)
+            LeaveFor(() => ShowArmy(army.strUID));
     }
 
     /// <summary>Shows an army and requests its heroes from the server.</summary>
@@ -141,31 +210,56 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     void OnClickDissolve()
     {
-        if (Army is not { } army) return;
-        if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) Remove(Leader);
-        else if (army.GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
+        if (Army is not { } army)
+            return;
+        if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+            Remove(Leader);
+        else if (
+            army.GetMoveStatus()
+            is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
+        )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIArmyInBusy"));
-        else if (army.OutOfReach) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
-        else if (API.DataService.Get<VivuzovedTradeDataService>()
-            ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)?.HoldReason is { } reason)
+        else if (army.OutOfReach)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
+        else if (
+            API
+                .DataService.Get<VivuzovedTradeDataService>()
+                ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
+                ?.HoldReason is
+            { } reason
+        )
             API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
         else
-            Spending.Ask(API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")), () => Army?.GetMoveStatus(),
-                () => Raise(DISSOLVE_ARMY, mStrArmyID));
+            Spending.Ask(
+                API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")),
+                () => Army?.GetMoveStatus(),
+                () => Raise(DISSOLVE_ARMY, mStrArmyID)
+            );
     }
 
     void OnClickConscription()
     {
-        if (Army is not { } army) return;
-        if (mConscription.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
-        else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) API.UIService.Open<RecruitPanelService>(VarStores.Of(mStrCityID, mStrArmyID));
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
+        if (Army is not { } army)
+            return;
+        if (mConscription.LooksDisabled)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+        else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+            API.UIService.Open<RecruitPanelService>(VarStores.Of(mStrCityID, mStrArmyID));
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
     }
 
     /// <param name="place">Where the army is based: 1 in a city, 2 in a fort, 3 in barracks.</param>
     void ShowPlace(int place)
     {
-        var kind = (ARMY_POS)place switch { ARMY_POS.GUILD_BARRACKS => "UIRedeploy34", ARMY_POS.GUILD_FORT => "GuildBuilding_121", _ => "DrillGround" };
-        if (Army is { } army) mTitle.text = API.Text.GetUIString("UIFormation39", kind, army.strPosCityName);
+        var kind = (ARMY_POS)place switch
+        {
+            ARMY_POS.GUILD_BARRACKS => "UIRedeploy34",
+            ARMY_POS.GUILD_FORT => "GuildBuilding_121",
+            _ => "DrillGround",
+        };
+        if (Army is { } army)
+            mTitle.text = API.Text.GetUIString("UIFormation39", kind, army.strPosCityName);
     }
 }

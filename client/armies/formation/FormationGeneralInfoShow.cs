@@ -3,16 +3,35 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>One of the army's five positions, with the hero's card and soldiers.</summary>
 public sealed class FormationGeneralInfoShow(SceneObject root, int position) : ISubUI(root)
 {
-    [Child("BG")] CButton mBtnAddGeneral = null!;
-    [Child("BG")] DragHandler generalDragHandler = null!;
-    [Child("heroParent")] SceneObject mHeroParent = null!;
-    [Child("Type")] CImage mImageSoldier = null!;
-    [Child("PosName")] CText mTextSoldierPosName = null!;
-    [Child("Wanted")] CImage mWanted = null!;
-    [Child("SliderTroops")] Slider mSliderTroops = null!;
-    [Child("SliderTroops/SliderText")] CText mTextTroops = null!;
-    [Child("SliderPhyPower")] Slider mSliderPhyPower = null!;
-    [Child("SliderPhyPower/SliderText")] CText mSliderPhyPowerText = null!;
+    [Child("BG")]
+    CButton mBtnAddGeneral = null!;
+
+    [Child("BG")]
+    DragHandler generalDragHandler = null!;
+
+    [Child("heroParent")]
+    SceneObject mHeroParent = null!;
+
+    [Child("Type")]
+    CImage mImageSoldier = null!;
+
+    [Child("PosName")]
+    CText mTextSoldierPosName = null!;
+
+    [Child("Wanted")]
+    CImage mWanted = null!;
+
+    [Child("SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("SliderTroops/SliderText")]
+    CText mTextTroops = null!;
+
+    [Child("SliderPhyPower")]
+    Slider mSliderPhyPower = null!;
+
+    [Child("SliderPhyPower/SliderText")]
+    CText mSliderPhyPowerText = null!;
 
     HeroItem? mHeroItem;
     bool wantsType;
@@ -62,13 +81,17 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
 
     public void SetHeroItemShow(bool shown)
     {
-        foreach (var part in (SceneObject[])[mHeroParent, mSliderTroops.Owner, mSliderPhyPower.Owner, mImageSoldier.Owner]) part.SetActive(shown);
+        foreach (
+            var part in (SceneObject[])[mHeroParent, mSliderTroops.Owner, mSliderPhyPower.Owner, mImageSoldier.Owner]
+        )
+            part.SetActive(shown);
         mWanted.Owner.SetActive(!shown && wantsType);
     }
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
 
-    /// <param name="type">The soldier type that the formation wants at this position. Some positions take any type.</param>
+    /// <param name="type">The soldier type that the formation wants at this position. Some positions take any
+    /// type.</param>
     public void SetImageSoldier(string type)
     {
         wantsType = MidFormationInfoShow.IsSpecificType(type);
@@ -81,7 +104,11 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     {
         var until = Math.Max(hero.lHurtTime, hero.lTiredToTime);
         var isResting = GameTime.GetServerTimestamp < until;
-        mHeroItem?.SetTextGeneralState(isResting ? API.Text.GetUIString(hero.lTiredToTime < hero.lHurtTime ? "ArmyStaticStatus3" : "ArmyStaticStatus2") : "");
+        mHeroItem?.SetTextGeneralState(
+            isResting
+                ? API.Text.GetUIString(hero.lTiredToTime < hero.lHurtTime ? "ArmyStaticStatus3" : "ArmyStaticStatus2")
+                : ""
+        );
         mHeroItem?.SetTime(isResting ? until - GameTime.GetServerTimestamp : 0);
     }
 

@@ -1,17 +1,32 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The editor for the armies of the player's cities, where new armies are created and armies can be saved.</summary>
+/// <summary>
+/// The editor for the armies of the player's cities, where new armies are created and armies can be saved.
+/// </summary>
 [Layout("FormationPanel")]
 public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
 {
-    public const int QUERY_CITY_COUNT = 1014, OPEN_SAVEFORMATION = 1016, SELECT_CITY = 1020;
+    public const int QUERY_CITY_COUNT = 1014;
+    public const int OPEN_SAVEFORMATION = 1016;
+    public const int SELECT_CITY = 1020;
 
-    [Child("UI/CreatPanel/CityDropdown")] CButton mCityButton = null!;
-    [Child("UI/CreatPanel/CityDropdown/Label")] CText mCityLabel = null!;
-    [Child("UI/CreatPanel/CityDropdown/CityList")] SceneObject mCityList = null!;
-    [Child("UI/CreatPanel/CityDropdown/CityList/CloseCityList")] CButton mCloseCityList = null!;
-    [Child("UI/CreatPanel/CityDropdown/CityList/LoopVerticalScrollRect")] LoopVerticalScrollRect mCityScroll = null!;
-    [Child("UI/CreatPanel/btnReadFormation")] CButton mReadFormation = null!;
+    [Child("UI/CreatPanel/CityDropdown")]
+    CButton mCityButton = null!;
+
+    [Child("UI/CreatPanel/CityDropdown/Label")]
+    CText mCityLabel = null!;
+
+    [Child("UI/CreatPanel/CityDropdown/CityList")]
+    SceneObject mCityList = null!;
+
+    [Child("UI/CreatPanel/CityDropdown/CityList/CloseCityList")]
+    CButton mCloseCityList = null!;
+
+    [Child("UI/CreatPanel/CityDropdown/CityList/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mCityScroll = null!;
+
+    [Child("UI/CreatPanel/btnReadFormation")]
+    CButton mReadFormation = null!;
 
     List<CityArmyInfo> mCityArmyList = [];
     int mCitySelectIndex = -1;
@@ -45,22 +60,35 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     // ---------- city
 
     /// <summary>
-    /// Shows the cities. If none is selected, it selects the main city, or the first city with room if the main city is full.
+    /// Shows the cities. If none is selected, it selects the main city, or the first city with room if the main city is
+    /// full.
     /// </summary>
     public void FreshCityArmyInfo(List<CityArmyInfo> cities)
     {
         mCityArmyList = cities;
-        if (cities.Count == 0) return;
-        mCitySelectIndex = mStrCityID.Length > 0 ? cities.FindIndex(city => city.CityUID == mStrCityID)
-            : Math.Max(0, cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 }) is >= 0 and var main ? main
-                : cities.FindIndex(static city => city.LeftArmyCount > 0));
-        if (City is not { } chosen) return;
-        foreach (var city in cities) city.bSelect = city == chosen;
+        if (cities.Count == 0)
+            return;
+        mCitySelectIndex =
+            mStrCityID.Length > 0
+                ? cities.FindIndex(city => city.CityUID == mStrCityID)
+                : Math.Max(
+                    0,
+                    cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 })
+                        is >= 0
+                            and var main
+                        ? main
+                        : cities.FindIndex(static city => city.LeftArmyCount > 0)
+                );
+        if (City is not { } chosen)
+            return;
+        foreach (var city in cities)
+            city.bSelect = city == chosen;
         SetArmyMax(chosen.CityArmyMaxCount);
         mCityLabel.text = chosen.CityName;
         mCityScroll.SetObjectsToFill(cities);
         mCityScroll.RefillCells();
-        if (mStrCityID.Length > 0) return;
+        if (mStrCityID.Length > 0)
+            return;
         mStrCityID = chosen.CityUID;
         Raise(SELECT_CITY, mCitySelectIndex);
     }
@@ -69,7 +97,8 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     {
         if (index != mCitySelectIndex)
         {
-            if (mCityArmyList.ElementAtOrDefault(index) is not { LeftArmyCount: > 0 } city) return;
+            if (mCityArmyList.ElementAtOrDefault(index) is not { LeftArmyCount: > 0 } city)
+                return;
             mStrCityID = city.CityUID;
             FreshCityArmyInfo(mCityArmyList);
         }
@@ -77,18 +106,28 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         Raise(SELECT_CITY, mCitySelectIndex);
     }
 
-    /// <summary>Shows an empty army of the selected city, or the city's first army when it has no room for another one.</summary>
-    public void ShowEmptyArmy() => ShowEmptyArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
+    /// <summary>
+    /// Shows an empty army of the selected city, or the city's first army when it has no room for another one.
+    /// </summary>
+    public void ShowEmptyArmy() =>
+        ShowEmptyArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
 
     /// <summary>
-    /// Returns the UID of an empty army in the city, preferably the one that is shown; an empty string when there is none.
+    /// Returns the UID of an empty army in the city, preferably the one that is shown; an empty string when there is
+    /// none.
     /// </summary>
     /// <param name="left">How many more armies the player can create there.</param>
     public string GetEmptyArmy(out int left)
     {
         left = City is null ? 0 : RemainingArmies;
-        return left > 0 ? mArmyList.Where(static army => army.generalUID.Length == 0).OrderByDescending(army => army.strUID == mStrArmyID)
-            .FirstOrDefault()?.strUID ?? "" : "";
+        return left > 0
+            ? mArmyList
+                .Where(static army => army.generalUID.Length == 0)
+                .OrderByDescending(army => army.strUID == mStrArmyID)
+                .FirstOrDefault()
+                ?.strUID
+                ?? ""
+            : "";
     }
 
     // ---------- disbanding
@@ -96,12 +135,30 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// <summary>Asks whether to disband only this army or all idle armies of the city.</summary>
     protected override void AskToDissolve()
     {
-        var idle = mArmyList.Where(static army => army.generalUID.Length > 0 && army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL).ToList();
-        if (idle.Count < 2) ConfirmDissolve();
+        var idle = mArmyList
+            .Where(static army =>
+                army.generalUID.Length > 0 && army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+            )
+            .ToList();
+        if (idle.Count < 2)
+            ConfirmDissolve();
         else
-            API.CommonUI.UISelPanelSvr?.ShowSelPanel(VarStores.Of(
-                API.Text.GetUIString("UI_DismissOne"), (Action)(() => SendRemove(mStrArmyID, Leader)), false,
-                API.Text.GetUIString("UI_DismissAll"), (Action)(() => { foreach (var army in idle) SendRemove(army.strUID, Leader); }), false),
-                API.Text.GetUIString("Army_Disbanded"));
+            API.CommonUI.UISelPanelSvr?.ShowSelPanel(
+                VarStores.Of(
+                    API.Text.GetUIString("UI_DismissOne"),
+                    (Action)(() => SendRemove(mStrArmyID, Leader)),
+                    false,
+                    API.Text.GetUIString("UI_DismissAll"),
+                    (Action)(
+                        () =>
+                        {
+                            foreach (var army in idle)
+                                SendRemove(army.strUID, Leader);
+                        }
+                    ),
+                    false
+                ),
+                API.Text.GetUIString("Army_Disbanded")
+            );
     }
 }

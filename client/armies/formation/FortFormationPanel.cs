@@ -1,20 +1,25 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The editor for armies that are based in a fort or barracks of the alliance. Heroes can leave them there, but not join.
+/// The editor for armies that are based in a fort or barracks of the alliance. Heroes can leave them there, but not
+/// join.
 /// </summary>
 [Layout("FormationPanel")]
 public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel")
 {
-    [Child("UI/CreatPanel/CityDropdown")] SceneObject mCities = null!;
-    [Child("UI/CreatPanel/btnReadFormation")] SceneObject mRead = null!;
+    [Child("UI/CreatPanel/CityDropdown")]
+    SceneObject mCities = null!;
+
+    [Child("UI/CreatPanel/btnReadFormation")]
+    SceneObject mRead = null!;
 
     protected override bool CanAdd => false;
 
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var part in (SceneObject[])[mCities, mRead]) part.SetActive(false);
+        foreach (var part in (SceneObject[])[mCities, mRead])
+            part.SetActive(false);
     }
 
     protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
@@ -23,7 +28,9 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
     protected override void OnDissolved()
     {
         var others = mArmyList.FindAll(army => army.strUID != mStrArmyID);
-        if ((others.ElementAtOrDefault(Place) ?? others.LastOrDefault()) is { } next) ShowArmy(next.strUID);
-        else Close();
+        if ((others.ElementAtOrDefault(Place) ?? others.LastOrDefault()) is { } next)
+            ShowArmy(next.strUID);
+        else
+            Close();
     }
 }

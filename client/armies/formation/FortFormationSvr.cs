@@ -9,10 +9,14 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
         // The fort's window below lists the armies, too.
         AtEnd(static () =>
         {
-            if (API.UIService.StateRunning<AllianceFortMainPanelService>()) API.UIService.Get<AllianceFortMainPanelService>()?.UpdateArmyList();
+            if (API.UIService.StateRunning<AllianceFortMainPanelService>())
+                API.UIService.Get<AllianceFortMainPanelService>()?.UpdateArmyList();
         });
     }
 
-    /// <summary>Returns the armies in the fort. Empty slots are left out, because armies can't be created there.</summary>
-    protected override List<ArmyInfo> ArmiesOf(string city) => [.. base.ArmiesOf(city).Where(static army => army.generalUID.Length > 0)];
+    /// <summary>
+    /// Returns the armies in the fort. Empty slots are left out, because armies can't be created there.
+    /// </summary>
+    protected override List<ArmyInfo> ArmiesOf(string city) =>
+        [.. base.ArmiesOf(city).Where(static army => army.generalUID.Length > 0)];
 }

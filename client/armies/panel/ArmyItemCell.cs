@@ -8,9 +8,11 @@ public sealed class ArmyItemCellData
     public ArmyInfo? army { get; }
     public string CityUID { get; } = "";
     public string mCityName { get; } = "";
+
     /// <summary>The index of the saved formation; -1 for an army.</summary>
     public int index { get; } = -1;
     public string mFormationName { get; } = "";
+
     /// <summary>Whether the saved formation is being loaded into an army.</summary>
     public bool bIsLoadFormationData { get; }
 
@@ -18,35 +20,76 @@ public sealed class ArmyItemCellData
     {
         (this.army, CityUID, mCityName) = (army, army.strCityUID, army.strPosCityName);
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID)?.Clone();
-        if (mGeneral is null || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
+        if (mGeneral is null || API.DataService.Running<ArmyInfoService>() is not { } armies)
+            return;
         armies.GetArmyStamina(army.strUID, out mGeneral.nStamina, out mGeneral.nMaxStamina);
-        (mGeneral.nCurSoldiers, mGeneral.nMaxSoldiers) = (army.nSoldiers, armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers));
+        (mGeneral.nCurSoldiers, mGeneral.nMaxSoldiers) = (
+            army.nSoldiers,
+            armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers)
+        );
     }
 
     public ArmyItemCellData(General leader, string place, string city, int index, string name, bool isLoading) =>
-        (mGeneral, mCityName, CityUID, this.index, mFormationName, bIsLoadFormationData) = (leader, place, city, index, name, isLoading);
+        (mGeneral, mCityName, CityUID, this.index, mFormationName, bIsLoadFormationData) = (
+            leader,
+            place,
+            city,
+            index,
+            name,
+            isLoading
+        );
 }
 
 [Layout("ArmyItemCell")]
 public class ArmyItemCell : ScrollCellBase
 {
-    static readonly Color away = new(0.5f, 0.5f, 0.5f), here = new(1, 1, 1);
+    static readonly Color away = new(0.5f, 0.5f, 0.5f);
+    static readonly Color here = new(1, 1, 1);
 
-    [Child("Open")] CButton mOpen = null!;
-    [Child("BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("imgSelected")] SceneObject mSelectGo = null!;
-    [Child("Layout/imgPosBg")] SceneObject mCityNameGo = null!;
-    [Child("Layout/imgPosBg/btnGoTo")] CButton mGoto = null!;
-    [Child("Layout/imgPosBg/btnGoTo/txtCityName")] CText CityName = null!;
-    [Child("Layout/imgPosBg/btnGoTo/ImgCityIconBg")] CImage mImgCityIconBg = null!;
-    [Child("Layout/imgPosBg/btnGoTo/ImgCityIcon")] CImage mImgCityIcon = null!;
-    [Child("Layout/imgPosBg/txtPosiiton")] CText mPosition = null!;
-    [Child("Layout/SliderTroops")] Slider mSliderTroops = null!;
-    [Child("Layout/SliderTroops/SliderText")] CText mNum = null!;
-    [Child("Layout/SliderPhyPower")] Slider mSliderPhyPower = null!;
-    [Child("Layout/SliderPhyPower/SliderText")] CText mSliderPhyPowerText = null!;
-    [Child("Layout/Formaiton")] SceneObject mFormationNameGo = null!;
-    [Child("Layout/Formaiton/F/FormationName")] CText mFormationNameTxt = null!;
+    [Child("Open")]
+    CButton mOpen = null!;
+
+    [Child("BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelectGo = null!;
+
+    [Child("Layout/imgPosBg")]
+    SceneObject mCityNameGo = null!;
+
+    [Child("Layout/imgPosBg/btnGoTo")]
+    CButton mGoto = null!;
+
+    [Child("Layout/imgPosBg/btnGoTo/txtCityName")]
+    CText CityName = null!;
+
+    [Child("Layout/imgPosBg/btnGoTo/ImgCityIconBg")]
+    CImage mImgCityIconBg = null!;
+
+    [Child("Layout/imgPosBg/btnGoTo/ImgCityIcon")]
+    CImage mImgCityIcon = null!;
+
+    [Child("Layout/imgPosBg/txtPosiiton")]
+    CText mPosition = null!;
+
+    [Child("Layout/SliderTroops")]
+    Slider mSliderTroops = null!;
+
+    [Child("Layout/SliderTroops/SliderText")]
+    CText mNum = null!;
+
+    [Child("Layout/SliderPhyPower")]
+    Slider mSliderPhyPower = null!;
+
+    [Child("Layout/SliderPhyPower/SliderText")]
+    CText mSliderPhyPowerText = null!;
+
+    [Child("Layout/Formaiton")]
+    SceneObject mFormationNameGo = null!;
+
+    [Child("Layout/Formaiton/F/FormationName")]
+    CText mFormationNameTxt = null!;
 
     HeroItem? mHeroItem;
 
@@ -60,7 +103,8 @@ public class ArmyItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArmyItemCellData { mGeneral: { } hero } cell) return;
+        if (value is not ArmyItemCellData { mGeneral: { } hero } cell)
+            return;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHeroItem?.Init(OnArmyClickHandler);
         mHeroItem?.SetData(hero, true);
@@ -80,11 +124,17 @@ public class ArmyItemCell : ScrollCellBase
     /// <summary>Returns the reason why the army can't go, and when it ends; 0 when that is unknown.</summary>
     static (string Text, long Until) GetUnavailableReason(ArmyItemCellData cell, General hero)
     {
-        if (cell.army is { } army) return (army.StateText, army.StateEnds);
-        if (cell.bIsLoadFormationData) return (API.Text.GetUIString("UI_LoadingArmy"), 0);
-        if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
-        if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
-        return GameTime.GetServerTimestamp < hero.lTiredToTime ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) : ("", 0);
+        if (cell.army is { } army)
+            return (army.StateText, army.StateEnds);
+        if (cell.bIsLoadFormationData)
+            return (API.Text.GetUIString("UI_LoadingArmy"), 0);
+        if (GeneralInfoService.HeldBy(hero) is { } held)
+            return (held, 0);
+        if (GameTime.GetServerTimestamp < hero.lHurtTime)
+            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
+        return GameTime.GetServerTimestamp < hero.lTiredToTime
+            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime)
+            : ("", 0);
     }
 
     void ShowCurrent(ArmyItemCellData cell)
@@ -104,7 +154,10 @@ public class ArmyItemCell : ScrollCellBase
         {
             ARMY_POS.GUILD_FORT => ("UI_FuncBtn_4", "UI_BuildFunc_Fortess"),
             ARMY_POS.GUILD_BARRACKS => ("UI_FuncBtn_4", "UI_BuildFunc_AllianceBarracks"),
-            _ => ("UI_FuncBtn_1", cell.CityUID == API.Role.MainCityUID ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary"),
+            _ => (
+                "UI_FuncBtn_1",
+                cell.CityUID == API.Role.MainCityUID ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary"
+            ),
         };
         background.ChangeSprite(back);
         sign.ChangeSprite(icon);
@@ -112,17 +165,23 @@ public class ArmyItemCell : ScrollCellBase
 
     void OnArmyClickHandler()
     {
-        if (m_data is not ArmyItemCellData { mGeneral: { } hero } cell) return;
-        if (cell.index >= 0) Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0, cell.index);
-        else Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0);
+        if (m_data is not ArmyItemCellData { mGeneral: { } hero } cell)
+            return;
+        if (cell.index >= 0)
+            Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0, cell.index);
+        else
+            Raise(ArmyPanel.QUERYARMYINFO, cell.CityUID, hero.strArmyID, 0);
     }
 
-    /// <summary>Shows the army's home on the map. Where that isn't possible, the button counts as a part of the row.</summary>
+    /// <summary>
+    /// Shows the army's home on the map. Where that isn't possible, the button counts as a part of the row.
+    /// </summary>
     void GotoTargetHandler()
     {
         if (m_data is not ArmyItemCellData { army: { } army } || API.Scene.CurSceneType != SceneType.MainScene)
         {
-            if (mOpen.Interactable) OnArmyClickHandler();
+            if (mOpen.Interactable)
+                OnArmyClickHandler();
             return;
         }
         API.UIService.Close<ArmyPanelService>();

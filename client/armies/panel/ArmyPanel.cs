@@ -4,33 +4,69 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ArmyPanel")]
 public sealed class ArmyPanel() : IPanel("ArmyPanel")
 {
-    public const int CREATARMY = 100001, QUERYARMYINFO = 100002, SHOWREDIFSOURCE = 100003, SHOWFORCEINCREASE = 100004;
+    public const int CREATARMY = 100001;
+    public const int QUERYARMYINFO = 100002;
+    public const int SHOWREDIFSOURCE = 100003;
+    public const int SHOWFORCEINCREASE = 100004;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("BtnIncForce")] CButton mBtnIncForce = null!;
-    [Child("BtnIncForce/txtForce")] CText mForce = null!;
-    [Child("TopInfo")] CButton BtnBigCheckArmy = null!;
-    [Child("TopInfo/BtnCheckArmy")] CButton BtnCheckArmy = null!;
-    [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
-    [Child("TopInfo")] SceneObject mTopInfo = null!;
-    [Child("CreatArmy")] CButton mCreatArmy = null!;
-    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect armyScrollRect = null!;
-    [Child("None")] SceneObject mNone = null!;
-    [Child("AutoDefend/Troggle")] CToggle mAutoDefToggle = null!;
-    [Child("AutoDefend/DesBtn")] CButton mAutoDefTipBtn = null!;
-    [Child("AutoRecruit/Troggle")] CToggle mAutoRecruitWhenLoadArmy = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("BtnIncForce")]
+    CButton mBtnIncForce = null!;
+
+    [Child("BtnIncForce/txtForce")]
+    CText mForce = null!;
+
+    [Child("TopInfo")]
+    CButton BtnBigCheckArmy = null!;
+
+    [Child("TopInfo/BtnCheckArmy")]
+    CButton BtnCheckArmy = null!;
+
+    [Child("TopInfo/Corp/Btn")]
+    CButton mCostCropTipBtn = null!;
+
+    [Child("TopInfo")]
+    SceneObject mTopInfo = null!;
+
+    [Child("CreatArmy")]
+    CButton mCreatArmy = null!;
+
+    [Child("LoopVerticalScrollRect")]
+    LoopVerticalScrollRect armyScrollRect = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
+
+    [Child("AutoDefend/Troggle")]
+    CToggle mAutoDefToggle = null!;
+
+    [Child("AutoDefend/DesBtn")]
+    CButton mAutoDefTipBtn = null!;
+
+    [Child("AutoRecruit/Troggle")]
+    CToggle mAutoRecruitWhenLoadArmy = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        foreach (var (button, what) in ((CButton, int)[])
-            [(mBtnIncForce, SHOWFORCEINCREASE), (mCreatArmy, CREATARMY), (BtnCheckArmy, SHOWREDIFSOURCE), (BtnBigCheckArmy, SHOWREDIFSOURCE)])
+        foreach (
+            var (button, what) in ((CButton, int)[])
+                [
+                    (mBtnIncForce, SHOWFORCEINCREASE),
+                    (mCreatArmy, CREATARMY),
+                    (BtnCheckArmy, SHOWREDIFSOURCE),
+                    (BtnBigCheckArmy, SHOWREDIFSOURCE),
+                ]
+        )
             button.Clicked.Add(() => Raise(what));
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         mAutoDefTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_AutoDefendTip")));
         mAutoDefToggle.onValueChanged.Add(static toggle =>
-            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, toggle.isOn ? 0 : 1));
+            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, toggle.isOn ? 0 : 1)
+        );
         mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
         armyScrollRect.SetCellClass<ArmyRowCell>();
         Forward(armyScrollRect, QUERYARMYINFO);
@@ -40,12 +76,14 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
     {
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
-        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, Wording.Amount(amount));
+        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves))
+            Write(name, Wording.Amount(amount));
         foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly))
         {
             Write(name, API.UITools.ResCost(amount));
             // Most armies consume only crop.
-            if (name != "Corp") mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
+            if (name != "Corp")
+                mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
         }
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();
@@ -57,7 +95,8 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
     }
 
-    void Write(string total, string text) => mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
+    void Write(string total, string text) =>
+        mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 
     public void RefreshForce()
     {

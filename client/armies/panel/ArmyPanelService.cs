@@ -9,14 +9,28 @@ public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Rese
     {
         var armies = API.DataService.Running<ArmyInfoService>();
         var cities = RedifInfo.All();
-        return new(armies?.GetHasGeneralCount() ?? 0, API.Role.CreateArmyMaxCount, armies?.GetCurrentSoldierCount() ?? 0,
+        return new(
+            armies?.GetHasGeneralCount() ?? 0,
+            API.Role.CreateArmyMaxCount,
+            armies?.GetCurrentSoldierCount() ?? 0,
             [.. Enumerable.Range(0, 3).Select(kind => cities.Sum(city => city.Of(kind).RedifCount))],
-            [.. Enumerable.Range(1, 4).Select(static kind =>
-                (long)(API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume ?? 0))]);
+            [
+                .. Enumerable
+                    .Range(1, 4)
+                    .Select(static kind =>
+                        (long)(
+                            API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume
+                            ?? 0
+                        )
+                    ),
+            ]
+        );
     }
 }
 
-/// <summary>The service for the list of the player's armies in all cities. It opens the editor for existing and new ones.</summary>
+/// <summary>
+/// The service for the list of the player's armies in all cities. It opens the editor for existing and new ones.
+/// </summary>
 public sealed class ArmyPanelService : WindowService<ArmyPanel>
 {
     readonly OnNextEnterFrameDelegate refresh;
@@ -28,9 +42,16 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     protected override void OnStart(VarStore? varStore)
     {
         // Refresh once per frame only: a fight changes an army and all of its heroes.
-        foreach (var change in (EventDefine[])
-            [EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.CityReserves_Change,
-                EventDefine.ResourceRecord_Change]) Listen(change, _ => RefreshUI());
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.ArmyInfoDataView_Change,
+                    EventDefine.GeneralInfoDataView_Change,
+                    EventDefine.CityReserves_Change,
+                    EventDefine.ResourceRecord_Change,
+                ]
+        )
+            Listen(change, _ => RefreshUI());
         Follow("CreateArmyMaxCounts", RefreshUI);
         Follow(RolePropertyManager.DISABLEAutoDefend, RefreshUI);
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -42,7 +63,8 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         panel.On(ArmyPanel.CREATARMY, CreatArmyHandler);
         panel.On(ArmyPanel.QUERYARMYINFO, static about =>
         {
-            if (Armies?.GetArmyInfoByUID(about.GetString(1)) is { } army) Edit(army);
+            if (Armies?.GetArmyInfoByUID(about.GetString(1)) is { } army)
+                Edit(army);
         });
         panel.On(ArmyPanel.SHOWFORCEINCREASE, () => API.UIService.Open<ForceIncreasePanelService>());
         panel.On(ArmyPanel.SHOWREDIFSOURCE, () =>
@@ -59,34 +81,49 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     /// <summary>Updates the player's power and leaves the rest of the window as it is.</summary>
     public void RefreshForce() => Shown?.RefreshForce();
 
-    /// <summary>Returns the armies of all cities: the main city's first, and each city's in the order of their slots.</summary>
+    /// <summary>
+    /// Returns the armies of all cities: the main city's first, and each city's in the order of their slots.
+    /// </summary>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>
-    [
-        .. (Armies?.GetArmyGeneralsUID() ?? []).Select(static army => new ArmyItemCellData(army)).Where(static cell => cell.mGeneral is not null)
-            .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID).ThenBy(static cell => cell.CityUID, StringComparer.Ordinal)
+        [
+            .. (Armies?.GetArmyGeneralsUID() ?? [])
+                .Select(static army => new ArmyItemCellData(army))
+                .Where(static cell => cell.mGeneral is not null)
+                .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID)
+                .ThenBy(static cell => cell.CityUID, StringComparer.Ordinal)
                 .ThenBy(static cell => cell.army!.ContainerPos),
-    ];
+        ];
 
     static void CreatArmyHandler()
     {
-        if (Armies is not { } armies) return;
-        if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
-        else if (armies.GetEmptyArmy() is not { } place) API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
-        else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
+        if (Armies is not { } armies)
+            return;
+        if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+        else if (armies.GetEmptyArmy() is not { } place)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
+        else
+            API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
     }
 
-    /// <summary>Shows the army's home on the map. If the main city has lost its place there, the player can choose a new one.</summary>
+    /// <summary>
+    /// Shows the army's home on the map. If the main city has lost its place there, the player can choose a new one.
+    /// </summary>
     public static void ShowHome(ArmyInfo army)
     {
-        if (army.HasNoPlace) API.UIService.Open<CityPanleService>();
-        else WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+        if (army.HasNoPlace)
+            API.UIService.Open<CityPanleService>();
+        else
+            WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
     }
 
     /// <summary>Opens the editor for an army. Armies that are based with the alliance have their own.</summary>
     public static void Edit(ArmyInfo army)
     {
         var place = VarStores.Of(army.strCityUID, army.strUID);
-        if (army.ArmyPos is ARMY_POS.GUILD_FORT or ARMY_POS.GUILD_BARRACKS) API.UIService.Open<FortFormationSvr>(place);
-        else API.UIService.Open<FormationService>(place);
+        if (army.ArmyPos is ARMY_POS.GUILD_FORT or ARMY_POS.GUILD_BARRACKS)
+            API.UIService.Open<FortFormationSvr>(place);
+        else
+            API.UIService.Open<FormationService>(place);
     }
 }

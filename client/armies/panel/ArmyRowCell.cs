@@ -4,11 +4,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ArmyRowCell")]
 public sealed class ArmyRowCell : ArmyItemCell
 {
-    [Child("Squads")] SceneObject mSquads = null!;
+    [Child("Squads")]
+    SceneObject mSquads = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is ArmyItemCellData { army: { } army }) Squads.Show(mSquads, army);
+        if (value is ArmyItemCellData { army: { } army })
+            Squads.Show(mSquads, army);
     }
 }

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The soldiers of an army as figures: one squad for each hero, the leader's first.</summary>
 public static class Squads
 {
-    static readonly Color fallen = new(0.35f, 0.4f, 0.5f, 0.45f), standing = new(1, 1, 1);
+    static readonly Color fallen = new(0.35f, 0.4f, 0.5f, 0.45f);
+    static readonly Color standing = new(1, 1, 1);
 
     /// <param name="row">The parent of the pictures, one for each hero that an army can have.</param>
     public static void Show(SceneObject row, ArmyInfo army)
@@ -14,7 +15,8 @@ public static class Squads
         {
             var squad = row.Transform[i].Owner;
             squad.SetActive(i < heroes.Count);
-            if (i >= heroes.Count || squad.Get<CImage>() is not { } picture) continue;
+            if (i >= heroes.Count || squad.Get<CImage>() is not { } picture)
+                continue;
             picture.ChangeSprite("Squad_" + (heroes[i].nSoldier + 1));
             picture.Color = heroes[i].nCurSoldiers > 0 ? standing : fallen;
         }

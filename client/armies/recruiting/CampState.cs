@@ -5,7 +5,16 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Most">The largest number of soldiers in one order.</param>
 /// <param name="Faster">The bonus on the training speed in ten thousandths.</param>
 /// <param name="Cheaper">The discount on the cost in ten thousandths.</param>
-public sealed record CampState(int CorpsType, int Most, int PerMinute, long Reserve, long Capacity, int Faster, int Cheaper, BuildingRecruitData? Order)
+public sealed record CampState(
+    int CorpsType,
+    int Most,
+    int PerMinute,
+    long Reserve,
+    long Capacity,
+    int Faster,
+    int Cheaper,
+    BuildingRecruitData? Order
+)
 {
     public bool Busy => Order?.RecruitEndTime > 0;
     public CorpsCostInfo? Cost => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
@@ -16,29 +25,58 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
     {
         var soldiers = Recruits.ClassOf(buildType);
         var level = city?.GetBuildingRecord?.GetBuildInfoByType(buildType)?.mBuildLevel ?? 0;
-        var row = API.Serial.GetSerializer<RecruitingRedifSerializer>()?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
+        var row = API
+            .Serial.GetSerializer<RecruitingRedifSerializer>()
+            ?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
         var (reserve, room, faster, cheaper) = (soldiers, city, city?.GetCityResourceRecord) switch
         {
-            (0, { }, var stock) =>
-                (city.RedifInfantry, (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit, city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
-            (1, { }, var stock) =>
-                (city.RedifCavalry, (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit, city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
-            (2, { }, var stock) => (city.RedifArcher, (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit, city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
+            (0, { }, var stock) => (
+                city.RedifInfantry,
+                (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit,
+                city.InfRecruitSpeedAdd,
+                city.InfRecruitCostRed
+            ),
+            (1, { }, var stock) => (
+                city.RedifCavalry,
+                (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit,
+                city.CavRecruitSpeedAdd,
+                city.CavRecruitCostRed
+            ),
+            (2, { }, var stock) => (
+                city.RedifArcher,
+                (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit,
+                city.ArcRecruitSpeedAdd,
+                city.ArcRecruitCostRed
+            ),
             _ => (0, 0, 0, 0),
         };
-        return new(Recruits.ReserveOf(soldiers), row?.TrainingNum ?? 0, row?.RecruitPerMin ?? 0, reserve, room, faster, cheaper,
-            city?.GetBuildingRecruitRecord?.GetData(buildType));
+        return new(
+            Recruits.ReserveOf(soldiers),
+            row?.TrainingNum ?? 0,
+            row?.RecruitPerMin ?? 0,
+            reserve,
+            room,
+            faster,
+            cheaper,
+            city?.GetBuildingRecruitRecord?.GetData(buildType)
+        );
     }
 
     /// <summary>The cost of one soldier.</summary>
-    public IEnumerable<(ResType Kind, long Each)> Costs => Cost?.CostRes is not { } each ? [] :
-    [
-        (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal),
-        (ResType.RESOURCE_TYPE_STONE, each.Stone),
-    ];
+    public IEnumerable<(ResType Kind, long Each)> Costs =>
+        Cost?.CostRes is not { } each
+            ? []
+            :
+            [
+                (ResType.RESOURCE_TYPE_CROP, each.Crop),
+                (ResType.RESOURCE_TYPE_WOOD, each.Wood),
+                (ResType.RESOURCE_TYPE_METAL, each.Metal),
+                (ResType.RESOURCE_TYPE_STONE, each.Stone),
+            ];
 
     /// <summary>
-    /// How many soldiers can be trained now. The camp's capacity, the size of an order and the player's resources limit the number.
+    /// How many soldiers can be trained now. The camp's capacity, the size of an order and the player's resources limit
+    /// the number.
     /// </summary>
     public int Affordable
     {
@@ -46,7 +84,11 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
         {
             var most = Math.Min(Capacity - Reserve, Most);
             foreach (var (kind, each) in Costs)
-                if (each > 0) most = Math.Min(most, Recruits.Payable(API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0, each, Cheaper));
+                if (each > 0)
+                    most = Math.Min(
+                        most,
+                        Recruits.Payable(API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0, each, Cheaper)
+                    );
             return (int)Math.Max(0, most);
         }
     }

@@ -1,35 +1,60 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window where the player chooses how many soldiers each hero of an army gets. It suggests as many as possible.</summary>
+/// <summary>
+/// The window where the player chooses how many soldiers each hero of an army gets. It suggests as many as possible.
+/// </summary>
 [Layout("RecruitPanel")]
 public sealed class RecruitPanel() : IPanel("RecruitPanel")
 {
     /// <summary>The event that sends the order. Its data is already in the server's format.</summary>
     public const int RecruitSoldier = 10001;
 
-    const int Rows = 5, Contribution = 4;
+    const int Rows = 5;
+    const int Contribution = 4;
+
     /// <summary>The height of the window with all five heroes.</summary>
     const float FullHeight = 640;
+
     /// <summary>The height of one hero's row.</summary>
     const float RowHeight = 76;
-    static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
+    static readonly Color enough = new(1, 1, 1);
+    static readonly Color lacking = new(1, 0.35f, 0.3f);
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI")] CanvasRect mFrame = null!;
-    [Child("UI/Close")] CButton mbtnCloseRecruit = null!;
-    [Child("UI/Title")] CText mTtile = null!;
-    [Child("UI/Items/Item{0}", From = 1, To = Rows)] SceneObject[] mRows = null!;
-    [Child("UI/Consume/{0}", From = 1, To = Rows)] SceneObject[] mCosts = null!;
-    [Child("UI/RedifCountText{0}", From = 1, To = 3)] CText[] mReserveTexts = null!;
-    [Child("UI/btnRedif")] CButton mUseAll = null!;
-    [Child("UI/btnSureRecruit")] CButton mbtnSureRecruit = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI")]
+    CanvasRect mFrame = null!;
+
+    [Child("UI/Close")]
+    CButton mbtnCloseRecruit = null!;
+
+    [Child("UI/Title")]
+    CText mTtile = null!;
+
+    [Child("UI/Items/Item{0}", From = 1, To = Rows)]
+    SceneObject[] mRows = null!;
+
+    [Child("UI/Consume/{0}", From = 1, To = Rows)]
+    SceneObject[] mCosts = null!;
+
+    [Child("UI/RedifCountText{0}", From = 1, To = 3)]
+    CText[] mReserveTexts = null!;
+
+    [Child("UI/btnRedif")]
+    CButton mUseAll = null!;
+
+    [Child("UI/btnSureRecruit")]
+    CButton mbtnSureRecruit = null!;
 
     RecruitItem[] mRecruitItemList = [];
     RecruitStock stock = new(new long[5], new long[3]);
     string strArmyId = "";
     bool counting;
+
     /// <summary>The last suggestion: the number of soldiers for each hero.</summary>
     int[] offered = [];
+
     /// <summary>Whether the army is based in a fort, where soldiers also cost contribution.</summary>
     bool bFlag;
 
@@ -38,7 +63,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var close in (CButton[])[mMask, mbtnCloseRecruit]) close.Clicked.Add(Close);
+        foreach (var close in (CButton[])[mMask, mbtnCloseRecruit])
+            close.Clicked.Add(Close);
         mRecruitItemList = Array.ConvertAll(mRows, row => new RecruitItem(row, UpdateCosts));
         mUseAll.Clicked.Add(OnUseAll);
         mbtnSureRecruit.Clicked.Add(OnSureRecruit);
@@ -47,10 +73,14 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1 && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(varStore.GetString(1)) is { } army)
+        if (
+            varStore?.GetCount() > 1
+            && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(varStore.GetString(1)) is { } army
+        )
         {
             bFlag = army.ArmyPos == ARMY_POS.GUILD_FORT;
-            var main = API.DataService.Running<CityInfoService>()?.GetCityByUID(varStore.GetString(0))?.nMainCity != false;
+            var main =
+                API.DataService.Running<CityInfoService>()?.GetCityByUID(varStore.GetString(0))?.nMainCity != false;
             mTtile.text = army.ArmyPos switch
             {
                 ARMY_POS.GUILD_BARRACKS => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "UIRedeploy34"),
@@ -64,29 +94,39 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
 
     public override void OnDestroy()
     {
-        foreach (var row in mRecruitItemList) row.OnDestroy();
+        foreach (var row in mRecruitItemList)
+            row.OnDestroy();
         base.OnDestroy();
     }
 
     public void ShowRecruitInfo(string army, RecruitStock stock, List<General> heroes)
     {
-        (strArmyId, this.stock) = (army, stock);
+        strArmyId = army;
+        this.stock = stock;
         var asked = true;
         counting = true;
-        foreach (var row in mRecruitItemList) asked &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
+        foreach (var row in mRecruitItemList)
+            asked &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
         counting = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
-        // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many as possible.
-        if (asked && !Chosen.SequenceEqual(offered)) UpdateCosts();
-        else OnUseAll();
+        // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many
+        // as possible.
+        if (asked && !Chosen.SequenceEqual(offered))
+            UpdateCosts();
+        else
+            OnUseAll();
     }
 
-    /// <summary>Distributes as many soldiers as possible. Heroes without soldiers come first, because they couldn't march.</summary>
+    /// <summary>
+    /// Distributes as many soldiers as possible. Heroes without soldiers come first, because they couldn't march.
+    /// </summary>
     void OnUseAll()
     {
         counting = true;
-        foreach (var row in mRecruitItemList) row.Count = 0;
-        foreach (var row in mRecruitItemList.OrderBy(static row => row.mGeneral?.nCurSoldiers > 0)) row.Count = GetMaxCanRedifCount(row);
+        foreach (var row in mRecruitItemList)
+            row.Count = 0;
+        foreach (var row in mRecruitItemList.OrderBy(static row => row.mGeneral?.nCurSoldiers > 0))
+            row.Count = GetMaxCanRedifCount(row);
         counting = false;
         UpdateCosts();
         offered = Chosen;
@@ -97,14 +137,21 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     /// <summary>Returns how many soldiers a hero can get if the numbers of the others stay the same.</summary>
     int GetMaxCanRedifCount(RecruitItem row)
     {
-        if (row.mGeneral is not { } hero) return 0;
+        if (row.mGeneral is not { } hero)
+            return 0;
         var others = CostOf(mRecruitItemList.Where(other => other != row));
-        var most = Math.Min(hero.nMaxSoldiers - hero.nCurSoldiers,
-            (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0);
+        var most = Math.Min(
+            hero.nMaxSoldiers - hero.nCurSoldiers,
+            (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0
+        );
         foreach (var ((each, taken), held) in Parts(CostOf(hero, 1)).Zip(Parts(others)).Zip(stock.Resources))
-            if (each > 0) most = Math.Min(most, (held - taken) / each);
-        if (bFlag) most = Math.Min(most, Common.Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier)
-            - others.Reserves.Sum());
+            if (each > 0)
+                most = Math.Min(most, (held - taken) / each);
+        if (bFlag)
+            most = Math.Min(
+                most,
+                Common.Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier) - others.Reserves.Sum()
+            );
         return (int)Math.Max(0, most);
     }
 
@@ -121,27 +168,33 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     {
         var cost = new TroopCost();
         foreach (var row in rows)
-            if (row.mGeneral is { } hero) cost.Add(hero, row.Count);
+            if (row.mGeneral is { } hero)
+                cost.Add(hero, row.Count);
         return cost;
     }
 
     /// <summary>Reduces the numbers to what is available, and shows the costs and the remaining reserves.</summary>
     void UpdateCosts()
     {
-        if (counting) return;
+        if (counting)
+            return;
         counting = true;
-        foreach (var row in mRecruitItemList) row.Count = Math.Min(row.Count, GetMaxCanRedifCount(row));
-        foreach (var row in mRecruitItemList) row.ShowCount(GetMaxCanRedifCount(row));
+        foreach (var row in mRecruitItemList)
+            row.Count = Math.Min(row.Count, GetMaxCanRedifCount(row));
+        foreach (var row in mRecruitItemList)
+            row.ShowCount(GetMaxCanRedifCount(row));
         counting = false;
         var cost = CostOf(mRecruitItemList);
         long[] needed = [.. Parts(cost), Common.Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier)];
-        for (var i = 0; i < needed.Length; i++) SetText(mCosts[i], needed[i], stock.Resources[i]);
+        for (var i = 0; i < needed.Length; i++)
+            SetText(mCosts[i], needed[i], stock.Resources[i]);
         for (var i = 0; i < mReserveTexts.Length; i++)
         {
             var left = stock.Reserves[i] - cost.Reserves[i];
             mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, left);
             // Only red if a hero waits in vain. It is no shortage if the heroes have just been given all the reserves.
-            mReserveTexts[i].Color = stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.Needs(i)) ? enough : lacking;
+            mReserveTexts[i].Color =
+                stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.Needs(i)) ? enough : lacking;
         }
         mbtnSureRecruit.Interactable = true;
         mbtnSureRecruit.LooksDisabled = cost.Reserves.Sum() == 0;
@@ -152,20 +205,29 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
 
     static void SetText(SceneObject place, long needed, long held)
     {
-        if (place.Transform.Find("Num")?.Owner.Get<CText>() is not { } text) return;
+        if (place.Transform.Find("Num")?.Owner.Get<CText>() is not { } text)
+            return;
         text.text = Wording.Cost(held, needed);
     }
 
     /// <summary>Returns the reason why no soldiers can join the army.</summary>
     string Obstacle()
     {
-        if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0)) return API.Text.GetUIString("UIRecruitPanel001");
-        var waited = mRecruitItemList.Select(static row => row.mGeneral).OfType<General>().Where(hero =>
-            hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0).ToList();
+        if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0))
+            return API.Text.GetUIString("UIRecruitPanel001");
+        var waited = mRecruitItemList
+            .Select(static row => row.mGeneral)
+            .OfType<General>()
+            .Where(hero =>
+                hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0
+            )
+            .ToList();
         foreach (var hero in waited)
-            foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
-                if (each > stock.Resources[kind]) return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
-        if (bFlag && waited.Count > 0) return API.Text.GetUIString("UIRecruitPanel006");
+        foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
+            if (each > stock.Resources[kind])
+                return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
+        if (bFlag && waited.Count > 0)
+            return API.Text.GetUIString("UIRecruitPanel006");
         // A fort has no reserves of its own: soldiers must be transported there from a city.
         return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }
@@ -178,26 +240,49 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             return;
         }
         const int recruit = (int)ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT;
-        Raise(RecruitSoldier, [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0)
-            .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])]);
+        Raise(
+            RecruitSoldier,
+            [
+                recruit,
+                strArmyId,
+                0,
+                .. mRecruitItemList
+                    .Where(static row => row.Count > 0)
+                    .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count]),
+            ]
+        );
     }
 }
 
 /// <summary>The row of one hero, with the number of soldiers to recruit.</summary>
 public sealed class RecruitItem
 {
-    [Child(".")] SceneObject HasGeneralPart = null!;
-    [Child("HeroItemSmall")] SceneObject mHeroPlace = null!;
-    [Child("SoldierType")] CImage mSoldierType2 = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("txtTroops")] CText mCurrentLab = null!;
-    [Child("Reach")] Slider mReach = null!;
-    [Child("Amount")] SceneObject mAmountPlace = null!;
+    [Child(".")]
+    SceneObject HasGeneralPart = null!;
+
+    [Child("HeroItemSmall")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("SoldierType")]
+    CImage mSoldierType2 = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("txtTroops")]
+    CText mCurrentLab = null!;
+
+    [Child("Reach")]
+    Slider mReach = null!;
+
+    [Child("Amount")]
+    SceneObject mAmountPlace = null!;
 
     readonly AmountChooser mAmount;
     HeroItem? mHeroItem;
 
     public General? mGeneral { get; private set; }
+
     /// <summary>The hero's position in the army, starting with 1.</summary>
     public int Position { get; }
 
@@ -209,7 +294,11 @@ public sealed class RecruitItem
         ShowGeneral(null);
     }
 
-    public int Count { get => mGeneral is null ? 0 : mAmount.Amount; set => mAmount.Amount = value; }
+    public int Count
+    {
+        get => mGeneral is null ? 0 : mAmount.Amount;
+        set => mAmount.Amount = value;
+    }
     int MissingSoldiers => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
 
     /// <summary>Whether the hero has room for more soldiers of this kind.</summary>
@@ -218,12 +307,16 @@ public sealed class RecruitItem
     /// <returns>Whether it is the same hero as before, with the same number of soldiers.</returns>
     public bool ShowGeneral(General? hero)
     {
-        var (same, count) = (hero?.strUID == mGeneral?.strUID && hero?.nCurSoldiers == mGeneral?.nCurSoldiers
-            && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers, Count);
+        var same =
+            hero?.strUID == mGeneral?.strUID
+            && hero?.nCurSoldiers == mGeneral?.nCurSoldiers
+            && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers;
+        var count = Count;
         mGeneral = hero;
         HasGeneralPart.SetActive(hero is not null);
         mAmount.SetRange(0, Math.Max(1, MissingSoldiers), same ? count : 0);
-        if (hero is null) return same;
+        if (hero is null)
+            return same;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHeroItem?.SetData(hero, true);
         mHeroItem?.HideLevelAndName();
@@ -235,8 +328,10 @@ public sealed class RecruitItem
     /// <param name="most">The largest number that can be chosen at the moment.</param>
     public void ShowCount(int most)
     {
-        if (mGeneral is not { } hero) return;
-        mCurrentLab.text = $"{Wording.Whole(hero.nCurSoldiers)}(+{Wording.Whole(Count)})/{Wording.Whole(hero.nMaxSoldiers)}";
+        if (mGeneral is not { } hero)
+            return;
+        mCurrentLab.text =
+            $"{Wording.Whole(hero.nCurSoldiers)}(+{Wording.Whole(Count)})/{Wording.Whole(hero.nMaxSoldiers)}";
         mReach.Value = MissingSoldiers > 0 ? most / (float)MissingSoldiers : 0;
     }
 

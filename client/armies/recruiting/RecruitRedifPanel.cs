@@ -6,26 +6,56 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
 {
     public const int RECRUIT_REDIF = 1000;
 
-    const int Resources = 4, TaskToTrain = 18;
+    const int Resources = 4;
+    const int TaskToTrain = 18;
+
     /// <summary>The height of the window with the choice of the amount.</summary>
     const float Tall = 500;
+
     /// <summary>The height of the window without the choice of the amount.</summary>
     const float Low = 380;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("FF")] CanvasRect mFrame = null!;
-    [Child("FF/Close")] CButton mColseBtn = null!;
-    [Child("FF/Title")] CText mTilelab = null!;
-    [Child("FF/Photo")] CRawImage mPhoto = null!;
-    [Child("FF/txtNowNum")] CText txtNowNum = null!;
-    [Child("FF/MaxCount")] CText mMaxCountlab = null!;
-    [Child("FF/Room")] Slider mRoom = null!;
-    [Child("FF/Amount")] SceneObject mAmountPlace = null!;
-    [Child("FF/Timer")] CText mCostTimer = null!;
-    [Child("FF/Items")] SceneObject mPrice = null!;
-    [Child("FF/Items/Item{0}/Text", From = 1, To = Resources)] CText[] mCosts = null!;
-    [Child("FF/SureButton")] CButton mRedifBtn = null!;
-    [Child("FF/SureButton/Text")] CText mRedifText = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("FF")]
+    CanvasRect mFrame = null!;
+
+    [Child("FF/Close")]
+    CButton mColseBtn = null!;
+
+    [Child("FF/Title")]
+    CText mTilelab = null!;
+
+    [Child("FF/Photo")]
+    CRawImage mPhoto = null!;
+
+    [Child("FF/txtNowNum")]
+    CText txtNowNum = null!;
+
+    [Child("FF/MaxCount")]
+    CText mMaxCountlab = null!;
+
+    [Child("FF/Room")]
+    Slider mRoom = null!;
+
+    [Child("FF/Amount")]
+    SceneObject mAmountPlace = null!;
+
+    [Child("FF/Timer")]
+    CText mCostTimer = null!;
+
+    [Child("FF/Items")]
+    SceneObject mPrice = null!;
+
+    [Child("FF/Items/Item{0}/Text", From = 1, To = Resources)]
+    CText[] mCosts = null!;
+
+    [Child("FF/SureButton")]
+    CButton mRedifBtn = null!;
+
+    [Child("FF/SureButton/Text")]
+    CText mRedifText = null!;
 
     AmountChooser mAmount = null!;
     CampState? camp;
@@ -41,14 +71,16 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mAmount = new(mAmountPlace, ShowCount);
         mRedifBtn.Clicked.Add(() =>
         {
-            if (mRedifBtn.LooksDisabled) API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
-            else Raise(RECRUIT_REDIF, mAmount.Amount);
+            if (mRedifBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
+            else
+                Raise(RECRUIT_REDIF, mAmount.Amount);
         });
     }
 
     /// <summary>
-    /// Shows the state of the camp. Until the player chooses an amount, it suggests what the current task asks for, or else as many
-    /// soldiers as possible.
+    /// Shows the state of the camp. Until the player chooses an amount, it suggests what the current task asks for, or
+    /// else as many soldiers as possible.
     /// </summary>
     public void Show(CampState camp)
     {
@@ -56,8 +88,10 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve);
-        if (camp.Busy) Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, each: left =>
-            mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left)));
+        if (camp.Busy)
+            Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, each: left =>
+                mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left))
+            );
         else
         {
             Countdown.End(mRedifText);
@@ -74,19 +108,28 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
 
     void ShowCount()
     {
-        if (camp is null) return;
+        if (camp is null)
+            return;
         var count = camp.Busy ? camp.Order!.RedifNum : mAmount.Amount;
-        mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
-            camp.Reserve, count, camp.Capacity);
+        mMaxCountlab.text = API.Text.GetUIString(
+            $"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
+            camp.Reserve,
+            count,
+            camp.Capacity
+        );
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
         foreach (var (text, (kind, each)) in mCosts.Zip(camp.Costs))
         {
-            var (needed, held) = (Recruits.Cost(each, count, camp.Cheaper), Stores?.Src(kind) ?? 0);
+            var needed = Recruits.Cost(each, count, camp.Cheaper);
+            var held = Stores?.Src(kind) ?? 0;
             text.text = Wording.Cost(held, needed);
             text.Transform.Parent!.Owner.SetActive(each > 0);
         }
-        mCostTimer.text = count == 0 || camp.Busy ? ""
-            : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
+        mCostTimer.text =
+            count == 0 || camp.Busy
+                ? ""
+                : API.Text.GetUIString("UIRecruitArmy2")
+                    + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
         mRedifBtn.LooksDisabled = !camp.Busy && Obstacle(count).Length > 0;
         mRedifBtn.Interactable = !camp.Busy;
     }
@@ -94,11 +137,14 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     /// <summary>Returns the reason why this many soldiers can't be trained, or an empty string when they can.</summary>
     string Obstacle(int count)
     {
-        if (camp is null) return "";
+        if (camp is null)
+            return "";
         var least = Math.Max(1, count);
-        if (camp.Reserve + least > camp.Capacity) return API.Text.GetSysString("UIRecruitArmy10");
+        if (camp.Reserve + least > camp.Capacity)
+            return API.Text.GetSysString("UIRecruitArmy10");
         foreach (var (place, (kind, each)) in camp.Costs.Index())
-            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(each, least, camp.Cheaper)) return API.Text.GetUIString($"UIRecruitPanel00{place + 2}");
+            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(each, least, camp.Cheaper))
+                return API.Text.GetUIString($"UIRecruitPanel00{place + 2}");
         return count == 0 ? API.Text.GetUIString("UI_Camp_HowMany") : "";
     }
 }

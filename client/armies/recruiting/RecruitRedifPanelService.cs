@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for training reserves in a camp. Each camp carries out one order at a time.</summary>
 public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 {
-    int mBuildType, mBuildID;
+    int mBuildType;
+    int mBuildID;
     string CityUID = "";
 
     VirtualCityObject? cityObject => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
@@ -11,35 +12,54 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     /// <param name="varStore">The type and the plot of the building, the city's UID, and the city's object.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 2) (mBuildType, mBuildID, CityUID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetString(2));
-        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
-            EventDefine.ResourceRecord_Change])
+        if (varStore?.GetCount() > 2)
+            (mBuildType, mBuildID, CityUID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetString(2));
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.CityReserves_Change,
+                    EventDefine.BuildingRecruitRecord_Change,
+                    EventDefine.BuildingRecord_Change,
+                    EventDefine.ResourceRecord_Change,
+                ]
+        )
             Listen(change, _ => Shown?.Show(State()));
         // From the list of reserves, the player can also train soldiers in a city other than the current one.
         FollowCity(() => CityUID);
     }
 
-    protected override void OnPanel(RecruitRedifPanel panel) => panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));
+    protected override void OnPanel(RecruitRedifPanel panel) =>
+        panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));
 
     protected override void OnShown(RecruitRedifPanel panel) => panel.Show(State());
 
     CampState State() => CampState.Of(cityObject, mBuildType);
 
     /// <summary>
-    /// Starts the training. The player is asked first if all soldiers together would then consume more crop than is produced.
+    /// Starts the training. The player is asked first if all soldiers together would then consume more crop than is
+    /// produced.
     /// </summary>
     void OnRecruitRedif(RecruitRedifPanel panel, int count)
     {
-        if (API.DataService.Running<ResourceInfoService>()?.GetResource(ResType.RESOURCE_TYPE_CROP) is not { } crop) return;
-        var all = RedifInfo.All().Sum(static city => Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum));
+        if (API.DataService.Running<ResourceInfoService>()?.GetResource(ResType.RESOURCE_TYPE_CROP) is not { } crop)
+            return;
+        var all = RedifInfo
+            .All()
+            .Sum(static city =>
+                Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum)
+            );
         if (crop.nIncrement < Recruits.Eaten(all + count) - Recruits.Eaten(all) + crop.mHourConsume)
             Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
-        else Send();
+        else
+            Send();
 
         void Send()
         {
-            Spending.Send(panel.TrainButton, () => State().Busy,
-                () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count));
+            Spending.Send(
+                panel.TrainButton,
+                () => State().Busy,
+                () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count)
+            );
             API.Sound.PlayUIAudio("UI_Recruit");
         }
     }

@@ -1,18 +1,24 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The reserves of one city. The values are always current, and the events of the city's records report changes.</summary>
+/// <summary>
+/// The reserves of one city. The values are always current, and the events of the city's records report changes.
+/// </summary>
 public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy) : IRowAbout
 {
     public object About => CityUID;
 
-    public const int Main = 0, Sub = 1, Extra = 2;
+    public const int Main = 0;
+    public const int Sub = 1;
+    public const int Extra = 2;
 
     public string CityUID { get; } = uid;
+
     /// <summary>The displayed name of the city.</summary>
     public string CurPosition { get; } = name;
     public int CityType { get; } = cityType;
     public int PosX { get; } = posx;
     public int PosY { get; } = posy;
+
     /// <summary>The city's object; null until the server has sent it.</summary>
     public VirtualCityObject? virtualCity => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 
@@ -25,27 +31,56 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     public RedifItemData Of(int soldiers)
     {
         var city = virtualCity;
-        var count = soldiers switch { 0 => city?.RedifInfantry, 1 => city?.RedifCavalry, _ => city?.RedifArcher } ?? 0;
+        var count = soldiers switch
+        {
+            0 => city?.RedifInfantry,
+            1 => city?.RedifCavalry,
+            _ => city?.RedifArcher,
+        } ?? 0;
         // A branch city can have camps of its own type, or the same ones as the main city.
         var type = Recruits.CampOf(soldiers, CityType == Sub);
-        if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null) type = Recruits.CampOf(soldiers, false);
+        if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null)
+            type = Recruits.CampOf(soldiers, false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
         var (kind, plot) = camp is { mBuildLevel: > 0 } ? (type, camp.mChunkID) : (0, 0);
         return new(count, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
     }
 
     /// <summary>
-    /// Returns the player's cities: the main city first, then the others by the size of their reserves, then outposts that have any.
+    /// Returns the player's cities: the main city first, then the others by the size of their reserves, then outposts
+    /// that have any.
     /// </summary>
     public static List<RedifInfo> All()
     {
-        if (API.DataService.Running<CityInfoService>() is not { } cities) return [];
-        var all = cities.CityList.Select(static city => new RedifInfo(city.strUID, city.strName, city.nMainCity ? Main : Sub, city.nPosX, city.nPosY))
-            .Concat(cities.ExtraCityList.Select(static city => new RedifInfo(city.CityUID, city.CityName, Extra, city.PosX, city.PosY)));
+        if (API.DataService.Running<CityInfoService>() is not { } cities)
+            return [];
+        var all = cities
+            .CityList.Select(static city => new RedifInfo(
+                city.strUID,
+                city.strName,
+                city.nMainCity ? Main : Sub,
+                city.nPosX,
+                city.nPosY
+            ))
+            .Concat(
+                cities.ExtraCityList.Select(static city => new RedifInfo(
+                    city.CityUID,
+                    city.CityName,
+                    Extra,
+                    city.PosX,
+                    city.PosY
+                ))
+            );
         // A main city without a place on the map isn't in the list, but keeps its reserves.
-        if (!API.Role.IsMainCityExist) all = all.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
-        return [.. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
-            .DistinctBy(static city => city.CityUID).OrderBy(static city => city.CityType).ThenByDescending(static city => city.TotalRedif)];
+        if (!API.Role.IsMainCityExist)
+            all = all.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
+        return
+        [
+            .. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
+                .DistinctBy(static city => city.CityUID)
+                .OrderBy(static city => city.CityType)
+                .ThenByDescending(static city => city.TotalRedif),
+        ];
     }
 }
 

@@ -4,25 +4,46 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SaveArmyPanel")]
 public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
 {
-    public const int UseFormation = 1001, DeleteFormation = 1002;
+    public const int UseFormation = 1001;
+    public const int DeleteFormation = 1002;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/Tile")] CText mTitle = null!;
-    [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
-    [Child("UI/DeleteArmyToogle/Toggle")] CToggle mDeleteArmy = null!;
-    [Child("UI/BatchLoadArmyToogle")] SceneObject mBatch = null!;
-    [Child("UI/BatchLoadArmyToogle/Toggle")] CToggle mBatchLoadArmy = null!;
-    [Child("UI/AutoRecruit/Toggle")] CToggle mAutoRecruitWhenLoadArmy = null!;
-    [Child("UI/Formation")] CText mTextFormationInfo = null!;
-    [Child("UI/Loading")] SceneObject mLoadingGo = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/Tile")]
+    CText mTitle = null!;
+
+    [Child("UI/Close")]
+    CButton mClose = null!;
+
+    [Child("UI/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect loopVertical = null!;
+
+    [Child("UI/DeleteArmyToogle/Toggle")]
+    CToggle mDeleteArmy = null!;
+
+    [Child("UI/BatchLoadArmyToogle")]
+    SceneObject mBatch = null!;
+
+    [Child("UI/BatchLoadArmyToogle/Toggle")]
+    CToggle mBatchLoadArmy = null!;
+
+    [Child("UI/AutoRecruit/Toggle")]
+    CToggle mAutoRecruitWhenLoadArmy = null!;
+
+    [Child("UI/Formation")]
+    CText mTextFormationInfo = null!;
+
+    [Child("UI/Loading")]
+    SceneObject mLoadingGo = null!;
 
     int count;
 
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var close in (CButton[])[mMask, mClose]) close.Clicked.Add(Close);
+        foreach (var close in (CButton[])[mMask, mClose])
+            close.Clicked.Add(Close);
         mBatchLoadArmy.Set(API.Setting.BatchLoadArmy);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
         mDeleteArmy.Set(false);
@@ -37,7 +58,8 @@ public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
         loopVertical.On(ArmyPanel.QUERYARMYINFO, data =>
         {
             const int index = 3;
-            if (data.GetCount() > index) Raise(mDeleteArmy.isOn ? DeleteFormation : UseFormation, data.GetInt(index));
+            if (data.GetCount() > index)
+                Raise(mDeleteArmy.isOn ? DeleteFormation : UseFormation, data.GetInt(index));
         });
     }
 
@@ -57,7 +79,9 @@ public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
 
     void ShowInfo()
     {
-        var (color, text) = count == 0 ? ("StaticsFontColorRed", "UIFormation52") : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51")
+        var (color, text) =
+            count == 0 ? ("StaticsFontColorRed", "UIFormation52")
+            : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51")
             : ("StaticsFontColorGreen", "UIFormation50");
         mTextFormationInfo.text = API.Text.GetUIString(color, API.Text.GetUIString(text));
     }

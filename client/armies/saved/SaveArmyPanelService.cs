@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the list of saved formations. The player can load them into empty armies of a city.</summary>
+/// <summary>
+/// The service for the list of saved formations. The player can load them into empty armies of a city.
+/// </summary>
 public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 {
     const string mKeyTimer = "LoadingArmyTimer";
@@ -8,7 +10,9 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     readonly CustomFormationRec mCustomFormationRec = new();
     readonly OnNextEnterFrameDelegate refresh;
-    string mStrCityUID = "", mLoadingArmyUID = "", mLoadingFormation = "";
+    string mStrCityUID = "";
+    string mLoadingArmyUID = "";
+    string mLoadingFormation = "";
 
     public SaveArmyPanelService() => refresh = _ => Shown?.FreshPanel(GetSaveFormationInfo());
 
@@ -25,7 +29,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
-            if (Armies?.GetArmyInfoByUID(mLoadingArmyUID) is { generalUID.Length: > 0 }) EndLoading();
+            if (Armies?.GetArmyInfoByUID(mLoadingArmyUID) is { generalUID.Length: > 0 })
+                EndLoading();
             API.NextFrame.Next(refresh);
         });
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -55,15 +60,37 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             var saved = mCustomFormationRec.Data[i];
             var heroes = saved.heroList.Select(uid => Heroes?.GetGeneralByUID(uid)).OfType<General>().ToList();
             // The first hero that the player still has becomes the leader.
-            if (heroes.FirstOrDefault()?.Clone() is not { } leader) continue;
-            (leader.nMaxStamina, leader.nStamina) = (heroes.Min(static hero => hero.nMaxStamina), heroes.Min(static hero => hero.nStamina));
-            (leader.lHurtTime, leader.lTiredToTime) = (heroes.Max(static hero => hero.lHurtTime), heroes.Max(static hero => hero.lTiredToTime));
-            var army = heroes.Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID)).FirstOrDefault(static army => army is not null);
+            if (heroes.FirstOrDefault()?.Clone() is not { } leader)
+                continue;
+            (leader.nMaxStamina, leader.nStamina) = (
+                heroes.Min(static hero => hero.nMaxStamina),
+                heroes.Min(static hero => hero.nStamina)
+            );
+            (leader.lHurtTime, leader.lTiredToTime) = (
+                heroes.Max(static hero => hero.lHurtTime),
+                heroes.Max(static hero => hero.lTiredToTime)
+            );
+            var army = heroes
+                .Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID))
+                .FirstOrDefault(static army => army is not null);
             var place = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
-            if (army?.strCityUID == mStrCityUID && place.Length > 0) place = API.Text.GetUIString("StaticsFontColorGreen", place);
-            var others = Wording.List(heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID)));
-            cells.Add(new(leader, place, army?.strCityUID ?? "", i, others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name,
-                saved.UID == mLoadingFormation));
+            if (army?.strCityUID == mStrCityUID && place.Length > 0)
+                place = API.Text.GetUIString("StaticsFontColorGreen", place);
+            var others = Wording.List(
+                heroes
+                    .Where(hero => hero.strUID != leader.strUID)
+                    .Select(static hero => API.Text.GetNameString(hero.strID))
+            );
+            cells.Add(
+                new(
+                    leader,
+                    place,
+                    army?.strCityUID ?? "",
+                    i,
+                    others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name,
+                    saved.UID == mLoadingFormation
+                )
+            );
         }
         return cells;
     }
@@ -71,13 +98,20 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     void Delete(int index)
     {
         if (Formation(index) is { } saved)
-            Spending.Ask(API.Text.GetUIString("UIFormation49"), () => Formation(index)?.UID, () => SavedFormations.Delete(saved.UID));
+            Spending.Ask(
+                API.Text.GetUIString("UIFormation49"),
+                () => Formation(index)?.UID,
+                () => SavedFormations.Delete(saved.UID)
+            );
     }
 
-    /// <summary>Loads a saved formation into an empty army. The window stays open if the player wants to load several.</summary>
+    /// <summary>
+    /// Loads a saved formation into an empty army. The window stays open if the player wants to load several.
+    /// </summary>
     void Load(int index)
     {
-        if (Formation(index) is not { } saved || mLoadingFormation.Length > 0) return;
+        if (Formation(index) is not { } saved || mLoadingFormation.Length > 0)
+            return;
         var left = 0;
         mLoadingArmyUID = Editor?.RequestAddGeneral(saved, out left) ?? "";
         if (mLoadingArmyUID.Length == 0)
@@ -99,7 +133,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     /// <summary>Ends the loading when the army exists, or when the server has refused and the time is up.</summary>
     void EndLoading()
     {
-        (mLoadingArmyUID, mLoadingFormation) = ("", "");
+        mLoadingArmyUID = "";
+        mLoadingFormation = "";
         Helper.Timer.DestroyTimer(mKeyTimer);
         Shown?.SetLoadingShowState(false);
         refresh(null);

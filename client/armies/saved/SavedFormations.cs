@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Net;
 public sealed class CustomFormationRecData : IRecordRow
 {
     public string UID { get; set; } = "";
+
     /// <summary>The heroes' UIDs by position, starting with the leader. Empty positions are empty strings.</summary>
     public List<string> heroList { get; private set; } = [];
     public string Name { get; set; } = "";
@@ -23,7 +24,11 @@ public sealed class CustomFormationRec() : Record<CustomFormationRecData>(Record
 /// <summary>Requests about saved formations. The server answers by changing the record and the army.</summary>
 public static class SavedFormations
 {
-    public static void Save(string name, string army) => Helper.Net.Send(SavedArmyOrders.Save, new WideText(name), army);
+    public static void Save(string name, string army) =>
+        Helper.Net.Send(SavedArmyOrders.Save, new WideText(name), army);
+
     public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
-    public static void Load(string formation, string city, string army) => Helper.Net.Send(SavedArmyOrders.Load, formation, city, army);
+
+    public static void Load(string formation, string city, string army) =>
+        Helper.Net.Send(SavedArmyOrders.Load, formation, city, army);
 }

@@ -4,13 +4,24 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SoliderSourcePanel")]
 public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
 {
-    const float LeaderWidth = 236, Gap = 12, Widest = 1232;
+    const float LeaderWidth = 236;
+    const float Gap = 12;
+    const float Widest = 1232;
 
-    [Child("UIFrame/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("TopInfo")] SceneObject mTopInfo = null!;
-    [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
-    [Child("SourcePart/Scroll")] LoopVerticalScrollRect loopScrollRect = null!;
-    [Child("Leaders")] LoopHorizontalScrollRect mLeaders = null!;
+    [Child("UIFrame/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("TopInfo")]
+    SceneObject mTopInfo = null!;
+
+    [Child("TopInfo/Corp/Btn")]
+    CButton mCostCropTipBtn = null!;
+
+    [Child("SourcePart/Scroll")]
+    LoopVerticalScrollRect loopScrollRect = null!;
+
+    [Child("Leaders")]
+    LoopHorizontalScrollRect mLeaders = null!;
 
     public override void OnStart()
     {
@@ -28,8 +39,10 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
     public void ShowCities(List<RedifInfo> cities, int first)
     {
         loopScrollRect.SetObjectsToFill(cities);
-        if (first < 0) loopScrollRect.RefillCells();
-        else loopScrollRect.GoTo(first);
+        if (first < 0)
+            loopScrollRect.RefillCells();
+        else
+            loopScrollRect.GoTo(first);
     }
 
     /// <summary>Updates the values. The cities keep their order while the window is open.</summary>
@@ -39,30 +52,50 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         // Show the leaders of the armies that the reserves are for.
         var leaders = API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? [];
         // Shrink the list to its rows, so that a few leaders appear in the middle.
-        mLeaders.Box.Size = mLeaders.Box.Size with { X = Math.Clamp(leaders.Count * (LeaderWidth + Gap) - Gap, 0, Widest) };
+        mLeaders.Box.Size = mLeaders.Box.Size with
+        {
+            X = Math.Clamp(leaders.Count * (LeaderWidth + Gap) - Gap, 0, Widest),
+        };
         mLeaders.SetObjectsToFill(leaders);
         mLeaders.RefreshCells();
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
         Write("Corp", API.UITools.ResCost(totals.Hourly[0]));
-        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, Wording.Amount(amount));
+        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves))
+            Write(name, Wording.Amount(amount));
     }
 
-    void Write(string total, string text) => mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
+    void Write(string total, string text) =>
+        mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 }
 
 /// <summary>A row with a city's place, and the reserves and the training of each soldier type.</summary>
 [Layout("SoliderSourceCellItem")]
 public sealed class SoliderSourceCellItem : ScrollCellBase
 {
-    public const int JUMPTO = 10001, REDIFINF = 10002, REDIFCAV = 10003, REDIFARC = 10004, DISSOLVE = 10005;
+    public const int JUMPTO = 10001;
+    public const int REDIFINF = 10002;
+    public const int REDIFCAV = 10003;
+    public const int REDIFARC = 10004;
+    public const int DISSOLVE = 10005;
 
-    [Child("City/txtCityName")] CText CityName = null!;
-    [Child("City/restype")] CText CityType = null!;
-    [Child("BtnPosition")] CButton mGoto = null!;
-    [Child("BtnPosition/location")] CText mPosition = null!;
-    [Child("Layout/{0}", From = 1, To = 3)] SceneObject[] places = null!;
-    [Child("BtnDissolve")] CButton DissolveBtn = null!;
+    [Child("City/txtCityName")]
+    CText CityName = null!;
+
+    [Child("City/restype")]
+    CText CityType = null!;
+
+    [Child("BtnPosition")]
+    CButton mGoto = null!;
+
+    [Child("BtnPosition/location")]
+    CText mPosition = null!;
+
+    [Child("Layout/{0}", From = 1, To = 3)]
+    SceneObject[] places = null!;
+
+    [Child("BtnDissolve")]
+    CButton DissolveBtn = null!;
 
     SoldierSource[] sources = [];
 
@@ -70,46 +103,84 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
     {
         base.Init();
         sources = [.. places.Select((place, kind) => new SoldierSource(place, () => Recruit(kind)))];
-        mGoto.Clicked.Add(() => { if (m_data is RedifInfo city) Raise(JUMPTO, city.PosX, city.PosY); });
-        DissolveBtn.Clicked.Add(() => { if (m_data is RedifInfo city) Raise(DISSOLVE, city.CityUID); });
+        mGoto.Clicked.Add(() =>
+        {
+            if (m_data is RedifInfo city)
+                Raise(JUMPTO, city.PosX, city.PosY);
+        });
+        DissolveBtn.Clicked.Add(() =>
+        {
+            if (m_data is RedifInfo city)
+                Raise(DISSOLVE, city.CityUID);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not RedifInfo city) return;
+        if (value is not RedifInfo city)
+            return;
         CityName.text = city.CurPosition;
-        CityType.text = API.Text.GetUIString(city.CityType switch { RedifInfo.Main => "Redeploy_ZhuCheng", RedifInfo.Sub => "UISUBCITY", _ => "UIEXTRACITY" });
+        CityType.text = API.Text.GetUIString(
+            city.CityType switch
+            {
+                RedifInfo.Main => "Redeploy_ZhuCheng",
+                RedifInfo.Sub => "UISUBCITY",
+                _ => "UIEXTRACITY",
+            }
+        );
         var hidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.Hides(city.PosX, city.PosY);
         mPosition.text = hidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
-        for (var kind = 0; kind < sources.Length; kind++) sources[kind].Show(city.Of(kind), city.CityType != RedifInfo.Extra);
+        for (var kind = 0; kind < sources.Length; kind++)
+            sources[kind].Show(city.Of(kind), city.CityType != RedifInfo.Extra);
         DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);
     }
 
     void Recruit(int kind)
     {
-        if (m_data is not RedifInfo city) return;
-        if (city.CityType == RedifInfo.Extra) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
+        if (m_data is not RedifInfo city)
+            return;
+        if (city.CityType == RedifInfo.Extra)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
         else if (city.Of(kind) is { HasCamp: true } source)
             Raise(REDIFINF + kind, source.BuildType, source.BuildID, city.CityUID, city.virtualCity);
-        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
     }
 }
 
 /// <summary>The reserves and the training of one soldier type in a city.</summary>
 public sealed class SoldierSource
 {
-    static readonly Color open = new(0.47f, 0.73f, 0.4f), closed = new(0.82f, 0.82f, 0.82f);
+    static readonly Color open = new(0.47f, 0.73f, 0.4f);
+    static readonly Color closed = new(0.82f, 0.82f, 0.82f);
 
-    [Child("Icon")] SceneObject icon = null!;
-    [Child("NumTxt")] CText count = null!;
-    [Child("Recruit")] SceneObject recruiting = null!;
-    [Child("Recruit/Slider")] Slider slider = null!;
-    [Child("Recruit/Slider/SliderText")] CText timer = null!;
-    [Child("BtnRecruit")] CButton button = null!;
-    [Child("BtnRecruit/txtRecruit")] CText label = null!;
-    [Child("BtnRecruit/imgAdd")] CImage add = null!;
-    [Child("BtnRecruit/imgAdd")] TweenScale pulse = null!;
+    [Child("Icon")]
+    SceneObject icon = null!;
+
+    [Child("NumTxt")]
+    CText count = null!;
+
+    [Child("Recruit")]
+    SceneObject recruiting = null!;
+
+    [Child("Recruit/Slider")]
+    Slider slider = null!;
+
+    [Child("Recruit/Slider/SliderText")]
+    CText timer = null!;
+
+    [Child("BtnRecruit")]
+    CButton button = null!;
+
+    [Child("BtnRecruit/txtRecruit")]
+    CText label = null!;
+
+    [Child("BtnRecruit/imgAdd")]
+    CImage add = null!;
+
+    [Child("BtnRecruit/imgAdd")]
+    TweenScale pulse = null!;
 
     public SoldierSource(SceneObject root, Action recruit)
     {
@@ -117,7 +188,8 @@ public sealed class SoldierSource
         button.Clicked.Add(recruit);
     }
 
-    /// <param name="canTrain">Whether the city can train soldiers. Outposts can't, and show only the reserves that they have.</param>
+    /// <param name="canTrain">Whether the city can train soldiers. Outposts can't, and show only the reserves that they
+    /// have.</param>
     public void Show(RedifItemData source, bool canTrain)
     {
         count.text = Wording.Whole(source.RedifCount);
@@ -128,7 +200,8 @@ public sealed class SoldierSource
         label.text = API.Text.GetUIString(source.HasCamp ? "UI_SoliderSource_04" : "UI_SoliderSource_10");
         label.Color = add.Color = source.HasCamp ? open : closed;
         pulse.RunWhile(source.HasCamp);
-        if (!source.bRedifing) Countdown.End(timer);
+        if (!source.bRedifing)
+            Countdown.End(timer);
         else
             Countdown.Start(timer, source.EndRedifTime, each: left =>
             {

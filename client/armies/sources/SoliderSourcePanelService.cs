@@ -12,15 +12,24 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     protected override void OnStart(VarStore? varStore)
     {
         mSelectUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : API.Role.MainCityUID;
-        foreach (var change in (EventDefine[])
-            [EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
-                EventDefine.ArmyInfoDataView_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.CityReserves_Change,
+                    EventDefine.BuildingRecruitRecord_Change,
+                    EventDefine.BuildingRecord_Change,
+                    EventDefine.ArmyInfoDataView_Change,
+                    EventDefine.ResourceRecord_Change,
+                ]
+        )
+            Listen(change, _ => API.NextFrame.Next(refresh));
         Follow("CreateArmyMaxCounts", () => API.NextFrame.Next(refresh));
         Listen(EventDefine.CityRecord_Change, _ => Fill(RedifInfo.All()));
         Listen(EventDefine.ExtraCityRecord_Change, _ => Fill(RedifInfo.All()));
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Load the outposts here, because nothing else requests their data.
-        foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? []) API.Recived.CreateVirtualObject(city.CityUID, null);
+        foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? [])
+            API.Recived.CreateVirtualObject(city.CityUID, null);
     }
 
     protected override void OnPanel(SoliderSourcePanel panel)
@@ -30,7 +39,10 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
             API.UIService.Close(this);
             API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
         });
-        foreach (var recruit in (int[])[SoliderSourceCellItem.REDIFINF, SoliderSourceCellItem.REDIFCAV, SoliderSourceCellItem.REDIFARC])
+        foreach (
+            var recruit in (int[])
+                [SoliderSourceCellItem.REDIFINF, SoliderSourceCellItem.REDIFCAV, SoliderSourceCellItem.REDIFARC]
+        )
             panel.On(recruit, static camp => API.UIService.Open<RecruitRedifPanelService>(camp));
         panel.On(SoliderSourceCellItem.DISSOLVE, static data => Dissolve(data.GetString(0)));
     }
@@ -48,6 +60,9 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     }
 
     static void Dissolve(string city) =>
-        Spending.Ask(API.Text.GetUIString("UI_DissolveAllFuShuArmies"), () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
-        () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city));
+        Spending.Ask(
+            API.Text.GetUIString("UI_DissolveAllFuShuArmies"),
+            () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
+            () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)
+        );
 }

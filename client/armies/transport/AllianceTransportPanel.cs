@@ -1,43 +1,85 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for loading an army with goods for another city. All kinds of goods share the army's capacity.</summary>
+/// <summary>
+/// The window for loading an army with goods for another city. All kinds of goods share the army's capacity.
+/// </summary>
 [Layout("AllianceTransportPanel")]
 public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
 {
-    public const int CLICK_SURE = 1001, GoHome = 1002;
+    public const int CLICK_SURE = 1001;
+    public const int GoHome = 1002;
 
     /// <summary>The kinds of goods in the order of the rows.</summary>
     static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
     public const int FirstSoldiers = 101;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Close")] CButton mClose = null!;
-    [Child("BtnSure")] CButton mBtnSure = null!;
-    [Child("value")] CText mTextValue = null!;
-    [Child("Res/{0}", From = 1, To = 7)] SceneObject[] mRows = null!;
-    [Child("ArmyHeroItem/BaseHero")] SceneObject mHeroPlace = null!;
-    [Child("ArmyHeroItem/CityName")] CText mCityName = null!;
-    [Child("ArmyHeroItem/Location")] CButton mGoTo = null!;
-    [Child("ArmyHeroItem/Location/txtPosition")] CText mPosition = null!;
-    [Child("Frame/imgResTitleBg/txtEndPoint")] CText mTargetPos = null!;
-    [Child("InfoArea/ArmyNum/ArmyNum")] CText ArmyNum = null!;
-    [Child("InfoArea/ArmySpeed/ArmySpeed")] CText ArmySpeed = null!;
-    [Child("InfoArea/PowerCost/PowerCost")] CText PowerCost = null!;
-    [Child("InfoArea/Distance/Distance")] CText mArmyDis = null!;
-    [Child("InfoArea/CostTime/CostTime")] CText mArmyCostTime = null!;
-    [Child("InfoArea/ReachTime/ReachTime")] CText mArmyReachTime = null!;
-    [Child("Tip")] CText mNothing = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("value")]
+    CText mTextValue = null!;
+
+    [Child("Res/{0}", From = 1, To = 7)]
+    SceneObject[] mRows = null!;
+
+    [Child("ArmyHeroItem/BaseHero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("ArmyHeroItem/CityName")]
+    CText mCityName = null!;
+
+    [Child("ArmyHeroItem/Location")]
+    CButton mGoTo = null!;
+
+    [Child("ArmyHeroItem/Location/txtPosition")]
+    CText mPosition = null!;
+
+    [Child("Frame/imgResTitleBg/txtEndPoint")]
+    CText mTargetPos = null!;
+
+    [Child("InfoArea/ArmyNum/ArmyNum")]
+    CText ArmyNum = null!;
+
+    [Child("InfoArea/ArmySpeed/ArmySpeed")]
+    CText ArmySpeed = null!;
+
+    [Child("InfoArea/PowerCost/PowerCost")]
+    CText PowerCost = null!;
+
+    [Child("InfoArea/Distance/Distance")]
+    CText mArmyDis = null!;
+
+    [Child("InfoArea/CostTime/CostTime")]
+    CText mArmyCostTime = null!;
+
+    [Child("InfoArea/ReachTime/ReachTime")]
+    CText mArmyReachTime = null!;
+
+    [Child("Tip")]
+    CText mNothing = null!;
 
     TransportItem[] mObjItem = [];
     HeroItem? mArmyHeroItem;
     long lMaxRes;
+
     /// <summary>Whether there is anything to send for which the target has room.</summary>
     bool canLoad;
 
     public SceneObject SendButton => mBtnSure.Owner;
 
     /// <summary>The chosen goods, as a list of kind and amount in turn.</summary>
-    public List<long> Goods => [.. mObjItem.Where(static row => row.lChooseValue > 0).SelectMany(static row => (long[])[row.nType, row.lChooseValue])];
+    public List<long> Goods =>
+        [
+            .. mObjItem
+                .Where(static row => row.lChooseValue > 0)
+                .SelectMany(static row => (long[])[row.nType, row.lChooseValue]),
+        ];
 
     public override void OnStart()
     {
@@ -46,8 +88,10 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mClose.Clicked.Add(Close);
         mBtnSure.Clicked.Add(() =>
         {
-            if (mBtnSure.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotZero"));
-            else Raise(CLICK_SURE);
+            if (mBtnSure.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotZero"));
+            else
+                Raise(CLICK_SURE);
         });
         mGoTo.Clicked.Add(() => Raise(GoHome));
         mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, kinds[i], ShowLoad))];
@@ -57,7 +101,8 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     public void ShowArmy(ArmyItem row, General? hero, string target, float stamina)
     {
         mArmyHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        if (hero is not null) mArmyHeroItem?.SetData(hero, false);
+        if (hero is not null)
+            mArmyHeroItem?.SetData(hero, false);
         var army = row.army;
         mArmyHeroItem?.SetTextGeneralState(army.StateText);
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.IsAtHome);
@@ -73,8 +118,8 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     /// <summary>Shows the time of arrival, which moves on while the window is open.</summary>
     public void ShowArrival(long timer) => mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
-    /// <param name="limits">The available amount and the free room at the target, for each kind that the target accepts. Null until the
-    /// server has sent it.</param>
+    /// <param name="limits">The available amount and the free room at the target, for each kind that the target
+    /// accepts. Null until the server has sent it.</param>
     public void ShowResource(long capacity, IReadOnlyDictionary<int, (long Own, long Room)>? limits)
     {
         lMaxRes = capacity;
@@ -87,15 +132,20 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         }
         mNothing.Owner.SetActive(limits is not null && !canLoad);
         // Between the player's own cities only reserves can be moved.
-        if (limits is not null) mNothing.text = API.Text.GetUIString(limits.Values.Any(static limit => limit.Own > 0) ? "UITransport_Nothing"
-            : limits.Keys.All(static kind => kind >= FirstSoldiers) ? "UITransport_NoReserves" : "UITransport_HasNothing");
+        if (limits is not null)
+            mNothing.text = API.Text.GetUIString(
+                limits.Values.Any(static limit => limit.Own > 0) ? "UITransport_Nothing"
+                : limits.Keys.All(static kind => kind >= FirstSoldiers) ? "UITransport_NoReserves"
+                : "UITransport_HasNothing"
+            );
         ShowLoad();
     }
 
     void ShowLoad()
     {
         var load = mObjItem.Sum(static row => row.Room);
-        foreach (var row in mObjItem) row.SetForbidSilderValue(lMaxRes - load);
+        foreach (var row in mObjItem)
+            row.SetForbidSilderValue(lMaxRes - load);
         mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
         // If nothing can be sent at all, the window already says so, and the button is off.
         (mBtnSure.LooksDisabled, mBtnSure.Interactable) = (load == 0, canLoad);

@@ -1,19 +1,23 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for loading an army with goods for another city. The arguments are the order, the chosen army, the target building and its
-/// place.
+/// The service for loading an army with goods for another city. The arguments are the order, the chosen army, the
+/// target building and its place.
 /// </summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {
-    const int CountAt = 3, FirstAt = 4, ValuesOfKind = 3;
+    const int CountAt = 3;
+    const int FirstAt = 4;
+    const int ValuesOfKind = 3;
 
     ChooseArmyLogicBase? logic;
     ArmyItem? mArmyInfo;
     WorldBuildInfo? mBuildInfo;
     long capacity;
+
     /// <summary>
-    /// The free room at the target by kind; null until the server has sent it. The target doesn't accept kinds that are missing here.
+    /// The free room at the target by kind; null until the server has sent it. The target doesn't accept kinds that are
+    /// missing here.
     /// </summary>
     Dictionary<int, long>? room;
 
@@ -22,29 +26,44 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     protected override void OnStart(VarStore? varStore)
     {
-        (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem,
-            varStore?.GetObject(2) as WorldBuildInfo);
+        (logic, mArmyInfo, mBuildInfo) = (
+            varStore?.GetObject(0) as ChooseArmyLogicBase,
+            varStore?.GetObject(1) as ArmyItem,
+            varStore?.GetObject(2) as WorldBuildInfo
+        );
         FollowHome();
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
-            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
-            if (!IsMarching) return;
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
+                Dismiss();
+            if (!IsMarching)
+                return;
             API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);
             Leave();
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ =>
         {
-            if (Shown is { } panel) ShowArmy(panel);
+            if (Shown is { } panel)
+                ShowArmy(panel);
         });
-        // Refresh in the next frame, when the other services know about the change, too: the army's city comes from one of them.
+        // Refresh in the next frame, when the other services know about the change, too: the army's city comes from one
+        // of them.
         OnNextEnterFrameDelegate refresh = _ => ShowGoods();
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CityReserves_Change, EventDefine.ArmyInfoDataView_Change])
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.ResourceRecord_Change,
+                    EventDefine.CityReserves_Change,
+                    EventDefine.ArmyInfoDataView_Change,
+                ]
+        )
             Listen(change, _ => API.NextFrame.Next(refresh));
         Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>
         {
-            if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
+            if (mArmyInfo is { } row)
+                Shown?.ShowArrival(row.Timer);
         });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(AllianceTransportPanelService)));
         RequestOften(RequestCapacity);
@@ -54,15 +73,22 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     {
         panel.On(AllianceTransportPanel.GoHome, () =>
         {
-            if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
+            if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene)
+                return;
             Leave();
             ArmyPanelService.ShowHome(army);
         });
         panel.On(AllianceTransportPanel.CLICK_SURE, () =>
         {
             if (mArmyInfo is { } row && logic is { } order)
-                Spending.Send(panel.SendButton, () => IsMarching,
-                    () => order.OnSendChooseArmy(VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)));
+                Spending.Send(
+                    panel.SendButton,
+                    () => IsMarching,
+                    () =>
+                        order.OnSendChooseArmy(
+                            VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)
+                        )
+                );
         });
     }
 
@@ -74,20 +100,27 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void ShowArmy(AllianceTransportPanel panel)
     {
-        if (mArmyInfo is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
+        if (mArmyInfo is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies)
+            return;
         armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
-        panel.ShowArmy(row, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
-            mBuildInfo is { } goal ? RedeployPanel.TitleOf(goal) : "", stamina);
+        panel.ShowArmy(
+            row,
+            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
+            mBuildInfo is { } goal ? RedeployPanel.TitleOf(goal) : "",
+            stamina
+        );
     }
 
     void RequestCapacity()
     {
-        if (mArmyInfo is not { } row) return;
-        API.DataService.Running<MarchTransPortService>()?.QueryTransPortLimit(row.army.strUID, limit =>
-        {
-            capacity = limit;
-            ShowGoods();
-        });
+        if (mArmyInfo is not { } row)
+            return;
+        API.DataService.Running<MarchTransPortService>()
+            ?.QueryTransPortLimit(row.army.strUID, limit =>
+            {
+                capacity = limit;
+                ShowGoods();
+            });
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, row.TargetPos.x, row.TargetPos.y);
     }
 
@@ -102,23 +135,38 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         ShowGoods();
     }
 
-    void ShowGoods() => Shown?.ShowResource(capacity,
-        room?.ToDictionary(static kind => kind.Key, kind => (GetAvailable(kind.Key), kind.Value)));
+    void ShowGoods() =>
+        Shown?.ShowResource(
+            capacity,
+            room?.ToDictionary(static kind => kind.Key, kind => (GetAvailable(kind.Key), kind.Value))
+        );
 
     /// <summary>
-    /// Returns the available amount of a kind. Resources belong to the player, reserves to the city where the army is based.
+    /// Returns the available amount of a kind. Resources belong to the player, reserves to the city where the army is
+    /// based.
     /// </summary>
     long GetAvailable(int kind)
     {
-        if (kind < AllianceTransportPanel.FirstSoldiers) return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
-        if (Army is not { } army || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home) return 0;
-        return (kind - AllianceTransportPanel.FirstSoldiers) switch { 0 => home.RedifInfantry, 1 => home.RedifCavalry, _ => home.RedifArcher };
+        if (kind < AllianceTransportPanel.FirstSoldiers)
+            return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
+        if (
+            Army is not { } army
+            || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home
+        )
+            return 0;
+        return (kind - AllianceTransportPanel.FirstSoldiers) switch
+        {
+            0 => home.RedifInfantry,
+            1 => home.RedifCavalry,
+            _ => home.RedifArcher,
+        };
     }
 
     void Leave()
     {
         API.UIService.Close(this);
-        if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
+        if (API.UIService.StateRunning<ChooseArmyPanelService>())
+            API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 }

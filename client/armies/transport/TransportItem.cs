@@ -4,19 +4,29 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceTransportPanel", "Res/1")]
 public sealed class TransportItem
 {
-    [Child("InputField")] CInputField mInput = null!;
-    [Child("SliderTroops")] Slider mSlider = null!;
-    [Child("Most")] CText mMost = null!;
-    [Child("SliderTroops/Forbid")] Slider mForbidSlider = null!;
+    [Child("InputField")]
+    CInputField mInput = null!;
+
+    [Child("SliderTroops")]
+    Slider mSlider = null!;
+
+    [Child("Most")]
+    CText mMost = null!;
+
+    [Child("SliderTroops/Forbid")]
+    Slider mForbidSlider = null!;
 
     readonly SceneObject root;
     readonly Action changed;
-    long range, own;
+    long range;
+    long own;
 
     /// <param name="changed">Called when the amount changes.</param>
     public TransportItem(SceneObject root, int kind, Action changed)
     {
-        (this.root, this.changed, nType) = (root, changed, kind);
+        this.root = root;
+        this.changed = changed;
+        nType = kind;
         Layouts.Bind(this, root);
         mSlider.Whole = true;
         (mForbidSlider.From, mForbidSlider.Interactable) = (Side.Right, false);
@@ -26,6 +36,7 @@ public sealed class TransportItem
 
     public int nType { get; }
     public long lChooseValue { get; private set; }
+
     /// <summary>How much of the army's capacity the chosen amount takes up.</summary>
     public long Room => lChooseValue * Weight;
     int Weight => Recruits.WeightOf(nType);
@@ -40,7 +51,10 @@ public sealed class TransportItem
     public void SetLimits(long capacity, long held, long space)
     {
         (range, own) = (capacity / Weight, Math.Min(held, space));
-        mMost.text = held > 0 && space == 0 ? API.Text.GetUIString("UITransport_Full") : API.Text.GetUIString("UITransport_Most", Wording.Amount(own));
+        mMost.text =
+            held > 0 && space == 0
+                ? API.Text.GetUIString("UITransport_Full")
+                : API.Text.GetUIString("UITransport_Most", Wording.Amount(own));
         mSlider.Max = mForbidSlider.Max = Math.Max(1, range);
         Choose(lChooseValue);
     }
@@ -60,8 +74,11 @@ public sealed class TransportItem
         var text = chosen.ToString();
         var same = chosen == lChooseValue;
         lChooseValue = chosen;
-        if ((long)mSlider.Value != chosen) mSlider.Value = chosen;
-        if (mInput.Text != text) mInput.Text = text;
-        if (!same) changed();
+        if ((long)mSlider.Value != chosen)
+            mSlider.Value = chosen;
+        if (mInput.Text != text)
+            mInput.Text = text;
+        if (!same)
+            changed();
     }
 }

@@ -1,110 +1,178 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// A unit of the battle library, which stands for some of a team's soldiers. A few of them are drawn, and do what the library says about
-/// the unit.
+/// A unit of the battle library, which stands for some of a team's soldiers. A few of them are drawn, and do what the
+/// library says about the unit.
 /// </summary>
 public sealed class Actor(long handle)
 {
     public enum ActorBaseState
     {
-        ACTOR_BASE_STATE_NONE = -1, ACTOR_BASE_STATE_IDLE, ACTOR_BASE_STATE_MOVE, ACTOR_BASE_STATE_ATTACK, ACTOR_BASE_STATE_MOVE_ATTACK, ACTOR_BASE_STATE_DEAD,
-        ACTOR_BASE_STATE_DIZZY, ACTOR_BASE_STATE_IMMOBILIZE,
+        ACTOR_BASE_STATE_NONE = -1,
+        ACTOR_BASE_STATE_IDLE,
+        ACTOR_BASE_STATE_MOVE,
+        ACTOR_BASE_STATE_ATTACK,
+        ACTOR_BASE_STATE_MOVE_ATTACK,
+        ACTOR_BASE_STATE_DEAD,
+        ACTOR_BASE_STATE_DIZZY,
+        ACTOR_BASE_STATE_IMMOBILIZE,
     }
 
     public const int RemoteAttack = 0;
+
     /// <summary>Kinds of units that are drawn as one machine, not as several men.</summary>
-    const int Catapult = 10, Balloon = 11;
+    const int Catapult = 10;
+    const int Balloon = 11;
+
     /// <summary>
-    /// The library's layer for units on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the scale of the figure.
+    /// The library's layer for units on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the scale of the
+    /// figure.
     /// </summary>
     const int Ground = 0;
-    const float SkyHeight = 1, RisesWithin = 1;
+    const float SkyHeight = 1;
+    const float RisesWithin = 1;
     const int Rider = 1;
+
     /// <summary>
-    /// The number of men drawn for a whole team. It looks equally full with any number of units, which have at most three men each.
+    /// The number of men drawn for a whole team. It looks equally full with any number of units, which have at most
+    /// three men each.
     /// </summary>
-    const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
+    const int MenOfTeam = 18;
+    const int RidersOfTeam = 12;
+    const int MostMen = 3;
     const float HorseLength = 1.35f;
-    const float MaxFallDelay = 0.35f, SlowestBlows = 0.2f;
+    const float MaxFallDelay = 0.35f;
+    const float SlowestBlows = 0.2f;
+
     /// <summary>Every fourth unit carries a small flag, over the head of its first man.</summary>
     const int FlagEach = 4;
     const string SmallFlag = "SmallFlag";
-    const float FlagScale = 0.19f, FlagHigh = 0.24f, BehindHim = 0.0001f;
+    const float FlagScale = 0.19f;
+    const float FlagHigh = 0.24f;
+    const float BehindHim = 0.0001f;
 
-    /// <summary>Sideways distance of a machine from its unit's position, so that two machines of a team stand side by side.</summary>
+    /// <summary>
+    /// Sideways distance of a machine from its unit's position, so that two machines of a team stand side by side.
+    /// </summary>
     const float MachineAside = 0.32f;
 
-    /// <summary>Positions of a unit's men, by their number. They are chosen so that many units form straight rows.</summary>
-    static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
+    /// <summary>
+    /// Positions of a unit's men, by their number. They are chosen so that many units form straight rows.
+    /// </summary>
+    static readonly Vector2[][] slots =
+    [
+        [default],
+        [new(0.08f, 0.08f), new(-0.08f, -0.08f)],
+        [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)],
+    ];
 
     Soldier[] soldiers = [];
+
     /// <summary>The balloon that the men landed with. It stays on the ground as a wreck.</summary>
     Soldier? wreck;
     TeamLook? ranks;
-    Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
+    Vector2 place = NativeToolsEx.GetActorPos(handle, default);
+    Vector2 target;
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
+
     /// <summary>Seconds until a destroyed unit plays its explosion.</summary>
     float playDeadEffectSecond = float.MaxValue;
+
     /// <summary>The playback speed of the battle.</summary>
     float speed = 1;
+
     /// <summary>The attack speed of the men, relative to the normal one.</summary>
     float blows = 1;
 
     /// <param name="figures">The number of units in its team.</param>
     public void CreateSoldiers(TeamLook ranks, int figures)
     {
-        var (euro, asia) = ("", "");
+        var euro = "";
+        var asia = "";
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
         // The blue soldiers wear the style of the player's city, and the red ones the other style.
-        var (blue, asian) = (ranks.Side == ScreenSide.Left_Blue, API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle);
+        var blue = ranks.Side == ScreenSide.Left_Blue;
+        var asian = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
         var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
-        var (isRider, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
+        var isRider = NativeToolsEx.GetSoldierType(handle) == Rider;
+        var number = Id * MostMen;
         var isMachine = Kind is Catapult or Balloon;
-        if ((isMachine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool) return;
-        var men = isMachine ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
+        if ((isMachine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool)
+            return;
+        var men = isMachine
+            ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
             : slots[Math.Clamp((isRider ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
-        soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, isRider ? slot * HorseLength : slot, isRider || isMachine, number + at))];
+        soldiers =
+        [
+            .. men.Select(
+                (slot, at) =>
+                    new Soldier(
+                        pool,
+                        ranks,
+                        place,
+                        isRider ? slot * HorseLength : slot,
+                        isRider || isMachine,
+                        number + at
+                    )
+            ),
+        ];
         this.ranks = ranks;
-        if (Id % FlagEach == 0 && !isMachine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
+        if (Id % FlagEach == 0 && !isMachine)
+            flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
         IsFlying = Kind == Balloon;
-        if (IsFlying) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
+        if (IsFlying)
+            foreach (var soldier in soldiers)
+                soldier.Fly(SkyHeight, 0);
     }
 
     /// <summary>Returns the pool of a soldier model, in 3D if the player has chosen that in the settings.</summary>
-    static PrefabPools? PoolOfMen(string name) => Soldier.PoolOf(API.Setting.BattleSoldiers3D ? RoundSoldiers.NameOf(name) : name);
+    static PrefabPools? PoolOfMen(string name) =>
+        Soldier.PoolOf(API.Setting.BattleSoldiers3D ? RoundSoldiers.NameOf(name) : name);
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
+
     /// <summary>Whether the unit is in the air above the battlefield.</summary>
     public bool IsFlying { get; private set; }
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
+
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
+
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
+
     /// <summary>Whether the unit throws stones instead of shooting arrows.</summary>
     public bool ThrowsStones => Kind is Catapult or Balloon;
-    public bool Fighting => !Fallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
+    public bool Fighting =>
+        !Fallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
     /// <summary>Asks the library where the men go and what they do next.</summary>
     public void Lead()
     {
-        if (Fallen) return;
+        if (Fallen)
+            return;
         place = NativeToolsEx.GetActorPos(handle, place);
-        foreach (var soldier in soldiers) soldier.Goal = place + soldier.Slot;
+        foreach (var soldier in soldiers)
+            soldier.Goal = place + soldier.Slot;
         target = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), place) - place;
         var state = State;
         action = state switch
         {
-            ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_MOVE_BACK,
+            ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack =>
+                ActorController.CHARACTER_MOVE_BACK,
             ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK => ActorController.CHARACTER_MOVE_ATTACK,
-            ActorBaseState.ACTOR_BASE_STATE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
+            ActorBaseState.ACTOR_BASE_STATE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack =>
+                ActorController.CHARACTER_REMOTE_ATTACK,
             ActorBaseState.ACTOR_BASE_STATE_ATTACK => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
-        var now = state == ActorBaseState.ACTOR_BASE_STATE_ATTACK ? Math.Max(SlowestBlows, 1 + NativeToolsEx.GetActorAttackSpeedPercent(handle) / 100f) : 1;
-        if (now == blows) return;
+        var now =
+            state == ActorBaseState.ACTOR_BASE_STATE_ATTACK
+                ? Math.Max(SlowestBlows, 1 + NativeToolsEx.GetActorAttackSpeedPercent(handle) / 100f)
+                : 1;
+        if (now == blows)
+            return;
         blows = now;
         SetSpeed(speed);
     }
@@ -112,67 +180,96 @@ public sealed class Actor(long handle)
     /// <summary>Shows the riders' charge into the enemy's line.</summary>
     public void Charge()
     {
-        foreach (var soldier in soldiers) soldier.Charge();
+        foreach (var soldier in soldiers)
+            soldier.Charge();
     }
 
     public void Rest() => action = ActorController.CHARACTER_STAND;
 
     public void Update(float seconds)
     {
-        foreach (var soldier in soldiers) soldier.Update(action, target, seconds);
+        foreach (var soldier in soldiers)
+            soldier.Update(action, target, seconds);
         wreck?.Update(action, target, seconds);
         playDeadEffectSecond -= seconds;
-        if (flag is null) return;
+        if (flag is null)
+            return;
         Soldier? bearer = null;
         foreach (var soldier in soldiers)
         {
-            if (!soldier.IsStanding) continue;
+            if (!soldier.IsStanding)
+                continue;
             bearer = soldier;
             break;
         }
         flag.SetActive(bearer is not null);
-        if (bearer is not null) flag.Stand(bearer.ShowPosition + new Vector3(0, FlagHigh * bearer.ShowScale, BehindHim), bearer.ShowScale * FlagScale);
+        if (bearer is not null)
+            flag.Stand(
+                bearer.ShowPosition + new Vector3(0, FlagHigh * bearer.ShowScale, BehindHim),
+                bearer.ShowScale * FlagScale
+            );
     }
 
-    /// <summary>Returns the explosion of a destroyed unit and its place, once, when its delay is over. Otherwise returns null.</summary>
+    /// <summary>
+    /// Returns the explosion of a destroyed unit and its place, once, when its delay is over. Otherwise returns null.
+    /// </summary>
     public (string Effect, Vector3 Place)? TakeExplosion()
     {
-        if (playDeadEffectSecond > 0 || soldiers.Length == 0) return null;
+        if (playDeadEffectSecond > 0 || soldiers.Length == 0)
+            return null;
         playDeadEffectSecond = float.MaxValue;
         return DeadEffect?.ItemName is { Length: > 0 } effect ? (effect, (wreck ?? soldiers[0]).ShowPosition) : null;
     }
 
-    SF_ItemInfo? DeadEffect => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))?.DeadEffect;
+    SF_ItemInfo? DeadEffect =>
+        DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))?.DeadEffect;
 
     /// <summary>Moves the unit to another layer. When a balloon lands, its men go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
     {
         IsFlying = layer != Ground;
-        foreach (var soldier in soldiers) soldier.Fly(IsFlying ? SkyHeight : 0, seconds);
-        var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle)) ?? "";
-        if (layer != Ground || ranks is null || name.Length == 0
-            || PoolOfMen(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool || soldiers is not [var balloon]) return;
+        foreach (var soldier in soldiers)
+            soldier.Fly(IsFlying ? SkyHeight : 0, seconds);
+        var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle))
+            ?? "";
+        if (
+            layer != Ground
+            || ranks is null
+            || name.Length == 0
+            || PoolOfMen(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool
+            || soldiers is not [var balloon]
+        )
+            return;
         wreck = balloon;
         wreck.Fall(seconds);
-        soldiers = [.. slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, isRider: false, Id * MostMen + at))];
-        foreach (var man in soldiers) ranks.Crowd.Add(man);
+        soldiers =
+        [
+            .. slots[MostMen - 1]
+                .Select((slot, at) => new Soldier(pool, ranks, place, slot, isRider: false, Id * MostMen + at)),
+        ];
+        foreach (var man in soldiers)
+            ranks.Crowd.Add(man);
         SetSpeed(speed);
     }
 
     public void Dead()
     {
-        if (!Fallen && DeadEffect is { } last) playDeadEffectSecond = last.ItemVaule;
+        if (!Fallen && DeadEffect is { } last)
+            playDeadEffectSecond = last.ItemVaule;
         Fallen = true;
-        for (var at = 0; at < soldiers.Length; at++) soldiers[at].Fall(MaxFallDelay * at / soldiers.Length);
+        for (var at = 0; at < soldiers.Length; at++)
+            soldiers[at].Fall(MaxFallDelay * at / soldiers.Length);
     }
 
     public void Reviev()
     {
-        (Fallen, playDeadEffectSecond) = (false, float.MaxValue);
+        Fallen = false;
+        playDeadEffectSecond = float.MaxValue;
         foreach (var soldier in soldiers)
         {
             soldier.StandUp();
-            if (IsFlying) soldier.Fly(SkyHeight, RisesWithin);
+            if (IsFlying)
+                soldier.Fly(SkyHeight, RisesWithin);
         }
     }
 
@@ -180,20 +277,24 @@ public sealed class Actor(long handle)
     public Soldier? Any()
     {
         var from = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);
-        for (var at = 0; at < soldiers.Length; at++) if (soldiers[(from + at) % soldiers.Length] is { IsStanding: true } soldier) return soldier;
+        for (var at = 0; at < soldiers.Length; at++)
+            if (soldiers[(from + at) % soldiers.Length] is { IsStanding: true } soldier)
+                return soldier;
         return null;
     }
 
     public void SetSpeed(float speed)
     {
         this.speed = speed;
-        foreach (var soldier in soldiers) soldier.SetSpeed(speed * blows);
+        foreach (var soldier in soldiers)
+            soldier.SetSpeed(speed * blows);
         flag?.SetSpeed(speed * blows);
     }
 
     public void Destroy()
     {
-        foreach (var soldier in soldiers) soldier.Destroy();
+        foreach (var soldier in soldiers)
+            soldier.Destroy();
         wreck?.Destroy();
     }
 }

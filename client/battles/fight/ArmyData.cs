@@ -16,8 +16,18 @@ public sealed class ArmyData
         try
         {
             using var army = JsonDocument.Parse(json);
-            teams = [.. army.RootElement.GetProperty("teams").EnumerateArray().Select(static team =>
-                new TeamData(Int(team, "armyPos"), Text(team, "config"), Int(team, "soldierCount"), Int(team, "subSoldierType")))];
+            teams =
+            [
+                .. army
+                    .RootElement.GetProperty("teams")
+                    .EnumerateArray()
+                    .Select(static team => new TeamData(
+                        Int(team, "armyPos"),
+                        Text(team, "config"),
+                        Int(team, "soldierCount"),
+                        Int(team, "subSoldierType")
+                    )),
+            ];
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
         {
@@ -26,5 +36,6 @@ public sealed class ArmyData
     }
 
     static int Int(JsonElement team, string key) => Tolerant.Int(Text(team, key));
+
     static string Text(JsonElement team, string key) => team.TryGetProperty(key, out var value) ? value.ToString() : "";
 }

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A talent learned from a book, and the team whose hero has it.</summary>
 public sealed record FreeTalentData(string genID, string talentConfigID, int teamID);
 
-/// <summary>What a battle shows about both sides besides the fight: their flags, and the talents that heroes learned from books.</summary>
+/// <summary>
+/// What a battle shows about both sides besides the fight: their flags, and the talents that heroes learned from books.
+/// </summary>
 public sealed class ArmyDataPlus
 {
     const int FirstTeam = 10_000;
@@ -28,7 +30,10 @@ public sealed class ArmyDataPlus
             switch ((ReportRecord)Number(0))
             {
                 case ReportRecord.FreeTalents when fields.Length > 3:
-                    var (army, talents) = Number(1) == (int)BATTLE_CAMP.ATTACK ? (attacker, attackFreeTalentList) : (defender, defenceFreeTalentList);
+                    var (army, talents) =
+                        Number(1) == (int)BATTLE_CAMP.ATTACK
+                            ? (attacker, attackFreeTalentList)
+                            : (defender, defenceFreeTalentList);
                     for (var at = 2; at + 1 < fields.Length; at += 2)
                         if (army.teams.FirstOrDefault(team => team.heroId == fields[at]) is { } team)
                             talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
@@ -55,17 +60,22 @@ public sealed class ArmyDataPlus
     public Flag FlagOf(BATTLE_CAMP camp, ScreenSide side)
     {
         var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);
-        if (API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG)
-            is not { ImgArray: { Length: > 0 } pictures } row)
+        if (
+            API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG)
+            is not { ImgArray: { Length: > 0 } pictures } row
+        )
         {
             LogHelper.LogError("BattleWar:: ", camp, "FlagType: ", type, " doesnt exist");
             return default;
         }
         var red = side == ScreenSide.Right_Red;
-        if (red && row.RedImgArray.Length > 0) pictures = row.RedImgArray;
+        if (red && row.RedImgArray.Length > 0)
+            pictures = row.RedImgArray;
         var at = Math.Clamp(level - 1, 0, pictures.Length - 1);
-        return new(pictures.Skip(at).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "",
+        return new(
+            pictures.Skip(at).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "",
             (red ? row.RedScaleArr : row.BlueScaleArr).ElementAtOrDefault(at) is > 0 and var scale ? scale : 1,
-            (red ? row.RedOffsetArr : row.BlueOffsetArr).ElementAtOrDefault(at));
+            (red ? row.RedOffsetArr : row.BlueOffsetArr).ElementAtOrDefault(at)
+        );
     }
 }

@@ -1,29 +1,41 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The arrows and stones in flight. The library has already decided whom they kill, but the victims fall only when they are hit.
+/// The arrows and stones in flight. The library has already decided whom they kill, but the victims fall only when they
+/// are hit.
 /// </summary>
 public sealed class AttackManager
 {
     const string Folder = "Prefabs/Map/Missiles/";
+
     /// <summary>An arrow's speed in units per second.</summary>
     const float ArrowSpeed = 9;
+
     /// <summary>How high an arrow rises per unit of distance.</summary>
     const float Rise = 0.22f;
     const float ArrowScale = 0.5f;
+
     /// <summary>The height at which a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
-    /// <summary>Longest random delay of a shot in seconds, so that the men don't all shoot at the same moment.</summary>
+
+    /// <summary>
+    /// Longest random delay of a shot in seconds, so that the men don't all shoot at the same moment.
+    /// </summary>
     const float MaxShotDelay = 0.35f;
+
     /// <summary>The largest distance from its target at which an arrow can land.</summary>
     const float Beside = 0.3f;
+
     /// <summary>How long an arrow sticks in the ground.</summary>
     const float StuckSeconds = 2.5f;
+
     /// <summary>Seconds that a killed unit stays standing at most while it waits for the arrow.</summary>
     const float DeadSeconds = 1.5f;
 
     /// <summary>Stones fly slower and higher than arrows, and raise dust where they land.</summary>
-    const float StoneSpeed = 5, StoneRise = 0.3f, StoneScale = 0.9f;
+    const float StoneSpeed = 5;
+    const float StoneRise = 0.3f;
+    const float StoneScale = 0.9f;
     const int StoneDust = 12;
 
     struct Shot
@@ -32,8 +44,13 @@ public sealed class AttackManager
         public SceneObject Arrow;
         public Soldier? Target;
         public int Archer;
-        public Vector3 From, To;
-        /// <summary>The part of the way that is done. Below 0 the arrow has not been shot yet, from 1 on it sticks in the ground.</summary>
+        public Vector3 From;
+        public Vector3 To;
+
+        /// <summary>
+        /// The part of the way that is done. Below 0 the arrow has not been shot yet, from 1 on it sticks in the
+        /// ground.
+        /// </summary>
         public float Flown;
         public float Length;
     }
@@ -41,25 +58,44 @@ public sealed class AttackManager
     readonly List<Shot> shoots = [];
     readonly List<(int Killer, Actor Dead, float Waits)> deads = [];
     readonly Stack<SceneObject> idleArrows = new();
-    readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow"), stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
+    readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow");
+    readonly Sprite? stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
     /// <summary>Makes all men of the attacking unit shoot at men of the enemy unit.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
         var isStone = attacker.ThrowsStones;
-        if ((isStone ? stones : arrows) is not { } picture) return;
+        if ((isStone ? stones : arrows) is not { } picture)
+            return;
         foreach (var archer in attacker.Soldiers)
         {
-            if (!archer.IsStanding || enemy.Any() is not { } target) continue;
-            var aside = new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0) * (2 * Beside);
-            var (from, to) = (archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0), target.ShowPosition + aside);
+            if (!archer.IsStanding || enemy.Any() is not { } target)
+                continue;
+            var aside =
+                new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0)
+                * (2 * Beside);
+            var from = archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0);
+            var to = target.ShowPosition + aside;
             var isHit = aside.X * aside.X < Beside * Beside / 4;
-            if (isHit) to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
+            if (isHit)
+                to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
             var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
-            if (length < 1) continue;
+            if (length < 1)
+                continue;
             var arrow = Take(parent, picture, archer.ShowScale * (isStone ? StoneScale : ArrowScale));
-            shoots.Add(new() { IsStone = isStone, Arrow = arrow, Target = isHit ? target : null, Archer = attacker.Id, From = from, To = to, Length = length,
-                Flown = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length });
+            shoots.Add(
+                new()
+                {
+                    IsStone = isStone,
+                    Arrow = arrow,
+                    Target = isHit ? target : null,
+                    Archer = attacker.Id,
+                    From = from,
+                    To = to,
+                    Length = length,
+                    Flown = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length,
+                }
+            );
         }
     }
 
@@ -99,26 +135,35 @@ public sealed class AttackManager
         {
             var shot = shoots[at];
             var flew = shot.Flown < 1;
-            shot.Flown += flew ? seconds * (shot.IsStone ? StoneSpeed : ArrowSpeed) / shot.Length : seconds / StuckSeconds;
+            shot.Flown += flew
+                ? seconds * (shot.IsStone ? StoneSpeed : ArrowSpeed) / shot.Length
+                : seconds / StuckSeconds;
             shoots[at] = shot;
-            if (flew && shot.Flown >= 1) Land(shot);
-            if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null) ReturnArrow(at);
-            else if (shot.Flown is >= 0 and < 1) Place(shot);
+            if (flew && shot.Flown >= 1)
+                Land(shot);
+            if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null)
+                ReturnArrow(at);
+            else if (shot.Flown is >= 0 and < 1)
+                Place(shot);
         }
         for (var at = deads.Count - 1; at >= 0; at--)
         {
             var (killer, dead, waits) = deads[at];
             deads[at] = (killer, dead, waits - seconds);
-            if (waits <= seconds) Kill(at);
+            if (waits <= seconds)
+                Kill(at);
         }
     }
 
     void Land(Shot shot)
     {
         shot.Target?.ShowHit();
-        if (shot.IsStone) shot.Target?.RaiseDust(StoneDust);
+        if (shot.IsStone)
+            shot.Target?.RaiseDust(StoneDust);
         shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
-        for (var at = deads.Count - 1; at >= 0; at--) if (deads[at].Killer == shot.Archer) Kill(at);
+        for (var at = deads.Count - 1; at >= 0; at--)
+            if (deads[at].Killer == shot.Archer)
+                Kill(at);
     }
 
     void Kill(int at)
@@ -129,12 +174,15 @@ public sealed class AttackManager
     }
 
     /// <summary>
-    /// Removes all arrows at the end of the fight, so that none stays in the air. Units that were waiting for one fall now.
+    /// Removes all arrows at the end of the fight, so that none stays in the air. Units that were waiting for one fall
+    /// now.
     /// </summary>
     public void RemoveArrows()
     {
-        while (deads.Count > 0) Kill(deads.Count - 1);
-        while (shoots.Count > 0) ReturnArrow(shoots.Count - 1);
+        while (deads.Count > 0)
+            Kill(deads.Count - 1);
+        while (shoots.Count > 0)
+            ReturnArrow(shoots.Count - 1);
     }
 
     void ReturnArrow(int at)
@@ -155,8 +203,10 @@ public sealed class AttackManager
     static void Place(Shot shot)
     {
         shot.Arrow.SetActive(true);
-        var (way, height) = (shot.To - shot.From, 4 * (shot.IsStone ? StoneRise : Rise) * shot.Length);
-        shot.Arrow.Transform.Position = shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
+        var way = shot.To - shot.From;
+        var height = 4 * (shot.IsStone ? StoneRise : Rise) * shot.Length;
+        shot.Arrow.Transform.Position =
+            shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
         var climb = way.Y + height * (1 - 2 * shot.Flown);
         shot.Arrow.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(climb, way.X));
     }

@@ -12,8 +12,13 @@ public sealed class Banner
     /// <param name="look">The flag's design. Each design has one asset per side.</param>
     /// <returns>Null when the design has no asset.</returns>
     public static Banner? Of(ArmyDataPlus.Flag look, ScreenSide side, Transform below) =>
-        look.Design is { Length: > 0 } design && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design
-            + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, look, side, below) : null;
+        look.Design is { Length: > 0 } design
+        && Helper.Asset.LoadAsset<SceneObject>(
+            ResourceDefine.FlagModel + design + (side == ScreenSide.Left_Blue ? "Blue" : "Red")
+        )
+            is { } asset
+            ? new(asset, look, side, below)
+            : null;
 
     Banner(SceneObject asset, ArmyDataPlus.Flag look, ScreenSide side, Transform below)
     {
@@ -39,7 +44,10 @@ public sealed class Banner
     }
 
     public void SetSpeed(float speed) => controller.SetSpeed(speed);
+
     public void SetAlpha(float alpha) => controller.SetAlpha(alpha);
+
     public void SetActive(bool carried) => flag.SetActive(carried);
+
     public void Destroy() => EngineObject.Destroy(flag);
 }

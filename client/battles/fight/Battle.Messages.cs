@@ -5,22 +5,43 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>The handlers for the messages that the battle library sends during a fight.</summary>
 public sealed partial class Battle
 {
-    /// <summary>Messages of the library about a team. The other enum has those about one unit, or from one unit to another.</summary>
+    /// <summary>
+    /// Messages of the library about a team. The other enum has those about one unit, or from one unit to another.
+    /// </summary>
     public enum TEAM_MESSAGE_TYPE
     {
-        BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DESTROY = 1, BATTLE_TEAM_STATE = 2, BATTLE_TEAM_USE_SKILL = 3, BATTLE_TEAM_ADD_BUFF = 4,
-        BATTLE_TEAM_EXCUTE_BUFF = 5, BATTLE_TEAM_REMOVE_BUFF = 6, BATTLE_TEAM_DEAD = 7,
+        BATTLE_TEAM_CREATE = 0,
+        BATTLE_TEAM_DESTROY = 1,
+        BATTLE_TEAM_STATE = 2,
+        BATTLE_TEAM_USE_SKILL = 3,
+        BATTLE_TEAM_ADD_BUFF = 4,
+        BATTLE_TEAM_EXCUTE_BUFF = 5,
+        BATTLE_TEAM_REMOVE_BUFF = 6,
+        BATTLE_TEAM_DEAD = 7,
     }
+
     public enum ACTOR_MESSAGE_TYPE
     {
-        BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_DESTROY = 1, BATTLE_ACTOR_STATE = 2, BATTLE_ACTOR_EFFECT = 3, BATTLE_ACTOR_USE_SKILL = 4,
-        BATTLE_ACTOR_ADD_BUFF = 5, BATTLE_ACTOR_EXCUTE_BUFF = 6, BATTLE_ACTOR_REMOVE_BUFF = 7, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9,
-        BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11, BATTLE_ACTOR_CHANGE_LAYER = 12, BATTLE_ACTOR_TRANSFORM = 13,
+        BATTLE_ACTOR_CREATE = 0,
+        BATTLE_ACTOR_DESTROY = 1,
+        BATTLE_ACTOR_STATE = 2,
+        BATTLE_ACTOR_EFFECT = 3,
+        BATTLE_ACTOR_USE_SKILL = 4,
+        BATTLE_ACTOR_ADD_BUFF = 5,
+        BATTLE_ACTOR_EXCUTE_BUFF = 6,
+        BATTLE_ACTOR_REMOVE_BUFF = 7,
+        BATTLE_ACTOR_SWITCH_TARGET = 8,
+        BATTLE_ACTOR_DEAD = 9,
+        BATTLE_ACTOR_REVIVE = 10,
+        BATTLE_ACTOR_ATTACK = 11,
+        BATTLE_ACTOR_CHANGE_LAYER = 12,
+        BATTLE_ACTOR_TRANSFORM = 13,
     }
 
     const string Charge = "1";
     const int TrampleDust = 5;
-    const float ShakeSeconds = 0.8f, MarkSeconds = 0.2f;
+    const float ShakeSeconds = 0.8f;
+    const float MarkSeconds = 0.2f;
 
     /// <summary>The battle time from which the next mark may show, by kind of mark.</summary>
     readonly float[] nextMark = new float[3];
@@ -29,7 +50,9 @@ public sealed partial class Battle
     /// <summary>The flags and talents of both sides. Must be set before the armies are created.</summary>
     public ArmyDataPlus? mArmyDataPlus { get; set; }
 
-    /// <summary>The phase that shows the heroes' skills: one after the other before the fight, and all at once during it.</summary>
+    /// <summary>
+    /// The phase that shows the heroes' skills: one after the other before the fight, and all at once during it.
+    /// </summary>
     public PhaseBase? SkillPhase { get; private set; }
 
     void EndPhase()
@@ -43,32 +66,49 @@ public sealed partial class Battle
         OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE, OnBattleTeamCreateHandler);
         OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_STATE, (team, _) => OnBattleTeamStateHandler(team));
         OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD, (team, _) => GetTeam(team)?.Dead());
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, static (phase, team, skill) => phase.OnBattleTeamUseSkillHandler(team, skill));
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF, static (phase, team, buff) => phase.OnBattleTeamAddBuffHandler(team, buff));
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_EXCUTE_BUFF, static (phase, team, buff) => phase.OnBattleTeamExecuteBuffHandler(team, buff));
-        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) => phase.OnBattleTeamRemoveBuffHandler(team, buff));
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, static (phase, team, skill) =>
+            phase.OnBattleTeamUseSkillHandler(team, skill)
+        );
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF, static (phase, team, buff) =>
+            phase.OnBattleTeamAddBuffHandler(team, buff)
+        );
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_EXCUTE_BUFF, static (phase, team, buff) =>
+            phase.OnBattleTeamExecuteBuffHandler(team, buff)
+        );
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) =>
+            phase.OnBattleTeamRemoveBuffHandler(team, buff)
+        );
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => OnBattleActorReviveHandler(actor));
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
-        NativeToolsEx.RegisterNativeTwoActorsCallBack((int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT, OnBattleTwoActorsEffectHandler);
+        NativeToolsEx.RegisterNativeTwoActorsCallBack(
+            (int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT,
+            OnBattleTwoActorsEffectHandler
+        );
 
         static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
             NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
         static void OfActor(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
             NativeToolsEx.RegisterNativeActorCallBack((int)what, handler);
         void OfSkill(TEAM_MESSAGE_TYPE what, Action<PhaseBase, Team, int> handler) => OfTeam(what, (team, parameters) =>
-        {
-            if (SkillPhase is not null && GetTeam(team) is { } known && BattleUtils.ResolveBattleParam(parameters) is [var id, ..])
-                handler(SkillPhase, known, Tolerant.Int(id));
-        });
+            {
+                if (
+                    SkillPhase is not null
+                    && GetTeam(team) is { } known
+                    && BattleUtils.ResolveBattleParam(parameters) is [var id, ..]
+                )
+                    handler(SkillPhase, known, Tolerant.Int(id));
+            });
     }
 
     Team? GetTeam(long team)
     {
         var id = NativeToolsEx.GetTeamID(team);
-        foreach (var known in teams) if (known.TeamId == id) return known;
+        foreach (var known in teams)
+            if (known.TeamId == id)
+                return known;
         return null;
     }
 
@@ -84,33 +124,41 @@ public sealed partial class Battle
     void OnBattleTeamStateHandler(long team)
     {
         var state = (Team.State)NativeToolsEx.GetTeamState(team);
-        if (state is Team.State.TS_TYPE_MARCH or Team.State.TS_TYPE_MARCH_TARGET) sounds.March();
-        else if (state == Team.State.TS_TYPE_FREE_MOVE) sounds.Charge();
+        if (state is Team.State.TS_TYPE_MARCH or Team.State.TS_TYPE_MARCH_TARGET)
+            sounds.March();
+        else if (state == Team.State.TS_TYPE_FREE_MOVE)
+            sounds.Charge();
     }
 
     void OnBattleActorCreateHandler(long actor, string parameters)
     {
         var id = NativeToolsEx.GetActorTeamID(actor);
-        foreach (var team in teams) if (team.TeamId == id) actors[actor] = team.Add(actor);
-        if (GetActor(actor) is { } made) BattleData.Ins.SetInitActorProp(made, made.GetActorProp());
+        foreach (var team in teams)
+            if (team.TeamId == id)
+                actors[actor] = team.Add(actor);
+        if (GetActor(actor) is { } made)
+            BattleData.Ins.SetInitActorProp(made, made.GetActorProp());
     }
 
     /// <summary>Makes a killed unit fall. If it was shot, it falls when the arrow arrives.</summary>
     void OnBattleActorDeadHandler(long actor, string killer)
     {
-        if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead)) dead.Dead();
+        if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead))
+            dead.Dead();
     }
 
     void OnBattleActorReviveHandler(long actor)
     {
-        if (GetActor(actor) is not { } risen) return;
+        if (GetActor(actor) is not { } risen)
+            return;
         ShootManager.Forget(risen);
         risen.Reviev();
     }
 
     void OnBattleActorAttackHandler(long actor, string parameters)
     {
-        if (GetActor(actor) is not { } attacker || GetActor(NativeToolsEx.GetActorTarget(actor)) is not { } target) return;
+        if (GetActor(actor) is not { } attacker || GetActor(NativeToolsEx.GetActorTarget(actor)) is not { } target)
+            return;
         if (NativeToolsEx.GetActorAttackType(actor) == Actor.RemoteAttack)
         {
             ShootManager.AddShoot(attacker, target, root!.Transform);
@@ -132,7 +180,8 @@ public sealed partial class Battle
     void ShowTrampling(Soldier struck)
     {
         struck.RaiseDust(TrampleDust);
-        if (mFightTimeLine < nextShake) return;
+        if (mFightTimeLine < nextShake)
+            return;
         nextShake = mFightTimeLine + ShakeSeconds;
         API.Camera.StartFightShakeCamera(0.05f, 34, 0.25f);
     }
@@ -144,14 +193,19 @@ public sealed partial class Battle
     }
 
     /// <summary>
-    /// Shows a missed hit, a critical hit, or soldiers who were revived. BATTLE_EVENT_EFFECT carries the message and the unit at which it
-    /// shows. Hundreds of them can happen at once, so only a few are shown.
+    /// Shows a missed hit, a critical hit, or soldiers who were revived. BATTLE_EVENT_EFFECT carries the message and
+    /// the unit at which it shows. Hundreds of them can happen at once, so only a few are shown.
     /// </summary>
     void OnBattleTwoActorsEffectHandler(long source, long target, string parameters)
     {
         const int dodge = 0;
         var kind = parameters.Length > 0 ? parameters[0] - '0' : -1;
-        if ((uint)kind >= (uint)nextMark.Length || mFightTimeLine < nextMark[kind] || GetActor(kind == dodge ? target : source) is not { } shown) return;
+        if (
+            (uint)kind >= (uint)nextMark.Length
+            || mFightTimeLine < nextMark[kind]
+            || GetActor(kind == dodge ? target : source) is not { } shown
+        )
+            return;
         nextMark[kind] = mFightTimeLine + MarkSeconds;
         BattleData.Ins.SetActorEffect(shown, parameters);
         Raise(DispatchEventDefine.BATTLE_EVENT_EFFECT, parameters, shown);

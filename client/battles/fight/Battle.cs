@@ -5,7 +5,9 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>The playback of a battle: the library computes it again, and the figures show each step.</summary>
 public sealed partial class Battle : EventDispatcher
 {
-    const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
+    const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key";
+    const string Ground = "all_tiles_navmesh";
+    const string Cheer = "battle_army_cheer";
     const float Thousand = 1000;
 
     readonly List<Team> teams = [];
@@ -18,7 +20,9 @@ public sealed partial class Battle : EventDispatcher
     SceneObject? root;
     long handle;
     int mFightDeltaTime;
-    float mFightTimeLine, mSimTimeLine, mLastTime;
+    float mFightTimeLine;
+    float mSimTimeLine;
+    float mLastTime;
     bool fought;
 
     public Battle()
@@ -32,11 +36,13 @@ public sealed partial class Battle : EventDispatcher
 
     public long Handle => handle;
     public List<Team> Teams => teams;
+
     /// <summary>The playback speed at the beginning of a battle.</summary>
     public static float UsualSpeed => Tolerant.Float(API.Text.GetGameConfigString("Battle_Default_Speed"), 1);
 
     public float Speed { get; private set; } = UsualSpeed;
     public bool isStop { get; private set; } = true;
+
     /// <summary>Seconds of battle time since the start.</summary>
     public int Seconds => (int)mFightTimeLine;
     public bool IsBattleEnd => NativeToolsEx.IsBattleEnd(handle);
@@ -46,7 +52,9 @@ public sealed partial class Battle : EventDispatcher
     int GetDireSoldier(ScreenSide side)
     {
         var sum = 0;
-        foreach (var team in teams) if (team.showDirection == side) sum += team.TeamSoldierCount;
+        foreach (var team in teams)
+            if (team.showDirection == side)
+                sum += team.TeamSoldierCount;
         return sum;
     }
 
@@ -56,25 +64,42 @@ public sealed partial class Battle : EventDispatcher
     public bool Load(string attacker, string defender)
     {
         var made = Create(attacker, defender);
-        if (!made) LogHelper.LogError("Battle::Create failed !");
+        if (!made)
+            LogHelper.LogError("Battle::Create failed !");
         Raise(made ? DispatchEventDefine.BATTLE_CREATE_COMPLETE : DispatchEventDefine.BATTLE_CREATE_FAILED);
         return made;
     }
 
     bool Create(string attacker, string defender)
     {
-        if (Report is null || !NativeToolsEx.LoadBattleData() || Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + Ground) is not { } ground)
+        if (
+            Report is null
+            || !NativeToolsEx.LoadBattleData()
+            || Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + Ground) is not { } ground
+        )
             return false;
         root = new SceneObject("BattleRoot");
-        handle = NativeToolsEx.CrateBattleWar(ground.Bytes, (uint)Report.mRandomSeed, (uint)Report.mTerrainType, Report.mBattleId);
-        if (handle == 0) return false;
+        handle = NativeToolsEx.CrateBattleWar(
+            ground.Bytes,
+            (uint)Report.mRandomSeed,
+            (uint)Report.mTerrainType,
+            Report.mBattleId
+        );
+        if (handle == 0)
+            return false;
         Fit();
         BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
-        if (!NativeToolsEx.BattleWarInit(handle, attacker, defender)) return false;
-        var dust = new Dust(root.Transform, API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? "");
-        foreach (var team in teams) team.CreateSoldiers(crowd, dust);
+        if (!NativeToolsEx.BattleWarInit(handle, attacker, defender))
+            return false;
+        var dust = new Dust(
+            root.Transform,
+            API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? ""
+        );
+        foreach (var team in teams)
+            team.CreateSoldiers(crowd, dust);
         camera = new();
-        if (API.Setting.EnableBattleCamera) camera.Follow(teams, 1);
+        if (API.Setting.EnableBattleCamera)
+            camera.Follow(teams, 1);
         if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
         {
             fog = new(root.Transform, eye);
@@ -92,7 +117,12 @@ public sealed partial class Battle : EventDispatcher
 
     public void Start(int deltaTime)
     {
-        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, nextShake, fought, isStop) = (deltaTime, 0, 0, 0, false, false);
+        mFightDeltaTime = deltaTime;
+        mFightTimeLine = 0;
+        mSimTimeLine = 0;
+        nextShake = 0;
+        fought = false;
+        isStop = false;
         Array.Clear(nextMark);
         var preparation = new PreparationPhase(this);
         SkillPhase = preparation;
@@ -111,7 +141,9 @@ public sealed partial class Battle : EventDispatcher
         API.UpdateFrame.Add(this, OnUpdate);
     }
 
-    /// <summary>Sets the playback speed. The outcome stays the same, because the library always computes the same steps.</summary>
+    /// <summary>
+    /// Sets the playback speed. The outcome stays the same, because the library always computes the same steps.
+    /// </summary>
     public void SetSpeed(float speed)
     {
         Speed = speed;
@@ -121,45 +153,60 @@ public sealed partial class Battle : EventDispatcher
     /// <summary>Pauses or resumes all teams, depending on the player's pause setting.</summary>
     public void Pause()
     {
-        foreach (var team in teams) team.SetSpeed(API.Setting.BattlePause ? 0 : Speed);
+        foreach (var team in teams)
+            team.SetSpeed(API.Setting.BattlePause ? 0 : Speed);
     }
 
     /// <summary>
-    /// Computes at most one step per frame at normal speed. On a slow machine the battle gets slower, but its outcome stays the same.
+    /// Computes at most one step per frame at normal speed. On a slow machine the battle gets slower, but its outcome
+    /// stays the same.
     /// </summary>
     void OnUpdate(BubbleEventBase e)
     {
         var passed = Time.Now - mLastTime;
         mLastTime = Time.Now;
         // Wait for the clouds of the loading screen to open, so that the player sees the start.
-        if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
+        if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true)
+            return;
         mFightTimeLine += passed * Speed;
         ShootManager.Update(passed * Speed);
         var step = mFightDeltaTime / Thousand;
-        if (mFightTimeLine < mSimTimeLine + step) return;
-        for (var steps = MathF.Ceiling(Speed); steps > 0 && mFightTimeLine >= mSimTimeLine + step && !IsBattleEnd; steps--)
+        if (mFightTimeLine < mSimTimeLine + step)
+            return;
+        for (
+            var steps = MathF.Ceiling(Speed);
+            steps > 0 && mFightTimeLine >= mSimTimeLine + step && !IsBattleEnd;
+            steps--
+        )
         {
             mSimTimeLine += step;
             NativeToolsEx.Update(handle, mFightDeltaTime);
         }
-        foreach (var team in teams) team.Lead();
-        if (fought || !IsAnyTeamFighting()) return;
+        foreach (var team in teams)
+            team.Lead();
+        if (fought || !IsAnyTeamFighting())
+            return;
         fought = true;
         Raise(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE);
     }
 
     bool IsAnyTeamFighting()
     {
-        foreach (var team in teams) if (team.IsAttackState) return true;
+        foreach (var team in teams)
+            if (team.IsAttackState)
+                return true;
         return false;
     }
 
     void OnLateUpdate(BubbleEventBase e)
     {
-        if (API.Setting.EnableBattleCamera) camera?.Follow(teams);
-        if (API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
+        if (API.Setting.EnableBattleCamera)
+            camera?.Follow(teams);
+        if (API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true)
+            return;
         Move(Time.Delta * Speed);
-        if (isStop || !IsBattleEnd) return;
+        if (isStop || !IsBattleEnd)
+            return;
         Stop();
         var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
         if (!API.Setting.SuperBattleDebugMode)
@@ -179,11 +226,14 @@ public sealed partial class Battle : EventDispatcher
         fog?.Update(teams);
     }
 
-    /// <summary>Ends the fight. The teams show the outcome from the report, even if the last computed step differs.</summary>
+    /// <summary>
+    /// Ends the fight. The teams show the outcome from the report, even if the last computed step differs.
+    /// </summary>
     public void Stop()
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
-        if (isStop) return;
+        if (isStop)
+            return;
         isStop = true;
         EndPhase();
         API.UpdateFrame.Remove(this);
@@ -192,18 +242,25 @@ public sealed partial class Battle : EventDispatcher
         ShootManager.RemoveArrows();
         var result = Report?.mBrrColResult;
         foreach (var team in teams)
-            if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue
-                || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();
-            else if (result == FightResultType.Draw && team.TeamSoldierCount > 0) team.Rest();
-            else team.Fail();
-        if (result == FightResultType.Win) API.Sound.PlayUIAudio(Cheer);
+            if (
+                result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue
+                || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red
+            )
+                team.Win();
+            else if (result == FightResultType.Draw && team.TeamSoldierCount > 0)
+                team.Rest();
+            else
+                team.Fail();
+        if (result == FightResultType.Win)
+            API.Sound.PlayUIAudio(Cheer);
     }
 
     /// <summary>Freezes all soldiers once the player has closed the result.</summary>
     public void StopActor()
     {
         API.LateUpdateFrame.Remove(this);
-        foreach (var team in teams) team.SetSpeed(0);
+        foreach (var team in teams)
+            team.SetSpeed(0);
     }
 
     /// <summary>Clears the battlefield for another battle.</summary>
@@ -214,13 +271,15 @@ public sealed partial class Battle : EventDispatcher
         EndPhase();
         API.UpdateFrame.Remove(this);
         API.LateUpdateFrame.Remove(this);
-        foreach (var team in teams) team.Destroy();
+        foreach (var team in teams)
+            team.Destroy();
         teams.Clear();
         actors.Clear();
         crowd.Clear();
         ShootManager.Clear();
         BattleData.Ins.Clear();
-        if (handle != 0) NativeToolsEx.BattleDestroy(handle);
+        if (handle != 0)
+            NativeToolsEx.BattleDestroy(handle);
         handle = 0;
         EngineObject.Destroy(root);
         (root, fog, Speed) = (null, null, UsualSpeed);

@@ -5,12 +5,15 @@ public sealed class BattleActorData
 {
     /// <summary>The marks that were shown over the unit.</summary>
     public List<string> Effect { get; } = [];
+
     /// <summary>IDs of the skill effects that last. Those that worked at once are in <see cref="ExeBuff"/>.</summary>
     public List<string> AddBuff { get; } = [];
     public List<string> ExeBuff { get; } = [];
     public Dictionary<string, string> initActorProp { get; } = [];
+
     /// <summary>
-    /// The current properties as text lines: new ones first, then those that have changed since the beginning, then the rest.
+    /// The current properties as text lines: new ones first, then those that have changed since the beginning, then the
+    /// rest.
     /// </summary>
     public List<string> actorPropContentList { get; } = [];
 }
@@ -19,6 +22,7 @@ public sealed class BattleTeamData
 {
     public List<string> initTeamProp { get; } = [];
     public List<string> currentTeamProp { get; } = [];
+
     /// <summary>The ID of the skill that the team's hero used last.</summary>
     public int castingSkillId { get; set; }
 }
@@ -26,9 +30,13 @@ public sealed class BattleTeamData
 /// <summary>Records what happens to each unit in the battle on the screen. The window of a team shows it.</summary>
 public sealed class BattleData : EventDispatcher
 {
-    const string Name = "<color=#85C4F2>{0}</color>", Changed = "StaticsFontColorYellow", Fresh = "StaticsFontColorRed";
+    const string Name = "<color=#85C4F2>{0}</color>";
+    const string Changed = "StaticsFontColorYellow";
+    const string Fresh = "StaticsFontColorRed";
+
     /// <summary>Names are padded with blanks, so that the values line up.</summary>
-    const int RowAt = 20, Narrow = 2;
+    const int RowAt = 20;
+    const int Narrow = 2;
 
     readonly Dictionary<Actor, BattleActorData> actorDataDic = [];
     readonly Dictionary<int, BattleTeamData> teamDataDic = [];
@@ -38,12 +46,15 @@ public sealed class BattleData : EventDispatcher
     public static BattleData Ins { get; } = new();
 
     public void SetActorEffect(Actor actor, string effect) => Note(Of(actor).Effect, effect);
+
     public void SetActorAddBuff(Actor actor, string addBuff) => Note(Of(actor).AddBuff, addBuff);
+
     public void SetActorExeBuff(Actor actor, string exeBuff) => Note(Of(actor).ExeBuff, exeBuff);
 
     public void RemoveActorBuff(Actor actor, string removeBuff)
     {
-        if (!actorDataDic.TryGetValue(actor, out var data)) return;
+        if (!actorDataDic.TryGetValue(actor, out var data))
+            return;
         data.AddBuff.Remove(removeBuff);
         data.ExeBuff.Remove(removeBuff);
     }
@@ -52,7 +63,8 @@ public sealed class BattleData : EventDispatcher
     {
         var data = Of(actor);
         data.initActorProp.Clear();
-        foreach (var (name, value, _) in Properties(state)) data.initActorProp[name] = value;
+        foreach (var (name, value, _) in Properties(state))
+            data.initActorProp[name] = value;
     }
 
     public void SetInitTeamProp(Team team, string state)
@@ -69,7 +81,8 @@ public sealed class BattleData : EventDispatcher
     {
         foreach (var (actor, data) in actorDataDic)
         {
-            if (actor.Id != actorID) continue;
+            if (actor.Id != actorID)
+                continue;
             SetcurrentActorProp(data, actor.GetActorProp());
             return data;
         }
@@ -80,14 +93,23 @@ public sealed class BattleData : EventDispatcher
 
     public static void SetcurrentActorProp(BattleActorData data, string state)
     {
-        if (state.Length == 0) return;
-        List<string> fresh = [], changed = [], same = [];
+        if (state.Length == 0)
+            return;
+        List<string> fresh = [];
+        List<string> changed = [];
+        List<string> same = [];
         foreach (var (name, value, entry) in Properties(state))
         {
-            var label = string.Format(Name, name + ": " + new string(' ', Math.Max(0, (RowAt - name.Length + Narrow - 1) / Narrow) * 4));
-            if (!data.initActorProp.TryGetValue(name, out var before)) fresh.Add(API.Text.GetUIString(Fresh, entry));
-            else if (before == value) same.Add(label + value);
-            else changed.Add($"{label}{before}\t\t»\t\t{API.Text.GetUIString(Changed, value)}");
+            var label = string.Format(
+                Name,
+                name + ": " + new string(' ', Math.Max(0, (RowAt - name.Length + Narrow - 1) / Narrow) * 4)
+            );
+            if (!data.initActorProp.TryGetValue(name, out var before))
+                fresh.Add(API.Text.GetUIString(Fresh, entry));
+            else if (before == value)
+                same.Add(label + value);
+            else
+                changed.Add($"{label}{before}\t\t»\t\t{API.Text.GetUIString(Changed, value)}");
         }
         data.actorPropContentList.Clear();
         data.actorPropContentList.AddRange([.. fresh, .. changed, .. same]);
@@ -95,10 +117,14 @@ public sealed class BattleData : EventDispatcher
 
     public static void SetcurrentTeamProp(BattleTeamData? data, string state)
     {
-        if (data is null || state.Length == 0) return;
+        if (data is null || state.Length == 0)
+            return;
         var known = Entries(state).ToLookup(data.initTeamProp.Contains);
         data.currentTeamProp.Clear();
-        data.currentTeamProp.AddRange([.. known[false].Select(static entry => API.Text.GetUIString(Fresh, entry)), .. known[true]]);
+        data.currentTeamProp.AddRange([
+            .. known[false].Select(static entry => API.Text.GetUIString(Fresh, entry)),
+            .. known[true],
+        ]);
     }
 
     public void Clear()
@@ -115,10 +141,13 @@ public sealed class BattleData : EventDispatcher
 
     static void Note(List<string> all, string one)
     {
-        if (!all.Contains(one)) all.Add(one);
+        if (!all.Contains(one))
+            all.Add(one);
     }
 
-    BattleActorData Of(Actor actor) => actorDataDic.TryGetValue(actor, out var data) ? data : actorDataDic[actor] = new();
+    BattleActorData Of(Actor actor) =>
+        actorDataDic.TryGetValue(actor, out var data) ? data : actorDataDic[actor] = new();
+
     BattleTeamData Of(int team) => teamDataDic.TryGetValue(team, out var data) ? data : teamDataDic[team] = new();
 
     static string[] Entries(string state) => state.Split(';', StringSplitOptions.RemoveEmptyEntries);
@@ -126,6 +155,8 @@ public sealed class BattleData : EventDispatcher
     /// <summary>Returns the properties. Entries that are not of the form "name:value" are left out.</summary>
     static IEnumerable<(string Name, string Value, string Entry)> Properties(string state)
     {
-        foreach (var entry in Entries(state)) if (entry.Split(':') is [var name, var value]) yield return (name, value, entry);
+        foreach (var entry in Entries(state))
+            if (entry.Split(':') is [var name, var value])
+                yield return (name, value, entry);
     }
 }

@@ -1,27 +1,53 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that shows the fights of a drill one after the other: who led both armies, and how each fight ended.</summary>
+/// <summary>
+/// The window that shows the fights of a drill one after the other: who led both armies, and how each fight ended.
+/// </summary>
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 {
-    public const int Continue = 1, AllReportsShown = 2;
+    public const int Continue = 1;
+    public const int AllReportsShown = 2;
 
-    const float LineSeconds = 0.15f, RestingScale = 0.8f;
+    const float LineSeconds = 0.15f;
+    const float RestingScale = 0.8f;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("BtnSure")] CButton mBtnSure = null!;
-    [Child("BtnSure/Text")] CText mBtnSureTxt = null!;
-    [Child("Battle/BattleScroll")] ScrollView mScroll = null!;
-    [Child("Battle/BattleScroll/Content/Text")] CText mLog = null!;
-    [Child("Battle/BattleReport")] SceneObject mBattleReportGo = null!;
-    [Child("Battle/BattleReport/Attack/General")] CPhotoImage mMeHeroIcon = null!;
-    [Child("Battle/BattleReport/Attack/Name")] CText mMeHeroNameTxt = null!;
-    [Child("Battle/BattleReport/Defend/General")] CPhotoImage mEnemyHeroIcon = null!;
-    [Child("Battle/BattleReport/Defend/Name")] CText mEnemyHeroNameTxt = null!;
-    [Child("Battle/BattleReport/BattleType")] AutoScaleMono mScaleMonoFight = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("BtnSure/Text")]
+    CText mBtnSureTxt = null!;
+
+    [Child("Battle/BattleScroll")]
+    ScrollView mScroll = null!;
+
+    [Child("Battle/BattleScroll/Content/Text")]
+    CText mLog = null!;
+
+    [Child("Battle/BattleReport")]
+    SceneObject mBattleReportGo = null!;
+
+    [Child("Battle/BattleReport/Attack/General")]
+    CPhotoImage mMeHeroIcon = null!;
+
+    [Child("Battle/BattleReport/Attack/Name")]
+    CText mMeHeroNameTxt = null!;
+
+    [Child("Battle/BattleReport/Defend/General")]
+    CPhotoImage mEnemyHeroIcon = null!;
+
+    [Child("Battle/BattleReport/Defend/Name")]
+    CText mEnemyHeroNameTxt = null!;
+
+    [Child("Battle/BattleReport/BattleType")]
+    AutoScaleMono mScaleMonoFight = null!;
 
     List<BattleReportUnit> reports = [];
-    int mReportShowIndex, finished;
+    int mReportShowIndex;
+    int finished;
     float next;
 
     bool AreAllReportsShown => mReportShowIndex >= reports.Count;
@@ -34,7 +60,8 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         // Ignore clicks until the last fight is shown, so that an early click doesn't skip the rest.
         mMask.Clicked.Add(() =>
         {
-            if (AreAllReportsShown) Close();
+            if (AreAllReportsShown)
+                Close();
         });
         mBtnSure.Clicked.Add(() => Raise(Continue, true));
         API.UpdateFrame.Add(this, _ => Tell());
@@ -50,7 +77,8 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 
     void Tell()
     {
-        if (Time.Now < next || finished == reports.Count) return;
+        if (Time.Now < next || finished == reports.Count)
+            return;
         next = Time.Now + LineSeconds;
         // Scroll to the end of the text. The layout includes the previous line by now.
         mScroll.NormalizedPosition = default;
@@ -73,7 +101,8 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     void Pulse(bool fighting)
     {
         mScaleMonoFight.Enabled = fighting;
-        if (!fighting) mScaleMonoFight.Transform.LocalScale = new(RestingScale);
+        if (!fighting)
+            mScaleMonoFight.Transform.LocalScale = new(RestingScale);
     }
 
     /// <summary>Describes one fight in a line. The winner is named first, and lost fights are red.</summary>
@@ -81,13 +110,18 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     {
         var formations = API.Serial.GetXmlSerializer<DFormationSer>();
         string Formation(int id) => formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
-        var (me, mine) = (API.Text.GetNameString(report.mstrBrrColRoleCmdr), Formation(report.mBrrColRoleFormation));
-        var (enemy, his) = (API.Text.GetNameString(report.mstrBrrColEnemyCmdr), Formation(report.mBrrColEnemyFormation));
+        var me = API.Text.GetNameString(report.mstrBrrColRoleCmdr);
+        var mine = Formation(report.mBrrColRoleFormation);
+        var enemy = API.Text.GetNameString(report.mstrBrrColEnemyCmdr);
+        var his = Formation(report.mBrrColEnemyFormation);
         return report.mBrrColResult switch
         {
             FightResultType.Win => API.Text.GetUIString("UI_BattleDemo_Defeat", number, me, mine, enemy, his),
             FightResultType.Draw => API.Text.GetUIString("UI_BattleDemo_Draw", number, me, mine, enemy, his),
-            _ => API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UI_BattleDemo_Defeat", number, enemy, his, me, mine)),
+            _ => API.Text.GetUIString(
+                "StaticsFontColorRed2",
+                API.Text.GetUIString("UI_BattleDemo_Defeat", number, enemy, his, me, mine)
+            ),
         };
     }
 

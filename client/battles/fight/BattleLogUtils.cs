@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The log of the battle, in the file "Battle.Log" in the user folder. When the file is full, the log overwrites it from the beginning.
+/// The log of the battle, in the file "Battle.Log" in the user folder. When the file is full, the log overwrites it
+/// from the beginning.
 /// </summary>
 public sealed class BattleLogUtils
 {
@@ -16,8 +17,15 @@ public sealed class BattleLogUtils
 
     static StreamWriter? Open()
     {
-        if (Host.UserFolder.Length == 0) return null;
-        try { return new(new FileStream(GetLogFile(), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true }; }
+        if (Host.UserFolder.Length == 0)
+            return null;
+        try
+        {
+            return new(new FileStream(GetLogFile(), FileMode.Create, FileAccess.Write, FileShare.ReadWrite))
+            {
+                AutoFlush = true,
+            };
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             LogHelper.LogWarning("BattleLogUtils: ", e.Message);
@@ -27,11 +35,15 @@ public sealed class BattleLogUtils
 
     public void Log(string text)
     {
-        if (mStreamWtiter is null) return;
+        if (mStreamWtiter is null)
+            return;
         try
         {
-            mStreamWtiter.WriteLine(string.Create(CultureInfo.InvariantCulture, $"[{DateTime.Now:MM-dd HH:mm:ss}]{text}"));
-            if (++miCurLogLines < miMaxLogLines) return;
+            mStreamWtiter.WriteLine(
+                string.Create(CultureInfo.InvariantCulture, $"[{DateTime.Now:MM-dd HH:mm:ss}]{text}")
+            );
+            if (++miCurLogLines < miMaxLogLines)
+                return;
             mStreamWtiter.BaseStream.Seek(0, SeekOrigin.Begin);
             miCurLogLines = 0;
         }

@@ -15,18 +15,32 @@ public sealed class BattleResultItemCell : ScrollCellBase
 
     static readonly Color beaten = new(0.4f, 0.4f, 0.42f);
 
-    [Child("ExpSlider")] Slider ExpSlider = null!;
-    [Child("ExpSlider/SliderText")] CText left = null!;
-    [Child("imgExp")] SceneObject mExpRoot = null!;
-    [Child("imgExp/txtNum")] CText mExpNum = null!;
-    [Child("LevelUp")] SceneObject mLevelUp = null!;
-    [Child("LevelUp/Level")] CText mLevel = null!;
-    [Child("Head/HeadBg/Head")] CPhotoImage mPhotoImage = null!;
+    [Child("ExpSlider")]
+    Slider ExpSlider = null!;
+
+    [Child("ExpSlider/SliderText")]
+    CText left = null!;
+
+    [Child("imgExp")]
+    SceneObject mExpRoot = null!;
+
+    [Child("imgExp/txtNum")]
+    CText mExpNum = null!;
+
+    [Child("LevelUp")]
+    SceneObject mLevelUp = null!;
+
+    [Child("LevelUp/Level")]
+    CText mLevel = null!;
+
+    [Child("Head/HeadBg/Head")]
+    CPhotoImage mPhotoImage = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BattleResultItemCellData hero) return;
+        if (value is not BattleResultItemCellData hero)
+            return;
         mPhotoImage.SetTexture(API.UITools.GetHeroPath(hero.HeadIcon));
         mPhotoImage.Color = hero is { CurExp: 0, MaxExp: > 0 } ? beaten : new(1, 1, 1);
         ExpSlider.Value = hero.MaxExp == 0 ? 0 : Math.Min(1, hero.CurExp / (float)hero.MaxExp);

@@ -3,8 +3,8 @@ using Ordovan.GameLogic.Scene.Fight;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that shows how a battle ended for the player and their heroes. The panel closes by itself. After a stage of the hero
-/// challenge it offers the next one.
+/// The window that shows how a battle ended for the player and their heroes. The panel closes by itself. After a stage
+/// of the hero challenge it offers the next one.
 /// </summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
@@ -13,20 +13,41 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
 
     const string AutoClose = "BattleResultPanel_AutoClose";
     const float UsualSeconds = 2;
+
     /// <summary>IDs in the effects table.</summary>
-    const int WonEffect = 100010, LostEffect = 100011;
+    const int WonEffect = 100010;
+    const int LostEffect = 100011;
     const int Places = 5;
 
-    [Child("imgShadow")] CButton mImgShadow = null!;
-    [Child("Rays")] SceneObject mRays = null!;
-    [Child("Flag")] CRawImage ResultImage = null!;
-    [Child("LoopScrollRect")] LoopHorizontalScrollRect LoopScrollRect = null!;
-    [Child("LoopScrollRect/Content")] LayoutGroup row = null!;
-    [Child("Lost")] CText mLost = null!;
-    [Child("BtnOk")] CButton mBtnOK = null!;
-    [Child("BtnOk/Text")] CText mTextOK = null!;
-    [Child("BtnNextStage")] CButton mBtnNextStage = null!;
-    [Child("BtnNextStage/Text")] CText mTextNextStage = null!;
+    [Child("imgShadow")]
+    CButton mImgShadow = null!;
+
+    [Child("Rays")]
+    SceneObject mRays = null!;
+
+    [Child("Flag")]
+    CRawImage ResultImage = null!;
+
+    [Child("LoopScrollRect")]
+    LoopHorizontalScrollRect LoopScrollRect = null!;
+
+    [Child("LoopScrollRect/Content")]
+    LayoutGroup row = null!;
+
+    [Child("Lost")]
+    CText mLost = null!;
+
+    [Child("BtnOk")]
+    CButton mBtnOK = null!;
+
+    [Child("BtnOk/Text")]
+    CText mTextOK = null!;
+
+    [Child("BtnNextStage")]
+    CButton mBtnNextStage = null!;
+
+    [Child("BtnNextStage/Text")]
+    CText mTextNextStage = null!;
 
     BattleReportUnit? mSelectUnitdata;
 
@@ -43,20 +64,38 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     {
         base.OnShow(varStore);
         mSelectUnitdata = varStore?.GetObject(1) as BattleReportUnit;
-        var goesOn = mSelectUnitdata is not null && varStore?.GetObject(0) is FightTurnSceneData { mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
+        var goesOn =
+            mSelectUnitdata is not null
+            && varStore?.GetObject(0)
+                is FightTurnSceneData { mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
             && API.DataService.Running<ChallengeDataService>()?.MayGoOn(mSelectUnitdata) == true;
         mBtnNextStage.Owner.SetActive(goesOn);
-        if (goesOn) mBtnOK.Box.AnchoredPosition = mBtnOK.Box.AnchoredPosition with { X = -mBtnNextStage.Box.AnchoredPosition.X };
+        if (goesOn)
+            mBtnOK.Box.AnchoredPosition = mBtnOK.Box.AnchoredPosition with
+            {
+                X = -mBtnNextStage.Box.AnchoredPosition.X,
+            };
         if (mSelectUnitdata is { } report && varStore is not null)
         {
-            API.UITools.SetRawImage(ResultImage, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName((int)report.mBrrColResult), "default");
+            API.UITools.SetRawImage(
+                ResultImage,
+                ResourceDefine.LanguageTexPath,
+                BattleReportUnit.ResultSpritName((int)report.mBrrColResult),
+                "default"
+            );
             var won = report.mBrrColResult == FightResultType.Win;
             mRays.SetActive(won);
             API.Effect.Play(won ? WonEffect : LostEffect, UIPrefab!.Transform);
-            if (varStore.GetObject(2) is BattleReportDetail detail) SetHeroInfo(detail, report);
+            if (varStore.GetObject(2) is BattleReportDetail detail)
+                SetHeroInfo(detail, report);
         }
-        var seconds = Tolerant.Float(API.Text.GetGameConfigString(goesOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"));
-        if (seconds < 1) seconds = UsualSeconds;
+        var seconds = Tolerant.Float(
+            API.Text.GetGameConfigString(
+                goesOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"
+            )
+        );
+        if (seconds < 1)
+            seconds = UsualSeconds;
         OnTimerCountOver((int)seconds, null);
         Helper.Timer.DestroyTimer(AutoClose);
         Helper.Timer.CreateCountTimer(AutoClose, seconds, OnTimerCountOver);
@@ -77,8 +116,10 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         }
         mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
         // The army must rest before the next stage, so the button shows the seconds that are left.
-        var rests = (mSelectUnitdata?.mBrrColDate ?? 0)
-            + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds")) - GameTime.GetServerTimestamp;
+        var rests =
+            (mSelectUnitdata?.mBrrColDate ?? 0)
+            + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds"))
+            - GameTime.GetServerTimestamp;
         mBtnNextStage.Interactable = rests <= 0;
         mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (rests > 0 ? $" ({rests})" : "");
     }
@@ -87,18 +128,33 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     void SetHeroInfo(BattleReportDetail detail, BattleReportUnit unit)
     {
         var report = BattleReport.Read(detail, unit);
-        var cells = new ArmyData(detail.left_info).teams.Select(team =>
-        {
-            var place = team.armyPos % Places;
-            var (hero, left) = (report.GetOneHeroInfo(true, place), report.mLeftCampList.FirstOrDefault(result => result.armyPos == place));
-            return new BattleResultItemCellData(team.heroId, hero?.Exp ?? 0, left?.soliderCount ?? team.soldierCount,
-                team.soldierCount) { NewLevel = hero is { Exp: > 0 } && hero.NewLevel > hero.Level ? hero.NewLevel : 0 };
-        }).ToList();
-        row.Left = Math.Max(0, (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2);
+        var cells = new ArmyData(detail.left_info)
+            .teams.Select(team =>
+            {
+                var place = team.armyPos % Places;
+                var hero = report.GetOneHeroInfo(true, place);
+                var left = report.mLeftCampList.FirstOrDefault(result => result.armyPos == place);
+                return new BattleResultItemCellData(
+                    team.heroId,
+                    hero?.Exp ?? 0,
+                    left?.soliderCount ?? team.soldierCount,
+                    team.soldierCount
+                )
+                {
+                    NewLevel = hero is { Exp: > 0 } && hero.NewLevel > hero.Level ? hero.NewLevel : 0,
+                };
+            })
+            .ToList();
+        row.Left = Math.Max(
+            0,
+            (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2
+        );
         LoopScrollRect.ClearCells();
         LoopScrollRect.SetObjectsToFill(cells);
         LoopScrollRect.RefillCells();
-        var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var won } ? API.Text.GetUIString("BattleReportArenaWon", won) : "";
+        var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var won }
+            ? API.Text.GetUIString("BattleReportArenaWon", won)
+            : "";
         mLost.text = $"{points}  {report.Losses}".Trim();
     }
 }

@@ -1,35 +1,52 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-public enum BATTLE_CAMP { ATTACK, DEFENSE }
+public enum BATTLE_CAMP
+{
+    ATTACK,
+    DEFENSE,
+}
 
 /// <summary>The side of the screen on which an army stands.</summary>
-public enum ScreenSide { Left_Blue, Right_Red }
+public enum ScreenSide
+{
+    Left_Blue,
+    Right_Red,
+}
 
 /// <summary>
-/// The conversion between the library's flat battlefield and the picture, which shows it from a low hill: what is farther away is higher
-/// up, closer together and smaller. The army of the player who watches is on the left.
+/// The conversion between the library's flat battlefield and the picture, which shows it from a low hill: what is
+/// farther away is higher up, closer together and smaller. The army of the player who watches is on the left.
 /// </summary>
 public static class BattleUtils
 {
-    const float AcrossScale = 2.7f, DepthScale = 1.4f, ModelScale = 1.95f, Narrowing = 0.095f;
+    const float AcrossScale = 2.7f;
+    const float DepthScale = 1.4f;
+    const float ModelScale = 1.95f;
+    const float Narrowing = 0.095f;
+
     /// <summary>Draw order by depth: nearer soldiers are drawn over those farther away.</summary>
     const float DepthOrder = 0.01f;
-    /// <summary>Height of the battlefield's middle in the picture. It keeps the nearest rank above the row of buttons.</summary>
+
+    /// <summary>
+    /// Height of the battlefield's middle in the picture. It keeps the nearest rank above the row of buttons.
+    /// </summary>
     const float Middle = -0.6f;
 
     /// <summary>
-    /// How much wider than usual the screen is. On a wide screen the armies spread out, and the men are slightly larger to fill it.
+    /// How much wider than usual the screen is. On a wide screen the armies spread out, and the men are slightly larger
+    /// to fill it.
     /// </summary>
     public static float Spread { get; set; } = 1;
     const float Growth = 0.4f;
 
     /// <summary>
-    /// Whether the battle is shown from above. The field is then rotated, with the player's army at the lower left, so that both armies
-    /// have room.
+    /// Whether the battle is shown from above. The field is then rotated, with the player's army at the lower left, so
+    /// that both armies have room.
     /// </summary>
     public static bool FromAbove { get; set; }
     public static float BattleRotationAngle => FromAbove ? 40 : 0;
-    const float SmallerFromAbove = 0.62f, MiddleFromAbove = -0.3f;
+    const float SmallerFromAbove = 0.62f;
+    const float MiddleFromAbove = -0.3f;
 
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 BattleBounds { get; set; } = new(10, 5);
@@ -38,20 +55,27 @@ public static class BattleUtils
         (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
     /// <summary>Returns the scale of things at a given depth. It is 1 at the near edge.</summary>
-    public static float TransformRate(float z) => FromAbove ? SmallerFromAbove : 1 - Narrowing * (BattleBounds.Y / 2 + z);
+    public static float TransformRate(float z) =>
+        FromAbove ? SmallerFromAbove : 1 - Narrowing * (BattleBounds.Y / 2 + z);
 
     /// <param name="at">The position on the battlefield: across it, and into its depth.</param>
     /// <param name="coefficient">1, or -1 to mirror the battlefield.</param>
     public static Vector3 TransformShowPos(Vector2 at, int coefficient)
     {
-        var flat = new Vector2(TransformRate(at.Y) * at.X * AcrossScale * Spread * coefficient, DepthScale * at.Y * TransformRate(at.Y / 2));
-        if (!FromAbove) return new(flat.X, Middle + flat.Y, DepthOrder * at.Y);
+        var flat = new Vector2(
+            TransformRate(at.Y) * at.X * AcrossScale * Spread * coefficient,
+            DepthScale * at.Y * TransformRate(at.Y / 2)
+        );
+        if (!FromAbove)
+            return new(flat.X, Middle + flat.Y, DepthOrder * at.Y);
         var turned = Vector2.Transform(flat, Matrix3x2.CreateRotation(BattleRotationAngle * MathF.PI / 180));
         return new(turned.X, MiddleFromAbove + turned.Y, DepthOrder * turned.Y);
     }
 
-    public static float TransformShowScale(float depth) => TransformRate(depth) * ModelScale * (1 + Growth * (Spread - 1));
+    public static float TransformShowScale(float depth) =>
+        TransformRate(depth) * ModelScale * (1 + Growth * (Spread - 1));
 
     /// <summary>Splits a message of the library into its parts. Empty parts are left out.</summary>
-    public static string[] ResolveBattleParam(string? param) => param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
+    public static string[] ResolveBattleParam(string? param) =>
+        param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
 }

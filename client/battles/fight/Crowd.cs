@@ -1,23 +1,35 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>All soldiers of a battle, which it moves and keeps apart. It also finds the nearest enemy of each.</summary>
+/// <summary>
+/// All soldiers of a battle, which it moves and keeps apart. It also finds the nearest enemy of each.
+/// </summary>
 public sealed class Crowd
 {
     /// <summary>The room that a man takes, in battlefield units.</summary>
     const float Room = 0.27f;
+
     /// <summary>The room that a rider takes.</summary>
     const float HorseRoom = 0.4f;
+
     /// <summary>The room that a machine takes.</summary>
     const float MachineRoom = 0.75f;
+
     /// <summary>How far a man can strike.</summary>
     const float Reach = 0.45f;
-    /// <summary>Stretches distances in depth, so that men can stand closer behind each other than side by side.</summary>
+
+    /// <summary>
+    /// Stretches distances in depth, so that men can stand closer behind each other than side by side.
+    /// </summary>
     const float Depth = 1.15f;
 
-    /// <summary>Sorted from left to right. The order hardly changes between two frames, so sorting again is fast.</summary>
-    readonly List<Soldier> soldiers = [];
     /// <summary>
-    /// Catapults and balloons. They are larger than <see cref="Reach"/>, so they are checked against each other separately.
+    /// Sorted from left to right. The order hardly changes between two frames, so sorting again is fast.
+    /// </summary>
+    readonly List<Soldier> soldiers = [];
+
+    /// <summary>
+    /// Catapults and balloons. They are larger than <see cref="Reach"/>, so they are checked against each other
+    /// separately.
     /// </summary>
     readonly List<Soldier> machines = [];
     bool skipSearch;
@@ -25,7 +37,8 @@ public sealed class Crowd
     public void Add(Soldier soldier)
     {
         soldiers.Add(soldier);
-        if (soldier.IsMachine) machines.Add(soldier);
+        if (soldier.IsMachine)
+            machines.Add(soldier);
     }
 
     public void Clear()
@@ -37,38 +50,49 @@ public sealed class Crowd
     /// <summary>Moves every soldier by one step.</summary>
     public void Update(float seconds)
     {
-        foreach (var soldier in soldiers) if (soldier.IsStanding) soldier.Walk(seconds);
+        foreach (var soldier in soldiers)
+            if (soldier.IsStanding)
+                soldier.Walk(seconds);
         // Look for neighbours in every second frame only. The player can't see the difference.
         skipSearch = !skipSearch;
-        if (skipSearch) return;
-        foreach (var soldier in soldiers) soldier.WayToEnemy = null;
+        if (skipSearch)
+            return;
+        foreach (var soldier in soldiers)
+            soldier.WayToEnemy = null;
         Sort();
         for (var at = 0; at < soldiers.Count; at++)
         {
             var one = soldiers[at];
-            if (!one.IsStanding) continue;
+            if (!one.IsStanding)
+                continue;
             for (var next = at + 1; next < soldiers.Count; next++)
             {
                 var other = soldiers[next];
-                if (other.Place.X - one.Place.X > Reach) break;
-                if (other.IsStanding) HandleContact(one, other);
+                if (other.Place.X - one.Place.X > Reach)
+                    break;
+                if (other.IsStanding)
+                    HandleContact(one, other);
             }
         }
         for (var at = 0; at < machines.Count; at++)
-            for (var next = at + 1; next < machines.Count; next++)
-                if (machines[at].IsStanding && machines[next].IsStanding) PushApart(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
+        for (var next = at + 1; next < machines.Count; next++)
+            if (machines[at].IsStanding && machines[next].IsStanding)
+                PushApart(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
     }
 
     static void HandleContact(Soldier one, Soldier other)
     {
         var way = other.Place - one.Place;
         var areEnemies = one.Side != other.Side;
-        if (Math.Max(way.X, Math.Abs(way.Y)) > (areEnemies ? Reach : HorseRoom)) return;
+        if (Math.Max(way.X, Math.Abs(way.Y)) > (areEnemies ? Reach : HorseRoom))
+            return;
         var far = way.LengthSquared();
         if (areEnemies && far < Reach * Reach)
         {
-            if (one.WayToEnemy is not { } foe || far < foe.LengthSquared()) one.WayToEnemy = way;
-            if (other.WayToEnemy is not { } enemy || far < enemy.LengthSquared()) other.WayToEnemy = -way;
+            if (one.WayToEnemy is not { } foe || far < foe.LengthSquared())
+                one.WayToEnemy = way;
+            if (other.WayToEnemy is not { } enemy || far < enemy.LengthSquared())
+                other.WayToEnemy = -way;
         }
         PushApart(one, other, way, ((one.IsRider ? HorseRoom : Room) + (other.IsRider ? HorseRoom : Room)) / 2);
     }
@@ -77,7 +101,8 @@ public sealed class Crowd
     {
         way.Y *= Depth;
         var apart = way.Length();
-        if (apart >= room) return;
+        if (apart >= room)
+            return;
         var push = (apart > 0 ? way / apart : Vector2.UnitY) * ((room - apart) / 2);
         one.Place -= push;
         other.Place += push;
@@ -89,7 +114,8 @@ public sealed class Crowd
         {
             var soldier = soldiers[at];
             var place = at;
-            for (; place > 0 && soldiers[place - 1].Place.X > soldier.Place.X; place--) soldiers[place] = soldiers[place - 1];
+            for (; place > 0 && soldiers[place - 1].Place.X > soldier.Place.X; place--)
+                soldiers[place] = soldiers[place - 1];
             soldiers[place] = soldier;
         }
     }

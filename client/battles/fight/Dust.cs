@@ -1,35 +1,64 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Dust under hooves and falling men, and sparks where blades meet. The whole battlefield shares two particle systems.</summary>
+/// <summary>
+/// Dust under hooves and falling men, and sparks where blades meet. The whole battlefield shares two particle systems.
+/// </summary>
 public sealed class Dust
 {
     const string Sheet = "Prefabs/Effects/Battle/";
     const float Chest = 0.3f;
 
     static readonly Color spark = new(1, 0.86f, 0.5f);
+
     /// <summary>
-    /// The dust's colour on ground that isn't earth, by the value of the column EffectRunEffect in the table BattleTerrainType.
+    /// The dust's colour on ground that isn't earth, by the value of the column EffectRunEffect in the table
+    /// BattleTerrainType.
     /// </summary>
     static readonly Dictionary<string, Color> grounds = new()
     {
-        ["Sand"] = new(0.95f, 0.84f, 0.6f, 0.66f), ["Snow"] = new(0.92f, 0.95f, 1, 0.66f), ["Mud"] = new(0.45f, 0.4f, 0.31f, 0.5f),
+        ["Sand"] = new(0.95f, 0.84f, 0.6f, 0.66f),
+        ["Snow"] = new(0.92f, 0.95f, 1, 0.66f),
+        ["Mud"] = new(0.45f, 0.4f, 0.31f, 0.5f),
     };
 
-    readonly Particles dust, sparks;
+    readonly Particles dust;
+    readonly Particles sparks;
 
     public Dust(Transform parent, string ground)
     {
         var earth = grounds.GetValueOrDefault(ground, new(0.8f, 0.71f, 0.56f, 0.62f));
-        dust = Cloud(parent, "Dust", "Low", new()
-        {
-            Life = new(0.5f, 1.1f), Radius = 0.12f, Direction = 90, Spread = 70, Speed = new(0.05f, 0.35f),
-            Size = new(0.45f, 0.85f), EndSize = 2f, Colors = [(0, earth with { A = 0 }), (0.2f, earth), (1, earth with { A = 0 })],
-        });
-        sparks = Cloud(parent, "Spark", "Effect", new()
-        {
-            Life = new(0.12f, 0.3f), Radius = 0.05f, Spread = 180, Speed = new(0.8f, 2.4f), Pull = new(0, -6),
-            Size = new(0.05f, 0.11f), EndSize = 0.3f, Colors = [(0, new(1, 1, 0.9f)), (0.4f, spark), (1, spark with { A = 0 })],
-        });
+        dust = Cloud(
+            parent,
+            "Dust",
+            "Low",
+            new()
+            {
+                Life = new(0.5f, 1.1f),
+                Radius = 0.12f,
+                Direction = 90,
+                Spread = 70,
+                Speed = new(0.05f, 0.35f),
+                Size = new(0.45f, 0.85f),
+                EndSize = 2f,
+                Colors = [(0, earth with { A = 0 }), (0.2f, earth), (1, earth with { A = 0 })],
+            }
+        );
+        sparks = Cloud(
+            parent,
+            "Spark",
+            "Effect",
+            new()
+            {
+                Life = new(0.12f, 0.3f),
+                Radius = 0.05f,
+                Spread = 180,
+                Speed = new(0.8f, 2.4f),
+                Pull = new(0, -6),
+                Size = new(0.05f, 0.11f),
+                EndSize = 0.3f,
+                Colors = [(0, new(1, 1, 0.9f)), (0.4f, spark), (1, spark with { A = 0 })],
+            }
+        );
     }
 
     static Particles Cloud(Transform parent, string picture, string layer, ParticleStyle style)

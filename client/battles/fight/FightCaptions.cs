@@ -4,17 +4,22 @@ namespace Ordovan.GameLogic.UI;
 public sealed class FightCaptions
 {
     const float MinSeconds = 0.8f;
-    /// <summary>The most lines that can wait. The oldest is dropped then, because it no longer fits the fight.</summary>
+
+    /// <summary>
+    /// The most lines that can wait. The oldest is dropped then, because it no longer fits the fight.
+    /// </summary>
     const int Most = 5;
 
     readonly Queue<(FightTeamHead Who, string What, float Seconds)> waiting = new();
     FightTeamHead? speaks;
     string says = "";
-    float since, until;
+    float since;
+    float until;
 
     public void QueueCaption(FightTeamHead who, string what, float seconds)
     {
-        if (waiting.Count == Most) waiting.Dequeue();
+        if (waiting.Count == Most)
+            waiting.Dequeue();
         waiting.Enqueue((who, what, seconds));
     }
 
@@ -23,10 +28,12 @@ public sealed class FightCaptions
     public void Update(float edge, List<FightTeamHead> all)
     {
         speaks?.Caption(says, edge);
-        if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + MinSeconds) : until)) return;
+        if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + MinSeconds) : until))
+            return;
         speaks?.Caption("", edge);
         speaks = null;
-        if (!waiting.TryDequeue(out var next)) return;
+        if (!waiting.TryDequeue(out var next))
+            return;
         (speaks, since, until) = (next.Who, Time.Now, Time.Now + next.Seconds);
         speaks.Caption(says = next.What, edge);
         speaks.PlaceCaption(all);

@@ -5,28 +5,44 @@ public sealed class FightIntro : Component
 {
     /// <summary>Seconds from the start until the leaders stand.</summary>
     const float In = 0.35f;
+
     /// <summary>Seconds from the start until the leaders begin to leave.</summary>
     const float Leave = 1.5f;
+
     /// <summary>Seconds from the start until the leaders are gone.</summary>
     const float Gone = 1.8f;
     const float Outside = 760;
 
-    [Child("Left")] CanvasRect mLeft = null!;
-    [Child("Right")] CanvasRect mRight = null!;
-    [Child("Left/Leader")] CRawImage mLeftLeader = null!;
-    [Child("Right/Leader")] CRawImage mRightLeader = null!;
-    [Child("Left/Name")] CText mLeftName = null!;
-    [Child("Right/Name")] CText mRightName = null!;
+    [Child("Left")]
+    CanvasRect mLeft = null!;
+
+    [Child("Right")]
+    CanvasRect mRight = null!;
+
+    [Child("Left/Leader")]
+    CRawImage mLeftLeader = null!;
+
+    [Child("Right/Leader")]
+    CRawImage mRightLeader = null!;
+
+    [Child("Left/Name")]
+    CText mLeftName = null!;
+
+    [Child("Right/Name")]
+    CText mRightName = null!;
 
     Action? over;
-    Vector2 leftPlace, rightPlace;
+    Vector2 leftPlace;
+    Vector2 rightPlace;
     float age;
 
     /// <param name="over">Called when the leaders are gone.</param>
     public void Play(BattleReportUnit report, Action over)
     {
-        if (this.over is null) (leftPlace, rightPlace) = (mLeft.AnchoredPosition, mRight.AnchoredPosition);
-        (this.over, age) = (over, 0);
+        if (this.over is null)
+            (leftPlace, rightPlace) = (mLeft.AnchoredPosition, mRight.AnchoredPosition);
+        this.over = over;
+        age = 0;
         Show(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
         Show(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.Enemy.Name);
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.
@@ -37,23 +53,35 @@ public sealed class FightIntro : Component
 
     static void Show(CRawImage picture, CText text, string hero, string name)
     {
-        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
+        API.UITools.SetRawImage(
+            picture,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(hero),
+            "default"
+        );
         text.text = name;
     }
 
     protected override void WhenFrame()
     {
         // Wait for the clouds of the loading screen to open.
-        if (API.CommonUI.CloudLoading?.Travelling == true) return;
+        if (API.CommonUI.CloudLoading?.Travelling == true)
+            return;
         age += Time.Delta;
-        Place(age < In ? age / In : age < Leave ? 1 : 1 - (age - Leave) / (Gone - Leave));
-        if (age >= Gone) End();
+        Place(
+            age < In ? age / In
+            : age < Leave ? 1
+            : 1 - (age - Leave) / (Gone - Leave)
+        );
+        if (age >= Gone)
+            End();
     }
 
     /// <summary>Hides the leaders and lets the battle begin.</summary>
     public void End()
     {
-        if (!Owner.ActiveSelf) return;
+        if (!Owner.ActiveSelf)
+            return;
         Owner.SetActive(false);
         over?.Invoke();
     }

@@ -1,52 +1,109 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The controls over a battle: who fights, how many soldiers are left, the speed, and the button that ends it.</summary>
+/// <summary>
+/// The controls over a battle: who fights, how many soldiers are left, the speed, and the button that ends it.
+/// </summary>
 [Layout("FightMainPanel")]
 public sealed class FightMainPanel() : IPanel("FightMainPanel")
 {
-    public const int FightScene_StopWar = 1000, FightScene_ShowTeamName = 1001, FightScene_AddSpeed = 1002,
-        FightScene_SlowSpeed = 1003, FightScene_PauseWar = 1004;
+    public const int FightScene_StopWar = 1000;
+    public const int FightScene_ShowTeamName = 1001;
+    public const int FightScene_AddSpeed = 1002;
+    public const int FightScene_SlowSpeed = 1003;
+    public const int FightScene_PauseWar = 1004;
 
-    const string PauseSign = "UI_Fight_Pause", GoOnSign = "UI_Fight_GoOn";
+    const string PauseSign = "UI_Fight_Pause";
+    const string GoOnSign = "UI_Fight_GoOn";
+
     /// <summary>
-    /// Blocks the button that ends the battle for some seconds after a stage of the hero challenge, so that the player sees at least its
-    /// beginning.
+    /// Blocks the button that ends the battle for some seconds after a stage of the hero challenge, so that the player
+    /// sees at least its beginning.
     /// </summary>
     const string FinishTimer = "DelayEnableFinishBtnHandler";
-    const int BlockedSeconds = 5, OnTheWaySeconds = 3;
+    const int BlockedSeconds = 5;
+    const int OnTheWaySeconds = 3;
 
-    static readonly Color running = new(1, 0.67f, 0.376f), halted = new(1, 0, 0);
+    static readonly Color running = new(1, 0.67f, 0.376f);
+    static readonly Color halted = new(1, 0, 0);
 
-    [Child("SubView")] SceneObject mSubViewTrans = null!;
-    [Child("SubView/Back")] CButton mBackBtn = null!;
-    [Child("SubView/Back/txt")] CText mBackBtnTxt = null!;
-    [Child("SubView/btnShowName")] CButton btnShowName = null!;
-    [Child("SubView/btnShowName/Text")] CText txtShowName = null!;
-    [Child("SubView/btnSpeed")] CButton btnSpeed = null!;
-    [Child("SubView/btnSlow")] CButton btnSlow = null!;
-    [Child("SubView/labSpeed")] CText labSpeed = null!;
-    [Child("SubView/btnPause")] CButton mPauseBtn = null!;
-    [Child("SubView/btnPause/Icon")] CImage mPauseSign = null!;
-    [Child("SubView/Title/Time")] CText mTimerText = null!;
-    [Child("SubView/Title/LeftArmy/Power/PowerSlider")] Slider mPowerSlider_Left = null!;
-    [Child("SubView/Title/LeftArmy/Power/PowerText")] CText mPowerText_Left = null!;
-    [Child("SubView/Title/LeftArmy/Name/PlayerName/PowerText")] CText mPlayerName_Left = null!;
-    [Child("SubView/Title/LeftArmy/Name/AlliedName")] SceneObject mAllianceObj_Left = null!;
-    [Child("SubView/Title/LeftArmy/Name/AlliedName/PowerText")] CText mAllianceName_Left = null!;
-    [Child("SubView/Title/RightArmy/Power/PowerSlider")] Slider mPowerSlider_Right = null!;
-    [Child("SubView/Title/RightArmy/Power/PowerText")] CText mPowerText_Right = null!;
-    [Child("SubView/Title/RightArmy/Name/PlayerName/PowerText")] CText mPlayerName_Right = null!;
-    [Child("SubView/Title/RightArmy/Name/AlliedName")] SceneObject mAllianceObj_Right = null!;
-    [Child("SubView/Title/RightArmy/Name/AlliedName/PowerText")] CText mAllianceName_Right = null!;
+    [Child("SubView")]
+    SceneObject mSubViewTrans = null!;
 
-    [Child("SubView/Title/LeftArmy/Formation/FormationName/PowerText")] CText mFormationName_Left = null!;
-    [Child("SubView/Title/RightArmy/Formation/FormationName/PowerText")] CText mFormationName_Right = null!;
-    [Child("Intro")] SceneObject mIntro = null!;
+    [Child("SubView/Back")]
+    CButton mBackBtn = null!;
+
+    [Child("SubView/Back/txt")]
+    CText mBackBtnTxt = null!;
+
+    [Child("SubView/btnShowName")]
+    CButton btnShowName = null!;
+
+    [Child("SubView/btnShowName/Text")]
+    CText txtShowName = null!;
+
+    [Child("SubView/btnSpeed")]
+    CButton btnSpeed = null!;
+
+    [Child("SubView/btnSlow")]
+    CButton btnSlow = null!;
+
+    [Child("SubView/labSpeed")]
+    CText labSpeed = null!;
+
+    [Child("SubView/btnPause")]
+    CButton mPauseBtn = null!;
+
+    [Child("SubView/btnPause/Icon")]
+    CImage mPauseSign = null!;
+
+    [Child("SubView/Title/Time")]
+    CText mTimerText = null!;
+
+    [Child("SubView/Title/LeftArmy/Power/PowerSlider")]
+    Slider mPowerSlider_Left = null!;
+
+    [Child("SubView/Title/LeftArmy/Power/PowerText")]
+    CText mPowerText_Left = null!;
+
+    [Child("SubView/Title/LeftArmy/Name/PlayerName/PowerText")]
+    CText mPlayerName_Left = null!;
+
+    [Child("SubView/Title/LeftArmy/Name/AlliedName")]
+    SceneObject mAllianceObj_Left = null!;
+
+    [Child("SubView/Title/LeftArmy/Name/AlliedName/PowerText")]
+    CText mAllianceName_Left = null!;
+
+    [Child("SubView/Title/RightArmy/Power/PowerSlider")]
+    Slider mPowerSlider_Right = null!;
+
+    [Child("SubView/Title/RightArmy/Power/PowerText")]
+    CText mPowerText_Right = null!;
+
+    [Child("SubView/Title/RightArmy/Name/PlayerName/PowerText")]
+    CText mPlayerName_Right = null!;
+
+    [Child("SubView/Title/RightArmy/Name/AlliedName")]
+    SceneObject mAllianceObj_Right = null!;
+
+    [Child("SubView/Title/RightArmy/Name/AlliedName/PowerText")]
+    CText mAllianceName_Right = null!;
+
+    [Child("SubView/Title/LeftArmy/Formation/FormationName/PowerText")]
+    CText mFormationName_Left = null!;
+
+    [Child("SubView/Title/RightArmy/Formation/FormationName/PowerText")]
+    CText mFormationName_Right = null!;
+
+    [Child("Intro")]
+    SceneObject mIntro = null!;
 
     FightIntro intro = null!;
+
     /// <summary>Whether the intro with both leaders is playing. The battle starts after it.</summary>
     public bool IsIntroPlaying => intro is { Owner.ActiveSelf: true };
-    int mTeamMax_Left, mTeamMax_Right;
+    int mTeamMax_Left;
+    int mTeamMax_Right;
     bool mbShowCountDownOnFinishBtn;
 
     public override void OnStart()
@@ -92,26 +149,39 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         ShowPause();
         SetSpeed(Scene.Fight.Battle.UsualSpeed);
         SetTimeCount(0);
-        mbShowCountDownOnFinishBtn = report?.challengeType == ChallengeType.CHALLENGE_GENERAL
+        mbShowCountDownOnFinishBtn =
+            report?.challengeType == ChallengeType.CHALLENGE_GENERAL
             && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < BlockedSeconds;
         DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? BlockedSeconds : 0, null);
-        if (report is null) return;
-        ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);
+        if (report is null)
+            return;
+        ShowSide(
+            mPlayerName_Left,
+            mAllianceObj_Left,
+            mAllianceName_Left,
+            report.mstrBrrColRoleName,
+            report.mstrBrrColRoleGuildName
+        );
         ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.Enemy.Name, report.Enemy.Alliance);
         mFormationName_Left.text = FormationOf(report.mBrrColRoleFormation);
         mFormationName_Right.text = FormationOf(report.mBrrColEnemyFormation);
-        (mTeamMax_Left, mTeamMax_Right) = (report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum);
+        mTeamMax_Left = report.mBrrColRoleSolidersSum;
+        mTeamMax_Right = report.mBrrColEnemySolidersSum;
         ChangeTeamCount(mTeamMax_Left, mTeamMax_Right);
     }
 
-    static string FormationOf(int id) => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
+    static string FormationOf(int id) =>
+        API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id) is { } row
+            ? API.Text.GetUIString(row.Name)
+            : "";
 
     /// <summary>Plays the intro with both leaders, and then starts the battle.</summary>
     public void BeginFight(BattleReportUnit report, Action begin)
     {
         intro.Play(report, begin);
         Helper.Timer.DestroyTimer(FinishTimer);
-        if (mbShowCountDownOnFinishBtn) Helper.Timer.CreateCountTimer(FinishTimer, BlockedSeconds, DelayEnableFinishBtnHandler);
+        if (mbShowCountDownOnFinishBtn)
+            Helper.Timer.CreateCountTimer(FinishTimer, BlockedSeconds, DelayEnableFinishBtnHandler);
     }
 
     void DelayEnableFinishBtnHandler(int left, VarStore? varStore)
@@ -160,7 +230,12 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         mIntro.SetActive(false);
     }
 
-    void ShowNameState() => txtShowName.text = API.Text.GetUIString(API.Setting.ShowBattleNameState ? "UIBattleReport_HideName" : "UIBattleReport_ShowName");
+    void ShowNameState() =>
+        txtShowName.text = API.Text.GetUIString(
+            API.Setting.ShowBattleNameState ? "UIBattleReport_HideName" : "UIBattleReport_ShowName"
+        );
+
     void ShowPause() => mPauseSign.ChangeSprite(API.Setting.BattlePause ? GoOnSign : PauseSign);
+
     void Tell(int what) => Raise(what);
 }

@@ -19,7 +19,8 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
         foreach (var (pressed, wish) in wishes)
             panel.On(pressed, () =>
             {
-                if (pressed == FightMainPanel.FightScene_PauseWar) API.Setting.BattlePause = !API.Setting.BattlePause;
+                if (pressed == FightMainPanel.FightScene_PauseWar)
+                    API.Setting.BattlePause = !API.Setting.BattlePause;
                 API.Event.Send(wish);
             });
     }
@@ -33,10 +34,16 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
         Shown?.BeginFight(report, begin);
         return Shown is not null;
     }
+
     public void SwitchShow() => Shown?.SwitchShow();
+
     public void SetTimeCount(int time) => Shown?.SetTimeCount(time);
+
     public void ChangeTeamCount(int left, int right) => Shown?.ChangeTeamCount(left, right);
+
     public void SetSpeed(float speed) => Shown?.SetSpeed(speed);
+
     public void Replay(BattleReportUnit? report) => Shown?.Reset(report);
+
     public void ShowResult() => Shown?.ShowResult();
 }

@@ -8,35 +8,61 @@ public sealed class FightTeamHead : Component
     /// <summary>The size of a sign on the canvas, including the room that is kept free of other signs.</summary>
     public static readonly Vector2 Size = new(62, 94);
 
-    /// <summary>Seconds for which the sign of a beaten hero stays, and for which the name of a used skill is shown.</summary>
+    /// <summary>
+    /// Seconds for which the sign of a beaten hero stays, and for which the name of a used skill is shown.
+    /// </summary>
     readonly float showTime = Tolerant.Float(API.Text.GetGameConfigString("Battle_Head_Show_Time"));
+
     /// <summary>Distance on the canvas from the top of the flagpole to the middle of the sign.</summary>
     readonly Vector2 offset = Tolerant.Vector2(API.Text.GetGameConfigString("FightHeadPosOffset"));
 
-    [Child("Head/Camp/Mask/Icon")] CPhotoImage mHeroIcon = null!;
-    [Child("Head")] CButton mHeroBtn = null!;
+    [Child("Head/Camp/Mask/Icon")]
+    CPhotoImage mHeroIcon = null!;
+
+    [Child("Head")]
+    CButton mHeroBtn = null!;
+
     /// <summary>The icon for the kind of soldiers.</summary>
-    [Child("Kind")] CImage mKind = null!;
-    [Child("Plate")] SceneObject mPlate = null!;
-    [Child("Num")] CText mNum = null!;
-    [Child("Bar")] Slider mBar = null!;
-    [Child("Caption")] SceneObject mCaption = null!;
-    [Child("Caption/Text")] CText mCaptionText = null!;
+    [Child("Kind")]
+    CImage mKind = null!;
+
+    [Child("Plate")]
+    SceneObject mPlate = null!;
+
+    [Child("Num")]
+    CText mNum = null!;
+
+    [Child("Bar")]
+    Slider mBar = null!;
+
+    [Child("Caption")]
+    SceneObject mCaption = null!;
+
+    [Child("Caption/Text")]
+    CText mCaptionText = null!;
 
     Team? mTeam;
-    int most, CurSoldierCount;
+    int most;
+    int CurSoldierCount;
     float beatenAt;
     FightCaptions? captions;
 
     /// <summary>The number of soldiers lost between the last two calls of <see cref="Refresh"/>.</summary>
     public int HurtSoldierCount { get; private set; }
+
     /// <summary>The top of the flagpole, in the battle's scene.</summary>
-    public Vector3 Top => mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
+    public Vector3 Top =>
+        mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
+
     /// <summary>
-    /// The current position on the canvas. <see cref="PreferredPosition"/> is the position next to the flagpole, where the sign would stand
-    /// if it had room.
+    /// The current position on the canvas. <see cref="PreferredPosition"/> is the position next to the flagpole, where
+    /// the sign would stand if it had room.
     /// </summary>
-    public Vector2 At { get => ((CanvasRect)Transform).AnchoredPosition; set => ((CanvasRect)Transform).AnchoredPosition = value; }
+    public Vector2 At
+    {
+        get => ((CanvasRect)Transform).AnchoredPosition;
+        set => ((CanvasRect)Transform).AnchoredPosition = value;
+    }
     public Vector2 PreferredPosition { get; private set; }
     bool Beaten => CurSoldierCount == 0;
     public ScreenSide Side => mTeam?.showDirection ?? default;
@@ -51,7 +77,8 @@ public sealed class FightTeamHead : Component
         team.On(Team.TEAM_EVENT_USE_SKILL, used =>
         {
             var skill = used.GetInt(0).ToString(System.Globalization.CultureInfo.InvariantCulture);
-            if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row) Say(API.Text.GetUIString(row.Name));
+            if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row)
+                Say(API.Text.GetUIString(row.Name));
         });
         team.On<string>(Team.TEAM_EVENT_USE_FREETALENT, talent => Say(API.Text.GetNameString(talent)));
         most = CurSoldierCount = team.TeamSoldierCount;
@@ -59,7 +86,9 @@ public sealed class FightTeamHead : Component
         if (data is not null)
         {
             mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
-            mKind.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(data.subSoldierType)}");
+            mKind.ChangeSprite(
+                $"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(data.subSoldierType)}"
+            );
         }
         Refresh();
     }
@@ -67,15 +96,21 @@ public sealed class FightTeamHead : Component
     /// <summary>Updates the number of soldiers, and counts those who fell since the last call.</summary>
     public void Refresh()
     {
-        if (mTeam is null) return;
+        if (mTeam is null)
+            return;
         var now = mTeam.TeamSoldierCount;
         HurtSoldierCount = CurSoldierCount - now;
-        if (now == 0 && CurSoldierCount > 0) beatenAt = Time.Now;
+        if (now == 0 && CurSoldierCount > 0)
+            beatenAt = Time.Now;
         // The soldiers of a beaten team can be revived. Show its sign again then.
-        if (now > 0) Owner.SetActive(true);
+        if (now > 0)
+            Owner.SetActive(true);
         CurSoldierCount = now;
         mBar.Value = most == 0 ? 0 : now / (float)most;
-        mNum.text = now > 0 ? now.ToString(System.Globalization.CultureInfo.InvariantCulture) : API.Text.GetUIString("FightTeamHead_GG");
+        mNum.text =
+            now > 0
+                ? now.ToString(System.Globalization.CultureInfo.InvariantCulture)
+                : API.Text.GetUIString("FightTeamHead_GG");
         var showNames = API.Setting.ShowBattleNameState;
         mKind.Owner.SetActive(showNames && now > 0);
         // Mark a beaten team even when the player has hidden the names.
@@ -85,9 +120,12 @@ public sealed class FightTeamHead : Component
 
     public void Follow(Camera camera, Canvas canvas)
     {
-        if (mTeam is null) return;
-        if (FightMarks.Place(camera, canvas, Top) is { } place) PreferredPosition = place + offset;
-        if (Beaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode) Owner.SetActive(false);
+        if (mTeam is null)
+            return;
+        if (FightMarks.Place(camera, canvas, Top) is { } place)
+            PreferredPosition = place + offset;
+        if (Beaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode)
+            Owner.SetActive(false);
     }
 
     /// <summary>Shows the name of the skill or talent that the hero has used.</summary>
@@ -95,11 +133,14 @@ public sealed class FightTeamHead : Component
 
     public void PlayDialog(string dialog, float seconds) => captions?.QueueCaption(this, dialog, seconds);
 
-    /// <summary>Shows what the hero says, inside the screen and in front of the other signs. An empty text hides the caption.</summary>
+    /// <summary>
+    /// Shows what the hero says, inside the screen and in front of the other signs. An empty text hides the caption.
+    /// </summary>
     /// <param name="edge">Half the width of the battlefield on the canvas.</param>
     public void Caption(string text, float edge)
     {
-        if (!Alive) return;
+        if (!Alive)
+            return;
         var box = (CanvasRect)mCaption.Transform;
         var most = Math.Max(0, edge - box.Size.X / 2);
         box.AnchoredPosition = box.AnchoredPosition with { X = Math.Clamp(At.X, -most, most) - At.X };
@@ -109,23 +150,30 @@ public sealed class FightTeamHead : Component
         Transform.Place = int.MaxValue;
     }
 
-    /// <summary>Moves the caption above the hero, or below if it would otherwise hide another team's number of soldiers.</summary>
+    /// <summary>
+    /// Moves the caption above the hero, or below if it would otherwise hide another team's number of soldiers.
+    /// </summary>
     public void PlaceCaption(List<FightTeamHead> all)
     {
-        if (!Alive) return;
+        if (!Alive)
+            return;
         var box = (CanvasRect)mCaption.Transform;
-        var (above, below) = (box.Size.Y, -((CanvasRect)Transform).Size.Y);
+        var above = box.Size.Y;
+        var below = -((CanvasRect)Transform).Size.Y;
         foreach (var place in (ReadOnlySpan<float>)[above, below, above])
         {
             box.AnchoredPosition = box.AnchoredPosition with { Y = place };
-            if (!all.Exists(Hides)) return;
+            if (!all.Exists(Hides))
+                return;
         }
     }
 
     bool Hides(FightTeamHead other)
     {
-        if (other == this || !other.Owner.Active) return false;
-        Span<Vector3> said = stackalloc Vector3[4], number = stackalloc Vector3[4];
+        if (other == this || !other.Owner.Active)
+            return false;
+        Span<Vector3> said = stackalloc Vector3[4];
+        Span<Vector3> number = stackalloc Vector3[4];
         ((CanvasRect)mCaption.Transform).Corners(said);
         ((CanvasRect)other.mPlate.Transform).Corners(number);
         return said[0].X < number[2].X && number[0].X < said[2].X && said[0].Y < number[2].Y && number[0].Y < said[2].Y;

@@ -3,28 +3,47 @@ using Ordovan.GameLogic.Scene.Fight;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The panel that shows the signs of all teams, and the marks that fly up, over the battlefield and below the fight's main panel.
+/// The panel that shows the signs of all teams, and the marks that fly up, over the battlefield and below the fight's
+/// main panel.
 /// </summary>
 [Layout("FightTeamHeadPanel")]
 public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 {
-    /// <summary>How fast a sign moves to its place, and how many times per frame the signs push each other apart.</summary>
+    /// <summary>
+    /// How fast a sign moves to its place, and how many times per frame the signs push each other apart.
+    /// </summary>
     const float MoveSpeed = 7;
     const int SeparationRounds = 4;
+
     /// <summary>The height that the fight's main panel takes at the top.</summary>
     const float TopBar = 140;
-    const float Gap = 8, Margin = 24;
+    const float Gap = 8;
+    const float Margin = 24;
 
-    [Child("Effects")] Transform mEffects = null!;
-    [Child("Blue")] SceneObject mBlue = null!;
-    [Child("Red")] SceneObject mRed = null!;
-    [Child("Hurt")] SceneObject mHurt = null!;
-    [Child("Crit")] SceneObject mCrit = null!;
-    [Child("Dodge")] SceneObject mDodge = null!;
-    [Child("Treatment")] SceneObject mTreatment = null!;
+    [Child("Effects")]
+    Transform mEffects = null!;
+
+    [Child("Blue")]
+    SceneObject mBlue = null!;
+
+    [Child("Red")]
+    SceneObject mRed = null!;
+
+    [Child("Hurt")]
+    SceneObject mHurt = null!;
+
+    [Child("Crit")]
+    SceneObject mCrit = null!;
+
+    [Child("Dodge")]
+    SceneObject mDodge = null!;
+
+    [Child("Treatment")]
+    SceneObject mTreatment = null!;
 
     readonly List<FightTeamHead> mTeamHeads = [];
     readonly FightCaptions[] captions = [new(), new()];
+
     /// <summary>Whether the armies have met.</summary>
     bool hasClashed;
     FightMarks marks = null!;
@@ -35,7 +54,8 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         base.OnStart();
         effects = new(mEffects);
         marks = new([mDodge, mCrit, mTreatment, mHurt]);
-        foreach (var template in (SceneObject[])[mBlue, mRed, mHurt, mCrit, mDodge, mTreatment]) template.SetActive(false);
+        foreach (var template in (SceneObject[])[mBlue, mRed, mHurt, mCrit, mDodge, mTreatment])
+            template.SetActive(false);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -66,7 +86,8 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         foreach (var head in mTeamHeads)
         {
             head.Refresh();
-            if (head.HurtSoldierCount > 0) marks.Show(FightMark.Hurt, head.At, $"-{Wording.Whole(head.HurtSoldierCount)}", head.Side);
+            if (head.HurtSoldierCount > 0)
+                marks.Show(FightMark.Hurt, head.At, $"-{Wording.Whole(head.HurtSoldierCount)}", head.Side);
         }
     }
 
@@ -78,17 +99,20 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 
     /// <param name="position">The place in the battle's scene.</param>
     /// <param name="side">The side of the soldiers that the mark is about.</param>
-    public void PlayEffect(FightMark mark, Vector3 position, string value, ScreenSide side) => marks.Show(mark, position, value, side);
+    public void PlayEffect(FightMark mark, Vector3 position, string value, ScreenSide side) =>
+        marks.Show(mark, position, value, side);
 
     public void SetHeadNameActive() => RefreshInfo();
 
     public void Clear()
     {
-        foreach (var head in mTeamHeads) EngineObject.Destroy(head.Owner);
+        foreach (var head in mTeamHeads)
+            EngineObject.Destroy(head.Owner);
         mTeamHeads.Clear();
         marks.Clear();
         effects.Clear();
-        foreach (var side in captions) side.Clear();
+        foreach (var side in captions)
+            side.Clear();
         hasClashed = false;
     }
 
@@ -107,21 +131,29 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 
     void OnEnterFrame(BubbleEventBase e)
     {
-        if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
+        if (API.Camera.FightCamera is not { } camera || Canvas is null)
+            return;
         var share = Math.Min(1, MoveSpeed * Time.Delta);
         var edge = Canvas.Box.Size / 2 - new Vector2(0, TopBar);
-        var (left, right) = (0, 0);
+        var left = 0;
+        var right = 0;
         foreach (var head in mTeamHeads)
         {
             head.Follow(camera, Canvas);
-            var along = (FightTeamHead.Size.X + Gap) * ((head.Side == ScreenSide.Left_Blue ? left++ : right++) + 0.5f) + Margin;
-            var line = new Vector2(head.Side == ScreenSide.Left_Blue ? along - edge.X : edge.X - along, edge.Y - FightTeamHead.Size.Y / 2);
+            var along =
+                (FightTeamHead.Size.X + Gap) * ((head.Side == ScreenSide.Left_Blue ? left++ : right++) + 0.5f) + Margin;
+            var line = new Vector2(
+                head.Side == ScreenSide.Left_Blue ? along - edge.X : edge.X - along,
+                edge.Y - FightTeamHead.Size.Y / 2
+            );
             head.At = Vector2.Lerp(head.At, hasClashed ? line : head.PreferredPosition, share);
         }
-        if (!hasClashed) SeparateSigns(edge);
+        if (!hasClashed)
+            SeparateSigns(edge);
         // During the intro the leaders would hide the captions, so let these wait.
         if (Helper.GUI.GetPanel<FightMainPanel>()?.IsIntroPlaying != true)
-            foreach (var side in captions) side.Update(edge.X, mTeamHeads);
+            foreach (var side in captions)
+                side.Update(edge.X, mTeamHeads);
         effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
     }
@@ -131,21 +163,28 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     void SeparateSigns(Vector2 edge)
     {
         for (var round = 0; round < SeparationRounds; round++)
-            for (var i = 0; i < mTeamHeads.Count; i++)
-            {
-                if (!mTeamHeads[i].Owner.ActiveSelf) continue;
-                for (var j = i + 1; j < mTeamHeads.Count; j++) if (mTeamHeads[j].Owner.ActiveSelf) Part(mTeamHeads[i], mTeamHeads[j]);
-                mTeamHeads[i].At = Vector2.Clamp(mTeamHeads[i].At, -edge, edge);
-            }
+        for (var i = 0; i < mTeamHeads.Count; i++)
+        {
+            if (!mTeamHeads[i].Owner.ActiveSelf)
+                continue;
+            for (var j = i + 1; j < mTeamHeads.Count; j++)
+                if (mTeamHeads[j].Owner.ActiveSelf)
+                    Part(mTeamHeads[i], mTeamHeads[j]);
+            mTeamHeads[i].At = Vector2.Clamp(mTeamHeads[i].At, -edge, edge);
+        }
     }
 
     static void Part(FightTeamHead one, FightTeamHead other)
     {
         var way = other.At - one.At;
         var over = FightTeamHead.Size - Vector2.Abs(way);
-        if (over.X <= 0 || over.Y <= 0) return;
+        if (over.X <= 0 || over.Y <= 0)
+            return;
         // Push sideways, unless one sign is clearly above the other.
-        var push = over.X < over.Y * 1.5f ? new Vector2(way.X < 0 ? -over.X : over.X, 0) : new(0, way.Y < 0 ? -over.Y : over.Y);
+        var push =
+            over.X < over.Y * 1.5f
+                ? new Vector2(way.X < 0 ? -over.X : over.X, 0)
+                : new(0, way.Y < 0 ? -over.Y : over.Y);
         one.At -= push / 2;
         other.At += push / 2;
     }

@@ -2,33 +2,69 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Details about one team during the fight: its hero, its soldiers, its morale, and the skills that act on it.</summary>
+/// <summary>
+/// Details about one team during the fight: its hero, its soldiers, its morale, and the skills that act on it.
+/// </summary>
 [Layout("FightTeamStatePanel")]
 public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
 {
-    const float RefreshSeconds = 0.25f, FullMorale = 1000;
+    const float RefreshSeconds = 0.25f;
+    const float FullMorale = 1000;
+
     /// <summary>The ID of an effect, divided by this, is the ID of its skill.</summary>
     const int EffectsOfSkill = 10;
 
-    [Child("Frame/Close")] CButton mCloseBtn = null!;
-    [Child("Frame/PropItem/Icon")] CPhotoImage mPropItem = null!;
-    [Child("Frame/HeroName/Value")] CText mHeroName = null!;
-    [Child("Frame/Soldiers")] Slider mSoldiers = null!;
-    [Child("Frame/SoldiersText")] CText mSoldiersText = null!;
-    [Child("Frame/Morale")] Slider mMorale = null!;
-    [Child("Frame/Skills")] CText mSkills = null!;
-    [Child("Frame/ShowFigures")] CButton mShowFigures = null!;
-    [Child("Figures")] SceneObject mFigures = null!;
-    [Child("Figures/Which")] CText mWhich = null!;
-    [Child("Figures/Left")] CButton mLeftBtn = null!;
-    [Child("Figures/Right")] CButton mRightBtn = null!;
-    [Child("Figures/BtnN")] CButton mBtnN = null!;
-    [Child("Figures/BtnTPlus")] CButton mBtnPlus = null!;
-    [Child("Figures/BtnTReduce")] CButton mBtnReduce = null!;
-    [Child("Figures/ContentScroll/Content/Text")] CText mLines = null!;
+    [Child("Frame/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("Frame/PropItem/Icon")]
+    CPhotoImage mPropItem = null!;
+
+    [Child("Frame/HeroName/Value")]
+    CText mHeroName = null!;
+
+    [Child("Frame/Soldiers")]
+    Slider mSoldiers = null!;
+
+    [Child("Frame/SoldiersText")]
+    CText mSoldiersText = null!;
+
+    [Child("Frame/Morale")]
+    Slider mMorale = null!;
+
+    [Child("Frame/Skills")]
+    CText mSkills = null!;
+
+    [Child("Frame/ShowFigures")]
+    CButton mShowFigures = null!;
+
+    [Child("Figures")]
+    SceneObject mFigures = null!;
+
+    [Child("Figures/Which")]
+    CText mWhich = null!;
+
+    [Child("Figures/Left")]
+    CButton mLeftBtn = null!;
+
+    [Child("Figures/Right")]
+    CButton mRightBtn = null!;
+
+    [Child("Figures/BtnN")]
+    CButton mBtnN = null!;
+
+    [Child("Figures/BtnTPlus")]
+    CButton mBtnPlus = null!;
+
+    [Child("Figures/BtnTReduce")]
+    CButton mBtnReduce = null!;
+
+    [Child("Figures/ContentScroll/Content/Text")]
+    CText mLines = null!;
 
     /// <summary>
-    /// Whether each property has its own line. Otherwise <see cref="splitCount"/> tabs separate them. Both keep the player's last choice.
+    /// Whether each property has its own line. Otherwise <see cref="splitCount"/> tabs separate them. Both keep the
+    /// player's last choice.
     /// </summary>
     static bool enableN = true;
     static int splitCount = UsualTabs;
@@ -87,24 +123,34 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
 
     void Refresh()
     {
-        if (mteamData is null || mteamData2 is null || Time.Now < next) return;
+        if (mteamData is null || mteamData2 is null || Time.Now < next)
+            return;
         next = Time.Now + RefreshSeconds;
         var left = mteamData.TeamSoldierCount;
         mSoldiers.Value = mteamData2.soldierCount == 0 ? 0 : left / (float)mteamData2.soldierCount;
         mSoldiersText.text = API.Text.GetUIString("BattleReportHP", left, mteamData2.soldierCount);
         mMorale.Value = mteamData.Morale / FullMorale;
         var skills = API.Serial.GetSerializer<SkillInfoSerializer>();
-        var names = mteamData.Buffs.Select(static buff => (buff / EffectsOfSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)).Distinct()
-            .Select(id => skills?.GetSkillInfoById(id)).OfType<SkillInfo>().Select(static skill => API.Text.GetUIString(skill.Name)).ToList();
+        var names = mteamData
+            .Buffs.Select(static buff =>
+                (buff / EffectsOfSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)
+            )
+            .Distinct()
+            .Select(id => skills?.GetSkillInfoById(id))
+            .OfType<SkillInfo>()
+            .Select(static skill => API.Text.GetUIString(skill.Name))
+            .ToList();
         mSkills.text = names.Count > 0 ? Wording.List(names) : API.Text.GetUIString("FightTeamState_NoSkill");
-        if (!mFigures.ActiveSelf || mShowIndex >= mteamData.Actors.Count) return;
+        if (!mFigures.ActiveSelf || mShowIndex >= mteamData.Actors.Count)
+            return;
         mWhich.text = $"{mShowIndex + 1} / {mteamData.Actors.Count}";
         mLines.text = string.Join('\n', Lines(mteamData.Actors[mShowIndex]));
     }
 
     void Lay(bool below, int tabs)
     {
-        (enableN, splitCount) = (below, tabs);
+        enableN = below;
+        splitCount = tabs;
         ShowIndex = mShowIndex;
     }
 
@@ -121,7 +167,8 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
             yield return Line("State", actor.State);
             yield return Line("ActorCurrentProp", "\n" + string.Join(split, data.actorPropContentList));
         }
-        if (BattleData.Ins.GetTeamData(mteamData.TeamId) is not { } team) yield break;
+        if (BattleData.Ins.GetTeamData(mteamData.TeamId) is not { } team)
+            yield break;
         BattleData.SetcurrentTeamProp(team, mteamData.GetTeamProp());
         yield return Line("CastingSkillId", "\n" + team.castingSkillId);
         yield return Line("TeamInitProp", "\n" + string.Join(split, team.initTeamProp));

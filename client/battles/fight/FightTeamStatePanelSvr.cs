@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that opens when the player clicks a hero's portrait over the battlefield. Arguments: the team, and its data from before the
-/// battle.
+/// The window that opens when the player clicks a hero's portrait over the battlefield. Arguments: the team, and its
+/// data from before the battle.
 /// </summary>
 public sealed class FightTeamStatePanelSvr : WindowService<FightTeamStatePanel>
 {

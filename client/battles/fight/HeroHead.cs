@@ -1,17 +1,23 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The head of a team's leader, with the hero's own face and hat. The picture of the rider below has no head.</summary>
+/// <summary>
+/// The head of a team's leader, with the hero's own face and hat. The picture of the rider below has no head.
+/// </summary>
 sealed class HeroHead
 {
     public const string Sheet = "Prefabs/Map/LeaderHead";
+
     /// <summary>The fallback for heroes without a picture of their own.</summary>
     const string Usual = "Hero3001";
+
     /// <summary>Position relative to the rider's picture: above its middle, and slightly in front of it.</summary>
-    const float High = 0.3f, Nearer = -0.0001f;
+    const float High = 0.3f;
+    const float Nearer = -0.0001f;
 
     readonly SceneObject head;
     readonly SpriteRenderer shown;
     readonly SpriteRenderer? rider;
+
     /// <summary>One picture for each direction, in the order of the enum.</summary>
     readonly Sprite[] sides;
 
@@ -24,14 +30,21 @@ sealed class HeroHead
         shown = head.Add<SpriteRenderer>();
     }
 
-    static Sprite[] SidesOf(string hero) => [.. Assets.Sprites(Sheet)
-        .Where(sprite => sprite.Name.EndsWith(hero, StringComparison.Ordinal)).OrderBy(static sprite => sprite.Name, StringComparer.Ordinal)];
+    static Sprite[] SidesOf(string hero) =>
+        [
+            .. Assets
+                .Sprites(Sheet)
+                .Where(sprite => sprite.Name.EndsWith(hero, StringComparison.Ordinal))
+                .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal),
+        ];
 
     /// <summary>Turns the head to where the rider looks, and copies the rider's colour and transparency.</summary>
     public void Turn(Ordovan.Launch.Define.GameDefine.Direction way)
     {
-        if (rider is null || (int)way >= sides.Length) return;
-        if (shown.Sprite != sides[(int)way]) shown.Sprite = sides[(int)way];
+        if (rider is null || (int)way >= sides.Length)
+            return;
+        if (shown.Sprite != sides[(int)way])
+            shown.Sprite = sides[(int)way];
         (shown.Color, shown.SortingLayer) = (rider.Color, rider.SortingLayer);
     }
 

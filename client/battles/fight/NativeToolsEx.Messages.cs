@@ -1,30 +1,45 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The link between the battle library and the battle on the screen, to which it passes the library's messages on.</summary>
+/// <summary>
+/// The link between the battle library and the battle on the screen, to which it passes the library's messages on.
+/// </summary>
 public static partial class NativeToolsEx
 {
     /// <param name="sender">The team or the unit that the message is about.</param>
     public delegate void ReciveNativeMessageParamsHandler(long sender, string parameters);
     public delegate void ReciveNativeTwoActorsParamsHandler(long source, long target, string parameters);
 
-    enum MessageLevel { INFOMATION, WARNING, ERROR }
+    enum MessageLevel
+    {
+        INFOMATION,
+        WARNING,
+        ERROR,
+    }
 
-    static readonly Dictionary<int, ReciveNativeMessageParamsHandler> NativeTeamNotiveFuncs = [], NativeActorNotiveFuncs = [];
+    static readonly Dictionary<int, ReciveNativeMessageParamsHandler> NativeTeamNotiveFuncs = [];
+    static readonly Dictionary<int, ReciveNativeMessageParamsHandler> NativeActorNotiveFuncs = [];
     static readonly Dictionary<int, ReciveNativeTwoActorsParamsHandler> NativeTwoActorsNotiveFuncs = [];
     static BattleLogUtils? log;
 
-    /// <summary>Connects to the library for a new battle on the screen. The handlers are registered afterwards.</summary>
+    /// <summary>
+    /// Connects to the library for a new battle on the screen. The handlers are registered afterwards.
+    /// </summary>
     public static void InitNative()
     {
         ForgetHandlers();
         SetBattleLogPath(Host.UserFolder);
         Library.NativeRegisterPrintCallbackFunc(OnNativeRequestPrintMessage);
-        Library.NativeRegisterNativeMessageActorFunc(static (id, actor, parameters) =>
-            NativeActorNotiveFuncs.GetValueOrDefault(id)?.Invoke(actor, parameters ?? ""));
-        Library.NativeRegisterNativeMessageActorFunc2(static (id, source, target, parameters) =>
-            NativeTwoActorsNotiveFuncs.GetValueOrDefault(id)?.Invoke(source, target, parameters ?? ""));
-        Library.NativeRegisterNativeMessageTeamFunc(static (id, team, parameters) =>
-            NativeTeamNotiveFuncs.GetValueOrDefault(id)?.Invoke(team, parameters ?? ""));
+        Library.NativeRegisterNativeMessageActorFunc(
+            static (id, actor, parameters) =>
+                NativeActorNotiveFuncs.GetValueOrDefault(id)?.Invoke(actor, parameters ?? "")
+        );
+        Library.NativeRegisterNativeMessageActorFunc2(
+            static (id, source, target, parameters) =>
+                NativeTwoActorsNotiveFuncs.GetValueOrDefault(id)?.Invoke(source, target, parameters ?? "")
+        );
+        Library.NativeRegisterNativeMessageTeamFunc(
+            static (id, team, parameters) => NativeTeamNotiveFuncs.GetValueOrDefault(id)?.Invoke(team, parameters ?? "")
+        );
     }
 
     public static void UnInitNative()
@@ -45,8 +60,12 @@ public static partial class NativeToolsEx
         NativeTwoActorsNotiveFuncs.Clear();
     }
 
-    public static void RegisterNativeTeamCallBack(int messageId, ReciveNativeMessageParamsHandler func) => NativeTeamNotiveFuncs.Add(messageId, func);
-    public static void RegisterNativeActorCallBack(int messageId, ReciveNativeMessageParamsHandler func) => NativeActorNotiveFuncs.Add(messageId, func);
+    public static void RegisterNativeTeamCallBack(int messageId, ReciveNativeMessageParamsHandler func) =>
+        NativeTeamNotiveFuncs.Add(messageId, func);
+
+    public static void RegisterNativeActorCallBack(int messageId, ReciveNativeMessageParamsHandler func) =>
+        NativeActorNotiveFuncs.Add(messageId, func);
+
     public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) =>
         NativeTwoActorsNotiveFuncs.Add(messageId, func);
 
@@ -56,7 +75,10 @@ public static partial class NativeToolsEx
     /// <summary>Sets the folder for the library's own files. If that fails, battles still work without them.</summary>
     static void SetBattleLogPath(string logpath)
     {
-        try { Library.NativeSetBattleLogPath(logpath); }
+        try
+        {
+            Library.NativeSetBattleLogPath(logpath);
+        }
         catch (Exception e) when (e is TypeLoadException or IOException or UnauthorizedAccessException)
         {
             LogHelper.LogWarning("NativeToolsEx::SetBattleLogPath Exception = ", e.Message, " logpath = ", logpath);
@@ -67,9 +89,15 @@ public static partial class NativeToolsEx
     {
         switch ((MessageLevel)msgLevel)
         {
-            case MessageLevel.ERROR: LogHelper.LogError(msg); break;
-            case MessageLevel.WARNING: LogHelper.LogWarning(msg); break;
-            default: (log ??= new()).Log(msg); break;
+            case MessageLevel.ERROR:
+                LogHelper.LogError(msg);
+                break;
+            case MessageLevel.WARNING:
+                LogHelper.LogWarning(msg);
+                break;
+            default:
+                (log ??= new()).Log(msg);
+                break;
         }
     }
 }

@@ -2,21 +2,25 @@ using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The only access to the battle library. A battle, a team and a unit are handles of the library, and 0 means none.</summary>
+/// <summary>
+/// The only access to the battle library. A battle, a team and a unit are handles of the library, and 0 means none.
+/// </summary>
 public static partial class NativeToolsEx
 {
     static readonly HashSet<string> taken = [];
 
     static ClientDebugParam clientDebugParam;
 
-    static NativeToolsEx() => StaticState.OnReset(static () =>
-    {
-        Library = new BattleSim();
-        clientDebugParam = default;
-        taken.Clear();
-    });
+    static NativeToolsEx() =>
+        StaticState.OnReset(static () =>
+        {
+            Library = new BattleSim();
+            clientDebugParam = default;
+            taken.Clear();
+        });
 
     public static IBattleLibrary Library { get; set; } = new BattleSim();
+
     /// <summary>The version of the rules. Libraries with the same version compute the same battles.</summary>
     public static string Version => Library.NativeGetVersionInfo();
 
@@ -26,8 +30,12 @@ public static partial class NativeToolsEx
         var isComplete = true;
         foreach (var name in BattleTexts.Names)
         {
-            if (taken.Contains(name)) continue;
-            if (Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightConfigPath + name) is { } text && BattleTexts.Load(Library, name, text.Text))
+            if (taken.Contains(name))
+                continue;
+            if (
+                Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightConfigPath + name) is { } text
+                && BattleTexts.Load(Library, name, text.Text)
+            )
                 taken.Add(name);
             else
             {
@@ -45,19 +53,23 @@ public static partial class NativeToolsEx
         BattleTexts.Drop(Library);
     }
 
-    /// <summary>Sets what a tester has switched off. This holds for battles on the screen that are created from now on.</summary>
-    public static void SetDebugParam(int actorCount, bool isDisableHeroSkill, bool isDisableHeroAttr) => clientDebugParam = new()
-    {
-        actorCount = actorCount,
-        isDisableHeroSkill = isDisableHeroSkill ? 1 : 0,
-        isDisableHeroAttr = isDisableHeroAttr ? 1 : 0,
-    };
+    /// <summary>
+    /// Sets what a tester has switched off. This holds for battles on the screen that are created from now on.
+    /// </summary>
+    public static void SetDebugParam(int actorCount, bool isDisableHeroSkill, bool isDisableHeroAttr) =>
+        clientDebugParam = new()
+        {
+            actorCount = actorCount,
+            isDisableHeroSkill = isDisableHeroSkill ? 1 : 0,
+            isDisableHeroAttr = isDisableHeroAttr ? 1 : 0,
+        };
 
     /// <summary>Creates a battle that is shown on the screen. Returns 0 on failure.</summary>
     public static long CrateBattleWar(byte[] data, uint randomSeed, uint terrain, string reportId)
     {
         var battle = Library.NativeCrateBattle(data, terrain, randomSeed, reportId);
-        if (battle != 0) Library.NativeSetDebugParam(battle, clientDebugParam);
+        if (battle != 0)
+            Library.NativeSetDebugParam(battle, clientDebugParam);
         return battle;
     }
 
@@ -65,39 +77,64 @@ public static partial class NativeToolsEx
     public static long CreateBattleBackgroundWar(byte[] data, uint randomSeed, uint terrain, string reportId) =>
         Library.NativeCrateBackgroundBattle(data, terrain, randomSeed, reportId);
 
-    public static bool BattleWarInit(long battle, string attackerJson, string defendJson) => Library.NativeBattleInitByJson(battle, attackerJson, defendJson);
+    public static bool BattleWarInit(long battle, string attackerJson, string defendJson) =>
+        Library.NativeBattleInitByJson(battle, attackerJson, defendJson);
+
     public static void BattlePassiveSkillStage(long battle) => Library.NativeBattlePassiveSkillStage(battle);
+
     public static void BattleCommandSkillStage(long battle) => Library.NativeBattleCommandSkillStage(battle);
+
     public static void Update(long battle, int deltaTime) => Library.NativeUpdate(battle, deltaTime);
+
     public static bool IsBattleEnd(long battle) => Library.NativeIsBattleEnd(battle);
+
     public static string GetBattleResult(long battle) => Library.NativeGetBattleResult(battle);
+
     /// <summary>Currently not used, like the two radii of a unit below.</summary>
     public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
+
     /// <summary>Returns the width and the depth of the battlefield.</summary>
-    public static Vector2 GetBattleBounds(long battle) => new(Library.NativeBattleWidth(battle), Library.NativeBattleHeight(battle));
+    public static Vector2 GetBattleBounds(long battle) =>
+        new(Library.NativeBattleWidth(battle), Library.NativeBattleHeight(battle));
+
     public static void BattleDestroy(long battle) => Library.NativeBattleDestory(battle);
 
     public static int GetTeamID(long team) => Library.NativeGetTeamID(team);
+
     public static int GetTeamCamp(long team) => Library.NativeGetArmyTypeByTeam(team);
+
     public static int GetTeamState(long team) => Library.NativeGetTeamState(team);
+
     public static int GetTeamSoldierCount(long team) => Library.NativeGetTeamSoldierCount(team);
 
     public static int GetActorID(long actor) => Library.NativeGetActorID(actor);
+
     public static int GetSoldierType(long actor) => Library.NativeGetSoldierType(actor);
+
     public static int GetSubSoldierType(long actor) => Library.NativeGetSubSoldierType(actor);
+
     public static float GetActorRadius(long actor) => Library.NativeGetActorRadius(actor);
+
     public static float GetActorCollisionRadius(long actor) => Library.NativeGetActorCollisionRadius(actor);
+
     public static int GetActorState(long actor) => Library.NativeGetActorState(actor);
+
     public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
+
     public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);
+
     public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);
+
     /// <summary>Returns by how many percent a unit attacks faster or slower than usual.</summary>
     public static int GetActorAttackSpeedPercent(long actor) => Library.NativeGetActorAttackSpeedPercent(actor);
+
     /// <summary>Returns the properties as "name:value;name:value", for testers.</summary>
     public static string GetActorProp(long actor) => Library.NativeGetActorProp(actor);
+
     public static string GetTeamProp(long team) => Library.NativeGetTeamProp(team);
 
-    // Positions on the battlefield: across it, and into its depth. If the library has none, the last known position is returned.
+    // Positions on the battlefield: across it, and into its depth. If the library has none, the last known position is
+    // returned.
 
     public static Vector2 GetActorPos(long actor, Vector2 known)
     {

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The builder of a body that consists of tubes and balls, each of which moves with a bone. Here z is up. In the battle's scene, up is
-/// towards the camera, which is negative z.
+/// The builder of a body that consists of tubes and balls, each of which moves with a bone. Here z is up. In the
+/// battle's scene, up is towards the camera, which is negative z.
 /// </summary>
 sealed class SkinBuilder
 {
-    const int Sides = 7, Rings = 4;
+    const int Sides = 7;
+    const int Rings = 4;
 
     readonly List<Skin.Point> points = [];
     readonly List<int> triangles = [];
@@ -20,7 +21,8 @@ sealed class SkinBuilder
         foreach (var (name, above, at) in joints)
         {
             var (parent, path, from) = made[above];
-            var (bone, own) = (new SceneObject(name, parent), path.Length == 0 ? name : $"{path}/{name}");
+            var bone = new SceneObject(name, parent);
+            var own = path.Length == 0 ? name : $"{path}/{name}";
             bone.Transform.LocalPosition = Upright(at - from);
             made[name] = (bone.Transform, own, at);
             rests.Add((own, Matrix4x4.CreateTranslation(-Upright(at))));
@@ -28,22 +30,38 @@ sealed class SkinBuilder
         bones = [.. rests];
     }
 
-    public Skin Make(string name) => new() { Name = name, Points = [.. points], Triangles = [.. triangles], Bones = bones };
+    public Skin Make(string name) =>
+        new()
+        {
+            Name = name,
+            Points = [.. points],
+            Triangles = [.. triangles],
+            Bones = bones,
+        };
 
-    /// <param name="other">A bone that half of the tube's beginning also follows, so that no gap opens at the joint.</param>
-    public void Tube(int bone, Vector3 from, Vector3 to, float fromRadius, float toRadius, Color32 color, int other = -1)
+    /// <param name="other">A bone that half of the tube's beginning also follows, so that no gap opens at the
+    /// joint.</param>
+    public void Tube(
+        int bone,
+        Vector3 from,
+        Vector3 to,
+        float fromRadius,
+        float toRadius,
+        Color32 color,
+        int other = -1
+    )
     {
         var along = Vector3.Normalize(to - from);
         var across = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Z) > 0.8f ? Vector3.UnitX : Vector3.UnitZ));
         var aside = Vector3.Cross(along, across);
         var first = points.Count;
         for (var end = 0; end < 2; end++)
-            for (var i = 0; i < Sides; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-                var away = across * cos + aside * sin;
-                Add(end == 0 ? from + away * fromRadius : to + away * toRadius, away, color, bone, end == 0 ? other : -1);
-            }
+        for (var i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            var away = across * cos + aside * sin;
+            Add(end == 0 ? from + away * fromRadius : to + away * toRadius, away, color, bone, end == 0 ? other : -1);
+        }
         Add(from, -along, color, bone, other);
         Add(to, along, color, bone, -1);
         for (var i = 0; i < Sides; i++)
@@ -60,20 +78,23 @@ sealed class SkinBuilder
     {
         var first = points.Count;
         for (var ring = 0; ring <= Rings; ring++)
-            for (var i = 0; i < Sides; i++)
-            {
-                var (up, flat) = MathF.SinCos((ring / (float)Rings - 0.5f) * MathF.PI);
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-                var away = new Vector3(cos * flat, sin * flat, up);
-                Add(middle + away * radius, away, color, bone, -1);
-            }
+        for (var i = 0; i < Sides; i++)
+        {
+            var (up, flat) = MathF.SinCos((ring / (float)Rings - 0.5f) * MathF.PI);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            var away = new Vector3(cos * flat, sin * flat, up);
+            Add(middle + away * radius, away, color, bone, -1);
+        }
         for (var ring = 0; ring < Rings; ring++)
-            for (var i = 0; i < Sides; i++)
-            {
-                var (a, b) = (first + ring * Sides + i, first + ring * Sides + (i + 1) % Sides);
-                if (ring > 0) Face(a, b, a + Sides);
-                if (ring < Rings - 1) Face(b, b + Sides, a + Sides);
-            }
+        for (var i = 0; i < Sides; i++)
+        {
+            var a = first + ring * Sides + i;
+            var b = first + ring * Sides + (i + 1) % Sides;
+            if (ring > 0)
+                Face(a, b, a + Sides);
+            if (ring < Rings - 1)
+                Face(b, b + Sides, a + Sides);
+        }
     }
 
     void Add(Vector3 at, Vector3 away, Color32 color, int bone, int other) =>
@@ -82,8 +103,11 @@ sealed class SkinBuilder
     /// <summary>Adds a triangle that is visible from outside, whatever the order of its corners.</summary>
     void Face(int a, int b, int c)
     {
-        var (one, two, three) = (points[a], points[b], points[c]);
-        var outwards = Vector3.Dot(Vector3.Cross(two.At - one.At, three.At - one.At), one.Out + two.Out + three.Out) > 0;
+        var one = points[a];
+        var two = points[b];
+        var three = points[c];
+        var outwards =
+            Vector3.Dot(Vector3.Cross(two.At - one.At, three.At - one.At), one.Out + two.Out + three.Out) > 0;
         triangles.AddRange(outwards ? [a, b, c] : [a, c, b]);
     }
 

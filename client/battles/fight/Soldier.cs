@@ -8,64 +8,103 @@ public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, 
 {
     /// <summary>The colour that a skill gives all men. White leaves them as they are.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
+
     /// <summary>How visible all men are, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
     public Color Look => Tint with { A = Tint.A * Alpha };
+
     /// <summary>The animation that a skill gives the men who aren't fighting, or empty for none.</summary>
     public string Gesture { get; set; } = "";
 }
 
 /// <summary>
-/// One soldier on the screen. He stays beside the others of his unit, turns to the nearest enemy, and finally falls or flees. He is for
-/// show only and doesn't influence the outcome.
+/// One soldier on the screen. He stays beside the others of his unit, turns to the nearest enemy, and finally falls or
+/// flees. He is for show only and doesn't influence the outcome.
 /// </summary>
 public sealed class Soldier
 {
-    enum Fate { Stands, Falls, Flees }
+    enum Fate
+    {
+        Stands,
+        Falls,
+        Flees,
+    }
 
     // Speeds in battlefield units per second.
     /// <summary>The highest speed at which a soldier moves to his place.</summary>
     const float MaxSpeed = 1.9f;
+
     /// <summary>The speed from which the walking animation plays.</summary>
     const float WalkingSpeed = 0.16f;
     const float FleeingSpeed = 1.15f;
-    /// <summary>Riders who are faster than this, and nearer to the enemy than <see cref="ChargeDistance"/>, lower their lances.</summary>
+
+    /// <summary>
+    /// Riders who are faster than this, and nearer to the enemy than <see cref="ChargeDistance"/>, lower their lances.
+    /// </summary>
     const float ChargingSpeed = 0.6f;
-    const float ChargeDistance = 2.2f, ChargeSeconds = 0.6f;
+    const float ChargeDistance = 2.2f;
+    const float ChargeSeconds = 0.6f;
+
     /// <summary>How strongly a soldier is drawn to his place.</summary>
     const float PullStrength = 6;
+
     /// <summary>How quickly a new speed shows in the animation.</summary>
     const float SmoothingSpeed = 8;
     const float SinkSeconds = 1.5f;
-    /// <summary>The largest angle in degrees by which a fallen man is turned at random, so that they don't lie in rows.</summary>
+
+    /// <summary>
+    /// The largest angle in degrees by which a fallen man is turned at random, so that they don't lie in rows.
+    /// </summary>
     const int MaxFallAngle = 26;
-    const float ThrowSpeed = 0.9f, ThrowSeconds = 0.3f, FlinchSeconds = 0.16f, FlinchDistance = 0.035f;
+    const float ThrowSpeed = 0.9f;
+    const float ThrowSeconds = 0.3f;
+    const float FlinchSeconds = 0.16f;
+    const float FlinchDistance = 0.035f;
+
     /// <summary>Seconds until a fallen soldier starts to take the colour of the ground.</summary>
     const float BrightSeconds = 0.4f;
+
     /// <summary>Seconds until a fallen soldier has the colour of the ground.</summary>
     const float DustySeconds = 4;
+
     /// <summary>Seconds until a fleeing soldier has disappeared.</summary>
     const float FleeingSeconds = 2.6f;
-    const float LungeDistance = 0.07f, LungeSpeed = 16, StepsPerUnit = 15, StepHeight = 0.035f;
+    const float LungeDistance = 0.07f;
+    const float LungeSpeed = 16;
+    const float StepsPerUnit = 15;
+    const float StepHeight = 0.035f;
+
     /// <summary>The number of steps after which a soldier can raise dust again.</summary>
     const float StepsPerDust = 4;
+
     /// <summary>
-    /// The factor that makes most men look left or right rather than into the picture, so that both sides are easy to recognise.
+    /// The factor that makes most men look left or right rather than into the picture, so that both sides are easy to
+    /// recognise.
     /// </summary>
-    const float AsideOnly = 0.45f, RiderAsideOnly = 0.4f;
-    /// <summary>A man who is nearer than this to his place was only pushed by others, and doesn't turn towards it.</summary>
+    const float AsideOnly = 0.45f;
+    const float RiderAsideOnly = 0.4f;
+
+    /// <summary>
+    /// A man who is nearer than this to his place was only pushed by others, and doesn't turn towards it.
+    /// </summary>
     const float PushedDistance = 0.12f;
 
-    static readonly Color dustyColor = new(0.7f, 0.64f, 0.56f, 0.8f), struck = new(1, 0.76f, 0.66f);
+    static readonly Color dustyColor = new(0.7f, 0.64f, 0.56f, 0.8f);
+    static readonly Color struck = new(1, 0.76f, 0.66f);
 
     /// <summary>
-    /// Directions in which a man falls backwards across the picture, not into it. The first row is for the left side, the second for the
-    /// right side.
+    /// Directions in which a man falls backwards across the picture, not into it. The first row is for the left side,
+    /// the second for the right side.
     /// </summary>
-    static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
+    static readonly Direction[][] falls =
+    [
+        [Direction.Down, Direction.Down_Right, Direction.Down_Left],
+        [Direction.Up, Direction.Up_Left, Direction.Up_Right],
+    ];
 
     readonly TeamLook teamLook;
-    readonly int coefficient, number;
+    readonly int coefficient;
+    readonly int number;
     readonly ScreenSide side;
     readonly PrefabPools pool;
     readonly SceneObject model;
@@ -73,16 +112,26 @@ public sealed class Soldier
     readonly float size;
     readonly Color baseColor;
     Color shownTint = new(1, 1, 1);
+
     /// <summary>The direction of the enemy's side.</summary>
     readonly Vector2 forward;
+
     /// <summary>The direction in which he looks, with length 1.</summary>
     Vector2 heading;
-    Vector2 lastPlace, throwVelocity;
+    Vector2 lastPlace;
+    Vector2 throwVelocity;
     SceneObject? shadow;
     HeroHead? head;
-    float altitude, targetAltitude, climbSeconds;
-    float speed, steps, lunge, flinchLeft, chargeLeft;
+    float altitude;
+    float targetAltitude;
+    float climbSeconds;
+    float speed;
+    float steps;
+    float lunge;
+    float flinchLeft;
+    float chargeLeft;
     Fate fate;
+
     /// <summary>Seconds since <see cref="fate"/> has changed.</summary>
     float fateSeconds;
     float fallDelay;
@@ -92,7 +141,8 @@ public sealed class Soldier
     public static PrefabPools? PoolOf(string name)
     {
         var pool = Helper.Pool.OfAsset(ResourceDefine.SoldierModel, name);
-        if (pool is null) LogHelper.LogWarning("Create ", name, " soldier Pools failure");
+        if (pool is null)
+            LogHelper.LogWarning("Create ", name, " soldier Pools failure");
         return pool;
     }
 
@@ -100,15 +150,27 @@ public sealed class Soldier
     /// <param name="number">Varies colour, size and movement, so that no two men look quite alike.</param>
     public Soldier(PrefabPools pool, TeamLook teamLook, Vector2 place, Vector2 slot, bool isRider, int number)
     {
-        (this.pool, this.teamLook, coefficient, side, this.number) = (pool, teamLook, teamLook.Coefficient, teamLook.Side, number);
+        (this.pool, this.teamLook, coefficient, side, this.number) = (
+            pool,
+            teamLook,
+            teamLook.Coefficient,
+            teamLook.Side,
+            number
+        );
         model = pool.PopItem()!;
-        (Slot, Place, Goal, lastPlace, IsRider) = (slot, place + slot, place + slot, place + slot, isRider);
+        Slot = slot;
+        Place = place + slot;
+        Goal = place + slot;
+        lastPlace = place + slot;
+        IsRider = isRider;
         model.Transform.SetParent(teamLook.Root, false);
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
         controller = SoldierLook.Of(model);
-        var (tint, tall) = (number * 37 % 11 / 10f, number * 53 % 13 / 12f);
-        (baseColor, size) = (Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint), 0.95f + 0.1f * tall);
+        var tint = number * 37 % 11 / 10f;
+        var tall = number * 53 % 13 / 12f;
+        baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint);
+        size = 0.95f + 0.1f * tall;
         forward = heading = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
         controller.SetColor(baseColor);
         controller.SetSortingLayerName("Normal");
@@ -119,8 +181,10 @@ public sealed class Soldier
 
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>
     public Vector2 Place { get; set; }
+
     /// <summary>His place within the unit, relative to its middle.</summary>
     public Vector2 Slot { get; }
+
     /// <summary>The position that he has in his unit now, and moves to.</summary>
     public Vector2 Goal { get; set; }
     public bool IsRider { get; }
@@ -128,15 +192,19 @@ public sealed class Soldier
     public bool IsStanding => fate == Fate.Stands;
     bool IsLying => fate == Fate.Falls && fateSeconds > fallDelay + BrightSeconds;
     public ScreenSide Side => side;
+
     /// <summary>The way from him to the nearest enemy, or null when none is near.</summary>
     public Vector2? WayToEnemy { get; set; }
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
+
     /// <summary>The same position on the ground. It differs when he is in the air.</summary>
     public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - altitude * ShowScale);
     public float ShowScale => model.Transform.LocalScale.X;
 
-    /// <summary>Moves him towards <see cref="Goal"/>. After that, <see cref="Crowd"/> may push him away from it.</summary>
+    /// <summary>
+    /// Moves him towards <see cref="Goal"/>. After that, <see cref="Crowd"/> may push him away from it.
+    /// </summary>
     public void Walk(float seconds)
     {
         lastPlace = Place;
@@ -144,51 +212,87 @@ public sealed class Soldier
         Goal = Goal with { Y = Math.Clamp(Goal.Y, -depth, depth) };
         var way = Goal - Place;
         var far = way.Length();
-        if (far > 0) Place += way * Math.Min(1, Math.Min(far * PullStrength, MaxSpeed) * seconds / far);
+        if (far > 0)
+            Place += way * Math.Min(1, Math.Min(far * PullStrength, MaxSpeed) * seconds / far);
     }
 
     /// <param name="action">The animation for what his unit does.</param>
     public void Update(string action, Vector2 target, float seconds)
     {
         fateSeconds += seconds;
-        if (fate == Fate.Stands) Fight(action, target, seconds);
-        else if (fate == Fate.Falls) UpdateFallen(seconds);
-        else Flee(seconds);
-        if (model.ActiveSelf) Show(seconds);
+        if (fate == Fate.Stands)
+            Fight(action, target, seconds);
+        else if (fate == Fate.Falls)
+            UpdateFallen(seconds);
+        else
+            Flee(seconds);
+        if (model.ActiveSelf)
+            Show(seconds);
     }
 
     void Fight(string action, Vector2 target, float seconds)
     {
-        if (isCheering) action = ActorController.CHARACTER_CHEER;
-        else if (action == ActorController.CHARACTER_STAND && teamLook.Gesture.Length > 0) action = teamLook.Gesture;
+        if (isCheering)
+            action = ActorController.CHARACTER_CHEER;
+        else if (action == ActorController.CHARACTER_STAND && teamLook.Gesture.Length > 0)
+            action = teamLook.Gesture;
         var moved = Place - lastPlace;
         speed = float.Lerp(speed, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
         March(moved.Length());
-        if (flinchLeft > 0) flinchLeft -= seconds;
+        if (flinchLeft > 0)
+            flinchLeft -= seconds;
         else if (shownTint != teamLook.Look)
         {
             shownTint = teamLook.Look;
-            controller.SetColor(new(baseColor.R * shownTint.R, baseColor.G * shownTint.G, baseColor.B * shownTint.B, baseColor.A * shownTint.A));
+            controller.SetColor(
+                new(
+                    baseColor.R * shownTint.R,
+                    baseColor.G * shownTint.G,
+                    baseColor.B * shownTint.B,
+                    baseColor.A * shownTint.A
+                )
+            );
         }
         var isShooting = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
-        var isStriking = action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK
+        var isStriking =
+            action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK
             && (WayToEnemy is not null || speed <= WalkingSpeed);
         if (chargeLeft > 0)
         {
             chargeLeft -= seconds;
-            if (isStriking) action = ActorController.CHARACTER_FORCE_ATTACK;
+            if (isStriking)
+                action = ActorController.CHARACTER_FORCE_ATTACK;
         }
-        if (isShooting) Face(target);
-        else if (isStriking) Face(WayToEnemy ?? target);
-        else Face(speed > WalkingSpeed && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance ? Goal - Place : forward);
+        if (isShooting)
+            Face(target);
+        else if (isStriking)
+            Face(WayToEnemy ?? target);
+        else
+            Face(
+                speed > WalkingSpeed && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance
+                    ? Goal - Place
+                    : forward
+            );
         // Riders lower their lances shortly before they reach the enemy.
-        var isCharging = IsRider && controller.CanTurn && speed > ChargingSpeed && target.Length() is > 0 and < ChargeDistance;
-        if (isShooting || isStriking) controller.Play(action);
-        else if (isCharging) controller.Play(ActorController.CHARACTER_MOVE_ATTACK);
+        var isCharging =
+            IsRider && controller.CanTurn && speed > ChargingSpeed && target.Length() is > 0 and < ChargeDistance;
+        if (isShooting || isStriking)
+            controller.Play(action);
+        else if (isCharging)
+            controller.Play(ActorController.CHARACTER_MOVE_ATTACK);
         else if (speed > WalkingSpeed)
-            controller.Play(action == ActorController.CHARACTER_CHEER ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN);
-        else controller.Play(action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
-        lunge = float.Lerp(lunge, isStriking && controller.IsStriking ? LungeDistance : 0, Math.Min(1, LungeSpeed * seconds));
+            controller.Play(
+                action == ActorController.CHARACTER_CHEER
+                    ? ActorController.CHARACTER_MOVE_CHEER
+                    : ActorController.CHARACTER_RUN
+            );
+        else
+            controller.Play(action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
+        lunge = float.Lerp(
+            lunge,
+            isStriking && controller.IsStriking ? LungeDistance : 0,
+            Math.Min(1, LungeSpeed * seconds)
+        );
     }
 
     /// <summary>Raises dust under horses, and now and then under a man on foot.</summary>
@@ -196,12 +300,14 @@ public sealed class Soldier
     {
         var before = (int)(steps / StepsPerDust);
         steps += far * StepsPerUnit;
-        if (IsStanding && (int)(steps / StepsPerDust) != before && (IsRider || (number + before) % 3 == 0)) teamLook.Dust.Rise(ShowPosition, IsRider ? 3 : 1);
+        if (IsStanding && (int)(steps / StepsPerDust) != before && (IsRider || (number + before) % 3 == 0))
+            teamLook.Dust.Rise(ShowPosition, IsRider ? 3 : 1);
     }
 
     void Face(Vector2 way)
     {
-        if (way.LengthSquared() < 1e-8f) return;
+        if (way.LengthSquared() < 1e-8f)
+            return;
         heading = Vector2.Normalize(way);
         // Riders are never shown from the front, because their horses can't be recognised that way.
         var across = IsRider && MathF.Abs(heading.X) < RiderAsideOnly ? forward.X : heading.X;
@@ -217,7 +323,8 @@ public sealed class Soldier
     /// <summary>Shows that he was hit and is still standing.</summary>
     public void ShowHit()
     {
-        if (!IsStanding) return;
+        if (!IsStanding)
+            return;
         flinchLeft = FlinchSeconds;
         shownTint = default;
         controller.SetColor(struck);
@@ -231,11 +338,15 @@ public sealed class Soldier
     /// <param name="after">Delay in seconds. It keeps men who die together from falling at the same moment.</param>
     public void Fall(float after)
     {
-        if (fate == Fate.Falls) return;
-        (fate, fateSeconds, fallDelay) = (Fate.Falls, 0, after);
+        if (fate == Fate.Falls)
+            return;
+        fate = Fate.Falls;
+        fateSeconds = 0;
+        fallDelay = after;
         var aside = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
         throwVelocity = (aside - heading) * ThrowSpeed;
-        if (targetAltitude <= 0) return;
+        if (targetAltitude <= 0)
+            return;
         // A flying unit must reach the ground first, so it falls later.
         fallDelay = Math.Max(after, SinkSeconds);
         Fly(0, SinkSeconds);
@@ -244,21 +355,25 @@ public sealed class Soldier
     /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
     public void Fly(float to, float within)
     {
-        (targetAltitude, climbSeconds) = (to, within);
+        targetAltitude = to;
+        climbSeconds = within;
         shadow ??= teamLook.Dust.Shadow();
-        if (within == 0) altitude = to;
+        if (within == 0)
+            altitude = to;
         controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
     }
 
     /// <summary>Makes him run away from the battle.</summary>
     public void Flee()
     {
-        if (IsStanding) (fate, fateSeconds) = (Fate.Flees, 0);
+        if (IsStanding)
+            (fate, fateSeconds) = (Fate.Flees, 0);
     }
 
     public void StandUp()
     {
-        if (IsStanding) return;
+        if (IsStanding)
+            return;
         fate = Fate.Stands;
         model.Transform.LocalRotation = Quaternion.Identity;
         model.SetActive(true);
@@ -273,10 +388,13 @@ public sealed class Soldier
 
     void UpdateFallen(float seconds)
     {
-        if (fateSeconds < fallDelay) return;
-        // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next frame.
+        if (fateSeconds < fallDelay)
+            return;
+        // Machines break without turning. A man who has just turned can't turn again at once, so wait for the next
+        // frame.
         var fall = falls[(int)side][number % falls[0].Length];
-        if (controller.CanTurn && controller.direction != fall && !controller.Face(fall)) return;
+        if (controller.CanTurn && controller.direction != fall && !controller.Face(fall))
+            return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
         {
             fateSeconds = fallDelay;
@@ -286,12 +404,24 @@ public sealed class Soldier
             teamLook.Dust.Rise(ShowPosition, 3);
         }
         var lyingSeconds = fateSeconds - fallDelay;
-        if (lyingSeconds < ThrowSeconds) Place += throwVelocity * ((1 - lyingSeconds / ThrowSeconds) * seconds);
+        if (lyingSeconds < ThrowSeconds)
+            Place += throwVelocity * ((1 - lyingSeconds / ThrowSeconds) * seconds);
         if (controller.CanTurn && lyingSeconds < 2 * ThrowSeconds)
-            model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-                (number * 71 % (2 * MaxFallAngle) - MaxFallAngle) * Math.Min(1, lyingSeconds / ThrowSeconds) * MathF.PI / 180);
-        if (lyingSeconds < DustySeconds) controller.SetColor(Colors.Blend(baseColor, dustyColor,
-            Math.Clamp((lyingSeconds - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
+            model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
+                Vector3.UnitZ,
+                (number * 71 % (2 * MaxFallAngle) - MaxFallAngle)
+                    * Math.Min(1, lyingSeconds / ThrowSeconds)
+                    * MathF.PI
+                    / 180
+            );
+        if (lyingSeconds < DustySeconds)
+            controller.SetColor(
+                Colors.Blend(
+                    baseColor,
+                    dustyColor,
+                    Math.Clamp((lyingSeconds - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)
+                )
+            );
     }
 
     void Flee(float seconds)
@@ -301,7 +431,8 @@ public sealed class Soldier
         Face(-forward);
         controller.Play(ActorController.CHARACTER_RUN);
         controller.SetAlpha(Math.Clamp(2 * (1 - fateSeconds / FleeingSeconds), 0, 1));
-        if (fateSeconds > FleeingSeconds) model.SetActive(false);
+        if (fateSeconds > FleeingSeconds)
+            model.SetActive(false);
     }
 
     void Show(float seconds)
@@ -309,8 +440,13 @@ public sealed class Soldier
         var at = Place + heading * lunge;
         var scale = BattleUtils.TransformShowScale(at.Y) * size;
         var shown = BattleUtils.TransformShowPos(at, coefficient);
-        if (fate != Fate.Falls && speed > WalkingSpeed) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
-        if (altitude != targetAltitude) altitude = climbSeconds <= 0 ? targetAltitude : float.Lerp(altitude, targetAltitude, Math.Min(1, seconds / climbSeconds * SmoothingSpeed / 2));
+        if (fate != Fate.Falls && speed > WalkingSpeed)
+            shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
+        if (altitude != targetAltitude)
+            altitude =
+                climbSeconds <= 0
+                    ? targetAltitude
+                    : float.Lerp(altitude, targetAltitude, Math.Min(1, seconds / climbSeconds * SmoothingSpeed / 2));
         if (shadow is not null)
         {
             shadow.Transform.LocalPosition = shown;
@@ -325,8 +461,10 @@ public sealed class Soldier
     /// <param name="speed">The playback speed. At 0 he stands still.</param>
     public void SetSpeed(float speed)
     {
-        if (speed == 0) controller.Pause();
-        else if (!controller.isPlaying && !IsLying) controller.Start();
+        if (speed == 0)
+            controller.Pause();
+        else if (!controller.isPlaying && !IsLying)
+            controller.Start();
         controller.SetSpeed(speed);
     }
 

@@ -5,17 +5,23 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>The look of a soldier on the battlefield, either from flat pictures or as a 3D model.</summary>
 public abstract class SoldierLook
 {
-    public static SoldierLook Of(SceneObject model) => model.GetBelow<ClipPlayer>() is { } animator ? new RoundLook(model, animator) : new FlatLook(model);
+    public static SoldierLook Of(SceneObject model) =>
+        model.GetBelow<ClipPlayer>() is { } animator ? new RoundLook(model, animator) : new FlatLook(model);
 
     public abstract string AnimationName { get; }
     public abstract Direction direction { get; }
     public abstract bool isPlaying { get; }
+
     /// <summary>Whether the figure can turn. Machines can't, because they are drawn only from the side.</summary>
     public abstract bool CanTurn { get; }
-    /// <summary>Whether the attack animation is at the moment of the blow, when the man must be farthest ahead.</summary>
+
+    /// <summary>
+    /// Whether the attack animation is at the moment of the blow, when the man must be farthest ahead.
+    /// </summary>
     public abstract bool IsStriking { get; }
 
     public abstract void Play(string animation);
+
     /// <summary>Turns the man. Returns false when he has only just turned and can't turn again yet.</summary>
     public abstract bool Face(Direction way);
     public abstract void Face(Vector3 way);
@@ -51,17 +57,30 @@ sealed class FlatLook : SoldierLook
     public override bool CanTurn { get; }
     public override bool IsStriking => animation?.frameIndex == BlowFrame;
 
-    /// <summary>Plays an animation. The blow of a charge has no pictures of its own, so it looks like any other.</summary>
+    /// <summary>
+    /// Plays an animation. The blow of a charge has no pictures of its own, so it looks like any other.
+    /// </summary>
     public override void Play(string animation) =>
-        controller.Play(animation == ActorController.CHARACTER_FORCE_ATTACK ? ActorController.CHARACTER_ATTACK : animation);
+        controller.Play(
+            animation == ActorController.CHARACTER_FORCE_ATTACK ? ActorController.CHARACTER_ATTACK : animation
+        );
+
     public override bool Face(Direction way) => controller.Play(way);
+
     public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way);
+
     public override void SetColor(Color color) => controller.SetColor(color);
+
     public override void SetAlpha(float alpha) => controller.SetAlpha(alpha);
+
     public override void SetSortingLayerName(string layer) => controller.SetSortingLayerName(layer);
+
     public override void SetSpeed(float speed) => controller.SetSpeed(speed);
+
     public override void Pause() => controller.Pause();
+
     public override void Start() => controller.Start();
+
     public override void Destroy() => controller.Destroy();
 }
 
@@ -78,8 +97,10 @@ sealed class RoundLook : SoldierLook
         controller.Init();
         var data = animator.Owner.Get<CharacterData3D>();
         turnsIn = data?.DireRate ?? 1;
-        if (data?.autoPlay != false) controller.AutoPlay();
-        if (animator.Owner.Get<ActorAnimatorEventMono>() is not { } events) return;
+        if (data?.autoPlay != false)
+            controller.AutoPlay();
+        if (animator.Owner.Get<ActorAnimatorEventMono>() is not { } events)
+            return;
         events.OnKey = TriggerAniKey;
         events.OnSound = TriggerSoundKey;
     }
@@ -88,6 +109,7 @@ sealed class RoundLook : SoldierLook
     public override Direction direction => controller.direction;
     public override bool isPlaying => controller.isPlaying;
     public override bool CanTurn => true;
+
     /// <summary>Always false, because the 3D model itself moves ahead in its animation.</summary>
     public override bool IsStriking => false;
 
@@ -97,14 +119,21 @@ sealed class RoundLook : SoldierLook
     public override bool Face(Direction way) => true;
 
     public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way, turnsIn, "");
+
     public override void SetColor(Color color) => controller.SetColor(color);
+
     public override void SetAlpha(float alpha) => controller.SetAlpha(alpha);
+
     public override void SetSortingLayerName(string layer) => controller.SetSortingLayerName(layer);
+
     public override void SetSpeed(float speed) => controller.SetSpeed(speed);
+
     /// <summary>
-    /// Does nothing, because the animation already halts at speed 0. Switching it off and on would restart it with the first clip.
+    /// Does nothing, because the animation already halts at speed 0. Switching it off and on would restart it with the
+    /// first clip.
     /// </summary>
     public override void Pause() { }
+
     public override void Start() => controller.Start();
 
     public override void Destroy()
@@ -113,15 +142,23 @@ sealed class RoundLook : SoldierLook
         controller.Destroy();
     }
 
-    /// <summary>Sets how visible the man is at this moment of his animation. The arrows that he shoots are handled by the battle.</summary>
+    /// <summary>
+    /// Sets how visible the man is at this moment of his animation. The arrows that he shoots are handled by the
+    /// battle.
+    /// </summary>
     void TriggerAniKey(string key)
     {
-        if (API.Serial.GetXmlSerializer<DAnimationKeyTriggerSer>()?.GetByAnimation(RoundSoldiers.Name, key) is { } row) controller.SetAlpha(row.Color.A);
+        if (API.Serial.GetXmlSerializer<DAnimationKeyTriggerSer>()?.GetByAnimation(RoundSoldiers.Name, key) is { } row)
+            controller.SetAlpha(row.Color.A);
     }
 
     void TriggerSoundKey(string key)
     {
-        if (model.Alive && API.Serial.GetXmlSerializer<DAnimationSoundSer>()?.GetData(RoundSoldiers.Name, key) is { SoundId.Length: > 0 } row)
+        if (
+            model.Alive
+            && API.Serial.GetXmlSerializer<DAnimationSoundSer>()?.GetData(RoundSoldiers.Name, key)
+                is { SoundId.Length: > 0 } row
+        )
             API.Sound.PlayObjectAudio(row.SoundId, model);
     }
 }

@@ -1,14 +1,18 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The skills of a team's hero, and the effects on its men. The panels over the battlefield listen to these events.</summary>
+/// <summary>
+/// The skills of a team's hero, and the effects on its men. The panels over the battlefield listen to these events.
+/// </summary>
 public sealed partial class Team
 {
     /// <summary>
-    /// Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and "N_Exe" in
-    /// BattleEffect.
+    /// Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and
+    /// "N_Exe" in BattleEffect.
     /// </summary>
-    public const int TEAM_EVENT_USE_SKILL = 1001, TEAM_EVENT_ADD_SKILL_EFFECT = 1002, TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003,
-        TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
+    public const int TEAM_EVENT_USE_SKILL = 1001;
+    public const int TEAM_EVENT_ADD_SKILL_EFFECT = 1002;
+    public const int TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003;
+    public const int TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
     public const int TEAM_EVENT_USE_FREETALENT = 1010;
 
     readonly List<int> buffs = [];
@@ -23,8 +27,13 @@ public sealed partial class Team
             LogHelper.LogWarning("Team::PlaySkill not found skill id = ", skillId);
         else
         {
-            if (skill.Sound.Length > 0) API.Sound.PlayUIAudio(skill.Sound);
-            if (skill.CameraEffect.Length > 0 && API.Serial.GetSerializer<CameraEffectSerializer>()?.GetCameraEffectInfo(skill.CameraEffect) is { } shake)
+            if (skill.Sound.Length > 0)
+                API.Sound.PlayUIAudio(skill.Sound);
+            if (
+                skill.CameraEffect.Length > 0
+                && API.Serial.GetSerializer<CameraEffectSerializer>()?.GetCameraEffectInfo(skill.CameraEffect)
+                    is { } shake
+            )
                 API.Camera.StartFightShakeCamera(shake.ShakeStrenth, shake.Rate, shake.ShakeTime);
         }
         Tell(TEAM_EVENT_USE_SKILL, skillId);
@@ -33,19 +42,23 @@ public sealed partial class Team
     public void AddBuff(int buffId)
     {
         buffs.Add(buffId);
-        foreach (var actor in actors) BattleData.Ins.SetActorAddBuff(actor, NumberOf(buffId));
+        foreach (var actor in actors)
+            BattleData.Ins.SetActorAddBuff(actor, NumberOf(buffId));
         Tell(TEAM_EVENT_ADD_SKILL_EFFECT, buffId);
     }
 
     public void RemoveBuff(int buffId)
     {
-        foreach (var actor in actors) BattleData.Ins.RemoveActorBuff(actor, NumberOf(buffId));
-        if (buffs.Remove(buffId)) Tell(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
+        foreach (var actor in actors)
+            BattleData.Ins.RemoveActorBuff(actor, NumberOf(buffId));
+        if (buffs.Remove(buffId))
+            Tell(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
 
     public void ExecuteBuff(int buffId)
     {
-        foreach (var actor in actors) BattleData.Ins.SetActorExeBuff(actor, NumberOf(buffId));
+        foreach (var actor in actors)
+            BattleData.Ins.SetActorExeBuff(actor, NumberOf(buffId));
         Tell(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
     }
 

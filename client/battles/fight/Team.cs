@@ -4,12 +4,20 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed partial class Team : EventDispatcher
 {
     /// <summary>
-    /// How far the flag and the hero stand behind the middle of the men on the battlefield. The hero stands in front of the flag.
+    /// How far the flag and the hero stand behind the middle of the men on the battlefield. The hero stands in front of
+    /// the flag.
     /// </summary>
-    const float FlagBehind = 0.66f, LeaderBehind = 0.52f, RaisedSeconds = 1.5f, FlagScale = 0.42f, FlagFollows = 6;
+    const float FlagBehind = 0.66f;
+    const float LeaderBehind = 0.52f;
+    const float RaisedSeconds = 1.5f;
+    const float FlagScale = 0.42f;
+    const float FlagFollows = 6;
+
     /// <summary>When less than this share of its soldiers is left, some of a team's men run away.</summary>
     const float FleeingShare = 0.4f;
-    const float FarAway = 100, Shadow = 0.5f;
+    const float FarAway = 100;
+    const float Shadow = 0.5f;
+
     /// <summary>The height of the flagpole, in the scale of a figure.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
 
@@ -21,11 +29,14 @@ public sealed partial class Team : EventDispatcher
     Banner? flag;
     TeamLook? ranks;
     Vector2 place;
+
     /// <summary>The hero himself, who stands below the flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
     public Soldier? Leader => leader;
-    int most, counted;
-    float raises, gestures;
+    int most;
+    int counted;
+    float raises;
+    float gestures;
 
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
@@ -55,12 +66,20 @@ public sealed partial class Team : EventDispatcher
     /// <summary>What a team is doing, as the library reports it.</summary>
     public enum State
     {
-        TS_TYPE_NONE = -1, TS_TYPE_MARCH, TS_TYPE_COVER_MARCH, TS_TYPE_STANDBY, TS_TYPE_TAKE_COVER, TS_TYPE_MARCH_TARGET, TS_TYPE_FREE_MOVE,
-        TS_TYPE_WAIT_TARGET, TS_TYPE_AVOID,
+        TS_TYPE_NONE = -1,
+        TS_TYPE_MARCH,
+        TS_TYPE_COVER_MARCH,
+        TS_TYPE_STANDBY,
+        TS_TYPE_TAKE_COVER,
+        TS_TYPE_MARCH_TARGET,
+        TS_TYPE_FREE_MOVE,
+        TS_TYPE_WAIT_TARGET,
+        TS_TYPE_AVOID,
     }
 
     /// <summary>Whether the team is taking cover. Its men and its flag are half transparent then.</summary>
-    bool IsTakingCover => (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
+    bool IsTakingCover =>
+        (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
 
     /// <summary>The foot of the flagpole, in the battle's scene.</summary>
     public Vector3 ShowPos
@@ -71,6 +90,7 @@ public sealed partial class Team : EventDispatcher
             return BattleUtils.TransformShowPos(Behind(FlagBehind), coefficient);
         }
     }
+
     /// <summary>The middle of the men, in the battle's scene.</summary>
     public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, place), coefficient);
     public float ShowScale => BattleUtils.TransformShowScale(place.Y);
@@ -79,25 +99,35 @@ public sealed partial class Team : EventDispatcher
     {
         get
         {
-            foreach (var actor in actors) if (actor.Fighting) return true;
+            foreach (var actor in actors)
+                if (actor.Fighting)
+                    return true;
             return false;
         }
     }
 
     /// <summary>The colour that a skill gives to its men.</summary>
-    public Color Tint { set => ranks?.Tint = value; }
+    public Color Tint
+    {
+        set => ranks?.Tint = value;
+    }
+
     /// <summary>Plays an animation on the men for some seconds. Those who fight ignore it.</summary>
     public void Gesture(string animation, float seconds)
     {
         gestures = seconds;
         ranks?.Gesture = animation;
     }
+
     /// <summary>The direction in which the first standing man looks, like most others of the team.</summary>
     public Ordovan.Launch.Define.GameDefine.Direction Facing
     {
         get
         {
-            foreach (var actor in actors) foreach (var soldier in actor.Soldiers) if (soldier.IsStanding) return soldier.Facing;
+            foreach (var actor in actors)
+            foreach (var soldier in actor.Soldiers)
+                if (soldier.IsStanding)
+                    return soldier.Facing;
             return Ordovan.Launch.Define.GameDefine.Direction.Right;
         }
     }
@@ -124,9 +154,11 @@ public sealed partial class Team : EventDispatcher
         foreach (var actor in actors)
         {
             actor.CreateSoldiers(ranks, actors.Count);
-            foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
+            foreach (var soldier in actor.Soldiers)
+                crowd.Add(soldier);
         }
-        if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
+        if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders)
+            return;
         crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, isRider: true, TeamId));
         leader.SetHead(hero);
         AddEventListener(TEAM_EVENT_USE_SKILL, _ => raises = RaisedSeconds);
@@ -138,20 +170,28 @@ public sealed partial class Team : EventDispatcher
     public void Lead()
     {
         UpdateStandingSoldiers();
-        foreach (var actor in actors) actor.Lead();
-        if (leader is null) return;
+        foreach (var actor in actors)
+            actor.Lead();
+        if (leader is null)
+            return;
         place = NativeToolsEx.GetTeamPos(handle, place);
         leader.Goal = Behind(LeaderBehind);
-        if (counted == 0) leader.Flee();
-        else leader.StandUp();
+        if (counted == 0)
+            leader.Flee();
+        else
+            leader.StandUp();
     }
 
-    /// <summary>Whether a unit of the team is in the air. The flag, which stands on the ground, is half transparent then.</summary>
+    /// <summary>
+    /// Whether a unit of the team is in the air. The flag, which stands on the ground, is half transparent then.
+    /// </summary>
     bool IsAnyoneFlying
     {
         get
         {
-            foreach (var actor in actors) if (actor is { IsFlying: true, Fallen: false }) return true;
+            foreach (var actor in actors)
+                if (actor is { IsFlying: true, Fallen: false })
+                    return true;
             return false;
         }
     }
@@ -162,63 +202,85 @@ public sealed partial class Team : EventDispatcher
         var isHiding = IsTakingCover;
         ranks?.Alpha = isHiding ? Shadow : 1;
         flag?.SetAlpha(isHiding || IsAnyoneFlying ? Shadow : 1);
-        foreach (var actor in actors) actor.Update(seconds);
+        foreach (var actor in actors)
+            actor.Update(seconds);
         raises -= seconds;
-        if (gestures > 0 && (gestures -= seconds) <= 0) ranks?.Gesture = "";
-        leader?.Update(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
+        if (gestures > 0 && (gestures -= seconds) <= 0)
+            ranks?.Gesture = "";
+        leader?.Update(
+            raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND,
+            default,
+            seconds
+        );
         flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds)), ShowScale * FlagScale);
     }
 
     /// <summary>
-    /// Keeps the number of standing men in proportion to the soldiers that are left. If only few are left, some men run away instead of
-    /// falling.
+    /// Keeps the number of standing men in proportion to the soldiers that are left. If only few are left, some men run
+    /// away instead of falling.
     /// </summary>
     void UpdateStandingSoldiers()
     {
         var left = TeamSoldierCount;
-        if (left == counted || most == 0) return;
+        if (left == counted || most == 0)
+            return;
         var more = left > counted;
         counted = left;
-        var (men, standing) = (0, 0);
+        var men = 0;
+        var standing = 0;
         foreach (var actor in actors)
         {
             // Count again each time, because several men get out of a balloon when it lands.
             men += actor.Soldiers.Length;
-            foreach (var soldier in actor.Soldiers) if (soldier.IsStanding) standing++;
+            foreach (var soldier in actor.Soldiers)
+                if (soldier.IsStanding)
+                    standing++;
         }
         var due = (men * left + most - 1) / most;
         for (; standing > due && Next() is { } next; standing--)
-            if (left < most * FleeingShare && standing % 2 == 0) next.Flee();
-            else next.Fall(0);
+            if (left < most * FleeingShare && standing % 2 == 0)
+                next.Flee();
+            else
+                next.Fall(0);
         // Soldiers whom their hero has healed stand up where they fell.
-        for (; more && standing < due && FindHealedSoldier() is { } healed; standing++) healed.StandUp();
+        for (; more && standing < due && FindHealedSoldier() is { } healed; standing++)
+            healed.StandUp();
     }
 
     Soldier? FindHealedSoldier()
     {
         foreach (var actor in actors)
         {
-            if (actor.Fallen) continue;
-            foreach (var soldier in actor.Soldiers) if (!soldier.IsStanding) return soldier;
+            if (actor.Fallen)
+                continue;
+            foreach (var soldier in actor.Soldiers)
+                if (!soldier.IsStanding)
+                    return soldier;
         }
         return null;
     }
 
     /// <summary>
-    /// Returns the man who is nearest to an enemy. The last man of a unit is left out, because he falls together with it.
+    /// Returns the man who is nearest to an enemy. The last man of a unit is left out, because he falls together with
+    /// it.
     /// </summary>
     Soldier? Next()
     {
-        var (best, least) = ((Soldier?)null, float.MaxValue);
+        var best = (Soldier?)null;
+        var least = float.MaxValue;
         foreach (var actor in actors)
         {
             var standing = 0;
-            foreach (var soldier in actor.Soldiers) if (soldier.IsStanding) standing++;
-            if (standing < 2) continue;
+            foreach (var soldier in actor.Soldiers)
+                if (soldier.IsStanding)
+                    standing++;
+            if (standing < 2)
+                continue;
             foreach (var soldier in actor.Soldiers)
             {
                 var far = soldier.WayToEnemy?.LengthSquared() ?? FarAway;
-                if (soldier.IsStanding && far < least) (best, least) = (soldier, far);
+                if (soldier.IsStanding && far < least)
+                    (best, least) = (soldier, far);
             }
         }
         return best;
@@ -226,7 +288,8 @@ public sealed partial class Team : EventDispatcher
 
     public void SetSpeed(float speed)
     {
-        foreach (var actor in actors) actor.SetSpeed(speed);
+        foreach (var actor in actors)
+            actor.SetSpeed(speed);
         leader?.SetSpeed(speed);
         flag?.SetSpeed(speed);
     }
@@ -239,14 +302,17 @@ public sealed partial class Team : EventDispatcher
 
     public void Win()
     {
-        foreach (var actor in actors) foreach (var soldier in actor.Soldiers) soldier.Cheer();
+        foreach (var actor in actors)
+        foreach (var soldier in actor.Soldiers)
+            soldier.Cheer();
         leader?.Cheer();
     }
 
     /// <summary>Makes the men lower their weapons after a draw.</summary>
     public void Rest()
     {
-        foreach (var actor in actors) actor.Rest();
+        foreach (var actor in actors)
+            actor.Rest();
     }
 
     /// <summary>Shows that the team has lost: men who are still standing run away.</summary>
@@ -254,13 +320,17 @@ public sealed partial class Team : EventDispatcher
     {
         leader?.Flee();
         foreach (var actor in actors)
-            if (TeamSoldierCount < 1) actor.Dead();
-            else foreach (var soldier in actor.Soldiers) soldier.Flee();
+            if (TeamSoldierCount < 1)
+                actor.Dead();
+            else
+                foreach (var soldier in actor.Soldiers)
+                    soldier.Flee();
     }
 
     public override void Destroy()
     {
-        foreach (var actor in actors) actor.Destroy();
+        foreach (var actor in actors)
+            actor.Destroy();
         leader?.Destroy();
         actors.Clear();
         EngineObject.Destroy(root);

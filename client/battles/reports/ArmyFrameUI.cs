@@ -8,19 +8,34 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 {
     const int Places = 5;
 
-    static readonly Color standing = new(1, 1, 1), beaten = new(0.4f, 0.4f, 0.42f), none = new(0.86f, 0.3f, 0.25f), some = new(0.92f, 0.87f, 0.76f);
+    static readonly Color standing = new(1, 1, 1);
+    static readonly Color beaten = new(0.4f, 0.4f, 0.42f);
+    static readonly Color none = new(0.86f, 0.3f, 0.25f);
+    static readonly Color some = new(0.92f, 0.87f, 0.76f);
 
-    [Child("Name/PlayerName/PowerText")] CText mName = null!;
-    [Child("Formation/FormationName/PowerText")] CText mFormationName = null!;
-    [Child("Power/PowerText")] CText mPowerText = null!;
-    [Child("Power/PowerSlider")] Slider mPower = null!;
-    [Child("Formation/Grid")] Transform mGrid = null!;
+    [Child("Name/PlayerName/PowerText")]
+    CText mName = null!;
+
+    [Child("Formation/FormationName/PowerText")]
+    CText mFormationName = null!;
+
+    [Child("Power/PowerText")]
+    CText mPowerText = null!;
+
+    [Child("Power/PowerSlider")]
+    Slider mPower = null!;
+
+    [Child("Formation/Grid")]
+    Transform mGrid = null!;
 
     public void Show(string name, string alliance, int formation, int left, int came)
     {
-        if (name.Length == 0) name = API.Text.GetUIString("UIBattleReport_Shoujun");
+        if (name.Length == 0)
+            name = API.Text.GetUIString("UIBattleReport_Shoujun");
         mName.text = alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
-        mFormationName.text = API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(formation) is { } row ? API.Text.GetUIString(row.Name) : "";
+        mFormationName.text = API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(formation) is { } row
+            ? API.Text.GetUIString(row.Name)
+            : "";
         mPowerText.text = API.Text.GetUIString("BattleReportHP", left, came);
         mPower.Value = came > 0 ? (float)left / came : 0;
         ShowTeams("", new(), []);
@@ -34,14 +49,21 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         for (var i = 0; i < mGrid.Count; i++)
         {
             mGrid[i].Owner.SetActive(i < teams.Count);
-            if (i >= teams.Count) continue;
+            if (i >= teams.Count)
+                continue;
             var place = teams[i].armyPos % Places;
-            Show(mGrid[i], teams[i], heroes.heroList.Find(hero => hero.mIndex % Places == place),
-                results.FirstOrDefault(team => team.armyPos % Places == place));
+            Show(
+                mGrid[i],
+                teams[i],
+                heroes.heroList.Find(hero => hero.mIndex % Places == place),
+                results.FirstOrDefault(team => team.armyPos % Places == place)
+            );
         }
     }
 
-    /// <summary>Shows or hides the statistics of each team over its hero. While they show, the panel explains them below.</summary>
+    /// <summary>
+    /// Shows or hides the statistics of each team over its hero. While they show, the panel explains them below.
+    /// </summary>
     public void ActiveAllResultText(bool isShow)
     {
         for (var i = 0; i < mGrid.Count; i++)
@@ -54,8 +76,10 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 
     static void Show(Transform place, TeamData team, HeroFrame? hero, TeamResult? result)
     {
-        T At<T>(string part) where T : class => place.Find(part)!.Owner.Get<T>()!;
-        void Write(string part, object? value) => At<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
+        T At<T>(string part)
+            where T : class => place.Find(part)!.Owner.Get<T>()!;
+        void Write(string part, object? value) =>
+            At<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
         var left = result?.soliderCount ?? team.soldierCount;
         // A hero who had no soldiers hasn't lost any, so don't show them as beaten.
         var fell = left == 0 && team.soldierCount > 0;
@@ -74,7 +98,10 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         HeroManager.Instance.SetHereStar(place.Find("Stars"), stars, refined, Card_Type.HeroCard);
         Write("name", API.Text.GetNameString(team.heroId));
         Write("lvl", hero?.Level);
-        place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");
+        place
+            .Find("imgType")!
+            .Owner.Get<CImage>()!
+            .ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");
         Write("position/positiontext", hero is null ? "" : API.Text.GetUIString(hero.stationName));
         Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
         At<CText>("teamNum").Color = fell ? none : some;

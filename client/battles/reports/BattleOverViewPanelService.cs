@@ -11,13 +11,15 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
     {
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
         report = varStore?.GetObject(1) as BattleReportUnit;
-        if (report is null) return;
+        if (report is null)
+            return;
         var data = API.DataService.Running<BattleReportDataService>();
         // The caller may know only the battle's ID. Use the complete report if there is one.
         report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
         Listen(EventDefine.ReportDetail_Received, e =>
         {
-            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
+            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid)
+                return;
             // A shared battle brings its own report, which doesn't contain the ID of the player who shared it.
             var shower = report.playerID;
             (detail, report) = (known, known.BattleUnitdata ?? report);
@@ -26,7 +28,8 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         });
         Listen(EventDefine.Report_Collected, e =>
         {
-            if (e.data?.GetString(0) != report.mstrBrrColUid) return;
+            if (e.data?.GetString(0) != report.mstrBrrColUid)
+                return;
             report.mBrrColIsCollect = e.data.GetBool(1) ? 1 : 0;
             Shown?.ShowCollectText(report.mBrrColIsCollect == 1);
         });
@@ -41,12 +44,17 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.UIService.Close(this);
             API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
         });
-        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit => API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit));
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit =>
+            API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit)
+        );
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, unit =>
         {
-            if (unit.Hidden) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-            else if (detail is not null && CanBeWatched(detail)) SharePosSubPanelService.ShareReport(unit);
-            else API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002"));
+            if (unit.Hidden)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+            else if (detail is not null && CanBeWatched(detail))
+                SharePosSubPanelService.ShareReport(unit);
+            else
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002"));
         });
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);
     }
@@ -55,22 +63,27 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
 
     void Fill()
     {
-        if (report is null || Shown is not { } panel) return;
+        if (report is null || Shown is not { } panel)
+            return;
         panel.Fill(report);
-        if (detail is not null) panel.ShowDetail(detail);
+        if (detail is not null)
+            panel.ShowDetail(detail);
     }
 
-    static bool CanBeWatched(BattleReportDetail battle) => battle is { attack_json.Length: > 0, defend_json.Length: > 0, result_info.Length: > 0 };
+    static bool CanBeWatched(BattleReportDetail battle) =>
+        battle is { attack_json.Length: > 0, defend_json.Length: > 0, result_info.Length: > 0 };
 
     void Watch(BattleReportDetail battle)
     {
-        if (report is null) return;
+        if (report is null)
+            return;
         if (!CanBeWatched(battle))
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001"));
             return;
         }
-        if (FightSceneService.RefuseIfTooOld(battle)) return;
+        if (FightSceneService.RefuseIfTooOld(battle))
+            return;
         if (API.Scene.CurSceneType == SceneType.FightScene)
         {
             API.UIService.Close<BattleReportPanelService>();
@@ -83,6 +96,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        if (!API.UIService.StateRunning<BattleReportPanelService>()) FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+        if (!API.UIService.StateRunning<BattleReportPanelService>())
+            FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 }

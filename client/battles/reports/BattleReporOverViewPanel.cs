@@ -1,45 +1,96 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with both armies of a battle, hero by hero, with what is left of them and what they did. It can also show the course of the
-/// battle as text.
+/// The window with both armies of a battle, hero by hero, with what is left of them and what they did. It can also show
+/// the course of the battle as text.
 /// </summary>
 [Layout("BattleReportOverView")]
 public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
 {
-    public const int GoThere = 1, Collect = 2, CLICK_MOVIE = 3, Share = 4;
+    public const int GoThere = 1;
+    public const int Collect = 2;
+    public const int CLICK_MOVIE = 3;
+    public const int Share = 4;
 
-    [Child("Armies")] SceneObject mVictors = null!;
-    [Child("Leaders/Left")] CRawImage mLeftLeader = null!;
-    [Child("Leaders/Right")] CRawImage mRightLeader = null!;
-    [Child("Loading")] CText mLoading = null!;
-    [Child("ScrollRect/Content/Result")] CText mResult = null!;
-    static readonly Color winColor = new(0.96f, 0.89f, 0.69f), defeatColor = new(1, 0.6f, 0.5f);
-    [Child("ScrollRect/Content/Gains")] SceneObject mGains = null!;
-    [Child("ScrollRect/Content/Gains/Text")] CText mGainsText = null!;
-    [Child("Signs")] SceneObject mSigns = null!;
-    [Child("ScrollRect/Content/LeftArmy")] SceneObject mLeftArmyObj = null!;
-    [Child("ScrollRect/Content/RightArmy")] SceneObject mRightArmyObj = null!;
-    [Child("Story")] SceneObject mStory = null!;
-    [Child("Story/Content/TextParent")] ImageText mTextParent = null!;
-    [Child("BtnGroup/BtnPosition")] protected CButton mBtnPosition = null!;
-    [Child("BtnGroup/BtnPosition/location")] CText mlbLocation = null!;
-    [Child("BtnGroup/BtnStatics")] CButton mBtnStatics = null!;
-    [Child("BtnGroup/BtnSwitch")] CButton mBtnSwitch = null!;
-    [Child("BtnGroup/BtnSwitch/Text")] CText mTextSwitch = null!;
-    [Child("BtnGroup/BtnReview")] CButton mBtnReview = null!;
-    [Child("BtnGroup/BtnColloct")] protected CButton mbtnCollect = null!;
-    [Child("BtnGroup/BtnColloct/Icon")] CImage mCollected = null!;
-    [Child("BtnGroup/BtnColloct/Text")] CText mCollectText = null!;
-    [Child("BtnGroup/BattleShare")] protected CButton mBattleShare = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("Armies")]
+    SceneObject mVictors = null!;
+
+    [Child("Leaders/Left")]
+    CRawImage mLeftLeader = null!;
+
+    [Child("Leaders/Right")]
+    CRawImage mRightLeader = null!;
+
+    [Child("Loading")]
+    CText mLoading = null!;
+
+    [Child("ScrollRect/Content/Result")]
+    CText mResult = null!;
+    static readonly Color winColor = new(0.96f, 0.89f, 0.69f);
+    static readonly Color defeatColor = new(1, 0.6f, 0.5f);
+
+    [Child("ScrollRect/Content/Gains")]
+    SceneObject mGains = null!;
+
+    [Child("ScrollRect/Content/Gains/Text")]
+    CText mGainsText = null!;
+
+    [Child("Signs")]
+    SceneObject mSigns = null!;
+
+    [Child("ScrollRect/Content/LeftArmy")]
+    SceneObject mLeftArmyObj = null!;
+
+    [Child("ScrollRect/Content/RightArmy")]
+    SceneObject mRightArmyObj = null!;
+
+    [Child("Story")]
+    SceneObject mStory = null!;
+
+    [Child("Story/Content/TextParent")]
+    ImageText mTextParent = null!;
+
+    [Child("BtnGroup/BtnPosition")]
+    protected CButton mBtnPosition = null!;
+
+    [Child("BtnGroup/BtnPosition/location")]
+    CText mlbLocation = null!;
+
+    [Child("BtnGroup/BtnStatics")]
+    CButton mBtnStatics = null!;
+
+    [Child("BtnGroup/BtnSwitch")]
+    CButton mBtnSwitch = null!;
+
+    [Child("BtnGroup/BtnSwitch/Text")]
+    CText mTextSwitch = null!;
+
+    [Child("BtnGroup/BtnReview")]
+    CButton mBtnReview = null!;
+
+    [Child("BtnGroup/BtnColloct")]
+    protected CButton mbtnCollect = null!;
+
+    [Child("BtnGroup/BtnColloct/Icon")]
+    CImage mCollected = null!;
+
+    [Child("BtnGroup/BtnColloct/Text")]
+    CText mCollectText = null!;
+
+    [Child("BtnGroup/BattleShare")]
+    protected CButton mBattleShare = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
 
     const string TimeoutTimer = "BattleReport_Patience";
     const float TimeoutSeconds = 5;
 
-    static readonly Color kept = new(0.965f, 0.89f, 0.69f), notKept = new(0.45f, 0.5f, 0.58f);
+    static readonly Color kept = new(0.965f, 0.89f, 0.69f);
+    static readonly Color notKept = new(0.45f, 0.5f, 0.58f);
 
-    ArmyFrameUI mLeftArmyUI = null!, mRightArmyUI = null!;
+    ArmyFrameUI mLeftArmyUI = null!;
+    ArmyFrameUI mRightArmyUI = null!;
     BattleReportUnit? mSelectUnitdata;
     BattleReportDetail? mReportDetailData;
     bool showsStatistics;
@@ -49,10 +100,18 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         base.OnStart();
         (mLeftArmyUI, mRightArmyUI) = (new(mLeftArmyObj), new(mRightArmyObj));
         mbtnClose.Clicked.Add(Close);
-        mBtnPosition.Clicked.Add(() => Raise(GoThere, mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0));
+        mBtnPosition.Clicked.Add(() =>
+            Raise(GoThere, mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0)
+        );
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
         // Guards against a double-click, which would save the report and then remove it again.
-        mbtnCollect.Clicked.Add(() => Spending.Send(mbtnCollect.Owner, () => mSelectUnitdata?.mBrrColIsCollect, () => Raise(Collect, mSelectUnitdata)));
+        mbtnCollect.Clicked.Add(() =>
+            Spending.Send(
+                mbtnCollect.Owner,
+                () => mSelectUnitdata?.mBrrColIsCollect,
+                () => Raise(Collect, mSelectUnitdata)
+            )
+        );
         mBattleShare.Clicked.Add(() => Raise(Share, mSelectUnitdata));
         mBtnStatics.Clicked.Add(() =>
         {
@@ -60,16 +119,21 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
             ShowStory(false);
         });
         mBtnSwitch.Clicked.Add(() => ShowStory(!mStory.ActiveSelf));
-        mTextParent.onHrefClick.Add(static (talent, _) =>
-        {
-            if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(talent) is { } row) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(row));
-        });
+        mTextParent.onHrefClick.Add(
+            static (talent, _) =>
+            {
+                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(talent) is { } row)
+                    API.UIService.Open<ItemDetailPanelService>(VarStores.Of(row));
+            }
+        );
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);
         // The server deletes old battles and then doesn't answer, so show a message after some seconds.
         Helper.Timer.DestroyTimer(TimeoutTimer);
-        Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, _ => mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown"));
+        Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, _ =>
+            mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown")
+        );
     }
 
     public override void OnDestroy()
@@ -86,26 +150,40 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
-        mResult.Color = report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack
-            ? winColor : defeatColor;
+        mResult.Color =
+            report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack
+                ? winColor
+                : defeatColor;
         mlbLocation.text = ReportCell.PlaceOf(report);
         // The report of a shared battle only brings its place together with the details.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
         mBtnPosition.Interactable = !report.Hidden;
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
-        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum,
-            report.mBrrColRoleSolidersSum);
+        mLeftArmyUI.Show(
+            report.mstrBrrColRoleName,
+            report.mstrBrrColRoleGuildName,
+            report.mBrrColRoleFormation,
+            report.mBrrRoleResultSum,
+            report.mBrrColRoleSolidersSum
+        );
         var (enemy, enemies) = report.Enemy;
-        mRightArmyUI.Show(enemy, enemies, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
-            report.mBrrColEnemySolidersSum);
-        foreach (var button in (CButton[])[mBtnReview, mBtnStatics]) button.Owner.SetActive(fought);
+        mRightArmyUI.Show(
+            enemy,
+            enemies,
+            report.mBrrColEnemyFormation,
+            report.mBrrEnemyResultSum,
+            report.mBrrColEnemySolidersSum
+        );
+        foreach (var button in (CButton[])[mBtnReview, mBtnStatics])
+            button.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
         // Without a fight there is nothing to show but the text, which says what happened to the place.
         ShowStory(!fought || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
-        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = false;
+        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch])
+            button.Interactable = false;
     }
 
     public void ShowCollectText(bool isCollect)
@@ -117,7 +195,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
 
     public void ShowDetail(BattleReportDetail detail)
     {
-        if (mSelectUnitdata is not { } unit) return;
+        if (mSelectUnitdata is not { } unit)
+            return;
         mReportDetailData = detail;
         mLoading.Owner.SetActive(false);
         Helper.Timer.DestroyTimer(TimeoutTimer);
@@ -125,10 +204,13 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
         mTextParent.text = string.Join('\n', BattleReportStory.Lines(report, unit));
-        mGainsText.text = string.Join("     ",
-            BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(unit)));
+        mGainsText.text = string.Join(
+            "     ",
+            BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(unit))
+        );
         mGains.SetActive(mGainsText.text.Length > 0);
-        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = true;
+        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch])
+            button.Interactable = true;
     }
 
     /// <summary>Switches between the armies and the course of the battle as text.</summary>
@@ -144,11 +226,18 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     }
 
     /// <summary>Returns whether this side had an army. Without a fight, nobody defended the place.</summary>
-    bool HadArmy(ShowAttack attacker) => mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
+    bool HadArmy(ShowAttack attacker) =>
+        mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
 
     static void ShowLeader(CRawImage picture, string hero)
     {
         picture.Owner.SetActive(hero.Length > 0);
-        if (hero.Length > 0) API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
+        if (hero.Length > 0)
+            API.UITools.SetRawImage(
+                picture,
+                ResourceDefine.Hero2048PhotoPath,
+                API.UITools.Get2048HeroPath(hero),
+                "default"
+            );
     }
 }

@@ -2,12 +2,17 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The parser for the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.</summary>
+/// <summary>
+/// The parser for the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.
+/// </summary>
 public sealed partial class BattleReport
 {
-    /// <summary>The number of places in an army. In the texts, the defender's places are numbered from here on.</summary>
+    /// <summary>
+    /// The number of places in an army. In the texts, the defender's places are numbered from here on.
+    /// </summary>
     const int MAXHEROS = 5;
-    const int AttackerSide = 0, DefenderSide = 1;
+    const int AttackerSide = 0;
+    const int DefenderSide = 1;
 
     readonly BattleReportUnit unit;
 
@@ -26,6 +31,7 @@ public sealed partial class BattleReport
     }
 
     bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == Attacked;
+
     int IndexOf(int roleIndex) => roleIndex % MAXHEROS + (IsLeftInfo(roleIndex) ? 0 : MAXHEROS);
 
     // ---------- everything besides the fight
@@ -33,7 +39,8 @@ public sealed partial class BattleReport
     void DecodeActionToReport(string StrFlow)
     {
         LeftArmy.playerName = API.Role.Name;
-        foreach (var record in StrFlow.Split('#', StringSplitOptions.RemoveEmptyEntries)) Decode(record, record.Split(','));
+        foreach (var record in StrFlow.Split('#', StringSplitOptions.RemoveEmptyEntries))
+            Decode(record, record.Split(','));
         RightArmy.heroList.Sort(static (one, other) => other.mIndex.CompareTo(one.mIndex));
     }
 
@@ -41,57 +48,101 @@ public sealed partial class BattleReport
     {
         switch ((ReportRecord)Number(0))
         {
-            case ReportRecord.Team when fields.Length > 8: GetFightInitData(fields); break;
+            case ReportRecord.Team when fields.Length > 8:
+                GetFightInitData(fields);
+                break;
             // A hero can have several of these records. Only the first one counts.
-            case ReportRecord.HeroExperience when fields.Length > 3 && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
+            case ReportRecord.HeroExperience
+                when fields.Length > 3
+                    && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
                 (hero.Exp, hero.NewLevel) = (Number(2), Number(3));
                 break;
-            case ReportRecord.Exploit or ReportRecord.Experience: GetExploitData(fields); break;
-            case ReportRecord.Drops: GetDropData(fields); break;
-            case ReportRecord.LevelInterval when fields.Length == 3: (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f); break;
+            case ReportRecord.Exploit or ReportRecord.Experience:
+                GetExploitData(fields);
+                break;
+            case ReportRecord.Drops:
+                GetDropData(fields);
+                break;
+            case ReportRecord.LevelInterval when fields.Length == 3:
+                (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f);
+                break;
             case ReportRecord.HeroProperty when fields.Length > 3:
-                var (name, label) = (API.Text.GetNameString(fields[1]), API.Text.GetUIString(fields[3]));
+                var name = API.Text.GetNameString(fields[1]);
+                var label = API.Text.GetUIString(fields[3]);
                 if (name.Length > 0 && label.Length > 0)
-                    LeftArmy.heroProp = API.Text.GetUIString("UI_WorldTreasure_10", name, label, (int)MathF.Floor(Tolerant.Float(fields[2])));
+                    LeftArmy.heroProp = API.Text.GetUIString(
+                        "UI_WorldTreasure_10",
+                        name,
+                        label,
+                        (int)MathF.Floor(Tolerant.Float(fields[2]))
+                    );
                 break;
-            case ReportRecord.PreLose when fields.Length > 4: LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4)); break;
-            case ReportRecord.Buffs: GetBuffData(fields); break;
+            case ReportRecord.PreLose when fields.Length > 4:
+                LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4));
+                break;
+            case ReportRecord.Buffs:
+                GetBuffData(fields);
+                break;
             case ReportRecord.FreeTalents when ListOf(Number(1)) is { } army:
-                for (var at = 2; at + 1 < fields.Length; at += 2) army.freeTaList.Add(new(fields[at], fields[at + 1]));
+                for (var at = 2; at + 1 < fields.Length; at += 2)
+                    army.freeTaList.Add(new(fields[at], fields[at + 1]));
                 break;
-            case ReportRecord.ExploitOfWar: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
+            case ReportRecord.ExploitOfWar:
+                LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC");
+                break;
             case ReportRecord.Line when fields.Length > 1:
-                LeftArmy.paramContent.Add(API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..], '^'));
+                LeftArmy.paramContent.Add(
+                    API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..], '^')
+                );
                 break;
         }
 
         int Number(int at) => at < fields.Length ? Tolerant.Int(fields[at].Trim()) : 0;
     }
 
-    ArmyFrame? SideOf(int side) => side switch { AttackerSide => Attacker, DefenderSide => Defender, _ => null };
+    ArmyFrame? SideOf(int side) =>
+        side switch
+        {
+            AttackerSide => Attacker,
+            DefenderSide => Defender,
+            _ => null,
+        };
+
     /// <summary>
-    /// Returns the army that a side's buffs and talents are listed with: the attacker's always on the left, whoever reads the report.
+    /// Returns the army that a side's buffs and talents are listed with: the attacker's always on the left, whoever
+    /// reads the report.
     /// </summary>
-    ArmyFrame? ListOf(int side) => side switch { AttackerSide => LeftArmy, DefenderSide => RightArmy, _ => null };
+    ArmyFrame? ListOf(int side) =>
+        side switch
+        {
+            AttackerSide => LeftArmy,
+            DefenderSide => RightArmy,
+            _ => null,
+        };
 
     void GetFightInitData(string[] subaction)
     {
         int Number(int at) => Tolerant.Int(subaction[at].Trim());
         var left = IsLeftInfo(Number(1));
         var (army, formation) = left ? (LeftArmy, unit.mBrrColRoleFormation) : (RightArmy, unit.mBrrColEnemyFormation);
-        (army.formationId, army.playerName, army.allianceName) =
-            (formation, left ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName, left ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName);
+        army.formationId = formation;
+        army.playerName = left ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName;
+        army.allianceName = left ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName;
         army.TeamMax += Number(6);
-        army.heroList.Add(new(subaction[2], IndexOf(Number(1)))
-        {
-            RankLevel = Number(3),
-            redRankLevel = Number(4),
-            Level = Number(5),
-            TeamNumMax = Number(6),
-            mSoldierType = Number(7),
-            position = Number(8),
-            stationName = "Report_" + API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationStationName(formation, Number(8)),
-        });
+        army.heroList.Add(
+            new(subaction[2], IndexOf(Number(1)))
+            {
+                RankLevel = Number(3),
+                redRankLevel = Number(4),
+                Level = Number(5),
+                TeamNumMax = Number(6),
+                mSoldierType = Number(7),
+                position = Number(8),
+                stationName =
+                    "Report_"
+                    + API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationStationName(formation, Number(8)),
+            }
+        );
     }
 
     /// <summary>Reads exploits and experience. One record can contain several of them.</summary>
@@ -99,10 +150,13 @@ public sealed partial class BattleReport
     {
         for (var at = 0; at + 2 < subaction.Length; at += 3)
         {
-            var (first, second) = (Tolerant.Int(subaction[at + 1].Trim()), Tolerant.Int(subaction[at + 2].Trim()));
+            var first = Tolerant.Int(subaction[at + 1].Trim());
+            var second = Tolerant.Int(subaction[at + 2].Trim());
             var kind = (ReportRecord)Tolerant.Int(subaction[at].Trim());
-            if (kind == ReportRecord.Experience) (LeftArmy.playerEXP, LeftArmy.alliaEXP) = (first, second);
-            else if (kind == ReportRecord.Exploit && SideOf(first) is { } army) army.exploit = second;
+            if (kind == ReportRecord.Experience)
+                (LeftArmy.playerEXP, LeftArmy.alliaEXP) = (first, second);
+            else if (kind == ReportRecord.Exploit && SideOf(first) is { } army)
+                army.exploit = second;
         }
     }
 
@@ -111,16 +165,21 @@ public sealed partial class BattleReport
     {
         LeftArmy.dropDic.Clear();
         foreach (var field in subaction)
-            if (field.Split(':') is [_, var item, var count]) LeftArmy.dropDic[item] = LeftArmy.dropDic.GetValueOrDefault(item) + Tolerant.Int(count.Trim());
+            if (field.Split(':') is [_, var item, var count])
+                LeftArmy.dropDic[item] = LeftArmy.dropDic.GetValueOrDefault(item) + Tolerant.Int(count.Trim());
     }
 
-    /// <summary>Reads the buffs. The record contains the number of a side, followed by the buffs of that side.</summary>
+    /// <summary>
+    /// Reads the buffs. The record contains the number of a side, followed by the buffs of that side.
+    /// </summary>
     void GetBuffData(string[] subaction)
     {
         var army = LeftArmy;
         foreach (var field in subaction.Skip(1))
-            if (ListOf(Tolerant.Int(field.Trim())) is { } side) army = side;
-            else army.buffIds.Add(field);
+            if (ListOf(Tolerant.Int(field.Trim())) is { } side)
+                army = side;
+            else
+                army.buffIds.Add(field);
     }
 
     // ---------- the fight
@@ -130,14 +189,19 @@ public sealed partial class BattleReport
         if (json.Length == 0 || result == FightResultType.NoFight)
         {
             // Without a fight, the army that came is still complete.
-            if (result == FightResultType.NoFight) Keep(Attacked, [.. Attacker.heroList.Select(static hero => new TeamResult(hero.mIndex, hero.TeamNumMax))]);
+            if (result == FightResultType.NoFight)
+                Keep(
+                    Attacked,
+                    [.. Attacker.heroList.Select(static hero => new TeamResult(hero.mIndex, hero.TeamNumMax))]
+                );
             return;
         }
         try
         {
             using var text = JsonDocument.Parse(json);
             var armies = text.RootElement.GetProperty("army");
-            if (armies.GetArrayLength() < 2) return;
+            if (armies.GetArrayLength() < 2)
+                return;
             Keep(Attacked, ParseTeams(armies[AttackerSide], Attacked));
             Keep(!Attacked, ParseTeams(armies[DefenderSide], !Attacked));
         }
@@ -149,11 +213,14 @@ public sealed partial class BattleReport
 
     void Keep(bool left, List<TeamResult> teams)
     {
-        if (left) mLeftCampList = teams;
-        else mRightCampList = teams;
+        if (left)
+            mLeftCampList = teams;
+        else
+            mRightCampList = teams;
     }
 
-    static List<TeamResult> ParseTeams(JsonElement army, bool isLeft) => [.. army.GetProperty("team").EnumerateArray().Select(team => ParseTeam(team, isLeft))];
+    static List<TeamResult> ParseTeams(JsonElement army, bool isLeft) =>
+        [.. army.GetProperty("team").EnumerateArray().Select(team => ParseTeam(team, isLeft))];
 
     static TeamResult ParseTeam(JsonElement team, bool isLeft)
     {
@@ -165,7 +232,9 @@ public sealed partial class BattleReport
             restoreSoliderCountSum = Number("restoreSoldierCountSum"),
             comAtkDamageSum = Number("comAtkDamageSum"),
             teamSkillCountSum = Number("teamSkillCountSum"),
-            attackTimeSum = team.TryGetProperty("attackTimeSum", out _) ? MathF.Round(Number("attackTimeSum") * 0.001f, 1) : 0,
+            attackTimeSum = team.TryGetProperty("attackTimeSum", out _)
+                ? MathF.Round(Number("attackTimeSum") * 0.001f, 1)
+                : 0,
         };
 
         int Number(string key) => Tolerant.Int(team.GetProperty(key).ToString().Trim());

@@ -1,37 +1,51 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The contents of a battle report. The reader's own side is on the left, whether they attacked or defended.</summary>
+/// <summary>
+/// The contents of a battle report. The reader's own side is on the left, whether they attacked or defended.
+/// </summary>
 public sealed partial class BattleReport
 {
     public FightResultType result { get; private init; }
     public ArmyFrame LeftArmy { get; } = new();
     public ArmyFrame RightArmy { get; } = new();
+
     /// <summary>What is left of each team after the fight.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
-    public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) => (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
+    public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) =>
+        (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
 
-    /// <summary>The losses of the reader's side. A soldier who was healed during the fight and fell again counts once.</summary>
+    /// <summary>
+    /// The losses of the reader's side. A soldier who was healed during the fight and fell again counts once.
+    /// </summary>
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
     /// <summary>
-    /// Describes what happened to the fallen soldiers of the reader's side. In drills and in fights right outside the player's own walls,
-    /// all of them recover. In the arena an attacker lacks them until they are replaced, while a defender has a full army in each fight.
+    /// Describes what happened to the fallen soldiers of the reader's side. In drills and in fights right outside the
+    /// player's own walls, all of them recover. In the arena an attacker lacks them until they are replaced, while a
+    /// defender has a full army in each fight.
     /// </summary>
     public string Losses
     {
         get
         {
-            var (lost, wounded) = (Fallen, mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
-            if (lost == 0 || unit.WasGuarded) return "";
-            return unit.IsDrill || unit is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend } ? API.Text.GetUIString("BattleReportNursed", lost)
-                : wounded == 0 || unit.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportFell", lost)
+            var lost = Fallen;
+            var wounded = mLeftCampList.Sum(static team => team.wounderSoliderCountSum);
+            if (lost == 0 || unit.WasGuarded)
+                return "";
+            return unit.IsDrill || unit is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend }
+                    ? API.Text.GetUIString("BattleReportNursed", lost)
+                : wounded == 0 || unit.mBattleType == BattleType.BT_ARENA
+                    ? API.Text.GetUIString("BattleReportFell", lost)
                 : API.Text.GetUIString("BattleReportWound", lost, wounded);
         }
     }
 
-    public int GetEnemyAverageLv() => RightArmy.heroList.Count == 0 ? 0 : RightArmy.heroList.Sum(static hero => hero.Level) / RightArmy.heroList.Count;
+    public int GetEnemyAverageLv() =>
+        RightArmy.heroList.Count == 0
+            ? 0
+            : RightArmy.heroList.Sum(static hero => hero.Level) / RightArmy.heroList.Count;
 }
 
 /// <summary>One side of a battle, with its gains and losses besides the fight.</summary>
@@ -46,18 +60,23 @@ public sealed class ArmyFrame
     public int formationId { get; set; }
     public List<HeroFrame> heroList { get; } = [];
     public int exploit { get; set; }
-    /// <summary>Buffs and talents are the attacker's on the left and the defender's on the right, whoever reads the report.</summary>
+
+    /// <summary>
+    /// Buffs and talents are the attacker's on the left and the defender's on the right, whoever reads the report.
+    /// </summary>
     public List<string> buffIds { get; } = [];
     public List<FreeTalentData> freeTaList { get; } = [];
 
     // Known for the reader's own side only.
     public int playerEXP { get; set; }
     public int alliaEXP { get; set; }
+
     /// <summary>The items that the army gained, with their number.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
     public int levelInterval { get; set; }
     public float expPercent { get; set; }
     public PreLose? preLose { get; set; }
+
     /// <summary>This and the next two are finished lines, which the player reads as they are.</summary>
     public string heroProp { get; set; } = "";
     public string exploitSpec { get; set; } = "";
@@ -75,6 +94,7 @@ public sealed record HeroFrame(string HeroId, int mIndex)
     public int TeamNumMax { get; init; }
     public int TeamNumCurrent => TeamNumMax;
     public int mSoldierType { get; init; }
+
     /// <summary>The text key for the hero's place in the formation.</summary>
     public string stationName { get; init; } = "";
 

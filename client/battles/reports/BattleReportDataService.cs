@@ -1,26 +1,37 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's battle reports, those that they have saved, and those that their alliance or a chat shares. A march that fights several
-/// armies in a row is one report, which can be expanded. On the world map, a new report pops up at once.
+/// The player's battle reports, those that they have saved, and those that their alliance or a chat shares. A march
+/// that fights several armies in a row is one report, which can be expanded. On the world map, a new report pops up at
+/// once.
 /// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
     /// <summary>Where a report comes from. The server needs this to find the battle.</summary>
-    public const int Personal = 0, Alliance = 1, Collected = 2, Chat = 3;
+    public const int Personal = 0;
+    public const int Alliance = 1;
+    public const int Collected = 2;
+    public const int Chat = 3;
 
-    const int FreshSeconds = 3, UsualMost = 50, AllKinds = 0;
+    const int FreshSeconds = 3;
+    const int UsualMost = 50;
+    const int AllKinds = 0;
 
     /// <summary>The most reports in a list, which is as many as the server stores.</summary>
-    static int Most => Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;
+    static int Most =>
+        Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;
 
     readonly Dictionary<string, BattleReportDetail> mDetailDic = [];
-    readonly List<BattleReportUnit> mAlliance_ReportList = [], mCollect_ReportList = [];
+    readonly List<BattleReportUnit> mAlliance_ReportList = [];
+    readonly List<BattleReportUnit> mCollect_ReportList = [];
+
     /// <summary>The earlier fights of a march, by the ID of the report of its last fight.</summary>
     readonly Dictionary<string, List<BattleReportUnit>> mSubReportDicByFatherUID = [];
+
     /// <summary>The marches that are expanded, with their fights listed one by one.</summary>
     readonly HashSet<string> unfolded = [];
     string mSelectReportUid = "";
+
     /// <summary>The drill whose result was shown last, by the flow ID that its reports share.</summary>
     int? told;
 
@@ -31,12 +42,16 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     /// <summary>Reports that came in lists, not as records of the player.</summary>
     IEnumerable<BattleReportUnit> Received =>
-        mCollect_ReportList.Concat(mAlliance_ReportList).Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
+        mCollect_ReportList
+            .Concat(mAlliance_ReportList)
+            .Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
+
     public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, OnReport);
         // The battles of the previous alliance are of no use after the player has changed to another.
         Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);
@@ -47,8 +62,12 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         return true;
     }
 
-    /// <summary>Requests the alliance's battles or the saved ones. When they have arrived, Reports_Received is sent.</summary>
-    public void SendRequstSimpleReport(int reportType) => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, reportType, AllKinds, 0, Most);
+    /// <summary>
+    /// Requests the alliance's battles or the saved ones. When they have arrived, Reports_Received is sent.
+    /// </summary>
+    public void SendRequstSimpleReport(int reportType) =>
+        Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, reportType, AllKinds, 0, Most);
+
     public void SendReportRead() => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
 
     /// <summary>Saves a report, or removes it from the saved ones. Report_Collected is sent with the result.</summary>
@@ -68,70 +87,91 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         {
             Alliance => mAlliance_ReportList,
             Collected => mCollect_ReportList,
-            // The newest row is the last one. Reverse the order, because sorting by date keeps it for fights in the same second.
+            // The newest row is the last one. Reverse the order, because sorting by date keeps it for fights in the
+            // same second.
             _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
         };
         var shown = new List<BattleReportUnit>();
-        foreach (var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1)
-            .OrderByDescending(static report => report.mBrrColDate))
+        foreach (
+            var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1)
+                .OrderByDescending(static report => report.mBrrColDate)
+        )
         {
             report.mItemArrowState = GetReportArrowState(report);
             shown.Add(report);
-            if (report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo) shown.AddRange(GetSubReports(report));
+            if (report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo)
+                shown.AddRange(GetSubReports(report));
         }
         return shown;
     }
 
-    BattleReportArrowState GetReportArrowState(BattleReportUnit report) => report.mSubItemNums < 1 ? BattleReportArrowState.None
-        : unfolded.Contains(report.mstrBrrColUid) ? BattleReportArrowState.AlreadyGetServerInfo : BattleReportArrowState.ClickShowSubItem;
+    BattleReportArrowState GetReportArrowState(BattleReportUnit report) =>
+        report.mSubItemNums < 1 ? BattleReportArrowState.None
+        : unfolded.Contains(report.mstrBrrColUid) ? BattleReportArrowState.AlreadyGetServerInfo
+        : BattleReportArrowState.ClickShowSubItem;
 
     /// <summary>Expands a march, or collapses it again.</summary>
     public void SwitchArrowState(BattleReportUnit report)
     {
-        if (!unfolded.Remove(report.mstrBrrColUid)) unfolded.Add(report.mstrBrrColUid);
+        if (!unfolded.Remove(report.mstrBrrColUid))
+            unfolded.Add(report.mstrBrrColUid);
     }
 
     /// <summary>Expands the newest unread march, so that the player doesn't have to click it.</summary>
     public void ExtendUnread()
     {
-        if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news) unfolded.Add(news.uID);
+        if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news)
+            unfolded.Add(news.uID);
     }
 
     void ExtendUnread(IEnumerable<BattleReportUnit> reports)
     {
-        if (reports.Where(static report => report.mBrrColIsRead == 0).MaxBy(static report => report.mBrrColDate) is { mSubItemNums: > 0 } news)
+        if (
+            reports.Where(static report => report.mBrrColIsRead == 0).MaxBy(static report => report.mBrrColDate) is
+            { mSubItemNums: > 0 } news
+        )
             unfolded.Add(news.mstrBrrColUid);
     }
 
     public void ClearAllExtendState() => unfolded.Clear();
 
     /// <summary>
-    /// Returns the earlier fights of a march. The list is empty until they have arrived, and then SubReports_Received is sent.
+    /// Returns the earlier fights of a march. The list is empty until they have arrived, and then SubReports_Received
+    /// is sent.
     /// </summary>
     List<BattleReportUnit> GetSubReports(BattleReportUnit parent)
     {
-        if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var known)) return known;
+        if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var known))
+            return known;
         Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, parent.mBrrSourceType, parent.mstrBrrColUid);
         return mSubReportDicByFatherUID[parent.mstrBrrColUid] = [];
     }
 
     // ---------- details of a report
 
-    /// <summary>Requests the details of a battle. ReportDetail_Received is sent with them, at once if they are already known.</summary>
+    /// <summary>
+    /// Requests the details of a battle. ReportDetail_Received is sent with them, at once if they are already known.
+    /// </summary>
     public bool SendRequstReportDetail(BattleReportUnit report)
     {
         var uid = report.mstrBrrColUid;
-        if (uid.Length == 0) return false;
-        if (mDetailDic.TryGetValue(uid, out var known)) Tell(known);
-        else if (report.mBrrSourceType == Chat) Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Chat, uid, report.playerID);
-        else Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, report.mBrrSourceType, uid);
+        if (uid.Length == 0)
+            return false;
+        if (mDetailDic.TryGetValue(uid, out var known))
+            Tell(known);
+        else if (report.mBrrSourceType == Chat)
+            Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Chat, uid, report.playerID);
+        else
+            Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, report.mBrrSourceType, uid);
         return true;
     }
 
     /// <summary>Requests the details of one of the player's own battles.</summary>
-    public bool SendRequstReportDetail(string battleUID) => SendRequstReportDetail(GetBattleReportUnitByUID(battleUID) ?? new() { mstrBrrColUid = battleUID });
+    public bool SendRequstReportDetail(string battleUID) =>
+        SendRequstReportDetail(GetBattleReportUnitByUID(battleUID) ?? new() { mstrBrrColUid = battleUID });
 
-    static void Tell(BattleReportDetail detail) => API.Event.Send(EventDefine.ReportDetail_Received, VarStores.Of(detail));
+    static void Tell(BattleReportDetail detail) =>
+        API.Event.Send(EventDefine.ReportDetail_Received, VarStores.Of(detail));
 
     void OnReport(VarStore args)
     {
@@ -139,17 +179,31 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var what = (SCSubMsgReport)args.GetInt(2);
         switch (what)
         {
-            case SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS: OnList(args); break;
-            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT or SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT:
-                OnCollected(args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid, what == SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT);
+            case SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS:
+                OnList(args);
                 break;
-            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY: OnSubReports(args); break;
+            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT or SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT:
+                OnCollected(
+                    args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid,
+                    what == SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT
+                );
+                break;
+            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY:
+                OnSubReports(args);
+                break;
             case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO when args.GetCount() > 7:
-                OnDetail(new(args.GetString(7), args.GetWideStr(3), args.GetString(4), args.GetString(5), args.GetString(6)));
+                OnDetail(
+                    new(args.GetString(7), args.GetWideStr(3), args.GetString(4), args.GetString(5), args.GetString(6))
+                );
                 break;
             case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT:
                 var shared = Read(args, Chat);
-                OnDetail(new(shared.mstrBrrColUid, args.GetWideStr(), args.GetString(), args.GetString(), args.GetString()) { BattleUnitdata = shared });
+                OnDetail(
+                    new(shared.mstrBrrColUid, args.GetWideStr(), args.GetString(), args.GetString(), args.GetString())
+                    {
+                        BattleUnitdata = shared,
+                    }
+                );
                 break;
         }
     }
@@ -162,16 +216,21 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     void OnList(VarStore args)
     {
-        var (source, _, count) = (args.GetInt(), args.GetInt(), Math.Min(args.GetInt(), Most));
-        if (source is not (Alliance or Collected)) return;
+        var source = args.GetInt();
+        _ = args.GetInt();
+        var count = Math.Min(args.GetInt(), Most);
+        if (source is not (Alliance or Collected))
+            return;
         var reports = source == Alliance ? mAlliance_ReportList : mCollect_ReportList;
-        // Expand only reports that are new, so that a march that the player has collapsed stays so when the list is updated.
+        // Expand only reports that are new, so that a march that the player has collapsed stays so when the list is
+        // updated.
         var seen = Received.Select(static report => report.mstrBrrColUid).ToHashSet();
         reports.Clear();
         for (var i = 0; i < count; i++)
         {
             var report = Read(args, source);
-            if (source == Alliance) report.mPlayerName = args.GetWideStr();
+            if (source == Alliance)
+                report.mPlayerName = args.GetWideStr();
             reports.Add(report);
         }
         ExtendUnread(reports.Where(report => !seen.Contains(report.mstrBrrColUid)));
@@ -180,21 +239,26 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     void OnCollected(string uid, bool collected)
     {
-        foreach (var report in Received) if (report.mstrBrrColUid == uid) report.mBrrColIsCollect = collected ? 1 : 0;
+        foreach (var report in Received)
+            if (report.mstrBrrColUid == uid)
+                report.mBrrColIsCollect = collected ? 1 : 0;
         API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, collected));
         SendRequstSimpleReport(Collected);
     }
 
     void OnSubReports(VarStore args)
     {
-        var (count, parent) = (Math.Min(args.GetInt(), Most), args.GetString());
+        var count = Math.Min(args.GetInt(), Most);
+        var parent = args.GetString();
         // The earlier fights have the same source as the last one, because the same players may read them.
         var source = GetBattleReportUnitByUID(parent)?.mBrrSourceType ?? Personal;
         var earlier = mSubReportDicByFatherUID[parent] = [];
         for (var i = 0; i < count; i++)
         {
             var report = Read(args, source);
-            (report.mIsFatherItem, report.mstrFatherBrrColUid, report.subItemIndex) = (false, parent, count - 1 - i);
+            report.mIsFatherItem = false;
+            report.mstrFatherBrrColUid = parent;
+            report.subItemIndex = count - 1 - i;
             earlier.Add(report);
         }
         API.Event.Send(EventDefine.SubReports_Received, VarStores.Of(parent));
@@ -204,10 +268,18 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         var row = new BaseReportData
         {
-            battleTime = args.GetInt64(), uID = args.GetString(), subType = (ShowAttack)args.GetInt(), posX = (short)args.GetInt(), posY = (short)args.GetInt(),
-            resultType = (FightResultType)args.GetInt(), isRead = (short)args.GetInt(), isCollect = (short)args.GetInt(),
+            battleTime = args.GetInt64(),
+            uID = args.GetString(),
+            subType = (ShowAttack)args.GetInt(),
+            posX = (short)args.GetInt(),
+            posY = (short)args.GetInt(),
+            resultType = (FightResultType)args.GetInt(),
+            isRead = (short)args.GetInt(),
+            isCollect = (short)args.GetInt(),
             attackResult = (AttackResult)args.GetInt(),
-            subItemNums = (short)(args.GetInt() - 1), flowId = (short)args.GetInt(), unitStr = args.GetWideStr(),
+            subItemNums = (short)(args.GetInt() - 1),
+            flowId = (short)args.GetInt(),
+            unitStr = args.GetWideStr(),
         };
         row.ReportUnitData.mBrrSourceType = source;
         return row.ReportUnitData;
@@ -216,17 +288,23 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     protected override void OnChange(RecordMode mode, BaseReportData? item)
     {
         API.Event.Send(EventDefine.Reports_Received);
-        if (mode != RecordMode.ADD || item is null || GameTime.GetServerTimestamp - item.battleTime > FreshSeconds) return;
+        if (mode != RecordMode.ADD || item is null || GameTime.GetServerTimestamp - item.battleTime > FreshSeconds)
+            return;
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
         // Some drills consist of several fights. One window shows all of their results.
-        if (report.mFlowId != told && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
+        if (
+            report.mFlowId != told
+            && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
             && API.Scene.CurSceneType == SceneType.MainCityScene
-            && !API.UIService.StateRunning<BattleReportPanelService>() && !API.UIService.StateRunning<BattleOverViewPanelService>())
+            && !API.UIService.StateRunning<BattleReportPanelService>()
+            && !API.UIService.StateRunning<BattleOverViewPanelService>()
+        )
         {
             told = report.mFlowId;
             API.UIService.Open<BattleDemoPanelService>(VarStores.Of(report.mFlowId, (int)report.challengeType));
         }
-        if (API.Scene.CurSceneType == SceneType.MainScene) API.UIService.Running<MainPanelService>()?.ShowLastReport(report);
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            API.UIService.Running<MainPanelService>()?.ShowLastReport(report);
     }
 }

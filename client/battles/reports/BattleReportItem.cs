@@ -3,11 +3,20 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A shared battle inside a chat message: both leaders, and a button that opens the report.</summary>
 public sealed class BattleReportItem(SceneObject root)
 {
-    [Child("Attack/General")] CPhotoImage mAttackImage = null!;
-    [Child("Attack/Name")] CText mAttackName = null!;
-    [Child("Defend/General")] CPhotoImage mDefendImage = null!;
-    [Child("Defend/Name")] CText mDefentName = null!;
-    [Child("ReadBattle")] CButton mReadBattlePort = null!;
+    [Child("Attack/General")]
+    CPhotoImage mAttackImage = null!;
+
+    [Child("Attack/Name")]
+    CText mAttackName = null!;
+
+    [Child("Defend/General")]
+    CPhotoImage mDefendImage = null!;
+
+    [Child("Defend/Name")]
+    CText mDefentName = null!;
+
+    [Child("ReadBattle")]
+    CButton mReadBattlePort = null!;
 
     BattleReprotChatData? battleReprot;
 
@@ -28,10 +37,16 @@ public sealed class BattleReportItem(SceneObject root)
     public bool SetData(string json)
     {
         battleReprot = API.Chat.ToChatData(json);
-        if (battleReprot is not { } report) return false;
+        if (battleReprot is not { } report)
+            return false;
         Show(mAttackImage, mAttackName, report.AttackHero, report.Attack, report.AttackGuild);
-        Show(mDefendImage, mDefentName, report.DefendHero,
-            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"), report.DefendGuild);
+        Show(
+            mDefendImage,
+            mDefentName,
+            report.DefendHero,
+            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"),
+            report.DefendGuild
+        );
         return true;
 
         static void Show(CPhotoImage image, CText text, string hero, string name, string alliance)
@@ -47,7 +62,14 @@ public sealed class BattleReportItem(SceneObject root)
         if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } fight)
             API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(fight.TurnToReportUnitData()));
         else if (battleReprot is { } report)
-            API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat), report.TurnToReportUnitData()));
+            API.UIService.Open<BattleOverViewPanelService>(
+                VarStores.Of(
+                    new FightTurnSceneData(
+                        FightTurnSceneData.OpenType.OverView,
+                        FightTurnSceneData.ReportFrom.World_Chat
+                    ),
+                    report.TurnToReportUnitData()
+                )
+            );
     }
 }

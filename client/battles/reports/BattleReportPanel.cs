@@ -1,26 +1,48 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The list of battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered by how they began.
+/// The list of battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered
+/// by how they began.
 /// </summary>
 [Layout("BattleReportPanel")]
 public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
 {
-    public const int CLICK_ITEM_SUBARROW = 2, CLICK_OPEN_OVERVIEW = 3, GoThere = 4, ChooseType = 5;
+    public const int CLICK_ITEM_SUBARROW = 2;
+    public const int CLICK_OPEN_OVERVIEW = 3;
+    public const int GoThere = 4;
+    public const int ChooseType = 5;
 
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("ReportNode/Choose")] CToggleGroup mChoose = null!;
-    [Child("ReportNode/ChooseType")] CToggleGroup mChooseType = null!;
-    [Child("ReportNode/ChooseType/Alliance")] SceneObject mAlliance = null!;
-    [Child("ReportNode/ReportScroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("ReportNode/None")] CText mNone = null!;
-    [Child("ReportNode/NewReport")] CButton mNewReport = null!;
-    [Child("ReportNode/NewReport/Text")] CText mNewCount = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("ReportNode/Choose")]
+    CToggleGroup mChoose = null!;
+
+    [Child("ReportNode/ChooseType")]
+    CToggleGroup mChooseType = null!;
+
+    [Child("ReportNode/ChooseType/Alliance")]
+    SceneObject mAlliance = null!;
+
+    [Child("ReportNode/ReportScroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("ReportNode/None")]
+    CText mNone = null!;
+
+    [Child("ReportNode/NewReport")]
+    CButton mNewReport = null!;
+
+    [Child("ReportNode/NewReport/Text")]
+    CText mNewCount = null!;
 
     List<BattleReportUnit> reports = [];
-    int source, attackType;
+    int source;
+    int attackType;
+
     /// <summary>
-    /// The time of the newest battle that the player has seen at the top of the list, or 0 when this list has just been opened.
+    /// The time of the newest battle that the player has seen at the top of the list, or 0 when this list has just been
+    /// opened.
     /// </summary>
     long seen;
 
@@ -29,12 +51,19 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ReportCell>();
-        foreach (var (tapped, what) in ((int, int)[])[(ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW), (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
-            (ReportCell.GoThere, GoThere)])
+        foreach (
+            var (tapped, what) in ((int, int)[])
+                [
+                    (ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW),
+                    (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
+                    (ReportCell.GoThere, GoThere),
+                ]
+        )
             Forward(mScroll, tapped, what);
         mScroll.onFillChangedEvent.Add(() =>
         {
-            if (mScroll.itemTypeStart == 0) MarkNewestSeen();
+            if (mScroll.itemTypeStart == 0)
+                MarkNewestSeen();
         });
         mNewReport.Clicked.Add(() =>
         {
@@ -48,7 +77,8 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     /// <summary>Selects the list and the filter with which the panel opens.</summary>
     public void Choose(int source, int attackType)
     {
-        (this.source, this.attackType) = (source, attackType);
+        this.source = source;
+        this.attackType = attackType;
         mAlliance.SetActive(API.Role.GuildName.Length > 0);
         mChoose.SelectedIndex(attackType);
         mChooseType.SelectedIndex(source);
@@ -56,8 +86,11 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
 
     void Chosen(int source, int attackType)
     {
-        if ((source, attackType) == (this.source, this.attackType)) return;
-        (this.source, this.attackType, seen) = (source, attackType, 0);
+        if ((source, attackType) == (this.source, this.attackType))
+            return;
+        this.source = source;
+        this.attackType = attackType;
+        seen = 0;
         Raise(ChooseType, source, attackType);
     }
 
@@ -65,7 +98,9 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     {
         this.reports = reports;
         mNone.Owner.SetActive(reports.Count == 0);
-        mNone.text = API.Text.GetUIString(source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None");
+        mNone.text = API.Text.GetUIString(
+            source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None"
+        );
         mScroll.SetObjectsToFill(reports);
         mScroll.RefreshKeepingPlace();
         ShowNews();
@@ -74,10 +109,12 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     /// <summary>Tells a player who is reading older reports how many new battles of their own there are.</summary>
     void ShowNews()
     {
-        if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0) MarkNewestSeen();
+        if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0)
+            MarkNewestSeen();
         var news = reports.Count(report => report.mIsFatherItem && report.mBrrColDate > seen);
         mNewReport.Owner.SetActive(news > 0);
-        if (news > 0) mNewCount.text = API.Text.GetUIString("BattleReport_New", news);
+        if (news > 0)
+            mNewCount.text = API.Text.GetUIString("BattleReport_New", news);
     }
 
     void MarkNewestSeen()

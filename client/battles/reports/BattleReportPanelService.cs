@@ -4,12 +4,13 @@ namespace Ordovan.GameLogic.Service;
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
     /// <summary>
-    /// The list, the filter and the report that the player looked at last. The window opens there again after the player has watched a
-    /// battle.
+    /// The list, the filter and the report that the player looked at last. The window opens there again after the
+    /// player has watched a battle.
     /// </summary>
     static (int Source, int AttackType, string Top) last = (BattleReportDataService.Personal, 0, "");
 
-    static BattleReportPanelService() => StaticState.OnReset(static () => last = (BattleReportDataService.Personal, 0, ""));
+    static BattleReportPanelService() =>
+        StaticState.OnReset(static () => last = (BattleReportDataService.Personal, 0, ""));
 
     FightTurnSceneData? mFightTurnSceneData;
 
@@ -18,14 +19,17 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        // After a battle, which passes its report, the player continues where they were. Otherwise the list depends on what opened the
-        // window.
+        // After a battle, which passes its report, the player continues where they were. Otherwise the list depends on
+        // what opened the window.
         if (varStore?.GetObject(1) is not BattleReportUnit)
             last = mFightTurnSceneData?.mReportFrom switch
             {
                 FightTurnSceneData.ReportFrom.AliBattle => (BattleReportDataService.Alliance, 0, ""),
                 // Unread reports are always the player's own. If there are none, open the last list again.
-                FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => last with { Top = "" },
+                FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => last with
+                {
+                    Top = "",
+                },
                 _ => (BattleReportDataService.Personal, 0, ""),
             };
         Follow(RolePropertyManager.GUILDNAME, FollowAlliance, now: true);
@@ -69,11 +73,15 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.GoTo(last.Top);
     }
 
-    /// <summary>Switches from the alliance's battles to the player's own when the player has left the alliance.</summary>
+    /// <summary>
+    /// Switches from the alliance's battles to the player's own when the player has left the alliance.
+    /// </summary>
     void FollowAlliance()
     {
-        if (last.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0) last.Source = BattleReportDataService.Personal;
-        if (Shown is not { } panel) return;
+        if (last.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0)
+            last.Source = BattleReportDataService.Personal;
+        if (Shown is not { } panel)
+            return;
         panel.Choose(last.Source, last.AttackType);
         Fill();
         RequestAllianceReports();
@@ -82,7 +90,8 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// <summary>Requests the alliance's battles again, because new ones happen while the window is open.</summary>
     static void RequestAllianceReports()
     {
-        if (last.Source == BattleReportDataService.Alliance) Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
+        if (last.Source == BattleReportDataService.Alliance)
+            Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
     }
 
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
@@ -90,8 +99,10 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// <summary>Marks all reports as read when the window closes, in whatever way.</summary>
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
-        if (API.Role.UnreadReportAmount > 0) Data?.SendReportRead();
+        if (!base.Destroy())
+            return false;
+        if (API.Role.UnreadReportAmount > 0)
+            Data?.SendReportRead();
         return true;
     }
 

@@ -5,79 +5,128 @@ public static class BattleReportStory
 {
     public static IEnumerable<string> Lines(BattleReport report, BattleReportUnit unit)
     {
-        var (left, right) = (report.LeftArmy, report.RightArmy);
+        var left = report.LeftArmy;
+        var right = report.RightArmy;
         yield return ReportCell.ResultOf(unit);
-        foreach (var line in left.paramContent) yield return line;
-        foreach (var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen")
-            .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow")))
+        foreach (var line in left.paramContent)
+            yield return line;
+        foreach (
+            var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen")
+                .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow"))
+        )
             yield return line;
         if (left.preLose is { } lost)
         {
             var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row
-                ? API.Text.GetBuffString(row.BuffName) : "";
+                ? API.Text.GetBuffString(row.BuffName)
+                : "";
             if (lost.attackLoseNum > 0)
-                yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_06"), lost.attackLoseNum);
+                yield return Text(
+                    "BattleReportCliLose",
+                    climate,
+                    Text(lost.layerTypeEnum.ToString()),
+                    Text("UI_AllianceWar_06"),
+                    lost.attackLoseNum
+                );
             if (lost.defenLoseNum > 0)
-                yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
+                yield return Text(
+                    "BattleReportCliLose",
+                    climate,
+                    Text(lost.layerTypeEnum.ToString()),
+                    Text("UI_AllianceWar_07"),
+                    lost.defenLoseNum
+                );
         }
         if (!unit.WasGuarded)
-            foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.IsDrill || unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"))
+            foreach (
+                var line in Own(
+                    report,
+                    unit.mBrrColEnemyCmdrLevel,
+                    unit.IsDrill || unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"
+                )
+            )
                 yield return line;
-        if (left.exploitSpec.Length > 0) yield return left.exploitSpec;
-        foreach (var line in Place(unit)) yield return line;
+        if (left.exploitSpec.Length > 0)
+            yield return left.exploitSpec;
+        foreach (var line in Place(unit))
+            yield return line;
     }
 
     /// <summary>Lists the buffs and talents that helped one side.</summary>
     static IEnumerable<string> DescribeBonuses(ArmyFrame army, string side, string color)
     {
-        if (army.buffIds.Count > 0) yield return Text("UIBattleReport_Buff", Text(side));
+        if (army.buffIds.Count > 0)
+            yield return Text("UIBattleReport_Buff", Text(side));
         foreach (var buff in army.buffIds)
-            if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(buff) is { } row) yield return API.Text.GetBuffString(row.BuffDes);
+            if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(buff) is { } row)
+                yield return API.Text.GetBuffString(row.BuffDes);
         foreach (var talent in army.freeTaList)
-            yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID),
-                Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>"));
+            yield return Text(
+                "UIBattleReport_FreeTalent",
+                Text(side),
+                HeroName(talent.genID),
+                Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>")
+            );
     }
 
     /// <param name="enemy">The level of the enemy's leader.</param>
     static IEnumerable<string> Own(BattleReport report, int enemy, string beaten)
     {
-        var (army, teams) = (report.LeftArmy, report.mLeftCampList);
-        if (report.Losses is { Length: > 0 } losses) yield return losses;
+        var army = report.LeftArmy;
+        var teams = report.mLeftCampList;
+        if (report.Losses is { Length: > 0 } losses)
+            yield return losses;
         // A hero without soldiers didn't fight, so don't call them beaten.
         foreach (var team in teams)
-            if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { TeamNumMax: > 0 } hero) yield return Text(beaten, HeroName(hero.HeroId));
+            if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { TeamNumMax: > 0 } hero)
+                yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0)
-                yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
-                    : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + GetExperienceNote(hero.Level, enemy);
-        foreach (var gain in DescribeGains(army)) yield return gain;
-        if (army.heroProp.Length > 0) yield return army.heroProp;
+                yield return (
+                    hero.NewLevel > hero.Level
+                        ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
+                        : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)
+                ) + GetExperienceNote(hero.Level, enemy);
+        foreach (var gain in DescribeGains(army))
+            yield return gain;
+        if (army.heroProp.Length > 0)
+            yield return army.heroProp;
     }
 
     /// <summary>Describes what the army has gained.</summary>
     public static IEnumerable<string> DescribeGains(ArmyFrame army)
     {
-        if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
-        if (army.playerEXP > 0) yield return Text("BattleReportPlayerEXP", army.playerEXP);
+        if (army.exploit > 0)
+            yield return Text("BattleReportExploit", army.exploit);
+        if (army.playerEXP > 0)
+            yield return Text("BattleReportPlayerEXP", army.playerEXP);
         if (army.alliaEXP > 0)
         {
             const int contribution = 10;
             yield return Text("BattleReportAllianceEXP", army.alliaEXP);
             yield return Text("BattleReportContribution", army.alliaEXP / contribution);
         }
-        foreach (var (item, count) in army.dropDic) yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
+        foreach (var (item, count) in army.dropDic)
+            yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
     }
 
-    /// <summary>Describes the damage to a city's walls. A city is taken when its walls are down, not when its guards are beaten.</summary>
+    /// <summary>
+    /// Describes the damage to a city's walls. A city is taken when its walls are down, not when its guards are beaten.
+    /// </summary>
     public static IEnumerable<string> DescribeWallDamage(BattleReportUnit unit) =>
         unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
 
-    /// <summary>Returns a note about reduced experience for a hero whose level is far above the enemy's, or an empty text.</summary>
+    /// <summary>
+    /// Returns a note about reduced experience for a hero whose level is far above the enemy's, or an empty text.
+    /// </summary>
     static string GetExperienceNote(int level, int enemy)
     {
         const float all = 100;
-        return Lessons.Of(Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting)), level, enemy) is { Reduce: > 0 } lesson
-            ? $" ({Text("BattleReportLevelInterval", level - enemy, (all - lesson.Reduce) / all)})" : "";
+        return
+            Lessons.Of(Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting)), level, enemy)
+                is { Reduce: > 0 } lesson
+            ? $" ({Text("BattleReportLevelInterval", level - enemy, (all - lesson.Reduce) / all)})"
+            : "";
     }
 
     /// <summary>Describes what happened to the place that the battle was about.</summary>
@@ -88,23 +137,36 @@ public static class BattleReportStory
         {
             case BattleType.BT_UNLOCK:
                 var id = Tolerant.Int(unit.mAdditional_info.Split(',')[0]);
-                var region = Text(API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id)?.RegionName ?? "UIBattleReport_tudi");
+                var region = Text(
+                    API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id)?.RegionName
+                        ?? "UIBattleReport_tudi"
+                );
                 yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
                 yield return unit.DrillName + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
                 break;
-            case BattleType.BT_ARENA: yield return Text("BattleReportArenaScore", unit.mBattleArenaScore); break;
+            case BattleType.BT_ARENA:
+                yield return Text("BattleReportArenaScore", unit.mBattleArenaScore);
+                break;
             default:
                 var unknown = unit.Hidden ? Text("UI_QuestionMask") : null;
                 if (unit.mConstructDestoryValue > 0)
                     yield return unit.PlaceName
-                        + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unknown ?? (object)unit.mBrrColPosX, unknown ?? (object)unit.mBrrColPosY);
-                if (unit.GetAttackResultStr() is { Length: > 0 } outcome) yield return outcome;
+                        + Text(
+                            "UIBattleReport_naiJiu",
+                            unit.mConstructDestoryValue,
+                            unknown ?? (object)unit.mBrrColPosX,
+                            unknown ?? (object)unit.mBrrColPosY
+                        );
+                if (unit.GetAttackResultStr() is { Length: > 0 } outcome)
+                    yield return outcome;
                 break;
         }
     }
 
     static string HeroName(string hero) => API.Text.GetNameString(hero);
-    static string Text(string key, params ReadOnlySpan<object?> args) => args.Length == 0 ? API.Text.GetUIString(key) : API.Text.GetUIString(key, args);
+
+    static string Text(string key, params ReadOnlySpan<object?> args) =>
+        args.Length == 0 ? API.Text.GetUIString(key) : API.Text.GetUIString(key, args);
 }

@@ -1,11 +1,16 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>Whether a report in a list contains others, and whether these are shown.</summary>
-public enum BattleReportArrowState { None = -1, ClickShowSubItem = 0, AlreadyGetServerInfo = 1 }
+public enum BattleReportArrowState
+{
+    None = -1,
+    ClickShowSubItem = 0,
+    AlreadyGetServerInfo = 1,
+}
 
 /// <summary>
-/// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the player's own side, whether they attacked
-/// or defended.
+/// One battle report: who fought whom, where, and how it ended. "Role" in a name always means the player's own side,
+/// whether they attacked or defended.
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
@@ -14,7 +19,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     public long mBrrColDate { get; set; }
     public string mstrBrrColUid { get; set; } = "";
     object IRowAbout.About => mstrBrrColUid;
-    /// <summary>Must be set before <see cref="SetItemInfo"/> is called, because that tells the two sides apart by it.</summary>
+
+    /// <summary>
+    /// Must be set before <see cref="SetItemInfo"/> is called, because that tells the two sides apart by it.
+    /// </summary>
     public ShowAttack mBrrColSubType { get; set; }
     public int mBrrColPosX { get; set; }
     public int mBrrColPosY { get; set; }
@@ -26,6 +34,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mFlowId { get; set; } = -1;
     public bool mIsFatherItem { get; set; } = true;
     public int subItemIndex { get; set; } = -1;
+
     /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
     public string mstrFatherBrrColUid { get; set; } = "";
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
@@ -38,8 +47,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBrrColRoleCmdrLevel { get; set; }
     public int mBrrColRoleCmdrRankLevel { get; set; }
     public int mBrrColRoleRedRankLevel { get; set; }
+
     /// <summary>The number of soldiers after the battle.</summary>
     public int mBrrRoleResultSum { get; set; }
+
     /// <summary>The number of soldiers before the battle.</summary>
     public int mBrrColRoleSolidersSum { get; set; }
     public int mRoleSoldierLvType { get; set; }
@@ -67,49 +78,70 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mRandomSeed { get; set; }
     public string mBattleId { get; set; } = "";
     public int mBattleDeltaTime { get; set; }
+
     /// <summary>The arena points that the player got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
+
     /// <summary>Whether the defending army belonged to the game itself, not to a player.</summary>
     public bool isNPC { get; set; }
+
     /// <summary>Whether guards defended the reader's land. Fallen guards aren't losses of the reader.</summary>
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
-    /// <summary>Whether all fallen soldiers recover: in drills, and in duels with an ally, which are only about honour.</summary>
-    public bool IsDrill => mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
-        || this is { mBattleType: BattleType.BT_CITY, mOccupyState: AttackResult.BATTLE_REPORT_IGNORE_OCCUPY, isNPC: false };
+
+    /// <summary>
+    /// Whether all fallen soldiers recover: in drills, and in duels with an ally, which are only about honour.
+    /// </summary>
+    public bool IsDrill =>
+        mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
+        || this
+            is {
+                mBattleType: BattleType.BT_CITY,
+                mOccupyState: AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
+                isNPC: false
+            };
 
     /// <summary>How many fights of the same drill were won.</summary>
     public int mWinCount { get; set; }
     public string playerID { get; set; } = "";
+
     /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>
     public string mPlayerName { get; set; } = "";
     public int mBrrSourceType { get; set; }
 
     /// <summary>The ID of the army that the player's hero leads now, or empty if there is none.</summary>
-    public string ArmyID => API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
+    public string ArmyID =>
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
 
     /// <summary>Returns the name of the picture for a result.</summary>
-    public static string ResultSpritName(int result) => result switch
-    {
-        0 => "idraw",
-        1 => "ivictory",
-        2 => "idefeat",
-        3 => "alldie",
-        4 => "inowar",
-        _ => "",
-    };
+    public static string ResultSpritName(int result) =>
+        result switch
+        {
+            0 => "idraw",
+            1 => "ivictory",
+            2 => "idefeat",
+            3 => "alldie",
+            4 => "inowar",
+            _ => "",
+        };
 
-    /// <summary>Returns what kind of place it is, for a place without a name: an alliance's building, a wonder, a tile or a city.</summary>
-    public string GetLandType() => BuildingName is { Length: > 0 } building ? building
+    /// <summary>
+    /// Returns what kind of place it is, for a place without a name: an alliance's building, a wonder, a tile or a
+    /// city.
+    /// </summary>
+    public string GetLandType() =>
+        BuildingName is { Length: > 0 } building ? building
         : Common.AreaKind.IsWonder((int)mConstructType) ? API.UITools.GetBuildName(mConstructType)
         : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
 
     /// <summary>Reads the battle from a text. If the number of fields is wrong, nothing changes.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)
     {
-        const int enemy = 11, rest = 22;
-        if (unitStr.Split('|') is not { Length: SolveStringLength } fields) return;
+        const int enemy = 11;
+        const int rest = 22;
+        if (unitStr.Split('|') is not { Length: SolveStringLength } fields)
+            return;
         var (role, other) = mBrrColSubType == ShowAttack.Attack ? (0, enemy) : (enemy, 0);
         mBrrColRoleFormation = Number(role);
         mstrBrrColRoleName = fields[role + 1];
@@ -149,8 +181,10 @@ public sealed partial class BattleReportUnit : IRowAbout
         isNPC = Number(rest + 11) == 1;
         mShowSceneType = Number(rest + 12);
         // The name of the game's own army is a text key. A player who attacked the guards has a real name.
-        if (isNPC && !WasGuarded || translatePlayerName) mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
-        if (translatePlayerName) mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
+        if (isNPC && !WasGuarded || translatePlayerName)
+            mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
+        if (translatePlayerName)
+            mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
 
         int Number(int at) => Tolerant.Int(fields[at]);
     }

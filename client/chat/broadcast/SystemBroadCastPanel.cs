@@ -2,38 +2,56 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>An announcement to the player.</summary>
 /// <param name="Count">How many times the announcement is shown.</param>
-/// <param name="Timer">Seconds for each time. A scrolling announcement ignores this and takes as long as its text needs.</param>
+/// <param name="Timer">Seconds for each time. A scrolling announcement ignores this and takes as long as its text
+/// needs.</param>
 public sealed record BroadCastInfo(string Text, int Priority, int Count, int Timer)
 {
     /// <summary>The text in one line, without line breaks.</summary>
     public string Content { get; } = Text.Replace("[n]", "").Replace("\n", "");
+
     /// <summary>Whether the text scrolls. The most important announcements stand still.</summary>
     public bool IsScrolling => Priority != (int)PriorityEnum.Highest;
 }
 
 /// <summary>
-/// A band across the screen that shows an announcement. A scrolling one pauses while a window or the card of a place on the map is open,
-/// because it would cover their titles and buttons.
+/// A band across the screen that shows an announcement. A scrolling one pauses while a window or the card of a place on
+/// the map is open, because it would cover their titles and buttons.
 /// </summary>
 [Layout("SystemBroadCastPanel")]
 public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
     public const int OnFinish = 10001;
     const float UnitsPerSecond = 100;
-    /// <summary>
-    /// Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers no sign on the map.
-    /// </summary>
-    const float Near = 52, Step = 12, Far = 300, TopOverWindow = 32;
 
-    [Child("BG")] SceneObject mBg = null!;
-    [Child("BG/Mask")] CanvasRect mMask = null!;
-    [Child("BG/Mask/Text")] CText mText = null!;
-    [Child("BG2")] SceneObject mBg2 = null!;
-    [Child("BG2/Mask/Text")] CText mText2 = null!;
+    /// <summary>
+    /// Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers
+    /// no sign on the map.
+    /// </summary>
+    const float Near = 52;
+    const float Step = 12;
+    const float Far = 300;
+    const float TopOverWindow = 32;
+
+    [Child("BG")]
+    SceneObject mBg = null!;
+
+    [Child("BG/Mask")]
+    CanvasRect mMask = null!;
+
+    [Child("BG/Mask/Text")]
+    CText mText = null!;
+
+    [Child("BG2")]
+    SceneObject mBg2 = null!;
+
+    [Child("BG2/Mask/Text")]
+    CText mText2 = null!;
 
     BroadCastInfo? mBroadCast;
     int step;
-    float passed, length, below;
+    float passed;
+    float length;
+    float below;
 
     public bool bRunning => mBroadCast is not null;
 
@@ -52,7 +70,8 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 
     public void PlayBroadCast(BroadCastInfo info)
     {
-        (mBroadCast, step) = (info, 0);
+        mBroadCast = info;
+        step = 0;
         (info.IsScrolling ? mText : mText2).text = info.Content;
         mBg.SetActive(info.IsScrolling);
         mBg2.SetActive(!info.IsScrolling);
@@ -82,35 +101,43 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     void FindFreePlace()
     {
         below = Near;
-        for (PlaceBand(); below < Far && IsCovered; PlaceBand()) below += Step;
+        for (PlaceBand(); below < Far && IsCovered; PlaceBand())
+            below += Step;
     }
 
     bool IsCovered => !IsWindowOpen && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
 
-    void PlaceBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsWindowOpen ? TopOverWindow : below) };
+    void PlaceBand() =>
+        Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsWindowOpen ? TopOverWindow : below) };
 
     /// <summary>The distance that the text scrolls, from outside one edge to outside the other.</summary>
     float Way => mMask.Size.X + mText.PreferredWidth;
 
     void Place()
     {
-        if (mBroadCast!.IsScrolling) mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with { X = Way * (0.5f - passed / length) };
+        if (mBroadCast!.IsScrolling)
+            mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with { X = Way * (0.5f - passed / length) };
     }
 
     void Move()
     {
-        if (mBroadCast is not { } info) return;
+        if (mBroadCast is not { } info)
+            return;
         PlaceBand();
         // A sign on the map can move under the band while it is shown. Find a new place then.
-        if (IsCovered) FindFreePlace();
+        if (IsCovered)
+            FindFreePlace();
         if (info.IsScrolling)
         {
             mBg.SetActive(!IsWindowOpen);
-            if (IsWindowOpen) return;
+            if (IsWindowOpen)
+                return;
         }
         passed += Time.Delta;
-        if (passed < length) Place();
-        else if (++step < info.Count) Begin();
+        if (passed < length)
+            Place();
+        else if (++step < info.Count)
+            Begin();
         else
         {
             Silence();

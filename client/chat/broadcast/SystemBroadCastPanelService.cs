@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service that shows announcements one after the other: the most important first, and equally important ones in the order in which
-/// they came. After a minute without any, the panel is destroyed.
+/// The service that shows announcements one after the other: the most important first, and equally important ones in
+/// the order in which they came. After a minute without any, the panel is destroyed.
 /// </summary>
 public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 {
     const int KeepSeconds = 60;
 
-    /// <summary>Sorted by priority, where a lower number is more important, and then by the order in which they came.</summary>
+    /// <summary>
+    /// Sorted by priority, where a lower number is more important, and then by the order in which they came.
+    /// </summary>
     readonly PriorityQueue<BroadCastInfo, (int, int)> waiting = new();
     ServiceDelayAction? serviceDelayAction;
     SystemBroadCastPanel? mPanel;
@@ -17,18 +19,21 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     public bool Destroied { get; private set; }
 
     /// <summary>Whether the player is in a scene where announcements are shown.</summary>
-    public static bool CanShowHere => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
+    public static bool CanShowHere =>
+        API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene;
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         serviceDelayAction = new(this, KeepSeconds);
         return true;
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         mPanel = Helper.GUI.ShowPanelHigher<SystemBroadCastPanel>();
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => TryPlay());
         ListenTo(mPanel, SystemBroadCastPanel.OnFinish, _ => TryPlay());
@@ -43,10 +48,12 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 
     void TryPlay()
     {
-        if (mPanel is not { UIPrefab: not null, bRunning: false } panel) return;
+        if (mPanel is not { UIPrefab: not null, bRunning: false } panel)
+            return;
         while (waiting.TryDequeue(out var next, out _))
         {
-            if (!CanShowHere) continue;
+            if (!CanShowHere)
+                continue;
             serviceDelayAction?.Reset();
             panel.PlayBroadCast(next);
             return;
@@ -58,14 +65,16 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     public void OnSceneLoading()
     {
         mPanel?.Silence();
-        if (Status == ServiceBaseManager.Running) serviceDelayAction?.Start();
+        if (Status == ServiceBaseManager.Running)
+            serviceDelayAction?.Start();
     }
 
     public void DelayDestroy() => Stop();
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         serviceDelayAction?.Destroy();
         mPanel = null;
         Helper.GUI.DestroyPanel<SystemBroadCastPanel>();
@@ -74,7 +83,8 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Destroied = true;
         waiting.Clear();
         return true;

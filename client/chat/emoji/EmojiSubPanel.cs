@@ -1,34 +1,58 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>One of the emojis that players can use in chats and mails.</summary>
-/// <param name="Flag"><see cref="Small"/> for an emoji inside a text, <see cref="Big"/> for one that is a message of its own.</param>
+/// <param name="Flag"><see cref="Small"/> for an emoji inside a text, <see cref="Big"/> for one that is a message of
+/// its own.</param>
 public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 {
-    public const int Small = 3, Big = 4;
-    const int SmallCount = 90, BigCount = 35, BigOnFirstSheet = 21;
+    public const int Small = 3;
+    public const int Big = 4;
+    const int SmallCount = 90;
+    const int BigCount = 35;
+    const int BigOnFirstSheet = 21;
 
     public static readonly List<EmojiCellData> Smalls =
-        [.. Enumerable.Range(1, SmallCount).Select(static number => new EmojiCellData($"bq{number:D2}", Small, "EmojiAtlas"))];
-    public static readonly List<EmojiCellData> Bigs = [.. Enumerable.Range(1, BigCount).Select(static number =>
-        new EmojiCellData($"BigEj{number}-1", Big, number <= BigOnFirstSheet ? "EmojiBigAtlas1" : "EmojiBigAtlas2"))];
+    [
+        .. Enumerable
+            .Range(1, SmallCount)
+            .Select(static number => new EmojiCellData($"bq{number:D2}", Small, "EmojiAtlas")),
+    ];
+    public static readonly List<EmojiCellData> Bigs =
+    [
+        .. Enumerable
+            .Range(1, BigCount)
+            .Select(static number => new EmojiCellData(
+                $"BigEj{number}-1",
+                Big,
+                number <= BigOnFirstSheet ? "EmojiBigAtlas1" : "EmojiBigAtlas2"
+            )),
+    ];
 
     /// <summary>The code that stands for this emoji in a message.</summary>
-    public string Written => Flag == Small
-        ? API.UITools.BuildEmoji(Emoji)
-        : $"BigEmojiHead_AtalsName:{AtlasName}{ChatText.Mark}{API.UITools.EmojiStr(Emoji.Replace("-1", "-"), 100, 1)}";
+    public string Written =>
+        Flag == Small
+            ? API.UITools.BuildEmoji(Emoji)
+            : $"BigEmojiHead_AtalsName:{AtlasName}{ChatText.Mark}{API.UITools.EmojiStr(Emoji.Replace("-1", "-"), 100, 1)}";
 }
 
 /// <summary>
-/// The list of emojis, in any window whose layout has an object of the style "emojis". The window itself handles the choice: it adds small
-/// ones to the text that is being written, and sends big ones at once.
+/// The list of emojis, in any window whose layout has an object of the style "emojis". The window itself handles the
+/// choice: it adds small ones to the text that is being written, and sends big ones at once.
 /// </summary>
 /// <param name="big">Whether to offer big emojis, too. False where the player can only write text.</param>
 public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
 {
-    [Child("Frame/Tabs")] CustomToggleGroup mTabs = null!;
-    [Child("Frame/EmojiScrollRect")] LoopVerticalScrollRect mEmojiSrollRect = null!;
-    [Child("Frame/BigEmojiScrollRect")] LoopVerticalScrollRect mBigEmojiSrollRect = null!;
-    [Child("ColseBg")] CButton mCloseBg = null!;
+    [Child("Frame/Tabs")]
+    CustomToggleGroup mTabs = null!;
+
+    [Child("Frame/EmojiScrollRect")]
+    LoopVerticalScrollRect mEmojiSrollRect = null!;
+
+    [Child("Frame/BigEmojiScrollRect")]
+    LoopVerticalScrollRect mBigEmojiSrollRect = null!;
+
+    [Child("ColseBg")]
+    CButton mCloseBg = null!;
 
     public override void OnStart()
     {
@@ -49,7 +73,8 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
         Show(0);
     }
 
-    void Fill<T>(LoopVerticalScrollRect list, List<EmojiCellData> emoji) where T : EmojiCell
+    void Fill<T>(LoopVerticalScrollRect list, List<EmojiCellData> emoji)
+        where T : EmojiCell
     {
         list.SetCellClass<T>();
         list.SetObjectsToFill(emoji);
@@ -74,8 +99,11 @@ public class EmojiCell : ScrollCellBase
     /// <summary>The event for a click on an emoji. It carries the <see cref="EmojiCellData"/>.</summary>
     public const int ONCLICKEMOJI = 10001;
 
-    [Child("CImage")] CImage mEmojiSprite = null!;
-    [Child("CImage")] CButton mEmojiBtn = null!;
+    [Child("CImage")]
+    CImage mEmojiSprite = null!;
+
+    [Child("CImage")]
+    CButton mEmojiBtn = null!;
 
     public override void Init()
     {
@@ -86,6 +114,7 @@ public class EmojiCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is EmojiCellData emoji) mEmojiSprite.ChangeAtlasSprite(emoji.AtlasName, emoji.Emoji);
+        if (value is EmojiCellData emoji)
+            mEmojiSprite.ChangeAtlasSprite(emoji.AtlasName, emoji.Emoji);
     }
 }

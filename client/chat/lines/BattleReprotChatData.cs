@@ -3,23 +3,37 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// A battle report inside a chat message. The fields have the same names as in the message. "Attack" is the side of the player who shares
-/// it, whoever attacked. The server fills in the numbers itself, so sharing a report only takes its ID.
+/// A battle report inside a chat message. The fields have the same names as in the message. "Attack" is the side of the
+/// player who shares it, whoever attacked. The server fills in the numbers itself, so sharing a report only takes its
+/// ID.
 /// </summary>
 public sealed class BattleReprotChatData
 {
-    public string SenderUID = "", BattleUID = "";
-    public int BattleType, BattleSubType, Result;
-    public string Attack = "", AttackGuild = "", AttackHero = "";
+    public string SenderUID = "";
+    public string BattleUID = "";
+    public int BattleType;
+    public int BattleSubType;
+    public int Result;
+    public string Attack = "";
+    public string AttackGuild = "";
+    public string AttackHero = "";
+
     /// <summary>
-    /// The formation and the number of soldiers at the start. <see cref="DF"/> and <see cref="DSS"/> are those of the other side.
+    /// The formation and the number of soldiers at the start. <see cref="DF"/> and <see cref="DSS"/> are those of the
+    /// other side.
     /// </summary>
-    public int AF, ASS;
-    public string Defend = "", DefendGuild = "", DefendHero = "";
-    public int DF, DSS;
+    public int AF;
+    public int ASS;
+    public string Defend = "";
+    public string DefendGuild = "";
+    public string DefendHero = "";
+    public int DF;
+    public int DSS;
+
     /// <summary>Where the battle took place: 0 for the map and cities, or <see cref="Arena"/>.</summary>
     public int ChatContentFrom;
     public const int Arena = 1;
+
     /// <summary>The length of one step of the battle, in milliseconds.</summary>
     public int D;
 
@@ -30,13 +44,23 @@ public sealed class BattleReprotChatData
     /// <summary>Creates the data for sharing a report, which is the player's own or was shared with them.</summary>
     public BattleReprotChatData(BattleReportUnit report)
     {
-        (SenderUID, BattleUID, BattleType, BattleSubType) = (report.playerID.Length > 0 ? report.playerID : API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
+        SenderUID = report.playerID.Length > 0 ? report.playerID : API.Role.UniqueId;
+        BattleUID = report.mstrBrrColUid;
+        BattleType = report.mBrrSourceType;
+        BattleSubType = (int)report.mBrrColSubType;
         ChatContentFrom = report.mBattleType == global::Common.BattleType.BT_ARENA ? Arena : 0;
-        (Result, D) = ((int)report.mBrrColResult, report.mBattleDeltaTime);
-        (Attack, AttackGuild, AttackHero) = (report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mstrBrrColRoleCmdr);
-        (AF, ASS) = (report.mBrrColRoleFormation, report.mBrrColRoleSolidersSum);
-        (Defend, DefendGuild, DefendHero) = (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mstrBrrColEnemyCmdr);
-        (DF, DSS) = (report.mBrrColEnemyFormation, report.mBrrColEnemySolidersSum);
+        Result = (int)report.mBrrColResult;
+        D = report.mBattleDeltaTime;
+        Attack = report.mstrBrrColRoleName;
+        AttackGuild = report.mstrBrrColRoleGuildName;
+        AttackHero = report.mstrBrrColRoleCmdr;
+        AF = report.mBrrColRoleFormation;
+        ASS = report.mBrrColRoleSolidersSum;
+        Defend = report.mstrBrrColEnemyName;
+        DefendGuild = report.mstrBrrColEnemyGuildName;
+        DefendHero = report.mstrBrrColEnemyCmdr;
+        DF = report.mBrrColEnemyFormation;
+        DSS = report.mBrrColEnemySolidersSum;
     }
 
     public string ToJson() => JsonSerializer.Serialize(this, asFields);
@@ -44,16 +68,22 @@ public sealed class BattleReprotChatData
     /// <summary>Reads a report. Returns null if the text isn't one.</summary>
     public static BattleReprotChatData? Read(string json)
     {
-        if (json.Length == 0) return null;
+        if (json.Length == 0)
+            return null;
         try
         {
             var read = JsonSerializer.Deserialize<BattleReprotChatData>(json, asFields);
-            if (read is null) return null;
+            if (read is null)
+                return null;
             // The defender can be an army of the game itself. Its name is a text key.
-            if (PlayerNames.IsKey(read.Defend)) read.Defend = API.ChatDataTool.ProcessBuildName(read.Defend);
+            if (PlayerNames.IsKey(read.Defend))
+                read.Defend = API.ChatDataTool.ProcessBuildName(read.Defend);
             return read;
         }
-        catch (JsonException) { return null; }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Converts the data for the windows that show reports.</summary>
@@ -61,14 +91,24 @@ public sealed class BattleReprotChatData
     {
         var unit = new BattleReportUnit
         {
-            mstrBrrColUid = BattleUID, mBrrSourceType = ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT
-                : BattleReportDataService.Chat, playerID = SenderUID, mBattleDeltaTime = D,
-            mBrrColSubType = (ShowAttack)BattleSubType, mBrrColResult = (FightResultType)Result,
+            mstrBrrColUid = BattleUID,
+            mBrrSourceType =
+                ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT : BattleReportDataService.Chat,
+            playerID = SenderUID,
+            mBattleDeltaTime = D,
+            mBrrColSubType = (ShowAttack)BattleSubType,
+            mBrrColResult = (FightResultType)Result,
         };
-        (unit.mstrBrrColRoleName, unit.mstrBrrColRoleGuildName, unit.mstrBrrColRoleCmdr, unit.mBrrColRoleFormation, unit.mBrrColRoleSolidersSum) =
-            (Attack, AttackGuild, AttackHero, AF, ASS);
-        (unit.mstrBrrColEnemyName, unit.mstrBrrColEnemyGuildName, unit.mstrBrrColEnemyCmdr, unit.mBrrColEnemyFormation, unit.mBrrColEnemySolidersSum) =
-            (Defend, DefendGuild, DefendHero, DF, DSS);
+        unit.mstrBrrColRoleName = Attack;
+        unit.mstrBrrColRoleGuildName = AttackGuild;
+        unit.mstrBrrColRoleCmdr = AttackHero;
+        unit.mBrrColRoleFormation = AF;
+        unit.mBrrColRoleSolidersSum = ASS;
+        unit.mstrBrrColEnemyName = Defend;
+        unit.mstrBrrColEnemyGuildName = DefendGuild;
+        unit.mstrBrrColEnemyCmdr = DefendHero;
+        unit.mBrrColEnemyFormation = DF;
+        unit.mBrrColEnemySolidersSum = DSS;
         return unit;
     }
 }

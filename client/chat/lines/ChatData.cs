@@ -4,9 +4,11 @@ namespace Ordovan.GameLogic.Chat;
 public sealed class ChatData
 {
     /// <summary>Map positions, as players type them.</summary>
-    public const string Englishpattern = @"\d+,\d+", Chinapattern = @"\d+，\d+";
+    public const string Englishpattern = @"\d+,\d+";
+    public const string Chinapattern = @"\d+，\d+";
 
-    const int BigEmojiSize = 100, BriefEmojiSize = 30;
+    const int BigEmojiSize = 100;
+    const int BriefEmojiSize = 30;
 
     string? shown;
     IntVector2 place;
@@ -22,10 +24,12 @@ public sealed class ChatData
     }
 
     /// <param name="channel">One of the chat rooms, or the system channel.</param>
-    public ChatData(int channel, string name, string context, long time, bool self, string senderdecs) : this(name, context, time, self, senderdecs) =>
-        Channel = channel;
+    public ChatData(int channel, string name, string context, long time, bool self, string senderdecs)
+        : this(name, context, time, self, senderdecs) => Channel = channel;
 
-    /// <summary>Sets the time that is shown above the message. It is left out if the previous message came shortly before.</summary>
+    /// <summary>
+    /// Sets the time that is shown above the message. It is left out if the previous message came shortly before.
+    /// </summary>
     public void SetTime(ChatData? before)
     {
         const int soon = 600;
@@ -47,10 +51,13 @@ public sealed class ChatData
     /// <summary>The channel, or 0 for a private message.</summary>
     public int Channel { get; }
     public string Name { get; set; }
+
     /// <summary>The text as the sender wrote it.</summary>
     public string Written { get; }
+
     /// <summary>The time since 1970: in milliseconds in a chat room, in seconds for a private message.</summary>
     public long Timer { get; set; }
+
     /// <summary>The time that is shown above the message. Empty if the previous message came shortly before.</summary>
     public string strTimer { get; set; } = "";
     public bool Self { get; set; }
@@ -62,8 +69,10 @@ public sealed class ChatData
     public int MainCityPosY { get; set; }
     public string GuildName { get; set; } = "";
     public string GuildShort { get; set; } = "";
+
     /// <summary>The sender's position in the alliance, in the format of the server.</summary>
     public string GuildPosition { get; set; } = "";
+
     /// <summary>The sender's title in their alliance. It can be empty.</summary>
     public string RealGuildPositioName => API.ChatDataTool.PositionName(GuildPosition, GuildState);
     public int HeadIcon { get; set; }
@@ -74,7 +83,8 @@ public sealed class ChatData
     public int HeadFrame { get; set; }
 
     /// <summary>
-    /// Whether the game itself sent the message. Every player has an ID, so nobody can fake this by choosing a special name.
+    /// Whether the game itself sent the message. Every player has an ID, so nobody can fake this by choosing a special
+    /// name.
     /// </summary>
     public bool System => UID.Length == 0;
 
@@ -84,25 +94,55 @@ public sealed class ChatData
     public string Context => shown ??= Read();
 
     public bool IsBattleReport => Written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal);
+
     /// <summary>The data of the shared battle report, without the mark in front.</summary>
     public string BattleReport => IsBattleReport ? Written[(ChatText.BattleHead.Length + 1)..] : "";
 
     /// <summary>The atlas with the picture, if the message is nothing but a big emoji. Otherwise empty.</summary>
     public string BigAtlsName => ChatText.BigEmoji(PlainText.Written(Written))?.Sheet ?? "";
 
-    /// <summary>The message in a single line: a big emoji is small here, and a battle report becomes a sentence.</summary>
-    public string Brief => API.Chat.ToChatData(BattleReport) is { } report
-        ? API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack,
-            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"))
-        : Context.Replace($"size={BigEmojiSize} ", $"size={BriefEmojiSize} ");
+    /// <summary>
+    /// The message in a single line: a big emoji is small here, and a battle report becomes a sentence.
+    /// </summary>
+    public string Brief =>
+        API.Chat.ToChatData(BattleReport) is { } report
+            ? API.Text.GetUIString(
+                "UIBattleReport_MainPanel_" + report.BattleSubType,
+                report.Attack,
+                report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun")
+            )
+            : Context.Replace($"size={BigEmojiSize} ", $"size={BriefEmojiSize} ");
 
     /// <summary>Returns the atlas with the emojis of this message.</summary>
-    public ImageAtlas? AtlasFor(ImageAtlas? small) => BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
+    public ImageAtlas? AtlasFor(ImageAtlas? small) =>
+        BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
 
     /// <summary>Whether the text names a place. The next two properties are the position of the first one.</summary>
-    public bool SharePosition { get { _ = Context; return place.x > 0; } }
-    public int SharePosX { get { _ = Context; return place.x; } }
-    public int SharePosY { get { _ = Context; return place.y; } }
+    public bool SharePosition
+    {
+        get
+        {
+            _ = Context;
+            return place.x > 0;
+        }
+    }
+    public int SharePosX
+    {
+        get
+        {
+            _ = Context;
+            return place.x;
+        }
+    }
+    public int SharePosY
+    {
+        get
+        {
+            _ = Context;
+            return place.y;
+        }
+    }
+
     /// <summary>The hero that the sender shares, or null.</summary>
     public ChatText.Hero? Hero => ChatText.Hero.Read(Written);
 
@@ -111,31 +151,63 @@ public sealed class ChatData
 
     string Read()
     {
-        if (IsBattleReport) return "";
+        if (IsBattleReport)
+            return "";
         var written = PlainText.Written(Written);
-        if (ChatText.BigEmoji(written) is var (_, name)) return API.UITools.EmojiStr(name, BigEmojiSize, 1);
+        if (ChatText.BigEmoji(written) is var (_, name))
+            return API.UITools.EmojiStr(name, BigEmojiSize, 1);
         if (Hero is { } hero)
-            return API.Text.GetUIString("UIShareHero", Name,
-                API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"), hero.Level);
+            return API.Text.GetUIString(
+                "UIShareHero",
+                Name,
+                API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"),
+                hero.Level
+            );
         var text = Said(written).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
-        if (places.Count > 0) place = places[0];
+        if (places.Count > 0)
+            place = places[0];
         // System messages often name places that few readers know, so add the province.
-        return Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM ? API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)") : linked;
+        return Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM
+            ? API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)")
+            : linked;
     }
 
-    /// <summary>Returns the text without any markup or codes that a player typed. In a chat room it is a single line.</summary>
+    /// <summary>
+    /// Returns the text without any markup or codes that a player typed. In a chat room it is a single line.
+    /// </summary>
     string Said(string written)
     {
-        if (System) return API.ChatDataTool.ParseShareChatContent(Written);
+        if (System)
+            return API.ChatDataTool.ParseShareChatContent(Written);
         if (ChatText.Place.Read(written) is not { } shared)
-            return PlainText.Spoken(PlainText.From(RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..]) : Channel == 0
-                ? ChatText.Letter(written) : ChatText.Plain(written)));
-        var (name, level) = (API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name)), PlainText.From(shared.Level));
+            return PlainText.Spoken(
+                PlainText.From(
+                    RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..])
+                    : Channel == 0 ? ChatText.Letter(written)
+                    : ChatText.Plain(written)
+                )
+            );
+        var name = API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name));
+        var level = PlainText.From(shared.Level);
         return shared switch
         {
-            { Level.Length: 0 } => API.Text.GetUIString("UIShareToChatGreen", Name, Wording.Land(name, "", PlainText.From(shared.Owner)), shared.X, shared.Y),
-            { Owner.Length: > 0 } => API.Text.GetUIString("UIShareToChat3", Name, PlainText.From(shared.Owner), name, level, shared.X, shared.Y),
+            { Level.Length: 0 } => API.Text.GetUIString(
+                "UIShareToChatGreen",
+                Name,
+                Wording.Land(name, "", PlainText.From(shared.Owner)),
+                shared.X,
+                shared.Y
+            ),
+            { Owner.Length: > 0 } => API.Text.GetUIString(
+                "UIShareToChat3",
+                Name,
+                PlainText.From(shared.Owner),
+                name,
+                level,
+                shared.X,
+                shared.Y
+            ),
             _ => API.Text.GetUIString("UIShareToChat2", Name, name, level, shared.X, shared.Y),
         };
     }
@@ -144,19 +216,28 @@ public sealed class ChatData
 
     /// <summary>The key under which the translation is stored.</summary>
     public string Key => API.UITools.GetTranslationKey(Written) + Timer;
-    public bool CanTranslate => !Self && !System && !IsBattleReport && !RealShare && Hero is null && BigAtlsName.Length == 0
+    public bool CanTranslate =>
+        !Self
+        && !System
+        && !IsBattleReport
+        && !RealShare
+        && Hero is null
+        && BigAtlsName.Length == 0
         && TranslationDataManager.IsOffered;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
     public TranslationDataManager.TranslationState ShowTranslationContent =>
-        TranslationDataManager.GetTranslateState(Key) is var state && state == TranslationDataManager.TranslationState.TranslatedSuccess
-            && TranslationContent.Length == 0
-            ? TranslationDataManager.TranslationState.NotTranslated : state;
+        TranslationDataManager.GetTranslateState(Key) is var state
+        && state == TranslationDataManager.TranslationState.TranslatedSuccess
+        && TranslationContent.Length == 0
+            ? TranslationDataManager.TranslationState.NotTranslated
+            : state;
 
     // ---------- the sender
 
     public void ResolveSenderDesc(string? senderDesc)
     {
-        if (string.IsNullOrEmpty(senderDesc)) return;
+        if (string.IsNullOrEmpty(senderDesc))
+            return;
         var fields = senderDesc.Split(',');
         UID = Field(0);
         Level = Tolerant.Int(Field(1));
@@ -164,7 +245,11 @@ public sealed class ChatData
         MainCityPosX = Tolerant.Int(Field(3));
         MainCityPosY = Tolerant.Int(Field(4));
         (GuildName, GuildShort, GuildPosition) = (Field(5), Field(6), Field(7));
-        (HeadIcon, NobilityRank, GuildState) = (Tolerant.Int(Field(8)), Tolerant.Int(Field(9)), Tolerant.Int(Field(10)));
+        (HeadIcon, NobilityRank, GuildState) = (
+            Tolerant.Int(Field(8)),
+            Tolerant.Int(Field(9)),
+            Tolerant.Int(Field(10))
+        );
         (ServerID, HeadFrame) = (Field(11), Tolerant.Int(Field(12)));
 
         string Field(int at) => at < fields.Length ? fields[at] : "";
@@ -176,12 +261,15 @@ public sealed class FriendChatData
 {
     /// <summary>The position in the list on the screen.</summary>
     public int index;
+
     /// <summary>Whether there are unread messages.</summary>
     public bool bFlag;
-    public string PlayerUID = "", Name = "";
+    public string PlayerUID = "";
+    public string Name = "";
     public List<ChatData> mChatRecordList = [];
 
     /// <summary>Compares only the player, because a conversation stays the same when new messages come.</summary>
     public override bool Equals(object? other) => other is FriendChatData talk && talk.PlayerUID == PlayerUID;
+
     public override int GetHashCode() => PlayerUID.GetHashCode();
 }

@@ -1,23 +1,31 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Stores every chat message that arrives, and the private conversations. It also knows when the player may write again.</summary>
+/// <summary>
+/// Stores every chat message that arrives, and the private conversations. It also knows when the player may write
+/// again.
+/// </summary>
 public sealed class ChatDataService : BaseService
 {
-    const int ValuesOfLine = 7, ValuesOfLetter = 5;
+    const int ValuesOfLine = 7;
+    const int ValuesOfLetter = 5;
 
     readonly LocalSecretMsg mSecretMsg = new();
     readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
     readonly OnNextEnterFrameDelegate refresh;
+
     /// <summary>
-    /// The newest message of each channel since the last update of the chat window. They are collected, because many can arrive at once.
+    /// The newest message of each channel since the last update of the chat window. They are collected, because many
+    /// can arrive at once.
     /// </summary>
     readonly Dictionary<int, (ChatData Line, bool History)> fresh = [];
 
-    public ChatDataService() => refresh = _ =>
-    {
-        foreach (var (line, history) in fresh.Values) API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, history);
-        fresh.Clear();
-    };
+    public ChatDataService() =>
+        refresh = _ =>
+        {
+            foreach (var (line, history) in fresh.Values)
+                API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, history);
+            fresh.Clear();
+        };
 
     /// <summary>The channel that the player is reading.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
@@ -34,24 +42,34 @@ public sealed class ChatDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         UnreadPlayerRecord.Clear();
-        UnreadPlayerRecord.AddRange(Helper.Sdk.Aided.GetDataFromDevice(UnreadKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Where(uid => GetSecretMsgByUID(uid) is not null));
+        UnreadPlayerRecord.AddRange(
+            Helper
+                .Sdk.Aided.GetDataFromDevice(UnreadKey, "")
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Where(uid => GetSecretMsgByUID(uid) is not null)
+        );
         Listen(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
-        Listen(EventDefine.OnChatChannelChange, e => { if (e.data?.GetCount() > 0) mCurchatType = (ChatTypeData)e.data.GetInt(0); });
+        Listen(EventDefine.OnChatChannelChange, e =>
+        {
+            if (e.data?.GetCount() > 0)
+                mCurchatType = (ChatTypeData)e.data.GetInt(0);
+        });
         Listen(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
         Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        // Messages from blocked players are hidden, and those from friends and alliance members are always shown. Filter again when this
-        // changes.
+        // Messages from blocked players are hidden, and those from friends and alliance members are always shown.
+        // Filter again when this changes.
         var shutOut = new BlackListRecord();
         Keep(shutOut, () =>
         {
             ReapplyFilters();
             // Forget unread messages from blocked players, because the player can't open them any more.
-            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) SaveUnread();
+            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0)
+                SaveUnread();
         });
         Keep(new FriendsRecord(), ReapplyFilters);
         Follow(RolePropertyManager.GUILDNAME, ReapplyFilters);
@@ -60,7 +78,8 @@ public sealed class ChatDataService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         cooldownEnds.Clear();
         fresh.Clear();
         return true;
@@ -77,28 +96,50 @@ public sealed class ChatDataService : BaseService
 
     void OnReceiveMsgHandler(ObjectEvent e)
     {
-        if (e.data is not { } args || args.GetCount() != ValuesOfLine) return;
-        var (name, about) = (args.GetString(2), args.GetString(3));
+        if (e.data is not { } args || args.GetCount() != ValuesOfLine)
+            return;
+        var name = args.GetString(2);
+        var about = args.GetString(3);
         // System messages come without a sender, so add the name and the picture here.
-        if (about.Length == 0) (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
+        if (about.Length == 0)
+            (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
         var earlier = args.GetInt(6) == 1;
-        var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), self: false, about);
+        var line = new ChatData(
+            args.GetInt(1),
+            name,
+            args.GetString(4),
+            StrToLongTime(args.GetString(5)),
+            self: false,
+            about
+        );
         var isOwn = line.Self = !line.System && line.UID == API.Role.UniqueId;
         // Messages from blocked players don't trigger the notification sound.
-        if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line)) return;
+        if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line))
+            return;
         var isHistory = earlier && !ChatHistoryDataManager.WasMissed(line);
         if (isOwn && !isHistory)
         {
-            if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
-            else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
-            else if (line.Hero is not null) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
+            if (line.IsBattleReport)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
+            else if (line.RealShare && line.SharePosition)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
+            else if (line.Hero is not null)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
         }
         // Play the sound once per channel, until the player has read it.
-        if (!isOwn && !isHistory && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
-            && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)line.Channel) && !earlier && !line.System)
+        if (
+            !isOwn
+            && !isHistory
+            && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
+            && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)line.Channel)
+            && !earlier
+            && !line.System
+        )
             API.Sound.PlayUIAudio("NewMessage");
-        // Keep the player's own new message even if others follow in the same frame, because the window must scroll to it.
-        if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, isHistory);
+        // Keep the player's own new message even if others follow in the same frame, because the window must scroll to
+        // it.
+        if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History)
+            fresh[line.Channel] = (line, isHistory);
         API.NextFrame.Next(refresh);
     }
 
@@ -113,7 +154,8 @@ public sealed class ChatDataService : BaseService
     {
         const string name = "\"time\":";
         var at = text.IndexOf(name, StringComparison.Ordinal);
-        if (at < 0) return 0;
+        if (at < 0)
+            return 0;
         var value = text[(at + name.Length)..];
         return value.IndexOfAny([',', '}']) is >= 0 and var end ? Tolerant.Long(value[..end].Trim('"', ' ')) : 0;
     }
@@ -126,7 +168,8 @@ public sealed class ChatDataService : BaseService
     public int AncientChatLevelLimit => Setting("Internet_AncientChatLevelLimit");
 
     /// <summary>
-    /// Returns whether the player's level is high enough to write in a channel. If not, they are told which level they need.
+    /// Returns whether the player's level is high enough to write in a channel. If not, they are told which level they
+    /// need.
     /// </summary>
     public bool CheckLevel(ChatTypeData channel)
     {
@@ -138,7 +181,8 @@ public sealed class ChatDataService : BaseService
             ChatTypeData.CHATROOMTYPE_ANCIENT => (AncientChatLevelLimit, "UIChatCDTips004"),
             _ => (0, ""),
         };
-        if (API.Role.Level >= level) return true;
+        if (API.Role.Level >= level)
+            return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString(text, level));
         return false;
     }
@@ -161,7 +205,8 @@ public sealed class ChatDataService : BaseService
     }
 
     /// <param name="key">The key as in the international version. Other versions have it without the prefix.</param>
-    public static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
+    public static int Setting(string key) =>
+        Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
 
     // ---------- private conversations
 
@@ -169,27 +214,39 @@ public sealed class ChatDataService : BaseService
 
     public void RemoveUnreadScretMsg(string playerUID)
     {
-        if (UnreadPlayerRecord.Remove(playerUID)) SaveUnread();
+        if (UnreadPlayerRecord.Remove(playerUID))
+            SaveUnread();
     }
 
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
-    public FriendChatData? GetSecretMsgByUID(string playerUID) => mSecretMsg.LoadFriendFile(playerUID) is { } talk ? Timed(talk) : null;
+
+    public FriendChatData? GetSecretMsgByUID(string playerUID) =>
+        mSecretMsg.LoadFriendFile(playerUID) is { } talk ? Timed(talk) : null;
+
     public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
 
     /// <summary>Returns all conversations. The one with the newest message is first.</summary>
     public List<FriendChatData> GetAllSecretList() =>
-        [.. mSecretMsg.LoadAllFile().Select(Timed).OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
+        [
+            .. mSecretMsg
+                .LoadAllFile()
+                .Select(Timed)
+                .OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0),
+        ];
 
     static FriendChatData Timed(FriendChatData talk)
     {
-        for (var i = 0; i < talk.mChatRecordList.Count; i++) talk.mChatRecordList[i].SetTime(i > 0 ? talk.mChatRecordList[i - 1] : null);
+        for (var i = 0; i < talk.mChatRecordList.Count; i++)
+            talk.mChatRecordList[i].SetTime(i > 0 ? talk.mChatRecordList[i - 1] : null);
         return talk;
     }
 
     void OnReceiveSecretMsgHandler(ObjectEvent e)
     {
-        if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
-        if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) AddPrivateMessages(args, 0);
+        if (e.data is not { } args || args.GetCount() < ValuesOfLetter)
+            return;
+        if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
+            AddPrivateMessages(args, 0);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
         else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
@@ -197,7 +254,8 @@ public sealed class ChatDataService : BaseService
 
     void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)
     {
-        if (e.data is { } args) AddPrivateMessages(args, 1);
+        if (e.data is { } args)
+            AddPrivateMessages(args, 1);
     }
 
     void AddPrivateMessages(VarStore args, int at)
@@ -205,12 +263,23 @@ public sealed class ChatDataService : BaseService
         var talks = new Dictionary<string, FriendChatData>();
         for (; at + ValuesOfLetter <= args.GetCount(); at += ValuesOfLetter)
         {
-            var line = new ChatData(args.GetString(at + 1), args.GetString(at + 3), StrToLongTime(args.GetString(at + 4)) / 1000,
-                false, args.GetString(at + 2));
-            if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true) continue;
+            var line = new ChatData(
+                args.GetString(at + 1),
+                args.GetString(at + 3),
+                StrToLongTime(args.GetString(at + 4)) / 1000,
+                false,
+                args.GetString(at + 2)
+            );
+            if (
+                line.UID.Length == 0
+                || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
+            )
+                continue;
             // The level limit for strangers doesn't apply when the player already has a conversation with them.
-            if (API.ChatDataTool.FilterMailChat(line) && mSecretMsg.LoadFriendFile(line.UID) is null) continue;
-            if (!talks.TryGetValue(line.UID, out var talk)) talks[line.UID] = talk = new() { PlayerUID = line.UID };
+            if (API.ChatDataTool.FilterMailChat(line) && mSecretMsg.LoadFriendFile(line.UID) is null)
+                continue;
+            if (!talks.TryGetValue(line.UID, out var talk))
+                talks[line.UID] = talk = new() { PlayerUID = line.UID };
             talk.Name = line.Name;
             talk.mChatRecordList.Add(line);
         }
@@ -218,8 +287,10 @@ public sealed class ChatDataService : BaseService
         {
             // Save first, because those who listen to the event read the saved conversation.
             SaveSecretMsg(talk);
-            if (!UnreadPlayerRecord.Contains(talk.PlayerUID)) UnreadPlayerRecord.Add(talk.PlayerUID);
-            foreach (var line in talk.mChatRecordList) API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
+            if (!UnreadPlayerRecord.Contains(talk.PlayerUID))
+                UnreadPlayerRecord.Add(talk.PlayerUID);
+            foreach (var line in talk.mChatRecordList)
+                API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
         }
         SaveUnread();
         API.CommonUI.ShowGotMail(talks.Values.Sum(static talk => talk.mChatRecordList.Count));

@@ -3,27 +3,36 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>Text formats that chat, mails and reports share, and the filters for messages that the player doesn't want to see.</summary>
+/// <summary>
+/// Text formats that chat, mails and reports share, and the filters for messages that the player doesn't want to see.
+/// </summary>
 public sealed partial class ChatDataTool
 {
     public void Clear() { }
 
     /// <summary>
-    /// Returns whether the player may write to somebody. Mails to strangers require a level, and the player is told so if theirs is too
-    /// low.
+    /// Returns whether the player may write to somebody. Mails to strangers require a level, and the player is told so
+    /// if theirs is too low.
     /// </summary>
-    public bool CanSendMail2PersonByUID(string playerUID) => CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
-    public bool CanSendMail2PersonByName(string playerName) => CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
+    public bool CanSendMail2PersonByUID(string playerUID) =>
+        CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
+
+    public bool CanSendMail2PersonByName(string playerName) =>
+        CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
 
     bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
     {
-        if (API.DataService.Get<FriendsDataService>() is not { } friends || API.Serial.GetSerializer<GameConfigSerializer>() is null)
+        if (
+            API.DataService.Get<FriendsDataService>() is not { } friends
+            || API.Serial.GetSerializer<GameConfigSerializer>() is null
+        )
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("SEND_MAIL_NULL"));
             LogHelper.Log("gameCfgSer/fds is null");
             return false;
         }
-        if (GetRefusalReason(isFriend(friends, player)) is not { } why) return true;
+        if (GetRefusalReason(isFriend(friends, player)) is not { } why)
+            return true;
         API.CommonUI.ShowSystemText(why);
         return false;
     }
@@ -39,10 +48,13 @@ public sealed partial class ChatDataTool
 
     public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
 
-    /// <summary>Translates the names of places to the player's language. Names that players have chosen stay as they are.</summary>
+    /// <summary>
+    /// Translates the names of places to the player's language. Names that players have chosen stay as they are.
+    /// </summary>
     public string ProcessBuildName(string? name)
     {
-        if (string.IsNullOrEmpty(name)) return "";
+        if (string.IsNullOrEmpty(name))
+            return "";
         var parts = name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries);
         // The word order depends on the language: "Longwold Fort" in some, "Fort Longwold" in others.
         return parts is [var province, var kind] && province.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal)
@@ -52,47 +64,68 @@ public sealed partial class ChatDataTool
 
     static string FormatNamePart(string part)
     {
-        if (ToldTime.Read(part) is { } seconds) return Wording.Span(seconds);
-        if (!PlayerNames.IsKey(part)) return part;
-        if (API.UITools.GetCityName(part) is var city && city != part) return city;
-        if (API.Text.GetRegionString(part) is var place && place != part) return place;
-        if (API.Text.GetStringPlus(part) is var text && text != part) return text;
+        if (ToldTime.Read(part) is { } seconds)
+            return Wording.Span(seconds);
+        if (!PlayerNames.IsKey(part))
+            return part;
+        if (API.UITools.GetCityName(part) is var city && city != part)
+            return city;
+        if (API.Text.GetRegionString(part) is var place && place != part)
+            return place;
+        if (API.Text.GetStringPlus(part) is var text && text != part)
+            return text;
         var joined = part.TrimStart(PlayerNames.KeySign).Replace(" ", "");
         return API.Text.GetStringPlus(joined) is var plain && plain != joined ? plain : part;
     }
 
     /// <summary>
-    /// Returns a member's title in the alliance. The text contains its ID, its name, and whether the alliance chose that name itself.
+    /// Returns a member's title in the alliance. The text contains its ID, its name, and whether the alliance chose
+    /// that name itself.
     /// </summary>
-    /// <param name="guildState">The state of the alliance. From the second state on, the leader's title depends on it.</param>
+    /// <param name="guildState">The state of the alliance. From the second state on, the leader's title depends on
+    /// it.</param>
     public string PositionName(string strPosition, int guildState = 0)
     {
         const int duchy = 2;
-        if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var own]) return "";
-        if (Tolerant.Int(own) != 0) return name;
-        if (Tolerant.Int(id) == AllianceService.LeaderID) return API.Text.GetUIString(guildState >= duchy ? "PositionID1_Desc_" + guildState : name);
+        if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var own])
+            return "";
+        if (Tolerant.Int(own) != 0)
+            return name;
+        if (Tolerant.Int(id) == AllianceService.LeaderID)
+            return API.Text.GetUIString(guildState >= duchy ? "PositionID1_Desc_" + guildState : name);
         return API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
-            ? API.Text.GetUIString(row.Desc) : API.Text.GetUIString(name);
+            ? API.Text.GetUIString(row.Desc)
+            : API.Text.GetUIString(name);
     }
 
     // ---------- coded texts, which each reader sees in their own language
 
-    const char ArgumentSeparator = ',', Listed = '|';
+    const char ArgumentSeparator = ',';
+    const char Listed = '|';
 
     public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 
     /// <summary>Replaces the codes in a text with what they mean.</summary>
     public string ParseShareChatContent(string? strContent)
     {
-        if (string.IsNullOrEmpty(strContent) || !strContent.Contains(ChatText.CodedBegin) || !strContent.Contains(ChatText.CodedEnd)) return strContent ?? "";
+        if (
+            string.IsNullOrEmpty(strContent)
+            || !strContent.Contains(ChatText.CodedBegin)
+            || !strContent.Contains(ChatText.CodedEnd)
+        )
+            return strContent ?? "";
         var parts = strContent.Split(ChatText.CodedEnd);
-        return string.Concat(parts[..^1].Select(static part => part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decode(code, '#') : ""))
-            + parts[^1];
+        return string.Concat(
+                parts[..^1]
+                    .Select(static part =>
+                        part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decode(code, '#') : ""
+                    )
+            ) + parts[^1];
     }
 
     /// <summary>
-    /// Translates a mail, a report or a message of the server, and links its places. Such a text consists of pieces, each a text key with
-    /// its arguments.
+    /// Translates a mail, a report or a message of the server, and links its places. Such a text consists of pieces,
+    /// each a text key with its arguments.
     /// </summary>
     /// <param name="splitParam">The character between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) =>
@@ -101,31 +134,47 @@ public sealed partial class ChatDataTool
     /// <summary>Does the same without links, for places where the player can't click them.</summary>
     public static string Decode(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
 
-    /// <summary>Replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for the place (21,129).</summary>
+    /// <summary>
+    /// Replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for the place (21,129).
+    /// </summary>
     const char CommaOfAmount = '\uE000';
 
     static string Translated(string coded, char afterKey) =>
-        string.Concat((coded ?? "").Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
-        piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
-        {
-            [] => "",
-            [var key] => API.Text.GetStringPlus(key),
-            [var key, var arguments, ..] => API.Text.GetStringPlus(key, [.. Arguments(arguments.Split(ArgumentSeparator))]),
-        }));
+        string.Concat(
+            (coded ?? "")
+                .Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries)
+                .Select(piece =>
+                    piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
+                    {
+                        [] => "",
+                        [var key] => API.Text.GetStringPlus(key),
+                        [var key, var arguments, ..] => API.Text.GetStringPlus(
+                            key,
+                            [.. Arguments(arguments.Split(ArgumentSeparator))]
+                        ),
+                    }
+                )
+        );
 
     static IEnumerable<object?> Arguments(string[] written)
     {
         for (var i = 0; i < written.Length; i++)
-            if (written[i] == ChatText.KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
-            else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
+            if (written[i] == ChatText.KeyFollows && i + 1 < written.Length)
+                yield return Named(written[++i]);
+            else
+                yield return written[i].Count(static sign => sign == ';') == 2
+                    ? API.ChatDataTool.PositionName(written[i])
+                    : written[i];
 
         // A city's name is a single key. The name of a building also contains that of its province.
-        static string Named(string keys) => ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
+        static string Named(string keys) =>
+            ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
             : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
             : ToldAmount.Read(keys) is { } amount ? Wording.Whole(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
                 ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, ArgumentSeparator))
-            : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
+            : !keys.Contains(PlaceNames.Between)
+                ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
             : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)
             : string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)));
     }
@@ -139,22 +188,33 @@ public sealed partial class ChatDataTool
     public string CheckContent(string strMailContent, out List<IntVector2> places)
     {
         var found = places = [];
-        return string.IsNullOrEmpty(strMailContent) ? strMailContent : PlaceOrTag().Replace(strMailContent, match =>
-        {
-            if (match.Value[0] == '<') return match.Value;
-            var (x, y) = (Tolerant.Int(match.Groups["x"].Value), Tolerant.Int(match.Groups["y"].Value));
-            if (x is < 1 or >= AreaGrid.MapSize || y is < 1 or >= AreaGrid.MapSize) return match.Value;
-            found.Add(new(x, y));
-            return API.UITools.Url($"{x},{y}", $"<color=#72BD6AFF>({x},{y})</color>" + (match.Groups["more"].Length > 0 ? "," : ""));
-        });
+        return string.IsNullOrEmpty(strMailContent)
+            ? strMailContent
+            : PlaceOrTag()
+                .Replace(strMailContent, match =>
+                {
+                    if (match.Value[0] == '<')
+                        return match.Value;
+                    var x = Tolerant.Int(match.Groups["x"].Value);
+                    var y = Tolerant.Int(match.Groups["y"].Value);
+                    if (x is < 1 or >= AreaGrid.MapSize || y is < 1 or >= AreaGrid.MapSize)
+                        return match.Value;
+                    found.Add(new(x, y));
+                    return API.UITools.Url(
+                        $"{x},{y}",
+                        $"<color=#72BD6AFF>({x},{y})</color>" + (match.Groups["more"].Length > 0 ? "," : "")
+                    );
+                });
     }
 
     /// <summary>
-    /// Finds places. Some of the server's texts write 12&amp;34, or 12&amp;34&amp; before the next place. Links and pictures are skipped.
-    /// So are amounts in languages that have a comma before decimals: 1,2k, 1,2 M, 1,2 % or %1,2.
+    /// Finds places. Some of the server's texts write 12&amp;34, or 12&amp;34&amp; before the next place. Links and
+    /// pictures are skipped. So are amounts in languages that have a comma before decimals: 1,2k, 1,2 M, 1,2 % or %1,2.
     /// </summary>
-    [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?:(?<open>[(（])|(?<![0-9%]))(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})"
-        + @"(?![0-9]|[kKк%]|\s(?:%|(?:M|Mio|Mn|mi|млн)\b))(?(open)[)）])(?<more>&)?")]
+    [GeneratedRegex(
+        @"<a href=.*?</a>|<[^>]*>|(?:(?<open>[(（])|(?<![0-9%]))(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})"
+            + @"(?![0-9]|[kKк%]|\s(?:%|(?:M|Mio|Mn|mi|млн)\b))(?(open)[)）])(?<more>&)?"
+    )]
     private static partial Regex PlaceOrTag();
 
     // ---------- filters
@@ -162,51 +222,80 @@ public sealed partial class ChatDataTool
     const int MaxDaysShown = 3;
 
     /// <summary>
-    /// Returns whether a message is hidden, because it is old, or because the player has chosen to hide strangers of a low level. Friends
-    /// and members of the player's alliance aren't strangers.
+    /// Returns whether a message is hidden, because it is old, or because the player has chosen to hide strangers of a
+    /// low level. Friends and members of the player's alliance aren't strangers.
     /// </summary>
     public bool FilterChanelChat(ChatData? chatData)
     {
-        if (chatData is null) return false;
-        var amongAll = chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION
-            or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
-        if (amongAll && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chatData, friends)) return true;
+        if (chatData is null)
+            return false;
+        var amongAll =
+            chatData.Channel
+            is (int)ChatTypeData.CHATROOMTYPE_WORLD
+                or (int)ChatTypeData.CHATROOMTYPE_REGION
+                or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
+        if (
+            amongAll
+            && API.DataService.Running<FriendsDataService>() is { } friends
+            && IsLowStranger(chatData, friends)
+        )
+            return true;
         return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > MaxDaysShown;
     }
 
     public bool FilterMailChat(ChatData? chat) =>
-        chat is not null && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chat, friends);
+        chat is not null
+        && API.DataService.Running<FriendsDataService>() is { } friends
+        && IsLowStranger(chat, friends);
 
     static bool IsLowStranger(ChatData line, FriendsDataService friends) =>
-        !line.System && API.Setting.ChatLevelLimitOn && line.UID != API.Role.UniqueId && line.Level < API.Setting.ChatLevelLimit
-            && !friends.ContainsFriendByUID(line.UID)
+        !line.System
+        && API.Setting.ChatLevelLimitOn
+        && line.UID != API.Role.UniqueId
+        && line.Level < API.Setting.ChatLevelLimit
+        && !friends.ContainsFriendByUID(line.UID)
         && (line.GuildName.Length == 0 || line.GuildName != API.Role.GuildName);
 
     /// <summary>Returns how many calendar days ago a time in seconds was, by the server's calendar.</summary>
     public static int DaysAgo(long seconds) =>
-        (GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).Date - GameTime.ConvertSecsToServerDataTime(seconds).Date).Days;
+        (
+            GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).Date
+            - GameTime.ConvertSecsToServerDataTime(seconds).Date
+        ).Days;
 
     // ---------- mails
 
     /// <summary>
-    /// Reads the items that are attached to a mail. The text has them either as fields with the item's ID, or in "ItemList".
+    /// Reads the items that are attached to a mail. The text has them either as fields with the item's ID, or in
+    /// "ItemList".
     /// </summary>
     public List<AwardItemCellData> ParseMailAttachInfo(string json)
     {
         var list = new List<AwardItemCellData>();
-        if (json.Length == 0) return list;
+        if (json.Length == 0)
+            return list;
         try
         {
             using var read = JsonDocument.Parse(json);
-            if (read.RootElement.ValueKind != JsonValueKind.Object) return list;
+            if (read.RootElement.ValueKind != JsonValueKind.Object)
+                return list;
             foreach (var part in read.RootElement.EnumerateObject())
-                if (API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(part.Name) is not null) list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
-            if (!read.RootElement.TryGetProperty("ItemList", out var items) || items.ValueKind != JsonValueKind.Array) return list;
+                if (API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(part.Name) is not null)
+                    list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
+            if (!read.RootElement.TryGetProperty("ItemList", out var items) || items.ValueKind != JsonValueKind.Array)
+                return list;
             foreach (var item in items.EnumerateArray())
-                if (item.ValueKind == JsonValueKind.Object && item.TryGetProperty("Config", out var id) && item.TryGetProperty("Amount", out var amount))
+                if (
+                    item.ValueKind == JsonValueKind.Object
+                    && item.TryGetProperty("Config", out var id)
+                    && item.TryGetProperty("Amount", out var amount)
+                )
                     list.Add(new(id.ToString(), Tolerant.Int(amount.ToString())));
         }
-        catch (JsonException e) { LogHelper.LogWarning("A letter's attachment is unreadable: ", e.Message); }
+        catch (JsonException e)
+        {
+            LogHelper.LogWarning("A letter's attachment is unreadable: ", e.Message);
+        }
         return list;
     }
 }

@@ -4,12 +4,18 @@ namespace Ordovan.GameLogic.Chat;
 public static class ChatHistoryDataManager
 {
     /// <summary>
-    /// The channels whose newest message the main screen shows. If two messages have the same time, the later channel in this list wins.
+    /// The channels whose newest message the main screen shows. If two messages have the same time, the later channel
+    /// in this list wins.
     /// </summary>
     static readonly ChatTypeData[] quoted =
     [
-        ChatTypeData.CHATROOMTYPE_SYSTEM, ChatTypeData.CHATROOMTYPE_GUILD, ChatTypeData.CHATROOMTYPE_WORLD, ChatTypeData.CHATROOMTYPE_NEWWORLD,
-        ChatTypeData.CHATROOMTYPE_ANCIENT, ChatTypeData.CHATROOMTYPE_REGION, ChatTypeData.CHATROOMTYPE_GROUP,
+        ChatTypeData.CHATROOMTYPE_SYSTEM,
+        ChatTypeData.CHATROOMTYPE_GUILD,
+        ChatTypeData.CHATROOMTYPE_WORLD,
+        ChatTypeData.CHATROOMTYPE_NEWWORLD,
+        ChatTypeData.CHATROOMTYPE_ANCIENT,
+        ChatTypeData.CHATROOMTYPE_REGION,
+        ChatTypeData.CHATROOMTYPE_GROUP,
     ];
 
     static readonly Dictionary<ChatTypeData, Channel> channels = [];
@@ -17,11 +23,12 @@ public static class ChatHistoryDataManager
     static string player = "";
     static Language.LanguageType language;
 
-    static ChatHistoryDataManager() => StaticState.OnReset(() =>
-    {
-        ClearAllChatData();
-        player = "";
-    });
+    static ChatHistoryDataManager() =>
+        StaticState.OnReset(() =>
+        {
+            ClearAllChatData();
+            player = "";
+        });
 
     /// <summary>Channels with messages from others that the player hasn't read yet.</summary>
     public static HashSet<ChatTypeData> UnreadChannels { get; } = [];
@@ -30,28 +37,39 @@ public static class ChatHistoryDataManager
     sealed class Channel
     {
         readonly List<ChatData> lines = [];
-        /// <summary>Detects messages that arrive twice. Two messages from players in a room never have the same time.</summary>
+
+        /// <summary>
+        /// Detects messages that arrive twice. Two messages from players in a room never have the same time.
+        /// </summary>
         readonly HashSet<(long, string)> known = [];
         List<ChatData>? shown;
         int day;
         long seenUntil = long.MaxValue;
 
-        /// <summary>Marks the last message before an absence of the player. All later ones are new to them when they come back.</summary>
+        /// <summary>
+        /// Marks the last message before an absence of the player. All later ones are new to them when they come back.
+        /// </summary>
         public void Leave() => seenUntil = lines[^1].Timer;
+
         public bool WasMissed(ChatData line) => line.Timer > seenUntil;
 
         /// <summary>Adds a message. Returns false if it is already there.</summary>
         public bool Add(ChatData line)
         {
-            // Keep a system message behind the players' messages that are already there. The server's clock differs slightly from the
-            // chat's.
-            if (line.System && line.Channel != (int)ChatTypeData.CHATROOMTYPE_SYSTEM && lines.Count > 0) line.Timer = Math.Max(line.Timer, lines[^1].Timer);
-            if (!known.Add((line.Timer, line.System ? line.Written : ""))) return false;
+            // Keep a system message behind the players' messages that are already there. The server's clock differs
+            // slightly from the chat's.
+            if (line.System && line.Channel != (int)ChatTypeData.CHATROOMTYPE_SYSTEM && lines.Count > 0)
+                line.Timer = Math.Max(line.Timer, lines[^1].Timer);
+            if (!known.Add((line.Timer, line.System ? line.Written : "")))
+                return false;
             var at = lines.Count;
-            while (at > 0 && lines[at - 1].Timer > line.Timer) at--;
+            while (at > 0 && lines[at - 1].Timer > line.Timer)
+                at--;
             lines.Insert(at, line);
-            if (shown is null || IsHidden(line)) return true;
-            if (at < lines.Count - 1) shown = null;
+            if (shown is null || IsHidden(line))
+                return true;
+            if (at < lines.Count - 1)
+                shown = null;
             else
             {
                 line.SetTime(shown.LastOrDefault());
@@ -65,12 +83,14 @@ public static class ChatHistoryDataManager
             get
             {
                 // Rebuild the list after midnight, because "Today" in the labels would be wrong.
-                if (shown is not null && day == Today) return shown;
+                if (shown is not null && day == Today)
+                    return shown;
                 day = Today;
                 shown = [];
                 foreach (var line in lines)
                 {
-                    if (IsHidden(line)) continue;
+                    if (IsHidden(line))
+                        continue;
                     line.SetTime(shown.LastOrDefault());
                     shown.Add(line);
                 }
@@ -84,15 +104,18 @@ public static class ChatHistoryDataManager
     static int Today => GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
 
     /// <summary>
-    /// Prepares the chat each time the player enters the game. For another player everything is deleted. For another language only the
-    /// messages are, because the server sends them again.
+    /// Prepares the chat each time the player enters the game. For another player everything is deleted. For another
+    /// language only the messages are, because the server sends them again.
     /// </summary>
     public static void Init()
     {
-        if (player != API.Role.UniqueId) ClearAllChatData();
-        if (language != Language.LanguageVersion) channels.Clear();
+        if (player != API.Role.UniqueId)
+            ClearAllChatData();
+        if (language != Language.LanguageVersion)
+            channels.Clear();
         (player, language) = (API.Role.UniqueId, Language.LanguageVersion);
-        foreach (var channel in channels.Values) channel.Leave();
+        foreach (var channel in channels.Values)
+            channel.Leave();
     }
 
     public static void ClearAllChatData()
@@ -103,7 +126,8 @@ public static class ChatHistoryDataManager
     }
 
     /// <summary>
-    /// Sets the room that a channel leads to, or none. Messages from a different room, like that of a former alliance, are deleted.
+    /// Sets the room that a channel leads to, or none. Messages from a different room, like that of a former alliance,
+    /// are deleted.
     /// </summary>
     /// <returns>Whether any messages were deleted.</returns>
     public static bool Enter(ChatTypeData channel, string room)
@@ -120,35 +144,48 @@ public static class ChatHistoryDataManager
     }
 
     public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
-    /// <summary>Deletes the messages of the region's channel, because the player now belongs to another region.</summary>
+
+    /// <summary>
+    /// Deletes the messages of the region's channel, because the player now belongs to another region.
+    /// </summary>
     public static void OnPropChange() => Forget(ChatTypeData.CHATROOMTYPE_REGION);
 
     public static bool Add(ChatData line)
     {
-        if (!channels.TryGetValue((ChatTypeData)line.Channel, out var channel)) channels[(ChatTypeData)line.Channel] = channel = new();
+        if (!channels.TryGetValue((ChatTypeData)line.Channel, out var channel))
+            channels[(ChatTypeData)line.Channel] = channel = new();
         return channel.Add(line);
     }
 
     /// <summary>
-    /// Returns whether a message was sent while the player was away for a while. Messages from before their first visit don't count.
+    /// Returns whether a message was sent while the player was away for a while. Messages from before their first visit
+    /// don't count.
     /// </summary>
-    public static bool WasMissed(ChatData line) => channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;
+    public static bool WasMissed(ChatData line) =>
+        channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;
 
     /// <summary>
-    /// Returns the messages of a channel that the player sees. New messages are added to the same list until a filter changes.
+    /// Returns the messages of a channel that the player sees. New messages are added to the same list until a filter
+    /// changes.
     /// </summary>
-    public static List<ChatData> Shown(ChatTypeData channel) => channels.TryGetValue(channel, out var found) ? found.Shown : [];
+    public static List<ChatData> Shown(ChatTypeData channel) =>
+        channels.TryGetValue(channel, out var found) ? found.Shown : [];
 
     /// <summary>Makes all channels apply the filters again after a setting has changed.</summary>
     public static void Look()
     {
-        foreach (var channel in channels.Values) channel.Look();
+        foreach (var channel in channels.Values)
+            channel.Look();
     }
 
-    public static ChatData? GetLastChat() => quoted.Select(static channel => Shown(channel).LastOrDefault()).OfType<ChatData>()
-        .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);
+    public static ChatData? GetLastChat() =>
+        quoted
+            .Select(static channel => Shown(channel).LastOrDefault())
+            .OfType<ChatData>()
+            .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);
 
     /// <summary>Returns whether the player's block list or filters hide a message.</summary>
     public static bool IsHidden(ChatData line) =>
-        !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterChanelChat(line);
+        !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
+        || API.ChatDataTool.FilterChanelChat(line);
 }

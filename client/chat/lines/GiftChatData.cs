@@ -2,11 +2,14 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>A gift inside a chat message. Currently not used. The fields have the same names as in the message.</summary>
+/// <summary>
+/// A gift inside a chat message. Currently not used. The fields have the same names as in the message.
+/// </summary>
 public sealed class GiftChatData
 {
     public string sGiftUid = "";
-    public int GiftType, TotalCount;
+    public int GiftType;
+    public int TotalCount;
 
     static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, RespectNullableAnnotations = true };
 
@@ -15,7 +18,13 @@ public sealed class GiftChatData
     /// <summary>Reads a gift. Returns null if the text isn't one.</summary>
     public static GiftChatData? Read(string json)
     {
-        try { return json.Length > 0 ? JsonSerializer.Deserialize<GiftChatData>(json, asFields) : null; }
-        catch (JsonException) { return null; }
+        try
+        {
+            return json.Length > 0 ? JsonSerializer.Deserialize<GiftChatData>(json, asFields) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 }

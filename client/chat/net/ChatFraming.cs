@@ -27,18 +27,23 @@ public sealed class ChatFraming : IFraming
 
     public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
     {
-        if (count + data.Length > waiting.Length) Array.Resize(ref waiting, Math.Max(count + data.Length, waiting.Length * 2));
+        if (count + data.Length > waiting.Length)
+            Array.Resize(ref waiting, Math.Max(count + data.Length, waiting.Length * 2));
         data.CopyTo(waiting.AsSpan(count));
         count += data.Length;
-        var (at, born) = (0, clears);
+        var at = 0;
+        var born = clears;
         while (count - at >= ChatMessages.LengthBytes)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(waiting.AsSpan(at));
-            if (length is < ChatMessages.LengthBytes or > Const.MaxFrame) return false;
-            if (count - at < ChatMessages.LengthBytes + length) break;
+            if (length is < ChatMessages.LengthBytes or > Const.MaxFrame)
+                return false;
+            if (count - at < ChatMessages.LengthBytes + length)
+                break;
             onFrame(waiting[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)], length);
             // The handler may have closed the connection. The buffer is cleared then.
-            if (born != clears) return true;
+            if (born != clears)
+                return true;
             at += ChatMessages.LengthBytes + length;
         }
         waiting.AsSpan(at, count - at).CopyTo(waiting);

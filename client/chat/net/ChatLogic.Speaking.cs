@@ -6,61 +6,88 @@ public sealed partial class ChatLogic
     // ---------- sending (false: the message can't be sent, and the player is told why)
 
     /// <summary>Sends a message to any room. Each kind of room needs its own request.</summary>
-    public bool Say(ChatTypeData channel, string content) => channel switch
-    {
-        ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
-        ChatTypeData.CHATROOMTYPE_REGION => SendAreaRoomChat(getRoomId(channel), content),
-        _ => SendSignalRoomChat(getRoomId(channel), content),
-    };
+    public bool Say(ChatTypeData channel, string content) =>
+        channel switch
+        {
+            ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
+            ChatTypeData.CHATROOMTYPE_REGION => SendAreaRoomChat(getRoomId(channel), content),
+            _ => SendSignalRoomChat(getRoomId(channel), content),
+        };
 
     public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
-            ? Begin(new(content, room.Key)) && Say(line!) : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
+            ? Begin(new(content, room.Key)) && Say(line!)
+            : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
 
-    /// <summary>Sends a message to the world channel. That can cost something, so the game server is asked first.</summary>
+    /// <summary>
+    /// Sends a message to the world channel. That can cost something, so the game server is asked first.
+    /// </summary>
     public bool SendWorldRoomChat(string content)
     {
-        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD))) return false;
-        if (API.Role.HasMonthCard) return Say(line!);
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD)))
+            return false;
+        if (API.Role.HasMonthCard)
+            return Say(line!);
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
         return true;
     }
 
     public bool SendAreaRoomChat(long roomId, string content)
     {
-        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION))) return false;
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION)))
+            return false;
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC);
         return true;
     }
 
-    /// <summary>Sends a private message. It is added to the stored conversation once the receiver has it, or will get it later.</summary>
+    /// <summary>
+    /// Sends a private message. It is added to the stored conversation once the receiver has it, or will get it later.
+    /// </summary>
     public bool SendSecretChat(string name, string uid, string content)
     {
-        if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))) return false;
-        return Filter(ToPlayer, (int)ChatTypeData.CHATROOMTYPE_WHISPER, uid, name, content) || Whisper(uid, name, content);
+        if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid)))
+            return false;
+        return Filter(ToPlayer, (int)ChatTypeData.CHATROOMTYPE_WHISPER, uid, name, content)
+            || Whisper(uid, name, content);
     }
 
     bool Whisper(string uid, string name, string content) =>
-        ChatNet.Send(ChatMessages.Whisper, (int)ChatTypeData.CHATROOMTYPE_WHISPER, "", uid, name, content, RoleInfo.ExtraData);
+        ChatNet.Send(
+            ChatMessages.Whisper,
+            (int)ChatTypeData.CHATROOMTYPE_WHISPER,
+            "",
+            uid,
+            name,
+            content,
+            RoleInfo.ExtraData
+        );
 
-    const int ToPlayer = 0, ToRoom = 1;
+    const int ToPlayer = 0;
+    const int ToRoom = 1;
 
     /// <summary>
-    /// Passes a message to the game server for a check, which only one of the platforms requires. The server returns it, and then it is
-    /// sent. Returns false on other platforms.
+    /// Passes a message to the game server for a check, which only one of the platforms requires. The server returns
+    /// it, and then it is sent. Returns false on other platforms.
     /// </summary>
     static bool Filter(int kind, long to, string uid, string name, string content)
     {
-        if (!LaunchInfo.bQQ) return false;
+        if (!LaunchInfo.bQQ)
+            return false;
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_FILTER, kind, to, "", uid, new WideText(name), new WideText(content));
         return true;
     }
 
     bool Begin(Line next)
     {
-        if (next.Text.Length == 0) return Refuse("sys3");
-        if (line is not null) return Refuse("UIChatBusy");
-        if (next.Text[0] != ChatText.Mark && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase)) is { } unheard)
+        if (next.Text.Length == 0)
+            return Refuse("sys3");
+        if (line is not null)
+            return Refuse("UIChatBusy");
+        if (
+            next.Text[0] != ChatText.Mark
+            && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
+                is { } unheard
+        )
             return Refuse("UI_Chat_Word", unheard);
         if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)
         {
@@ -74,7 +101,8 @@ public sealed partial class ChatLogic
     bool Say(Line said)
     {
         var room = getRoomId(said.Channel);
-        if (Filter(ToRoom, room, "", "", said.Text) || ChatNet.Send(ChatMessages.Say, room, said.Text, "")) return true;
+        if (Filter(ToRoom, room, "", "", said.Text) || ChatNet.Send(ChatMessages.Say, room, said.Text, ""))
+            return true;
         Drop("UIChatOffline");
         return false;
     }
@@ -83,15 +111,18 @@ public sealed partial class ChatLogic
     {
         line = null;
         // The player may have closed the window in the meantime, so remove the message from their draft as well.
-        if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal)) KeepDraft(draft[said.Text.Length..], said.Uid);
-        if (said.Uid.Length > 0) WriteMailPanel.Forget(said.Name, said.Text);
+        if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal))
+            KeepDraft(draft[said.Text.Length..], said.Uid);
+        if (said.Uid.Length > 0)
+            WriteMailPanel.Forget(said.Name, said.Text);
         Taken.Raise(said.Text);
     }
 
     /// <summary>Gives up the message that is being sent. The window that it comes from still has the text.</summary>
     void Drop(string why)
     {
-        if (line is null) return;
+        if (line is null)
+            return;
         line = null;
         Refuse(why);
         SendFailed.Raise();
@@ -104,11 +135,20 @@ public sealed partial class ChatLogic
     }
 
     /// <summary>Stores a private message on this device, in the conversation with its receiver.</summary>
-    static void Keep(Line letter) => API.DataService.Running<ChatDataService>()?.SaveSecretMsg(new()
-    {
-        PlayerUID = letter.Uid, Name = letter.Name,
-        mChatRecordList = [new(API.Role.Name, letter.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData)],
-    });
+    static void Keep(Line letter) =>
+        API
+            .DataService.Running<ChatDataService>()
+            ?.SaveSecretMsg(
+                new()
+                {
+                    PlayerUID = letter.Uid,
+                    Name = letter.Name,
+                    mChatRecordList =
+                    [
+                        new(API.Role.Name, letter.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData),
+                    ],
+                }
+            );
 
     /// <summary>What other players see about the player next to their messages.</summary>
     public static ChatContentInfo RoleInfo => new();
@@ -116,27 +156,34 @@ public sealed partial class ChatLogic
     // ---------- shared reports and gifts as text
 
     public string ToJson(BattleReprotChatData report) => report.ToJson();
+
     /// <summary>Reads a shared report. Returns null if the text isn't one.</summary>
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
+
     public string ToJson(GiftChatData gift) => gift.ToJson();
+
     public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
 
     // ---------- names
 
     /// <summary>
-    /// Finds a player's ID. If it is known, it is returned and the callback gets it at once. Otherwise the server is asked. If there is no
-    /// such player, the callback gets an empty ID.
+    /// Finds a player's ID. If it is known, it is returned and the callback gets it at once. Otherwise the server is
+    /// asked. If there is no such player, the callback gets an empty ID.
     /// </summary>
     public string GetUIDByName(string name, Action<string, string>? callback)
     {
-        var uid = uids.GetValueOrDefault(name) ?? API.DataService.Running<FriendsDataService>()?.GetFriendByName(name)?.uID ?? "";
+        var uid = uids.GetValueOrDefault(name)
+            ?? API.DataService.Running<FriendsDataService>()?.GetFriendByName(name)?.uID
+            ?? "";
         if (uid.Length > 0)
         {
             callback?.Invoke(name, uid);
             return uid;
         }
-        if (!asked.TryGetValue(name, out var waiting)) asked[name] = waiting = [];
-        if (callback is not null) waiting.Add(callback);
+        if (!asked.TryGetValue(name, out var waiting))
+            asked[name] = waiting = [];
+        if (callback is not null)
+            waiting.Add(callback);
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new WideText(name), 0);
         return "";
     }
@@ -144,7 +191,9 @@ public sealed partial class ChatLogic
     // ---------- other messages to the chat server, currently not used
 
     public void SendChatVersion(string version) => ChatNet.Send(ChatMessages.Version, version);
+
     public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatMessages.AboutMe, roleInfo);
+
     public void SendCreateChatRoom(string key) => ChatNet.Send(ChatMessages.NewRoom, key);
 
     // ---------- translation
@@ -152,9 +201,22 @@ public sealed partial class ChatLogic
     /// <summary>Requests a translation into the player's language. The answer comes as an event with the key.</summary>
     public void SendTranslate(long roomID, string key, string content)
     {
-        if (key.Length == 0 || content.Length == 0 || API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard) return;
-        ChatNet.Send(ChatMessages.Translate, roomID, "auto", Language.GetTranslateShortName(Language.LanguageVersion), key, content);
+        if (
+            key.Length == 0
+            || content.Length == 0
+            || API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard
+        )
+            return;
+        ChatNet.Send(
+            ChatMessages.Translate,
+            roomID,
+            "auto",
+            Language.GetTranslateShortName(Language.LanguageVersion),
+            key,
+            content
+        );
     }
+
     const int FreeTranslations = 100;
 
     /// <summary>Tells the game server that the player has used a translation, because it counts them.</summary>
@@ -163,24 +225,41 @@ public sealed partial class ChatLogic
     // ---------- messages of the game itself, which a herald speaks
 
     static bool IsWestern => API.Role.InnerCityStyle == 0;
+
     /// <summary>The herald's name. Western and eastern cities have different heralds.</summary>
     public string UIChatSysName => API.Text.GetTaskString(IsWestern ? "yind" : "waner");
+
     /// <summary>
-    /// The herald's data, in the format of a player's. It has a portrait but no ID, so that no player can pretend to be the herald.
+    /// The herald's data, in the format of a player's. It has a portrait but no ID, so that no player can pretend to be
+    /// the herald.
     /// </summary>
     public string SysExtraData => $",0,0,0,0,,,,{(IsWestern ? -1 : -2)},0,0";
 
     /// <summary>Adds a message to the system channel.</summary>
     /// <param name="time">Seconds since 1970.</param>
-    public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0));
+    public void AddSystemChat(string text, long time) =>
+        API.Event.Send(
+            EventDefine.OnReceiveNormalChatMsg,
+            VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0)
+        );
 
     /// <summary>Adds a system message without a time. Currently not used.</summary>
     public void LogSystemChat(string text) => AddSystemChat(text, 0);
 
     /// <summary>Adds a system message to the world channel.</summary>
-    public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), SysExtraData, text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
+    public void AddSystemWorldChat(string text) =>
+        API.Event.Send(
+            EventDefine.OnReceiveNormalChatMsg,
+            VarStores.Of(
+                0L,
+                ChatTypeData.CHATROOMTYPE_WORLD,
+                API.Text.GetUIString("UIChatSys"),
+                SysExtraData,
+                text,
+                TimeText(GameTime.GetDoubleServerTimestamp),
+                0
+            )
+        );
 
     static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
 }

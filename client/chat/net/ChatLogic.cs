@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// The client's side of the chat: the login, the rooms that are open to the player, and the one message that is being sent. Incoming
-/// messages are passed on as game events. A window that sends a message keeps the text until <see cref="Taken"/>, so that the player
-/// doesn't lose it when it is refused or the connection breaks.
+/// The client's side of the chat: the login, the rooms that are open to the player, and the one message that is being
+/// sent. Incoming messages are passed on as game events. A window that sends a message keeps the text until <see
+/// cref="Taken"/>, so that the player doesn't lose it when it is refused or the connection breaks.
 /// </summary>
 public sealed partial class ChatLogic
 {
@@ -24,12 +24,24 @@ public sealed partial class ChatLogic
     /// <summary>The player's properties that others see next to their messages.</summary>
     static readonly string[] shown =
     [
-        RolePropertyManager.NAME, RolePropertyManager.UID, RolePropertyManager.LEVEL, "MainCityLevel", "MainCityPos", RolePropertyManager.GUILDNAME,
-        RolePropertyManager.GUILDPOSTITON, RolePropertyManager.GROUPNAME, RolePropertyManager.REGIONUID, RolePropertyManager.PLAYER_NOBILITY,
-        RolePropertyManager.PHOTOID, RolePropertyManager.GUILDPOSTITONSTR, RolePropertyManager.GUILDSTATE, RolePropertyManager.HEADIMAGE,
+        RolePropertyManager.NAME,
+        RolePropertyManager.UID,
+        RolePropertyManager.LEVEL,
+        "MainCityLevel",
+        "MainCityPos",
+        RolePropertyManager.GUILDNAME,
+        RolePropertyManager.GUILDPOSTITON,
+        RolePropertyManager.GROUPNAME,
+        RolePropertyManager.REGIONUID,
+        RolePropertyManager.PLAYER_NOBILITY,
+        RolePropertyManager.PHOTOID,
+        RolePropertyManager.GUILDPOSTITONSTR,
+        RolePropertyManager.GUILDSTATE,
+        RolePropertyManager.HEADIMAGE,
         RolePropertyManager.BORNREGION,
         // These two open additional rooms.
-        RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.ANCIENTFLAGNEW,
+        RolePropertyManager.NEWWORLDCHAT,
+        RolePropertyManager.ANCIENTFLAGNEW,
     ];
 
     readonly Dictionary<ChatTypeData, ChatRoomInfo> rooms = [];
@@ -41,7 +53,10 @@ public sealed partial class ChatLogic
     readonly OnNextEnterFrameDelegate again;
     Line? line;
     string sentProfile = "";
-    /// <summary>The login for the next connection to the chat. The game server has sent it, but it hasn't been used yet.</summary>
+
+    /// <summary>
+    /// The login for the next connection to the chat. The game server has sent it, but it hasn't been used yet.
+    /// </summary>
     string login = "";
 
     public ChatLogic()
@@ -50,23 +65,32 @@ public sealed partial class ChatLogic
         again = _ => Reconnect();
     }
 
-    /// <summary>Raised when the player's message has reached the others, so that its text is no longer needed.</summary>
+    /// <summary>
+    /// Raised when the player's message has reached the others, so that its text is no longer needed.
+    /// </summary>
     public Signal<string> Taken { get; } = new();
 
     /// <summary>
-    /// Raised when a message was refused, or may be lost after the connection broke. The window that sent it must keep the text.
+    /// Raised when a message was refused, or may be lost after the connection broke. The window that sent it must keep
+    /// the text.
     /// </summary>
     public Signal SendFailed { get; } = new();
 
     /// <summary>Raised when the chat filters have changed.</summary>
     public Signal FiltersChanged { get; } = new();
 
-    /// <summary>Returns what the player was writing when they closed the window: in the chat rooms, or to one player.</summary>
+    /// <summary>
+    /// Returns what the player was writing when they closed the window: in the chat rooms, or to one player.
+    /// </summary>
     public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
+
     public void KeepDraft(string text, string uid = "") => drafts[(API.Role.UniqueId, uid)] = text;
+
     readonly Dictionary<(string Writer, string To), string> drafts = [];
 
-    /// <summary>Whether to reconnect automatically after a silence. This is the case while the chat window is open.</summary>
+    /// <summary>
+    /// Whether to reconnect automatically after a silence. This is the case while the chat window is open.
+    /// </summary>
     public bool BeOpenReconnect { get; set; }
 
     /// <inheritdoc cref="NetChatConnect.Line"/>
@@ -83,7 +107,8 @@ public sealed partial class ChatLogic
         TranslationDataManager.Init();
         subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, OnGameServerChatMsg);
         subscriptions.Listen(EventDefine.ConnetChatServer, _ => Reconnect());
-        foreach (var property in shown) subscriptions.Follow(property, OnPropChange);
+        foreach (var property in shown)
+            subscriptions.Follow(property, OnPropChange);
         API.UpdateFrame.Add(dispatcher, OnUpdate);
         subscriptions.AtEnd(() => API.UpdateFrame?.Remove(dispatcher));
     }
@@ -93,7 +118,8 @@ public sealed partial class ChatLogic
     {
         sentProfile = OwnProfile;
         // A player who has left the alliance gets no new room for it, so its messages must be deleted here.
-        if (API.Role.GuildName.Length == 0) Lead(ChatTypeData.CHATROOMTYPE_GUILD, "");
+        if (API.Role.GuildName.Length == 0)
+            Lead(ChatTypeData.CHATROOMTYPE_GUILD, "");
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
 
@@ -120,32 +146,38 @@ public sealed partial class ChatLogic
     {
         ChatNet.PersistentConnectProtect(BeOpenReconnect);
         ChatNet.UpdateChatSys();
-        if (line is not null && Time.RealNow - line.Since > AnswerTimeout) Drop("UIChatOffline");
+        if (line is not null && Time.RealNow - line.Since > AnswerTimeout)
+            Drop("UIChatOffline");
         // Wait until the current message has been sent, because it would be lost with the old connection.
-        if (login.Length > 0 && line is null) LogIn();
+        if (login.Length > 0 && line is null)
+            LogIn();
     }
 
     void LogIn()
     {
-        foreach (var room in rooms.Values) room.roomId = 0;
+        foreach (var room in rooms.Values)
+            room.roomId = 0;
         ChatNet.SetLoginStr(login);
         login = "";
     }
 
     /// <summary>
-    /// Logs in again, because others should see the new values, and different rooms may be open to the player. Several properties often
-    /// change at once, so this waits for the next frame.
+    /// Logs in again, because others should see the new values, and different rooms may be open to the player. Several
+    /// properties often change at once, so this waits for the next frame.
     /// </summary>
     void OnPropChange()
     {
-        if (sentProfile != OwnProfile) API.NextFrame.Next(again);
+        if (sentProfile != OwnProfile)
+            API.NextFrame.Next(again);
     }
 
     void Reconnect()
     {
         // Wait until the current message has been sent.
-        if (line is null) Connect();
-        else API.NextFrame.Next(again);
+        if (line is null)
+            Connect();
+        else
+            API.NextFrame.Next(again);
     }
 
     // ---------- messages from the game server
@@ -157,49 +189,80 @@ public sealed partial class ChatLogic
         {
             case ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM when args.GetString(first) is { Length: > 0 } given:
                 login = given;
-                if (line is null) LogIn();
+                if (line is null)
+                    LogIn();
                 break;
             case ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM:
-                var (channel, key) = ((ChatTypeData)args.GetInt(first), args.GetString(first + 1));
+                var channel = (ChatTypeData)args.GetInt(first);
+                var key = args.GetString(first + 1);
                 // Keep the room's number if a message that is being sent still needs it.
-                if (login.Length == 0 || rooms.GetValueOrDefault(channel)?.LoginStr != key) rooms[channel] = new(key);
+                if (login.Length == 0 || rooms.GetValueOrDefault(channel)?.LoginStr != key)
+                    rooms[channel] = new(key);
                 Lead(channel, key);
-                if (login.Length == 0 && ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, key);
+                if (login.Length == 0 && ChatNet.bLoginSuccess)
+                    ChatNet.Send(ChatMessages.EnterRoom, key);
                 break;
-            case ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
+            case ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM
+                when rooms.Remove((ChatTypeData)args.GetInt(first), out var left):
+                ChatNet.Send(ChatMessages.LeaveRoom, left.roomId);
+                break;
             case ChatAnswers.SERVER_SUB_MSG_EXIT_GAME:
-                foreach (var room in rooms.Values) ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
+                foreach (var room in rooms.Values)
+                    ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
                 rooms.Clear();
                 break;
             case ChatAnswers.SERVER_SUB_MSG_PLAY_UID:
-                var (name, uid) = (args.GetWideStr(first), args.GetString(first + 1));
-                if (uid.Length > 0) uids[name] = uid;
+                var name = args.GetWideStr(first);
+                var uid = args.GetString(first + 1);
+                if (uid.Length > 0)
+                    uids[name] = uid;
                 if (asked.Remove(name, out var waiting))
-                    foreach (var callback in waiting) callback(name, uid);
+                    foreach (var callback in waiting)
+                        callback(name, uid);
                 break;
             case ChatAnswers.SERVER_SUB_MSG_SYSTEM:
-                AddSystemChat(API.Text.GetSysString(args.GetString(first + 1),
-                    [.. Enumerable.Range(first + 2, Math.Max(0, args.GetCount() - first - 2)).Select(at => API.Tools.GetVarList(args, at))]),
-                        GameTime.GetServerTimestamp);
+                AddSystemChat(
+                    API.Text.GetSysString(
+                        args.GetString(first + 1),
+                        [
+                            .. Enumerable
+                                .Range(first + 2, Math.Max(0, args.GetCount() - first - 2))
+                                .Select(at => API.Tools.GetVarList(args, at)),
+                        ]
+                    ),
+                    GameTime.GetServerTimestamp
+                );
                 break;
-            case ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }: Say(line); break;
-            case ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;
+            case ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }:
+                Say(line);
+                break;
+            case ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC
+                when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }:
+                Say(line);
+                break;
             // The server has already told the player the reason.
-            case ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT: line = null; break;
+            case ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT:
+                line = null;
+                break;
             case ChatAnswers.SERVER_SUB_MSG_FILTER:
-                var (to, text) = (args.GetInt64(first + 1), args.GetWideStr(first + 5));
-                if (args.GetInt(first) == ToRoom) ChatNet.Send(ChatMessages.Say, to, text, "");
-                else if (args.GetInt(first) == ToPlayer) Whisper(args.GetString(first + 3), args.GetWideStr(first + 4), text);
+                var to = args.GetInt64(first + 1);
+                var text = args.GetWideStr(first + 5);
+                if (args.GetInt(first) == ToRoom)
+                    ChatNet.Send(ChatMessages.Say, to, text, "");
+                else if (args.GetInt(first) == ToPlayer)
+                    Whisper(args.GetString(first + 3), args.GetWideStr(first + 4), text);
                 break;
         }
     }
 
     /// <summary>
-    /// Sets the room that a channel leads to. Messages from the previous room, like that of a former alliance, are deleted.
+    /// Sets the room that a channel leads to. Messages from the previous room, like that of a former alliance, are
+    /// deleted.
     /// </summary>
     void Lead(ChatTypeData channel, string room)
     {
-        if (ChatHistoryDataManager.Enter(channel, room)) FiltersChanged.Raise();
+        if (ChatHistoryDataManager.Enter(channel, room))
+            FiltersChanged.Raise();
     }
 
     // ---------- messages from the chat server
@@ -210,7 +273,8 @@ public sealed partial class ChatLogic
         {
             case ChatMessages.LoggedIn:
                 API.Event.Send(EventDefine.LoginChatServerSuccess);
-                foreach (var room in rooms.Values) ChatNet.Send(ChatMessages.EnterRoom, room.LoginStr);
+                foreach (var room in rooms.Values)
+                    ChatNet.Send(ChatMessages.EnterRoom, room.LoginStr);
                 break;
             case ChatMessages.RoomEntered when rooms.TryGetValue((ChatTypeData)args.GetInt(1), out var room):
                 room.roomId = args.GetInt64(2);
@@ -220,8 +284,10 @@ public sealed partial class ChatLogic
                 var mine = UidOf(args.GetString(3)) == API.Role.UniqueId;
                 API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, 0, history: false));
                 // Tell the game server, which can count the messages in the world channel.
-                if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD) Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
-                if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel) Take(said);
+                if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD)
+                    Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
+                if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel)
+                    Take(said);
                 break;
             case ChatMessages.SaidBefore:
                 for (var at = 1; at + LineValues <= args.GetCount(); at += LineValues)
@@ -236,20 +302,36 @@ public sealed partial class ChatLogic
                 }
                 API.Event.Send(EventDefine.OnReceiveSecretMsg, args);
                 break;
-            case ChatMessages.WhisperedMeanwhile: API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, args); break;
-            case ChatMessages.AboutSomebody: API.Event.Send(EventDefine.OnChatPlayerInfoChange, args); break;
-            case ChatMessages.Translated: API.Event.Send(EventDefine.Translation_Received, args); break;
+            case ChatMessages.WhisperedMeanwhile:
+                API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, args);
+                break;
+            case ChatMessages.AboutSomebody:
+                API.Event.Send(EventDefine.OnChatPlayerInfoChange, args);
+                break;
+            case ChatMessages.Translated:
+                API.Event.Send(EventDefine.Translation_Received, args);
+                break;
             case ChatMessages.Error:
                 LogHelper.Log("ErrorCode:", API.Text.GetSysString("sys" + args.GetInt(0)));
-                if (Enum.IsDefined((ChatRefusal)args.GetInt(0))) Drop("sys" + args.GetInt(0));
+                if (Enum.IsDefined((ChatRefusal)args.GetInt(0)))
+                    Drop("sys" + args.GetInt(0));
                 API.Event.Send(EventDefine.Chat_Error, args);
                 break;
         }
     }
+
     const int LineValues = 6;
 
-    static VarStore LineOf(VarStore args, int at, bool history) => VarStores.Of(args.GetInt64(at), args.GetInt(at + 1), args.GetString(at + 2),
-        args.GetString(at + 3), args.GetString(at + 4), args.GetString(at + 5), history ? 1 : 0);
+    static VarStore LineOf(VarStore args, int at, bool history) =>
+        VarStores.Of(
+            args.GetInt64(at),
+            args.GetInt(at + 1),
+            args.GetString(at + 2),
+            args.GetString(at + 3),
+            args.GetString(at + 4),
+            args.GetString(at + 5),
+            history ? 1 : 0
+        );
 
     static string UidOf(string senderDesc) => senderDesc.Split(',')[0];
 }

@@ -1,18 +1,21 @@
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// The connection to the chat server, which is separate from that of the game. Each login from the game server opens a new one. It doesn't
-/// reconnect on its own: after a silence it sends an event, and then the chat asks the game server for a new login.
+/// The connection to the chat server, which is separate from that of the game. Each login from the game server opens a
+/// new one. It doesn't reconnect on its own: after a silence it sends an event, and then the chat asks the game server
+/// for a new login.
 /// </summary>
 /// <param name="received">Called for each message with its values, which are valid only during the call.</param>
 /// <param name="closed">Called when the connection has been closed or couldn't be opened.</param>
 public sealed class NetChatConnect(Action<int, VarStore> received, Action closed) : IUserSockCallee
 {
-    const double HeartbeatSeconds = 4, TimeoutSeconds = 10;
+    const double HeartbeatSeconds = 4;
+    const double TimeoutSeconds = 10;
     const string History = "{\"his\":\"1\"}";
 
     /// <summary>
-    /// The types of each message's values: i is an int, l a long, t a text. The second part is repeated as often as the first value says.
+    /// The types of each message's values: i is an int, l a long, t a text. The second part is repeated as often as the
+    /// first value says.
     /// </summary>
     static readonly Dictionary<int, (string Head, string Each)> values = new()
     {
@@ -32,9 +35,12 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
 
     UserSock? sock;
     string LoginServerStr = "";
-    double lastReceived, lastHeartbeat, lastTimeout;
+    double lastReceived;
+    double lastHeartbeat;
+    double lastTimeout;
 
     public bool bLoginSuccess { get; private set; }
+
     public bool bConnected() => sock?.Connected() == true;
 
     /// <inheritdoc cref="UserSock.Line"/>
@@ -45,7 +51,8 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         UnInitNetWork();
         LoginServerStr = login;
         sock = new(this, new ChatFraming());
-        if (!sock.Open(GameNetData.ChatAddr, GameNetData.ChatPort)) closed();
+        if (!sock.Open(GameNetData.ChatAddr, GameNetData.ChatPort))
+            closed();
     }
 
     public void UnInitNetWork()
@@ -58,16 +65,24 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     /// <summary>Sends a message. Returns false if nothing was sent.</summary>
     public bool Send(int id, params ReadOnlySpan<object> arguments)
     {
-        if (sock is null || !bConnected()) return false;
+        if (sock is null || !bConnected())
+            return false;
         var message = StoreArchive.Load(new byte[256], 256);
         message.WriteInt32(id);
         foreach (var argument in arguments)
             switch (argument)
             {
-                case int number: message.WriteInt32(number); break;
-                case long number: message.WriteInt64(number); break;
-                case string text: message.WriteStringNoLen(text); break;
-                default: throw new ArgumentException($"The chat has no way to send {argument.GetType().Name}.");
+                case int number:
+                    message.WriteInt32(number);
+                    break;
+                case long number:
+                    message.WriteInt64(number);
+                    break;
+                case string text:
+                    message.WriteStringNoLen(text);
+                    break;
+                default:
+                    throw new ArgumentException($"The chat has no way to send {argument.GetType().Name}.");
             }
         return sock.Send(message.GetData(), message.GetLength());
     }
@@ -75,19 +90,24 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     /// <summary>Delivers the messages that have arrived. Called once per frame.</summary>
     public void UpdateChatSys() => sock?.ProcessMessage();
 
-    /// <summary>Sends a heartbeat when the server has been silent, and after a longer silence asks the chat to reconnect.</summary>
+    /// <summary>
+    /// Sends a heartbeat when the server has been silent, and after a longer silence asks the chat to reconnect.
+    /// </summary>
     public void PersistentConnectProtect(bool reconnect)
     {
-        if (sock is null) return;
+        if (sock is null)
+            return;
         var now = Time.RealNow;
         if (now - lastReceived > HeartbeatSeconds && now - lastHeartbeat > HeartbeatSeconds)
         {
             lastHeartbeat = now;
             Send(ChatMessages.Beat);
         }
-        if (now - lastReceived <= TimeoutSeconds || now - lastTimeout <= TimeoutSeconds) return;
+        if (now - lastReceived <= TimeoutSeconds || now - lastTimeout <= TimeoutSeconds)
+            return;
         lastTimeout = now;
-        if (reconnect) API.Event.Send(EventDefine.ConnetChatServer);
+        if (reconnect)
+            API.Event.Send(EventDefine.ConnetChatServer);
     }
 
     void IUserSockCallee.OnSockConnected(string addr, int port)
@@ -114,19 +134,23 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     {
         lastReceived = Time.RealNow;
         var message = new LoadArchive(data, size);
-        if (!message.ReadInt32(out var id) || !values.TryGetValue(id, out var kinds)) return;
+        if (!message.ReadInt32(out var id) || !values.TryGetValue(id, out var kinds))
+            return;
         var store = VarStore.CreateVarStore();
         var isComplete = Read(message, kinds.Head, store);
         if (kinds.Each.Length > 0)
-            for (var left = store.GetInt(0); isComplete && left > 0; left--) isComplete = Read(message, kinds.Each, store);
+            for (var left = store.GetInt(0); isComplete && left > 0; left--)
+                isComplete = Read(message, kinds.Each, store);
         // An error can have further values.
-        if (id == ChatMessages.Error && message.GetRemain() > 0) isComplete = Read(message, "ti", store);
+        if (id == ChatMessages.Error && message.GetRemain() > 0)
+            isComplete = Read(message, "ti", store);
         if (!isComplete)
         {
             LogHelper.LogWarning("The chat server sent a message that is too short: ", id);
             return;
         }
-        if (id == ChatMessages.LoggedIn) bLoginSuccess = true;
+        if (id == ChatMessages.LoggedIn)
+            bLoginSuccess = true;
         received(id, store);
     }
 
@@ -135,10 +159,17 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         foreach (var kind in kinds)
             switch (kind)
             {
-                case 'i' when message.ReadInt32(out var number): into.AddInt(number); break;
-                case 'l' when message.ReadInt64(out var number): into.AddInt64(number); break;
-                case 't' when message.ReadStringNoLen(out var text): into.AddString(text); break;
-                default: return false;
+                case 'i' when message.ReadInt32(out var number):
+                    into.AddInt(number);
+                    break;
+                case 'l' when message.ReadInt64(out var number):
+                    into.AddInt64(number);
+                    break;
+                case 't' when message.ReadStringNoLen(out var text):
+                    into.AddString(text);
+                    break;
+                default:
+                    return false;
             }
         return true;
     }

@@ -4,7 +4,11 @@ using ShareType = Ordovan.GameLogic.Service.SharePosSubPanelService.ShareType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A channel or another way to share something.</summary>
-public sealed record ShareTypeCellData(string strTypeName, ChatTypeData chatTypeData, ShareChannel shareChannel = ShareChannel.Chat);
+public sealed record ShareTypeCellData(
+    string strTypeName,
+    ChatTypeData chatTypeData,
+    ShareChannel shareChannel = ShareChannel.Chat
+);
 
 /// <summary>The list of channels in which the player can share something.</summary>
 [Layout("SharePosSubPanel")]
@@ -12,12 +16,20 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
 {
     public const int CLICK_SHARE = 1008;
     const int MaxShown = 8;
-    const float EntryHeight = 60, Around = 100;
+    const float EntryHeight = 60;
+    const float Around = 100;
 
-    [Child("Veil")] CButton mVeil = null!;
-    [Child("Frame")] CanvasRect mFrame = null!;
-    [Child("Frame/Close")] CButton mClose = null!;
-    [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Veil")]
+    CButton mVeil = null!;
+
+    [Child("Frame")]
+    CanvasRect mFrame = null!;
+
+    [Child("Frame/Close")]
+    CButton mClose = null!;
+
+    [Child("Frame/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
 
     public override void OnStart()
     {
@@ -40,18 +52,32 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
     static List<ShareTypeCellData> Targets(ShareType type)
     {
         var channels = ChatPanelService.IsOpen ? ChatTypeCellData.Channels() : [];
-        var targets = channels.Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
+        var targets = channels
+            .Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
             .Select(static channel => new ShareTypeCellData(
-            API.Text.GetUIString(channel.chatTypeData >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN ? "UI_ShareToGroup" : "UI_ShareToChat", channel.strTypeName),
-            channel.chatTypeData)).ToList();
+                API.Text.GetUIString(
+                    channel.chatTypeData >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN
+                        ? "UI_ShareToGroup"
+                        : "UI_ShareToChat",
+                    channel.strTypeName
+                ),
+                channel.chatTypeData
+            ))
+            .ToList();
         // List the alliance first, because its members can help.
-        targets = [.. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD)];
+        targets =
+        [
+            .. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD),
+        ];
         if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI)
         {
-            if (MailPanelService.IsOpen) targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
+            if (MailPanelService.IsOpen)
+                targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
             if (LaunchInfo.bGM)
-                targets.AddRange([new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID),
-                    new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board)]);
+                targets.AddRange([
+                    new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID),
+                    new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board),
+                ]);
         }
         return targets;
     }
@@ -62,8 +88,11 @@ public sealed class ShareTypeCellItem : ScrollCellBase
 {
     public const int ITEM_CLICK = 2001;
 
-    [Child("Btn")] CButton mBtn = null!;
-    [Child("Btn/Text")] CText mText = null!;
+    [Child("Btn")]
+    CButton mBtn = null!;
+
+    [Child("Btn/Text")]
+    CText mText = null!;
 
     public override void Init()
     {
@@ -74,6 +103,7 @@ public sealed class ShareTypeCellItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is ShareTypeCellData data) mText.text = data.strTypeName;
+        if (value is ShareTypeCellData data)
+            mText.text = data.strTypeName;
     }
 }

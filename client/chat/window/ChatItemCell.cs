@@ -1,31 +1,66 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// One chat message: its sender, and the text on a background of the right size. The player's own messages are on the right. Those of the
-/// game itself have a background that players' messages never have.
+/// One chat message: its sender, and the text on a background of the right size. The player's own messages are on the
+/// right. Those of the game itself have a background that players' messages never have.
 /// </summary>
 [Layout("ChatItemCell")]
 public sealed class ChatItemCell : ScrollCellBase
 {
-    const string Own = "lt_qp_y", Others = "lt_qp_z", Game = "UI_Chat_Game";
+    const string Own = "lt_qp_y";
+    const string Others = "lt_qp_z";
+    const string Game = "UI_Chat_Game";
     const string Translated = "#7A4A1CFF";
-    const float MaxWidth = 396, InsetX = 14, InsetY = 9, Beside = 74, TimeHeight = 24, NameHeight = 25, HeadHeight = 62, MinHeight = 44,
-        BigEmoji = 100;
-    static readonly Color ink = new(0.07f, 0.09f, 0.16f), parchment = new(0.92f, 0.86f, 0.78f);
+    const float MaxWidth = 396;
+    const float InsetX = 14;
+    const float InsetY = 9;
+    const float Beside = 74;
+    const float TimeHeight = 24;
+    const float NameHeight = 25;
+    const float HeadHeight = 62;
+    const float MinHeight = 44;
+    const float BigEmoji = 100;
+    static readonly Color ink = new(0.07f, 0.09f, 0.16f);
+    static readonly Color parchment = new(0.92f, 0.86f, 0.78f);
 
-    [Child("Timer")] CText mTimer = null!;
-    [Child("Head")] CanvasRect mHeadTrans = null!;
-    [Child("Head/HeadBg")] CButton mBgBtn = null!;
-    [Child("Head/HeadBg/Head")] CImage HeadIcon = null!;
-    [Child("Head/imgHeadBg")] CImage mHeadFrame = null!;
-    [Child("NameGuild")] CText mNameGuild = null!;
-    [Child("Content")] CanvasRect mContentTrans = null!;
-    [Child("Content/di")] CImage mContextBg = null!;
-    [Child("Content/di")] CButton mButtonBg = null!;
-    [Child("Content/Text")] ImageText mImageText = null!;
-    [Child("Content/Translation")] CButton mTranslationBtn = null!;
-    [Child("Content/TranslationState/Text")] CText mTranslationState = null!;
-    [Child("Content/BattleReport")] SceneObject mBattleReport = null!;
+    [Child("Timer")]
+    CText mTimer = null!;
+
+    [Child("Head")]
+    CanvasRect mHeadTrans = null!;
+
+    [Child("Head/HeadBg")]
+    CButton mBgBtn = null!;
+
+    [Child("Head/HeadBg/Head")]
+    CImage HeadIcon = null!;
+
+    [Child("Head/imgHeadBg")]
+    CImage mHeadFrame = null!;
+
+    [Child("NameGuild")]
+    CText mNameGuild = null!;
+
+    [Child("Content")]
+    CanvasRect mContentTrans = null!;
+
+    [Child("Content/di")]
+    CImage mContextBg = null!;
+
+    [Child("Content/di")]
+    CButton mButtonBg = null!;
+
+    [Child("Content/Text")]
+    ImageText mImageText = null!;
+
+    [Child("Content/Translation")]
+    CButton mTranslationBtn = null!;
+
+    [Child("Content/TranslationState/Text")]
+    CText mTranslationState = null!;
+
+    [Child("Content/BattleReport")]
+    SceneObject mBattleReport = null!;
 
     BattleReportItem battleReport = null!;
     ImageAtlas? small;
@@ -54,7 +89,8 @@ public sealed class ChatItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (Line is not { } line) return;
+        if (Line is not { } line)
+            return;
         mTimer.text = line.strTimer;
         mNameGuild.text = Sender(line);
         API.UITools.SetPortrait(HeadIcon, line.HeadIcon);
@@ -68,53 +104,87 @@ public sealed class ChatItemCell : ScrollCellBase
     /// <summary>Shows the content, and returns the size that it needs.</summary>
     Vector2 Fill(ChatData line)
     {
-        var (isReport, big) = (line.IsBattleReport && battleReport.SetData(line.BattleReport), line.BigAtlsName);
+        var isReport = line.IsBattleReport && battleReport.SetData(line.BattleReport);
+        var big = line.BigAtlsName;
         battleReport.SetActive(isReport);
         mImageText.Owner.SetActive(!isReport);
         mContextBg.Color = big.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
-        mContextBg.ChangeSprite(line.System ? Game : line.Self ? Own : Others);
-        if (isReport) return new(battleReport.Width, battleReport.Height);
+        mContextBg.ChangeSprite(
+            line.System ? Game
+            : line.Self ? Own
+            : Others
+        );
+        if (isReport)
+            return new(battleReport.Width, battleReport.Height);
 
         var sheet = line.AtlasFor(small);
-        if (mImageText.imageAtlas != sheet) mImageText.imageAtlas = sheet;
+        if (mImageText.imageAtlas != sheet)
+            mImageText.imageAtlas = sheet;
         mImageText.Color = line.System ? parchment : ink;
         var text = line.System ? line.Context : Wording.OnPaper(line.Context);
         mImageText.text = text;
-        if (big.Length > 0) return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
+        if (big.Length > 0)
+            return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
         var room = new Vector2(MaxWidth - 2 * InsetX, 0);
         if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
             mImageText.text = $"{text}\n<color={Translated}>{line.TranslationContent}</color>";
         // Make the text slightly wider than measured. Otherwise the last word of a line would wrap.
-        return new(Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
-            Math.Max(MinHeight, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
+        return new(
+            Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
+            Math.Max(MinHeight, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6)
+        );
     }
 
     void ShowTranslation(ChatData line)
     {
         var state = line.ShowTranslationContent;
         mTranslationBtn.Owner.SetActive(line.CanTranslate);
-        mTranslationState.text = line.CanTranslate
-            && state is not (TranslationDataManager.TranslationState.NotTranslated or TranslationDataManager.TranslationState.TranslatedSuccess)
-            ? TranslationDataManager.GetStateContent(state) : "";
+        mTranslationState.text =
+            line.CanTranslate
+            && state
+                is not (
+                    TranslationDataManager.TranslationState.NotTranslated
+                    or TranslationDataManager.TranslationState.TranslatedSuccess
+                )
+                ? TranslationDataManager.GetStateContent(state)
+                : "";
     }
 
     /// <summary>Describes the sender. In the alliance's own channels, its name is left out.</summary>
     static string Sender(ChatData line)
     {
-        if (line.System) return line.Name;
-        var (text, title) = (API.Text, line.RealGuildPositioName);
-        var isAmongFriends = line.Channel is (int)ChatTypeData.CHATROOMTYPE_GROUP or (int)ChatTypeData.CHATROOMTYPE_GUILD
-            or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
+        if (line.System)
+            return line.Name;
+        var text = API.Text;
+        var title = line.RealGuildPositioName;
+        var isAmongFriends =
+            line.Channel
+            is (int)ChatTypeData.CHATROOMTYPE_GROUP
+                or (int)ChatTypeData.CHATROOMTYPE_GUILD
+                or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
         var isOtherWorld = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         return (line.GuildName.Length > 0, title.Length > 0) switch
         {
             (false, _) when isOtherWorld => text.GetUIString("UIChatWorld5", line.Name, line.ServerID, line.Nobility),
             (false, _) => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
             (_, false) when isAmongFriends => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
-            (_, false) when isOtherWorld => text.GetUIString("UIChatWorld4", line.Name, line.ServerID, line.Nobility, line.GuildName),
+            (_, false) when isOtherWorld => text.GetUIString(
+                "UIChatWorld4",
+                line.Name,
+                line.ServerID,
+                line.Nobility,
+                line.GuildName
+            ),
             (_, false) => text.GetUIString("UIChatWorld1", line.Name, line.Nobility, line.GuildName),
             _ when isAmongFriends => text.GetUIString("UIChatGuild1", line.Name, line.Nobility, title),
-            _ when isOtherWorld => text.GetUIString("UIChatWorld3", line.Name, line.ServerID, line.Nobility, line.GuildName, title),
+            _ when isOtherWorld => text.GetUIString(
+                "UIChatWorld3",
+                line.Name,
+                line.ServerID,
+                line.Nobility,
+                line.GuildName,
+                title
+            ),
             _ => text.GetUIString("UIChatWorld2", line.Name, line.Nobility, line.GuildName, title),
         };
     }
@@ -123,7 +193,8 @@ public sealed class ChatItemCell : ScrollCellBase
 
     void Place(ChatData line, Vector2 size)
     {
-        var (top, right) = (line.strTimer.Length > 0 ? TimeHeight : 0, line.Self);
+        var top = line.strTimer.Length > 0 ? TimeHeight : 0;
+        var right = line.Self;
         Put(mHeadTrans, right, 6, top + 2);
         Put(mNameGuild.Box, right, Beside + 4, top);
         mNameGuild.alignment = right ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
@@ -142,23 +213,31 @@ public sealed class ChatItemCell : ScrollCellBase
 
     // ---------- clicks
 
-    /// <summary>Opens the shared place or hero, if the message was sent to share one. Otherwise opens the sender's card.</summary>
+    /// <summary>
+    /// Opens the shared place or hero, if the message was sent to share one. Otherwise opens the sender's card.
+    /// </summary>
     void OnClickText()
     {
-        if (Line is { RealShare: true, SharePosition: true } shared) Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);
-        else if (Line?.Hero is { } hero) Show(hero);
-        else Raise(ChatPanel.ONCLICKITEM, Line);
+        if (Line is { RealShare: true, SharePosition: true } shared)
+            Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);
+        else if (Line?.Hero is { } hero)
+            Show(hero);
+        else
+            Raise(ChatPanel.ONCLICKITEM, Line);
     }
 
     void Follow(string link)
     {
-        if (link.Split(',') is [var x, var y]) Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
-        else if (Line?.Hero is { } hero) Show(hero);
+        if (link.Split(',') is [var x, var y])
+            Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
+        else if (Line?.Hero is { } hero)
+            Show(hero);
     }
 
     static void Show(ChatText.Hero hero)
     {
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is not { } card) return;
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is not { } card)
+            return;
         var shown = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
         HeroManager.Instance.SetEvoHeroLv(shown, hero.Level);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(shown, NewHeroCardInfoPanelSvr.OfTheBook));

@@ -1,32 +1,60 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The chat window: the channels, the messages of one of them, and an input field. While the player is at the end of the list, it scrolls
-/// with new messages. It stays where it is while they read further up.
+/// The chat window: the channels, the messages of one of them, and an input field. While the player is at the end of
+/// the list, it scrolls with new messages. It stays where it is while they read further up.
 /// </summary>
 [Layout("ChatPanel")]
 public sealed class ChatPanel() : IPanel("ChatPanel")
 {
-    public const int ONSWITHCHAT = 1001, SENDMSG = 1002, ONCLICKITEM = 1003, OnSHAREPOINT = 1004, ONCLICKTRANSLATION = 1345;
+    public const int ONSWITHCHAT = 1001;
+    public const int SENDMSG = 1002;
+    public const int ONCLICKITEM = 1003;
+    public const int OnSHAREPOINT = 1004;
+    public const int ONCLICKTRANSLATION = 1345;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("History")] CButton mHistory = null!;
-    [Child("Left/LeftScroll")] LoopVerticalScrollRect mChannels = null!;
-    [Child("Left/WorldCount")] CText mWorldCount = null!;
-    [Child("Right/LoopVerticalScrollRect")] LoopVerticalScrollRect mLines = null!;
-    [Child("Right/Empty")] CText mEmpty = null!;
-    [Child("Right/Input")] SceneObject mInput = null!;
-    [Child("Right/Input/CInputField")] CInputField mField = null!;
-    [Child("Right/Input/SendBtn")] CButton mSend = null!;
-    [Child("Right/Input/EmojiBtn")] CButton mEmojiBtn = null!;
-    [Child("NewMsg")] CButton mNewMsg = null!;
-    [Child("EmojiPanel")] SceneObject mEmojiObject = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("History")]
+    CButton mHistory = null!;
+
+    [Child("Left/LeftScroll")]
+    LoopVerticalScrollRect mChannels = null!;
+
+    [Child("Left/WorldCount")]
+    CText mWorldCount = null!;
+
+    [Child("Right/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLines = null!;
+
+    [Child("Right/Empty")]
+    CText mEmpty = null!;
+
+    [Child("Right/Input")]
+    SceneObject mInput = null!;
+
+    [Child("Right/Input/CInputField")]
+    CInputField mField = null!;
+
+    [Child("Right/Input/SendBtn")]
+    CButton mSend = null!;
+
+    [Child("Right/Input/EmojiBtn")]
+    CButton mEmojiBtn = null!;
+
+    [Child("NewMsg")]
+    CButton mNewMsg = null!;
+
+    [Child("EmojiPanel")]
+    SceneObject mEmojiObject = null!;
 
     List<ChatTypeCellData> channels = [];
     ChatTypeData channel;
     EmojiSubPanel mEmojiPanel = null!;
 
-    public static string GetHeadIconByHeadID(int headID) => API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
+    public static string GetHeadIconByHeadID(int headID) =>
+        API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
 
     public override void OnStart()
     {
@@ -38,13 +66,24 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         {
             Raise(ONSWITHCHAT, channel);
             // A player who chooses a channel usually wants to write there.
-            if (mInput.Active) mField.Focus(selectAll: false);
+            if (mInput.Active)
+                mField.Focus(selectAll: false);
         });
         mLines.SetCellClass<ChatItemCell>();
-        foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT]) Forward(mLines, kind);
+        foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT])
+            Forward(mLines, kind);
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
-            TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, API.Chat.getRoomId((ChatTypeData)line.Channel)));
-        mLines.onFillChangedEvent.Add(() => { if (mLines.itemTypeEnd >= mLines.totalCount) mNewMsg.Owner.SetActive(false); });
+            TranslationDataManager.OnTranslationStateChange(
+                line.Key,
+                line.Written,
+                API.Chat.getRoomId((ChatTypeData)line.Channel)
+            )
+        );
+        mLines.onFillChangedEvent.Add(() =>
+        {
+            if (mLines.itemTypeEnd >= mLines.totalCount)
+                mNewMsg.Owner.SetActive(false);
+        });
         Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
         mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
@@ -80,14 +119,17 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     public void UpdatePanel(List<ChatTypeCellData> open, ChatTypeData current, List<ChatData> lines)
     {
         var turned = current != channel;
-        (channels, channel) = (open, current);
+        channels = open;
+        channel = current;
         ChatHistoryDataManager.UnreadChannels.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
         var atEnd = turned || mLines.IsAtEnd;
         Fill(lines);
-        if (atEnd) ShowNewest();
-        else mLines.RefreshCells();
+        if (atEnd)
+            ShowNewest();
+        else
+            mLines.RefreshCells();
     }
 
     /// <param name="from">The channel of the new message.</param>
@@ -95,13 +137,16 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         if (from != channel)
         {
-            if (!isHistory) ShowChannels();
+            if (!isHistory)
+                ShowChannels();
             return;
         }
         var atEnd = self || mLines.totalCount == 0 || mLines.IsAtEnd;
         Fill(lines);
-        if (atEnd) ShowNewest();
-        else mNewMsg.Owner.SetActive(!isHistory);
+        if (atEnd)
+            ShowNewest();
+        else
+            mNewMsg.Owner.SetActive(!isHistory);
     }
 
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;
@@ -109,16 +154,23 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
     public void ClearInput(string sent)
     {
-        if (mField.Written.StartsWith(sent, StringComparison.Ordinal)) mField.Written = mField.Written[sent.Length..];
+        if (mField.Written.StartsWith(sent, StringComparison.Ordinal))
+            mField.Written = mField.Written[sent.Length..];
     }
 
     void ShowChannels()
     {
-        mChannels.SetObjectsToFill(channels.ConvertAll(open =>
-            new ChatTypeCellItem.Tab(open, open.chatTypeData == channel,
-                ChatHistoryDataManager.UnreadChannels.Contains(open.chatTypeData))));
-        if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
-        else mChannels.RefreshCells();
+        mChannels.SetObjectsToFill(
+            channels.ConvertAll(open => new ChatTypeCellItem.Tab(
+                open,
+                open.chatTypeData == channel,
+                ChatHistoryDataManager.UnreadChannels.Contains(open.chatTypeData)
+            ))
+        );
+        if (mChannels.itemTypeEnd == 0)
+            mChannels.RefillCells();
+        else
+            mChannels.RefreshCells();
     }
 
     /// <summary>Updates the messages when a translation has arrived or failed. Their height changes with it.</summary>
@@ -126,7 +178,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         var atEnd = mLines.IsAtEnd;
         mLines.RefreshCells();
-        if (atEnd) ShowNewest();
+        if (atEnd)
+            ShowNewest();
     }
 
     void Fill(List<ChatData> lines)
@@ -149,7 +202,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void Send()
     {
         mEmojiPanel.Close();
-        if (mField.Text.Length > 0) Raise(SENDMSG, mField.Written);
+        if (mField.Text.Length > 0)
+            Raise(SENDMSG, mField.Written);
         mField.Focus(selectAll: false);
     }
 
@@ -175,26 +229,44 @@ public sealed class ChatTypeCellItem : ScrollCellBase
     /// <param name="New">Whether there are messages that the player hasn't read.</param>
     public sealed record Tab(ChatTypeCellData Channel, bool Chosen, bool New);
 
-    [Child("Bg")] CButton mBg = null!;
-    [Child("On")] CImage mOn = null!;
-    [Child("Label")] CText mLabel = null!;
-    [Child("TopLabel")] CText mTopLabel = null!;
-    [Child("BotAreaName")] CText mBotAreaName = null!;
-    [Child("New")] CImage mNew = null!;
+    [Child("Bg")]
+    CButton mBg = null!;
+
+    [Child("On")]
+    CImage mOn = null!;
+
+    [Child("Label")]
+    CText mLabel = null!;
+
+    [Child("TopLabel")]
+    CText mTopLabel = null!;
+
+    [Child("BotAreaName")]
+    CText mBotAreaName = null!;
+
+    [Child("New")]
+    CImage mNew = null!;
 
     public override void Init()
     {
         base.Init();
-        mBg.Clicked.Add(() => { if (m_data is Tab tab) Raise(CHATMENUCLICK, tab.Channel.chatTypeData); });
+        mBg.Clicked.Add(() =>
+        {
+            if (m_data is Tab tab)
+                Raise(CHATMENUCLICK, tab.Channel.chatTypeData);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not Tab { Channel: var channel } tab) return;
+        if (value is not Tab { Channel: var channel } tab)
+            return;
         mOn.Owner.SetActive(tab.Chosen);
         mNew.Owner.SetActive(tab.New);
         var one = channel.strAreaName.Length == 0;
-        (mLabel.text, mTopLabel.text, mBotAreaName.text) = one ? (channel.strTypeName, "", "") : ("", channel.strTypeName, channel.strAreaName);
+        (mLabel.text, mTopLabel.text, mBotAreaName.text) = one
+            ? (channel.strTypeName, "", "")
+            : ("", channel.strTypeName, channel.strAreaName);
     }
 }

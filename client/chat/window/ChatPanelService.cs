@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The chat window: checks what may be sent to which channel, and opens what a clicked message leads to. A text stays in the input field
-/// until the others have received it.
+/// The chat window: checks what may be sent to which channel, and opens what a clicked message leads to. A text stays
+/// in the input field until the others have received it.
 /// </summary>
 public sealed class ChatPanelService : WindowService<ChatPanel>
 {
@@ -10,6 +10,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     /// <summary>The message that is being sent, what the player typed for it, and its channel.</summary>
     (string Text, string Typed, ChatTypeData Channel) sent = ("", "", default);
+
     /// <summary>The channel that the player has chosen, even if it is closed to them at the moment.</summary>
     ChatTypeData wanted;
 
@@ -22,13 +23,14 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     public ChatTypeData mCurChatChannel { get; private set; }
 
     /// <summary>
-    /// Keeps the chosen channel after a reconnect. The server confirms the player's alliance only a moment later, and until then a message
-    /// to the alliance must not go to the whole world.
+    /// Keeps the chosen channel after a reconnect. The server confirms the player's alliance only a moment later, and
+    /// until then a message to the alliance must not go to the whole world.
     /// </summary>
     public override bool Reset()
     {
         var before = wanted;
-        if (!base.Reset()) return false;
+        if (!base.Reset())
+            return false;
         wanted = before;
         Refresh();
         return true;
@@ -36,12 +38,16 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        wanted = varStore?.GetCount() > 0 ? (ChatTypeData)varStore.GetInt(0) : Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
+        wanted =
+            varStore?.GetCount() > 0
+                ? (ChatTypeData)varStore.GetInt(0)
+                : Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
         API.Chat.BeOpenReconnect = true;
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() =>
         {
-            if (API.Chat is not { } chat) return;
+            if (API.Chat is not { } chat)
+                return;
             chat.BeOpenReconnect = false;
             chat.Taken.Remove(OnTaken);
             chat.FiltersChanged.Remove(Refresh);
@@ -52,13 +58,35 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetString(0) == typeof(MainPanelService).FullName)
-                API.NextFrame.Next(_ => { if (Status == ServiceBaseManager.Running) API.UIService.Hide<MainPanelService>(); });
+                API.NextFrame.Next(_ =>
+                {
+                    if (Status == ServiceBaseManager.Running)
+                        API.UIService.Hide<MainPanelService>();
+                });
         });
         AtEnd(static () => API.UIService?.Show<MainPanelService>());
-        foreach (var property in (string[])[RolePropertyManager.GUILDNAME, RolePropertyManager.GROUPNAME, RolePropertyManager.NEWWORLDCHAT,
-            RolePropertyManager.ANCIENTFLAGNEW, RolePropertyManager.BORNREGION, RolePropertyManager.GUILDSTATE]) Follow(property, Refresh);
-        foreach (var property in (string[])[RolePropertyManager.WORLDCHATCOUNT, RolePropertyManager.AREACHATCOUNT, RolePropertyManager.LEVEL,
-            RolePropertyManager.ACTIVITYVAULE]) Follow(property, ShowCount);
+        foreach (
+            var property in (string[])
+                [
+                    RolePropertyManager.GUILDNAME,
+                    RolePropertyManager.GROUPNAME,
+                    RolePropertyManager.NEWWORLDCHAT,
+                    RolePropertyManager.ANCIENTFLAGNEW,
+                    RolePropertyManager.BORNREGION,
+                    RolePropertyManager.GUILDSTATE,
+                ]
+        )
+            Follow(property, Refresh);
+        foreach (
+            var property in (string[])
+                [
+                    RolePropertyManager.WORLDCHATCOUNT,
+                    RolePropertyManager.AREACHATCOUNT,
+                    RolePropertyManager.LEVEL,
+                    RolePropertyManager.ACTIVITYVAULE,
+                ]
+        )
+            Follow(property, ShowCount);
         API.Chat.FiltersChanged.Add(Refresh);
     }
 
@@ -74,7 +102,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- channels
 
-    /// <summary>Updates the window. If the player is no longer in the chosen channel, the world channel is shown.</summary>
+    /// <summary>
+    /// Updates the window. If the player is no longer in the chosen channel, the world channel is shown.
+    /// </summary>
     void Refresh()
     {
         var open = ChatTypeCellData.Channels();
@@ -88,7 +118,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void Turn(ChatTypeData channel)
     {
         wanted = channel;
-        if (channel != mCurChatChannel) Refresh();
+        if (channel != mCurChatChannel)
+            Refresh();
     }
 
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
@@ -103,23 +134,35 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void Say(string typed)
     {
         var text = typed == Roll ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
-        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CheckLevel(mCurChatChannel)) return;
+        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CheckLevel(mCurChatChannel))
+            return;
         // If the player has just been expelled, their message to the alliance must not go to the whole world.
-        if (wanted != mCurChatChannel) Tip(API.Text.GetUIString("UI_Chat_Whom"));
-        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
-        else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
-        else if (!HasReachedLimit(mCurChatChannel)) SendOrAskToPay(mCurChatChannel, () => mCurChatChannel, () =>
-        {
-            // Don't remember a second message that is refused, because the first one must still be removed from the input field.
-            if (API.Chat.Say(mCurChatChannel, text)) sent = (text, typed, mCurChatChannel);
-        });
+        if (wanted != mCurChatChannel)
+            Tip(API.Text.GetUIString("UI_Chat_Whom"));
+        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
+            Tip(API.Text.GetUIString("UI_IslandForbidden"));
+        else if (data.Silence(mCurChatChannel) is > 0 and var seconds)
+            Tip(API.Text.GetUIString("UIChatCDTips", seconds));
+        else if (!HasReachedLimit(mCurChatChannel))
+            SendOrAskToPay(
+                mCurChatChannel,
+                () => mCurChatChannel,
+                () =>
+                {
+                    // Don't remember a second message that is refused, because the first one must still be removed from
+                    // the input field.
+                    if (API.Chat.Say(mCurChatChannel, text))
+                        sent = (text, typed, mCurChatChannel);
+                }
+            );
     }
 
     static void Tip(string text) => API.CommonUI.ShowSystemText(text);
 
     void OnTaken(string text)
     {
-        if (text != sent.Text) return;
+        if (text != sent.Text)
+            return;
         Data?.StartCooldown(sent.Channel);
         Shown?.ClearInput(sent.Typed);
         sent = ("", "", default);
@@ -130,10 +173,12 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// <summary>The number of free messages to the world channel per day, and the price of another one.</summary>
     static (int Free, int Money, int Price) Cost =>
         API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
-            ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
+            ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price))
+            : default;
 
     /// <summary>
-    /// Sends a message. If the player has used up the free messages to the world channel, they are asked first whether they want to pay.
+    /// Sends a message. If the player has used up the free messages to the world channel, they are asked first whether
+    /// they want to pay.
     /// </summary>
     /// <param name="offer">The question closes when this value changes.</param>
     public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
@@ -144,39 +189,53 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             say();
             return;
         }
-        if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)money) is not { } purse) return;
+        if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)money) is not { } purse)
+            return;
         var name = CapitalService.GetCapitalName(purse.CapitalType);
         Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
         {
-            if (purse.CapitalValue < price) Tip(API.Text.GetUIString("UIChatWorldLessMoney", name));
-            else say();
+            if (purse.CapitalValue < price)
+                Tip(API.Text.GetUIString("UIChatWorldLessMoney", name));
+            else
+                say();
         });
     }
 
     void ShowCount() =>
-        Shown?.SetWorldCount(GetDailyCount(mCurChatChannel) is var (said, most)
-            ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most) : "");
+        Shown?.SetWorldCount(
+            GetDailyCount(mCurChatChannel) is var (said, most)
+                ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most)
+                : ""
+        );
 
     /// <summary>
-    /// Returns whether the player has reached today's limit for a channel, and tells them so. In the world channel, only new players have
-    /// such a limit, and the others can pay for more.
+    /// Returns whether the player has reached today's limit for a channel, and tells them so. In the world channel,
+    /// only new players have such a limit, and the others can pay for more.
     /// </summary>
     public static bool HasReachedLimit(ChatTypeData channel)
     {
-        if (GetDailyCount(channel) is not var (said, most) || said < most || channel == ChatTypeData.CHATROOMTYPE_WORLD
-            && most >= Cost.Free) return false;
+        if (
+            GetDailyCount(channel) is not var (said, most)
+            || said < most
+            || channel == ChatTypeData.CHATROOMTYPE_WORLD && most >= Cost.Free
+        )
+            return false;
         Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
         return true;
     }
 
     /// <summary>
-    /// Returns how many messages the player has sent today and how many they may send, or null for a channel without a limit. New players
-    /// may send fewer, but more if they are active.
+    /// Returns how many messages the player has sent today and how many they may send, or null for a channel without a
+    /// limit. New players may send fewer, but more if they are active.
     /// </summary>
     static (int Said, int Most)? GetDailyCount(ChatTypeData channel)
     {
-        if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION)) return null;
-        var (kind, said) = channel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);
+        if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION))
+            return null;
+        var (kind, said) =
+            channel == ChatTypeData.CHATROOMTYPE_WORLD
+                ? ("World", API.Role.WorldChatCount)
+                : ("Area", API.Role.AreaChatCount);
         // Only the international version has a separate level for the region.
         var grown = Setting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
         var isNew = API.Role.Level < grown && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
@@ -192,7 +251,13 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     internal static void OpenCard(ChatData line)
     {
         if (!line.Self && !line.System)
-            API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromChat, line,
-                ChatPanel.GetHeadIconByHeadID(line.HeadIcon), line.HeadFrame));
+            API.UIService.Open<RoleInfoPanelService>(
+                VarStores.Of(
+                    RoleInfoPanelService.SourceType.FromChat,
+                    line,
+                    ChatPanel.GetHeadIconByHeadID(line.HeadIcon),
+                    line.HeadFrame
+                )
+            );
     }
 }

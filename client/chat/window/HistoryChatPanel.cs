@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HistoryChatPanel")]
 public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
 {
-    [Child("Window/Close")] CButton mClose = null!;
-    [Child("Window/PingDao")] CText PingDao = null!;
-    [Child("Window/None")] SceneObject mNone = null!;
-    [Child("Window/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+    [Child("Window/Close")]
+    CButton mClose = null!;
+
+    [Child("Window/PingDao")]
+    CText PingDao = null!;
+
+    [Child("Window/None")]
+    SceneObject mNone = null!;
+
+    [Child("Window/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -33,7 +40,8 @@ public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
 [Layout("HistoryItemCell")]
 public sealed class HistoryItemCell : ScrollCellBase
 {
-    [Child("CText")] ImageText ctext = null!;
+    [Child("CText")]
+    ImageText ctext = null!;
 
     ImageAtlas? small;
 
@@ -47,14 +55,16 @@ public sealed class HistoryItemCell : ScrollCellBase
     {
         base.SetData(value);
         var sheet = (value as ChatData)?.AtlasFor(small);
-        if (ctext.imageAtlas != sheet) ctext.imageAtlas = sheet;
+        if (ctext.imageAtlas != sheet)
+            ctext.imageAtlas = sheet;
         ctext.text = GetContext(value as ChatData);
         ResetItemSize(((CanvasRect)Transform).Size with { Y = ctext.GetPreferredHeightByRectSize(ctext.Box.Size) });
     }
 
     public static string GetContext(ChatData? line)
     {
-        if (line is null) return "";
+        if (line is null)
+            return "";
         return $"<color=#A9A08E>{Wording.Date(line.Timer / 1000)}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Brief}";
     }
 }

@@ -12,18 +12,34 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 {
     /// <summary>The event for the button that cancels the running work.</summary>
     public const int CanleBuild = 10003;
-    const float LineHeight = 30, HeadHeight = 44;
+    const float LineHeight = 30;
+    const float HeadHeight = 44;
     const int FramesWithoutInertia = 10;
     const float ButtonHeight = 68;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Describe")] CText mDescribe = null!;
-    [Child("MoreDeatails")] SceneObject mTable = null!;
-    [Child("MoreDeatails/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
-    [Child("MoreDeatails/Tiles/CText")] CText mTempTex = null!;
-    [Child("Cancel")] CButton mCancel = null!;
-    [Child("Cancel/Text")] CText mCancelText = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Describe")]
+    CText mDescribe = null!;
+
+    [Child("MoreDeatails")]
+    SceneObject mTable = null!;
+
+    [Child("MoreDeatails/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect loopVertical = null!;
+
+    [Child("MoreDeatails/Tiles/CText")]
+    CText mTempTex = null!;
+
+    [Child("Cancel")]
+    CButton mCancel = null!;
+
+    [Child("Cancel/Text")]
+    CText mCancelText = null!;
 
     readonly List<SceneObject> mTiles = [];
     BaseBuildDetail? baseBuild;
@@ -41,11 +57,13 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 2) Fill(varStore);
+        if (varStore?.GetCount() > 2)
+            Fill(varStore);
     }
 
     /// <summary>
-    /// Shows a building. Arguments: the row of its kind, its details, and its level, which is 0 while it is under construction.
+    /// Shows a building. Arguments: the row of its kind, its details, and its level, which is 0 while it is under
+    /// construction.
     /// </summary>
     public void Fill(VarStore varStore)
     {
@@ -67,8 +85,10 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     public void ShowCancelButton(string stop)
     {
         var canCancel = stop.Length > 0;
-        if (canCancel) mCancelText.text = API.Text.GetUIString(stop);
-        if (mCancel.Owner.ActiveSelf == canCancel) return;
+        if (canCancel)
+            mCancelText.text = API.Text.GetUIString(stop);
+        if (mCancel.Owner.ActiveSelf == canCancel)
+            return;
         mCancel.Owner.SetActive(canCancel);
         var list = (CanvasRect)loopVertical.Transform;
         list.SizeDelta -= new Vector2(0, canCancel ? ButtonHeight : -ButtonHeight);
@@ -85,21 +105,27 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 
     void SetDetail()
     {
-        if (baseBuild is null) return;
+        if (baseBuild is null)
+            return;
         var columns = baseBuild.GetTileList();
-        foreach (var tile in mTiles) EngineObject.Destroy(tile);
+        foreach (var tile in mTiles)
+            EngineObject.Destroy(tile);
         mTiles.Clear();
         // Some buildings have no values that grow with their level.
         mTable.SetActive(columns.Count > 0);
         foreach (var column in columns)
         {
-            if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } head) continue;
+            if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } head)
+                continue;
             head.SetActive(true);
             head.Get<CText>()!.text = column.TileName;
             Place(head.Transform as CanvasRect, column, HeadHeight);
             mTiles.Add(head);
         }
-        var rows = baseBuild.GetData().Values.Select((row, at) => new BuildDetailsItemData(at + 1, row, columns, at + 1 == level)).ToList();
+        var rows = baseBuild
+            .GetData()
+            .Values.Select((row, at) => new BuildDetailsItemData(at + 1, row, columns, at + 1 == level))
+            .ToList();
         loopVertical.Inertia = false;
         loopVertical.SetObjectsToFill(rows);
         loopVertical.GoTo(Math.Min(level, rows.Count) - 1);
@@ -111,7 +137,8 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 
     internal static void Place(CanvasRect? box, DetailColumn column, float height = LineHeight)
     {
-        if (box is null) return;
+        if (box is null)
+            return;
         box.AnchorMin = box.AnchorMax = new(0.5f);
         (box.AnchoredPosition3, box.SizeDelta) = (column.Position, new(column.Width, height));
     }
@@ -120,9 +147,14 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 [Layout("BuildDetailsItemCell")]
 public sealed class BuildDetailsItemCell : ScrollCellBase
 {
-    [Child("CText")] CText text = null!;
-    [Child("CImage")] CImage bg = null!;
-    [Child("imgCurrent")] CImage mSelect = null!;
+    [Child("CText")]
+    CText text = null!;
+
+    [Child("CImage")]
+    CImage bg = null!;
+
+    [Child("imgCurrent")]
+    CImage mSelect = null!;
 
     readonly List<CText> list = [];
 
@@ -135,10 +167,12 @@ public sealed class BuildDetailsItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BuildDetailsItemData row) return;
+        if (value is not BuildDetailsItemData row)
+            return;
         for (var column = 0; column < row.Count; column++)
         {
-            if (column == list.Count && Helper.Asset.Instantiate(text.Owner, Transform) is { } copy) list.Add(copy.Get<CText>()!);
+            if (column == list.Count && Helper.Asset.Instantiate(text.Owner, Transform) is { } copy)
+                list.Add(copy.Get<CText>()!);
             list[column].Owner.SetActive(true);
             list[column].text = row.Content.GetString(column);
             BuildDetailsPanel.Place(list[column].Box, row.Columns[column]);
@@ -149,7 +183,8 @@ public sealed class BuildDetailsItemCell : ScrollCellBase
 
     public override void Destroy()
     {
-        foreach (var column in list) Destroy(column.Owner);
+        foreach (var column in list)
+            Destroy(column.Owner);
         list.Clear();
         base.Destroy();
     }
@@ -159,14 +194,20 @@ public sealed class BuildDetailsItemCell : ScrollCellBase
 [Layout("BuildCurrentDetailsItemCell")]
 public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
 {
-    [Child("Icon")] CImage mIcon = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Vaule")] CText mCurrent = null!;
+    [Child("Icon")]
+    CImage mIcon = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Vaule")]
+    CText mCurrent = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BuildCurrentDetailsItemCellData data) return;
+        if (value is not BuildCurrentDetailsItemCellData data)
+            return;
         mIcon.ChangeSprite(data.Icon);
         (mName.text, mCurrent.text) = (API.Text.GetUIString(data.Name), data.CurrentVaule);
     }
@@ -178,13 +219,16 @@ public sealed class BuildEffectCell : ScrollCellBase
 {
     const float Margin = 18;
 
-    [Child("txt")] CText mTxt = null!;
+    [Child("txt")]
+    CText mTxt = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BuildLevelUpEffect effect) return;
+        if (value is not BuildLevelUpEffect effect)
+            return;
         mTxt.text = effect.IsBuffDes ? effect.PropName : $"{effect.PropName} {effect.Current}";
-        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = mTxt.preferredHeight + Margin });
+        if (Transform is CanvasRect box)
+            ResetItemSize(box.Size with { Y = mTxt.preferredHeight + Margin });
     }
 }

@@ -1,18 +1,25 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows what a building is for and what each level brings. Arguments: the kind of building, and its ID.</summary>
+/// <summary>
+/// The window that shows what a building is for and what each level brings. Arguments: the kind of building, and its
+/// ID.
+/// </summary>
 public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 {
-    int mBuildType, mBuildID, shownLevel;
+    int mBuildType;
+    int mBuildID;
+    int shownLevel;
 
     BuildUnit? Unit => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(mBuildID);
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1) (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
+        if (varStore?.GetCount() > 1)
+            (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
         Listen(EventDefine.BuildingRecord_Change, e =>
         {
-            if (MainCityDataService.IsShown(e)) API.NextFrame.Next(ShowLevel);
+            if (MainCityDataService.IsShown(e))
+                API.NextFrame.Next(ShowLevel);
         });
         Listen(EventDefine.OnBuildState_Change, _ => ShowWork());
         AtEnd(() => API.NextFrame?.Remove(ShowLevel));
@@ -20,7 +27,8 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 
     protected override BuildDetailsPanel? ShowPanel(VarStore? varStore)
     {
-        if (BuildingWindows.Data is not { } data || Unit is not { } unit) return null;
+        if (BuildingWindows.Data is not { } data || Unit is not { } unit)
+            return null;
         return Helper.GUI.ShowPanel<BuildDetailsPanel>(Details(data, unit.GetLevel()));
     }
 
@@ -31,30 +39,40 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     }
 
     /// <summary>
-    /// Updates the window if the building has a new level. Closes it if the building is gone because its construction was cancelled.
+    /// Updates the window if the building has a new level. Closes it if the building is gone because its construction
+    /// was cancelled.
     /// </summary>
     void ShowLevel(VarStore? _)
     {
-        if (Shown is not { } panel || BuildingWindows.Data is not { } data) return;
+        if (Shown is not { } panel || BuildingWindows.Data is not { } data)
+            return;
         if (data.GetSBuildingInfo(mBuildID) is not { } building)
         {
-            if (Unit is null) API.UIService.Close(this);
+            if (Unit is null)
+                API.UIService.Close(this);
         }
-        else if (building.mBuildLevel != shownLevel) panel.Fill(Details(data, building.mBuildLevel));
+        else if (building.mBuildLevel != shownLevel)
+            panel.Fill(Details(data, building.mBuildLevel));
     }
 
     protected override void OnPanel(BuildDetailsPanel panel) => panel.On(BuildDetailsPanel.CanleBuild, () =>
-    {
-        if (Unit is { Upgrading: true }) BuildingWindows.AskToCancel(mBuildType, mBuildID);
-        else BuildingWindows.AskToStopRecruits(mBuildType);
-    });
+        {
+            if (Unit is { Upgrading: true })
+                BuildingWindows.AskToCancel(mBuildType, mBuildID);
+            else
+                BuildingWindows.AskToStopRecruits(mBuildType);
+        });
 
     protected override void OnShown(BuildDetailsPanel panel) => ShowWork();
 
-    void ShowWork() => Shown?.ShowCancelButton(Unit switch
-    {
-        { Upgrading: true } when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL) => "UIEstate_Stop",
-        { Upgrading: false, Recruiting: true } => "BuildFunc_CancelRecruit",
-        _ => "",
-    });
+    void ShowWork() =>
+        Shown?.ShowCancelButton(
+            Unit switch
+            {
+                { Upgrading: true } when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL) =>
+                    "UIEstate_Stop",
+                { Upgrading: false, Recruiting: true } => "BuildFunc_CancelRecruit",
+                _ => "",
+            }
+        );
 }

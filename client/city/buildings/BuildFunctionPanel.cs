@@ -6,9 +6,14 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
 {
     public const int OnClickItemFunc = 1001;
 
-    [Child("BG")] CButton mClose = null!;
-    [Child("Root")] SceneObject mRoot = null!;
-    [Child("Root/Item")] SceneObject mTempItem = null!;
+    [Child("BG")]
+    CButton mClose = null!;
+
+    [Child("Root")]
+    SceneObject mRoot = null!;
+
+    [Child("Root/Item")]
+    SceneObject mTempItem = null!;
 
     /// <summary>Distance from the foot of the building to its buttons, in units of the scene.</summary>
     static readonly Vector3 below = new(0, -0.7f, 0);
@@ -18,9 +23,11 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
     /// <summary>Returns whether one of the buttons covers this part of the screen.</summary>
     public bool Covers(Rect area)
     {
-        if (Canvas is not { } canvas) return false;
+        if (Canvas is not { } canvas)
+            return false;
         foreach (var function in mFunctions)
-            if (SceneSign.Meets(area, SceneSign.AreaOf(function.Box, canvas.Eye))) return true;
+            if (SceneSign.Meets(area, SceneSign.AreaOf(function.Box, canvas.Eye)))
+                return true;
         return false;
     }
 
@@ -36,14 +43,16 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
     {
         base.OnShow(varStore);
         Fill(varStore?.GetCount() > 1 && varStore.GetObject(1) is List<InnerCityBuildFuncInfo> rows ? rows : []);
-        if (varStore is null || varStore.GetCount() == 0) return;
+        if (varStore is null || varStore.GetCount() == 0)
+            return;
         (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(varStore.GetVector3(0) + below, Canvas);
     }
 
     public void Fill(List<InnerCityBuildFuncInfo> rows)
     {
         Clear();
-        foreach (var row in rows) CreateButton(row);
+        foreach (var row in rows)
+            CreateButton(row);
     }
 
     public override void OnDestroy()
@@ -54,7 +63,8 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
 
     void CreateButton(InnerCityBuildFuncInfo row)
     {
-        if (Helper.Asset.Instantiate(mTempItem, mTempItem.Transform.Parent) is not { } item) return;
+        if (Helper.Asset.Instantiate(mTempItem, mTempItem.Transform.Parent) is not { } item)
+            return;
         item.Name = $"Func_{row.FuncID}_{mFunctions.Count}";
         item.SetActive(true);
         var button = new BuildFunction(item, row, id => Raise(OnClickItemFunc, id));
@@ -64,7 +74,8 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
 
     void Clear()
     {
-        foreach (var function in mFunctions) function.Destroy();
+        foreach (var function in mFunctions)
+            function.Destroy();
         mFunctions.Clear();
     }
 }
@@ -76,9 +87,14 @@ public sealed class BuildFunction(SceneObject mRoot, InnerCityBuildFuncInfo mInf
 
     public CanvasRect Box => (CanvasRect)mRoot.Transform;
 
-    [Child("Bg")] CButton mFuncBtn = null!;
-    [Child("Icon")] CImage mFuncIcon = null!;
-    [Child("imgTxt")] CText mImgText = null!;
+    [Child("Bg")]
+    CButton mFuncBtn = null!;
+
+    [Child("Icon")]
+    CImage mFuncIcon = null!;
+
+    [Child("imgTxt")]
+    CText mImgText = null!;
 
     public void Start()
     {

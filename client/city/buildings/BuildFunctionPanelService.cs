@@ -3,25 +3,48 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The menu of a building. What each button does is listed in one table. A button is left out if its window doesn't exist.
+/// The menu of a building. What each button does is listed in one table. A button is left out if its window doesn't
+/// exist.
 /// </summary>
 public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel>
 {
-    public const int FUNC_SPEED_UP = 1, FUNC_UPGRADE = 2, FUNC_DETAILS = 3, FUNC_ARMY = 4, FUNC_REDIF = 5, DRUNKERY = 6, FUNC_EMBASSY = 7, FUNC_TAXATION = 8,
-        FUNC_TRADE = 9, FUNC_INCREASE = 10, FUNC_APPOINT = 11, FUNC_TECHLONOGY = 12, FUNC_CANLESPEEDUP = 13, FUNC_CANLERECRUIT = 14, FUNC_RESTRADE = 15,
-        FUNC_FORCERES = 16, FUNC_REDIFSOURCE = 17, FUNC_HEROASSIST_GIFT = 18, FUNC_HEROASSIST_APPOINT = 19, FUNC_HEROASSIST_SEABORNE_TRADE = 20;
+    public const int FUNC_SPEED_UP = 1;
+    public const int FUNC_UPGRADE = 2;
+    public const int FUNC_DETAILS = 3;
+    public const int FUNC_ARMY = 4;
+    public const int FUNC_REDIF = 5;
+    public const int DRUNKERY = 6;
+    public const int FUNC_EMBASSY = 7;
+    public const int FUNC_TAXATION = 8;
+    public const int FUNC_TRADE = 9;
+    public const int FUNC_INCREASE = 10;
+    public const int FUNC_APPOINT = 11;
+    public const int FUNC_TECHLONOGY = 12;
+    public const int FUNC_CANLESPEEDUP = 13;
+    public const int FUNC_CANLERECRUIT = 14;
+    public const int FUNC_RESTRADE = 15;
+    public const int FUNC_FORCERES = 16;
+    public const int FUNC_REDIFSOURCE = 17;
+    public const int FUNC_HEROASSIST_GIFT = 18;
+    public const int FUNC_HEROASSIST_APPOINT = 19;
+    public const int FUNC_HEROASSIST_SEABORNE_TRADE = 20;
 
     /// <summary>One button of the menu: the window that it opens, or the action that it runs instead.</summary>
     sealed record Function(string Window = "")
     {
         /// <summary>The conversation that can come before the window.</summary>
         public EnumFunType? Talk { get; init; }
+
         /// <summary>Returns the arguments for the window.</summary>
         public Func<BuildFunctionPanelService, VarStore?>? Arguments { get; init; }
         public Action<BuildFunctionPanelService>? Act { get; init; }
+
         /// <summary>The switch with which the server can remove the button.</summary>
         public SWITCH_FUNCTION Switch { get; init; }
-        /// <summary>Returns whether the button is available in the building's current state. Null means always.</summary>
+
+        /// <summary>
+        /// Returns whether the button is available in the building's current state. Null means always.
+        /// </summary>
         public Func<BuildUnit, bool>? Shows { get; init; }
 
         public bool SwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
@@ -66,15 +89,17 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_REDIF] = new("RecruitRedifPanel")
         {
             Talk = EnumFunType.Main1,
-            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject()),
+            Arguments = menu =>
+                VarStores.Of(
+                    menu.mBuildType,
+                    menu.mBuildID,
+                    BuildingWindows.CityUID,
+                    BuildingWindows.Data?.GetVirtualCityObject()
+                ),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT,
             Shows = unit => !unit.Recruiting,
         },
-        [FUNC_CANLERECRUIT] = new()
-        {
-            Act = menu => menu.AskToStopRecruits(),
-            Shows = unit => unit.Recruiting,
-        },
+        [FUNC_CANLERECRUIT] = new() { Act = menu => menu.AskToStopRecruits(), Shows = unit => unit.Recruiting },
         [FUNC_REDIFSOURCE] = new("SoliderSourcePanel")
         {
             Talk = EnumFunType.Main2,
@@ -109,9 +134,16 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Arguments = menu => VarStores.Of(FUNC_TECHLONOGY, menu.mBuildType, menu.mBuildID),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
-        [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1, Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB },
+        [DRUNKERY] = new("PubRecruitPanel")
+        {
+            Talk = EnumFunType.Main1,
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB,
+        },
         // This also works without an alliance: the player can then look for one to join.
-        [FUNC_EMBASSY] = new("AlliancePanel") { Act = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true) },
+        [FUNC_EMBASSY] = new("AlliancePanel")
+        {
+            Act = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
+        },
         [FUNC_INCREASE] = new() { Act = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")) },
         [FUNC_APPOINT] = new("AssistInteractPanel"),
         [FUNC_HEROASSIST_GIFT] = new("AssistInteractPanel"),
@@ -123,7 +155,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
 
     BuildUnit? mBuildUnit;
-    int mBuildID, mBuildType, mBuildLv;
+    int mBuildID;
+    int mBuildType;
+    int mBuildLv;
 
     /// <summary>Returns the plot of the building whose menu is open.</summary>
     public int GetBuildID() => mBuildID;
@@ -131,18 +165,22 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public override bool Start(VarStore? varStore)
     {
         mBuildUnit = varStore?.GetCount() > 0 ? varStore.GetObject(0) as BuildUnit : null;
-        if (mBuildUnit is null || MainCitySceneService.Shown is null) return false;
+        if (mBuildUnit is null || MainCitySceneService.Shown is null)
+            return false;
         mBuildID = mBuildUnit.GetBuildID();
         mBuildType = (int)mBuildUnit.GetBuildType();
         mBuildLv = mBuildUnit.GetLevel();
         return base.Start(varStore);
     }
 
-    /// <summary>Updates the open menu when work on the building starts or ends, because that changes the buttons.</summary>
+    /// <summary>
+    /// Updates the open menu when work on the building starts or ends, because that changes the buttons.
+    /// </summary>
     protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnBuildState_Change, e =>
-    {
-        if (e.data?.GetInt(0) == mBuildType) Shown?.Fill(Offered());
-    });
+        {
+            if (e.data?.GetInt(0) == mBuildType)
+                Shown?.Fill(Offered());
+        });
 
     protected override BuildFunctionPanel? ShowPanel(VarStore? varStore)
     {
@@ -155,30 +193,44 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         var rows = new List<InnerCityBuildFuncInfo>();
         foreach (var id in BuildingWindows.Data?.GetBuildInfo(mBuildType)?.Functions ?? [])
         {
-            if (!IsOffered(id)) continue;
-            if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row) rows.Add(row);
-            else LogHelper.LogWarning("Can't find Build this Build ID is", id);
+            if (!IsOffered(id))
+                continue;
+            if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row)
+                rows.Add(row);
+            else
+                LogHelper.LogWarning("Can't find Build this Build ID is", id);
         }
         return rows;
     }
 
-    protected override void OnPanel(BuildFunctionPanel panel) => panel.On(BuildFunctionPanel.OnClickItemFunc, OnFunction);
+    protected override void OnPanel(BuildFunctionPanel panel) =>
+        panel.On(BuildFunctionPanel.OnClickItemFunc, OnFunction);
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
-        (mBuildID, mBuildType, mBuildUnit) = (0, 0, null);
+        if (!base.Stop())
+            return false;
+        mBuildID = 0;
+        mBuildType = 0;
+        mBuildUnit = null;
         return true;
     }
 
     bool IsOffered(int id) =>
         // A building that is still under construction has no functions of its own yet.
-        (!(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1) || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS)
-        && functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit) != false && function.SwitchedOn && function.HasWindow;
+        (
+            !(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1)
+            || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS
+        )
+        && functions.GetValueOrDefault(id) is { } function
+        && function.Shows?.Invoke(mBuildUnit) != false
+        && function.SwitchedOn
+        && function.HasWindow;
 
     void OnFunction(VarStore chosen)
     {
-        if (functions.GetValueOrDefault(chosen.GetInt(0)) is { SwitchedOn: true } function) Do(function);
+        if (functions.GetValueOrDefault(chosen.GetInt(0)) is { SwitchedOn: true } function)
+            Do(function);
         API.UIService.Close(this);
     }
 
@@ -190,27 +242,42 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             return;
         }
         var arguments = function.Arguments?.Invoke(this);
-        if (function.Talk is { } talk) BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, talk);
-        else API.UIService.Open(function.Window, arguments);
+        if (function.Talk is { } talk)
+            BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, talk);
+        else
+            API.UIService.Open(function.Window, arguments);
     }
 
     /// <summary>Returns the first army in this city that is led by a hero.</summary>
     static string FirstArmy()
     {
         var armies = API.DataService.Get<ArmyInfoService>()?.ArmyList.Values;
-        return armies?.FirstOrDefault(army => army.generalUID.Length > 0 && army.strCityUID == BuildingWindows.CityUID)?.strUID ?? "";
+        return armies
+            ?.FirstOrDefault(army => army.generalUID.Length > 0 && army.strCityUID == BuildingWindows.CityUID)
+            ?.strUID
+            ?? "";
     }
 
     void AskToStopRecruits()
     {
-        if (!API.UITools.OnShowDialogue(BuildingWindows.RecruitsToStop(mBuildType), mBuildType, mBuildLv, mBuildID, EnumFunType.Main3))
+        if (
+            !API.UITools.OnShowDialogue(
+                BuildingWindows.RecruitsToStop(mBuildType),
+                mBuildType,
+                mBuildLv,
+                mBuildID,
+                EnumFunType.Main3
+            )
+        )
             BuildingWindows.AskToStopRecruits(mBuildType);
     }
 
     void OnVivuzovedTrade()
     {
         // The best shipyard in any of the player's cities counts, as it does at the harbours.
-        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
-        else BuildingWindows.Open("SeaborneTradePanel", null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
+        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
+        else
+            BuildingWindows.Open("SeaborneTradePanel", null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
     }
 }

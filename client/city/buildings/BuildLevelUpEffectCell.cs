@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>What an upgrade changes: a value before and after it, or a text about it.</summary>
 public sealed record BuildLevelUpEffect
 {
-    public string PropName = "", Current = "", Next = "";
+    public string PropName = "";
+    public string Current = "";
+    public string Next = "";
+
     /// <summary>Whether to show only the name, as a text of its own.</summary>
     public bool IsBuffDes;
 }
@@ -13,19 +16,32 @@ public sealed class BuildLevelUpEffectCell : ScrollCellBase
 {
     const float Margin = 18;
 
-    [Child("txtProp")] CText mPropName = null!;
-    [Child("txtNow")] CText mCurrent = null!;
-    [Child("txtNext")] CText mNext = null!;
-    [Child("BuffDes")] CText mBuffDes = null!;
-    [Child("imgArrow")] SceneObject Arrow = null!;
+    [Child("txtProp")]
+    CText mPropName = null!;
+
+    [Child("txtNow")]
+    CText mCurrent = null!;
+
+    [Child("txtNext")]
+    CText mNext = null!;
+
+    [Child("BuffDes")]
+    CText mBuffDes = null!;
+
+    [Child("imgArrow")]
+    SceneObject Arrow = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BuildLevelUpEffect e) return;
-        (mPropName.text, mCurrent.text, mNext.text, mBuffDes.text) = e.IsBuffDes ? ("", "", "", e.PropName) : (e.PropName, e.Current, e.Next, "");
+        if (value is not BuildLevelUpEffect e)
+            return;
+        (mPropName.text, mCurrent.text, mNext.text, mBuffDes.text) = e.IsBuffDes
+            ? ("", "", "", e.PropName)
+            : (e.PropName, e.Current, e.Next, "");
         // A new effect has no old value to compare with.
         Arrow.SetActive(!e.IsBuffDes && e.Current.Length > 0);
-        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });
+        if (Transform is CanvasRect box)
+            ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });
     }
 }

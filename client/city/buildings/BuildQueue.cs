@@ -1,19 +1,40 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of the building crews on the city's main screen. It is idle, or works on a building until a certain time.</summary>
+/// <summary>
+/// One of the building crews on the city's main screen. It is idle, or works on a building until a certain time.
+/// </summary>
 public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 {
-    public const int FreeSpeedUp = 1001, LocalPosition = 1002, Idle = 1003;
+    public const int FreeSpeedUp = 1001;
+    public const int LocalPosition = 1002;
+    public const int Idle = 1003;
 
-    [Child("BG")] CButton mLoaclPosition = null!;
-    [Child("TimeRoot")] SceneObject mTimerRoot = null!;
-    [Child("TimeRoot/imgTxtBg")] SceneObject mTimerBg = null!;
-    [Child("TimeRoot/imgTxtBg/CText")] CText mTimer = null!;
-    [Child("TimeRoot/FreeButton")] CButton mFreeBtn = null!;
-    [Child("TimeRoot/FreeButton")] CRawImage mFreeBtnImg = null!;
-    [Child("State")] SceneObject mItemIcon = null!;
-    [Child("State")] AutoRotateMono autoRotate = null!;
-    [Child("State/Sleep")] SceneObject mFreeObj = null!;
+    [Child("BG")]
+    CButton mLoaclPosition = null!;
+
+    [Child("TimeRoot")]
+    SceneObject mTimerRoot = null!;
+
+    [Child("TimeRoot/imgTxtBg")]
+    SceneObject mTimerBg = null!;
+
+    [Child("TimeRoot/imgTxtBg/CText")]
+    CText mTimer = null!;
+
+    [Child("TimeRoot/FreeButton")]
+    CButton mFreeBtn = null!;
+
+    [Child("TimeRoot/FreeButton")]
+    CRawImage mFreeBtnImg = null!;
+
+    [Child("State")]
+    SceneObject mItemIcon = null!;
+
+    [Child("State")]
+    AutoRotateMono autoRotate = null!;
+
+    [Child("State/Sleep")]
+    SceneObject mFreeObj = null!;
 
     public int mIndex { get; private set; } = index;
     public int mBuildType { get; private set; }
@@ -42,8 +63,11 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public void OnShow(SBuildingInfo? mBuildInfo)
     {
         ClearData();
-        if (mBuildInfo is null) return;
-        (mBuildType, mBlanKID, mBuildLevel) = (mBuildInfo.mBuildType, mBuildInfo.mChunkID, mBuildInfo.mBuildLevel);
+        if (mBuildInfo is null)
+            return;
+        mBuildType = mBuildInfo.mBuildType;
+        mBlanKID = mBuildInfo.mChunkID;
+        mBuildLevel = mBuildInfo.mBuildLevel;
         SetTimer(mBuildInfo);
     }
 
@@ -76,7 +100,8 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public void PlayBuild(bool play)
     {
         autoRotate.Enabled = play;
-        if (!play) mItemIcon.Transform.LocalAngles = Vector3.Zero;
+        if (!play)
+            mItemIcon.Transform.LocalAngles = Vector3.Zero;
     }
 
     public static bool Free(long mTimer) => mTimer <= BuildingWindows.FreeTime;

@@ -4,19 +4,36 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BuildSpeedUpPanel")]
 public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsPurse
 {
-    public const int OnItemSpeedUp = 10001, OnFreeSpeedUp = 10002, OnUseCard = 10003;
+    public const int OnItemSpeedUp = 10001;
+    public const int OnFreeSpeedUp = 10002;
+    public const int OnUseCard = 10003;
     const int Card = 1;
 
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("TileInfo/Name")] CText mBuildName = null!;
-    [Child("TileInfo/LeftTime")] CText mCostTime = null!;
-    [Child("TileInfo/Slider")] Slider mSlider = null!;
-    [Child("TileInfo/Slider/BackgroundMark")] SceneObject mMarkFree = null!;
-    [Child("TileInfo/CImageGray")] CButton mFreeBtn = null!;
-    [Child("LoopRect")] LoopVerticalScrollRect mScrollRect = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("TileInfo/Name")]
+    CText mBuildName = null!;
+
+    [Child("TileInfo/LeftTime")]
+    CText mCostTime = null!;
+
+    [Child("TileInfo/Slider")]
+    Slider mSlider = null!;
+
+    [Child("TileInfo/Slider/BackgroundMark")]
+    SceneObject mMarkFree = null!;
+
+    [Child("TileInfo/CImageGray")]
+    CButton mFreeBtn = null!;
+
+    [Child("LoopRect")]
+    LoopVerticalScrollRect mScrollRect = null!;
 
     long mTimer;
-    int mCostTimer, mBuildID, shownPrice = -1;
+    int mCostTimer;
+    int mBuildID;
+    int shownPrice = -1;
 
     /// <summary>The list with all buttons. They are blocked together, because they all shorten the same work.</summary>
     public SceneObject Options => mScrollRect.Owner;
@@ -29,8 +46,12 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         mCloseBtn.Clicked.Add(Close);
         mFreeBtn.Clicked.Add(() =>
         {
-            if (mFreeBtn.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime)));
-            else Raise(OnFreeSpeedUp);
+            if (mFreeBtn.LooksDisabled)
+                API.CommonUI.ShowSystemText(
+                    API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime))
+                );
+            else
+                Raise(OnFreeSpeedUp);
         });
         mScrollRect.SetCellClass<SpeedUpItemCell>();
         mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, Choose);
@@ -44,11 +65,13 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     }
 
     /// <summary>
-    /// Shows a building. Arguments: its name, its level, the end of the work, the duration of the whole work in seconds, and its plot.
+    /// Shows a building. Arguments: its name, its level, the end of the work, the duration of the whole work in
+    /// seconds, and its plot.
     /// </summary>
     public void FreshPanel(VarStore? store)
     {
-        if (store is null || store.GetCount() < 5) return;
+        if (store is null || store.GetCount() < 5)
+            return;
         mBuildName.text = $"{API.Text.GetUIString(store.GetString(0))}   {store.GetInt(1)} » {store.GetInt(1) + 1}";
         (mTimer, mCostTimer, mBuildID) = (store.GetInt64(2), store.GetInt(3), store.GetInt(4));
         SetFreeInfo();
@@ -59,11 +82,16 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     public void Refresh()
     {
         var options = new List<BuildSpeedUpInfo>();
-        if (BuildingWindows.Data is { } data && data.GetBuildSpeedUpDic(SpeedUpItemCell.Silver) is { Count: > 0 } silver)
+        if (
+            BuildingWindows.Data is { } data
+            && data.GetBuildSpeedUpDic(SpeedUpItemCell.Silver) is { Count: > 0 } silver
+        )
         {
             options.Add(AddImmediately());
             foreach (var card in data.GetBuildSpeedUpDic(Card)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>())
-                if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) is > 0 and var count)
+                if (
+                    API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) is > 0 and var count
+                )
                 {
                     card.UpdateCount(count);
                     options.Add(card);
@@ -77,7 +105,8 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     /// <summary>Marks the end of the progress bar where finishing costs nothing.</summary>
     void SetFreeInfo()
     {
-        if (mCostTimer < 1 || mMarkFree.Transform is not CanvasRect mark) return;
+        if (mCostTimer < 1 || mMarkFree.Transform is not CanvasRect mark)
+            return;
         mark.AnchorMin = new(1 - Math.Clamp((float)BuildingWindows.FreeTime / mCostTimer, 0, 1), 0);
         (mark.AnchorMax, mark.OffsetMin, mark.OffsetMax) = (Vector2.One, Vector2.Zero, Vector2.Zero);
     }
@@ -87,10 +116,13 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         mCostTime.text = left > 0 ? Countdown.Write(left) : "";
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)left / mCostTimer;
         mFreeBtn.LooksDisabled = left > BuildingWindows.FreeTime;
-        if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 }) mScrollRect.FreshSingleItem(AddImmediately(), 0);
+        if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
+            mScrollRect.FreshSingleItem(AddImmediately(), 0);
     }
 
-    /// <summary>Returns the price of finishing at once. The last part of the work is free, so it isn't paid for.</summary>
+    /// <summary>
+    /// Returns the price of finishing at once. The last part of the work is free, so it isn't paid for.
+    /// </summary>
     static int Price(long left) =>
         Prices.Waiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));
 
@@ -99,36 +131,60 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     BuildSpeedUpInfo AddImmediately()
     {
         shownPrice = Price(Left);
-        var text = shownPrice > 0 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
-            : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime));
+        var text =
+            shownPrice > 0
+                ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
+                : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime));
         return new(QuickWork.AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
     }
 
     void Choose(BuildSpeedUpInfo row)
     {
-        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building) return;
-        var (left, title) = (mTimer - GameTime.GetServerTimestamp, API.Text.GetUIString(row.OptionTitle));
-        if (building.Timer < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
+        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building)
+            return;
+        var left = mTimer - GameTime.GetServerTimestamp;
+        var title = API.Text.GetUIString(row.OptionTitle);
+        if (building.Timer < 1)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
         else if (left <= BuildingWindows.FreeTime)
         {
-            if (row.ID == QuickWork.AtOnce) Free();
-            else Ask("UISpeedUpFree", Free);
+            if (row.ID == QuickWork.AtOnce)
+                Free();
+            else
+                Ask("UISpeedUpFree", Free);
         }
-        else if (row.Type == Card) Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), title);
-        else if (row.Type != SpeedUpItemCell.Silver) return;
-        else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
-        else if (row.ID == QuickWork.AtOnce) Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, 0L), row.Cost);
-        else Ask("UISpeedUpCost", () =>
-        {
-            if (row.Time > building.Timer) Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));
-            else Raise(OnItemSpeedUp, row.ID, left - row.Time);
-        }, row.Cost, title);
+        else if (row.Type == Card)
+            Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), title);
+        else if (row.Type != SpeedUpItemCell.Silver)
+            return;
+        else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+        else if (row.ID == QuickWork.AtOnce)
+            Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, 0L), row.Cost);
+        else
+            Ask(
+                "UISpeedUpCost",
+                () =>
+                {
+                    if (row.Time > building.Timer)
+                        Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));
+                    else
+                        Raise(OnItemSpeedUp, row.ID, left - row.Time);
+                },
+                row.Cost,
+                title
+            );
 
         void Free() => Raise(OnFreeSpeedUp);
     }
 
-    /// <summary>Asks the player to confirm. The question closes if the end of the work changes, or if finishing has become free.</summary>
+    /// <summary>
+    /// Asks the player to confirm. The question closes if the end of the work changes, or if finishing has become free.
+    /// </summary>
     void Ask(string key, Action yes, params ReadOnlySpan<object?> values) =>
-        Spending.Ask(API.Text.GetUIString(key, values),
-            () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime), yes);
+        Spending.Ask(
+            API.Text.GetUIString(key, values),
+            () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime),
+            yes
+        );
 }

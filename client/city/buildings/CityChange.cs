@@ -1,12 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A change in one of a city's tables: a building, a recruitment or a market offer. The row is null when all rows were removed.
+/// A change in one of a city's tables: a building, a recruitment or a market offer. The row is null when all rows were
+/// removed.
 /// </summary>
-public readonly record struct CityChange<T>(RecordMode Mode, T? Row) where T : class
+public readonly record struct CityChange<T>(RecordMode Mode, T? Row)
+    where T : class
 {
-    /// <summary>Reads the change from an event. Returns null if it is about another city than the one on the screen.</summary>
-    public static CityChange<T>? Here(ObjectEvent e) => MainCityDataService.IsShown(e) ? new((RecordMode)e.data!.GetInt(0), e.data.GetObject(1) as T) : null;
+    /// <summary>
+    /// Reads the change from an event. Returns null if it is about another city than the one on the screen.
+    /// </summary>
+    public static CityChange<T>? Here(ObjectEvent e) =>
+        MainCityDataService.IsShown(e) ? new((RecordMode)e.data!.GetInt(0), e.data.GetObject(1) as T) : null;
 
     public bool Removed => Mode is RecordMode.REMOVE or RecordMode.CLEAR;
     public bool Changed => Mode is RecordMode.ADD or RecordMode.UPDATE;

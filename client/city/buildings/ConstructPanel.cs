@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A kind of building that can be built on a plot.</summary>
 public sealed class ConstructCellData
 {
-    public int mCurIndex, mIndex, mCurCount, mMaxCount;
-    public string strItemIcon = "", strItemName = "", mItemDes = "";
+    public int mCurIndex;
+    public int mIndex;
+    public int mCurCount;
+    public int mMaxCount;
+    public string strItemIcon = "";
+    public string strItemName = "";
+    public string mItemDes = "";
 }
 
 /// <summary>The window that lets the player choose what to build on a free plot.</summary>
@@ -13,11 +18,20 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
 {
     public const int SureConstruct = 10001;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("SureButton")] CButton mSureButton = null!;
-    [Child("Left/Icon")] CRawImage mLeftIcon = null!;
-    [Child("LoopRect")] LoopVerticalScrollRect mRect = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("SureButton")]
+    CButton mSureButton = null!;
+
+    [Child("Left/Icon")]
+    CRawImage mLeftIcon = null!;
+
+    [Child("LoopRect")]
+    LoopVerticalScrollRect mRect = null!;
 
     readonly List<ConstructCellData> mlist = [];
     ConstructCellData? mCurrentSelect;
@@ -37,24 +51,37 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
     {
         base.OnShow(varStore);
         mlist.Clear();
-        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not InnerCityChunkInfo plot) return;
-        if (BuildingWindows.Data is not { } data || MainCitySceneService.Shown is not { } scene) return;
+        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not InnerCityChunkInfo plot)
+            return;
+        if (BuildingWindows.Data is not { } data || MainCitySceneService.Shown is not { } scene)
+            return;
         foreach (var type in plot.BuildTypeList)
             if (data.GetBuildInfo(type) is { } info)
-                mlist.Add(new()
-                {
-                    mCurIndex = mlist.Count, mIndex = type, mCurCount = scene.buildingHelper.GetSameBuildCount(type), mMaxCount = info.MaxNum,
-                    strItemName = info.BuildName, strItemIcon = info.BuildIcon, mItemDes = info.BuildDescribe,
-                });
+                mlist.Add(
+                    new()
+                    {
+                        mCurIndex = mlist.Count,
+                        mIndex = type,
+                        mCurCount = scene.buildingHelper.GetSameBuildCount(type),
+                        mMaxCount = info.MaxNum,
+                        strItemName = info.BuildName,
+                        strItemIcon = info.BuildIcon,
+                        mItemDes = info.BuildDescribe,
+                    }
+                );
         mRect.SetObjectsToFill(mlist);
-        if (mlist.Count > 0) OnSelectedBuildType(mlist[0]);
+        if (mlist.Count > 0)
+            OnSelectedBuildType(mlist[0]);
     }
 
     public void OnSelectedBuildType(ConstructCellData chosen)
     {
         mCurrentSelect = chosen;
         API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, chosen.strItemIcon, "default");
-        mDes.text = API.Text.GetUIString(chosen.mItemDes) + "\n\n" + API.Text.GetUIString("UIConstruct_Built", chosen.mCurCount, chosen.mMaxCount);
+        mDes.text =
+            API.Text.GetUIString(chosen.mItemDes)
+            + "\n\n"
+            + API.Text.GetUIString("UIConstruct_Built", chosen.mCurCount, chosen.mMaxCount);
         mRect.SelectedIndex = chosen.mCurIndex;
         mRect.RefillCells();
     }
@@ -65,10 +92,17 @@ public sealed class ConstructCell : ScrollCellBase
 {
     public const int OnConstructCellClick = 10001;
 
-    [Child("Icon")] CRawImage mItemIcon = null!;
-    [Child("Icon")] CButton mButton = null!;
-    [Child("Select")] CImage mSelect = null!;
-    [Child("Text")] CText mItemName = null!;
+    [Child("Icon")]
+    CRawImage mItemIcon = null!;
+
+    [Child("Icon")]
+    CButton mButton = null!;
+
+    [Child("Select")]
+    CImage mSelect = null!;
+
+    [Child("Text")]
+    CText mItemName = null!;
 
     public override bool Selected
     {
@@ -89,7 +123,8 @@ public sealed class ConstructCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ConstructCellData data) return;
+        if (value is not ConstructCellData data)
+            return;
         API.UITools.SetRawImage(mItemIcon, ResourceDefine.BuildPath, data.strItemIcon, "default");
         mItemName.text = API.Text.GetUIString(data.strItemName);
         mSelect.Owner.SetActive(Selected);

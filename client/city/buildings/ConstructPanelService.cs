@@ -6,19 +6,33 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
     int mBlankID;
 
     protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+
     protected override ConstructPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<ConstructPanel>(VarStores.Of(BuildingWindows.Data?.GetInnerCityChunkInfo(mBlankID)));
+
     protected override void OnPanel(ConstructPanel panel) => panel.On(ConstructPanel.SureConstruct, OnSureConstruct);
 
     public void OnSureConstruct()
     {
-        if (mPanel?.GetCurSelect() is not { } chosen) return;
+        if (mPanel?.GetCurSelect() is not { } chosen)
+            return;
         if (chosen.mCurCount >= chosen.mMaxCount)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIConstructFull", API.Text.GetUIString(chosen.strItemName), chosen.mMaxCount));
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("UIConstructFull", API.Text.GetUIString(chosen.strItemName), chosen.mMaxCount)
+            );
         else
         {
             var arguments = VarStores.Of(chosen.mIndex, mBlankID, BuildUpGrade.Build);
-            if (API.UITools.OnShowDialogue(arguments, chosen.mIndex, buildLevel: 0, buildId: 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct)) return;
+            if (
+                API.UITools.OnShowDialogue(
+                    arguments,
+                    chosen.mIndex,
+                    buildLevel: 0,
+                    buildId: 0,
+                    DCDialogInnerBuildKVInfo.EnumFunType.Construct
+                )
+            )
+                return;
             API.UIService.Open<UpgradeBuildPanelService>(arguments);
         }
         API.UIService.Close(this);

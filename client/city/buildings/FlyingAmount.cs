@@ -1,6 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The animation of an amount that the player has gained: it flies from the window to the matching counter.</summary>
+/// <summary>
+/// The animation of an amount that the player has gained: it flies from the window to the matching counter.
+/// </summary>
 public sealed class FlyingAmount(EffectWatcher holder, NumText number)
 {
     const float EndScale = 0.5f;
@@ -10,7 +12,8 @@ public sealed class FlyingAmount(EffectWatcher holder, NumText number)
     {
         var go = holder.Owner;
         number.Num = amount;
-        if (from is { } place) go.Transform.Position = place;
+        if (from is { } place)
+            go.Transform.Position = place;
         go.Transform.LocalScale = Vector3.One;
         go.SetActive(true);
         holder.ResetEffect();

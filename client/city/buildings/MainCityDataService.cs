@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The buildings of the city that the player is looking at. This service follows the city on the server.</summary>
+/// <summary>
+/// The buildings of the city that the player is looking at. This service follows the city on the server.
+/// </summary>
 public sealed partial class MainCityDataService : BaseService
 {
     const string TimeoutTimer = "MainCityDataService_OnTimeOut";
@@ -16,7 +18,8 @@ public sealed partial class MainCityDataService : BaseService
 
     public override bool Create()
     {
-        if (!base.Create()) return true;
+        if (!base.Create())
+            return true;
         mUnLockChunkRecord = new();
         mUnLockChunkRecord.RegistCallback(OnUnLockChunkRecordChange);
         return true;
@@ -24,21 +27,26 @@ public sealed partial class MainCityDataService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (base.Start(varStore)) mUnLockChunkRecord?.QueryData();
+        if (base.Start(varStore))
+            mUnLockChunkRecord?.QueryData();
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return true;
+        if (!base.Stop())
+            return true;
         Helper.Timer.DestroyTimer(TimeoutTimer);
-        (HasCallBack, OnCreatAciton, strCityUID) = (false, null, "");
+        HasCallBack = false;
+        OnCreatAciton = null;
+        strCityUID = "";
         return true;
     }
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return true;
+        if (!base.Destroy())
+            return true;
         mUnLockChunkRecord?.Destory();
         mUnLockChunkRecord = null;
         detailFactory.Destroy();
@@ -52,33 +60,42 @@ public sealed partial class MainCityDataService : BaseService
     // ---------- following a city
 
     /// <summary>
-    /// Loads another city. The action is called with true when the city has arrived. If it hasn't after some seconds, the action is called
-    /// with false, and the previous city stays. If it was the same city, the action is called again when it arrives late.
+    /// Loads another city. The action is called with true when the city has arrived. If it hasn't after some seconds,
+    /// the action is called with false, and the previous city stays. If it was the same city, the action is called
+    /// again when it arrives late.
     /// </summary>
     public bool SetCityUID(string UID, Action<bool>? action)
     {
-        (OnCreatAciton, strCityUID, HasCallBack) = (action, UID, false);
-        if (!API.Recived.CreateVirtualObject(UID, OnCityObjCreate)) return HasCallBack;
+        OnCreatAciton = action;
+        strCityUID = UID;
+        HasCallBack = false;
+        if (!API.Recived.CreateVirtualObject(UID, OnCityObjCreate))
+            return HasCallBack;
         Helper.Timer.DestroyTimer(TimeoutTimer);
-        if (!HasCallBack) Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, OnTimeOut);
+        if (!HasCallBack)
+            Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, OnTimeOut);
         return true;
     }
 
     /// <summary>
-    /// Loads the city again after a reconnect, which has deleted all objects. If somebody is still waiting for the city, their action is
-    /// called instead of this one.
+    /// Loads the city again after a reconnect, which has deleted all objects. If somebody is still waiting for the
+    /// city, their action is called instead of this one.
     /// </summary>
-    public bool AskAgain(string UID, Action<bool> action) => SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
+    public bool AskAgain(string UID, Action<bool> action) =>
+        SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
 
     public VirtualCityObject? GetVirtualCityObject() => mCityObject;
+
     public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
 
     void OnCityObjCreate(string strUID, VirtualObject? obj)
     {
         // The player may have asked for another city or left in the meantime.
-        if (strUID != strCityUID || Status != ServiceBaseManager.Running) return;
+        if (strUID != strCityUID || Status != ServiceBaseManager.Running)
+            return;
         // After a reconnect the current object is empty, so accept a new one however late it arrives.
-        if (HasCallBack && (obj is null || obj == mCityObject)) return;
+        if (HasCallBack && (obj is null || obj == mCityObject))
+            return;
         HasCallBack = true;
         Helper.Timer.DestroyTimer(TimeoutTimer);
         if (obj is not VirtualCityObject city)
@@ -96,8 +113,14 @@ public sealed partial class MainCityDataService : BaseService
 
     void OnTimeOut(VarStore? varStore)
     {
-        LogHelper.LogWarning("MainCityDataService::OnTimeOut CityUID=", strCityUID, "HasCallBack", OnCreatAciton is not null);
-        if (HasCallBack) return;
+        LogHelper.LogWarning(
+            "MainCityDataService::OnTimeOut CityUID=",
+            strCityUID,
+            "HasCallBack",
+            OnCreatAciton is not null
+        );
+        if (HasCallBack)
+            return;
         HasCallBack = true;
         Fail();
     }
@@ -108,8 +131,12 @@ public sealed partial class MainCityDataService : BaseService
         OnCreatAciton?.Invoke(false);
     }
 
-    static void OnUnLockChunkRecordChange(RecordMode mode, Record<UnLockChunkData> record, UnLockChunkData? item, int row) =>
-        API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of((int)mode, item));
+    static void OnUnLockChunkRecordChange(
+        RecordMode mode,
+        Record<UnLockChunkData> record,
+        UnLockChunkData? item,
+        int row
+    ) => API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of((int)mode, item));
 
     // ---------- buildings and regions
 
@@ -118,43 +145,61 @@ public sealed partial class MainCityDataService : BaseService
     /// <summary>Returns the building on a plot, or null.</summary>
     public SBuildingInfo? GetSBuildingInfo(int mBlankID)
     {
-        if (mCityObject?.GetBuildingRecord is not { } record) return null;
+        if (mCityObject?.GetBuildingRecord is not { } record)
+            return null;
         foreach (var building in record.Data)
-            if (building.mChunkID == mBlankID) return building;
+            if (building.mChunkID == mBlankID)
+                return building;
         return null;
     }
 
     /// <summary>Returns the list itself, not a copy, so callers must not change it.</summary>
     public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
-    public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) => Highest(building => building.mBuildType == mBuildType);
+    public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) =>
+        Highest(building => building.mBuildType == mBuildType);
+
     /// <summary>Returns how many seconds a building's work takes in this city.</summary>
     public int WorkTime(int seconds)
     {
         var academy = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;
-        var row = academy == 0 ? null : Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row => row.Level == academy);
+        var row =
+            academy == 0
+                ? null
+                : Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row => row.Level == academy);
         return BuildingKinds.WorkTime(seconds, Tolerant.Int(row?.TechSpeedUp));
     }
 
-    public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) => Highest(building => building.mChunkID == chunkID);
+    public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) =>
+        Highest(building => building.mChunkID == chunkID);
+
     SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) =>
         Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
 
-    public BuildingRecruitData? GetBuildingRecruitData(int BuildType) => mCityObject?.GetBuildingRecruitRecord?.GetData(BuildType);
+    public BuildingRecruitData? GetBuildingRecruitData(int BuildType) =>
+        mCityObject?.GetBuildingRecruitRecord?.GetData(BuildType);
+
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;
+
     public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
 
     public Common.RegionState bUnLockArea(int mRegionID)
     {
-        if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false }) return Common.RegionState.UNLOCKED;
-        return mCityObject?.GetUnlockAreaRecord?.Data.Find(region => region.mRegionID == mRegionID)?.mRegionState ?? Common.RegionState.NOTUNLOCK;
+        if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false })
+            return Common.RegionState.UNLOCKED;
+        return mCityObject?.GetUnlockAreaRecord?.Data.Find(region => region.mRegionID == mRegionID)?.mRegionState
+            ?? Common.RegionState.NOTUNLOCK;
     }
 
-    public bool bUnLockChunk(int mChunkID) => mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
+    public bool bUnLockChunk(int mChunkID) =>
+        mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
 
     /// <summary>
-    /// Returns whether a change of a city's table is about the city on the screen. The client follows all of the player's cities.
+    /// Returns whether a change of a city's table is about the city on the screen. The client follows all of the
+    /// player's cities.
     /// </summary>
     public static bool IsShown(ObjectEvent e) =>
-        e.data is { } args && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city && args.GetString(args.GetCount() - 1) == city.GetUID();
+        e.data is { } args
+        && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city
+        && args.GetString(args.GetCount() - 1) == city.GetUID();
 }

@@ -4,22 +4,43 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
-    const float CrewsX = -473, CrewsY = 58, ResearchX = -540, ResearchY = 98;
-    const float AdviceMargin = 16, ReadingSeconds = 6, FadeSeconds = 0.8f;
+    const float CrewsX = -473;
+    const float CrewsY = 58;
+    const float ResearchX = -540;
+    const float ResearchY = 98;
+    const float AdviceMargin = 16;
+    const float ReadingSeconds = 6;
+    const float FadeSeconds = 0.8f;
 
-    [Child("CloseBtn")] CButton mCloseButton = null!;
-    [Child("Item/worldnode")] SceneObject mBuildItem = null!;
-    [Child("Item/worldnode/Item1")] SceneObject mBuildItem1 = null!;
-    [Child("Item/worldnode/Item2")] SceneObject mBuildItem2 = null!;
-    [Child("CityName/CityNameTex")] CText mCityName = null!;
-    [Child("Advice")] SceneObject mAdvice = null!;
-    [Child("Advice/Text")] CText mAdviceText = null!;
-    [Child("Technology")] SceneObject mTechRoot = null!;
+    [Child("CloseBtn")]
+    CButton mCloseButton = null!;
+
+    [Child("Item/worldnode")]
+    SceneObject mBuildItem = null!;
+
+    [Child("Item/worldnode/Item1")]
+    SceneObject mBuildItem1 = null!;
+
+    [Child("Item/worldnode/Item2")]
+    SceneObject mBuildItem2 = null!;
+
+    [Child("CityName/CityNameTex")]
+    CText mCityName = null!;
+
+    [Child("Advice")]
+    SceneObject mAdvice = null!;
+
+    [Child("Advice/Text")]
+    CText mAdviceText = null!;
+
+    [Child("Technology")]
+    SceneObject mTechRoot = null!;
 
     readonly DictionaryEx<int, BuildQueue> mBuildQueueDic = [];
     MainCityTechnology? Technology;
 
-    public MainCityPanel() : base("MainCityPanel") => OnImmediatelyDestroy = false;
+    public MainCityPanel()
+        : base("MainCityPanel") => OnImmediatelyDestroy = false;
 
     public override void OnStart()
     {
@@ -38,29 +59,42 @@ public sealed class MainCityPanel : IPanel
         Technology.Close();
     }
 
-    /// <summary>Shows the crews. Arguments: the running research, followed by the buildings that are being worked on.</summary>
+    /// <summary>
+    /// Shows the crews. Arguments: the running research, followed by the buildings that are being worked on.
+    /// </summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         ShowName();
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= BuildingKinds.Crews; crew++)
-            mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
+            mBuildQueueDic[crew]
+                .OnShow(
+                    varStore is not null && varStore.GetCount() > crew
+                        ? varStore.GetObject(crew) as SBuildingInfo
+                        : null
+                );
         Place(mBuildItem, CrewsX, CrewsY);
         Place(mTechRoot, ResearchX, ResearchY);
 
         // The player can move them in the settings, so that they don't cover the list of marches.
         static void Place(SceneObject part, float x, float y)
         {
-            if (part.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
+            if (part.Transform is CanvasRect box)
+                box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
         }
     }
 
     public void ShowName()
     {
-        if (BuildingWindows.Data is not { } data || API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city) return;
+        if (
+            BuildingWindows.Data is not { } data
+            || API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city
+        )
+            return;
         var name = API.ChatDataTool.ProcessBuildName(city.strName);
-        mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
+        mCityName.text =
+            city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
             // A branch city that used to be the main city has the name of the player.
             : name == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", name)
             : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
@@ -70,17 +104,21 @@ public sealed class MainCityPanel : IPanel
     public void Advise(string text)
     {
         mAdviceText.text = text;
-        if (mAdvice.Transform is CanvasRect box) box.Size = box.Size with { X = mAdviceText.preferredWidth + 2 * AdviceMargin };
+        if (mAdvice.Transform is CanvasRect box)
+            box.Size = box.Size with { X = mAdviceText.preferredWidth + 2 * AdviceMargin };
         mAdvice.SetActive(true);
         UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, ReadingSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
     /// <summary>Returns whether the hint would cover a sign.</summary>
-    public bool AdviceCovers(Rect sign) => mAdvice.ActiveSelf && SceneSign.Meets(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Eye));
+    public bool AdviceCovers(Rect sign) =>
+        mAdvice.ActiveSelf && SceneSign.Meets(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Eye));
 
     public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));
 
-    /// <summary>Shows a building at the crew that works on it, or otherwise at a free crew. Finished work needs no crew.</summary>
+    /// <summary>
+    /// Shows a building at the crew that works on it, or otherwise at a free crew. Finished work needs no crew.
+    /// </summary>
     public void UpdateItem(SBuildingInfo item)
     {
         foreach (var crew in mBuildQueueDic.Values)
@@ -89,7 +127,8 @@ public sealed class MainCityPanel : IPanel
                 crew.OnShow(item);
                 return;
             }
-        if (item.Timer < 1) return;
+        if (item.Timer < 1)
+            return;
         foreach (var crew in mBuildQueueDic.Values)
             if (!crew.bUseing)
             {
@@ -103,14 +142,16 @@ public sealed class MainCityPanel : IPanel
     public void Release(Func<int, bool> stands)
     {
         foreach (var crew in mBuildQueueDic.Values)
-            if (crew.bUseing && !stands(crew.mBlanKID)) crew.OnShow(null);
+            if (crew.bUseing && !stands(crew.mBlanKID))
+                crew.OnShow(null);
     }
 
     public void OnCloseMainCityPanelHander() => API.GoToTools.GoToTile(API.Role.MainCityPos);
 
     public override void OnDestroy()
     {
-        foreach (var crew in mBuildQueueDic.Values) crew.OnDestroy();
+        foreach (var crew in mBuildQueueDic.Values)
+            crew.OnDestroy();
         mBuildQueueDic.Clear();
         Technology?.OnDestroy();
         mCloseButton.Clicked.Clear();

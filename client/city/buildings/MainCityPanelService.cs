@@ -3,27 +3,31 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The main screen of a city. It also opens what belongs to a clicked object in the city.</summary>
 public sealed class MainCityPanelService : WindowService<MainCityPanel>
 {
-    static ScieTechInfo? Research => API.DataService.Running<TechnologyDataService>()?.GetScieTechInfo(API.Role.ScieTechID);
+    static ScieTechInfo? Research =>
+        API.DataService.Running<TechnologyDataService>()?.GetScieTechInfo(API.Role.ScieTechID);
 
     protected override MainCityPanel? ShowPanel(VarStore? varStore)
     {
         var shown = VarStores.Of((object?)Research);
         if (BuildingWindows.Data is { } data)
             foreach (var slot in data.GetCityBuildQueueRecord()?.Data ?? [])
-                if (data.GetSBuildingInfo(slot.mBlankID) is { } building) shown.AddObject(building);
+                if (data.GetSBuildingInfo(slot.mBlankID) is { } building)
+                    shown.AddObject(building);
         return Helper.GUI.ShowPanelLow<MainCityPanel>(shown);
     }
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         API.DataService.Open<FreeSpeedUpService>();
         return true;
     }
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         API.DataService.Close<FreeSpeedUpService>();
         return true;
     }
@@ -35,7 +39,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
-        // The main city is renamed together with the player, and the names of the other cities contain the player's name.
+        // The main city is renamed together with the player, and the names of the other cities contain the player's
+        // name.
         Listen(EventDefine.CityRecord_Change, _ => Shown?.ShowName());
         Follow(RolePropertyManager.NAME, () => Shown?.ShowName());
         Follow(RolePropertyManager.SCIETECHID, ShowResearch);
@@ -52,6 +57,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     }
 
     public void Advise(string text) => mPanel?.Advise(text);
+
     public bool AdviceCovers(Rect sign) => mPanel?.AdviceCovers(sign) == true;
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
@@ -65,7 +71,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     public static void TryToCloseBuildFunc()
     {
-        if (API.UIService.StateRunning<BuildFunctionPanelService>()) API.UIService.Close<BuildFunctionPanelService>();
+        if (API.UIService.StateRunning<BuildFunctionPanelService>())
+            API.UIService.Close<BuildFunctionPanelService>();
     }
 
     static void OnClickFreeSpeedUp(VarStore args)
@@ -78,26 +85,32 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (CityChange<SBuildingInfo>.Here(e) is not { } change) return;
-        if (change.Row is { } building) mPanel?.UpdateItem(building);
-        else mPanel?.Release(plot => BuildingWindows.Data?.GetSBuildingInfo(plot) is not null);
+        if (CityChange<SBuildingInfo>.Here(e) is not { } change)
+            return;
+        if (change.Row is { } building)
+            mPanel?.UpdateItem(building);
+        else
+            mPanel?.Release(plot => BuildingWindows.Data?.GetSBuildingInfo(plot) is not null);
     }
 
     void BuildQueueRecord_Change(ObjectEvent e)
     {
-        if (MainCityDataService.IsShown(e) && BuildingWindows.Data?.GetSBuildingInfo(e.data!.GetInt(1)) is { } building) mPanel?.UpdateItem(building);
+        if (MainCityDataService.IsShown(e) && BuildingWindows.Data?.GetSBuildingInfo(e.data!.GetInt(1)) is { } building)
+            mPanel?.UpdateItem(building);
     }
 
     void OnApplicationPause(ObjectEvent e)
     {
-        if (e.data?.GetBool(0) == false) Reset();
+        if (e.data?.GetBool(0) == false)
+            Reset();
     }
 
     // ---------- clicks
 
     public void OnBuildClickHandler(ObjectEvent e)
     {
-        if (e.data is not { } args || args.GetCount() < 2) return;
+        if (e.data is not { } args || args.GetCount() < 2)
+            return;
         var tapped = args.GetObject(1);
         if (tapped is BuildUnit building)
         {
@@ -105,23 +118,34 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             return;
         }
         TryToCloseBuildFunc();
-        if (tapped is ChunkUnit plot) OnClickChunkUint(plot);
-        else if (tapped is RegionUnit region) OnClickRegionUnit(region);
-        else if (tapped is PathingObject walker) WalkerTaps.Open(walker);
+        if (tapped is ChunkUnit plot)
+            OnClickChunkUint(plot);
+        else if (tapped is RegionUnit region)
+            OnClickRegionUnit(region);
+        else if (tapped is PathingObject walker)
+            WalkerTaps.Open(walker);
     }
 
-    /// <summary>Finishes the building's work if it is in its last, free minutes. Otherwise opens the building's menu.</summary>
+    /// <summary>
+    /// Finishes the building's work if it is in its last, free minutes. Otherwise opens the building's menu.
+    /// </summary>
     public void OnClickBuildUnit(BuildUnit? unit)
     {
-        if (unit is null || BuildingWindows.Data is not { } data) return;
-        if (data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building && building.Timer >= 1 && building.Timer <= BuildingWindows.FreeTime
-            && API.DataService.Get<FreeSpeedUpService>() is { } free)
+        if (unit is null || BuildingWindows.Data is not { } data)
+            return;
+        if (
+            data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building
+            && building.Timer >= 1
+            && building.Timer <= BuildingWindows.FreeTime
+            && API.DataService.Get<FreeSpeedUpService>() is { } free
+        )
         {
             TryToCloseBuildFunc();
             free.OnClickFreeSpeedUp(VarStores.Of(unit.GetBuildType(), unit.GetBuildID()));
             return;
         }
-        if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID()) return;
+        if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())
+            return;
         TryToCloseBuildFunc();
         API.UIService.Open<BuildFunctionPanelService>(VarStores.Of(unit));
     }
@@ -129,12 +153,20 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     public void OnClickChunkUint(ChunkUnit? unit)
     {
         const int construct = (int)BuildUpGrade.Build;
-        if (unit is null || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP)) return;
+        if (unit is null || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP))
+            return;
         switch (BuildingWindows.Data?.GetInnerCityChunkInfo(unit.GetChunkID()))
         {
             case { BuildTypeList: [var only] } plot:
                 var arguments = VarStores.Of(only, plot.ChunkID, construct);
-                BuildingWindows.Open("UpgradeBuildPanel", arguments, only, level: 0, buildId: 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct);
+                BuildingWindows.Open(
+                    "UpgradeBuildPanel",
+                    arguments,
+                    only,
+                    level: 0,
+                    buildId: 0,
+                    DCDialogInnerBuildKVInfo.EnumFunType.Construct
+                );
                 break;
             case { BuildTypeList.Count: > 1 } plot:
                 API.UIService.Open<ConstructPanelService>(VarStores.Of(plot.ChunkID));
@@ -145,7 +177,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     public void OnClickRegionUnit(RegionUnit? unit)
     {
         const string window = "UnLockRegionPanel";
-        if (unit?.GetRegionState() != Common.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window)) return;
+        if (unit?.GetRegionState() != Common.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window))
+            return;
         API.UIService.Open(window, VarStores.Of(unit.GetRegionID()));
     }
 }

@@ -3,10 +3,17 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The running research on the city's main screen.</summary>
 public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
 {
-    [Child("TecIocn/Icon")] CImage mTechIcon = null!;
-    [Child("Slider")] Slider mSlider = null!;
-    [Child("TecName")] CText mTechName = null!;
-    [Child("TecTime")] CText mTechTime = null!;
+    [Child("TecIocn/Icon")]
+    CImage mTechIcon = null!;
+
+    [Child("Slider")]
+    Slider mSlider = null!;
+
+    [Child("TecName")]
+    CText mTechName = null!;
+
+    [Child("TecTime")]
+    CText mTechTime = null!;
 
     public override void OnStart()
     {
@@ -17,7 +24,10 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
     /// <summary>Shows the research. Argument: its row, or null to hide this part.</summary>
     public override void Open(VarStore? store)
     {
-        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH) || store?.GetObject(0) is not ScieTechInfo research)
+        if (
+            !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH)
+            || store?.GetObject(0) is not ScieTechInfo research
+        )
         {
             Close();
             return;

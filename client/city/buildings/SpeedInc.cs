@@ -12,11 +12,13 @@ public sealed class SpeedInc(string _uiname, int _vaule)
 [Layout("SpeedIncCell")]
 public sealed class SpeedIncCell : ScrollCellBase
 {
-    [Child("CText")] CText mText = null!;
+    [Child("CText")]
+    CText mText = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is SpeedInc bonus) mText.text = bonus.GetVaule() ?? "";
+        if (value is SpeedInc bonus)
+            mText.text = bonus.GetVaule() ?? "";
     }
 }

@@ -5,17 +5,35 @@ namespace Ordovan.GameLogic.UI;
 public sealed class SpeedUpItemCell : ScrollCellBase
 {
     public const int OnSpeedUpItemCellClick = 10001;
-    /// <summary>The type of the ways that cost silver. Type 1 are cards: these are no numbers of <see cref="CapitalType"/>.</summary>
+
+    /// <summary>
+    /// The type of the ways that cost silver. Type 1 are cards: these are no numbers of <see cref="CapitalType"/>.
+    /// </summary>
     public const int Silver = 0;
 
-    [Child("CButton")] CButton mButton = null!;
-    [Child("CButton/Text")] CText mPrice = null!;
-    [Child("NameText")] CText mName = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("Count")] CText mCount = null!;
-    [Child("Icon")] CRawImage mIcon = null!;
-    [Child("Card")] CRawImage mCard = null!;
-    [Child("BackGroud")] CRawImage mBack = null!;
+    [Child("CButton")]
+    CButton mButton = null!;
+
+    [Child("CButton/Text")]
+    CText mPrice = null!;
+
+    [Child("NameText")]
+    CText mName = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("Count")]
+    CText mCount = null!;
+
+    [Child("Icon")]
+    CRawImage mIcon = null!;
+
+    [Child("Card")]
+    CRawImage mCard = null!;
+
+    [Child("BackGroud")]
+    CRawImage mBack = null!;
 
     public override void Init()
     {
@@ -26,18 +44,27 @@ public sealed class SpeedUpItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BuildSpeedUpInfo row) return;
+        if (value is not BuildSpeedUpInfo row)
+            return;
         var isSilver = row.Type == Silver;
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
-        mPrice.text = !isSilver ? API.Text.GetUIString("UI_ItemUse_01")
-            : row.Cost > 0 ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UISpeedUpFreeNow");
+        mPrice.text =
+            !isSilver ? API.Text.GetUIString("UI_ItemUse_01")
+            : row.Cost > 0 ? API.Text.GetUIString("UIUnLockRegion014", row.Cost)
+            : API.Text.GetUIString("UISpeedUpFreeNow");
         mButton.LooksDisabled = isSilver && ShopGoods.Owned("Silver") < row.Cost;
         mIcon.Owner.SetActive(isSilver);
         mCard.Owner.SetActive(!isSilver);
         mBack.Owner.SetActive(!isSilver && row.BackIGround.Length > 0);
-        API.UITools.SetRawImage(isSilver ? mIcon : mCard, ResourceDefine.ItemIcon, row.PicID.Length > 0 ? row.PicID : "Item_Silver", "default");
-        if (mBack.Owner.ActiveSelf) API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround, "default");
+        API.UITools.SetRawImage(
+            isSilver ? mIcon : mCard,
+            ResourceDefine.ItemIcon,
+            row.PicID.Length > 0 ? row.PicID : "Item_Silver",
+            "default"
+        );
+        if (mBack.Owner.ActiveSelf)
+            API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround, "default");
     }
 }

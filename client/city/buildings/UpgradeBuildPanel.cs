@@ -1,32 +1,68 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Whether the window is for a new building or for an upgrade.</summary>
-public enum BuildUpGrade { Build, Upgrade }
+public enum BuildUpGrade
+{
+    Build,
+    Upgrade,
+}
 
-/// <summary>The window for the next level of a building: what it brings, what it requires, and the button that starts the work.</summary>
+/// <summary>
+/// The window for the next level of a building: what it brings, what it requires, and the button that starts the work.
+/// </summary>
 [Layout("UpgradeBuildPanel")]
 public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
 {
-    public const int ClickUpgradeBuild_Self = 1001, DoSpeedUp_Other = 1002, DoUpgrade_Other = 1003;
+    public const int ClickUpgradeBuild_Self = 1001;
+    public const int DoSpeedUp_Other = 1002;
+    public const int DoUpgrade_Other = 1003;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("NameLevel")] CText mNameLevel = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("Tile")] CText mTile = null!;
-    [Child("Left/Icon")] CRawImage mModel = null!;
-    [Child("FF/CanLevel")] SceneObject mCanLevel = null!;
-    [Child("FF/MaxLevel")] SceneObject mMaxLevel = null!;
-    [Child("FF/CanLevel/NextLevel")] CText mNextLevel = null!;
-    [Child("FF/CanLevel/UpgradeEffect")] LoopVerticalScrollRect mEffects = null!;
-    [Child("FF/CanLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
-    [Child("FF/CanLevel/CButton")] CButton mButton = null!;
-    [Child("FF/CanLevel/CButton/Text")] CText mButtonText = null!;
-    [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
+    [Child("Close")]
+    CButton mClose = null!;
 
-    const int MaxEffects = 4, EffectHeight = 36;
+    [Child("NameLevel")]
+    CText mNameLevel = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("Tile")]
+    CText mTile = null!;
+
+    [Child("Left/Icon")]
+    CRawImage mModel = null!;
+
+    [Child("FF/CanLevel")]
+    SceneObject mCanLevel = null!;
+
+    [Child("FF/MaxLevel")]
+    SceneObject mMaxLevel = null!;
+
+    [Child("FF/CanLevel/NextLevel")]
+    CText mNextLevel = null!;
+
+    [Child("FF/CanLevel/UpgradeEffect")]
+    LoopVerticalScrollRect mEffects = null!;
+
+    [Child("FF/CanLevel/LoopScrollRect")]
+    LoopVerticalScrollRect mConditions = null!;
+
+    [Child("FF/CanLevel/CButton")]
+    CButton mButton = null!;
+
+    [Child("FF/CanLevel/CButton/Text")]
+    CText mButtonText = null!;
+
+    [Child("FF/CanLevel/CButton/Timer")]
+    CText mTimer = null!;
+
+    const int MaxEffects = 4;
+    const int EffectHeight = 36;
 
     InnercityLevelupInfo? shown;
-    Vector2 textPosition, conditionsPosition, conditionsSize;
+    Vector2 textPosition;
+    Vector2 conditionsPosition;
+    Vector2 conditionsSize;
 
     public override void OnStart()
     {
@@ -50,7 +86,12 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     /// <summary>Updates the open window, with the same arguments as <see cref="OnShow"/>.</summary>
     public void Fill(VarStore? varStore)
     {
-        if (varStore is not null && varStore.GetCount() > 2 && BuildingWindows.Data is { } data && data.GetBuildInfo(varStore.GetInt(0)) is { } info)
+        if (
+            varStore is not null
+            && varStore.GetCount() > 2
+            && BuildingWindows.Data is { } data
+            && data.GetBuildInfo(varStore.GetInt(0)) is { } info
+        )
         {
             var building = data.GetSBuildingInfo(varStore.GetInt(1));
             Show(info, (BuildUpGrade)varStore.GetInt(2) == BuildUpGrade.Build, building?.mBuildLevel ?? 0);
@@ -63,16 +104,20 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     {
         mEffects.SetObjectsToFill(effects ?? []);
         mEffects.RefillCells();
-        // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between the lists.
+        // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between
+        // the lists.
         var free = new Vector2(0, EffectHeight * Math.Max(0, MaxEffects - (effects?.Count ?? 0)));
         (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsPosition + free, conditionsSize + free);
         mConditions.RefillCells();
     }
 
-    /// <summary>Updates the conditions after the player's resources have changed. The list keeps its scroll position.</summary>
+    /// <summary>
+    /// Updates the conditions after the player's resources have changed. The list keeps its scroll position.
+    /// </summary>
     public void FreshConditions()
     {
-        if (shown is null) return;
+        if (shown is null)
+            return;
         ShowConditions(shown);
         mConditions.RefreshCells();
     }
@@ -104,7 +149,8 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     {
         mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
         // The era can also block the upgrade, and is not among the listed conditions.
-        mButton.LooksDisabled = next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
+        mButton.LooksDisabled =
+            next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
     }
 
     void OnCondition(UpgradeItemCellData? condition)
@@ -119,7 +165,9 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
                 Raise(DoUpgrade_Other, condition.BuildType, condition.BuildID, BuildUpGrade.Upgrade);
                 break;
             case UPGRADEITEM_STATE.PRE_BUILD:
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("UpgradeBeforeBuild", API.Text.GetUIString(condition.strName)));
+                API.CommonUI.ShowSystemText(
+                    API.Text.GetSysString("UpgradeBeforeBuild", API.Text.GetUIString(condition.strName))
+                );
                 break;
         }
     }

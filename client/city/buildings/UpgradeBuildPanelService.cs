@@ -1,24 +1,31 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that upgrades a building, or starts a new one on a free plot. Arguments: the kind of building, its plot, and a
-/// <see cref="BuildUpGrade"/>.
+/// The window that upgrades a building, or starts a new one on a free plot. Arguments: the kind of building, its plot,
+/// and a <see cref="BuildUpGrade"/>.
 /// </summary>
 public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 {
     const int DelayFrames = 2;
 
-    int mBuildType, mBuildID;
+    int mBuildType;
+    int mBuildID;
     BuildUpGrade mType;
-    BaseBuildDetail? mCurrent, mNext;
+    BaseBuildDetail? mCurrent;
+    BaseBuildDetail? mNext;
 
     protected override void OnStart(VarStore? varStore)
     {
         Take(varStore);
         // What the conditions depend on can change while the window is open.
-        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change]) Listen(change, _ => FreshUpPanel(null));
+        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change])
+            Listen(change, _ => FreshUpPanel(null));
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange])
-            Listen(change, _ => { if (mPanel is { UIPrefab: not null } panel) panel.FreshConditions(); });
+            Listen(change, _ =>
+            {
+                if (mPanel is { UIPrefab: not null } panel)
+                    panel.FreshConditions();
+            });
     }
 
     protected override void OnPanel(UpgradeBuildPanel panel)
@@ -36,7 +43,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.NextFrame.Remove(FreshUpPanel);
         DestroyDetails();
         return true;
@@ -44,7 +52,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void Take(VarStore? args)
     {
-        if (args is null || args.GetCount() < 3) return;
+        if (args is null || args.GetCount() < 3)
+            return;
         (mBuildType, mBuildID, mType) = (args.GetInt(0), args.GetInt(1), (BuildUpGrade)args.GetInt(2));
         CreatBuildDeatils();
     }
@@ -52,7 +61,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     /// <summary>Updates the window. Without arguments it keeps showing the same building.</summary>
     void FreshUpPanel(VarStore? args)
     {
-        if (Status != ServiceBaseManager.Running || Shown is not { } panel) return;
+        if (Status != ServiceBaseManager.Running || Shown is not { } panel)
+            return;
         Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
         panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
         ShowEffects();
@@ -61,15 +71,19 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     // ---------- effects of the level
 
     /// <summary>The current level, or 0 if the building isn't built yet.</summary>
-    int CurrentLevel => mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
+    int CurrentLevel =>
+        mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
 
     void CreatBuildDeatils()
     {
         DestroyDetails();
-        if (BuildingWindows.Data is not { } data) return;
+        if (BuildingWindows.Data is not { } data)
+            return;
         var level = CurrentLevel;
-        if (level > 0) mCurrent = Details(level);
-        if (data.GetInnercityLevelupInfo(mBuildType, level + 1) is not null) mNext = Details(level + 1);
+        if (level > 0)
+            mCurrent = Details(level);
+        if (data.GetInnercityLevelupInfo(mBuildType, level + 1) is not null)
+            mNext = Details(level + 1);
 
         BaseBuildDetail? Details(int of)
         {
@@ -88,16 +102,22 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void ShowEffects()
     {
-        if (Shown is not { } panel) return;
+        if (Shown is not { } panel)
+            return;
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
-        foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
-        foreach (var line in mNext?.GetCurrent() ?? []) Of(line.Name).Next = line.CurrentVaule;
+        foreach (var line in mCurrent?.GetCurrent() ?? [])
+            Of(line.Name).Current = line.CurrentVaule;
+        foreach (var line in mNext?.GetCurrent() ?? [])
+            Of(line.Name).Next = line.CurrentVaule;
         // Leave out effects that are missing or 0, both now and at the next level.
-        panel.SetEffect([.. effects.Values.Where(static effect => effect is not { Current: "" or "0", Next: "" or "0" })]);
+        panel.SetEffect([
+            .. effects.Values.Where(static effect => effect is not { Current: "" or "0", Next: "" or "0" }),
+        ]);
 
         BuildLevelUpEffect Of(string name)
         {
-            if (!effects.TryGetValue(name, out var effect)) effects.Add(name, effect = new() { PropName = name });
+            if (!effects.TryGetValue(name, out var effect))
+                effects.Add(name, effect = new() { PropName = name });
             return effect;
         }
     }

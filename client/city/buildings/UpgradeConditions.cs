@@ -4,15 +4,19 @@ namespace Ordovan.Logic.InnerCity;
 public static class UpgradeConditions
 {
     /// <summary>
-    /// Returns the conditions: busy crews first, then buildings, then resources. The player is told the first one that isn't met.
+    /// Returns the conditions: busy crews first, then buildings, then resources. The player is told the first one that
+    /// isn't met.
     /// </summary>
     public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
     {
         var conditions = new List<UpgradeItemCellData>();
-        if (BuildingWindows.Data is not { } data) return conditions;
+        if (BuildingWindows.Data is not { } data)
+            return conditions;
         if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingKinds.Crews } crews)
-            foreach (var crew in crews) conditions.Add(SetQueueCellData(data, crew.mBlankID));
-        foreach (var needed in level.PreBuild) conditions.Add(SetBuildingCellData(data, needed.ItemName, needed.ItemVaule));
+            foreach (var crew in crews)
+                conditions.Add(SetQueueCellData(data, crew.mBlankID));
+        foreach (var needed in level.PreBuild)
+            conditions.Add(SetBuildingCellData(data, needed.ItemName, needed.ItemVaule));
         AddResources(conditions, level.CostProperty);
         return conditions;
     }
@@ -22,67 +26,109 @@ public static class UpgradeConditions
     /// <param name="includeResources">Whether missing resources count. The arrow above a building ignores them.</param>
     public static string? Obstacle(int type, int level, bool includeResources = true)
     {
-        if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
-        if (Of(next).Find(condition => condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)) is { } missing)
+        if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next)
+            return API.Text.GetUIString("UIBuildMaxLevel");
+        if (
+            Of(next)
+                .Find(condition =>
+                    condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)
+                ) is
+            { } missing
+        )
             return Named(missing);
-        return type == (int)BuildType.BUILD_TYPE_CASTLE && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
-            ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;
+        return
+            type == (int)BuildType.BUILD_TYPE_CASTLE
+            && level > 0
+            && API.DataService.Get<WorldTrendDataService>() is { } era
+            && level >= era.MaxBuildLevelLimit
+            ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit)
+            : null;
     }
 
     static string Named(UpgradeItemCellData condition)
     {
-        if (condition.Missing > 0) return Lacking(condition);
-        if (condition.Needed > 0) return API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed));
+        if (condition.Missing > 0)
+            return Lacking(condition);
+        if (condition.Needed > 0)
+            return API.Text.GetUIString(
+                "UIPreBuild_First",
+                Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed)
+            );
         // Some of these texts are also sent by the server, so they are among the system texts.
-        return API.Text.GetUIString(condition.Obstacle!) is var text && text != condition.Obstacle ? text : API.Text.GetSysString(condition.Obstacle!);
+        return API.Text.GetUIString(condition.Obstacle!) is var text && text != condition.Obstacle
+            ? text
+            : API.Text.GetSysString(condition.Obstacle!);
     }
 
     /// <summary>Describes which resource is missing, and how soon the player will have it if they just wait.</summary>
     static string Lacking(UpgradeItemCellData condition)
     {
         const int hour = 3600;
-        var (name, missing) = (condition.strName, Wording.Amount(condition.Missing));
-        if (API.DataService.Running<ResourceInfoService>()?.GetResource(condition.Resource) is not { } stock || stock.nIncrement <= stock.mHourConsume
-            || stock.lNum + condition.Missing > stock.lMaxNum) return API.Text.GetUIString("UILessRes_Which", name, missing);
-        var seconds = (int)Math.Min(int.MaxValue, 1 + condition.Missing * hour / (stock.nIncrement - stock.mHourConsume));
-        return API.Text.GetUIString(seconds < hour ? "UILessRes_Soon" : "UILessRes_Later", name, missing, Wording.Work(seconds));
+        var name = condition.strName;
+        var missing = Wording.Amount(condition.Missing);
+        if (
+            API.DataService.Running<ResourceInfoService>()?.GetResource(condition.Resource) is not { } stock
+            || stock.nIncrement <= stock.mHourConsume
+            || stock.lNum + condition.Missing > stock.lMaxNum
+        )
+            return API.Text.GetUIString("UILessRes_Which", name, missing);
+        var seconds = (int)
+            Math.Min(int.MaxValue, 1 + condition.Missing * hour / (stock.nIncrement - stock.mHourConsume));
+        return API.Text.GetUIString(
+            seconds < hour ? "UILessRes_Soon" : "UILessRes_Later",
+            name,
+            missing,
+            Wording.Work(seconds)
+        );
     }
 
-    /// <summary>Returns what a whole city needs for its next level: a castle of a certain level, and resources.</summary>
+    /// <summary>
+    /// Returns what a whole city needs for its next level: a castle of a certain level, and resources.
+    /// </summary>
     public static List<UpgradeItemCellData> Of(UpgradeCityInfo level, int castleLevel)
     {
         var conditions = new List<UpgradeItemCellData>();
         if (Castle is { } castle)
-            conditions.Add(new()
-            {
-                FromSouce = eFromSouce.PreBuild,
-                IsBuild = true,
-                BuildType = castle.BuildType,
-                BuildLevel = castleLevel,
-                strIconName = castle.BuildIcon,
-                strName = castle.BuildName,
-                State = castleLevel >= level.NextCastleLevel ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.PRE_BUILD,
-                mCondition = FormatLevels("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
-            });
+            conditions.Add(
+                new()
+                {
+                    FromSouce = eFromSouce.PreBuild,
+                    IsBuild = true,
+                    BuildType = castle.BuildType,
+                    BuildLevel = castleLevel,
+                    strIconName = castle.BuildIcon,
+                    strName = castle.BuildName,
+                    State =
+                        castleLevel >= level.NextCastleLevel ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.PRE_BUILD,
+                    mCondition = FormatLevels("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
+                }
+            );
         AddResources(conditions, level.Res);
         return conditions;
     }
 
     /// <summary>The table's row for the castle. It is also available on the world map, where no city is open.</summary>
-    public static InnerCityBuildInfo? Castle => API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo((int)BuildType.BUILD_TYPE_CASTLE);
+    public static InnerCityBuildInfo? Castle =>
+        API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo((int)BuildType.BUILD_TYPE_CASTLE);
 
     static void AddResources(List<UpgradeItemCellData> conditions, ConfigResource cost)
     {
-        if (API.DataService.Running<ResourceInfoService>() is not { } stock) return;
-        foreach (var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)])
-            if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
+        if (API.DataService.Running<ResourceInfoService>() is not { } stock)
+            return;
+        foreach (
+            var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)]
+        )
+            if (amount > 0)
+                conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
     }
 
-    static string FormatLevels(string building, int needed, int has) => $"{API.Text.GetUIString(building)}     {Wording.Cost(has, needed)}";
+    static string FormatLevels(string building, int needed, int has) =>
+        $"{API.Text.GetUIString(building)}     {Wording.Cost(has, needed)}";
 
     static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
     {
-        if (data.GetSBuildingInfo(plot) is not { } building || data.GetBuildInfo(building.mBuildType) is not { } info) return new();
+        if (data.GetSBuildingInfo(plot) is not { } building || data.GetBuildInfo(building.mBuildType) is not { } info)
+            return new();
         return new()
         {
             FromSouce = eFromSouce.BuildQueue,
@@ -99,8 +145,10 @@ public static class UpgradeConditions
 
     static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int level)
     {
-        if (data.GetBuildInfo(type) is not { } info) return new();
-        var highest = data.GetBuildMaxLevelDataByType(type) ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
+        if (data.GetBuildInfo(type) is not { } info)
+            return new();
+        var highest = data.GetBuildMaxLevelDataByType(type)
+            ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
         var has = highest?.mBuildLevel ?? 0;
         return new()
         {
@@ -111,20 +159,24 @@ public static class UpgradeConditions
             BuildLevel = has,
             strIconName = info.BuildIcon,
             strName = info.BuildName,
-            State = has >= level ? UPGRADEITEM_STATE.SATISFY : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP : UPGRADEITEM_STATE.PRE_BUILD,
+            State =
+                has >= level ? UPGRADEITEM_STATE.SATISFY
+                : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP
+                : UPGRADEITEM_STATE.PRE_BUILD,
             Needed = level,
             mCondition = FormatLevels(info.BuildName, level, has),
         };
     }
 
-    static UpgradeItemCellData SetResCellData(int kind, long cost, long has) => new()
-    {
-        FromSouce = eFromSouce.Resource,
-        State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
-        strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
-        strName = API.Text.GetUIString("UIResType" + kind),
-        Missing = cost - has,
-        Resource = (ResType)kind,
-        mCondition = Wording.Cost(has, cost),
-    };
+    static UpgradeItemCellData SetResCellData(int kind, long cost, long has) =>
+        new()
+        {
+            FromSouce = eFromSouce.Resource,
+            State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+            strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
+            strName = API.Text.GetUIString("UIResType" + kind),
+            Missing = cost - has,
+            Resource = (ResType)kind,
+            mCondition = Wording.Cost(has, cost),
+        };
 }

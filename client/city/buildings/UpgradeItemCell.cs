@@ -1,7 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Where a condition of an upgrade comes from.</summary>
-public enum eFromSouce { PreBuild, BuildQueue, Resource }
+public enum eFromSouce
+{
+    PreBuild,
+    BuildQueue,
+    Resource,
+}
 
 /// <summary>One condition of an upgrade.</summary>
 public sealed class UpgradeItemCellData : IRowAbout
@@ -13,27 +18,34 @@ public sealed class UpgradeItemCellData : IRowAbout
     public string strIconName { get; set; } = "";
     public string strName { get; set; } = "";
     public string mCondition { get; set; } = "";
+
     /// <summary>The time at which a busy crew finishes its work. The condition shows a countdown until then.</summary>
     public long FreeAt { get; set; }
     public int BuildID { get; set; }
     public int BuildType { get; set; }
     public int BuildLevel { get; set; }
+
     /// <summary>The level that a building must have first.</summary>
     public int Needed { get; set; }
+
     /// <summary>How much of a resource is missing.</summary>
     public long Missing { get; set; }
     public ResType Resource { get; set; }
+
     /// <summary>Whether the icon is the picture of a building, not a sprite.</summary>
     public bool IsBuild { get; set; }
 
     /// <summary>The text key for the reason why this blocks the upgrade, or null if it doesn't.</summary>
-    public string? Obstacle => State switch
-    {
-        UPGRADEITEM_STATE.SPEED_UP => FromSouce == eFromSouce.BuildQueue ? "UIBuildQueueBusy" : "UIPreBuildNotBuild",
-        UPGRADEITEM_STATE.PRE_BUILD => "UIPreBuildNotBuild",
-        UPGRADEITEM_STATE.GET_MORE => "UILessRes",
-        _ => null,
-    };
+    public string? Obstacle =>
+        State switch
+        {
+            UPGRADEITEM_STATE.SPEED_UP => FromSouce == eFromSouce.BuildQueue
+                ? "UIBuildQueueBusy"
+                : "UIPreBuildNotBuild",
+            UPGRADEITEM_STATE.PRE_BUILD => "UIPreBuildNotBuild",
+            UPGRADEITEM_STATE.GET_MORE => "UILessRes",
+            _ => null,
+        };
 }
 
 [Layout("UpgradeItemCell")]
@@ -41,12 +53,23 @@ public sealed class UpgradeItemCell : ScrollCellBase
 {
     public const int UpgradeItemClick = 1001;
 
-    [Child("ResIcon")] CImage mResIcon = null!;
-    [Child("BuildIcon")] CRawImage mBuildIcon = null!;
-    [Child("Text")] CText mText = null!;
-    [Child("State")] CStateImage mState = null!;
-    [Child("CButton")] CButton mButton = null!;
-    [Child("CButton/Text")] CText mButtonText = null!;
+    [Child("ResIcon")]
+    CImage mResIcon = null!;
+
+    [Child("BuildIcon")]
+    CRawImage mBuildIcon = null!;
+
+    [Child("Text")]
+    CText mText = null!;
+
+    [Child("State")]
+    CStateImage mState = null!;
+
+    [Child("CButton")]
+    CButton mButton = null!;
+
+    [Child("CButton/Text")]
+    CText mButtonText = null!;
 
     public override void Init()
     {
@@ -57,23 +80,31 @@ public sealed class UpgradeItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not UpgradeItemCellData data) return;
+        if (value is not UpgradeItemCellData data)
+            return;
         mResIcon.Owner.SetActive(!data.IsBuild);
         mBuildIcon.Owner.SetActive(data.IsBuild);
-        if (data.IsBuild) API.UITools.SetRawImage(mBuildIcon, ResourceDefine.BuildPath, data.strIconName, "default");
-        else mResIcon.ChangeSprite(data.strIconName);
+        if (data.IsBuild)
+            API.UITools.SetRawImage(mBuildIcon, ResourceDefine.BuildPath, data.strIconName, "default");
+        else
+            mResIcon.ChangeSprite(data.strIconName);
         Countdown.End(mText);
-        if (data.FreeAt == 0) mText.text = data.mCondition;
-        else Countdown.Start(mText, data.FreeAt, null,
-            left => mText.text = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(data.strName), Wording.Work(left)));
+        if (data.FreeAt == 0)
+            mText.text = data.mCondition;
+        else
+            Countdown.Start(mText, data.FreeAt, null, left =>
+                mText.text = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(data.strName), Wording.Work(left))
+            );
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         var key = data.State switch
         {
-            UPGRADEITEM_STATE.SPEED_UP when BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP) => "UISpeedUp",
+            UPGRADEITEM_STATE.SPEED_UP
+                when BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP) => "UISpeedUp",
             UPGRADEITEM_STATE.PRE_BUILD => "UIGoto",
             _ => null,
         };
         mButton.Owner.SetActive(key is not null);
-        if (key is not null) mButtonText.text = API.Text.GetUIString(key);
+        if (key is not null)
+            mButtonText.text = API.Text.GetUIString(key);
     }
 }

@@ -1,25 +1,49 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with a city's level, what the next one brings and requires, and the button that starts or cancels the work.
+/// The window with a city's level, what the next one brings and requires, and the button that starts or cancels the
+/// work.
 /// </summary>
 [Layout("UpgradeCityPanel")]
 public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 {
     public const int UpgradeCityPanelUpgradeEvent = 1001;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("NameLevel")] CText mNameLevel = null!;
-    [Child("Left/Icon")] CImage mIcon = null!;
-    [Child("Des")] CText mDes = null!;
-    [Child("NextLevel")] SceneObject mNext = null!;
-    [Child("NextLevel/NextLevel")] CText mNextLevel = null!;
-    [Child("NextLevel/Item/BuffDes")] CText mBuffDes = null!;
-    [Child("NextLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
-    [Child("NextLevel/CButton")] LateButton mButton = null!;
-    [Child("NextLevel/CButton/Text")] CText mButtonText = null!;
-    [Child("NextLevel/CButton/Timer")] CText mTimer = null!;
-    [Child("MaxLevel")] SceneObject mMaxLevel = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("NameLevel")]
+    CText mNameLevel = null!;
+
+    [Child("Left/Icon")]
+    CImage mIcon = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
+
+    [Child("NextLevel")]
+    SceneObject mNext = null!;
+
+    [Child("NextLevel/NextLevel")]
+    CText mNextLevel = null!;
+
+    [Child("NextLevel/Item/BuffDes")]
+    CText mBuffDes = null!;
+
+    [Child("NextLevel/LoopScrollRect")]
+    LoopVerticalScrollRect mConditions = null!;
+
+    [Child("NextLevel/CButton")]
+    LateButton mButton = null!;
+
+    [Child("NextLevel/CButton/Text")]
+    CText mButtonText = null!;
+
+    [Child("NextLevel/CButton/Timer")]
+    CText mTimer = null!;
+
+    [Child("MaxLevel")]
+    SceneObject mMaxLevel = null!;
 
     Vector2 textPosition;
     string city = "";
@@ -39,7 +63,8 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 
     public void FreshUIData(UpgradeCityPanelData data)
     {
-        if (data.mUpgradeCityLevelData is not { } level) return;
+        if (data.mUpgradeCityLevelData is not { } level)
+            return;
         city = data.cityID;
         var top = level.NextDes == "";
         mNext.SetActive(!top);
@@ -47,10 +72,16 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID);
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
-        mBuffDes.text = API.Text.GetUIString(level.NextDes, API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls);
+        mBuffDes.text = API.Text.GetUIString(
+            level.NextDes,
+            API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls
+        );
         // Show the city as on the map, where its picture depends on the level of its castle.
         var cities = API.DataService.Running<CityInfoService>();
-        mIcon.OverrideSprite = MapSprites.OfCity(API.Role.OuterCityStyle, cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1);
+        mIcon.OverrideSprite = MapSprites.OfCity(
+            API.Role.OuterCityStyle,
+            cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1
+        );
         var conditions = UpgradeConditions.Of(level, data.CastleLevel);
         mConditions.SetObjectsToFill(conditions);
         mConditions.RefillCells();
@@ -60,7 +91,8 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mButton.LooksDisabled = !working && conditions.Exists(static condition => condition.Obstacle is not null);
         mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
         mButtonText.Box.AnchoredPosition = working ? textPosition : default;
-        if (working) Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
+        if (working)
+            Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
         else
         {
             Countdown.End(mTimer);
@@ -70,7 +102,9 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 
     void GoToCastle()
     {
-        if (API.DataService.Get<CityInfoService>()?.GetCityByUID(city) is not null) API.GoToTools.GoToBuilding(city: city);
-        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UpgradeCity_Outpost"));
+        if (API.DataService.Get<CityInfoService>()?.GetCityByUID(city) is not null)
+            API.GoToTools.GoToBuilding(city: city);
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UpgradeCity_Outpost"));
     }
 }

@@ -3,11 +3,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The state of a city, as the server last sent it.</summary>
 /// <param name="UpgradeTime">When the running work will be finished, in server time. -1 if there is none.</param>
 /// <param name="mUpgradeCityLevelData">The row of the city's level, with what the next level requires.</param>
-public sealed record UpgradeCityPanelData(string cityID, int level, int CastleLevel, long UpgradeTime, UpgradeCityInfo? mUpgradeCityLevelData);
+public sealed record UpgradeCityPanelData(
+    string cityID,
+    int level,
+    int CastleLevel,
+    long UpgradeTime,
+    UpgradeCityInfo? mUpgradeCityLevelData
+);
 
 /// <summary>
-/// The window that upgrades the level of a city on the world map, which is separate from the levels of its buildings. Argument: the city's
-/// UID.
+/// The window that upgrades the level of a city on the world map, which is separate from the levels of its buildings.
+/// Argument: the city's UID.
 /// </summary>
 public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {
@@ -18,7 +24,8 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0) (mCityUID, data) = (varStore.GetString(0), null);
+        if (varStore?.GetCount() > 0)
+            (mCityUID, data) = (varStore.GetString(0), null);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
@@ -26,23 +33,32 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, e =>
             {
-                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn) Dismiss();
-                else AskInfo();
+                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn)
+                    Dismiss();
+                else
+                    AskInfo();
             });
-        Listen(EventDefine.ResourceRecord_Change, _ => { if (data is not null) Shown?.FreshUIData(data); });
+        Listen(EventDefine.ResourceRecord_Change, _ =>
+        {
+            if (data is not null)
+                Shown?.FreshUIData(data);
+        });
     }
 
     bool IsOwn => API.DataService.Running<CityInfoService>()?.HasCity(mCityUID) != false;
 
     /// <summary>
-    /// Handles a message only if it is about this city, because the server also reports upgrades of the player's other cities.
+    /// Handles a message only if it is about this city, because the server also reports upgrades of the player's other
+    /// cities.
     /// </summary>
     void ReceiveOfThis(int message, Action<VarStore> handler) => Receive(message, args =>
-    {
-        if (args.GetString(2) == mCityUID) handler(args);
-    });
+        {
+            if (args.GetString(2) == mCityUID)
+                handler(args);
+        });
 
-    protected override void OnPanel(UpgradeCityPanel panel) => panel.On(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, () => StartOrCancel(panel));
+    protected override void OnPanel(UpgradeCityPanel panel) =>
+        panel.On(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, () => StartOrCancel(panel));
 
     protected override void OnShown(UpgradeCityPanel panel) => Request(AskInfo);
 
@@ -51,15 +67,25 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     void StartOrCancel(UpgradeCityPanel panel)
     {
         if (data is null or { UpgradeTime: NoWork })
-            Spending.Send(panel.Button, () => data?.UpgradeTime, () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL));
-        else Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => data?.UpgradeTime, () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL));
+            Spending.Send(
+                panel.Button,
+                () => data?.UpgradeTime,
+                () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL)
+            );
+        else
+            Spending.Ask(
+                API.Text.GetUIString("UICanleBuild"),
+                () => data?.UpgradeTime,
+                () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)
+            );
     }
 
     void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));
 
     void OnServerCustom(VarStore args)
     {
-        if (API.Serial.GetXmlSerializer<UpgradeCitySerializer>() is not { } levels) return;
+        if (API.Serial.GetXmlSerializer<UpgradeCitySerializer>() is not { } levels)
+            return;
         var level = args.GetInt(3);
         data = new(args.GetString(2), level, args.GetInt(4), args.GetInt64(5), levels.GetUpgradeCityInfoByID(level));
         mPanel?.FreshUIData(data);
@@ -67,6 +93,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     void Work(long until)
     {
-        if (data is not null) mPanel?.FreshUIData(data = data with { UpgradeTime = until });
+        if (data is not null)
+            mPanel?.FreshUIData(data = data with { UpgradeTime = until });
     }
 }

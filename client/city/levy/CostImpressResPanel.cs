@@ -4,11 +4,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CostImpressResPanel")]
 public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPanel")
 {
-    [Child("btnClose")] CButton mClose = null!;
-    [Child("FF/BtnGo")] LateButton mGo = null!;
-    [Child("FF/BtnGo/Coin")] SceneObject mCoin = null!;
-    [Child("FF/BtnGo/txtCostNum")] CText mCostNum = null!;
-    [Child("FF/Over")] SceneObject mOver = null!;
+    [Child("btnClose")]
+    CButton mClose = null!;
+
+    [Child("FF/BtnGo")]
+    LateButton mGo = null!;
+
+    [Child("FF/BtnGo/Coin")]
+    SceneObject mCoin = null!;
+
+    [Child("FF/BtnGo/txtCostNum")]
+    CText mCostNum = null!;
+
+    [Child("FF/Over")]
+    SceneObject mOver = null!;
 
     public override void OnStart()
     {
@@ -26,23 +35,28 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
         mGo.Meaning = ForceCollect.mHadTimes;
         mOver.SetActive(state == ForceCollectState.Over);
         // Update the panel when the waiting time is over, because the next collection is free then.
-        if (state == ForceCollectState.Hurried) Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
-        else Countdown.End(mCostNum);
+        if (state == ForceCollectState.Hurried)
+            Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
+        else
+            Countdown.End(mCostNum);
     }
 
     void ShowGetTimes()
     {
-        var (free, done) = (ForceCollect.mMaxFreeGetTime, ForceCollect.mHadTimes);
-        mCount.text = done < free
-            ? API.Text.GetUIString("UI_ImpressRes_5", done, free)
-            : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
+        var free = ForceCollect.mMaxFreeGetTime;
+        var done = ForceCollect.mHadTimes;
+        mCount.text =
+            done < free
+                ? API.Text.GetUIString("UI_ImpressRes_5", done, free)
+                : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
         InsertDialogContent(mCount.text, true);
     }
 
     /// <summary>Shows the price, next to the silver that the player has.</summary>
     void ShowImport()
     {
-        var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        var price = ForceCollect.Next.Price;
+        var silver = API.DataService.Get<CapitalService>()?.Silver ?? 0;
         mCoin.SetActive(price > 0);
         mCostNum.text = price > 0 ? Wording.Cost(silver, price) : API.Text.GetUIString("UIRecruit043");
     }

@@ -1,14 +1,20 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// Whether the next forced collection is free, costs silver because the player doesn't want to wait, has its own price, or is no longer
-/// possible today.
+/// Whether the next forced collection is free, costs silver because the player doesn't want to wait, has its own price,
+/// or is no longer possible today.
 /// </summary>
-public enum ForceCollectState { Free = 1, Hurried = 2, Paid = 3, Over = 4 }
+public enum ForceCollectState
+{
+    Free = 1,
+    Hurried = 2,
+    Paid = 3,
+    Over = 4,
+}
 
 /// <summary>
-/// A forced collection brings several hours of a city's production at once. Some per day are free, with a waiting time that can be skipped
-/// for silver. Each further one has its own price.
+/// A forced collection brings several hours of a city's production at once. Some per day are free, with a waiting time
+/// that can be skipped for silver. Each further one has its own price.
 /// </summary>
 public static class ForceCollect
 {
@@ -16,53 +22,78 @@ public static class ForceCollect
     const int Whole = 100;
 
     /// <summary>The resources, in the order in which the windows show them.</summary>
-    public static readonly ResType[] Kinds = [ResType.RESOURCE_TYPE_CROP, ResType.RESOURCE_TYPE_WOOD, ResType.RESOURCE_TYPE_STONE, ResType.RESOURCE_TYPE_METAL];
+    public static readonly ResType[] Kinds =
+    [
+        ResType.RESOURCE_TYPE_CROP,
+        ResType.RESOURCE_TYPE_WOOD,
+        ResType.RESOURCE_TYPE_STONE,
+        ResType.RESOURCE_TYPE_METAL,
+    ];
 
     /// <summary>
-    /// How many collections per day are free. The next two are how many there are in all, and the price for skipping the waiting time.
+    /// How many collections per day are free. The next two are how many there are in all, and the price for skipping
+    /// the waiting time.
     /// </summary>
     public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
     public static int mMaxGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
     public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
+
     /// <summary>The price and the rate of each collection beyond the free ones.</summary>
     static IEnumerable<(int Price, int Rate)> ImportCostList =>
-        API.Text.GetGameConfigString("ForceCollectImportCost").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(term => term.Split(':')).Where(parts => parts.Length == 2).Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
+        API
+            .Text.GetGameConfigString("ForceCollectImportCost")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(term => term.Split(':'))
+            .Where(parts => parts.Length == 2)
+            .Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
 
     /// <summary>How many collections the player has used today.</summary>
     public static int mHadTimes => API.Role.ForceCollectSum;
+
     /// <summary>The time from which the next free collection is possible.</summary>
     public static long mCdTime => API.Role.GetNextForceCollectTime;
 
     public static ForceCollectState State =>
         mHadTimes >= mMaxGetTime ? ForceCollectState.Over
         : mHadTimes >= mMaxFreeGetTime ? ForceCollectState.Paid
-        : mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried : ForceCollectState.Free;
+        : mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried
+        : ForceCollectState.Free;
 
     /// <summary>The price of the next collection in silver, and how much it brings in percent of a free one.</summary>
-    public static (int Price, int Rate) Next => State switch
-    {
-        ForceCollectState.Paid => ImportCostList.Skip(mHadTimes - mMaxFreeGetTime).DefaultIfEmpty((0, Whole)).First(),
-        ForceCollectState.Hurried => (mNeedDiamondSum, Whole),
-        _ => (0, Whole),
-    };
+    public static (int Price, int Rate) Next =>
+        State switch
+        {
+            ForceCollectState.Paid => ImportCostList
+                .Skip(mHadTimes - mMaxFreeGetTime)
+                .DefaultIfEmpty((0, Whole))
+                .First(),
+            ForceCollectState.Hurried => (mNeedDiamondSum, Whole),
+            _ => (0, Whole),
+        };
 
     /// <summary>
-    /// Returns whether a collection would bring anything: the city must produce a resource that still has room in the store.
+    /// Returns whether a collection would bring anything: the city must produce a resource that still has room in the
+    /// store.
     /// </summary>
-    public static bool HasRoom(VirtualCityObject city) => Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && RoomFor(kind) > 0);
+    public static bool HasRoom(VirtualCityObject city) =>
+        Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && RoomFor(kind) > 0);
+
     static long RoomFor(ResType kind) =>
-        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store ? Math.Max(0, store.lMaxNum - store.lNum) : 0;
+        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store
+            ? Math.Max(0, store.lMaxNum - store.lNum)
+            : 0;
 
     /// <summary>
-    /// Returns how much the next collection brings. A free one is limited to the room in the store, but one that costs silver always brings
-    /// the whole amount.
+    /// Returns how much the next collection brings. A free one is limited to the room in the store, but one that costs
+    /// silver always brings the whole amount.
     /// </summary>
     public static long GetGain(ResType kind, long gain) =>
         State == ForceCollectState.Free ? Math.Min(gain, RoomFor(kind)) : ForcedCollection.Paid(gain, Next.Rate);
 
-    /// <summary>Returns how much of a resource a city and its land produce per hour, and how much a free collection brings.</summary>
+    /// <summary>
+    /// Returns how much of a resource a city and its land produce per hour, and how much a free collection brings.
+    /// </summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
@@ -75,7 +106,8 @@ public static class ForceCollect
     static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
     {
         var type = API.Serial.GetSerializer<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
-        if (city.GetBuildingRecord?.GetBuildInfoByType(type) is not { mBuildLevel: > 0 } mill) return 0;
+        if (city.GetBuildingRecord?.GetBuildInfoByType(type) is not { mBuildLevel: > 0 } mill)
+            return 0;
         return API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
 
@@ -84,9 +116,12 @@ public static class ForceCollect
     {
         var price = Next.Price;
         // Don't ask the player for silver if the store is full, because the server would refuse the collection.
-        if (RoomFor(kind) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
-        else if (price < 1) OnSureCost();
-        else TaxationMessage.PaySilver(price, AskToPay);
+        if (RoomFor(kind) == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
+        else if (price < 1)
+            OnSureCost();
+        else
+            TaxationMessage.PaySilver(price, AskToPay);
 
         void AskToPay()
         {
@@ -94,8 +129,13 @@ public static class ForceCollect
             Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
         }
 
-        // Wait until the number of collections changes. The state isn't enough, because it also changes when time passes.
-        void OnSureCost() => Spending.Send(button, static () => mHadTimes,
-            () => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind, BuildingWindows.CityUID));
+        // Wait until the number of collections changes. The state isn't enough, because it also changes when time
+        // passes.
+        void OnSureCost() =>
+            Spending.Send(
+                button,
+                static () => mHadTimes,
+                () => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind, BuildingWindows.CityUID)
+            );
     }
 }

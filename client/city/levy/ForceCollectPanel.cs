@@ -1,36 +1,60 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The common part of both windows for forced collections: four resources to choose from, and the animation of the gain.</summary>
+/// <summary>
+/// The common part of both windows for forced collections: four resources to choose from, and the animation of the
+/// gain.
+/// </summary>
 public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
-    [Child("FF/txtCountNum")] protected CText mCount = null!;
-    [Child("FF/ResChoose/Ali/TabFood")] SceneObject mTabFood = null!;
-    [Child("FF/ResChoose/Ali/TabWood")] SceneObject mTabWood = null!;
-    [Child("FF/ResChoose/Ali/TabStone")] SceneObject mTabStone = null!;
-    [Child("FF/ResChoose/Ali/TabMetal")] SceneObject mTabMetal = null!;
-    [Child("FF/Item")] EffectWatcher mEffect = null!;
-    [Child("FF/Item/imgIcon")] CRawImage rawImage = null!;
-    [Child("FF/Item/NumText")] NumText numText = null!;
+    [Child("FF/txtCountNum")]
+    protected CText mCount = null!;
+
+    [Child("FF/ResChoose/Ali/TabFood")]
+    SceneObject mTabFood = null!;
+
+    [Child("FF/ResChoose/Ali/TabWood")]
+    SceneObject mTabWood = null!;
+
+    [Child("FF/ResChoose/Ali/TabStone")]
+    SceneObject mTabStone = null!;
+
+    [Child("FF/ResChoose/Ali/TabMetal")]
+    SceneObject mTabMetal = null!;
+
+    [Child("FF/Item")]
+    EffectWatcher mEffect = null!;
+
+    [Child("FF/Item/imgIcon")]
+    CRawImage rawImage = null!;
+
+    [Child("FF/Item/NumText")]
+    NumText numText = null!;
 
     ResTradeHelper.ForceResItem[] mShowArr = [];
 
     protected ResType mNowChooseType { get; private set; } = ResType.None;
 
     static VirtualCityObject? City => BuildingWindows.Data?.GetVirtualCityObject();
+
     static ResType GetFirstShowType(ResType wanted) =>
         GetYield(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => GetYield(kind) > 0, ResType.None);
+
     static int GetYield(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
 
     public override void OnStart()
     {
         base.OnStart();
         SceneObject[] tabs = [mTabFood, mTabWood, mTabStone, mTabMetal];
-        mShowArr = [.. ForceCollect.Kinds.Zip(tabs, (kind, tab) => new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem))];
+        mShowArr =
+        [
+            .. ForceCollect.Kinds.Zip(tabs, (kind, tab) => new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem)),
+        ];
         mEffect.Owner.SetActive(false);
     }
 
     /// <summary>
-    /// Shows the panel. Argument: the resource to select. If the city doesn't produce it, the first one that it does produce is selected.
+    /// Shows the panel. Argument: the resource to select. If the city doesn't produce it, the first one that it does
+    /// produce is selected.
     /// </summary>
     public override void OnShow(VarStore? varStore)
     {
@@ -43,9 +67,11 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
 
     public void Fresh()
     {
-        if (City is not { } city) return;
+        if (City is not { } city)
+            return;
         // A city without any production may start to produce something while the window is open.
-        if (mNowChooseType == ResType.None) Choose(GetFirstShowType(ResType.None));
+        if (mNowChooseType == ResType.None)
+            Choose(GetFirstShowType(ResType.None));
         foreach (var tab in mShowArr)
         {
             var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
@@ -58,31 +84,46 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
 
     protected void Collect(CButton button)
     {
-        if (mNowChooseType == ResType.None) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
-        else ForceCollect.GetSameFunc(mNowChooseType, button.Owner);
+        if (mNowChooseType == ResType.None)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
+        else
+            ForceCollect.GetSameFunc(mNowChooseType, button.Owner);
     }
 
     public void PlayEffect(ResType kind, int amount)
     {
-        API.UITools.SetRawImage(rawImage, ResourceDefine.ItemIcon, kind switch
-        {
-            ResType.RESOURCE_TYPE_CROP => "liangshi",
-            ResType.RESOURCE_TYPE_WOOD => "mu",
-            ResType.RESOURCE_TYPE_METAL => "tiekuang",
-            _ => "shitou",
-        }, "default");
-        new FlyingAmount(mEffect, numText).Play(amount, Array.Find(mShowArr, tab => tab.mResType == kind)?.Position, (int)kind, "UI_Produce");
+        API.UITools.SetRawImage(
+            rawImage,
+            ResourceDefine.ItemIcon,
+            kind switch
+            {
+                ResType.RESOURCE_TYPE_CROP => "liangshi",
+                ResType.RESOURCE_TYPE_WOOD => "mu",
+                ResType.RESOURCE_TYPE_METAL => "tiekuang",
+                _ => "shitou",
+            },
+            "default"
+        );
+        new FlyingAmount(mEffect, numText).Play(
+            amount,
+            Array.Find(mShowArr, tab => tab.mResType == kind)?.Position,
+            (int)kind,
+            "UI_Produce"
+        );
     }
 
     void ClickChooseItem(ResType kind)
     {
-        if (GetYield(kind) > 0) Choose(kind);
-        else API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
+        if (GetYield(kind) > 0)
+            Choose(kind);
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
     }
 
     void Choose(ResType kind)
     {
         mNowChooseType = kind;
-        foreach (var tab in mShowArr) tab.SetSelectObjShow(tab.mResType == kind);
+        foreach (var tab in mShowArr)
+            tab.SetSelectObjShow(tab.mResType == kind);
     }
 }

@@ -7,14 +7,29 @@ public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
     /// <summary>The event for the button that opens the paid collections. It carries the selected resource.</summary>
     public const int OnImport = 1001;
 
-    [Child("Frame/btnClose")] CButton mClose = null!;
-    [Child("FF/SureButton")] CButton mSure = null!;
-    [Child("FF/NowButton")] CButton mNow = null!;
-    [Child("FF/NowButton/txtCostNum")] CText mCostNum = null!;
-    [Child("FF/NowButton/txtColdTime")] CText mColdTime = null!;
-    [Child("FF/ImportButton")] CButton mImport = null!;
-    [Child("FF/ImportButton/txtCostNum")] CText mImportCost = null!;
-    [Child("FF/Over")] SceneObject mOver = null!;
+    [Child("Frame/btnClose")]
+    CButton mClose = null!;
+
+    [Child("FF/SureButton")]
+    CButton mSure = null!;
+
+    [Child("FF/NowButton")]
+    CButton mNow = null!;
+
+    [Child("FF/NowButton/txtCostNum")]
+    CText mCostNum = null!;
+
+    [Child("FF/NowButton/txtColdTime")]
+    CText mColdTime = null!;
+
+    [Child("FF/ImportButton")]
+    CButton mImport = null!;
+
+    [Child("FF/ImportButton/txtCostNum")]
+    CText mImportCost = null!;
+
+    [Child("FF/Over")]
+    SceneObject mOver = null!;
 
     public override void OnStart()
     {
@@ -27,14 +42,20 @@ public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
 
     protected override void ShowBtnInfo(ForceCollectState state)
     {
-        mCount.text = API.Text.GetUIString("UI_ImpressRes_5", Math.Min(ForceCollect.mHadTimes, ForceCollect.mMaxFreeGetTime), ForceCollect.mMaxFreeGetTime);
+        mCount.text = API.Text.GetUIString(
+            "UI_ImpressRes_5",
+            Math.Min(ForceCollect.mHadTimes, ForceCollect.mMaxFreeGetTime),
+            ForceCollect.mMaxFreeGetTime
+        );
         mSure.Owner.SetActive(state == ForceCollectState.Free);
         mNow.Owner.SetActive(state == ForceCollectState.Hurried);
         mImport.Owner.SetActive(state == ForceCollectState.Paid);
         mOver.SetActive(state == ForceCollectState.Over);
         mCostNum.text = ForceCollect.mNeedDiamondSum.ToString();
         mImportCost.text = ForceCollect.Next.Price.ToString();
-        if (state == ForceCollectState.Hurried) Countdown.Start(mColdTime, API.Role.GetNextForceCollectTime, Fresh);
-        else Countdown.End(mColdTime);
+        if (state == ForceCollectState.Hurried)
+            Countdown.Start(mColdTime, API.Role.GetNextForceCollectTime, Fresh);
+        else
+            Countdown.End(mColdTime);
     }
 }

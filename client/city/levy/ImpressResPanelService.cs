@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for free collections. Argument: the kind of building where the player opened it. At a mill, its own resource is selected
-/// first.
+/// The window for free collections. Argument: the kind of building where the player opened it. At a mill, its own
+/// resource is selected first.
 /// </summary>
 public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel>
 {
@@ -11,19 +11,23 @@ public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel
     protected override ImpressResPanel? ShowPanel(VarStore? varStore)
     {
         var mill = varStore?.GetCount() > 0 ? varStore.GetInt(0) % OfBranchCity : 0;
-        return Helper.GUI.ShowPanel<ImpressResPanel>(VarStores.Of((BuildType)mill switch
-        {
-            BuildType.BUILD_TYPE_CROP_FAC => ResType.RESOURCE_TYPE_CROP,
-            BuildType.BUILD_TYPE_WOOD_FAC => ResType.RESOURCE_TYPE_WOOD,
-            BuildType.BUILD_TYPE_METAL_FAC => ResType.RESOURCE_TYPE_METAL,
-            BuildType.BUILD_TYPE_STONE_FAC => ResType.RESOURCE_TYPE_STONE,
-            _ => ResType.None,
-        }));
+        return Helper.GUI.ShowPanel<ImpressResPanel>(
+            VarStores.Of(
+                (BuildType)mill switch
+                {
+                    BuildType.BUILD_TYPE_CROP_FAC => ResType.RESOURCE_TYPE_CROP,
+                    BuildType.BUILD_TYPE_WOOD_FAC => ResType.RESOURCE_TYPE_WOOD,
+                    BuildType.BUILD_TYPE_METAL_FAC => ResType.RESOURCE_TYPE_METAL,
+                    BuildType.BUILD_TYPE_STONE_FAC => ResType.RESOURCE_TYPE_STONE,
+                    _ => ResType.None,
+                }
+            )
+        );
     }
 
     protected override void OnPanel(ImpressResPanel panel) => panel.On(ImpressResPanel.OnImport, resource =>
-    {
-        API.UIService.Close(this);
-        API.UIService.Open<CostImpressResPanelService>(resource);
-    });
+        {
+            API.UIService.Close(this);
+            API.UIService.Open<CostImpressResPanelService>(resource);
+        });
 }

@@ -6,10 +6,17 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
 {
     public const int CLICK_SURECHANGENAME = 1001;
 
-    [Child("ChangeName/BtnClose")] CButton mClose = null!;
-    [Child("ChangeName/Mask")] CButton mMask = null!;
-    [Child("ChangeName/name")] CInputField mName = null!;
-    [Child("ChangeName/Sure")] CButton mSure = null!;
+    [Child("ChangeName/BtnClose")]
+    CButton mClose = null!;
+
+    [Child("ChangeName/Mask")]
+    CButton mMask = null!;
+
+    [Child("ChangeName/name")]
+    CInputField mName = null!;
+
+    [Child("ChangeName/Sure")]
+    CButton mSure = null!;
 
     public override void OnStart()
     {
@@ -30,8 +37,11 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
     void OnSureChangeName()
     {
         var name = mName.Text.Trim();
-        if (name.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38"));
-        else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered) API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
-        else Raise(CLICK_SURECHANGENAME, new WideText(name));
+        if (name.Length == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38"));
+        else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
+        else
+            Raise(CLICK_SURECHANGENAME, new WideText(name));
     }
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that renames one of the player's cities. It is opened after the server has allowed a new name.</summary>
+/// <summary>
+/// The window that renames one of the player's cities. It is opened after the server has allowed a new name.
+/// </summary>
 public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 {
     string strCityUID = "";
@@ -12,8 +14,8 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
     }
 
     protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>
-    {
-        Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new WideText(data.GetWideStr(0)));
-        API.UIService.Close(this);
-    });
+        {
+            Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new WideText(data.GetWideStr(0)));
+            API.UIService.Close(this);
+        });
 }

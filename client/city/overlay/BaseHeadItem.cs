@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A sign above something in the city, which it follows. Its bubble shows that something is waiting there. A sign with a bubble or a timer
-/// moves out of the way of the main screen's bars, while one with just a name is covered by them.
+/// A sign above something in the city, which it follows. Its bubble shows that something is waiting there. A sign with
+/// a bubble or a timer moves out of the way of the main screen's bars, while one with just a name is covered by them.
 /// </summary>
 public abstract class BaseHeadItem : Component
 {
@@ -12,9 +12,14 @@ public abstract class BaseHeadItem : Component
     /// <summary>The subscriptions of the sign while it is in use.</summary>
     protected Subscriptions Subscriptions { get; } = new();
 
-    [Child("Ani_UI_1")] protected CanvasRect Bubble = null!;
-    [Child("Ani_UI_1/T/HeadIconBg")] protected SceneObject mIconRoot = null!;
-    [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
+    [Child("Ani_UI_1")]
+    protected CanvasRect Bubble = null!;
+
+    [Child("Ani_UI_1/T/HeadIconBg")]
+    protected SceneObject mIconRoot = null!;
+
+    [Child("Ani_UI_1/T/HeadIconBg/Icon")]
+    CButton mIcon = null!;
 
     protected CanvasRect? mRoot;
     protected Canvas? mCanvas;
@@ -31,21 +36,28 @@ public abstract class BaseHeadItem : Component
 
     /// <summary>All parts that can be visible. They make up the sign's area on the screen.</summary>
     protected abstract ReadOnlySpan<SceneObject> Parts { get; }
+
     /// <summary>Whether the sign shows more than a name.</summary>
     protected virtual bool Important => mIconRoot.ActiveSelf;
 
     public void SetRoot(CanvasRect? root) => mRoot = root;
-    /// <param name="followed">The object to follow. If it is null, the offset is the position itself.</param>
-    public void Init(Canvas? canvas, Transform? followed, Vector3 offset) => (mCanvas, mWorldPos, mOffset) = (canvas, followed, offset);
 
-    /// <summary>Called once when the buttons have been created. The pool reuses the sign later, with the same buttons.</summary>
+    /// <param name="followed">The object to follow. If it is null, the offset is the position itself.</param>
+    public void Init(Canvas? canvas, Transform? followed, Vector3 offset) =>
+        (mCanvas, mWorldPos, mOffset) = (canvas, followed, offset);
+
+    /// <summary>
+    /// Called once when the buttons have been created. The pool reuses the sign later, with the same buttons.
+    /// </summary>
     protected virtual void OnButtonsBound() { }
+
     protected abstract void OnIcon();
 
     public virtual void OnStart()
     {
         mMainCamera = API.Camera.CurSceneCamera;
-        if (mRoot is null) return;
+        if (mRoot is null)
+            return;
         if (!bound)
         {
             bound = true;
@@ -54,7 +66,8 @@ public abstract class BaseHeadItem : Component
             whole = mRoot.Owner.Get<CanvasGroup>() ?? mRoot.Owner.Add<CanvasGroup>();
             var waves = new List<AutoWave>();
             mRoot.Owner.ListBelow(waves, inactiveToo: true);
-            foreach (var wave in waves) wave.Ahead = GameLoop.Random.NextSingle();
+            foreach (var wave in waves)
+                wave.Ahead = GameLoop.Random.NextSingle();
             OnButtonsBound();
         }
         mIconRoot.SetActive(false);
@@ -65,16 +78,28 @@ public abstract class BaseHeadItem : Component
     }
 
     public virtual void OnShow(VarStore? varstore) { }
+
     public virtual void Active(bool show) => mRoot?.Owner.SetActive(show);
 
     public virtual void Destroy()
     {
         Subscriptions.End();
-        (mCanvas, mWorldPos, mMainCamera) = (null, null, null);
+        mCanvas = null;
+        mWorldPos = null;
+        mMainCamera = null;
     }
 
-    public void SetFirst() { if (mRoot is not null) mRoot.Place = 0; }
-    public void SetLast() { if (mRoot is { Parent: { } parent }) mRoot.Place = parent.Count - 1; }
+    public void SetFirst()
+    {
+        if (mRoot is not null)
+            mRoot.Place = 0;
+    }
+
+    public void SetLast()
+    {
+        if (mRoot is { Parent: { } parent })
+            mRoot.Place = parent.Count - 1;
+    }
 
     // ---------- the bubble
 
@@ -84,14 +109,16 @@ public abstract class BaseHeadItem : Component
 
     protected void SetIcon(string? sprite)
     {
-        if (sprite is null || mIcon.Owner.Get<CImage>() is not { } image) return;
+        if (sprite is null || mIcon.Owner.Get<CImage>() is not { } image)
+            return;
         image.ChangeSprite(sprite);
         API.UITools.AdjustRectEnclosure(image, IconSize);
     }
 
     void OnRedPointChange(ObjectEvent e)
     {
-        if (Waiting != RedPointType.NONE && e.data is { } args && (RedPointType)args.GetInt(0) == Waiting) ShowWaiting();
+        if (Waiting != RedPointType.NONE && e.data is { } args && (RedPointType)args.GetInt(0) == Waiting)
+            ShowWaiting();
     }
 
     void OnInnerViewChange(ObjectEvent? e) => Bubble.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
@@ -99,17 +126,20 @@ public abstract class BaseHeadItem : Component
     // ---------- placement
 
     /// <summary>
-    /// Returns whether the sign is hidden, because the player is reading something in the same place. A name isn't moved instead, because
-    /// it would jump back later, maybe while the player is about to tap it.
+    /// Returns whether the sign is hidden, because the player is reading something in the same place. A name isn't
+    /// moved instead, because it would jump back later, maybe while the player is about to tap it.
     /// </summary>
-    protected virtual bool ShouldHide(Rect area) => !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
+    protected virtual bool ShouldHide(Rect area) =>
+        !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
 
     public void UpdatePos()
     {
-        if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene) return;
+        if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene)
+            return;
         var seen = scene.ToView(FollowedPosition);
         var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
-        var shown = SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important)
+        var shown =
+            SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important)
             && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Eye));
         (whole.Alpha, whole.TakesTouches) = (shown ? 1 : 0, shown);
     }

@@ -3,15 +3,18 @@ namespace Ordovan.GameLogic.UI;
 public delegate void OnClickFreeCallBack(int BlankID);
 
 /// <summary>
-/// The sign above a building: its name and level, the remaining time of its work, an arrow if it can be upgraded, and a bubble if something
-/// is waiting there. The pool reuses signs, so everything must be set each time one is shown.
+/// The sign above a building: its name and level, the remaining time of its work, an arrow if it can be upgraded, and a
+/// bubble if something is waiting there. The pool reuses signs, so everything must be set each time one is shown.
 /// </summary>
 [Layout("BuildHeadItem")]
 public sealed class BuildHeadItem : BaseHeadItem
 {
-    const float EffectSeconds = 3, NameMargin = 34;
+    const float EffectSeconds = 3;
+    const float NameMargin = 34;
+
     /// <summary>The height of the bubble if there is no timer.</summary>
     const float HeightAboveName = 46;
+
     /// <summary>The height of the bubble above the timer.</summary>
     const float HeightAboveTimer = 92;
 
@@ -20,20 +23,42 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     static BuildHeadItem() => StaticState.OnReset(timedSigns.Clear);
 
-    [Child("Name")] SceneObject mNameRoot = null!;
-    [Child("Name/Name")] CText mNameText = null!;
-    [Child("Name/LevelUp")] SceneObject LevelUp = null!;
-    [Child("Timer")] SceneObject mTimerRoot = null!;
-    [Child("Timer/TimeSlider")] Slider mTimerSlider = null!;
-    [Child("Timer/Time")] CText mTimerText = null!;
-    [Child("Timer/Free")] CButton mFreeBtn = null!;
-    [Child("Timer/Free")] CRawImage mFreeBtnImg = null!;
-    [Child("Timer/SpeedUp")] CButton mSpeedUp = null!;
-    [Child("Timer/Recruit")] SceneObject mRecruit = null!;
+    [Child("Name")]
+    SceneObject mNameRoot = null!;
 
-    OnClickFreeCallBack? mClickFreeCall, mClickSpeedUp;
-    string mBuildName = "", effectPath = "";
-    int mBuildLevel, mBankID;
+    [Child("Name/Name")]
+    CText mNameText = null!;
+
+    [Child("Name/LevelUp")]
+    SceneObject LevelUp = null!;
+
+    [Child("Timer")]
+    SceneObject mTimerRoot = null!;
+
+    [Child("Timer/TimeSlider")]
+    Slider mTimerSlider = null!;
+
+    [Child("Timer/Time")]
+    CText mTimerText = null!;
+
+    [Child("Timer/Free")]
+    CButton mFreeBtn = null!;
+
+    [Child("Timer/Free")]
+    CRawImage mFreeBtnImg = null!;
+
+    [Child("Timer/SpeedUp")]
+    CButton mSpeedUp = null!;
+
+    [Child("Timer/Recruit")]
+    SceneObject mRecruit = null!;
+
+    OnClickFreeCallBack? mClickFreeCall;
+    OnClickFreeCallBack? mClickSpeedUp;
+    string mBuildName = "";
+    string effectPath = "";
+    int mBuildLevel;
+    int mBankID;
     long total;
     BuildState mState;
     EffectWatcher? watcher;
@@ -41,19 +66,25 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     SBuildingInfo? Building => BuildingWindows.Data?.GetSBuildingInfo(mBankID);
 
-    public void RegisterCallBack(OnClickFreeCallBack callFree, OnClickFreeCallBack callSpeedUp) => (mClickFreeCall, mClickSpeedUp) = (callFree, callSpeedUp);
+    public void RegisterCallBack(OnClickFreeCallBack callFree, OnClickFreeCallBack callSpeedUp) =>
+        (mClickFreeCall, mClickSpeedUp) = (callFree, callSpeedUp);
 
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
 
     /// <summary>The menu of another building can also be in the way.</summary>
-    protected override bool ShouldHide(Rect area) => base.ShouldHide(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
+    protected override bool ShouldHide(Rect area) =>
+        base.ShouldHide(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
 
     /// <summary>Returns whether a sign with a running timer is in this area.</summary>
     public static bool HasTimerIn(Rect area)
     {
         foreach (var item in timedSigns)
-            if (item is { Alive: true, mCanvas: { } canvas } && SceneSign.Meets(area, SceneSign.AreaOf(item.Parts, canvas.Eye))) return true;
+            if (
+                item is { Alive: true, mCanvas: { } canvas }
+                && SceneSign.Meets(area, SceneSign.AreaOf(item.Parts, canvas.Eye))
+            )
+                return true;
         return false;
     }
 
@@ -62,60 +93,74 @@ public sealed class BuildHeadItem : BaseHeadItem
         parts = [mNameRoot, mTimerRoot, mFreeBtn.Owner, mIconRoot];
         API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_State_Free", "default");
         mFreeBtn.Clicked.Add(() => mClickFreeCall?.Invoke(mBankID));
-        mSpeedUp.Clicked.Add(() => { if (mState == BuildState.Upgrading) mClickSpeedUp?.Invoke(mBankID); });
+        mSpeedUp.Clicked.Add(() =>
+        {
+            if (mState == BuildState.Upgrading)
+                mClickSpeedUp?.Invoke(mBankID);
+        });
     }
 
     public override void OnStart()
     {
         base.OnStart();
-        if (mRoot is null) return;
+        if (mRoot is null)
+            return;
         ShowTimer(false);
         LevelUp.SetActive(false);
         UpdatePos();
     }
 
     /// <summary>
-    /// Shows a building. Arguments: its name, its level, the seconds left, its plot, its state, the duration of the whole work in seconds,
-    /// and whether it can be upgraded now.
+    /// Shows a building. Arguments: its name, its level, the seconds left, its plot, its state, the duration of the
+    /// whole work in seconds, and whether it can be upgraded now.
     /// </summary>
     public override void OnShow(VarStore? varstore)
     {
         base.OnShow(varstore);
-        if (varstore is null) return;
+        if (varstore is null)
+            return;
         mBuildName = varstore.GetString(0);
         mBankID = varstore.GetInt(3);
         UpdateLevel(varstore.GetInt(1));
         var left = varstore.GetInt64(2);
-        if (left > 0) ShowTime(left, varstore.GetInt64(5), (BuildState)varstore.GetInt(4));
-        else EndTime();
+        if (left > 0)
+            ShowTime(left, varstore.GetInt64(5), (BuildState)varstore.GetInt(4));
+        else
+            EndTime();
         UpdateCanLevelUp(varstore.GetBool(6));
     }
 
     public void ShowTime(long mtimer, long mEndTimer, BuildState state)
     {
-        (total, mState) = (mEndTimer, state);
+        total = mEndTimer;
+        mState = state;
         mRecruit.SetActive(state == BuildState.Recruiting);
         mSpeedUp.Owner.SetActive(CanSpeedUp);
         ShowTimer(true);
-        if (!timedSigns.Contains(this)) timedSigns.Add(this);
+        if (!timedSigns.Contains(this))
+            timedSigns.Add(this);
         ShowName();
         Countdown.Start(this, GameTime.GetServerTimestamp + mtimer, EndTime, OnTimerCount);
         ShowWaiting();
     }
 
-    bool CanSpeedUp => mState == BuildState.Upgrading && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
+    bool CanSpeedUp =>
+        mState == BuildState.Upgrading
+        && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
 
     void ShowTimer(bool isRunning)
     {
         mTimerRoot.SetActive(isRunning);
-        if (!isRunning) mFreeBtn.Owner.SetActive(false);
+        if (!isRunning)
+            mFreeBtn.Owner.SetActive(false);
         Bubble.AnchoredPosition = new(0, isRunning ? HeightAboveTimer : HeightAboveName);
     }
 
     /// <summary>Removes the timer after the work was finished or cancelled.</summary>
     public void DestroyTimer(bool upgrade, long mEndTimer)
     {
-        if (upgrade) PlayEffect();
+        if (upgrade)
+            PlayEffect();
         EndTime();
     }
 
@@ -144,26 +189,35 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     void ShowName()
     {
-        var reserves = mState == BuildState.Recruiting && Building is { } building ? ReservesAt(building.mBuildType) : null;
+        var reserves =
+            mState == BuildState.Recruiting && Building is { } building ? ReservesAt(building.mBuildType) : null;
         mNameText.text = reserves ?? NameAndLevel;
-        if (mNameRoot.Transform is CanvasRect box) box.Size = box.Size with { X = mNameText.preferredWidth + NameMargin };
+        if (mNameRoot.Transform is CanvasRect box)
+            box.Size = box.Size with { X = mNameText.preferredWidth + NameMargin };
     }
 
-    string NameAndLevel => mBuildLevel < 1
-        ? API.Text.GetUIString(mBuildName)
-        : Wording.Level(API.Text.GetUIString(mBuildName), mBuildLevel);
+    string NameAndLevel =>
+        mBuildLevel < 1
+            ? API.Text.GetUIString(mBuildName)
+            : Wording.Level(API.Text.GetUIString(mBuildName), mBuildLevel);
 
-    /// <summary>Returns a text with the number of recruits that are being trained in a building, or null if there are none.</summary>
+    /// <summary>
+    /// Returns a text with the number of recruits that are being trained in a building, or null if there are none.
+    /// </summary>
     static string? ReservesAt(int type)
     {
-        if (BuildingWindows.Data?.GetBuildingRecruitData(type) is not { } recruits) return null;
-        return API.Text.GetUIString((BuildType)type switch
-        {
-            BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => "UIInfantryRedif",
-            BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => "UICavalryRedif",
-            BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => "UIArcherRedif",
-            _ => "",
-        }, recruits.RedifNum);
+        if (BuildingWindows.Data?.GetBuildingRecruitData(type) is not { } recruits)
+            return null;
+        return API.Text.GetUIString(
+            (BuildType)type switch
+            {
+                BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => "UIInfantryRedif",
+                BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => "UICavalryRedif",
+                BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => "UIArcherRedif",
+                _ => "",
+            },
+            recruits.RedifNum
+        );
     }
 
     void OnTimerCount(long left)
@@ -171,10 +225,13 @@ public sealed class BuildHeadItem : BaseHeadItem
         mTimerText.text = Countdown.Write(left);
         mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
         // Keep the button if it is already visible, even if the clock is set back a little by the next sync.
-        var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
+        var free =
+            mState == BuildState.Upgrading
+            && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
         mFreeBtn.Owner.SetActive(free);
         mSpeedUp.Owner.SetActive(CanSpeedUp && !free);
-        if (free) mIconRoot.SetActive(false);
+        if (free)
+            mIconRoot.SetActive(false);
     }
 
     void EndTime()
@@ -190,64 +247,124 @@ public sealed class BuildHeadItem : BaseHeadItem
     // ---------- the bubble
 
     /// <summary>
-    /// Returns the red point which shows that something is waiting in a kind of building, and the function and the window for it.
+    /// Returns the red point which shows that something is waiting in a kind of building, and the function and the
+    /// window for it.
     /// </summary>
-    static (RedPointType Kind, int Function, string Window) GetRedPoint(BuildType type) => type switch
-    {
-        BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY =>
-            (RedPointType.RED_TYPE_INFREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
-        BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY =>
-            (RedPointType.RED_TYPE_CAVREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
-        BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER =>
-            (RedPointType.ED_TYPE_ARCREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
-        BuildType.BUILD_TYPE_PUB or BuildType.BUILD_TYPE_SUB_PUB =>
-            (RedPointType.RED_TYPE_PUB, BuildFunctionPanelService.DRUNKERY, "PubRecruitPanel"),
-        BuildType.BUILD_TYPE_CROP_FAC or BuildType.BUILD_TYPE_WOOD_FAC or BuildType.BUILD_TYPE_METAL_FAC or BuildType.BUILD_TYPE_STONE_FAC =>
-            (RedPointType.RED_TYPE_FORCERES, BuildFunctionPanelService.FUNC_FORCERES, "ImpressResPanel"),
-        BuildType.BUILD_TYPE_TAXATION or BuildType.BUILD_TYPE_SUB_TAXATION =>
-            (RedPointType.RED_TYPE_TAXTION, BuildFunctionPanelService.FUNC_TAXATION, "FreeTaxationPanel"),
-        BuildType.BUILD_TYPE_TRADE or BuildType.BUILD_TYPE_SUB_TRADE =>
-            (RedPointType.RED_TYPE_TRADE, BuildFunctionPanelService.FUNC_TRADE, "MarketPanel"),
-        BuildType.ASSIST_GENERAL =>
-            (RedPointType.HERO_ASSIST, BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT, "AssistInteractPanel"),
-        BuildType.BUILD_TYPE_SHIPYARD =>
-            (RedPointType.RED_TYPE_RANK_SEABORNETRADE, BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE, "SeaborneTradePanel"),
-        _ => default,
-    };
+    static (RedPointType Kind, int Function, string Window) GetRedPoint(BuildType type) =>
+        type switch
+        {
+            BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => (
+                RedPointType.RED_TYPE_INFREDIF,
+                BuildFunctionPanelService.FUNC_REDIF,
+                "RecruitRedifPanel"
+            ),
+            BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => (
+                RedPointType.RED_TYPE_CAVREDIF,
+                BuildFunctionPanelService.FUNC_REDIF,
+                "RecruitRedifPanel"
+            ),
+            BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => (
+                RedPointType.ED_TYPE_ARCREDIF,
+                BuildFunctionPanelService.FUNC_REDIF,
+                "RecruitRedifPanel"
+            ),
+            BuildType.BUILD_TYPE_PUB or BuildType.BUILD_TYPE_SUB_PUB => (
+                RedPointType.RED_TYPE_PUB,
+                BuildFunctionPanelService.DRUNKERY,
+                "PubRecruitPanel"
+            ),
+            BuildType.BUILD_TYPE_CROP_FAC
+            or BuildType.BUILD_TYPE_WOOD_FAC
+            or BuildType.BUILD_TYPE_METAL_FAC
+            or BuildType.BUILD_TYPE_STONE_FAC => (
+                RedPointType.RED_TYPE_FORCERES,
+                BuildFunctionPanelService.FUNC_FORCERES,
+                "ImpressResPanel"
+            ),
+            BuildType.BUILD_TYPE_TAXATION or BuildType.BUILD_TYPE_SUB_TAXATION => (
+                RedPointType.RED_TYPE_TAXTION,
+                BuildFunctionPanelService.FUNC_TAXATION,
+                "FreeTaxationPanel"
+            ),
+            BuildType.BUILD_TYPE_TRADE or BuildType.BUILD_TYPE_SUB_TRADE => (
+                RedPointType.RED_TYPE_TRADE,
+                BuildFunctionPanelService.FUNC_TRADE,
+                "MarketPanel"
+            ),
+            BuildType.ASSIST_GENERAL => (
+                RedPointType.HERO_ASSIST,
+                BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT,
+                "AssistInteractPanel"
+            ),
+            BuildType.BUILD_TYPE_SHIPYARD => (
+                RedPointType.RED_TYPE_RANK_SEABORNETRADE,
+                BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE,
+                "SeaborneTradePanel"
+            ),
+            _ => default,
+        };
 
     /// <summary>
-    /// The kind of building. Two plots have the same number as their building, so they are known even if the server doesn't list them.
+    /// The kind of building. Two plots have the same number as their building, so they are known even if the server
+    /// doesn't list them.
     /// </summary>
-    BuildType Kind => Building is { } building ? (BuildType)building.mBuildType
-        : (BuildType)mBankID is var plot and (BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD) ? plot : BuildType.BUILD_TYPE_BASE;
+    BuildType Kind =>
+        Building is { } building ? (BuildType)building.mBuildType
+        : (BuildType)mBankID is var plot and (BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD) ? plot
+        : BuildType.BUILD_TYPE_BASE;
 
     protected override RedPointType Waiting => GetRedPoint(Kind).Kind;
 
-    /// <summary>The function whose icon is in the bubble. For gifts that officers have brought, there is a separate icon.</summary>
-    int WaitingFunction => Waiting == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(Waiting) > 0
-        ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT : GetRedPoint(Kind).Function;
+    /// <summary>
+    /// The function whose icon is in the bubble. For gifts that officers have brought, there is a separate icon.
+    /// </summary>
+    int WaitingFunction =>
+        Waiting == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(Waiting) > 0
+            ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT
+            : GetRedPoint(Kind).Function;
 
     public override void ShowWaiting()
     {
         const int free = 2;
-        if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 }) return;
+        if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 })
+            return;
         // Free collections show up at every mill. A paid one shows up at the first mill only, with another icon.
         var paid = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < free;
-        SetIcon(paid
-            ? API.Text.GetGameConfigString("ExportIcon")
-            : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingFunction)?.ShowIcon);
+        SetIcon(
+            paid
+                ? API.Text.GetGameConfigString("ExportIcon")
+                : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingFunction)?.ShowIcon
+        );
         var elsewhere = paid && Kind != BuildType.BUILD_TYPE_CROP_FAC;
         // Hide the bubble during the tutorial, because it would distract the player.
-        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && BuildFunctionPanelService.IsSwitchedOn(WaitingFunction)
-            && !elsewhere && !mFreeBtn.Owner.ActiveSelf && !HeadInfoPanelService.InTutorial);
+        mIconRoot.SetActive(
+            API.RedPoint.GetRedResult(Waiting)
+                && BuildFunctionPanelService.IsSwitchedOn(WaitingFunction)
+                && !elsewhere
+                && !mFreeBtn.Owner.ActiveSelf
+                && !HeadInfoPanelService.InTutorial
+        );
     }
 
     protected override void OnIcon()
     {
         var (_, _, window) = GetRedPoint(Kind);
-        if (window is null or "" || !BuildingWindows.Exists(window)) return;
-        var arguments = VarStores.Of((int)Kind, mBankID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject());
-        BuildingWindows.Open(window, arguments, (int)Kind, mBuildLevel, mBankID, DCDialogInnerBuildKVInfo.EnumFunType.Main1);
+        if (window is null or "" || !BuildingWindows.Exists(window))
+            return;
+        var arguments = VarStores.Of(
+            (int)Kind,
+            mBankID,
+            BuildingWindows.CityUID,
+            BuildingWindows.Data?.GetVirtualCityObject()
+        );
+        BuildingWindows.Open(
+            window,
+            arguments,
+            (int)Kind,
+            mBuildLevel,
+            mBankID,
+            DCDialogInnerBuildKVInfo.EnumFunType.Main1
+        );
     }
 
     // ---------- effect of an upgrade
@@ -258,22 +375,31 @@ public sealed class BuildHeadItem : BaseHeadItem
     public void PlayEffect()
     {
         Helper.Timer.DestroyTimer(EffectTimer);
-        if (watcher is not null) watcher.ResetEffect();
-        else PlayPooledEffect();
+        if (watcher is not null)
+            watcher.ResetEffect();
+        else
+            PlayPooledEffect();
         API.Sound.PlayUIAudio("UI_Build_LvlUp");
         Helper.Timer.CreateNormalTimer(EffectTimer, EffectSeconds, PlayEffectBuildLevelUpFinish);
     }
 
     void PlayPooledEffect()
     {
-        if (Building is not { } building || BuildingWindows.Data is not { } data) return;
-        if (data.GetBuildInfo(building.mBuildType) is not { } info || data.GetEffectInfo(info.LevelUpEffectID) is not { } effect) return;
-        if (API.GlobalPool.PopEffectPool(effect.EffectName)?.PopItem() is not { } taken) return;
+        if (Building is not { } building || BuildingWindows.Data is not { } data)
+            return;
+        if (
+            data.GetBuildInfo(building.mBuildType) is not { } info
+            || data.GetEffectInfo(info.LevelUpEffectID) is not { } effect
+        )
+            return;
+        if (API.GlobalPool.PopEffectPool(effect.EffectName)?.PopItem() is not { } taken)
+            return;
         watcher = taken;
         effectPath = effect.EffectName;
         var place = taken.Transform;
         place.SetParent(mRoot, false);
-        if (place is CanvasRect box) box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
+        if (place is CanvasRect box)
+            box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
         place.LocalPosition = effect.Position;
         place.LocalAngles = effect.Rotation;
         place.LocalScale = effect.Scale;
@@ -284,8 +410,10 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         if (watcher is { Alive: true })
         {
-            if (API.GlobalPool?.PopEffectPool(effectPath) is { } pool) pool.PushItem(watcher);
-            else Destroy(watcher.Owner);
+            if (API.GlobalPool?.PopEffectPool(effectPath) is { } pool)
+                pool.PushItem(watcher);
+            else
+                Destroy(watcher.Owner);
         }
         watcher = null;
     }

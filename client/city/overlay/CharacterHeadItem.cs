@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
 /// <summary>
-/// The sign above a person in the city: their name, a mark if they have a matter for the player to decide, and a red point if something is
-/// waiting there. For a guard it is a bubble instead.
+/// The sign above a person in the city: their name, a mark if they have a matter for the player to decide, and a red
+/// point if something is waiting there. For a guard it is a bubble instead.
 /// </summary>
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
@@ -12,14 +12,29 @@ public sealed class CharacterHeadItem : BaseHeadItem
     const float NameMargin = 22;
     const int CastleForRedPoints = 3;
 
-    [Child("Task")] SceneObject mTaskRoot = null!;
-    [Child("Task/TaskIcon")] CButton button = null!;
-    [Child("UnLock")] SceneObject mUnLockRoot = null!;
-    [Child("UnLock/Name")] CButton mUnLockHeadBtn = null!;
-    [Child("UnLock/Name/Name")] CText mUnLockNpcName = null!;
-    [Child("UnLock/Name/Red")] SceneObject mWaits = null!;
-    [Child("Formation")] CButton mFormationBtn = null!;
-    [Child("Formation/Mask/HeadIcon")] CPhotoImage HeadIcon = null!;
+    [Child("Task")]
+    SceneObject mTaskRoot = null!;
+
+    [Child("Task/TaskIcon")]
+    CButton button = null!;
+
+    [Child("UnLock")]
+    SceneObject mUnLockRoot = null!;
+
+    [Child("UnLock/Name")]
+    CButton mUnLockHeadBtn = null!;
+
+    [Child("UnLock/Name/Name")]
+    CText mUnLockNpcName = null!;
+
+    [Child("UnLock/Name/Red")]
+    SceneObject mWaits = null!;
+
+    [Child("Formation")]
+    CButton mFormationBtn = null!;
+
+    [Child("Formation/Mask/HeadIcon")]
+    CPhotoImage HeadIcon = null!;
 
     Hint heroName = null!;
     OnCharacterHeadlick? mHeadClick;
@@ -33,29 +48,36 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
+
     /// <summary>
-    /// Also hides the sign of a person whom the player doesn't know yet, and all of these signs while a building's menu is open. A mere
-    /// name must not cover the timer of a building either.
+    /// Also hides the sign of a person whom the player doesn't know yet, and all of these signs while a building's menu
+    /// is open. A mere name must not cover the timer of a building either.
     /// </summary>
-    protected override bool ShouldHide(Rect area) => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
-        || !Important && BuildHeadItem.HasTimerIn(area) || base.ShouldHide(area);
+    protected override bool ShouldHide(Rect area) =>
+        !known
+        || API.UIService.StateRunning<BuildFunctionPanelService>()
+        || !Important && BuildHeadItem.HasTimerIn(area)
+        || base.ShouldHide(area);
 
     protected override void OnButtonsBound()
     {
         heroName = mFormationBtn.Owner.Add<Hint>();
         parts = [mUnLockHeadBtn.Owner, mFormationBtn.Owner, button.Owner, mIconRoot];
-        foreach (var click in (CButton[])[button, mUnLockHeadBtn, mFormationBtn]) click.Clicked.Add(OnIcon);
+        foreach (var click in (CButton[])[button, mUnLockHeadBtn, mFormationBtn])
+            click.Clicked.Add(OnIcon);
     }
 
     protected override void OnIcon()
     {
-        if (walker is { Alive: true }) mHeadClick?.Invoke(walker.GetCharacterType(), walker.GetNpcID());
+        if (walker is { Alive: true })
+            mHeadClick?.Invoke(walker.GetCharacterType(), walker.GetNpcID());
     }
 
     public override void OnStart()
     {
         base.OnStart();
-        if (mRoot is null) return;
+        if (mRoot is null)
+            return;
         Subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateIntroduction);
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => UpdateIntroduction());
         // Draw this sign behind those of buildings, which are more important.
@@ -63,11 +85,14 @@ public sealed class CharacterHeadItem : BaseHeadItem
         UpdatePos();
     }
 
-    /// <summary>Shows a person. Arguments: the walker, and for one who leads an army also the name and the picture of the hero.</summary>
+    /// <summary>
+    /// Shows a person. Arguments: the walker, and for one who leads an army also the name and the picture of the hero.
+    /// </summary>
     public override void OnShow(VarStore? varstore)
     {
         base.OnShow(varstore);
-        if (varstore is null || varstore.GetCount() == 0 || varstore.GetObject(0) is not PathingObject who) return;
+        if (varstore is null || varstore.GetCount() == 0 || varstore.GetObject(0) is not PathingObject who)
+            return;
         walker = who;
         var led = varstore.GetCount() > 2;
         mTaskRoot.SetActive(who is TaskObject);
@@ -77,7 +102,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
         if (led)
         {
             heroName.text = API.Text.GetNameString(varstore.GetString(1));
-            if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
+            if (varstore.GetString(2) is { Length: > 0 } picture)
+                HeadIcon.SetTexture(picture);
         }
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = GetRedPoint(who);
@@ -87,55 +113,67 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     public override void Destroy()
     {
-        (mHeadClick, walker, waiting) = (null, null, RedPointType.NONE);
+        mHeadClick = null;
+        walker = null;
+        waiting = RedPointType.NONE;
         base.Destroy();
     }
 
-    static string NameOf(PathingObject who) => who switch
-    {
-        ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
-            ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName)) : API.Text.GetUIString(row.UIChallengeName),
-        UnLockObject guard => Wording.Level(API.Text.GetNameString(guard.NpcName), guard.NpcLevel),
-        _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
-    };
+    static string NameOf(PathingObject who) =>
+        who switch
+        {
+            ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
+                ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName))
+                : API.Text.GetUIString(row.UIChallengeName),
+            UnLockObject guard => Wording.Level(API.Text.GetNameString(guard.NpcName), guard.NpcLevel),
+            _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
+        };
 
     void UpdateIntroduction()
     {
-        if (walker is not { Alive: true }) return;
+        if (walker is not { Alive: true })
+            return;
         known = Introductions.IsIntroduced(walker);
-        if (mUnLockRoot.ActiveSelf) ShowName(NameOf(walker));
-        if (waiting != RedPointType.NONE) ShowWaiting();
+        if (mUnLockRoot.ActiveSelf)
+            ShowName(NameOf(walker));
+        if (waiting != RedPointType.NONE)
+            ShowWaiting();
     }
 
     void ShowName(string name)
     {
         mUnLockNpcName.text = name;
-        if (mUnLockHeadBtn.Owner.Transform is CanvasRect box) box.Size = box.Size with { X = mUnLockNpcName.preferredWidth + NameMargin };
+        if (mUnLockHeadBtn.Owner.Transform is CanvasRect box)
+            box.Size = box.Size with { X = mUnLockNpcName.preferredWidth + NameMargin };
     }
 
     /// <summary>Returns the red point which shows that something is waiting at this person.</summary>
-    static RedPointType GetRedPoint(PathingObject who) => who switch
-    {
-        UnLockObject => RedPointType.RED_TYPE_UNLOCK_AREA,
-        BattleArenaObject => RedPointType.RED_TYPE_BATTLEARENA,
-        TrainGeneralObject => RedPointType.RED_TYPE_TRAINGENERAL,
-        RuinsBattleObject => RedPointType.RED_TYPE_RUINSBATTLE,
-        ChallengeObject challenge => challenge.ChallengeType switch
+    static RedPointType GetRedPoint(PathingObject who) =>
+        who switch
         {
-            1 => RedPointType.RED_TYPE_CGFOMATION,
-            2 => RedPointType.RED_TYPE_CGGENERAL,
-            3 => RedPointType.RED_TYPE_ELITE,
-            4 => RedPointType.RED_TYPE_NEW_FOMATION,
-            5 => RedPointType.RED_TYPE_RANK_FOMATION,
+            UnLockObject => RedPointType.RED_TYPE_UNLOCK_AREA,
+            BattleArenaObject => RedPointType.RED_TYPE_BATTLEARENA,
+            TrainGeneralObject => RedPointType.RED_TYPE_TRAINGENERAL,
+            RuinsBattleObject => RedPointType.RED_TYPE_RUINSBATTLE,
+            ChallengeObject challenge => challenge.ChallengeType switch
+            {
+                1 => RedPointType.RED_TYPE_CGFOMATION,
+                2 => RedPointType.RED_TYPE_CGGENERAL,
+                3 => RedPointType.RED_TYPE_ELITE,
+                4 => RedPointType.RED_TYPE_NEW_FOMATION,
+                5 => RedPointType.RED_TYPE_RANK_FOMATION,
+                _ => RedPointType.NONE,
+            },
             _ => RedPointType.NONE,
-        },
-        _ => RedPointType.NONE,
-    };
+        };
 
     public override void ShowWaiting()
     {
-        // Guards always show their bubble. The other people don't show anything until a new player's castle has reached a certain level.
-        (walker is UnLockObject ? mIconRoot : mWaits)
-            .SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= CastleForRedPoints));
+        // Guards always show their bubble. The other people don't show anything until a new player's castle has reached
+        // a certain level.
+        (walker is UnLockObject ? mIconRoot : mWaits).SetActive(
+            API.RedPoint.GetRedResult(waiting)
+                && (walker is UnLockObject || API.Role.MainCityLevel >= CastleForRedPoints)
+        );
     }
 }

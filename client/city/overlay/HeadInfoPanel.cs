@@ -1,44 +1,76 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The layer with what floats over the city: a sign for each building and each person, and numbers that fly up.</summary>
+/// <summary>
+/// The layer with what floats over the city: a sign for each building and each person, and numbers that fly up.
+/// </summary>
 [Layout("HeadInfoPanel")]
 public sealed class HeadInfoPanel : IPanel
 {
-    public const int OnClickFree = 1001, OnClickSpeedUp = 10003, OnClickCharacterHead = 10004;
+    public const int OnClickFree = 1001;
+    public const int OnClickSpeedUp = 10003;
+    public const int OnClickCharacterHead = 10004;
     const float PixelsPerUnit = 100;
     const int StyleParts = 5;
 
-    [Child("Root")] SceneObject mRoot = null!;
-    [Child("FlyEffectPool")] SceneObject mEffectPoolRoot = null!;
-    [Child("FlyEffectPool/NumText")] NumText mTempText = null!;
+    [Child("Root")]
+    SceneObject mRoot = null!;
+
+    [Child("FlyEffectPool")]
+    SceneObject mEffectPoolRoot = null!;
+
+    [Child("FlyEffectPool/NumText")]
+    NumText mTempText = null!;
 
     readonly Dictionary<(BuildUintType Kind, int Key), BaseHeadItem> mHeadItemDic = [];
-    readonly List<FlowNumText> EffectPools = [], UseEffectPools = [];
+    readonly List<FlowNumText> EffectPools = [];
+    readonly List<FlowNumText> UseEffectPools = [];
     FlowNumTextData numTextData = new();
 
-    public HeadInfoPanel() : base("HeadInfoPanel") => OnImmediatelyDestroy = false;
+    public HeadInfoPanel()
+        : base("HeadInfoPanel") => OnImmediatelyDestroy = false;
 
     public override void OnStart()
     {
         base.OnStart();
-        if (API.Text.GetGameConfigString("RedifSoldierEffect").Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: StyleParts } style)
-            numTextData = new(Tolerant.Float(style[0]), Tolerant.Float(style[1]), style[2], Tolerant.Bool(style[3]), Tolerant.Bool(style[4]));
+        if (
+            API.Text.GetGameConfigString("RedifSoldierEffect").Split(',', StringSplitOptions.RemoveEmptyEntries) is
+            { Length: StyleParts } style
+        )
+            numTextData = new(
+                Tolerant.Float(style[0]),
+                Tolerant.Float(style[1]),
+                style[2],
+                Tolerant.Bool(style[3]),
+                Tolerant.Bool(style[4])
+            );
     }
 
-    /// <param name="timer">The seconds that are left of the whole work, which takes <paramref name="mEndTimer"/> seconds.</param>
-    public void AddBuildHeadInfo(Transform trans, BuildUnit unit, string strName, int mlevel, BuildState state, long mEndTimer, bool canLevelUp, long timer)
+    /// <param name="timer">The seconds that are left of the whole work, which takes <paramref name="mEndTimer"/>
+    /// seconds.</param>
+    public void AddBuildHeadInfo(
+        Transform trans,
+        BuildUnit unit,
+        string strName,
+        int mlevel,
+        BuildState state,
+        long mEndTimer,
+        bool canLevelUp,
+        long timer
+    )
     {
         var shown = VarStores.Of(strName, mlevel, timer, unit.GetBuildID(), state, mEndTimer, canLevelUp);
         // The picture of a building gets higher with its level.
         var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
-        var offset = middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
+        var offset =
+            middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
         if (Find<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
         {
             item.Init(Canvas, trans, offset);
             item.OnShow(shown);
             return;
         }
-        if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } made) return;
+        if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } made)
+            return;
         made.Owner.Name = "BuildHeadItem_" + unit.GetBuildID();
         made.Active(true);
         made.Init(Canvas, trans, offset);
@@ -48,7 +80,9 @@ public sealed class HeadInfoPanel : IPanel
         mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = made;
     }
 
-    static int BuildTypeAt(int plot) => (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? 0);
+    static int BuildTypeAt(int plot) =>
+        (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? 0);
+
     /// <param name="heroName">The name of the hero if the walker leads an army. Otherwise null.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
@@ -60,7 +94,8 @@ public sealed class HeadInfoPanel : IPanel
             item.OnShow(shown);
             return;
         }
-        if (CreatBaseItem<CharacterHeadItem>(GlobalPoolManager.CharacterItem) is not { } made) return;
+        if (CreatBaseItem<CharacterHeadItem>(GlobalPoolManager.CharacterItem) is not { } made)
+            return;
         made.Owner.Name = "CharacterHeadItem_" + walker.GetNpcID();
         made.Active(true);
         made.Init(Canvas, walker.Transform, offset);
@@ -72,39 +107,49 @@ public sealed class HeadInfoPanel : IPanel
 
     public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)
     {
-        if (Find<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item) return;
-        if (timer < 1) item.DestroyTimer(upgrade, mEndTimer);
+        if (Find<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item)
+            return;
+        if (timer < 1)
+            item.DestroyTimer(upgrade, mEndTimer);
         else
         {
             // After its upgrade, a barracks may go on training recruits, so the timer continues.
-            if (upgrade) item.PlayEffect();
+            if (upgrade)
+                item.PlayEffect();
             item.ShowTime(timer, mEndTimer, state);
         }
     }
 
-    public void UpdateBuildLevel(int mBlankID, int Level) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
-    public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
+    public void UpdateBuildLevel(int mBlankID, int Level) =>
+        Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
+
+    public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) =>
+        Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
 
     /// <summary>Updates the signs of all buildings where the player can collect something.</summary>
     public void ShowWaiting()
     {
         foreach (var item in mHeadItemDic.Values)
-            if (item is BuildHeadItem { Alive: true }) item.ShowWaiting();
+            if (item is BuildHeadItem { Alive: true })
+                item.ShowWaiting();
     }
 
     public void RemoveHeadInfo(BuildUintType mType, int index)
     {
-        if (!mHeadItemDic.Remove((mType, index), out var item) || !item.Alive) return;
+        if (!mHeadItemDic.Remove((mType, index), out var item) || !item.Alive)
+            return;
         item.Destroy();
         API.GlobalPool.PopPool(PoolOf(mType))?.PushItem(item.Owner);
     }
 
     public override void OnDestroy()
     {
-        foreach (var number in EffectPools.Concat(UseEffectPools)) number.Destroy();
+        foreach (var number in EffectPools.Concat(UseEffectPools))
+            number.Destroy();
         EffectPools.Clear();
         UseEffectPools.Clear();
-        foreach (var (kind, key) in mHeadItemDic.Keys.ToList()) RemoveHeadInfo(kind, key);
+        foreach (var (kind, key) in mHeadItemDic.Keys.ToList())
+            RemoveHeadInfo(kind, key);
         base.OnDestroy();
     }
 
@@ -112,7 +157,8 @@ public sealed class HeadInfoPanel : IPanel
 
     public void FlowText(BuildUintType mType, int index, int num)
     {
-        if (Find<BaseHeadItem>(mType, index) is not { } item || GetNumText() is not { mNumText: { } text } number) return;
+        if (Find<BaseHeadItem>(mType, index) is not { } item || GetNumText() is not { mNumText: { } text } number)
+            return;
         text.Transform.SetParent(item.Transform, false);
         text.Owner.SetActive(true);
         UseEffectPools.Add(number);
@@ -123,7 +169,8 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (EffectPools.Count == 0)
         {
-            if (Helper.Asset.Instantiate(mTempText.Owner, mEffectPoolRoot.Transform) is not { } copy) return null;
+            if (Helper.Asset.Instantiate(mTempText.Owner, mEffectPoolRoot.Transform) is not { } copy)
+                return null;
             var made = new FlowNumText(numTextData, copy);
             made.On<FlowNumText>(FlowNumText.OnFlyFinish, OnFlowTexFinish);
             return made;
@@ -143,13 +190,17 @@ public sealed class HeadInfoPanel : IPanel
 
     // ---------- items
 
-    T? Find<T>(BuildUintType kind, int key) where T : BaseHeadItem => mHeadItemDic.GetValueOrDefault((kind, key)) is T { Alive: true } item ? item : null;
+    T? Find<T>(BuildUintType kind, int key)
+        where T : BaseHeadItem => mHeadItemDic.GetValueOrDefault((kind, key)) is T { Alive: true } item ? item : null;
 
-    static string PoolOf(BuildUintType kind) => kind == BuildUintType.Build ? GlobalPoolManager.BuildHeadItem : GlobalPoolManager.CharacterItem;
+    static string PoolOf(BuildUintType kind) =>
+        kind == BuildUintType.Build ? GlobalPoolManager.BuildHeadItem : GlobalPoolManager.CharacterItem;
 
-    T? CreatBaseItem<T>(string pool) where T : BaseHeadItem, new()
+    T? CreatBaseItem<T>(string pool)
+        where T : BaseHeadItem, new()
     {
-        if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } taken) return null;
+        if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } taken)
+            return null;
         box.SetParent(mRoot.Transform, false);
         box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
         (box.LocalPosition, box.LocalScale) = (Vector3.Zero, Vector3.One);

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service that keeps the signs over the city up to date with the server's tables.</summary>
 public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
-    protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
+    protected override HeadInfoPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -25,47 +26,77 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
     {
-        if (unit is not { Alive: true } || Info is null || BuildInfo is null) return;
+        if (unit is not { Alive: true } || Info is null || BuildInfo is null)
+            return;
         var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
         var (state, left, total) = CheckBuildState(building, BuildInfo.BuildType);
         var level = building?.mBuildLevel ?? Info.Level;
-        mPanel?.AddBuildHeadInfo(unit.Transform, unit, BuildInfo.BuildName, level, state, total, CanLevelUpBuild(unit.GetBuildID()), left);
+        mPanel?.AddBuildHeadInfo(
+            unit.Transform,
+            unit,
+            BuildInfo.BuildName,
+            level,
+            state,
+            total,
+            CanLevelUpBuild(unit.GetBuildID()),
+            left
+        );
     }
 
     /// <summary>Shows a person's sign, or updates it.</summary>
     public void InitCharacterHead(PathingObject? walker)
     {
-        if (walker is not { Alive: true } or ChallengeObject { DisableChallenge: true } || walker is TaskObject && InTutorial) return;
-        if (walker is not AssembleObject army) mPanel?.AddCharacterHead(walker);
-        else if (army.Shown is var (name, hero)) mPanel?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
+        if (
+            walker is not { Alive: true } or ChallengeObject { DisableChallenge: true }
+            || walker is TaskObject && InTutorial
+        )
+            return;
+        if (walker is not AssembleObject army)
+            mPanel?.AddCharacterHead(walker);
+        else if (army.Shown is var (name, hero))
+            mPanel?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
     }
 
-    /// <summary>Whether the player is in the tutorial. People with matters to decide don't appear until it is over.</summary>
+    /// <summary>
+    /// Whether the player is in the tutorial. People with matters to decide don't appear until it is over.
+    /// </summary>
     public static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
 
     void ShowAffairs()
     {
         mPanel?.ShowWaiting();
-        if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
+        if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people)
+            return;
         foreach (var walker in people.Walkers)
-            if (walker is TaskObject) InitCharacterHead(walker);
+            if (walker is TaskObject)
+                InitCharacterHead(walker);
     }
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);
 
-    /// <summary>Returns what a building is busy with, the seconds left, and the duration of the whole work in seconds.</summary>
+    /// <summary>
+    /// Returns what a building is busy with, the seconds left, and the duration of the whole work in seconds.
+    /// </summary>
     public static (BuildState State, long Left, long Total) CheckBuildState(SBuildingInfo? building, int type)
     {
-        if (building is null || BuildingWindows.Data is not { } data) return default;
+        if (building is null || BuildingWindows.Data is not { } data)
+            return default;
         if (building.mTimer > 0)
-            return (BuildState.Upgrading, building.Timer, data.WorkTime(data.GetInnercityLevelupInfo(type, building.mBuildLevel + 1)?.Time ?? 0));
-        return data.GetBuildingRecruitData(type) is { Timer: > 0 } recruits ? (BuildState.Recruiting, recruits.Timer, recruits.TotalTime) : default;
+            return (
+                BuildState.Upgrading,
+                building.Timer,
+                data.WorkTime(data.GetInnercityLevelupInfo(type, building.mBuildLevel + 1)?.Time ?? 0)
+            );
+        return data.GetBuildingRecruitData(type) is { Timer: > 0 } recruits
+            ? (BuildState.Recruiting, recruits.Timer, recruits.TotalTime)
+            : default;
     }
 
     // ---------- upgrade arrows
 
     /// <summary>
-    /// Returns whether a building can be upgraded as far as crews and other buildings are concerned. Missing resources don't count.
+    /// Returns whether a building can be upgraded as far as crews and other buildings are concerned. Missing resources
+    /// don't count.
     /// </summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
         BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
@@ -81,7 +112,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (CityChange<SBuildingInfo>.Here(e) is not { } change) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { } change)
+            return;
         if (change.Row is { } building)
         {
             var (state, left, total) = CheckBuildState(building, building.mBuildType);
@@ -93,27 +125,44 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void BuildingRecruitRecord_Change(ObjectEvent e)
     {
-        if (CityChange<BuildingRecruitData>.Here(e)?.Row is not { } recruits) return;
-        if (BuildingWindows.Data?.GetAllExsitBuildings()?.Find(row => row.mBuildType == recruits.RedifType) is not { } building) return;
+        if (CityChange<BuildingRecruitData>.Here(e)?.Row is not { } recruits)
+            return;
+        if (
+            BuildingWindows.Data?.GetAllExsitBuildings()?.Find(row => row.mBuildType == recruits.RedifType)
+            is not { } building
+        )
+            return;
         var (state, left, total) = CheckBuildState(building, building.mBuildType);
         mPanel?.ShowBuildTimer(false, building.mChunkID, state, left, total);
     }
 
     void OnReciveAddRedifMsg(VarStore args)
     {
-        const int kind = 3, count = 5, city = 6;
-        if (args.GetCount() > city && args.GetString(city) == BuildingWindows.CityUID
-            && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(kind)) is { } building)
+        const int kind = 3;
+        const int count = 5;
+        const int city = 6;
+        if (
+            args.GetCount() > city
+            && args.GetString(city) == BuildingWindows.CityUID
+            && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(kind)) is { } building
+        )
             mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(count));
     }
 
     // ---------- clicks
 
-    static void OnClickFreeSpeedUp(VarStore building) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(building);
+    static void OnClickFreeSpeedUp(VarStore building) =>
+        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(building);
 
     static void OnClickCharacterHandler(VarStore args)
     {
-        if (MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == args.GetInt(1)) is not { } walker) return;
+        if (
+            MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker =>
+                walker.GetNpcID() == args.GetInt(1)
+            )
+            is not { } walker
+        )
+            return;
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
     }
 

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that shows who holds a region of the city, how strong they are, and what the land brings.</summary>
+/// <summary>
+/// The window that shows who holds a region of the city, how strong they are, and what the land brings.
+/// </summary>
 [Layout("UnLockRegionPanel")]
 public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
 {
@@ -8,18 +10,38 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
 
     const int CellWidth = 120;
 
-    [Child("Area/Close")] CButton mCloseBtn = null!;
-    [Child("Area/HeadInfo/NpcDesc")] CText mNpcDesc = null!;
-    [Child("Area/HeadInfo/Frame/HeadIcon")] CImage mCreepIcon = null!;
-    [Child("Area/HeadInfo/Name")] CText mCreepName = null!;
-    [Child("Area/HeadInfo/Level")] CText mCreepLevel = null!;
-    [Child("Area/HeadInfo/Power/Power")] NumText mCreepPower = null!;
-    [Child("Area/Attack")] CButton mAttackBtn = null!;
-    [Child("Area/AwardInfo/LoopHorizontalScrollRect")] LoopHorizontalScrollRect loopHorizontal = null!;
-    [Child("Area/AwardInfo/LoopHorizontalScrollRect")] CImage mMaskImage = null!;
-    [Child("Area/AwardInfo/LoopHorizontalScrollRect/Content")] LayoutGroup layoutGroup = null!;
+    [Child("Area/Close")]
+    CButton mCloseBtn = null!;
 
-    int nPower, mLevel;
+    [Child("Area/HeadInfo/NpcDesc")]
+    CText mNpcDesc = null!;
+
+    [Child("Area/HeadInfo/Frame/HeadIcon")]
+    CImage mCreepIcon = null!;
+
+    [Child("Area/HeadInfo/Name")]
+    CText mCreepName = null!;
+
+    [Child("Area/HeadInfo/Level")]
+    CText mCreepLevel = null!;
+
+    [Child("Area/HeadInfo/Power/Power")]
+    NumText mCreepPower = null!;
+
+    [Child("Area/Attack")]
+    CButton mAttackBtn = null!;
+
+    [Child("Area/AwardInfo/LoopHorizontalScrollRect")]
+    LoopHorizontalScrollRect loopHorizontal = null!;
+
+    [Child("Area/AwardInfo/LoopHorizontalScrollRect")]
+    CImage mMaskImage = null!;
+
+    [Child("Area/AwardInfo/LoopHorizontalScrollRect/Content")]
+    LayoutGroup layoutGroup = null!;
+
+    int nPower;
+    int mLevel;
     string about = "";
     string? obstacle;
 
@@ -35,8 +57,10 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
     public override void OnShow(VarStore? list)
     {
         base.OnShow(list);
-        if (list is null) return;
-        if (list.GetObject(0) is AreaUnlockArmyInfo guard && list.GetObject(1) is npc_army_confInfo army) SetCreepInfo(guard, army);
+        if (list is null)
+            return;
+        if (list.GetObject(0) is AreaUnlockArmyInfo guard && list.GetObject(1) is npc_army_confInfo army)
+            SetCreepInfo(guard, army);
         ShowAwards(list.GetObject(2) as List<AwardItemCellData> ?? []);
     }
 
@@ -59,7 +83,9 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         mCreepPower.Num = nPower;
     }
 
-    /// <summary>Shows the rewards. A few of them are centred. If there are more than fit, the player can scroll them.</summary>
+    /// <summary>
+    /// Shows the rewards. A few of them are centred. If there are more than fit, the player can scroll them.
+    /// </summary>
     void ShowAwards(List<AwardItemCellData> awards)
     {
         loopHorizontal.ClearCells();

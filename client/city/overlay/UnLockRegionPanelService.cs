@@ -9,10 +9,13 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     public static void SendArmy(int region, string armyUID, string cityUID) =>
         Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
 
-    /// <summary>Tells the player that their army has started, once the server has confirmed it. This window is closed by then.</summary>
+    /// <summary>
+    /// Tells the player that their army has started, once the server has confirmed it. This window is closed by then.
+    /// </summary>
     public static void ShowMarchStarted(VarStore args)
     {
-        if (HasMarchStarted(args)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
+        if (HasMarchStarted(args))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
     }
 
     static bool HasMarchStarted(VarStore args) =>
@@ -20,7 +23,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0) mRegionID = varStore.GetInt(0);
+        if (varStore?.GetCount() > 0)
+            mRegionID = varStore.GetInt(0);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, OnUnLockRegionHandler);
         Listen(EventDefine.UnLockAreaRecord_Change, _ => Refresh());
         Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());
@@ -29,34 +33,49 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// <summary>Updates the window when the guard has come out, or closes it when an army has beaten him.</summary>
     void Refresh()
     {
-        if (State == Common.RegionState.UNLOCKED) API.UIService.Close(this);
-        else Shown?.ShowObstacle(Obstacle);
+        if (State == Common.RegionState.UNLOCKED)
+            API.UIService.Close(this);
+        else
+            Shown?.ShowObstacle(Obstacle);
     }
 
     Common.RegionState? State => BuildingWindows.Data?.bUnLockArea(mRegionID);
 
     protected override UnLockRegionPanel? ShowPanel(VarStore? varStore)
     {
-        if (BuildingWindows.Data is not { } data) return null;
-        if (data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army) return null;
+        if (BuildingWindows.Data is not { } data)
+            return null;
+        if (data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army)
+            return null;
         var awards = new List<AwardItemCellData>();
-        if (BaseAward(data, region) is { } building) awards.Add(building);
-        if (army.AwardID.Length > 0) API.CommonUI.GetAward([army.AwardID], awards);
+        if (BaseAward(data, region) is { } building)
+            awards.Add(building);
+        if (army.AwardID.Length > 0)
+            API.CommonUI.GetAward([army.AwardID], awards);
         return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards));
     }
 
-    bool IsAttacked => BuildingWindows.Data?.GetVirtualCityObject()?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
+    bool IsAttacked =>
+        BuildingWindows
+            .Data?.GetVirtualCityObject()
+            ?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
 
     /// <summary>
-    /// The reason why the region can't be attacked now, or null. An army may be on its way already, or the player's castle may be too low
-    /// for the guard to come out. Once he is out, he stays.
+    /// The reason why the region can't be attacked now, or null. An army may be on its way already, or the player's
+    /// castle may be too low for the guard to come out. Once he is out, he stays.
     /// </summary>
-    string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : State != Common.RegionState.NOTUNLOCK ? null : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
-        .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
-        .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
-        .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();
+    string? Obstacle =>
+        IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway")
+        : State != Common.RegionState.NOTUNLOCK ? null
+        : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+            .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id))
+            .OfType<UnlockConditionInfo>()
+            .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
+            .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value))
+            .FirstOrDefault();
 
-    protected override void OnPanel(UnLockRegionPanel panel) => panel.On(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
+    protected override void OnPanel(UnLockRegionPanel panel) =>
+        panel.On(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
 
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(Obstacle);
 
@@ -64,17 +83,28 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
     {
         var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);
-        if (building is null) return null;
+        if (building is null)
+            return null;
         var picture = ResourceDefine.BuildPath + building.BuildIcon;
-        return new(API.Text.GetUIString(building.BuildName), AwardItemCellData.ItemType.Build, picture, building.BuildDescribe, 1, "");
+        return new(
+            API.Text.GetUIString(building.BuildName),
+            AwardItemCellData.ItemType.Build,
+            picture,
+            building.BuildDescribe,
+            1,
+            ""
+        );
 
-        InnerCityBuildInfo? BuildingOn(int plot) => data.GetBuildInfo(data.GetInnerCityChunkInfo(plot)?.UnlockDefault ?? 0);
+        InnerCityBuildInfo? BuildingOn(int plot) =>
+            data.GetBuildInfo(data.GetInnerCityChunkInfo(plot)?.UnlockDefault ?? 0);
     }
 
     void OnAttackHandler(VarStore region)
     {
-        if (Obstacle is { } obstacle) API.CommonUI.ShowSystemText(obstacle);
-        else AttackArea(region.GetInt(0), region.GetInt(1));
+        if (Obstacle is { } obstacle)
+            API.CommonUI.ShowSystemText(obstacle);
+        else
+            AttackArea(region.GetInt(0), region.GetInt(1));
     }
 
     void AttackArea(int power, int level)
@@ -86,20 +116,41 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             return;
         }
         // A main city that has lost its place on the map can still attack its own regions.
-        var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city ? (city.nPosX, city.nPosY) : default;
-        const bool inCity = true, realArmy = true;
+        var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city
+            ? (city.nPosX, city.nPosY)
+            : default;
+        const bool inCity = true;
+        const bool realArmy = true;
         var everybodyMayGo = new ArmyForbidden(null, null);
-        var order = VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, x, y, power, level, mRegionID, uid, everybodyMayGo);
-        var guards = HeroManager.Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)?.generals ?? [];
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicInnerCity(order) { Guards = guards }));
+        var order = VarStores.Of(
+            (int)MarchType.PURPOSE_TYPE_FIGHT,
+            inCity,
+            realArmy,
+            x,
+            y,
+            power,
+            level,
+            mRegionID,
+            uid,
+            everybodyMayGo
+        );
+        var guards = HeroManager
+            .Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)
+            ?.generals
+            ?? [];
+        API.UIService.Open<ChooseArmyPanelService>(
+            VarStores.Of(new ChooseArmyLogicInnerCity(order) { Guards = guards })
+        );
         API.UIService.Stop<MainPanelService>();
         API.UIService.Close(this);
     }
 
     void OnUnLockRegionHandler(VarStore args)
     {
-        if (!HasMarchStarted(args)) return;
-        if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close(typeof(ChooseArmyPanelService));
+        if (!HasMarchStarted(args))
+            return;
+        if (API.UIService.StateRunning<ChooseArmyPanelService>())
+            API.UIService.Close(typeof(ChooseArmyPanelService));
         API.UIService.Close(this);
     }
 }

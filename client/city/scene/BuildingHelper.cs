@@ -19,12 +19,14 @@ public sealed class BuildingHelper
     public void Init() => DataService = API.DataService.Running<MainCityDataService>();
 
     /// <summary>Creates everything in small steps, one for each object.</summary>
-    /// <param name="rect">The area that the camera shows first. Objects in it get their pictures before the others.</param>
+    /// <param name="rect">The area that the camera shows first. Objects in it get their pictures before the
+    /// others.</param>
     public IEnumerable<bool> CreatBuilding(Rect rect)
     {
         mCameraRect = rect;
         mBuildRoot = new SceneObject("BuildRoot");
-        if (DataService is not { } data) yield break;
+        if (DataService is not { } data)
+            yield break;
         // Subscribe before the first step, because new buildings can appear while the old ones are still being created.
         subscriptions.Listen(EventDefine.CreatBuild, CreatBuildHandler);
         subscriptions.Listen(EventDefine.CreatChunk, CreatChunkHandler);
@@ -37,13 +39,15 @@ public sealed class BuildingHelper
         }
         foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
         {
-            if (!IsFree(plot)) continue;
+            if (!IsFree(plot))
+                continue;
             HasChunk(plot, true);
             yield return true;
         }
         foreach (var building in data.GetAllExsitBuildings()?.ToList() ?? [])
         {
-            if (data.GetInnerCityChunkInfo(building.mChunkID) is not { } plot) continue;
+            if (data.GetInnerCityChunkInfo(building.mChunkID) is not { } plot)
+                continue;
             HasBuild(plot, building.mBuildType, building.mBuildLevel, true);
             yield return true;
         }
@@ -54,7 +58,8 @@ public sealed class BuildingHelper
     {
         foreach (var unit in WaitLoding)
         {
-            if (!unit.Alive) continue;
+            if (!unit.Alive)
+                continue;
             unit.SetModel();
             yield return true;
         }
@@ -63,21 +68,30 @@ public sealed class BuildingHelper
 
     public void Reset()
     {
-        foreach (var unit in Units.ToList()) unit.OnReset();
+        foreach (var unit in Units.ToList())
+            unit.OnReset();
     }
 
     public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
 
     /// <summary>
-    /// Returns what the player can click on a plot: its building, or the free ground. If the region hasn't been conquered yet, this is its
-    /// guard, or the woods as long as the guard hasn't come out of them.
+    /// Returns what the player can click on a plot: its building, or the free ground. If the region hasn't been
+    /// conquered yet, this is its guard, or the woods as long as the guard hasn't come out of them.
     /// </summary>
     public SceneObject? StandingAt(int plot)
     {
-        if ((BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot)) is { } unit) return unit.Owner;
+        if ((BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot)) is { } unit)
+            return unit.Owner;
         var region = DataService?.GetInnerCityChunkInfo(plot)?.AreaID ?? 0;
-        return MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<UnLockObject>().FirstOrDefault(guard => guard.mRegionAreaID == region)?.Owner
-            ?? (RegionDic.GetValueOrDefault(region) is { } woods && woods.GetRegionState() != RegionState.UNLOCKED ? woods.Owner : null);
+        return MainCitySceneService
+            .Shown?.SceneHelper.Walkers.OfType<UnLockObject>()
+            .FirstOrDefault(guard => guard.mRegionAreaID == region)
+            ?.Owner
+            ?? (
+                RegionDic.GetValueOrDefault(region) is { } woods && woods.GetRegionState() != RegionState.UNLOCKED
+                    ? woods.Owner
+                    : null
+            );
     }
 
     public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
@@ -86,7 +100,8 @@ public sealed class BuildingHelper
     {
         subscriptions.End();
         foreach (var unit in Units)
-            if (unit.Alive) unit.OnRemove();
+            if (unit.Alive)
+                unit.OnRemove();
         RegionDic.Clear();
         ChunkDic.Clear();
         BuildDic.Clear();
@@ -97,10 +112,13 @@ public sealed class BuildingHelper
 
     /// <summary>Returns whether the camera shows a part of this area at first. Touching edges count.</summary>
     public bool InVisual(Rect rect) =>
-        rect.X <= mCameraRect.X + mCameraRect.Width && mCameraRect.X <= rect.X + rect.Width
-        && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
+        rect.X <= mCameraRect.X + mCameraRect.Width
+        && mCameraRect.X <= rect.X + rect.Width
+        && rect.Y <= mCameraRect.Y + mCameraRect.Height
+        && mCameraRect.Y <= rect.Y + rect.Height;
 
     IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
+
     bool IsFree(InnerCityChunkInfo plot) => DataService?.bUnLockArea(plot.AreaID) == RegionState.UNLOCKED;
 
     // ---------- creation
@@ -110,74 +128,118 @@ public sealed class BuildingHelper
         var unit = RegionDic.GetValueOrDefault(region.AreaID);
         var isNew = unit is null;
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
-        unit.Init(Around(region.Position, region.Width, region.Height),
-            VarStores.Of(region.Layer, region.Position, region.ModelPath, region.RegionState, region.AreaID, region.CloudEffectPath, region.ArmyID));
-        if (isNew) LoadOrQueueModel(unit, true);
+        unit.Init(
+            Around(region.Position, region.Width, region.Height),
+            VarStores.Of(
+                region.Layer,
+                region.Position,
+                region.ModelPath,
+                region.RegionState,
+                region.AreaID,
+                region.CloudEffectPath,
+                region.ArmyID
+            )
+        );
+        if (isNew)
+            LoadOrQueueModel(unit, true);
     }
 
     void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
     {
-        if (plot.BuildTypeList.Count == 0) return;
+        if (plot.BuildTypeList.Count == 0)
+            return;
         var unit = ChunkDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
-        unit.Init(Around(plot.Position, plot.Width, plot.Height),
-            VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID));
-        if (isNew) LoadOrQueueModel(unit, OnLoading);
+        unit.Init(
+            Around(plot.Position, plot.Width, plot.Height),
+            VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID)
+        );
+        if (isNew)
+            LoadOrQueueModel(unit, OnLoading);
     }
 
     void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading)
     {
-        if (DataService?.GetBuildInfo(type) is not { } info) return;
+        if (DataService?.GetBuildInfo(type) is not { } info)
+            return;
         var unit = BuildDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= BuildDic[plot.ChunkID] = NewUnit<BuildUnit>($"Build_{type}_{plot.ChunkID}");
-        unit.Init(Around(plot.ModelPosition, info.Width, info.Height),
-            VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType));
+        unit.Init(
+            Around(plot.ModelPosition, info.Width, info.Height),
+            VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType)
+        );
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
-        if (isNew) LoadOrQueueModel(unit, OnLoading);
-        else unit.OnReset();
+        if (isNew)
+            LoadOrQueueModel(unit, OnLoading);
+        else
+            unit.OnReset();
     }
 
     /// <summary>Creates the advisors' hall, which is there even if the server doesn't list it.</summary>
     void FakeCreateAssistHall(MainCityDataService data)
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;
-        if (BuildDic.ContainsKey(hall) || data.GetInnerCityChunkInfo(hall) is not { BuildTypeList: [var type, ..] } plot) return;
+        if (
+            BuildDic.ContainsKey(hall) || data.GetInnerCityChunkInfo(hall) is not { BuildTypeList: [var type, ..] } plot
+        )
+            return;
         HasBuild(plot, type, level: 1, OnLoading: true);
     }
 
-    T NewUnit<T>(string name) where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();
+    T NewUnit<T>(string name)
+        where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();
 
     void LoadOrQueueModel(BaseBuildUint unit, bool OnLoading)
     {
-        if (!OnLoading || InVisual(unit.mBuildRect)) unit.SetModel();
-        else WaitLoding.Add(unit);
+        if (!OnLoading || InVisual(unit.mBuildRect))
+            unit.SetModel();
+        else
+            WaitLoding.Add(unit);
     }
 
     static Rect Around(Vector3 place, float width, float height) =>
-        new(place.X - width / PixelsPerUnit / 2, place.Y - height / PixelsPerUnit / 2, width / PixelsPerUnit, height / PixelsPerUnit);
+        new(
+            place.X - width / PixelsPerUnit / 2,
+            place.Y - height / PixelsPerUnit / 2,
+            width / PixelsPerUnit,
+            height / PixelsPerUnit
+        );
 
     // ---------- during play
 
     void CreatBuildHandler(ObjectEvent e)
     {
-        if (e.data is { } args && args.GetCount() > 1 && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot && IsFree(plot))
+        if (
+            e.data is { } args
+            && args.GetCount() > 1
+            && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot
+            && IsFree(plot)
+        )
             HasBuild(plot, args.GetInt(1), DataService.GetSBuildingInfo(plot.ChunkID)?.mBuildLevel ?? 1, false);
     }
 
     void CreatChunkHandler(ObjectEvent e)
     {
-        if (e.data is { } args && args.GetCount() > 0 && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot && IsFree(plot)) HasChunk(plot, false);
+        if (
+            e.data is { } args
+            && args.GetCount() > 0
+            && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot
+            && IsFree(plot)
+        )
+            HasChunk(plot, false);
     }
 
     /// <summary>Removes a building whose construction was cancelled, and frees its plot.</summary>
     void OnBuildingGone(ObjectEvent e)
     {
-        if (CityChange<SBuildingInfo>.Here(e) is not { Removed: true } || DataService is not { } data) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { Removed: true } || DataService is not { } data)
+            return;
         foreach (var (plot, unit) in BuildDic.ToList())
         {
-            if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null) continue;
+            if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null)
+                continue;
             BuildDic.Remove(plot);
             unit.RemoveWorkers();
             unit.OnRemove();

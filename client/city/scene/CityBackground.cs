@@ -1,7 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The painted ground of a city. It consists of the pieces that are listed in the scene's table, and takes them from the city's pool.
+/// The painted ground of a city. It consists of the pieces that are listed in the scene's table, and takes them from
+/// the city's pool.
 /// </summary>
 public sealed class CityBackground
 {
@@ -9,26 +10,40 @@ public sealed class CityBackground
     SceneObject? root;
     (bool, int) shown;
 
-    /// <summary>Returns the pictures that a city needs at once: its ground, and the atlases of buildings and people.</summary>
-    /// <param name="age">The result of <see cref="CityHouses.AgeOf"/>. At first the ground has meadows and lanes, later more and more paved
-    /// streets.</param>
+    /// <summary>
+    /// Returns the pictures that a city needs at once: its ground, and the atlases of buildings and people.
+    /// </summary>
+    /// <param name="age">The result of <see cref="CityHouses.AgeOf"/>. At first the ground has meadows and lanes, later
+    /// more and more paved streets.</param>
     public static IEnumerable<string> Pictures(bool mainCity, int age) =>
-        [.. PiecesOf(mainCity).Select(piece => PathOf(piece, age)), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
+        [
+            .. PiecesOf(mainCity).Select(piece => PathOf(piece, age)),
+            ResourceDefine.BuildModelPath.TrimEnd('/'),
+            ResourceDefine.SceneNpcModel.TrimEnd('/'),
+        ];
 
     static CityconfigInfo[] PiecesOf(bool mainCity) =>
-        API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
+        API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays
+        ?? [];
 
-    /// <summary>Returns the path of a piece's picture. The age is inserted before the piece's number at the end.</summary>
+    /// <summary>
+    /// Returns the path of a piece's picture. The age is inserted before the piece's number at the end.
+    /// </summary>
     static string PathOf(CityconfigInfo piece, int age) => piece.Path.Insert(piece.Path.Length - 1, age.ToString());
 
     public void Load(bool mainCity, int age)
     {
-        if (root is not null && shown == (mainCity, age)) return;
+        if (root is not null && shown == (mainCity, age))
+            return;
         Unload();
         shown = (mainCity, age);
         root = new SceneObject("BackGroundRoot") { Layer = Layers.Of(MainCityScene.Layer) };
         foreach (var piece in PiecesOf(mainCity))
-            if (PathOf(piece, age) is var path && !MainCitySceneConfigDic.ContainsKey(path) && CityModels.Take(path) is { } item)
+            if (
+                PathOf(piece, age) is var path
+                && !MainCitySceneConfigDic.ContainsKey(path)
+                && CityModels.Take(path) is { } item
+            )
             {
                 MainCitySceneConfigDic.Add(path, item);
                 Place(item, piece.Position);
@@ -38,7 +53,8 @@ public sealed class CityBackground
     public void Unload()
     {
         foreach (var (path, item) in MainCitySceneConfigDic)
-            if (item.Alive) API.CityPool.PushItem(path, item);
+            if (item.Alive)
+                API.CityPool.PushItem(path, item);
         MainCitySceneConfigDic.Clear();
         EngineObject.Destroy(root);
         root = null;
@@ -47,9 +63,14 @@ public sealed class CityBackground
     void Place(SceneObject item, Vector3 position)
     {
         item.Transform.SetParent(root!.Transform, false);
-        (item.Transform.Position, item.Transform.Rotation, item.Transform.LocalScale) = (position, Quaternion.Identity, Vector3.One);
+        (item.Transform.Position, item.Transform.Rotation, item.Transform.LocalScale) = (
+            position,
+            Quaternion.Identity,
+            Vector3.One
+        );
         item.Layer = Layers.Of(MainCityScene.Layer);
-        if (item.Get<SpriteRenderer>() is { } picture) picture.SortingLayer = "Lowest";
+        if (item.Get<SpriteRenderer>() is { } picture)
+            picture.SortingLayer = "Lowest";
         item.SetActive(true);
     }
 }

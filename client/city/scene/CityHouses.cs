@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The surroundings of the player's buildings: houses, gardens and the city wall. Each level of the castle adds more of them, and they look
-/// as rich as it does. They can't be clicked.
+/// The surroundings of the player's buildings: houses, gardens and the city wall. Each level of the castle adds more of
+/// them, and they look as rich as it does. They can't be clicked.
 /// </summary>
 public sealed class CityHouses
 {
@@ -12,6 +12,7 @@ public sealed class CityHouses
 
     /// <summary>The level of the castle from which the village is a town.</summary>
     const int Town = 4;
+
     /// <summary>The level of the castle from which the town is a city of stone.</summary>
     const int City = 8;
 
@@ -22,47 +23,67 @@ public sealed class CityHouses
     public int Castle { get; private set; }
 
     /// <summary>Returns 1 for a village, 2 for a town and 3 for a city.</summary>
-    public static int AgeOf(int castle) => castle >= City ? 3 : castle >= Town ? 2 : 1;
+    public static int AgeOf(int castle) =>
+        castle >= City ? 3
+        : castle >= Town ? 2
+        : 1;
 
     /// <summary>Creates the houses for a level of the castle, a few at a time. See <see cref="Portions"/>.</summary>
     public IEnumerable<bool> Show(bool mainCity, int castle)
     {
-        if (Castle == castle) yield break;
+        if (Castle == castle)
+            yield break;
         Clear();
         Castle = castle;
         var street = root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
-        foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'))) pictures[sprite.Name] = sprite;
+        foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/')))
+            pictures[sprite.Name] = sprite;
         yield return true;
         var places = Helper.Asset.LoadAsset<TextAsset>(BuildingKinds.Table(Places, !mainCity))?.Text ?? "";
         foreach (var line in places.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-            if (line[0] != '#' && line.Split(' ') is [var from, var name, .. var spots] && int.Parse(from, CultureInfo.InvariantCulture) <= castle
-                && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture)
+            if (
+                line[0] != '#'
+                && line.Split(' ') is [var from, var name, .. var spots]
+                && int.Parse(from, CultureInfo.InvariantCulture) <= castle
+                && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture
+            )
             {
-                foreach (var spot in spots) Build(picture, spot.Split(','));
+                foreach (var spot in spots)
+                    Build(picture, spot.Split(','));
                 yield return true;
                 // Stop here if the houses for another level are already being created.
-                if (root != street) yield break;
+                if (root != street)
+                    yield break;
             }
     }
 
     void Build(Sprite picture, string[] place)
     {
         var house = new SceneObject(picture.Name, root!.Transform) { Layer = root.Layer };
-        house.Transform.LocalPosition = new(float.Parse(place[0], CultureInfo.InvariantCulture), float.Parse(place[1], CultureInfo.InvariantCulture), 0);
+        house.Transform.LocalPosition = new(
+            float.Parse(place[0], CultureInfo.InvariantCulture),
+            float.Parse(place[1], CultureInfo.InvariantCulture),
+            0
+        );
         var sprite = house.Add<SpriteRenderer>();
-        (sprite.Sprite, sprite.SortingLayer, sprite.SortingOrder) = (picture, CityDepth.Layer, CityDepth.Of(house.Transform.LocalPosition.Y));
+        (sprite.Sprite, sprite.SortingLayer, sprite.SortingOrder) = (
+            picture,
+            CityDepth.Layer,
+            CityDepth.Of(house.Transform.LocalPosition.Y)
+        );
     }
 
     public void Clear()
     {
         EngineObject.Destroy(root);
-        (root, Castle) = (null, 0);
+        root = null;
+        Castle = 0;
     }
 }
 
 /// <summary>
-/// The drawing order in the city. Whatever is lower in the picture covers what is behind it, whether people, houses or the player's
-/// buildings.
+/// The drawing order in the city. Whatever is lower in the picture covers what is behind it, whether people, houses or
+/// the player's buildings.
 /// </summary>
 static class CityDepth
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The hint that the player sees on entering the city, a different one each day. During the tutorial there are none, because the player has
-/// enough to read.
+/// The hint that the player sees on entering the city, a different one each day. During the tutorial there are none,
+/// because the player has enough to read.
 /// </summary>
 static class CityNotice
 {
@@ -10,9 +10,14 @@ static class CityNotice
     {
         var today = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
         var read = "CityNotice_" + API.Role.UniqueId;
-        if (Prefs.Get(read, 0) == today || API.DataService.Running<GuideDataService>()?.HasGuide() != false
-            || API.Serial.GetSerializer<EnterCityNoticeSerializer>() is not { Count: > 0 } notices) return;
+        if (
+            Prefs.Get(read, 0) == today
+            || API.DataService.Running<GuideDataService>()?.HasGuide() != false
+            || API.Serial.GetSerializer<EnterCityNoticeSerializer>() is not { Count: > 0 } notices
+        )
+            return;
         Prefs.Set(read, today);
-        API.UIService.Running<MainCityPanelService>()?.Advise(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
+        API.UIService.Running<MainCityPanelService>()
+            ?.Advise(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
     }
 }

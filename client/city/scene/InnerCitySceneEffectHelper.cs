@@ -7,6 +7,7 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
 {
     const string INNERCITY_TIME_KEY = "InnerCity_Effect_Time_Key";
     const float EFFECT_CREATE_TIME = 5;
+
     /// <summary>The distance that birds keep from the middle of the city.</summary>
     const float Middle = 5;
 
@@ -23,7 +24,8 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         Helper.Timer.CreateRepeatTimer(INNERCITY_TIME_KEY, EFFECT_CREATE_TIME, OnWorldMapEffectHandler);
         // Create some clouds and birds at once. Otherwise the sky would be empty when the player enters.
         const int first = 5;
-        for (var i = 0; i < first; i++) OnWorldMapEffectHandler(null);
+        for (var i = 0; i < first; i++)
+            OnWorldMapEffectHandler(null);
     }
 
     public void Stop()
@@ -35,7 +37,8 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
     public override void Destroy()
     {
         Stop();
-        foreach (var effect in curMapEffects) effect.Destroy();
+        foreach (var effect in curMapEffects)
+            effect.Destroy();
         curMapEffects.Clear();
         EngineObject.Destroy(mEffectRoot);
         mEffectRoot = null;
@@ -44,7 +47,8 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
 
     void OnUpdate(BubbleEventBase e)
     {
-        for (var i = curMapEffects.Count - 1; i >= 0; i--) curMapEffects[i].Update(Time.RealNow);
+        for (var i = curMapEffects.Count - 1; i >= 0; i--)
+            curMapEffects[i].Update(Time.RealNow);
     }
 
     void OnWorldMapEffectHandler(VarStore? varStore)
@@ -53,25 +57,39 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         RandomBirds();
     }
 
-    static Vector3 GetRandomPosition() => new(SkyPart.Between(-reach.X, reach.X), SkyPart.Between(-reach.Y, reach.Y), 0);
+    static Vector3 GetRandomPosition() =>
+        new(SkyPart.Between(-reach.X, reach.X), SkyPart.Between(-reach.Y, reach.Y), 0);
 
     void RandomColud()
     {
         var place = GetRandomPosition();
-        if (!IsFree<SingleCloudInner>(place)) return;
-        var (name, pool) = GameLoop.Random.Next(2) == 0 ? ("SingleCloud", GlobalPoolManager.CloudSingle) : ("MultiCloud", GlobalPoolManager.CloudMutli);
-        if (API.GlobalPool.PopPool(pool) is CloudPools clouds) Add(new SingleCloudInner(name + made++, clouds) { EffectSortLayer = "Highest" }, place);
+        if (!IsFree<SingleCloudInner>(place))
+            return;
+        var (name, pool) =
+            GameLoop.Random.Next(2) == 0
+                ? ("SingleCloud", GlobalPoolManager.CloudSingle)
+                : ("MultiCloud", GlobalPoolManager.CloudMutli);
+        if (API.GlobalPool.PopPool(pool) is CloudPools clouds)
+            Add(new SingleCloudInner(name + made++, clouds) { EffectSortLayer = "Highest" }, place);
     }
 
     void RandomBirds()
     {
         var place = GetRandomPosition();
-        if (place.Length() <= Middle) return;
-        if (!IsFree<InnerBirds>(place)) return;
+        if (place.Length() <= Middle)
+            return;
+        if (!IsFree<InnerBirds>(place))
+            return;
         switch (GameLoop.Random.Next(3))
         {
             case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white:
-                Add(new InnerBirds("WhiteBird" + made++, white, 2 + GameLoop.Random.Next(4), 0.9f) { EffectSortLayer = "Highest" }, place);
+                Add(
+                    new InnerBirds("WhiteBird" + made++, white, 2 + GameLoop.Random.Next(4), 0.9f)
+                    {
+                        EffectSortLayer = "Highest",
+                    },
+                    place
+                );
                 break;
             case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black:
                 Add(new InnerBirds("BlackBirds" + made++, black, 1, 1.2f) { EffectSortLayer = "Highest" }, place);
@@ -79,9 +97,12 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         }
     }
 
-    bool IsFree<T>(Vector3 place) where T : StaticEffectBase
+    bool IsFree<T>(Vector3 place)
+        where T : StaticEffectBase
     {
-        foreach (var effect in curMapEffects) if (effect is T && effect.CheckMutex(place)) return false;
+        foreach (var effect in curMapEffects)
+            if (effect is T && effect.CheckMutex(place))
+                return false;
         return true;
     }
 
@@ -96,6 +117,7 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
 
     void OnColudDeadHandler(BubbleEventBase e)
     {
-        if (e is EffectEvent { coluds: StaticEffectBase effect } && curMapEffects.Remove(effect)) effect.Destroy();
+        if (e is EffectEvent { coluds: StaticEffectBase effect } && curMapEffects.Remove(effect))
+            effect.Destroy();
     }
 }

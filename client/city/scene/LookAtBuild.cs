@@ -1,6 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The component that keeps a part of a window at a place in the scene, but out of the way of the main screen's bars.</summary>
+/// <summary>
+/// The component that keeps a part of a window at a place in the scene, but out of the way of the main screen's bars.
+/// </summary>
 public sealed class LookAtBuild : Component
 {
     Canvas? canvas;

@@ -3,7 +3,9 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>The scene of the city: its camera, and the ground that is hit by clicks beside all buildings.</summary>
 public static class MainCityScene
 {
-    public const string Name = "MainCity", Layer = "MainCity", SceneBox = "SceneBox";
+    public const string Name = "MainCity";
+    public const string Layer = "MainCity";
+    public const string SceneBox = "SceneBox";
 
     /// <summary>The size of the ground in units. Its middle is the origin.</summary>
     public static readonly Vector2 Ground = new(46.08f, 25.6f);

@@ -3,12 +3,16 @@ using Ordovan.Logic.InnerCity.AI;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The scene of a city: loads the city that it is opened for, and shows its ground, its buildings and its panels. When the player switches
-/// to another city, and after a reconnect, only the content is built again.
+/// The scene of a city: loads the city that it is opened for, and shows its ground, its buildings and its panels. When
+/// the player switches to another city, and after a reconnect, only the content is built again.
 /// </summary>
 public sealed class MainCitySceneService : BaseService
 {
-    const int MaxQueryCount = 3, FirstArgument = 1, CustomData = 4, CompleteAction = 5;
+    const int MaxQueryCount = 3;
+    const int FirstArgument = 1;
+    const int CustomData = 4;
+    const int CompleteAction = 5;
+
     /// <summary>The plot of the castle, which is the same in every city.</summary>
     const int CastlePlot = 1;
     const float PixelsPerUnit = 100;
@@ -26,8 +30,10 @@ public sealed class MainCitySceneService : BaseService
 
     /// <summary>The UID of the city on the screen.</summary>
     public string CityUID { get; set; } = "";
+
     /// <summary>Whether it is the player's main city, and not one of their branch cities.</summary>
     public bool bMainCity { get; set; }
+
     /// <summary>Data that the fight scene has passed to this one.</summary>
     public object? customData { get; private set; }
 
@@ -44,9 +50,11 @@ public sealed class MainCitySceneService : BaseService
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         // Fill the pools if this is the first scene that needs them.
-        if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
+        if (!API.GlobalPool.CreateState)
+            API.GlobalPool.Init();
         API.DataService.Open<MainCityDataService>();
         API.DataService.Open<TechnologyDataService>();
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
@@ -59,7 +67,8 @@ public sealed class MainCitySceneService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return Report(false);
+        if (!base.Start(varStore))
+            return Report(false);
         if (varStore is null || varStore.GetCount() == 0)
         {
             LogHelper.LogError("MainCitySceneService Start Faill !");
@@ -77,16 +86,22 @@ public sealed class MainCitySceneService : BaseService
             Report(true);
             return true;
         }
-        for (CurQueryCount = 0; CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete);)
+        for (
+            CurQueryCount = 0;
+            CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete);
+
+        )
             LogHelper.LogWarning("MainCityDataService SetCityUID  is Faild ", ++CurQueryCount);
-        if (CurQueryCount == MaxQueryCount) API.NextFrame.Next(EnterWoldScene);
+        if (CurQueryCount == MaxQueryCount)
+            API.NextFrame.Next(EnterWoldScene);
         Report(false);
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         CurQueryCount = 0;
         CityUID = "";
         ClosePanles();
@@ -107,21 +122,28 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Builds the city again after a reconnect, because it is a new object now and much may have changed. The camera stays where it is.
+    /// Builds the city again after a reconnect, because it is a new object now and much may have changed. The camera
+    /// stays where it is.
     /// </summary>
     public override bool Reset()
     {
-        if (Status != ServiceBaseManager.Running) return false;
+        if (Status != ServiceBaseManager.Running)
+            return false;
         return DataService is not { } data || data.AskAgain(CityUID, OnResetNainCityData);
     }
 
     void OnResetNainCityData(bool result)
     {
-        if (!built) return;
+        if (!built)
+            return;
         if (!result)
         {
             // If the city was lost while the connection was down, there was no message about it.
-            if (!bMainCity && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false) LeaveLostCity();
+            if (
+                !bMainCity
+                && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false
+            )
+                LeaveLostCity();
             return;
         }
         vStartCameraPos = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? vStartCameraPos;
@@ -143,7 +165,8 @@ public sealed class MainCitySceneService : BaseService
         loader.Load(MainCityScene.Name);
         mLoaderQueue = new();
         // Load the large pictures in the background, while the clouds of the loading screen hide the change.
-        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle))) mLoaderQueue.Add(new ResLoader(picture));
+        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle)))
+            mLoaderQueue.Add(new ResLoader(picture));
         mLoaderQueue.Add(loader);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
         mLoaderQueue.Start();
@@ -151,11 +174,15 @@ public sealed class MainCitySceneService : BaseService
 
     void OnLoadMainCitySceneComplete(BubbleEventBase e)
     {
-        if (API.Scene.CurSceneType != SceneType.MainCityScene) return;
+        if (API.Scene.CurSceneType != SceneType.MainCityScene)
+            return;
         mLoaderQueue?.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
         LoadScene(() =>
         {
-            API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+            API.Event.Send(
+                EventDefine.MainCitySceneServiceLoadCompleteEvent,
+                VarStores.Of((int)API.Scene.CurSceneType)
+            );
             Arrived();
         });
     }
@@ -163,17 +190,18 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Runs what the caller wanted to do once the player is in the city.</summary>
     void Arrived()
     {
-        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+        if (mLoadSceneCompleteAction is { } action)
+            API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
         mLoadSceneCompleteAction = null;
     }
 
     /// <summary>Builds the city behind the clouds of the loading screen, and then opens them.</summary>
     void LoadScene(Action done) => loading = Portions.Run(Build(), () =>
-    {
-        done();
-        API.CommonUI.PlayReverse();
-        CityNotice.Show();
-    });
+        {
+            done();
+            API.CommonUI.PlayReverse();
+            CityNotice.Show();
+        });
 
     /// <summary>Creates everything in the city, step by step.</summary>
     IEnumerable<bool> Build()
@@ -190,14 +218,17 @@ public sealed class MainCitySceneService : BaseService
         Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
         yield return true;
         buildingHelper.Init();
-        foreach (var step in buildingHelper.CreatBuilding(mCameraRect)) yield return step;
+        foreach (var step in buildingHelper.CreatBuilding(mCameraRect))
+            yield return step;
         SceneHelper.Init(CityUID, bMainCity, mCameraRect);
         yield return true;
         SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();
         yield return true;
-        foreach (var step in houses.Show(bMainCity, Castle)) yield return step;
-        foreach (var step in buildingHelper.LateCreat()) yield return step;
+        foreach (var step in houses.Show(bMainCity, Castle))
+            yield return step;
+        foreach (var step in buildingHelper.LateCreat())
+            yield return step;
         npcAIHelper.Init(SceneHelper.Walkers);
         API.Sound.PlayBGAndAmbSound();
         effectHelper.Start();
@@ -207,24 +238,29 @@ public sealed class MainCitySceneService : BaseService
     int Castle => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
 
     /// <summary>
-    /// Adds houses when the castle has a new level. If that changes the look of the city, the new pictures are loaded in the background
-    /// first.
+    /// Adds houses when the castle has a new level. If that changes the look of the city, the new pictures are loaded
+    /// in the background first.
     /// </summary>
     void Grow()
     {
-        if (!built || houses.Castle == 0 || houses.Castle == Castle) return;
+        if (!built || houses.Castle == 0 || houses.Castle == Castle)
+            return;
         var pictures = new LoaderQueue();
-        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle))) pictures.Add(new ResLoader(picture));
+        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle)))
+            pictures.Add(new ResLoader(picture));
         pictures.On(DispatchEventDefine.PROGRESSEVENT_COMPLETE, () =>
         {
-            if (!built) return;
+            if (!built)
+                return;
             background.Load(bMainCity, CityHouses.AgeOf(Castle));
             foreach (var step in houses.Show(bMainCity, Castle)) { }
         });
         pictures.Start();
     }
 
-    /// <summary>Updates the camera's limits, after the size of the window or the setting for the view has changed.</summary>
+    /// <summary>
+    /// Updates the camera's limits, after the size of the window or the setting for the view has changed.
+    /// </summary>
     public void FreshBounds()
     {
         Control?.ResetDistance();
@@ -232,11 +268,14 @@ public sealed class MainCitySceneService : BaseService
     }
 
     public static RtsCameraControl? Control =>
-        API.Camera.MainCityCamera?.Owner is { } camera ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>() : null;
+        API.Camera.MainCityCamera?.Owner is { } camera
+            ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()
+            : null;
 
     void OnReciveBuildConstructMsg(VarStore args)
     {
-        if (args.GetCount() > 4) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
+        if (args.GetCount() > 4)
+            API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
     }
 
     // ---------- switching cities
@@ -244,12 +283,20 @@ public sealed class MainCitySceneService : BaseService
     void ReLoadCity(ObjectEvent e)
     {
         API.GlobalPool.ReloadEntryCity();
-        if (e.data is not { } args || args.GetCount() == 0) return;
+        if (e.data is not { } args || args.GetCount() == 0)
+            return;
         var before = (CityUID, bMainCity, vStartCameraPos);
         Read(args);
         customData = null;
-        if (CityUID.Length == 0) LogHelper.LogError("CityUID is null ");
-        else if (DataService is { } data && data.SetCityUID(CityUID, result => { if (result) ReLoadMainCityData(); else CancelChange(); }))
+        if (CityUID.Length == 0)
+            LogHelper.LogError("CityUID is null ");
+        else if (DataService is { } data && data.SetCityUID(CityUID, result =>
+            {
+                if (result)
+                    ReLoadMainCityData();
+                else
+                    CancelChange();
+            }))
             return;
         CancelChange();
 
@@ -278,12 +325,13 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Builds the city behind the clouds of the loading screen. If there are none, it is built within a single frame, so that the player
-    /// never sees a part of it.
+    /// Builds the city behind the clouds of the loading screen. If there are none, it is built within a single frame,
+    /// so that the player never sees a part of it.
     /// </summary>
     void NextLoad(VarStore? varStore)
     {
-        if (API.CommonUI.CloudLoading?.CloudState == true) LoadScene(Arrived);
+        if (API.CommonUI.CloudLoading?.CloudState == true)
+            LoadScene(Arrived);
         else
         {
             foreach (var _ in Build()) { }
@@ -299,27 +347,35 @@ public sealed class MainCitySceneService : BaseService
         var size = new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
         mCameraRect = new(vStartCameraPos.X - size.X / 2, vStartCameraPos.Y - size.Y / 2, size.X, size.Y);
         var count = args.GetCount();
-        mLoadSceneCompleteAction = count > CompleteAction ? args.GetDelegate(CompleteAction) as OnNextEnterFrameDelegate : null;
+        mLoadSceneCompleteAction =
+            count > CompleteAction ? args.GetDelegate(CompleteAction) as OnNextEnterFrameDelegate : null;
         mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
-        if (count > CompleteAction) mLoadSceneCompleteActionVar.Append(args, CompleteAction + 1, count);
+        if (count > CompleteAction)
+            mLoadSceneCompleteActionVar.Append(args, CompleteAction + 1, count);
     }
 
     /// <summary>
-    /// Reloads the city after its style has changed, because that needs other pictures. This goes to the world map and back.
+    /// Reloads the city after its style has changed, because that needs other pictures. This goes to the world map and
+    /// back.
     /// </summary>
     void InnerCityStyle()
     {
         var place = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(place.x, place.y, static _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
+        API.CommonUI.GotoWorldScene(place.x, place.y, static _ =>
+            API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero)
+        );
     }
 
     /// <summary>
-    /// Leaves a branch city that the player has given up or lost. If the main city is lost, a separate window tells the player.
+    /// Leaves a branch city that the player has given up or lost. If the main city is lost, a separate window tells the
+    /// player.
     /// </summary>
     void LeaveLostCity(ObjectEvent e)
     {
-        if (bMainCity || e.data is not { } change || (RecordMode)change.GetInt(0) != RecordMode.REMOVE) return;
-        if (change.GetObject(1) is City city && city.strUID == CityUID) LeaveLostCity();
+        if (bMainCity || e.data is not { } change || (RecordMode)change.GetInt(0) != RecordMode.REMOVE)
+            return;
+        if (change.GetObject(1) is City city && city.strUID == CityUID)
+            LeaveLostCity();
     }
 
     void LeaveLostCity()
@@ -339,7 +395,8 @@ public sealed class MainCitySceneService : BaseService
     static void ClosePanles()
     {
         API.UIService.Close(typeof(MainCityPanelService));
-        if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Stop<MainPanelService>();
+        if (API.UIService.StateRunning<MainPanelService>())
+            API.UIService.Stop<MainPanelService>();
         API.UIService.Close(typeof(HeadInfoPanelService));
         API.UIService.Close(typeof(BuildFunctionPanelService));
     }
@@ -366,6 +423,8 @@ public sealed class MainCitySceneService : BaseService
 
     /// <summary>Returns a building's position in the scene, or null if there is no building with this ID.</summary>
     public Vector3? GetBuildingPosition(int buildingId) => buildingHelper.GetBuildUnit(buildingId)?.Transform.Position;
+
     /// <summary>Returns the position of a walker that a script has created.</summary>
-    public Vector3? GetPathingPosition(string script, int id) => SceneHelper.GetPathingObject(script, id)?.Transform.Position;
+    public Vector3? GetPathingPosition(string script, int id) =>
+        SceneHelper.GetPathingObject(script, id)?.Transform.Position;
 }

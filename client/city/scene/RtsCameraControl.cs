@@ -1,31 +1,51 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The component that moves the camera over the city by touch or mouse, and reports what the player clicked.</summary>
+/// <summary>
+/// The component that moves the camera over the city by touch or mouse, and reports what the player clicked.
+/// </summary>
 public sealed class RtsCameraControl : Component
 {
-    const float ViewHeight = 25.6f, Range = 0.00001f, Thousandth = 0.001f, RayLength = 100;
+    const float ViewHeight = 25.6f;
+    const float Range = 0.00001f;
+    const float Thousandth = 0.001f;
+    const float RayLength = 100;
+
     /// <summary>A press that moves less than this in both directions counts as a click.</summary>
     const float TapPixels = 10;
+
     /// <summary>The camera's distance divided by this is half the height of the picture.</summary>
     const float DistanceOfSize = 3.5f;
 
-    public bool AllowPan = true, PanBreaksFollow = true, AllowZoom = true;
-    public float ZoomSpeed = 800, BoundMaxX = 16.8f, BoundMinX = 13, BoundMaxY = 8.8f, BoundMinY = 6;
+    public bool AllowPan = true;
+    public bool PanBreaksFollow = true;
+    public bool AllowZoom = true;
+    public float ZoomSpeed = 800;
+    public float BoundMaxX = 16.8f;
+    public float BoundMinX = 13;
+    public float BoundMaxY = 8.8f;
+    public float BoundMinY = 6;
 
     RtsCamera? _rtsCamera;
     Camera? mCamera;
-    Vector2 downPos, clickDownPos, oldPosition1, oldPosition2;
+    Vector2 downPos;
+    Vector2 clickDownPos;
+    Vector2 oldPosition1;
+    Vector2 oldPosition2;
     bool pressed;
     (Vector3 To, bool Snap)? jump;
 
-    /// <summary>The factor with which the ground follows the finger exactly, whatever the size of the window is.</summary>
+    /// <summary>
+    /// The factor with which the ground follows the finger exactly, whatever the size of the window is.
+    /// </summary>
     public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
     public float PanSpeed => (Rts?.Distance ?? 0) * AllowPanRata;
 
     RtsCamera? Rts => _rtsCamera ??= Owner.Get<RtsCamera>();
     Camera? Eye => mCamera ??= Owner.Get<Camera>();
 
-    /// <summary>Moves the camera after the updates of this frame. If there are several calls in a frame, the last one counts.</summary>
+    /// <summary>
+    /// Moves the camera after the updates of this frame. If there are several calls in a frame, the last one counts.
+    /// </summary>
     /// <param name="snap">Whether to be there at once instead of moving gradually.</param>
     public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
 
@@ -33,32 +53,45 @@ public sealed class RtsCameraControl : Component
     public void Grab(Vector2 at) => (pressed, downPos, clickDownPos) = (true, at, new(float.MinValue));
 
     public void SetAllowPan(bool bFlag) => AllowPan = bFlag;
+
     public void SetAllowZoom(bool bFlag) => AllowZoom = bFlag;
 
     /// <summary>Sets how much of the city is visible, which the player chooses in the settings.</summary>
     public void ResetDistance()
     {
-        if (Rts is not { } camera) return;
+        if (Rts is not { } camera)
+            return;
         // Limit the distance, because a very wide window would show what is beside the ground.
         var widest = MainCityScene.Ground.X / 2 * DistanceOfSize * Screen.Height / Math.Max(1, Screen.Width);
         var distance = Math.Min(ByView("InnerDistance"), widest);
-        (camera.MinDistance, camera.MaxDistance, camera.Distance) = (distance, distance + Range, distance);
+        camera.MinDistance = distance;
+        camera.MaxDistance = distance + Range;
+        camera.Distance = distance;
     }
 
     /// <summary>Limits the camera's position, so that the picture never shows what is beside the ground.</summary>
     public void InitBounds()
     {
         BoundMaxY = BoundMinY = ByView("InnerMove");
-        BoundMaxX = BoundMinX = Math.Max(0, (MainCityScene.Ground.X - (ViewHeight - 2 * BoundMaxY) / Math.Max(1, Screen.Height) * Screen.Width) / 2);
+        BoundMaxX = BoundMinX = Math.Max(
+            0,
+            (MainCityScene.Ground.X - (ViewHeight - 2 * BoundMaxY) / Math.Max(1, Screen.Height) * Screen.Width) / 2
+        );
         UpdateBoxCollider();
     }
 
     public void UpdateBoxCollider()
     {
-        if (Rts is not { } camera) return;
-        var far = Math.Clamp((camera.Distance - camera.MinDistance) / Math.Max(Range, camera.MaxDistance - camera.MinDistance), 0, 1);
+        if (Rts is not { } camera)
+            return;
+        var far = Math.Clamp(
+            (camera.Distance - camera.MinDistance) / Math.Max(Range, camera.MaxDistance - camera.MinDistance),
+            0,
+            1
+        );
         var bounds = new Vector3(float.Lerp(BoundMaxX, BoundMinX, far), float.Lerp(BoundMaxY, BoundMinY, far), 99999);
-        (camera.MinBounds, camera.MaxBounds) = (-bounds, bounds);
+        camera.MinBounds = -bounds;
+        camera.MaxBounds = bounds;
     }
 
     /// <summary>Returns the object in the city at a point of the screen.</summary>
@@ -69,36 +102,49 @@ public sealed class RtsCameraControl : Component
             LogHelper.LogWarning("mCamera IsNullOrEmpty");
             return null;
         }
-        if (screenX < 0 || screenY < 0 || screenX >= Screen.Width || screenY >= Screen.Height) return null;
-        return Rays.Cast(camera.RayAt(new(screenX, screenY)), RayLength, Layers.Mask(MainCityScene.Layer), out var hit) ? hit.Collider.Owner : null;
+        if (screenX < 0 || screenY < 0 || screenX >= Screen.Width || screenY >= Screen.Height)
+            return null;
+        return Rays.Cast(camera.RayAt(new(screenX, screenY)), RayLength, Layers.Mask(MainCityScene.Layer), out var hit)
+            ? hit.Collider.Owner
+            : null;
     }
 
-    public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) => Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
+    public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) =>
+        Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
 
-    static float ByView(string key) => Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
+    static float ByView(string key) =>
+        Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
 
     protected override void WhenFrame()
     {
-        if (Rts is not { } camera) return;
+        if (Rts is not { } camera)
+            return;
         if (Input.Touches.Count > 1)
         {
             pressed = false;
             Pinch(camera);
             return;
         }
-        (oldPosition1, oldPosition2) = (default, default);
+        oldPosition1 = default;
+        oldPosition2 = default;
         var at = Input.Pointer;
-        if (Input.Down(0) && !Pointers.OverCanvas()) (pressed, downPos, clickDownPos) = (true, at, at);
-        if (!pressed) return;
-        if (at != downPos) Pan(camera, at);
-        if (!Input.Up(0)) return;
+        if (Input.Down(0) && !Pointers.OverCanvas())
+            (pressed, downPos, clickDownPos) = (true, at, at);
+        if (!pressed)
+            return;
+        if (at != downPos)
+            Pan(camera, at);
+        if (!Input.Up(0))
+            return;
         pressed = false;
-        if (MathF.Abs(at.X - clickDownPos.X) < TapPixels && MathF.Abs(at.Y - clickDownPos.Y) < TapPixels) Tap(DoneTouchPanelRayCast(at.X, at.Y));
+        if (MathF.Abs(at.X - clickDownPos.X) < TapPixels && MathF.Abs(at.Y - clickDownPos.Y) < TapPixels)
+            Tap(DoneTouchPanelRayCast(at.X, at.Y));
     }
 
     protected override void WhenLate()
     {
-        if (jump is not var (to, snap)) return;
+        if (jump is not var (to, snap))
+            return;
         jump = null;
         Rts?.JumpTo(to, snap);
     }
@@ -107,17 +153,22 @@ public sealed class RtsCameraControl : Component
     {
         var step = (downPos - at) * PanSpeed * Thousandth;
         downPos = at;
-        if (!AllowPan) return;
+        if (!AllowPan)
+            return;
         camera.AddToPosition(step.X, step.Y, 0);
-        if (PanBreaksFollow && step.LengthSquared() > Thousandth * Thousandth) camera.EndFollow();
+        if (PanBreaksFollow && step.LengthSquared() > Thousandth * Thousandth)
+            camera.EndFollow();
     }
 
     void Pinch(RtsCamera camera)
     {
-        var (first, second) = (Input.Touches[0], Input.Touches[1]);
-        if (first.Phase != TouchPhase.Moved && second.Phase != TouchPhase.Moved) return;
+        var first = Input.Touches[0];
+        var second = Input.Touches[1];
+        if (first.Phase != TouchPhase.Moved && second.Phase != TouchPhase.Moved)
+            return;
         var step = ZoomSpeed * Thousandth;
-        if (AllowZoom) camera.Distance += isEnlarge(oldPosition1, oldPosition2, first.Position, second.Position) ? -step : step;
+        if (AllowZoom)
+            camera.Distance += isEnlarge(oldPosition1, oldPosition2, first.Position, second.Position) ? -step : step;
         camera.Distance = Math.Clamp(camera.Distance, camera.MinDistance, camera.MaxDistance);
         UpdateBoxCollider();
         (oldPosition1, oldPosition2) = (first.Position, second.Position);
@@ -126,8 +177,10 @@ public sealed class RtsCameraControl : Component
     /// <summary>Reports a click on an object. Other code also calls this to act as if the player had clicked.</summary>
     public static void Tap(SceneObject? hit)
     {
-        if (hit is null) return;
-        if (hit.Name == MainCityScene.SceneBox) API.Event.Send(EventDefine.BuildBackGroudClick);
+        if (hit is null)
+            return;
+        if (hit.Name == MainCityScene.SceneBox)
+            API.Event.Send(EventDefine.BuildBackGroudClick);
         else if (hit.Get<BaseBuildUint>() is { } unit)
         {
             unit.OnClcik();

@@ -1,15 +1,25 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that sells copper for silver, in the form of three decrees. Each can be bought once a day.</summary>
+/// <summary>
+/// The window that sells copper for silver, in the form of three decrees. Each can be bought once a day.
+/// </summary>
 [Layout("CostTaxationPanel")]
 public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
 {
-    const int CopperCounter = 8, DecreeCount = 3;
+    const int CopperCounter = 8;
+    const int DecreeCount = 3;
 
-    [Child("Close")] CButton mClose = null!;
-    [Child("FF/Items/Item{0}", From = 1, To = 3)] SceneObject[] mRoots = null!;
-    [Child("Item")] EffectWatcher mItem = null!;
-    [Child("Item/NumText")] NumText mNumText = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("FF/Items/Item{0}", From = 1, To = 3)]
+    SceneObject[] mRoots = null!;
+
+    [Child("Item")]
+    EffectWatcher mItem = null!;
+
+    [Child("Item/NumText")]
+    NumText mNumText = null!;
 
     readonly Dictionary<int, TaxationItem> items = [];
     float baseAmount;
@@ -33,28 +43,33 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
     }
 
     /// <summary>
-    /// Shows the decrees. Arguments: what one collection brings, or 0 until the server has sent it, and then the decrees.
+    /// Shows the decrees. Arguments: what one collection brings, or 0 until the server has sent it, and then the
+    /// decrees.
     /// </summary>
     public void Fill(VarStore? varStore)
     {
-        if (varStore is null || varStore.GetCount() == 0) return;
+        if (varStore is null || varStore.GetCount() == 0)
+            return;
         baseAmount = varStore.GetFloat(0);
         for (var number = 1; number <= DecreeCount && number < varStore.GetCount(); number++)
-            if (varStore.GetObject(number) is CostTaxationConfigInfo row) items[number].OnShow(row, baseAmount);
+            if (varStore.GetObject(number) is CostTaxationConfigInfo row)
+                items[number].OnShow(row, baseAmount);
     }
 
     public SceneObject? BuyButton(int index) => items.GetValueOrDefault(index)?.Button;
 
     public void FreshItem(int index, CostTaxationConfigInfo row)
     {
-        if (!items.TryGetValue(index, out var item)) return;
+        if (!items.TryGetValue(index, out var item))
+            return;
         item.OnShow(row, baseAmount);
         new FlyingAmount(mItem, mNumText).Play(row.Money, item.MoneyItemPosition(), CopperCounter, "UI_Taxation");
     }
 
     public override void OnDestroy()
     {
-        foreach (var item in items.Values) item.Destroy();
+        foreach (var item in items.Values)
+            item.Destroy();
         items.Clear();
         base.OnDestroy();
     }
@@ -65,14 +80,29 @@ public sealed class TaxationItem : EventDispatcher
 {
     public const int OnClickTaxation = 20001;
 
-    [Child("desc")] CText mDesc = null!;
-    [Child("Title/txtTitle")] CText mTitle = null!;
-    [Child("Get/CText")] CText mGet = null!;
-    [Child("Get/LessCText")] CText mAmount = null!;
-    [Child("Text")] CText mBought = null!;
-    [Child("CButton")] CButton mButton = null!;
-    [Child("CButton/Cost/CText")] CText mPrice = null!;
-    [Child("CImage")] CImage mPicture = null!;
+    [Child("desc")]
+    CText mDesc = null!;
+
+    [Child("Title/txtTitle")]
+    CText mTitle = null!;
+
+    [Child("Get/CText")]
+    CText mGet = null!;
+
+    [Child("Get/LessCText")]
+    CText mAmount = null!;
+
+    [Child("Text")]
+    CText mBought = null!;
+
+    [Child("CButton")]
+    CButton mButton = null!;
+
+    [Child("CButton/Cost/CText")]
+    CText mPrice = null!;
+
+    [Child("CImage")]
+    CImage mPicture = null!;
 
     public int Index { get; }
     public bool State { get; private set; }
@@ -93,7 +123,10 @@ public sealed class TaxationItem : EventDispatcher
         mTitle.text = API.Text.GetUIString(row.TaxTile);
         mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
-        mAmount.text = State ? Wording.Whole(row.Money) : baseAmount > 0 ? Wording.Whole((int)(row.CPolicyRatio * baseAmount)) : "";
+        mAmount.text =
+            State ? Wording.Whole(row.Money)
+            : baseAmount > 0 ? Wording.Whole((int)(row.CPolicyRatio * baseAmount))
+            : "";
         mPrice.text = Wording.Whole(row.Cost);
         mBought.text = API.Text.GetUIString("UITaxation011");
         mBought.Owner.SetActive(State);
@@ -104,8 +137,15 @@ public sealed class TaxationItem : EventDispatcher
 
     void OnClickTaxationHandler()
     {
-        if (State) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019"));
-        else TaxationMessage.PaySilver(mCostMoney, () => Spending.Ask(API.Text.GetUIString("UITaxation018", mCostMoney), () => State,
-            () => Raise(OnClickTaxation, Index)));
+        if (State)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019"));
+        else
+            TaxationMessage.PaySilver(mCostMoney, () =>
+                Spending.Ask(
+                    API.Text.GetUIString("UITaxation018", mCostMoney),
+                    () => State,
+                    () => Raise(OnClickTaxation, Index)
+                )
+            );
     }
 }

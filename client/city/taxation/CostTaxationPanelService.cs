@@ -7,7 +7,10 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
     readonly TaxationDecreeRecord record = new();
     int baseAmount;
-    /// <summary>The decree that the player has just bought. Its coins fly to the counter when the server has confirmed it.</summary>
+
+    /// <summary>
+    /// The decree that the player has just bought. Its coins fly to the counter when the server has confirmed it.
+    /// </summary>
     int signed;
 
     public static void QueryCostTax() => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
@@ -16,21 +19,28 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     {
         Receive(SCBuildConstuct.SC_BUILD_TAXION_COUNT, args =>
         {
-            if (args.GetCount() < 4) return;
+            if (args.GetCount() < 4)
+                return;
             baseAmount = args.GetInt(3);
-            if (Shown is { } panel) panel.Fill(Values());
+            if (Shown is { } panel)
+                panel.Fill(Values());
         });
         Keep(record, OnChange);
         Request(QueryCostTax);
         Listen(EventDefine.BuildingRecord_Change, static _ => QueryCostTax());
     }
 
-    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Values());
-    protected override void OnPanel(CostTaxationPanel panel) =>
-        panel.On(TaxationItem.OnClickTaxation, data =>
+    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<CostTaxationPanel>(Values());
+
+    protected override void OnPanel(CostTaxationPanel panel) => panel.On(TaxationItem.OnClickTaxation, data =>
         {
             var index = signed = data.GetInt(0);
-            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_DECREE, index));
+            Spending.Send(
+                panel.BuyButton(index),
+                () => record.Contains(index),
+                () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_DECREE, index)
+            );
         });
 
     VarStore Values()
@@ -52,14 +62,19 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 
     void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
-        if (Shown is not { } panel) return;
+        if (Shown is not { } panel)
+            return;
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != signed)
         {
             // This is either a new day, on which all decrees can be bought again, or a reconnect.
             panel.Fill(Values());
             return;
         }
-        if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;
+        if (
+            API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index)
+            is not { } row
+        )
+            return;
         signed = 0;
         SetState(row);
         panel.FreshItem(item.Index, row);

@@ -3,12 +3,14 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which the player collects taxes a few times a day. After a waiting time this is free, and before that it costs silver.
+/// The window in which the player collects taxes a few times a day. After a waiting time this is free, and before that
+/// it costs silver.
 /// </summary>
 public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 {
     readonly TaxationGetRecord record = new();
-    int mMaxFreeCount, mCostMoney;
+    int mMaxFreeCount;
+    int mCostMoney;
     bool asked;
 
     int Taken => record.Data.Count;
@@ -22,23 +24,35 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
     {
         (mMaxFreeCount, mCostMoney) = (Setting("MaxFreeCount"), Setting("FreeCostMoney"));
-        var shown = VarStores.Of(mMaxFreeCount, mCostMoney, Setting("FreeCostTime"), Taken, API.Role.NextTaxationTime, GetList());
+        var shown = VarStores.Of(
+            mMaxFreeCount,
+            mCostMoney,
+            Setting("FreeCostTime"),
+            Taken,
+            API.Role.NextTaxationTime,
+            GetList()
+        );
         return Helper.GUI.ShowPanel<FreeTaxationPanel>(shown);
     }
 
     protected override void OnPanel(FreeTaxationPanel panel)
     {
-        panel.On(FreeTaxationPanel.FreeTaxation, () => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
+        panel.On(FreeTaxationPanel.FreeTaxation, () =>
+            Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE))
+        );
         panel.On(FreeTaxationPanel.UseMoneyTaxation, () => Collect(AskForSilver));
         panel.On(FreeTaxationPanel.GetMore, () => API.UIService.Open<CostTaxationPanelService>());
 
-        void AskForSilver() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process), Pay);
+        void AskForSilver() =>
+            Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process), Pay);
         void Pay() => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
-    /// <summary>Returns one entry for each collection of the day. Those already used contain what they brought.</summary>
+    /// <summary>
+    /// Returns one entry for each collection of the day. Those already used contain what they brought.
+    /// </summary>
     List<FreeTaxationData> GetList()
     {
         var list = new List<FreeTaxationData>();
@@ -55,21 +69,25 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
     void Collect(Action ask)
     {
-        if (Taken < mMaxFreeCount) ask();
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015"));
+        if (Taken < mMaxFreeCount)
+            ask();
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015"));
     }
 
     void Fresh()
     {
-        if (Shown is { } panel) panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
+        if (Shown is { } panel)
+            panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
     }
 
     void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
     {
         Fresh();
-        // Play the effect only for a collection that the player has just made. After a reconnect, all of the day's collections arrive
-        // again.
-        if (!asked || mode != RecordMode.ADD || item is null) return;
+        // Play the effect only for a collection that the player has just made. After a reconnect, all of the day's
+        // collections arrive again.
+        if (!asked || mode != RecordMode.ADD || item is null)
+            return;
         asked = false;
         Shown?.PlayEffect(item.TaxationNum, row);
     }

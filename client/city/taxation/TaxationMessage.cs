@@ -3,11 +3,16 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Constants and helpers for collecting taxes.</summary>
 public static class TaxationMessage
 {
-    /// <summary>Runs the action if the player has enough silver. Otherwise opens the shop, or shows a message if there is none.</summary>
+    /// <summary>
+    /// Runs the action if the player has enough silver. Otherwise opens the shop, or shows a message if there is none.
+    /// </summary>
     public static void PaySilver(int price, Action pay)
     {
-        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price) pay();
-        else if (Helper.shopHelper.HasStore) API.UIService.Open<ShopPanelService>();
-        else API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price)
+            pay();
+        else if (Helper.shopHelper.HasStore)
+            API.UIService.Open<ShopPanelService>();
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
     }
 }

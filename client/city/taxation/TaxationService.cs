@@ -5,5 +5,6 @@ public sealed class TaxationService : BaseService
 {
     public TaxationSerializer? Taxation { get; private set; }
 
-    public TaxationService() => API.Serial.GetSerializerAsync<TaxationSerializer>((_, table, _) => Taxation = table as TaxationSerializer);
+    public TaxationService() =>
+        API.Serial.GetSerializerAsync<TaxationSerializer>((_, table, _) => Taxation = table as TaxationSerializer);
 }

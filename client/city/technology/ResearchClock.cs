@@ -6,12 +6,22 @@ static class ResearchClock
     public static void Start(CText time, Slider bar, ScieTechInfo research)
     {
         var role = API.Role;
-        var branch = research.Type switch { 1 => role.STProduceSpeedAdd, 2 => role.STMilitarySpeedAdd, _ => role.STInteriorSpeedAdd };
-        var total = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branch);
-        Countdown.Start(time, role.STFinishTime, () => (time.text, bar.Value) = ("", 1), left =>
+        var branch = research.Type switch
         {
-            time.text = Countdown.Write(left);
-            bar.Value = Math.Clamp(1 - left / total, 0, 1);
-        });
+            1 => role.STProduceSpeedAdd,
+            2 => role.STMilitarySpeedAdd,
+            _ => role.STInteriorSpeedAdd,
+        };
+        var total = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branch);
+        Countdown.Start(
+            time,
+            role.STFinishTime,
+            () => (time.text, bar.Value) = ("", 1),
+            left =>
+            {
+                time.text = Countdown.Write(left);
+                bar.Value = Math.Clamp(1 - left / total, 0, 1);
+            }
+        );
     }
 }

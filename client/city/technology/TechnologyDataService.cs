@@ -11,12 +11,17 @@ public sealed class TechnologyDataService : BaseService
     /// <summary>Describes all effects of a technology. They apply either to the city or to the heroes.</summary>
     public string GetTechnologDes(int id)
     {
-        if (GetScieTechInfo(id) is not { } technology) return "";
+        if (GetScieTechInfo(id) is not { } technology)
+            return "";
         var granted = API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList
             ?? API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList;
         return string.Concat(granted?.Select(GetPropString) ?? []);
     }
 
-    public string GetPropString(PropInfo? prop) => prop is null ? ""
-        : API.Text.GetUIString($"UIPropName_{prop.PropName}{API.Text.GetUIString("UIPropType_" + prop.PropType)}{prop.PropVaule}");
+    public string GetPropString(PropInfo? prop) =>
+        prop is null
+            ? ""
+            : API.Text.GetUIString(
+                $"UIPropName_{prop.PropName}{API.Text.GetUIString("UIPropType_" + prop.PropType)}{prop.PropVaule}"
+            );
 }

@@ -1,23 +1,44 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the running research, how fast it goes, and the technologies that the player already has. The next one is chosen
-/// automatically.
+/// The window with the running research, how fast it goes, and the technologies that the player already has. The next
+/// one is chosen automatically.
 /// </summary>
 [Layout("TechnologyPanel")]
 public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
 {
-    [Child("Close")] CButton mClose = null!;
-    [Child("LeftPart/Learn")] SceneObject mLearn = null!;
-    [Child("LeftPart/Learn/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("LeftPart/Learn/LearnName")] CText mLearnName = null!;
-    [Child("LeftPart/Learn/LearnDes")] CText mLearnDes = null!;
-    [Child("LeftPart/Learn/LeftTime")] CText mLeftTime = null!;
-    [Child("LeftPart/Learn/Slider")] Slider mSlider = null!;
-    [Child("LeftPart/None")] CText mNone = null!;
-    [Child("LeftPart/Invest/InvestScrollRect")] LoopVerticalScrollRect mInvestScrollRect = null!;
-    [Child("RightPart/PushScrollRect")] LoopVerticalScrollRect mPushScrollRect = null!;
-    [Child("RightPart/None")] SceneObject mNoneKnown = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("LeftPart/Learn")]
+    SceneObject mLearn = null!;
+
+    [Child("LeftPart/Learn/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("LeftPart/Learn/LearnName")]
+    CText mLearnName = null!;
+
+    [Child("LeftPart/Learn/LearnDes")]
+    CText mLearnDes = null!;
+
+    [Child("LeftPart/Learn/LeftTime")]
+    CText mLeftTime = null!;
+
+    [Child("LeftPart/Learn/Slider")]
+    Slider mSlider = null!;
+
+    [Child("LeftPart/None")]
+    CText mNone = null!;
+
+    [Child("LeftPart/Invest/InvestScrollRect")]
+    LoopVerticalScrollRect mInvestScrollRect = null!;
+
+    [Child("RightPart/PushScrollRect")]
+    LoopVerticalScrollRect mPushScrollRect = null!;
+
+    [Child("RightPart/None")]
+    SceneObject mNoneKnown = null!;
 
     public override void OnStart()
     {
@@ -30,7 +51,8 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
     /// <param name="known">The IDs of the technologies that the player has, oldest first.</param>
     public void Fill(IEnumerable<int> known)
     {
-        if (API.DataService.Running<TechnologyDataService>() is not { } technologies) return;
+        if (API.DataService.Running<TechnologyDataService>() is not { } technologies)
+            return;
         var role = API.Role;
         var research = technologies.GetScieTechInfo(role.ScieTechID);
         mLearn.SetActive(research is not null);
@@ -42,13 +64,15 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
             mLearnDes.text = technologies.GetTechnologDes(research.ScieTechID);
             ResearchClock.Start(mLeftTime, mSlider, research);
         }
-        List(mInvestScrollRect,
-        [
-            new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd),
-            new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd),
-            new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd),
-            new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
-        ]);
+        List(
+            mInvestScrollRect,
+            [
+                new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd),
+                new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd),
+                new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd),
+                new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
+            ]
+        );
         ScieTechInfo[] found = [.. known.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>()];
         mNone.text = API.Text.GetUIString(found.Length < technologies.Count ? "Tech_None" : "Tech_All");
         mNoneKnown.SetActive(found.Length == 0);
@@ -71,14 +95,20 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
 [Layout("TechnologyCell")]
 public sealed class TechnologyCell : ScrollCellBase
 {
-    [Child("Icon")] CImage mIcon = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Des")] CText mDes = null!;
+    [Child("Icon")]
+    CImage mIcon = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Des")]
+    CText mDes = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ScieTechInfo technology) return;
+        if (value is not ScieTechInfo technology)
+            return;
         mIcon.ChangeSprite(technology.ScieTechIcon);
         mName.text = API.Text.GetUIString(technology.ScieTechName);
         mDes.text = API.DataService.Running<TechnologyDataService>()?.GetTechnologDes(technology.ScieTechID) ?? "";

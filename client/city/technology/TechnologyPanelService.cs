@@ -4,8 +4,12 @@ public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
 {
     static readonly string[] followed =
     [
-        RolePropertyManager.STALLSPEEDADD, RolePropertyManager.STPRODUCESPEEDADD, RolePropertyManager.STMILITARYSPEEDADD,
-        RolePropertyManager.STINTERIORSPEEDADD, RolePropertyManager.SCIETECHID, RolePropertyManager.STFINISHTIME,
+        RolePropertyManager.STALLSPEEDADD,
+        RolePropertyManager.STPRODUCESPEEDADD,
+        RolePropertyManager.STMILITARYSPEEDADD,
+        RolePropertyManager.STINTERIORSPEEDADD,
+        RolePropertyManager.SCIETECHID,
+        RolePropertyManager.STFINISHTIME,
     ];
 
     readonly ScieTechFinishRecord known = new();
@@ -15,7 +19,8 @@ public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(known, () => Shown?.Fill(FinishedTechnologies));
-        foreach (var property in followed) Follow(property, () => Shown?.Fill(FinishedTechnologies));
+        foreach (var property in followed)
+            Follow(property, () => Shown?.Fill(FinishedTechnologies));
     }
 
     protected override void OnShown(TechnologyPanel panel) => panel.Fill(FinishedTechnologies);

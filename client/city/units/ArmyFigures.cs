@@ -23,20 +23,25 @@ public abstract class SoldiersOfCity : ArmyObject
     protected void Add(SoldierType type, string name, Vector3 place)
     {
         var soldier = new InnerCityArmyController(Own, type) { formationPos = place };
-        if (soldier.gameObject is not { } figure) return;
+        if (soldier.gameObject is not { } figure)
+            return;
         figure.Name = name;
         figure.Transform.SetParent(gameObject!.Transform, false);
         (figure.Transform.LocalPosition, figure.Transform.Rotation) = (place, Quaternion.Identity);
         soldier.Init();
         soldier.AutoPlay();
-        if (figure.Get<SpriteRenderer>() is { } sprite) (sprite.Color, sprite.SortingLayer) = (new(1, 1, 1, 1), "High");
+        if (figure.Get<SpriteRenderer>() is { } sprite)
+            (sprite.Color, sprite.SortingLayer) = (new(1, 1, 1, 1), "High");
         armyControllers.Add(soldier);
     }
 
     /// <summary>Turns the whole formation, so that its first column stays in front.</summary>
     public override void Play(Vector3 from, Vector3 to)
     {
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathTools.GetAngle(from, to)));
+        var turned = Quaternion.CreateFromAxisAngle(
+            Vector3.UnitZ,
+            float.DegreesToRadians(MathTools.GetAngle(from, to))
+        );
         foreach (var soldier in armyControllers)
         {
             soldier.Play(from, to);
@@ -46,12 +51,14 @@ public abstract class SoldiersOfCity : ArmyObject
 
     public override void Play(Vector3 from, Vector3 to, string animation)
     {
-        foreach (var soldier in armyControllers) soldier.Play(from, to, animation);
+        foreach (var soldier in armyControllers)
+            soldier.Play(from, to, animation);
     }
 
     public virtual void Destroy()
     {
-        foreach (var soldier in armyControllers) soldier.Destroy();
+        foreach (var soldier in armyControllers)
+            soldier.Destroy();
         armyControllers.Clear();
         EngineObject.Destroy(gameObject);
         gameObject = null;
@@ -61,7 +68,11 @@ public abstract class SoldiersOfCity : ArmyObject
 /// <summary>An army that marches through the city, with a column of three men for each kind of soldier.</summary>
 public sealed class InnerArmyObject : SoldiersOfCity
 {
-    const float Spacing_x = 0.2f, Spacing_y = 0.15f, FootManWidth = 0.03f, ArcherWidth = 0.03f, RiderWidth = 0.06f;
+    const float Spacing_x = 0.2f;
+    const float Spacing_y = 0.15f;
+    const float FootManWidth = 0.03f;
+    const float ArcherWidth = 0.03f;
+    const float RiderWidth = 0.06f;
     const int Columns = 3;
 
     public PathLine? path { get; set; }
@@ -73,9 +84,25 @@ public sealed class InnerArmyObject : SoldiersOfCity
         var x = Spacing_x;
         foreach (var type in soldierTypes.Take(Columns))
         {
-            if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_RIDER or SoldierType.SOLDIER_TYPE_ARCHER)) continue;
-            for (var row = 0; row < 3; row++) Add(type, $"{(int)type}_{row}", new(x, (1 - row) * Spacing_y, 0));
-            x -= Spacing_x + type switch { SoldierType.SOLDIER_TYPE_RIDER => RiderWidth, SoldierType.SOLDIER_TYPE_ARCHER => ArcherWidth, _ => FootManWidth };
+            if (
+                type
+                is not (
+                    SoldierType.SOLDIER_TYPE_FOOTMAN
+                    or SoldierType.SOLDIER_TYPE_RIDER
+                    or SoldierType.SOLDIER_TYPE_ARCHER
+                )
+            )
+                continue;
+            for (var row = 0; row < 3; row++)
+                Add(type, $"{(int)type}_{row}", new(x, (1 - row) * Spacing_y, 0));
+            x -=
+                Spacing_x
+                + type switch
+                {
+                    SoldierType.SOLDIER_TYPE_RIDER => RiderWidth,
+                    SoldierType.SOLDIER_TYPE_ARCHER => ArcherWidth,
+                    _ => FootManWidth,
+                };
         }
         API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
     }
@@ -83,7 +110,8 @@ public sealed class InnerArmyObject : SoldiersOfCity
     public override void Destroy()
     {
         base.Destroy();
-        if (path is { Alive: true }) EngineObject.Destroy(path.Owner);
+        if (path is { Alive: true })
+            EngineObject.Destroy(path.Owner);
         path = null;
     }
 }
@@ -98,33 +126,42 @@ public class InnerStaticObject : SoldiersOfCity
 
     public override void Play(Direction direction)
     {
-        foreach (var soldier in armyControllers) soldier.Play(direction);
+        foreach (var soldier in armyControllers)
+            soldier.Play(direction);
     }
 }
 
 /// <summary>A formation of three rows with three men each.</summary>
 public sealed class InnerFormationObject : InnerStaticObject
 {
-    const float Spacing_x = 0.3f, Spacing_y = 0.15f;
+    const float Spacing_x = 0.3f;
+    const float Spacing_y = 0.15f;
     const int Side = 3;
 
     public override void Create(Transform parent)
     {
         Root(nameof(InnerFormationObject), parent);
         Points.Clear();
-        var type = API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle ? SoldierType.SOLDIER_TYPE_FOOTMAN : SoldierType.SOLDIER_TYPE_LANCER;
+        var type =
+            API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle
+                ? SoldierType.SOLDIER_TYPE_FOOTMAN
+                : SoldierType.SOLDIER_TYPE_LANCER;
         for (var column = 0; column < Side; column++)
-            for (var row = 0; row < Side; row++)
-            {
-                var place = new Vector3((1 - column) * Spacing_x, (1 - row) * Spacing_y, 0);
-                if (column != 1 && row != 1) Points.Add(place);
-                Add(type, $"{column}_{row}", place);
-            }
+        for (var row = 0; row < Side; row++)
+        {
+            var place = new Vector3((1 - column) * Spacing_x, (1 - row) * Spacing_y, 0);
+            if (column != 1 && row != 1)
+                Points.Add(place);
+            Add(type, $"{column}_{row}", place);
+        }
         foreach (var soldier in armyControllers)
         {
             soldier.Play(SceneNpcController.CHARACTER_STAND);
             if (soldier.gameObject?.Get<SpriteRenderer>() is { } sprite)
-                (sprite.SortingLayer, sprite.SortingOrder) = (CityDepth.Layer, CityDepth.Of(parent.Position.Y + soldier.formationPos.Y - PathingObject.Feet));
+                (sprite.SortingLayer, sprite.SortingOrder) = (
+                    CityDepth.Layer,
+                    CityDepth.Of(parent.Position.Y + soldier.formationPos.Y - PathingObject.Feet)
+                );
         }
         API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
     }

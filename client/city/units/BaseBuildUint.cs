@@ -1,15 +1,31 @@
 namespace Ordovan.Logic.InnerCity;
 
-public enum BuildUintType { None, Build, Chunk, Region, Character }
+public enum BuildUintType
+{
+    None,
+    Build,
+    Chunk,
+    Region,
+    Character,
+}
 
 /// <summary>What a building is busy with.</summary>
-public enum BuildState { None, Upgrading, Recruiting }
+public enum BuildState
+{
+    None,
+    Upgrading,
+    Recruiting,
+}
 
 /// <summary>Something that has a fixed place in the city: a building, an empty plot, or a region.</summary>
 public abstract class BaseBuildUint : Component
 {
-    const float Height = -0.1f, PixelsPerUnit = 100;
-    /// <summary>How far below the middle of its picture a building touches the ground, as a part of the picture's height.</summary>
+    const float Height = -0.1f;
+    const float PixelsPerUnit = 100;
+
+    /// <summary>
+    /// How far below the middle of its picture a building touches the ground, as a part of the picture's height.
+    /// </summary>
     const float Foot = 0.2f;
 
     protected bool bInit;
@@ -24,27 +40,46 @@ public abstract class BaseBuildUint : Component
 
     public abstract bool Init(Rect rect, VarStore? args);
     public abstract BuildUintType GetBuildUintType();
+
     /// <summary>Returns borrowed objects to their pool. The object itself is destroyed afterwards.</summary>
     public abstract void OnRemove();
+
     public virtual void SetModel(VarStore? args = null) { }
+
     protected virtual void OnModelLoad() { }
+
     public virtual void OnClcik() { }
+
     public virtual void OnReset() { }
 
     protected override void WhenCreated() => mCollider = Owner.Get<MeshCollider>() ?? Owner.Add<MeshCollider>();
+
     protected override void WhenDestroyed() => bInit = false;
 
     public virtual void SetPosition(Vector3 position) => Transform.LocalPosition = position with { Z = Height };
+
     public virtual void SetLayer() => SetLayer(Owner);
+
     public virtual void SetLayer(SceneObject o) => API.Tools.SetLayer(o, MainCityScene.Layer);
-    public virtual void SetCollider(bool active) { if (mCollider is not null) mCollider.Enabled = active; }
+
+    public virtual void SetCollider(bool active)
+    {
+        if (mCollider is not null)
+            mCollider.Enabled = active;
+    }
+
     public virtual int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
+
     public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
 
     public virtual void SetSpriteSortLayer(string name)
     {
-        if (mSprite is null) return;
-        (mSprite.SortingLayer, mSprite.SortingOrder) = (name, CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot));
+        if (mSprite is null)
+            return;
+        (mSprite.SortingLayer, mSprite.SortingOrder) = (
+            name,
+            CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot)
+        );
     }
 
     /// <summary>Returns the height of the picture in pixels.</summary>
@@ -52,7 +87,8 @@ public abstract class BaseBuildUint : Component
 
     protected void OnLoadComplete(SceneObject? model)
     {
-        if (!bInit || model is null) return;
+        if (!bInit || model is null)
+            return;
         mModel = model;
         // Place the model at the origin first, because the collider's outline is computed from the model's position.
         model.Transform.SetParent(null, false);
@@ -60,7 +96,8 @@ public abstract class BaseBuildUint : Component
         mSprite = model.Get<SpriteRenderer>();
         mCharacter = new(model.Get<NonoDirData>());
         mCharacter.Init();
-        if (mCollider is not null && model.Get<TextureToMesh>() is { } outline) mCollider.Mesh = outline.ToMesh();
+        if (mCollider is not null && model.Get<TextureToMesh>() is { } outline)
+            mCollider.Mesh = outline.ToMesh();
         model.Transform.SetParent(Transform, false);
         (model.Transform.LocalPosition, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         model.SetActive(true);

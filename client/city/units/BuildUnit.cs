@@ -8,10 +8,13 @@ public sealed class BuildUnit : BaseBuildUint
 
     readonly Subscriptions subscriptions = new();
     BuildType mBuildType;
-    int mBuildID, mLevel;
+    int mBuildID;
+    int mLevel;
     string model = "";
     SceneObject? mUpGradeEffect;
-    bool mUpgrading, mRecruiting, listening;
+    bool mUpgrading;
+    bool mRecruiting;
+    bool listening;
 
     public Vector3 Position { get; private set; }
 
@@ -20,8 +23,11 @@ public sealed class BuildUnit : BaseBuildUint
 
     /// <summary>Returns the plot on which the building stands.</summary>
     public int GetBuildID() => mBuildID;
+
     public BuildType GetBuildType() => mBuildType;
+
     public int GetLevel() => mLevel;
+
     public override BuildUintType GetBuildUintType() => BuildUintType.Build;
 
     public bool Upgrading
@@ -29,7 +35,8 @@ public sealed class BuildUnit : BaseBuildUint
         get => mUpgrading;
         set
         {
-            if (mUpgrading == value) return;
+            if (mUpgrading == value)
+                return;
             mUpgrading = value;
             ShowScaffold();
             UpdateFree();
@@ -41,7 +48,8 @@ public sealed class BuildUnit : BaseBuildUint
         get => mRecruiting;
         set
         {
-            if (mRecruiting == value) return;
+            if (mRecruiting == value)
+                return;
             mRecruiting = value;
             UpdateFree();
         }
@@ -68,18 +76,29 @@ public sealed class BuildUnit : BaseBuildUint
     public override void SetModel(VarStore? args = null)
     {
         strModelPath = PathOfLevel();
-        if (CityModels.Take(strModelPath) is { } taken) OnLoadComplete(taken);
+        if (CityModels.Take(strModelPath) is { } taken)
+            OnLoadComplete(taken);
         else
         {
-            LogHelper.LogWarning("Get Build Modle faild ,this Build:", mBuildID, " BuildType:", mBuildType, "ModelPath:", strModelPath);
+            LogHelper.LogWarning(
+                "Get Build Modle faild ,this Build:",
+                mBuildID,
+                " BuildType:",
+                mBuildType,
+                "ModelPath:",
+                strModelPath
+            );
             OnModelLoad();
         }
     }
 
-    /// <summary>Returns the path of the building's picture. Until its first level is finished, it is a construction site.</summary>
+    /// <summary>
+    /// Returns the path of the building's picture. Until its first level is finished, it is a construction site.
+    /// </summary>
     string PathOfLevel()
     {
-        if (mLevel < 1 && mUpgrading) return CityModels.PathOf("Building");
+        if (mLevel < 1 && mUpgrading)
+            return CityModels.PathOf("Building");
         var own = Data?.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel))?.ModelPath;
         return CityModels.PathOf(string.IsNullOrEmpty(own) ? model : own);
     }
@@ -89,7 +108,8 @@ public sealed class BuildUnit : BaseBuildUint
         SetPosition(Position);
         SetLayer();
         SetSpriteSortLayer(CityDepth.Layer);
-        if (mLevel > 0) CreateWorkers();
+        if (mLevel > 0)
+            CreateWorkers();
         if (!listening)
         {
             listening = true;
@@ -104,13 +124,18 @@ public sealed class BuildUnit : BaseBuildUint
     {
         InitBuildState();
         if (Data is { } data && Heads is { } heads)
-            heads.InitBuildHead(this, data.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel)), data.GetBuildInfo((int)mBuildType));
+            heads.InitBuildHead(
+                this,
+                data.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel)),
+                data.GetBuildInfo((int)mBuildType)
+            );
         ShowScaffold();
     }
 
     public override void OnClcik()
     {
-        if (Data?.GetBuildInfo((int)mBuildType) is not { } info) return;
+        if (Data?.GetBuildInfo((int)mBuildType) is not { } info)
+            return;
         PlaySound(info.NormalIdelSound.Length > 0 ? info.NormalIdelSound : "ButtonClick");
         TweenScale.Begin(Owner, 0.08f, new(1.04f)).Finished.Add(() => TweenScale.Begin(Owner, 0.12f, Vector3.One));
     }
@@ -119,14 +144,16 @@ public sealed class BuildUnit : BaseBuildUint
 
     public override void OnRemove()
     {
-        if (mModel is { Alive: true }) CityModels.Return(strModelPath, mModel);
+        if (mModel is { Alive: true })
+            CityModels.Return(strModelPath, mModel);
         mModel = null;
     }
 
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        if (!listening || API.Event is null) return;
+        if (!listening || API.Event is null)
+            return;
         subscriptions.End();
     }
 
@@ -134,40 +161,52 @@ public sealed class BuildUnit : BaseBuildUint
 
     void InitBuildState()
     {
-        if (Data is not { } data) return;
+        if (Data is not { } data)
+            return;
         var building = data.GetSBuildingInfo(mBuildID);
-        if (building is not null) mLevel = building.mBuildLevel;
+        if (building is not null)
+            mLevel = building.mBuildLevel;
         Upgrading = building is { mTimer: > 0 };
         Recruiting = data.GetBuildingRecruitData((int)mBuildType) is { RecruitEndTime: > 0 };
     }
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (CityChange<SBuildingInfo>.Here(e) is not { Changed: true, Row: { } building }) return;
-        if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { Changed: true, Row: { } building })
+            return;
+        if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType)
+            return;
         mLevel = building.mBuildLevel;
         Upgrading = building.mTimer > 0;
-        if (mModel is null || strModelPath == PathOfLevel()) return;
+        if (mModel is null || strModelPath == PathOfLevel())
+            return;
         OnRemove();
         SetModel();
     }
 
     void BuildingRecruitRecord_Change(ObjectEvent e)
     {
-        if (CityChange<BuildingRecruitData>.Here(e) is { Changed: true, Row: { } recruits } && recruits.RedifType == (int)mBuildType)
+        if (
+            CityChange<BuildingRecruitData>.Here(e) is { Changed: true, Row: { } recruits }
+            && recruits.RedifType == (int)mBuildType
+        )
             Recruiting = recruits.RecruitEndTime > 0;
     }
 
     void ApplicationPause_Change(ObjectEvent e)
     {
-        if (e.data?.GetBool(0) == false) OnReset();
+        if (e.data?.GetBool(0) == false)
+            OnReset();
     }
 
     void UpdateFree()
     {
-        if (Free) Tell(BuildState.None);
-        if (mUpgrading) Tell(BuildState.Upgrading);
-        if (mRecruiting) Tell(BuildState.Recruiting);
+        if (Free)
+            Tell(BuildState.None);
+        if (mUpgrading)
+            Tell(BuildState.Upgrading);
+        if (mRecruiting)
+            Tell(BuildState.Recruiting);
     }
 
     void Tell(BuildState state) => API.Event.Send(EventDefine.OnBuildState_Change, VarStores.Of(mBuildType, state));
@@ -178,32 +217,44 @@ public sealed class BuildUnit : BaseBuildUint
 
     void CreateWorkers()
     {
-        foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, VarStores.Of(mBuildID, Position));
+        foreach (var id in mNpcID)
+            MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, VarStores.Of(mBuildID, Position));
     }
 
     public void RemoveWorkers()
     {
-        foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.RemoveNpcObject(id);
+        foreach (var id in mNpcID)
+            MainCitySceneService.Shown?.SceneHelper.RemoveNpcObject(id);
     }
 
     // ---------- scaffold
 
     void ShowScaffold()
     {
-        if (mSprite is null) return;
+        if (mSprite is null)
+            return;
         var show = mUpgrading && mLevel > 0;
-        if (show && mUpGradeEffect is null) LoadEffect();
+        if (show && mUpGradeEffect is null)
+            LoadEffect();
         mUpGradeEffect?.SetActive(show);
         // Keep the scaffold in front of the building, even after that has got a larger picture.
-        if (show && mUpGradeEffect?.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
+        if (show && mUpGradeEffect?.Get<SpriteRenderer>() is { } picture)
+            (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
     }
 
     void LoadEffect()
     {
-        if (Data is not { } data || data.GetBuildInfo((int)mBuildType) is not { } info || data.GetEffectInfo(info.UpgradeEffectID) is not { } effect) return;
-        if (Helper.Asset.LoadAsset<SceneObject>(effect.LoadPath) is not { } asset) return;
+        if (
+            Data is not { } data
+            || data.GetBuildInfo((int)mBuildType) is not { } info
+            || data.GetEffectInfo(info.UpgradeEffectID) is not { } effect
+        )
+            return;
+        if (Helper.Asset.LoadAsset<SceneObject>(effect.LoadPath) is not { } asset)
+            return;
         mUpGradeEffect = Helper.Asset.Instantiate(asset, Transform);
-        if (mUpGradeEffect is null) return;
+        if (mUpGradeEffect is null)
+            return;
         mUpGradeEffect.Transform.LocalPosition = effect.Position;
         mUpGradeEffect.Transform.LocalAngles = effect.Rotation;
         mUpGradeEffect.Transform.LocalScale = effect.Scale * Math.Max(1, info.Width / DefaultWidth);

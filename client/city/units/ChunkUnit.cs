@@ -7,8 +7,10 @@ public sealed class ChunkUnit : BaseBuildUint
     bool bUnLock;
 
     public int GetChunkID() => mChunkID;
+
     /// <summary>Returns whether there is a building on the plot.</summary>
     public bool GetbUnLock() => bUnLock;
+
     public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
 
     public override bool Init(Rect rect, VarStore? args)
@@ -25,8 +27,10 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public override void SetModel(VarStore? args = null)
     {
-        if (CityModels.Take(strModelPath) is { } taken) OnLoadComplete(taken);
-        else OnModelLoad();
+        if (CityModels.Take(strModelPath) is { } taken)
+            OnLoadComplete(taken);
+        else
+            OnModelLoad();
     }
 
     protected override void OnModelLoad()
@@ -34,12 +38,17 @@ public sealed class ChunkUnit : BaseBuildUint
         SetLayer();
         SetSpriteSortLayer("Low");
         // Make the whole ground of the plot clickable, not just the few tools that lie on it.
-        if (mCollider is not null) mCollider.Mesh = Ground(new Vector2(mBuildRect.Width, mBuildRect.Height) / 2);
+        if (mCollider is not null)
+            mCollider.Mesh = Ground(new Vector2(mBuildRect.Width, mBuildRect.Height) / 2);
         SetUnLock(bUnLock);
     }
 
     static Mesh Ground(Vector2 half) =>
-        new() { Points = [new(-half, 0), new(half.X, -half.Y, 0), new(half, 0), new(-half.X, half.Y, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
+        new()
+        {
+            Points = [new(-half, 0), new(half.X, -half.Y, 0), new(half, 0), new(-half.X, half.Y, 0)],
+            Triangles = [0, 1, 2, 0, 2, 3],
+        };
 
     public void SetUnLock(bool unlocked)
     {
@@ -50,7 +59,8 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public override void OnRemove()
     {
-        if (mModel is { Alive: true }) CityModels.Return(strModelPath, mModel);
+        if (mModel is { Alive: true })
+            CityModels.Return(strModelPath, mModel);
         mModel = null;
     }
 }

@@ -1,47 +1,67 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The source of the city's objects, which are made from single pictures: buildings "Prefabs/Build/STYLE/NAME" from the atlas of buildings,
-/// which all styles share so far, and pieces of the ground. It also lends objects, from the pool if one is free, and new ones otherwise.
+/// The source of the city's objects, which are made from single pictures: buildings "Prefabs/Build/STYLE/NAME" from the
+/// atlas of buildings, which all styles share so far, and pieces of the ground. It also lends objects, from the pool if
+/// one is free, and new ones otherwise.
 /// </summary>
 public sealed class CityModels : IAssetSource
 {
     const string Grounds = "Textures/Background/";
 
     /// <summary>
-    /// The area that a building, seen from above, fills in its picture. Parts of the picture's size, from its lower left corner.
+    /// The area that a building, seen from above, fills in its picture. Parts of the picture's size, from its lower
+    /// left corner.
     /// </summary>
     static readonly Vector2[] outline =
     [
-        new(0.5f, 0.02f), new(0.03f, 0.28f), new(0.03f, 0.55f), new(0.3f, 0.95f), new(0.7f, 0.95f), new(0.97f, 0.55f), new(0.97f, 0.28f),
+        new(0.5f, 0.02f),
+        new(0.03f, 0.28f),
+        new(0.03f, 0.55f),
+        new(0.3f, 0.95f),
+        new(0.7f, 0.95f),
+        new(0.97f, 0.55f),
+        new(0.97f, 0.28f),
     ];
 
     public object? Open(string path, Type type)
     {
-        if (type != typeof(SceneObject)) return null;
-        if (path.StartsWith(Grounds, StringComparison.Ordinal)) return new LateAsset(() => Picture(path, Assets.Load<Sprite>(path)), () => [path]);
-        if (!path.StartsWith(ResourceDefine.BuildModelPath, StringComparison.Ordinal)) return null;
+        if (type != typeof(SceneObject))
+            return null;
+        if (path.StartsWith(Grounds, StringComparison.Ordinal))
+            return new LateAsset(() => Picture(path, Assets.Load<Sprite>(path)), () => [path]);
+        if (!path.StartsWith(ResourceDefine.BuildModelPath, StringComparison.Ordinal))
+            return null;
         var sheet = Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'));
-        return Array.Find(sheet, sprite => sprite.Name == path[(path.LastIndexOf('/') + 1)..]) is { } found ? new LateAsset(() => Building(found)) : null;
+        return Array.Find(sheet, sprite => sprite.Name == path[(path.LastIndexOf('/') + 1)..]) is { } found
+            ? new LateAsset(() => Building(found))
+            : null;
     }
 
-    public static string PathOf(string model) => $"{ResourceDefine.BuildModelPath}{(BuildStyle)API.Role.InnerCityStyle}/{model}";
+    public static string PathOf(string model) =>
+        $"{ResourceDefine.BuildModelPath}{(BuildStyle)API.Role.InnerCityStyle}/{model}";
 
     public static SceneObject? Take(string path)
     {
-        if (API.CityPool.PopItem(path) is { Alive: true } kept && API.CityPool.IsParked(kept)) return kept;
-        return Helper.Asset.LoadAsset<SceneObject>(path) is { } model ? (SceneObject?)Helper.Asset.Instantiate(model) : null;
+        if (API.CityPool.PopItem(path) is { Alive: true } kept && API.CityPool.IsParked(kept))
+            return kept;
+        return Helper.Asset.LoadAsset<SceneObject>(path) is { } model
+            ? (SceneObject?)Helper.Asset.Instantiate(model)
+            : null;
     }
 
     public static void Return(string path, SceneObject item)
     {
-        if (API.CityPool.PopItem(path) is { Alive: true } kept && !ReferenceEquals(kept, item)) Helper.Asset.Destroy(item);
-        else API.CityPool.PushItem(path, item);
+        if (API.CityPool.PopItem(path) is { Alive: true } kept && !ReferenceEquals(kept, item))
+            Helper.Asset.Destroy(item);
+        else
+            API.CityPool.PushItem(path, item);
     }
 
     static SceneObject? Picture(string path, Sprite? sprite)
     {
-        if (sprite is null) return null;
+        if (sprite is null)
+            return null;
         var item = new SceneObject(path[(path.LastIndexOf('/') + 1)..]);
         item.Add<SpriteRenderer>().Sprite = sprite;
         return item;
@@ -52,7 +72,15 @@ public sealed class CityModels : IAssetSource
         var model = new SceneObject(sprite.Name);
         model.Add<SpriteRenderer>().Sprite = sprite;
         model.Add<SpriteAnimation>();
-        model.Add<NonoDirData>().Animations = [new() { Name = NoDirController.CHARACTER_IDLE, Sprites = [sprite], framerate = 1 }];
+        model.Add<NonoDirData>().Animations =
+        [
+            new()
+            {
+                Name = NoDirController.CHARACTER_IDLE,
+                Sprites = [sprite],
+                framerate = 1,
+            },
+        ];
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
         model.Add<TextureToMesh>().Points = [.. outline.Select(point => new Vector3((point - sprite.Pivot) * size, 0))];
         return model;

@@ -3,16 +3,19 @@ using RegionState = Common.RegionState;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// A region of the city. It is covered by woods until the player has conquered it, and then its plots and buildings appear. Its guard comes
-/// out of the woods when the player may attack him.
+/// A region of the city. It is covered by woods until the player has conquered it, and then its plots and buildings
+/// appear. Its guard comes out of the woods when the player may attack him.
 /// </summary>
 public sealed class RegionUnit : BaseBuildUint
 {
-    /// <summary>The width of the clouds that drift over the map. Here one is enlarged to cover a whole region.</summary>
+    /// <summary>
+    /// The width of the clouds that drift over the map. Here one is enlarged to cover a whole region.
+    /// </summary>
     const float CloudWidth = 1.2f;
 
     readonly Subscriptions subscriptions = new();
-    int mRegionID, mArmyID;
+    int mRegionID;
+    int mArmyID;
     Vector3 place;
     RegionState mRegionState;
     string CloudEffectPath = "";
@@ -20,9 +23,12 @@ public sealed class RegionUnit : BaseBuildUint
     bool listening;
 
     public int GetRegionID() => mRegionID;
+
     public RegionState GetRegionState() => mRegionState;
+
     /// <summary>The ID of the army that guards the region.</summary>
     public int ArmyID => mArmyID;
+
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
     public override bool Init(Rect rect, VarStore? args)
@@ -44,8 +50,10 @@ public sealed class RegionUnit : BaseBuildUint
 
     public override void SetModel(VarStore? args = null)
     {
-        if (strModelPath.Length > 0 && CityModels.Take(strModelPath) is { } cover) OnLoadComplete(cover);
-        else OnModelLoad();
+        if (strModelPath.Length > 0 && CityModels.Take(strModelPath) is { } cover)
+            OnLoadComplete(cover);
+        else
+            OnModelLoad();
     }
 
     protected override void OnModelLoad()
@@ -53,43 +61,62 @@ public sealed class RegionUnit : BaseBuildUint
         SetLayer();
         SetSpriteSortLayer("Lower");
         UpdateVisual();
-        if (listening) return;
+        if (listening)
+            return;
         listening = true;
         subscriptions.Listen(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
     }
 
     void UnLockAreaRecord_Change(ObjectEvent e)
     {
-        if (CityChange<UnLockData>.Here(e)?.Row is not { } region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
+        if (
+            CityChange<UnLockData>.Here(e)?.Row is not { } region
+            || region.mRegionID != mRegionID
+            || region.mRegionState == mRegionState
+        )
+            return;
         mRegionState = region.mRegionState;
         UpdateVisual();
-        // Create them only when the region is conquered during play. For regions conquered earlier, they were created together with the
-        // city.
-        if (mRegionState == RegionState.UNLOCKED) CreatBuild();
+        // Create them only when the region is conquered during play. For regions conquered earlier, they were created
+        // together with the city.
+        if (mRegionState == RegionState.UNLOCKED)
+            CreatBuild();
     }
 
     void UpdateVisual()
     {
-        if (!bInit) return;
+        if (!bInit)
+            return;
         mModel?.SetActive(mRegionState != RegionState.UNLOCKED);
         // A click on a region that is still closed shows what opens it.
         SetCollider(mRegionState == RegionState.NOTUNLOCK);
-        if (mRegionState == RegionState.NOTUNLOCK) CreatCloud();
-        else ClearCloud();
-        if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
-        if (mRegionState == RegionState.CANUNLOCK) people.CreatNpcObject(mArmyID, VarStores.Of(mRegionID, place));
-        else people.RemoveNpcObject(mArmyID);
+        if (mRegionState == RegionState.NOTUNLOCK)
+            CreatCloud();
+        else
+            ClearCloud();
+        if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people)
+            return;
+        if (mRegionState == RegionState.CANUNLOCK)
+            people.CreatNpcObject(mArmyID, VarStores.Of(mRegionID, place));
+        else
+            people.RemoveNpcObject(mArmyID);
     }
 
     void CreatCloud()
     {
-        if (CloudModel is not null || CloudEffectPath.Length == 0 || API.GlobalPool.PopPool(CloudEffectPath)?.PopItem() is not { } cloud) return;
+        if (
+            CloudModel is not null
+            || CloudEffectPath.Length == 0
+            || API.GlobalPool.PopPool(CloudEffectPath)?.PopItem() is not { } cloud
+        )
+            return;
         CloudModel = cloud;
         cloud.Transform.SetParent(Transform, false);
         cloud.Transform.LocalScale = new(mBuildRect.Width / CloudWidth);
         cloud.SetActive(true);
         SetLayer(cloud);
-        if (cloud.GetBelow<SpriteRenderer>() is { } picture) picture.SortingLayer = "Higher";
+        if (cloud.GetBelow<SpriteRenderer>() is { } picture)
+            picture.SortingLayer = "Higher";
     }
 
     void ClearCloud()
@@ -104,19 +131,25 @@ public sealed class RegionUnit : BaseBuildUint
 
     void CreatBuild()
     {
-        if (API.DataService.Running<MainCityDataService>() is not { } data) return;
+        if (API.DataService.Running<MainCityDataService>() is not { } data)
+            return;
         foreach (var id in data.GetRegionConfigInfo(mRegionID)?.ChunkList ?? [])
             switch (data.GetInnerCityChunkInfo(id))
             {
-                case { UnlockDefault: > 0 } plot: API.Event.Send(EventDefine.CreatBuild, VarStores.Of(id, plot.UnlockDefault)); break;
-                case { UnlockDefault: 0 }: API.Event.Send(EventDefine.CreatChunk, VarStores.Of(id)); break;
+                case { UnlockDefault: > 0 } plot:
+                    API.Event.Send(EventDefine.CreatBuild, VarStores.Of(id, plot.UnlockDefault));
+                    break;
+                case { UnlockDefault: 0 }:
+                    API.Event.Send(EventDefine.CreatChunk, VarStores.Of(id));
+                    break;
             }
     }
 
     public override void OnRemove()
     {
         ClearCloud();
-        if (mModel is { Alive: true }) CityModels.Return(strModelPath, mModel);
+        if (mModel is { Alive: true })
+            CityModels.Return(strModelPath, mModel);
         mModel = null;
     }
 

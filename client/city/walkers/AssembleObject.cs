@@ -5,23 +5,27 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>An army that stands in the city's yard, with the name of its hero.</summary>
 public abstract class AssembleObject : PathingObject
 {
-    const float PixelsPerUnit = 100, AboveHeads = 50;
+    const float PixelsPerUnit = 100;
+    const float AboveHeads = 50;
 
     InnerStaticObject? innerArmyObject;
 
     static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
     public abstract string ArmyUID { get; }
+
     /// <summary>The name on the army's sign, and the ID of the hero who leads it. Null if no sign is shown.</summary>
     public abstract (string Name, string Hero)? Shown { get; }
 
     /// <summary>
-    /// Takes the arguments of <see cref="PathingObject.Init"/>, except that the last one is the army's row instead of a figure.
+    /// Takes the arguments of <see cref="PathingObject.Init"/>, except that the last one is the army's row instead of a
+    /// figure.
     /// </summary>
     public override bool Init(VarStore args)
     {
         base.Init(args);
-        if (npcInfo is null) return false;
+        if (npcInfo is null)
+            return false;
         Read(args.GetCount() > 3 ? args.GetObject(3) : null);
         bInit = true;
         SetModel();
@@ -50,19 +54,24 @@ public abstract class AssembleObject : PathingObject
     }
 
     public override float GetSpriteHeight() =>
-        innerArmyObject is { Points.Count: > 0 } army ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + AboveHeads : 0;
+        innerArmyObject is { Points.Count: > 0 } army
+            ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + AboveHeads
+            : 0;
+
     public override void PlayAnimation(string name) => innerArmyObject?.Play(name);
 
     public override void ForceUpdate()
     {
-        if (Shown is not null) Heads?.InitCharacterHead(this);
+        if (Shown is not null)
+            Heads?.InitCharacterHead(this);
     }
 
     public override void OnRemove()
     {
         Heads?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
         innerArmyObject?.Destroy();
-        (innerArmyObject, mModel) = (null, null);
+        innerArmyObject = null;
+        mModel = null;
     }
 }
 
@@ -75,7 +84,9 @@ public sealed class FormationObject : AssembleObject
     public string HeroConfigID => row.MainGeneralCfgID;
 
     public override CharacterType GetCharacterType() => CharacterType.Formation;
-    public override (string Name, string Hero)? Shown => (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(HeroConfigID)?.Name ?? "", HeroConfigID);
+
+    public override (string Name, string Hero)? Shown =>
+        (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(HeroConfigID)?.Name ?? "", HeroConfigID);
 
     protected override void Read(object? army) => row = army as CityArmyData ?? row;
 }
@@ -87,7 +98,9 @@ public sealed class TransferObject : AssembleObject
     public override string ArmyUID => armyData?.ArmyUID ?? "";
 
     public override CharacterType GetCharacterType() => CharacterType.Transfer;
-    public override (string Name, string Hero)? Shown => armyData is { } army ? (army.PlayerName, army.MainGeneralConfigID) : null;
+
+    public override (string Name, string Hero)? Shown =>
+        armyData is { } army ? (army.PlayerName, army.MainGeneralConfigID) : null;
 
     protected override void Read(object? army) => armyData = army as TransferArmyData;
 }

@@ -1,22 +1,30 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The choice of the people in the city who have a name above them: those who can do something for the player, and those who will be
-/// available next. With all names, the signs would cover a new player's city. A click on the others still tells what they are for.
+/// The choice of the people in the city who have a name above them: those who can do something for the player, and
+/// those who will be available next. With all names, the signs would cover a new player's city. A click on the others
+/// still tells what they are for.
 /// </summary>
 static class Introductions
 {
-    public static bool IsIntroduced(PathingObject who) => who switch
-    {
-        ChallengeObject { Row: { } row } => IsOpenOrNext(row.OpenCastleLv),
-        TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.NeededCastle),
-        RuinsBattleObject => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= RuinsHours.FirstEra,
-        _ => true,
-    };
+    public static bool IsIntroduced(PathingObject who) =>
+        who switch
+        {
+            ChallengeObject { Row: { } row } => IsOpenOrNext(row.OpenCastleLv),
+            TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.NeededCastle),
+            RuinsBattleObject => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId
+                >= RuinsHours.FirstEra,
+            _ => true,
+        };
 
     static bool IsOpenOrNext(int castle) => castle <= API.Role.MainCityLevel || castle == Next;
 
     /// <summary>The castle level at which the next of them becomes available, or 0 if there is none left.</summary>
-    static int Next => (API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? []).Select(static row => row.OpenCastleLv)
-        .Append(TrainGeneralPanelService.NeededCastle).Where(static castle => castle > API.Role.MainCityLevel).DefaultIfEmpty().Min();
+    static int Next =>
+        (API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+            .Select(static row => row.OpenCastleLv)
+            .Append(TrainGeneralPanelService.NeededCastle)
+            .Where(static castle => castle > API.Role.MainCityLevel)
+            .DefaultIfEmpty()
+            .Min();
 }

@@ -12,7 +12,8 @@ public abstract class ModelObject : PathingObject
     {
         base.Init(args);
         bInit = true;
-        if (npcInfo is null || args.GetObject(3) is not SceneObject model) return false;
+        if (npcInfo is null || args.GetObject(3) is not SceneObject model)
+            return false;
         Read(args);
         SetModel(model);
         return true;
@@ -25,8 +26,10 @@ public abstract class ModelObject : PathingObject
     {
         mModel = model;
         mSprite = model.Get<SpriteRenderer>();
-        if (model.Get<SingleDireData>() is { } single) mCharacter = new SingleDirNpcController(single);
-        else if (model.Get<MultidireData>() is { } data) mCharacter = new MultiDirNpcController(data);
+        if (model.Get<SingleDireData>() is { } single)
+            mCharacter = new SingleDirNpcController(single);
+        else if (model.Get<MultidireData>() is { } data)
+            mCharacter = new MultiDirNpcController(data);
         else
         {
             LogHelper.LogError("this mModel Can't Get DireData ,this NpcID", GetNpcID(), " this model", npcInfo?.Model);
@@ -34,35 +37,48 @@ public abstract class ModelObject : PathingObject
         }
         mCharacter.Init();
         model.Transform.SetParent(Transform, false);
-        (model.Transform.LocalPosition, model.Transform.LocalScale) = (Vector3.Zero, new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1));
+        (model.Transform.LocalPosition, model.Transform.LocalScale) = (
+            Vector3.Zero,
+            new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1)
+        );
         model.SetActive(true);
         API.Tools.SetLayer(Owner, MainCityScene.Layer);
-        if (mCollider is not null && mSprite?.Sprite is { } picture) mCollider.Mesh = Outlines.Of(picture);
+        if (mCollider is not null && mSprite?.Sprite is { } picture)
+            mCollider.Mesh = Outlines.Of(picture);
         OnModelLoad();
     }
 
-    /// <summary>Returns whether the figure is a soldier. Soldiers are drawn for the world map, where they are twice as large.</summary>
+    /// <summary>
+    /// Returns whether the figure is a soldier. Soldiers are drawn for the world map, where they are twice as large.
+    /// </summary>
     static bool IsSoldier(string model) =>
-        model.Contains("Asia") || API.GlobalPool.StaticPoolRelationPathDic.GetValueOrDefault(model)?.Contains(ResourceDefine.ArmyModel) == true;
+        model.Contains("Asia")
+        || API.GlobalPool.StaticPoolRelationPathDic.GetValueOrDefault(model)?.Contains(ResourceDefine.ArmyModel)
+            == true;
 
     protected virtual void OnModelLoad()
     {
         var hasAction = npcInfo is { BronAction.Length: > 0 };
         mCharacter!.Play(hasAction ? npcInfo!.BronDirection : Direction.Down);
         mCharacter.Play(hasAction ? npcInfo!.BronAction : SceneNpcController.CHARACTER_STAND);
-        if (mSprite is not null) mSprite.SortingLayer = CityDepth.Layer;
+        if (mSprite is not null)
+            mSprite.SortingLayer = CityDepth.Layer;
         SortByPlace();
     }
 
     public override void OnRemove()
     {
         mCharacter?.Destroy();
-        if (mModel is { Alive: true } && npcInfo is not null) API.GlobalPool.PopPool(npcInfo.Model)?.PushItem(mModel);
-        (mModel, mCharacter) = (null, null);
+        if (mModel is { Alive: true } && npcInfo is not null)
+            API.GlobalPool.PopPool(npcInfo.Model)?.PushItem(mModel);
+        mModel = null;
+        mCharacter = null;
     }
 }
 
-/// <summary>The clickable area of a figure: its whole picture, and a small margin that makes it easier to hit.</summary>
+/// <summary>
+/// The clickable area of a figure: its whole picture, and a small margin that makes it easier to hit.
+/// </summary>
 static class Outlines
 {
     const float Margin = 0.08f;
@@ -74,8 +90,10 @@ static class Outlines
     public static Mesh Of(Sprite sprite)
     {
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
-        if (known.TryGetValue((size.X, size.Y, sprite.Pivot), out var mesh)) return mesh;
-        var (from, to) = (-sprite.Pivot * size - new Vector2(Margin), (Vector2.One - sprite.Pivot) * size + new Vector2(Margin));
+        if (known.TryGetValue((size.X, size.Y, sprite.Pivot), out var mesh))
+            return mesh;
+        var from = -sprite.Pivot * size - new Vector2(Margin);
+        var to = (Vector2.One - sprite.Pivot) * size + new Vector2(Margin);
         return known[(size.X, size.Y, sprite.Pivot)] = new()
         {
             Points = [new(from, 0), new(to.X, from.Y, 0), new(to, 0), new(from.X, to.Y, 0)],

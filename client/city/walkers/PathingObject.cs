@@ -1,16 +1,41 @@
 namespace Ordovan.Logic.InnerCity;
 
-public enum PathingState { NONE, Ready, Moving, END }
+public enum PathingState
+{
+    NONE,
+    Ready,
+    Moving,
+    END,
+}
 
 /// <summary>What a person does at the point that they have reached.</summary>
-public enum PointState { OnEnter, OnStay, OnExit }
+public enum PointState
+{
+    OnEnter,
+    OnStay,
+    OnExit,
+}
 
-public enum CharacterType { TaskNpc, UnLockNpc, Challenge, Formation, Transfer, CommonNpc, BuildNpc, BattleArenaNpc, TrainGeneralNpc, RuinsBattleNpc }
+public enum CharacterType
+{
+    TaskNpc,
+    UnLockNpc,
+    Challenge,
+    Formation,
+    Transfer,
+    CommonNpc,
+    BuildNpc,
+    BattleArenaNpc,
+    TrainGeneralNpc,
+    RuinsBattleNpc,
+}
 
 /// <summary>A person who stands at a point of the city, or walks from one to the next.</summary>
 public abstract class PathingObject : Component
 {
-    const float Near = 0.1f, ActSeconds = 2;
+    const float Near = 0.1f;
+    const float ActSeconds = 2;
+
     /// <summary>The distance from the middle of a figure down to its feet.</summary>
     public const float Feet = 0.24f;
 
@@ -21,18 +46,23 @@ public abstract class PathingObject : Component
     protected SpriteRenderer? mSprite;
     protected SceneNpcController? mCharacter;
     protected MeshCollider? mCollider;
-    readonly List<int> RecordPoint = [], BackList = [];
+    readonly List<int> RecordPoint = [];
+    readonly List<int> BackList = [];
     Vector3 LastPosition;
-    float RestrartTime, staytime, actEnd;
+    float RestrartTime;
+    float staytime;
+    float actEnd;
     bool IsBack;
 
     public NpcInfo? npcInfo { get; protected set; }
     public PathingState pathingState { get; private set; }
     public PointState pointState { get; private set; }
+
     /// <summary>The walking speed in units per second.</summary>
     public float MoveSpeed { get; set; } = 0.5f;
 
     public abstract CharacterType GetCharacterType();
+
     public virtual int GetNpcID() => npcInfo?.NpcID ?? 0;
 
     /// <summary>Plays an animation for a moment. Then the person continues as before.</summary>
@@ -43,47 +73,65 @@ public abstract class PathingObject : Component
     }
 
     public void PlayAudio(string clip) => API.Sound.PlayObjectAudio(clip, Owner);
+
     public virtual void OnRemove() { }
+
     public virtual void OnClick() { }
+
     /// <summary>Updates the person's sign after something about them has changed.</summary>
     public virtual void ForceUpdate() { }
+
     public BuildUintType GetBuildUintType() => BuildUintType.Character;
+
     /// <summary>Returns the height of the picture in pixels.</summary>
     public virtual float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
     /// <summary>Whether the person is on the screen now.</summary>
-    public bool Invisible => API.Camera.MainCityCamera is { Alive: true } camera && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
+    public bool Invisible =>
+        API.Camera.MainCityCamera is { Alive: true } camera
+        && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
 
     /// <summary>Sets whether the person can be clicked. If not, clicks reach what is behind them.</summary>
-    public void SetCollider(bool active) { if (mCollider is not null) mCollider.Enabled = active; }
+    public void SetCollider(bool active)
+    {
+        if (mCollider is not null)
+            mCollider.Enabled = active;
+    }
 
-    /// <summary>Places the person. Arguments: the starting point, the paths of the area, the person's row, and the figure.</summary>
+    /// <summary>
+    /// Places the person. Arguments: the starting point, the paths of the area, the person's row, and the figure.
+    /// </summary>
     public virtual bool Init(VarStore args)
     {
         AreaInfo = args.GetObject(1) as AreaPointList;
         npcInfo = args.GetObject(2) as NpcInfo;
-        if (args.GetObject(0) is not ScenePointData start) return true;
+        if (args.GetObject(0) is not ScenePointData start)
+            return true;
         Transform.Position = LastPosition = start.Position;
         (mTarget, pathingState, RestrartTime) = (start, PathingState.Ready, Time.Now);
         return true;
     }
 
     protected override void WhenCreated() => mCollider = Owner.Get<MeshCollider>() ?? Owner.Add<MeshCollider>();
+
     protected override void WhenDestroyed() => bInit = false;
 
     protected override void WhenFrame()
     {
         if (actEnd > 0 && mCharacter is not null)
         {
-            RestrartTime += Time.Delta;                         // continue the walk from the same place afterwards
-            if (Time.Now < actEnd) return;
+            RestrartTime += Time.Delta; // continue the walk from the same place afterwards
+            if (Time.Now < actEnd)
+                return;
             actEnd = 0;
             mCharacter.Play(SceneNpcController.CHARACTER_STAND);
         }
-        if (!bInit || mTarget is null || mCharacter is null || pathingState is PathingState.NONE or PathingState.END) return;
+        if (!bInit || mTarget is null || mCharacter is null || pathingState is PathingState.NONE or PathingState.END)
+            return;
         if (pointState == PointState.OnStay)
         {
-            if (Time.Now - staytime < mTarget.StayTime) return;
+            if (Time.Now - staytime < mTarget.StayTime)
+                return;
             Leave();
         }
         else if (Vector3.Distance(Transform.Position, mTarget.Position) < Near)
@@ -97,7 +145,8 @@ public abstract class PathingObject : Component
             pointState = PointState.OnStay;
             mCharacter.Play(GetAnimation(mTarget));
         }
-        else Walk(mTarget.Position);
+        else
+            Walk(mTarget.Position);
     }
 
     void Walk(Vector3 to)
@@ -105,39 +154,55 @@ public abstract class PathingObject : Component
         mCharacter!.Play(SceneNpcController.CHARACTER_RUN);
         mCharacter.Play(LastPosition, to);
         var way = Math.Max(Near, Vector3.Distance(LastPosition, to));
-        Transform.Position = Vector3.Lerp(LastPosition, to, Math.Clamp((Time.Now - RestrartTime) / way * MoveSpeed, 0, 1));
+        Transform.Position = Vector3.Lerp(
+            LastPosition,
+            to,
+            Math.Clamp((Time.Now - RestrartTime) / way * MoveSpeed, 0, 1)
+        );
         SortByPlace();
     }
 
     protected void SortByPlace()
     {
         var order = CityDepth.Of(Transform.Position.Y - Feet);
-        if (mSprite is not null && mSprite.SortingOrder != order) mSprite.SortingOrder = order;
+        if (mSprite is not null && mSprite.SortingOrder != order)
+            mSprite.SortingOrder = order;
     }
 
     /// <summary>
-    /// Returns the animation for a stop. Only at their starting point do people play the special animation from their row.
+    /// Returns the animation for a stop. Only at their starting point do people play the special animation from their
+    /// row.
     /// </summary>
     string GetAnimation(ScenePointData point)
     {
         var began = point.PointID == npcInfo?.BronPointID;
-        return began && npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN ? act : SceneNpcController.CHARACTER_STAND;
+        return began && npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN
+            ? act
+            : SceneNpcController.CHARACTER_STAND;
     }
 
     void Leave()
     {
         pointState = PointState.OnExit;
-        if (IsBack) OnBack();
-        else OnForward(mTarget!);
+        if (IsBack)
+            OnBack();
+        else
+            OnForward(mTarget!);
     }
 
     void OnForward(ScenePointData at)
     {
         switch (at.BehaviorType)
         {
-            case BehaviorType.Forward when at.NextPointID >= 0: GoTo(at.NextPointID); break;
-            case BehaviorType.Forward when at.RandomList.Count > 0: GoTo(at.RandomList[GameLoop.Random.Next(at.RandomList.Count)]); break;
-            case BehaviorType.End: End(PathingState.END); break;
+            case BehaviorType.Forward when at.NextPointID >= 0:
+                GoTo(at.NextPointID);
+                break;
+            case BehaviorType.Forward when at.RandomList.Count > 0:
+                GoTo(at.RandomList[GameLoop.Random.Next(at.RandomList.Count)]);
+                break;
+            case BehaviorType.End:
+                End(PathingState.END);
+                break;
             case BehaviorType.Back:
                 IsBack = true;
                 BackList.Clear();
@@ -163,13 +228,14 @@ public abstract class PathingObject : Component
 
     void GoTo(int id)
     {
-        const int remembered = 64;                              // limits how far people who walk forever can go back
+        const int remembered = 64; // limits how far people who walk forever can go back
         if (AreaInfo?.GetPointData(id) is not { } next)
         {
             End(PathingState.NONE);
             return;
         }
-        if (RecordPoint.Count == remembered) RecordPoint.RemoveAt(0);
+        if (RecordPoint.Count == remembered)
+            RecordPoint.RemoveAt(0);
         RecordPoint.Add(mTarget!.PointID);
         pathingState = PathingState.Moving;
         LastPosition = Transform.Position;
@@ -179,7 +245,9 @@ public abstract class PathingObject : Component
 
     void End(PathingState state)
     {
-        if (pathingState == PathingState.Moving) mCharacter?.Play(SceneNpcController.CHARACTER_STAND);
-        (mTarget, pathingState) = (null, state);
+        if (pathingState == PathingState.Moving)
+            mCharacter?.Play(SceneNpcController.CHARACTER_STAND);
+        mTarget = null;
+        pathingState = state;
     }
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The armies in the city's yard, each with a place of its own. They follow the city's two tables of armies. The player's own armies
-/// disappear while they are away.
+/// The armies in the city's yard, each with a place of its own. They follow the city's two tables of armies. The
+/// player's own armies disappear while they are away.
 /// </summary>
 public sealed partial class ScenePathingHelper
 {
@@ -22,16 +22,20 @@ public sealed partial class ScenePathingHelper
     void CreatArmy()
     {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
-            if (IsHome(army.ArmyUID)) Bring(GetEmptyFormationInfo(), VarStores.Of(army));
+            if (IsHome(army.ArmyUID))
+                Bring(GetEmptyFormationInfo(), VarStores.Of(army));
     }
 
     static bool IsHome(string army) =>
-        API.DataService.Running<ArmyInfoService>()?.GetArmyDynamicStatus(army) is null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+        API.DataService.Running<ArmyInfoService>()?.GetArmyDynamicStatus(army)
+            is null
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     void UpdateArmies()
     {
         foreach (var army in Walkers.OfType<FormationObject>().ToArray())
-            if (!IsHome(army.ArmyUID)) RemoveNpcObject(army.GetNpcID());
+            if (!IsHome(army.ArmyUID))
+                RemoveNpcObject(army.GetNpcID());
         FillPlaces();
     }
 
@@ -39,42 +43,64 @@ public sealed partial class ScenePathingHelper
     void FillPlaces()
     {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
-            if (IsHome(army.ArmyUID) && !IsShownOrQueued<FormationObject>(army.ArmyUID) && GetEmptyFormationInfo() is { } free)
+            if (
+                IsHome(army.ArmyUID)
+                && !IsShownOrQueued<FormationObject>(army.ArmyUID)
+                && GetEmptyFormationInfo() is { } free
+            )
                 CreatNpcObject(free, VarStores.Of(army));
         foreach (var guest in cityObject?.GetTransferArmyRecord?.Data ?? [])
             if (!IsShownOrQueued<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } free)
                 CreatNpcObject(free, VarStores.Of(guest));
     }
 
-    /// <summary>Returns whether the army is in the yard, or will be created as soon as the rest of the city is.</summary>
-    bool IsShownOrQueued<T>(string army) where T : AssembleObject => Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
+    /// <summary>
+    /// Returns whether the army is in the yard, or will be created as soon as the rest of the city is.
+    /// </summary>
+    bool IsShownOrQueued<T>(string army)
+        where T : AssembleObject =>
+        Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
         || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && UidOf(args.GetObject(0)) == army);
 
     static string? UidOf(object? army) => (army as CityArmyData)?.ArmyUID ?? (army as TransferArmyData)?.ArmyUID;
 
     void CreatTranferArmy()
     {
-        foreach (var army in cityObject?.GetTransferArmyRecord?.Data ?? []) Bring(GetEmptyTranferInfo(), VarStores.Of(army));
+        foreach (var army in cityObject?.GetTransferArmyRecord?.Data ?? [])
+            Bring(GetEmptyTranferInfo(), VarStores.Of(army));
     }
 
     NpcInfo? GetEmptyFormationInfo() => FindFreePlace(Table?.GetFormationNpcs(CityType));
+
     NpcInfo? GetEmptyTranferInfo() => FindFreePlace(Table?.GetTranferNpcs(CityType));
 
     /// <summary>Returns the first free place, or null. Armies for which there is no place aren't shown.</summary>
     NpcInfo? FindFreePlace(DictionaryEx<int, NpcInfo>? places) =>
-        places?.Values.FirstOrDefault(place => GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID));
+        places?.Values.FirstOrDefault(place =>
+            GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID)
+        );
 
     void OnArmychange(ObjectEvent e) =>
-        OnChange<FormationObject>(e, GetEmptyFormationInfo, army => cityObject?.GetCityArmyRecord?.Exists(army) == true);
-    void OnTranferArmyChange(ObjectEvent e) =>
-        OnChange<TransferObject>(e, GetEmptyTranferInfo, army => cityObject?.GetTransferArmyRecord?.Exists(army) == true);
+        OnChange<FormationObject>(e, GetEmptyFormationInfo, army =>
+            cityObject?.GetCityArmyRecord?.Exists(army) == true
+        );
 
-    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Predicate<string> isThere) where T : AssembleObject
+    void OnTranferArmyChange(ObjectEvent e) =>
+        OnChange<TransferObject>(e, GetEmptyTranferInfo, army =>
+            cityObject?.GetTransferArmyRecord?.Exists(army) == true
+        );
+
+    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Predicate<string> isThere)
+        where T : AssembleObject
     {
-        if (!MainCityDataService.IsShown(e)) return;
+        if (!MainCityDataService.IsShown(e))
+            return;
         switch ((RecordMode)e.data!.GetInt(0))
         {
-            case RecordMode.ADD when e.data.GetObject(1) is { } army && (army as CityArmyData is not { } own || IsHome(own.ArmyUID)) && place() is { } free:
+            case RecordMode.ADD
+                when e.data.GetObject(1) is { } army
+                    && (army as CityArmyData is not { } own || IsHome(own.ArmyUID))
+                    && place() is { } free:
                 CreatNpcObject(free, VarStores.Of(army));
                 break;
             case RecordMode.UPDATE when e.data.GetObject(1) is { } army:
@@ -82,8 +108,10 @@ public sealed partial class ScenePathingHelper
                 break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())
-                    if (isThere(army.ArmyUID)) army.ForceUpdate();
-                    else RemoveNpcObject(army.GetNpcID());
+                    if (isThere(army.ArmyUID))
+                        army.ForceUpdate();
+                    else
+                        RemoveNpcObject(army.GetNpcID());
                 FillPlaces();
                 break;
         }

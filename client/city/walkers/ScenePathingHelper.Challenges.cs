@@ -1,16 +1,23 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The people who lead to the challenges. They are in the city from the first day, and tell the player what is still missing.
+/// The people who lead to the challenges. They are in the city from the first day, and tell the player what is still
+/// missing.
 /// </summary>
 public sealed partial class ScenePathingHelper
 {
     public void CreatChallengeNpc()
     {
-        if (API.DataService.Get<ChallengeDataService>() is not { } challenges) return;
-        var disabled = API.Text.GetGameConfigString("DisableChallengeType").Split(';').Select(type => Tolerant.Int(type)).ToHashSet();
+        if (API.DataService.Get<ChallengeDataService>() is not { } challenges)
+            return;
+        var disabled = API
+            .Text.GetGameConfigString("DisableChallengeType")
+            .Split(';')
+            .Select(type => Tolerant.Int(type))
+            .ToHashSet();
         foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
-            if (row.CityType == CityType) CreatNpcObject(row.NpcID, VarStores.Of(row, disabled.Contains(row.ChallengeType)));
+            if (row.CityType == CityType)
+                CreatNpcObject(row.NpcID, VarStores.Of(row, disabled.Contains(row.ChallengeType)));
         challenges.QueryChallenge();
     }
 }

@@ -5,14 +5,18 @@ public sealed partial class ScenePathingHelper
 {
     const string Ways = "scenes/ScenePoint";
     const float HalfWidth = 0.32f;
+
     /// <summary>The ID of the man who trains heroes.</summary>
     const int Trainer = 30023;
+
     /// <summary>The ID of the guide to the ruins in the main city.</summary>
     const int RuinsGuide = 30025;
+
     /// <summary>The ID of the guide to the ruins in a branch city.</summary>
     const int RuinsGuideOfBranch = 30026;
 
     readonly Subscriptions subscriptions = new();
+
     /// <summary>The object's name and class for each kind of person in the table.</summary>
     static readonly Dictionary<string, (string Prefix, Type Class)> kinds = new()
     {
@@ -29,8 +33,10 @@ public sealed partial class ScenePathingHelper
     };
 
     readonly Dictionary<string, DictionaryEx<int, PathingObject>> Npclist = [];
+
     /// <summary>People who were requested before the city was loaded.</summary>
     readonly Dictionary<int, VarStore?> mCacheCreater = [];
+
     /// <summary>People outside the first view. They are created after everything else.</summary>
     readonly Dictionary<int, VarStore?> WaitLoding = [];
     ScenePointList? scenePointArray;
@@ -38,7 +44,9 @@ public sealed partial class ScenePathingHelper
     VirtualCityObject? cityObject;
     Rect mCameraRect;
     string cityUID = "";
-    bool bInit, bMaincity, bCanCreat;
+    bool bInit;
+    bool bMaincity;
+    bool bCanCreat;
 
     static NpcSerializer? Table => API.Serial.GetCityStyleSerializer<NpcSerializer>();
     int CityType => bMaincity ? 0 : 1;
@@ -48,9 +56,13 @@ public sealed partial class ScenePathingHelper
     /// <param name="rect">The area that the camera shows first.</param>
     public void Init(string cityuid, bool ismain, Rect rect)
     {
-        (cityUID, bMaincity, mCameraRect) = (cityuid, ismain, rect);
+        cityUID = cityuid;
+        bMaincity = ismain;
+        mCameraRect = rect;
         ResetMainCityData();
-        scenePointArray ??= Helper.Asset.LoadAsset<TextAsset>(Ways) is { } file ? ScenePointList.Read(file.Text) : new();
+        scenePointArray ??= Helper.Asset.LoadAsset<TextAsset>(Ways) is { } file
+            ? ScenePointList.Read(file.Text)
+            : new();
         mNpcRoot = new SceneObject("Npc");
         bInit = true;
         StartCreat();
@@ -61,13 +73,15 @@ public sealed partial class ScenePathingHelper
     void StartCreat()
     {
         bCanCreat = true;
-        foreach (var (id, args) in mCacheCreater) Bring(Table?.GetNpcInfo(id), args);
+        foreach (var (id, args) in mCacheCreater)
+            Bring(Table?.GetNpcInfo(id), args);
         mCacheCreater.Clear();
         CreateAll(Table?.GetTaskNpcs(CityType).Values);
         StartArmies();
         CreateAll(Table?.GetCommonNpcs(CityType).Values);
         CreateAll(Table?.GetBattleNpc(CityType).Values);
-        if (bMaincity) CreateSingle(Trainer);
+        if (bMaincity)
+            CreateSingle(Trainer);
         CreateSingle(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
         subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
     }
@@ -75,7 +89,8 @@ public sealed partial class ScenePathingHelper
     /// <summary>Creates the people outside the first view, now that the city is visible.</summary>
     public void CreatOutVisual()
     {
-        foreach (var (id, args) in WaitLoding) CreatNpcObject(id, args);
+        foreach (var (id, args) in WaitLoding)
+            CreatNpcObject(id, args);
         WaitLoding.Clear();
         API.NextFrame.Next(NextExecute);
     }
@@ -90,40 +105,51 @@ public sealed partial class ScenePathingHelper
     {
         subscriptions.End();
         foreach (var group in Npclist.Values)
-            foreach (var walker in group.Values)
-                if (walker.Alive) walker.OnRemove();
+        foreach (var walker in group.Values)
+            if (walker.Alive)
+                walker.OnRemove();
         Npclist.Clear();
         EndArmies();
         mCacheCreater.Clear();
         WaitLoding.Clear();
         API.NextFrame.Remove(NextExecute);
         EngineObject.Destroy(mNpcRoot);
-        (mNpcRoot, bInit, bCanCreat) = (null, false, false);
+        mNpcRoot = null;
+        bInit = false;
+        bCanCreat = false;
     }
 
     partial void StartArmies();
+
     partial void EndArmies();
 
     // ---------- lookups
 
     public NpcInfo? GetNpcInfo(int npcID) => Table?.GetNpcInfo(npcID);
+
     public DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) =>
         API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(DailyAffairID);
+
     public Vector3 GetNpcBronPosition(int mNpcID) =>
-        GetNpcInfo(mNpcID) is { } row ? scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID)?.Position ?? default : default;
+        GetNpcInfo(mNpcID) is { } row
+            ? scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID)?.Position ?? default
+            : default;
 
     public PathingObject? GetPathingObject(string script, int id) =>
         bInit && Npclist.GetValueOrDefault(script)?.GetValueOrDefault(id) is { Alive: true } walker ? walker : null;
 
     /// <summary>All people in the city.</summary>
-    public IEnumerable<PathingObject> Walkers => Npclist.Values.SelectMany(group => group.Values).Where(walker => walker.Alive);
+    public IEnumerable<PathingObject> Walkers =>
+        Npclist.Values.SelectMany(group => group.Values).Where(walker => walker.Alive);
 
     // ---------- creating and removing
 
     public void CreatNpcObject(int NpcID, VarStore? varStore)
     {
-        if (!bCanCreat) mCacheCreater.TryAdd(NpcID, varStore);
-        else if (GetNpcInfo(NpcID) is { } row) CreatNpcObject(row, varStore);
+        if (!bCanCreat)
+            mCacheCreater.TryAdd(NpcID, varStore);
+        else if (GetNpcInfo(NpcID) is { } row)
+            CreatNpcObject(row, varStore);
     }
 
     /// <summary>Removes a person from the city. They can be created again later.</summary>
@@ -131,10 +157,13 @@ public sealed partial class ScenePathingHelper
     {
         mCacheCreater.Remove(NpcID);
         WaitLoding.Remove(NpcID);
-        if (!bInit || GetNpcInfo(NpcID) is not { } row) return;
-        if (Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker) return;
+        if (!bInit || GetNpcInfo(NpcID) is not { } row)
+            return;
+        if (Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker)
+            return;
         group.Remove(NpcID);
-        if (!walker.Alive) return;
+        if (!walker.Alive)
+            return;
         walker.OnRemove();
         EngineObject.Destroy(walker.Owner);
     }
@@ -143,57 +172,75 @@ public sealed partial class ScenePathingHelper
     public void CreateAllUnLockNpc()
     {
         foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())
-            if (row.ImmediatelyCreate) CreatNpcObject(row, null);
+            if (row.ImmediatelyCreate)
+                CreatNpcObject(row, null);
     }
 
     void CreateAll(IEnumerable<NpcInfo>? rows)
     {
-        foreach (var row in rows ?? []) if (row.ImmediatelyCreate) Bring(row, null);
+        foreach (var row in rows ?? [])
+            if (row.ImmediatelyCreate)
+                Bring(row, null);
     }
 
     void CreateSingle(int id)
     {
-        if (GetNpcInfo(id) is { ImmediatelyCreate: true } row) Bring(row, null);
+        if (GetNpcInfo(id) is { ImmediatelyCreate: true } row)
+            Bring(row, null);
     }
 
     void Bring(NpcInfo? row, VarStore? args)
     {
-        if (row is null || GetStart(row, GetPaths(row, args)) is not { } start) return;
-        if (InVisual(start.Position)) CreatNpcObject(row, args);
-        else WaitLoding.TryAdd(row.NpcID, args);
+        if (row is null || GetStart(row, GetPaths(row, args)) is not { } start)
+            return;
+        if (InVisual(start.Position))
+            CreatNpcObject(row, args);
+        else
+            WaitLoding.TryAdd(row.NpcID, args);
     }
 
     /// <summary>
-    /// Returns a person's paths. People who belong to a building or a region are created with its ID and position, and their paths start
-    /// there in any city.
+    /// Returns a person's paths. People who belong to a building or a region are created with its ID and position, and
+    /// their paths start there in any city.
     /// </summary>
     AreaPointList? GetPaths(NpcInfo row, VarStore? asked)
     {
         var ways = scenePointArray?.GetAreaList(row.BronAreaID);
-        return row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA && asked is not null ? ways?.From(asked.GetVector3(1)) : ways;
+        return row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA && asked is not null
+            ? ways?.From(asked.GetVector3(1))
+            : ways;
     }
 
     static ScenePointData? GetStart(NpcInfo row, AreaPointList? ways)
     {
         var start = ways?.GetPointData(row.BronPointID);
-        if (start is null) LogHelper.LogWarning("Can't find ScenePointData, this npc id", row.NpcID);
+        if (start is null)
+            LogHelper.LogWarning("Can't find ScenePointData, this npc id", row.NpcID);
         return start;
     }
 
     /// <summary>Returns whether the camera shows this position at first. Touching edges count.</summary>
-    bool InVisual(Vector3 at) => at.X + HalfWidth >= mCameraRect.X && at.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
-        && at.Y + HalfWidth >= mCameraRect.Y && at.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
+    bool InVisual(Vector3 at) =>
+        at.X + HalfWidth >= mCameraRect.X
+        && at.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
+        && at.Y + HalfWidth >= mCameraRect.Y
+        && at.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
 
     void CreatNpcObject(NpcInfo row, VarStore? asked)
     {
-        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind)) return;
+        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind))
+            return;
         var ways = GetPaths(row, asked);
-        if (GetStart(row, ways) is not { } start) return;
-        if (GetPathingObject(row.Script, row.NpcID) is not null) return;
+        if (GetStart(row, ways) is not { } start)
+            return;
+        if (GetPathingObject(row.Script, row.NpcID) is not null)
+            return;
         var args = VarStores.Of(start, ways, row);
         // Armies create their soldiers themselves.
-        if (!kind.Class.IsSubclassOf(typeof(AssembleObject))) args.AddObject(CreateModel(row.Model));
-        if (asked is not null) args.Append(asked);
+        if (!kind.Class.IsSubclassOf(typeof(AssembleObject)))
+            args.AddObject(CreateModel(row.Model));
+        if (asked is not null)
+            args.Append(asked);
         var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
         Keep(row, walker);
         walker.Init(args);
@@ -201,7 +248,8 @@ public sealed partial class ScenePathingHelper
 
     void Keep(NpcInfo row, PathingObject walker)
     {
-        if (!Npclist.TryGetValue(row.Script, out var group)) Npclist[row.Script] = group = [];
+        if (!Npclist.TryGetValue(row.Script, out var group))
+            Npclist[row.Script] = group = [];
         group[row.NpcID] = walker;
     }
 
@@ -210,18 +258,32 @@ public sealed partial class ScenePathingHelper
     // ---------- daily affairs
 
     /// <summary>
-    /// Gives each open affair to a person with the right job. Affairs that the player has decided, or that ended with the day, are removed.
+    /// Gives each open affair to a person with the right job. Affairs that the player has decided, or that ended with
+    /// the day, are removed.
     /// </summary>
     void HookTask()
     {
-        if (API.DataService.Running<TaskDataService>() is not { } tasks || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS)) return;
-        var open = tasks.DailyAffairsList.Where(static affair => affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE).ToList();
+        if (
+            API.DataService.Running<TaskDataService>() is not { } tasks
+            || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS)
+        )
+            return;
+        var open = tasks
+            .DailyAffairsList.Where(static affair => affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
+            .ToList();
         foreach (var npc in TaskNpcs)
-            if (!open.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row)) npc.RemoveTask();
+            if (!open.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row))
+                npc.RemoveTask();
         foreach (var affair in open)
-            if (!TaskNpcs.Any(npc => npc.HaskTask && npc.TaskID == affair.DailyAffairsID) && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info)
-                TaskNpcs.FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == info.NpcType)?.AddTask(affair.DailyAffairsID, affair.Row);
+            if (
+                !TaskNpcs.Any(npc => npc.HaskTask && npc.TaskID == affair.DailyAffairsID)
+                && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info
+            )
+                TaskNpcs
+                    .FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == info.NpcType)
+                    ?.AddTask(affair.DailyAffairsID, affair.Row);
     }
 
-    IEnumerable<TaskObject> TaskNpcs => Npclist.GetValueOrDefault(NpcSerializer.NPCTYPE_TASKNPC)?.Values.OfType<TaskObject>() ?? [];
+    IEnumerable<TaskObject> TaskNpcs =>
+        Npclist.GetValueOrDefault(NpcSerializer.NPCTYPE_TASKNPC)?.Values.OfType<TaskObject>() ?? [];
 }

@@ -1,10 +1,14 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The handlers for clicks on a person in the city, or on the sign above them. They open the right window.</summary>
+/// <summary>
+/// The handlers for clicks on a person in the city, or on the sign above them. They open the right window.
+/// </summary>
 static class WalkerTaps
 {
     /// <summary>The page with which the activity window opens.</summary>
-    const int BattleArena = 19, RuinsBattle = 17;
+    const int BattleArena = 19;
+    const int RuinsBattle = 17;
+
     /// <summary>The trainer's job, by which his conversation is found in the table.</summary>
     const int Trainer = 8;
 
@@ -18,17 +22,28 @@ static class WalkerTaps
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
                 OpenIfThere("UnLockRegionPanel", VarStores.Of(guard.mRegionAreaID));
                 break;
-            case FormationObject army: API.UIService.Open<FormationService>(VarStores.Of(BuildingWindows.CityUID, army.ArmyUID)); break;
-            case ChallengeObject { DisableChallenge: false } challenge: OpenChallenge(challenge); break;
-            case BattleArenaObject: API.UIService.Open<OperationActivityService>(VarStores.Of(BattleArena)); break;
-            case RuinsBattleObject: API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsBattle)); break;
-            case TrainGeneralObject: ChooseTraining(); break;
+            case FormationObject army:
+                API.UIService.Open<FormationService>(VarStores.Of(BuildingWindows.CityUID, army.ArmyUID));
+                break;
+            case ChallengeObject { DisableChallenge: false } challenge:
+                OpenChallenge(challenge);
+                break;
+            case BattleArenaObject:
+                API.UIService.Open<OperationActivityService>(VarStores.Of(BattleArena));
+                break;
+            case RuinsBattleObject:
+                API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsBattle));
+                break;
+            case TrainGeneralObject:
+                ChooseTraining();
+                break;
         }
     }
 
     static void OpenIfThere(string window, VarStore arguments)
     {
-        if (BuildingWindows.Exists(window)) API.UIService.Open(window, arguments);
+        if (BuildingWindows.Exists(window))
+            API.UIService.Open(window, arguments);
     }
 
     static void OpenChallenge(ChallengeObject challenge) =>
@@ -38,15 +53,24 @@ static class WalkerTaps
     {
         if (API.Serial.GetXmlSerializer<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(Trainer) is { } talk)
         {
-            API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(talk.ID, talk.Title, null, null)));
+            API.UIService.Open<CDialogPanelService>(
+                VarStores.Of(new CDialogDataFromOuter(talk.ID, talk.Title, null, null))
+            );
             return;
         }
         API.CommonUI.ShowSelUI(
-            API.Text.GetUIString("UI_TrainGeneral_01"), () =>
+            API.Text.GetUIString("UI_TrainGeneral_01"),
+            () =>
             {
-                if (TrainGeneralPanelService.IsOpen) API.UIService.Open<TrainGeneralPanelService>();
-                else TrainGeneralPanelService.ShowRequirement();
-            }, API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
-            API.Text.GetUIString("UI_STrainGeneral_01"), () => API.UIService.Open("STrainGeneralPanel"), false);
+                if (TrainGeneralPanelService.IsOpen)
+                    API.UIService.Open<TrainGeneralPanelService>();
+                else
+                    TrainGeneralPanelService.ShowRequirement();
+            },
+            API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
+            API.Text.GetUIString("UI_STrainGeneral_01"),
+            () => API.UIService.Open("STrainGeneralPanel"),
+            false
+        );
     }
 }

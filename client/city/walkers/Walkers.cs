@@ -56,15 +56,21 @@ public sealed class TaskObject : SignedObject
 
     public void AddTask(int mTaskID, int row)
     {
-        if (HaskTask) return;
-        (TaskID, Row, HaskTask) = (mTaskID, row, true);
+        if (HaskTask)
+            return;
+        TaskID = mTaskID;
+        Row = row;
+        HaskTask = true;
         Heads?.InitCharacterHead(this);
     }
 
     public void RemoveTask()
     {
-        if (!HaskTask) return;
-        (TaskID, Row, HaskTask) = (None, None, false);
+        if (!HaskTask)
+            return;
+        TaskID = None;
+        Row = None;
+        HaskTask = false;
         Heads?.InitCharacterHead(this);
     }
 }
@@ -86,7 +92,8 @@ public sealed class UnLockObject : SignedObject
 
     public void SetInfo()
     {
-        if (BuildingWindows.Data?.GetArmyInfo(GetNpcID()) is { } army) (NpcName, NpcLevel) = (army.ArmyName, army.ArmyLevel);
+        if (BuildingWindows.Data?.GetArmyInfo(GetNpcID()) is { } army)
+            (NpcName, NpcLevel) = (army.ArmyName, army.ArmyLevel);
     }
 }
 
@@ -101,7 +108,8 @@ public sealed class ChallengeObject : SignedObject
 
     protected override void Read(VarStore args)
     {
-        if (args.GetCount() > 5) (Row, DisableChallenge) = (args.GetObject(4) as DChallengeConfInfo, args.GetBool(5));
+        if (args.GetCount() > 5)
+            (Row, DisableChallenge) = (args.GetObject(4) as DChallengeConfInfo, args.GetBool(5));
     }
 }
 

@@ -1,18 +1,32 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The back of a hero's card: the hero's story, and the bonds with other heroes that make them stronger.</summary>
+/// <summary>
+/// The back of a hero's card: the hero's story, and the bonds with other heroes that make them stronger.
+/// </summary>
 [Layout("HeroCardInfoPanel", "card/Back/Scroll/Viewport/Content")]
 public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
 {
     const string BondNamePrefix = "BondID";
-    const float fTextCellY = 17.5f, Gap = 24, NamesBelowTitle = 32, GainsBelowNames = 50, AfterGains = 50;
+    const float fTextCellY = 17.5f;
+    const float Gap = 24;
+    const float NamesBelowTitle = 32;
+    const float GainsBelowNames = 50;
+    const float AfterGains = 50;
 
-    static readonly Color HERO_INACTIVE_COLOR = new(0.5f, 0.5f, 0.5f), HERO_ACTIVE_COLOR = new(1, 1, 1);
+    static readonly Color HERO_INACTIVE_COLOR = new(0.5f, 0.5f, 0.5f);
+    static readonly Color HERO_ACTIVE_COLOR = new(1, 1, 1);
 
-    [Child("Legend/Text")] CText mText = null!;
-    [Child("HandBook")] CanvasRect mHandBookObject = null!;
-    [Child("HandBook/HandBook")] Transform mBondParent = null!;
-    [Child("HandBook/HandBook/Bond")] SceneObject mBondGroupObject = null!;
+    [Child("Legend/Text")]
+    CText mText = null!;
+
+    [Child("HandBook")]
+    CanvasRect mHandBookObject = null!;
+
+    [Child("HandBook/HandBook")]
+    Transform mBondParent = null!;
+
+    [Child("HandBook/HandBook/Bond")]
+    SceneObject mBondGroupObject = null!;
 
     readonly List<SceneObject> groups = [];
 
@@ -20,19 +34,33 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        foreach (var group in groups) Helper.Asset.Destroy(group);
+        foreach (var group in groups)
+            Helper.Asset.Destroy(group);
         groups.Clear();
-        if (store?.GetObject(0) is not General hero) return;
+        if (store?.GetObject(0) is not General hero)
+            return;
         var legend = CreateLegentDest(hero.strID) + Gap;
         mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -legend };
         var bonds = 0f;
         foreach (var bond in HeroBondDataService.BondsOf(hero.strID))
         {
-            var level = Math.Max(1, API.DataService.Running<HeroBondDataService>()?.GetBondRecord(hero.strID)?.GetDataByBondID(bond)?.BondLv ?? 0);
-            if (HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row
-                || CreateBondGroupObject(mBondGroupObject, mBondParent, -bonds) is not { } group) continue;
+            var level = Math.Max(
+                1,
+                API.DataService.Running<HeroBondDataService>()?.GetBondRecord(hero.strID)?.GetDataByBondID(bond)?.BondLv
+                    ?? 0
+            );
+            if (
+                HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row
+                || CreateBondGroupObject(mBondGroupObject, mBondParent, -bonds) is not { } group
+            )
+                continue;
             groups.Add(group);
-            bonds += CreateBondGroup(group, [.. row.HeroInfo.Select(static member => member.ItemName ?? "")], row.PackID, bond);
+            bonds += CreateBondGroup(
+                group,
+                [.. row.HeroInfo.Select(static member => member.ItemName ?? "")],
+                row.PackID,
+                bond
+            );
         }
         var content = (CanvasRect)gameObject!.Transform;
         content.SizeDelta = content.SizeDelta with { Y = legend + bonds };
@@ -47,8 +75,10 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
 
     static SceneObject? CreateBondGroupObject(SceneObject template, Transform parent, float y)
     {
-        if (Helper.Asset.Instantiate(template, parent) is not { } group) return null;
-        if (group.Transform is CanvasRect box) box.AnchoredPosition = box.AnchoredPosition with { Y = y };
+        if (Helper.Asset.Instantiate(template, parent) is not { } group)
+            return null;
+        if (group.Transform is CanvasRect box)
+            box.AnchoredPosition = box.AnchoredPosition with { Y = y };
         group.SetActive(true);
         return group;
     }
@@ -56,18 +86,22 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     /// <summary>Fills the part for one bond and returns its height.</summary>
     static float CreateBondGroup(SceneObject group, List<string> heroes, int propPack, int bond)
     {
-        var (names, gains) = (group.Transform.Find("Hero/Names")!, (CanvasRect)group.Transform.Find("Prop")!);
+        var names = group.Transform.Find("Hero/Names")!;
+        var gains = (CanvasRect)group.Transform.Find("Prop")!;
         var height = CreateHeroToCollect(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
-        group.Transform.Find("Hero")!.Owner.Get<CText>()!.text =
-            API.Text.GetUIString(complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
-                API.Text.GetUIString($"{BondNamePrefix}{bond}_Name"));
-        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack) return height;
+        group.Transform.Find("Hero")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
+            complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
+            API.Text.GetUIString($"{BondNamePrefix}{bond}_Name")
+        );
+        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack)
+            return height;
         gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
         return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);
     }
 
     /// <summary>
-    /// Lists the heroes of a bond and returns the height. Heroes that the player has, even in a later form, are highlighted.
+    /// Lists the heroes of a bond and returns the height. Heroes that the player has, even in a later form, are
+    /// highlighted.
     /// </summary>
     static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool complete)
     {
@@ -84,12 +118,21 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
     {
         foreach (var gain in gains)
-            CreatDescText(parent, API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName)),
-                gain.PropVaule), active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+            CreatDescText(
+                parent,
+                API.Text.GetUIString(
+                    "HeroCardInfoPanel_PropAdd",
+                    API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName)),
+                    gain.PropVaule
+                ),
+                active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR
+            );
         return HeightOf(gains.Count) + AfterGains;
     }
 
-    /// <summary>Returns the height of a number of lines. They are in two columns, with an empty line between the rows.</summary>
+    /// <summary>
+    /// Returns the height of a number of lines. They are in two columns, with an empty line between the rows.
+    /// </summary>
     static float HeightOf(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
 
     /// <summary>Adds a line. The first one uses the template itself, further ones are copies.</summary>
@@ -97,8 +140,10 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     {
         var model = parent[0].Owner;
         var line = model.ActiveSelf ? EngineObject.Copy(model) : model;
-        if (line != model) line.Transform.SetParent(parent, false);
+        if (line != model)
+            line.Transform.SetParent(parent, false);
         line.SetActive(true);
-        if (line.Get<CText>() is { } words) (words.text, words.Color) = (text, color);
+        if (line.Get<CText>() is { } words)
+            (words.text, words.Color) = (text, color);
     }
 }

@@ -9,22 +9,33 @@ public sealed class HeroCardInfoCell : ScrollCellBase
 {
     public const int HeroCardInfoCell_Selected = 1001;
 
-    [Child("Btn")] CButton mButton = null!;
-    [Child("Btn/Text")] CText mText = null!;
-    [Child("Effect")] EffectWatcher mEffectWatcher = null!;
+    [Child("Btn")]
+    CButton mButton = null!;
+
+    [Child("Btn/Text")]
+    CText mText = null!;
+
+    [Child("Effect")]
+    EffectWatcher mEffectWatcher = null!;
 
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => { if (m_data is HeroFormationCellClass cell) Raise(HeroCardInfoCell_Selected, cell.mCurrentInfo); });
+        mButton.Clicked.Add(() =>
+        {
+            if (m_data is HeroFormationCellClass cell)
+                Raise(HeroCardInfoCell_Selected, cell.mCurrentInfo);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not HeroFormationCellClass cell) return;
+        if (value is not HeroFormationCellClass cell)
+            return;
         mText.text = API.Text.GetUIString(cell.mCurrentInfo.Name);
-        if (!cell.mShowEffect) return;
+        if (!cell.mShowEffect)
+            return;
         mEffectWatcher.PlayOnce();
         API.Sound.PlayUIAudio("UI_SoliderLvlUp");
     }

@@ -5,50 +5,79 @@ namespace Ordovan.GameLogic.UI;
 // The hero's talents and equipment.
 public sealed partial class HeroCardInfoPanel
 {
-    const int FirstTree = 1, Trees = 3;
+    const int FirstTree = 1;
+    const int Trees = 3;
     const string TreeType = "TalentTreeType";
 
-    [Child("KBG/talentbg")] SceneObject mTalents = null!;
-    [Child("KBG/talentbg/TalentBtn")] CButton mTalentBtn = null!;
-    [Child("KBG/talentbg/TalentBtn")] CRawImage mTalentIcon = null!;
-    [Child("KBG/talentbg/TalentBtn/redpoint")] SceneObject mTalentRedPoint = null!;
-    [Child("KBG/talentbg/TalentState")] CText mTalentState = null!;
-    [Child("KBG/Equip")] CButton mBtnEquip = null!;
-    [Child("KBG/Equip/Icon")] CRawImage mEquipIcon = null!;
-    [Child("KBG/Equip/Name")] CText mEquipName = null!;
+    [Child("KBG/talentbg")]
+    SceneObject mTalents = null!;
+
+    [Child("KBG/talentbg/TalentBtn")]
+    CButton mTalentBtn = null!;
+
+    [Child("KBG/talentbg/TalentBtn")]
+    CRawImage mTalentIcon = null!;
+
+    [Child("KBG/talentbg/TalentBtn/redpoint")]
+    SceneObject mTalentRedPoint = null!;
+
+    [Child("KBG/talentbg/TalentState")]
+    CText mTalentState = null!;
+
+    [Child("KBG/Equip")]
+    CButton mBtnEquip = null!;
+
+    [Child("KBG/Equip/Icon")]
+    CRawImage mEquipIcon = null!;
+
+    [Child("KBG/Equip/Name")]
+    CText mEquipName = null!;
 
     readonly Dictionary<int, List<PointServerDate>> mTalentPointDic = [];
 
     /// <summary>The talent tree with most of the hero's points.</summary>
-    int TalentTreeType => mTalentPointDic.Where(static tree => tree.Key >= 0 && tree.Value.Count > 0)
-        .OrderByDescending(static tree => tree.Value.Sum(static point => point.nPointValue)).Select(static tree => tree.Key).FirstOrDefault(FirstTree);
+    int TalentTreeType =>
+        mTalentPointDic
+            .Where(static tree => tree.Key >= 0 && tree.Value.Count > 0)
+            .OrderByDescending(static tree => tree.Value.Sum(static point => point.nPointValue))
+            .Select(static tree => tree.Key)
+            .FirstOrDefault(FirstTree);
 
     void StartTalents()
     {
         Tell(mTalentBtn, TALENTTREE, hero => [hero, TalentTreeType]);
-        mBtnEquip.Clicked.Add(() => { if (mGeneral is { } hero) HeroEquipPanelService.OpenFor(hero); });
+        mBtnEquip.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero)
+                HeroEquipPanelService.OpenFor(hero);
+        });
     }
 
     void QueryAllTreeInfo()
     {
         mTalentPointDic.Clear();
         FreshTalentTreeType();
-        for (var tree = FirstTree; tree < FirstTree + Trees; tree++) Raise(ON_QUERY_TREE_INFO, mGeneral!.strUID, tree);
+        for (var tree = FirstTree; tree < FirstTree + Trees; tree++)
+            Raise(ON_QUERY_TREE_INFO, mGeneral!.strUID, tree);
     }
 
     /// <summary>Adds a talent point. It replaces the old entry if the point has only gained a level.</summary>
     public void SetTalent(PointServerDate point, bool refreshUI)
     {
-        if (!mTalentPointDic.TryGetValue(point.nTreeID, out var tree)) mTalentPointDic[point.nTreeID] = tree = [];
+        if (!mTalentPointDic.TryGetValue(point.nTreeID, out var tree))
+            mTalentPointDic[point.nTreeID] = tree = [];
         tree.RemoveAll(known => known.nPointID == point.nPointID);
         tree.Add(point);
-        if (refreshUI) FreshTalentTreeType();
+        if (refreshUI)
+            FreshTalentTreeType();
     }
 
     public void SetTalent(List<PointServerDate> points, bool refreshUI)
     {
-        foreach (var point in points) SetTalent(point, false);
-        if (refreshUI) FreshTalentTreeType();
+        foreach (var point in points)
+            SetTalent(point, false);
+        if (refreshUI)
+            FreshTalentTreeType();
     }
 
     void FreshTalentTreeType()
@@ -64,7 +93,14 @@ public sealed partial class HeroCardInfoPanel
     {
         mTalents.SetActive(IsOwn);
         mBtnEquip.Owner.SetActive(IsOwn);
-        RefreshEquipByRecord(IsOwn ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(mGeneral!.objIndex)?.Data.FirstOrDefault() : null);
+        RefreshEquipByRecord(
+            IsOwn
+                ? API
+                    .DataService.Running<HeroEquipDataService>()
+                    ?.GetEquipRecord(mGeneral!.objIndex)
+                    ?.Data.FirstOrDefault()
+                : null
+        );
     }
 
     /// <param name="worn">The hero's equipment; null for none.</param>
@@ -72,7 +108,15 @@ public sealed partial class HeroCardInfoPanel
     {
         var piece = worn is null ? null : DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(worn.EquipID);
         mEquipIcon.Owner.SetActive(piece is not null);
-        mEquipName.text = piece is null ? HeroEquipPanelService.GetNoEquipmentText(mGeneral!) : API.Text.GetNameString(piece.Name);
-        if (piece is not null) API.UITools.SetRawImage(mEquipIcon, ResourceDefine.ItemIcon, piece.Icon is { Length: > 0 } icon ? icon : piece.ImgBg, "default");
+        mEquipName.text = piece is null
+            ? HeroEquipPanelService.GetNoEquipmentText(mGeneral!)
+            : API.Text.GetNameString(piece.Name);
+        if (piece is not null)
+            API.UITools.SetRawImage(
+                mEquipIcon,
+                ResourceDefine.ItemIcon,
+                piece.Icon is { Length: > 0 } icon ? icon : piece.ImgBg,
+                "default"
+            );
     }
 }

@@ -3,56 +3,149 @@ using static Ordovan.GameLogic.UI.HeroCardPhoto;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The classic page of a hero: a card that can be turned over, and all values beside it. Configuration files open it by its name.
+/// The classic page of a hero: a card that can be turned over, and all values beside it. Configuration files open it by
+/// its name.
 /// </summary>
 [Layout("HeroCardInfoPanel")]
 public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006,
-        SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, LEVEL_UP = 1010, TALENTTREE = 1011, SWITCH_HERO = 1012,
-        CLICK_ICON = 1013, CLICK_EVO_PREVIEW = 1014, CLICK_POLICY = 1015, SOLDIER_EVO = 1020, ON_QUERY_TREE_INFO = 1311, GET_WAY = 1444;
+    public const int HERO_ADVANCE = 1001;
+    public const int HERO_RESET = 1002;
+    public const int HERO_LOCK = 1003;
+    public const int SKILL_UP = 1004;
+    public const int SOLDIER_UPGRADE = 1005;
+    public const int SOLDIER_CHANGE = 1006;
+    public const int SOLDIER_UNLOCK = 1007;
+    public const int FORMATION_CLICK = 1008;
+    public const int SOLDIER_SHOWINFO = 1009;
+    public const int LEVEL_UP = 1010;
+    public const int TALENTTREE = 1011;
+    public const int SWITCH_HERO = 1012;
+    public const int CLICK_ICON = 1013;
+    public const int CLICK_EVO_PREVIEW = 1014;
+    public const int CLICK_POLICY = 1015;
+    public const int SOLDIER_EVO = 1020;
+    public const int ON_QUERY_TREE_INFO = 1311;
+    public const int GET_WAY = 1444;
 
-    const float StepSeconds = 1, PolicyOfOfficers = 80;
-    static readonly Color white = new(1, 1, 1), grey = new(0.4f, 0.4f, 0.4f);
+    const float StepSeconds = 1;
+    const float PolicyOfOfficers = 80;
+    static readonly Color white = new(1, 1, 1);
+    static readonly Color grey = new(0.4f, 0.4f, 0.4f);
 
-    [Child("btnClose")] CButton mBtnClose = null!;
-    [Child("card")] RotateHelper mCard = null!;
-    [Child("card/Front")] HeroCardPhoto mHeroCardPhoto = null!;
-    [Child("card/Back")] CButton mCardBack = null!;
-    [Child("card/Back/namesuitbg/name")] CText mSuitName = null!;
-    [Child("card/Back/Scroll/Viewport/Content")] SceneObject mBackContent = null!;
-    [Child("BtnLeft")] CButton mBtnLeft = null!;
-    [Child("BtnRight")] CButton mBtnRight = null!;
-    [Child("BtnLeft/imgArrow")] CImage mArrowLeft = null!;
-    [Child("BtnRight/imgArrow")] CImage mArrowRight = null!;
-    [Child("Level")] CText mLevel = null!;
-    [Child("SliderLevel")] Slider mSliderLevel = null!;
-    [Child("SliderLevel/SliderText")] CText mSliderLevelText = null!;
-    [Child("SliderStrength")] Slider mSliderStrength = null!;
-    [Child("SliderStrength/SliderText")] CText mSliderStrengthText = null!;
-    [Child("ExpBtn")] CButton mExpBtn = null!;
-    [Child("attackbg")] CButton mAttack = null!;
-    [Child("defendbg")] CButton mDefend = null!;
-    [Child("speedbg")] CButton mSpeed = null!;
-    [Child("politicsbg")] CButton mPolitics = null!;
-    [Child("politicsbg/policyBtnShow")] CButton mPolicyBtnShow = null!;
-    [Child("KBG/skillbg/skillIcon")] CButton mBtnSkill = null!;
-    [Child("KBG/skillbg/skillIcon")] CRawImage mSkillIcon = null!;
-    [Child("KBG/skillbg/skillIcon/redpoint")] SceneObject mSkillRedPoint = null!;
-    [Child("KBG/skillbg/skillName")] CText mSkillName = null!;
-    [Child("KBG/skillbg/skillLv")] CText mSkillLv = null!;
-    [Child("KBG/skillbg/skillInfo")] CText mSkillInfo = null!;
-    [Child("btnLock")] LateButton mBtnLock = null!;
-    [Child("btnLock/Text")] CText mLockText = null!;
-    [Child("btnReset")] CButton mBtnReset = null!;
-    [Child("btnAdvanced")] CButton mBtnAdvanced = null!;
-    [Child("btnAdvanced/redpoint")] SceneObject mAdvancedRedPoint = null!;
-    [Child("btnEvo")] CButton mBtnEvo = null!;
-    [Child("btnEvoReview")] CButton mBtnEvoReview = null!;
-    [Child("tips/Btn")] CButton mBtnGetWay = null!;
-    [Child("formation/ScrollRect")] LoopVerticalScrollRect mFormations = null!;
-    [Child("Effect_UI_HeroLvlUp")] EffectWatcher LevelUpEffect = null!;
-    [Child("Effect_UI_HeroUpgrade")] EffectWatcher HeroUpgradeEffect = null!;
+    [Child("btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("card")]
+    RotateHelper mCard = null!;
+
+    [Child("card/Front")]
+    HeroCardPhoto mHeroCardPhoto = null!;
+
+    [Child("card/Back")]
+    CButton mCardBack = null!;
+
+    [Child("card/Back/namesuitbg/name")]
+    CText mSuitName = null!;
+
+    [Child("card/Back/Scroll/Viewport/Content")]
+    SceneObject mBackContent = null!;
+
+    [Child("BtnLeft")]
+    CButton mBtnLeft = null!;
+
+    [Child("BtnRight")]
+    CButton mBtnRight = null!;
+
+    [Child("BtnLeft/imgArrow")]
+    CImage mArrowLeft = null!;
+
+    [Child("BtnRight/imgArrow")]
+    CImage mArrowRight = null!;
+
+    [Child("Level")]
+    CText mLevel = null!;
+
+    [Child("SliderLevel")]
+    Slider mSliderLevel = null!;
+
+    [Child("SliderLevel/SliderText")]
+    CText mSliderLevelText = null!;
+
+    [Child("SliderStrength")]
+    Slider mSliderStrength = null!;
+
+    [Child("SliderStrength/SliderText")]
+    CText mSliderStrengthText = null!;
+
+    [Child("ExpBtn")]
+    CButton mExpBtn = null!;
+
+    [Child("attackbg")]
+    CButton mAttack = null!;
+
+    [Child("defendbg")]
+    CButton mDefend = null!;
+
+    [Child("speedbg")]
+    CButton mSpeed = null!;
+
+    [Child("politicsbg")]
+    CButton mPolitics = null!;
+
+    [Child("politicsbg/policyBtnShow")]
+    CButton mPolicyBtnShow = null!;
+
+    [Child("KBG/skillbg/skillIcon")]
+    CButton mBtnSkill = null!;
+
+    [Child("KBG/skillbg/skillIcon")]
+    CRawImage mSkillIcon = null!;
+
+    [Child("KBG/skillbg/skillIcon/redpoint")]
+    SceneObject mSkillRedPoint = null!;
+
+    [Child("KBG/skillbg/skillName")]
+    CText mSkillName = null!;
+
+    [Child("KBG/skillbg/skillLv")]
+    CText mSkillLv = null!;
+
+    [Child("KBG/skillbg/skillInfo")]
+    CText mSkillInfo = null!;
+
+    [Child("btnLock")]
+    LateButton mBtnLock = null!;
+
+    [Child("btnLock/Text")]
+    CText mLockText = null!;
+
+    [Child("btnReset")]
+    CButton mBtnReset = null!;
+
+    [Child("btnAdvanced")]
+    CButton mBtnAdvanced = null!;
+
+    [Child("btnAdvanced/redpoint")]
+    SceneObject mAdvancedRedPoint = null!;
+
+    [Child("btnEvo")]
+    CButton mBtnEvo = null!;
+
+    [Child("btnEvoReview")]
+    CButton mBtnEvoReview = null!;
+
+    [Child("tips/Btn")]
+    CButton mBtnGetWay = null!;
+
+    [Child("formation/ScrollRect")]
+    LoopVerticalScrollRect mFormations = null!;
+
+    [Child("Effect_UI_HeroLvlUp")]
+    EffectWatcher LevelUpEffect = null!;
+
+    [Child("Effect_UI_HeroUpgrade")]
+    EffectWatcher HeroUpgradeEffect = null!;
 
     General? mGeneral;
     HeroCardPhoto.Type mFromType;
@@ -85,11 +178,17 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         mBtnLock.Clicked.Add(() =>
         {
             if (mGeneral is { } hero)
-                Spending.Send(mBtnLock.Owner, () => Heroes?.GetGeneralByUID(hero.strUID)?.ProtectState, () => Raise(HERO_LOCK, hero));
+                Spending.Send(
+                    mBtnLock.Owner,
+                    () => Heroes?.GetGeneralByUID(hero.strUID)?.ProtectState,
+                    () => Raise(HERO_LOCK, hero)
+                );
         });
         Tell(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => [mEvoHeroStrID]);
         Tell(mBtnSkill, SKILL_UP, hero => IsOwn ? [hero] : [hero, (int)mFromType]);
-        Tell(mBtnGetWay, GET_WAY, static hero => CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]);
+        Tell(mBtnGetWay, GET_WAY, static hero =>
+            CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]
+        );
         RaiseValueOnClick(mAttack, HeroPropDetailService.PropDetailType.Atk);
         RaiseValueOnClick(mDefend, HeroPropDetailService.PropDetailType.Def);
         RaiseValueOnClick(mSpeed, HeroPropDetailService.PropDetailType.Develop);
@@ -97,21 +196,29 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         Tell(mPolicyBtnShow, CLICK_POLICY, static hero => [0, hero]);
         mBtnEvo.Clicked.Add(OnEvolution);
         mFormations.SetCellClass<HeroCardInfoCell>();
-        mFormations.On<DFormationInfo>(HeroCardInfoCell.HeroCardInfoCell_Selected, formation => Raise(FORMATION_CLICK, formation, mGeneral));
+        mFormations.On<DFormationInfo>(HeroCardInfoCell.HeroCardInfoCell_Selected, formation =>
+            Raise(FORMATION_CLICK, formation, mGeneral)
+        );
         StartSoldiers();
         StartTalents();
     }
 
-    /// <param name="varStore">The hero, where the page was opened from, and the heroes that the arrows step through.</param>
+    /// <param name="varStore">The hero, where the page was opened from, and the heroes that the arrows step
+    /// through.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not General hero) return;
-        if (varStore.GetCount() > 1) mFromType = (HeroCardPhoto.Type)varStore.GetInt(1);
+        if (varStore?.GetObject(0) is not General hero)
+            return;
+        if (varStore.GetCount() > 1)
+            mFromType = (HeroCardPhoto.Type)varStore.GetInt(1);
         if (varStore.GetCount() > 2)
         {
-            generals = mFromType is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED
-                && varStore.GetObject(2) is List<General> list ? list : [];
+            generals =
+                mFromType is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED
+                && varStore.GetObject(2) is List<General> list
+                    ? list
+                    : [];
             nCurGeneralIndex = generals.FindIndex(other => other.strID == hero.strID);
         }
         SetBtnColor();
@@ -122,8 +229,10 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     public void UpdateGeneral(General general)
     {
         // Heroes that the player doesn't have are shown with the values that they would start with.
-        if (!general.InGeneralData) ResetHeroInfo(general = general.Clone());
-        var before = mGeneral is { } shown && shown.strID == general.strID && shown.strUID == general.strUID ? shown : null;
+        if (!general.InGeneralData)
+            ResetHeroInfo(general = general.Clone());
+        var before =
+            mGeneral is { } shown && shown.strID == general.strID && shown.strUID == general.strUID ? shown : null;
         mGeneral = general;
         mHeroCardPhoto.SetData(general, HeroCardPhoto.Type.HERO_CARD_INFO);
         if (before is null)
@@ -132,11 +241,13 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
             InitSoldierType(general);
             mSuitName.text = API.Text.GetNameString("HeroSuit_" + general.nCharacterSuitID);
             mHeroCardBackSubUI.Open(VarStores.Of(general));
-            if (general.InGeneralData) API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(general.objIndex);
+            if (general.InGeneralData)
+                API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(general.objIndex);
         }
         else
         {
-            if (before.nLevel < general.nLevel) PlayEffect(LevelUpEffect, "UI_HeroLvlUp");
+            if (before.nLevel < general.nLevel)
+                PlayEffect(LevelUpEffect, "UI_HeroLvlUp");
             if (before.nStage < general.nStage)
             {
                 Turn(toBack: false);
@@ -146,7 +257,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         InitHeroCardInfo(general);
         SetSoldierState(general.nSoldierLvType);
         RefreshEquip();
-        if (IsOwn) QueryAllTreeInfo();
+        if (IsOwn)
+            QueryAllTreeInfo();
         UpdateRedpoint(false);
     }
 
@@ -160,23 +272,32 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     public void ShowFormationChangeEffect(int before, int after)
     {
-        if (mGeneral is not { } hero) return;
+        if (mGeneral is not { } hero)
+            return;
         var rows = API.Serial.GetXmlSerializer<DFormationSer>();
-        mFormations.SetObjectsToFill(hero.nFormationIDArr.Select(id => rows?.GetFormationById(id)).OfType<DFormationInfo>()
-            .Select(formation => new HeroFormationCellClass(formation, before != after && formation.ID == after)).ToList());
+        mFormations.SetObjectsToFill(
+            hero.nFormationIDArr.Select(id => rows?.GetFormationById(id))
+                .OfType<DFormationInfo>()
+                .Select(formation => new HeroFormationCellClass(formation, before != after && formation.ID == after))
+                .ToList()
+        );
         mFormations.RefillCells();
     }
 
     public void UpdateRedpoint(bool showRedPointByFreeTalent)
     {
-        var (hero, heroes) = (mGeneral!, IsOwn ? Heroes : null);
-        mTalentRedPoint.SetActive(heroes is not null && (showRedPointByFreeTalent || heroes.NormalTalentPointCanUse(hero)));
+        var hero = mGeneral!;
+        var heroes = IsOwn ? Heroes : null;
+        mTalentRedPoint.SetActive(
+            heroes is not null && (showRedPointByFreeTalent || heroes.NormalTalentPointCanUse(hero))
+        );
         mSoldierRedPoint.SetActive(heroes?.SoldierCanUpgradeOrEvo(hero) == true);
         mSkillRedPoint.SetActive(heroes?.HeroSkillCanUpgrade(hero) == true);
         UpdateUpStageRedPoint();
     }
 
-    public void UpdateUpStageRedPoint() => mAdvancedRedPoint.SetActive(IsOwn && Heroes?.HeroCanPromote(mGeneral) == true);
+    public void UpdateUpStageRedPoint() =>
+        mAdvancedRedPoint.SetActive(IsOwn && Heroes?.HeroCanPromote(mGeneral) == true);
 
     public override void OnHide()
     {
@@ -192,18 +313,29 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     }
 
     void Tell(CButton button, int what, Func<General, object?[]> about) =>
-        button.Clicked.Add(() => { if (mGeneral is { } hero) Raise(what, about(hero)); });
+        button.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero)
+                Raise(what, about(hero));
+        });
 
     void RaiseValueOnClick(CButton button, HeroPropDetailService.PropDetailType value) =>
-        button.Clicked.Add(() => { if (mGeneral is { InHandBook: false } hero) Raise(CLICK_ICON, hero, (int)value); });
+        button.Clicked.Add(() =>
+        {
+            if (mGeneral is { InHandBook: false } hero)
+                Raise(CLICK_ICON, hero, (int)value);
+        });
 
     // ---------- the card
 
     void Turn(bool toBack)
     {
-        if (mCard.Rotating || mCard.Rotated == toBack) return;
-        if (toBack) mCard.PlayForward();
-        else mCard.PlayReverse();
+        if (mCard.Rotating || mCard.Rotated == toBack)
+            return;
+        if (toBack)
+            mCard.PlayForward();
+        else
+            mCard.PlayReverse();
         API.Sound.PlayUIAudio("ButtonClick");
     }
 
@@ -221,22 +353,32 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     void Step(CButton arrow, int by)
     {
-        if (nCurGeneralIndex < 0 || generals.ElementAtOrDefault(nCurGeneralIndex + by) is not { } listed || !API.ButtonCool.Click(arrow.Owner, StepSeconds))
+        if (
+            nCurGeneralIndex < 0
+            || generals.ElementAtOrDefault(nCurGeneralIndex + by) is not { } listed
+            || !API.ButtonCool.Click(arrow.Owner, StepSeconds)
+        )
             return;
         nCurGeneralIndex += by;
         SetBtnColor();
         // The hero may have changed or left the player since the list was filled.
-        if ((mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listed.strUID) : listed) is not { } next) return;
+        if (
+            (mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listed.strUID) : listed)
+            is not { } next
+        )
+            return;
         UpdateGeneral(next);
         Raise(SWITCH_HERO, next);
     }
 
     /// <summary>Returns the card that another hero needs to evolve to this one, or null.</summary>
-    static General? CardBefore(General hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
+    static General? CardBefore(General hero) =>
+        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
 
     void OnEvolution()
     {
-        if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
+        if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row)
+            return;
         API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
         Close();
     }
@@ -245,28 +387,44 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     static void ResetHeroInfo(General copy)
     {
-        const int stamina = 100, troops = 200;
-        (copy.nLevel, copy.lExp, copy.lMaxExp) = (1, 0, API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0);
-        (copy.nStamina, copy.nMaxStamina, copy.nCurSoldiers, copy.nMaxSoldiers) = (stamina, stamina, 1, troops);
+        const int stamina = 100;
+        const int troops = 200;
+        (copy.nLevel, copy.lExp, copy.lMaxExp) = (
+            1,
+            0,
+            API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0
+        );
+        copy.nStamina = stamina;
+        copy.nMaxStamina = stamina;
+        copy.nCurSoldiers = 1;
+        copy.nMaxSoldiers = troops;
     }
 
     void InitHeroCardInfo(General hero)
     {
-        var (isOwn, allStars) = (IsOwn, hero.nStage >= hero.nColor);
+        var isOwn = IsOwn;
+        var allStars = hero.nStage >= hero.nColor;
         ShowValues(hero);
         ShowSkill(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero.nLevel);
         Fill(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
         Fill(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
-        if (isOwn && HeroInfoSubUI.NextCap(hero) is > 0 and var cap) mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        if (isOwn && HeroInfoSubUI.NextCap(hero) is > 0 and var cap)
+            mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         SetHeroLockState(hero.ProtectState);
-        foreach (var deed in (CButton[])[mExpBtn, mBtnLock]) deed.Owner.SetActive(isOwn);
+        foreach (var deed in (CButton[])[mExpBtn, mBtnLock])
+            deed.Owner.SetActive(isOwn);
         mBtnReset.Owner.SetActive(isOwn && hero.nLevel > 1);
         mBtnAdvanced.Owner.SetActive(isOwn && !allStars);
         mBtnEvo.Owner.SetActive(isOwn && allStars && HeroManager.Instance.HeroCanEvo(hero.strID));
-        mPolicyBtnShow.Owner.SetActive(isOwn && hero.Policy >= PolicyOfOfficers && hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE);
-        mEvoHeroStrID = mFromType == HeroCardPhoto.Type.ILLUSTRATED && API.Role.IsNewWorld ? DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID)?.NewHeroID ?? "" : "";
+        mPolicyBtnShow.Owner.SetActive(
+            isOwn && hero.Policy >= PolicyOfOfficers && hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
+        );
+        mEvoHeroStrID =
+            mFromType == HeroCardPhoto.Type.ILLUSTRATED && API.Role.IsNewWorld
+                ? DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID)?.NewHeroID ?? ""
+                : "";
         mBtnEvoReview.Owner.SetActive(mEvoHeroStrID.Length > 0);
         ShowFormationChangeEffect(0, 0);
     }
@@ -293,8 +451,10 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         static void Show(CButton part, string name, float value, float bonus, float perLevel)
         {
             CText At(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
-            At("Value").text = bonus > 0 ? $"{Wording.Whole((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}"
-                : Wording.Whole((long)MathF.Ceiling(value));
+            At("Value").text =
+                bonus > 0
+                    ? $"{Wording.Whole((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}"
+                    : Wording.Whole((long)MathF.Ceiling(value));
             At("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
         }
     }
@@ -303,9 +463,12 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     {
         var (skill, level) = HeroManager.SkillOf(hero);
         mBtnSkill.Owner.SetActive(skill is not null);
-        mSkillName.text = skill is null ? API.Text.GetSysString("HeroCardInfoPanel_SkillInfoNull") : API.Text.GetUIString(skill.Name);
+        mSkillName.text = skill is null
+            ? API.Text.GetSysString("HeroCardInfoPanel_SkillInfoNull")
+            : API.Text.GetUIString(skill.Name);
         mSkillLv.text = skill is null ? "" : API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", level);
         mSkillInfo.text = skill is null ? "" : API.UITools.GetSkillLevelDesc(skill, level);
-        if (skill is not null) API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
+        if (skill is not null)
+            API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
     }
 }

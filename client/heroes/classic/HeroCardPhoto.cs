@@ -1,25 +1,62 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The large card of a hero: the figure, the name, the level, the soldiers and the stars, in a frame for the quality.</summary>
+/// <summary>
+/// The large card of a hero: the figure, the name, the level, the soldiers and the stars, in a frame for the quality.
+/// </summary>
 public sealed class HeroCardPhoto : Component
 {
     /// <summary>The place where the card is shown. It determines what the player can do with the hero.</summary>
-    public enum Type { HERO_CARD_INFO = 0, PUB_RECRUIT = 1, ILLUSTRATED = 2, NPCCARD = 3, EQUIP = 4, LEARN_SOLDIER = 5 }
+    public enum Type
+    {
+        HERO_CARD_INFO = 0,
+        PUB_RECRUIT = 1,
+        ILLUSTRATED = 2,
+        NPCCARD = 3,
+        EQUIP = 4,
+        LEARN_SOLDIER = 5,
+    }
 
-    [Child("Photo")] CButton mButton = null!;
-    [Child("Photo/Clip/Figure")] CRawImage mPhoto = null!;
-    [Child("ItemPic")] CRawImage mRawImg = null!;
-    [Child("Frame")] CImage mFrame = null!;
-    [Child("namesuitbg")] SceneObject mSuitFrame = null!;
-    [Child("namesuitbg/name")] CText mSuitName = null!;
-    [Child("nameBg")] SceneObject mHeroNameParent = null!;
-    [Child("nameBg/name")] CText mHeroName = null!;
-    [Child("lvlbg/level")] CText mLvl = null!;
-    [Child("soldierIcon")] CRawImage mSodierType = null!;
-    [Child("stars")] Transform mStarLayout = null!;
-    [Child("Effect/4")] SceneObject mEffectFour = null!;
-    [Child("Effect/5")] SceneObject mEffectFive = null!;
-    [Child("Effect/6")] SceneObject mEffectSix = null!;
+    [Child("Photo")]
+    CButton mButton = null!;
+
+    [Child("Photo/Clip/Figure")]
+    CRawImage mPhoto = null!;
+
+    [Child("ItemPic")]
+    CRawImage mRawImg = null!;
+
+    [Child("Frame")]
+    CImage mFrame = null!;
+
+    [Child("namesuitbg")]
+    SceneObject mSuitFrame = null!;
+
+    [Child("namesuitbg/name")]
+    CText mSuitName = null!;
+
+    [Child("nameBg")]
+    SceneObject mHeroNameParent = null!;
+
+    [Child("nameBg/name")]
+    CText mHeroName = null!;
+
+    [Child("lvlbg/level")]
+    CText mLvl = null!;
+
+    [Child("soldierIcon")]
+    CRawImage mSodierType = null!;
+
+    [Child("stars")]
+    Transform mStarLayout = null!;
+
+    [Child("Effect/4")]
+    SceneObject mEffectFour = null!;
+
+    [Child("Effect/5")]
+    SceneObject mEffectFive = null!;
+
+    [Child("Effect/6")]
+    SceneObject mEffectSix = null!;
 
     General? mGeneral;
 
@@ -33,8 +70,20 @@ public sealed class HeroCardPhoto : Component
         var isItem = type == Type.EQUIP;
         mPhoto.Owner.SetActive(!isItem);
         mRawImg.Owner.SetActive(isItem);
-        if (isItem) API.UITools.SetRawImage(mRawImg, ResourceDefine.ItemIcon, API.UITools.GetHeroPath(general.strID), "default");
-        else API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(general.strID), "default");
+        if (isItem)
+            API.UITools.SetRawImage(
+                mRawImg,
+                ResourceDefine.ItemIcon,
+                API.UITools.GetHeroPath(general.strID),
+                "default"
+            );
+        else
+            API.UITools.SetRawImage(
+                mPhoto,
+                ResourceDefine.Hero2048PhotoPath,
+                API.UITools.Get2048HeroPath(general.strID),
+                "default"
+            );
         ShowName(general, type);
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
         ShowSoldiers(HeroItem.ShowSoldierTypeIcon(general.nCardType) ? general.nSoldierLvType : 0);
@@ -48,8 +97,12 @@ public sealed class HeroCardPhoto : Component
         mGeneral = null;
         mPhoto.Owner.SetActive(false);
         mRawImg.Owner.SetActive(true);
-        API.UITools.SetRawImage(mRawImg, ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "", "default");
+        API.UITools.SetRawImage(
+            mRawImg,
+            ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "",
+            "default"
+        );
         mHeroNameParent.SetActive(true);
         mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);
         mSuitFrame.SetActive(false);
@@ -62,7 +115,8 @@ public sealed class HeroCardPhoto : Component
     /// <summary>Shows the hero's stars. The number can be higher than the current one, as a preview.</summary>
     public void SetHeroStageLevel(Card_Type cardType, int stageLv)
     {
-        if (mGeneral is { } hero) HeroManager.Instance.SetHereStar(mStarLayout, hero.nColor, stageLv, cardType);
+        if (mGeneral is { } hero)
+            HeroManager.Instance.SetHereStar(mStarLayout, hero.nColor, stageLv, cardType);
     }
 
     void ShowName(General general, Type type)
@@ -70,9 +124,14 @@ public sealed class HeroCardPhoto : Component
         var name = API.Text.GetNameString(general.strID);
         var suit = HeroManager.Instance.GetEvoCardName(general.strID);
         var areSoldiers = general.nCardType == Card_Type.SoldierUp;
-        if (areSoldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
+        if (areSoldiers)
+            suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
         // The tavern doesn't name soldiers that the player has never had.
-        if (areSoldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false)
+        if (
+            areSoldiers
+            && type == Type.PUB_RECRUIT
+            && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false
+        )
             name = API.Text.GetUIString("UISoldierTypeUnLock");
         mHeroNameParent.SetActive(name.Length > 0 && name != general.strID);
         mHeroName.text = name;
@@ -90,15 +149,21 @@ public sealed class HeroCardPhoto : Component
     {
         mSodierType.Owner.SetActive(soldierLvType > 0);
         if (soldierLvType > 0)
-            API.UITools.SetRawImage(mSodierType, ResourceDefine.SoldierTexturePath,
-                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
+            API.UITools.SetRawImage(
+                mSodierType,
+                ResourceDefine.SoldierTexturePath,
+                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
+                "default"
+            );
     }
 
     void ShowRank(int color, bool hasEffect)
     {
         mFrame.Color = HeroColors.Of(color);
-        var super = color > HeroGrades.Great
-            || mGeneral is { } hero && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroGrades.Great };
+        var super =
+            color > HeroGrades.Great
+            || mGeneral is { } hero
+                && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: HeroGrades.Great };
         mEffectFour.SetActive(hasEffect && color == HeroGrades.Great - 1);
         mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !super);
         mEffectSix.SetActive(hasEffect && super);

@@ -4,12 +4,18 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ShowHeroCardPanel")]
 public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
 {
-    const string CardTimer = "EffectPlayed", Hero = "Hero";
+    const string CardTimer = "EffectPlayed";
+    const string Hero = "Hero";
     const float SecondsOfLight = 1.35f;
 
-    [Child("Bg")] CButton mCloseBg = null!;
-    [Child("HeroCardPhoto")] HeroCardPhoto heroCardPhoto = null!;
-    [Child("Ani_UI_GetHero")] EffectWatcher watcher = null!;
+    [Child("Bg")]
+    CButton mCloseBg = null!;
+
+    [Child("HeroCardPhoto")]
+    HeroCardPhoto heroCardPhoto = null!;
+
+    [Child("Ani_UI_GetHero")]
+    EffectWatcher watcher = null!;
 
     public override void OnStart()
     {
@@ -22,8 +28,10 @@ public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var (id, level) = (varStore?.GetString(0) ?? "", varStore?.GetCount() > 1 ? varStore.GetInt(1) : 1);
-        if (!id.Contains(Hero, StringComparison.Ordinal)) id = Hero + id;
+        var id = varStore?.GetString(0) ?? "";
+        var level = varStore?.GetCount() > 1 ? varStore.GetInt(1) : 1;
+        if (!id.Contains(Hero, StringComparison.Ordinal))
+            id = Hero + id;
         if (HeroManager.Instance.GetHeroInfoByHeroId(id) is not { } card)
         {
             Close();

@@ -4,19 +4,44 @@ namespace Ordovan.GameLogic.UI;
 [Layout("EquipCompoundPanel")]
 public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollowsPurse
 {
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/BtnClose")] CButton mCloseBtn = null!;
-    [Child("UI/btnCompound")] CButton mCompoundBtn = null!;
-    [Child("UI/TipTxt")] CText mTipTxt = null!;
-    [Child("UI/Consume")] SceneObject mConsumeObj = null!;
-    [Child("UI/Consume/Ways")] LoopHorizontalScrollRect mWays = null!;
-    [Child("UI/Consume/Before/Name")] CText mBeforeName = null!;
-    [Child("UI/Consume/Before/PropScroll")] LoopVerticalScrollRect mBeforeScroll = null!;
-    [Child("UI/Consume/After/Name")] CText mName = null!;
-    [Child("UI/Consume/After/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-    [Child("UI/Consume/Materials")] LoopHorizontalScrollRect mMaterials = null!;
-    [Child("UI/Consume/Copper")] CText mCopperTxt = null!;
-    [Child("UI/Consume/Silver")] CText mSilverTxt = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/btnCompound")]
+    CButton mCompoundBtn = null!;
+
+    [Child("UI/TipTxt")]
+    CText mTipTxt = null!;
+
+    [Child("UI/Consume")]
+    SceneObject mConsumeObj = null!;
+
+    [Child("UI/Consume/Ways")]
+    LoopHorizontalScrollRect mWays = null!;
+
+    [Child("UI/Consume/Before/Name")]
+    CText mBeforeName = null!;
+
+    [Child("UI/Consume/Before/PropScroll")]
+    LoopVerticalScrollRect mBeforeScroll = null!;
+
+    [Child("UI/Consume/After/Name")]
+    CText mName = null!;
+
+    [Child("UI/Consume/After/PropScroll")]
+    LoopVerticalScrollRect mPropScroll = null!;
+
+    [Child("UI/Consume/Materials")]
+    LoopHorizontalScrollRect mMaterials = null!;
+
+    [Child("UI/Consume/Copper")]
+    CText mCopperTxt = null!;
+
+    [Child("UI/Consume/Silver")]
+    CText mSilverTxt = null!;
 
     MaterialCard? mSrcMatCard;
     General? mGeneral;
@@ -40,7 +65,8 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         mBeforeScroll.SetCellClass<PieceLineCell>();
     }
 
-    /// <param name="varStore">The item, the hero who wears it or null, and whether the hero is to wear the result.</param>
+    /// <param name="varStore">The item, the hero who wears it or null, and whether the hero is to wear the
+    /// result.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -52,26 +78,40 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
 
     public void Refresh()
     {
-        var ways = mSrcMatCard is null ? [] : API.Serial.GetXmlSerializer<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
-        if (!ways.Contains(mSelCompriseInfo!)) mSelCompriseInfo = ways.FirstOrDefault();
+        var ways = mSrcMatCard is null
+            ? []
+            : API.Serial.GetXmlSerializer<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
+        if (!ways.Contains(mSelCompriseInfo!))
+            mSelCompriseInfo = ways.FirstOrDefault();
         mConsumeObj.SetActive(ways.Count > 0);
         mTipTxt.text = ways.Count == 0 ? API.Text.GetUIString("UI_Equip13") : "";
         mCompoundBtn.Interactable = false;
-        if (mSelCompriseInfo is not { } recipe) return;
+        if (mSelCompriseInfo is not { } recipe)
+            return;
         mWays.SelectedIndex = ways.IndexOf(recipe);
         mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
         mWays.RefillCells();
         // Materials such as steel have no effects, so show their description.
-        Describe(mBeforeName, mBeforeScroll, mSrcMatCard!.strID,
-            EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does ? does
-                : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]);
+        Describe(
+            mBeforeName,
+            mBeforeScroll,
+            mSrcMatCard!.strID,
+            EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does
+                ? does
+                : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]
+        );
         Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
-        if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
+        if (!known)
+            mTipTxt.text = API.Text.GetUIString(
+                "UI_Equip14",
+                API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era)
+            );
         // If the hero is to wear the result, their level must be high enough.
         var level = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
         var ready = !mAutoWear || mGeneral?.nLevel >= level;
-        if (known && !ready) mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
+        if (known && !ready)
+            mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
         mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known & ready;
     }
 
@@ -83,19 +123,23 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
     }
 
     /// <summary>
-    /// Shows the materials, and returns whether there are enough. The piece that the hero wears counts, too, if the result is to replace
-    /// it.
+    /// Shows the materials, and returns whether there are enough. The piece that the hero wears counts, too, if the
+    /// result is to replace it.
     /// </summary>
     bool ShowMaterials(DEquItemCompriseInfo recipe)
     {
         var enough = true;
-        var cells = recipe.MatDic.Where(static part => part.Item.Length > 0).Select(part =>
-        {
-            var held = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0)
-                + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
-            enough &= held >= part.Num;
-            return new EquipCellData(part.Item, Wording.Cost(held, part.Num));
-        }).ToList();
+        var cells = recipe
+            .MatDic.Where(static part => part.Item.Length > 0)
+            .Select(part =>
+            {
+                var held =
+                    (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0)
+                    + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
+                enough &= held >= part.Num;
+                return new EquipCellData(part.Item, Wording.Cost(held, part.Num));
+            })
+            .ToList();
         mMaterials.SelectedIndex = -1;
         mMaterials.SetObjectsToFill(cells);
         mMaterials.RefillCells();
@@ -104,7 +148,8 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
 
     bool ShowMoney(DEquItemCompriseInfo recipe)
     {
-        return Show(mCopperTxt, CapitalType.CAPITAL_COPPRE, recipe.Copper) & Show(mSilverTxt, CapitalType.CAPITAL_SILVER, recipe.Silver);
+        return Show(mCopperTxt, CapitalType.CAPITAL_COPPRE, recipe.Copper)
+            & Show(mSilverTxt, CapitalType.CAPITAL_SILVER, recipe.Silver);
 
         static bool Show(CText text, CapitalType kind, int amount)
         {
@@ -116,9 +161,12 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
 
     void OnCompound()
     {
-        if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } smith) return;
-        if (mAutoWear) smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
-        else smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
+        if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } smith)
+            return;
+        if (mAutoWear)
+            smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
+        else
+            smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
         API.Sound.PlayUIAudio(UISoundCode.Smelting);
         Close();
     }

@@ -4,12 +4,23 @@ namespace Ordovan.GameLogic.UI;
 [Layout("EquipPropPanel")]
 public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Name")] CText mName = null!;
-    [Child("UI/HeroItem")] PropItemBase mHeroItem = null!;
-    [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-    [Child("UI/Tip")] CText mTipText = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Name")]
+    CText mName = null!;
+
+    [Child("UI/HeroItem")]
+    PropItemBase mHeroItem = null!;
+
+    [Child("UI/Detail/PropScroll")]
+    LoopVerticalScrollRect mPropScroll = null!;
+
+    [Child("UI/Tip")]
+    CText mTipText = null!;
 
     public override void OnStart()
     {
@@ -23,7 +34,15 @@ public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) switch { MaterialCard card => card.strID, General card => card.strID, _ => null } is not { } id)
+        if (
+            varStore?.GetObject(0) switch
+            {
+                MaterialCard card => card.strID,
+                General card => card.strID,
+                _ => null,
+            }
+            is not { } id
+        )
         {
             Close();
             return;
@@ -33,7 +52,8 @@ public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
         mHeroItem.SetData(id, 0);
         mHeroItem.SetOnlyShowIcon(true);
         mTipText.text = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is { } effect
-            ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
+            ? API.Text.GetUIString("UI_Equip17", effect.WearLevel)
+            : "";
         mPropScroll.SetObjectsToFill(EquipDetailData.About(id));
         mPropScroll.RefillCells();
     }

@@ -4,25 +4,51 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroEquipPanel")]
 public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
 {
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/BtnClose")] CButton mCloseBtn = null!;
-    [Child("UI/Hero")] SceneObject mHeroPlace = null!;
-    [Child("UI/ItemScroll")] LoopVerticalScrollRect mItemScroll = null!;
-    [Child("UI/TipNone")] SceneObject mNoneTip = null!;
-    [Child("UI/Detail")] SceneObject mDetail = null!;
-    [Child("UI/Detail/Name")] CText mName = null!;
-    [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-    [Child("UI/Detail/Worn")] SceneObject mWorn = null!;
-    [Child("UI/Detail/Worn/Wearers")] LoopHorizontalScrollRect mWearers = null!;
-    [Child("UI/Detail/btnCompound")] CButton mCompoundBtn = null!;
-    [Child("UI/Detail/btnEquip")] CButton mEquipBtn = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/Hero")]
+    SceneObject mHeroPlace = null!;
+
+    [Child("UI/ItemScroll")]
+    LoopVerticalScrollRect mItemScroll = null!;
+
+    [Child("UI/TipNone")]
+    SceneObject mNoneTip = null!;
+
+    [Child("UI/Detail")]
+    SceneObject mDetail = null!;
+
+    [Child("UI/Detail/Name")]
+    CText mName = null!;
+
+    [Child("UI/Detail/PropScroll")]
+    LoopVerticalScrollRect mPropScroll = null!;
+
+    [Child("UI/Detail/Worn")]
+    SceneObject mWorn = null!;
+
+    [Child("UI/Detail/Worn/Wearers")]
+    LoopHorizontalScrollRect mWearers = null!;
+
+    [Child("UI/Detail/btnCompound")]
+    CButton mCompoundBtn = null!;
+
+    [Child("UI/Detail/btnEquip")]
+    CButton mEquipBtn = null!;
 
     General? mGeneral;
+
     /// <summary>The card of the hero who gets the equipment.</summary>
     HeroItem? mHeroItem;
     string mSelectID = "";
+
     /// <summary>
-    /// The piece that the player selected last. It is selected again when it returns to the list, for example after a reconnect.
+    /// The piece that the player selected last. It is selected again when it returns to the list, for example after a
+    /// reconnect.
     /// </summary>
     string chosen = "";
 
@@ -49,10 +75,15 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
             if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece)
                 API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), wearer));
         });
-        mCompoundBtn.Clicked.Add(() => API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(Bag?.GetMaterialCard(mSelectID), mGeneral, false)));
+        mCompoundBtn.Clicked.Add(() =>
+            API.UIService.Open<EquipCompoundPanelService>(
+                VarStores.Of(Bag?.GetMaterialCard(mSelectID), mGeneral, false)
+            )
+        );
         mEquipBtn.Clicked.Add(() =>
         {
-            if (mGeneral is not { } hero) return;
+            if (mGeneral is not { } hero)
+                return;
             Equipment?.SendEquipAddMsg(hero.strUID, mSelectID);
             API.Sound.PlayUIAudio(UISoundCode.DressUp);
             Close();
@@ -71,27 +102,43 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     {
         // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-        if (mGeneral is not null) mHeroItem?.SetData(mGeneral, true);
+        if (mGeneral is not null)
+            mHeroItem?.SetData(mGeneral, true);
         var worn = Equipment?.HeroEquipCount ?? [];
-        var spare = (Bag?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]) ?? [])
-            .ToDictionary(static card => card.strID, static card => card.nAmount);
-        var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>()
+        var spare = (Bag?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(
+            static card => card.strID,
+            static card => card.nAmount
+        );
+        var all = spare
+            .Keys.Union(worn.Keys)
+            .Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id))
+            .OfType<HeroInfo>()
             .OrderByDescending(static piece => piece.Color)
-            .Select(piece => new EquipCellData(piece.ID, CountOf(spare.GetValueOrDefault(piece.ID), worn.GetValueOrDefault(piece.ID)))).ToList();
+            .Select(piece => new EquipCellData(
+                piece.ID,
+                CountOf(spare.GetValueOrDefault(piece.ID), worn.GetValueOrDefault(piece.ID))
+            ))
+            .ToList();
         mNoneTip.SetActive(all.Count == 0);
         mDetail.SetActive(all.Count > 0);
         mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == chosen));
         mItemScroll.SetObjectsToFill(all);
         mItemScroll.RefillCells();
-        if (all.Count == 0) return;
+        if (all.Count == 0)
+            return;
         mSelectID = all[mItemScroll.SelectedIndex].Id;
-        if (chosen.Length == 0) chosen = mSelectID;
+        if (chosen.Length == 0)
+            chosen = mSelectID;
         ShowEquipDetail(mSelectID, spare.GetValueOrDefault(mSelectID));
     }
 
-    /// <summary>Returns the number of free pieces and of all pieces as text. It is red when heroes are wearing all of them.</summary>
+    /// <summary>
+    /// Returns the number of free pieces and of all pieces as text. It is red when heroes are wearing all of them.
+    /// </summary>
     static string CountOf(int spare, int worn) =>
-        API.Text.GetUIString("UIFacility3", spare, spare + worn) is var count && spare > 0 ? count : API.Text.GetUIString("StaticsFontColorRed2", count);
+        API.Text.GetUIString("UIFacility3", spare, spare + worn) is var count && spare > 0
+            ? count
+            : API.Text.GetUIString("StaticsFontColorRed2", count);
 
     public override void OnDestroy()
     {
@@ -111,7 +158,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mWorn.SetActive(wearers.Count > 0);
         mWearers.SetObjectsToFill(wearers);
         mWearers.RefillCells();
-        mEquipBtn.Interactable = spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
+        mEquipBtn.Interactable =
+            spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
         mCompoundBtn.Owner.SetActive(EquipCompoundPanelService.CanForge(id));
         mCompoundBtn.Interactable = spare > 0;
     }

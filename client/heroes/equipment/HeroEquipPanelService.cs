@@ -11,23 +11,36 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     }
 
     /// <summary>Returns whether the player has any equipment, in the bag or on a hero.</summary>
-    static bool HasAny() => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]).Count > 0
+    static bool HasAny() =>
+        API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]).Count
+            > 0
         || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
 
     static int MinLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
 
     /// <summary>Returns the text for a hero without equipment. Heroes need a certain level to wear any.</summary>
     public static string GetNoEquipmentText(General hero) =>
-        hero.nLevel < MinLevel ? API.Text.GetUIString("UI_FreeTalent_15", MinLevel) : API.Text.GetUIString("UI_Equip09");
+        hero.nLevel < MinLevel
+            ? API.Text.GetUIString("UI_FreeTalent_15", MinLevel)
+            : API.Text.GetUIString("UI_Equip09");
 
-    /// <summary>Shows the hero's equipment, or a choice if there is none yet, or the reason why the hero can't have any.</summary>
+    /// <summary>
+    /// Shows the hero's equipment, or a choice if there is none yet, or the reason why the hero can't have any.
+    /// </summary>
     public static void OpenFor(General hero)
     {
-        var worn = API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
+        var worn = API
+            .DataService.Running<HeroEquipDataService>()
+            ?.GetEquipRecord(hero.objIndex)
+            ?.Data.FirstOrDefault()
+            ?.EquipID;
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
             API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), hero));
-        else if (!HasAny()) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
-        else if (hero.nLevel < MinLevel) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel));
-        else API.UIService.Open<HeroEquipPanelService>(VarStores.Of(hero));
+        else if (!HasAny())
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
+        else if (hero.nLevel < MinLevel)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel));
+        else
+            API.UIService.Open<HeroEquipPanelService>(VarStores.Of(hero));
     }
 }

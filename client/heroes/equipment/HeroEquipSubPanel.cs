@@ -1,17 +1,34 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The effects of a piece that a hero wears, with buttons to take it off or to forge something better from it.</summary>
+/// <summary>
+/// The effects of a piece that a hero wears, with buttons to take it off or to forge something better from it.
+/// </summary>
 [Layout("HeroEquipSubPanel")]
 public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Name")] CText mName = null!;
-    [Child("UI/HeroItem")] PropItemBase mHeroItem = null!;
-    [Child("UI/PropItem")] PropItemBase mPropItem = null!;
-    [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-    [Child("UI/BtnCompound")] CButton mBtnCompound = null!;
-    [Child("UI/TakeoffBtn")] CButton mTakeoffBtn = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Name")]
+    CText mName = null!;
+
+    [Child("UI/HeroItem")]
+    PropItemBase mHeroItem = null!;
+
+    [Child("UI/PropItem")]
+    PropItemBase mPropItem = null!;
+
+    [Child("UI/Detail/PropScroll")]
+    LoopVerticalScrollRect mPropScroll = null!;
+
+    [Child("UI/BtnCompound")]
+    CButton mBtnCompound = null!;
+
+    [Child("UI/TakeoffBtn")]
+    CButton mTakeoffBtn = null!;
 
     General? mGeneral;
     MaterialCard? mMatCard;
@@ -29,7 +46,8 @@ public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
         });
         mTakeoffBtn.Clicked.Add(() =>
         {
-            if (mGeneral is not { } hero || mMatCard is not { } piece) return;
+            if (mGeneral is not { } hero || mMatCard is not { } piece)
+                return;
             API.DataService.Running<HeroEquipDataService>()?.SendEquipRemoveMsg(hero.strUID, piece.strID);
             Close();
         });
@@ -38,7 +56,10 @@ public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (mMatCard, mGeneral) = (varStore?.GetObject(0) as MaterialCard, varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null);
+        (mMatCard, mGeneral) = (
+            varStore?.GetObject(0) as MaterialCard,
+            varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null
+        );
         if (mMatCard is not { } piece)
         {
             Close();
@@ -60,7 +81,8 @@ public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
         // When a hero changes, a new object replaces the old one.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         mPropItem.Owner.SetActive(mGeneral is not null);
-        if (mGeneral is { } hero) mPropItem.SetData(hero, bshowLv: true);
+        if (mGeneral is { } hero)
+            mPropItem.SetData(hero, bshowLv: true);
     }
 
     public override void OnDestroy()

@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class NewHeroFormationInfoPanel() : HeroFormationInfoBase("NewHeroFormationInfoPanel");
 
 /// <summary>
-/// One formation, opened from a hero's classic page. It closes after a change, because that page shows the new formation.
+/// One formation, opened from a hero's classic page. It closes after a change, because that page shows the new
+/// formation.
 /// </summary>
 [Layout("HeroFormationInfoPanel")]
 public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")
@@ -19,25 +20,52 @@ public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormat
         base.OnShow(VarStores.Of(varStore?.GetObject(1)));
     }
 
-    protected override List<DFormationInfo> FormationsOf(General hero) => [.. base.FormationsOf(hero).Where(formation => formation.ID == chosen)];
+    protected override List<DFormationInfo> FormationsOf(General hero) =>
+        [.. base.FormationsOf(hero).Where(formation => formation.ID == chosen)];
+
     protected override void OnChange() => Close();
 }
 
 public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
 {
-    [Child("Mask")] CButton mMaskBtn = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/TabGroup")] CToggleGroup mFormationToggleGroup = null!;
-    [Child("UI/TabGroup/{0}", From = 0, To = 2)] SceneObject[] mTabs = null!;
-    [Child("UI/FormationShow")] SceneObject mPlan = null!;
-    [Child("UI/Effect")] EffectWatcher mChanged = null!;
-    [Child("UI/Info")] SceneObject mInfo = null!;
-    [Child("UI/Title")] CText mTitle = null!;
-    [Child("UI/Desc")] CText mDesc = null!;
-    [Child("UI/EffectDesc")] CText mEffectDesc = null!;
-    [Child("UI/Info/RequireDesc")] CText mRequireDesc = null!;
-    [Child("UI/Info/UpgradeBtn")] CButton mUpgradeBtn = null!;
-    [Child("UI/FormationList")] SceneObject mFormationUpgradeObj = null!;
+    [Child("Mask")]
+    CButton mMaskBtn = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/TabGroup")]
+    CToggleGroup mFormationToggleGroup = null!;
+
+    [Child("UI/TabGroup/{0}", From = 0, To = 2)]
+    SceneObject[] mTabs = null!;
+
+    [Child("UI/FormationShow")]
+    SceneObject mPlan = null!;
+
+    [Child("UI/Effect")]
+    EffectWatcher mChanged = null!;
+
+    [Child("UI/Info")]
+    SceneObject mInfo = null!;
+
+    [Child("UI/Title")]
+    CText mTitle = null!;
+
+    [Child("UI/Desc")]
+    CText mDesc = null!;
+
+    [Child("UI/EffectDesc")]
+    CText mEffectDesc = null!;
+
+    [Child("UI/Info/RequireDesc")]
+    CText mRequireDesc = null!;
+
+    [Child("UI/Info/UpgradeBtn")]
+    CButton mUpgradeBtn = null!;
+
+    [Child("UI/FormationList")]
+    SceneObject mFormationUpgradeObj = null!;
 
     FormationShow mFormationShow = null!;
     NewFormationUpgradeSubPanel mNewFormationUpgradeSubPanel = null!;
@@ -56,7 +84,10 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mFormationToggleGroup.OnNotifyToggleOnEvent.Add(chosen => ShowTab(chosen.ToggleIndex));
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
-        foreach (var wish in (int[])[NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation])
+        foreach (
+            var wish in (int[])
+                [NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation]
+        )
         {
             Forward(mNewFormationUpgradeSubPanel, wish);
             mNewFormationUpgradeSubPanel.On(wish, OnChange);
@@ -66,7 +97,8 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         {
             mInfo.SetActive(false);
             mFormationUpgradeObj.SetActive(true);
-            if (mGeneral is { } hero) mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
+            if (mGeneral is { } hero)
+                mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
         });
     }
 
@@ -75,15 +107,19 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
         Read();
-        if (mAllFormationInfoList.Count == 0) Close();
-        else ShowTab(0);
+        if (mAllFormationInfoList.Count == 0)
+            Close();
+        else
+            ShowTab(0);
     }
 
     public void Refresh()
     {
         Read();
-        if (mFormationUpgradeObj.ActiveSelf && mGeneral is { } hero) mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
-        else ShowTab(tab);
+        if (mFormationUpgradeObj.ActiveSelf && mGeneral is { } hero)
+            mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
+        else
+            ShowTab(tab);
     }
 
     /// <summary>Shows the formation that has replaced the current one, with an effect.</summary>
@@ -103,7 +139,8 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         base.OnDestroy();
     }
 
-    protected virtual List<DFormationInfo> FormationsOf(General hero) => FormationEditorPanel.GetFormationByFormationId(hero);
+    protected virtual List<DFormationInfo> FormationsOf(General hero) =>
+        FormationEditorPanel.GetFormationByFormationId(hero);
 
     /// <summary>Called when the player has ordered another formation in place of the current one.</summary>
     protected virtual void OnChange() { }
@@ -116,19 +153,25 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         for (var i = 0; i < mTabs.Length; i++)
         {
             mTabs[i].SetActive(mAllFormationInfoList.Count > 1 && i < mAllFormationInfoList.Count);
-            if (mTabs[i].ActiveSelf) mTabs[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(mAllFormationInfoList[i].Name);
+            if (mTabs[i].ActiveSelf)
+                mTabs[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
+                    mAllFormationInfoList[i].Name
+                );
         }
     }
 
     void ShowTab(int index)
     {
-        if (index >= mAllFormationInfoList.Count) return;
+        if (index >= mAllFormationInfoList.Count)
+            return;
         tab = index;
         mFormationUpgradeObj.SetActive(false);
         mInfo.SetActive(true);
         ShowFormationInfo(mAllFormationInfoList[index]);
-        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.ChangesFormation }
-            && mAllFormationInfoList[index].CanSwitchFormation == 1);
+        mUpgradeBtn.Owner.SetActive(
+            mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.ChangesFormation }
+                && mAllFormationInfoList[index].CanSwitchFormation == 1
+        );
     }
 
     void ShowFormationInfo(DFormationInfo formation)
@@ -137,7 +180,12 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text = API.Text.GetUIString(formation.Require)
-            + (mGeneral?.nLevel < HeroLevels.ChangesFormation ? "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation) : "");
+        mRequireDesc.text =
+            API.Text.GetUIString(formation.Require)
+            + (
+                mGeneral?.nLevel < HeroLevels.ChangesFormation
+                    ? "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation)
+                    : ""
+            );
     }
 }

@@ -13,12 +13,23 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
 {
     public const int ON_CLICK = 1002;
 
-    [Child("Bg")] CButton mBg = null!;
-    [Child("Head")] CPhotoImage mHead = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("State")] CText mState = null!;
-    [Child("Lock")] SceneObject mLock = null!;
-    [Child("Chosen")] SceneObject mChosen = null!;
+    [Child("Bg")]
+    CButton mBg = null!;
+
+    [Child("Head")]
+    CPhotoImage mHead = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("State")]
+    CText mState = null!;
+
+    [Child("Lock")]
+    SceneObject mLock = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosen = null!;
 
     public override void Init()
     {
@@ -29,7 +40,8 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AssistChoiceCellData post) return;
+        if (value is not AssistChoiceCellData post)
+            return;
         mChosen.SetActive(Selected);
         mLock.SetActive(!post.IsOpen);
         mHead.Owner.SetActive(post.General is not null);
@@ -38,9 +50,16 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
         if (post.General is { } hero)
         {
             mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
-            if (hero.AJState == AJStateEnum.AJS_ACCEPT) Countdown.Start(mState, hero.EndEventTime);
-            else mState.text = API.Text.GetUIString(hero.AJState == AJStateEnum.AJS_NONE ? "UI_HeroGPInter01" : "UI_HeroGPInter02");
+            if (hero.AJState == AJStateEnum.AJS_ACCEPT)
+                Countdown.Start(mState, hero.EndEventTime);
+            else
+                mState.text = API.Text.GetUIString(
+                    hero.AJState == AJStateEnum.AJS_NONE ? "UI_HeroGPInter01" : "UI_HeroGPInter02"
+                );
         }
-        else mState.text = post.IsOpen ? API.Text.GetUIString("UI_HeroGPInter03") : API.Text.GetUIString("UI_RecruitPanel_Tips1", post.CityLevel);
+        else
+            mState.text = post.IsOpen
+                ? API.Text.GetUIString("UI_HeroGPInter03")
+                : API.Text.GetUIString("UI_RecruitPanel_Tips1", post.CityLevel);
     }
 }

@@ -6,15 +6,31 @@ public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
 {
     public const int ON_CLICK_HIRE = 2001;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("UIFrame/GPScroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("UIFrame/TipNone")] SceneObject mTipNone = null!;
-    [Child("UIFrame/Title")] CText mTitle = null!;
-    [Child("UIFrame/Order")] CToggleGroup mOrder = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UIFrame/GPScroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("UIFrame/TipNone")]
+    SceneObject mTipNone = null!;
+
+    [Child("UIFrame/Title")]
+    CText mTitle = null!;
+
+    [Child("UIFrame/Order")]
+    CToggleGroup mOrder = null!;
 
     /// <summary>The sort orders. The values are the indices of the toggles.</summary>
-    enum Order { Level = 1, Policy = 2, Fit = 3 }
+    enum Order
+    {
+        Level = 1,
+        Policy = 2,
+        Fit = 3,
+    }
 
     Order order = Order.Fit;
 
@@ -47,28 +63,50 @@ public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
         var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
             .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)
-                .ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
-            .ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
+            .ThenByDescending(hero =>
+                order switch
+                {
+                    Order.Level => hero.AJLevel,
+                    Order.Policy => hero.Policy,
+                    _ => GetScore(hero),
+                }
+            )
+            .ThenByDescending(static hero => hero.Policy)
+            .ThenByDescending(static hero => hero.AJLevel)
+            .ToList();
         mTipNone.SetActive(officers.Count == 0);
         mScroll.SetObjectsToFill(officers);
         mScroll.RefillCells();
     }
 
     /// <summary>Returns how much the hero's skills are worth for this post.</summary>
-    int GetScore(General hero) => AssistSkillItemData.Of(hero)
-        .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
+    int GetScore(General hero) =>
+        AssistSkillItemData
+            .Of(hero)
+            .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
 }
 
 /// <summary>A row with a hero who has learned to be an officer.</summary>
 [Layout("AssistChoiceCell")]
 public sealed class AssistChoiceCell : ScrollCellBase
 {
-    [Child("Head")] CPhotoImage mHead = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Policy")] CText mPolicy = null!;
-    [Child("Skills")] LoopHorizontalScrollRect mSkills = null!;
-    [Child("btnHire")] CButton mBtnHire = null!;
-    [Child("btnHire/Text")] CText mHireText = null!;
+    [Child("Head")]
+    CPhotoImage mHead = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Policy")]
+    CText mPolicy = null!;
+
+    [Child("Skills")]
+    LoopHorizontalScrollRect mSkills = null!;
+
+    [Child("btnHire")]
+    CButton mBtnHire = null!;
+
+    [Child("btnHire/Text")]
+    CText mHireText = null!;
 
     public override void Init()
     {
@@ -80,7 +118,8 @@ public sealed class AssistChoiceCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not General hero) return;
+        if (value is not General hero)
+            return;
         mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));

@@ -10,9 +10,15 @@ public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePane
         Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
     }
 
-    protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
-    {
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, hero.objIndex, panel.Post, (int)hero.AssistJob);
-        API.UIService.Close(this);
-    });
+    protected override void OnPanel(UI.AssistChoicePanel panel) =>
+        panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
+        {
+            Helper.Net.Send(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE,
+                hero.objIndex,
+                panel.Post,
+                (int)hero.AssistJob
+            );
+            API.UIService.Close(this);
+        });
 }

@@ -8,22 +8,50 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
 
     const int AllSkills = -1;
 
-    [Child("Mask")] CButton mBtnBg = null!;
-    [Child("Area/Close")] CButton mBtnClose = null!;
-    [Child("Area/HeroHead")] CPhotoImage mHeroPhoto = null!;
-    [Child("Area/Name")] CText mName = null!;
-    [Child("Area/Profession")] CText mProfessionTxt = null!;
-    [Child("Area/LevelSlider")] Slider mLvSlider = null!;
-    [Child("Area/LevelSlider/Exp")] CText mExpTxt = null!;
-    [Child("Area/MaxLevlTips")] CText mMaxLvTips = null!;
-    [Child("Area/Policy/Text")] CText mPolicyValue = null!;
-    [Child("Area/Policy")] CButton mShowPropDetailBtn = null!;
-    [Child("Area/SkillScroll")] LoopHorizontalScrollRect mSkillScroll = null!;
-    [Child("Area/NoSkills")] SceneObject mNoSkills = null!;
-    [Child("Area/Tips")] CText mJobTips = null!;
-    [Child("Area/BtnTurn")] CButton mBtnTurn = null!;
+    [Child("Mask")]
+    CButton mBtnBg = null!;
+
+    [Child("Area/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("Area/HeroHead")]
+    CPhotoImage mHeroPhoto = null!;
+
+    [Child("Area/Name")]
+    CText mName = null!;
+
+    [Child("Area/Profession")]
+    CText mProfessionTxt = null!;
+
+    [Child("Area/LevelSlider")]
+    Slider mLvSlider = null!;
+
+    [Child("Area/LevelSlider/Exp")]
+    CText mExpTxt = null!;
+
+    [Child("Area/MaxLevlTips")]
+    CText mMaxLvTips = null!;
+
+    [Child("Area/Policy/Text")]
+    CText mPolicyValue = null!;
+
+    [Child("Area/Policy")]
+    CButton mShowPropDetailBtn = null!;
+
+    [Child("Area/SkillScroll")]
+    LoopHorizontalScrollRect mSkillScroll = null!;
+
+    [Child("Area/NoSkills")]
+    SceneObject mNoSkills = null!;
+
+    [Child("Area/Tips")]
+    CText mJobTips = null!;
+
+    [Child("Area/BtnTurn")]
+    CButton mBtnTurn = null!;
 
     General? mGeneral;
+
     /// <summary>The skill that the hero has just improved; 0 if the window is not about one.</summary>
     int improvedSkill;
     List<AssistSkillItemData> known = [];
@@ -34,9 +62,16 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         mBtnBg.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mSkillScroll.SetCellClass<AssistSkillItemCell>();
-        mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) Raise(TURN, hero); });
+        mBtnTurn.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero)
+                Raise(TURN, hero);
+        });
         mShowPropDetailBtn.Clicked.Add(() =>
-            API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
+            API.UIService.Open<HeroPropDetailService>(
+                VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)
+            )
+        );
     }
 
     public override void OnShow(VarStore? varStore)
@@ -44,7 +79,10 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(1) as General;
         var what = (AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0);
-        improvedSkill = what == AssistInfoPanelService.ShowType.ShowUpgradeEffect && varStore!.GetCount() > 2 ? varStore.GetInt(2) : 0;
+        improvedSkill =
+            what == AssistInfoPanelService.ShowType.ShowUpgradeEffect && varStore!.GetCount() > 2
+                ? varStore.GetInt(2)
+                : 0;
         Fill(what == AssistInfoPanelService.ShowType.ShowSelJobEffect ? AllSkills : improvedSkill);
     }
 
@@ -62,16 +100,22 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         mName.text = API.Text.GetNameString(hero.strID);
         mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
         HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
-        mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}"
-            : MathF.Ceiling(hero.Policy));
+        mPolicyValue.text = API.Text.GetUIString(
+            "UI_LearnGP_02",
+            added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}" : MathF.Ceiling(hero.Policy)
+        );
         ShowLevel(hero);
         var skills = AssistSkillItemData.Of(hero, learned);
         mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
-            ? API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetUIString("UI_Officer_Improved", Wording.Level(improved.Name, improved.level)))
+            ? API.Text.GetUIString(
+                "StaticsFontColorYellow",
+                API.Text.GetUIString("UI_Officer_Improved", Wording.Level(improved.Name, improved.level))
+            )
             : AssistLearnPanel.DescribeJob(hero.AssistJob);
         mNoSkills.SetActive(skills.Count == 0);
         // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
-        if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
+        if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills))
+            return;
         known = skills;
         mSkillScroll.SetObjectsToFill(skills);
         mSkillScroll.RefillCells();
@@ -79,13 +123,19 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
 
     void ShowLevel(General hero)
     {
-        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table) return;
+        if (
+            API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData()
+            is not { MaxExpInfoArr: { Length: > 0 } bars } table
+        )
+            return;
         var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
         mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
         mExpTxt.text = $"{Wording.Whole(hero.AJExp)} / {Wording.Whole(needed)}";
         var isAtLimit = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
-        mMaxLvTips.text = table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
-            : isAtLimit ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";
+        mMaxLvTips.text =
+            table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
+            : isAtLimit ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1))
+            : "";
         mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
     }
 }

@@ -1,14 +1,21 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the window about a hero's job. The arguments are what to highlight, the hero, and the skill that it is about.
+/// The service for the window about a hero's job. The arguments are what to highlight, the hero, and the skill that it
+/// is about.
 /// </summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
-    public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }
+    public enum ShowType
+    {
+        Info = 0,
+        ShowUpgradeEffect = 1,
+        ShowSelJobEffect = 2,
+    }
 
     /// <summary>
-    /// Whether the window is shown for one hero after the other. This is needed because several can learn something at the same time.
+    /// Whether the window is shown for one hero after the other. This is needed because several can learn something at
+    /// the same time.
     /// </summary>
     public override bool TakesTurns => true;
 
@@ -20,8 +27,8 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
     }
 
     protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>
-    {
-        API.UIService.Close(this);
-        API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
-    });
+        {
+            API.UIService.Close(this);
+            API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+        });
 }

@@ -12,41 +12,64 @@ public sealed class AssistInterCell : ScrollCellBase
 {
     public const int ONCLICK_ASSISTINTER = 1234;
 
-    [Child("Desc")] CText mDesc = null!;
-    [Child("Consume")] CText mConsumeText = null!;
-    [Child("Cost")] CText mCostText = null!;
-    [Child("BtnAction")] CButton mBtnAction = null!;
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("Consume")]
+    CText mConsumeText = null!;
+
+    [Child("Cost")]
+    CText mCostText = null!;
+
+    [Child("BtnAction")]
+    CButton mBtnAction = null!;
 
     public override void Init()
     {
         base.Init();
         mBtnAction.Clicked.Add(() =>
         {
-            if (m_data is AssistInterCellData offer) Raise(ONCLICK_ASSISTINTER, offer.hero.objIndex, offer.eventRow);
+            if (m_data is AssistInterCellData offer)
+                Raise(ONCLICK_ASSISTINTER, offer.hero.objIndex, offer.eventRow);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
+        if (
+            value is not AssistInterCellData offer
+            || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work
+        )
+            return;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Wording.Cost((long)offer.hero.nStamina, work.NeedStamina),
-            API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
-        var prices = work.NeedCapital.ConvertAll(price =>
-            new II_ItemInfo { ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
-            ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
-        var (hasBoom, hasOrder) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
+        mConsumeText.text = API.Text.GetUIString(
+            "UI_HeroGPInter17",
+            Wording.Cost((long)offer.hero.nStamina, work.NeedStamina),
+            API.UITools.GetTimeContent2(TimeOf(offer.hero, work))
+        );
+        var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo
+        {
+            ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
+            ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)),
+        });
+        var hasBoom = API.Role.CityBoom >= work.NeedBoom;
+        var hasOrder = API.Role.CityStable >= work.NeedStable;
         var parts = prices.ConvertAll(HeroCosts.Price);
-        if (work.NeedBoom > 0) parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));
-        if (work.NeedStable > 0) parts.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
+        if (work.NeedBoom > 0)
+            parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));
+        if (work.NeedStable > 0)
+            parts.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
         mCostText.text = string.Join("   ", parts);
-        mBtnAction.Interactable = work.CanSend == 1 || rested && hasBoom && hasOrder && prices.TrueForAll(HeroCosts.CanPay);
+        mBtnAction.Interactable =
+            work.CanSend == 1 || rested && hasBoom && hasOrder && prices.TrueForAll(HeroCosts.CanPay);
     }
 
     /// <summary>Returns how long this officer needs for a task, in seconds.</summary>
-    public static int TimeOf(General hero, DAJEventInfo work) => OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
+    public static int TimeOf(General hero, DAJEventInfo work) =>
+        OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
 
-    static int Strength(General hero, int skill) => API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
+    static int Strength(General hero, int skill) =>
+        API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
 }

@@ -1,38 +1,87 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The officers' hall: the posts of the city, the officer who holds the selected post, the conversation with them, and their tasks.
+/// The officers' hall: the posts of the city, the officer who holds the selected post, the conversation with them, and
+/// their tasks.
 /// </summary>
 [Layout("AssistInteractPanel")]
 public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
 {
-    public const int AFTER_SHOW_PANEL = 1000, OFFICER_CHOICE = 1001, RELIEVE = 1003, TAKE_GIFT = 1004;
+    public const int AFTER_SHOW_PANEL = 1000;
+    public const int OFFICER_CHOICE = 1001;
+    public const int RELIEVE = 1003;
+    public const int TAKE_GIFT = 1004;
 
     const int Chinese = 1;
 
-    [Child("Background")] CRawImage mBackground = null!;
-    [Child("Officer")] SceneObject mPerson = null!;
-    [Child("Officer/Figure")] CRawImage mFigure = null!;
-    [Child("Capital")] SceneObject mCapital = null!;
-    [Child("Capital/Prosperity")] CButton mProsperityBtn = null!;
-    [Child("Capital/Prosperity/Text")] CText mBoomAmount = null!;
-    [Child("Capital/Safe")] CButton mSafeBtn = null!;
-    [Child("Capital/Safe/Text")] CText mStableAmount = null!;
-    [Child("UIFrame/btnClose")] CButton mInterBtnClose = null!;
-    [Child("UIFrame/Count")] CText mProfessionCountTxt = null!;
-    [Child("UIFrame/ProfessionScroll")] LoopVerticalScrollRect mProfessionScroll = null!;
-    [Child("UIFrame/Plate/Name")] CText mName = null!;
-    [Child("UIFrame/Plate/Post")] CText mPostName = null!;
-    [Child("UIFrame/Chat")] LoopVerticalScrollRect mChatScroll = null!;
-    [Child("UIFrame/Nobody")] SceneObject mNobody = null!;
-    [Child("UIFrame/Nobody/btnAppoint")] CButton mBtnAppoint = null!;
-    [Child("UIFrame/Work")] SceneObject mWork = null!;
-    [Child("UIFrame/Work/Left")] CText mLeft = null!;
-    [Child("UIFrame/btnRelieve")] CButton mBtnRelieve = null!;
-    [Child("UIFrame/InteractScroll")] LoopVerticalScrollRect mInteractScroll = null!;
-    [Child("UIFrame/ObtainItems")] SceneObject mObtainObj = null!;
-    [Child("UIFrame/ObtainItems/ItemScroll")] LoopHorizontalScrollRect mItemScroll = null!;
-    [Child("UIFrame/ObtainItems/GetItemBtn")] CButton mGetItemBtn = null!;
+    [Child("Background")]
+    CRawImage mBackground = null!;
+
+    [Child("Officer")]
+    SceneObject mPerson = null!;
+
+    [Child("Officer/Figure")]
+    CRawImage mFigure = null!;
+
+    [Child("Capital")]
+    SceneObject mCapital = null!;
+
+    [Child("Capital/Prosperity")]
+    CButton mProsperityBtn = null!;
+
+    [Child("Capital/Prosperity/Text")]
+    CText mBoomAmount = null!;
+
+    [Child("Capital/Safe")]
+    CButton mSafeBtn = null!;
+
+    [Child("Capital/Safe/Text")]
+    CText mStableAmount = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mInterBtnClose = null!;
+
+    [Child("UIFrame/Count")]
+    CText mProfessionCountTxt = null!;
+
+    [Child("UIFrame/ProfessionScroll")]
+    LoopVerticalScrollRect mProfessionScroll = null!;
+
+    [Child("UIFrame/Plate/Name")]
+    CText mName = null!;
+
+    [Child("UIFrame/Plate/Post")]
+    CText mPostName = null!;
+
+    [Child("UIFrame/Chat")]
+    LoopVerticalScrollRect mChatScroll = null!;
+
+    [Child("UIFrame/Nobody")]
+    SceneObject mNobody = null!;
+
+    [Child("UIFrame/Nobody/btnAppoint")]
+    CButton mBtnAppoint = null!;
+
+    [Child("UIFrame/Work")]
+    SceneObject mWork = null!;
+
+    [Child("UIFrame/Work/Left")]
+    CText mLeft = null!;
+
+    [Child("UIFrame/btnRelieve")]
+    CButton mBtnRelieve = null!;
+
+    [Child("UIFrame/InteractScroll")]
+    LoopVerticalScrollRect mInteractScroll = null!;
+
+    [Child("UIFrame/ObtainItems")]
+    SceneObject mObtainObj = null!;
+
+    [Child("UIFrame/ObtainItems/ItemScroll")]
+    LoopHorizontalScrollRect mItemScroll = null!;
+
+    [Child("UIFrame/ObtainItems/GetItemBtn")]
+    CButton mGetItemBtn = null!;
 
     PurseSubUI purse = null!;
     int mPost;
@@ -45,17 +94,26 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mInterBtnClose.Clicked.Add(Close);
         mBtnAppoint.Clicked.Add(() => Raise(OFFICER_CHOICE, mPost));
         foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
-            city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
-                MessageBoxType.OK));
+            city.Clicked.Add(static () =>
+                API.CommonUI.ShowMsgBox(
+                    API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
+                    MessageBoxType.OK
+                )
+            );
         purse = new(mCapital);
         mChatScroll.SetCellClass<FakeChatCell>();
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
         mProfessionScroll.On<AssistChoiceCellData>(AssistChoiceInterCell.ON_CLICK, OnPost);
         mInteractScroll.SetCellClass<AssistInterCell>();
-        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER,
-            about => SendOrder(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, about));
+        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER, about =>
+            SendOrder(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, about)
+        );
         mItemScroll.SetCellClass<EquipCell>();
-        mGetItemBtn.Clicked.Add(() => { if (mOfficer is { } hero) SendOrder(mGetItemBtn.Owner, TAKE_GIFT, VarStores.Of(hero.objIndex)); });
+        mGetItemBtn.Clicked.Add(() =>
+        {
+            if (mOfficer is { } hero)
+                SendOrder(mGetItemBtn.Owner, TAKE_GIFT, VarStores.Of(hero.objIndex));
+        });
         mBtnRelieve.Clicked.Add(OnRelieve);
     }
 
@@ -69,13 +127,26 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         var heroes = API.DataService.Running<GeneralInfoService>();
         var table = API.Serial.GetXmlSerializer<DHeroOfficerExpSer>();
-        var cells = posts.Select(post => new AssistChoiceCellData(post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos),
-            post.OfficerType, post.IsOpen == 1,
-            table?.GetNeedCityLevel(post.OfficerType) ?? 0)).OrderBy(static cell => cell.CityLevel).ToList();
-        if (mPost == 0 && cells.Count > 0) mPost = cells[0].Post;
-        mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null),
-            cells.Count(static cell => cell.IsOpen));
-        (mBoomAmount.text, mStableAmount.text) = (Wording.Amount(API.Role.CityBoom), Wording.Amount(API.Role.CityStable));
+        var cells = posts
+            .Select(post => new AssistChoiceCellData(
+                post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos),
+                post.OfficerType,
+                post.IsOpen == 1,
+                table?.GetNeedCityLevel(post.OfficerType) ?? 0
+            ))
+            .OrderBy(static cell => cell.CityLevel)
+            .ToList();
+        if (mPost == 0 && cells.Count > 0)
+            mPost = cells[0].Post;
+        mProfessionCountTxt.text = API.Text.GetUIString(
+            "UI_DailyActivity_10",
+            cells.Count(static cell => cell.General is not null),
+            cells.Count(static cell => cell.IsOpen)
+        );
+        (mBoomAmount.text, mStableAmount.text) = (
+            Wording.Amount(API.Role.CityBoom),
+            Wording.Amount(API.Role.CityStable)
+        );
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);
         mProfessionScroll.RefillCells();
@@ -99,28 +170,56 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mNobody.SetActive(mOfficer is null && mPost != 0);
         mWork.SetActive(state == AJStateEnum.AJS_ACCEPT);
         var post = API.Text.GetNameString(((HeroAssistDef.OfficerType)mPost).ToString());
-        (mName.text, mPostName.text) = mOfficer is null ? (post, "") : (API.Text.GetNameString(mOfficer.strID), Wording.Level(post, mOfficer.AJLevel));
+        (mName.text, mPostName.text) = mOfficer is null
+            ? (post, "")
+            : (API.Text.GetNameString(mOfficer.strID), Wording.Level(post, mOfficer.AJLevel));
         var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
-        var place = API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
-        API.UITools.SetRawImage(mBackground, ResourceDefine.BackgroundPath, place.Item1 is { Length: > 0 } own ? own : place.Item2, "default");
+        var place =
+            API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
+        API.UITools.SetRawImage(
+            mBackground,
+            ResourceDefine.BackgroundPath,
+            place.Item1 is { Length: > 0 } own ? own : place.Item2,
+            "default"
+        );
         ShowTalk(mOfficer is null ? [] : BuildConversation(mOfficer, work));
-        if (mOfficer is not { } hero) return;
-        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        if (state == AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
+        if (mOfficer is not { } hero)
+            return;
+        API.UITools.SetRawImage(
+            mFigure,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(hero.strID),
+            "default"
+        );
+        if (state == AJStateEnum.AJS_ACCEPT)
+            Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();
         offers?.QueryHeroAJRecordData(hero.objIndex);
-        mInteractScroll.SetObjectsToFill((offers?.GetAssistEventData(hero.objIndex) ?? [])
-            .ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
+        mInteractScroll.SetObjectsToFill(
+            (offers?.GetAssistEventData(hero.objIndex) ?? []).ConvertAll(offer => new AssistInterCellData(
+                offer.eventID,
+                hero,
+                offer.Row
+            ))
+        );
         mInteractScroll.RefillCells();
-        mItemScroll.SetObjectsToFill(hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(':'))
-            .Where(static part => part.Length == 2).Select(static part => new EquipCellData(part[0], part[1])).ToList());
+        mItemScroll.SetObjectsToFill(
+            hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries)
+                .Select(static part => part.Split(':'))
+                .Where(static part => part.Length == 2)
+                .Select(static part => new EquipCellData(part[0], part[1]))
+                .ToList()
+        );
         mItemScroll.RefillCells();
     }
 
-    /// <summary>Shows the conversation. If nothing new has been said it isn't refilled, because that would scroll to the end.</summary>
+    /// <summary>
+    /// Shows the conversation. If nothing new has been said it isn't refilled, because that would scroll to the end.
+    /// </summary>
     void ShowTalk(List<FakeChatData> lines)
     {
-        if (mTalk?.SequenceEqual(lines) == true) return;
+        if (mTalk?.SequenceEqual(lines) == true)
+            return;
         mTalk = lines;
         mChatScroll.SetObjectsToFill(lines);
         mChatScroll.RefillCellsFromEnd();
@@ -131,43 +230,83 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         var face = API.UITools.GetHeroPath(hero.strID);
         var lines = new List<FakeChatData>();
-        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is { Length: > 0 } greeting)
+        if (
+            API
+                .Serial.GetXmlSerializer<DHeroOfficerExpSer>()
+                ?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is
+            { Length: > 0 } greeting
+        )
             lines.Add(new(API.Text.GetUIString(greeting), true, face));
-        if (work is null || hero.AJState == AJStateEnum.AJS_NONE) return lines;
+        if (work is null || hero.AJState == AJStateEnum.AJS_NONE)
+            return lines;
         var what = API.Text.GetUIString(work.Desc);
         lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), false));
-        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))), true, face));
+        lines.Add(
+            new(
+                API.Text.GetUIString(
+                    "UI_HeroGPInter15",
+                    what,
+                    API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))
+                ),
+                true,
+                face
+            )
+        );
         if (hero.AJState == AJStateEnum.AJS_OVER_WAITGIFT)
-            lines.Add(new(API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what) + "\n"
-                + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
-                + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23")
-                + "\n" + API.Text.GetUIString("UI_HeroGPInter24"), true, face));
+            lines.Add(
+                new(
+                    API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what)
+                        + "\n"
+                        + API.Text.GetUIString(
+                            "UI_HeroGPInter12",
+                            hero.AJAddHeroExp,
+                            API.Text.GetUIString("UI_HeroGP_04"),
+                            hero.AJAddAJExp
+                        )
+                        + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21")
+                        + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23")
+                        + "\n"
+                        + API.Text.GetUIString("UI_HeroGPInter24"),
+                    true,
+                    face
+                )
+            );
         return lines;
 
-        static string Change(int by, string more, string less) => by == 0 ? "" : API.Text.GetUIString(by > 0 ? more : less, by);
+        static string Change(int by, string more, string less) =>
+            by == 0 ? "" : API.Text.GetUIString(by > 0 ? more : less, by);
     }
 
     void OnPost(AssistChoiceCellData post)
     {
-        if (!post.IsOpen) return;
+        if (!post.IsOpen)
+            return;
         (mPost, mOfficer) = (post.Post, post.General);
         Raise(AFTER_SHOW_PANEL, 0);
-        if (post.General is null) Raise(OFFICER_CHOICE, post.Post);
+        if (post.General is null)
+            Raise(OFFICER_CHOICE, post.Post);
     }
 
     void OnRelieve()
     {
-        if (mOfficer is not { } hero) return;
+        if (mOfficer is not { } hero)
+            return;
         void Relieve() => Raise(RELIEVE, hero.objIndex, (int)hero.CurOfficer);
-        if (hero.AJState == AJStateEnum.AJS_ACCEPT) Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => StateOf(hero), Relieve);
-        else Relieve();
+        if (hero.AJState == AJStateEnum.AJS_ACCEPT)
+            Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => StateOf(hero), Relieve);
+        else
+            Relieve();
     }
 
-    /// <summary>Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.</summary>
+    /// <summary>
+    /// Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.
+    /// </summary>
     void SendOrder(SceneObject place, int what, VarStore about)
     {
-        if (mOfficer is { } hero) Spending.Send(place, () => StateOf(hero), () => Raise(what, about));
+        if (mOfficer is { } hero)
+            Spending.Send(place, () => StateOf(hero), () => Raise(what, about));
     }
 
-    static AJStateEnum? StateOf(General hero) => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;
+    static AJStateEnum? StateOf(General hero) =>
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;
 }

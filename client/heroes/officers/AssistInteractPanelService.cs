@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The officers of the city: appointing and dismissing them, giving them tasks, and collecting what they bring.</summary>
+/// <summary>
+/// The officers of the city: appointing and dismissing them, giving them tasks, and collecting what they bring.
+/// </summary>
 public sealed class AssistInteractPanelService : WindowService<AssistInteractPanel>
 {
     readonly HeroOfficerRecord posts = new();
@@ -18,9 +20,15 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
     {
         panel.On(AssistInteractPanel.AFTER_SHOW_PANEL, _ => Refresh());
         panel.On(AssistInteractPanel.OFFICER_CHOICE, static post => API.UIService.Open<AssistChoicePanelService>(post));
-        panel.On(AssistInteractPanel.RELIEVE, static about => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, about));
-        panel.On(AssistInterCell.ONCLICK_ASSISTINTER, static about => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, about));
-        panel.On(AssistInteractPanel.TAKE_GIFT, static about => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, about));
+        panel.On(AssistInteractPanel.RELIEVE, static about =>
+            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, about)
+        );
+        panel.On(AssistInterCell.ONCLICK_ASSISTINTER, static about =>
+            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, about)
+        );
+        panel.On(AssistInteractPanel.TAKE_GIFT, static about =>
+            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, about)
+        );
     }
 
     void Refresh() => Shown?.Refresh(posts.Data);

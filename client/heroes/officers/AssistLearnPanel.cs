@@ -6,27 +6,45 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
 {
     public const int ON_LEARN_ASSIST_JOB = 2002;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Area/Close")] CButton mBtnClose = null!;
-    [Child("Area/Jobs")] CToggleGroup mJobs = null!;
-    [Child("Area/Desc")] CText mDesc = null!;
-    [Child("Area/Cost")] CText mCost = null!;
-    [Child("Area/PolicyValue")] CText mPolicy = null!;
-    [Child("Area/Tips")] CText mTips = null!;
-    [Child("Area/LearnBtn")] CButton mLearnBtn = null!;
-    [Child("Area/LearnBtn/Text")] CText mLearnText = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Area/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("Area/Jobs")]
+    CToggleGroup mJobs = null!;
+
+    [Child("Area/Desc")]
+    CText mDesc = null!;
+
+    [Child("Area/Cost")]
+    CText mCost = null!;
+
+    [Child("Area/PolicyValue")]
+    CText mPolicy = null!;
+
+    [Child("Area/Tips")]
+    CText mTips = null!;
+
+    [Child("Area/LearnBtn")]
+    CButton mLearnBtn = null!;
+
+    [Child("Area/LearnBtn/Text")]
+    CText mLearnText = null!;
 
     General? mGeneral;
 
     public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
 
     /// <summary>Returns the description of a job, with the policy that it requires.</summary>
-    public static string DescribeJob(HeroAssistDef.AssistJobType job) => job switch
-    {
-        HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"),
-        HeroAssistDef.AssistJobType.AJT_MERCHANT => API.Text.GetUIString("UI_HeroGP_06", SeaTrade.MerchantsPolicy),
-        _ => API.Text.GetUIString("AJT_EXPLORER_Desc", Explorers.Policy),
-    };
+    public static string DescribeJob(HeroAssistDef.AssistJobType job) =>
+        job switch
+        {
+            HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"),
+            HeroAssistDef.AssistJobType.AJT_MERCHANT => API.Text.GetUIString("UI_HeroGP_06", SeaTrade.MerchantsPolicy),
+            _ => API.Text.GetUIString("AJT_EXPLORER_Desc", Explorers.Policy),
+        };
 
     public override void OnStart()
     {
@@ -50,30 +68,49 @@ public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPur
 
     public void Refresh()
     {
-        if (mGeneral is null) return;
-        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
-        var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
-        var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
+        if (mGeneral is null)
+            return;
+        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID)
+            ?? mGeneral;
+        var first = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
+        var held = GeneralInfoService.HeldBy(hero);
+        var early =
+            Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
             && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
         mDesc.text = DescribeJob(Job);
-        mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra))
+        mTips.text =
+            early
+                ? API.Text.GetUIString(
+                    "UI_Ruins_05",
+                    API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)
+                )
             : held is not null ? API.Text.GetUIString("UI_Officer_Held", held)
-            : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
+            : API.Text.GetUIString(
+                first ? "UI_Choose_career"
+                : hero.AssistJob == Job ? "UI_Officer_Same"
+                : "UI_HeroGP_09"
+            );
         mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
-        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
+        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs)
+            return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
         var hasPolicy = hero.Policy >= needs.NeedPolicy;
         mCost.text = HeroCosts.Price(price);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
-        mLearnBtn.Interactable = hasPolicy && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
+        mLearnBtn.Interactable =
+            hasPolicy && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
     }
 
     void OnLearn()
     {
-        if (mGeneral is not { } hero) return;
-        HeroAssistDef.AssistJobType? Now() => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
+        if (mGeneral is not { } hero)
+            return;
+        HeroAssistDef.AssistJobType? Now() =>
+            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
         void Learn() => Raise(ON_LEARN_ASSIST_JOB, hero);
-        if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
-        else Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
+        if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
+            Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
+        else
+            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
     }
 }

@@ -8,10 +8,16 @@ public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
-    protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
-    {
-        Helper.Net.Send(hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
-            : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, hero.objIndex, (int)panel.Job);
-        API.UIService.Close(this);
-    });
+    protected override void OnPanel(UI.AssistLearnPanel panel) =>
+        panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
+        {
+            Helper.Net.Send(
+                hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
+                    ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
+                    : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
+                hero.objIndex,
+                (int)panel.Job
+            );
+            API.UIService.Close(this);
+        });
 }

@@ -4,23 +4,47 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistSkillInfoPanel")]
 public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/BtnOk")] CButton mBtnOk = null!;
-    [Child("UI/btnClose")] CButton mBtnClose = null!;
-    [Child("UI/Desc/skillIcon")] CRawImage mIcon = null!;
-    [Child("UI/Desc/skillName")] CText mName = null!;
-    [Child("UI/Desc/Type")] CText mType = null!;
-    [Child("UI/Desc/Level")] CText mLevel = null!;
-    [Child("UI/Desc/CurrentLvTip")] CText mCurrentLvTip = null!;
-    [Child("UI/Desc/CurrentSkillDesc")] CText mCurrentSkillDesc = null!;
-    [Child("UI/Desc/NextLvTip")] CText mNextLvTip = null!;
-    [Child("UI/Desc/NextSkillDesc")] CText mNextSkillDesc = null!;
-    [Child("UI/Desc/Suits")] CText mSuits = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/BtnOk")]
+    CButton mBtnOk = null!;
+
+    [Child("UI/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Desc/skillIcon")]
+    CRawImage mIcon = null!;
+
+    [Child("UI/Desc/skillName")]
+    CText mName = null!;
+
+    [Child("UI/Desc/Type")]
+    CText mType = null!;
+
+    [Child("UI/Desc/Level")]
+    CText mLevel = null!;
+
+    [Child("UI/Desc/CurrentLvTip")]
+    CText mCurrentLvTip = null!;
+
+    [Child("UI/Desc/CurrentSkillDesc")]
+    CText mCurrentSkillDesc = null!;
+
+    [Child("UI/Desc/NextLvTip")]
+    CText mNextLvTip = null!;
+
+    [Child("UI/Desc/NextSkillDesc")]
+    CText mNextSkillDesc = null!;
+
+    [Child("UI/Desc/Suits")]
+    CText mSuits = null!;
 
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var way in (CButton[])[mMask, mBtnOk, mBtnClose]) way.Clicked.Add(Close);
+        foreach (var way in (CButton[])[mMask, mBtnOk, mBtnClose])
+            way.Clicked.Add(Close);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -37,7 +61,9 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
         var most = API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
         var mastered = skill.level >= most;
         mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
-        mCurrentLvTip.text = mastered ? API.Text.GetUIString("UI_AJSkillInfo_05") : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
+        mCurrentLvTip.text = mastered
+            ? API.Text.GetUIString("UI_AJSkillInfo_05")
+            : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
         mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
         mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
@@ -47,8 +73,11 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
     static string DescribePosts(AssistSkillItemData skill, DAJSkillInfo row)
     {
         // Only skills of officers belong to posts.
-        if (row.SuitableOfficer.Count == 0) return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
-        var posts = row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()));
+        if (row.SuitableOfficer.Count == 0)
+            return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
+        var posts = row.SuitableOfficer.Select(static post =>
+            API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString())
+        );
         return API.Text.GetUIString("UI_Officer_Suits", Wording.List(posts));
     }
 }

@@ -2,7 +2,12 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A job skill, with the level that a hero has in it.</summary>
 /// <param name="showEffect">Whether to highlight the skill, because the hero has just learned it.</param>
-public sealed record AssistSkillItemData(int skillId, int level, HeroAssistDef.AssistJobType ajJob, bool showEffect = false)
+public sealed record AssistSkillItemData(
+    int skillId,
+    int level,
+    HeroAssistDef.AssistJobType ajJob,
+    bool showEffect = false
+)
 {
     public DAJSkillInfo? Row => RowOf(skillId, ajJob);
     public string Name => API.Text.GetNameString(Row?.Name);
@@ -17,19 +22,34 @@ public sealed record AssistSkillItemData(int skillId, int level, HeroAssistDef.A
     /// <summary>Returns all skills that a hero has for the job.</summary>
     /// <param name="learned">The new skill, which is highlighted; 0 for none, a negative number for all.</param>
     public static List<AssistSkillItemData> Of(General hero, int learned = 0) =>
-        (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? [])
-        .ConvertAll(skill => new AssistSkillItemData(skill.skillId, skill.level, hero.AssistJob, learned < 0 || learned == skill.skillId));
+        (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? []).ConvertAll(
+            skill => new AssistSkillItemData(
+                skill.skillId,
+                skill.level,
+                hero.AssistJob,
+                learned < 0 || learned == skill.skillId
+            )
+        );
 }
 
 /// <summary>The icon of a skill with its level. A tap shows what the skill does.</summary>
 [Layout("AssistSkillItemCell")]
 public sealed class AssistSkillItemCell : ScrollCellBase
 {
-    [Child("skillIcon")] CRawImage mIcon = null!;
-    [Child("skillIcon")] CButton mButton = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Level")] CText mLevel = null!;
-    [Child("Effect")] EffectWatcher mEffect = null!;
+    [Child("skillIcon")]
+    CRawImage mIcon = null!;
+
+    [Child("skillIcon")]
+    CButton mButton = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Level")]
+    CText mLevel = null!;
+
+    [Child("Effect")]
+    EffectWatcher mEffect = null!;
 
     public override void Init()
     {
@@ -40,12 +60,14 @@ public sealed class AssistSkillItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AssistSkillItemData skill) return;
+        if (value is not AssistSkillItemData skill)
+            return;
         API.UITools.SetAJSkillImage(mIcon, skill.Row?.Icon ?? "");
         mName.text = skill.Name;
         mLevel.text = skill.level.ToString();
         mEffect.Owner.SetActive(skill.showEffect);
-        if (!skill.showEffect) return;
+        if (!skill.showEffect)
+            return;
         mEffect.ResetEffect();
         API.Sound.PlayUIAudio("UI_SoliderLvlUp");
     }

@@ -6,21 +6,42 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
 {
     public const int SURE_ADVANCE = 1001;
 
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/BtnBack")] CButton mBtnBack = null!;
-    [Child("UI/BtnSure")] CButton mBtnSure = null!;
-    [Child("UI/BtnGetWay")] CButton mBtnGetWay = null!;
-    [Child("UI/HeroCompare/PropChange")] SceneObject mProps = null!;
-    [Child("UI/HeroCompare/Before")] SceneObject mBefore = null!;
-    [Child("UI/HeroCompare/After")] SceneObject mAfter = null!;
-    [Child("UI/ExpendName")] CText mExpendName = null!;
-    [Child("UI/ExpendNum")] CText mExpendNum = null!;
-    [Child("UI/CostName")] CText mTextCost = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
 
-    HeroItem? mBeforeHeroItem, mAfterHeroItem;
+    [Child("UI/BtnBack")]
+    CButton mBtnBack = null!;
+
+    [Child("UI/BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("UI/BtnGetWay")]
+    CButton mBtnGetWay = null!;
+
+    [Child("UI/HeroCompare/PropChange")]
+    SceneObject mProps = null!;
+
+    [Child("UI/HeroCompare/Before")]
+    SceneObject mBefore = null!;
+
+    [Child("UI/HeroCompare/After")]
+    SceneObject mAfter = null!;
+
+    [Child("UI/ExpendName")]
+    CText mExpendName = null!;
+
+    [Child("UI/ExpendNum")]
+    CText mExpendNum = null!;
+
+    [Child("UI/CostName")]
+    CText mTextCost = null!;
+
+    HeroItem? mBeforeHeroItem;
+    HeroItem? mAfterHeroItem;
     General? mGeneral;
 
-    public General? Hero => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+    public General? Hero =>
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
 
     /// <summary>The card that the next star costs.</summary>
     public string MaterialId { get; private set; } = "";
@@ -33,7 +54,9 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         mBtnMask.Clicked.Add(Close);
         mBtnBack.Clicked.Add(Close);
         mBtnSure.Clicked.Add(OnClickBtnSureHandler);
-        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Hero, mGeneral)));
+        mBtnGetWay.Clicked.Add(() =>
+            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Hero, mGeneral))
+        );
         mBeforeHeroItem = API.CommonUI.PopHeroItem(mBefore.Transform);
         mAfterHeroItem = API.CommonUI.PopHeroItem(mAfter.Transform);
     }
@@ -46,7 +69,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     }
 
     /// <summary>
-    /// Shows the hero's current state. After the last star it only waits for the server's answer, which closes the window.
+    /// Shows the hero's current state. After the last star it only waits for the server's answer, which closes the
+    /// window.
     /// </summary>
     public void Refresh()
     {
@@ -57,7 +81,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
             return;
         }
         mBtnSure.Interactable = hero.nStage < hero.nColor;
-        if (!mBtnSure.Interactable) return;
+        if (!mBtnSure.Interactable)
+            return;
         var after = hero.Clone();
         after.nStage++;
         mBeforeHeroItem?.SetData(hero, true);
@@ -80,41 +105,61 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
 
     void ShowAttr(General hero)
     {
-        if (API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } next) return;
+        if (
+            API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1)
+            is not { } next
+        )
+            return;
         if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
         {
             mTextCost.text = HeroCosts.Price(price);
             mBtnSure.LooksDisabled = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
         }
-        var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
+        var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()
+            ?.GetPackInfo(Tolerant.Int(next.AddPropsID))
+            ?.PropList
+            ?? [];
         Show("Attack", hero.Attack, "AtkAdd");
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
         Show("Domestic", hero.Policy, "PolicyAdd");
-        Write("Talent", hero.AllTalentPoint,
-            GetTalentPoints(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1));
+        Write(
+            "Talent",
+            hero.AllTalentPoint,
+            GetTalentPoints(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1)
+        );
 
-        void Show(string part, float value, string name) => Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
+        void Show(string part, float value, string name) =>
+            Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
 
         void Write(string part, float value, float gain)
         {
             CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
             At("textBeforeValue").text = Wording.Whole((long)value);
-            At("textAfterValue").text = Wording.Whole((long)(value + gain)) + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
+            At("textAfterValue").text =
+                Wording.Whole((long)(value + gain)) + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
         }
     }
 
     /// <summary>Returns how many talent points come with a star.</summary>
     static int GetTalentPoints(int stage, bool super)
     {
-        return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
-            && API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output) is { } points ? super ? points.SuperPoint : points.NormalPoint : 0;
+        return
+            API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage) is { } row
+            && API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output) is { } points
+            ? super
+                ? points.SuperPoint
+                : points.NormalPoint
+            : 0;
     }
 
     void OnClickBtnSureHandler()
     {
-        if (mGeneral is not { } hero) return;
-        if (Held(MaterialId) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
-        else Spending.Send(mBtnSure.Owner, () => (hero.strUID, Held(MaterialId)), () => Raise(SURE_ADVANCE, hero));
+        if (mGeneral is not { } hero)
+            return;
+        if (Held(MaterialId) == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
+        else
+            Spending.Send(mBtnSure.Owner, () => (hero.strUID, Held(MaterialId)), () => Raise(SURE_ADVANCE, hero));
     }
 }

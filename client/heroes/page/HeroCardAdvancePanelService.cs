@@ -3,12 +3,14 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for adding a star to a hero. This costs a star card of the hero and money. The window stays open for the next star.
+/// The service for adding a star to a hero. This costs a star card of the hero and money. The window stays open for the
+/// next star.
 /// </summary>
 public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvancePanel>
 {
     /// <summary>
-    /// Whether the last order hasn't been answered yet. The window must stay open until then, because the answer shows the hero's thanks.
+    /// Whether the last order hasn't been answered yet. The window must stay open until then, because the answer shows
+    /// the hero's thanks.
     /// </summary>
     bool isWaiting;
 
@@ -17,24 +19,30 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
         // After a reconnect, the answer to an earlier order won't come any more.
         Request(() => isWaiting = false);
-        FollowHero(() => Shown?.Hero, () =>
-        {
-            Shown?.Refresh();
-            if (!isWaiting) CloseAtLastStar();
-        });
+        FollowHero(
+            () => Shown?.Hero,
+            () =>
+            {
+                Shown?.Refresh();
+                if (!isWaiting)
+                    CloseAtLastStar();
+            }
+        );
     }
 
-    protected override void OnPanel(HeroCardAdvancePanel panel) => panel.On<General>(HeroCardAdvancePanel.SURE_ADVANCE, hero =>
-    {
-        isWaiting = true;
-        Helper.Net.Send(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.strUID, panel.MaterialId, 1);
-    });
+    protected override void OnPanel(HeroCardAdvancePanel panel) =>
+        panel.On<General>(HeroCardAdvancePanel.SURE_ADVANCE, hero =>
+        {
+            isWaiting = true;
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.strUID, panel.MaterialId, 1);
+        });
 
     /// <summary>Handles the answer to an order. The hero's data has already changed by then.</summary>
     void OnAnswer(VarStore args)
     {
         const int what = 2;
-        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
+        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero)
+            return;
         isWaiting = false;
         API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
         CloseAtLastStar();
@@ -42,6 +50,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
 
     void CloseAtLastStar()
     {
-        if (Shown?.Hero is { } hero && hero.nStage >= hero.nColor) API.UIService.Close(this);
+        if (Shown?.Hero is { } hero && hero.nStage >= hero.nColor)
+            API.UIService.Close(this);
     }
 }

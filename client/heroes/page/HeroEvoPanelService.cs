@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for evolving a hero. The argument is the configuration of the evolution, or the card that it needs.</summary>
+/// <summary>
+/// The service for evolving a hero. The argument is the configuration of the evolution, or the card that it needs.
+/// </summary>
 public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -9,6 +11,15 @@ public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
         FollowHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
 
-    protected override void OnPanel(HeroEvoPanel panel) => panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about => Helper.Net.Send(((DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1 ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2),
-            about.GetString(0)));
+    protected override void OnPanel(HeroEvoPanel panel) =>
+        panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about =>
+            Helper.Net.Send(
+                (
+                    (DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1
+                        ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
+                        : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2
+                ),
+                about.GetString(0)
+            )
+        );
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The part of the hero's page with level, stamina, soldiers and skill. The items for levelling up replace it while they are open.
+/// The part of the hero's page with level, stamina, soldiers and skill. The items for levelling up replace it while
+/// they are open.
 /// </summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo")]
 public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
@@ -9,47 +10,120 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <summary>The event when the items for levelling up are opened or closed.</summary>
     public const int Growing = 1010;
 
-    [Child("Info")] SceneObject mInfo = null!;
-    [Child("Info/MainInfo/Level/LevelTxt")] CText mLevel = null!;
-    [Child("Info/MainInfo/Level/SliderLevel")] Slider mExp = null!;
-    [Child("Info/MainInfo/Level/SliderLevel/SliderText")] CText mExpText = null!;
-    [Child("Info/MainInfo/Level/ExpBtn")] CButton mBtnGrow = null!;
-    [Child("Info/MainInfo/Legend")] CText mStory = null!;
-    [Child("Info/MainInfo/Stamina")] SceneObject mStaminaLine = null!;
-    [Child("Info/MainInfo/SoldierAmount")] SceneObject mTroopsLine = null!;
-    [Child("Info/MainInfo/Stamina/SliderStamina")] Slider mStamina = null!;
-    [Child("Info/MainInfo/Stamina/SliderStamina/SliderText")] CText mStaminaText = null!;
-    [Child("Info/MainInfo/SoldierAmount/SliderSoldier")] Slider mTroops = null!;
-    [Child("Info/MainInfo/SoldierAmount/SliderSoldier/SliderText")] CText mTroopsText = null!;
-    [Child("Info/PropInfo")] SceneObject mProps = null!;
-    [Child("Info/Soldier/Left/SoldierFormation")] SceneObject mFormation = null!;
-    [Child("Info/Soldier/Left/EvoSoldierEffect")] SceneObject mPromoted = null!;
-    [Child("Info/Soldier/Left/SoldierTypeNameBG/SoldierTypeName")] CText mSoldierName = null!;
-    [Child("Info/Soldier/Left/btnDetailArea")] CButton mBtnSoldiers = null!;
-    [Child("Info/Soldier/Left/btnSoldierFun")] CButton mBtnTrainSoldiers = null!;
-    [Child("Info/Soldier/Left/btnSoldierFun/redpoint")] SceneObject mSoldierRedPoint = null!;
-    [Child("Info/Soldier/Left/btnChange")] CButton mBtnChangeSoldiers = null!;
-    [Child("Info/Soldier/Left/btnUnLock")] CButton mBtnUnlockSoldiers = null!;
-    [Child("Info/Soldier/RightSoldierTypeScroll")] LoopVerticalScrollRect mKnownSoldiers = null!;
-    [Child("Info/Soldier/Left/Attack")] CText mSoldierAttack = null!;
-    [Child("Info/Soldier/Left/Defend")] CText mSoldierDefence = null!;
-    [Child("Info/KBG/skillbg")] SceneObject mSkill = null!;
-    [Child("Info/KBG/skillbg/skillIcon")] CRawImage mSkillIcon = null!;
-    [Child("Info/KBG/skillbg/skillIcon")] CButton mBtnSkill = null!;
-    [Child("Info/KBG/skillbg/skillIcon/redpoint")] SceneObject mSkillRedPoint = null!;
-    [Child("Info/KBG/skillbg/skillName")] CText mSkillName = null!;
-    [Child("Info/KBG/skillbg/skillLv")] CText mSkillLevel = null!;
-    [Child("Info/KBG/skillbg/Effect")] CText mSkillEffect = null!;
-    [Child("Info/KBG/Equip")] PropItemBase mEquip = null!;
-    [Child("Info/KBG/EquipNone")] CButton mEquipNone = null!;
-    [Child("Info/KBG/EquipNone/Text")] CText mEquipNoneText = null!;
-    [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
+    [Child("Info")]
+    SceneObject mInfo = null!;
+
+    [Child("Info/MainInfo/Level/LevelTxt")]
+    CText mLevel = null!;
+
+    [Child("Info/MainInfo/Level/SliderLevel")]
+    Slider mExp = null!;
+
+    [Child("Info/MainInfo/Level/SliderLevel/SliderText")]
+    CText mExpText = null!;
+
+    [Child("Info/MainInfo/Level/ExpBtn")]
+    CButton mBtnGrow = null!;
+
+    [Child("Info/MainInfo/Legend")]
+    CText mStory = null!;
+
+    [Child("Info/MainInfo/Stamina")]
+    SceneObject mStaminaLine = null!;
+
+    [Child("Info/MainInfo/SoldierAmount")]
+    SceneObject mTroopsLine = null!;
+
+    [Child("Info/MainInfo/Stamina/SliderStamina")]
+    Slider mStamina = null!;
+
+    [Child("Info/MainInfo/Stamina/SliderStamina/SliderText")]
+    CText mStaminaText = null!;
+
+    [Child("Info/MainInfo/SoldierAmount/SliderSoldier")]
+    Slider mTroops = null!;
+
+    [Child("Info/MainInfo/SoldierAmount/SliderSoldier/SliderText")]
+    CText mTroopsText = null!;
+
+    [Child("Info/PropInfo")]
+    SceneObject mProps = null!;
+
+    [Child("Info/Soldier/Left/SoldierFormation")]
+    SceneObject mFormation = null!;
+
+    [Child("Info/Soldier/Left/EvoSoldierEffect")]
+    SceneObject mPromoted = null!;
+
+    [Child("Info/Soldier/Left/SoldierTypeNameBG/SoldierTypeName")]
+    CText mSoldierName = null!;
+
+    [Child("Info/Soldier/Left/btnDetailArea")]
+    CButton mBtnSoldiers = null!;
+
+    [Child("Info/Soldier/Left/btnSoldierFun")]
+    CButton mBtnTrainSoldiers = null!;
+
+    [Child("Info/Soldier/Left/btnSoldierFun/redpoint")]
+    SceneObject mSoldierRedPoint = null!;
+
+    [Child("Info/Soldier/Left/btnChange")]
+    CButton mBtnChangeSoldiers = null!;
+
+    [Child("Info/Soldier/Left/btnUnLock")]
+    CButton mBtnUnlockSoldiers = null!;
+
+    [Child("Info/Soldier/RightSoldierTypeScroll")]
+    LoopVerticalScrollRect mKnownSoldiers = null!;
+
+    [Child("Info/Soldier/Left/Attack")]
+    CText mSoldierAttack = null!;
+
+    [Child("Info/Soldier/Left/Defend")]
+    CText mSoldierDefence = null!;
+
+    [Child("Info/KBG/skillbg")]
+    SceneObject mSkill = null!;
+
+    [Child("Info/KBG/skillbg/skillIcon")]
+    CRawImage mSkillIcon = null!;
+
+    [Child("Info/KBG/skillbg/skillIcon")]
+    CButton mBtnSkill = null!;
+
+    [Child("Info/KBG/skillbg/skillIcon/redpoint")]
+    SceneObject mSkillRedPoint = null!;
+
+    [Child("Info/KBG/skillbg/skillName")]
+    CText mSkillName = null!;
+
+    [Child("Info/KBG/skillbg/skillLv")]
+    CText mSkillLevel = null!;
+
+    [Child("Info/KBG/skillbg/Effect")]
+    CText mSkillEffect = null!;
+
+    [Child("Info/KBG/Equip")]
+    PropItemBase mEquip = null!;
+
+    [Child("Info/KBG/EquipNone")]
+    CButton mEquipNone = null!;
+
+    [Child("Info/KBG/EquipNone/Text")]
+    CText mEquipNoneText = null!;
+
+    [Child("NewHeroUpPanel")]
+    SceneObject mGrowth = null!;
 
     SoldierFormaSubUI mSoldierFormaSubUI = null!;
     NewHeroUpPanel? growth;
     General? mGeneral;
-    /// <summary>The soldiers that the page describes: those that the hero leads, or others that the player has selected.</summary>
+
+    /// <summary>
+    /// The soldiers that the page describes: those that the hero leads, or others that the player has selected.
+    /// </summary>
     int mSelSoldier;
+
     /// <summary>The hero of the last update, and the soldiers that were still locked.</summary>
     (string Hero, List<int> Soldiers) lastLocked = ("", []);
 
@@ -66,21 +140,35 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
         Tell(mBtnUnlockSoldiers, NewHeroCardInfoPanel.SOLDIER_UNLOCK);
         mEquipNone.Clicked.Add(OnEquipment);
-        foreach (var (part, value) in (ReadOnlySpan<(string, HeroPropDetailService.PropDetailType)>)
-            [("Attack", HeroPropDetailService.PropDetailType.Atk), ("Defend", HeroPropDetailService.PropDetailType.Def),
-            ("Develop", HeroPropDetailService.PropDetailType.Develop), ("Policy", HeroPropDetailService.PropDetailType.Policy)])
-            mProps.Transform.Find(part)!.Owner.Get<CButton>()!.Clicked.Add(() =>
-            {
-                if (mGeneral is { InHandBook: false })
-                    Raise(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, mGeneral, (int)value);
-            });
+        foreach (
+            var (part, value) in (ReadOnlySpan<(string, HeroPropDetailService.PropDetailType)>)
+                [
+                    ("Attack", HeroPropDetailService.PropDetailType.Atk),
+                    ("Defend", HeroPropDetailService.PropDetailType.Def),
+                    ("Develop", HeroPropDetailService.PropDetailType.Develop),
+                    ("Policy", HeroPropDetailService.PropDetailType.Policy),
+                ]
+        )
+            mProps
+                .Transform.Find(part)!
+                .Owner.Get<CButton>()!
+                .Clicked.Add(() =>
+                {
+                    if (mGeneral is { InHandBook: false })
+                        Raise(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, mGeneral, (int)value);
+                });
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
         mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
         {
             mSelSoldier = data.GetInt(0);
-            if (mGeneral is { } hero) ShowSoldiers(hero);
+            if (mGeneral is { } hero)
+                ShowSoldiers(hero);
         });
-        mKnownSoldiers.On(SoldierTypeCell.ON_LEARN_NEW_SOLDIER, () => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
+        mKnownSoldiers.On(SoldierTypeCell.ON_LEARN_NEW_SOLDIER, () =>
+        {
+            if (mGeneral is { } hero)
+                SoldierLearnPanelService.OpenFor(hero);
+        });
 
         void Tell(CButton button, int what) => button.Clicked.Add(() => Raise(what, mGeneral, mSelSoldier));
     }
@@ -88,13 +176,18 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <param name="isOwn">Whether the player can improve the hero.</param>
     public void Show(General hero, bool isOwn)
     {
-        if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType)
+        if (
+            mGeneral?.strUID != hero.strUID
+            || mGeneral.strID != hero.strID
+            || mGeneral.nSoldierLvType != hero.nSoldierLvType
+        )
             mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(isOwn);
         Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        if (isOwn && NextCap(hero) is > 0 and var cap) mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        if (isOwn && NextCap(hero) is > 0 and var cap)
+            mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
         // For heroes that the player doesn't have, show the story in place of stamina and soldiers.
@@ -107,19 +200,27 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         ShowSoldiers(hero);
         ShowSkill(hero);
         ShowEquipment(hero, isOwn);
-        mSkillRedPoint.SetActive(isOwn && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true);
-        if (!IsGrowing) return;
-        if (isOwn) growth!.Show(hero);
-        else growth!.Close();
+        mSkillRedPoint.SetActive(
+            isOwn && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true
+        );
+        if (!IsGrowing)
+            return;
+        if (isOwn)
+            growth!.Show(hero);
+        else
+            growth!.Close();
     }
 
     /// <summary>
-    /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and when no seal can raise
-    /// it.
+    /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and
+    /// when no seal can raise it.
     /// </summary>
     public static int NextCap(General hero) =>
-        hero.nLevel >= hero.BreachLevel && API.DataService.Running<WorldTrendDataService>() is { } era && hero.BreachLevel < era.MaxPlayerLevelLimit
-            ? API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0 : 0;
+        hero.nLevel >= hero.BreachLevel
+        && API.DataService.Running<WorldTrendDataService>() is { } era
+        && hero.BreachLevel < era.MaxPlayerLevelLimit
+            ? API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0
+            : 0;
 
     public override void OnDestroy()
     {
@@ -130,7 +231,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 
     public void Grow()
     {
-        if (mGeneral is null) return;
+        if (mGeneral is null)
+            return;
         if (growth is null)
         {
             growth = new(mGrowth);
@@ -182,15 +284,22 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         // If the selected soldiers have gained a level, select the new level of the same line.
         if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier))
             mSelSoldier = known.Find(type => type / SoldierRules.Levels == mSelSoldier / SoldierRules.Levels);
-        if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
+        if (mSelSoldier == 0)
+            mSelSoldier = hero.nSoldierLvType;
         // For heroes that the player doesn't have, show the soldiers from the card.
         var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
-            .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type),
+            .Select(type => new SoldierTypeCellData(
+                type,
+                type == mSelSoldier,
+                type == hero.nSoldierLvType,
+                locked.Contains(type),
                 hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
-                lastLocked.Hero == hero.strUID && lastLocked.Soldiers.Contains(type) && !locked.Contains(type)))
+                lastLocked.Hero == hero.strUID && lastLocked.Soldiers.Contains(type) && !locked.Contains(type)
+            ))
             .ToList();
         lastLocked = (hero.strUID, [.. locked]);
-        if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
+        if (service?.CanLearn(hero) == true)
+            cells.Add(new(0, false, false, false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);
         mKnownSoldiers.RefillCells();
@@ -198,36 +307,57 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mBtnTrainSoldiers.Owner.SetActive(isKnown);
         mBtnUnlockSoldiers.Owner.SetActive(locked.Contains(mSelSoldier));
         mBtnChangeSoldiers.Owner.SetActive(isKnown && mSelSoldier != hero.nSoldierLvType);
-        mSoldierRedPoint.SetActive(isKnown && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
-        mPromoted.SetActive(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null);
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
-        if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
+        mSoldierRedPoint.SetActive(
+            isKnown && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true
+        );
+        mPromoted.SetActive(
+            API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null
+        );
+        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row)
+            return;
+        if (mSoldierFormaSubUI.SubSoldierType != row.SubType)
+            mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
         mSoldierName.text = Wording.Level(API.Text.GetNameString("SoldierUpgrade" + row.SubType), row.Level);
-        mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Floor(row.SubAttack + hero.SubAttackAdd));
-        mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));
+        mSoldierAttack.text = API.Text.GetUIString(
+            "HeroSoldierUnLockPanel_Attack",
+            MathF.Floor(row.SubAttack + hero.SubAttackAdd)
+        );
+        mSoldierDefence.text = API.Text.GetUIString(
+            "HeroSoldierUnLockPanel_Defend",
+            MathF.Floor(row.SubDef + hero.SubDefAdd)
+        );
     }
 
     void ShowEquipment(General hero, bool isOwn)
     {
-        var worn = isOwn ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
+        var worn = isOwn
+            ? API
+                .DataService.Running<HeroEquipDataService>()
+                ?.GetEquipRecord(hero.objIndex)
+                ?.Data.FirstOrDefault()
+                ?.EquipID
+            : null;
         mEquipNone.Owner.SetActive(isOwn && worn is null);
         mEquipNoneText.text = HeroEquipPanelService.GetNoEquipmentText(hero);
         mEquip.Owner.SetActive(worn is not null);
-        if (worn is null) return;
+        if (worn is null)
+            return;
         mEquip.Init(OnEquipment);
         mEquip.SetData(worn, 0);
     }
 
     void OnEquipment()
     {
-        if (mGeneral is { } hero) HeroEquipPanelService.OpenFor(hero);
+        if (mGeneral is { } hero)
+            HeroEquipPanelService.OpenFor(hero);
     }
 
     void ShowSkill(General hero)
     {
         var (skill, level) = HeroManager.SkillOf(hero);
         mSkill.SetActive(skill is not null);
-        if (skill is null) return;
+        if (skill is null)
+            return;
         API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
         mSkillName.text = API.Text.GetUIString(skill.Name);
         mSkillLevel.text = level.ToString();

@@ -6,74 +6,109 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
 {
     object IRowAbout.About => ItemID;
 
-    public enum UseState { CanUse = 0, Error1 = 1, Error2 = 2, Error3 = 3 }
+    public enum UseState
+    {
+        CanUse = 0,
+        Error1 = 1,
+        Error2 = 2,
+        Error3 = 3,
+    }
 
     /// <summary>The reward that contains all of these items.</summary>
     const string All = "9500851";
 
-    /// <summary>Returns the hero's level cap. On servers without seals, heroes have none of their own, and the era's cap counts.</summary>
+    /// <summary>
+    /// Returns the hero's level cap. On servers without seals, heroes have none of their own, and the era's cap counts.
+    /// </summary>
     public static int GetLevelCap(General hero) =>
-        hero.BreachLevel > 0 ? hero.BreachLevel : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
+        hero.BreachLevel > 0
+            ? hero.BreachLevel
+            : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
 
-    /// <summary>Returns whether the hero can gain experience. At the level cap this ends when the experience bar is full.</summary>
+    /// <summary>
+    /// Returns whether the hero can gain experience. At the level cap this ends when the experience bar is full.
+    /// </summary>
     public static bool CanLearn(General hero) => hero.nLevel < GetLevelCap(hero) || hero.lExp < hero.lMaxExp;
 
     /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
     static long Room(General hero) =>
-        (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0) - hero.lExp;
+        (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0)
+        - hero.lExp;
 
     /// <summary>
-    /// Returns whether any book can still be used. Shortly before the cap, the missing experience can be less than the smallest book
-    /// contains.
+    /// Returns whether any book can still be used. Shortly before the cap, the missing experience can be less than the
+    /// smallest book contains.
     /// </summary>
     public static bool CanUseAnyBook(General hero) =>
-        API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books && books.Min(static book => book.Exp) <= Room(hero);
+        API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books
+        && books.Min(static book => book.Exp) <= Room(hero);
 
     /// <summary>Returns a text that says why the hero can't get beyond the level cap.</summary>
     public static string GetCapReason(General hero)
     {
-        var (cap, era) = (GetLevelCap(hero), API.DataService.Running<WorldTrendDataService>());
+        var cap = GetLevelCap(hero);
+        var era = API.DataService.Running<WorldTrendDataService>();
         return cap < era?.MaxPlayerLevelLimit ? API.Text.GetUIString("UIHeroLevelUp_Sealed", cap)
             : era?.GetNextTrendName() is { Length: > 0 } next ? API.Text.GetUIString("UIHeroLevelUp_Era", cap, next)
             : API.Text.GetUIString("TrainGeneral_Done", cap);
     }
 
-    /// <summary>Returns the seal that raises the hero's cap, now or later, or an empty string when there is none.</summary>
-    public static string SealOf(General hero) => API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
+    /// <summary>
+    /// Returns the seal that raises the hero's cap, now or later, or an empty string when there is none.
+    /// </summary>
+    public static string SealOf(General hero) =>
+        API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
 
     /// <summary>The experience that the item brings; null for a seal.</summary>
-    public CardexpInfo? Experience { get; } = HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)Card_Type.HeroExpUp
-        ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID) : null;
+    public CardexpInfo? Experience { get; } =
+        HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)Card_Type.HeroExpUp
+            ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID)
+            : null;
 
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
 
-    /// <summary>How many of the items can be used now. Experience beyond a full bar at the level cap isn't offered.</summary>
-    public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row ? ItemCount
+    /// <summary>
+    /// How many of the items can be used now. Experience beyond a full bar at the level cap isn't offered.
+    /// </summary>
+    public int Usable =>
+        CanUse() != UseState.CanUse ? 0
+        : Experience is not { Exp: > 0 } row ? ItemCount
         : (int)Math.Clamp(Room(mGeneral) / row.Exp, 0, ItemCount);
 
     /// <summary>Whether the item is a seal that can raise the hero's cap now.</summary>
     public bool CanRaiseCap => Experience is null && CanUse() == UseState.CanUse;
 
     /// <summary>
-    /// Returns all items for levelling up. Those that can be used now come first, beginning with the seal that raises the cap.
+    /// Returns all items for levelling up. Those that can be used now come first, beginning with the seal that raises
+    /// the cap.
     /// </summary>
     public static List<HeroItemData> For(General hero)
     {
         var items = AwardItemCellDataModel.GetAwardItemCellData([All], null, combineItemNum: false);
-        return [.. items.Select((item, i) => new HeroItemData(i, item.ItemID, hero))
-            .OrderBy(static item => item.CanUse() != UseState.CanUse).ThenBy(static item => !item.CanRaiseCap)];
+        return
+        [
+            .. items
+                .Select((item, i) => new HeroItemData(i, item.ItemID, hero))
+                .OrderBy(static item => item.CanUse() != UseState.CanUse)
+                .ThenBy(static item => !item.CanRaiseCap),
+        ];
     }
 
     /// <summary>
-    /// Returns whether the item can be used now. Experience can until the bar at the cap is full. A seal can once the hero has reached the
-    /// cap that it raises, if the era allows a higher one.
+    /// Returns whether the item can be used now. Experience can until the bar at the cap is full. A seal can once the
+    /// hero has reached the cap that it raises, if the era allows a higher one.
     /// </summary>
     public UseState CanUse()
     {
-        if (Experience is not null) return CanLearn(mGeneral) ? UseState.CanUse : UseState.Error3;
-        if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
-        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || SealOf(mGeneral) != ItemID ? UseState.Error2 : UseState.CanUse;
+        if (Experience is not null)
+            return CanLearn(mGeneral) ? UseState.CanUse : UseState.Error3;
+        if (mGeneral.nLevel != mGeneral.BreachLevel)
+            return UseState.Error1;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era)
+            return UseState.Error3;
+        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || SealOf(mGeneral) != ItemID
+            ? UseState.Error2
+            : UseState.CanUse;
     }
 }
 
@@ -83,23 +118,35 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
 {
     public const int GETBUTTONCLICK = 20001;
 
-    [Child("PropItem")] PropItemBase mPropItem = null!;
-    [Child("CDesText")] CText mDescText = null!;
-    [Child("Count")] CText mCount = null!;
-    [Child("Checkmark")] SceneObject mCheckMark = null!;
-    [Child("Mask")] SceneObject mMask = null!;
+    [Child("PropItem")]
+    PropItemBase mPropItem = null!;
+
+    [Child("CDesText")]
+    CText mDescText = null!;
+
+    [Child("Count")]
+    CText mCount = null!;
+
+    [Child("Checkmark")]
+    SceneObject mCheckMark = null!;
+
+    [Child("Mask")]
+    SceneObject mMask = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not HeroItemData item) return;
+        if (value is not HeroItemData item)
+            return;
         mPropItem.Init(() => Raise(GETBUTTONCLICK, index));
         mPropItem.SetData(item.ItemID, 0);
         mPropItem.SetOnlyShowIcon(true);
         mCount.text = Wording.Whole(item.ItemCount);
         mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";
         mCheckMark.SetActive(Selected);
-        mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse || item is { Experience: not null, ItemCount: > 0, Usable: 0 });
+        mMask.SetActive(
+            item.CanUse() != HeroItemData.UseState.CanUse || item is { Experience: not null, ItemCount: > 0, Usable: 0 }
+        );
     }
 
     public override void Destroy()

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for levelling up one hero, without the rest of the hero's page. It closes after a new level.</summary>
+/// <summary>
+/// The window for levelling up one hero, without the rest of the hero's page. It closes after a new level.
+/// </summary>
 [Layout("HeroLevelUpPanel")]
 public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
 {
@@ -9,16 +11,22 @@ public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
     protected override void OnLevelUp() => Close();
 }
 
-/// <summary>The window for levelling up a hero from the classic page. It also has the seals that raise the level cap.</summary>
+/// <summary>
+/// The window for levelling up a hero from the classic page. It also has the seals that raise the level cap.
+/// </summary>
 [Layout("HeroUpPanel")]
 public sealed class HeroUpPanel() : HeroGrowthPanel("HeroUpPanel");
 
 public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsPurse
 {
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/Growth")] SceneObject mGrowth = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/Growth")]
+    SceneObject mGrowth = null!;
 
     protected virtual bool HidesSeals => false;
+
     protected virtual void OnLevelUp() { }
 
     NewHeroUpPanel mLevelUp = null!;
@@ -45,8 +53,10 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
         // When a hero changes, a new object replaces the old one.
         var before = mGeneral?.nLevel;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-        if (mGeneral is not null) mLevelUp.Show(mGeneral);
-        if (mGeneral?.nLevel != before) OnLevelUp();
+        if (mGeneral is not null)
+            mLevelUp.Show(mGeneral);
+        if (mGeneral?.nLevel != before)
+            OnLevelUp();
     }
 
     public override void OnDestroy()

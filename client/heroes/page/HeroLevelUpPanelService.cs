@@ -1,12 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for levelling up a hero. The argument is the hero. Other parts of the game open this window by its name.</summary>
+/// <summary>
+/// The service for levelling up a hero. The argument is the hero. Other parts of the game open this window by its name.
+/// </summary>
 public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel>;
 
 /// <summary>The service for levelling up a hero from the classic page. The argument is the hero.</summary>
 public sealed class HeroUpPanelService : HeroGrowthService<HeroUpPanel>;
 
-public abstract class HeroGrowthService<TPanel> : WindowService<TPanel> where TPanel : HeroGrowthPanel, new()
+public abstract class HeroGrowthService<TPanel> : WindowService<TPanel>
+    where TPanel : HeroGrowthPanel, new()
 {
     protected override void OnStart(VarStore? varStore)
     {

@@ -6,11 +6,20 @@ public sealed class HeroPropDetail() : IPanel("HeroPropDetail")
 {
     const int FirstRow = 2;
 
-    [Child("shade")] CButton mBtnBg = null!;
-    [Child("UIFrame/Frame/btnClose")] CButton mBtnClose = null!;
-    [Child("UIFrame/Frame/Title")] CText mTitle = null!;
-    [Child("UIFrame/Frame/Desc")] CText mDescText = null!;
-    [Child("UIFrame/Frame/Detail")] Transform mDetail = null!;
+    [Child("shade")]
+    CButton mBtnBg = null!;
+
+    [Child("UIFrame/Frame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UIFrame/Frame/Title")]
+    CText mTitle = null!;
+
+    [Child("UIFrame/Frame/Desc")]
+    CText mDescText = null!;
+
+    [Child("UIFrame/Frame/Detail")]
+    Transform mDetail = null!;
 
     public override void OnStart()
     {

@@ -6,25 +6,59 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
 {
     public const int CLICK_LEVEL_UP = 1001;
 
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/btnClose")] CButton mBtnClose = null!;
-    [Child("UI/desc/skillIcon")] CRawImage mIcon = null!;
-    [Child("UI/desc/Effect")] EffectWatcher mEffect = null!;
-    [Child("UI/desc/skillName")] CText mName = null!;
-    [Child("UI/desc/Type")] CText mType = null!;
-    [Child("UI/desc/Target")] CText mTarget = null!;
-    [Child("UI/desc/skillDesc")] CText mDesc = null!;
-    [Child("UI/desc/Next")] CText mNext = null!;
-    [Child("UI/Consume")] SceneObject mConsume = null!;
-    [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
-    [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
-    [Child("UI/Consume/CostName")] CText mCost = null!;
-    [Child("UI/Consume/BtnEvo")] CButton mBtnEvo = null!;
-    [Child("UI/Consume/BtnGetWay")] CButton mBtnGetWay = null!;
-    [Child("UI/MaxLevelTips")] CText mMastered = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/desc/skillIcon")]
+    CRawImage mIcon = null!;
+
+    [Child("UI/desc/Effect")]
+    EffectWatcher mEffect = null!;
+
+    [Child("UI/desc/skillName")]
+    CText mName = null!;
+
+    [Child("UI/desc/Type")]
+    CText mType = null!;
+
+    [Child("UI/desc/Target")]
+    CText mTarget = null!;
+
+    [Child("UI/desc/skillDesc")]
+    CText mDesc = null!;
+
+    [Child("UI/desc/Next")]
+    CText mNext = null!;
+
+    [Child("UI/Consume")]
+    SceneObject mConsume = null!;
+
+    [Child("UI/Consume/ExpendName")]
+    CText mExpendName = null!;
+
+    [Child("UI/Consume/ExpendNum")]
+    CText mExpendNum = null!;
+
+    [Child("UI/Consume/CostName")]
+    CText mCost = null!;
+
+    [Child("UI/Consume/BtnEvo")]
+    CButton mBtnEvo = null!;
+
+    [Child("UI/Consume/BtnGetWay")]
+    CButton mBtnGetWay = null!;
+
+    [Child("UI/MaxLevelTips")]
+    CText mMastered = null!;
 
     General? mGeneral;
-    /// <summary>Whether the player can train the skill. Guests of the tavern and heroes in the card book can't be trained.</summary>
+
+    /// <summary>
+    /// Whether the player can train the skill. Guests of the tavern and heroes in the card book can't be trained.
+    /// </summary>
     bool mMayTrain;
 
     /// <summary>The card that the next level costs. <see cref="Count"/> is the number of cards.</summary>
@@ -39,7 +73,9 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnEvo.Clicked.Add(OnClickBtnEvoHandler);
-        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Skill, mGeneral?.nColor ?? 0)));
+        mBtnGetWay.Clicked.Add(() =>
+            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Skill, mGeneral?.nColor ?? 0))
+        );
     }
 
     /// <param name="varStore">The hero, and where the hero is shown.</param>
@@ -47,16 +83,21 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
-        var shown = varStore?.GetCount() > 1 ? (HeroCardPhoto.Type)varStore.GetInt(1) : HeroCardPhoto.Type.HERO_CARD_INFO;
-        mMayTrain = mGeneral is { InGeneralData: true } && shown is not (HeroCardPhoto.Type.PUB_RECRUIT or HeroCardPhoto.Type.ILLUSTRATED);
+        var shown =
+            varStore?.GetCount() > 1 ? (HeroCardPhoto.Type)varStore.GetInt(1) : HeroCardPhoto.Type.HERO_CARD_INFO;
+        mMayTrain =
+            mGeneral is { InGeneralData: true }
+            && shown is not (HeroCardPhoto.Type.PUB_RECRUIT or HeroCardPhoto.Type.ILLUSTRATED);
         Refresh();
     }
 
     public void Refresh()
     {
         var before = mGeneral;
-        if (before is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(before.strUID) ?? before;
-        if (mGeneral?.skillLevel > before?.skillLevel && mGeneral.strID == before.strID) PlayHeroSkillLevelUp();
+        if (before is not null)
+            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(before.strUID) ?? before;
+        if (mGeneral?.skillLevel > before?.skillLevel && mGeneral.strID == before.strID)
+            PlayHeroSkillLevelUp();
         if (mGeneral is not { } hero || HeroManager.SkillOf(hero) is not ({ } skill, var level))
         {
             Close();
@@ -68,15 +109,20 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         mTarget.text = API.Text.GetUIString(skill.TargetDesc);
         mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
         var next = HeroManager.SkillUpgrade(level);
-        mNext.text = next is null ? "" : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
+        mNext.text = next is null
+            ? ""
+            : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
         mConsume.SetActive(next is not null);
         mBtnEvo.Owner.SetActive(mMayTrain);
         mMastered.Owner.SetActive(next is null);
-        if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card) return;
-        (MaterialId, Count) = (card.ID, next.ConsumeNum);
+        if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card)
+            return;
+        MaterialId = card.ID;
+        Count = next.ConsumeNum;
         mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
         mExpendNum.text = Wording.Cost(Held, Count);
-        if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price) return;
+        if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price)
+            return;
         mCost.text = HeroCosts.Price(price);
         mBtnEvo.Interactable = HeroCosts.CanPay(price);
         mBtnEvo.LooksDisabled = Held < Count;
@@ -90,8 +136,11 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
 
     void OnClickBtnEvoHandler()
     {
-        if (mGeneral is not { } hero) return;
-        if (Held < Count) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
-        else Spending.Send(mBtnEvo.Owner, () => (hero.strUID, Held), () => Raise(CLICK_LEVEL_UP, hero));
+        if (mGeneral is not { } hero)
+            return;
+        if (Held < Count)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
+        else
+            Spending.Send(mBtnEvo.Owner, () => (hero.strUID, Held), () => Raise(CLICK_LEVEL_UP, hero));
     }
 }

@@ -10,6 +10,14 @@ public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
-    protected override void OnPanel(HeroSkillUpPanel panel) => panel.On<General>(HeroSkillUpPanel.CLICK_LEVEL_UP, hero =>
-        Helper.Net.Send(HeroOrders.CS_SUB_MSG_SKILL_UP, hero.strUID, Tolerant.Int(HeroManager.SkillOf(hero).Skill?.ID), panel.MaterialId, panel.Count));
+    protected override void OnPanel(HeroSkillUpPanel panel) =>
+        panel.On<General>(HeroSkillUpPanel.CLICK_LEVEL_UP, hero =>
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_SKILL_UP,
+                hero.strUID,
+                Tolerant.Int(HeroManager.SkillOf(hero).Skill?.ID),
+                panel.MaterialId,
+                panel.Count
+            )
+        );
 }

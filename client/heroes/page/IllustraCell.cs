@@ -10,7 +10,8 @@ public sealed record IllustraCellData(int bondID, General general, bool isOwn) :
 }
 
 /// <summary>
-/// A row with a bond of the hero on the page: the heroes that belong to it, and the bonuses of this level and the next one.
+/// A row with a bond of the hero on the page: the heroes that belong to it, and the bonuses of this level and the next
+/// one.
 /// </summary>
 [Layout("IllustraCell")]
 public sealed class IllustraCell : ScrollCellBase
@@ -18,13 +19,26 @@ public sealed class IllustraCell : ScrollCellBase
     public const int OnClickItemID = 20007;
     const string BondNamePrefix = "BondID";
 
-    [Child("Title")] CText mTitle = null!;
-    [Child("Props")] CText mProps = null!;
-    [Child("Next")] CText mNext = null!;
-    [Child("Heroes")] Transform mHeroes = null!;
-    [Child("ActiveBondBtn")] CButton mBtnActive = null!;
-    [Child("ActiveBondBtn/Text")] CText mBtnText = null!;
-    [Child("ActiveBondBtn/RedPoint")] SceneObject mRedPoint = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("Props")]
+    CText mProps = null!;
+
+    [Child("Next")]
+    CText mNext = null!;
+
+    [Child("Heroes")]
+    Transform mHeroes = null!;
+
+    [Child("ActiveBondBtn")]
+    CButton mBtnActive = null!;
+
+    [Child("ActiveBondBtn/Text")]
+    CText mBtnText = null!;
+
+    [Child("ActiveBondBtn/RedPoint")]
+    SceneObject mRedPoint = null!;
 
     int wanted;
 
@@ -33,17 +47,23 @@ public sealed class IllustraCell : ScrollCellBase
         base.Init();
         mBtnActive.Clicked.Add(() =>
         {
-            if (m_data is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds) return;
-            Spending.Send(mBtnActive.Owner, () => bonds.GetBondRecord(bond.general.objIndex)?.GetDataByBondID(bond.bondID)?.BondLv,
-                () => bonds.SendActiveOrUpgradeBond(bond.general, bond.bondID, wanted));
+            if (m_data is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds)
+                return;
+            Spending.Send(
+                mBtnActive.Owner,
+                () => bonds.GetBondRecord(bond.general.objIndex)?.GetDataByBondID(bond.bondID)?.BondLv,
+                () => bonds.SendActiveOrUpgradeBond(bond.general, bond.bondID, wanted)
+            );
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds) return;
-        var (next, current) = (0, 0);
+        if (value is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds)
+            return;
+        var next = 0;
+        var current = 0;
         var state = bonds.GetBondActiveState(bond.general.strID, bond.bondID, ref next, ref current);
         var active = state is BondActiveState.Actived or BondActiveState.CanUpgrade or BondActiveState.Limit;
         wanted = active ? next : current;
@@ -59,20 +79,29 @@ public sealed class IllustraCell : ScrollCellBase
         mBtnActive.Interactable = ready;
         mBtnText.text = API.Text.GetUIString(active ? "HeroBond_Upgrade" : "HeroBond_Activate");
         mRedPoint.SetActive(ready);
-        ShowHeroes((then ?? now)?.HeroInfo ?? [], bond.general.nColor,
-            next: wanted == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1);
+        ShowHeroes(
+            (then ?? now)?.HeroInfo ?? [],
+            bond.general.nColor,
+            next: wanted == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1
+        );
     }
 
     /// <summary>
-    /// Shows the heroes of the bond with the stars that they need. They are grey if the player doesn't have them or they have fewer stars.
+    /// Shows the heroes of the bond with the stars that they need. They are grey if the player doesn't have them or
+    /// they have fewer stars.
     /// </summary>
     void ShowHeroes(List<SI_ItemInfo> asked, int color, bool next)
     {
         for (var i = 0; i < mHeroes.Count; i++)
         {
             mHeroes[i].Owner.SetActive(i < asked.Count);
-            if (i >= asked.Count || API.DataService.Running<GeneralInfoService>()?.GetCard(asked[i].ItemName ?? "") is not { } card) continue;
-            var (icon, held) = (mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!, HeroBondDataService.Held(card.strID));
+            if (
+                i >= asked.Count
+                || API.DataService.Running<GeneralInfoService>()?.GetCard(asked[i].ItemName ?? "") is not { } card
+            )
+                continue;
+            var icon = mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!;
+            var held = HeroBondDataService.Held(card.strID);
             card.nStage = BondRules.StarsAsked(asked[i].ItemVaule, (held ?? card).nColor, color, next);
             icon.Init(() => Raise(OnClickItemID, held ?? card));
             icon.SetData(card, bshowLv: false);
@@ -84,11 +113,18 @@ public sealed class IllustraCell : ScrollCellBase
 
     public override void Destroy()
     {
-        for (var i = 0; i < mHeroes.Count; i++) mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!.Destroy();
+        for (var i = 0; i < mHeroes.Count; i++)
+            mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!.Destroy();
         base.Destroy();
     }
 
     static string DescribeGains(DHeroBondLevelInfo? level) =>
-        string.Join("   ", (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? [])
-        .Select(static gain => $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"));
+        string.Join(
+            "   ",
+            (
+                API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? []
+            ).Select(static gain =>
+                $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"
+            )
+        );
 }

@@ -7,11 +7,20 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     /// <summary>The event when the player selects one of the other heroes.</summary>
     public const int ON_SEL_HERO = 20007;
 
-    [Child("btnClose")] CButton mBtnClose = null!;
-    [Child("Legend")] CText mLegend = null!;
-    [Child("HandBook")] LoopVerticalScrollRect mBonds = null!;
-    [Child("None")] SceneObject mNone = null!;
-    [Child("Effect")] EffectWatcher mEffect = null!;
+    [Child("btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("Legend")]
+    CText mLegend = null!;
+
+    [Child("HandBook")]
+    LoopVerticalScrollRect mBonds = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
+
+    [Child("Effect")]
+    EffectWatcher mEffect = null!;
 
     string shown = "";
     int bondLevels;
@@ -44,7 +53,10 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     /// <summary>Plays an effect if a bond has been activated or upgraded while this part was open.</summary>
     void PlayBondEffect(General now)
     {
-        var levels = API.DataService.Running<HeroBondDataService>()?.GetBondRecord(now.objIndex)?.Data.Sum(static bond => bond.BondLv) ?? 0;
+        var levels = API.DataService.Running<HeroBondDataService>()
+            ?.GetBondRecord(now.objIndex)
+            ?.Data.Sum(static bond => bond.BondLv)
+            ?? 0;
         if (Status == StatusEnum.Running && now.strUID == shown && levels > bondLevels)
         {
             mEffect.PlayOnce();

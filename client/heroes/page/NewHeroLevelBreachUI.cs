@@ -6,17 +6,36 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel/LevelBreach")]
 public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 {
-    [Child("OriLevel")] CText mOriLevel = null!;
-    [Child("NewLevel")] CText mNewLevel = null!;
-    [Child("OriMaxLevel")] CText mOriMaxLevel = null!;
-    [Child("NewMaxLevel")] CText mNewMaxLevel = null!;
-    [Child("Arrow")] SceneObject mArrow = null!;
-    [Child("Item")] PropItemBase mItem = null!;
-    [Child("Amount")] CText mAmount = null!;
+    [Child("OriLevel")]
+    CText mOriLevel = null!;
+
+    [Child("NewLevel")]
+    CText mNewLevel = null!;
+
+    [Child("OriMaxLevel")]
+    CText mOriMaxLevel = null!;
+
+    [Child("NewMaxLevel")]
+    CText mNewMaxLevel = null!;
+
+    [Child("Arrow")]
+    SceneObject mArrow = null!;
+
+    [Child("Item")]
+    PropItemBase mItem = null!;
+
+    [Child("Amount")]
+    CText mAmount = null!;
+
     /// <summary>The reason why the cap can't be raised yet.</summary>
-    [Child("Tip")] CText mTip = null!;
-    [Child("BtnBreach")] CButton mBtnUp = null!;
-    [Child("BtnObtain")] CButton mObtainBtn = null!;
+    [Child("Tip")]
+    CText mTip = null!;
+
+    [Child("BtnBreach")]
+    CButton mBtnUp = null!;
+
+    [Child("BtnObtain")]
+    CButton mObtainBtn = null!;
 
     General? mGeneral;
     string seal = "";
@@ -34,7 +53,8 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     public void Show(General hero)
     {
-        if (API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>() is not { } table) return;
+        if (API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>() is not { } table)
+            return;
         mGeneral = hero;
         (seal, needed) = (HeroItemData.SealOf(hero), table.GetBreakAmount(hero.BreachLevel));
         // Only the cap rises. The level stays the same.
@@ -45,10 +65,15 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mAmount.text = Wording.Cost(Held(seal), needed);
         mObtainBtn.Owner.SetActive(Held(seal) < needed);
         // After the last cap there is nothing to show.
-        foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner]) part.SetActive(seal.Length > 0);
+        foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner])
+            part.SetActive(seal.Length > 0);
         var canRise = HeroInfoSubUI.NextCap(hero) > 0;
-        var early = seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
-        mTip.text = canRise ? "" : early ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel) : HeroItemData.GetCapReason(hero);
+        var early =
+            seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
+        mTip.text =
+            canRise ? ""
+            : early ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel)
+            : HeroItemData.GetCapReason(hero);
         mBtnUp.Interactable = canRise && Held(seal) >= needed;
     }
 
@@ -60,7 +85,11 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     void OnClickBtnUpHandler()
     {
-        if (mGeneral is { } hero) Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID));
+        if (mGeneral is { } hero)
+            Spending.Send(
+                mBtnUp.Owner,
+                () => (hero.strUID, Held(seal)),
+                () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID)
+            );
     }
 }

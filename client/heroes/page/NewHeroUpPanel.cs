@@ -1,25 +1,39 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The part for levelling up a hero. The player chooses an item from a list: experience for new levels, or a seal that raises the level
-/// cap.
+/// The part for levelling up a hero. The player chooses an item from a list: experience for new levels, or a seal that
+/// raises the level cap.
 /// </summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel")]
 public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
-    [Child("btnClose")] CButton mbtnClose = null!;
-    [Child("HeroItemScrollRect")] LoopHorizontalScrollRect mHeroItemScrollRect = null!;
-    [Child("ItemName")] CText mItemName = null!;
-    [Child("LevelUp")] SceneObject mNewLevelUpSubUIObj = null!;
-    [Child("LevelBreach")] SceneObject mNewHeroLevelBreachUIObj = null!;
-    [Child("Effect_UI_HeroLvlUp")] EffectWatcher mEffectWatcher = null!;
-    [Child("Effect_UI_HeroExpUp")] EffectWatcher mExpEffect = null!;
+    [Child("btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("HeroItemScrollRect")]
+    LoopHorizontalScrollRect mHeroItemScrollRect = null!;
+
+    [Child("ItemName")]
+    CText mItemName = null!;
+
+    [Child("LevelUp")]
+    SceneObject mNewLevelUpSubUIObj = null!;
+
+    [Child("LevelBreach")]
+    SceneObject mNewHeroLevelBreachUIObj = null!;
+
+    [Child("Effect_UI_HeroLvlUp")]
+    EffectWatcher mEffectWatcher = null!;
+
+    [Child("Effect_UI_HeroExpUp")]
+    EffectWatcher mExpEffect = null!;
 
     NewLevelUpSubUI mNewLevelUpSubUI = null!;
     NewHeroLevelBreachUI mNewHeroLevelBreachUI = null!;
     General? mGeneral;
     List<HeroItemData> mHeroItemData = [];
     string chosen = "";
+
     /// <summary>Whether the player has selected an item that can't be used yet, to read about it.</summary>
     bool isReading;
 
@@ -32,7 +46,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemScrollRect.SetCellClass<NewHeroItemScrollItem>();
         mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data =>
         {
-            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item) (chosen, isReading) = (item.ItemID, item.Usable == 0);
+            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item)
+                (chosen, isReading) = (item.ItemID, item.Usable == 0);
             SelectItem(data.GetInt(0));
         });
     }
@@ -41,38 +56,53 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     public bool HidesSeals { get; init; }
 
     /// <summary>
-    /// Shows a hero. The selected item stays selected until it is used up, and is selected again when the player gets more of it, for
-    /// example after a reconnect. Only at the level cap the seal is selected first.
+    /// Shows a hero. The selected item stays selected until it is used up, and is selected again when the player gets
+    /// more of it, for example after a reconnect. Only at the level cap the seal is selected first.
     /// </summary>
     public void Show(General hero)
     {
-        if (mGeneral?.strUID != hero.strUID) chosen = "";
-        else if (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel) PlayEffect();
-        else if (mGeneral.lExp < hero.lExp) mExpEffect.PlayOnce();
-        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.GetLevelCap(hero)) chosen = "";
+        if (mGeneral?.strUID != hero.strUID)
+            chosen = "";
+        else if (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel)
+            PlayEffect();
+        else if (mGeneral.lExp < hero.lExp)
+            mExpEffect.PlayOnce();
+        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.GetLevelCap(hero))
+            chosen = "";
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
-        if (HidesSeals) mHeroItemData.RemoveAll(static item => item.Experience is null);
+        if (HidesSeals)
+            mHeroItemData.RemoveAll(static item => item.Experience is null);
         var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && (isReading || item.Usable > 0));
         isReading = now >= 0 && mHeroItemData[now].Usable == 0;
-        if (now < 0) now = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
-        if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].CanRaiseCap) chosen = mHeroItemData[now].ItemID;
+        if (now < 0)
+            now = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
+        if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].CanRaiseCap)
+            chosen = mHeroItemData[now].ItemID;
         SelectItem(Math.Max(0, now));
     }
 
     void SelectItem(int index)
     {
-        if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item) return;
+        if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item)
+            return;
         // For any seal, describe the one that this hero needs.
-        var shown = item.Experience is null ? mHeroItemData.Find(other => other.ItemID == HeroItemData.SealOf(hero)) ?? item : item;
+        var shown = item.Experience is null
+            ? mHeroItemData.Find(other => other.ItemID == HeroItemData.SealOf(hero)) ?? item
+            : item;
         mItemName.text = API.Text.GetNameString(shown.ItemID);
         mItemName.Color = shown.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
         mHeroItemScrollRect.SelectedIndex = index;
         mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
         mHeroItemScrollRect.RefillCells();
-        (mNewLevelUpSubUI.Active, mNewHeroLevelBreachUI.Active) = (item.Experience is not null, item.Experience is null);
-        if (item.Experience is not null) mNewLevelUpSubUI.Show(hero, item);
-        else mNewHeroLevelBreachUI.Show(hero);
+        (mNewLevelUpSubUI.Active, mNewHeroLevelBreachUI.Active) = (
+            item.Experience is not null,
+            item.Experience is null
+        );
+        if (item.Experience is not null)
+            mNewLevelUpSubUI.Show(hero, item);
+        else
+            mNewHeroLevelBreachUI.Show(hero);
     }
 
     void PlayEffect()

@@ -2,22 +2,47 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The part for spending experience cards on a hero, with a preview of the level that they would bring.</summary>
+/// <summary>
+/// The part for spending experience cards on a hero, with a preview of the level that they would bring.
+/// </summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel/LevelUp")]
 public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 {
-    [Child("OriLevel")] CText mOriLevel = null!;
-    [Child("NewLevel")] CText mNewLevel = null!;
-    [Child("MaxLevel")] CText mMaxLevel = null!;
-    [Child("LevelSlider")] Slider mLevelSlider = null!;
-    [Child("LevelSlider/Fill")] CImage mSliderImage = null!;
-    [Child("LevelSlider/SliderText")] CText mLevelUpNum = null!;
-    [Child("AmountUp")] SceneObject mAmountUp = null!;
-    [Child("Crop")] SceneObject mCrop = null!;
-    [Child("Cost")] CText mTxtCapitalAmount = null!;
-    [Child("Tip")] CText mTip = null!;
-    [Child("BtnUp")] CButton mBtnUp = null!;
-    [Child("BtnPromway")] CButton mPromwayBtn = null!;
+    [Child("OriLevel")]
+    CText mOriLevel = null!;
+
+    [Child("NewLevel")]
+    CText mNewLevel = null!;
+
+    [Child("MaxLevel")]
+    CText mMaxLevel = null!;
+
+    [Child("LevelSlider")]
+    Slider mLevelSlider = null!;
+
+    [Child("LevelSlider/Fill")]
+    CImage mSliderImage = null!;
+
+    [Child("LevelSlider/SliderText")]
+    CText mLevelUpNum = null!;
+
+    [Child("AmountUp")]
+    SceneObject mAmountUp = null!;
+
+    [Child("Crop")]
+    SceneObject mCrop = null!;
+
+    [Child("Cost")]
+    CText mTxtCapitalAmount = null!;
+
+    [Child("Tip")]
+    CText mTip = null!;
+
+    [Child("BtnUp")]
+    CButton mBtnUp = null!;
+
+    [Child("BtnPromway")]
+    CButton mPromwayBtn = null!;
 
     AmountChooser mAmount = null!;
     General? mGeneral;
@@ -43,9 +68,11 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
-        foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner]) part.SetActive(most > 0);
+        foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner])
+            part.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
-        mTip.text = !HeroItemData.CanUseAnyBook(hero) ? HeroItemData.GetCapReason(hero)
+        mTip.text =
+            !HeroItemData.CanUseAnyBook(hero) ? HeroItemData.GetCapReason(hero)
             : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None")
             : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.GetLevelCap(hero));
         mBtnUp.Interactable = most > 0;
@@ -59,12 +86,16 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 
     void Preview()
     {
-        if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null) return;
+        if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null)
+            return;
         var gained = (long)Amount * row.Exp;
         var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, HeroItemData.GetLevelCap(hero), Bar);
         var bar = Bar(level);
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
-        mLevelUpNum.text = gained > 0 ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar) : API.Text.GetUIString("HeroCardInfoPanel_Scale", exp, bar);
+        mLevelUpNum.text =
+            gained > 0
+                ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar)
+                : API.Text.GetUIString("HeroCardInfoPanel_Scale", exp, bar);
         mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
         ShowGain(level - hero.nLevel);
         mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
@@ -72,8 +103,8 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>
-    /// Colours the experience bar green, and greener with each new level. Without this, a bar that fills several times would look as if it
-    /// had hardly moved.
+    /// Colours the experience bar green, and greener with each new level. Without this, a bar that fills several times
+    /// would look as if it had hardly moved.
     /// </summary>
     void ShowGain(int levels)
     {
@@ -86,13 +117,17 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 
     void OnUp()
     {
-        if (mGeneral is not { } hero || mCardExpInfo is not { } row) return;
+        if (mGeneral is not { } hero || mCardExpInfo is not { } row)
+            return;
         if (Crop < (long)Amount * row.CapitalNum)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIRecruit048"), MessageBoxType.OK);
             return;
         }
-        Spending.Send(mBtnUp.Owner, () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
-            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.strUID, row.CapitalType, row.ExpCard, Amount));
+        Spending.Send(
+            mBtnUp.Owner,
+            () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.strUID, row.CapitalType, row.ExpCard, Amount)
+        );
     }
 }

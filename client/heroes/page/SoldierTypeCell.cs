@@ -6,7 +6,14 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Locked">Whether they are on the hero's card, but not unlocked yet.</param>
 /// <param name="Learned">Whether the hero has learned them from a manual. They aren't on the hero's card.</param>
 /// <param name="Fresh">Whether they have just been unlocked.</param>
-public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, bool Locked, bool Learned = false, bool Fresh = false) : IRowAbout
+public sealed record SoldierTypeCellData(
+    int LevelType,
+    bool Chosen,
+    bool Led,
+    bool Locked,
+    bool Learned = false,
+    bool Fresh = false
+) : IRowAbout
 {
     object IRowAbout.About => LevelType / SoldierRules.Levels;
 }
@@ -15,35 +22,61 @@ public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, b
 [Layout("SoldierTypeCell")]
 public sealed class SoldierTypeCell : ScrollCellBase
 {
-    public const int ON_SEL_SOLDIER = 1277, ON_LEARN_NEW_SOLDIER = 1278;
+    public const int ON_SEL_SOLDIER = 1277;
+    public const int ON_LEARN_NEW_SOLDIER = 1278;
 
-    [Child("Soldier")] CButton mBtnSoldier = null!;
-    [Child("SoldierIcon")] CRawImage mIcon = null!;
-    [Child("UsingBG")] SceneObject mUsing = null!;
-    [Child("Chosen")] SceneObject mChosen = null!;
-    [Child("Lock")] SceneObject mLock = null!;
-    [Child("LearnedBG")] SceneObject mLearned = null!;
-    [Child("effect")] EffectWatcher mUnlocked = null!;
-    [Child("Learn")] CButton mBtnLearn = null!;
+    [Child("Soldier")]
+    CButton mBtnSoldier = null!;
+
+    [Child("SoldierIcon")]
+    CRawImage mIcon = null!;
+
+    [Child("UsingBG")]
+    SceneObject mUsing = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosen = null!;
+
+    [Child("Lock")]
+    SceneObject mLock = null!;
+
+    [Child("LearnedBG")]
+    SceneObject mLearned = null!;
+
+    [Child("effect")]
+    EffectWatcher mUnlocked = null!;
+
+    [Child("Learn")]
+    CButton mBtnLearn = null!;
 
     public override void Init()
     {
         base.Init();
-        mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) Raise(ON_SEL_SOLDIER, soldiers.LevelType); });
+        mBtnSoldier.Clicked.Add(() =>
+        {
+            if (m_data is SoldierTypeCellData soldiers)
+                Raise(ON_SEL_SOLDIER, soldiers.LevelType);
+        });
         mBtnLearn.Clicked.Add(() => Raise(ON_LEARN_NEW_SOLDIER));
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SoldierTypeCellData soldiers) return;
+        if (value is not SoldierTypeCellData soldiers)
+            return;
         mBtnLearn.Owner.SetActive(soldiers.LevelType == 0);
         mIcon.Owner.SetActive(soldiers.LevelType != 0);
         mLock.SetActive(soldiers.Locked);
         mLearned.SetActive(soldiers.Learned);
-        if (soldiers.Fresh) mUnlocked.PlayOnce();
-        API.UITools.SetRawImage(mIcon, ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "", "default");
+        if (soldiers.Fresh)
+            mUnlocked.PlayOnce();
+        API.UITools.SetRawImage(
+            mIcon,
+            ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "",
+            "default"
+        );
         mUsing.SetActive(soldiers.Led);
         mChosen.SetActive(soldiers.Chosen);
     }

@@ -5,15 +5,29 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A seat at the tavern's table, and its guest.</summary>
 public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
 {
-    const float FadeSeconds = 0.7f, DelaySeconds = 0.16f;
+    const float FadeSeconds = 0.7f;
+    const float DelaySeconds = 0.16f;
 
-    [Child("Component")] SceneObject mComponent = null!;
-    [Child("Component/Bg")] CButton mBg = null!;
-    [Child("Component/Guest/Figure")] CRawImage mFigure = null!;
-    [Child("Component/Guest/Shadow")] CRawImage mShadow = null!;
-    [Child("Component/Name")] CText mName = null!;
-    [Child("Component/Favor/Stars")] Transform mStars = null!;
-    [Child("Component/Favor/FavorNum")] CText mFavorNum = null!;
+    [Child("Component")]
+    SceneObject mComponent = null!;
+
+    [Child("Component/Bg")]
+    CButton mBg = null!;
+
+    [Child("Component/Guest/Figure")]
+    CRawImage mFigure = null!;
+
+    [Child("Component/Guest/Shadow")]
+    CRawImage mShadow = null!;
+
+    [Child("Component/Name")]
+    CText mName = null!;
+
+    [Child("Component/Favor/Stars")]
+    Transform mStars = null!;
+
+    [Child("Component/Favor/FavorNum")]
+    CText mFavorNum = null!;
 
     CardRecruitInfo? guest;
 
@@ -24,7 +38,8 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         base.OnStart();
         mBg.Clicked.Add(() =>
         {
-            if (guest is null) return;
+            if (guest is null)
+                return;
             PubDialogue.Hail(guest.heroInfo);
             Raise(PubRecruitPanel.ON_CLICK_CARD, guest);
         });
@@ -36,7 +51,8 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         var arrived = now is not null && now.heroInfo.ID != guest?.heroInfo.ID;
         guest = now;
         mComponent.SetActive(now is not null);
-        if (now is null) return;
+        if (now is null)
+            return;
         var hero = now.heroInfo;
         var picture = PubDialogue.LargePicture(hero);
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
@@ -45,6 +61,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         mName.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorNum.text = API.Text.GetUIString("UIRecruit008", now.favor, hero.MaxFavor);
-        if (arrived) UTweenAlpha.Begin(mComponent, FadeSeconds, 0, 1, now.nIndex * DelaySeconds);
+        if (arrived)
+            UTweenAlpha.Begin(mComponent, FadeSeconds, 0, 1, now.nIndex * DelaySeconds);
     }
 }

@@ -1,46 +1,82 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A line of a conversation in a speech bubble. The player's lines are on the right, the other's on the left, each beside a portrait.
+/// A line of a conversation in a speech bubble. The player's lines are on the right, the other's on the left, each
+/// beside a portrait.
 /// </summary>
 [Layout("FakeChatCell")]
 public sealed class FakeChatCell : ScrollCellBase
 {
-    /// <summary>The event when the player answers yes or no. The data is the topic, and whether the player agrees.</summary>
+    /// <summary>
+    /// The event when the player answers yes or no. The data is the topic, and whether the player agrees.
+    /// </summary>
     public const int OnAnswer = 1002;
 
-    const float MaxWidth = 400, Around = 36, MinHeight = 64, Gap = 12, AnswerHeight = 50, FrameSize = 62;
+    const float MaxWidth = 400;
+    const float Around = 36;
+    const float MinHeight = 64;
+    const float Gap = 12;
+    const float AnswerHeight = 50;
+    const float FrameSize = 62;
 
-    [Child("Head")] SceneObject mHead = null!;
-    [Child("Head/HeroHead")] CRawImage mPhoto = null!;
-    [Child("Mine")] SceneObject mMine = null!;
-    [Child("Mine/Head")] CImage mMyHead = null!;
-    [Child("Mine/Frame")] CImage mMyFrame = null!;
-    [Child("Left")] CImage mLeft = null!;
-    [Child("Left/Text")] CText mLeftText = null!;
-    [Child("Right")] CImage mRight = null!;
-    [Child("Right/Text")] CText mRightText = null!;
+    [Child("Head")]
+    SceneObject mHead = null!;
 
-    [Child("Answer")] CanvasRect mAnswer = null!;
-    [Child("Answer/BtnYes")] CButton mYes = null!;
-    [Child("Answer/BtnNo")] CButton mNo = null!;
+    [Child("Head/HeroHead")]
+    CRawImage mPhoto = null!;
+
+    [Child("Mine")]
+    SceneObject mMine = null!;
+
+    [Child("Mine/Head")]
+    CImage mMyHead = null!;
+
+    [Child("Mine/Frame")]
+    CImage mMyFrame = null!;
+
+    [Child("Left")]
+    CImage mLeft = null!;
+
+    [Child("Left/Text")]
+    CText mLeftText = null!;
+
+    [Child("Right")]
+    CImage mRight = null!;
+
+    [Child("Right/Text")]
+    CText mRightText = null!;
+
+    [Child("Answer")]
+    CanvasRect mAnswer = null!;
+
+    [Child("Answer/BtnYes")]
+    CButton mYes = null!;
+
+    [Child("Answer/BtnNo")]
+    CButton mNo = null!;
 
     public override void Init()
     {
         base.Init();
         foreach (var (button, isYes) in new[] { (mYes, true), (mNo, false) })
-            button.Clicked.Add(() => { if (m_data is FakeChatData line) Raise(OnAnswer, line.Asks, isYes); });
+            button.Clicked.Add(() =>
+            {
+                if (m_data is FakeChatData line)
+                    Raise(OnAnswer, line.Asks, isYes);
+            });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FakeChatData line) return;
+        if (value is not FakeChatData line)
+            return;
         mHead.SetActive(line.bLeft);
         mMine.SetActive(!line.bLeft);
         mLeft.Owner.SetActive(line.bLeft);
         mRight.Owner.SetActive(!line.bLeft);
-        if (line.bLeft) API.UITools.SetRawImage(mPhoto, ResourceDefine.HeroPhotoPath, line.heroIconPath, "default");
+        if (line.bLeft)
+            API.UITools.SetRawImage(mPhoto, ResourceDefine.HeroPhotoPath, line.heroIconPath, "default");
         else
         {
             API.UITools.SetPortrait(mMyHead, API.Role.RoleIconID);

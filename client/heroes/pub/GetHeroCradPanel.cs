@@ -3,29 +3,62 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The origin of a revealed hero.</summary>
 public enum HeroCardSouce
 {
-    None = 0, PubRecruit = 1, RewardGet = 2, MailGet = 3, Fragment = 4, EquipCompound = 5, HeroUpgradeStage = 10, HeroEvo = 11,
+    None = 0,
+    PubRecruit = 1,
+    RewardGet = 2,
+    MailGet = 3,
+    Fragment = 4,
+    EquipCompound = 5,
+    HeroUpgradeStage = 10,
+    HeroEvo = 11,
 }
 
 /// <summary>The window that reveals a hero, who then says a few words.</summary>
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
-    const float SecondsBeforeClose = 1, ChangeSeconds = 1.8f, ShadowSeconds = 0.8f;
+    const float SecondsBeforeClose = 1;
+    const float ChangeSeconds = 1.8f;
+    const float ShadowSeconds = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
-    const float PieceSize = 300, PieceOffsetY = 250;
+    const float PieceSize = 300;
+    const float PieceOffsetY = 250;
 
-    [Child("Bg")] CButton mBg = null!;
-    [Child("Light")] CRawImage mLight = null!;
-    [Child("Burst")] CRawImage mBurst = null!;
-    [Child("FF/Source")] CText mSource = null!;
-    [Child("FF/New/HeroRawImg")] CRawImage mHeroRawImg = null!;
-    [Child("FF/New/OldRawImg")] CRawImage mOldRawImg = null!;
-    [Child("FF/New/Flash")] SceneObject mFlash = null!;
-    [Child("FF/New/NameArea/Name")] CText mName = null!;
-    [Child("FF/New/NameArea/HeroStars")] Transform mStars = null!;
-    [Child("FF/New/NameArea/StarFlash")] SceneObject mStarFlash = null!;
-    [Child("FF/New/DialogArea")] SceneObject mDialogArea = null!;
-    [Child("FF/New/DialogArea/Dialog/content")] CText mVoice = null!;
+    [Child("Bg")]
+    CButton mBg = null!;
+
+    [Child("Light")]
+    CRawImage mLight = null!;
+
+    [Child("Burst")]
+    CRawImage mBurst = null!;
+
+    [Child("FF/Source")]
+    CText mSource = null!;
+
+    [Child("FF/New/HeroRawImg")]
+    CRawImage mHeroRawImg = null!;
+
+    [Child("FF/New/OldRawImg")]
+    CRawImage mOldRawImg = null!;
+
+    [Child("FF/New/Flash")]
+    SceneObject mFlash = null!;
+
+    [Child("FF/New/NameArea/Name")]
+    CText mName = null!;
+
+    [Child("FF/New/NameArea/HeroStars")]
+    Transform mStars = null!;
+
+    [Child("FF/New/NameArea/StarFlash")]
+    SceneObject mStarFlash = null!;
+
+    [Child("FF/New/DialogArea")]
+    SceneObject mDialogArea = null!;
+
+    [Child("FF/New/DialogArea/Dialog/content")]
+    CText mVoice = null!;
 
     public override void OnStart()
     {
@@ -45,27 +78,44 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
-        var (isFragment, isNewStar) = (hero.nCardType != Card_Type.HeroCard, source == HeroCardSouce.HeroUpgradeStage);
-        if (isFragment) ShowPiece(hero.strID);
-        else API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        if (!isNewStar && !isFragment) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
+        var isFragment = hero.nCardType != Card_Type.HeroCard;
+        var isNewStar = source == HeroCardSouce.HeroUpgradeStage;
+        if (isFragment)
+            ShowPiece(hero.strID);
+        else
+            API.UITools.SetRawImage(
+                mHeroRawImg,
+                ResourceDefine.Hero2048PhotoPath,
+                API.UITools.Get2048HeroPath(hero.strID),
+                "default"
+            );
+        if (!isNewStar && !isFragment)
+            ShowChange(
+                hero.strID,
+                source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null
+            );
         mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroGrades.Great));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
         // After a great hero, ask the player for a review if the store supports that.
-        if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
+        if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
+            Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
-        if (isNewStar) ShowStar(hero.nStage - 1);
+        if (isNewStar)
+            ShowStar(hero.nStage - 1);
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);
-        if (voice is null) return;
-        mVoice.text = API.Text.GetUIString(source switch
-        {
-            HeroCardSouce.HeroUpgradeStage => voice.UpStageVoice,
-            HeroCardSouce.HeroEvo => voice.EvoVoice,
-            _ => voice.GetVoice,
-        });
+        if (voice is null)
+            return;
+        mVoice.text = API.Text.GetUIString(
+            source switch
+            {
+                HeroCardSouce.HeroUpgradeStage => voice.UpStageVoice,
+                HeroCardSouce.HeroEvo => voice.EvoVoice,
+                _ => voice.GetVoice,
+            }
+        );
     }
 
     /// <summary>Shows a forged piece of equipment, or a card for a hero, in the middle of the light.</summary>
@@ -77,23 +127,31 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     }
 
     /// <summary>
-    /// Animates the appearance. An evolved hero changes from the old form to the new one, all others step out of the dark.
+    /// Animates the appearance. An evolved hero changes from the old form to the new one, all others step out of the
+    /// dark.
     /// </summary>
     void ShowChange(string now, string? before)
     {
         mOldRawImg.Owner.SetActive(true);
         mOldRawImg.Color = before is null ? new(0.02f, 0.02f, 0.05f) : new(1, 1, 1);
-        API.UITools.SetRawImage(mOldRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(before ?? now), "default");
+        API.UITools.SetRawImage(
+            mOldRawImg,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(before ?? now),
+            "default"
+        );
         UTweenAlpha.Begin(mOldRawImg.Owner, before is null ? ShadowSeconds : ChangeSeconds, 1, 0);
     }
 
     /// <summary>Animates the star that the hero has just gained.</summary>
     void ShowStar(int place)
     {
-        if (place < 0 || place >= mStars.Count) return;
+        if (place < 0 || place >= mStars.Count)
+            return;
         var star = mStars[place].Owner;
         var flight = star.Get<PopIn>() ?? star.Add<PopIn>();
-        (flight.from, flight.seconds) = (6, 0.7f);
+        flight.from = 6;
+        flight.seconds = 0.7f;
         flight.Play();
         mStarFlash.SetActive(true);
     }
@@ -104,13 +162,14 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         base.OnDestroy();
     }
 
-    static string? TitleOf(HeroCardSouce source) => source switch
-    {
-        HeroCardSouce.PubRecruit => "UIHeroCardSouce001",
-        HeroCardSouce.RewardGet => "UIHeroCardSouce002",
-        HeroCardSouce.MailGet => "UIHeroCardSouce003",
-        HeroCardSouce.Fragment or HeroCardSouce.EquipCompound => "UIHeroCardSouce004",
-        HeroCardSouce.HeroEvo => "UIHeroCardSouce005",
-        _ => null,
-    };
+    static string? TitleOf(HeroCardSouce source) =>
+        source switch
+        {
+            HeroCardSouce.PubRecruit => "UIHeroCardSouce001",
+            HeroCardSouce.RewardGet => "UIHeroCardSouce002",
+            HeroCardSouce.MailGet => "UIHeroCardSouce003",
+            HeroCardSouce.Fragment or HeroCardSouce.EquipCompound => "UIHeroCardSouce004",
+            HeroCardSouce.HeroEvo => "UIHeroCardSouce005",
+            _ => null,
+        };
 }

@@ -6,15 +6,30 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroDropCardsPanel")]
 public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
 {
-    const int Mode = 1, What = 2, FirstCard = 3;
+    const int Mode = 1;
+    const int What = 2;
+    const int FirstCard = 3;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/Title")] CText mTitle = null!;
-    [Child("UI/Tips")] CText mTips = null!;
-    [Child("UI/None")] CText mNoneText = null!;
-    [Child("UI/Toggles")] CToggleGroup mHandBookToggles = null!;
-    [Child("UI/Scroll")] LoopVerticalScrollRect mPreviewRect = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/Close")]
+    CButton mClose = null!;
+
+    [Child("UI/Title")]
+    CText mTitle = null!;
+
+    [Child("UI/Tips")]
+    CText mTips = null!;
+
+    [Child("UI/None")]
+    CText mNoneText = null!;
+
+    [Child("UI/Toggles")]
+    CToggleGroup mHandBookToggles = null!;
+
+    [Child("UI/Scroll")]
+    LoopVerticalScrollRect mPreviewRect = null!;
 
     List<General> mHandBookGeneralList = [];
     GeneralInfoService.General_Filter filter;
@@ -37,17 +52,27 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         base.OnShow(varStore);
         var pack = varStore?.GetCount() > What ? varStore.GetObject(What) as PubCardPack : null;
         var book = varStore?.GetCount() > Mode && varStore.GetInt(Mode) == HeroDropCardsPanelService.HANDBOOKTAB;
-        mTitle.text = API.Text.GetUIString(book ? "UICard_YingXiongTuJian" : pack is null ? "UI_RewardPreview" : "UICard014");
+        mTitle.text = API.Text.GetUIString(
+            book ? "UICard_YingXiongTuJian"
+            : pack is null ? "UI_RewardPreview"
+            : "UICard014"
+        );
         var from = (CARD_PACK_SOURCE?)pack?.nSource switch
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UI_HeroCard_Tips2",
             CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => "UI_HeroCard_Tips3",
             _ => null,
         };
-        mTips.text = pack is null ? "" : (from is null ? "" : API.Text.GetUIString(from) + "\n") + API.Text.GetUIString("UI_HeroCard_Tips");
-        mNoneText.text = book || pack is not null ? API.Text.GetUIString("UIFormation_Nobody") : API.Text.GetSysString("UI_CannotSelectItem");
+        mTips.text = pack is null
+            ? ""
+            : (from is null ? "" : API.Text.GetUIString(from) + "\n") + API.Text.GetUIString("UI_HeroCard_Tips");
+        mNoneText.text =
+            book || pack is not null
+                ? API.Text.GetUIString("UIFormation_Nobody")
+                : API.Text.GetSysString("UI_CannotSelectItem");
         mHandBookToggles.Owner.SetActive(book || pack is not null);
-        if (pack is null) Fill(book ? API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? [] : Given(varStore));
+        if (pack is null)
+            Fill(book ? API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? [] : Given(varStore));
     }
 
     /// <summary>Shows the cards. Those of a letter arrive from the server after the window has opened.</summary>
@@ -61,12 +86,32 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     {
         var cards = filter switch
         {
-            GeneralInfoService.General_Filter.SOLDIER0 or GeneralInfoService.General_Filter.SOLDIER1 or GeneralInfoService.General_Filter.SOLDIER2 =>
-                GeneralInfoService.GetGeneralsBySoldierType(filter - GeneralInfoService.General_Filter.SOLDIER0, mHandBookGeneralList),
-            GeneralInfoService.General_Filter.COLOR6 => GeneralInfoService.GetGeneralsByColor(6, mHandBookGeneralList, false),
-            GeneralInfoService.General_Filter.COLOR5 => GeneralInfoService.GetGeneralsByColor(5, mHandBookGeneralList, false),
-            GeneralInfoService.General_Filter.COLOR4 => GeneralInfoService.GetGeneralsByColor(4, mHandBookGeneralList, false),
-            GeneralInfoService.General_Filter.COLOR3 => GeneralInfoService.GetGeneralsByColor(3, mHandBookGeneralList, false),
+            GeneralInfoService.General_Filter.SOLDIER0
+            or GeneralInfoService.General_Filter.SOLDIER1
+            or GeneralInfoService.General_Filter.SOLDIER2 => GeneralInfoService.GetGeneralsBySoldierType(
+                filter - GeneralInfoService.General_Filter.SOLDIER0,
+                mHandBookGeneralList
+            ),
+            GeneralInfoService.General_Filter.COLOR6 => GeneralInfoService.GetGeneralsByColor(
+                6,
+                mHandBookGeneralList,
+                false
+            ),
+            GeneralInfoService.General_Filter.COLOR5 => GeneralInfoService.GetGeneralsByColor(
+                5,
+                mHandBookGeneralList,
+                false
+            ),
+            GeneralInfoService.General_Filter.COLOR4 => GeneralInfoService.GetGeneralsByColor(
+                4,
+                mHandBookGeneralList,
+                false
+            ),
+            GeneralInfoService.General_Filter.COLOR3 => GeneralInfoService.GetGeneralsByColor(
+                3,
+                mHandBookGeneralList,
+                false
+            ),
             _ => mHandBookGeneralList,
         };
         mNoneText.Owner.SetActive(cards.Count == 0);
@@ -84,7 +129,8 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     {
         var cards = new List<General>();
         for (var i = FirstCard; i < args?.GetCount(); i++)
-            if (args.GetObject(i) is General card) cards.Add(card);
+            if (args.GetObject(i) is General card)
+                cards.Add(card);
         return cards;
     }
 }
@@ -93,14 +139,16 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
 [Layout("HeroCardsCell")]
 public sealed class HeroDropCell : ScrollCellBase
 {
-    [Child("HeroItem")] SceneObject place = null!;
+    [Child("HeroItem")]
+    SceneObject place = null!;
 
     HeroItem? mHeroItem;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not General card) return;
+        if (value is not General card)
+            return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(null);
         mHeroItem?.SetData(card, false);

@@ -6,12 +6,23 @@ namespace Ordovan.GameLogic.UI;
 [Layout("InterActCell")]
 public sealed class InterActCell : ScrollCellBase
 {
-    [Child("Desc")] CText mDesc = null!;
-    [Child("Gain")] CText mGain = null!;
-    [Child("BtnAction")] CButton mBtnAction = null!;
-    [Child("BtnAction/Text")] CText mActionText = null!;
-    [Child("Cost")] CStateImage mCostImage = null!;
-    [Child("Cost/Amount")] CText mCostText = null!;
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("Gain")]
+    CText mGain = null!;
+
+    [Child("BtnAction")]
+    CButton mBtnAction = null!;
+
+    [Child("BtnAction/Text")]
+    CText mActionText = null!;
+
+    [Child("Cost")]
+    CStateImage mCostImage = null!;
+
+    [Child("Cost/Amount")]
+    CText mCostText = null!;
 
     public override void Init()
     {
@@ -22,26 +33,44 @@ public sealed class InterActCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not InteractiveTypeInfoAdv choice) return;
+        if (value is not InteractiveTypeInfoAdv choice)
+            return;
         var suffix = choice.bInPack ? "_InPack" : "";
         mDesc.text = choice.mInfo is { } topic ? API.Text.GetUIString(topic.Desc + suffix) : choice.strMissContent;
-        mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : choice.won ? "UI_BattleDemo_Continue" : "UI_PubFarewell");
+        mActionText.text = API.Text.GetUIString(
+            choice.mInfo is { } action ? action.Name + suffix
+            : choice.won ? "UI_BattleDemo_Continue"
+            : "UI_PubFarewell"
+        );
         mGain.text = choice.mInfo is { } brings ? GainOf(brings, choice) : "";
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
         mCostImage.Owner.SetActive(price is not null);
         mBtnAction.Interactable = choice.bEnoughMoney;
-        if (price is null) return;
+        if (price is null)
+            return;
         mCostImage.SetState(price.ItemName);
-        mCostText.text = API.Text.GetUIString(choice.bEnoughMoney ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price.ItemVaule);
+        mCostText.text = API.Text.GetUIString(
+            choice.bEnoughMoney ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+            price.ItemVaule
+        );
     }
 
     /// <summary>Returns a text for what the choice brings: trust, money, or the guest joining the player.</summary>
-    static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) => (INTERACT_OPTYPE)topic.InterActOpType switch
-    {
-        INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,
-        INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Money"),
-        INTERACT_OPTYPE.INTERACT_SUB_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Prize", Wording.Amount(PubDialogue.BestPrize(topic))),
-        _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most, choice.favor),
-        _ => "",
-    };
+    static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) =>
+        (INTERACT_OPTYPE)topic.InterActOpType switch
+        {
+            INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,
+            INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Money"),
+            INTERACT_OPTYPE.INTERACT_SUB_MONEY_FOR_MONEY => API.Text.GetUIString(
+                "PubGain_Prize",
+                Wording.Amount(PubDialogue.BestPrize(topic))
+            ),
+            _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString(
+                "PubGain_Trust",
+                least,
+                most,
+                choice.favor
+            ),
+            _ => "",
+        };
 }

@@ -4,59 +4,109 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The conversation with a guest: what was said, how much the guest likes the player, and what the player can say next.</summary>
+/// <summary>
+/// The conversation with a guest: what was said, how much the guest likes the player, and what the player can say next.
+/// </summary>
 [Layout("PubInterActPanel")]
 public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPurse
 {
     public const int ON_CLICK_INTERACT = 1001;
+
     /// <summary>
-    /// The event when the player wants details about the guest, or about the soldiers that the guest teaches. The data is the guest's
-    /// configuration.
+    /// The event when the player wants details about the guest, or about the soldiers that the guest teaches. The data
+    /// is the guest's configuration.
     /// </summary>
     public const int ON_CLICK_CHECK = 1002;
 
-    /// <summary>The event when the player answers a request for a favour. The data is the topic, and whether the player agrees.</summary>
+    /// <summary>
+    /// The event when the player answers a request for a favour. The data is the topic, and whether the player agrees.
+    /// </summary>
     public const int ON_ANSWER = FakeChatCell.OnAnswer;
 
-    const float AnswerSeconds = 0.9f, GoodbyeSeconds = 2;
-    const string AnswerTimer = "OnShowFullChat", GoodbyeTimer = "OnShowSayGoodbyeTimer";
+    const float AnswerSeconds = 0.9f;
+    const float GoodbyeSeconds = 2;
+    const string AnswerTimer = "OnShowFullChat";
+    const string GoodbyeTimer = "OnShowSayGoodbyeTimer";
 
     /// <summary>The rare heroes that the player has been warned about. There is only one warning for each.</summary>
     static readonly HashSet<string> rareHeroTipList = [];
 
-    [Child("UIFrame/Background")] CRawImage mBg = null!;
-    [Child("btnClose")] CButton mbtnClose = null!;
-    [Child("Capital")] SceneObject mCapital = null!;
-    [Child("Card/Figure")] CRawImage mFigure = null!;
-    [Child("Card/Look")] CButton mLookAtHim = null!;
-    [Child("Card/btnLook")] CButton mbtnLook = null!;
-    [Child("Card/Halo")] CRawImage mHalo = null!;
-    [Child("Card/Name")] CText mName = null!;
-    [Child("Card/Stars")] Transform mStars = null!;
-    [Child("Card/RecruitCount")] CText mRecruitCount = null!;
-    [Child("Actions")] SceneObject mActions = null!;
-    [Child("Card/Desc")] CText mCardDesc = null!;
-    [Child("Card/Leaders")] SceneObject mLeaders = null!;
-    [Child("Card/Leaders/HeroScroll")] LoopHorizontalScrollRect mHeroRect = null!;
-    [Child("Card/Favor/FavorTitle")] CText mFavorTitle = null!;
-    [Child("Card/Favor/FavorSlider")] Slider mFavorSlider = null!;
-    [Child("Card/Favor/FavorNum")] CText mFavorNum = null!;
-    [Child("Actions/Scroll")] LoopVerticalScrollRect mInteractScroll = null!;
-    [Child("Tries")] CText mTries = null!;
-    [Child("ChatScroll")] LoopVerticalScrollRect mChatScroll = null!;
+    [Child("UIFrame/Background")]
+    CRawImage mBg = null!;
+
+    [Child("btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("Capital")]
+    SceneObject mCapital = null!;
+
+    [Child("Card/Figure")]
+    CRawImage mFigure = null!;
+
+    [Child("Card/Look")]
+    CButton mLookAtHim = null!;
+
+    [Child("Card/btnLook")]
+    CButton mbtnLook = null!;
+
+    [Child("Card/Halo")]
+    CRawImage mHalo = null!;
+
+    [Child("Card/Name")]
+    CText mName = null!;
+
+    [Child("Card/Stars")]
+    Transform mStars = null!;
+
+    [Child("Card/RecruitCount")]
+    CText mRecruitCount = null!;
+
+    [Child("Actions")]
+    SceneObject mActions = null!;
+
+    [Child("Card/Desc")]
+    CText mCardDesc = null!;
+
+    [Child("Card/Leaders")]
+    SceneObject mLeaders = null!;
+
+    [Child("Card/Leaders/HeroScroll")]
+    LoopHorizontalScrollRect mHeroRect = null!;
+
+    [Child("Card/Favor/FavorTitle")]
+    CText mFavorTitle = null!;
+
+    [Child("Card/Favor/FavorSlider")]
+    Slider mFavorSlider = null!;
+
+    [Child("Card/Favor/FavorNum")]
+    CText mFavorNum = null!;
+
+    [Child("Actions/Scroll")]
+    LoopVerticalScrollRect mInteractScroll = null!;
+
+    [Child("Tries")]
+    CText mTries = null!;
+
+    [Child("ChatScroll")]
+    LoopVerticalScrollRect mChatScroll = null!;
 
     PubDialogue dialogue = null!;
     PurseSubUI purse = null!;
-    bool known, won, gone;
+    bool known;
+    bool won;
+    bool gone;
 
     public CardRecruitInfo? Guest { get; private set; }
     public SceneObject Actions => mActions;
     public SceneObject Talk => mChatScroll.Owner;
+
     /// <summary>The server's list of what was said. It changes with each answer.</summary>
     public string Conversation { get; private set; } = "";
+
     /// <summary>
-    /// Like <see cref="Conversation"/>, but changes only after the guest's answer has been shown. Until then the choices are blocked, so
-    /// that a double-click doesn't give something twice.
+    /// Like <see cref="Conversation"/>, but changes only after the guest's answer has been shown. Until then the
+    /// choices are blocked, so that a double-click doesn't give something twice.
     /// </summary>
     public string ShownConversation { get; private set; } = "";
 
@@ -68,21 +118,31 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         foreach (var look in new[] { mLookAtHim, mbtnLook })
             look.Clicked.Add(() =>
             {
-                if (Guest is null) return;
+                if (Guest is null)
+                    return;
                 PubDialogue.Hail(Guest.heroInfo);
                 Raise(ON_CLICK_CHECK, Guest.heroInfo);
             });
         mChatScroll.SetCellClass<FakeChatCell>();
         Forward(mChatScroll, FakeChatCell.OnAnswer);
         mHeroRect.SetCellClass<HeroIconCell>();
-        mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0)));
+        mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero =>
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0))
+        );
         mInteractScroll.SetCellClass<InterActCell>();
         mInteractScroll.On(ON_CLICK_INTERACT, offer =>
         {
-            if (gone) Close();
-            else Raise(ON_CLICK_INTERACT, offer);
+            if (gone)
+                Close();
+            else
+                Raise(ON_CLICK_INTERACT, offer);
         });
-        API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
+        API.UITools.SetRawImage(
+            mBg,
+            ResourceDefine.BackgroundPath,
+            API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan",
+            "default"
+        );
     }
 
     public override void OnShow(VarStore? varStore)
@@ -101,7 +161,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
-        if (mbtnLook.Owner.Get<Hint>() is { } hint) hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
+        if (mbtnLook.Owner.Get<Hint>() is { } hint)
+            hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
         SetFavorPart(GetCurrentFavor());
         ShowLeaders();
         ShownConversation = Conversation = guest.strDialog;
@@ -123,7 +184,9 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         guests.QueryData();
         var guest = Guest is null ? null : guests.GetCardByIndex(Guest.nIndex);
         guests.Destory();
-        return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID ? guest : null;
+        return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID
+            ? guest
+            : null;
     }
 
     int GetCurrentFavor()
@@ -135,57 +198,75 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     }
 
     /// <summary>
-    /// Closes the window if the guest has left or joined without a farewell, for example during a lost connection. If the guest is still
-    /// there, shows the answers that were lost with the connection.
+    /// Closes the window if the guest has left or joined without a farewell, for example during a lost connection. If
+    /// the guest is still there, shows the answers that were lost with the connection.
     /// </summary>
     public void CheckGuest()
     {
-        if (gone) return;
-        if (GetCurrentGuest() is not { } guest) Close();
-        else if (API.Connect.Block.IsReconnecting) UpdateChat(guest, GetCurrentFavor(), CARD_MISS_TYPE.NONE);
+        if (gone)
+            return;
+        if (GetCurrentGuest() is not { } guest)
+            Close();
+        else if (API.Connect.Block.IsReconnecting)
+            UpdateChat(guest, GetCurrentFavor(), CARD_MISS_TYPE.NONE);
     }
 
     /// <summary>
-    /// Returns whether to warn the player: the guest is a rare hero that they don't have yet, and the choice offers no silver. Silver as a
-    /// stake in a game doesn't count, and a guest who joins for free needs none.
+    /// Returns whether to warn the player: the guest is a rare hero that they don't have yet, and the choice offers no
+    /// silver. Silver as a stake in a game doesn't count, and a guest who joins for free needs none.
     /// </summary>
     /// <param name="game">The game, if the choice is a stake in one; otherwise null.</param>
     public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game) =>
         topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
         && (game is not null || topic.Consume?.ItemName != (int)CapitalType.CAPITAL_SILVER)
-        && Guest is { heroInfo: { Color: >= HeroGrades.Great } hero } && !dialogue.IsOwned
+        && Guest is { heroInfo: { Color: >= HeroGrades.Great } hero }
+        && !dialogue.IsOwned
         && rareHeroTipList.Add(hero.ID);
 
     public void Refresh()
     {
         mRecruitCount.text = dialogue?.Cards ?? "";
-        if (gone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest) return;
+        if (gone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest)
+            return;
         mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
         var game = PubDialogue.Offered(guest.strDialog);
         // Hide the choices while the guest is waiting for a yes or no.
         mActions.SetActive(game?.InteractiveType != PubRules.Favour);
         var choices = Choices(game?.SubInteractList, game).Concat(Choices(guest.strInterAct, game: null)).ToList();
-        if (game is not null) choices.RemoveAll(choice => choice.mInfo == game);
+        if (game is not null)
+            choices.RemoveAll(choice => choice.mInfo == game);
         ShowChoices(choices);
     }
 
     /// <param name="game">The game, if the choices are stakes in one; otherwise null.</param>
-    IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) => (types ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
-        .Select(static type => PubDialogue.TopicOf(type.Split(':')[0])).OfType<InteractiveTypeInfo>()
-        .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game,
-            favor: dialogue.FavorTitle, prize: dialogue.Prize));
+    IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) =>
+        (types ?? "")
+            .Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static type => PubDialogue.TopicOf(type.Split(':')[0]))
+            .OfType<InteractiveTypeInfo>()
+            .Select(topic => new InteractiveTypeInfoAdv(
+                topic,
+                known,
+                topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price),
+                game,
+                favor: dialogue.FavorTitle,
+                prize: dialogue.Prize
+            ));
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
-        if (gone || guest.strDialog == Conversation) return;
+        if (gone || guest.strDialog == Conversation)
+            return;
         Conversation = guest.strDialog;
         SetFavorPart(favor);
         gone = outcome != CARD_MISS_TYPE.NONE;
         ShowChat(dialogue.ParseDialog(Conversation), () =>
         {
             ShownConversation = Conversation;
-            if (gone) SayFarewell(favor, outcome);
-            else Refresh();
+            if (gone)
+                SayFarewell(favor, outcome);
+            else
+                Refresh();
         });
     }
 
@@ -204,16 +285,18 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mFavorNum.text = $"{favor} / {most}";
         mFavorSlider.Value = Math.Min(1, favor / (float)most);
         won = favor >= most;
-        if (won) mCardDesc.text = "";
+        if (won)
+            mCardDesc.text = "";
     }
 
     /// <summary>
-    /// Shows which of the player's heroes could use the sergeant's manual, or else how to win the guest. A guest who is already won needs
-    /// no advice.
+    /// Shows which of the player's heroes could use the sergeant's manual, or else how to win the guest. A guest who is
+    /// already won needs no advice.
     /// </summary>
     public void ShowLeaders()
     {
-        if (dialogue?.Leaders is not { } leaders) return;
+        if (dialogue?.Leaders is not { } leaders)
+            return;
         mLeaders.SetActive(leaders.Count > 0);
         mCardDesc.text = won || leaders.Count > 0 ? "" : dialogue.Description;
         mHeroRect.SetObjectsToFill(leaders);
@@ -226,7 +309,9 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mInteractScroll.RefillCells();
     }
 
-    /// <summary>Shows the conversation. The last line appears after a short delay, as if it were being spoken.</summary>
+    /// <summary>
+    /// Shows the conversation. The last line appears after a short delay, as if it were being spoken.
+    /// </summary>
     void ShowChat(List<FakeChatData> lines, Action? spoken = null)
     {
         Helper.Timer.DestroyTimer(AnswerTimer);

@@ -3,8 +3,8 @@ using Common;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The great heroes that the player has met in the tavern, those still to be won and those that the player has. A hero who likes the player
-/// enough comes when invited.
+/// The great heroes that the player has met in the tavern, those still to be won and those that the player has. A hero
+/// who likes the player enough comes when invited.
 /// </summary>
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollowsPurse
@@ -14,17 +14,38 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
 
     const int OfTheBook = 2;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Capital")] SceneObject mCapital = null!;
-    [Child("UI/btnClose")] CButton mBtnClose = null!;
-    [Child("UI/NewTitle")] SceneObject mNewTitle = null!;
-    [Child("UI/NewHero")] LoopHorizontalScrollRect mNewHeroScroll = null!;
-    [Child("UI/HasTitle")] SceneObject mHasTitle = null!;
-    [Child("UI/HasHero")] LoopHorizontalScrollRect mHasHeroScroll = null!;
-    [Child("UI/None")] CText mNone = null!;
-    [Child("UI/BtnInvite")] CButton mBtnInvite = null!;
-    [Child("UI/Cost")] CText mCost = null!;
-    [Child("UI/CDTip")] CText mCDTipTxt = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Capital")]
+    SceneObject mCapital = null!;
+
+    [Child("UI/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/NewTitle")]
+    SceneObject mNewTitle = null!;
+
+    [Child("UI/NewHero")]
+    LoopHorizontalScrollRect mNewHeroScroll = null!;
+
+    [Child("UI/HasTitle")]
+    SceneObject mHasTitle = null!;
+
+    [Child("UI/HasHero")]
+    LoopHorizontalScrollRect mHasHeroScroll = null!;
+
+    [Child("UI/None")]
+    CText mNone = null!;
+
+    [Child("UI/BtnInvite")]
+    CButton mBtnInvite = null!;
+
+    [Child("UI/Cost")]
+    CText mCost = null!;
+
+    [Child("UI/CDTip")]
+    CText mCDTipTxt = null!;
 
     PurseSubUI purse = null!;
     PubFavorRecord? favors;
@@ -38,9 +59,12 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         mBtnClose.Clicked.Add(Close);
         mBtnInvite.Clicked.Add(() =>
         {
-            if (Chosen is not { } friend) API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
-            else if (mBtnInvite.LooksDisabled) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
-            else Raise(Invite, friend.Hero);
+            if (Chosen is not { } friend)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
+            else if (mBtnInvite.LooksDisabled)
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+            else
+                Raise(Invite, friend.Hero);
         });
         foreach (var list in (LoopScrollRect[])[mNewHeroScroll, mHasHeroScroll])
         {
@@ -61,19 +85,24 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         base.OnDestroy();
     }
 
-    OldFriend? Chosen => favors is null ? null : PubInviteHeroPanelService.Candidates(favors).Find(friend => friend.Hero.strID == chosen);
+    OldFriend? Chosen =>
+        favors is null
+            ? null
+            : PubInviteHeroPanelService.Candidates(favors).Find(friend => friend.Hero.strID == chosen);
 
     /// <summary>Selects a hero. A second tap opens the hero's page.</summary>
     void Choose(OldFriend friend)
     {
-        if (friend.Hero.strID == chosen) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, OfTheBook));
+        if (friend.Hero.strID == chosen)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, OfTheBook));
         chosen = friend.Hero.strID;
         Refresh();
     }
 
     public void Refresh()
     {
-        if (favors is null) return;
+        if (favors is null)
+            return;
         var friends = PubInviteHeroPanelService.Candidates(favors);
         Fill(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.IsOwned));
         Fill(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.IsOwned));
@@ -95,18 +124,32 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
     {
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
-        var price = friend is null ? 0 : API.Serial.GetSerializer<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
+        var price = friend is null
+            ? 0
+            : API.Serial.GetSerializer<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost
+                ?? 0;
         var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
         var isWaiting = free >= GameTime.GetServerTimestamp;
-        mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
-            : API.Text.GetUIString("PubFriend_Gain", API.Text.GetUIString(friend.IsOwned ? "PubGain_Star" : "PubGain_Joins")) + "\n"
-                + (cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
-                    : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price));
+        mCost.text = friend is null
+            ? API.Text.GetUIString("PubFriend_Pause")
+            : API.Text.GetUIString(
+                "PubFriend_Gain",
+                API.Text.GetUIString(friend.IsOwned ? "PubGain_Star" : "PubGain_Joins")
+            )
+                + "\n"
+                + (
+                    cards > 0
+                        ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
+                        : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price)
+                );
         mCost.Owner.SetActive(!isWaiting);
         mBtnInvite.Owner.SetActive(!isWaiting && !mNone.Owner.ActiveSelf);
         mBtnInvite.LooksDisabled = friend is null || cards == 0 && silver < price;
         mCDTipTxt.Owner.SetActive(isWaiting);
-        if (isWaiting) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
+        if (isWaiting)
+            Countdown.Start(mCDTipTxt, free + 1, Refresh, left =>
+                mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left))
+            );
     }
 }
 
@@ -123,21 +166,32 @@ public sealed class PubInviteHeroCell : ScrollCellBase
     /// <summary>The event for a tap. The data is the <see cref="OldFriend"/>.</summary>
     public const int OnClickHeroCell = 12323;
 
-    [Child("HeroItem")] SceneObject place = null!;
-    [Child("Chosen")] SceneObject chosen = null!;
-    [Child("Favor")] Slider mFavor = null!;
-    [Child("Favor/SliderText")] CText mFavorNum = null!;
+    [Child("HeroItem")]
+    SceneObject place = null!;
+
+    [Child("Chosen")]
+    SceneObject chosen = null!;
+
+    [Child("Favor")]
+    Slider mFavor = null!;
+
+    [Child("Favor/SliderText")]
+    CText mFavorNum = null!;
 
     HeroItem? mHeroItem;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not OldFriend friend) return;
+        if (value is not OldFriend friend)
+            return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(() => Raise(OnClickHeroCell, m_data));
         // If the player already has the hero, show the hero's current state.
-        mHeroItem?.SetData(API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero, false);
+        mHeroItem?.SetData(
+            API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero,
+            false
+        );
         chosen.SetActive(Selected);
         mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MostFavor);
         mFavorNum.text = $"{friend.Favor} / {friend.MostFavor}";

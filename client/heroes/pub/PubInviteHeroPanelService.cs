@@ -17,24 +17,47 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
     protected override void OnShown(PubInviteHeroPanel panel) => panel.Fill(favors);
 
     protected override void OnPanel(PubInviteHeroPanel panel) => panel.On<General>(PubInviteHeroPanel.Invite, hero =>
-    {
-        Helper.Net.Send(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, hero.strID);
-        API.UIService.Close(this);
-    });
+        {
+            Helper.Net.Send(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, hero.strID);
+            API.UIService.Close(this);
+        });
 
     /// <summary>
-    /// Returns the heroes that the player has met and that can still get a star: the best first, then those who like the player most.
-    /// Heroes that have evolved since are left out, because their old form can't be invited any more.
+    /// Returns the heroes that the player has met and that can still get a star: the best first, then those who like
+    /// the player most. Heroes that have evolved since are left out, because their old form can't be invited any more.
     /// </summary>
     public static List<OldFriend> Candidates(PubFavorRecord favors)
     {
-        if (API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
-        return [.. favors.Data.Where(favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig)
-                && !heroes.HasGenOrOrEvoByID(favor.strConfig, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: false,
-                    bTurnCardTohero: false))
-            .Select(favor => heroes.GetCard(favor.strConfig) is { nCardType: Card_Type.HeroCard, nColor: >= PubRules.Great } hero
-                ? new OldFriend(hero, favor.nFavor, DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
-                    heroes.IsGeneralGainedByID(favor.strConfig)) : null)
-            .OfType<OldFriend>().OrderByDescending(static friend => friend.Hero.nColor).ThenByDescending(static friend => friend.Favor)];
+        if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
+            return [];
+        return
+        [
+            .. favors
+                .Data.Where(favor =>
+                    favor.nFavor > 0
+                    && HeroManager.Instance.CanObtainCard(favor.strConfig)
+                    && !heroes.HasGenOrOrEvoByID(
+                        favor.strConfig,
+                        out _,
+                        bincludeThisHero: false,
+                        bincludeEvoHero: true,
+                        bincludeUnevoHero: false,
+                        bTurnCardTohero: false
+                    )
+                )
+                .Select(favor =>
+                    heroes.GetCard(favor.strConfig) is { nCardType: Card_Type.HeroCard, nColor: >= PubRules.Great } hero
+                        ? new OldFriend(
+                            hero,
+                            favor.nFavor,
+                            DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
+                            heroes.IsGeneralGainedByID(favor.strConfig)
+                        )
+                        : null
+                )
+                .OfType<OldFriend>()
+                .OrderByDescending(static friend => friend.Hero.nColor)
+                .ThenByDescending(static friend => friend.Favor),
+        ];
     }
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The jobs of heroes in the city, the tasks that they are offered, and the posts with their officers.</summary>
+/// <summary>
+/// The jobs of heroes in the city, the tasks that they are offered, and the posts with their officers.
+/// </summary>
 public sealed class HeroAssistDataService : HeroRecordService
 {
     readonly HeroRecords<AssistSkillRecord, AssistSkillRecordInfo> skills = new(static hero => new(hero));
@@ -12,43 +14,57 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     /// <summary>Whether there is an open post without an officer.</summary>
     public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
+
     /// <summary>The number of officers who have brought something back.</summary>
-    public int NotObtainGift => API.DataService.Running<GeneralInfoService>()?.GetGeneralAll()
-        .Count(static hero => hero is { AJState: AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 }) ?? 0;
+    public int NotObtainGift =>
+        API.DataService.Running<GeneralInfoService>()
+            ?.GetGeneralAll()
+            .Count(static hero => hero is { AJState: AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 })
+        ?? 0;
 
     public void QueryAllHeroAJRecordData()
     {
         skills.QueryAll();
         events.QueryAll();
     }
+
     public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
+
     public List<AssistSkillRecordInfo>? GetAssistSkillData(int objIndex) => skills.RowsOf(objIndex);
+
     public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.RowsOf(objIndex);
-    public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) => skills.RowsOf(objIndex)?.ToDictionary(static skill => skill.skillId);
+
+    public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
+        skills.RowsOf(objIndex)?.ToDictionary(static skill => skill.skillId);
 
     /// <summary>Returns how strong a hero's skill is at a post; 0 if the hero doesn't have it.</summary>
     public int StrengthOf(General hero, int skill, HeroAssistDef.OfficerType post) =>
         GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known
-            ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post)) : 0;
+            ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))
+            : 0;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(mHeroOfficerRecord);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED,
-            args => Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED,
-            args => Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE,
-            args => Tell(AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1)));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, args =>
+            Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0)
+        );
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, args =>
+            Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0)
+        );
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, args =>
+            Tell(AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1))
+        );
         return true;
     }
 
     const int Hero = 2;
 
     /// <summary>
-    /// Shows a hero's new job or skill after a short delay, because the hero's records arrive later. Each hero has a timer of their own:
-    /// all merchants of a fleet can learn something at the same time.
+    /// Shows a hero's new job or skill after a short delay, because the hero's records arrive later. Each hero has a
+    /// timer of their own: all merchants of a fleet can learn something at the same time.
     /// </summary>
     static void Tell(AssistInfoPanelService.ShowType what, VarStore args, int skill)
     {
@@ -57,8 +73,10 @@ public sealed class HeroAssistDataService : HeroRecordService
         Helper.Timer.CreateNormalTimer($"DelayHeroAJ{what}{place}_{skill}", soon, _ =>
         {
             if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(place) is { } hero)
-                CelebrationService.Show(() => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)),
-                    asked: what == AssistInfoPanelService.ShowType.ShowSelJobEffect);
+                CelebrationService.Show(
+                    () => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)),
+                    asked: what == AssistInfoPanelService.ShowType.ShowSelJobEffect
+                );
         });
     }
 

@@ -3,7 +3,15 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The bonds between heroes, which make them stronger, and the level of each bond.</summary>
 public sealed class HeroBondDataService : HeroRecordService
 {
-    public enum BondActiveState { None = 0, CantActive = 1, CanActive = 2, Actived = 3, CanUpgrade = 4, Limit = 5 }
+    public enum BondActiveState
+    {
+        None = 0,
+        CantActive = 1,
+        CanActive = 2,
+        Actived = 3,
+        CanUpgrade = 4,
+        Limit = 5,
+    }
 
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
@@ -13,32 +21,45 @@ public sealed class HeroBondDataService : HeroRecordService
     static DHeroBondLevelSer? Table => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
 
     public void QueryAllHeroBondRecordData() => bonds.QueryAll();
+
     public void QueryHeroBondRecordData(int objIndex) => bonds.Query(objIndex);
+
     public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Of(objIndex);
-    public HeroBondRecord? GetBondRecord(string strGenID) => Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Of(hero.objIndex) : null;
+
+    public HeroBondRecord? GetBondRecord(string strGenID) =>
+        Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Of(hero.objIndex) : null;
 
     /// <summary>Returns whether a bond of this hero can be activated or upgraded, and the levels to show.</summary>
     public BondActiveState GetBondActiveState(string genID, int bondID, ref int nextBondLevel, ref int currentBondLevel)
     {
         nextBondLevel = 0;
-        if (Heroes?.GetCard(genID) is not { } card) return BondActiveState.CantActive;
+        if (Heroes?.GetCard(genID) is not { } card)
+            return BondActiveState.CantActive;
         var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
         var isNew = now < 1;
         // The configuration doesn't contain evolved forms. For them the bond begins with level 1.
-        if (isNew) nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
-        else (currentBondLevel, nextBondLevel) = (now, now + 1);
+        if (isNew)
+            nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
+        else
+            (currentBondLevel, nextBondLevel) = (now, now + 1);
 
         var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
-        if (asked is null || !isNew && asked.Count == 0) return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
+        if (asked is null || !isNew && asked.Count == 0)
+            return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
         // Heroes of another colour need no stars: it is enough that the player has them.
         if (!IsMet(asked, card.nColor, next: true))
             return isNew ? BondActiveState.CantActive : BondActiveState.Actived;
 
         for (var level = nextBondLevel + 1; level <= BondRules.HighestLevel; level++)
         {
-            if (Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more || !IsMet(more, card.nColor, next: false)) continue;
+            if (
+                Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more
+                || !IsMet(more, card.nColor, next: false)
+            )
+                continue;
             nextBondLevel = level;
-            if (isNew) currentBondLevel = level;
+            if (isNew)
+                currentBondLevel = level;
             break;
         }
         return isNew ? BondActiveState.CanActive : BondActiveState.CanUpgrade;
@@ -46,34 +67,56 @@ public sealed class HeroBondDataService : HeroRecordService
 
     public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)
     {
-        if (gen is null || BondsOf(gen.strID) is not { Count: > 0 } ids) return false;
-        var (next, current) = (0, 0);
+        if (gen is null || BondsOf(gen.strID) is not { Count: > 0 } ids)
+            return false;
+        var next = 0;
+        var current = 0;
         canActiveOrUpgradeBondIDList ??= [];
         canActiveOrUpgradeBondIDList.Clear();
-        canActiveOrUpgradeBondIDList.AddRange(ids.Where(id =>
-            GetBondActiveState(gen.strID, id, ref next, ref current) is BondActiveState.CanActive or BondActiveState.CanUpgrade));
+        canActiveOrUpgradeBondIDList.AddRange(
+            ids.Where(id =>
+                GetBondActiveState(gen.strID, id, ref next, ref current)
+                    is BondActiveState.CanActive
+                        or BondActiveState.CanUpgrade
+            )
+        );
         return canActiveOrUpgradeBondIDList.Count > 0;
     }
 
     public void SendActiveOrUpgradeBond(General? gen, int bondID, int bondLv)
     {
-        if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } first) return;
+        if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } first)
+            return;
         Helper.Net.Send(HeroBondC2S.CS_SUB_BOND_ACTIVATION, first.HeroInfo.Count > 0 ? gen.strUID : "", bondID, bondLv);
     }
 
     protected override void Query(int objIndex) => bonds.Query(objIndex);
+
     protected override void Clear() => bonds.Clear();
 
     /// <summary>Returns the bonds of a hero. An evolved hero keeps those of the first form.</summary>
     public static List<int> BondsOf(string? genID) =>
-        Table?.GetBondIDByHeroID(genID ?? "") ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? BondsOf(evolved.HeroID) : []);
+        Table?.GetBondIDByHeroID(genID ?? "")
+        ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? BondsOf(evolved.HeroID) : []);
 
     /// <summary>Returns the player's hero, also if it has evolved, or null if the player doesn't have it.</summary>
     public static General? Held(string? genID) =>
-        Heroes?.HasGenOrOrEvoByID(genID, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true
-            ? hero : null;
+        Heroes?.HasGenOrOrEvoByID(
+            genID,
+            out var hero,
+            bincludeThisHero: true,
+            bincludeEvoHero: true,
+            bincludeUnevoHero: false,
+            bTurnCardTohero: false
+        ) == true
+            ? hero
+            : null;
 
     static bool IsMet(List<SI_ItemInfo> asked, int color, bool next) =>
-        BondRules.IsMet(asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
-            static id => Held(id) is { } hero ? (hero.nColor, hero.nStage) : null, color, next);
+        BondRules.IsMet(
+            asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
+            static id => Held(id) is { } hero ? (hero.nColor, hero.nStage) : null,
+            color,
+            next
+        );
 }

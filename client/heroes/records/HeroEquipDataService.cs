@@ -9,15 +9,25 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     /// <summary>How many pieces the heroes wear, by the piece's ID.</summary>
     public Dictionary<string, int> HeroEquipCount =>
-        equipment.All.Values.SelectMany(static record => record.Data).CountBy(static piece => piece.EquipID).ToDictionary();
+        equipment
+            .All.Values.SelectMany(static record => record.Data)
+            .CountBy(static piece => piece.EquipID)
+            .ToDictionary();
 
     public void QueryAllHeroEquipRecordData() => equipment.QueryAll();
-    public void QueryHeroEquipRecordData(int objIndex) => equipment.Query(objIndex);
-    public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Of(objIndex);
-    public List<General> GetGeneralListByEquip(string equipID) => equipment.HeroesWith(piece => piece.EquipID == equipID);
 
-    public void SendEquipAddMsg(string heroUID, string itemID) => Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, heroUID, itemID);
-    public void SendEquipRemoveMsg(string heroUID, string itemID) => Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, heroUID, itemID);
+    public void QueryHeroEquipRecordData(int objIndex) => equipment.Query(objIndex);
+
+    public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Of(objIndex);
+
+    public List<General> GetGeneralListByEquip(string equipID) =>
+        equipment.HeroesWith(piece => piece.EquipID == equipID);
+
+    public void SendEquipAddMsg(string heroUID, string itemID) =>
+        Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, heroUID, itemID);
+
+    public void SendEquipRemoveMsg(string heroUID, string itemID) =>
+        Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, heroUID, itemID);
 
     /// <param name="comID">The ID of the recipe.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
@@ -26,11 +36,17 @@ public sealed class HeroEquipDataService : HeroRecordService
     /// <summary>Forges a piece that the hero puts on at once.</summary>
     /// <param name="srcEquipID">The hero's current piece, which is used up for the new one.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) =>
-        Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, comID, targetEquipID, targetHeroUID, srcEquipID);
+        Helper.Net.Send(
+            HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
+            comID,
+            targetEquipID,
+            targetHeroUID,
+            srcEquipID
+        );
 
     protected override void Query(int objIndex) => equipment.Query(objIndex);
+
     protected override void Clear() => equipment.Clear();
 
-    static void Send(HeroEquipC2S what, string heroUID, string itemID) =>
-        Helper.Net.Send(what, heroUID, itemID);
+    static void Send(HeroEquipC2S what, string heroUID, string itemID) => Helper.Net.Send(what, heroUID, itemID);
 }

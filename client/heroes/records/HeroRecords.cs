@@ -1,13 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A record that the server keeps for each hero, by the hero's index in the data view. It is created with the first request.
+/// A record that the server keeps for each hero, by the hero's index in the data view. It is created with the first
+/// request.
 /// </summary>
-public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make) where TRecord : HeroRecord<T> where T : class, new()
+public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make)
+    where TRecord : HeroRecord<T>
+    where T : class, new()
 {
     public Dictionary<int, TRecord> All { get; } = [];
 
     public TRecord? Of(int objIndex) => All.GetValueOrDefault(objIndex);
+
     public List<T>? RowsOf(int objIndex) => Of(objIndex)?.Data;
 
     /// <summary>Requests the hero's rows. From then on the record also receives their changes.</summary>
@@ -23,17 +27,22 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make) where TReco
 
     public void QueryAll()
     {
-        foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? []) Query(hero.objIndex);
+        foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
+            Query(hero.objIndex);
     }
 
     /// <summary>Returns the heroes with at least one matching row.</summary>
     public List<General> HeroesWith(Predicate<T> wanted) =>
-        [.. All.Where(entry => entry.Value.Data.Exists(wanted))
-            .Select(static entry => API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(entry.Key)).OfType<General>()];
+        [
+            .. All.Where(entry => entry.Value.Data.Exists(wanted))
+                .Select(static entry => API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(entry.Key))
+                .OfType<General>(),
+        ];
 
     public void Clear()
     {
-        foreach (var record in All.Values) record.Destory();
+        foreach (var record in All.Values)
+            record.Destory();
         All.Clear();
     }
 }

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The kinds of soldiers that each hero can lead.</summary>
 public sealed class HeroSoldierDataService : HeroRecordService
 {
-    /// <summary>The first level of promoted soldiers. A level type consists of the soldier type and two digits for the level.</summary>
+    /// <summary>
+    /// The first level of promoted soldiers. A level type consists of the soldier type and two digits for the level.
+    /// </summary>
     const int FirstLevelOfEvolved = 7;
 
     readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
@@ -14,46 +16,65 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
     {
         foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
-            if (!bfilterRequery || soldiers.RowsOf(hero.objIndex) is not { Count: > 0 }) soldiers.Query(hero.objIndex);
+            if (!bfilterRequery || soldiers.RowsOf(hero.objIndex) is not { Count: > 0 })
+                soldiers.Query(hero.objIndex);
     }
 
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
+
     public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Of(objIndex);
-    public List<int> GetSoldierTypeByHeropos(int heroPos) => [.. soldiers.RowsOf(heroPos)?.Select(static row => row.levelType) ?? []];
 
-    public List<General> GetGeneralListBySoldierRealType(int soldierRealType) => soldiers.HeroesWith(row => BaseType(row.realType) == soldierRealType);
+    public List<int> GetSoldierTypeByHeropos(int heroPos) =>
+        [.. soldiers.RowsOf(heroPos)?.Select(static row => row.levelType) ?? []];
 
-    /// <summary>Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.</summary>
+    public List<General> GetGeneralListBySoldierRealType(int soldierRealType) =>
+        soldiers.HeroesWith(row => BaseType(row.realType) == soldierRealType);
+
+    /// <summary>
+    /// Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.
+    /// </summary>
     public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
     {
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
-        heroes.RemoveAll(hero => HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born
-            || Array.Exists(born, type => type / SoldierRules.Levels == soldierLearnedRealType));
+        heroes.RemoveAll(hero =>
+            HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born
+            || Array.Exists(born, type => type / SoldierRules.Levels == soldierLearnedRealType)
+        );
         return heroes;
     }
 
     /// <summary>
-    /// Returns the soldiers on the hero's card that aren't unlocked yet. The result is empty while the hero has no rows: every hero leads
-    /// some soldiers, so they just haven't arrived yet.
+    /// Returns the soldiers on the hero's card that aren't unlocked yet. The result is empty while the hero has no
+    /// rows: every hero leads some soldiers, so they just haven't arrived yet.
     /// </summary>
-    public List<int> GetLockedSoldiers(General hero) => soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known ? []
-        : [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Where(type => !known.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels))];
+    public List<int> GetLockedSoldiers(General hero) =>
+        soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known
+            ? []
+            :
+            [
+                .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
+                    !known.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels)
+                ),
+            ];
 
     /// <summary>
-    /// Returns whether these soldiers, or those that they were promoted from, are on the hero's card. Otherwise the hero knows them from a
-    /// manual.
+    /// Returns whether these soldiers, or those that they were promoted from, are on the hero's card. Otherwise the
+    /// hero knows them from a manual.
     /// </summary>
     public static bool IsNative(General hero, int type)
     {
-        var before = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
-        return (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Any(named => named / SoldierRules.Levels is var line && (line == type / SoldierRules.Levels || line == before / SoldierRules.Levels));
+        var before = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType
+            ?? type;
+        return (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Any(named =>
+            named / SoldierRules.Levels is var line
+            && (line == type / SoldierRules.Levels || line == before / SoldierRules.Levels)
+        );
     }
 
     public bool CanLearn(General hero) =>
-        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { } known
-            && SoldierRules.HasRoom(hero.nColor, known.Count);
+        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
+        && soldiers.RowsOf(hero.objIndex) is { } known
+        && SoldierRules.HasRoom(hero.nColor, known.Count);
 
     // ---------- soldiers that are paid for, but not accepted or refused yet
 
@@ -61,33 +82,48 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
         return true;
     }
 
     void OnAnswer(VarStore args)
     {
-        const int what = 2, givenUp = 3, offered = 4, who = 5;
-        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who) return;
+        const int what = 2;
+        const int givenUp = 3;
+        const int offered = 4;
+        const int who = 5;
+        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who)
+            return;
         var uid = args.GetString(who);
         offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
         // The hero's page asks by itself.
-        if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>() && API.UIService.StateDestroied<HeroCardInfoPanelService>())
+        if (
+            API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>()
+            && API.UIService.StateDestroied<HeroCardInfoPanelService>()
+        )
             CelebrationService.Show(() =>
             {
-                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) ReopenOffer(hero);
+                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero)
+                    ReopenOffer(hero);
             });
     }
 
-    /// <summary>Asks the player again about soldiers that the hero was offered. Returns false when there is no open offer.</summary>
+    /// <summary>
+    /// Asks the player again about soldiers that the hero was offered. Returns false when there is no open offer.
+    /// </summary>
     public bool ReopenOffer(General hero)
     {
-        if (!offers.TryGetValue(hero.strUID, out var offer)) return false;
+        if (!offers.TryGetValue(hero.strUID, out var offer))
+            return false;
         // The soldiers that the hero would give up may have gained a level since the offer.
         var line = BaseType(HeroSoldierInfoPanel.LineOf(offer.GivenUp));
-        var givenUp = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType ?? offer.GivenUp;
-        API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, givenUp, offer.Offered, givenUp % SoldierRules.Levels));
+        var givenUp = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType
+            ?? offer.GivenUp;
+        API.UIService.Open<ConfirmChangeSoldierPanelService>(
+            VarStores.Of(hero, givenUp, offer.Offered, givenUp % SoldierRules.Levels)
+        );
         return true;
     }
 
@@ -98,6 +134,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     }
 
     protected override void Query(int objIndex) => soldiers.Query(objIndex);
+
     protected override void Clear()
     {
         soldiers.Clear();
@@ -106,7 +143,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>Returns the type from which soldiers were promoted, or their own type if they weren't.</summary>
     static int BaseType(int realType) =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved
+        API
+            .Serial.GetXmlSerializer<DSoldierEvoSer>()
+            ?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved)
+            is { } evolved
             ? evolved.SoldierLvType / SoldierRules.Levels
             : realType;
 }

@@ -16,7 +16,9 @@ public sealed class HeroTalentDataService : HeroRecordService
     // ---------- records
 
     public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
+
     public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);
+
     public void QueryAllHeroTalentRecordData()
     {
         trees.QueryAll();
@@ -24,26 +26,49 @@ public sealed class HeroTalentDataService : HeroRecordService
     }
 
     public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.RowsOf(objIndex);
+
     public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
-        trees.RowsOf(objIndex)?.Where(node => node.treeID == treeId).DistinctBy(static node => node.nodeID).ToDictionary(static node => node.nodeID);
+        trees
+            .RowsOf(objIndex)
+            ?.Where(node => node.treeID == treeId)
+            .DistinctBy(static node => node.nodeID)
+            .ToDictionary(static node => node.nodeID);
+
     public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
-        trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).ToDictionary(static tree => tree.Key, static tree => tree.ToList());
+        trees
+            .RowsOf(objIndex)
+            ?.GroupBy(static node => node.treeID)
+            .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
+
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
 
     /// <summary>
-    /// Returns the index of the hero whose records contain the talents from books. For the preview of an evolved form, this is the player's
-    /// own hero.
+    /// Returns the index of the hero whose records contain the talents from books. For the preview of an evolved form,
+    /// this is the player's own hero.
     /// </summary>
-    public static int GetRecordIndex(General hero) => hero.InGeneralData ? hero.objIndex
-        : API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Find(own => own.nCharacterSuitID == hero.nCharacterSuitID)?.objIndex ?? hero.objIndex;
+    public static int GetRecordIndex(General hero) =>
+        hero.InGeneralData
+            ? hero.objIndex
+            : API.DataService.Running<GeneralInfoService>()
+                ?.GetGeneralAll()
+                .Find(own => own.nCharacterSuitID == hero.nCharacterSuitID)
+                ?.objIndex
+                ?? hero.objIndex;
 
     public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);
 
     /// <summary>Returns the tree with most of the hero's points.</summary>
     public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
-        trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).Where(static tree => tree.Key >= 0)
-            .Select(static tree => (Id: tree.Key, Points: tree.Sum(static node => node.nodeLv))).Where(static tree => tree.Points > 0)
-            .OrderByDescending(static tree => tree.Points).Select(static tree => (int?)tree.Id).FirstOrDefault() ?? 1;
+        trees
+            .RowsOf(objIndex)
+            ?.GroupBy(static node => node.treeID)
+            .Where(static tree => tree.Key >= 0)
+            .Select(static tree => (Id: tree.Key, Points: tree.Sum(static node => node.nodeLv)))
+            .Where(static tree => tree.Points > 0)
+            .OrderByDescending(static tree => tree.Points)
+            .Select(static tree => (int?)tree.Id)
+            .FirstOrDefault()
+        ?? 1;
 
     // ---------- bonuses
 
@@ -52,14 +77,19 @@ public sealed class HeroTalentDataService : HeroRecordService
         var packs = new List<int>();
         if (API.Serial.GetSerializer<PointPropSerializer>() is { } table)
             foreach (var node in trees.RowsOf(objIndex) ?? [])
-                if (table.GetPointPropInfoByID(node.nodeID)?.Find(level => level.CurLevel == node.nodeLv) is { } row) packs.Add(row.Effect);
+                if (table.GetPointPropInfoByID(node.nodeID)?.Find(level => level.CurLevel == node.nodeLv) is { } row)
+                    packs.Add(row.Effect);
         return CollectProps(packs);
     }
 
     /// <summary>Returns the bonuses of talents from books, by the same names as those of the trees.</summary>
     public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
-        HeroBuffDataSvr.GetBuffAddProp((books.RowsOf(objIndex) ?? [])
-            .Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)))
+        HeroBuffDataSvr
+            .GetBuffAddProp(
+                (books.RowsOf(objIndex) ?? []).Select(static book =>
+                    API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)
+                )
+            )
             // Talent books have another name for attack.
             .GroupBy(static sum => sum.Key == "AttackAdd" ? "AtkAdd" : sum.Key, static sum => sum.Value)
             .ToDictionary(static same => same.Key, static same => same.Sum());
@@ -69,19 +99,23 @@ public sealed class HeroTalentDataService : HeroRecordService
     {
         var sums = new Dictionary<string, float>();
         foreach (var pack in packs)
-            foreach (var part in API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
-                sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
+        foreach (var part in API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
+            sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
         return sums;
     }
 
     /// <summary>Returns whether the hero could learn something from a book now.</summary>
     public bool TheFreeTalentHeroDoesntLearn(General general) =>
         GetFreeTalentData(general.objIndex)?.Count < SlotsAt(general.nLevel)
-            && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
+        && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
 
     static int SlotsAt(int level) =>
-        TalentRules.Slots(level, (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
-            .Select(static row => (row.StartLevel, row.MaxTalentCount)));
+        TalentRules.Slots(
+            level,
+            (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row =>
+                (row.StartLevel, row.MaxTalentCount)
+            )
+        );
 
     protected override void Query(int objIndex)
     {

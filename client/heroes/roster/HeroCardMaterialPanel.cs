@@ -4,11 +4,20 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroCardMaterialPanel")]
 public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), IFollowsPurse
 {
-    [Child("Bg")] CButton mBg = null!;
-    [Child("card")] SceneObject mCard = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Desc")] CText mDesc = null!;
-    [Child("BtnGo")] CButton mBtnGo = null!;
+    [Child("Bg")]
+    CButton mBg = null!;
+
+    [Child("card")]
+    SceneObject mCard = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
 
     HeroItem? mHeroCardPhoto;
     General? shown;
@@ -20,23 +29,28 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         mBtnGo.Clicked.Add(() =>
         {
             Close();
-            if (shown is MaterialCard card) ItemPlaces.Of(card)?.Go();
+            if (shown is MaterialCard card)
+                ItemPlaces.Of(card)?.Go();
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(0) is not General card) return;
+        if (varStore?.GetObject(0) is not General card)
+            return;
         shown = card.Clone();
         mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);
         mHeroCardPhoto?.Init(Close);
         Refresh();
-        mName.text = card.nCardType == Card_Type.SoldierUp ? HeroSoldierChangeBase.NameOf(card.strID)
-            : HeroManager.Instance.GetEvoCardName(card.strID);
+        mName.text =
+            card.nCardType == Card_Type.SoldierUp
+                ? HeroSoldierChangeBase.NameOf(card.strID)
+                : HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
         var place = card is MaterialCard held ? ItemPlaces.Of(held) : null;
-        mDesc.text = HeroManager.Instance.GetDesc(card) + (place is var (says, _) ? "\n" + API.Text.GetUIString(says) : "");
+        mDesc.text =
+            HeroManager.Instance.GetDesc(card) + (place is var (says, _) ? "\n" + API.Text.GetUIString(says) : "");
         mBtnGo.Owner.SetActive(place is not null);
     }
 
@@ -46,7 +60,8 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
     /// <summary>Updates how many of these cards the player has.</summary>
     public void Refresh()
     {
-        if (shown is not { } card) return;
+        if (shown is not { } card)
+            return;
         card.nAmount = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.strID) ?? card.nAmount;
         mHeroCardPhoto?.SetData(card, false);
     }

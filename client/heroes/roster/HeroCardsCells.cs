@@ -7,15 +7,19 @@ public sealed partial class HeroCardsPanel
     [Layout("HeroCardsCell")]
     public sealed class HeroCell : ScrollCellBase
     {
-        [Child("HeroItem")] SceneObject place = null!;
-        [Child("redpoint")] SceneObject mRedPoint = null!;
+        [Child("HeroItem")]
+        SceneObject place = null!;
+
+        [Child("redpoint")]
+        SceneObject mRedPoint = null!;
 
         HeroItem? mHeroItem;
 
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is not General card) return;
+            if (value is not General card)
+                return;
             mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, true);
@@ -25,8 +29,10 @@ public sealed partial class HeroCardsPanel
                 mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3"));
                 mHeroItem?.SetTime(card.lHurtTime - GameTime.GetServerTimestamp);
             }
-            mRedPoint.SetActive(card is { InGeneralData: true, InHandBook: false }
-                && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true);
+            mRedPoint.SetActive(
+                card is { InGeneralData: true, InHandBook: false }
+                    && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true
+            );
         }
 
         public override void Destroy()
@@ -38,13 +44,17 @@ public sealed partial class HeroCardsPanel
 
         void OnClick()
         {
-            if (m_data is not General card) return;
-            Raise(card.nCardType switch
-            {
-                Card_Type.HeroCard or Card_Type.HeroUp => OPEN_HERO_CARD_INFO,
-                Card_Type.SoldierUp => card is MaterialCard ? OPEN_HERO_CARD_INFO : OPEN_SOLDIER_INFO,
-                _ => ON_CLICK_MATITEM,
-            }, card);
+            if (m_data is not General card)
+                return;
+            Raise(
+                card.nCardType switch
+                {
+                    Card_Type.HeroCard or Card_Type.HeroUp => OPEN_HERO_CARD_INFO,
+                    Card_Type.SoldierUp => card is MaterialCard ? OPEN_HERO_CARD_INFO : OPEN_SOLDIER_INFO,
+                    _ => ON_CLICK_MATITEM,
+                },
+                card
+            );
         }
     }
 }
@@ -56,23 +66,30 @@ public sealed class HeroCardsFilterCell : ScrollCellBase
 {
     public const int ON_CLICK = 12345;
 
-    [Child("Button")] CButton mToggle = null!;
-    [Child("Button/Text")] CText mLabelTxt = null!;
-    [Child("Button/Chosen")] SceneObject chosen = null!;
+    [Child("Button")]
+    CButton mToggle = null!;
+
+    [Child("Button/Text")]
+    CText mLabelTxt = null!;
+
+    [Child("Button/Chosen")]
+    SceneObject chosen = null!;
 
     public override void Init()
     {
         base.Init();
         mToggle.Clicked.Add(() =>
         {
-            if (m_data is HeroCardsFilterCellData filter) Raise(ON_CLICK, filter.toggleIndex);
+            if (m_data is HeroCardsFilterCellData filter)
+                Raise(ON_CLICK, filter.toggleIndex);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not HeroCardsFilterCellData filter) return;
+        if (value is not HeroCardsFilterCellData filter)
+            return;
         mLabelTxt.text = API.Text.GetUIString(filter.label);
         chosen.SetActive(Selected);
     }

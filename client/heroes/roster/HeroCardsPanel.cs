@@ -3,46 +3,100 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with everything that the player has collected. Its five tabs are heroes, the cards that improve them, two books of all
-/// existing cards, and items.
+/// The window with everything that the player has collected. Its five tabs are heroes, the cards that improve them, two
+/// books of all existing cards, and items.
 /// </summary>
 [Layout("HeroCardsPanel")]
 public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
 {
-    public enum TabType { None = -1, GENERALTAB = 0, MATERIALTAB = 1, HANDBOOKTAB = 2, MaterialBook = 3, ITEM = 4 }
+    public enum TabType
+    {
+        None = -1,
+        GENERALTAB = 0,
+        MATERIALTAB = 1,
+        HANDBOOKTAB = 2,
+        MaterialBook = 3,
+        ITEM = 4,
+    }
 
-    public const int OPEN_HERO_CARD_INFO = 1001, OPEN_SOLDIER_INFO = 1002, ON_CLICK_MATITEM = 1003;
+    public const int OPEN_HERO_CARD_INFO = 1001;
+    public const int OPEN_SOLDIER_INFO = 1002;
+    public const int ON_CLICK_MATITEM = 1003;
 
     const int AllItems = 100;
+
     /// <summary>Values for where the hero's page is opened from.</summary>
-    const int Owned = 0, OfTheBook = 2;
+    const int Owned = 0;
+    const int OfTheBook = 2;
+
     /// <summary>The largest number of heroes that leaves room for the button to the tavern below them.</summary>
     const int MaxHeroesAboveButton = 12;
 
-    [Child("Top/Title")] CText mTxtTitle = null!;
-    [Child("Top/Close")] CButton mbtnClose = null!;
-    [Child("BtnToggles")] CToggleGroup mSubPageToggles = null!;
-    [Child("None")] CText mTipsText = null!;
+    [Child("Top/Title")]
+    CText mTxtTitle = null!;
 
-    [Child("General")] SceneObject mGeneralPage = null!;
-    [Child("General/Toggles")] SceneObject mGeneralFilterBar = null!;
-    [Child("General/Scroll")] LoopVerticalScrollRect mGeneralRect = null!;
-    [Child("General/More")] SceneObject mMore = null!;
-    [Child("General/More/BtnPub")] CButton mBtnPub = null!;
-    [Child("Material")] SceneObject mMaterialPage = null!;
-    [Child("Material/Toggles")] CToggleGroup mMaterialToggles = null!;
-    [Child("Material/Scroll")] LoopVerticalScrollRect mMaterialRect = null!;
-    [Child("HandBook")] SceneObject mHandBookPage = null!;
-    [Child("HandBook/Toggles")] SceneObject mHandBookFilterBar = null!;
-    [Child("HandBook/Scroll")] LoopVerticalScrollRect mHandBookRect = null!;
-    [Child("MaterialBook")] SceneObject mMaterialBookPage = null!;
-    [Child("MaterialBook/Toggles")] CToggleGroup mMaterialBookToggles = null!;
-    [Child("MaterialBook/Scroll")] LoopVerticalScrollRect mMaterialBookRect = null!;
-    [Child("Item")] SceneObject mItemPage = null!;
-    [Child("Item/Toggles")] LoopHorizontalScrollRect ItemTogglesScroll = null!;
-    [Child("Item/Scroll")] LoopVerticalScrollRect mItemRect = null!;
+    [Child("Top/Close")]
+    CButton mbtnClose = null!;
 
-    HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!, mHandBookHeroFilterSubPanel = null!;
+    [Child("BtnToggles")]
+    CToggleGroup mSubPageToggles = null!;
+
+    [Child("None")]
+    CText mTipsText = null!;
+
+    [Child("General")]
+    SceneObject mGeneralPage = null!;
+
+    [Child("General/Toggles")]
+    SceneObject mGeneralFilterBar = null!;
+
+    [Child("General/Scroll")]
+    LoopVerticalScrollRect mGeneralRect = null!;
+
+    [Child("General/More")]
+    SceneObject mMore = null!;
+
+    [Child("General/More/BtnPub")]
+    CButton mBtnPub = null!;
+
+    [Child("Material")]
+    SceneObject mMaterialPage = null!;
+
+    [Child("Material/Toggles")]
+    CToggleGroup mMaterialToggles = null!;
+
+    [Child("Material/Scroll")]
+    LoopVerticalScrollRect mMaterialRect = null!;
+
+    [Child("HandBook")]
+    SceneObject mHandBookPage = null!;
+
+    [Child("HandBook/Toggles")]
+    SceneObject mHandBookFilterBar = null!;
+
+    [Child("HandBook/Scroll")]
+    LoopVerticalScrollRect mHandBookRect = null!;
+
+    [Child("MaterialBook")]
+    SceneObject mMaterialBookPage = null!;
+
+    [Child("MaterialBook/Toggles")]
+    CToggleGroup mMaterialBookToggles = null!;
+
+    [Child("MaterialBook/Scroll")]
+    LoopVerticalScrollRect mMaterialBookRect = null!;
+
+    [Child("Item")]
+    SceneObject mItemPage = null!;
+
+    [Child("Item/Toggles")]
+    LoopHorizontalScrollRect ItemTogglesScroll = null!;
+
+    [Child("Item/Scroll")]
+    LoopVerticalScrollRect mItemRect = null!;
+
+    HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
+    HeroFilterSubPanel mHandBookHeroFilterSubPanel = null!;
     TabType mTabState = TabType.None;
     int materialFilterType = AllItems;
     List<General> shown = [];
@@ -57,23 +111,28 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         get => mTabState;
         set
         {
-            if (value == mTabState) return;
+            if (value == mTabState)
+                return;
             mTabState = value;
             mGeneralPage.SetActive(value == TabType.GENERALTAB);
             mMaterialPage.SetActive(value == TabType.MATERIALTAB);
             mHandBookPage.SetActive(value == TabType.HANDBOOKTAB);
             mMaterialBookPage.SetActive(value == TabType.MaterialBook);
             mItemPage.SetActive(value == TabType.ITEM);
-            mTxtTitle.text = API.Text.GetUIString(value switch
-            {
-                TabType.MATERIALTAB => "UICard002",
-                TabType.HANDBOOKTAB => "UICard_YingXiongTuJian",
-                TabType.MaterialBook => "UICard_BingCaiLiaoTuJian",
-                TabType.ITEM => "UICard_Item",
-                _ => "UICard001",
-            });
-            if (value == TabType.ITEM) OnShowMaterialItem(AllItems);
-            else Fill();
+            mTxtTitle.text = API.Text.GetUIString(
+                value switch
+                {
+                    TabType.MATERIALTAB => "UICard002",
+                    TabType.HANDBOOKTAB => "UICard_YingXiongTuJian",
+                    TabType.MaterialBook => "UICard_BingCaiLiaoTuJian",
+                    TabType.ITEM => "UICard_Item",
+                    _ => "UICard001",
+                }
+            );
+            if (value == TabType.ITEM)
+                OnShowMaterialItem(AllItems);
+            else
+                Fill();
         }
     }
 
@@ -118,7 +177,8 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     /// <summary>Updates the list after the player's cards have changed. The scroll position stays the same.</summary>
     public void Refresh()
     {
-        if (mTabState is TabType.HANDBOOKTAB or TabType.MaterialBook) return;
+        if (mTabState is TabType.HANDBOOKTAB or TabType.MaterialBook)
+            return;
         Fill(fromTheTop: false);
     }
 
@@ -126,10 +186,17 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     {
         var (list, cards, nothing) = mTabState switch
         {
-            TabType.GENERALTAB => (mGeneralRect, Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()), "UICard_NoHeroes"),
+            TabType.GENERALTAB => (
+                mGeneralRect,
+                Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()),
+                "UICard_NoHeroes"
+            ),
             TabType.MATERIALTAB => (mMaterialRect, GetMaterials(), "UICard_NoMaterials"),
-            TabType.HANDBOOKTAB => (mHandBookRect, Heroes?.GetHerosByFilter(Heroes.GetHandBookCards, mHandBookHeroFilterSubPanel.GetFilter()),
-                "UICard_NoHeroes"),
+            TabType.HANDBOOKTAB => (
+                mHandBookRect,
+                Heroes?.GetHerosByFilter(Heroes.GetHandBookCards, mHandBookHeroFilterSubPanel.GetFilter()),
+                "UICard_NoHeroes"
+            ),
             TabType.MaterialBook => (mMaterialBookRect, GetMetrialBooks(), "UICard_NoMaterials"),
             _ => (mItemRect, GetMaterialsByFilterType(materialFilterType), "UICard_NoItems"),
         };
@@ -138,51 +205,73 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         mTipsText.Owner.SetActive(shown.Count == 0);
         mMore.SetActive(shown.Count <= MaxHeroesAboveButton);
         list.SetObjectsToFill(shown);
-        if (fromTheTop) list.RefillCells();
-        else list.RefreshCells();
+        if (fromTheTop)
+            list.RefillCells();
+        else
+            list.RefreshCells();
     }
 
     static int Chosen(CToggleGroup toggles) => toggles.GetSelectedIndex() is [var index, ..] ? index : 0;
 
-    List<General>? GetMaterials() => Cards?.GetMaterialCardsByCardType((GeneralInfoService.Material_Filter)Chosen(mMaterialToggles) switch
-    {
-        GeneralInfoService.Material_Filter.ADV => [Card_Type.HeroUp],
-        GeneralInfoService.Material_Filter.SOLDIER => [Card_Type.SoldierUp],
-        _ => [Card_Type.HeroUp, Card_Type.SoldierUp],
-    }).ConvertAll<General>(static card => card);
+    List<General>? GetMaterials() =>
+        Cards
+            ?.GetMaterialCardsByCardType(
+                (GeneralInfoService.Material_Filter)Chosen(mMaterialToggles) switch
+                {
+                    GeneralInfoService.Material_Filter.ADV => [Card_Type.HeroUp],
+                    GeneralInfoService.Material_Filter.SOLDIER => [Card_Type.SoldierUp],
+                    _ => [Card_Type.HeroUp, Card_Type.SoldierUp],
+                }
+            )
+            .ConvertAll<General>(static card => card);
 
     List<General>? GetMetrialBooks() =>
-        Chosen(mMaterialBookToggles) is > 0 and var one ? Heroes?.GetMetrialBookBySoldierType(one - 1) : Heroes?.GetMetialBookCards;
+        Chosen(mMaterialBookToggles) is > 0 and var one
+            ? Heroes?.GetMetrialBookBySoldierType(one - 1)
+            : Heroes?.GetMetialBookCards;
 
     static List<General>? GetMaterialsByFilterType(int showType) =>
-        Cards?.GetMaterialCardsByFilterType(showType).OrderByDescending(GetMatrialTypeWeight).ThenByDescending(static card => card.nColor).ToList<General>();
+        Cards
+            ?.GetMaterialCardsByFilterType(showType)
+            .OrderByDescending(GetMatrialTypeWeight)
+            .ThenByDescending(static card => card.nColor)
+            .ToList<General>();
 
-    static int GetMatrialTypeWeight(General card) => card.nCardType switch
-    {
-        Card_Type.HeroUp => 4,
-        Card_Type.SoldierUp => 3,
-        Card_Type.SkillUp => 2,
-        Card_Type.HeroExpUp => 1,
-        var other => 4 - (int)other,
-    };
+    static int GetMatrialTypeWeight(General card) =>
+        card.nCardType switch
+        {
+            Card_Type.HeroUp => 4,
+            Card_Type.SoldierUp => 3,
+            Card_Type.SkillUp => 2,
+            Card_Type.HeroExpUp => 1,
+            var other => 4 - (int)other,
+        };
 
     void OnShowMaterialItem(int filter)
     {
         materialFilterType = filter;
-        if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is { } table && table.GetFilterTypeArr() is { } filters)
+        if (
+            API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is { } table
+            && table.GetFilterTypeArr() is { } filters
+        )
         {
             ItemTogglesScroll.SelectedIndex = filters.IndexOf(filter);
-            ItemTogglesScroll.SetObjectsToFill(filters.ConvertAll(id => new HeroCardsFilterCellData(table.GetFilterName(id), id)));
+            ItemTogglesScroll.SetObjectsToFill(
+                filters.ConvertAll(id => new HeroCardsFilterCellData(table.GetFilterName(id), id))
+            );
             ItemTogglesScroll.RefillCells();
         }
         Fill();
     }
 
-    /// <summary>Passes the list on with the chosen hero, so that the arrows on the hero's page step through the same heroes.</summary>
+    /// <summary>
+    /// Passes the list on with the chosen hero, so that the arrows on the hero's page step through the same heroes.
+    /// </summary>
     void OpenCard(VarStore card)
     {
         if (mTabState is TabType.GENERALTAB or TabType.HANDBOOKTAB)
             Raise(OPEN_HERO_CARD_INFO, card.GetObject(0), mTabState == TabType.GENERALTAB ? Owned : OfTheBook, shown);
-        else Raise(OPEN_HERO_CARD_INFO, card);
+        else
+            Raise(OPEN_HERO_CARD_INFO, card);
     }
 }

@@ -7,19 +7,26 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
 {
     public const int ON_CLICK_FILTER = 17462;
 
-    [Child("All")] CButton mSelAllBtn = null!;
-    [Child("All/Background/Checkmark")] SceneObject mSelAllCheckmarkImg = null!;
+    [Child("All")]
+    CButton mSelAllBtn = null!;
+
+    [Child("All/Background/Checkmark")]
+    SceneObject mSelAllCheckmarkImg = null!;
 
     // The constructor of the base class calls OnStart, which fills these lists.
-    List<CToggle> mSoldierTypeToggleList = null!, mStarToggleList = null!, mStateToggleList = null!;
-    bool mbisClickingAll, mSelAll;
+    List<CToggle> mSoldierTypeToggleList = null!;
+    List<CToggle> mStarToggleList = null!;
+    List<CToggle> mStateToggleList = null!;
+    bool mbisClickingAll;
+    bool mSelAll;
 
     public override void OnStart()
     {
         base.OnStart();
         var all = new List<CToggle>();
         gameObject!.ListBelow(all, inactiveToo: true);
-        foreach (var toggle in all) toggle.onValueChanged.Add(OnToggleValueChange);
+        foreach (var toggle in all)
+            toggle.onValueChanged.Add(OnToggleValueChange);
         mSoldierTypeToggleList = Named("SoldierType");
         mStarToggleList = Named("StarColor");
         mStateToggleList = Named("State");
@@ -29,10 +36,13 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         List<CToggle> Named(string part) => all.FindAll(toggle => toggle.Name.Contains(part, StringComparison.Ordinal));
     }
 
-    public HeroFilterClass GetFilter() => new(
-        [.. Chosen(mSoldierTypeToggleList).Select(static index => (General.SoldierType)index)],
-        [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? (int[])[3, 4] : [index])],
-        [.. GetFilterType(true)], null);
+    public HeroFilterClass GetFilter() =>
+        new(
+            [.. Chosen(mSoldierTypeToggleList).Select(static index => (General.SoldierType)index)],
+            [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? (int[])[3, 4] : [index])],
+            [.. GetFilterType(true)],
+            null
+        );
 
     /// <summary>The toggle that stands for the colours 3 and 4 together.</summary>
     const int LowColors = 2;
@@ -48,7 +58,8 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     void OnClickSelAll()
     {
         mbisClickingAll = true;
-        foreach (var toggle in Switches) toggle.isOn = false;
+        foreach (var toggle in Switches)
+            toggle.isOn = false;
         mbisClickingAll = false;
         Choose(all: true);
     }
@@ -56,7 +67,8 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     void OnToggleValueChange(CToggle toggle)
     {
         // When the last filter is switched off, show all heroes again.
-        if (!mbisClickingAll) Choose(all: !Switches.Any(static other => other.isOn));
+        if (!mbisClickingAll)
+            Choose(all: !Switches.Any(static other => other.isOn));
     }
 
     void Choose(bool all)

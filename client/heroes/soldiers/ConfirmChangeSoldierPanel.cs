@@ -1,20 +1,34 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The comparison of the soldiers that a hero would give up with those that the hero would lead instead.</summary>
+/// <summary>
+/// The comparison of the soldiers that a hero would give up with those that the hero would lead instead.
+/// </summary>
 [Layout("ConfirmChangeSoldierPanel")]
 public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
 {
     public const int Decided = 1001;
 
-    [Child("UI/Close")] CButton mBtnClose = null!;
-    [Child("UI/cancel")] CButton mBtnCancel = null!;
-    [Child("UI/sure")] CButton mBtnSure = null!;
-    [Child("UI/Desc1")] CText mDesc = null!;
-    [Child("UI/Change/SoldierBefore")] CButton mBefore = null!;
-    [Child("UI/Change/SoldierAfter")] CButton mAfter = null!;
+    [Child("UI/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/cancel")]
+    CButton mBtnCancel = null!;
+
+    [Child("UI/sure")]
+    CButton mBtnSure = null!;
+
+    [Child("UI/Desc1")]
+    CText mDesc = null!;
+
+    [Child("UI/Change/SoldierBefore")]
+    CButton mBefore = null!;
+
+    [Child("UI/Change/SoldierAfter")]
+    CButton mAfter = null!;
 
     General? mGeneral;
-    int mbeforesoldierType, mAftersoldierType;
+    int mbeforesoldierType;
+    int mAftersoldierType;
 
     public override void OnStart()
     {
@@ -24,9 +38,14 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
         mBtnSure.Clicked.Add(() =>
         {
             // The hero can't exchange the current soldiers while the army is away. The offer stays open.
-            if (mGeneral is { } hero && hero.nSoldierLvType == mbeforesoldierType && GeneralInfoService.GetArmyActivity(hero) is { } away)
+            if (
+                mGeneral is { } hero
+                && hero.nSoldierLvType == mbeforesoldierType
+                && GeneralInfoService.GetArmyActivity(hero) is { } away
+            )
                 API.CommonUI.ShowSystemText(Wording.Said(API.Text.GetNameString(hero.strID), away));
-            else Decide(mAftersoldierType);
+            else
+                Decide(mAftersoldierType);
         });
         mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
         mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
@@ -41,11 +60,16 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
             return;
         }
         (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
-        var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
-        mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
-            + (hero.nSoldierLvType == mbeforesoldierType
+        var before = Show(mBefore, mbeforesoldierType, varStore.GetInt(3));
+        var after = Show(mAfter, mAftersoldierType, 1);
+        mDesc.text =
+            API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
+            + (
+                hero.nSoldierLvType == mbeforesoldierType
                 && HeroSoldierChangePanel.GetLossWarning(hero, mAftersoldierType) is { Length: > 0 } loss
-                ? "\n" + loss : "");
+                    ? "\n" + loss
+                    : ""
+            );
     }
 
     void Decide(int soldiers) => Raise(Decided, mGeneral, soldiers);
@@ -53,8 +77,12 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
     static string Show(CButton side, int soldierLvType, int level)
     {
         var name = HeroSoldierInfoPanel.NameOf(soldierLvType);
-        API.UITools.SetRawImage(side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!, ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
+        API.UITools.SetRawImage(
+            side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!,
+            ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
+            "default"
+        );
         side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = Wording.Level(name, level);
         return name;
     }

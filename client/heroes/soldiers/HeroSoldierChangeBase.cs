@@ -1,22 +1,39 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The base of windows that compare a hero's soldiers with others that the hero could lead, and show the price.</summary>
+/// <summary>
+/// The base of windows that compare a hero's soldiers with others that the hero could lead, and show the price.
+/// </summary>
 public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFollowsPurse
 {
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Info0")] SceneObject mInfo0 = null!;
-    [Child("UI/Arrow")] SceneObject mArrow = null!;
-    [Child("UI/Info1")] SceneObject mInfo1 = null!;
-    [Child("UI/btnUnLock")] protected CButton mBtnAct = null!;
-    [Child("UI/Expend", Optional = true)] Transform? mExpend;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
 
-    HeroSoldierSubInfoPanel mBefore = null!, mAfter = null!;
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Info0")]
+    SceneObject mInfo0 = null!;
+
+    [Child("UI/Arrow")]
+    SceneObject mArrow = null!;
+
+    [Child("UI/Info1")]
+    SceneObject mInfo1 = null!;
+
+    [Child("UI/btnUnLock")]
+    protected CButton mBtnAct = null!;
+
+    [Child("UI/Expend", Optional = true)]
+    Transform? mExpend;
+
+    HeroSoldierSubInfoPanel mBefore = null!;
+    HeroSoldierSubInfoPanel mAfter = null!;
 
     protected General? mGeneral { get; private set; }
     protected int mSoldierLvType { get; set; }
 
-    protected static SoldierLvTypeInfo? RowOf(int soldierLvType) => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType);
+    protected static SoldierLvTypeInfo? RowOf(int soldierLvType) =>
+        API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType);
 
     public override void OnStart()
     {
@@ -24,13 +41,24 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         (mBefore, mAfter) = (new(mInfo0, Deep), new(mInfo1, Deep));
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
+        mBtnAct.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero)
+                Act(hero);
+        });
         OpenSourcesOnClick("BtnGetWay", () => PricedSoldiers);
         OpenSourcesOnClick("BtnGetWay2", () => mSoldierLvType);
     }
 
-    void OpenSourcesOnClick(string button, Func<int> soldiers) => mExpend?.Find(button)?.Owner.Get<CButton>()?.Clicked.Add(() =>
-        API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, soldiers(), mGeneral)));
+    void OpenSourcesOnClick(string button, Func<int> soldiers) =>
+        mExpend
+            ?.Find(button)
+            ?.Owner.Get<CButton>()
+            ?.Clicked.Add(() =>
+                API.UIService.Open<AcquiringWayPanelService>(
+                    VarStores.Of((int)AcquirType.Soldier, soldiers(), mGeneral)
+                )
+            );
 
     /// <param name="varStore">The hero, and the soldiers that the window is about.</param>
     public override void OnShow(VarStore? varStore)
@@ -43,9 +71,12 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
 
     public void Refresh()
     {
-        if (mGeneral is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
-        if (mGeneral is { } hero) Fill(hero);
-        else Close();
+        if (mGeneral is not null)
+            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        if (mGeneral is { } hero)
+            Fill(hero);
+        else
+            Close();
     }
 
     public override void OnDestroy()
@@ -55,7 +86,9 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         base.OnDestroy();
     }
 
-    /// <summary>The soldiers whose card comes first in the price. The second card always belongs to the current soldiers.</summary>
+    /// <summary>
+    /// The soldiers whose card comes first in the price. The second card always belongs to the current soldiers.
+    /// </summary>
     protected virtual int PricedSoldiers => mSoldierLvType;
 
     protected abstract void Fill(General hero);
@@ -69,17 +102,21 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
             side.ShowFigure(isFighting: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
         // After the highest level there is nothing to compare with.
-        foreach (var next in (SceneObject[])[mArrow, mInfo1]) next.SetActive(RowOf(after) is not null);
+        foreach (var next in (SceneObject[])[mArrow, mInfo1])
+            next.SetActive(RowOf(after) is not null);
     }
 
-    /// <summary>Shows the price, which consists of one or two kinds of cards and money. Returns whether the player can pay it.</summary>
+    /// <summary>
+    /// Shows the price, which consists of one or two kinds of cards and money. Returns whether the player can pay it.
+    /// </summary>
     protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
     {
         var enough = HeroCosts.CanPay(money);
         At("CostName").text = money is null ? "" : HeroCosts.Price(money);
         for (var place = 0; place < 2; place++)
         {
-            var (card, number) = (cards.ElementAtOrDefault(place), place == 0 ? "" : "2");
+            var card = cards.ElementAtOrDefault(place);
+            var number = place == 0 ? "" : "2";
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
             At("MatCardName" + number).text = card is null ? "" : NameOf(card.ItemName);
             At("MatCardNum" + number).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
@@ -88,9 +125,16 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         return enough;
     }
 
-    /// <summary>Returns the name of a card. Soldier cards have the same name as the soldiers, so a word is added to them.</summary>
-    public static string NameOf(string? card) => API.Text.GetNameString(card)
-        + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
+    /// <summary>
+    /// Returns the name of a card. Soldier cards have the same name as the soldiers, so a word is added to them.
+    /// </summary>
+    public static string NameOf(string? card) =>
+        API.Text.GetNameString(card)
+        + (
+            HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)Card_Type.SoldierUp
+                ? API.Text.GetNameString("UpgradeCard")
+                : ""
+        );
 
     CText At(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
 }

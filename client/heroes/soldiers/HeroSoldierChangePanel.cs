@@ -6,7 +6,8 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 {
     public const int SOLDIER_CHANGE = 1001;
 
-    [Child("UI/btnUnLock/Text")] CText mLabel = null!;
+    [Child("UI/btnUnLock/Text")]
+    CText mLabel = null!;
 
     protected override void Fill(General hero)
     {
@@ -24,24 +25,39 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 
     protected override void Act(General hero)
     {
-        var losses = string.Join("\n", new[] { GetLossWarning(hero, mSoldierLvType),
-            CanKeepBooks(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier") }.Where(static loss => loss.Length > 0));
-        if (losses.Length == 0) SureChangeSoldierType(hero);
-        else API.CommonUI.ShowMsgBox(losses, MessageBoxType.OK_CANCEL, _ => SureChangeSoldierType(hero));
+        var losses = string.Join(
+            "\n",
+            new[]
+            {
+                GetLossWarning(hero, mSoldierLvType),
+                CanKeepBooks(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier"),
+            }.Where(static loss => loss.Length > 0)
+        );
+        if (losses.Length == 0)
+            SureChangeSoldierType(hero);
+        else
+            API.CommonUI.ShowMsgBox(losses, MessageBoxType.OK_CANCEL, _ => SureChangeSoldierType(hero));
     }
 
     /// <summary>
-    /// Returns a warning if the hero would lose the current soldiers by a change to another class; otherwise an empty string.
+    /// Returns a warning if the hero would lose the current soldiers by a change to another class; otherwise an empty
+    /// string.
     /// </summary>
     public static string GetLossWarning(General hero, int soldiers) =>
-        hero.nCurSoldiers == 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier ? ""
+        hero.nCurSoldiers == 0
+        || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier
+            ? ""
             : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 
     void SureChangeSoldierType(General hero) =>
         Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => Raise(SOLDIER_CHANGE, hero, mSoldierLvType));
 
-    /// <summary>Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.</summary>
-    bool CanKeepBooks(General hero) => (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
-        .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID)).OfType<DFreeTalentItemInfo>()
-        .All(book => FreeTalentPointCellData.Suits(book, mSoldierLvType));
+    /// <summary>
+    /// Returns whether all talents from books also work with the new soldiers. Some are only for certain ones.
+    /// </summary>
+    bool CanKeepBooks(General hero) =>
+        (API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? [])
+            .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
+            .OfType<DFreeTalentItemInfo>()
+            .All(book => FreeTalentPointCellData.Suits(book, mSoldierLvType));
 }

@@ -13,10 +13,13 @@ public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldi
     }
 
     protected override void OnPanel(HeroSoldierChangePanel panel) =>
-        panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data => Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, data));
+        panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data =>
+            Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, data)
+        );
 
     protected override void OnAnswer(HeroAnswers what)
     {
-        if (what == HeroAnswers.SC_SUB_SOLDIER_CHANGE) API.UIService.Close(this);
+        if (what == HeroAnswers.SC_SUB_SOLDIER_CHANGE)
+            API.UIService.Close(this);
     }
 }

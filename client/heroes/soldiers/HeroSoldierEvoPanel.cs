@@ -8,11 +8,13 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
 {
     public const int SOLDIER_EVO = 1001;
 
-    [Child("UI/btnUnLock/Text")] CText mLabel = null!;
+    [Child("UI/btnUnLock/Text")]
+    CText mLabel = null!;
 
     /// <summary>The promoted soldiers, because the card for the promotion comes first in the price.</summary>
     protected override int PricedSoldiers =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType
+        ?? mSoldierLvType;
 
     protected override void Fill(General hero)
     {
@@ -21,8 +23,13 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
             Close();
             return;
         }
-        // The soldiers have been promoted, even if the answer was lost with the connection. Continue with the window for training them.
-        if (API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(evolution.TargetSoldierLvType) == true)
+        // The soldiers have been promoted, even if the answer was lost with the connection. Continue with the window
+        // for training them.
+        if (
+            API.DataService.Running<HeroSoldierDataService>()
+                ?.GetSoldierTypeByHeropos(hero.objIndex)
+                .Contains(evolution.TargetSoldierLvType) == true
+        )
         {
             Close();
             API.UIService.Open<HeroSoldierUpgradePanelService>(VarStores.Of(hero, evolution.TargetSoldierLvType, true));
@@ -30,9 +37,14 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
         }
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
         var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
-        mLabel.text = API.Role.IsNewWorld2 ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
-            : API.Text.GetUIString("UI_SoldierEvoBtn2",
-                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers)) ?? "");
+        mLabel.text = API.Role.IsNewWorld2
+            ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
+            : API.Text.GetUIString(
+                "UI_SoldierEvoBtn2",
+                API.DataService.Running<WorldTrendDataService>()
+                    ?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))
+                    ?? ""
+            );
         mBtnAct.Interactable = API.Role.IsNewWorld2 && enough;
     }
 

@@ -8,6 +8,7 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
 
     protected override void OnAnswer(HeroAnswers what)
     {
-        if (what == HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION) Shown?.Refresh();
+        if (what == HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION)
+            Shown?.Refresh();
     }
 }

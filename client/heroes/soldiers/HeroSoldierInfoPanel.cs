@@ -4,30 +4,53 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {
-    const int PromotedLevel = 7, PromotingColor = 4;
+    const int PromotedLevel = 7;
+    const int PromotingColor = 4;
     const float ButtonOffset = 114;
 
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/tips/Btn")] CButton mBtnAcquire = null!;
-    [Child("UI/btnEvoReview")] CButton mBtnEvoReview = null!;
-    [Child("UI/btnSwitch")] CButton mBtnSwitch = null!;
-    [Child("UI/SubUI")] SceneObject mSubUI = null!;
-    [Child("UI/LearnHero")] SceneObject mLearnHero = null!;
-    [Child("UI/LearnHero/NoneHero")] SceneObject mNoneHero = null!;
-    [Child("UI/LearnHero/HasHero")] SceneObject mHasHero = null!;
-    [Child("UI/LearnHero/HasHero/HeroScroll")] LoopHorizontalScrollRect mHeroScroll = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/tips/Btn")]
+    CButton mBtnAcquire = null!;
+
+    [Child("UI/btnEvoReview")]
+    CButton mBtnEvoReview = null!;
+
+    [Child("UI/btnSwitch")]
+    CButton mBtnSwitch = null!;
+
+    [Child("UI/SubUI")]
+    SceneObject mSubUI = null!;
+
+    [Child("UI/LearnHero")]
+    SceneObject mLearnHero = null!;
+
+    [Child("UI/LearnHero/NoneHero")]
+    SceneObject mNoneHero = null!;
+
+    [Child("UI/LearnHero/HasHero")]
+    SceneObject mHasHero = null!;
+
+    [Child("UI/LearnHero/HasHero/HeroScroll")]
+    LoopHorizontalScrollRect mHeroScroll = null!;
 
     HeroSoldierSubInfoPanel mInfo = null!;
     General? mGeneral;
-    int mSoldierLvType, mFromType;
+    int mSoldierLvType;
+    int mFromType;
     bool mIsEvoState;
 
     /// <summary>Returns the soldier line. The last two digits of a level type are the level.</summary>
     public static int LineOf(int soldierLvType) => soldierLvType / SoldierRules.Levels;
+
     public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
 
-    static DSoldierEvoInfo? Evolution(int soldierLvType) => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
+    static DSoldierEvoInfo? Evolution(int soldierLvType) =>
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
 
     public override void OnStart()
     {
@@ -39,10 +62,13 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mBtnSwitch.Clicked.Add(OnSwitch);
         mHeroScroll.SetCellClass<HeroIconCell>();
         mHeroScroll.On<General>(HeroIconCell.ON_CLICK, GoTo);
-        mBtnAcquire.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of(0, mSoldierLvType, mGeneral)));
+        mBtnAcquire.Clicked.Add(() =>
+            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of(0, mSoldierLvType, mGeneral))
+        );
     }
 
-    /// <param name="varStore">The level type, the hero who leads the soldiers or null, and where the window was opened from.</param>
+    /// <param name="varStore">The level type, the hero who leads the soldiers or null, and where the window was opened
+    /// from.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -68,26 +94,44 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
         mInfo.ShowFigure(isFighting: true);
         mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroSoldierInfoPanelService.FromPage);
-        mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor
-            && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && CanLead(mGeneral));
-        mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
-            && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
-        // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to the right.
-        var aside = mFromType == HeroSoldierInfoPanelService.FromLearning ? -ButtonOffset
-            : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? ButtonOffset : 0;
+        mBtnSwitch.Owner.SetActive(
+            mFromType == HeroSoldierInfoPanelService.FromPage
+                && row.Color >= PromotingColor
+                && mGeneral is { InGeneralData: true }
+                && SoldierRules.IsGreat(mGeneral.nColor)
+                && CanLead(mGeneral)
+        );
+        mBtnEvoReview.Owner.SetActive(
+            mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
+                && !mIsEvoState
+                && API.Role.IsNewWorld2
+                && row.Color >= PromotingColor
+                && Evolution(soldierLvType) is not null
+        );
+        // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to
+        // the right.
+        var aside =
+            mFromType == HeroSoldierInfoPanelService.FromLearning ? -ButtonOffset
+            : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? ButtonOffset
+            : 0;
         mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
         mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = aside };
         ShowLearners();
     }
 
     bool CanLead(General hero) =>
-        API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(mSoldierLvType) == true;
+        API.DataService.Running<HeroSoldierDataService>()
+            ?.GetSoldierTypeByHeropos(hero.objIndex)
+            .Contains(mSoldierLvType) == true;
 
     void ShowLearners()
     {
         mLearnHero.SetActive(mFromType == HeroSoldierInfoPanelService.FromLearning);
-        if (!mLearnHero.ActiveSelf) return;
-        var heroes = API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierLearnedType(LineOf(mSoldierLvType)) ?? [];
+        if (!mLearnHero.ActiveSelf)
+            return;
+        var heroes = API.DataService.Running<HeroSoldierDataService>()
+            ?.GetGeneralListBySoldierLearnedType(LineOf(mSoldierLvType))
+            ?? [];
         mNoneHero.SetActive(heroes.Count == 0);
         mHasHero.SetActive(heroes.Count > 0);
         mHeroScroll.SetObjectsToFill(heroes);
@@ -102,21 +146,29 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         API.UIService.Close<HeroSoldierInfoPanelService>();
     }
 
-    /// <summary>Offers to replace these soldiers. The hero's page must know them, because it handles the server's answer.</summary>
+    /// <summary>
+    /// Offers to replace these soldiers. The hero's page must know them, because it handles the server's answer.
+    /// </summary>
     void OnSwitch()
     {
         var given = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
         API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = given;
         API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = given;
         if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)
-            API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
+            API.UIService.Open<SoldierLearnPanelService>(
+                VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType)
+            );
         Close();
     }
 
     void OnEvoReview()
     {
-        if (Evolution(mSoldierLvType) is not { } evolution) return;
+        if (Evolution(mSoldierLvType) is not { } evolution)
+            return;
         mIsEvoState = true;
-        UpdateUI(evolution.TargetSoldierLvType / SoldierRules.Levels * SoldierRules.Levels + Math.Max(mSoldierLvType % SoldierRules.Levels, PromotedLevel));
+        UpdateUI(
+            evolution.TargetSoldierLvType / SoldierRules.Levels * SoldierRules.Levels
+                + Math.Max(mSoldierLvType % SoldierRules.Levels, PromotedLevel)
+        );
     }
 }

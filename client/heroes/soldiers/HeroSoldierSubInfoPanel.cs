@@ -4,25 +4,55 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel", "UI/SubUI")]
 public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(go, deep)
 {
-    [Child("Name")] CText mName = null!;
-    [Child("Level")] CText mLevel = null!;
-    [Child("SoldierSubClass")] CText mSubClass = null!;
-    [Child("Photo")] CRawImage mPhoto = null!;
-    [Child("Figure")] SceneObject mFigure = null!;
-    [Child("Source")] SceneObject mSource = null!;
-    [Child("Source/FoodValue")] CText mFood = null!;
-    [Child("Source/WoodValue")] CText mWood = null!;
-    [Child("Source/IronValue")] CText mIron = null!;
-    [Child("LayOut")] Transform mLines = null!;
-    [Child("SkillIcon")] CRawImage mSkillIcon = null!;
-    [Child("SkillLevel")] CText mSkillLevel = null!;
-    [Child("SkillDesc")] CText mSkillDesc = null!;
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Level")]
+    CText mLevel = null!;
+
+    [Child("SoldierSubClass")]
+    CText mSubClass = null!;
+
+    [Child("Photo")]
+    CRawImage mPhoto = null!;
+
+    [Child("Figure")]
+    SceneObject mFigure = null!;
+
+    [Child("Source")]
+    SceneObject mSource = null!;
+
+    [Child("Source/FoodValue")]
+    CText mFood = null!;
+
+    [Child("Source/WoodValue")]
+    CText mWood = null!;
+
+    [Child("Source/IronValue")]
+    CText mIron = null!;
+
+    [Child("LayOut")]
+    Transform mLines = null!;
+
+    [Child("SkillIcon")]
+    CRawImage mSkillIcon = null!;
+
+    [Child("SkillLevel")]
+    CText mSkillLevel = null!;
+
+    [Child("SkillDesc")]
+    CText mSkillDesc = null!;
 
     /// <param name="store">The level type, and the hero or null.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store is null || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(store.GetInt(0)) is not { } row) return;
+        if (
+            store is null
+            || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(store.GetInt(0))
+                is not { } row
+        )
+            return;
         ShowSoldierInfo(row, store.GetObject(1) as General);
         ShowRecruitCost(row.SoldierLvType);
     }
@@ -35,19 +65,28 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     {
         mPhoto.Owner.SetActive(!isFighting);
         mFigure.SetActive(isFighting);
-        if (!isFighting || standing == subType) return;
+        if (!isFighting || standing == subType)
+            return;
         standing = subType;
-        for (var i = mFigure.Transform.Count - 1; i >= 0; i--) EngineObject.DestroyNow(mFigure.Transform[i].Owner);
+        for (var i = mFigure.Transform.Count - 1; i >= 0; i--)
+            EngineObject.DestroyNow(mFigure.Transform[i].Owner);
         API.UITools.SetSoldierModleIcon(mFigure, subType, UIDeep);
     }
-    int subType, standing;
 
-    /// <summary>Colours the values that differ from those of other soldiers: green if they are better, red if they are worse.</summary>
+    int subType;
+    int standing;
+
+    /// <summary>
+    /// Colours the values that differ from those of other soldiers: green if they are better, red if they are worse.
+    /// </summary>
     public void CompareWith(HeroSoldierSubInfoPanel others)
     {
         foreach (var (name, (text, worth)) in lines)
             if (others.lines.TryGetValue(name, out var other) && other.Text != text)
-                mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString(worth < other.Worth ? "StaticsFontColorRed" : "StaticsFontColorGreen", text);
+                mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString(
+                    worth < other.Worth ? "StaticsFontColorRed" : "StaticsFontColorGreen",
+                    text
+                );
     }
 
     void ShowSoldierInfo(SoldierLvTypeInfo row, General? hero)
@@ -55,7 +94,9 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         subType = row.SubType;
         mName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType);
         mLevel.text = API.Text.GetUIString("Global_Level", row.Level);
-        mSubClass.text = API.Text.GetUIString("SoldierSubClass" + (int)(DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(row.SubType) ?? 0));
+        mSubClass.text = API.Text.GetUIString(
+            "SoldierSubClass" + (int)(DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(row.SubType) ?? 0)
+        );
         API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         ShowSkill(row.TypeSkill);
 
@@ -63,17 +104,42 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
         Line("Speed", "HeroSoldierUnLockPanel_Speed", More(row.SubSpeed));
         Line("Cost", "HeroSoldierUnLockPanel_Cost", Less(row.SubCost));
-        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", Less(row.SoldierConsume.Find(static used => used.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0));
+        Line(
+            "Food",
+            "HeroSoldierUnLockPanel_ConsumeFood",
+            Less(
+                row.SoldierConsume.Find(static used => used.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0
+            )
+        );
         Line("Aftd", "HeroSoldierUnLockPanel_Aftd", More(row.SiegeRatio));
         Line("Transfer", "HeroSoldierUnLockPanel_Transfer", More(row.CarryRes));
         ShowWeapons(row);
 
-        Line("Dodge", "HeroSoldierUnLockPanel_Dodge",
-            Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100));
-        Line("Hit", "HeroSoldierUnLockPanel_Hit", Chance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100));
-        Line("Crit", "HeroSoldierUnLockPanel_Crit", Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100));
-        Line("SubCritDef", "UI_SubCritDef", Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit));
-        Line("SubCritDamage", "UI_SubCritDamage", Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit));
+        Line(
+            "Dodge",
+            "HeroSoldierUnLockPanel_Dodge",
+            Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100)
+        );
+        Line(
+            "Hit",
+            "HeroSoldierUnLockPanel_Hit",
+            Chance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100)
+        );
+        Line(
+            "Crit",
+            "HeroSoldierUnLockPanel_Crit",
+            Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100)
+        );
+        Line(
+            "SubCritDef",
+            "UI_SubCritDef",
+            Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit)
+        );
+        Line(
+            "SubCritDamage",
+            "UI_SubCritDamage",
+            Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit)
+        );
     }
 
     /// <summary>Shows the special skill of these soldiers.</summary>
@@ -83,7 +149,8 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mSkillIcon.Owner.SetActive(skill is not null);
         mSkillLevel.text = skill is null ? "" : API.Text.GetUIString("HeroCardInfoPanel_Level", typeSkill!.ItemVaule);
         mSkillDesc.text = skill is null ? "" : API.UITools.GetSkillLevelDesc(skill, typeSkill!.ItemVaule);
-        if (skill is not null) API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
+        if (skill is not null)
+            API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
     }
 
     void ShowWeapons(SoldierLvTypeInfo row)
@@ -91,12 +158,21 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         const int fewShots = 4;
         var unit = Tolerant.Float(API.Text.GetGameConfigString("Attack_Distance_Unit"));
         var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
-        Line("Distance", "HeroSoldierUnLockPanel_Distance", ((unit > 0 ? reach / unit : reach).ToString("0.0", Language.Culture), reach));
+        Line(
+            "Distance",
+            "HeroSoldierUnLockPanel_Distance",
+            ((unit > 0 ? reach / unit : reach).ToString("0.0", Language.Culture), reach)
+        );
         Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
         // Soldiers who can't shoot count as slower than all others.
-        Line("RemoteAttSpeed", "HeroSoldierUnLockPanel_RemoteAttSpeed", row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue));
+        Line(
+            "RemoteAttSpeed",
+            "HeroSoldierUnLockPanel_RemoteAttSpeed",
+            row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue)
+        );
         Line("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
-        foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"]) mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
+        foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"])
+            mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
     }
 
     /// <summary>Shows what it costs to recruit one of these soldiers.</summary>
@@ -104,8 +180,13 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     {
         var cost = API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
         mSource.SetActive(cost is not null);
-        if (cost is null) return;
-        (mFood.text, mWood.text, mIron.text) = (Wording.Whole(cost.Crop), Wording.Whole(cost.Wood), Wording.Whole(cost.Metal));
+        if (cost is null)
+            return;
+        (mFood.text, mWood.text, mIron.text) = (
+            Wording.Whole(cost.Crop),
+            Wording.Whole(cost.Wood),
+            Wording.Whole(cost.Metal)
+        );
     }
 
     void Line(string name, string key, (object Shown, float Worth) value)
@@ -115,16 +196,23 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     }
 
     static (object, float) More(float value) => (value, value);
+
     static (object, float) Less(float value) => (value, -value);
 
-    static (object, float) Sum(float value, float bonus) => (MathF.Floor(value) + (bonus != 0 ? "+" + Wording.Decimal(bonus) : ""), value + bonus);
+    static (object, float) Sum(float value, float bonus) =>
+        (MathF.Floor(value) + (bonus != 0 ? "+" + Wording.Decimal(bonus) : ""), value + bonus);
 
     /// <summary>Returns the text for a chance in percent. The configuration has it as a fraction of 1.</summary>
     static (object, float) Chance(float value, float bonus)
     {
         const int percent = 100;
         var added = MathF.Round(bonus * percent);
-        return (added == 0 ? Wording.Percent(MathF.Round(value * percent)) : $"{MathF.Round(value * percent)}+{Wording.Percent(added)}", value + bonus);
+        return (
+            added == 0
+                ? Wording.Percent(MathF.Round(value * percent))
+                : $"{MathF.Round(value * percent)}+{Wording.Percent(added)}",
+            value + bonus
+        );
     }
 
     /// <summary>Converts thousandths of a second to seconds with one decimal place.</summary>

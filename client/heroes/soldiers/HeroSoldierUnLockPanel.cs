@@ -6,27 +6,48 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
 {
     public const int SOLDIER_UNLOCK = 1001;
 
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/Info")] SceneObject mInfoGo = null!;
-    [Child("UI/Desc")] CText mDesc = null!;
-    [Child("UI/Consume")] SceneObject mConsume = null!;
-    [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
-    [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
-    [Child("UI/Consume/BtnGetWay")] CButton mBtnGetWay = null!;
-    [Child("UI/btnUnLock")] CButton mBtnUnlock = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Info")]
+    SceneObject mInfoGo = null!;
+
+    [Child("UI/Desc")]
+    CText mDesc = null!;
+
+    [Child("UI/Consume")]
+    SceneObject mConsume = null!;
+
+    [Child("UI/Consume/ExpendName")]
+    CText mExpendName = null!;
+
+    [Child("UI/Consume/ExpendNum")]
+    CText mExpendNum = null!;
+
+    [Child("UI/Consume/BtnGetWay")]
+    CButton mBtnGetWay = null!;
+
+    [Child("UI/btnUnLock")]
+    CButton mBtnUnlock = null!;
 
     HeroSoldierSubInfoPanel mInfo = null!;
     General? mGeneral;
     int mSoldierLvType;
+
     /// <summary>
-    /// Whether the hero couldn't lead the soldiers yet when the window opened. The window closes once the hero can, even if the answer was
-    /// lost with the connection.
+    /// Whether the hero couldn't lead the soldiers yet when the window opened. The window closes once the hero can,
+    /// even if the answer was lost with the connection.
     /// </summary>
     bool wasLocked;
 
-    bool CanLead => mGeneral is { } hero && API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
-        .Exists(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(mSoldierLvType)) == true;
+    bool CanLead =>
+        mGeneral is { } hero
+        && API.DataService.Running<HeroSoldierDataService>()
+            ?.GetSoldierTypeByHeropos(hero.objIndex)
+            .Exists(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(mSoldierLvType)) == true;
 
     public override void OnStart()
     {
@@ -34,9 +55,14 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
         mInfo = new(mInfoGo, Deep);
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
-        mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType,
-            () => Raise(SOLDIER_UNLOCK, mGeneral, mSoldierLvType)));
+        mBtnGetWay.Clicked.Add(() =>
+            API.UIService.Open<AcquiringWayPanelService>(
+                VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)
+            )
+        );
+        mBtnUnlock.Clicked.Add(() =>
+            Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType, () => Raise(SOLDIER_UNLOCK, mGeneral, mSoldierLvType))
+        );
     }
 
     public override void OnShow(VarStore? varStore)
@@ -49,7 +75,11 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
 
     public void Refresh()
     {
-        if (wasLocked && CanLead || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
+        if (
+            wasLocked && CanLead
+            || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType)
+                is not { } row
+        )
         {
             Close();
             return;

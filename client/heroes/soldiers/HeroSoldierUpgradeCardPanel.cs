@@ -6,13 +6,23 @@ public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCa
 {
     public const int CLICK_SURE = 2001;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/btnClose")] CButton mbtnClose = null!;
-    [Child("UI/BtnEvo")] CButton mBtnEvo = null!;
-    [Child("UI/text")] SceneObject mtext = null!;
-    [Child("UI/GeneralAll")] LoopVerticalScrollRect mGeneralAll = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
 
-    General? mGeneral, teacher;
+    [Child("UI/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UI/BtnEvo")]
+    CButton mBtnEvo = null!;
+
+    [Child("UI/text")]
+    SceneObject mtext = null!;
+
+    [Child("UI/GeneralAll")]
+    LoopVerticalScrollRect mGeneralAll = null!;
+
+    General? mGeneral;
+    General? teacher;
     int mSoldierLvType;
 
     public override void OnStart()
@@ -38,7 +48,9 @@ public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCa
 
     public void Refresh()
     {
-        var teachers = mGeneral is null ? [] : API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(mGeneral, mSoldierLvType) ?? [];
+        var teachers = mGeneral is null
+            ? []
+            : API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(mGeneral, mSoldierLvType) ?? [];
         teacher = teachers.Find(hero => hero.strUID == teacher?.strUID);
         mGeneralAll.SelectedIndex = teacher is null ? -1 : teachers.IndexOf(teacher);
         mGeneralAll.SetObjectsToFill(teachers);
@@ -49,10 +61,17 @@ public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCa
 
     void OnSure()
     {
-        if (mGeneral is not { } hero || teacher is not { } leaving) return;
-        Spending.Ask(API.Text.GetUIString("UI_SoldierTeacher_Ask", API.Text.GetNameString(leaving.strID), HeroSoldierInfoPanel.NameOf(mSoldierLvType)),
+        if (mGeneral is not { } hero || teacher is not { } leaving)
+            return;
+        Spending.Ask(
+            API.Text.GetUIString(
+                "UI_SoldierTeacher_Ask",
+                API.Text.GetNameString(leaving.strID),
+                HeroSoldierInfoPanel.NameOf(mSoldierLvType)
+            ),
             () => teacher?.strUID,
-            () => Raise(CLICK_SURE, hero, mSoldierLvType, leaving.strUID));
+            () => Raise(CLICK_SURE, hero, mSoldierLvType, leaving.strUID)
+        );
     }
 }
 
@@ -62,15 +81,19 @@ public sealed class HeroAdvanceCell : ScrollCellBase
 {
     public const int ON_CLICK = 2001;
 
-    [Child("HeroItem")] SceneObject place = null!;
-    [Child("Chosen")] SceneObject mChosen = null!;
+    [Child("HeroItem")]
+    SceneObject place = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosen = null!;
 
     HeroItem? mHeroItem;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not General hero) return;
+        if (value is not General hero)
+            return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(() => Raise(ON_CLICK, m_data));
         mHeroItem?.SetData(hero, true);

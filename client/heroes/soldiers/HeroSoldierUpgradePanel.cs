@@ -6,30 +6,43 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
 {
     public const int SOLDIER_UPGRADE = 1001;
 
-    [Child("UI/Expend")] SceneObject mPrice = null!;
-    [Child("UI/Expend/UpgradeLimit/Text")] CText mLimit = null!;
-    [Child("UI/Top")] CText mTop = null!;
-    [Child("UI/btnTeacher")] CButton mBtnTeacher = null!;
-    [Child("UI/Effect_UI_SoliderUpgrade")] EffectWatcher mEffect = null!;
+    [Child("UI/Expend")]
+    SceneObject mPrice = null!;
+
+    [Child("UI/Expend/UpgradeLimit/Text")]
+    CText mLimit = null!;
+
+    [Child("UI/Top")]
+    CText mTop = null!;
+
+    [Child("UI/btnTeacher")]
+    CButton mBtnTeacher = null!;
+
+    [Child("UI/Effect_UI_SoliderUpgrade")]
+    EffectWatcher mEffect = null!;
 
     /// <summary>The ID and the number of the manuals, as the server expects them in the request.</summary>
     (string Card, int Count) manuals;
 
     /// <summary>
-    /// The next level, because the price consists of its manuals. The current level may have come from a promotion, which has another card.
+    /// The next level, because the price consists of its manuals. The current level may have come from a promotion,
+    /// which has another card.
     /// </summary>
     protected override int PricedSoldiers => mSoldierLvType + 1;
 
     public override void OnStart()
     {
         base.OnStart();
-        mBtnTeacher.Clicked.Add(() => API.UIService.Open<HeroSoldierUpgradeCardService>(VarStores.Of(mGeneral, mSoldierLvType)));
+        mBtnTeacher.Clicked.Add(() =>
+            API.UIService.Open<HeroSoldierUpgradeCardService>(VarStores.Of(mGeneral, mSoldierLvType))
+        );
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 2 && varStore.GetBool(2)) PlayEffect();
+        if (varStore?.GetCount() > 2 && varStore.GetBool(2))
+            PlayEffect();
     }
 
     public void PlayEffect()
@@ -42,10 +55,14 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     protected override void Fill(General hero)
     {
         var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
-        if (known.Find(type => type / SoldierRules.Levels == mSoldierLvType / SoldierRules.Levels) is > 0 and var now) mSoldierLvType = now;
+        if (known.Find(type => type / SoldierRules.Levels == mSoldierLvType / SoldierRules.Levels) is > 0 and var now)
+            mSoldierLvType = now;
         var next = RowOf(mSoldierLvType + 1);
-        if (next is not null && SoldierRules.AsksForPromotion(next.Level)
-            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null)
+        if (
+            next is not null
+            && SoldierRules.AsksForPromotion(next.Level)
+            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null
+        )
         {
             Close();
             API.UIService.Open<HeroSoldierEvoPanelService>(VarStores.Of(hero, mSoldierLvType));
@@ -58,21 +75,34 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mTop.Owner.SetActive(learned);
         mTop.text = API.Text.GetUIString(next is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
         mBtnTeacher.Owner.SetActive(false);
-        if (learned) return;
+        if (learned)
+            return;
         // With two kinds of cards, the server expects the ID of the second one and the number of the first one.
         manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
         var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
         var enough = ShowPrice(next.ConsumeItems, money);
         var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
-        mLimit.text = hero.nLevel < needed
-            ? API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", needed))
-            : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
+        mLimit.text =
+            hero.nLevel < needed
+                ? API.Text.GetUIString(
+                    "StaticsFontColorRed2",
+                    API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", needed)
+                )
+                : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
         mBtnAct.Interactable = enough && hero.nLevel >= needed;
         // Another hero who knows these soldiers can replace missing manuals.
-        mBtnTeacher.Owner.SetActive(!enough && hero.nLevel >= needed && HeroCosts.CanPay(money)
-            && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0);
+        mBtnTeacher.Owner.SetActive(
+            !enough
+                && hero.nLevel >= needed
+                && HeroCosts.CanPay(money)
+                && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0
+        );
     }
 
     protected override void Act(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => Raise(SOLDIER_UPGRADE, hero, mSoldierLvType, manuals.Card, manuals.Count));
+        Spending.Send(
+            mBtnAct.Owner,
+            () => mSoldierLvType,
+            () => Raise(SOLDIER_UPGRADE, hero, mSoldierLvType, manuals.Card, manuals.Count)
+        );
 }

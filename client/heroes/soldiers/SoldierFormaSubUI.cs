@@ -3,18 +3,27 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Soldiers of one type, lined up as on the battlefield.</summary>
 public class SoldierFormaSubUI : ISubUI
 {
-    const float fWidth = 5.5f, fHeight = 4.9f, fOffRow = 0.2f, fScaleX = 50, fScaleY = 30;
-    const float DefaultScale = 10, MaxSoldierSize = 2.45f, MinSoldierSize = 0.1f, ModelScale = 9;
+    const float fWidth = 5.5f;
+    const float fHeight = 4.9f;
+    const float fOffRow = 0.2f;
+    const float fScaleX = 50;
+    const float fScaleY = 30;
+    const float DefaultScale = 10;
+    const float MaxSoldierSize = 2.45f;
+    const float MinSoldierSize = 0.1f;
+    const float ModelScale = 9;
 
     protected SceneObject? mParent { get; private set; }
     readonly List<Vector3> mSoldierPositions = [];
     readonly List<SceneObject> mSodiers = [];
     string battleMode = "";
 
-    public SoldierFormaSubUI(SceneObject go, int deep) : base(go) => Deep = deep;
+    public SoldierFormaSubUI(SceneObject go, int deep)
+        : base(go) => Deep = deep;
 
     public int SubSoldierType { get; private set; }
     protected int Deep { get; }
+
     /// <summary>The sorting order in front of all soldiers.</summary>
     protected int Front => Deep + mSoldierPositions.Count;
 
@@ -26,10 +35,12 @@ public class SoldierFormaSubUI : ISubUI
 
     public override void Open(VarStore? store)
     {
-        if (mParent is null || store is null || DSerMgr.Ins.SubSoldierTypeInfoSer is not { } types) return;
+        if (mParent is null || store is null || DSerMgr.Ins.SubSoldierTypeInfoSer is not { } types)
+            return;
         base.Open(store);
         SubSoldierType = store.GetInt(0);
-        if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier) return;
+        if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier)
+            return;
         Place(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);
         ClearSoldiers();
         battleMode = $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue";
@@ -37,7 +48,9 @@ public class SoldierFormaSubUI : ISubUI
         Helper.Asset.LoadAssetAsync<SceneObject>(battleMode, OnLoadComplete, VarStores.Of(scale));
     }
 
-    /// <summary>Calculates the positions of the soldiers. The back ranks are higher, further left, and behind the others.</summary>
+    /// <summary>
+    /// Calculates the positions of the soldiers. The back ranks are higher, further left, and behind the others.
+    /// </summary>
     /// <param name="gap">The distance between columns, and between ranks.</param>
     void Place(float size, Vector2 offset, Vector2 gap)
     {
@@ -46,24 +59,27 @@ public class SoldierFormaSubUI : ISubUI
         var columns = (int)((fWidth - fOffRow * rows) / size);
         mSoldierPositions.Clear();
         for (var row = 0; row < rows; row++)
-            for (var column = 0; column < columns; column++)
-            {
-                var x = offset.X - size / 2 - (size + gap.X) * column - fOffRow * row;
-                var y = offset.Y - size / 2 - (size + gap.Y) * row;
-                mSoldierPositions.Add(new(fScaleX * x, -fScaleY * y, rows - row + Deep));
-            }
+        for (var column = 0; column < columns; column++)
+        {
+            var x = offset.X - size / 2 - (size + gap.X) * column - fOffRow * row;
+            var y = offset.Y - size / 2 - (size + gap.Y) * row;
+            mSoldierPositions.Add(new(fScaleX * x, -fScaleY * y, rows - row + Deep));
+        }
     }
 
     void OnLoadComplete(object? oAsset, string strFileName, VarStore? varStore)
     {
-        if (oAsset is not SceneObject model || strFileName != battleMode || mParent is not { Alive: true }) return;
+        if (oAsset is not SceneObject model || strFileName != battleMode || mParent is not { Alive: true })
+            return;
         var scale = varStore?.GetCount() > 0 ? varStore.GetFloat(0) : DefaultScale;
-        for (var i = mSoldierPositions.Count - 1; i >= 0; i--) CreateSoldierModle(mSoldierPositions[i], model, scale);
+        for (var i = mSoldierPositions.Count - 1; i >= 0; i--)
+            CreateSoldierModle(mSoldierPositions[i], model, scale);
     }
 
     void CreateSoldierModle(Vector3 pos, SceneObject model, float scale)
     {
-        if (Put(model, pos, scale * ModelScale) is not { } soldier) return;
+        if (Put(model, pos, scale * ModelScale) is not { } soldier)
+            return;
         var actor = new ActorController(soldier.Get<MultidireData>());
         actor.Init();
         actor.Play(ActorController.CHARACTER_STAND);
@@ -73,7 +89,8 @@ public class SoldierFormaSubUI : ISubUI
 
     protected SceneObject? Put(SceneObject model, Vector3 pos, float scale)
     {
-        if (Helper.Asset.Instantiate(model, mParent!.Transform) is not { } copy) return null;
+        if (Helper.Asset.Instantiate(model, mParent!.Transform) is not { } copy)
+            return null;
         (copy.Transform.LocalPosition, copy.Transform.LocalRotation) = (pos with { Z = 0 }, Quaternion.Identity);
         copy.Transform.LocalScale = model.Transform.LocalScale * scale;
         API.Tools.SetLayer(copy, "UI");
@@ -89,7 +106,8 @@ public class SoldierFormaSubUI : ISubUI
 
     public void ClearSoldiers()
     {
-        foreach (var soldier in mSodiers) Helper.Asset.Destroy(soldier);
+        foreach (var soldier in mSodiers)
+            Helper.Asset.Destroy(soldier);
         mSodiers.Clear();
     }
 

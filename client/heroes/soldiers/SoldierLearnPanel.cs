@@ -3,23 +3,40 @@ using static Ordovan.GameLogic.Service.SoldierLearnPanelService;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with all soldiers that a hero can learn to lead, how many heroes have learned them, and the price of a lesson.
+/// The window with all soldiers that a hero can learn to lead, how many heroes have learned them, and the price of a
+/// lesson.
 /// </summary>
 [Layout("SoldierLearnPanel")]
 public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsPurse
 {
-    public const int OnClickLearnH = 1001, OnClickSwitchH = 1002;
+    public const int OnClickLearnH = 1001;
+    public const int OnClickSwitchH = 1002;
 
     const int CopperKind = 1;
 
-    [Child("Mask")] CButton mBtnMask = null!;
-    [Child("UI/Close")] CButton mBtnClose = null!;
-    [Child("UI/Title")] CText mTitle = null!;
-    [Child("UI/CText")] CText mTip = null!;
-    [Child("UI/SoldierScroll")] LoopVerticalScrollRect mSoldierScroll = null!;
-    [Child("UI/Copper/value")] CText mCopper = null!;
-    [Child("UI/CNumText/value")] CText mCards = null!;
-    [Child("UI/sure")] CButton mBtnSure = null!;
+    [Child("Mask")]
+    CButton mBtnMask = null!;
+
+    [Child("UI/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/Title")]
+    CText mTitle = null!;
+
+    [Child("UI/CText")]
+    CText mTip = null!;
+
+    [Child("UI/SoldierScroll")]
+    LoopVerticalScrollRect mSoldierScroll = null!;
+
+    [Child("UI/Copper/value")]
+    CText mCopper = null!;
+
+    [Child("UI/CNumText/value")]
+    CText mCards = null!;
+
+    [Child("UI/sure")]
+    CButton mBtnSure = null!;
 
     LearnType mLearnType;
     General? mGeneral;
@@ -32,7 +49,9 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnSure.Clicked.Add(() => Raise(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH, mGeneral, mCurrentSoldierType));
+        mBtnSure.Clicked.Add(() =>
+            Raise(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH, mGeneral, mCurrentSoldierType)
+        );
         mSoldierScroll.SetCellClass<SoldierIconCell>();
     }
 
@@ -44,24 +63,36 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
             Close();
             return;
         }
-        (mLearnType, mGeneral, mCurrentSoldierType) = ((LearnType)varStore.GetInt(0), hero, varStore.GetCount() > 2 ? varStore.GetInt(2) : hero.nSoldierLvType);
+        (mLearnType, mGeneral, mCurrentSoldierType) = (
+            (LearnType)varStore.GetInt(0),
+            hero,
+            varStore.GetCount() > 2 ? varStore.GetInt(2) : hero.nSoldierLvType
+        );
         mTitle.text = API.Text.GetUIString(mLearnType == LearnType.Learn ? "UI_LearnSoldier01" : "UI_LearnSoldier04");
         Refresh();
     }
 
     public void Refresh()
     {
-        if (mGeneral is not { } hero) return;
+        if (mGeneral is not { } hero)
+            return;
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
         mCopper.text = Wording.Cost(HeroCosts.Owned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
-        var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)) ?? SoldierSubClassEnum.None;
+        var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(
+            HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)
+        )
+            ?? SoldierSubClassEnum.None;
         var soldiers = (API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
-            .Where(static card => !SoldierRules.AreWeak(card.nColor)).Select(card => new SoldierIconCellData(hero, card)).ToList();
+            .Where(static card => !SoldierRules.AreWeak(card.nColor))
+            .Select(card => new SoldierIconCellData(hero, card))
+            .ToList();
         mSoldierScroll.SetObjectsToFill(soldiers);
         mSoldierScroll.RefillCells();
         var any = soldiers.Exists(static row => row.CanLearn);
-        mTip.text = any ? API.Text.GetUIString("UI_LearnSoldier05", Limit) : API.Text.GetSysString("UI_LearnSoldier_None");
+        mTip.text = any
+            ? API.Text.GetUIString("UI_LearnSoldier05", Limit)
+            : API.Text.GetSysString("UI_LearnSoldier_None");
         mBtnSure.Interactable = any && HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }
 }
@@ -77,20 +108,26 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
 
     /// <summary>How many heroes have learned to lead these soldiers.</summary>
     public int Learned => SoldierData?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
-    public bool CanLead => SoldierData?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
+    public bool CanLead =>
+        SoldierData?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
     public bool CanLearn => !CanLead && Learned < SoldierLearnPanel.Limit;
 }
 
 /// <summary>
-/// Soldiers to learn, with the number of heroes who have. The number is grey if this hero already leads them, and red if no more heroes can
-/// learn them.
+/// Soldiers to learn, with the number of heroes who have. The number is grey if this hero already leads them, and red
+/// if no more heroes can learn them.
 /// </summary>
 [Layout("SoldierIconCell")]
 public sealed class SoldierIconCell : ScrollCellBase
 {
-    [Child("Soldier")] CButton mSoldierBtn = null!;
-    [Child("Soldier/SoldierIcon")] CRawImage mSodierTypeIcon = null!;
-    [Child("Soldier/SoldierName")] CText mNameTxt = null!;
+    [Child("Soldier")]
+    CButton mSoldierBtn = null!;
+
+    [Child("Soldier/SoldierIcon")]
+    CRawImage mSodierTypeIcon = null!;
+
+    [Child("Soldier/SoldierName")]
+    CText mNameTxt = null!;
 
     public override void Init()
     {
@@ -98,18 +135,33 @@ public sealed class SoldierIconCell : ScrollCellBase
         mSoldierBtn.Clicked.Add(() =>
         {
             if (m_data is SoldierIconCellData data)
-                API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(data.mSoldier.nSoldierLvType, null, HeroSoldierInfoPanelService.FromLearning));
+                API.UIService.Open<HeroSoldierInfoPanelService>(
+                    VarStores.Of(data.mSoldier.nSoldierLvType, null, HeroSoldierInfoPanelService.FromLearning)
+                );
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SoldierIconCellData { mSoldier: var soldiers } row) return;
-        API.UITools.SetRawImage(mSodierTypeIcon, ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "", "default");
-        var color = row.CanLead ? "StaticsFontColorGrey" : row.CanLearn ? "StaticsFontColorGreen" : "StaticsFontColorRed";
-        mNameTxt.text = API.Text.GetNameString(soldiers.strID) + "\n"
-            + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", row.Learned, SoldierLearnPanel.Limit));
+        if (value is not SoldierIconCellData { mSoldier: var soldiers } row)
+            return;
+        API.UITools.SetRawImage(
+            mSodierTypeIcon,
+            ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "",
+            "default"
+        );
+        var color =
+            row.CanLead ? "StaticsFontColorGrey"
+            : row.CanLearn ? "StaticsFontColorGreen"
+            : "StaticsFontColorRed";
+        mNameTxt.text =
+            API.Text.GetNameString(soldiers.strID)
+            + "\n"
+            + API.Text.GetUIString(
+                color,
+                API.Text.GetUIString("ActivityDetailLoopScrollItem", row.Learned, SoldierLearnPanel.Limit)
+            );
     }
 }

@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/FreeTalentDetail")]
 public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
 {
-    [Child("Icon")] PropItemBase mIcon = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Desc")] CText mDesc = null!;
-    [Child("btnForget")] CButton mBtnForget = null!;
+    [Child("Icon")]
+    PropItemBase mIcon = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("btnForget")]
+    CButton mBtnForget = null!;
 
     FreeTalentPointCellData? mCellData;
 
@@ -16,13 +23,15 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         base.OnStart();
         mBtnForget.Clicked.Add(() =>
         {
-            if (mCellData is not null) Raise(HeroTalentTreePanel.ON_FORGET_FREE_TREE, mCellData);
+            if (mCellData is not null)
+                Raise(HeroTalentTreePanel.ON_FORGET_FREE_TREE, mCellData);
         });
     }
 
     public void Show(FreeTalentPointCellData data)
     {
-        if (data.dfreeItemInfo is not { } talent) return;
+        if (data.dfreeItemInfo is not { } talent)
+            return;
         mCellData = data;
         mIcon.Init(static () => { });
         mIcon.SetData(talent.ID, 0);

@@ -4,14 +4,16 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Books")]
 public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
 {
-    [Child("Scroll")] LoopVerticalScrollRect mIconScroll = null!;
+    [Child("Scroll")]
+    LoopVerticalScrollRect mIconScroll = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mIconScroll.SetCellClass<FreeTalentPointCell>();
-        mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK,
-            place => Raise(FreeTalentPointCell.ON_CLICK, place));
+        mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, place =>
+            Raise(FreeTalentPointCell.ON_CLICK, place)
+        );
     }
 
     /// <param name="chosen">The selected slot; negative for none.</param>
@@ -19,7 +21,8 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     public void Show(General hero, int chosen, bool learned = false)
     {
         var places = GetSlots(hero);
-        if (learned) places.Find(place => place.pointIndex == chosen)?.showEffect = true;
+        if (learned)
+            places.Find(place => place.pointIndex == chosen)?.showEffect = true;
         mIconScroll.SelectedIndex = places.FindIndex(place => place.pointIndex == chosen);
         mIconScroll.SetObjectsToFill(places);
         mIconScroll.RefillCells();
@@ -28,14 +31,23 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     public static List<FreeTalentPointCellData> GetSlots(General hero)
     {
         var places = new List<FreeTalentPointCellData>();
-        var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(HeroTalentDataService.GetRecordIndex(hero)) ?? [];
+        var learned = API.DataService.Running<HeroTalentDataService>()
+            ?.GetFreeTalentData(HeroTalentDataService.GetRecordIndex(hero))
+            ?? [];
         foreach (var step in API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
             while (places.Count < step.MaxTalentCount)
-                places.Add(new()
-                {
-                    pointIndex = places.Count, needHeroLv = step.StartLevel, heroLv = hero.nLevel, mayLearn = hero.InGeneralData,
-                    dfreeItemInfo = API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(learned.Find(book => book.nodeID == places.Count)?.talentBookID),
-                });
+                places.Add(
+                    new()
+                    {
+                        pointIndex = places.Count,
+                        needHeroLv = step.StartLevel,
+                        heroLv = hero.nLevel,
+                        mayLearn = hero.InGeneralData,
+                        dfreeItemInfo = API
+                            .Serial.GetXmlSerializer<DFreeTalentItemSer>()
+                            ?.GetByID(learned.Find(book => book.nodeID == places.Count)?.talentBookID),
+                    }
+                );
         return places;
     }
 }

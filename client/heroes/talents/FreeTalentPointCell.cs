@@ -6,18 +6,39 @@ public class FreeTalentPointCell : ScrollCellBase
 {
     public const int ON_CLICK = 2001;
 
-    [Child("Frame")] CButton mBtnIcon = null!;
-    [Child("Icon")] PropItemBase mIcon = null!;
-    [Child("Plus")] SceneObject mPlus = null!;
-    [Child("Lock")] SceneObject mLockImg = null!;
-    [Child("Gray")] SceneObject mGray = null!;
-    [Child("redpoint")] SceneObject mRedPointGo = null!;
-    [Child("Chosen")] SceneObject mChosenImage = null!;
-    [Child("UnLockTxt")] CText mNameTxt = null!;
-    [Child("Points")] CText mPoints = null!;
+    [Child("Frame")]
+    CButton mBtnIcon = null!;
+
+    [Child("Icon")]
+    PropItemBase mIcon = null!;
+
+    [Child("Plus")]
+    SceneObject mPlus = null!;
+
+    [Child("Lock")]
+    SceneObject mLockImg = null!;
+
+    [Child("Gray")]
+    SceneObject mGray = null!;
+
+    [Child("redpoint")]
+    SceneObject mRedPointGo = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosenImage = null!;
+
+    [Child("UnLockTxt")]
+    CText mNameTxt = null!;
+
+    [Child("Points")]
+    CText mPoints = null!;
+
     /// <summary>The hint that the talent isn't for the hero's soldiers.</summary>
-    [Child("CondTxt")] SceneObject mCondTxt = null!;
-    [Child("Effect")] EffectWatcher mEffect = null!;
+    [Child("CondTxt")]
+    SceneObject mCondTxt = null!;
+
+    [Child("Effect")]
+    EffectWatcher mEffect = null!;
 
     public override void Init()
     {
@@ -28,8 +49,10 @@ public class FreeTalentPointCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FreeTalentPointCellData data) return;
-        var (talent, open) = (data.dfreeItemInfo, data.heroLv >= data.needHeroLv);
+        if (value is not FreeTalentPointCellData data)
+            return;
+        var talent = data.dfreeItemInfo;
+        var open = data.heroLv >= data.needHeroLv;
         mIcon.Owner.SetActive(talent is not null);
         if (talent is not null)
         {
@@ -43,11 +66,15 @@ public class FreeTalentPointCell : ScrollCellBase
         mRedPointGo.SetActive(inviting);
         mChosenImage.SetActive(Selected);
         mCondTxt.SetActive(data is { IsOffer: true, soldierTypeCond: false });
-        mNameTxt.text = talent is not null ? data.Name + GetLevelText(data)
-            : open ? inviting ? API.Text.GetUIString("UI_FreeTalent_18") : ""
+        mNameTxt.text =
+            talent is not null ? data.Name + GetLevelText(data)
+            : open
+                ? inviting ? API.Text.GetUIString("UI_FreeTalent_18")
+                    : ""
             : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);
-        if (!data.showEffect) return;
+        if (!data.showEffect)
+            return;
         data.showEffect = false;
         mEffect.Owner.SetActive(true);
         mEffect.ResetEffect();
@@ -60,15 +87,27 @@ public class FreeTalentPointCell : ScrollCellBase
     }
 
     /// <summary>Returns the text with the level that a hero needs to learn the book.</summary>
-    static string GetLevelText(FreeTalentPointCellData book) => !book.IsOffer ? ""
-        : "\n" + FreeTalentPointCellData.ColorIfUnmet(book.learnLvCond, API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv));
+    static string GetLevelText(FreeTalentPointCellData book) =>
+        !book.IsOffer
+            ? ""
+            : "\n"
+                + FreeTalentPointCellData.ColorIfUnmet(
+                    book.learnLvCond,
+                    API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv)
+                );
 
     /// <summary>Shows how many of these books are in the bag, out of all that the player has had.</summary>
     protected virtual void ShowAmount(FreeTalentPointCellData data)
     {
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
-        ShowPoints(data.IsOffer
-            ? FreeTalentPointCellData.ColorIfUnmet(data.learnAmountCond, Wording.Of(data.couldLearntAmount, data.restBookAmount)) : "");
+        ShowPoints(
+            data.IsOffer
+                ? FreeTalentPointCellData.ColorIfUnmet(
+                    data.learnAmountCond,
+                    Wording.Of(data.couldLearntAmount, data.restBookAmount)
+                )
+                : ""
+        );
     }
 
     protected void ShowPoints(string points) => mPoints.text = points;
@@ -81,5 +120,7 @@ public class FreeTalentPointCell : ScrollCellBase
 public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
 {
     protected override void ShowAmount(FreeTalentPointCellData data) =>
-        ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", Wording.Share(data.weightPercent, 3)) : "");
+        ShowPoints(
+            data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", Wording.Share(data.weightPercent, 3)) : ""
+        );
 }

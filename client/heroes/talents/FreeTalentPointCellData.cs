@@ -7,25 +7,44 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     /// <summary>The talent; null for an empty slot.</summary>
     public DFreeTalentItemInfo? dfreeItemInfo;
+
     /// <summary>The index of the hero's slot.</summary>
     public int pointIndex;
-    public int needHeroLv, heroLv;
-    /// <summary>Whether the player has the hero. Heroes in the card book and previews of evolved forms can't learn anything.</summary>
+    public int needHeroLv;
+    public int heroLv;
+
+    /// <summary>
+    /// Whether the player has the hero. Heroes in the card book and previews of evolved forms can't learn anything.
+    /// </summary>
     public bool mayLearn;
+
     /// <summary>The chance to get this book.</summary>
     public float weightPercent;
+
     /// <summary>The number of these books in the bag.</summary>
     public int couldLearntAmount;
+
     /// <summary>The number of these books in the bag and of those that heroes have learned.</summary>
     public int restBookAmount;
     public int color;
+
     /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>
     public bool IsOffer;
+
     /// <summary>Whether to play the effect once, because the hero has just learned the talent.</summary>
     public bool showEffect;
+
     /// <summary>Which conditions for learning the talent are met. The strings below are the texts about them.</summary>
-    public bool learnLvCond, soldierTypeCond, learnAmountCond, learntSameTypeOrColor5Cond, priceCond;
-    public string learnLvCondStr = "", soldierTypeCondStr = "", learnAmountCondStr = "", learntSameTypeOrColor5CondStr = "", priceCondStr = "";
+    public bool learnLvCond;
+    public bool soldierTypeCond;
+    public bool learnAmountCond;
+    public bool learntSameTypeOrColor5Cond;
+    public bool priceCond;
+    public string learnLvCondStr = "";
+    public string soldierTypeCondStr = "";
+    public string learnAmountCondStr = "";
+    public string learntSameTypeOrColor5CondStr = "";
+    public string priceCondStr = "";
 
     public bool couldShow => learnLvCond && soldierTypeCond && learnAmountCond && learntSameTypeOrColor5Cond;
     public bool couldLearnCond => couldShow && priceCond;
@@ -38,52 +57,92 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     /// <summary>Returns every book of the player's world, with the conditions for this hero.</summary>
     public static List<FreeTalentPointCellData> ForHero(General hero) =>
-        [.. (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetData() ?? []).Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0)
-            .Select(book => Of(book, hero))];
+        [
+            .. (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetData() ?? [])
+                .Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0)
+                .Select(book => Of(book, hero)),
+        ];
 
     /// <param name="hero">The hero; null to get the conditions for heroes in general.</param>
     public static FreeTalentPointCellData Of(DFreeTalentItemInfo book, General? hero)
     {
-        var (owned, color) = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(book.ID) ?? 0, ColorOf(book));
+        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(book.ID) ?? 0;
+        var color = ColorOf(book);
         var price = API.Serial.GetXmlSerializer<DFreeTalentBookSer>()?.GetByColor(color);
         var known = hero is null ? [] : TalentsOf(hero);
         var rival = known.Find(other => other.TalentType == book.TalentType);
         var data = new FreeTalentPointCellData
         {
-            dfreeItemInfo = book, IsOffer = true, color = color, needHeroLv = book.LearnLevel, heroLv = hero?.nLevel ?? 0,
-            couldLearntAmount = owned, restBookAmount = owned + (Learned?.GetFreeTalentLearntAmount(book.ID) ?? 0),
+            dfreeItemInfo = book,
+            IsOffer = true,
+            color = color,
+            needHeroLv = book.LearnLevel,
+            heroLv = hero?.nLevel ?? 0,
+            couldLearntAmount = owned,
+            restBookAmount = owned + (Learned?.GetFreeTalentLearntAmount(book.ID) ?? 0),
             learnLvCond = hero is null || hero.nLevel >= book.LearnLevel,
             soldierTypeCond = hero is null || Suits(book, hero.nSoldierLvType),
             learnAmountCond = owned > 0,
-            learntSameTypeOrColor5Cond = TalentRules.GoesWith(book.TalentType, color, known.Select(static other => (other.TalentType, ColorOf(other)))),
+            learntSameTypeOrColor5Cond = TalentRules.GoesWith(
+                book.TalentType,
+                color,
+                known.Select(static other => (other.TalentType, ColorOf(other)))
+            ),
             priceCond = price is not null && HeroCosts.Owned(price.CapitalType) >= price.CapitalCount,
-            priceCondStr = price is null ? "" : HeroCosts.Price(new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }),
+            priceCondStr = price is null
+                ? ""
+                : HeroCosts.Price(new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }),
         };
         data.learnLvCondStr = Line(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
-        data.soldierTypeCondStr = Line(data.soldierTypeCond, "UI_FreeTalent_05", HeroManager.Instance.GetTalentSoldierContent(book));
-        data.learnAmountCondStr = Line(data.learnAmountCond || hero is null, "UI_FreeTalent_06", owned, data.restBookAmount);
-        data.learntSameTypeOrColor5CondStr = rival is null ? Line(false, "UI_FreeTalent_07", color)
+        data.soldierTypeCondStr = Line(
+            data.soldierTypeCond,
+            "UI_FreeTalent_05",
+            HeroManager.Instance.GetTalentSoldierContent(book)
+        );
+        data.learnAmountCondStr = Line(
+            data.learnAmountCond || hero is null,
+            "UI_FreeTalent_06",
+            owned,
+            data.restBookAmount
+        );
+        data.learntSameTypeOrColor5CondStr = rival is null
+            ? Line(false, "UI_FreeTalent_07", color)
             : Line(false, "UI_FreeTalent_23", API.Text.GetNameString(rival.ID));
         return data;
     }
 
-    public static int ColorOf(DFreeTalentItemInfo book) => HeroManager.Instance.GetHeroInfoByHeroId(book.ID)?.Color ?? 0;
+    public static int ColorOf(DFreeTalentItemInfo book) =>
+        HeroManager.Instance.GetHeroInfoByHeroId(book.ID)?.Color ?? 0;
 
-    /// <summary>Returns whether the talent is for these soldiers. Promoted soldiers count as the type that they came from.</summary>
+    /// <summary>
+    /// Returns whether the talent is for these soldiers. Promoted soldiers count as the type that they came from.
+    /// </summary>
     public static bool Suits(DFreeTalentItemInfo book, int soldierLvType)
     {
-        var line = HeroSoldierInfoPanel.LineOf(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType
-            ?? soldierLvType);
+        var line = HeroSoldierInfoPanel.LineOf(
+            API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType
+                ?? soldierLvType
+        );
         var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(line);
-        return TalentRules.IsFor(book.SpecSoldierType, line, kind?.SoldierType1 ?? 0, (int)(kind?.SoldierSubClass ?? 0));
+        return TalentRules.IsFor(
+            book.SpecSoldierType,
+            line,
+            kind?.SoldierType1 ?? 0,
+            (int)(kind?.SoldierSubClass ?? 0)
+        );
     }
 
     static List<DFreeTalentItemInfo> TalentsOf(General hero) =>
-        [.. (Learned?.GetFreeTalentData(hero.objIndex) ?? []).Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
-            .OfType<DFreeTalentItemInfo>()];
+        [
+            .. (Learned?.GetFreeTalentData(hero.objIndex) ?? [])
+                .Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
+                .OfType<DFreeTalentItemInfo>(),
+        ];
 
-    static string Line(bool met, string key, params object[] values) => ColorIfUnmet(met, API.Text.GetUIString(key, values));
+    static string Line(bool met, string key, params object[] values) =>
+        ColorIfUnmet(met, API.Text.GetUIString(key, values));
 
     /// <summary>Returns the text, in red if the condition isn't met.</summary>
-    public static string ColorIfUnmet(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
+    public static string ColorIfUnmet(bool met, string text) =>
+        met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
 }

@@ -4,13 +4,17 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroBuffDataSvr : BaseService
 {
     /// <summary>The events with a hero's talents, and with the sum of their bonuses.</summary>
-    public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001, OnRecTalentBookBuffEventId = 10002;
+    public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
+    public const int OnRecTalentBookBuffEventId = 10002;
 
-    const int Query = 1, ByPack = 1, ByBuff = 2;
+    const int Query = 1;
+    const int ByPack = 1;
+    const int ByBuff = 2;
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnFreeTalentTreeInfoHandler);
         return true;
     }
@@ -21,7 +25,8 @@ public sealed class HeroBuffDataSvr : BaseService
     void OnFreeTalentTreeInfoHandler(VarStore args)
     {
         args.Position = 2;
-        if (args.GetInt() != Query || API.Serial.GetXmlSerializer<DFreeTalentItemSer>() is not { } table) return;
+        if (args.GetInt() != Query || API.Serial.GetXmlSerializer<DFreeTalentItemSer>() is not { } table)
+            return;
         var learned = new List<FreeTalentPointCellData>();
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
             learned.Add(new() { pointIndex = args.GetInt(), dfreeItemInfo = table.GetByID(args.GetString()) });
@@ -31,18 +36,27 @@ public sealed class HeroBuffDataSvr : BaseService
 
     /// <summary>Returns the sum of the talents' bonuses. A talent that is in the list twice counts twice.</summary>
     public static Dictionary<string, float> GetBuffAddProp(IEnumerable<DFreeTalentItemInfo?> talents) =>
-        talents.OfType<DFreeTalentItemInfo>().SelectMany(static talent => Packs(talent.TalentEffectType, talent.TalentEffect))
-            .SelectMany(static pack => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
-            .GroupBy(static part => part.PropName, static part => part.PropVaule).ToDictionary(static same => same.Key, static same => same.Sum());
+        talents
+            .OfType<DFreeTalentItemInfo>()
+            .SelectMany(static talent => Packs(talent.TalentEffectType, talent.TalentEffect))
+            .SelectMany(static pack =>
+                API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? []
+            )
+            .GroupBy(static part => part.PropName, static part => part.PropVaule)
+            .ToDictionary(static same => same.Key, static same => same.Sum());
 
     /// <param name="kind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>
-    static IEnumerable<int> Packs(int kind, int effect) => kind switch
-    {
-        ByPack => [effect],
-        ByBuff => (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "")
-            .Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static id => API.Serial.GetSerializer<EffectTypeSerializer>()?.GetEffectTypeInfo(Tolerant.Int(id)))
-            .OfType<EffectTypeInfo>().Select(static type => Tolerant.Int(type.Packages)),
-        _ => [],
-    };
+    static IEnumerable<int> Packs(int kind, int effect) =>
+        kind switch
+        {
+            ByPack => [effect],
+            ByBuff => (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "")
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static id =>
+                    API.Serial.GetSerializer<EffectTypeSerializer>()?.GetEffectTypeInfo(Tolerant.Int(id))
+                )
+                .OfType<EffectTypeInfo>()
+                .Select(static type => Tolerant.Int(type.Packages)),
+            _ => [],
+        };
 }

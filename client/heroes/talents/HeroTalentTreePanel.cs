@@ -1,31 +1,66 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The talents of a hero: three trees, where the player spends the points that come with stars, the inborn talents, and those from books.
+/// The talents of a hero: three trees, where the player spends the points that come with stars, the inborn talents, and
+/// those from books.
 /// </summary>
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse
 {
-    public const int ON_CLICK_UPGRADE = 1010, ON_CLEAR_TREE = 1012, ON_CLICK_FREE_TALENT_ITEM = 1109, ON_FORGET_FREE_TREE = 1112;
+    public const int ON_CLICK_UPGRADE = 1010;
+    public const int ON_CLEAR_TREE = 1012;
+    public const int ON_CLICK_FREE_TALENT_ITEM = 1109;
+    public const int ON_FORGET_FREE_TREE = 1112;
+
     /// <summary>The numbers of the inborn talents, the three trees and the books.</summary>
-    public const int TREESPE = -1, TREE01 = 1, TREE03 = 3, TREE04 = 4;
+    public const int TREESPE = -1;
+    public const int TREE01 = 1;
+    public const int TREE03 = 3;
+    public const int TREE04 = 4;
 
     const int Nothing = -1;
 
-    [Child("Mask")] CButton mMaskBtn = null!;
-    [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/BtnToggles")] CToggleGroup mBtnToggles = null!;
-    [Child("UI/BtnToggles/Tree04/redpoint")] SceneObject mFreeTalentRedPoint = null!;
-    [Child("UI/Tree")] SceneObject mTree = null!;
-    [Child("UI/Books")] SceneObject mBooks = null!;
-    [Child("UI/Special")] SceneObject mSpecial = null!;
-    [Child("UI/Detail")] SceneObject mDetail = null!;
-    [Child("UI/FreeTalentDetail")] SceneObject mFreeDetail = null!;
-    [Child("UI/Overview")] SceneObject mOverview = null!;
-    [Child("UI/PointValue")] CText mPointValue = null!;
-    [Child("UI/Sum")] CText mSum = null!;
-    [Child("UI/btnReset")] CButton mBtnReset = null!;
-    [Child("UI/btnOverview")] CButton mBtnOverview = null!;
+    [Child("Mask")]
+    CButton mMaskBtn = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/BtnToggles")]
+    CToggleGroup mBtnToggles = null!;
+
+    [Child("UI/BtnToggles/Tree04/redpoint")]
+    SceneObject mFreeTalentRedPoint = null!;
+
+    [Child("UI/Tree")]
+    SceneObject mTree = null!;
+
+    [Child("UI/Books")]
+    SceneObject mBooks = null!;
+
+    [Child("UI/Special")]
+    SceneObject mSpecial = null!;
+
+    [Child("UI/Detail")]
+    SceneObject mDetail = null!;
+
+    [Child("UI/FreeTalentDetail")]
+    SceneObject mFreeDetail = null!;
+
+    [Child("UI/Overview")]
+    SceneObject mOverview = null!;
+
+    [Child("UI/PointValue")]
+    CText mPointValue = null!;
+
+    [Child("UI/Sum")]
+    CText mSum = null!;
+
+    [Child("UI/btnReset")]
+    CButton mBtnReset = null!;
+
+    [Child("UI/btnOverview")]
+    CButton mBtnOverview = null!;
 
     TalentTreeGroup mTalentTreeGroup = null!;
     FreeTalentGroup mFreeTalentGroup = null!;
@@ -34,9 +69,10 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     FreeDetailSubUI mFreeDetailSubUI = null!;
     PropOverViewSubUI mOverviewSubUI = null!;
     General? mGeneral;
+
     /// <summary>
-    /// The selection that the right side describes: a talent in a tree, or a slot for a book. Without any, there is an overview of all
-    /// talents.
+    /// The selection that the right side describes: a talent in a tree, or a slot for a book. Without any, there is an
+    /// overview of all talents.
     /// </summary>
     (int Tree, int Point) chosen;
     int chosenPlace = Nothing;
@@ -59,10 +95,17 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         (mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI) = (new(mDetail), new(mFreeDetail), new(mOverview));
         foreach (var trees in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup])
             trees.On(TalentPointCell.ON_CLICK, about => Choose((about.GetInt(0), about.GetInt(1))));
-        mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK,
-            about => { if (about.GetObject(0) is FreeTalentPointCellData place) OnClickFreeTalentPointCell(place); });
+        mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK, about =>
+        {
+            if (about.GetObject(0) is FreeTalentPointCellData place)
+                OnClickFreeTalentPointCell(place);
+        });
         Forward(mDetailSubUI, ON_CLICK_UPGRADE);
-        mFreeDetailSubUI.On(ON_FORGET_FREE_TREE, about => { if (about.GetObject(0) is FreeTalentPointCellData place) Forget(place); });
+        mFreeDetailSubUI.On(ON_FORGET_FREE_TREE, about =>
+        {
+            if (about.GetObject(0) is FreeTalentPointCellData place)
+                Forget(place);
+        });
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
         {
             TabState = tab.ToggleIndex;
@@ -81,19 +124,24 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
 
     public void Refresh()
     {
-        if (mGeneral is null) return;
+        if (mGeneral is null)
+            return;
         // When a hero changes, a new object replaces the old one.
-        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID)
+            ?? mGeneral;
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);
         mTree.SetActive(TabState != TREE04);
         mBooks.SetActive(TabState == TREE04);
-        if (TabState == TREE04) mFreeTalentGroup.Show(hero, chosenPlace);
-        else mTalentTreeGroup.Show(hero, TabState, chosen.Point);
+        if (TabState == TREE04)
+            mFreeTalentGroup.Show(hero, chosenPlace);
+        else
+            mTalentTreeGroup.Show(hero, TabState, chosen.Point);
         mTalentSpecialGroup.Show(hero, chosen.Point);
         ShowDetail(hero);
         var added = (Learned?.GetTalentProp(hero.objIndex) ?? [])
             .Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
-            .GroupBy(static sum => sum.Key, static sum => sum.Value).Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
+            .GroupBy(static sum => sum.Key, static sum => sum.Value)
+            .Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
         mSum.text = string.Join("   ", added);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
@@ -102,15 +150,27 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     /// <summary>Plays the effect for the selected talent after the hero has learned it.</summary>
     public void Celebrate()
     {
-        if (mGeneral is not { } hero) return;
-        if (TabState == TREE04 && chosenPlace != Nothing) mFreeTalentGroup.Show(hero, chosenPlace, learned: true);
+        if (mGeneral is not { } hero)
+            return;
+        if (TabState == TREE04 && chosenPlace != Nothing)
+            mFreeTalentGroup.Show(hero, chosenPlace, learned: true);
         mTalentTreeGroup.PlayLearnEffect(chosen.Point);
         mTalentSpecialGroup.PlayLearnEffect(chosen.Point);
     }
 
     public override void OnDestroy()
     {
-        foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI])
+        foreach (
+            var part in (ISubUI[])
+                [
+                    mTalentTreeGroup,
+                    mTalentSpecialGroup,
+                    mFreeTalentGroup,
+                    mDetailSubUI,
+                    mFreeDetailSubUI,
+                    mOverviewSubUI,
+                ]
+        )
             part.OnDestroy();
         base.OnDestroy();
     }
@@ -118,46 +178,68 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     void ShowDetail(General hero)
     {
         var talent = chosen.Point == 0 ? null : HeroTalent.Of(hero, chosen.Tree, chosen.Point);
-        var book = chosenPlace == Nothing ? null
-            : FreeTalentGroup.GetSlots(hero).Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
+        var book =
+            chosenPlace == Nothing
+                ? null
+                : FreeTalentGroup
+                    .GetSlots(hero)
+                    .Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
         mDetail.SetActive(talent is not null);
         mFreeDetail.SetActive(book is not null);
         mOverview.SetActive(talent is null && book is null);
         mBtnOverview.Owner.SetActive(!mOverview.ActiveSelf);
-        if (talent is not null) mDetailSubUI.Show(hero, talent);
-        else if (book is not null) mFreeDetailSubUI.Show(book);
-        else mOverviewSubUI.SetData(hero);
+        if (talent is not null)
+            mDetailSubUI.Show(hero, talent);
+        else if (book is not null)
+            mFreeDetailSubUI.Show(book);
+        else
+            mOverviewSubUI.SetData(hero);
     }
 
     void Choose((int Tree, int Point) talent, int place = Nothing)
     {
-        (chosen, chosenPlace) = (talent, place);
+        chosen = talent;
+        chosenPlace = place;
         Refresh();
     }
 
     void OnClickFreeTalentPointCell(FreeTalentPointCellData place)
     {
         // After a reset the hero keeps the talents in slots that need a higher level, so these can still be selected.
-        if (place.dfreeItemInfo is null && (place.heroLv < place.needHeroLv || !place.mayLearn)) return;
+        if (place.dfreeItemInfo is null && (place.heroLv < place.needHeroLv || !place.mayLearn))
+            return;
         Choose(default, place.pointIndex);
-        if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero) Raise(ON_CLICK_FREE_TALENT_ITEM, hero, place.pointIndex);
+        if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero)
+            Raise(ON_CLICK_FREE_TALENT_ITEM, hero, place.pointIndex);
     }
 
     void Forget(FreeTalentPointCellData place)
     {
-        if (mGeneral is not { } hero) return;
-        Spending.Ask(API.Text.GetUIString("UI_FreeTalent_11", place.Name),
-            () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
-            () => Raise(ON_FORGET_FREE_TREE, hero.strUID, place.pointIndex));
+        if (mGeneral is not { } hero)
+            return;
+        Spending.Ask(
+            API.Text.GetUIString("UI_FreeTalent_11", place.Name),
+            () =>
+                Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
+            () => Raise(ON_FORGET_FREE_TREE, hero.strUID, place.pointIndex)
+        );
     }
 
     void OnClickResetHandler()
     {
-        if (mGeneral is not { } hero) return;
+        if (mGeneral is not { } hero)
+            return;
         var question = API.Text.GetUIString("HeroTalentTree020");
-        foreach (var (money, price) in HeroTalent.ResetPrice(hero)) question += "\n" + HeroCosts.Price(money, price);
+        foreach (var (money, price) in HeroTalent.ResetPrice(hero))
+            question += "\n" + HeroCosts.Price(money, price);
         // The question closes when the hero's level changes the price.
-        Spending.Ask(question, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
-            ? (now.TalentPoint, HeroTalent.ResetPrice(now).Values.Sum()) : default, () => Raise(ON_CLEAR_TREE, hero.strUID));
+        Spending.Ask(
+            question,
+            () =>
+                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
+                    ? (now.TalentPoint, HeroTalent.ResetPrice(now).Values.Sum())
+                    : default,
+            () => Raise(ON_CLEAR_TREE, hero.strUID)
+        );
     }
 }

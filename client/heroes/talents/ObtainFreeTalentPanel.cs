@@ -1,19 +1,35 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A talent book that the player has just received: what it teaches, and to whom. Several books are shown one after the other.
+/// A talent book that the player has just received: what it teaches, and to whom. Several books are shown one after the
+/// other.
 /// </summary>
 [Layout("ObtainFreeTalentPanel")]
 public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
 {
-    [Child("Mask")] CButton mMaskBtn = null!;
-    [Child("UI/Close")] CButton mCloseBtn = null!;
-    [Child("UI/sure")] CButton mOkBtn = null!;
-    [Child("UI/sure/Text")] CText mOkText = null!;
-    [Child("UI/Icon")] PropItemBase mIcon = null!;
-    [Child("UI/stars")] Transform mStarsObj = null!;
-    [Child("UI/Name")] CText mTalentNameTxt = null!;
-    [Child("UI/ContentScroll")] LoopVerticalScrollRect mDetailScroll = null!;
+    [Child("Mask")]
+    CButton mMaskBtn = null!;
+
+    [Child("UI/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/sure")]
+    CButton mOkBtn = null!;
+
+    [Child("UI/sure/Text")]
+    CText mOkText = null!;
+
+    [Child("UI/Icon")]
+    PropItemBase mIcon = null!;
+
+    [Child("UI/stars")]
+    Transform mStarsObj = null!;
+
+    [Child("UI/Name")]
+    CText mTalentNameTxt = null!;
+
+    [Child("UI/ContentScroll")]
+    LoopVerticalScrollRect mDetailScroll = null!;
 
     readonly List<DFreeTalentItemInfo> books = [];
     int at;
@@ -33,27 +49,33 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
         books.Clear();
         at = 0;
         Add(varStore?.GetString(0));
-        if (books.Count == 0) Close();
-        else ShowBook(books[0]);
+        if (books.Count == 0)
+            Close();
+        else
+            ShowBook(books[0]);
     }
 
     /// <summary>Adds a book behind those that are still to be shown.</summary>
     public void Add(string? id)
     {
-        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(id) is { } talent) books.Add(talent);
+        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(id) is { } talent)
+            books.Add(talent);
         ShowRemaining();
     }
 
     void ShowRemaining()
     {
         var left = books.Count - at - 1;
-        mOkText.text = left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
+        mOkText.text =
+            left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
     }
 
     void Next()
     {
-        if (++at >= books.Count) Close();
-        else ShowBook(books[at]);
+        if (++at >= books.Count)
+            Close();
+        else
+            ShowBook(books[at]);
     }
 
     void ShowBook(DFreeTalentItemInfo talent)

@@ -1,18 +1,37 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The details of a talent: its effect, the talents that it requires, and the price of the next level.</summary>
+/// <summary>
+/// The details of a talent: its effect, the talents that it requires, and the price of the next level.
+/// </summary>
 [Layout("HeroTalentTreePanel", "UI/Detail")]
 public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
 {
-    [Child("Frame")] CImage mFrame = null!;
-    [Child("Icon")] CImage mIcon = null!;
-    [Child("Name")] CText mName = null!;
-    [Child("Points")] CText mPoints = null!;
-    [Child("Desc")] CText mDesc = null!;
-    [Child("Prefix")] CText mPrefix = null!;
-    [Child("ConsumePoint")] CText mConsumePoint = null!;
-    [Child("Amount")] CText mAmountTxt = null!;
-    [Child("btnUpgrade")] CButton mBtnUpgrade = null!;
+    [Child("Frame")]
+    CImage mFrame = null!;
+
+    [Child("Icon")]
+    CImage mIcon = null!;
+
+    [Child("Name")]
+    CText mName = null!;
+
+    [Child("Points")]
+    CText mPoints = null!;
+
+    [Child("Desc")]
+    CText mDesc = null!;
+
+    [Child("Prefix")]
+    CText mPrefix = null!;
+
+    [Child("ConsumePoint")]
+    CText mConsumePoint = null!;
+
+    [Child("Amount")]
+    CText mAmountTxt = null!;
+
+    [Child("btnUpgrade")]
+    CButton mBtnUpgrade = null!;
 
     General? mGeneral;
     HeroTalent? mTalent;
@@ -25,7 +44,8 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
 
     public void Show(General hero, HeroTalent talent)
     {
-        (mGeneral, mTalent) = (hero, talent);
+        mGeneral = hero;
+        mTalent = talent;
         mIcon.ChangeSprite(talent.Step.PointIcon);
         mIcon.SetGray(talent.Level == 0);
         mFrame.SetGray(!talent.IsOpen);
@@ -33,16 +53,32 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         mPoints.text = talent.Points;
         mDesc.text = talent.Effect;
         var mastered = talent.Level >= talent.Step.MaxLevel;
-        mPrefix.text = mastered ? "" : string.Join("\n", talent.Needs.Select(static need =>
-            API.Text.GetUIString(need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-                API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level))));
-        if (!mastered && talent.Either) mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
-        var (ready, rich) = (hero.nLevel >= talent.Step.HeroLvLimit, hero.TalentPoint >= talent.Step.ConsumePoint);
-        mConsumePoint.text = mastered ? API.Text.GetUIString("HeroTalentTree019")
-            : !ready ? API.Text.GetUIString("StaticsFontColorRed2",
-                API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit))
-            : API.Text.GetUIString(rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-                API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint));
+        mPrefix.text = mastered
+            ? ""
+            : string.Join(
+                "\n",
+                talent.Needs.Select(static need =>
+                    API.Text.GetUIString(
+                        need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                        API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level)
+                    )
+                )
+            );
+        if (!mastered && talent.Either)
+            mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
+        var ready = hero.nLevel >= talent.Step.HeroLvLimit;
+        var rich = hero.TalentPoint >= talent.Step.ConsumePoint;
+        mConsumePoint.text =
+            mastered ? API.Text.GetUIString("HeroTalentTree019")
+            : !ready
+                ? API.Text.GetUIString(
+                    "StaticsFontColorRed2",
+                    API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit)
+                )
+            : API.Text.GetUIString(
+                rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint)
+            );
         var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
         mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Price(price);
         mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);
@@ -51,8 +87,12 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
 
     void OnClickUpgrade()
     {
-        if (mTalent is not { } talent || mGeneral is not { } hero) return;
-        Spending.Send(mBtnUpgrade.Owner, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
-            () => Raise(HeroTalentTreePanel.ON_CLICK_UPGRADE, hero.strUID, talent.Tree, talent.Point));
+        if (mTalent is not { } talent || mGeneral is not { } hero)
+            return;
+        Spending.Send(
+            mBtnUpgrade.Owner,
+            () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
+            () => Raise(HeroTalentTreePanel.ON_CLICK_UPGRADE, hero.strUID, talent.Tree, talent.Point)
+        );
     }
 }

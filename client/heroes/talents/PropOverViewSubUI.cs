@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Overview")]
 public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
 {
-    [Child("Content")] LoopVerticalScrollRect mContent = null!;
+    [Child("Content")]
+    LoopVerticalScrollRect mContent = null!;
 
     public override void OnStart()
     {
@@ -19,20 +20,34 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++)
             Add("TalentTreeType" + tree, ListTalents(tree));
         Add("HeroTalentTree013", ListTalents(HeroTalentTreePanel.TREESPE));
-        Add("Hero_FreeTalent", FreeTalentGroup.GetSlots(hero).Where(static place => place.dfreeItemInfo is not null)
-            .Select(static place => Wording.Said(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des))));
-        if (lines.Count == 0) lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
+        Add(
+            "Hero_FreeTalent",
+            FreeTalentGroup
+                .GetSlots(hero)
+                .Where(static place => place.dfreeItemInfo is not null)
+                .Select(static place => Wording.Said(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des)))
+        );
+        if (lines.Count == 0)
+            lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();
 
         // Cut off the brackets, which contain the effect of the next level.
-        IEnumerable<string> ListTalents(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0).Select(static point =>
-            Wording.Said(HeroTalent.NameOf(point.nodeID), Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))));
+        IEnumerable<string> ListTalents(int tree) =>
+            points
+                .Where(point => point.treeID == tree && point.nodeLv > 0)
+                .Select(static point =>
+                    Wording.Said(
+                        HeroTalent.NameOf(point.nodeID),
+                        Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))
+                    )
+                );
 
         void Add(string title, IEnumerable<string> effects)
         {
             var all = effects.Select(static effect => new TalentLearnDetailData(TextLine.Type.Desc, effect)).ToList();
-            if (all.Count > 0) lines.AddRange([new(TextLine.Type.Title, API.Text.GetUIString(title)), .. all]);
+            if (all.Count > 0)
+                lines.AddRange([new(TextLine.Type.Title, API.Text.GetUIString(title)), .. all]);
         }
     }
 }

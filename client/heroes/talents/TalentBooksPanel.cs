@@ -1,21 +1,43 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The base of windows with talent books. Beside the list they show what the selected book teaches, to whom, and who has learned it.
+/// The base of windows with talent books. Beside the list they show what the selected book teaches, to whom, and who
+/// has learned it.
 /// </summary>
 public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 {
-    [Child("Mask")] CButton mMaskBtn = null!;
-    [Child("UI/BtnClose")] CButton mbtnClose = null!;
-    [Child("UI/ToLearn/IconScroll")] LoopVerticalScrollRect mIconScroll = null!;
-    [Child("UI/ToLearn/TipNone")] SceneObject mTipsNoneTxt = null!;
-    [Child("UI/Detail")] SceneObject mDetailObj = null!;
-    [Child("UI/Detail/Icon")] PropItemBase mSelIcon = null!;
-    [Child("UI/Detail/Title")] CText mDetailTitleTxt = null!;
-    [Child("UI/Detail/stars")] Transform mStarsObj = null!;
-    [Child("UI/Detail/ContentScroll")] LoopVerticalScrollRect mDetailScroll = null!;
-    [Child("UI/Detail/Known")] SceneObject mKnown = null!;
-    [Child("UI/Detail/HeroScroll")] LoopHorizontalScrollRect mHeroScroll = null!;
+    [Child("Mask")]
+    CButton mMaskBtn = null!;
+
+    [Child("UI/BtnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UI/ToLearn/IconScroll")]
+    LoopVerticalScrollRect mIconScroll = null!;
+
+    [Child("UI/ToLearn/TipNone")]
+    SceneObject mTipsNoneTxt = null!;
+
+    [Child("UI/Detail")]
+    SceneObject mDetailObj = null!;
+
+    [Child("UI/Detail/Icon")]
+    PropItemBase mSelIcon = null!;
+
+    [Child("UI/Detail/Title")]
+    CText mDetailTitleTxt = null!;
+
+    [Child("UI/Detail/stars")]
+    Transform mStarsObj = null!;
+
+    [Child("UI/Detail/ContentScroll")]
+    LoopVerticalScrollRect mDetailScroll = null!;
+
+    [Child("UI/Detail/Known")]
+    SceneObject mKnown = null!;
+
+    [Child("UI/Detail/HeroScroll")]
+    LoopHorizontalScrollRect mHeroScroll = null!;
 
     string selected = "";
 
@@ -35,7 +57,9 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         });
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
         mHeroScroll.SetCellClass<HeroIconCell>();
-        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, static hero => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0)));
+        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, static hero =>
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0))
+        );
     }
 
     public abstract void Refresh();
@@ -50,7 +74,8 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         mIconScroll.RefillCells();
         mTipsNoneTxt.SetActive(books.Count == 0);
         mDetailObj.SetActive(mSelTalentCellData is not null);
-        if (mSelTalentCellData is not { dfreeItemInfo: { } talent } book) return;
+        if (mSelTalentCellData is not { dfreeItemInfo: { } talent } book)
+            return;
         mSelIcon.Init(static () => { });
         mSelIcon.SetData(talent.ID, 0);
         mSelIcon.SetOnlyShowIcon(true);
@@ -65,14 +90,22 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
     }
 
     public static List<TalentLearnDetailData> LinesOf(FreeTalentPointCellData book) =>
-    [
-        new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_01")),
-        new(TextLine.Type.Desc, API.Text.GetUIString(book.dfreeItemInfo!.Des)),
-        new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_02")),
-        .. ((string[])[book.learnLvCondStr, book.soldierTypeCondStr, book.learnAmountCondStr,
-            book.learntSameTypeOrColor5Cond ? "" : book.learntSameTypeOrColor5CondStr])
-            .Where(static line => line.Length > 0).Select(static line => new TalentLearnDetailData(TextLine.Type.Desc, line)),
-    ];
+        [
+            new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_01")),
+            new(TextLine.Type.Desc, API.Text.GetUIString(book.dfreeItemInfo!.Des)),
+            new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_02")),
+            .. (
+                (string[])
+                    [
+                        book.learnLvCondStr,
+                        book.soldierTypeCondStr,
+                        book.learnAmountCondStr,
+                        book.learntSameTypeOrColor5Cond ? "" : book.learntSameTypeOrColor5CondStr,
+                    ]
+            )
+                .Where(static line => line.Length > 0)
+                .Select(static line => new TalentLearnDetailData(TextLine.Type.Desc, line)),
+        ];
 
     public override void OnDestroy()
     {

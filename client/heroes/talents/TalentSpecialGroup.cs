@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Special")]
 public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
 {
-    [Child("Title")] SceneObject mTitle = null!;
+    [Child("Title")]
+    SceneObject mTitle = null!;
 
     readonly List<TalentPointCell> points = [];
 

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A tree of talents. The layout defines their positions, the configuration their contents. The line between two talents lights up once the
-/// condition is met.
+/// A tree of talents. The layout defines their positions, the configuration their contents. The line between two
+/// talents lights up once the condition is met.
 /// </summary>
 [Layout("HeroTalentTreePanel", "UI/Tree")]
 public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
@@ -15,7 +15,9 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         points.AddRange(CellsIn(this));
     }
 
-    /// <summary>Returns the cells for the talents in a layout. A tap on one raises an event of the part that contains them.</summary>
+    /// <summary>
+    /// Returns the cells for the talents in a layout. A tap on one raises an event of the part that contains them.
+    /// </summary>
     public static IEnumerable<TalentPointCell> CellsIn(ISubUI part)
     {
         for (var number = 1; part.GetChild("TalentP" + number) is { } place; number++)
@@ -30,22 +32,29 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
     public void Show(General hero, int tree, int chosen)
     {
         var names = API.Serial.GetSerializer<TalentPointSerializer>();
-        var shown = points.ConvertAll(cell => names?.GetTalentPointInfo(tree, cell.Owner.Name) is { } place ? HeroTalent.Of(hero, tree, place.PointID) : null);
+        var shown = points.ConvertAll(cell =>
+            names?.GetTalentPointInfo(tree, cell.Owner.Name) is { } place
+                ? HeroTalent.Of(hero, tree, place.PointID)
+                : null
+        );
         for (var at = 0; at < points.Count; at++)
         {
             points[at].SetData(shown[at]);
             points[at].Chosen = shown[at]?.Point == chosen;
             for (var from = 0; from < at; from++)
-                GetChild($"PrefixLine{from + 1}_{at + 1}")?.SetActive(shown[at]?.Needs.Exists(need => need.Met && need.Point == shown[from]?.Point) == true);
+                GetChild($"PrefixLine{from + 1}_{at + 1}")
+                    ?.SetActive(shown[at]?.Needs.Exists(need => need.Met && need.Point == shown[from]?.Point) == true);
         }
     }
 
     public static void PlayLearnEffect(List<TalentPointCell> points, int learned) =>
         points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.PlayLearnEffect();
+
     public void PlayLearnEffect(int learned) => PlayLearnEffect(points, learned);
 
     /// <summary>Returns the talent that is selected first.</summary>
-    public static int FirstOf(int tree) => API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
+    public static int FirstOf(int tree) =>
+        API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
 }
 
 /// <summary>A talent in a tree, with the hero's level in it, and whether the hero can learn it.</summary>
@@ -54,15 +63,29 @@ public sealed class TalentPointCell : ScrollCellBase
 {
     public const int ON_CLICK = 2001;
 
-    [Child("Frame")] CImage mFrame = null!;
-    [Child("Icon")] CImage mIcon = null!;
-    [Child("Icon")] CButton mBtnIcon = null!;
-    [Child("Chosen")] SceneObject mChosenImage = null!;
-    [Child("Points")] CText mPoints = null!;
-    [Child("Effect")] EffectWatcher mEffect = null!;
+    [Child("Frame")]
+    CImage mFrame = null!;
+
+    [Child("Icon")]
+    CImage mIcon = null!;
+
+    [Child("Icon")]
+    CButton mBtnIcon = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosenImage = null!;
+
+    [Child("Points")]
+    CText mPoints = null!;
+
+    [Child("Effect")]
+    EffectWatcher mEffect = null!;
 
     public Action<HeroTalent>? Clicked { get; set; }
-    public bool Chosen { set => mChosenImage.SetActive(value); }
+    public bool Chosen
+    {
+        set => mChosenImage.SetActive(value);
+    }
 
     /// <summary>Plays the effect for a talent that the hero has just learned.</summary>
     public void PlayLearnEffect()
@@ -74,14 +97,19 @@ public sealed class TalentPointCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnIcon.Clicked.Add(() => { if (m_data is HeroTalent talent) Clicked?.Invoke(talent); });
+        mBtnIcon.Clicked.Add(() =>
+        {
+            if (m_data is HeroTalent talent)
+                Clicked?.Invoke(talent);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         Owner.SetActive(value is HeroTalent);
-        if (value is not HeroTalent talent) return;
+        if (value is not HeroTalent talent)
+            return;
         mIcon.ChangeSprite(talent.Step.PointIcon);
         mIcon.SetGray(talent.Level == 0);
         mFrame.SetGray(!talent.IsOpen);

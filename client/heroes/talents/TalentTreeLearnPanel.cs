@@ -7,15 +7,33 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
     public const int ON_CLICK_FREE_LEARN = 1110;
 
     /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>
-    enum ShowTalentLearnStyle { COULD_LEARN = 0, HAS = 1, ALL = 2 }
+    enum ShowTalentLearnStyle
+    {
+        COULD_LEARN = 0,
+        HAS = 1,
+        ALL = 2,
+    }
 
-    [Child("UI/ToLearn/ToggleGroup")] CToggleGroup mShowToggleGroup = null!;
-    [Child("UI/ToLearn/ToggleGroup/ToggleCouldLearn/Text")] CText mShowCouldLearnTxt = null!;
-    [Child("UI/ToLearn/ToggleGroup/ToggleShowHas/Text")] CText mShowHasTxt = null!;
-    [Child("UI/ToLearn/ToggleGroup/ToggleShowAll/Text")] CText mShowAllTxt = null!;
-    [Child("UI/Detail/Gray")] SceneObject mGray = null!;
-    [Child("UI/Detail/btnUpgrade")] CButton mUpgardeBtn = null!;
-    [Child("UI/Detail/Amount")] CText mUpgradeAmountTxt = null!;
+    [Child("UI/ToLearn/ToggleGroup")]
+    CToggleGroup mShowToggleGroup = null!;
+
+    [Child("UI/ToLearn/ToggleGroup/ToggleCouldLearn/Text")]
+    CText mShowCouldLearnTxt = null!;
+
+    [Child("UI/ToLearn/ToggleGroup/ToggleShowHas/Text")]
+    CText mShowHasTxt = null!;
+
+    [Child("UI/ToLearn/ToggleGroup/ToggleShowAll/Text")]
+    CText mShowAllTxt = null!;
+
+    [Child("UI/Detail/Gray")]
+    SceneObject mGray = null!;
+
+    [Child("UI/Detail/btnUpgrade")]
+    CButton mUpgardeBtn = null!;
+
+    [Child("UI/Detail/Amount")]
+    CText mUpgradeAmountTxt = null!;
 
     General? mGeneral;
     int mPointIndex;
@@ -45,7 +63,11 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         base.OnShow(varStore);
         (mGeneral, mPointIndex) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
         // If there is no book for this hero, show all books.
-        if (Style == ShowTalentLearnStyle.COULD_LEARN && mGeneral is { } hero && !FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldShow))
+        if (
+            Style == ShowTalentLearnStyle.COULD_LEARN
+            && mGeneral is { } hero
+            && !FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldShow)
+        )
             API.Setting.ShowTalentLearnStyle = (int)ShowTalentLearnStyle.ALL;
         mShowToggleGroup.SelectedIndex((int)Style);
         Refresh();
@@ -53,21 +75,34 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
 
     public override void Refresh()
     {
-        if (mGeneral is null) return;
+        if (mGeneral is null)
+            return;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
         var books = FreeTalentPointCellData.ForHero(mGeneral);
-        List<FreeTalentPointCellData> fitting = books.FindAll(static book => book.couldShow), had = books.FindAll(static book => book.restBookAmount > 0);
+        List<FreeTalentPointCellData> fitting = books.FindAll(static book => book.couldShow);
+        List<FreeTalentPointCellData> had = books.FindAll(static book => book.restBookAmount > 0);
         Label(mShowCouldLearnTxt, "UI_FreeTalent_21", fitting);
         Label(mShowHasTxt, "UI_FreeTalent_22", had);
         Label(mShowAllTxt, "UI_FreeTalent_19", books);
-        ShowIcons([.. (Style switch { ShowTalentLearnStyle.COULD_LEARN => fitting, ShowTalentLearnStyle.HAS => had, _ => books })
-            .OrderByDescending(static book => book.couldLearnCond).ThenByDescending(static book => book.color)
-                .ThenByDescending(static book => book.couldLearntAmount)]);
+        ShowIcons([
+            .. (
+                Style switch
+                {
+                    ShowTalentLearnStyle.COULD_LEARN => fitting,
+                    ShowTalentLearnStyle.HAS => had,
+                    _ => books,
+                }
+            )
+                .OrderByDescending(static book => book.couldLearnCond)
+                .ThenByDescending(static book => book.color)
+                .ThenByDescending(static book => book.couldLearntAmount),
+        ]);
         mUpgradeAmountTxt.text = mSelTalentCellData?.priceCondStr ?? "";
         mUpgardeBtn.Interactable = mSelTalentCellData?.couldLearnCond == true;
         mGray.SetActive(!mUpgardeBtn.Interactable);
 
-        static void Label(CText text, string key, List<FreeTalentPointCellData> books) => text.text = $"{API.Text.GetUIString(key)} ({books.Count})";
+        static void Label(CText text, string key, List<FreeTalentPointCellData> books) =>
+            text.text = $"{API.Text.GetUIString(key)} ({books.Count})";
     }
 
     protected override void SetCellClass(LoopVerticalScrollRect list) => list.SetCellClass<FreeTalentPointCell>();

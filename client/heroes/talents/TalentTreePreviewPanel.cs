@@ -10,19 +10,29 @@ public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePrevi
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        books = [.. Enumerable.Range(1, Math.Max(0, (varStore?.GetCount() ?? 0) - 1)).Select(at => varStore!.GetObject(at)).OfType<FreeTalentPointCellData>()
-            .Where(static book => book.dfreeItemInfo is not null).Select(CopyWithChance).OrderByDescending(static book => book.color)];
+        books =
+        [
+            .. Enumerable
+                .Range(1, Math.Max(0, (varStore?.GetCount() ?? 0) - 1))
+                .Select(at => varStore!.GetObject(at))
+                .OfType<FreeTalentPointCellData>()
+                .Where(static book => book.dfreeItemInfo is not null)
+                .Select(CopyWithChance)
+                .OrderByDescending(static book => book.color),
+        ];
         Refresh();
     }
 
     public override void Refresh() => ShowIcons(books);
 
-    protected override void SetCellClass(LoopVerticalScrollRect list) => list.SetCellClass<FreeTalentPreviewPointCell>();
+    protected override void SetCellClass(LoopVerticalScrollRect list) =>
+        list.SetCellClass<FreeTalentPreviewPointCell>();
 
     static FreeTalentPointCellData CopyWithChance(FreeTalentPointCellData offered)
     {
         var book = FreeTalentPointCellData.Of(offered.dfreeItemInfo!, hero: null);
-        (book.weightPercent, book.learnAmountCondStr) = (offered.weightPercent, "");
+        book.weightPercent = offered.weightPercent;
+        book.learnAmountCondStr = "";
         return book;
     }
 }

@@ -1,7 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the list of talent books that an item can contain. The arguments are their number and the books.</summary>
+/// <summary>
+/// The service for the list of talent books that an item can contain. The arguments are their number and the books.
+/// </summary>
 public sealed class TalentTreePreviewPanelService : WindowService<TalentTreePreviewPanel>
 {
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+    protected override void OnStart(VarStore? varStore) =>
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
 }

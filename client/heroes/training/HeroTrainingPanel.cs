@@ -1,21 +1,46 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The base of windows for training heroes. The player drags a hero from the strip to the drill ground.</summary>
+/// <summary>
+/// The base of windows for training heroes. The player drags a hero from the strip to the drill ground.
+/// </summary>
 public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
 {
-    public const int SelectGeneralBackEvent = 10002, SingleBtnClickEvent = 10004, ContinueBtnClickEvent = 10005;
+    public const int SelectGeneralBackEvent = 10002;
+    public const int SingleBtnClickEvent = 10004;
+    public const int ContinueBtnClickEvent = 10005;
 
-    [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/General/Figure")] CRawImage mFigure = null!;
-    [Child("UI/General/Name")] CText mName = null!;
-    [Child("UI/General/txtTips")] SceneObject mTip = null!;
-    [Child("UI/General/dragImage/Item")] DragHandler generalDragHandler = null!;
-    [Child("UI/General/dragImage/Item")] CButton mGeneralObj = null!;
-    [Child("UI/General/Effect_UI_HeroExpUp")] EffectWatcher mExpEffect = null!;
-    [Child("UI/General/Effect_UI_HeroLvlUp")] EffectWatcher mLevelUpEffect = null!;
-    [Child("UI/GeneralScrollView/ViewPort/Content")] CHorizontalCardLayoutGroup mStrip = null!;
-    [Child("UI/GeneralScrollView/Toggles")] SceneObject mFilterBar = null!;
-    [Child("UI/GeneralScrollView/None")] SceneObject mNobody = null!;
+    [Child("UI/Close")]
+    CButton mClose = null!;
+
+    [Child("UI/General/Figure")]
+    CRawImage mFigure = null!;
+
+    [Child("UI/General/Name")]
+    CText mName = null!;
+
+    [Child("UI/General/txtTips")]
+    SceneObject mTip = null!;
+
+    [Child("UI/General/dragImage/Item")]
+    DragHandler generalDragHandler = null!;
+
+    [Child("UI/General/dragImage/Item")]
+    CButton mGeneralObj = null!;
+
+    [Child("UI/General/Effect_UI_HeroExpUp")]
+    EffectWatcher mExpEffect = null!;
+
+    [Child("UI/General/Effect_UI_HeroLvlUp")]
+    EffectWatcher mLevelUpEffect = null!;
+
+    [Child("UI/GeneralScrollView/ViewPort/Content")]
+    CHorizontalCardLayoutGroup mStrip = null!;
+
+    [Child("UI/GeneralScrollView/Toggles")]
+    SceneObject mFilterBar = null!;
+
+    [Child("UI/GeneralScrollView/None")]
+    SceneObject mNobody = null!;
 
     HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
     GeneralCardDragLogic mPlace = null!;
@@ -26,7 +51,9 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     /// <summary>The hero on the drill ground; null for none.</summary>
     public General? Hero => mPlace.general;
 
-    /// <summary>Shows what the training costs and brings. Without a hero on the drill ground the argument is null.</summary>
+    /// <summary>
+    /// Shows what the training costs and brings. Without a hero on the drill ground the argument is null.
+    /// </summary>
     protected abstract void ShowTraining(General? hero);
 
     protected virtual bool CanLearn(General hero) => true;
@@ -40,13 +67,22 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         generalDragHandler.Logic = mPlace = new(mStrip.PrefabPool, mStrip);
         mPlace.On(GeneralCardDragLogic.DROP_GENERAL, data =>
         {
-            if (data.GetObject(1) is General hero) Choose((data.GetObject(0) as DropHandler)?.Logic == mPlace ? hero : null);
+            if (data.GetObject(1) is General hero)
+                Choose((data.GetObject(0) as DropHandler)?.Logic == mPlace ? hero : null);
         });
         mPlace.On(GeneralCardDragLogic.DROP_SCROLLL, _ => Choose(null));
-        mGeneralObj.Clicked.Add(() => { if (Hero is { } hero) ShowDetails(hero); });
+        mGeneralObj.Clicked.Add(() =>
+        {
+            if (Hero is { } hero)
+                ShowDetails(hero);
+        });
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
         mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowStrip(fromTheStart: true));
-        Subscriptions.Listen(EventDefine.OnClickGeneral, e => { if (e.data?.GetObject(0) is General hero) ShowDetails(hero); });
+        Subscriptions.Listen(EventDefine.OnClickGeneral, e =>
+        {
+            if (e.data?.GetObject(0) is General hero)
+                ShowDetails(hero);
+        });
     }
 
     /// <summary>Selects the first hero in the strip when the window opens.</summary>
@@ -72,7 +108,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     {
         var before = Hero;
         var now = Heroes?.GetGeneralByUID(before?.strUID);
-        if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp)) Celebrate(now.nLevel > before.nLevel);
+        if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp))
+            Celebrate(now.nLevel > before.nLevel);
         ShowStrip(fromTheStart: false);
         // During a reconnect there are no heroes for a moment, so keep the current one.
         Show(change is not null && Heroes?.IsGone(change, before?.strUID) == true ? null : now ?? before);
@@ -91,21 +128,35 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         mFigure.Owner.SetActive(hero is not null);
         mTip.SetActive(hero is null);
         mName.text = hero is null ? "" : API.Text.GetNameString(hero.strID);
-        if (hero is not null) API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        if (hero is not null)
+            API.UITools.SetRawImage(
+                mFigure,
+                ResourceDefine.Hero2048PhotoPath,
+                API.UITools.Get2048HeroPath(hero.strID),
+                "default"
+            );
         ShowTraining(hero);
     }
 
     void Celebrate(bool isNewLevel)
     {
         (isNewLevel ? mLevelUpEffect : mExpEffect).PlayOnce();
-        if (isNewLevel) API.Sound.PlayUIAudio("UI_HeroLvlUp");
+        if (isNewLevel)
+            API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
-    /// <summary>Fills the strip. Heroes with low levels come first, and those who can't learn anything now come last.</summary>
+    /// <summary>
+    /// Fills the strip. Heroes with low levels come first, and those who can't learn anything now come last.
+    /// </summary>
     void ShowStrip(bool fromTheStart)
     {
-        mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? []).OrderByDescending(CanLearn)
-            .ThenBy(static hero => hero, Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(CopyWithoutState)];
+        mListGeneral =
+        [
+            .. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? [])
+                .OrderByDescending(CanLearn)
+                .ThenBy(static hero => hero, Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse))
+                .Select(CopyWithoutState),
+        ];
         var at = mStrip.Box.AnchoredPosition.X;
         mStrip.SetObjectsToFill(mListGeneral);
         mStrip.RefreshCells();
@@ -114,14 +165,19 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     }
 
     /// <summary>
-    /// Returns a copy of the hero for the card. It doesn't show marches, offices or recovery, because they don't matter for the training.
+    /// Returns a copy of the hero for the card. It doesn't show marches, offices or recovery, because they don't matter
+    /// for the training.
     /// </summary>
     static General CopyWithoutState(General hero)
     {
         var card = hero.Clone();
-        (card.strArmyID, card.lHurtTime, card.lTiredToTime, card.SumState) = ("", 0, 0, HeroAssistDef.SumState.SS_NONE);
+        card.strArmyID = "";
+        card.lHurtTime = 0;
+        card.lTiredToTime = 0;
+        card.SumState = HeroAssistDef.SumState.SS_NONE;
         return card;
     }
 
-    void ShowDetails(General hero) => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own, mListGeneral));
+    void ShowDetails(General hero) =>
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own, mListGeneral));
 }

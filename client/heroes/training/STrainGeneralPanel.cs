@@ -4,13 +4,26 @@ namespace Ordovan.GameLogic.UI;
 [Layout("STrainGeneralPanel")]
 public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel")
 {
-    [Child("UI/Cost/Tips")] CText mTipsTxt = null!;
-    [Child("UI/Cost/TabResPropCon")] CText mPropSuccessTxt = null!;
-    [Child("UI/Cost/TabSoldierCon")] CText mSoldierSuccessTxt = null!;
-    [Child("UI/Cost/Item")] PropItemBase mItem = null!;
-    [Child("UI/Cost/txtResNum")] CText mtxtResNum = null!;
-    [Child("UI/Cost/BtnAdd")] CButton mBtnPlus = null!;
-    [Child("UI/Cost/BtnSingle")] CButton mBtnSingle = null!;
+    [Child("UI/Cost/Tips")]
+    CText mTipsTxt = null!;
+
+    [Child("UI/Cost/TabResPropCon")]
+    CText mPropSuccessTxt = null!;
+
+    [Child("UI/Cost/TabSoldierCon")]
+    CText mSoldierSuccessTxt = null!;
+
+    [Child("UI/Cost/Item")]
+    PropItemBase mItem = null!;
+
+    [Child("UI/Cost/txtResNum")]
+    CText mtxtResNum = null!;
+
+    [Child("UI/Cost/BtnAdd")]
+    CButton mBtnPlus = null!;
+
+    [Child("UI/Cost/BtnSingle")]
+    CButton mBtnSingle = null!;
 
     public override void OnStart()
     {
@@ -18,8 +31,14 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         mItem.Init(null);
         // Without a shop, the item only comes as a reward.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.HasStore);
-        mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, "")));
-        mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) Raise(SingleBtnClickEvent, hero); });
+        mBtnPlus.Clicked.Add(static () =>
+            API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, ""))
+        );
+        mBtnSingle.Clicked.Add(() =>
+        {
+            if (Hero is { } hero)
+                Raise(SingleBtnClickEvent, hero);
+        });
     }
 
     public override void OnDestroy()
@@ -36,17 +55,25 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
     bool GetTranCond(General? hero)
     {
         const int weakColor = 3;
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era
-            || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row)
+        if (
+            API.DataService.Running<WorldTrendDataService>() is not { } era
+            || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row
+        )
             return false;
         var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
-        var canRise = hero is not null && soldiers is not null
-            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1)
-                .IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level,
-                    API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null);
+        var canRise =
+            hero is not null
+            && soldiers is not null
+            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1).IsReached(
+                hero.nLevel,
+                Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)),
+                soldiers.Level,
+                API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null
+            );
         var great = soldiers?.Color > weakColor;
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
-        mTipsTxt.text = API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
+        mTipsTxt.text =
+            API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
             + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
         Show(mPropSuccessTxt, "STrain_Hero", canRise);
         Show(mSoldierSuccessTxt, "STrain_Soldiers", great);
@@ -55,8 +82,12 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         return canRise && great && owned > 0;
 
         static void Show(CText line, string condition, bool met) =>
-            line.text = API.Text.GetUIString(condition) + "  "
-                + API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-                API.Text.GetUIString(met ? "UI_Common_Conform" : "UI_Common_Unconform"));
+            line.text =
+                API.Text.GetUIString(condition)
+                + "  "
+                + API.Text.GetUIString(
+                    met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                    API.Text.GetUIString(met ? "UI_Common_Conform" : "UI_Common_Unconform")
+                );
     }
 }

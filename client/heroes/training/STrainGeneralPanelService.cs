@@ -3,13 +3,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The training with a master. It is available from the era of kingdoms on.</summary>
 public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel>
 {
-    public static bool IsOpen => API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
+    public static bool IsOpen =>
+        API.DataService.Running<WorldTrendDataService>()
+            is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
+
     /// <summary>Tells the player when the training becomes available.</summary>
     public static void ShowRequirement() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
 
     public override bool Create()
     {
-        if (IsOpen) return base.Create();
+        if (IsOpen)
+            return base.Create();
         ShowRequirement();
         return false;
     }
@@ -20,8 +24,15 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
-    protected override void OnPanel(STrainGeneralPanel panel) => panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
-        // The hero's object changes with whatever the hero learns, which ends the wait for the answer.
-        Spending.Send(panel.Order, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
-            () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)));
+    protected override void OnPanel(STrainGeneralPanel panel) =>
+        panel.On<General>(
+            HeroTrainingPanel.SingleBtnClickEvent,
+            hero =>
+                // The hero's object changes with whatever the hero learns, which ends the wait for the answer.
+                Spending.Send(
+                    panel.Order,
+                    () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
+                    () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)
+                )
+        );
 }

@@ -1,31 +1,63 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window for training heroes at the camp of their soldiers. A few trainings per day cost only resources.</summary>
+/// <summary>
+/// The window for training heroes at the camp of their soldiers. A few trainings per day cost only resources.
+/// </summary>
 [Layout("TrainGeneralPanel")]
 public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 {
-    [Child("UI/Cost/Level")] CText mLevel = null!;
-    [Child("UI/Cost/SliderLevel")] Slider mSliderLevel = null!;
-    [Child("UI/Cost/SliderLevel/SliderText")] CText mSliderLevelText = null!;
-    [Child("UI/Cost/SliderStrength")] Slider mSliderStrength = null!;
-    [Child("UI/Cost/SliderStrength/SliderText")] CText mSliderStrengthText = null!;
-    [Child("UI/Cost/Title")] CText mBarracks = null!;
-    [Child("UI/Cost/Food")] CText mFoodText = null!;
-    [Child("UI/Cost/Wood")] CText mWoodText = null!;
-    [Child("UI/Cost/Metal")] CText mMetalText = null!;
-    [Child("UI/Cost/ExpReward")] CText mExpText = null!;
-    [Child("UI/Cost/CountTip")] CText mTrainCountTip = null!;
-    [Child("UI/Cost/BtnSingle")] CButton mSingleBtn = null!;
-    [Child("UI/Cost/BtnContinue")] CButton mBtnContinue = null!;
-    [Child("Capital")] SceneObject mCapital = null!;
+    [Child("UI/Cost/Level")]
+    CText mLevel = null!;
+
+    [Child("UI/Cost/SliderLevel")]
+    Slider mSliderLevel = null!;
+
+    [Child("UI/Cost/SliderLevel/SliderText")]
+    CText mSliderLevelText = null!;
+
+    [Child("UI/Cost/SliderStrength")]
+    Slider mSliderStrength = null!;
+
+    [Child("UI/Cost/SliderStrength/SliderText")]
+    CText mSliderStrengthText = null!;
+
+    [Child("UI/Cost/Title")]
+    CText mBarracks = null!;
+
+    [Child("UI/Cost/Food")]
+    CText mFoodText = null!;
+
+    [Child("UI/Cost/Wood")]
+    CText mWoodText = null!;
+
+    [Child("UI/Cost/Metal")]
+    CText mMetalText = null!;
+
+    [Child("UI/Cost/ExpReward")]
+    CText mExpText = null!;
+
+    [Child("UI/Cost/CountTip")]
+    CText mTrainCountTip = null!;
+
+    [Child("UI/Cost/BtnSingle")]
+    CButton mSingleBtn = null!;
+
+    [Child("UI/Cost/BtnContinue")]
+    CButton mBtnContinue = null!;
+
+    [Child("Capital")]
+    SceneObject mCapital = null!;
 
     PurseSubUI purse = null!;
 
-    /// <summary>Returns whether the hero can train today. The daily limit doesn't apply to heroes who are far behind the era.</summary>
+    /// <summary>
+    /// Returns whether the hero can train today. The daily limit doesn't apply to heroes who are far behind the era.
+    /// </summary>
     static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < TrainingRules.Most || IsFarBehind(hero);
 
     static bool IsFarBehind(General hero) =>
-        API.DataService.Running<WorldTrendDataService>() is { } era && TrainingRules.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
+        API.DataService.Running<WorldTrendDataService>() is { } era
+        && TrainingRules.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
 
     public override void OnStart()
     {
@@ -34,7 +66,12 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         Sends(mSingleBtn, SingleBtnClickEvent);
         Sends(mBtnContinue, ContinueBtnClickEvent);
 
-        void Sends(CButton button, int what) => button.Clicked.Add(() => { if (Hero is { } hero) Raise(what, hero); });
+        void Sends(CButton button, int what) =>
+            button.Clicked.Add(() =>
+            {
+                if (Hero is { } hero)
+                    Raise(what, hero);
+            });
     }
 
     public override void OnDestroy()
@@ -55,14 +92,19 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         Fill(mSliderLevel, mSliderLevelText, hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
         Fill(mSliderStrength, mSliderStrengthText, (long)(hero?.nStamina ?? 0), hero?.nMaxStamina ?? 0);
         var (name, level) = TrainGeneralPanelService.CampOf(hero);
-        mBarracks.text = level > 0 ? Wording.Level(API.Text.GetUIString(name), level) : API.Text.GetUIString("TrainGeneral_NoCamp", API.Text.GetUIString(name));
+        mBarracks.text =
+            level > 0
+                ? Wording.Level(API.Text.GetUIString(name), level)
+                : API.Text.GetUIString("TrainGeneral_NoCamp", API.Text.GetUIString(name));
         var stores = API.DataService.Running<ResourceInfoService>();
         mFoodText.text = Wording.Cost(stores?.Crop ?? 0, lesson?.Crop ?? 0);
         mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var canLearn = hero is not null && CanLearn(hero);
-        mTrainCountTip.text = hero is null || canLearn && IsFarBehind(hero) ? "" : canLearn ? CountTip(API.Role.HeroLvTrainCount)
+        mTrainCountTip.text =
+            hero is null || canLearn && IsFarBehind(hero) ? ""
+            : canLearn ? CountTip(API.Role.HeroLvTrainCount)
             : GetLimitReason(hero);
         mSingleBtn.Interactable = mBtnContinue.Interactable = canLearn && lesson is not null && CanTrain(hero!);
     }
@@ -82,9 +124,14 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 
     static string CountTip(int count)
     {
-        if (count < TrainingRules.Free) return API.Text.GetUIString("UI_TrainGeneral_08", TrainingRules.Free - count, TrainingRules.Free);
-        if (count >= TrainingRules.Most) return API.Text.GetUIString("UI_TrainGeneral_10");
+        if (count < TrainingRules.Free)
+            return API.Text.GetUIString("UI_TrainGeneral_08", TrainingRules.Free - count, TrainingRules.Free);
+        if (count >= TrainingRules.Most)
+            return API.Text.GetUIString("UI_TrainGeneral_10");
         var price = API.Serial.GetXmlSerializer<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
-        return API.Text.GetUIString("TrainGeneral_Silver", Wording.Cost(API.DataService.Running<CapitalService>()?.Silver ?? 0, price));
+        return API.Text.GetUIString(
+            "TrainGeneral_Silver",
+            Wording.Cost(API.DataService.Running<CapitalService>()?.Silver ?? 0, price)
+        );
     }
 }

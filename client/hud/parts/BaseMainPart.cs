@@ -1,17 +1,19 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// One of the nine regions of the main screen. Subscriptions made in OnStart end when the part is destroyed, and those made in OnShow end
-/// when it is hidden, so no part has to clean up.
+/// One of the nine regions of the main screen. Subscriptions made in OnStart end when the part is destroyed, and those
+/// made in OnShow end when it is hidden, so no part has to clean up.
 /// </summary>
 public abstract class BaseMainPart : EventDispatcher
 {
-    readonly Subscriptions untilDestroyed = new(), untilHidden = new();
+    readonly Subscriptions untilDestroyed = new();
+    readonly Subscriptions untilHidden = new();
     Subscriptions subscriptions;
 
     protected BaseMainPart() => subscriptions = untilDestroyed;
 
     protected Transform? mFatherNodeTrans { get; private set; }
+
     /// <summary>The layout's node for the world map. <see cref="mGoMainCityNode"/> is the one for the city.</summary>
     protected SceneObject? mGoWorldNode { get; private set; }
     protected SceneObject? mGoMainCityNode { get; private set; }
@@ -22,7 +24,8 @@ public abstract class BaseMainPart : EventDispatcher
 
     public virtual void OnStart(Transform? node, Canvas? canvas)
     {
-        (mFatherNodeTrans, this.canvas) = (node, canvas);
+        mFatherNodeTrans = node;
+        this.canvas = canvas;
         if (node is null)
         {
             LogHelper.LogWarning("BaseMainPart fathernode is NULL!");
@@ -51,25 +54,37 @@ public abstract class BaseMainPart : EventDispatcher
     {
         untilHidden.End();
         untilDestroyed.End();
-        (mFatherNodeTrans, mGoWorldNode, mGoMainCityNode) = (null, null, null);
+        mFatherNodeTrans = null;
+        mGoWorldNode = null;
+        mGoMainCityNode = null;
     }
 
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
+
     /// <inheritdoc cref="Subscriptions.Follow"/>
-    protected void Follow(string property, Action changed, bool now = false) => subscriptions.Follow(property, changed, now);
+    protected void Follow(string property, Action changed, bool now = false) =>
+        subscriptions.Follow(property, changed, now);
+
     /// <inheritdoc cref="Subscriptions.ListenTo"/>
-    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) => subscriptions.ListenTo(from, type, act);
+    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) =>
+        subscriptions.ListenTo(from, type, act);
+
     /// <inheritdoc cref="Subscriptions.AtEnd"/>
     protected void AtEnd(Action end) => subscriptions.AtEnd(end);
+
     /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, Action)"/>
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
-        where TRecord : ServerRecord<TRecord, T> where T : class, new() => subscriptions.Keep(record, changed);
+        where TRecord : ServerRecord<TRecord, T>
+        where T : class, new() => subscriptions.Keep(record, changed);
 
-    /// <summary>Adds a click handler, and removes it together with the part, because the button in the layout lives longer.</summary>
+    /// <summary>
+    /// Adds a click handler, and removes it together with the part, because the button in the layout lives longer.
+    /// </summary>
     protected void Click(CButton? button, Action action)
     {
-        if (button is null) return;
+        if (button is null)
+            return;
         button.Clicked.Add(action);
         AtEnd(() => button.Clicked.Remove(action));
     }
@@ -83,7 +98,8 @@ public abstract class BaseMainPart : EventDispatcher
         Action begin = static () => WorldMapManager.Instance.AllowMousePan(false);
         Action<int> end = static _ =>
         {
-            if (OnWorldMap) WorldMapManager.Instance.AllowMousePan(true);
+            if (OnWorldMap)
+                WorldMapManager.Instance.AllowMousePan(true);
         };
         list.OnBeginDragEvent.Add(begin);
         list.OnEndDragEvent.Add(end);

@@ -4,21 +4,43 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel", "LeftBottomPart")]
 public sealed class LeftBottomMainPart : BaseMainPart
 {
-    [Child("Tipper/ArmyTip")] CButton mBtnFightNotice = null!;
-    [Child("Tipper/ArmyTip/Text")] CText mTextFightNoticeCount = null!;
-    [Child("TalkButton")] SceneObject mTalkButton = null!;
-    [Child("Tipper/TaskTips/Item1")] SceneObject mObjTips1 = null!;
-    [Child("Tipper/TaskTips/Item1/bg/Text")] CText mTextContentTips1 = null!;
-    [Child("Tipper/TaskTips/Item1/bg")] CButton btnChooseTips1 = null!;
-    [Child("Tipper/TaskTips/Item1/Effect_UI_Task")] SceneObject mFinishEffectTips1 = null!;
-    [Child("Tipper/TaskTips/Item2")] SceneObject mObjTips2 = null!;
-    [Child("Tipper/TaskTips/Item2/bg/Text")] CText mTextContentTips2 = null!;
-    [Child("Tipper/TaskTips/Item2/bg")] CButton btnChooseTips2 = null!;
-    [Child("Tipper/TaskTips/Item2/Effect_UI_Task")] SceneObject mFinishEffectTips2 = null!;
+    [Child("Tipper/ArmyTip")]
+    CButton mBtnFightNotice = null!;
+
+    [Child("Tipper/ArmyTip/Text")]
+    CText mTextFightNoticeCount = null!;
+
+    [Child("TalkButton")]
+    SceneObject mTalkButton = null!;
+
+    [Child("Tipper/TaskTips/Item1")]
+    SceneObject mObjTips1 = null!;
+
+    [Child("Tipper/TaskTips/Item1/bg/Text")]
+    CText mTextContentTips1 = null!;
+
+    [Child("Tipper/TaskTips/Item1/bg")]
+    CButton btnChooseTips1 = null!;
+
+    [Child("Tipper/TaskTips/Item1/Effect_UI_Task")]
+    SceneObject mFinishEffectTips1 = null!;
+
+    [Child("Tipper/TaskTips/Item2")]
+    SceneObject mObjTips2 = null!;
+
+    [Child("Tipper/TaskTips/Item2/bg/Text")]
+    CText mTextContentTips2 = null!;
+
+    [Child("Tipper/TaskTips/Item2/bg")]
+    CButton btnChooseTips2 = null!;
+
+    [Child("Tipper/TaskTips/Item2/Effect_UI_Task")]
+    SceneObject mFinishEffectTips2 = null!;
 
     MainPanelChat chat = null!;
     List<FightArmyItemData> mFightArmyList = [];
-    TaskMainInfo? mTaskMainInfo1, mTaskMainInfo2;
+    TaskMainInfo? mTaskMainInfo1;
+    TaskMainInfo? mTaskMainInfo2;
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
@@ -31,7 +53,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
         mTalkButton.SetActive(ChatPanelService.IsOpen);
         chat.On(MainPanel.CLICK_CHAT, () =>
         {
-            if (ChatPanelService.IsOpen) Raise(MainPanel.CLICK_CHAT);
+            if (ChatPanelService.IsOpen)
+                Raise(MainPanel.CLICK_CHAT);
         });
         AtEnd(chat.OnDestroy);
         Click(btnChooseTips1, () => OnClickTask(mTaskMainInfo1, "TaskMainInfo1 is null"));
@@ -41,7 +64,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
-        if (ChatPanelService.IsOpen) chat.Open(null);
+        if (ChatPanelService.IsOpen)
+            chat.Open(null);
     }
 
     // ---------- fights
@@ -59,17 +83,22 @@ public sealed class LeftBottomMainPart : BaseMainPart
 
     public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
     {
-        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK)) info1 = info2 = null;
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK))
+            info1 = info2 = null;
         mObjTips1.SetActive(info1 is not null);
         mObjTips2.SetActive(info2 is not null);
-        if (info1 is not null) Fill(mTaskMainInfo1 = info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
-        if (info2 is not null) Fill(mTaskMainInfo2 = info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
+        if (info1 is not null)
+            Fill(mTaskMainInfo1 = info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
+        if (info2 is not null)
+            Fill(mTaskMainInfo2 = info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
     }
 
     static void Fill(TaskMainInfo info, CButton button, CText text, SceneObject done)
     {
-        if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task) return;
-        if (tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
+        if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
+            return;
+        if (tasks.CreatTaskType(info.CriteriaType) is not { } kind)
+            return;
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         done.SetActive(isDone);
         button.Meaning = (info.TaskID, isDone);
@@ -79,12 +108,16 @@ public sealed class LeftBottomMainPart : BaseMainPart
     /// <summary>Hands in a finished task, or leads the player to where the task is done.</summary>
     static void OnClickTask(TaskMainInfo? info, string nothing)
     {
-        if (info is null) LogHelper.Log(nothing);
-        else if (Tasks is not { } tasks) LogHelper.Log("TaskDataService Not Runing");
+        if (info is null)
+            LogHelper.Log(nothing);
+        else if (Tasks is not { } tasks)
+            LogHelper.Log("TaskDataService Not Runing");
         else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
             LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
-        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) tasks.SubmitTask(info.TaskID);
-        else GuideToTask(tasks, info);
+        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+            tasks.SubmitTask(info.TaskID);
+        else
+            GuideToTask(tasks, info);
     }
 
     static void GuideToTask(TaskDataService tasks, TaskMainInfo info)
@@ -92,19 +125,24 @@ public sealed class LeftBottomMainPart : BaseMainPart
         var guide = API.DataService.Get<GuideDataService>();
         if (guide?.HasGuide() == true)
         {
-            if (info.Position >= 1) LocateTask();
+            if (info.Position >= 1)
+                LocateTask();
             return;
         }
         var window = info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
-        if (info.ClientGuideID != 0) guide?.ShowGuide(info.ClientGuideID, false);
-        if (info.ClientGuideID != 0 || window is null) LocateTask();
-        if (window is null) return;
+        if (info.ClientGuideID != 0)
+            guide?.ShowGuide(info.ClientGuideID, false);
+        if (info.ClientGuideID != 0 || window is null)
+            LocateTask();
+        if (window is null)
+            return;
         if (!API.UIService.Open(window, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null))
             LogHelper.LogError("Open Panel is Error! by PanelName=", window);
 
         void LocateTask()
         {
-            if (info.NeedLoc) tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info);
+            if (info.NeedLoc)
+                tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info);
         }
     }
 }

@@ -7,14 +7,18 @@ namespace Ordovan.GameLogic.UI;
 public sealed class LeftMidMainPart : BaseMainPart
 {
     const string DelayUpdateUI = "DelayUpdateUI";
+
     /// <summary>The delay that turns several quick changes into one update of the list.</summary>
     const float DelaySeconds = 0.15f;
-    const float ListTop = -10, MaxHeight = 320;
+    const float ListTop = -10;
+    const float MaxHeight = 320;
+
     /// <summary>The height of a row with the gap below it.</summary>
     const float RowHeight = 54;
     const int ModeValues = 9;
 
-    [Child("worldnode/March/MarchScrollRect")] LoopVerticalScrollRect mMarchScrollRect = null!;
+    [Child("worldnode/March/MarchScrollRect")]
+    LoopVerticalScrollRect mMarchScrollRect = null!;
 
     List<ArmyPosArrData>? leftarmyCell;
     float maxListHeight = MaxHeight;
@@ -51,9 +55,15 @@ public sealed class LeftMidMainPart : BaseMainPart
             var list = SceneSign.AreaOf((CanvasRect)mMarchScrollRect.Transform.Parent!, canvas?.Eye);
             var unit = list.Height / ((CanvasRect)mMarchScrollRect.Transform.Parent!).Size.Y;
             if (commands.X < list.X + list.Width && commands.Y < list.Y + list.Height)
-                free = Math.Clamp(MathF.Floor(((list.Y + list.Height - commands.Y - commands.Height) / unit + ListTop) / RowHeight) * RowHeight, 0, MaxHeight);
+                free = Math.Clamp(
+                    MathF.Floor(((list.Y + list.Height - commands.Y - commands.Height) / unit + ListTop) / RowHeight)
+                        * RowHeight,
+                    0,
+                    MaxHeight
+                );
         }
-        if (free == maxListHeight) return;
+        if (free == maxListHeight)
+            return;
         maxListHeight = free;
         ShowRows();
     }
@@ -75,29 +85,40 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     public void UpdateLeftArmyGrid(ArmyInfo? army)
     {
-        if (leftarmyCell is not { } groups) return;
+        if (leftarmyCell is not { } groups)
+            return;
         UpdateArmyDeviation();
         groups.Clear();
         if (API.DataService.Running<ArmyPosRecordService>() is { } places)
-            foreach (var place in places.ArmyDatas) Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
+            foreach (var place in places.ArmyDatas)
+                Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
         if (API.SceneService.Running<WorldSceneService>() is { } map)
             foreach (var march in map.GetMovingMarchObjects() ?? [])
-                if (march.data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
+                if (
+                    march.data.relation
+                    is MarchInfo.Relation.REL_TYPE_MINE
+                        or MarchInfo.Relation.REL_TYPE_ENEMY
+                        or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
+                )
                     Group(march.data.endDataPos, march.data.relation).AddLeftArmyCellData(new MarchCellData(march));
-        if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmiesAtHome();
+        if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel))
+            panel.HideArmiesAtHome();
         ShowRows();
-        if (groups.Count == 0 && mMarchScrollRect.totalCount == 0) return;
+        if (groups.Count == 0 && mMarchScrollRect.totalCount == 0)
+            return;
         mMarchScrollRect.SetObjectsToFill(new List<ArmyPosArrData>(groups));
         mMarchScrollRect.RefillCells();
     }
 
     /// <summary>
-    /// Returns the row for an army. Enemies with the same target share a row, but each of the player's armies has its own.
+    /// Returns the row for an army. Enemies with the same target share a row, but each of the player's armies has its
+    /// own.
     /// </summary>
     ArmyPosArrData Group(Vector2 target, MarchInfo.Relation relation)
     {
         var shared = relation != MarchInfo.Relation.REL_TYPE_MINE;
-        if (shared && leftarmyCell!.Find(group => group.relation == relation && group.targetPos == target) is { } known) return known;
+        if (shared && leftarmyCell!.Find(group => group.relation == relation && group.targetPos == target) is { } known)
+            return known;
         var added = new ArmyPosArrData(target, relation);
         leftarmyCell!.Add(added);
         return added;
@@ -105,22 +126,33 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     void OnSelect(VarStore? data)
     {
-        if (data?.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] }) return;
+        if (data?.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] })
+            return;
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
-            if (task.TaskState is TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD)
+            if (
+                task.TaskState
+                is TaskState.TH_TASK_STATE_CAN_SUBMIT
+                    or TaskState.TH_TASK_STATE_CAN_GET_REWARD
+                    or TaskState.TH_TASK_STATE_GETTED_REWARD
+            )
                 API.CommonUI.VisitTrade(task.SrcTradeID);
-            else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY) API.UIService.Open<BourseRepayPanelService>(VarStores.Of(task.TargetTradeID));
+            else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY)
+                API.UIService.Open<BourseRepayPanelService>(VarStores.Of(task.TargetTradeID));
         }
         Raise(MainPanel.SELECT_MARCH_HANDLE, cell);
-        if (cell is ArmyPosCellData) mMarchScrollRect.RefreshCells();
+        if (cell is ArmyPosCellData)
+            mMarchScrollRect.RefreshCells();
     }
 
     void OnArmyChange(ObjectEvent e)
     {
-        if (e.data is not { } data || data.GetCount() == 0 || (ViewMode)data.GetInt(0) != ViewMode.UPDATEVIEWOBJ) return;
-        if (data.GetCount() < 2 || data.GetObject(1) is not ArmyInfo army) LogHelper.LogError("March Object is NULL at LeftMidMainPart.OnClickMarchHandler()");
-        else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true) mMarchScrollRect.RefreshCells();
+        if (e.data is not { } data || data.GetCount() == 0 || (ViewMode)data.GetInt(0) != ViewMode.UPDATEVIEWOBJ)
+            return;
+        if (data.GetCount() < 2 || data.GetObject(1) is not ArmyInfo army)
+            LogHelper.LogError("March Object is NULL at LeftMidMainPart.OnClickMarchHandler()");
+        else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true)
+            mMarchScrollRect.RefreshCells();
     }
 
     void OnTradeTask()
@@ -133,13 +165,18 @@ public sealed class LeftMidMainPart : BaseMainPart
 
     public void UpdateArmyDeviation()
     {
-        if (API.DataService.Get<RuinsBattleDataService>() is not { } modes) return;
+        if (API.DataService.Get<RuinsBattleDataService>() is not { } modes)
+            return;
         mBattleModelStatus = modes.GetBattleModelStatus(out _);
         mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);
     }
 
     void OnMode(ObjectEvent e)
     {
-        if (e.data?.GetCount() >= ModeValues && (RuinsBattleDataService.BATTLE_MODEL_STATUS)e.data.GetInt(0) != mBattleModelStatus) UpdateArmyDeviation();
+        if (
+            e.data?.GetCount() >= ModeValues
+            && (RuinsBattleDataService.BATTLE_MODEL_STATUS)e.data.GetInt(0) != mBattleModelStatus
+        )
+            UpdateArmyDeviation();
     }
 }

@@ -6,13 +6,26 @@ public sealed class LeftTopMainPart : BaseMainPart
 {
     const float FrameSize = 104;
 
-    [Child("Role/txtLevel")] CText mRoleLevel = null!;
-    [Child("Role/Name")] CText mRoleName = null!;
-    [Child("Role/Head/imgHeadBg/HeadIcon")] CButton HeroHead = null!;
-    [Child("Role/Head/imgHeadBg/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("Role/Head/HeadFrame")] CImage mHeadFrame = null!;
-    [Child("Role/BlueDiamond")] CImage mBlueDiamond = null!;
-    [Child("Role/DiamondYear")] CImage mDiamondYear = null!;
+    [Child("Role/txtLevel")]
+    CText mRoleLevel = null!;
+
+    [Child("Role/Name")]
+    CText mRoleName = null!;
+
+    [Child("Role/Head/imgHeadBg/HeadIcon")]
+    CButton HeroHead = null!;
+
+    [Child("Role/Head/imgHeadBg/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("Role/Head/HeadFrame")]
+    CImage mHeadFrame = null!;
+
+    [Child("Role/BlueDiamond")]
+    CImage mBlueDiamond = null!;
+
+    [Child("Role/DiamondYear")]
+    CImage mDiamondYear = null!;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -28,10 +41,14 @@ public sealed class LeftTopMainPart : BaseMainPart
         ShowNameAndLevel();
         string[] portrait =
         [
-            RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
-            RolePropertyManager.BJ_IsYear, RolePropertyManager.BJ_Level, RolePropertyManager.BJ_Type,
+            RolePropertyManager.PHOTOID,
+            RolePropertyManager.HEADIMAGE,
+            RolePropertyManager.BJ_IsYear,
+            RolePropertyManager.BJ_Level,
+            RolePropertyManager.BJ_Type,
         ];
-        foreach (var property in portrait) Follow(property, ShowPortrait, now: true);
+        foreach (var property in portrait)
+            Follow(property, ShowPortrait, now: true);
     }
 
     void ShowNameAndLevel()

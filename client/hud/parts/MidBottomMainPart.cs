@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel", "MidBottomPart")]
 public sealed class MidBottomMainPart : BaseMainPart
 {
-    [Child("worldnode/ArmyButton")] CButton mbtnArmy = null!;
+    [Child("worldnode/ArmyButton")]
+    CButton mbtnArmy = null!;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {

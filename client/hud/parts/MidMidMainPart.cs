@@ -1,15 +1,24 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region in the middle, with effects and with the button to choose a new main city after the loss of the old one.</summary>
+/// <summary>
+/// The region in the middle, with effects and with the button to choose a new main city after the loss of the old one.
+/// </summary>
 [Layout("MainPanel", "MidMidPart")]
 public sealed class MidMidMainPart : BaseMainPart
 {
     const string RewardSound = "UI_GetReward";
 
-    [Child("Effect/BeAttack", Optional = true)] SceneObject? mObjAttackEffect;
-    [Child("Effect/ExpEffect")] SceneObject mExpObject = null!;
-    [Child("Effect/TaskFinish")] EffectWatcher mTaskFinishEffect = null!;
-    [Child("ChangeCityButton", Optional = true)] CButton? mBtnChange;
+    [Child("Effect/BeAttack", Optional = true)]
+    SceneObject? mObjAttackEffect;
+
+    [Child("Effect/ExpEffect")]
+    SceneObject mExpObject = null!;
+
+    [Child("Effect/TaskFinish")]
+    EffectWatcher mTaskFinishEffect = null!;
+
+    [Child("ChangeCityButton", Optional = true)]
+    CButton? mBtnChange;
 
     ExpEffect? expEffect;
 
@@ -43,6 +52,7 @@ public sealed class MidMidMainPart : BaseMainPart
     }
 
     public void ShowChangeCity(bool bFlag) => mBtnChange?.Owner.SetActive(bFlag);
+
     public void ShowAttackEffect(bool alertFlag) => mObjAttackEffect?.SetActive(alertFlag);
 
     static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();

@@ -1,36 +1,75 @@
-using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
 using CityWar = Ordovan.GameLogic.Service.RuinsBattleDataService.CityWar;
+using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the number of the player's tiles and cities, the switch between cities, and the state of a war.</summary>
+/// <summary>
+/// The region with the number of the player's tiles and cities, the switch between cities, and the state of a war.
+/// </summary>
 [Layout("MainPanel", "MidTopPart")]
 public sealed class MidTopMainPart : BaseMainPart
 {
-    const int WarValues = 9, CoordBits = 16, CoordMask = 0xFFFF;
+    const int WarValues = 9;
+    const int CoordBits = 16;
+    const int CoordMask = 0xFFFF;
     const long NoticeSeconds = 21;
 
-    [Child("Statics/tile/txtSubCityNum")] CText mSubCityNum = null!;
-    [Child("Statics/tile/TileCount", Optional = true)] CText? mTileCount;
-    [Child("Statics/tile/btnClick")] CButton mBtnTile = null!;
-    [Child("Statics/ChangeCity")] SceneObject mChangeCity = null!;
-    [Child("Statics/ChangeCity/imgCityName/btnGoLeftCity")] CButton mBtnLeft = null!;
-    [Child("Statics/ChangeCity/imgCityName/btnGoRightCity")] CButton mBtnRight = null!;
-    [Child("Statics/ChangeCity/imgCityName/CityDropdown")] Dropdown mCityDropdown = null!;
-    [Child("CityWarGo", Optional = true)] SceneObject? mCityWarGo;
-    [Child("CityWarGo/Text1", Optional = true)] CButton? mMyScore;
-    [Child("CityWarGo/Text1", Optional = true)] CText? mMyText;
-    [Child("CityWarGo/Text2", Optional = true)] CButton? mOtherScore;
-    [Child("CityWarGo/Text2", Optional = true)] CText? mOtherText;
-    [Child("CityWarGo/Button", Optional = true)] CButton? mBtnWar;
-    [Child("AllianceAtkNotice", Optional = true)] SceneObject? mNotice;
-    [Child("AllianceAtkNotice/Text1", Optional = true)] CText? mNoticePlace;
-    [Child("AllianceAtkNotice/Text2", Optional = true)] CText? mNoticeState;
-    [Child("AllianceAtkNotice/Button", Optional = true)] CButton? mBtnNotice;
+    [Child("Statics/tile/txtSubCityNum")]
+    CText mSubCityNum = null!;
+
+    [Child("Statics/tile/TileCount", Optional = true)]
+    CText? mTileCount;
+
+    [Child("Statics/tile/btnClick")]
+    CButton mBtnTile = null!;
+
+    [Child("Statics/ChangeCity")]
+    SceneObject mChangeCity = null!;
+
+    [Child("Statics/ChangeCity/imgCityName/btnGoLeftCity")]
+    CButton mBtnLeft = null!;
+
+    [Child("Statics/ChangeCity/imgCityName/btnGoRightCity")]
+    CButton mBtnRight = null!;
+
+    [Child("Statics/ChangeCity/imgCityName/CityDropdown")]
+    Dropdown mCityDropdown = null!;
+
+    [Child("CityWarGo", Optional = true)]
+    SceneObject? mCityWarGo;
+
+    [Child("CityWarGo/Text1", Optional = true)]
+    CButton? mMyScore;
+
+    [Child("CityWarGo/Text1", Optional = true)]
+    CText? mMyText;
+
+    [Child("CityWarGo/Text2", Optional = true)]
+    CButton? mOtherScore;
+
+    [Child("CityWarGo/Text2", Optional = true)]
+    CText? mOtherText;
+
+    [Child("CityWarGo/Button", Optional = true)]
+    CButton? mBtnWar;
+
+    [Child("AllianceAtkNotice", Optional = true)]
+    SceneObject? mNotice;
+
+    [Child("AllianceAtkNotice/Text1", Optional = true)]
+    CText? mNoticePlace;
+
+    [Child("AllianceAtkNotice/Text2", Optional = true)]
+    CText? mNoticeState;
+
+    [Child("AllianceAtkNotice/Button", Optional = true)]
+    CButton? mBtnNotice;
 
     /// <summary>The cities' ids in the order of the list.</summary>
     readonly DictionaryEx<string, string> DropInfoDic = [];
-    int CurrentIndex, myUID, otherUID;
+    int CurrentIndex;
+    int myUID;
+    int otherUID;
     CityWar cityWar;
 
     static GuildNoticeData? Notice => API.DataService.Running<AllianceNoticeDataService>()?.mGuildNoticeData;
@@ -72,10 +111,13 @@ public sealed class MidTopMainPart : BaseMainPart
 
     public void ShowTileCount()
     {
-        if (mTileCount is not null) mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
+        if (mTileCount is not null)
+            mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
     }
 
-    /// <summary>Shows how many cities of each kind the player has. Kinds that aren't available yet are left out.</summary>
+    /// <summary>
+    /// Shows how many cities of each kind the player has. Kinds that aren't available yet are left out.
+    /// </summary>
     public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
         mSubCityNum.text = (count + countMax, ExtraCount + ExtraMax) switch
         {
@@ -87,7 +129,13 @@ public sealed class MidTopMainPart : BaseMainPart
 
     void ShowCityCount()
     {
-        if (Cities is { } cities) SetCityCount(cities.SubCityCount, API.Role.PartCityMaxCount, API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
+        if (Cities is { } cities)
+            SetCityCount(
+                cities.SubCityCount,
+                API.Role.PartCityMaxCount,
+                API.Role.ExtraCityCount,
+                API.Role.ExtraCityMaxCount
+            );
     }
 
     // ---------- switching cities
@@ -98,34 +146,43 @@ public sealed class MidTopMainPart : BaseMainPart
         mCityDropdown.Options = [];
         mChangeCity.SetActive(false);
         CurrentIndex = 0;
-        if (!InCity || Cities is not { } cities || API.DataService.Running<MainCityDataService>() is not { } shown) return;
+        if (!InCity || Cities is not { } cities || API.DataService.Running<MainCityDataService>() is not { } shown)
+            return;
         foreach (var city in cities.CityList)
         {
-            if (DropInfoDic.ContainsKey(city.strUID)) continue;
-            if (city.strUID == shown.strCityUID) CurrentIndex = DropInfoDic.Count;
+            if (DropInfoDic.ContainsKey(city.strUID))
+                continue;
+            if (city.strUID == shown.strCityUID)
+                CurrentIndex = DropInfoDic.Count;
             DropInfoDic.Add(city.strUID, city.strUID);
             mCityDropdown.Options.Add(city.strName);
         }
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
-        // There is nothing to switch with a single city. If the shown city has just been lost, another window lets the player choose.
+        // There is nothing to switch with a single city. If the shown city has just been lost, another window lets the
+        // player choose.
         mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(shown.strCityUID));
     }
 
     void OnCityChange(ObjectEvent e)
     {
-        if (!InCity || e.data is not { } data) return;
-        if ((RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE || IsRenamed(data.GetObject(1) as City)) InitCity();
+        if (!InCity || e.data is not { } data)
+            return;
+        if ((RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE || IsRenamed(data.GetObject(1) as City))
+            InitCity();
 
-        bool IsRenamed(City? city) => city is not null && DropInfoDic.ContainsKey(city.strUID) && !mCityDropdown.Options.Contains(city.strName);
+        bool IsRenamed(City? city) =>
+            city is not null && DropInfoDic.ContainsKey(city.strUID) && !mCityDropdown.Options.Contains(city.strName);
     }
 
     void OnClickPrev() => Turn(-1);
+
     void OnClickNext() => Turn(1);
 
     void Turn(int step)
     {
-        if (DropInfoDic.Count < 2) return;
+        if (DropInfoDic.Count < 2)
+            return;
         CurrentIndex = (CurrentIndex + step + DropInfoDic.Count) % DropInfoDic.Count;
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
@@ -134,69 +191,94 @@ public sealed class MidTopMainPart : BaseMainPart
 
     void OnSelectCity(int index)
     {
-        if (index == CurrentIndex) return;
+        if (index == CurrentIndex)
+            return;
         CurrentIndex = index;
         OnSwichScene();
     }
 
     void OnSwichScene()
     {
-        if (mCityDropdown.Value != CurrentIndex || DropInfoDic.Keys.ElementAtOrDefault(CurrentIndex) is not { Length: > 0 } city) return;
+        if (
+            mCityDropdown.Value != CurrentIndex
+            || DropInfoDic.Keys.ElementAtOrDefault(CurrentIndex) is not { Length: > 0 } city
+        )
+            return;
         var main = city == API.Role.MainCityUID;
-        API.CommonUI.GotoCityScene(city, main, API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos")));
+        API.CommonUI.GotoCityScene(
+            city,
+            main,
+            API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos"))
+        );
     }
 
     // ---------- alliance war
 
     void OnRuinsBattleOpen(ObjectEvent e)
     {
-        if (e.data is not { } war || war.GetCount() < WarValues) return;
+        if (e.data is not { } war || war.GetCount() < WarValues)
+            return;
         (cityWar, myUID, otherUID) = ((CityWar)war.GetInt(1), war.GetInt(4), war.GetInt(7));
         var shown = OnWorldMap && cityWar != CityWar.None && (Mode)war.GetInt(0) != Mode.ISLAND_BEGIN;
-        if (mCityWarGo is not null && mCityWarGo.ActiveSelf != shown) mCityWarGo.SetActive(shown);
+        if (mCityWarGo is not null && mCityWarGo.ActiveSelf != shown)
+            mCityWarGo.SetActive(shown);
         if (shown)
         {
             var key = cityWar == CityWar.Fight ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
-            if (mMyText is not null) mMyText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(3)), war.GetInt(5));
-            if (mOtherText is not null) mOtherText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(6)), war.GetInt(8));
+            if (mMyText is not null)
+                mMyText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(3)), war.GetInt(5));
+            if (mOtherText is not null)
+                mOtherText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(6)), war.GetInt(8));
         }
         UpdateAllianceAttackNotice();
     }
 
     void OnClickWar()
     {
-        if (cityWar != CityWar.None) AllianceActivityPanelService.OpenWar(ofCities: cityWar == CityWar.Fight);
+        if (cityWar != CityWar.None)
+            AllianceActivityPanelService.OpenWar(ofCities: cityWar == CityWar.Fight);
     }
 
     void OnClickMyScore() => GoTo(myUID);
+
     void OnClickmyCityWarOtherScore() => GoTo(otherUID);
 
     static void GoTo(int tile)
     {
-        if (tile == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
-        else API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
+        if (tile == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
+        else
+            API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
     }
 
     // ---------- notice about the alliance's attack
 
     void UpdateAllianceAttackNotice()
     {
-        if (mNotice is null) return;
-        var fresh = Notice is { nMaxDur: > 0 } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
+        if (mNotice is null)
+            return;
+        var fresh =
+            Notice is { nMaxDur: > 0 } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
         var isVisible = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
-        if (mNotice.ActiveSelf != isVisible) mNotice.SetActive(isVisible);
+        if (mNotice.ActiveSelf != isVisible)
+            mNotice.SetActive(isVisible);
         Helper.GUI.GetPanel<MainPanel>()?.MakeRoomForNotice(isVisible || mCityWarGo is { ActiveSelf: true });
-        if (!isVisible || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
+        if (!isVisible || Notice is not { } notice || mNoticePlace is null || mNoticeState is null)
+            return;
         // Prefer the name on the map, because the owner may have renamed the town.
-        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name
+        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name
+            is { Length: > 0 } name
+            ? name
             : notice.strNickName;
-        mNoticeState.text = notice.nCurGuard < 1
-            ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.Of(notice.nCurDur, notice.nMaxDur)}"
-            : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.Of(notice.nCurGuard, notice.nMaxGuard)}";
+        mNoticeState.text =
+            notice.nCurGuard < 1
+                ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.Of(notice.nCurDur, notice.nMaxDur)}"
+                : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.Of(notice.nCurGuard, notice.nMaxGuard)}";
     }
 
     void OnClickAllianceNoticeHandler()
     {
-        if (Notice is { } notice) API.GoToTools.GoToTile(notice.nPosX, notice.nPosY);
+        if (Notice is { } notice)
+            API.GoToTools.GoToTile(notice.nPosX, notice.nPosY);
     }
 }

@@ -4,35 +4,74 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RightBottomMainPart
 {
     /// <summary>What the card does next: slide in or out. While it slides in, it is moving.</summary>
-    public enum TipTweenState { In, Out, Moving }
+    public enum TipTweenState
+    {
+        In,
+        Out,
+        Moving,
+    }
 
     /// <summary>The fight that the card shows.</summary>
     public sealed class FightData
     {
         public FightResultType fightResult = FightResultType.Draw;
-        public int x, y, type, level;
+        public int x;
+        public int y;
+        public int type;
+        public int level;
         public string reportId = "";
     }
 
-    const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
-    const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
+    const string mShowFightResultTimer = "ShowFightResultTimer";
+    const string mReportTipDequeueTimer = "ReportTipDequeueTimer";
+    const string mReportTipTweenTimer = "ReportShowTimeName";
+    const float ResultDelay = 0.2f;
+    const float NextReport = 0.3f;
+    const float ShowSeconds = 3;
+
     /// <summary>In seconds. Older reports, which arrive after a reconnect, don't show a card.</summary>
     const int MaxReportAge = 3;
-    // Positions of the result. It leaves room for the number of victories beside it.
-    const float WithoutNumber = -17, BesideOneDigit = -50, BesideTwoDigits = -62;
 
-    [Child("ReportTip")] SceneObject mReportTip = null!;
-    [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
-    [Child("ReportTip/LeftHero", Optional = true)] CPhotoImage? mLeftHero;
-    [Child("ReportTip/RightHero", Optional = true)] CPhotoImage? mRightHero;
-    [Child("ReportTip/LeftHero/Level", Optional = true)] CText? mLeftLevel;
-    [Child("ReportTip/RightHero/Level", Optional = true)] CText? mRightLevel;
-    [Child("ReportTip/NumText", Optional = true)] NumText? mWins;
-    [Child("ReportTip/resultImage", Optional = true)] CRawImage? mResult;
-    [Child("ReportTip/localButton/pos", Optional = true)] CText? mSite;
-    [Child("ReportTip/localButton")] CButton mBtnSite = null!;
-    [Child("ReportTip/readReport")] CButton mBtnRead = null!;
-    [Child("ReportTip/arrow")] CButton mBtnCloseTip = null!;
+    // Positions of the result. It leaves room for the number of victories beside it.
+    const float WithoutNumber = -17;
+    const float BesideOneDigit = -50;
+    const float BesideTwoDigits = -62;
+
+    [Child("ReportTip")]
+    SceneObject mReportTip = null!;
+
+    [Child("ReportTip")]
+    TweenRectTransPosition mReportTween = null!;
+
+    [Child("ReportTip/LeftHero", Optional = true)]
+    CPhotoImage? mLeftHero;
+
+    [Child("ReportTip/RightHero", Optional = true)]
+    CPhotoImage? mRightHero;
+
+    [Child("ReportTip/LeftHero/Level", Optional = true)]
+    CText? mLeftLevel;
+
+    [Child("ReportTip/RightHero/Level", Optional = true)]
+    CText? mRightLevel;
+
+    [Child("ReportTip/NumText", Optional = true)]
+    NumText? mWins;
+
+    [Child("ReportTip/resultImage", Optional = true)]
+    CRawImage? mResult;
+
+    [Child("ReportTip/localButton/pos", Optional = true)]
+    CText? mSite;
+
+    [Child("ReportTip/localButton")]
+    CButton mBtnSite = null!;
+
+    [Child("ReportTip/readReport")]
+    CButton mBtnRead = null!;
+
+    [Child("ReportTip/arrow")]
+    CButton mBtnCloseTip = null!;
 
     readonly FightData fightData = new();
     readonly Queue<BattleReportUnit> mBattleUnitQueue = new();
@@ -41,7 +80,8 @@ public sealed partial class RightBottomMainPart
     void StartReportTip()
     {
         mReportTip.SetActive(false);
-        if (mWins is not null) mWins.Num = 0;
+        if (mWins is not null)
+            mWins.Num = 0;
         Click(mBtnSite, ReportGoto);
         Click(mBtnRead, ShowReportPanel);
         Click(mBtnCloseTip, DisShowReportTip);
@@ -62,14 +102,16 @@ public sealed partial class RightBottomMainPart
 
     public void ShowReportTip(BattleReportUnit? unitData)
     {
-        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > MaxReportAge) return;
+        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > MaxReportAge)
+            return;
         if (InOutScreen(unitData.mBrrColPosX, unitData.mBrrColPosY))
         {
             var name = $"{mShowFightResultTimer}{unitData.mBrrColPosX}{unitData.mBrrColPosY}";
             Helper.Timer.DestroyTimer(name);
             Helper.Timer.CreateNormalTimer(name, ResultDelay, _ => SendFightRlt(unitData));
         }
-        if (!API.Setting.ShowReportPreview) return;
+        if (!API.Setting.ShowReportPreview)
+            return;
         mBattleUnitQueue.Enqueue(unitData);
         mReportTip.SetActive(true);
         if (mTipTweenState != TipTweenState.In)
@@ -85,14 +127,26 @@ public sealed partial class RightBottomMainPart
     /// <summary>Returns whether the player can see the place of the battle.</summary>
     static bool InOutScreen(int x, int y)
     {
-        if (!OnWorldMap || WorldMapManager.PositionOf(x, y) is not { } place || API.Camera.MainCamera is not { } camera) return false;
+        if (!OnWorldMap || WorldMapManager.PositionOf(x, y) is not { } place || API.Camera.MainCamera is not { } camera)
+            return false;
         var at = camera.ToScreen(place);
         return at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
     }
 
-    static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of(
-        (int)report.mBrrColResult, report.mBrrColPosX, report.mBrrColPosY, (int)report.mConstructType, report.mConstructLevel,
-        report.mstrBrrColUid, report.ArmyID, false));
+    static void SendFightRlt(BattleReportUnit report) =>
+        API.Event.Send(
+            EventDefine.Fight_Result,
+            VarStores.Of(
+                (int)report.mBrrColResult,
+                report.mBrrColPosX,
+                report.mBrrColPosY,
+                (int)report.mConstructType,
+                report.mConstructLevel,
+                report.mstrBrrColUid,
+                report.ArmyID,
+                false
+            )
+        );
 
     void ProcessBattleUnitTimer()
     {
@@ -102,7 +156,8 @@ public sealed partial class RightBottomMainPart
             Helper.Timer.DestroyTimer(mReportTipTweenTimer);
             Helper.Timer.CreateNormalTimer(mReportTipTweenTimer, ShowSeconds, _ => ReportTipShow());
         }
-        if (mBattleUnitQueue.Count == 0) Helper.Timer.DestroyTimer(mReportTipDequeueTimer);
+        if (mBattleUnitQueue.Count == 0)
+            Helper.Timer.DestroyTimer(mReportTipDequeueTimer);
     }
 
     void Fill(BattleReportUnit report)
@@ -111,20 +166,48 @@ public sealed partial class RightBottomMainPart
         fightData.y = report.mBrrColPosY;
         fightData.type = (int)report.mBattleType;
         fightData.level = report.mConstructLevel;
-        (fightData.reportId, fightData.fightResult) = (report.mstrBrrColUid, report.mBrrColResult);
-        var (wins, result) = (report.mWinCount, report.mBrrColResult);
+        fightData.reportId = report.mstrBrrColUid;
+        fightData.fightResult = report.mBrrColResult;
+        var wins = report.mWinCount;
+        var result = report.mBrrColResult;
         if (mResult is not null)
         {
-            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 2 ? WithoutNumber : wins < 10 ? BesideOneDigit : BesideTwoDigits };
+            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with
+            {
+                X =
+                    wins < 2 ? WithoutNumber
+                    : wins < 10 ? BesideOneDigit
+                    : BesideTwoDigits,
+            };
             // A series of victories shows its count. With fewer than two, show the result of this battle.
             var shown = wins < 2 ? (int)result : (int)FightResultType.Win;
-            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
+            API.UITools.SetRawImage(
+                mResult,
+                ResourceDefine.LanguageTexPath,
+                BattleReportUnit.ResultSpritName(shown),
+                "default"
+            );
         }
         // Say whether the place was taken or lost, because the result of the battle doesn't show that.
-        mSite?.text = report.GetOccupyState() is { Length: > 0 } changed ? $"{changed} {ReportCell.SiteOf(report)}" : ReportCell.PlaceOf(report);
-        ShowHero(mLeftHero, mLeftLevel, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, result is FightResultType.Failure or FightResultType.ALL_DIE);
-        ShowHero(mRightHero, mRightLevel, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, result is FightResultType.Win or FightResultType.ALL_DIE);
-        if (mWins is null) return;
+        mSite?.text = report.GetOccupyState() is { Length: > 0 } changed
+            ? $"{changed} {ReportCell.SiteOf(report)}"
+            : ReportCell.PlaceOf(report);
+        ShowHero(
+            mLeftHero,
+            mLeftLevel,
+            report.mstrBrrColRoleCmdr,
+            report.mBrrColRoleCmdrLevel,
+            result is FightResultType.Failure or FightResultType.ALL_DIE
+        );
+        ShowHero(
+            mRightHero,
+            mRightLevel,
+            report.mstrBrrColEnemyCmdr,
+            report.mBrrColEnemyCmdrLevel,
+            result is FightResultType.Win or FightResultType.ALL_DIE
+        );
+        if (mWins is null)
+            return;
         mWins.Num = wins;
         mWins.Owner.SetActive(wins > 1);
     }
@@ -132,11 +215,13 @@ public sealed partial class RightBottomMainPart
     /// <summary>Shows a hero, in grey if defeated.</summary>
     static void ShowHero(CPhotoImage? place, CText? levelText, string id, int level, bool beaten)
     {
-        if (place is null) return;
+        if (place is null)
+            return;
         place.Owner.SetActive(id.Length > 0);
         place.SetTexture(API.UITools.GetHeroPath(id));
         place.SetGray(beaten);
-        if (levelText is not null) levelText.text = level > 0 ? level.ToString() : "";
+        if (levelText is not null)
+            levelText.text = level > 0 ? level.ToString() : "";
     }
 
     /// <summary>Hides the card at once and drops the waiting reports. The next report slides it in again.</summary>
@@ -157,21 +242,28 @@ public sealed partial class RightBottomMainPart
         mTipTweenState = TipTweenState.In;
         mReportTween.Play(false);
     }
-    void OnReportTipTweenFinished() => mTipTweenState = mReportTween.position == mReportTween.posFrom ? TipTweenState.In : TipTweenState.Out;
+
+    void OnReportTipTweenFinished() =>
+        mTipTweenState = mReportTween.position == mReportTween.posFrom ? TipTweenState.In : TipTweenState.Out;
 
     void ReportGoto()
     {
-        if (fightData is not { x: 0, y: 0 }) API.GoToTools.GoToTile(fightData.x, fightData.y);
+        if (fightData is not { x: 0, y: 0 })
+            API.GoToTools.GoToTile(fightData.x, fightData.y);
     }
 
-    void ShowReportPanel() => API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
-        new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips),
-        new BattleReportUnit
-        {
-            playerID = API.Role.UniqueId,
-            mstrBrrColUid = fightData.reportId,
-            mBrrColPosX = fightData.x,
-            mBrrColPosY = fightData.y,
-            mBrrColResult = fightData.fightResult,
-        }));
+    void ShowReportPanel() =>
+        API.UIService.Open<BattleOverViewPanelService>(
+            VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips),
+                new BattleReportUnit
+                {
+                    playerID = API.Role.UniqueId,
+                    mstrBrrColUid = fightData.reportId,
+                    mBrrColPosX = fightData.x,
+                    mBrrColPosY = fightData.y,
+                    mBrrColResult = fightData.fightResult,
+                }
+            )
+        );
 }

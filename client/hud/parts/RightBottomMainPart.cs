@@ -1,25 +1,58 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the buttons of the main features, and with the button that enters and leaves the city.</summary>
+/// <summary>
+/// The region with the buttons of the main features, and with the button that enters and leaves the city.
+/// </summary>
 [Layout("MainPanel", "RightBottomPart")]
 public sealed partial class RightBottomMainPart : BaseMainPart
 {
-    [Child("Tipper/GuildReportTip/Text")] CText mGuildAttackText = null!;
-    [Child("Tipper/GuildReportTip")] CButton mBtnGuildAttack = null!;
-    [Child("LayoutGroup/MailButton")] CButton mBtnMail = null!;
-    [Child("LayoutGroup/BagButton")] CButton mBtnBag = null!;
-    [Child("LayoutGroup/TaskButton")] CButton mBtnTask = null!;
-    [Child("LayoutGroup/CorrdButton")] CButton mBtnAlliance = null!;
-    [Child("LayoutGroup/CorrdButton/Name", Optional = true)] CText? mAllianceName;
-    [Child("CityButton")] CButton mBtnCity = null!;
-    [Child("CityButton")] CImage mCityImage = null!;
-    [Child("CityButton/Name (1)")] CText mCityName = null!;
-    [Child("LayoutGroup/ReportButton")] CButton mBtnReport = null!;
-    [Child("LayoutGroup/ArmyButton")] CButton mBtnArmy = null!;
-    [Child("LayoutGroup/ArenaButton", Optional = true)] CButton? mBtnArena;
-    [Child("RankButton")] CButton mBtnRank = null!;
-    [Child("BtnRedPacket")] CButton mBtnRedPacket = null!;
-    [Child("BtnRedPacket/Img")] CRawImage mRedPacketImage = null!;
+    [Child("Tipper/GuildReportTip/Text")]
+    CText mGuildAttackText = null!;
+
+    [Child("Tipper/GuildReportTip")]
+    CButton mBtnGuildAttack = null!;
+
+    [Child("LayoutGroup/MailButton")]
+    CButton mBtnMail = null!;
+
+    [Child("LayoutGroup/BagButton")]
+    CButton mBtnBag = null!;
+
+    [Child("LayoutGroup/TaskButton")]
+    CButton mBtnTask = null!;
+
+    [Child("LayoutGroup/CorrdButton")]
+    CButton mBtnAlliance = null!;
+
+    [Child("LayoutGroup/CorrdButton/Name", Optional = true)]
+    CText? mAllianceName;
+
+    [Child("CityButton")]
+    CButton mBtnCity = null!;
+
+    [Child("CityButton")]
+    CImage mCityImage = null!;
+
+    [Child("CityButton/Name (1)")]
+    CText mCityName = null!;
+
+    [Child("LayoutGroup/ReportButton")]
+    CButton mBtnReport = null!;
+
+    [Child("LayoutGroup/ArmyButton")]
+    CButton mBtnArmy = null!;
+
+    [Child("LayoutGroup/ArenaButton", Optional = true)]
+    CButton? mBtnArena;
+
+    [Child("RankButton")]
+    CButton mBtnRank = null!;
+
+    [Child("BtnRedPacket")]
+    CButton mBtnRedPacket = null!;
+
+    [Child("BtnRedPacket/Img")]
+    CRawImage mRedPacketImage = null!;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -45,10 +78,15 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     {
         base.OnShow(isWorldScene);
         // The name of this button changes when the alliance becomes a nation or the player leaves it.
-        Follow(RolePropertyManager.GUILDSTATE, () =>
-        {
-            if (mAllianceName is not null && API.DataService.Running<AllianceService>() is { } alliance) mAllianceName.text = alliance.GuildTitleName;
-        }, now: true);
+        Follow(
+            RolePropertyManager.GUILDSTATE,
+            () =>
+            {
+                if (mAllianceName is not null && API.DataService.Running<AllianceService>() is { } alliance)
+                    mAllianceName.text = alliance.GuildTitleName;
+            },
+            now: true
+        );
         SetMainCityText();
     }
 
@@ -58,7 +96,9 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         base.OnDestroy();
     }
 
-    /// <summary>Hides features that the server has switched off. Later switches take effect at the next start.</summary>
+    /// <summary>
+    /// Hides features that the server has switched off. Later switches take effect at the next start.
+    /// </summary>
     void InitButtonFuncState()
     {
         mBtnTask.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK));
@@ -69,7 +109,8 @@ public sealed partial class RightBottomMainPart : BaseMainPart
 
     void OnClickCity()
     {
-        if (!OnWorldMap && !InCity) return;
+        if (!OnWorldMap && !InCity)
+            return;
         Raise(OnWorldMap ? MainPanel.CLICK_CITY : MainPanel.CLICK_INNER_CITY);
         API.Sound.PlayUIAudio(OnWorldMap ? "ui_button_enter_city" : "ui_button_leave_city");
     }
@@ -77,7 +118,8 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     void SetMainCityText()
     {
         mCityImage.ChangeSprite(OnWorldMap ? "UI_Main_Func_In" : "UI_Main_Func_Out");
-        if (OnWorldMap) mCityName.text = API.Text.GetUIString("UI_Main_Func_In");
+        if (OnWorldMap)
+            mCityName.text = API.Text.GetUIString("UI_Main_Func_In");
         else if (InCity && API.SceneService.Running<MainCitySceneService>() is { } city)
             mCityName.text = API.Text.GetUIString(city.bMainCity ? "UI_Main_Func_Out" : "UI_Main_Func_Out_SubCity");
     }

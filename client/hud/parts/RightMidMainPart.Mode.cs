@@ -5,22 +5,43 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The hint about a special event of the world, with the remaining time.</summary>
 public sealed partial class RightMidMainPart
 {
-    const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
-    /// <summary>How many buttons have room above the hint: two rows on the world map, and one long row in the city.</summary>
-    const int RoomOnMap = 8, RoomInCity = 7;
+    const string Ruins = "UI_BuildFunc_State_RuinsBattle";
+    const string Help = "UI_InnerBuildFunc_Help";
+
+    /// <summary>
+    /// How many buttons have room above the hint: two rows on the world map, and one long row in the city.
+    /// </summary>
+    const int RoomOnMap = 8;
+    const int RoomInCity = 7;
     const int ModeValues = 9;
+
     /// <summary>The height of a row in the group of buttons above the hint.</summary>
     const float RowHeight = 71;
     Vector2 belowButtons;
 
-    [Child("LayoutGroup", Optional = true)] CanvasRect? mLayoutGroup;
-    [Child("RuinsBattleTips")] CanvasRect mRuinsBattleTips = null!;
-    [Child("maincitynode/ButtonsPlace")] CanvasRect mButtonsPlace = null!;
-    [Child("maincitynode/TipsPlace")] CanvasRect mTipsPlace = null!;
-    [Child("RuinsBattleTips/Type1", Optional = true)] SceneObject? mTip;
-    [Child("RuinsBattleTips/Type1/bg", Optional = true)] CButton? mBtnTip;
-    [Child("RuinsBattleTips/Type1/Text", Optional = true)] CText? mTipText;
-    [Child("RuinsBattleTips/Type1/icon", Optional = true)] CImage? mTipIcon;
+    [Child("LayoutGroup", Optional = true)]
+    CanvasRect? mLayoutGroup;
+
+    [Child("RuinsBattleTips")]
+    CanvasRect mRuinsBattleTips = null!;
+
+    [Child("maincitynode/ButtonsPlace")]
+    CanvasRect mButtonsPlace = null!;
+
+    [Child("maincitynode/TipsPlace")]
+    CanvasRect mTipsPlace = null!;
+
+    [Child("RuinsBattleTips/Type1", Optional = true)]
+    SceneObject? mTip;
+
+    [Child("RuinsBattleTips/Type1/bg", Optional = true)]
+    CButton? mBtnTip;
+
+    [Child("RuinsBattleTips/Type1/Text", Optional = true)]
+    CText? mTipText;
+
+    [Child("RuinsBattleTips/Type1/icon", Optional = true)]
+    CImage? mTipIcon;
 
     void StartMode()
     {
@@ -32,19 +53,25 @@ public sealed partial class RightMidMainPart
         Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
     }
 
-    /// <summary>Moves a part of the layout to its place in the city. On the world map, it stays below the minimap.</summary>
+    /// <summary>
+    /// Moves a part of the layout to its place in the city. On the world map, it stays below the minimap.
+    /// </summary>
     void Place(CanvasRect? moved, CanvasRect inCity)
     {
-        if (moved is null) return;
-        var (position, size) = (moved.AnchoredPosition, moved.SizeDelta);
+        if (moved is null)
+            return;
+        var position = moved.AnchoredPosition;
+        var size = moved.SizeDelta;
         // Restore the position, because the main screen of the next scene uses the same layout object.
         AtEnd(() => (moved.AnchoredPosition, moved.SizeDelta) = (position, size));
-        if (InCity) (moved.AnchoredPosition, moved.SizeDelta) = (inCity.AnchoredPosition, inCity.SizeDelta);
+        if (InCity)
+            (moved.AnchoredPosition, moved.SizeDelta) = (inCity.AnchoredPosition, inCity.SizeDelta);
     }
 
     void OnRuinsBattleOpen(ObjectEvent e)
     {
-        if (e.data is { } now && now.GetCount() >= ModeValues) ShowMode((Mode)now.GetInt(0), now.GetInt64(2));
+        if (e.data is { } now && now.GetCount() >= ModeValues)
+            ShowMode((Mode)now.GetInt(0), now.GetInt64(2));
         AdjustRuinsBattleTipsPos();
     }
 
@@ -53,7 +80,8 @@ public sealed partial class RightMidMainPart
         if (API.Role.IsInRuinsVal == 1)
         {
             var rest = API.Role.EnterRuinsTime + RuinsHours.StaySeconds - GameTime.GetServerTimestamp;
-            if (rest is 0 or -1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
+            if (rest is 0 or -1)
+                API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
             if (rest > 0)
             {
                 ShowTip("UI_Ruins_09", API.UITools.GetTimeContent2(rest), Ruins);
@@ -75,22 +103,29 @@ public sealed partial class RightMidMainPart
             Mode.ISLAND_GIVEUP => "UI_IslandGiveUp",
             _ => null,
         };
-        if (key is not null) ShowTip(key, Countdown.Write(left), mode == Mode.BATTLE ? Help : Ruins);
-        else if (mTip is { ActiveSelf: true }) mTip.SetActive(false);
+        if (key is not null)
+            ShowTip(key, Countdown.Write(left), mode == Mode.BATTLE ? Help : Ruins);
+        else if (mTip is { ActiveSelf: true })
+            mTip.SetActive(false);
     }
 
     void ShowTip(string key, string left, string icon)
     {
         mTip?.SetActive(true);
-        if (mTipText is not null) mTipText.text = API.Text.GetUIString(key, left);
-        if (mTipIcon is not null && mTipIcon.CurName != icon) mTipIcon.ChangeSprite(icon);
+        if (mTipText is not null)
+            mTipText.text = API.Text.GetUIString(key, left);
+        if (mTipIcon is not null && mTipIcon.CurName != icon)
+            mTipIcon.ChangeSprite(icon);
     }
 
     void AdjustRuinsBattleTipsPos()
     {
-        if (mLayoutGroup is null) return;
+        if (mLayoutGroup is null)
+            return;
         var buttons = 0;
-        for (var i = 0; i < mLayoutGroup.Count; i++) buttons += mLayoutGroup[i].Owner.ActiveSelf ? 1 : 0;
-        mRuinsBattleTips.AnchoredPosition = belowButtons - new Vector2(0, buttons > (InCity ? RoomInCity : RoomOnMap) ? RowHeight : 0);
+        for (var i = 0; i < mLayoutGroup.Count; i++)
+            buttons += mLayoutGroup[i].Owner.ActiveSelf ? 1 : 0;
+        mRuinsBattleTips.AnchoredPosition =
+            belowButtons - new Vector2(0, buttons > (InCity ? RoomInCity : RoomOnMap) ? RowHeight : 0);
     }
 }

@@ -3,14 +3,18 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The list of armies on the tile or march that the player has clicked, with the order to return.</summary>
 public sealed partial class RightMidMainPart
 {
-    [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
+    [Child("worldnode/March/DetailScrollRect")]
+    LoopVerticalScrollRect DetailScrollRect = null!;
 
     /// <summary>The distance from the upper edge.</summary>
     const float DefaultTop = 66;
+
     /// <summary>How much is added to the distance while a notice is there.</summary>
     const float Lower = 56;
+
     /// <summary>The height of a row with the gap below it.</summary>
-    const float ArmyHeight = 102, MaxHeight = 198;
+    const float ArmyHeight = 102;
+    const float MaxHeight = 198;
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
@@ -30,55 +34,86 @@ public sealed partial class RightMidMainPart
 
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {
-        if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
-        Fill([.. (tile.armyPosList ?? []).Select(CreateRow),
-            .. (Armies?.GetArmiesOnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(army, new(nDatax, nDatay)))]);
+        if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile)
+            return;
+        Fill([
+            .. (tile.armyPosList ?? []).Select(CreateRow),
+            .. (Armies?.GetArmiesOnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(
+                army,
+                new(nDatax, nDatay)
+            )),
+        ]);
     }
 
     public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
 
     public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? fCurSelectObj)
     {
-        if (fCurSelectObj is MarchCellData march) Fill([new(march.Source.data)]);
-        else if (fCurSelectObj is ArmyPosCellData place) Fill([CreateRow(place.Source)]);
+        if (fCurSelectObj is MarchCellData march)
+            Fill([new(march.Source.data)]);
+        else if (fCurSelectObj is ArmyPosCellData place)
+            Fill([CreateRow(place.Source)]);
     }
 
     static RetreatInfoCellData CreateRow(ArmyPosBase place)
     {
         var row = new RetreatInfoCellData(place);
-        if (Armies?.GetArmyInfoByUID(place.strArmyUID) is { } army) row.verStartPos = new(army.nReturnX, army.nReturnY);
+        if (Armies?.GetArmyInfoByUID(place.strArmyUID) is { } army)
+            row.verStartPos = new(army.nReturnX, army.nReturnY);
         return row;
     }
 
-    /// <summary>Removes other players' armies that have left. The player's own armies are updated by their own events.</summary>
+    /// <summary>
+    /// Removes other players' armies that have left. The player's own armies are updated by their own events.
+    /// </summary>
     void RemoveDepartedArmies()
     {
-        if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places) return;
-        var left = Rows.FindAll(row => row.armyInfo is not null || row.Place is not { } place || places.GetAllArmyPosInfoInclude(place.strArmyUID) is not null);
-        if (left.Count < Rows.Count) Fill(left);
+        if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places)
+            return;
+        var left = Rows.FindAll(row =>
+            row.armyInfo is not null
+            || row.Place is not { } place
+            || places.GetAllArmyPosInfoInclude(place.strArmyUID) is not null
+        );
+        if (left.Count < Rows.Count)
+            Fill(left);
     }
 
     /// <summary>Removes the player's armies that have come home, and updates the others.</summary>
     public void UpdateRereatHandler(ArmyInfo? army)
     {
-        if (!IsShown || Armies is not { } armies) return;
+        if (!IsShown || Armies is not { } armies)
+            return;
         var left = Rows.FindAll(static row => row.relation != MarchInfo.Relation.REL_TYPE_MINE || IsOut(row));
-        foreach (var row in left) if (armies.GetArmyInfoByUID(row.strArmyUID) is { } known) row.UpdateDataByArmyInfo(known);
+        foreach (var row in left)
+            if (armies.GetArmyInfoByUID(row.strArmyUID) is { } known)
+                row.UpdateDataByArmyInfo(known);
         Fill(left);
     }
 
-    /// <summary>Returns whether one of the player's armies is still out, either with an order or on watch at this place.</summary>
+    /// <summary>
+    /// Returns whether one of the player's armies is still out, either with an order or on watch at this place.
+    /// </summary>
     static bool IsOut(RetreatInfoCellData row) =>
-        Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
-        || Armies?.GetArmiesOnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y).Exists(army => army.strUID == row.strArmyUID) == true;
+        Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus()
+            is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+        || Armies
+            ?.GetArmiesOnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y)
+            .Exists(army => army.strUID == row.strArmyUID) == true;
 
     /// <summary>Updates the row of a march that has turned round or has begun to fight.</summary>
-    /// <param name="ended">Whether it has arrived or is out of sight. The player's own armies stay until another event says that they are
-    /// home.</param>
+    /// <param name="ended">Whether it has arrived or is out of sight. The player's own armies stay until another event
+    /// says that they are home.</param>
     public void UpdateMarch(MarchInfo march, bool ended)
     {
-        if (!IsShown || Rows.FindIndex(row => row.strArmyUID == march.uniqueId) is not (>= 0 and var at) || ended && Rows[at].armyInfo is not null) return;
-        if (ended) Fill([.. Rows.Where((_, place) => place != at)]);
+        if (
+            !IsShown
+            || Rows.FindIndex(row => row.strArmyUID == march.uniqueId) is not (>= 0 and var at)
+            || ended && Rows[at].armyInfo is not null
+        )
+            return;
+        if (ended)
+            Fill([.. Rows.Where((_, place) => place != at)]);
         else
         {
             Rows[at] = new(march);
@@ -89,19 +124,26 @@ public sealed partial class RightMidMainPart
     /// <summary>Moves the list down while a notice about a war is shown above it.</summary>
     public void MakeRoomForNotice(bool hasNotice)
     {
-        if (DetailScrollRect.Box.Parent is CanvasRect place) place.AnchoredPosition = place.AnchoredPosition with { Y = -DefaultTop - (hasNotice ? Lower : 0) };
+        if (DetailScrollRect.Box.Parent is CanvasRect place)
+            place.AnchoredPosition = place.AnchoredPosition with { Y = -DefaultTop - (hasNotice ? Lower : 0) };
     }
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
 
     /// <summary>
-    /// Hides the list if all its armies are home, because after a reconnect no event reports the arrivals. It stays if an army is marching,
-    /// turning round or stationed somewhere.
+    /// Hides the list if all its armies are home, because after a reconnect no event reports the arrivals. It stays if
+    /// an army is marching, turning round or stationed somewhere.
     /// </summary>
     public void HideArmiesAtHome()
     {
         var marches = API.SceneService.Running<WorldSceneService>()?.GetMovingMarchObjects();
-        if (!Rows.Exists(row => row.strArmyUID.Length == 0 || IsOut(row) || marches?.Exists(march => march.data.uniqueId == row.strArmyUID) == true))
+        if (
+            !Rows.Exists(row =>
+                row.strArmyUID.Length == 0
+                || IsOut(row)
+                || marches?.Exists(march => march.data.uniqueId == row.strArmyUID) == true
+            )
+        )
             HideArmyInfo();
     }
 
@@ -112,7 +154,10 @@ public sealed partial class RightMidMainPart
     {
         DetailScrollRect.Owner.SetActive(rows.Count > 0);
         // Make the list only as high as its rows, so that clicks below them reach the map.
-        DetailScrollRect.Box.Size = DetailScrollRect.Box.Size with { Y = Math.Min(MaxHeight, rows.Count * ArmyHeight) };
+        DetailScrollRect.Box.Size = DetailScrollRect.Box.Size with
+        {
+            Y = Math.Min(MaxHeight, rows.Count * ArmyHeight),
+        };
         DetailScrollRect.SetObjectsToFill(rows);
         DetailScrollRect.RefillCells();
     }

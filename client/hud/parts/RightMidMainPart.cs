@@ -1,33 +1,68 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The region with the buttons of events and gifts, and with the armies at the place that the player has clicked.</summary>
+/// <summary>
+/// The region with the buttons of events and gifts, and with the armies at the place that the player has clicked.
+/// </summary>
 [Layout("MainPanel", "RightMidPart")]
 public sealed partial class RightMidMainPart : BaseMainPart
 {
-    [Child("GMButton")] CButton mGMButton = null!;
-    [Child("LayoutGroup/ActivityButton", Optional = true)] CButton? mBtnActivity;
-    [Child("LayoutGroup/LoginActivityButton", Optional = true)] CButton? mBtnLoginActivity;
-    [Child("LayoutGroup/AmericaTreasure", Optional = true)] CButton? mBtnAmerica;
-    [Child("LayoutGroup/OceaniaTreasure", Optional = true)] CButton? mBtnOceania;
-    [Child("LayoutGroup/ArmyCntButton", Optional = true)] CButton? mBtnArmyCnt;
-    [Child("LayoutGroup/SenvenLoginButton")] CButton mBtnSevenLogin = null!;
-    [Child("LayoutGroup/IntroductionButton", Optional = true)] CButton? mBtnIntroduction;
-    [Child("LayoutGroup/OtherTaskButton")] CButton mBtnOtherTask = null!;
-    [Child("LayoutGroup/BindPhoneButton", Optional = true)] CButton? mBtnBindPhone;
-    [Child("LayoutGroup/WelfareButton", Optional = true)] CButton? mBtnWelfare;
-    [Child("LayoutGroup/AllianceActivityButton", Optional = true)] CButton? mBtnAllianceActivity;
-    [Child("LayoutGroup/GrowthButton", Optional = true)] CButton? mBtnGrowth;
-    [Child("LayoutGroup/BlueDiamond", Optional = true)] CButton? mBtnBlueDiamond;
-    [Child("LayoutGroup/QQWelfare", Optional = true)] CButton? mBtnQQWelfare;
-    [Child("LayoutGroup/FacebookShareButton", Optional = true)] CButton? mBtnFacebook;
+    [Child("GMButton")]
+    CButton mGMButton = null!;
+
+    [Child("LayoutGroup/ActivityButton", Optional = true)]
+    CButton? mBtnActivity;
+
+    [Child("LayoutGroup/LoginActivityButton", Optional = true)]
+    CButton? mBtnLoginActivity;
+
+    [Child("LayoutGroup/AmericaTreasure", Optional = true)]
+    CButton? mBtnAmerica;
+
+    [Child("LayoutGroup/OceaniaTreasure", Optional = true)]
+    CButton? mBtnOceania;
+
+    [Child("LayoutGroup/ArmyCntButton", Optional = true)]
+    CButton? mBtnArmyCnt;
+
+    [Child("LayoutGroup/SenvenLoginButton")]
+    CButton mBtnSevenLogin = null!;
+
+    [Child("LayoutGroup/IntroductionButton", Optional = true)]
+    CButton? mBtnIntroduction;
+
+    [Child("LayoutGroup/OtherTaskButton")]
+    CButton mBtnOtherTask = null!;
+
+    [Child("LayoutGroup/BindPhoneButton", Optional = true)]
+    CButton? mBtnBindPhone;
+
+    [Child("LayoutGroup/WelfareButton", Optional = true)]
+    CButton? mBtnWelfare;
+
+    [Child("LayoutGroup/AllianceActivityButton", Optional = true)]
+    CButton? mBtnAllianceActivity;
+
+    [Child("LayoutGroup/GrowthButton", Optional = true)]
+    CButton? mBtnGrowth;
+
+    [Child("LayoutGroup/BlueDiamond", Optional = true)]
+    CButton? mBtnBlueDiamond;
+
+    [Child("LayoutGroup/QQWelfare", Optional = true)]
+    CButton? mBtnQQWelfare;
+
+    [Child("LayoutGroup/FacebookShareButton", Optional = true)]
+    CButton? mBtnFacebook;
 
     /// <summary>For how many days the first tasks are available, before the other tasks replace them.</summary>
-    static int SevenDayTime => Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
+    static int SevenDayTime =>
+        Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
-        if (LaunchInfo.bGM) Click(mGMButton, MainPanel.OPEN_GM);
+        if (LaunchInfo.bGM)
+            Click(mGMButton, MainPanel.OPEN_GM);
         Click(mBtnActivity, MainPanel.CLICK_ACTIVITY);
         Click(mBtnLoginActivity, MainPanel.CLICK_LOGIN_ACTIVITY);
         Click(mBtnAmerica, MainPanel.CLICK_AMERICA_TREASURE);
@@ -46,7 +81,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartMode();
         StartRetreat();
 
-        foreach (var button in (CButton?[])[mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction]) Show(button, false);
+        foreach (var button in (CButton?[])[mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction])
+            Show(button, false);
         Show(mGMButton, LaunchInfo.bGM);
         Show(mBtnBlueDiamond, LaunchInfo.bQQ);
         Show(mBtnQQWelfare, LaunchInfo.bQQ);
@@ -54,7 +90,11 @@ public sealed partial class RightMidMainPart : BaseMainPart
         OnLoginCountChange();
         OnBindPhoneStatusChange();
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
-        Listen(EventDefine.OnRedPointChange, e => { if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_SENVENLOGIN) OnLoginCountChange(); });
+        Listen(EventDefine.OnRedPointChange, e =>
+        {
+            if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_SENVENLOGIN)
+                OnLoginCountChange();
+        });
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
     }
 
@@ -66,11 +106,17 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     public void SetQQButtonActive(bool active)
     {
-        foreach (var button in (CButton?[])[mBtnIntroduction, mBtnBlueDiamond, mBtnQQWelfare]) Show(button, active);
+        foreach (var button in (CButton?[])[mBtnIntroduction, mBtnBlueDiamond, mBtnQQWelfare])
+            Show(button, active);
     }
 
     public void UpdateDiscordFaceBookBtn() =>
-        Show(mBtnFacebook, (LaunchInfo.bGM || LaunchInfo.bInternet) && API.Setting.ShowDiscord && FacebookSharePanelService.Link.Length > 0);
+        Show(
+            mBtnFacebook,
+            (LaunchInfo.bGM || LaunchInfo.bInternet)
+                && API.Setting.ShowDiscord
+                && FacebookSharePanelService.Link.Length > 0
+        );
 
     void OnLoginCountChange()
     {

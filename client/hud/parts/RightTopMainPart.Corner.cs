@@ -3,27 +3,58 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The corner with the clock, the connection and the battery.</summary>
 public sealed partial class RightTopMainPart
 {
-    public enum NetStateType { NONE, WIFI, GPRS2, GPRS3, GPRS4 }
+    public enum NetStateType
+    {
+        NONE,
+        WIFI,
+        GPRS2,
+        GPRS3,
+        GPRS4,
+    }
 
-    const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
-        BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
+    const string MAINSHOWTIME = "MainviewBottomLeftTime";
+    const string MAINSHOWNET = "MainviewBottomLeftNet";
+    const string MAINSHOWPOWER = "MainviewBottomLeftPower";
+    const string BubbleDelayTimer = "BubbleDelayTimer";
+    const string BubbleShowTimer = "BubbleShowTimer";
     const int GoodQuality = 2;
-    const float NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
-    /// <summary>The icons for the quality of the connection, worst first.</summary>
-    static readonly string[] wifiIcons = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
-    static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
+    const float NetSeconds = 5;
+    const float PowerSeconds = 11;
+    const float LowPower = 0.2f;
 
-    [Child("RightTopCorner/imgWiFi")] CImage mImgNet = null!;
-    [Child("RightTopCorner/NetTips")] SceneObject mNetTips = null!;
-    [Child("RightTopCorner/Battery", Optional = true)] SceneObject? mBattery;
-    [Child("RightTopCorner/Battery/Fill/Fill", Optional = true)] CImage? mPower;
-    [Child("RightTopCorner/Battery/Fill/Charing", Optional = true)] CImage? mCharging;
-    [Child("RightTopCorner/txtTime")] CText mTime = null!;
+    /// <summary>The icons for the quality of the connection, worst first.</summary>
+    static readonly string[] wifiIcons = ["WIFI1", "WIFI2", "WIFI3"];
+    static readonly string[] mobile = ["GPRS1", "GPRS2", "GPRS3"];
+    static readonly Color full = new(1, 1, 1);
+    static readonly Color low = new(1, 0, 0);
+
+    [Child("RightTopCorner/imgWiFi")]
+    CImage mImgNet = null!;
+
+    [Child("RightTopCorner/NetTips")]
+    SceneObject mNetTips = null!;
+
+    [Child("RightTopCorner/Battery", Optional = true)]
+    SceneObject? mBattery;
+
+    [Child("RightTopCorner/Battery/Fill/Fill", Optional = true)]
+    CImage? mPower;
+
+    [Child("RightTopCorner/Battery/Fill/Charing", Optional = true)]
+    CImage? mCharging;
+
+    [Child("RightTopCorner/txtTime")]
+    CText mTime = null!;
 
     NetStateType mCurrentNetType;
+
     /// <summary>The round trip time to the server in milliseconds.</summary>
     float mCurrentPing;
-    int netLv1 = -1, netLv2 = -1, mBubbleDelayTime = -1, mBubbleMaxPing = -1, mBubbleShowTime = -1;
+    int netLv1 = -1;
+    int netLv2 = -1;
+    int mBubbleDelayTime = -1;
+    int mBubbleMaxPing = -1;
+    int mBubbleShowTime = -1;
 
     void StartCorner()
     {
@@ -46,14 +77,16 @@ public sealed partial class RightTopMainPart
 
     static void EndCorner()
     {
-        foreach (var name in (string[])[MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer]) Helper.Timer.DestroyTimer(name);
+        foreach (var name in (string[])[MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer])
+            Helper.Timer.DestroyTimer(name);
     }
 
     /// <summary>Shows the time or, during the first start, how many pictures are still missing.</summary>
     void ShowTime()
     {
         var now = GameTime.GetLocalDataTime;
-        mTime.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
+        mTime.text = LateAssets.Missing is { Count: > 0 } late
+            ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
             : now.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
         // Wait for the start of the next second. A fixed interval would drift, and skip a second now and then.
         Helper.Timer.DestroyTimer(MAINSHOWTIME);
@@ -62,17 +95,21 @@ public sealed partial class RightTopMainPart
 
     void ShowNetQuality()
     {
-        if (LaunchInfo.bAndroid || LaunchInfo.bIPhone) mCurrentNetType = (NetStateType)Helper.Sdk.Aided.GetNetworkType();
+        if (LaunchInfo.bAndroid || LaunchInfo.bIPhone)
+            mCurrentNetType = (NetStateType)Helper.Sdk.Aided.GetNetworkType();
         mCurrentPing = Helper.Net.EchoTime;
         FreshNetQuality();
     }
 
     void ShowPower()
     {
-        if (mPower is null) return;
-        var (level, charging) = (Helper.Sdk.Aided.GetBatteryLevel(), Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging);
+        if (mPower is null)
+            return;
+        var level = Helper.Sdk.Aided.GetBatteryLevel();
+        var charging = Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging;
         mBattery?.SetActive(level >= 0);
-        if (level < 0) return;
+        if (level < 0)
+            return;
         mCharging?.Owner.SetActive(charging);
         mPower.Color = !charging && level < LowPower ? low : full;
         mPower.FillAmount = level;
@@ -80,19 +117,27 @@ public sealed partial class RightTopMainPart
 
     void FreshNetQuality()
     {
-        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
+        var quality =
+            mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
             : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? 1
             : GoodQuality;
         // Show the icon only if the connection is slow.
         mImgNet.Owner.SetActive(quality < GoodQuality);
         mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wifiIcons)[quality]);
-        if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
-        else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
-        {
-            if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ => mNetTips.SetActive(false)))
-                mNetTips.SetActive(true);
-        });
+        if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing"))
+            Helper.Timer.DestroyTimer(BubbleDelayTimer);
+        else
+            Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
+            {
+                if (
+                    Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ =>
+                        mNetTips.SetActive(false)
+                    )
+                )
+                    mNetTips.SetActive(true);
+            });
     }
 
-    static int Setting(ref int cached, string key) => cached >= 0 ? cached : cached = Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int Setting(ref int cached, string key) =>
+        cached >= 0 ? cached : cached = Tolerant.Int(API.Text.GetGameConfigString(key));
 }

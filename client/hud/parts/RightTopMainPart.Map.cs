@@ -7,19 +7,44 @@ public sealed partial class RightTopMainPart
 {
     static readonly Vector3 foldedAngles = new(0, 0, -90);
 
-    [Child("worldnode/MinMap/Buttons/btnOpenWorldMap")] CButton mBtnOpenWorldMap = null!;
-    [Child("worldnode/GotoCityButton")] CButton mBtnGotoCity = null!;
-    [Child("worldnode/CollectButton")] CButton mBtnCollect = null!;
-    [Child("worldnode/MinMap/Map")] SceneObject mMap = null!;
-    [Child("worldnode/MinMap/Map")] CButton mBtnMap = null!;
-    [Child("worldnode/MinMap/Text")] CText mPlace = null!;
-    [Child("worldnode/MinMap/Buttons/Image")] CButton mBtnCityList = null!;
-    [Child("worldnode/Bg/province", Optional = true)] CText? mProvince;
-    [Child("worldnode/MinMap/Buttons/btnSwitchDisplay")] CButton mBtnSwitch = null!;
-    [Child("worldnode/MinMap/Buttons/btnSwitchDisplay/Icon")] SceneObject mSwitchArrow = null!;
-    [Child("worldnode/MinMap/Buttons/btnSearch")] CButton mBtnSearch = null!;
-    [Child("worldnode/MinMap/Fav/CityList")] LoopVerticalScrollRect mCityList = null!;
-    [Child("worldnode/MinMap/Fav", Optional = true)] TweenScale? mCityTween;
+    [Child("worldnode/MinMap/Buttons/btnOpenWorldMap")]
+    CButton mBtnOpenWorldMap = null!;
+
+    [Child("worldnode/GotoCityButton")]
+    CButton mBtnGotoCity = null!;
+
+    [Child("worldnode/CollectButton")]
+    CButton mBtnCollect = null!;
+
+    [Child("worldnode/MinMap/Map")]
+    SceneObject mMap = null!;
+
+    [Child("worldnode/MinMap/Map")]
+    CButton mBtnMap = null!;
+
+    [Child("worldnode/MinMap/Text")]
+    CText mPlace = null!;
+
+    [Child("worldnode/MinMap/Buttons/Image")]
+    CButton mBtnCityList = null!;
+
+    [Child("worldnode/Bg/province", Optional = true)]
+    CText? mProvince;
+
+    [Child("worldnode/MinMap/Buttons/btnSwitchDisplay")]
+    CButton mBtnSwitch = null!;
+
+    [Child("worldnode/MinMap/Buttons/btnSwitchDisplay/Icon")]
+    SceneObject mSwitchArrow = null!;
+
+    [Child("worldnode/MinMap/Buttons/btnSearch")]
+    CButton mBtnSearch = null!;
+
+    [Child("worldnode/MinMap/Fav/CityList")]
+    LoopVerticalScrollRect mCityList = null!;
+
+    [Child("worldnode/MinMap/Fav", Optional = true)]
+    TweenScale? mCityTween;
 
     MiniMapUI? mMiniMapUI;
     bool bFlag;
@@ -31,7 +56,8 @@ public sealed partial class RightTopMainPart
         Click(mBtnMap, MainPanel.CLICK_MIP_MAP);
         Click(mBtnGotoCity, static () =>
         {
-            if (!API.UIService.StateRunning<LocalPostionPanelService>()) API.UIService.Open<LocalPostionPanelService>();
+            if (!API.UIService.StateRunning<LocalPostionPanelService>())
+                API.UIService.Open<LocalPostionPanelService>();
         });
         Click(mBtnCollect, static () => API.UIService.Open<CollectPosPanelService>());
         Click(mBtnCityList, OnClickShowCityList);
@@ -39,7 +65,11 @@ public sealed partial class RightTopMainPart
         Click(mBtnSearch, MainPanel.CLICK_SEARCH);
         mCityList.SetCellClass<CityScrollCell>();
         Hear(mCityList, CityScrollCell.CitySelected, OnSelectedCityHandler);
-        Listen(EventDefine.CityRecord_Change, _ => { if (bFlag) ShowCityList(); });
+        Listen(EventDefine.CityRecord_Change, _ =>
+        {
+            if (bFlag)
+                ShowCityList();
+        });
         (bFlag, mMap.Transform.LocalRotation) = (false, Quaternion.Identity);
         if (mCityTween is not null)
         {
@@ -53,8 +83,10 @@ public sealed partial class RightTopMainPart
 
     void InitMiniMap()
     {
-        if (!OnWorldMap) return;
-        var (home, middle) = (API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
+        if (!OnWorldMap)
+            return;
+        var home = API.Role.MainCityPos;
+        var middle = WorldMapManager.Instance.CurDataCoord;
         UpdateMiniMap(home.x, home.y);
         mMiniMapUI = new(mMap);
         mMiniMapUI.Open(VarStores.Of(middle.x, middle.y));
@@ -66,9 +98,12 @@ public sealed partial class RightTopMainPart
     public void UpdateMiniMap(int dataX, int dataY)
     {
         // The map also reports its centre if it was merely redrawn.
-        if ((dataX, dataY) == shownPlace) return;
-        if (mProvince is not null) mProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(dataX, dataY));
-        if (mMiniMapUI is null) return;
+        if ((dataX, dataY) == shownPlace)
+            return;
+        if (mProvince is not null)
+            mProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(dataX, dataY));
+        if (mMiniMapUI is null)
+            return;
         ShowPlace(dataX, dataY);
         mMiniMapUI.UpdatePosition(dataX, dataY);
     }
@@ -81,20 +116,24 @@ public sealed partial class RightTopMainPart
 
     public void ForcedUpdateMap(int dataX, int dataY)
     {
-        if (mMiniMapUI is null) return;
+        if (mMiniMapUI is null)
+            return;
         ShowPlace(dataX, dataY);
         mMiniMapUI.ForcedUpdateMiniMap(dataX, dataY);
     }
 
     public void ForcedUpdateMap() => mMiniMapUI?.ForcedUpdateMiniMap();
+
     public void SetMapRegionState(RegionState? info) => mMiniMapUI?.OnRegionStateChange(info);
+
     public void SetMapRegionStates() => mMiniMapUI?.OnRegionStatesChange();
 
     void OnClickMipMap()
     {
         // If the list of cities covers the minimap, show the minimap in any case.
         ShowMap(bFlag || !mMap.ActiveSelf);
-        if (bFlag) OnClickShowCityList();
+        if (bFlag)
+            OnClickShowCityList();
     }
 
     /// <summary>Shows or hides the minimap, and turns the arrow beside it.</summary>
@@ -108,15 +147,19 @@ public sealed partial class RightTopMainPart
 
     void OnClickShowCityList()
     {
-        if (mCityTween is null) return;
+        if (mCityTween is null)
+            return;
         bFlag = !bFlag;
-        if (bFlag) ShowCityList();
+        if (bFlag)
+            ShowCityList();
         mCityTween.Play(bFlag);
     }
 
     void ShowCityList()
     {
-        mCityList.SetObjectsToFill(API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []);
+        mCityList.SetObjectsToFill(
+            API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []
+        );
         mCityList.RefillCells();
     }
 

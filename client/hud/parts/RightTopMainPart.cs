@@ -8,14 +8,29 @@ public sealed partial class RightTopMainPart : BaseMainPart
 {
     const int Slots = 4;
 
-    [Child("Resources/Damon/Add", Optional = true)] CButton? mBtnShop;
-    [Child("Resources/Gold/Text", Optional = true)] CText? mCopper;
-    [Child("Resources/Damon/Text", Optional = true)] CText? mSilver;
-    [Child("Resources/{0}/asset", From = 0, To = Slots - 1)] CText[] mTextResourceList = null!;
-    [Child("Resources/{0}/output", From = 0, To = Slots - 1)] CText[] mTextResourceIncrement = null!;
-    [Child("ResourcesBtn")] CButton mBtnResources = null!;
-    [Child("RightTopCorner/WorldTrend/Text")] CText mTrendName = null!;
-    [Child("RightTopCorner/WorldTrend/BtnWorldTrend")] CButton mBtnTrend = null!;
+    [Child("Resources/Damon/Add", Optional = true)]
+    CButton? mBtnShop;
+
+    [Child("Resources/Gold/Text", Optional = true)]
+    CText? mCopper;
+
+    [Child("Resources/Damon/Text", Optional = true)]
+    CText? mSilver;
+
+    [Child("Resources/{0}/asset", From = 0, To = Slots - 1)]
+    CText[] mTextResourceList = null!;
+
+    [Child("Resources/{0}/output", From = 0, To = Slots - 1)]
+    CText[] mTextResourceIncrement = null!;
+
+    [Child("ResourcesBtn")]
+    CButton mBtnResources = null!;
+
+    [Child("RightTopCorner/WorldTrend/Text")]
+    CText mTrendName = null!;
+
+    [Child("RightTopCorner/WorldTrend/BtnWorldTrend")]
+    CButton mBtnTrend = null!;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -59,63 +74,80 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void InitResource()
     {
-        if (API.DataService.Running<ResourceInfoService>() is not { } stock) return;
-        foreach (var resource in stock.ResourceList) SetResourceInfo(resource);
+        if (API.DataService.Running<ResourceInfoService>() is not { } stock)
+            return;
+        foreach (var resource in stock.ResourceList)
+            SetResourceInfo(resource);
     }
 
     void InitCapital()
     {
-        if (API.DataService.Running<CapitalService>() is not { } money) return;
+        if (API.DataService.Running<CapitalService>() is not { } money)
+            return;
         ShowCopper(money.Copprer);
         ShowSilver(money.Silver);
     }
 
     public void SetResourceInfo(ResourceInfo? info)
     {
-        if (info is not null) ShowOneResInfo(info.lNum, info.lMaxNum, info.nIncrement - info.mHourConsume, (int)info.sType - 1);
+        if (info is not null)
+            ShowOneResInfo(info.lNum, info.lMaxNum, info.nIncrement - info.mHourConsume, (int)info.sType - 1);
     }
 
     void ShowOneResInfo(long hasVal, long maxVal, int addVal, int arrayIndex)
     {
-        if (arrayIndex is < 0 or >= Slots) return;
+        if (arrayIndex is < 0 or >= Slots)
+            return;
         var limit = Wording.Amount(maxVal);
         // Amounts above the limit are red, because the surplus is lost at the next harvest.
-        RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value => Wording.Amount(value) is var amount && value > maxVal
-            ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}");
-        mTextResourceIncrement[arrayIndex].text = addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
+        RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value =>
+            Wording.Amount(value) is var amount && value > maxVal
+                ? $"<color=#ff0000ff>{amount}</color>/{limit}"
+                : $"{amount}/{limit}"
+        );
+        mTextResourceIncrement[arrayIndex].text =
+            addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
     }
 
     public void SetCapital(CapitalData? data)
     {
-        if (data?.CapitalType == CapitalType.CAPITAL_SILVER) ShowSilver(data.CapitalValue);
-        else if (data?.CapitalType == CapitalType.CAPITAL_COPPRE) ShowCopper(data.CapitalValue);
+        if (data?.CapitalType == CapitalType.CAPITAL_SILVER)
+            ShowSilver(data.CapitalValue);
+        else if (data?.CapitalType == CapitalType.CAPITAL_COPPRE)
+            ShowCopper(data.CapitalValue);
     }
 
     void ShowCopper(long amount)
     {
-        if (mCopper is not null) RollingNumber.Show(mCopper, amount, static value => Wording.Amount(value));
+        if (mCopper is not null)
+            RollingNumber.Show(mCopper, amount, static value => Wording.Amount(value));
     }
 
     void ShowSilver(long amount)
     {
-        if (mSilver is not null) RollingNumber.Show(mSilver, amount, static value => Wording.Whole(value));
+        if (mSilver is not null)
+            RollingNumber.Show(mSilver, amount, static value => Wording.Whole(value));
     }
 
     // ---------- era
 
-    void ShowCurTrendName() => mTrendName.text = API.DataService.Running<WorldTrendDataService>() is { } era ? era.GetTrendName() : "";
+    void ShowCurTrendName() =>
+        mTrendName.text = API.DataService.Running<WorldTrendDataService>() is { } era ? era.GetTrendName() : "";
 
     // ---------- island of survival, where the minimap stays hidden
 
     /// <summary>
-    /// Moves the map along when the player's city sails to the island. After a reconnect the city has no earlier place, and the map stays
-    /// where it is.
+    /// Moves the map along when the player's city sails to the island. After a reconnect the city has no earlier place,
+    /// and the map stays where it is.
     /// </summary>
     static void FollowCityToIsland()
     {
-        var (from, to) = (API.Role.OldMainCityPos, API.Role.MainCityPos);
-        if (API.Role.IslandSurviveState == IslandState.ISP_ENTER && from != default && !from.IsNull() && to != default) API.GoToTools.GoToTile(to);
+        var from = API.Role.OldMainCityPos;
+        var to = API.Role.MainCityPos;
+        if (API.Role.IslandSurviveState == IslandState.ISP_ENTER && from != default && !from.IsNull() && to != default)
+            API.GoToTools.GoToTile(to);
     }
 
-    void ShowMapUnlessOnIsland() => ShowMap(API.Role.IslandSurviveState is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
+    void ShowMapUnlessOnIsland() =>
+        ShowMap(API.Role.IslandSurviveState is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
 }

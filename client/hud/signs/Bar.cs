@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Marks a part of the main screen in a layout. Signs above the scene are placed so that they don't overlap it.</summary>
+/// <summary>
+/// Marks a part of the main screen in a layout. Signs above the scene are placed so that they don't overlap it.
+/// </summary>
 public sealed class Bar : CanvasPart
 {
     static readonly List<Bar> all = [];
@@ -16,7 +18,8 @@ public sealed class Bar : CanvasPart
     public static int ShownCount { get; private set; }
 
     /// <summary>Whether this part hides by itself when the player's commands need its place.</summary>
-    [Saved] public bool givesWay { get; set; }
+    [Saved]
+    public bool givesWay { get; set; }
 
     /// <summary>The rectangle on the screen, in pixels.</summary>
     public Rect Area => SceneSign.AreaOf(Box, Canvas?.Eye);

@@ -1,13 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The calculation of where signs for places in the scene can stand. All rectangles are in screen pixels, from the lower left.
+/// The calculation of where signs for places in the scene can stand. All rectangles are in screen pixels, from the
+/// lower left.
 /// </summary>
 public static class SceneSign
 {
     const float Gap = 4;
 
-    static readonly List<Rect> bars = [], fixedBars = [];
+    static readonly List<Rect> bars = [];
+    static readonly List<Rect> fixedBars = [];
     static int measuredFrame = -1;
 
     static SceneSign() => StaticState.OnReset(static () => measuredFrame = -1);
@@ -24,7 +26,8 @@ public static class SceneSign
             foreach (var bar in Bar.All)
             {
                 bars.Add(bar.Area);
-                if (!bar.givesWay) fixedBars.Add(bars[^1]);
+                if (!bar.givesWay)
+                    fixedBars.Add(bars[^1]);
             }
         }
         return skipHiding ? fixedBars : bars;
@@ -35,50 +38,69 @@ public static class SceneSign
         Span<Vector3> corners = stackalloc Vector3[4];
         box.Corners(corners);
         // In right-to-left languages windows are mirrored, and the corners are swapped.
-        var (one, other) = (CanvasRect.ToScreen(corners[0], eye), CanvasRect.ToScreen(corners[2], eye));
-        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
+        var one = CanvasRect.ToScreen(corners[0], eye);
+        var other = CanvasRect.ToScreen(corners[2], eye);
+        var low = Vector2.Min(one, other);
+        var high = Vector2.Max(one, other);
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     /// <summary>Returns the rectangle around all visible parts.</summary>
     public static Rect AreaOf(ReadOnlySpan<SceneObject> parts, Camera? eye)
     {
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
         foreach (var part in parts)
         {
-            if (!part.Active) continue;
+            if (!part.Active)
+                continue;
             var area = AreaOf((CanvasRect)part.Transform, eye);
-            (low, high) = (Vector2.Min(low, new(area.X, area.Y)), Vector2.Max(high, new(area.X + area.Width, area.Y + area.Height)));
+            (low, high) = (
+                Vector2.Min(low, new(area.X, area.Y)),
+                Vector2.Max(high, new(area.X + area.Width, area.Y + area.Height))
+            );
         }
         return low.X > high.X ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     public static bool Meets(Rect one, Rect other) =>
-        one.X < other.X + other.Width && other.X < one.X + one.Width && one.Y < other.Y + other.Height && other.Y < one.Y + one.Height;
+        one.X < other.X + other.Width
+        && other.X < one.X + one.Width
+        && one.Y < other.Y + other.Height
+        && other.Y < one.Y + one.Height;
 
     /// <summary>Returns whether a marked part covers some of the sign.</summary>
     public static bool IsCovered(Rect sign, bool skipHiding = false)
     {
         foreach (var bar in Bars(skipHiding))
-            if (Meets(sign, bar)) return true;
+            if (Meets(sign, bar))
+                return true;
         return false;
     }
 
     /// <summary>
-    /// Returns the shortest move that brings a sign to a free part of the screen. It goes up or down if possible, otherwise sideways or
-    /// diagonally.
+    /// Returns the shortest move that brings a sign to a free part of the screen. It goes up or down if possible,
+    /// otherwise sideways or diagonally.
     /// </summary>
     /// <param name="skipHiding">Whether parts that hide by themselves can be ignored.</param>
     public static Vector2 StepClear(Rect sign, bool skipHiding = false)
     {
-        var inside = sign with { X = ClampTo(sign.X, sign.Width, Screen.Width), Y = ClampTo(sign.Y, sign.Height, Screen.Height) };
+        var inside = sign with
+        {
+            X = ClampTo(sign.X, sign.Width, Screen.Width),
+            Y = ClampTo(sign.Y, sign.Height, Screen.Height),
+        };
         var free = inside;
         if (IsCovered(inside, skipHiding) && !Slide(inside, across: false, ref free, skipHiding))
         {
             // Also try a diagonal move, which can be much shorter than going sideways past a long bar.
             var corner = inside;
             var foundSideways = Slide(inside, across: true, ref free, skipHiding);
-            if (Turn(inside, ref corner, skipHiding) && (!foundSideways || Distance(inside, corner) < Distance(inside, free))) free = corner;
+            if (
+                Turn(inside, ref corner, skipHiding)
+                && (!foundSideways || Distance(inside, corner) < Distance(inside, free))
+            )
+                free = corner;
         }
         return new(free.X - sign.X, free.Y - sign.Y);
     }
@@ -90,13 +112,15 @@ public static class SceneSign
     {
         var shortest = float.MaxValue;
         foreach (var bar in Bars(skipHiding))
-            foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
-            {
-                var there = sign with { X = x };
-                if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, skipHiding)) continue;
-                var way = Distance(sign, there);
-                if (way < shortest) (shortest, free) = (way, there);
-            }
+        foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
+        {
+            var there = sign with { X = x };
+            if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, skipHiding))
+                continue;
+            var way = Distance(sign, there);
+            if (way < shortest)
+                (shortest, free) = (way, there);
+        }
         return shortest < float.MaxValue;
     }
 
@@ -108,44 +132,63 @@ public static class SceneSign
         var shortest = float.MaxValue;
         foreach (var bar in Bars(skipHiding))
         {
-            Try(across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap }, ref free);
-            Try(across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap }, ref free);
+            Try(
+                across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap },
+                ref free
+            );
+            Try(
+                across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap },
+                ref free
+            );
         }
         return shortest < float.MaxValue;
 
         void Try(Rect there, ref Rect free)
         {
             var way = Distance(sign, there);
-            var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
-            if (way >= shortest || !onScreen || IsCovered(there, skipHiding)) return;
-            (shortest, free) = (way, there);
+            var onScreen =
+                there.X >= 0
+                && there.Y >= 0
+                && there.X + there.Width <= Screen.Width
+                && there.Y + there.Height <= Screen.Height;
+            if (way >= shortest || !onScreen || IsCovered(there, skipHiding))
+                return;
+            shortest = way;
+            free = there;
         }
     }
 
     /// <summary>Places a sign above a point of the scene.</summary>
     /// <param name="extent">The rectangle that the sign covers now.</param>
-    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs move by their own height at most,
-    /// and then hide.</param>
+    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs move by their
+    /// own height at most, and then hide.</param>
     /// <returns>Whether the whole sign is visible.</returns>
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {
-        var (at, before) = (scene.ToScreen(place), CanvasRect.ToScreen(sign.Position, canvas.Eye));
+        var at = scene.ToScreen(place);
+        var before = CanvasRect.ToScreen(sign.Position, canvas.Eye);
         var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
         // Signs whose place is far off the screen leave with it.
-        var (farX, farY) = (Screen.Width * VisibleMargin, Screen.Height * VisibleMargin);
+        var farX = Screen.Width * VisibleMargin;
+        var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
         var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
-        if (!important && step.LengthSquared() > there.Height * there.Height) step = default;
-        if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
-            && Vector2.DistanceSquared(local, sign.AnchoredPosition) > MinMove)
+        if (!important && step.LengthSquared() > there.Height * there.Height)
+            step = default;
+        if (
+            canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
+            && Vector2.DistanceSquared(local, sign.AnchoredPosition) > MinMove
+        )
             sign.AnchoredPosition = local;
         return important || !IsCovered(there with { X = there.X + step.X, Y = there.Y + step.Y });
     }
+
     /// <summary>
-    /// How far beyond the screen's edge a place still counts as visible, as a fraction of the screen. Most buildings are larger than their
-    /// base.
+    /// How far beyond the screen's edge a place still counts as visible, as a fraction of the screen. Most buildings
+    /// are larger than their base.
     /// </summary>
     const float VisibleMargin = 0.15f;
+
     /// <summary>The smallest move that counts. Rounding errors alone would redraw the sign in each frame.</summary>
     const float MinMove = 0.0001f;
 }

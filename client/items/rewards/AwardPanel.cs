@@ -4,9 +4,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AwardPanel")]
 public sealed class AwardPanel() : IPanel("AwardPanel")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("RewardArea/btnClose")] CButton mBtnClose = null!;
-    [Child("RewardArea/Items/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("RewardArea/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("RewardArea/Items/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mScroll = null!;
 
     public override void OnStart()
     {
@@ -19,6 +24,8 @@ public sealed class AwardPanel() : IPanel("AwardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mScroll.FillToFit(varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> list ? list : []);
+        mScroll.FillToFit(
+            varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> list ? list : []
+        );
     }
 }

@@ -1,30 +1,37 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The queue of rewards and celebrations that wait until the player can see them: the scene must be ready, and for those that the player
-/// didn't ask for, all windows must be closed. They are shown one after the other.
+/// The queue of rewards and celebrations that wait until the player can see them: the scene must be ready, and for
+/// those that the player didn't ask for, all windows must be closed. They are shown one after the other.
 /// </summary>
 public sealed class CelebrationService : BaseService
 {
-    /// <summary>The seconds to wait after a battle, so that its result and the gained prestige are seen first.</summary>
+    /// <summary>
+    /// The seconds to wait after a battle, so that its result and the gained prestige are seen first.
+    /// </summary>
     public const float SecondsAfterBattle = 3;
 
     readonly List<(Action Show, bool Asked, float From)> waiting = [];
+
     /// <summary>The player's last known level, or 0 before the server has sent it.</summary>
     int level;
 
-    /// <param name="asked">Whether this answers something that the player has just done. It is then shown above the open window.</param>
+    /// <param name="asked">Whether this answers something that the player has just done. It is then shown above the
+    /// open window.</param>
     /// <param name="after">The delay in seconds.</param>
     public static void Show(Action show, bool asked = false, float after = 0)
     {
         // Always queue it, so that a window opened in the same frame comes first.
-        if (API.DataService.Running<CelebrationService>() is { } celebrations) celebrations.waiting.Add((show, asked, Time.Now + after));
-        else show();
+        if (API.DataService.Running<CelebrationService>() is { } celebrations)
+            celebrations.waiting.Add((show, asked, Time.Now + after));
+        else
+            show();
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         API.UpdateFrame.Add(this, _ => Next());
         level = 0;
         // Handled here because the level can also rise while the player watches a battle.
@@ -34,7 +41,8 @@ public sealed class CelebrationService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.UpdateFrame?.Remove(this);
         waiting.Clear();
         return true;
@@ -45,7 +53,8 @@ public sealed class CelebrationService : BaseService
 
     void CelebrateLevel()
     {
-        var (before, now) = (level, API.Role.Level);
+        var before = level;
+        var now = API.Role.Level;
         level = now;
         if (before > 0 && now != before)
             Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)), after: SecondsAfterBattle);
@@ -53,21 +62,30 @@ public sealed class CelebrationService : BaseService
 
     /// <summary>Whether the main screen is ready, even if a window covers it, and no loading screen hides it.</summary>
     static bool IsSceneReady =>
-        API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
+        API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene
+        && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
         && API.DataService.Running<ChallengeDataService>() is not { FightComes: true };
 
     void Next()
     {
-        if (waiting.Count == 0 || !IsSceneReady || API.UIService.IsTurnTaken || Helper.GUI.HasPanel<BattleResultPanel>()
+        if (
+            waiting.Count == 0
+            || !IsSceneReady
+            || API.UIService.IsTurnTaken
+            || Helper.GUI.HasPanel<BattleResultPanel>()
             || Helper.GUI.HasPanel<RewardPanel>()
-            || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
+            || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()
+        )
+            return;
         // Answers to the player's own actions come first.
         var next = waiting.FindIndex(static celebration => celebration.Asked);
         // The main screen is hidden while the tutorial tells a story.
-        if (next < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _))) return;
+        if (next < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _)))
+            return;
         next = Math.Max(next, 0);
-        if (waiting[next].From > Time.Now) return;
+        if (waiting[next].From > Time.Now)
+            return;
         var show = waiting[next].Show;
         waiting.RemoveAt(next);
         show();

@@ -4,10 +4,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CommonRewardPanel")]
 public sealed class CommonRewardPanel() : IPanel("CommonRewardPanel")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("RewardArea/BtnSure")] CButton mBtnSure = null!;
-    [Child("RewardArea/Content")] CText mContent = null!;
-    [Child("RewardArea/Items/RewardScroll")] LoopVerticalScrollRect mRewardScroll = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("RewardArea/BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("RewardArea/Content")]
+    CText mContent = null!;
+
+    [Child("RewardArea/Items/RewardScroll")]
+    LoopVerticalScrollRect mRewardScroll = null!;
 
     public override void OnStart()
     {

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The size of a grid: as large as its content, up to two lines. If there are more, part of the third one shows that the list can be
-/// scrolled.
+/// The size of a grid: as large as its content, up to two lines. If there are more, part of the third one shows that
+/// the list can be scrolled.
 /// </summary>
 static class FittingList
 {
-    const float MaxLines = 2, Part = 0.4f;
+    const float MaxLines = 2;
+    const float Part = 0.4f;
 
     /// <summary>Fills the list and fits its size. An empty list is hidden together with its surroundings.</summary>
     public static void FillToFit<T>(this LoopScrollRect list, List<T> rows)
@@ -14,10 +15,15 @@ static class FittingList
         list.Transform.Parent!.Owner.SetActive(rows.Count > 0);
         if (rows.Count > 0 && list.Content?.Owner.Get<GridGroup>() is { } grid)
         {
-            var (columns, lines) = (Math.Min(rows.Count, grid.Count), (float)((rows.Count + grid.Count - 1) / grid.Count));
-            if (lines > MaxLines) lines = MaxLines + Part;
-            list.Box.Size = grid.Cell * new Vector2(columns, lines) + grid.Spacing * new Vector2(columns - 1, MathF.Ceiling(lines) - 1);
-            if (list.Owner.Get<LayoutSize>() is { } wanted) wanted.Min = wanted.Preferred = list.Box.Size;
+            var columns = Math.Min(rows.Count, grid.Count);
+            var lines = (float)((rows.Count + grid.Count - 1) / grid.Count);
+            if (lines > MaxLines)
+                lines = MaxLines + Part;
+            list.Box.Size =
+                grid.Cell * new Vector2(columns, lines)
+                + grid.Spacing * new Vector2(columns - 1, MathF.Ceiling(lines) - 1);
+            if (list.Owner.Get<LayoutSize>() is { } wanted)
+                wanted.Min = wanted.Preferred = list.Box.Size;
         }
         list.SetObjectsToFill(rows);
         list.RefillCells();

@@ -1,7 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A reward with its items, its heroes, and the heroes who gained experience.</summary>
-public sealed class FullRewardClass(List<PropItemCellClass2.ItemData>? items, List<FullRewardClass.GeneralExp>? generalExpList, List<General>? generalList)
+public sealed class FullRewardClass(
+    List<PropItemCellClass2.ItemData>? items,
+    List<FullRewardClass.GeneralExp>? generalExpList,
+    List<General>? generalList
+)
 {
     public sealed record GeneralExp(General general, int AddExp, int BeforeLevel, int CurLevel);
 
@@ -11,6 +15,7 @@ public sealed class FullRewardClass(List<PropItemCellClass2.ItemData>? items, Li
     public List<PropItemCellClass2.ItemData> items { get; } = items ?? [];
     public List<General> generalList { get; } = generalList ?? [];
     public List<GeneralExp> generalExpList { get; } = generalExpList ?? [];
+
     /// <summary>The id of the item that was used to get the reward, or empty.</summary>
     public string useItemId { get; set; } = "";
 
@@ -22,23 +27,45 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
 {
     /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
     const string Books = "GiftBook";
+
     /// <summary>The most entries that are shown as cards. More are shown as small icons.</summary>
     const int MaxCards = 8;
+
     /// <summary>The minimum width of the window, which its title needs.</summary>
     const float MinWidth = 560;
+
     /// <summary>The width of the window's borders.</summary>
     const float Edges = 100;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("RewardArea")] CanvasRect mArea = null!;
-    [Child("RewardArea/BtnSure")] CButton mBtnSure = null!;
-    [Child("GetHeroEffect")] EffectWatcher mEffect = null!;
-    [Child("RewardArea/ItemArea/RewardScroll")] LoopVerticalScrollRect mItemScroll = null!;
-    [Child("RewardArea/BigItemArea/RewardScroll")] LoopVerticalScrollRect mBigItemScroll = null!;
-    [Child("RewardArea/GeneralExpArea/GeneralScroll")] LoopVerticalScrollRect mGeneralScroll = null!;
-    [Child("RewardArea/ItemArea/Content")] CText mItemTitle = null!;
-    [Child("RewardArea/BigItemArea/Content")] CText mBigItemTitle = null!;
-    [Child("RewardArea/GeneralExpArea/Content")] CText mGeneralTitle = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("RewardArea")]
+    CanvasRect mArea = null!;
+
+    [Child("RewardArea/BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("GetHeroEffect")]
+    EffectWatcher mEffect = null!;
+
+    [Child("RewardArea/ItemArea/RewardScroll")]
+    LoopVerticalScrollRect mItemScroll = null!;
+
+    [Child("RewardArea/BigItemArea/RewardScroll")]
+    LoopVerticalScrollRect mBigItemScroll = null!;
+
+    [Child("RewardArea/GeneralExpArea/GeneralScroll")]
+    LoopVerticalScrollRect mGeneralScroll = null!;
+
+    [Child("RewardArea/ItemArea/Content")]
+    CText mItemTitle = null!;
+
+    [Child("RewardArea/BigItemArea/Content")]
+    CText mBigItemTitle = null!;
+
+    [Child("RewardArea/GeneralExpArea/Content")]
+    CText mGeneralTitle = null!;
 
     public override void OnStart()
     {
@@ -53,16 +80,21 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var reward = varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass given ? given : new(null, null, null);
+        var reward =
+            varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass given ? given : new(null, null, null);
         // The player sees these heroes here, so they needn't be introduced again.
         foreach (var entry in reward.Entries)
-            API.DataService.Running<GeneralInfoService>()?.MarkSeen(entry is General hero ? hero.strID
-                : ((PropItemCellClass2.ItemData)entry).strItemId);
-        var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0 || reward.Entries.Count > MaxCards;
+            API.DataService.Running<GeneralInfoService>()
+                ?.MarkSeen(entry is General hero ? hero.strID : ((PropItemCellClass2.ItemData)entry).strItemId);
+        var small =
+            reward.useItemId.Contains(Books, StringComparison.Ordinal)
+            || reward.generalExpList.Count > 0
+            || reward.Entries.Count > MaxCards;
         mItemScroll.FillToFit(small ? reward.Entries : []);
         mBigItemScroll.FillToFit(small ? [] : reward.Entries);
         mGeneralScroll.FillToFit(reward.generalExpList);
-        var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }.Where(static list => list.totalCount > 0)
+        var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }
+            .Where(static list => list.totalCount > 0)
             .Max(static list => (float?)list.Box.Size.X);
         mArea.Size = mArea.Size with { X = Math.Max(MinWidth, (widest ?? 0) + Edges) };
         AnimateCells(mBigItemScroll);
@@ -76,13 +108,17 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     /// <summary>Plays the entrance of each cell shortly after the one before it.</summary>
     static void AnimateCells(LoopScrollRect list)
     {
-        const float first = 0.25f, next = 0.14f;
-        if (list.Content is not { } cells) return;
+        const float first = 0.25f;
+        const float next = 0.14f;
+        if (list.Content is not { } cells)
+            return;
         for (var i = 0; i < cells.Count; i++)
         {
             var cell = cells[i].Owner;
             var entrance = cell.Get<PopIn>() ?? cell.Add<PopIn>();
-            (entrance.from, entrance.seconds, entrance.after) = (1.6f, 0.3f, first + next * i);
+            entrance.from = 1.6f;
+            entrance.seconds = 0.3f;
+            entrance.after = first + next * i;
             entrance.Play();
         }
     }
@@ -95,7 +131,8 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
     /// <summary>The cards are larger than in other lists, because this is the moment to look at them.</summary>
     const float Scale = 1.4f;
 
-    [Child("Name")] CText mName = null!;
+    [Child("Name")]
+    CText mName = null!;
 
     HeroItem? mHeroItem;
 
@@ -109,7 +146,8 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
             _ => null,
         };
         mHeroItem ??= API.CommonUI.PopHeroItem(Transform);
-        if (card is null || mHeroItem is null) return;
+        if (card is null || mHeroItem is null)
+            return;
         if (mHeroItem.Transform is CanvasRect box)
         {
             box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f, 1);
@@ -139,23 +177,36 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
 [Layout("HeroExpCell")]
 public sealed class HeroExpCellClass : ScrollCellBase
 {
-    [Child("General")] CPhotoImage mHeroIcon = null!;
-    [Child("Name")] CText mHeroNameTxt = null!;
-    [Child("HeroLvTxt")] CText mHeroLvTxt = null!;
-    [Child("HeroLvArrow")] SceneObject mHeroLvArrowImg = null!;
-    [Child("ExpSlider")] Slider mHeroExpSlider = null!;
-    [Child("ExpSlider/ExpTxt")] CText mHeroExpTxt = null!;
+    [Child("General")]
+    CPhotoImage mHeroIcon = null!;
+
+    [Child("Name")]
+    CText mHeroNameTxt = null!;
+
+    [Child("HeroLvTxt")]
+    CText mHeroLvTxt = null!;
+
+    [Child("HeroLvArrow")]
+    SceneObject mHeroLvArrowImg = null!;
+
+    [Child("ExpSlider")]
+    Slider mHeroExpSlider = null!;
+
+    [Child("ExpSlider/ExpTxt")]
+    CText mHeroExpTxt = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FullRewardClass.GeneralExp { general: { } hero } gained) return;
+        if (value is not FullRewardClass.GeneralExp { general: { } hero } gained)
+            return;
         var risen = gained.CurLevel != gained.BeforeLevel;
         mHeroIcon.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mHeroNameTxt.text = API.Text.GetNameString(DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.strID)?.Name);
         mHeroLvTxt.text = Level(gained.BeforeLevel) + (risen ? new string(' ', 10) + Level(gained.CurLevel) : "");
         mHeroLvArrowImg.SetActive(risen);
-        if (hero.lMaxExp > 0) mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;
+        if (hero.lMaxExp > 0)
+            mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;
         mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.AddExp);
 
         static string Level(int level) => API.Text.GetUIString("UIBuildUpGrade0", level);

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a larger reward, which stays until the player closes it. Its argument is a <see cref="FullRewardClass"/>.
+/// The window for a larger reward, which stays until the player closes it. Its argument is a <see
+/// cref="FullRewardClass"/>.
 /// </summary>
 public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
 {
@@ -12,7 +13,8 @@ public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
         // A single card is already shown by the window for new heroes.
         if (API.UIService.StateRunning<GetHeroCradPanelService>())
         {
-            if (varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass { Entries.Count: < 2 }) return false;
+            if (varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass { Entries.Count: < 2 })
+                return false;
             API.UIService.Close<GetHeroCradPanelService>();
         }
         return base.Start(varStore);

@@ -4,9 +4,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PropRewardPanel")]
 public sealed class PropRewardPanel() : IPanel("PropRewardPanel")
 {
-    [Child("Mask")] CButton mMask = null!;
-    [Child("RewardArea/BtnSure")] CButton mBtnSure = null!;
-    [Child("RewardArea/Content")] CText mContent = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("RewardArea/BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("RewardArea/Content")]
+    CText mContent = null!;
 
     public override void OnStart()
     {

@@ -1,23 +1,28 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of services that list the contents of rewards. The service keeps running, and opens its window again for each list.
+/// The base of services that list the contents of rewards. The service keeps running, and opens its window again for
+/// each list.
 /// </summary>
-public abstract class RewardListService<T> : BaseService where T : IPanel, new()
+public abstract class RewardListService<T> : BaseService
+    where T : IPanel, new()
 {
     /// <summary>The panel while it is loading or shown, otherwise null.</summary>
     protected T? mPanel { get; private set; }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
-        if (varStore?.GetCount() > 0) ShowAwardPanel(varStore.GetObject(0) as List<string> ?? []);
+        if (!base.Start(varStore))
+            return false;
+        if (varStore?.GetCount() > 0)
+            ShowAwardPanel(varStore.GetObject(0) as List<string> ?? []);
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         OnCloseHandler(null);
         return true;
     }
@@ -33,7 +38,8 @@ public abstract class RewardListService<T> : BaseService where T : IPanel, new()
     public virtual void ShowAwardPanel(List<AwardItemCellData> list)
     {
         var panel = Helper.GUI.ShowPanelHigher<T>(VarStores.Of(list));
-        if (panel is null || ReferenceEquals(panel, mPanel)) return;
+        if (panel is null || ReferenceEquals(panel, mPanel))
+            return;
         mPanel = panel;
         panel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
     }
@@ -41,14 +47,16 @@ public abstract class RewardListService<T> : BaseService where T : IPanel, new()
     /// <summary>Closes the window. Returns false if there was none.</summary>
     public bool Back()
     {
-        if (mPanel is null) return false;
+        if (mPanel is null)
+            return false;
         OnCloseHandler(null);
         return true;
     }
 
     void OnCloseHandler(BubbleEventBase? e)
     {
-        if (mPanel is null) return;
+        if (mPanel is null)
+            return;
         mPanel = null;
         Helper.GUI.DestroyPanel<T>();
     }

@@ -1,18 +1,31 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with received items in rows of three. Then each flies to its counter. Heroes open a window of their own.</summary>
+/// <summary>
+/// The window with received items in rows of three. Then each flies to its counter. Heroes open a window of their own.
+/// </summary>
 [Layout("RewardPanel")]
 public sealed class RewardPanel() : IPanel("RewardPanel")
 {
-    const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, FromReward = 2;
-    /// <summary>The most rows at full size. If there are more, all shrink, because they would not fit on the screen.</summary>
+    const int MaxCol = 3;
+    const int ColumnWidth = 170;
+    const int RowHeight = 110;
+    const int FromReward = 2;
+
+    /// <summary>
+    /// The most rows at full size. If there are more, all shrink, because they would not fit on the screen.
+    /// </summary>
     const int MaxRows = 5;
     const float SecondsToRead = 0.6f;
     const string FlyTimer = "RewardPanelNextFly";
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Content")] CanvasRect mContent = null!;
-    [Child("Content/Item")] SceneObject mTempItem = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Content")]
+    CanvasRect mContent = null!;
+
+    [Child("Content/Item")]
+    SceneObject mTempItem = null!;
 
     readonly List<RewardItem> mList = [];
     int count;
@@ -27,30 +40,36 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     {
         ClearItem();
         var things = new List<AwardItemCellData>();
-        foreach (var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
+        foreach (
+            var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : []
+        )
         {
             var cell = ReplaceKnownHero(named);
-            if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
+            if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card)
+                continue;
             var isHero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
             if (isHero)
-                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(FromReward,
-                    API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
-            else things.Add(cell);
+                API.UIService.Open<GetHeroCradPanelService>(
+                    VarStores.Of(FromReward, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID))
+                );
+            else
+                things.Add(cell);
         }
         Arrange(things);
         // Centre the items, even if there are only a few.
         var below = Math.Max(0, mList.Count - 1) / MaxCol;
         var scale = Math.Min(1, MaxRows / (below + 1f));
         mContent.LocalScale = new(scale);
-        mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
+        mContent.AnchoredPosition =
+            new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
         base.OnShow(varStore);
         // A single timer serves all rewards that arrive meanwhile.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
     }
 
     /// <summary>
-    /// Arranges the items like their counters: those further right on the right, and those further down below. So no item covers another
-    /// one in flight.
+    /// Arranges the items like their counters: those further right on the right, and those further down below. So no
+    /// item covers another one in flight.
     /// </summary>
     void Arrange(List<AwardItemCellData> things)
     {
@@ -58,15 +77,24 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         for (var col = 0; col < MaxCol; col++)
         {
             var rows = (things.Count + MaxCol - 1 - col) / MaxCol;
-            foreach (var (row, thing) in waiting.Take(rows).OrderByDescending(static thing => RewardItem.CounterOf(thing).Y).Index()) CreatItem(row, col, thing);
+            foreach (
+                var (row, thing) in waiting
+                    .Take(rows)
+                    .OrderByDescending(static thing => RewardItem.CounterOf(thing).Y)
+                    .Index()
+            )
+                CreatItem(row, col, thing);
             waiting.RemoveRange(0, rows);
         }
     }
 
-    /// <summary>Replaces a hero that the player already has with what they received instead, and tells them so.</summary>
+    /// <summary>
+    /// Replaces a hero that the player already has with what they received instead, and tells them so.
+    /// </summary>
     static AwardItemCellData ReplaceKnownHero(AwardItemCellData cell)
     {
-        if (API.DataService.Running<GeneralInfoService>()?.GetReceivedCard(cell.Id) is not { } came || came == cell.Id) return cell;
+        if (API.DataService.Running<GeneralInfoService>()?.GetReceivedCard(cell.Id) is not { } came || came == cell.Id)
+            return cell;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(cell.Id)));
         return new(came, cell.ItemCount);
     }
@@ -80,7 +108,8 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
 
     void ClearItem()
     {
-        foreach (var item in mList) item.Destroy();
+        foreach (var item in mList)
+            item.Destroy();
         mList.Clear();
         count = 0;
     }
@@ -97,13 +126,16 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
 
     void NextFly()
     {
-        if (mList.Count == 0) Close();
-        foreach (var item in mList) item.Fly();
+        if (mList.Count == 0)
+            Close();
+        foreach (var item in mList)
+            item.Fly();
     }
 
     void OnFinishFly()
     {
-        if (++count == mList.Count) Close();
+        if (++count == mList.Count)
+            Close();
     }
 }
 
@@ -114,9 +146,14 @@ public sealed class RewardItem : EventDispatcher
     public const int OnFinishFly = 100002;
     const float EndScale = 0.5f;
 
-    [Child("NumText")] NumText numText = null!;
-    [Child("Effect_UI_GetRes")] SceneObject mEffect = null!;
-    [Child("ItemPropParent")] PropItemBase mPropItem = null!;
+    [Child("NumText")]
+    NumText numText = null!;
+
+    [Child("Effect_UI_GetRes")]
+    SceneObject mEffect = null!;
+
+    [Child("ItemPropParent")]
+    PropItemBase mPropItem = null!;
 
     readonly SceneObject mItem;
     readonly AwardItemCellData mCellData;
@@ -124,7 +161,8 @@ public sealed class RewardItem : EventDispatcher
 
     public RewardItem(SceneObject item, AwardItemCellData cell)
     {
-        (mItem, mCellData) = (item, cell);
+        mItem = item;
+        mCellData = cell;
         Layouts.Bind(this, item);
         numText.Num = cell.ItemCount;
         // Ignore clicks on the icon: a double-click on the screen collects the items, and must not open a description.

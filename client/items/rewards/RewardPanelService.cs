@@ -11,7 +11,8 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     /// <summary>Shows a list, which replaces the one that is already shown.</summary>
     public override void ShowAwardPanel(List<AwardItemCellData> list)
     {
-        if (list.Count == 0 || IsTalentBook(list)) return;
+        if (list.Count == 0 || IsTalentBook(list))
+            return;
         if (mPanel is not null && !Helper.GUI.HasPanel<RewardPanel>())
         {
             // The panel is still loading and will show the list that it was given, so add to that one.
@@ -22,22 +23,36 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
         base.ShowAwardPanel(shown);
     }
 
-    /// <summary>Returns whether this is a single book of talents. It has its own window, which the server opens.</summary>
-    static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id, ItemCount: 1 }]
+    /// <summary>
+    /// Returns whether this is a single book of talents. It has its own window, which the server opens.
+    /// </summary>
+    static bool IsTalentBook(List<AwardItemCellData> list) =>
+        list is [{ strID: { } id, ItemCount: 1 }]
         && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.TalentBook;
 
     /// <summary>Adds the contents of these rewards to the list, money first.</summary>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
         foreach (var id in strAwardList)
-            if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward) list.AddRange(Cells(reward));
+            if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward)
+                list.AddRange(Cells(reward));
     }
 
     public static IEnumerable<AwardItemCellData> Cells(DRewardInfo reward) =>
-    [
-        .. new[] { reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item }.SelectMany(Things),
-    ];
+        [
+            .. new[]
+            {
+                reward.Capital,
+                reward.Resource,
+                reward.CardFavor,
+                reward.Hero,
+                reward.Buffer,
+                reward.Item,
+            }.SelectMany(Things),
+        ];
 
     static IEnumerable<AwardItemCellData> Things(AwardItemGroup part) =>
-        from item in part.List where item.ItemID is { Length: > 0 } select new AwardItemCellData(item.ItemID!, item.Count);
+        from item in part.List
+        where item.ItemID is { Length: > 0 }
+        select new AwardItemCellData(item.ItemID!, item.Count);
 }

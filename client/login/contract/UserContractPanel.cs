@@ -1,17 +1,27 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the contract and the privacy policy, one at a time. Players agree to them before they log in.</summary>
+/// <summary>
+/// The window with the contract and the privacy policy, one at a time. Players agree to them before they log in.
+/// </summary>
 [Layout("UserContractPanel")]
 public sealed class UserContractPanel() : IPanel("UserContractPanel")
 {
     const int ContractTab = 0;
 
-    [Child("Window/Scroll")] ScrollView mScroll = null!;
-    [Child("Window/Scroll/Content/Text")] CText contentTxt = null!;
-    [Child("Window/btnClose")] CButton mCloseBtn = null!;
-    [Child("Window/CToggleGroup")] CToggleGroup mCToggleGroup = null!;
+    [Child("Window/Scroll")]
+    ScrollView mScroll = null!;
 
-    string mContactStr = "", mPrivacyStr = "";
+    [Child("Window/Scroll/Content/Text")]
+    CText contentTxt = null!;
+
+    [Child("Window/btnClose")]
+    CButton mCloseBtn = null!;
+
+    [Child("Window/CToggleGroup")]
+    CToggleGroup mCToggleGroup = null!;
+
+    string mContactStr = "";
+    string mPrivacyStr = "";
     int mIndex = ContractTab;
 
     public override void OnStart()
@@ -29,8 +39,12 @@ public sealed class UserContractPanel() : IPanel("UserContractPanel")
 
     void ShowContract()
     {
-        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "UserContract", (asset, _, _) => Take(asset, ref mContactStr));
-        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "PrivacyContract", (asset, _, _) => Take(asset, ref mPrivacyStr));
+        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "UserContract", (asset, _, _) =>
+            Take(asset, ref mContactStr)
+        );
+        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "PrivacyContract", (asset, _, _) =>
+            Take(asset, ref mPrivacyStr)
+        );
     }
 
     void Take(object? asset, ref string text)
@@ -40,13 +54,15 @@ public sealed class UserContractPanel() : IPanel("UserContractPanel")
             text = file.Text;
             Helper.Asset.UnLoadAsset(file);
         }
-        else LogHelper.LogWarning("Config error , not found TaskString!");
+        else
+            LogHelper.LogWarning("Config error , not found TaskString!");
         FreshUI();
     }
 
     void OnSelectToggle(CToggle toggle)
     {
-        if (toggle.isOn) mIndex = toggle.ToggleIndex;
+        if (toggle.isOn)
+            mIndex = toggle.ToggleIndex;
         FreshUI();
         // Start the other text at its beginning, wherever the player was in this one.
         mScroll.NormalizedPosition = new(0, 1);
@@ -55,7 +71,8 @@ public sealed class UserContractPanel() : IPanel("UserContractPanel")
     void FreshUI()
     {
         // The window may have been closed while the texts were loading.
-        if (UIPrefab is { Alive: true }) contentTxt.text = mIndex == ContractTab ? mContactStr : mPrivacyStr;
+        if (UIPrefab is { Alive: true })
+            contentTxt.text = mIndex == ContractTab ? mContactStr : mPrivacyStr;
     }
 
     void OnClosePanel() => Close();

@@ -3,38 +3,77 @@ namespace Ordovan.GameLogic.UI;
 // The map of provinces. The player can drag it, click a province, and found a city there.
 public sealed partial class CreatPowerPanel
 {
-    const float DefaultScale = 0.55f, Diagonal = 1.4142f;
+    const float DefaultScale = 0.55f;
+    const float Diagonal = 1.4142f;
     const int FirstContinent = 1;
 
-    [Child("MapNode")] SceneObject mMapNode = null!;
-    [Child("MapNode/Land/DragMap")] CButton mDragMapBtn = null!;
-    [Child("MapNode/Land/DragMap")] DragableMap mDragMap = null!;
-    [Child("MapNode/Land/DragMap/ChooseFragments")] SceneObject mFragmentsNode = null!;
-    [Child("MapNode/Land/DragMap/Signs")] SceneObject mSignsNode = null!;
-    [Child("MapNode/Land/DragMap/Labels")] SceneObject mLabelsNode = null!;
-    [Child("MapNode/Land/DragMap/Labels/Label")] SceneObject mLabelModel = null!;
-    [Child("MapNode/Land/DragMap/point")] SceneObject mPoint = null!;
-    [Child("MapNode/Top")] SceneObject mQuestionNode = null!;
-    [Child("MapNode/Info")] SceneObject mProvinceInfoNode = null!;
-    [Child("MapNode/Info/Province")] CText mProvinceTxt = null!;
-    [Child("MapNode/Info/Sure")] CButton mChooseProvinceBtn = null!;
-    [Child("MapNode/Legend")] SceneObject mLegendNode = null!;
-    [Child("MapNode/Vargant")] CButton mVargantBtn = null!;
-    [Child("MapNode/VargantTime")] SceneObject mVargantTimeNode = null!;
-    [Child("MapNode/VargantTime/Time")] CText mVargantTimeTxt = null!;
+    [Child("MapNode")]
+    SceneObject mMapNode = null!;
+
+    [Child("MapNode/Land/DragMap")]
+    CButton mDragMapBtn = null!;
+
+    [Child("MapNode/Land/DragMap")]
+    DragableMap mDragMap = null!;
+
+    [Child("MapNode/Land/DragMap/ChooseFragments")]
+    SceneObject mFragmentsNode = null!;
+
+    [Child("MapNode/Land/DragMap/Signs")]
+    SceneObject mSignsNode = null!;
+
+    [Child("MapNode/Land/DragMap/Labels")]
+    SceneObject mLabelsNode = null!;
+
+    [Child("MapNode/Land/DragMap/Labels/Label")]
+    SceneObject mLabelModel = null!;
+
+    [Child("MapNode/Land/DragMap/point")]
+    SceneObject mPoint = null!;
+
+    [Child("MapNode/Top")]
+    SceneObject mQuestionNode = null!;
+
+    [Child("MapNode/Info")]
+    SceneObject mProvinceInfoNode = null!;
+
+    [Child("MapNode/Info/Province")]
+    CText mProvinceTxt = null!;
+
+    [Child("MapNode/Info/Sure")]
+    CButton mChooseProvinceBtn = null!;
+
+    [Child("MapNode/Legend")]
+    SceneObject mLegendNode = null!;
+
+    [Child("MapNode/Vargant")]
+    CButton mVargantBtn = null!;
+
+    [Child("MapNode/VargantTime")]
+    SceneObject mVargantTimeNode = null!;
+
+    [Child("MapNode/VargantTime/Time")]
+    CText mVargantTimeTxt = null!;
 
     readonly OrderedDictionary<int, CreateRole_ProvinceInfo> mProvincePosDic = [];
+
     /// <summary>The tile under the flag.</summary>
     IntVector2 pixels;
+
     /// <summary>The tile at the origin of the dragged map.</summary>
     Vector2 mMapPos;
+
     /// <summary>The tile that was in the middle of the window when the map was created.</summary>
     IntVector2 mMapCenter;
+
     /// <summary>The tile that is in the middle of the window now.</summary>
     IntVector2 curMapCenter;
-    int mInitX, mInitY, mCurProvinceId;
+    int mInitX;
+    int mInitY;
+    int mCurProvinceId;
     string mCurCityName = "";
-    float mScaleUI = DefaultScale, originScale = 1;
+    float mScaleUI = DefaultScale;
+    float originScale = 1;
     LandSigns signs = null!;
     CreateRole_ProvinceStateSerializer? mProvinceStateSerializer;
 
@@ -62,13 +101,18 @@ public sealed partial class CreatPowerPanel
 
     void MapShow()
     {
-        if (API.Serial.GetSerializer<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is { } continent)
+        if (
+            API.Serial.GetSerializer<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is
+            { } continent
+        )
             (mInitX, mInitY) = (continent.CenterPosX, continent.CenterPosY);
         mProvinceStateSerializer = API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
         Raise(SEND_PROVINCE_STATE_REQUEST);
     }
 
-    /// <summary>Hides everything for choosing a province. A player whose city is moved automatically can only look at the map.</summary>
+    /// <summary>
+    /// Hides everything for choosing a province. A player whose city is moved automatically can only look at the map.
+    /// </summary>
     void HideChoice()
     {
         mVargantBtn.Owner.SetActive(false);
@@ -88,16 +132,27 @@ public sealed partial class CreatPowerPanel
     // ---------- provinces
 
     const int Full = 0;
-    static bool IsOpen(int state) => state is 1 or 2;
-    /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
-    bool IsOffered(int province) => mProvincePosDic.TryGetValue(province, out var known) && known.mShowState < (int)MapTools.ProvinceState.LOCK;
-    bool CanSettle(int province) => mProvincePosDic.TryGetValue(province, out var known) && IsOpen(known.mShowState) && Map.IsRealRegionType(province);
 
-    /// <summary>Reads the provinces from the server's answer. It contains their number, and then an ID and a state for each.</summary>
+    static bool IsOpen(int state) => state is 1 or 2;
+
+    /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
+    bool IsOffered(int province) =>
+        mProvincePosDic.TryGetValue(province, out var known) && known.mShowState < (int)MapTools.ProvinceState.LOCK;
+
+    bool CanSettle(int province) =>
+        mProvincePosDic.TryGetValue(province, out var known)
+        && IsOpen(known.mShowState)
+        && Map.IsRealRegionType(province);
+
+    /// <summary>
+    /// Reads the provinces from the server's answer. It contains their number, and then an ID and a state for each.
+    /// </summary>
     static IEnumerable<(int Id, int State)> ProvincesIn(VarStore args)
     {
-        const int count = 3, first = 4;
-        for (var at = first; at < first + 2 * args.GetInt(count) && at + 1 < args.GetCount(); at += 2) yield return (args.GetInt(at), args.GetInt(at + 1));
+        const int count = 3;
+        const int first = 4;
+        for (var at = first; at < first + 2 * args.GetInt(count) && at + 1 < args.GetCount(); at += 2)
+            yield return (args.GetInt(at), args.GetInt(at + 1));
     }
 
     public void GetProvinceState(VarStore args)
@@ -138,7 +193,11 @@ public sealed partial class CreatPowerPanel
         Map.ReclearHighColor();
         if (changed.Count > 0)
         {
-            Map.SetOneProvinceStateColor(changed, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
+            Map.SetOneProvinceStateColor(
+                changed,
+                mProvinceStateSerializer,
+                WorldMapManager.GetRegionClass_CreateRole()
+            );
             ShowSigns();
         }
         ShowChoice();
@@ -151,10 +210,15 @@ public sealed partial class CreatPowerPanel
         mChooseProvinceBtn.Interactable = open;
         mProvinceTxt.text = open
             ? $"{API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName))}\n{API.Text.GetRegionString(mCurCityName + "_DES")}"
-            : API.Text.GetUIString(!mPoint.Active ? "CreateRole_PleaseChoose"
-                : mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState == Full ? "CreateRole_ProvinceIsFull" : "CreateRole_NoOpenProvince");
-        if (open) Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
-        else Map.ReclearHighColor();
+            : API.Text.GetUIString(
+                !mPoint.Active ? "CreateRole_PleaseChoose"
+                : mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState == Full ? "CreateRole_ProvinceIsFull"
+                : "CreateRole_NoOpenProvince"
+            );
+        if (open)
+            Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
+        else
+            Map.ReclearHighColor();
     }
 
     // ---------- pictures of the map
@@ -164,14 +228,22 @@ public sealed partial class CreatPowerPanel
         Map.InitCreatRoleInfo();
         Map.ReclearHighColor();
         Map.SetUnknowArea(mProvincePosDic);
-        Map.SetOneProvinceStateColor(mProvincePosDic, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
+        Map.SetOneProvinceStateColor(
+            mProvincePosDic,
+            mProvinceStateSerializer,
+            WorldMapManager.GetRegionClass_CreateRole()
+        );
         SetPosition(mInitX, mInitY);
         ShowMapTo(mScaleUI, mInitX, mInitY);
-        API.Serial.GetSerializerAsync<WorldTextsBornSerializer>((_, table, _) =>
-        {
-            if (!mLabelsNode.Alive || table is not WorldTextsBornSerializer texts) return;
-            foreach (var row in texts.Datas ?? []) CreateRegionName(row);
-        });
+        API.Serial.GetSerializerAsync<WorldTextsBornSerializer>(
+            (_, table, _) =>
+            {
+                if (!mLabelsNode.Alive || table is not WorldTextsBornSerializer texts)
+                    return;
+                foreach (var row in texts.Datas ?? [])
+                    CreateRegionName(row);
+            }
+        );
     }
 
     void SetPosition(int x, int y)
@@ -186,32 +258,49 @@ public sealed partial class CreatPowerPanel
     void ShowMapTo(float scale, int x, int y)
     {
         mDragMap.CanDrift = false;
-        (originScale, mScaleUI) = (Map.Scale, scale);
+        originScale = Map.Scale;
+        mScaleUI = scale;
         mMapCenter = curMapCenter = new(x, y);
         var offset = -PointPosDelta() * (scale / originScale);
-        Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.CreateRoleLimitVec), mMapCenter, scale, mDragMap);
+        Map.LimitDeltaVect(
+            ref offset,
+            out var place,
+            MapTools.Widened(Map.CreateRoleLimitVec),
+            mMapCenter,
+            scale,
+            mDragMap
+        );
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
         Map.Scale = scale;
         ((CanvasRect)mPoint.Transform).AnchoredPosition *= scale / originScale;
         var pieces = Map.MapBigFragmentNumbers(curMapCenter, scale);
         Map.AddOldFragments(pieces);
         Map.AddOldFragments_temp([.. pieces]);
-        foreach (var piece in pieces) AddPiece(piece);
+        foreach (var piece in pieces)
+            AddPiece(piece);
         ShowSigns();
     }
 
     /// <summary>Draws the signs of the land. Those of closed provinces are as brown as the paper.</summary>
-    void ShowSigns() => signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsOffered(RealmSource.Realm.ProvinceOf(area)));
+    void ShowSigns() =>
+        signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsOffered(RealmSource.Realm.ProvinceOf(area)));
 
     void AddPiece(int number) =>
-        Map.CreateAreaFragmentTexture(mMapCenter, number, MapLevel.CreateRole_ChooseProvince, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
+        Map.CreateAreaFragmentTexture(
+            mMapCenter,
+            number,
+            MapLevel.CreateRole_ChooseProvince,
+            ResourceDefine.AREA_BIG_SIDE_FRAGINDEX,
+            MapTools.nBigFragment
+        );
 
     /// <summary>Moves the map so that a tile is in the middle.</summary>
     void GoToPos(int x, int y)
     {
         mDragMap.CanDrift = false;
         curMapCenter = new(x, y);
-        var (a, b) = ((mMapCenter.x - x) * Map.Scale, (mMapCenter.y - y) * Map.Scale);
+        var a = (mMapCenter.x - x) * Map.Scale;
+        var b = (mMapCenter.y - y) * Map.Scale;
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = new((a - b) / Diagonal, -(a + b) / Diagonal);
         FreshMapUI();
     }
@@ -219,20 +308,28 @@ public sealed partial class CreatPowerPanel
     void UpdateWindowCenter(Vector2 at)
     {
         const float half = MapTools.Half45Sin * 2;
-        curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
+        curMapCenter = new(
+            (int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale),
+            (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale)
+        );
         FreshMapUI();
     }
 
     /// <summary>Creates and removes pieces of the map, so that only the visible ones exist.</summary>
     void FreshMapUI()
     {
-        if (Map.Scale > 1) return;
+        if (Map.Scale > 1)
+            return;
         signs.Follow(curMapCenter);
         var pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
-        List<int> fresh = Map.GetNewMapFragments(pieces), gone = Map.GetOutMapFragments(pieces);
-        if (fresh.Count + gone.Count == 0) return;
-        foreach (var piece in fresh) AddPiece(piece);
-        foreach (var piece in gone) Map.RemoveOutAreaFragment(piece);
+        List<int> fresh = Map.GetNewMapFragments(pieces);
+        List<int> gone = Map.GetOutMapFragments(pieces);
+        if (fresh.Count + gone.Count == 0)
+            return;
+        foreach (var piece in fresh)
+            AddPiece(piece);
+        foreach (var piece in gone)
+            Map.RemoveOutAreaFragment(piece);
         Map.AddOldFragments(pieces);
     }
 
@@ -241,11 +338,19 @@ public sealed partial class CreatPowerPanel
         var label = EngineObject.Copy(mLabelModel, mLabelsNode.Transform);
         label.Name = row.ID.ToString();
         label.SetActive(true);
-        label.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (row.Rotation + 45) * MathF.PI / 180);
-        ((CanvasRect)label.Transform).AnchoredPosition = new(mScaleUI * (row.X - mMapCenter.x), mScaleUI * (mMapCenter.y - row.Y));
-        if (label.Transform.Find("Content")?.Owner.Get<CText>() is not { } text) return;
+        label.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
+            Vector3.UnitZ,
+            (row.Rotation + 45) * MathF.PI / 180
+        );
+        ((CanvasRect)label.Transform).AnchoredPosition = new(
+            mScaleUI * (row.X - mMapCenter.x),
+            mScaleUI * (mMapCenter.y - row.Y)
+        );
+        if (label.Transform.Find("Content")?.Owner.Get<CText>() is not { } text)
+            return;
         text.text = API.Text.GetRegionString(row.RegionStting);
-        if (text.m_CFontData is { } font) font.Size = row.TextSize;
+        if (text.m_CFontData is { } font)
+            font.Size = row.TextSize;
         text.Restyle();
     }
 
@@ -253,7 +358,11 @@ public sealed partial class CreatPowerPanel
 
     void OnClickMapHandler()
     {
-        if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
+        if (
+            mDragMap.bDragging
+            || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)
+        )
+            return;
         PlaceFlag(point);
         ShowChoice();
         // Request the states again, because other players are settling at the same time.
@@ -272,8 +381,10 @@ public sealed partial class CreatPowerPanel
 
     void SureSendProvince()
     {
-        if (mCurProvinceId > 0 && CanSettle(mCurProvinceId)) Raise(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, (int)mCreateSceneType);
-        else OfferRegion();
+        if (mCurProvinceId > 0 && CanSettle(mCurProvinceId))
+            Raise(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, (int)mCreateSceneType);
+        else
+            OfferRegion();
     }
 
     // ---------- players without a city
@@ -284,16 +395,27 @@ public sealed partial class CreatPowerPanel
     {
         mVargantBtn.Interactable = remaining == 0;
         mVargantTimeNode.SetActive(remaining > 0);
-        if (remaining == 0) return;
+        if (remaining == 0)
+            return;
         var time = TimeSpan.FromSeconds(remaining);
-        mVargantTimeTxt.text = API.Text.GetUIString("UIRedeployCD", time switch
-        {
-            { TotalHours: >= 1 } => API.Text.GetUIString("TimeType1", (int)time.TotalHours, time.Minutes, time.Seconds),
-            { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
-            _ => API.Text.GetUIString("TimeType3", time.Seconds),
-        });
+        mVargantTimeTxt.text = API.Text.GetUIString(
+            "UIRedeployCD",
+            time switch
+            {
+                { TotalHours: >= 1 } => API.Text.GetUIString(
+                    "TimeType1",
+                    (int)time.TotalHours,
+                    time.Minutes,
+                    time.Seconds
+                ),
+                { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
+                _ => API.Text.GetUIString("TimeType3", time.Seconds),
+            }
+        );
     }
 
-    void OnClickVargant() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL,
-        _ => Raise(SEND_VARGANT_REQUEST, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+    void OnClickVargant() =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL, _ =>
+            Raise(SEND_VARGANT_REQUEST, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN)
+        );
 }

@@ -3,14 +3,29 @@ namespace Ordovan.GameLogic.UI;
 // Messages for players who come back and have no city left.
 public sealed partial class CreatPowerPanel
 {
-    [Child("LoseCity")] SceneObject mLoseCityNode = null!;
-    [Child("LoseCity/Content")] CText mLoseCityTxt = null!;
-    [Child("LoseCity/CloseBtn")] CButton mLoseCityCloseBtn = null!;
-    [Child("LoseCity/Sure")] CButton mLoseCitySureBtn = null!;
-    [Child("NewWorld")] SceneObject mNewWorldNode = null!;
-    [Child("NewWorld/Picture")] CRawImage mNewWorldTex = null!;
-    [Child("NewWorld/CloseBtn")] CButton mNewWorldCloseBtn = null!;
-    [Child("NewWorld/Sure")] CButton mNewWorldSureBtn = null!;
+    [Child("LoseCity")]
+    SceneObject mLoseCityNode = null!;
+
+    [Child("LoseCity/Content")]
+    CText mLoseCityTxt = null!;
+
+    [Child("LoseCity/CloseBtn")]
+    CButton mLoseCityCloseBtn = null!;
+
+    [Child("LoseCity/Sure")]
+    CButton mLoseCitySureBtn = null!;
+
+    [Child("NewWorld")]
+    SceneObject mNewWorldNode = null!;
+
+    [Child("NewWorld/Picture")]
+    CRawImage mNewWorldTex = null!;
+
+    [Child("NewWorld/CloseBtn")]
+    CButton mNewWorldCloseBtn = null!;
+
+    [Child("NewWorld/Sure")]
+    CButton mNewWorldSureBtn = null!;
 
     void StartNotices()
     {
@@ -24,11 +39,21 @@ public sealed partial class CreatPowerPanel
     void ShowReSelectRegion()
     {
         var role = API.Role;
-        if (!role.Inited || !role.IsAlreadyChooseProvince() || role.IsMainCityExist || role.SubCityCount != 0 || role.ExtraCityCount != 0) return;
+        if (
+            !role.Inited
+            || !role.IsAlreadyChooseProvince()
+            || role.IsMainCityExist
+            || role.SubCityCount != 0
+            || role.ExtraCityCount != 0
+        )
+            return;
         // The player has left the city on purpose, and is looking at the provinces.
-        if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN) return;
-        if (role.NewWrold) mNewWorldNode.SetActive(true);
-        else if (role.AncientWorld) Face(country: true);
+        if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN)
+            return;
+        if (role.NewWrold)
+            mNewWorldNode.SetActive(true);
+        else if (role.AncientWorld)
+            Face(country: true);
         else
         {
             mLoseCityTxt.text = GetLoseCityStr();
@@ -40,9 +65,12 @@ public sealed partial class CreatPowerPanel
     static string GetLoseCityStr()
     {
         var role = API.Role;
-        if (role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN) return API.Text.GetUIString("UILoseCityByRuinsBattle");
+        if (role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN)
+            return API.Text.GetUIString("UILoseCityByRuinsBattle");
         var carried = CityPanle.FormatLoot(role.LostResInfo);
-        return carried.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
+        return carried.Length == 0
+            ? API.Text.GetUIString("UILoseCity")
+            : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
     }
 
     /// <summary>Asks the server for a new place. The message stays until the server has found one.</summary>

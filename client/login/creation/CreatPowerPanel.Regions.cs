@@ -6,11 +6,15 @@ public sealed partial class CreatPowerPanel
     const string TabName = "Toggle_";
     const int Recommended = 2;
 
-    [Child("MapNode/SelectArea")] SceneObject mSelectAreaNode = null!;
-    [Child("MapNode/SelectArea/CToggleGroup")] CToggleGroup mToggleGroup = null!;
+    [Child("MapNode/SelectArea")]
+    SceneObject mSelectAreaNode = null!;
+
+    [Child("MapNode/SelectArea/CToggleGroup")]
+    CToggleGroup mToggleGroup = null!;
 
     /// <summary>The number of recommended provinces in each region.</summary>
     readonly OrderedDictionary<int, int> mRegionData = [];
+
     /// <summary>The number of open provinces in each region.</summary>
     readonly OrderedDictionary<int, int> mOpenRegionData = [];
     int mToggleIndex = -1;
@@ -28,7 +32,8 @@ public sealed partial class CreatPowerPanel
     /// <summary>Hides the tabs of all regions. Only those that the server has sent are shown again.</summary>
     void HideRegionTabs()
     {
-        for (var i = 0; i < mToggleGroup.Transform.Count; i++) mToggleGroup.Transform[i].Owner.SetActive(false);
+        for (var i = 0; i < mToggleGroup.Transform.Count; i++)
+            mToggleGroup.Transform[i].Owner.SetActive(false);
     }
 
     CToggle? TabOf(int region) => mToggleGroup.Transform.Find(TabName + (region - 1))?.Owner.Get<CToggle>();
@@ -53,30 +58,45 @@ public sealed partial class CreatPowerPanel
         HideRegionTabs();
         foreach (var region in mRegionData.Keys)
         {
-            if (TabOf(region) is not { } tab) continue;
+            if (TabOf(region) is not { } tab)
+                continue;
             tab.Owner.SetActive(true);
-            if (tab.Transform.Find("Text")?.Owner.Get<CText>() is { } text) text.text = NameOf(region);
+            if (tab.Transform.Find("Text")?.Owner.Get<CText>() is { } text)
+                text.text = NameOf(region);
         }
 
         // If the newer regions 3 and 4 have no recommended provinces, show the region with the most of them.
         var best = FindLargestRegion(mRegionData);
-        if (best != 0 && mRegionData.TryGetValue(4, out var fourth) && fourth <= 0 && mRegionData.TryGetValue(3, out var third)
-            && third <= 0) SelectRegion(best);
+        if (
+            best != 0
+            && mRegionData.TryGetValue(4, out var fourth)
+            && fourth <= 0
+            && mRegionData.TryGetValue(3, out var third)
+            && third <= 0
+        )
+            SelectRegion(best);
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
             ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001"));
-        else ToggleMsgOkCallBack2(null);
+        else
+            ToggleMsgOkCallBack2(null);
     }
 
     /// <summary>
-    /// Returns the region with the most provinces. If there are several, the one with the lowest number is returned, and 0 if all are
-    /// empty.
+    /// Returns the region with the most provinces. If there are several, the one with the lowest number is returned,
+    /// and 0 if all are empty.
     /// </summary>
     static int FindLargestRegion(OrderedDictionary<int, int> regions) =>
-        regions.Where(static region => region.Value > 0).OrderBy(static region => region.Key).DefaultIfEmpty().MaxBy(static region => region.Value).Key;
+        regions
+            .Where(static region => region.Value > 0)
+            .OrderBy(static region => region.Key)
+            .DefaultIfEmpty()
+            .MaxBy(static region => region.Value)
+            .Key;
 
     void SelectRegion(int region)
     {
-        if (TabOf(region) is { } tab) tab.isOn = true;
+        if (TabOf(region) is { } tab)
+            tab.isOn = true;
     }
 
     void OnSelectArenaToggle(CToggle tab)
@@ -89,7 +109,10 @@ public sealed partial class CreatPowerPanel
         }
         mToggleIndex = index;
         Raise(SelectArenaEvent, index);
-        if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
+        if (
+            API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is
+            { } place
+        )
         {
             GoToPos(place.LocationX, place.LocationY);
             FlagBestProvince();
@@ -97,22 +120,29 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Puts the flag on the visible province with the most room. Players who don't mind where they live can then found their city at once.
+    /// Puts the flag on the visible province with the most room. Players who don't mind where they live can then found
+    /// their city at once.
     /// </summary>
     void FlagBestProvince()
     {
-        const int step = 40, far = 10;
+        const int step = 40;
+        const int far = 10;
         var seen = new Dictionary<int, List<Vector2>>();
         for (var x = -far; x <= far; x++)
-            for (var y = -far; y <= far; y++)
-            {
-                var at = new Vector2(curMapCenter.x + x * step, curMapCenter.y + y * step);
-                var province = WorldMapManager.GetRegionId_CreateRole((int)at.X, (int)at.Y);
-                if (province / PlaceNames.ProvincesOfRegion != CurrentRegion || !CanSettle(province) || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y))
-                    continue;
-                if (!seen.TryGetValue(province, out var land)) seen[province] = land = [];
-                land.Add(at);
-            }
+        for (var y = -far; y <= far; y++)
+        {
+            var at = new Vector2(curMapCenter.x + x * step, curMapCenter.y + y * step);
+            var province = WorldMapManager.GetRegionId_CreateRole((int)at.X, (int)at.Y);
+            if (
+                province / PlaceNames.ProvincesOfRegion != CurrentRegion
+                || !CanSettle(province)
+                || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y)
+            )
+                continue;
+            if (!seen.TryGetValue(province, out var land))
+                seen[province] = land = [];
+            land.Add(at);
+        }
         mPoint.SetActive(false);
         if (seen.Count > 0)
         {
@@ -126,31 +156,47 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Offers any free province in the region. This is for players who don't mind which one they get, or who have chosen one that isn't
-    /// open. If they decline, the flag stays where it is.
+    /// Offers any free province in the region. This is for players who don't mind which one they get, or who have
+    /// chosen one that isn't open. If they decline, the flag stays where it is.
     /// </summary>
     void OfferRegion()
     {
-        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open)) return;
+        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open))
+            return;
         var name = NameOf(CurrentRegion);
-        if (open < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel003", name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack2);
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel002", name, name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack1);
+        if (open < 1)
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("CreatPowerPanel003", name),
+                MessageBoxType.OK_CANCEL,
+                ToggleMsgOkCallBack2
+            );
+        else
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("CreatPowerPanel002", name, name),
+                MessageBoxType.OK_CANCEL,
+                ToggleMsgOkCallBack1
+            );
     }
 
     /// <summary>Founds the city in a province of the region that has room, if possible in a recommended one.</summary>
     void ToggleMsgOkCallBack1(VarStore? varStore)
     {
-        var own = mProvincePosDic.Values.Where(province => province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState));
+        var own = mProvincePosDic.Values.Where(province =>
+            province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState)
+        );
         if (own.OrderByDescending(static province => province.mShowState).FirstOrDefault() is { } found)
             Raise(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
-        else API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }
 
     /// <summary>Shows the region with the most room.</summary>
     void ToggleMsgOkCallBack2(VarStore? varStore)
     {
         var region = FindLargestRegion(mRegionData);
-        if (region == 0) region = FindLargestRegion(mOpenRegionData);
-        if (region != 0) SelectRegion(region);
+        if (region == 0)
+            region = FindLargestRegion(mOpenRegionData);
+        if (region != 0)
+            SelectRegion(region);
     }
 }

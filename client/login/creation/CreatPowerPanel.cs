@@ -3,37 +3,67 @@ using CreateSceneType = Ordovan.GameLogic.Manager.SceneManager.CreateSceneType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window for creating a role. It has three views: name and portrait, the map of provinces, and the choice of a country.
+/// The window for creating a role. It has three views: name and portrait, the map of provinces, and the choice of a
+/// country.
 /// </summary>
 [Layout("CreatPowerPanel")]
 public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 {
     /// <summary>Events for the service: three requests to the server, and the region that is being viewed.</summary>
-    public const int SEND_PROVINCE_STATE_REQUEST = 1, SEND_PROVINCE_CHOOSE_REQUEST = 2, SEND_VARGANT_REQUEST = 3, SelectArenaEvent = 10001;
+    public const int SEND_PROVINCE_STATE_REQUEST = 1;
+    public const int SEND_PROVINCE_CHOOSE_REQUEST = 2;
+    public const int SEND_VARGANT_REQUEST = 3;
+    public const int SelectArenaEvent = 10001;
+
     /// <summary>The event for a click on a portrait.</summary>
     public const int SelectHeroEvent = 10002;
 
     const string FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";
     const float AnswerSeconds = 30;
 
-    [Child("NameNode")] SceneObject mNameNode = null!;
-    [Child("NameNode/Back")] CRawImage mBackTex = null!;
-    [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
+    [Child("NameNode")]
+    SceneObject mNameNode = null!;
+
+    [Child("NameNode/Back")]
+    CRawImage mBackTex = null!;
+
+    [Child("NameNode/Stage/Cut/Portrait")]
+    CRawImage mHeroTex = null!;
+
     /// <summary>The light behind the hero. It has the same shape as the hero.</summary>
-    [Child("NameNode/Stage/Cut/Light")] CRawImage mHeroLight = null!;
-    [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
-    [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
-    [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;
-    [Child("NameNode/Form/Sure")] CButton mSureBtn = null!;
+    [Child("NameNode/Stage/Cut/Light")]
+    CRawImage mHeroLight = null!;
+
+    [Child("NameNode/Heroes")]
+    LoopVerticalScrollRect mRoleScroll = null!;
+
+    [Child("NameNode/Form/Name")]
+    CInputField mNameInput = null!;
+
+    [Child("NameNode/Form/Random")]
+    CButton mRandomBtn = null!;
+
+    [Child("NameNode/Form/Sure")]
+    CButton mSureBtn = null!;
+
     /// <summary>A button for systems whose keyboard can't write into a window.</summary>
-    [Child("NameNode/Form/TextInput")] CButton mTextInputBtn = null!;
-    [Child("NameNode/Leave")] CButton mLeaveBtn = null!;
-    [Child("NameNode/Account")] CText mAccount = null!;
-    [Child("JoinCountry")] SceneObject mJoinCountryNode = null!;
+    [Child("NameNode/Form/TextInput")]
+    CButton mTextInputBtn = null!;
+
+    [Child("NameNode/Leave")]
+    CButton mLeaveBtn = null!;
+
+    [Child("NameNode/Account")]
+    CText mAccount = null!;
+
+    [Child("JoinCountry")]
+    SceneObject mJoinCountryNode = null!;
 
     CreateSceneType mCreateSceneType = CreateSceneType.None;
     string mTempCreateName = "";
-    int mChooseGeneralIndex = 1, mAreaNameType;
+    int mChooseGeneralIndex = 1;
+    int mAreaNameType;
+
     /// <summary>Whether the map has already been shown. It isn't built a second time.</summary>
     bool isAlreadyShow;
     JoinCountrySubPanel? mJoinCountrySubPanel;
@@ -68,9 +98,13 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         {
             mCreateSceneType = (CreateSceneType)varStore.GetInt(1);
             ShowMapOrName(mCreateSceneType);
-            if (mCreateSceneType == CreateSceneType.NoCreateRole) RefreshHeadIconData();
+            if (mCreateSceneType == CreateSceneType.NoCreateRole)
+                RefreshHeadIconData();
             // Show the name of the account. Somebody who has mistyped it is a new player here, and can see the reason.
-            mAccount.text = Wording.Said(API.Text.GetUIString("UISetting_Account"), PlainText.From(LoginDataManager.Instance.strCurrentUserName));
+            mAccount.text = Wording.Said(
+                API.Text.GetUIString("UISetting_Account"),
+                PlainText.From(LoginDataManager.Instance.strCurrentUserName)
+            );
         }
         ShowReSelectRegion();
     }
@@ -78,7 +112,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     public void ShowMapOrName(CreateSceneType type)
     {
         // If the server has no countries, there is nothing to join. Let the player choose a province instead.
-        if (type == CreateSceneType.JoinCountry && API.Role.CreateRoleCountryNew.Length == 0) type = CreateSceneType.AlreadyCreateRole;
+        if (type == CreateSceneType.JoinCountry && API.Role.CreateRoleCountryNew.Length == 0)
+            type = CreateSceneType.AlreadyCreateRole;
         switch (type)
         {
             case CreateSceneType.CityMove when !API.Role.NewWrold:
@@ -93,7 +128,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
                 Face(name: true);
                 break;
             default:
-                if (isAlreadyShow) return;
+                if (isAlreadyShow)
+                    return;
                 isAlreadyShow = true;
                 Face(map: true);
                 MapShow();
@@ -105,16 +141,20 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     {
         mNameNode.SetActive(name);
         mMapNode.SetActive(map);
-        if (country) mJoinCountrySubPanel?.Open(null);
-        else mJoinCountrySubPanel?.Close();
+        if (country)
+            mJoinCountrySubPanel?.Open(null);
+        else
+            mJoinCountrySubPanel?.Close();
     }
 
     /// <summary>
-    /// Updates the map when the shape of the screen has changed, because a wider window shows more of it. The layout adapts on its own.
+    /// Updates the map when the shape of the screen has changed, because a wider window shows more of it. The layout
+    /// adapts on its own.
     /// </summary>
     public void OnRefreshHeroPanel()
     {
-        if (mMapNode.Active && mProvincePosDic.Count > 0) FreshMapUI();
+        if (mMapNode.Active && mProvincePosDic.Count > 0)
+            FreshMapUI();
     }
 
     public override void OnDestroy()
@@ -131,10 +171,12 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void RefreshHeadIconData()
     {
-        if (API.Serial.GetXmlSerializer<DRoleHeadRoleSer>()?.Data is not { Length: > 0 } rows) return;
+        if (API.Serial.GetXmlSerializer<DRoleHeadRoleSer>()?.Data is not { Length: > 0 } rows)
+            return;
         var chinese = Language.LanguageVersion == LanguageType.China;
         var heroes = new List<RoleHeroCellData>();
-        foreach (var row in rows) heroes.Add(new(row.RoleConfig, row.ID, chinese ? row.ChinaAreaNameType : row.AreaNameType, heroes.Count));
+        foreach (var row in rows)
+            heroes.Add(new(row.RoleConfig, row.ID, chinese ? row.ChinaAreaNameType : row.AreaNameType, heroes.Count));
         mRoleScroll.ClearCells();
         mRoleScroll.SetObjectsToFill(heroes);
         mRoleScroll.RefillCells();
@@ -146,8 +188,10 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     void OnSelHeroItem(RoleHeroCellData hero)
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
-        foreach (var large in (CRawImage[])[mHeroTex, mHeroLight]) API.UITools.SetRawImage(large, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        (mChooseGeneralIndex, mAreaNameType) = (hero.heroID, hero.areaNameType);
+        foreach (var large in (CRawImage[])[mHeroTex, mHeroLight])
+            API.UITools.SetRawImage(large, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        mChooseGeneralIndex = hero.heroID;
+        mAreaNameType = hero.areaNameType;
         mRoleScroll.SelectedIndex = hero.index;
         mRoleScroll.RefreshCells();
     }
@@ -162,24 +206,34 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void OnRandomClick()
     {
-        if (API.Serial.GetSerializer<RandomNameSerializer>() is not { } names) return;
-        mNameInput.Text = names.GetRandomName(Language.LanguageVersion.ToString(), mAreaNameType.ToString(), mTempCreateName);
+        if (API.Serial.GetSerializer<RandomNameSerializer>() is not { } names)
+            return;
+        mNameInput.Text = names.GetRandomName(
+            Language.LanguageVersion.ToString(),
+            mAreaNameType.ToString(),
+            mTempCreateName
+        );
     }
 
     void OnClickSure()
     {
-        if (!mSureBtn.Interactable) return;
+        if (!mSureBtn.Interactable)
+            return;
         mTempCreateName = mTempCreateName.Trim();
         var fault = API.mFilterManager.GetFilterType(mTempCreateName);
         if (fault != FilterManager.Acceptable)
         {
             EnableSureButton();
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(fault switch
-            {
-                FilterManager.Empty => "UI_NameZero",
-                FilterManager.TooLong => "UI_NameMax",
-                _ => "ErrorCode21109",
-            }));
+            API.CommonUI.ShowSystemText(
+                API.Text.GetSysString(
+                    fault switch
+                    {
+                        FilterManager.Empty => "UI_NameZero",
+                        FilterManager.TooLong => "UI_NameMax",
+                        _ => "ErrorCode21109",
+                    }
+                )
+            );
             mNameInput.Focus();
             return;
         }
@@ -202,7 +256,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void OnNoAnswer(VarStore? varStore)
     {
-        if (!mNameNode.Active) return;
+        if (!mNameNode.Active)
+            return;
         BackToLogin();
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode1001"));
     }
@@ -214,13 +269,15 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     }
 
     /// <summary>
-    /// Handles a login. If there is still no role, this was only a reconnect, and the request with the name was lost. The player can send
-    /// it again.
+    /// Handles a login. If there is still no role, this was only a reconnect, and the request with the name was lost.
+    /// The player can send it again.
     /// </summary>
     void OnLoginSucessHandler(ObjectEvent e)
     {
-        if (Helper.Net.GetRoleCount() == 0) EnableSureButton();
-        else Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+        if (Helper.Net.GetRoleCount() == 0)
+            EnableSureButton();
+        else
+            Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
     }
 
     /// <summary>Lets the player try again after the server has refused the name. A message box says why.</summary>
@@ -228,7 +285,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     {
         EnableSureButton();
         // Focus the field first, because the message box returns the keyboard to whatever has it now.
-        if (mNameNode.Active) mNameInput.Focus();
+        if (mNameNode.Active)
+            mNameInput.Focus();
     }
 
     /// <summary>Does nothing, because this system has no keyboard outside the window.</summary>

@@ -4,28 +4,46 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window in which a role, its province or its country is chosen. It sends the requests and handles the answers.
+/// The service of the window in which a role, its province or its country is chosen. It sends the requests and handles
+/// the answers.
 /// </summary>
 public sealed class CreatPowerPanelService : BaseService
 {
     /// <summary>The text keys for each result. There is none for a success.</summary>
     static readonly string[] resultTexts =
     [
-        "CreateRole_ProvinceFail", "", "CreateRole_ProvinceNotExist", "CreateRole_ProvinceIsFull", "CreateRole_AlreadyHas", "CreateRole_provinceNoPos",
-        "CreateRole_provinceLevelNoPos", "CreateRole_province_unlock", "CreateRole_province_NO_CONF", "CreateRole_province_NO_random",
-        "CreateRole_province_NO_grid", "CreateRole_province_NO_city", "CreateRole_province_NO_uid", "CreateRole_province_MORE_CITY",
-        "CreateRole_province_EXIST_MAIN_CITY", "CreateRole_province_FAILED_MAIN_CITY", "CreateRole_province_FAILED_SACITY_OCCUPY",
-        "CreateRole_province_FAILED_SACITY", "CreateRole_province_FAILED_ANCIENT", "CreateRole_province_FAILED_PROTECT",
+        "CreateRole_ProvinceFail",
+        "",
+        "CreateRole_ProvinceNotExist",
+        "CreateRole_ProvinceIsFull",
+        "CreateRole_AlreadyHas",
+        "CreateRole_provinceNoPos",
+        "CreateRole_provinceLevelNoPos",
+        "CreateRole_province_unlock",
+        "CreateRole_province_NO_CONF",
+        "CreateRole_province_NO_random",
+        "CreateRole_province_NO_grid",
+        "CreateRole_province_NO_city",
+        "CreateRole_province_NO_uid",
+        "CreateRole_province_MORE_CITY",
+        "CreateRole_province_EXIST_MAIN_CITY",
+        "CreateRole_province_FAILED_MAIN_CITY",
+        "CreateRole_province_FAILED_SACITY_OCCUPY",
+        "CreateRole_province_FAILED_SACITY",
+        "CreateRole_province_FAILED_ANCIENT",
+        "CreateRole_province_FAILED_PROTECT",
     ];
 
     CreatPowerPanel? mCreatePowerPanel;
+
     /// <summary>Whether the map already has its provinces, so that new messages only contain changes.</summary>
     bool mIsNextProvince;
     bool hasRequestedProvinces;
 
     public override bool Start(VarStore? varStore)
     {
-        if (varStore is null || !base.Start(varStore)) return false;
+        if (varStore is null || !base.Start(varStore))
+            return false;
         hasRequestedProvinces = false;
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
         ListenTo(mCreatePowerPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowPanel());
@@ -40,14 +58,16 @@ public sealed class CreatPowerPanelService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.GUI.HidePanel<CreatPowerPanel>();
         return true;
     }
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Helper.GUI.DestroyPanel<CreatPowerPanel>();
         mCreatePowerPanel = null;
         return true;
@@ -63,17 +83,21 @@ public sealed class CreatPowerPanelService : BaseService
     }
 
     void SelectArea(VarStore? area) { }
+
     void RefreshCurrentUI(ObjectEvent e) => mCreatePowerPanel?.OnRefreshHeroPanel();
 
     // ---------- to the server
 
     /// <summary>
-    /// Requests the provinces. The first request is repeated after each reconnect, because its answer may have been lost.
+    /// Requests the provinces. The first request is repeated after each reconnect, because its answer may have been
+    /// lost.
     /// </summary>
     void OnRequestProvinceState()
     {
-        if (hasRequestedProvinces) AskForProvinces();
-        else Request(AskForProvinces);
+        if (hasRequestedProvinces)
+            AskForProvinces();
+        else
+            Request(AskForProvinces);
         hasRequestedProvinces = true;
     }
 
@@ -82,35 +106,50 @@ public sealed class CreatPowerPanelService : BaseService
     /// <summary>Sends the chosen province. If the player founds a city again, this needs a different request.</summary>
     void OnRequestChooseID(VarStore? choice)
     {
-        if (choice is null) return;
-        var (province, reason) = (choice.GetInt(0), (SceneManager.CreateSceneType)choice.GetInt(1));
+        if (choice is null)
+            return;
+        var province = choice.GetInt(0);
+        var reason = (SceneManager.CreateSceneType)choice.GetInt(1);
         if (reason is SceneManager.CreateSceneType.CityMove or SceneManager.CreateSceneType.Reborn)
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
-        else Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
+        else
+            Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
     }
 
     void OnVargantRequest(VarStore? request)
     {
-        if (request is not null) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
+        if (request is not null)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
     }
 
     // ---------- from the server
 
     void OnReciveProvinceInfo(VarStore args)
     {
-        const int what = 2, result = 3;
+        const int what = 2;
+        const int result = 3;
         switch ((SC_CreateRole)args.GetInt(what))
         {
-            case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO when mIsNextProvince: mCreatePowerPanel?.RefreshStateInfo(args); break;
+            case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO when mIsNextProvince:
+                mCreatePowerPanel?.RefreshStateInfo(args);
+                break;
             case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO:
                 WorldMapManager.CreateRoleInitMap();
                 mCreatePowerPanel?.GetProvinceState(args);
                 mIsNextProvince = true;
                 break;
-            case SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA: OnChosen(args.GetInt(result)); break;
+            case SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA:
+                OnChosen(args.GetInt(result));
+                break;
             case SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS:
-                var countries = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
-                mCreatePowerPanel?.ShowMapOrName(countries ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole);
+                var countries = API.GameFunc.GetUpdateModuleGameFuncSate(
+                    SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE
+                );
+                mCreatePowerPanel?.ShowMapOrName(
+                    countries
+                        ? SceneManager.CreateSceneType.JoinCountry
+                        : SceneManager.CreateSceneType.AlreadyCreateRole
+                );
                 break;
         }
     }
@@ -127,20 +166,24 @@ public sealed class CreatPowerPanelService : BaseService
             EnterGame();
             return;
         }
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded()) return;
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded())
+            return;
         if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
         // Other players were faster. Update the map, so that it shows where there is still room.
-        if (mIsNextProvince) AskForProvinces();
+        if (mIsNextProvince)
+            AskForProvinces();
     }
 
     /// <summary>
-    /// Enters the game if the city already exists. This happens when the connection broke before the answer to the choice had arrived.
+    /// Enters the game if the city already exists. This happens when the connection broke before the answer to the
+    /// choice had arrived.
     /// </summary>
     static bool EnterIfFounded()
     {
-        if (API.Scene.CurSceneType != SceneType.CreatScene || !API.Role.IsMainCityExist) return false;
+        if (API.Scene.CurSceneType != SceneType.CreatScene || !API.Role.IsMainCityExist)
+            return false;
         EnterGame();
         return true;
     }
@@ -156,13 +199,20 @@ public sealed class CreatPowerPanelService : BaseService
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
         var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
-        Helper.Sdk.TrackChannel.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, created);
+        Helper.Sdk.TrackChannel.ChannelTrackCreateRole(
+            role.Name,
+            role.UniqueId,
+            Config.serverId,
+            Config.serverName,
+            created
+        );
     }
 
     /// <summary>Shows the new place of the role on the map.</summary>
     static void OnMigrateHandler(VarStore args)
     {
-        if (API.UIService.StateRunning<CreatPowerPanelService>()) API.UIService.Close<CreatPowerPanelService>();
+        if (API.UIService.StateRunning<CreatPowerPanelService>())
+            API.UIService.Close<CreatPowerPanelService>();
         API.GoToTools.GoToTile(args.GetInt(2), args.GetInt(3));
     }
 }

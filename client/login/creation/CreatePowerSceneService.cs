@@ -5,18 +5,24 @@ public sealed class CreatePowerSceneService : BaseService
 {
     public override bool Start(VarStore? varStore)
     {
-        if (varStore is null || !base.Start(varStore)) return false;
+        if (varStore is null || !base.Start(varStore))
+            return false;
         var role = varStore.Clone();
         Action begin = () => Begin(role);
-        if ((SceneManager.CreateSceneType)role.GetInt(1) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew)
+        if (
+            (SceneManager.CreateSceneType)role.GetInt(1) == SceneManager.CreateSceneType.NoCreateRole
+            && OpeningFilmPanelService.IsNew
+        )
             API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(begin));
-        else begin();
+        else
+            begin();
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.Sound.StopBGAndAmbSound();
         API.UIService.Close<OpeningFilmPanelService>();
         API.UIService.Close<CreatPowerPanelService>();

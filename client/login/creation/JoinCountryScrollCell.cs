@@ -6,15 +6,26 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
 {
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
-    const float Height = 720, MinWidth = 1280, VeryWideRatio = 3;
+    const float Height = 720;
+    const float MinWidth = 1280;
+    const float VeryWideRatio = 3;
 
     readonly Subscriptions subscriptions = new();
-    static readonly Color bright = new(1, 1, 1), shaded = new(0.8f, 0.8f, 0.8f), closed = new(0.5f, 0.5f, 0.5f);
+    static readonly Color bright = new(1, 1, 1);
+    static readonly Color shaded = new(0.8f, 0.8f, 0.8f);
+    static readonly Color closed = new(0.5f, 0.5f, 0.5f);
 
-    [Child("Bg")] CRawImage mBgImage = null!;
-    [Child("Name")] CRawImage mNameImage = null!;
-    [Child("Line")] CText mLine = null!;
-    [Child("Confirm")] CButton mConfirmBtn = null!;
+    [Child("Bg")]
+    CRawImage mBgImage = null!;
+
+    [Child("Name")]
+    CRawImage mNameImage = null!;
+
+    [Child("Line")]
+    CText mLine = null!;
+
+    [Child("Confirm")]
+    CButton mConfirmBtn = null!;
 
     CountryOpenData? mCountryOpenData;
 
@@ -42,9 +53,15 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
 
     void RefreshItemSize(ObjectEvent? e)
     {
-        if (mCountryOpenData is not { } country) return;
+        if (mCountryOpenData is not { } country)
+            return;
         var ratio = (float)Screen.Width / Screen.Height;
-        ResetItemSize(((CanvasRect)Transform).Size with { X = Math.Max(ratio * Height, MinWidth) / country.CountryCount });
+        ResetItemSize(
+            ((CanvasRect)Transform).Size with
+            {
+                X = Math.Max(ratio * Height, MinWidth) / country.CountryCount,
+            }
+        );
         // Show more of the land if there are only two countries, or if the screen is very wide.
         var picture = country.BgImageStr + (ratio <= VeryWideRatio && country.CountryCount > 2 ? "2" : "1");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");

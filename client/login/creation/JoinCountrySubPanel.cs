@@ -6,11 +6,13 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CountryOpenData
 {
     public string CountryID { get; set; } = "";
+
     /// <summary>The picture of the country's name. The next property is the picture of its land.</summary>
     public string Name { get; set; } = "";
     public string BgImageStr { get; set; } = "";
     public bool BeOpen { get; set; }
     public int CountryCount { get; set; }
+
     /// <summary>Whether the player has already chosen a country, so that the other ones are darker.</summary>
     public bool EnableSelectChangeState { get; set; }
 }
@@ -19,7 +21,8 @@ public sealed class CountryOpenData
 public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 {
     const string Countries = "CreateRoleCountryNew";
-    const float Width = 1280, Height = 720;
+    const float Width = 1280;
+    const float Height = 720;
 
     /// <summary>The kinds of worlds with their texts. The first one that is switched on counts.</summary>
     static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
@@ -33,12 +36,23 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN, "JoinCountrySubPanel008"),
     ];
 
-    [Child("Countries")] LoopHorizontalScrollRect mCountryScroll = null!;
-    [Child("Dialog/Tips")] CText mTipsTxt = null!;
-    [Child("Dialog/Choice")] CText mCurChoiceTxt = null!;
-    [Child("Dialog/Join")] CButton mJoinBtn = null!;
-    [Child("Dialog/Join/Text")] CText mJoinBtnTxt = null!;
-    [Child("MainCity")] CText mMainCityTxt = null!;
+    [Child("Countries")]
+    LoopHorizontalScrollRect mCountryScroll = null!;
+
+    [Child("Dialog/Tips")]
+    CText mTipsTxt = null!;
+
+    [Child("Dialog/Choice")]
+    CText mCurChoiceTxt = null!;
+
+    [Child("Dialog/Join")]
+    CButton mJoinBtn = null!;
+
+    [Child("Dialog/Join/Text")]
+    CText mJoinBtnTxt = null!;
+
+    [Child("MainCity")]
+    CText mMainCityTxt = null!;
 
     List<CountryOpenData> mCountryOpenDataList = [];
     CountryOpenData? mCountryOpenData;
@@ -51,13 +65,15 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mTipsTxt.text = "";
         mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
         // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
-        if (Language.IsRightToLeft) mTipsTxt.alignment = TextAnchor.MiddleLeft;
+        if (Language.IsRightToLeft)
+            mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var returning = role.Level > 1;
         mJoinBtnTxt.text = API.Text.GetUIString(returning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
         mMainCityTxt.Owner.SetActive(returning);
-        if (returning) mMainCityTxt.text = Wording.Level(role.Name, role.Level);
+        if (returning)
+            mMainCityTxt.text = Wording.Level(role.Name, role.Level);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, ScreenAdaption);
         Subscriptions.Follow(Countries, OnCreateRoleCountryNewPropChange);
     }
@@ -90,30 +106,40 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     }
 
     /// <summary>
-    /// Reads the countries from a text. In "1,1;2,0", country 1 is open and country 2 isn't yet. The value can depend on the language, as
-    /// in "3,en=1#cn=0".
+    /// Reads the countries from a text. In "1,1;2,0", country 1 is open and country 2 isn't yet. The value can depend
+    /// on the language, as in "3,en=1#cn=0".
     /// </summary>
     public static List<CountryOpenData> Read(string countries)
     {
         var found = new List<CountryOpenData>();
         foreach (var entry in countries.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var id, var open, ..]) continue;
+            if (entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var id, var open, ..])
+                continue;
             var row = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetByID(id);
-            found.Add(new()
-            {
-                CountryID = id, Name = row?.Name ?? "", BgImageStr = row?.BgImage ?? "",
-                BeOpen = API.StringHelper.BoolParse(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, open)),
-            });
+            found.Add(
+                new()
+                {
+                    CountryID = id,
+                    Name = row?.Name ?? "",
+                    BgImageStr = row?.BgImage ?? "",
+                    BeOpen = API.StringHelper.BoolParse(
+                        API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, open)
+                    ),
+                }
+            );
         }
-        foreach (var country in found) country.CountryCount = found.Count;
+        foreach (var country in found)
+            country.CountryCount = found.Count;
         return found;
     }
 
     void ScreenAdaption(ObjectEvent? e)
     {
-        const float wide = 2, narrow = 1.33f;
-        if (gameObject?.Transform is not CanvasRect box) return;
+        const float wide = 2;
+        const float narrow = 1.33f;
+        if (gameObject?.Transform is not CanvasRect box)
+            return;
         var ratio = (float)Screen.Width / Screen.Height;
         box.Size = ratio switch
         {
@@ -126,15 +152,18 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     void OnConfirmBubbleEventHandler(VarStore data)
     {
         mCountryOpenData = data.GetObject(1) as CountryOpenData;
-        if (mCountryOpenData is not { } country) return;
+        if (mCountryOpenData is not { } country)
+            return;
         if (country.BeOpen)
         {
-            foreach (var one in mCountryOpenDataList) one.EnableSelectChangeState = true;
+            foreach (var one in mCountryOpenDataList)
+                one.EnableSelectChangeState = true;
             mCountryScroll.SelectedIndex = data.GetInt(0);
             mCountryScroll.RefreshCells();
             mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", NameOf(country));
         }
-        else if (!API.Role.IsAlreadyChooseProvince()) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", NameOf(country)));
+        else if (!API.Role.IsAlreadyChooseProvince())
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", NameOf(country)));
         else if (mCountryOpenDataList.Find(static one => one.BeOpen) is { } open)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("JoinCountrySubPanel1", NameOf(open), NameOf(open)));
     }
@@ -143,14 +172,24 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 
     void OnJoinBtnClick()
     {
-        if (mCountryOpenData is not { BeOpen: true } country) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry007"));
-        else if (!API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)) Join(null);
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanelJoinCountry006", NameOf(country), NameOf(country)), MessageBoxType.OK_CANCEL, Join);
+        if (mCountryOpenData is not { BeOpen: true } country)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry007"));
+        else if (!API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
+            Join(null);
+        else
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("CreatPowerPanelJoinCountry006", NameOf(country), NameOf(country)),
+                MessageBoxType.OK_CANCEL,
+                Join
+            );
     }
 
     void Join(VarStore? varStore)
     {
         if (mCountryOpenData is not null)
-            Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, API.StringHelper.IntParse(mCountryOpenData.CountryID));
+            Helper.Net.Send(
+                CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN,
+                API.StringHelper.IntParse(mCountryOpenData.CountryID)
+            );
     }
 }

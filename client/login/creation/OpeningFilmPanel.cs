@@ -3,10 +3,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OpeningFilmPanel")]
 public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
 {
-    [Child("Film")] CRawImage mFilm = null!;
-    [Child("Tap")] CButton mTap = null!;
-    [Child("Corner/Skip")] CButton mSkip = null!;
-    [Child("Line")] CText mLine = null!;
+    [Child("Film")]
+    CRawImage mFilm = null!;
+
+    [Child("Tap")]
+    CButton mTap = null!;
+
+    [Child("Corner/Skip")]
+    CButton mSkip = null!;
+
+    [Child("Line")]
+    CText mLine = null!;
 
     public override void OnStart()
     {
@@ -16,9 +23,12 @@ public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
         video.AddComponet(mFilm, mSkip.Transform);
         video.AddPlayCompleteDel(_ => Close(), null);
         mTap.Clicked.Add(video.OnClickBack);
-        mLine.Owner.Add<FilmLines>().Follow(player, ["UI_Opening_1", "UI_Opening_2", "UI_Opening_3", "UI_Opening_4", "UI_Opening_5"]);
+        mLine
+            .Owner.Add<FilmLines>()
+            .Follow(player, ["UI_Opening_1", "UI_Opening_2", "UI_Opening_3", "UI_Opening_4", "UI_Opening_5"]);
         video.InitData(ResourceDefine.CreateRoleVideoPath);
-        if (player.Count == 0) Close();
+        if (player.Count == 0)
+            Close();
     }
 }
 
@@ -36,9 +46,11 @@ public sealed class FilmLines : Component
 
     protected override void WhenFrame()
     {
-        if (film is not { Playing: true, Count: > 0 } || Owner.Get<CText>() is not { } text) return;
+        if (film is not { Playing: true, Count: > 0 } || Owner.Get<CText>() is not { } text)
+            return;
         var at = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
-        if (shown != (int)at) text.text = API.Text.GetUIString(lines[shown = (int)at]);
+        if (shown != (int)at)
+            text.text = API.Text.GetUIString(lines[shown = (int)at]);
         var part = at - shown;
         text.Color = text.Color with { A = Math.Clamp(Math.Min(part, 1 - part) / Fade, 0, 1) };
     }

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The film that a new player sees before choosing a name. Argument: the action that follows it. A click skips the film.</summary>
+/// <summary>
+/// The film that a new player sees before choosing a name. Argument: the action that follows it. A click skips the
+/// film.
+/// </summary>
 public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
 {
     Action? after;

@@ -14,10 +14,17 @@ public sealed class RoleHeroCellData(string generalID, int heroID, int areaNameT
 [Layout("RoleHeroScrollCell")]
 public sealed class RoleHeroScrollCell : ScrollCellBase
 {
-    [Child("Mask/Head")] CPhotoImage mHeadIcon = null!;
-    [Child("Name")] CText mHeroNameTxt = null!;
-    [Child("Bg")] CButton mBgBtn = null!;
-    [Child("Select")] CImage mSelectGo = null!;
+    [Child("Mask/Head")]
+    CPhotoImage mHeadIcon = null!;
+
+    [Child("Name")]
+    CText mHeroNameTxt = null!;
+
+    [Child("Bg")]
+    CButton mBgBtn = null!;
+
+    [Child("Select")]
+    CImage mSelectGo = null!;
 
     RoleHeroCellData? mData;
 
@@ -31,7 +38,8 @@ public sealed class RoleHeroScrollCell : ScrollCellBase
     {
         base.SetData(value);
         mData = value as RoleHeroCellData;
-        if (mData is null || DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(mData.generalID) is not { } card) return;
+        if (mData is null || DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(mData.generalID) is not { } card)
+            return;
         mHeadIcon.SetTexture(API.UITools.GetHeroPath(mData.generalID));
         mHeroNameTxt.text = API.Text.GetNameString("HeroSuit_" + card.CharacterSuitID);
         mSelectGo.Owner.SetActive(Selected);

@@ -1,20 +1,24 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that deletes the account for good. There is no way back from one step to the previous one. The steps are: consent, contract,
-/// role, identity check, request, confirmation.
+/// The window that deletes the account for good. There is no way back from one step to the previous one. The steps are:
+/// consent, contract, role, identity check, request, confirmation.
 /// </summary>
 [Layout("DeactivateAccountPanel")]
 public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
 {
-    [Child("Window/Close")] CButton mCloseBtn = null!;
-    [Child("Window/Step{0}", From = 1, To = 6)] SceneObject[] mSteps = null!;
+    [Child("Window/Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("Window/Step{0}", From = 1, To = 6)]
+    SceneObject[] mSteps = null!;
 
     List<StepUI> subUIArr = [];
     int UIIndex;
 
     /// <summary>
-    /// The result of the identity check: the legal name, or the code. The next property is the number of the identity card.
+    /// The result of the identity check: the legal name, or the code. The next property is the number of the identity
+    /// card.
     /// </summary>
     public string name { get; private set; } = "";
     public string num { get; private set; } = "";
@@ -26,13 +30,19 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
         base.OnStart();
         subUIArr =
         [
-            new StepUI1(mSteps[0]), new StepUI2(mSteps[1]), new StepUI3(mSteps[2]),
-            new StepUI4(mSteps[3]), new StepUI5(mSteps[4], this), new StepUI6(mSteps[5]),
+            new StepUI1(mSteps[0]),
+            new StepUI2(mSteps[1]),
+            new StepUI3(mSteps[2]),
+            new StepUI4(mSteps[3]),
+            new StepUI5(mSteps[4], this),
+            new StepUI6(mSteps[5]),
         ];
         foreach (var step in subUIArr)
         {
-            if (step is StepUI4) step.On(StepUI.Next, StepBack4);
-            else step.On(StepUI.Next, StepBack1);
+            if (step is StepUI4)
+                step.On(StepUI.Next, StepBack4);
+            else
+                step.On(StepUI.Next, StepBack1);
             step.On(StepUI.Cancel, StepCancel);
         }
         mCloseBtn.Clicked.Add(CloseClick);
@@ -41,7 +51,8 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
 
     public override void OnDestroy()
     {
-        foreach (var step in subUIArr) step.OnDestroy();
+        foreach (var step in subUIArr)
+            step.OnDestroy();
         subUIArr.Clear();
         base.OnDestroy();
     }
@@ -50,12 +61,15 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
     {
         for (var i = 0; i < subUIArr.Count; i++)
         {
-            if (i == UIIndex) subUIArr[i].Open(null);
-            else subUIArr[i].Close();
+            if (i == UIIndex)
+                subUIArr[i].Open(null);
+            else
+                subUIArr[i].Close();
         }
     }
 
     void StepBack1() => NextUI();
+
     void StepCancel() => Close();
 
     void StepBack4(VarStore owner)
@@ -76,10 +90,13 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
         FreshUI();
     }
 
-    /// <summary>Closes the window. After the last step, the player returns to the login, because the account no longer exists.</summary>
+    /// <summary>
+    /// Closes the window. After the last step, the player returns to the login, because the account no longer exists.
+    /// </summary>
     void CloseClick()
     {
-        if (Last) API.Setting.BackToLogin();
+        if (Last)
+            API.Setting.BackToLogin();
         Close();
     }
 }

@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>One step of the account's deletion.</summary>
 public abstract class StepUI(SceneObject go) : ISubUI(go)
 {
-    public const int Next = 20001, Cancel = 20002;
+    public const int Next = 20001;
+    public const int Cancel = 20002;
 
     const int Success = 1;
 
@@ -22,7 +23,8 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
     /// <summary>Returns whether a request has succeeded. If not, the reason is shown.</summary>
     protected static bool CheckReply(JsonObject? reply)
     {
-        if (Tolerant.Int(Text(reply, "msgcode")) == Success) return true;
+        if (Tolerant.Int(Text(reply, "msgcode")) == Success)
+            return true;
         API.CommonUI.ShowSystemText(Text(reply, "message"));
         return false;
     }
@@ -34,17 +36,24 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
 [Layout("DeactivateAccountPanel", "Window/Step1")]
 public sealed class StepUI1(SceneObject go) : StepUI(go)
 {
-    [Child("Scroll/Content/Text")] CText mContent = null!;
-    [Child("Agree")] CToggle mAgree = null!;
-    [Child("Next")] CButton mNext = null!;
+    [Child("Scroll/Content/Text")]
+    CText mContent = null!;
+
+    [Child("Agree")]
+    CToggle mAgree = null!;
+
+    [Child("Next")]
+    CButton mNext = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mNext.Clicked.Add(() =>
         {
-            if (mAgree.isOn) GoToNextStep();
-            else Tip("DeactivateAccountPanel025");
+            if (mAgree.isOn)
+                GoToNextStep();
+            else
+                Tip("DeactivateAccountPanel025");
         });
     }
 
@@ -59,17 +68,24 @@ public sealed class StepUI1(SceneObject go) : StepUI(go)
 [Layout("DeactivateAccountPanel", "Window/Step2")]
 public sealed class StepUI2(SceneObject go) : StepUI(go)
 {
-    [Child("Scroll/Content/Text")] CText mContent = null!;
-    [Child("Agree")] CToggle mAgree = null!;
-    [Child("Next")] CButton mNext = null!;
+    [Child("Scroll/Content/Text")]
+    CText mContent = null!;
+
+    [Child("Agree")]
+    CToggle mAgree = null!;
+
+    [Child("Next")]
+    CButton mNext = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mNext.Clicked.Add(() =>
         {
-            if (mAgree.isOn) GoToNextStep();
-            else Tip("DeactivateAccountPanel026");
+            if (mAgree.isOn)
+                GoToNextStep();
+            else
+                Tip("DeactivateAccountPanel026");
         });
         Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "DeactivateAccount", (asset, _, _) =>
         {
@@ -78,7 +94,8 @@ public sealed class StepUI2(SceneObject go) : StepUI(go)
                 LogHelper.LogWarning("Config error , not found TaskString!");
                 return;
             }
-            if (mContent.Alive) mContent.text = file.Text;
+            if (mContent.Alive)
+                mContent.text = file.Text;
             Helper.Asset.UnLoadAsset(file);
         });
     }
@@ -88,11 +105,20 @@ public sealed class StepUI2(SceneObject go) : StepUI(go)
 [Layout("DeactivateAccountPanel", "Window/Step3")]
 public sealed class StepUI3(SceneObject go) : StepUI(go)
 {
-    [Child("Title")] CText mTitle = null!;
-    [Child("Role/Text")] CText mRole = null!;
-    [Child("Level/Text")] CText mLevel = null!;
-    [Child("Server/Text")] CText mServer = null!;
-    [Child("Next")] CButton mNext = null!;
+    [Child("Title")]
+    CText mTitle = null!;
+
+    [Child("Role/Text")]
+    CText mRole = null!;
+
+    [Child("Level/Text")]
+    CText mLevel = null!;
+
+    [Child("Server/Text")]
+    CText mServer = null!;
+
+    [Child("Next")]
+    CButton mNext = null!;
 
     public override void OnStart()
     {
@@ -112,7 +138,8 @@ public sealed class StepUI3(SceneObject go) : StepUI(go)
 [Layout("DeactivateAccountPanel", "Window/Step6")]
 public sealed class StepUI6(SceneObject go) : StepUI(go)
 {
-    [Child("Next")] CButton mNext = null!;
+    [Child("Next")]
+    CButton mNext = null!;
 
     public override void OnStart()
     {

@@ -4,23 +4,39 @@ using System.Text.Json.Nodes;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Step 4: the identity check. Depending on the platform, it needs a code that is sent by email, or a name and the number of an identity
-/// card.
+/// Step 4: the identity check. Depending on the platform, it needs a code that is sent by email, or a name and the
+/// number of an identity card.
 /// </summary>
 [Layout("DeactivateAccountPanel", "Window/Step4")]
 public sealed class StepUI4(SceneObject go) : StepUI(go)
 {
     /// <summary>The reply if this account doesn't need a code. The other one means that the code was sent.</summary>
-    const string NoCodeNeeded = "13125", CodeSent = "1";
+    const string NoCodeNeeded = "13125";
+    const string CodeSent = "1";
 
-    [Child("Email")] SceneObject mEmail = null!;
-    [Child("Email/Code")] CInputField mCode = null!;
-    [Child("Email/Get")] CButton mGet = null!;
-    [Child("Email/Next")] CButton mEmailNext = null!;
-    [Child("Identity")] SceneObject mIdentity = null!;
-    [Child("Identity/Name")] CInputField mName = null!;
-    [Child("Identity/Number")] CInputField mNumber = null!;
-    [Child("Identity/Next")] CButton mIdentityNext = null!;
+    [Child("Email")]
+    SceneObject mEmail = null!;
+
+    [Child("Email/Code")]
+    CInputField mCode = null!;
+
+    [Child("Email/Get")]
+    CButton mGet = null!;
+
+    [Child("Email/Next")]
+    CButton mEmailNext = null!;
+
+    [Child("Identity")]
+    SceneObject mIdentity = null!;
+
+    [Child("Identity/Name")]
+    CInputField mName = null!;
+
+    [Child("Identity/Number")]
+    CInputField mNumber = null!;
+
+    [Child("Identity/Next")]
+    CButton mIdentityNext = null!;
 
     public override void OnStart()
     {
@@ -42,32 +58,43 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
 
     void OnCodeSent(JsonObject? reply)
     {
-        if (Status == StatusEnum.Destroied) return;
+        if (Status == StatusEnum.Destroied)
+            return;
         mGet.Interactable = true;
         switch (Text(reply, "msgcode"))
         {
-            case CodeSent: Tip("DeactivateAccountPanel035"); break;
+            case CodeSent:
+                Tip("DeactivateAccountPanel035");
+                break;
             case NoCodeNeeded:
                 Tip("DeactivateAccountPanel036");
                 GoToNextStep();
                 break;
-            default: API.CommonUI.ShowSystemText(Text(reply, "message")); break;
+            default:
+                API.CommonUI.ShowSystemText(Text(reply, "message"));
+                break;
         }
     }
 
     void EmailNext()
     {
-        if (mCode.Text.Length > 0) GoToNextStep(mCode.Text);
-        else API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel037"));
+        if (mCode.Text.Length > 0)
+            GoToNextStep(mCode.Text);
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel037"));
     }
 
     void IdentityNext()
     {
-        if (mName.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel028"));
-        else if (mNumber.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel027"));
-        else Helper.Sdk.Aided.MatchingRole(mNumber.Text, mName.Text, API.Role.Account, reply =>
-        {
-            if (Status != StatusEnum.Destroied && CheckReply(reply)) GoToNextStep(mName.Text, mNumber.Text);
-        });
+        if (mName.Text.Length == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel028"));
+        else if (mNumber.Text.Length == 0)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel027"));
+        else
+            Helper.Sdk.Aided.MatchingRole(mNumber.Text, mName.Text, API.Role.Account, reply =>
+            {
+                if (Status != StatusEnum.Destroied && CheckReply(reply))
+                    GoToNextStep(mName.Text, mNumber.Text);
+            });
     }
 }

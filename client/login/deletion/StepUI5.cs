@@ -2,17 +2,25 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Step 5: the request. The player signs in once more, the game server agrees, and the platform deletes the account.</summary>
+/// <summary>
+/// Step 5: the request. The player signs in once more, the game server agrees, and the platform deletes the account.
+/// </summary>
 [Layout("DeactivateAccountPanel", "Window/Step5")]
 public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : StepUI(go)
 {
     const int Accepted = 1;
     const int ResultAt = 7;
-    const string RoleType = "1", Kind = "1";
+    const string RoleType = "1";
+    const string Kind = "1";
 
-    [Child("Scroll/Content/Text")] ImageText mContent = null!;
-    [Child("Next")] CButton mNext = null!;
-    [Child("Cancel")] CButton mCancel = null!;
+    [Child("Scroll/Content/Text")]
+    ImageText mContent = null!;
+
+    [Child("Next")]
+    CButton mNext = null!;
+
+    [Child("Cancel")]
+    CButton mCancel = null!;
 
     public override void OnStart()
     {
@@ -38,14 +46,22 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         }
         Helper.Sdk.Aided.SignAppleLoginComplete(reply =>
         {
-            if (Status == StatusEnum.Destroied) return;
+            if (Status == StatusEnum.Destroied)
+                return;
             if (reply?["appleToken"] is null)
             {
                 Tip("DeactivateAccountPanel030");
                 return;
             }
-            Helper.Net.Send(ChargeNetStateType.CS_DELETE_ACCOUNT, API.Role.AccountID, API.Role.Account, new WideText(API.Role.Name),
-                Text(reply, "loginStr"), Text(reply, "appleToken"), 1);
+            Helper.Net.Send(
+                ChargeNetStateType.CS_DELETE_ACCOUNT,
+                API.Role.AccountID,
+                API.Role.Account,
+                new WideText(API.Role.Name),
+                Text(reply, "loginStr"),
+                Text(reply, "appleToken"),
+                1
+            );
         });
     }
 
@@ -56,16 +72,38 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
             Tip("DeactivateAccountPanel031");
             return;
         }
-        if (!panel.IsShow()) return;
-        var (sdk, role) = (Helper.Sdk.Aided, API.Role);
+        if (!panel.IsShow())
+            return;
+        var sdk = Helper.Sdk.Aided;
+        var role = API.Role;
         if (LaunchInfo.bInternet)
-            sdk.DestructionRoleAccount(role.AccountID.ToString(CultureInfo.InvariantCulture), Config.gameId, Config.serverId, RoleType,
-                role.Name, Kind, panel.name, OnDeleted);
-        else sdk.DestructionRole(panel.num, panel.name, role.Account, Config.gameId, Config.serverId, RoleType, role.Name, Kind, OnDeleted);
+            sdk.DestructionRoleAccount(
+                role.AccountID.ToString(CultureInfo.InvariantCulture),
+                Config.gameId,
+                Config.serverId,
+                RoleType,
+                role.Name,
+                Kind,
+                panel.name,
+                OnDeleted
+            );
+        else
+            sdk.DestructionRole(
+                panel.num,
+                panel.name,
+                role.Account,
+                Config.gameId,
+                Config.serverId,
+                RoleType,
+                role.Name,
+                Kind,
+                OnDeleted
+            );
     }
 
     void OnDeleted(System.Text.Json.Nodes.JsonObject? reply)
     {
-        if (Status != StatusEnum.Destroied && CheckReply(reply)) GoToNextStep();
+        if (Status != StatusEnum.Destroied && CheckReply(reply))
+            GoToNextStep();
     }
 }

@@ -4,13 +4,26 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BillboardPanel")]
 public sealed class BillboardPanel() : IPanel("BillboardPanel")
 {
-    [Child("LeftScroll")] LoopVerticalScrollRect loopVerticalScroll = null!;
-    [Child("RightPart/ScrollView")] ScrollView mScroll = null!;
-    [Child("RightPart/ScrollView/Viewport/Content")] ImageText Content = null!;
-    [Child("RightPart/imgTitle/Title")] CText Name = null!;
-    [Child("btnClose")] CButton CloseBtn = null!;
-    [Child("RightPart")] SceneObject mNotice = null!;
-    [Child("None")] SceneObject mNone = null!;
+    [Child("LeftScroll")]
+    LoopVerticalScrollRect loopVerticalScroll = null!;
+
+    [Child("RightPart/ScrollView")]
+    ScrollView mScroll = null!;
+
+    [Child("RightPart/ScrollView/Viewport/Content")]
+    ImageText Content = null!;
+
+    [Child("RightPart/imgTitle/Title")]
+    CText Name = null!;
+
+    [Child("btnClose")]
+    CButton CloseBtn = null!;
+
+    [Child("RightPart")]
+    SceneObject mNotice = null!;
+
+    [Child("None")]
+    SceneObject mNone = null!;
 
     public override void OnStart()
     {
@@ -23,14 +36,16 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
 
     public void SetCurrent(Config.ActivityInfo info)
     {
-        if (Name.text != info.Name) mScroll.NormalizedPosition = new(0, 1);
+        if (Name.text != info.Name)
+            mScroll.NormalizedPosition = new(0, 1);
         (Name.text, Content.text) = (info.Name, PlainText.Spoken(info.Text));
     }
 
     public void SetList(List<Config.ActivityInfo> entries)
     {
         var any = entries.Count > 0;
-        foreach (var part in (SceneObject[])[loopVerticalScroll.Owner, mNotice]) part.SetActive(any);
+        foreach (var part in (SceneObject[])[loopVerticalScroll.Owner, mNotice])
+            part.SetActive(any);
         mNone.SetActive(!any);
         loopVerticalScroll.SetObjectsToFill(entries);
         loopVerticalScroll.RefillCells();
@@ -43,11 +58,20 @@ public sealed class ActivityCellItem : ScrollCellBase
 {
     public const int ClickActivity = 10001;
 
-    [Child("BtnActivity")] CButton mBtnActivity = null!;
-    [Child("BtnActivity/imgSelected")] CImage mImgSelected = null!;
-    [Child("BtnActivity/imgTextBg")] CImage mImgTextBg = null!;
-    [Child("BtnActivity/Text")] CText mText = null!;
-    [Child("BtnActivity/New")] SceneObject mNew = null!;
+    [Child("BtnActivity")]
+    CButton mBtnActivity = null!;
+
+    [Child("BtnActivity/imgSelected")]
+    CImage mImgSelected = null!;
+
+    [Child("BtnActivity/imgTextBg")]
+    CImage mImgTextBg = null!;
+
+    [Child("BtnActivity/Text")]
+    CText mText = null!;
+
+    [Child("BtnActivity/New")]
+    SceneObject mNew = null!;
 
     public override void Init()
     {
@@ -58,7 +82,8 @@ public sealed class ActivityCellItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not Config.ActivityInfo info) return;
+        if (value is not Config.ActivityInfo info)
+            return;
         mImgSelected.Owner.SetActive(info.Select);
         mImgTextBg.ChangeSprite(info.Icon);
         mText.text = info.Name;

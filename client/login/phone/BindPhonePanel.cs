@@ -4,14 +4,31 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BindPhonePanel")]
 public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
 {
-    public enum PanelState { None, FirstBind, NextBind, ChangeBind }
+    public enum PanelState
+    {
+        None,
+        FirstBind,
+        NextBind,
+        ChangeBind,
+    }
 
-    [Child("Root/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("Root/FirstBind")] SceneObject mFirstBindObj = null!;
-    [Child("Root/NextBind")] SceneObject mNextBindObj = null!;
-    [Child("Root/ChangeBind")] SceneObject mChangeBindObj = null!;
-    [Child("Root/RewardTitle")] CText mRewardTitle = null!;
-    [Child("Root/AwardScroll")] LoopHorizontalScrollRect mRewardList = null!;
+    [Child("Root/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("Root/FirstBind")]
+    SceneObject mFirstBindObj = null!;
+
+    [Child("Root/NextBind")]
+    SceneObject mNextBindObj = null!;
+
+    [Child("Root/ChangeBind")]
+    SceneObject mChangeBindObj = null!;
+
+    [Child("Root/RewardTitle")]
+    CText mRewardTitle = null!;
+
+    [Child("Root/AwardScroll")]
+    LoopHorizontalScrollRect mRewardList = null!;
 
     FirstBindSubPanel? mFirstBindSubPanel;
     NextBindSubPanel? mNextBindSubPanel;
@@ -25,24 +42,33 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
         mFirstBindSubPanel = new(mFirstBindObj);
         mNextBindSubPanel = new(mNextBindObj);
         mChangeBindSubPanel = new(mChangeBindObj);
-        mNextBindSubPanel.On(NextBindSubPanel.NextBindSubPanelChangeBtnClick, phone => SetPanelState(PanelState.ChangeBind, phone));
+        mNextBindSubPanel.On(NextBindSubPanel.NextBindSubPanelChangeBtnClick, phone =>
+            SetPanelState(PanelState.ChangeBind, phone)
+        );
         // Confirming the number once more doesn't bring a second reward.
-        if (API.Role.BindPhoneStatus) mRewardTitle.text = API.Text.GetUIString("WelfarePanel002");
+        if (API.Role.BindPhoneStatus)
+            mRewardTitle.text = API.Text.GetUIString("WelfarePanel002");
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
-        mRewardList.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false));
+        mRewardList.SetObjectsToFill(
+            AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false)
+        );
         mRewardList.RefillCells();
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        SetPanelState(string.IsNullOrEmpty(varStore?.GetString(0)) ? PanelState.FirstBind : PanelState.NextBind, varStore);
+        SetPanelState(
+            string.IsNullOrEmpty(varStore?.GetString(0)) ? PanelState.FirstBind : PanelState.NextBind,
+            varStore
+        );
     }
 
     public void SetPanelState(PanelState state, VarStore? varStore)
     {
-        if (state == mPanelState) return;
+        if (state == mPanelState)
+            return;
         mPanelState = state;
         Show(mFirstBindSubPanel, PanelState.FirstBind);
         Show(mNextBindSubPanel, PanelState.NextBind);
@@ -50,14 +76,17 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
 
         void Show(ISubUI? part, PanelState shownIn)
         {
-            if (state == shownIn) part?.Open(varStore);
-            else part?.Close();
+            if (state == shownIn)
+                part?.Open(varStore);
+            else
+                part?.Close();
         }
     }
 
     public override void OnDestroy()
     {
-        foreach (var part in (ISubUI?[])[mFirstBindSubPanel, mNextBindSubPanel, mChangeBindSubPanel]) part?.OnDestroy();
+        foreach (var part in (ISubUI?[])[mFirstBindSubPanel, mNextBindSubPanel, mChangeBindSubPanel])
+            part?.OnDestroy();
         base.OnDestroy();
     }
 

@@ -3,28 +3,59 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Changes the phone number. First the old number is confirmed, and then the new one, each with its own code.</summary>
+/// <summary>
+/// Changes the phone number. First the old number is confirmed, and then the new one, each with its own code.
+/// </summary>
 [Layout("BindPhonePanel", "Root/ChangeBind")]
 public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 {
-    public enum ChangeBindSubPanelState { None, Step1, Step2 }
+    public enum ChangeBindSubPanelState
+    {
+        None,
+        Step1,
+        Step2,
+    }
 
     const int Success = 1;
 
-    [Child("Step1")] SceneObject mStepObj1 = null!;
-    [Child("Step1/PhoneNumBg/Text")] CText mOnePhoneNum = null!;
-    [Child("Step1/CInputValidateNumField")] CInputField mOneValidateNum = null!;
-    [Child("Step1/CGetValidateNumButton")] CButton mOneGetValidateBtn = null!;
-    [Child("Step1/CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
-    [Child("Step1/CValidateButton")] CButton mOneValidateBtn = null!;
-    [Child("Step2")] SceneObject mStepObj2 = null!;
-    [Child("Step2/CInputPhoneNumField")] CInputField mTwoPhoneNum = null!;
-    [Child("Step2/CInputValidateNumField")] CInputField mTwoValidateNum = null!;
-    [Child("Step2/CGetValidateNumButton")] CButton mTwoGetValidateBtn = null!;
-    [Child("Step2/CGetValidateNumButton/Text")] CText mTwoGetValidateBtnText = null!;
-    [Child("Step2/CValidateButton")] CButton mTwoValidateBtn = null!;
+    [Child("Step1")]
+    SceneObject mStepObj1 = null!;
 
-    CodeWait? oldWait, newWait;
+    [Child("Step1/PhoneNumBg/Text")]
+    CText mOnePhoneNum = null!;
+
+    [Child("Step1/CInputValidateNumField")]
+    CInputField mOneValidateNum = null!;
+
+    [Child("Step1/CGetValidateNumButton")]
+    CButton mOneGetValidateBtn = null!;
+
+    [Child("Step1/CGetValidateNumButton/Text")]
+    CText mGetValidateBtnText = null!;
+
+    [Child("Step1/CValidateButton")]
+    CButton mOneValidateBtn = null!;
+
+    [Child("Step2")]
+    SceneObject mStepObj2 = null!;
+
+    [Child("Step2/CInputPhoneNumField")]
+    CInputField mTwoPhoneNum = null!;
+
+    [Child("Step2/CInputValidateNumField")]
+    CInputField mTwoValidateNum = null!;
+
+    [Child("Step2/CGetValidateNumButton")]
+    CButton mTwoGetValidateBtn = null!;
+
+    [Child("Step2/CGetValidateNumButton/Text")]
+    CText mTwoGetValidateBtnText = null!;
+
+    [Child("Step2/CValidateButton")]
+    CButton mTwoValidateBtn = null!;
+
+    CodeWait? oldWait;
+    CodeWait? newWait;
     ChangeBindSubPanelState mState;
 
     public override void OnStart()
@@ -44,7 +75,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         SetPanelState(ChangeBindSubPanelState.Step1);
-        if (store?.GetString(0) is { Length: > 0 } number) mOnePhoneNum.text = number;
+        if (store?.GetString(0) is { Length: > 0 } number)
+            mOnePhoneNum.text = number;
     }
 
     public void SetPanelState(ChangeBindSubPanelState state)
@@ -56,42 +88,62 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void OneGetValidateBtnClick()
     {
-        if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013")) return;
+        if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013"))
+            return;
         oldWait!.BlockButton();
-        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply => When(reply, oldWait.Start, oldWait.ShowRefusal));
+        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply =>
+            When(reply, oldWait.Start, oldWait.ShowRefusal)
+        );
     }
 
     void OneValidateBtnClick()
     {
-        if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013") || CodeWait.Missing(mOneValidateNum.Text, "BindPhonePanel010")) return;
-        Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text,
-            reply => When(reply, () => SetPanelState(ChangeBindSubPanelState.Step2)));
+        if (
+            CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013")
+            || CodeWait.Missing(mOneValidateNum.Text, "BindPhonePanel010")
+        )
+            return;
+        Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply =>
+            When(reply, () => SetPanelState(ChangeBindSubPanelState.Step2))
+        );
     }
 
     void TwoGetValidateBtnClick()
     {
-        if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012")) return;
+        if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012"))
+            return;
         newWait!.BlockButton();
-        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply => When(reply, newWait.Start, newWait.ShowRefusal));
+        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply =>
+            When(reply, newWait.Start, newWait.ShowRefusal)
+        );
     }
 
     void TwoValidateBtnClick()
     {
-        if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012") || CodeWait.Missing(mTwoValidateNum.Text, "BindPhonePanel010")) return;
-        var (account, number) = (API.Role.AccountID.ToString(CultureInfo.InvariantCulture), mTwoPhoneNum.Text);
+        if (
+            CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012")
+            || CodeWait.Missing(mTwoValidateNum.Text, "BindPhonePanel010")
+        )
+            return;
+        var account = API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
+        var number = mTwoPhoneNum.Text;
         Helper.Sdk.Aided.BindMobileChangeWithCallBack(account, number, mTwoValidateNum.Text, reply => When(reply, () =>
-        {
-            if (API.UIService.Running<MainPanelService>() is { } hud) hud.Mobile = number;
-            API.UIService.Close<BindPhonePanelService>();
-            CodeWait.Tip(API.Text.GetUIString("BindPhonePanel018"));
-        }));
+            {
+                if (API.UIService.Running<MainPanelService>() is { } hud)
+                    hud.Mobile = number;
+                API.UIService.Close<BindPhonePanelService>();
+                CodeWait.Tip(API.Text.GetUIString("BindPhonePanel018"));
+            }));
     }
 
     /// <summary>Handles a reply, unless the window was closed before it arrived.</summary>
     void When(JsonObject? reply, Action worked, Action<string>? refused = null)
     {
-        if (reply is null || Status == StatusEnum.Destroied) return;
-        if (Tolerant.Int(reply["msgcode"]?.ToString()) == Success) worked();
-        else (refused ?? CodeWait.Tip)(reply["message"]?.ToString() ?? "");
+        if (reply is null || Status == StatusEnum.Destroied)
+            return;
+        if (Tolerant.Int(reply["msgcode"]?.ToString()) == Success)
+            worked();
+        else
+            (refused ?? CodeWait.Tip)(reply["message"]?.ToString() ?? "");
     }
 }

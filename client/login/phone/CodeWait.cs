@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The button that requests a code. It is blocked for a minute after each request. This minute also continues while the window is closed.
+/// The button that requests a code. It is blocked for a minute after each request. This minute also continues while the
+/// window is closed.
 /// </summary>
 public sealed class CodeWait
 {
-    const int Seconds = 60, NotAvailable = -1, Sent = 1;
+    const int Seconds = 60;
+    const int NotAvailable = -1;
+    const int Sent = 1;
 
     static readonly Dictionary<string, long> ends = [];
 
@@ -18,9 +21,12 @@ public sealed class CodeWait
     /// <param name="name">Separates the waiting time of this button from that of the others.</param>
     public CodeWait(string name, CButton button, CText label, Action ask)
     {
-        (this.name, this.button, this.label) = (name, button, label);
+        this.name = name;
+        this.button = button;
+        this.label = label;
         button.Clicked.Add(ask);
-        if (ends.GetValueOrDefault(name) > GameTime.GetServerTimestamp) Run();
+        if (ends.GetValueOrDefault(name) > GameTime.GetServerTimestamp)
+            Run();
     }
 
     /// <summary>Blocks the button while the request is being answered.</summary>
@@ -29,8 +35,12 @@ public sealed class CodeWait
     /// <summary>Handles the immediate answer of the platform. If it has refused, the reason is shown.</summary>
     public void HandleResult(int result)
     {
-        if (result == Sent) Start();
-        else ShowRefusal(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
+        if (result == Sent)
+            Start();
+        else
+            ShowRefusal(
+                result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result)
+            );
     }
 
     /// <summary>Shows the reason and unblocks the button, because the player may have mistyped the number.</summary>
@@ -52,7 +62,8 @@ public sealed class CodeWait
     /// <summary>Returns whether a field is empty, and tells the player so.</summary>
     public static bool Missing(string text, string key)
     {
-        if (text.Length > 0) return false;
+        if (text.Length > 0)
+            return false;
         Tip(API.Text.GetUIString(key));
         return true;
     }
@@ -60,10 +71,15 @@ public sealed class CodeWait
     void Run()
     {
         button.Interactable = false;
-        Countdown.Start(label, ends[name], over: () =>
-        {
-            button.Interactable = true;
-            label.text = API.Text.GetUIString("BindPhonePanel005");
-        }, each: left => label.text = API.Text.GetUIString("BindPhonePanel011", left));
+        Countdown.Start(
+            label,
+            ends[name],
+            over: () =>
+            {
+                button.Interactable = true;
+                label.text = API.Text.GetUIString("BindPhonePanel005");
+            },
+            each: left => label.text = API.Text.GetUIString("BindPhonePanel011", left)
+        );
     }
 }

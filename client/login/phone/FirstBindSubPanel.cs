@@ -1,16 +1,27 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Links a phone number for the first time. The player enters the number and the code that was sent to it.</summary>
+/// <summary>
+/// Links a phone number for the first time. The player enters the number and the code that was sent to it.
+/// </summary>
 [Layout("BindPhonePanel", "Root/FirstBind")]
 public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 {
     const int Success = 1;
 
-    [Child("CInputPhoneNumField")] CInputField mphoneNum = null!;
-    [Child("CInputValidateNumField")] CInputField mvalidateNum = null!;
-    [Child("CGetValidateNumButton")] CButton mGetValidate = null!;
-    [Child("CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
-    [Child("CValidateButton")] CButton mValidate = null!;
+    [Child("CInputPhoneNumField")]
+    CInputField mphoneNum = null!;
+
+    [Child("CInputValidateNumField")]
+    CInputField mvalidateNum = null!;
+
+    [Child("CGetValidateNumButton")]
+    CButton mGetValidate = null!;
+
+    [Child("CGetValidateNumButton/Text")]
+    CText mGetValidateBtnText = null!;
+
+    [Child("CValidateButton")]
+    CButton mValidate = null!;
 
     /// <summary>The number that was typed last. It is still there when the window opens again.</summary>
     static string mPhoneNum = "";
@@ -31,20 +42,29 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 
     void GetValidateBtnClick()
     {
-        if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012")) return;
+        if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012"))
+            return;
         wait!.BlockButton();
         wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, ""));
     }
 
     void ValidateBtnClick()
     {
-        if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012") || CodeWait.Missing(mvalidateNum.Text, "BindPhonePanel010")) return;
-        if (Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, mvalidateNum.Text) != Success)
+        if (
+            CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012")
+            || CodeWait.Missing(mvalidateNum.Text, "BindPhonePanel010")
+        )
+            return;
+        if (
+            Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, mvalidateNum.Text)
+            != Success
+        )
         {
             CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
             return;
         }
-        if (API.UIService.Running<MainPanelService>() is { } hud) hud.Mobile = mphoneNum.Text;
+        if (API.UIService.Running<MainPanelService>() is { } hud)
+            hud.Mobile = mphoneNum.Text;
         NextBindSubPanel.Finish("BindPhonePanel016");
     }
 }

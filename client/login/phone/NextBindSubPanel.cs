@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The form that confirms a known phone number once more. The player only enters the code that was sent to it.</summary>
+/// <summary>
+/// The form that confirms a known phone number once more. The player only enters the code that was sent to it.
+/// </summary>
 [Layout("BindPhonePanel", "Root/NextBind")]
 public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 {
@@ -8,12 +10,23 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 
     const int Success = 1;
 
-    [Child("PhoneNumBg/Text")] CText mPhoneNum = null!;
-    [Child("CInputValidateNumField")] CInputField mValidateNum = null!;
-    [Child("CChangePhoneNumButton")] CButton mChangeBtn = null!;
-    [Child("CGetValidateNumButton")] CButton mGetValidateBtn = null!;
-    [Child("CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
-    [Child("CValidateButton")] CButton mValidateBtn = null!;
+    [Child("PhoneNumBg/Text")]
+    CText mPhoneNum = null!;
+
+    [Child("CInputValidateNumField")]
+    CInputField mValidateNum = null!;
+
+    [Child("CChangePhoneNumButton")]
+    CButton mChangeBtn = null!;
+
+    [Child("CGetValidateNumButton")]
+    CButton mGetValidateBtn = null!;
+
+    [Child("CGetValidateNumButton/Text")]
+    CText mGetValidateBtnText = null!;
+
+    [Child("CValidateButton")]
+    CButton mValidateBtn = null!;
 
     CodeWait? wait;
     VarStore? temp;
@@ -33,7 +46,8 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         temp = store;
-        if (store?.GetString(0) is { Length: > 0 } number) mPhoneNum.text = number;
+        if (store?.GetString(0) is { Length: > 0 } number)
+            mPhoneNum.text = number;
     }
 
     void ChangeBtnClick()
@@ -44,16 +58,23 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 
     void GetValidateBtn()
     {
-        if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013")) return;
+        if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013"))
+            return;
         wait!.BlockButton();
         wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
     }
 
     void ValidateBtn()
     {
-        if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013") || CodeWait.Missing(mValidateNum.Text, "BindPhonePanel010")) return;
-        if (Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text) == Success) Finish("BindPhonePanel017");
-        else CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
+        if (
+            CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013")
+            || CodeWait.Missing(mValidateNum.Text, "BindPhonePanel010")
+        )
+            return;
+        if (Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text) == Success)
+            Finish("BindPhonePanel017");
+        else
+            CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
     }
 
     /// <summary>Tells the game server that the number is linked, and closes the window.</summary>

@@ -6,10 +6,17 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
 {
     public const int ChooseServerPanel_ServerItem = 2001;
 
-    [Child("name")] CText mTextServerName = null!;
-    [Child("busystate")] CImage mImageState = null!;
-    [Child("bg")] CButton mBtnServer = null!;
-    [Child("newtitle")] CRawImage mImageNew = null!;
+    [Child("name")]
+    CText mTextServerName = null!;
+
+    [Child("busystate")]
+    CImage mImageState = null!;
+
+    [Child("bg")]
+    CButton mBtnServer = null!;
+
+    [Child("newtitle")]
+    CRawImage mImageNew = null!;
 
     ServerInfo? mItem;
 
@@ -23,7 +30,8 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
     {
         base.SetData(value);
         mItem = value as ServerInfo;
-        if (mItem is null) return;
+        if (mItem is null)
+            return;
         mTextServerName.text = mItem.Name;
         SetState(mImageState, mItem.State);
         SetServerStyle(mItem);
@@ -39,15 +47,21 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
             ServerState.Yongji => "UI_login_huobao",
             _ => "",
         };
-        if (sprite.Length > 0) fImageState.ChangeSprite(sprite);
-        else LogHelper.LogWarning("SetState type is error!:", fServerState);
+        if (sprite.Length > 0)
+            fImageState.ChangeSprite(sprite);
+        else
+            LogHelper.LogWarning("SetState type is error!:", fServerState);
     }
 
     void SetServerStyle(ServerInfo server)
     {
-        var badge = server.Recommend == ServerStyle.Recommend ? "UI_login_jian" : server.NewService == ServerStyle.NewServer ? "UI_login_xin" : "";
+        var badge =
+            server.Recommend == ServerStyle.Recommend ? "UI_login_jian"
+            : server.NewService == ServerStyle.NewServer ? "UI_login_xin"
+            : "";
         mImageNew.Owner.SetActive(badge.Length > 0);
-        if (badge.Length > 0) API.UITools.SetRawImage(mImageNew, ResourceDefine.LanguageTexPath, badge, "default");
+        if (badge.Length > 0)
+            API.UITools.SetRawImage(mImageNew, ResourceDefine.LanguageTexPath, badge, "default");
     }
 
     void OnClickServer() => Raise(ChooseServerPanel_ServerItem, mItem);

@@ -6,8 +6,11 @@ public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
 {
     public const int ChooseServerPanel_ServerItemBtn = 2001;
 
-    [Child("Text")] CText mText = null!;
-    [Child("Servers")] CToggle mServers = null!;
+    [Child("Text")]
+    CText mText = null!;
+
+    [Child("Servers")]
+    CToggle mServers = null!;
 
     ChooseServerPanel.ServerItem? mItem;
 
@@ -21,7 +24,8 @@ public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
     {
         base.SetData(value);
         mItem = value as ChooseServerPanel.ServerItem;
-        if (mItem is null) return;
+        if (mItem is null)
+            return;
         mText.text = mItem.Text;
         mServers.SetToogleIndex(mItem.Page);
     }

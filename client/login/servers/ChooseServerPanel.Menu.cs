@@ -3,7 +3,12 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class ChooseServerPanel
 {
     /// <summary>The kinds of menu entries: visited servers, recommended and new ones, or a group.</summary>
-    public enum MenuLevel { Level0, Level1, Level2 }
+    public enum MenuLevel
+    {
+        Level0,
+        Level1,
+        Level2,
+    }
 
     /// <summary>An entry of the menu.</summary>
     public sealed class MenuType
@@ -15,7 +20,11 @@ public sealed partial class ChooseServerPanel
         public bool Selected { get; set; }
 
         /// <summary>The pages of this entry. The list is empty unless the entry is selected.</summary>
-        public List<ServerItem> Datas { get => Selected ? datas : []; set => datas = value; }
+        public List<ServerItem> Datas
+        {
+            get => Selected ? datas : [];
+            set => datas = value;
+        }
     }
 
     /// <summary>A page of a group, counted from 0.</summary>

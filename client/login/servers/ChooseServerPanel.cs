@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the kinds of servers on the left, each with its pages, and the servers of the chosen page on the right.
+/// The window with the kinds of servers on the left, each with its pages, and the servers of the chosen page on the
+/// right.
 /// </summary>
 [Layout("ChooseServerPanel")]
 public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
@@ -9,10 +10,17 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     /// <summary>How many server numbers a page covers.</summary>
     public const int PAGE_COUNT = 15;
 
-    [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("UI/Menu")] LoopVerticalScrollRect mMenu = null!;
-    [Child("UI/ServerScrollView")] LoopVerticalScrollRect mServerGrid = null!;
-    [Child("UI/Empty")] CText mEmpty = null!;
+    [Child("UI/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("UI/Menu")]
+    LoopVerticalScrollRect mMenu = null!;
+
+    [Child("UI/ServerScrollView")]
+    LoopVerticalScrollRect mServerGrid = null!;
+
+    [Child("UI/Empty")]
+    CText mEmpty = null!;
 
     ServerGroups mServerDatas = null!;
     List<MenuType> mMenuData = [];
@@ -38,10 +46,21 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
             new() { mMenuLevel = MenuLevel.Level1, Title = API.Text.GetUIString("uilogin_RecommendLogin") },
         ];
         foreach (var title in mServerDatas.Titles)
-            if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages) mMenuData.Add(new() { mMenuLevel = MenuLevel.Level2, Title = title, Datas = pages });
+            if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages)
+                mMenuData.Add(
+                    new()
+                    {
+                        mMenuLevel = MenuLevel.Level2,
+                        Title = title,
+                        Datas = pages,
+                    }
+                );
         mMenu.SetObjectsToFill(mMenuData);
         // Select the first entry that contains servers. A new player hasn't visited any.
-        mMenu.SelectedIndex = GetVisited().Count > 0 ? 0 : Recommended().Count > 0 ? 1 : Math.Min(2, mMenuData.Count - 1);
+        mMenu.SelectedIndex =
+            GetVisited().Count > 0 ? 0
+            : Recommended().Count > 0 ? 1
+            : Math.Min(2, mMenuData.Count - 1);
         mMenu.RefillCells();
     }
 
@@ -51,10 +70,18 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         var pages = new List<ServerItem>();
         foreach (var server in servers)
         {
-            if (server.No < 1) continue;
+            if (server.No < 1)
+                continue;
             var page = (server.No - 1) / PAGE_COUNT;
-            if (pages.Exists(known => known.Page == page)) continue;
-            pages.Add(new() { Page = page, Text = API.Text.GetUIString("UI340003", page * PAGE_COUNT + 1, (page + 1) * PAGE_COUNT) });
+            if (pages.Exists(known => known.Page == page))
+                continue;
+            pages.Add(
+                new()
+                {
+                    Page = page,
+                    Text = API.Text.GetUIString("UI340003", page * PAGE_COUNT + 1, (page + 1) * PAGE_COUNT),
+                }
+            );
         }
         pages.Sort(static (a, b) => b.Page.CompareTo(a.Page));
         return pages;
@@ -63,21 +90,28 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     /// <summary>Selects another menu entry. Its cell then expands and requests its first page.</summary>
     void MenuLoopScrollItemClickEvent(VarStore clicked)
     {
-        if (clicked.GetInt(0) == mMenu.SelectedIndex) return;
+        if (clicked.GetInt(0) == mMenu.SelectedIndex)
+            return;
         mMenu.SelectedIndex = clicked.GetInt(0);
         mMenu.RefreshCells();
     }
 
     void MenuItemClickEvent(VarStore data)
     {
-        if ((uint)data.GetInt(0) >= (uint)mMenuData.Count) return;
+        if ((uint)data.GetInt(0) >= (uint)mMenuData.Count)
+            return;
         var entry = mMenuData[data.GetInt(0)];
         switch (entry.mMenuLevel)
         {
-            case MenuLevel.Level0: Show(GetVisited()); break;
-            case MenuLevel.Level1: Show(Recommended()); break;
+            case MenuLevel.Level0:
+                Show(GetVisited());
+                break;
+            case MenuLevel.Level1:
+                Show(Recommended());
+                break;
             case MenuLevel.Level2:
-                if ((uint)data.GetInt(1) < (uint)entry.Datas.Count) Show(GetServersOnPage(entry.Title, entry.Datas[data.GetInt(1)].Page));
+                if ((uint)data.GetInt(1) < (uint)entry.Datas.Count)
+                    Show(GetServersOnPage(entry.Title, entry.Datas[data.GetInt(1)].Page));
                 break;
         }
     }
@@ -90,31 +124,41 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         mServerGrid.RefillCells();
     }
 
-    /// <summary>Returns the visited servers, latest first. If a server's name has changed, it is a different server now.</summary>
+    /// <summary>
+    /// Returns the visited servers, latest first. If a server's name has changed, it is a different server now.
+    /// </summary>
     List<ServerInfo> GetVisited()
     {
         var login = LoginDataManager.Instance;
         var found = new List<ServerInfo>();
         foreach (var id in login.LastSvrIDList)
-            foreach (var group in mServerDatas.All)
-            {
-                var server = group.Find(server => server.ID == id && (!login.LastSvrIDDic.TryGetValue(id, out var name) || name == server.Name));
-                if (server is not null && !found.Contains(server)) found.Add(server);
-            }
+        foreach (var group in mServerDatas.All)
+        {
+            var server = group.Find(server =>
+                server.ID == id && (!login.LastSvrIDDic.TryGetValue(id, out var name) || name == server.Name)
+            );
+            if (server is not null && !found.Contains(server))
+                found.Add(server);
+        }
         return found;
     }
 
-    /// <summary>Returns the new servers, starting with the last one in the list, and then the recommended ones.</summary>
+    /// <summary>
+    /// Returns the new servers, starting with the last one in the list, and then the recommended ones.
+    /// </summary>
     List<ServerInfo> Recommended()
     {
         var found = new List<ServerInfo>();
         foreach (var group in mServerDatas.All)
-            foreach (var server in group)
-            {
-                if (found.Contains(server)) continue;
-                if (server.NewService == ServerStyle.NewServer) found.Insert(0, server);
-                else if (server.Recommend == ServerStyle.Recommend) found.Add(server);
-            }
+        foreach (var server in group)
+        {
+            if (found.Contains(server))
+                continue;
+            if (server.NewService == ServerStyle.NewServer)
+                found.Insert(0, server);
+            else if (server.Recommend == ServerStyle.Recommend)
+                found.Add(server);
+        }
         return found;
     }
 
@@ -123,12 +167,15 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     {
         var found = new List<ServerInfo>();
         foreach (var server in mServerDatas[title])
-            if (server.No > page * PAGE_COUNT && server.No <= (page + 1) * PAGE_COUNT || page == 0 && server.No == 0) found.Add(server);
+            if (server.No > page * PAGE_COUNT && server.No <= (page + 1) * PAGE_COUNT || page == 0 && server.No == 0)
+                found.Add(server);
         found.Reverse();
         return found;
     }
 
-    /// <summary>Reports the chosen server. The window closes first, because whoever gets the event may open another one.</summary>
+    /// <summary>
+    /// Reports the chosen server. The window closes first, because whoever gets the event may open another one.
+    /// </summary>
     void OnSelectoticServerGridItem(ServerInfo server)
     {
         var choice = VarStore.CreateVarStore();

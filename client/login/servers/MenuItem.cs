@@ -6,9 +6,14 @@ public sealed class MenuItem(SceneObject go) : ISubUI(go)
 {
     public const int MenuItemClickEvent = 20001;
 
-    [Child("CheckMark")] CImage mCheckMark = null!;
-    [Child("PageName")] CText mPageName = null!;
-    [Child("Bg")] CButton mBtn = null!;
+    [Child("CheckMark")]
+    CImage mCheckMark = null!;
+
+    [Child("PageName")]
+    CText mPageName = null!;
+
+    [Child("Bg")]
+    CButton mBtn = null!;
 
     public ChooseServerPanel.ServerItem? mServerItem { get; private set; }
 
@@ -31,7 +36,8 @@ public sealed class MenuItem(SceneObject go) : ISubUI(go)
 
     public void SetData(ChooseServerPanel.ServerItem? page)
     {
-        if (page is null) return;
+        if (page is null)
+            return;
         mServerItem = page;
         mPageName.text = page.Text;
     }

@@ -1,19 +1,33 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A menu entry. When it is selected, it shows its pages below the title, and requests the first of them.</summary>
+/// <summary>
+/// A menu entry. When it is selected, it shows its pages below the title, and requests the first of them.
+/// </summary>
 [Layout("ChooseServerMenuCell")]
 public sealed class MenuLoopScrollItem : ScrollCellBase
 {
-    public const int MenuLoopScrollItemClickEvent = 10001, MenuLoopMenuItemClickEvent = 10002;
+    public const int MenuLoopScrollItemClickEvent = 10001;
+    public const int MenuLoopMenuItemClickEvent = 10002;
 
     const int None = -1;
-    const float Width = 189, TitleHeight = 90, PageHeight = 57;
+    const float Width = 189;
+    const float TitleHeight = 90;
+    const float PageHeight = 57;
 
-    [Child("Checkmark")] CImage mCheckMark = null!;
-    [Child("Background/ServerName")] CText ServerName = null!;
-    [Child("Background")] CButton mBtn = null!;
-    [Child("MenuItems")] SceneObject mMenuItems = null!;
-    [Child("MenuItems/Item")] SceneObject mMenuItem = null!;
+    [Child("Checkmark")]
+    CImage mCheckMark = null!;
+
+    [Child("Background/ServerName")]
+    CText ServerName = null!;
+
+    [Child("Background")]
+    CButton mBtn = null!;
+
+    [Child("MenuItems")]
+    SceneObject mMenuItems = null!;
+
+    [Child("MenuItems/Item")]
+    SceneObject mMenuItem = null!;
 
     readonly List<MenuItem> mMenuItemList = [];
     int selectedItemIndex = None;
@@ -29,7 +43,8 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
     {
         base.SetData(value);
         ClearPages();
-        if (value is not ChooseServerPanel.MenuType entry) return;
+        if (value is not ChooseServerPanel.MenuType entry)
+            return;
         entry.Selected = Selected;
         ServerName.text = entry.Title;
         mCheckMark.Owner.SetActive(Selected);
@@ -44,7 +59,8 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
             item.On<ChooseServerPanel.ServerItem>(MenuItem.MenuItemClickEvent, OnPageClicked);
             mMenuItemList.Add(item);
         }
-        if (Selected) SelectMenuItem(0);
+        if (Selected)
+            SelectMenuItem(0);
     }
 
     public override void Destroy()
@@ -55,14 +71,16 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
 
     void ClearPages()
     {
-        foreach (var item in mMenuItemList) item.OnDestroy();
+        foreach (var item in mMenuItemList)
+            item.OnDestroy();
         mMenuItemList.Clear();
     }
 
     void SelectMenuItem(int itemIndex)
     {
         selectedItemIndex = itemIndex;
-        for (var i = 0; i < mMenuItemList.Count; i++) mMenuItemList[i].Selected = i == itemIndex;
+        for (var i = 0; i < mMenuItemList.Count; i++)
+            mMenuItemList[i].Selected = i == itemIndex;
         Raise(MenuLoopMenuItemClickEvent, index, selectedItemIndex);
     }
 

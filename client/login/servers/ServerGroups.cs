@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The servers by kind. Each kind has a list of words, and contains the servers whose name has one of them. A server can belong to several
-/// kinds, or to none.
+/// The servers by kind. Each kind has a list of words, and contains the servers whose name has one of them. A server
+/// can belong to several kinds, or to none.
 /// </summary>
 public sealed class ServerGroups
 {
@@ -13,18 +13,21 @@ public sealed class ServerGroups
 
     public ServerGroups(IEnumerable<ServerInfo> servers)
     {
-        if (Kinds() is not { } kinds) return;
+        if (Kinds() is not { } kinds)
+            return;
         var rest = new List<ServerInfo>();
         foreach (var server in servers)
         {
             var known = false;
             foreach (var kind in kinds)
             {
-                if (!Matches(kind, server)) continue;
+                if (!Matches(kind, server))
+                    continue;
                 GroupOf(API.Text.GetUIString(kind.Name)).Add(server);
                 known = true;
             }
-            if (!known) rest.Add(server);
+            if (!known)
+                rest.Add(server);
         }
         mServerDatas[API.Text.GetUIString(mServerDatas.Count == 0 ? "uilogin_All" : "uilogin_Other")] = rest;
     }
@@ -36,20 +39,25 @@ public sealed class ServerGroups
     static List<DServerKindInfo>? Kinds()
     {
         var table = API.Serial.GetXmlSerializer<DServerKindSer>();
-        return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant ? table?.GetList() : table?.GetListByChannel(0);
+        return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant
+            ? table?.GetList()
+            : table?.GetListByChannel(0);
     }
 
     static bool Matches(DServerKindInfo kind, ServerInfo server)
     {
-        if (kind.Tag.Length == 0 || server.Name.Length == 0 || LaunchInfo.bSteam && kind.Name == "uilogin_honour") return false;
+        if (kind.Tag.Length == 0 || server.Name.Length == 0 || LaunchInfo.bSteam && kind.Name == "uilogin_honour")
+            return false;
         foreach (var part in kind.Tag.Split(Separator))
-            if (server.Name.Contains(part, StringComparison.Ordinal)) return true;
+            if (server.Name.Contains(part, StringComparison.Ordinal))
+                return true;
         return false;
     }
 
     List<ServerInfo> GroupOf(string title)
     {
-        if (!mServerDatas.TryGetValue(title, out var group)) mServerDatas.Add(title, group = []);
+        if (!mServerDatas.TryGetValue(title, out var group))
+            mServerDatas.Add(title, group = []);
         return group;
     }
 }

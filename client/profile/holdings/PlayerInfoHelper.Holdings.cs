@@ -3,31 +3,61 @@ namespace Ordovan.GameLogic.UI;
 public static partial class PlayerInfoHelper
 {
     /// <summary>Events between the rows of the list of holdings, its panel and its service.</summary>
-    public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4,
-        CLICK_Goback_Item = 5, CLICK_Goback_Server = 6, CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
+    public const int CLICK_Coord_Item = 1;
+    public const int CLCIK_Coord_Server = 2;
+    public const int CLICK_Abandon_Item = 3;
+    public const int CLICK_Abandon_Server = 4;
+    public const int CLICK_Goback_Item = 5;
+    public const int CLICK_Goback_Server = 6;
+    public const int CLICK_GancelDropPersonalBuild_Server = 7;
+    public const int CLCIK_Upgrade_Item = 8;
 
     /// <summary>The number of kinds, each of which has a filter and a count.</summary>
     public const int MAX_RES_SUMS = 10;
 
-    /// <summary>A holding in the list. Its times are server times in seconds, and only those above 0 are active.</summary>
+    /// <summary>
+    /// A holding in the list. Its times are server times in seconds, and only those above 0 are active.
+    /// </summary>
     public sealed class LandresInfo
     {
         const int UpgradeButton = 54;
         const string GoldMine = "Res_15";
 
-        public string mResName = "", mRegionName = "";
-        public int mLevel = -1, mCoordX = -1, mCoordY = -1;
+        public string mResName = "";
+        public string mRegionName = "";
+        public int mLevel = -1;
+        public int mCoordX = -1;
+        public int mCoordY = -1;
         public LandInfoType mInfoType = LandInfoType.None;
-        public long mAbandonTime = -1, mDelayedTime = -1, mUpradeTime = -1, mFinishTime = -1, mLYield;
-        public bool mbCancelDestroyPersonal, mbCanUpgrade;
+        public long mAbandonTime = -1;
+        public long mDelayedTime = -1;
+        public long mUpradeTime = -1;
+        public long mFinishTime = -1;
+        public long mLYield;
+        public bool mbCancelDestroyPersonal;
+        public bool mbCanUpgrade;
 
         public int Coord => mCoordX << 16 | mCoordY & 0xFFFF;
         public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
+
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;
+
         public void ResetTimeData(long newTime) => mAbandonTime = newTime;
 
-        public void Init(string resName, int level, LandInfoType type, int coodX, int coodY, string regionName, long abandonTime, long delayedTime, long yield,
-            long upgradeTime, long buildFinishTime, bool bCancelDestroyPersonal)
+        public void Init(
+            string resName,
+            int level,
+            LandInfoType type,
+            int coodX,
+            int coodY,
+            string regionName,
+            long abandonTime,
+            long delayedTime,
+            long yield,
+            long upgradeTime,
+            long buildFinishTime,
+            bool bCancelDestroyPersonal
+        )
         {
             mResName = resName;
             mLevel = level;
@@ -45,12 +75,20 @@ public static partial class PlayerInfoHelper
 
         bool CanUpgrade()
         {
-            if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building) return false;
-            if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true) return false;
+            if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building)
+                return false;
+            if (
+                API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()
+                    ?.GetBuildConfig(building.Type)
+                    ?.CanRise(building.BuildLevel) != true
+            )
+                return false;
             return mInfoType switch
             {
                 LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
-                    API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType(building.Type)?.FSelfBtnFun.Contains(UpgradeButton) == true,
+                    API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()
+                        ?.GetByCityType(building.Type)
+                        ?.FSelfBtnFun.Contains(UpgradeButton) == true,
                 _ => mInfoType == LandInfoType.PerBuild,
             };
         }
@@ -58,19 +96,22 @@ public static partial class PlayerInfoHelper
         public string GetTypeName()
         {
             // Gold mines yield food, so list them with the fields from here on.
-            if (mInfoType == LandInfoType.SpecialRes && mResName == GoldMine) mInfoType = LandInfoType.Food;
+            if (mInfoType == LandInfoType.SpecialRes && mResName == GoldMine)
+                mInfoType = LandInfoType.Food;
             var key = mInfoType switch
             {
                 LandInfoType.SubCity => "ui_landinfo_fencheng",
                 LandInfoType.AttachCity => "ui_landinfo_fushuchengshi",
                 LandInfoType.SpecialRes => "ui_landinfo_teshuziyuan",
-                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone => "ui_landinfo_ziyuan",
+                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
+                    "ui_landinfo_ziyuan",
                 LandInfoType.BaseLand => "Res_0",
                 LandInfoType.Other => "AllianceCity007",
                 LandInfoType.PerBuild => "UIRedeploy13",
                 _ => "",
             };
-            if (key == "") LogHelper.LogError("type is error!!");
+            if (key == "")
+                LogHelper.LogError("type is error!!");
             return key == "" ? "" : API.Text.GetUIString(key);
         }
     }

@@ -9,25 +9,55 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     const int UpgradeBuildFromResPanel = 2;
     const string NoData = "SetData()  grid data is null!!!";
 
-    [Child("Name")] CText mlbName = null!;
-    [Child("Level")] CText mlbLevel = null!;
-    [Child("Type")] CText mlbTypeName = null!;
-    [Child("Coord")] CButton mbtnCoord = null!;
-    [Child("Coord/Place")] CText mlbCoordName = null!;
-    [Child("Coord/Region")] CText mlbRegionName = null!;
-    [Child("Coord/Area")] CText mlbAreaName = null!;
-    [Child("Abandon")] CButton mbtnAbandon = null!;
-    [Child("Upgrade")] CButton mbtnUpgrade = null!;
-    [Child("Goback")] CButton mbtnGoback = null!;
-    [Child("Goback/Time")] CText mlbTime = null!;
-    [Child("Delayed")] CText mTextDelayedTime = null!;
-    [Child("Upgrading")] CText mTextUpgradeTime = null!;
-    [Child("Yield")] CImage mImageYield = null!;
-    [Child("Yield/Num")] CText mTextYield = null!;
+    [Child("Name")]
+    CText mlbName = null!;
+
+    [Child("Level")]
+    CText mlbLevel = null!;
+
+    [Child("Type")]
+    CText mlbTypeName = null!;
+
+    [Child("Coord")]
+    CButton mbtnCoord = null!;
+
+    [Child("Coord/Place")]
+    CText mlbCoordName = null!;
+
+    [Child("Coord/Region")]
+    CText mlbRegionName = null!;
+
+    [Child("Coord/Area")]
+    CText mlbAreaName = null!;
+
+    [Child("Abandon")]
+    CButton mbtnAbandon = null!;
+
+    [Child("Upgrade")]
+    CButton mbtnUpgrade = null!;
+
+    [Child("Goback")]
+    CButton mbtnGoback = null!;
+
+    [Child("Goback/Time")]
+    CText mlbTime = null!;
+
+    [Child("Delayed")]
+    CText mTextDelayedTime = null!;
+
+    [Child("Upgrading")]
+    CText mTextUpgradeTime = null!;
+
+    [Child("Yield")]
+    CImage mImageYield = null!;
+
+    [Child("Yield/Num")]
+    CText mTextYield = null!;
 
     LandresInfo? mTempLandresInfo;
 
     public bool EqualCoord(int x, int y) => mTempLandresInfo?.EqualCoord(x, y) == true;
+
     public void Refresh() => SetData(mTempLandresInfo);
 
     public override void Init()
@@ -50,10 +80,15 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         }
         mlbName.text = API.ChatDataTool.ProcessBuildName(land.mResName);
         // Plain land has no level, and neither have buildings under construction.
-        mlbLevel.text = land.mLevel < 1 || land.mInfoType == LandInfoType.BaseLand ? "" : API.Text.GetUIString("Global_Level", land.mLevel);
+        mlbLevel.text =
+            land.mLevel < 1 || land.mInfoType == LandInfoType.BaseLand
+                ? ""
+                : API.Text.GetUIString("Global_Level", land.mLevel);
         mlbTypeName.text = land.GetTypeName();
         mImageYield.Owner.SetActive(land.mLYield > 0);
-        var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone ? land.mInfoType - LandInfoType.Food + 1 : 1;
+        var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone
+            ? land.mInfoType - LandInfoType.Food + 1
+            : 1;
         mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
         mTextYield.text = Wording.Whole(land.mLYield);
         mlbCoordName.text = Hidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
@@ -76,7 +111,8 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     public void RefreshStyle()
     {
-        if (mTempLandresInfo is not { } land) return;
+        if (mTempLandresInfo is not { } land)
+            return;
         var isUnderConstruction = land.mFinishTime > 0 || land.mUpradeTime > 0;
         var plain = land.mInfoType == LandInfoType.Other;
         var isBeingAbandoned = !isUnderConstruction && !plain && land.mAbandonTime > 0;
@@ -88,28 +124,40 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mbtnAbandon.Owner.SetActive(idle);
         mbtnAbandon.LooksDisabled = land.mInfoType == LandInfoType.SubCity;
         mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
-        var end = isUnderConstruction && land.mFinishTime > 0 ? land.mFinishTime
+        var end =
+            isUnderConstruction && land.mFinishTime > 0 ? land.mFinishTime
             : isUnderConstruction ? land.mUpradeTime
             : isBeingAbandoned ? land.mAbandonTime
             : isDelayed ? land.mDelayedTime
             : 0;
-        if (end > 0) Countdown.Start(this, end, OnCountdownEnd, ShowTime);
-        else Countdown.End(this);
+        if (end > 0)
+            Countdown.Start(this, end, OnCountdownEnd, ShowTime);
+        else
+            Countdown.End(this);
     }
 
     void ShowTime(long secondValue)
     {
-        if (mTempLandresInfo is not { } land) return;
+        if (mTempLandresInfo is not { } land)
+            return;
         var time = Countdown.Write(secondValue);
-        if (land.mFinishTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
-        else if (land.mUpradeTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}";
-        else if (land.mAbandonTime > 0) mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);
-        else mTextDelayedTime.text = API.Text.GetUIString(land.mInfoType == LandInfoType.PerBuild ? "UI_HeldTime" : "UI_UnlockTime", time);
+        if (land.mFinishTime > 0)
+            mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
+        else if (land.mUpradeTime > 0)
+            mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}";
+        else if (land.mAbandonTime > 0)
+            mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);
+        else
+            mTextDelayedTime.text = API.Text.GetUIString(
+                land.mInfoType == LandInfoType.PerBuild ? "UI_HeldTime" : "UI_UnlockTime",
+                time
+            );
     }
 
     void OnCountdownEnd()
     {
-        if (mTempLandresInfo is not { } land) return;
+        if (mTempLandresInfo is not { } land)
+            return;
         land.mAbandonTime = land.mDelayedTime = land.mUpradeTime = land.mFinishTime = 0;
         RefreshStyle();
     }
@@ -120,46 +168,72 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     void OnClickCoord()
     {
-        if (mTempLandresInfo is { } land && !Hidden(land)) Raise(CLICK_Coord_Item, land.mCoordX, land.mCoordY);
+        if (mTempLandresInfo is { } land && !Hidden(land))
+            Raise(CLICK_Coord_Item, land.mCoordX, land.mCoordY);
     }
 
     void OnClickAbandon()
     {
-        if (mTempLandresInfo is not { } land) return;
+        if (mTempLandresInfo is not { } land)
+            return;
         // If there is a building, demolish it first. The land below stays the player's.
-        if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
-        else if (land.mInfoType == LandInfoType.SubCity) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
-        else Report(CLICK_Abandon_Item, land, !land.IsCity);
+        if (land.mbCancelDestroyPersonal)
+            Helper.Net.Send(EstateOrders.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
+        else if (land.mInfoType == LandInfoType.SubCity)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
+        else
+            Report(CLICK_Abandon_Item, land, !land.IsCity);
     }
 
     void OnClickGoback()
     {
-        if (mTempLandresInfo is not { } land) return;
-        if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY);
-        else Report(land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item, land, !land.IsCity);
+        if (mTempLandresInfo is not { } land)
+            return;
+        if (land.mbCancelDestroyPersonal)
+            Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY);
+        else
+            Report(
+                land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item,
+                land,
+                !land.IsCity
+            );
     }
 
     void OnClickUpgrade()
     {
-        if (mTempLandresInfo is not { } land) return;
-        var (x, y, role) = (land.mCoordX, land.mCoordY, API.Role);
-        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building) return;
+        if (mTempLandresInfo is not { } land)
+            return;
+        var x = land.mCoordX;
+        var y = land.mCoordY;
+        var role = API.Role;
+        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building)
+            return;
         var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
         var terrain = (int)(tile?.GetTerrainType() ?? 0);
         var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
-        var record = new WorldBuildInfo((uint)building.Coord, (CityType)building.Type, building.BuildName, role.GuildName, role.GuildShort,
-            building.BuildLevel, role.AccountUID);
+        var record = new WorldBuildInfo(
+            (uint)building.Coord,
+            (CityType)building.Type,
+            building.BuildName,
+            role.GuildName,
+            role.GuildShort,
+            building.BuildLevel,
+            role.AccountUID
+        );
         Raise(CLCIK_Upgrade_Item, UpgradeBuildFromResPanel, x, y, tile?.resLevel ?? 0, terrain, record, province);
     }
 }
 
-/// <summary>The income of one resource from land, cities and other sources, its consumption, and the difference.</summary>
+/// <summary>
+/// The income of one resource from land, cities and other sources, its consumption, and the difference.
+/// </summary>
 [Layout("ResHarvestInfoCell")]
 public sealed class ResHarvestInfoCell : ScrollCellBase
 {
     const int TenThousand = 10000;
 
-    [Child("lb{0}", From = 1, To = 6)] CText[] texts = null!;
+    [Child("lb{0}", From = 1, To = 6)]
+    CText[] texts = null!;
 
     public override void SetData(object? value)
     {
@@ -176,9 +250,12 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[4].text = resource.mHourConsume == 0 ? "" : Wording.Whole(resource.mHourConsume);
         var left = Wording.Whole(resource.nIncrement - resource.mHourConsume);
         // Red if more is consumed than produced.
-        texts[5].text = resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
+        texts[5].text =
+            resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
 
         int GetProduction(int amount) =>
-            resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
+            resource.nProductionPercentage < 1
+                ? amount
+                : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
     }
 }

@@ -5,15 +5,26 @@ namespace Ordovan.GameLogic.UI;
 // Creates the entries of the list from the server's data about cities, tiles and buildings.
 public sealed partial class PlayerResInfoPanel
 {
-    const int MaxOthers = 60, NoTime = -1, FirstSpecial = 9;
+    const int MaxOthers = 60;
+    const int NoTime = -1;
+    const int FirstSpecial = 9;
     const string GoldMine = "Res_15";
 
-    readonly List<LandresInfo>[] mResDataDic = [.. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>())];
+    readonly List<LandresInfo>[] mResDataDic =
+    [
+        .. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>()),
+    ];
 
     /// <summary>The kinds that <see cref="InitLandData"/> fills again.</summary>
     static readonly LandInfoType[] rebuilt =
     [
-        LandInfoType.SpecialRes, LandInfoType.Food, LandInfoType.Wood, LandInfoType.Iron, LandInfoType.Stone, LandInfoType.BaseLand, LandInfoType.PerBuild,
+        LandInfoType.SpecialRes,
+        LandInfoType.Food,
+        LandInfoType.Wood,
+        LandInfoType.Iron,
+        LandInfoType.Stone,
+        LandInfoType.BaseLand,
+        LandInfoType.PerBuild,
     ];
 
     List<LandresInfo> Of(LandInfoType kind) => mResDataDic[(int)kind];
@@ -22,75 +33,114 @@ public sealed partial class PlayerResInfoPanel
     {
         Of(LandInfoType.SubCity).Clear();
         foreach (var city in subList ?? [])
-            if (!city.nMainCity) Add(LandInfoType.SubCity, city.strName, city.Level, city.nPosX, city.nPosY);
+            if (!city.nMainCity)
+                Add(LandInfoType.SubCity, city.strName, city.Level, city.nPosX, city.nPosY);
     }
 
     public void InitAttachCityData(List<ExtraCity>? attachList)
     {
         Of(LandInfoType.AttachCity).Clear();
-        foreach (var city in attachList ?? []) Add(LandInfoType.AttachCity, city.CityName, city.Level, city.PosX, city.PosY, city.Abandon);
+        foreach (var city in attachList ?? [])
+            Add(LandInfoType.AttachCity, city.CityName, city.Level, city.PosX, city.PosY, city.Abandon);
     }
 
     public void InitOtnerData(List<LinkObj>? attachList)
     {
         Of(LandInfoType.Other).Clear();
         foreach (var linked in attachList ?? [])
-            Add(LandInfoType.Other, API.UITools.GetBuildName((CityType)linked.nType), linked.Level, linked.nPosX, linked.nPosY);
+            Add(
+                LandInfoType.Other,
+                API.UITools.GetBuildName((CityType)linked.nType),
+                linked.Level,
+                linked.nPosX,
+                linked.nPosY
+            );
     }
 
     public void InitLandData(List<PlayerGridInfo>? landList)
     {
-        foreach (var kind in rebuilt) Of(kind).Clear();
+        foreach (var kind in rebuilt)
+            Of(kind).Clear();
         var blocks = API.Serial.GetSerializer<ResourcesBlockSerializer>();
         foreach (var tile in landList ?? [])
         {
-            if (tile.mCityType != 0) continue;
+            if (tile.mCityType != 0)
+                continue;
             var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
             var kind = KindOf(tile.mResType, name);
-            if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY)) continue;
-            Add(kind, name.Length > 0 ? PlayerNames.Key(name) : "UI_Holdings_Plain", tile.mLevel, tile.mX, tile.mY, tile.mAbandonTime, tile.mDelayedTime, tile.GetSumYield());
+            if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY))
+                continue;
+            Add(
+                kind,
+                name.Length > 0 ? PlayerNames.Key(name) : "UI_Holdings_Plain",
+                tile.mLevel,
+                tile.mX,
+                tile.mY,
+                tile.mAbandonTime,
+                tile.mDelayedTime,
+                tile.GetSumYield()
+            );
         }
         AddBuildings();
         ShowResCountInfo();
         ShowResGridByToggle();
     }
 
-    static LandInfoType KindOf(int resType, string name) => resType switch
-    {
-        0 => LandInfoType.BaseLand,
-        2 => LandInfoType.Wood,
-        3 => LandInfoType.Iron,
-        4 => LandInfoType.Stone,
-        >= FirstSpecial when name != GoldMine => LandInfoType.SpecialRes,
-        _ => LandInfoType.Food,
-    };
+    static LandInfoType KindOf(int resType, string name) =>
+        resType switch
+        {
+            0 => LandInfoType.BaseLand,
+            2 => LandInfoType.Wood,
+            3 => LandInfoType.Iron,
+            4 => LandInfoType.Stone,
+            >= FirstSpecial when name != GoldMine => LandInfoType.SpecialRes,
+            _ => LandInfoType.Food,
+        };
 
-    /// <summary>Adds the player's buildings. A building on a resource field replaces the field's entry, others get their own.</summary>
+    /// <summary>
+    /// Adds the player's buildings. A building on a resource field replaces the field's entry, others get their own.
+    /// </summary>
     void AddBuildings()
     {
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is not { } table) return;
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is not { } table)
+            return;
         foreach (var building in API.DataService.Get<PersonalBuildDataService>()?.perBuildRecord?.Data ?? [])
         {
-            if (table.GetBuildConfig(building.Type) is not { } row) continue;
-            var (x, y) = (building.Coord >> 16 & 0xFFFF, building.Coord & 0xFFFF);
+            if (table.GetBuildConfig(building.Type) is not { } row)
+                continue;
+            var x = building.Coord >> 16 & 0xFFFF;
+            var y = building.Coord & 0xFFFF;
             var kind = KindOf(row);
-            if (kind == LandInfoType.None) continue;
-            if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field) ApplyBuilding(field, building);
+            if (kind == LandInfoType.None)
+                continue;
+            if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field)
+                ApplyBuilding(field, building);
             else if (kind is LandInfoType.PerBuild or LandInfoType.SpecialRes)
-                Add(kind, building.BuildName, building.BuildLevel, x, y, abandon: building.lAbandonTime, delayed: building.lOccupyEndTime,
+                Add(
+                    kind,
+                    building.BuildName,
+                    building.BuildLevel,
+                    x,
+                    y,
+                    abandon: building.lAbandonTime,
+                    delayed: building.lOccupyEndTime,
                     yield: row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
                     upgrade: building.lUpgradeTime,
                     finish: building.lBuildFinishTime,
-                    cancelDestroy: kind == LandInfoType.PerBuild);
+                    cancelDestroy: kind == LandInfoType.PerBuild
+                );
         }
     }
 
-    static LandInfoType KindOf(DPersonalBuildInfo row) => row.BuildingType switch
-    {
-        PersonalBuildingType.PBT_RES => row.BuildGridType is >= 1 and <= 4 ? LandInfoType.Food + row.BuildGridType - 1 : LandInfoType.None,
-        PersonalBuildingType.PBT_SPECIAL_RES => LandInfoType.SpecialRes,
-        _ => LandInfoType.PerBuild,
-    };
+    static LandInfoType KindOf(DPersonalBuildInfo row) =>
+        row.BuildingType switch
+        {
+            PersonalBuildingType.PBT_RES => row.BuildGridType is >= 1 and <= 4
+                ? LandInfoType.Food + row.BuildGridType - 1
+                : LandInfoType.None,
+            PersonalBuildingType.PBT_SPECIAL_RES => LandInfoType.SpecialRes,
+            _ => LandInfoType.PerBuild,
+        };
 
     static void ApplyBuilding(LandresInfo field, PersonalBuildRecordData building)
     {
@@ -102,12 +152,24 @@ public sealed partial class PlayerResInfoPanel
         field.mbCancelDestroyPersonal = true;
     }
 
-    static bool HasPersonalBuildByPos(int x, int y) => API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
+    static bool HasPersonalBuildByPos(int x, int y) =>
+        API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
 
     LandresInfo? Find(LandInfoType kind, int x, int y) => Of(kind).Find(entry => entry.EqualCoord(x, y));
 
-    void Add(LandInfoType kind, string name, int level, int x, int y, long abandon = NoTime, long delayed = NoTime, long yield = 0,
-        long upgrade = NoTime, long finish = NoTime, bool cancelDestroy = false)
+    void Add(
+        LandInfoType kind,
+        string name,
+        int level,
+        int x,
+        int y,
+        long abandon = NoTime,
+        long delayed = NoTime,
+        long yield = 0,
+        long upgrade = NoTime,
+        long finish = NoTime,
+        bool cancelDestroy = false
+    )
     {
         var entry = new LandresInfo();
         var region = WorldMapManager.Instance.GetRegionCityName(x, y);
@@ -118,13 +180,15 @@ public sealed partial class PlayerResInfoPanel
     void ShowResCountInfo()
     {
         for (var kind = LandInfoType.SubCity; kind <= LandInfoType.PerBuild; kind++)
-            mlbSumsArray[(int)kind].text = Of(kind).Count + kind switch
-            {
-                LandInfoType.SubCity => "/" + API.Role.PartCityMaxCount,
-                LandInfoType.AttachCity => "/" + API.Role.ExtraCityMaxCount,
-                LandInfoType.Other => "/" + MaxOthers,
-                _ => "",
-            };
+            mlbSumsArray[(int)kind].text =
+                Of(kind).Count
+                + kind switch
+                {
+                    LandInfoType.SubCity => "/" + API.Role.PartCityMaxCount,
+                    LandInfoType.AttachCity => "/" + API.Role.ExtraCityMaxCount,
+                    LandInfoType.Other => "/" + MaxOthers,
+                    _ => "",
+                };
     }
 
     // ---------- abandoning land
@@ -135,11 +199,14 @@ public sealed partial class PlayerResInfoPanel
         ResetListAbandonTime(KindOf(gridInfo.mResType, name), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
     }
 
-    public void RefreshAbandonTimeData(LandresInfo info) => ResetListAbandonTime(LandInfoType.AttachCity, info.mCoordX, info.mCoordY, info.mAbandonTime);
+    public void RefreshAbandonTimeData(LandresInfo info) =>
+        ResetListAbandonTime(LandInfoType.AttachCity, info.mCoordX, info.mCoordY, info.mAbandonTime);
 
     void ResetListAbandonTime(LandInfoType kind, int x, int y, long time)
     {
-        if (Find(kind, x, y) is { } entry) entry.ResetTimeData(time);
-        else LogHelper.LogError("cannot find abandon land!!! x:", x, "  y:", y);
+        if (Find(kind, x, y) is { } entry)
+            entry.ResetTimeData(time);
+        else
+            LogHelper.LogError("cannot find abandon land!!! x:", x, "  y:", y);
     }
 }

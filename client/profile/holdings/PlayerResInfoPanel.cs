@@ -2,37 +2,87 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's holdings with filters and sorting, and a second tab with the income and consumption of each resource.</summary>
+/// <summary>
+/// The player's holdings with filters and sorting, and a second tab with the income and consumption of each resource.
+/// </summary>
 [Layout("PlayerResInfoPanel")]
 public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 {
-    public enum InitShowType { None = -1, ShowLandInfo = 0, ShowHarvestInfo = 1 }
-    public enum eSortType { None, Type, Level, State }
+    public enum InitShowType
+    {
+        None = -1,
+        ShowLandInfo = 0,
+        ShowHarvestInfo = 1,
+    }
+
+    public enum eSortType
+    {
+        None,
+        Type,
+        Level,
+        State,
+    }
 
     public const string PlayerResToggleValue = "PlayerResToggleValue";
 
-    [Child("Window/Close")] CButton mClose = null!;
-    [Child("Window/Tabs/Land")] CButton mBtnLand = null!;
-    [Child("Window/Tabs/Land/Selected")] SceneObject mLandSelected = null!;
-    [Child("Window/Tabs/Harvest")] CButton mBtnRes = null!;
-    [Child("Window/Tabs/Harvest/Selected")] SceneObject mHarvestSelected = null!;
-    [Child("Window/LandPart")] SceneObject mLandPart = null!;
-    [Child("Window/HarvestPart")] SceneObject mHarvestPart = null!;
-    [Child("Window/LandPart/All")] CButton mBtnAllChoose = null!;
-    [Child("Window/LandPart/All/Mark")] SceneObject mChooseSelect = null!;
-    [Child("Window/LandPart/Kinds/{0}", From = 0, To = MAX_RES_SUMS - 1)] CToggle[] mToggleArray = null!;
-    [Child("Window/LandPart/Kinds/{0}/Count", From = 0, To = MAX_RES_SUMS - 1)] CText[] mlbSumsArray = null!;
-    [Child("Window/LandPart/Sort/{0}", From = 1, To = 3)] CButton[] mSortButtons = null!;
-    [Child("Window/LandPart/Sort/{0}/Arrow", From = 1, To = 3)] CImage[] mSortImages = null!;
-    [Child("Window/LandPart/Sort/{0}/Selected", From = 1, To = 3)] SceneObject[] mSortSelected = null!;
-    [Child("Window/LandPart/Scroll")] LoopVerticalScrollRect mResRect = null!;
-    [Child("Window/LandPart/None")] SceneObject mNone = null!;
+    [Child("Window/Close")]
+    CButton mClose = null!;
+
+    [Child("Window/Tabs/Land")]
+    CButton mBtnLand = null!;
+
+    [Child("Window/Tabs/Land/Selected")]
+    SceneObject mLandSelected = null!;
+
+    [Child("Window/Tabs/Harvest")]
+    CButton mBtnRes = null!;
+
+    [Child("Window/Tabs/Harvest/Selected")]
+    SceneObject mHarvestSelected = null!;
+
+    [Child("Window/LandPart")]
+    SceneObject mLandPart = null!;
+
+    [Child("Window/HarvestPart")]
+    SceneObject mHarvestPart = null!;
+
+    [Child("Window/LandPart/All")]
+    CButton mBtnAllChoose = null!;
+
+    [Child("Window/LandPart/All/Mark")]
+    SceneObject mChooseSelect = null!;
+
+    [Child("Window/LandPart/Kinds/{0}", From = 0, To = MAX_RES_SUMS - 1)]
+    CToggle[] mToggleArray = null!;
+
+    [Child("Window/LandPart/Kinds/{0}/Count", From = 0, To = MAX_RES_SUMS - 1)]
+    CText[] mlbSumsArray = null!;
+
+    [Child("Window/LandPart/Sort/{0}", From = 1, To = 3)]
+    CButton[] mSortButtons = null!;
+
+    [Child("Window/LandPart/Sort/{0}/Arrow", From = 1, To = 3)]
+    CImage[] mSortImages = null!;
+
+    [Child("Window/LandPart/Sort/{0}/Selected", From = 1, To = 3)]
+    SceneObject[] mSortSelected = null!;
+
+    [Child("Window/LandPart/Scroll")]
+    LoopVerticalScrollRect mResRect = null!;
+
+    [Child("Window/LandPart/None")]
+    SceneObject mNone = null!;
+
     /// <summary>The heading for consumption, hidden if nothing is consumed.</summary>
-    [Child("Window/HarvestPart/Heads/5")] SceneObject mUsedHead = null!;
-    [Child("Window/HarvestPart/Scroll")] LoopVerticalScrollRect mHarverstRect = null!;
+    [Child("Window/HarvestPart/Heads/5")]
+    SceneObject mUsedHead = null!;
+
+    [Child("Window/HarvestPart/Scroll")]
+    LoopVerticalScrollRect mHarverstRect = null!;
 
     readonly List<LandresInfo> mAllShowLandresList = [];
-    bool mblChooseAll = true, mSortFlag = true;
+    bool mblChooseAll = true;
+    bool mSortFlag = true;
     eSortType mSortType;
 
     public override void OnStart()
@@ -43,7 +93,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         mBtnRes.Clicked.Add(() => ShowResInfoPart(false));
         mBtnAllChoose.Clicked.Add(OnClickAllChooseHandler);
         mChooseSelect.SetActive(true);
-        foreach (var toggle in mToggleArray) toggle.onValueChanged.Add(OnToggleValueChange);
+        foreach (var toggle in mToggleArray)
+            toggle.onValueChanged.Add(OnToggleValueChange);
         for (var i = 0; i < mSortButtons.Length; i++)
         {
             var sort = (eSortType)(i + 1);
@@ -61,16 +112,21 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null) return;
+        if (varStore is null)
+            return;
         var shown = (InitShowType)varStore.GetInt(0);
-        if (shown is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo) ShowResInfoPart(shown == InitShowType.ShowLandInfo);
-        else LogHelper.LogError("type is error!!!! tempShowType:", shown);
+        if (shown is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo)
+            ShowResInfoPart(shown == InitShowType.ShowLandInfo);
+        else
+            LogHelper.LogError("type is error!!!! tempShowType:", shown);
     }
 
     public void ShowResInfoPart(bool isShow)
     {
-        foreach (var land in (SceneObject[])[mLandPart, mLandSelected]) land.SetActive(isShow);
-        foreach (var harvest in (SceneObject[])[mHarvestPart, mHarvestSelected]) harvest.SetActive(!isShow);
+        foreach (var land in (SceneObject[])[mLandPart, mLandSelected])
+            land.SetActive(isShow);
+        foreach (var harvest in (SceneObject[])[mHarvestPart, mHarvestSelected])
+            harvest.SetActive(!isShow);
     }
 
     public void InitHarvestData(List<ResourceInfo>? resList)
@@ -88,7 +144,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         var parts = saved.Split(',');
         // Ignore a saved value with too few entries: it comes from an older version.
         if (saved.Length == 0 || parts.Length >= MAX_RES_SUMS)
-            for (var i = 0; i < MAX_RES_SUMS; i++) mToggleArray[i].Set(saved.Length == 0 || parts[i] == "1");
+            for (var i = 0; i < MAX_RES_SUMS; i++)
+                mToggleArray[i].Set(saved.Length == 0 || parts[i] == "1");
         ShowResGridByToggle();
     }
 
@@ -102,7 +159,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     void OnClickAllChooseHandler()
     {
         var all = !mblChooseAll;
-        foreach (var toggle in mToggleArray) toggle.isOn = all;
+        foreach (var toggle in mToggleArray)
+            toggle.isOn = all;
     }
 
     public void ShowResGridByToggle()
@@ -111,7 +169,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         mChooseSelect.SetActive(mblChooseAll);
         mAllShowLandresList.Clear();
         for (var kind = 0; kind < MAX_RES_SUMS; kind++)
-            if (mToggleArray[kind].isOn) mAllShowLandresList.AddRange(mResDataDic[kind]);
+            if (mToggleArray[kind].isOn)
+                mAllShowLandresList.AddRange(mResDataDic[kind]);
         SortByType(mSortFlag, mSortType);
         ShowSorted();
     }
@@ -120,8 +179,10 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     {
         mResRect.SetObjectsToFill(new List<LandresInfo>(mAllShowLandresList));
         // Keep the scroll position, unless the list has become too short for it.
-        if (mResRect.itemTypeStart < mAllShowLandresList.Count) mResRect.RefreshCells();
-        else mResRect.RefillCells();
+        if (mResRect.itemTypeStart < mAllShowLandresList.Count)
+            mResRect.RefreshCells();
+        else
+            mResRect.RefillCells();
         mNone.SetActive(mAllShowLandresList.Count == 0);
     }
 
@@ -129,7 +190,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     public void RefreshAbandonTime(int x, int y)
     {
         foreach (var cell in mResRect.GetAllScrollBase<PlayerResInfoCell>())
-            if (cell.EqualCoord(x, y)) cell.Refresh();
+            if (cell.EqualCoord(x, y))
+                cell.Refresh();
     }
 
     // ---------- order
@@ -150,17 +212,21 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 
     public void SortByType(bool bFlag, eSortType sortType)
     {
-        (mSortFlag, mSortType) = (bFlag, sortType);
-        if (sortType == eSortType.None) return;
+        mSortFlag = bFlag;
+        mSortType = sortType;
+        if (sortType == eSortType.None)
+            return;
         List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => GetSortKey(entry, sortType, bFlag))];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
-        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
+        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag
+            ? Quaternion.Identity
+            : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
     }
 
     /// <summary>
-    /// Returns the sort key of an entry. By state, those without a countdown come first, and among them those that can be upgraded. Then
-    /// comes what ends soonest.
+    /// Returns the sort key of an entry. By state, those without a countdown come first, and among them those that can
+    /// be upgraded. Then comes what ends soonest.
     /// </summary>
     static (long, long, long, long, int, int) GetSortKey(LandresInfo entry, eSortType by, bool normal)
     {
@@ -169,8 +235,14 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         {
             eSortType.Level => (-way * entry.mLevel, 0, 0, 0, 0, 0),
             eSortType.Type => (way * (int)entry.mInfoType, -entry.mLevel, 0, 0, 0, 0),
-            _ => (way * Running(entry.mDelayedTime), way * Running(entry.mAbandonTime), way * Running(entry.mFinishTime), way * Running(entry.mUpradeTime),
-                way * (entry.mbCanUpgrade ? 0 : 1), -way * entry.mLevel),
+            _ => (
+                way * Running(entry.mDelayedTime),
+                way * Running(entry.mAbandonTime),
+                way * Running(entry.mFinishTime),
+                way * Running(entry.mUpradeTime),
+                way * (entry.mbCanUpgrade ? 0 : 1),
+                -way * entry.mLevel
+            ),
         };
         // A time in the past stays in the entry, but counts as none.
         static long Running(long time) => time > GameTime.GetServerTimestamp ? time : 0;

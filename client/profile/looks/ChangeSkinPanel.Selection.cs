@@ -3,19 +3,41 @@ namespace Ordovan.GameLogic.UI;
 // The selected look: its picture, its bonus, and its buttons.
 public sealed partial class ChangeSkinPanel
 {
-    const float DefaultScale = 2, BonusWidth = 300, BonusMargin = 20;
-    const int ForEverybody = 1, NoEra = -1;
+    const float DefaultScale = 2;
+    const float BonusWidth = 300;
+    const float BonusMargin = 20;
+    const int ForEverybody = 1;
+    const int NoEra = -1;
 
-    [Child("MainPart/Title")] CText mTitleText = null!;
-    [Child("MainPart/Tips")] CText mTips = null!;
-    [Child("MainPart/Prop/Buff")] SceneObject mbuffTransParent = null!;
-    [Child("MainPart/BtnUse")] CButton mBtnUse = null!;
-    [Child("MainPart/BtnBuy")] CButton mBtnBuy = null!;
-    [Child("MainPart/BtnBuy/Price")] CText mCostText = null!;
-    [Child("MainPart/BtnUpgrade")] CButton mBtnUpgrade = null!;
-    [Child("MainPart/BtnUpgrade/Price")] CText mUpgradeText = null!;
-    [Child("MainPart/BtnReset")] CButton mBtnReset = null!;
-    [Child("MainPart/ResetNotice")] CText mResetNoticeTxt = null!;
+    [Child("MainPart/Title")]
+    CText mTitleText = null!;
+
+    [Child("MainPart/Tips")]
+    CText mTips = null!;
+
+    [Child("MainPart/Prop/Buff")]
+    SceneObject mbuffTransParent = null!;
+
+    [Child("MainPart/BtnUse")]
+    CButton mBtnUse = null!;
+
+    [Child("MainPart/BtnBuy")]
+    CButton mBtnBuy = null!;
+
+    [Child("MainPart/BtnBuy/Price")]
+    CText mCostText = null!;
+
+    [Child("MainPart/BtnUpgrade")]
+    CButton mBtnUpgrade = null!;
+
+    [Child("MainPart/BtnUpgrade/Price")]
+    CText mUpgradeText = null!;
+
+    [Child("MainPart/BtnReset")]
+    CButton mBtnReset = null!;
+
+    [Child("MainPart/ResetNotice")]
+    CText mResetNoticeTxt = null!;
 
     readonly List<CText> mBuffTextList = [];
     StyleConfInfo? mLastOuterStyleConfInfo;
@@ -30,21 +52,27 @@ public sealed partial class ChangeSkinPanel
         mBtnUpgrade.Clicked.Add(OnUpgrade);
         mBtnReset.Clicked.Add(OnClickReset);
         for (var i = 1; i <= mbuffTransParent.Transform.Count; i++)
-            if (GetChild<CText>($"MainPart/Prop/Buff/Item{i}/val") is { } value) mBuffTextList.Add(value);
+            if (GetChild<CText>($"MainPart/Prop/Buff/Item{i}/val") is { } value)
+                mBuffTextList.Add(value);
     }
 
     public void UpdateSel()
     {
-        if (mLastOuterStyleConfInfo is not { } row) return;
+        if (mLastOuterStyleConfInfo is not { } row)
+            return;
         ShowSel(row);
-        if (mLoopGridItem?.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon) ShowPicture(icon, row);
+        if (mLoopGridItem?.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon)
+            ShowPicture(icon, row);
     }
 
     void ShowSel(StyleConfInfo row)
     {
-        if (API.DataService.Get<CitySkinDataService>() is null) return;
-        (mLastOuterStyleConfInfo, mStyleConfInfoId) = (row, row.ID);
-        if (row.Type == STYLE_TYPE.STYLE_TYPE_WARFLAG) mSoldierFormationUI?.ChangeFlag(PictureOf(row), row.Pos);
+        if (API.DataService.Get<CitySkinDataService>() is null)
+            return;
+        mLastOuterStyleConfInfo = row;
+        mStyleConfInfoId = row.ID;
+        if (row.Type == STYLE_TYPE.STYLE_TYPE_WARFLAG)
+            mSoldierFormationUI?.ChangeFlag(PictureOf(row), row.Pos);
         else
         {
             ShowPicture(mCityImg, row);
@@ -69,28 +97,36 @@ public sealed partial class ChangeSkinPanel
         mBtnReset.Owner.SetActive(canReset);
         Countdown.End(mBtnReset);
         mResetNoticeTxt.Owner.SetActive(false);
-        if (canReset) Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
+        if (canReset)
+            Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
     }
 
     /// <summary>Returns whether this look can be bought with fragments in the current era.</summary>
-    static bool CanBuyWithFragments(StyleConfInfo row) => row.Epoch != NoEra && Era is { } era && (int)era.CurAgeId >= row.Epoch;
+    static bool CanBuyWithFragments(StyleConfInfo row) =>
+        row.Epoch != NoEra && Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     void OnResetTimerHandler(long left)
     {
         const long over = 2;
         mBtnReset.Interactable = left < over;
         mResetNoticeTxt.Owner.SetActive(left >= over);
-        if (left < over) return;
+        if (left < over)
+            return;
         var time = TimeSpan.FromSeconds(left);
-        mResetNoticeTxt.text = API.Text.GetUIString("UIRedeployCD", time switch
-        {
-            { Days: > 0 } => API.Text.GetUIString("TimeType9", time.Days, time.Hours, time.Minutes),
-            { Hours: > 0 } => API.Text.GetUIString("TimeType6", time.Hours, time.Minutes),
-            _ => API.Text.GetUIString("TimeType7", Math.Max(1, time.Minutes)),
-        });
+        mResetNoticeTxt.text = API.Text.GetUIString(
+            "UIRedeployCD",
+            time switch
+            {
+                { Days: > 0 } => API.Text.GetUIString("TimeType9", time.Days, time.Hours, time.Minutes),
+                { Hours: > 0 } => API.Text.GetUIString("TimeType6", time.Hours, time.Minutes),
+                _ => API.Text.GetUIString("TimeType7", Math.Max(1, time.Minutes)),
+            }
+        );
     }
 
-    /// <summary>Shows the prices. Those in the table are totals, so an upgrade costs the difference between two levels.</summary>
+    /// <summary>
+    /// Shows the prices. Those in the table are totals, so an upgrade costs the difference between two levels.
+    /// </summary>
     void ShowPrices(StyleConfInfo row)
     {
         mUpgradeText.text = Wording.Whole(UpgradeCost(row));
@@ -101,11 +137,16 @@ public sealed partial class ChangeSkinPanel
 
     void ShowBonus(StyleConfInfo row)
     {
-        for (var i = 0; i < mBuffTextList.Count; i += 2) mBuffTextList[i].text = "";
-        if (mBuffTextList is [var text, ..] && API.Buff.GetBufferInfo(At(row.Buff.Split(','), row.CurrentLevel)) is { } buff)
+        for (var i = 0; i < mBuffTextList.Count; i += 2)
+            mBuffTextList[i].text = "";
+        if (
+            mBuffTextList is [var text, ..]
+            && API.Buff.GetBufferInfo(At(row.Buff.Split(','), row.CurrentLevel)) is { } buff
+        )
         {
             text.text = API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes));
-            if (text.Transform.Parent is CanvasRect line) line.SizeDelta = new(BonusWidth, text.PreferredHeight + BonusMargin);
+            if (text.Transform.Parent is CanvasRect line)
+                line.SizeDelta = new(BonusWidth, text.PreferredHeight + BonusMargin);
         }
     }
 }

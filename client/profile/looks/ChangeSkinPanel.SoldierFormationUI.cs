@@ -6,6 +6,7 @@ public sealed partial class ChangeSkinPanel
     public sealed class SoldierFormationUI(SceneObject go, int deep) : SoldierFormaSubUI(go, deep)
     {
         const float FlagScale = 70;
+
         /// <summary>The scale of the formation, which is designed for a smaller view.</summary>
         const float FormationScale = 1.35f;
 
@@ -16,23 +17,33 @@ public sealed partial class ChangeSkinPanel
         public override void OnStart()
         {
             base.OnStart();
-            if (mParent is not null) mParent.Transform.LocalScale = new(FormationScale);
+            if (mParent is not null)
+                mParent.Transform.LocalScale = new(FormationScale);
         }
 
         public void ChangeFlag(string img, Vector3 pos)
         {
             Helper.Asset.Destroy(mFlagObj);
             mFlagObj = null;
-            (flagWanted, flagPlace) = (img.Length > 0 ? ResourceDefine.FlagModel + img : "", pos);
-            if (img.Length > 0) Helper.Asset.LoadAssetAsync<SceneObject>(flagWanted, OnLoadFlagComplete);
+            flagWanted = img.Length > 0 ? ResourceDefine.FlagModel + img : "";
+            flagPlace = pos;
+            if (img.Length > 0)
+                Helper.Asset.LoadAssetAsync<SceneObject>(flagWanted, OnLoadFlagComplete);
         }
 
         void OnLoadFlagComplete(object? oAsset, string strFileName, VarStore? varStore)
         {
             // The player may have selected another flag while this one was loading.
-            if (oAsset is not SceneObject model || strFileName != flagWanted || mFlagObj is not null || mParent is not { Alive: true }) return;
+            if (
+                oAsset is not SceneObject model
+                || strFileName != flagWanted
+                || mFlagObj is not null
+                || mParent is not { Alive: true }
+            )
+                return;
             mFlagObj = Put(model, flagPlace, FlagScale);
-            if (mFlagObj is null) return;
+            if (mFlagObj is null)
+                return;
             mFlagObj.Transform.LocalRotation = GameDefine.QUATERNION_180;
             var flag = new FlagController(mFlagObj.Get<NonoDirData>());
             flag.Init();

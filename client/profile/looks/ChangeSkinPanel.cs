@@ -1,26 +1,50 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A tab for each kind of look, with a strip of looks to scroll through. The one in the middle is selected.</summary>
+/// <summary>
+/// A tab for each kind of look, with a strip of looks to scroll through. The one in the middle is selected.
+/// </summary>
 [Layout("ChangeSkinPanel")]
 public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
 {
-    public const int BUY_EVENT = 1000, USE_EVENT = 1001, CLICK_INNER_CITY = 2000;
+    public const int BUY_EVENT = 1000;
+    public const int USE_EVENT = 1001;
+    public const int CLICK_INNER_CITY = 2000;
 
     /// <summary>The id of the soldier type shown around the war flag.</summary>
     const int PreviewSoldier = 16004;
+
     /// <summary>The aspect ratio of the pictures of flags, ships and marches.</summary>
     const float PictureAspect = 7 / 6f;
 
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("Tabs")] CToggleGroup mSkinToggle = null!;
-    [Child("Strip")] LScrollRect mDisplayLoopRect = null!;
-    [Child("Strip/Content/Grid")] LoopGrid mLoopGird = null!;
-    [Child("Show/Photo1")] SceneObject mPhoto1 = null!;
-    [Child("Show/Photo1/City")] CRawImage mCityImg = null!;
-    [Child("Show/Photo2")] SceneObject mPhoto2 = null!;
-    [Child("Show/Photo2/Backdrop")] CRawImage mPhotoRawImage = null!;
-    [Child("Show/Photo2/Soldiers")] SceneObject msoilderPhoto = null!;
-    [Child("MainPart/Notice")] CText mNoticeText = null!;
+    [Child("Close")]
+    CButton mCloseBtn = null!;
+
+    [Child("Tabs")]
+    CToggleGroup mSkinToggle = null!;
+
+    [Child("Strip")]
+    LScrollRect mDisplayLoopRect = null!;
+
+    [Child("Strip/Content/Grid")]
+    LoopGrid mLoopGird = null!;
+
+    [Child("Show/Photo1")]
+    SceneObject mPhoto1 = null!;
+
+    [Child("Show/Photo1/City")]
+    CRawImage mCityImg = null!;
+
+    [Child("Show/Photo2")]
+    SceneObject mPhoto2 = null!;
+
+    [Child("Show/Photo2/Backdrop")]
+    CRawImage mPhotoRawImage = null!;
+
+    [Child("Show/Photo2/Soldiers")]
+    SceneObject msoilderPhoto = null!;
+
+    [Child("MainPart/Notice")]
+    CText mNoticeText = null!;
 
     STYLE_TYPE mTabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
     LoopGridItem? mLoopGridItem;
@@ -37,13 +61,15 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
             mTabIndex = value;
             mPhoto1.SetActive(value != STYLE_TYPE.STYLE_TYPE_WARFLAG);
             mPhoto2.SetActive(value == STYLE_TYPE.STYLE_TYPE_WARFLAG);
-            mNoticeText.text = API.Text.GetUIString(value switch
-            {
-                STYLE_TYPE.STYLE_TYPE_WARFLAG => "ChangeSkinPanel003",
-                STYLE_TYPE.STYLE_TYPE_SHIPFLAG => "ChangeSkinPanel012",
-                STYLE_TYPE.STYLE_TYPE_MARCHFLAG => "ChangeSkinPanel011",
-                _ => "UI_ChangeSkin_04",
-            });
+            mNoticeText.text = API.Text.GetUIString(
+                value switch
+                {
+                    STYLE_TYPE.STYLE_TYPE_WARFLAG => "ChangeSkinPanel003",
+                    STYLE_TYPE.STYLE_TYPE_SHIPFLAG => "ChangeSkinPanel012",
+                    STYLE_TYPE.STYLE_TYPE_MARCHFLAG => "ChangeSkinPanel011",
+                    _ => "UI_ChangeSkin_04",
+                }
+            );
             UpdateUI();
         }
     }
@@ -61,15 +87,18 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         mLoopGird.BindUpdateCall(UpdateRollView);
         mLoopGird.DragRollStopCall = mLoopGird.ClickMoveStopCall = RollStoped;
         Subscriptions.Follow(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange);
-        foreach (var property in usedLookProperties) Subscriptions.Follow(property, UpdateSel);
+        foreach (var property in usedLookProperties)
+            Subscriptions.Follow(property, UpdateSel);
     }
 
     /// <param name="varStore">The kind of looks to show first. By default it is the inside of the city.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 0) mSkinToggle.SelectedIndex(varStore.GetInt(0));
-        else TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
+        if (varStore?.GetCount() > 0)
+            mSkinToggle.SelectedIndex(varStore.GetInt(0));
+        else
+            TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
     }
 
     public override void OnDestroy()
@@ -81,18 +110,22 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
 
     static readonly string[] usedLookProperties =
     [
-        RolePropertyManager.WARSTYLE, RolePropertyManager.INNERCITYSTYLE, RolePropertyManager.OUTERCITYSTYLE,
-        RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE,
+        RolePropertyManager.WARSTYLE,
+        RolePropertyManager.INNERCITYSTYLE,
+        RolePropertyManager.OUTERCITYSTYLE,
+        RolePropertyManager.BOAT_STYLE,
+        RolePropertyManager.MARCH_STYLE,
     ];
 
-    static int GetUsedLook(STYLE_TYPE kind) => kind switch
-    {
-        STYLE_TYPE.STYLE_TYPE_INNER => API.Role.InnerCityStyle,
-        STYLE_TYPE.STYLE_TYPE_OUTER => API.Role.OuterCityStyle,
-        STYLE_TYPE.STYLE_TYPE_WARFLAG => API.Role.WarStyle,
-        STYLE_TYPE.STYLE_TYPE_SHIPFLAG => API.Role.BoatStyle,
-        _ => API.Role.MarchStyle,
-    };
+    static int GetUsedLook(STYLE_TYPE kind) =>
+        kind switch
+        {
+            STYLE_TYPE.STYLE_TYPE_INNER => API.Role.InnerCityStyle,
+            STYLE_TYPE.STYLE_TYPE_OUTER => API.Role.OuterCityStyle,
+            STYLE_TYPE.STYLE_TYPE_WARFLAG => API.Role.WarStyle,
+            STYLE_TYPE.STYLE_TYPE_SHIPFLAG => API.Role.BoatStyle,
+            _ => API.Role.MarchStyle,
+        };
 
     void OnToggleGroupChanged(CToggle toggle) => TabIndex = (STYLE_TYPE)toggle.ToggleIndex;
 
@@ -100,50 +133,61 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
     static void OuterCityStyleChange()
     {
         var map = WorldMapManager.Instance;
-        if (API.Scene.CurSceneType == SceneType.MainScene) map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, true);
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, true);
     }
 
     // ---------- strip
 
     public void UpdateUI()
     {
-        if (Table?.GetData(mTabIndex) is not { } all) return;
+        if (Table?.GetData(mTabIndex) is not { } all)
+            return;
         const int onlyOwned = 2;
         var listed = all.FindAll(row => row.IsInit != onlyOwned || Owned?.CanUse(row.ID) == true);
         mLoopGird.ClearData();
         // Don't scroll if there is only one look.
         mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listed.Count > 1;
         mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == GetUsedLook(mTabIndex)));
-        if (listed.Count > 1) return;
-        foreach (var item in mLoopGird.Items) item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));
+        if (listed.Count > 1)
+            return;
+        foreach (var item in mLoopGird.Items)
+            item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));
     }
 
     void UpdateRollView(LoopGridItem item, bool bFirstMid)
     {
-        if (item.oData is not StyleConfInfo row) return;
+        if (item.oData is not StyleConfInfo row)
+            return;
         if (bFirstMid)
         {
             mLoopGridItem = item;
             ShowSel(row);
         }
-        if (item.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon) ShowPicture(icon, row);
+        if (item.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon)
+            ShowPicture(icon, row);
     }
 
     void RollStoped(LoopGridItem? item)
     {
         mLoopGridItem = item;
-        if (item?.oData is StyleConfInfo row) ShowSel(row);
+        if (item?.oData is StyleConfInfo row)
+            ShowSel(row);
     }
 
     // ---------- pictures
 
-    /// <summary>Returns the picture of the player's own level or, for a look they don't own, of the first level on sale.</summary>
+    /// <summary>
+    /// Returns the picture of the player's own level or, for a look they don't own, of the first level on sale.
+    /// </summary>
     static string PictureOf(StyleConfInfo row) => At(row.ImgArray, Math.Max(row.Level, row.CurrentLevel));
 
     /// <summary>Returns the entry for a level, counted from 1, or an empty text if there is none.</summary>
     static string At(string[] list, int level) => level >= 1 && level <= list.Length ? list[level - 1] : "";
 
-    /// <summary>Shows the picture of a look. The height stays as in the layout, and the width follows from the picture.</summary>
+    /// <summary>
+    /// Shows the picture of a look. The height stays as in the layout, and the width follows from the picture.
+    /// </summary>
     static void ShowPicture(CRawImage image, StyleConfInfo row)
     {
         var name = PictureOf(row);
@@ -154,8 +198,14 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
             API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, name, "default");
         }
         // Cities are shown as on the map, where their picture depends on the level of the player's city.
-        else if ((row.Type == STYLE_TYPE.STYLE_TYPE_OUTER ? MapSprites.OfCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
-            : MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(name)) is { } city)
+        else if (
+            (
+                row.Type == STYLE_TYPE.STYLE_TYPE_OUTER
+                    ? MapSprites.OfCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
+                    : MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(name)
+            ) is
+            { } city
+        )
         {
             (image.Texture, image.Uv) = (city.Texture, city.Uv);
             wide = city.Area.Width / city.Area.Height;

@@ -1,22 +1,31 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the looks of the player's city, flag, ships and marches. Some are free for all. The others are bought and can be
-/// upgraded.
+/// The window with the looks of the player's city, flag, ships and marches. Some are free for all. The others are
+/// bought and can be upgraded.
 /// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {
     readonly OuterStyleRecord mOuterStyleRecord = new();
 
     public bool CanUse(int id) => GetOuterStyle(id) is not null;
+
     public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);
+
     public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
 
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
         // The era decides whether fragments can pay for a look. Silver always can.
-        foreach (var change in (EventDefine[])[EventDefine.OnWorldTrendChange, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.OnWorldTrendChange,
+                    EventDefine.CapitalRecord_Change,
+                    EventDefine.MaterialInfoDataView_Change,
+                ]
+        )
             Listen(change, _ => Shown?.UpdateSel());
     }
 

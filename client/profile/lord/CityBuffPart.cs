@@ -1,20 +1,30 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A title with a line for each buff: those of a city's land, those of an area that can be captured, or those on the player's main city.
+/// A title with a line for each buff: those of a city's land, those of an area that can be captured, or those on the
+/// player's main city.
 /// </summary>
 public sealed class CityBuffPart : ISubUI
 {
-    public enum PartType { STATICBUFF = 0, CAPTUREBUFF = 1, GAINBUFF = 2 }
+    public enum PartType
+    {
+        STATICBUFF = 0,
+        CAPTUREBUFF = 1,
+        GAINBUFF = 2,
+    }
 
     const int NoTerrain = 16;
 
-    [Child("Type")] CText PartName = null!;
-    [Child("Item")] SceneObject TemplateItem = null!;
+    [Child("Type")]
+    CText PartName = null!;
+
+    [Child("Item")]
+    SceneObject TemplateItem = null!;
 
     readonly List<CityBuffItem> list = [];
 
-    public CityBuffPart(SceneObject go, PartType partType) : base(go)
+    public CityBuffPart(SceneObject go, PartType partType)
+        : base(go)
     {
         Type = partType;
         TemplateItem.SetActive(false);
@@ -25,56 +35,80 @@ public sealed class CityBuffPart : ISubUI
 
     public float GetHight() => ItemHeight * (0.5f + list.Count);
 
-    /// <param name="store">Depending on the type: the area, the id of the area to capture, or the buffs on the main city.</param>
+    /// <param name="store">Depending on the type: the area, the id of the area to capture, or the buffs on the main
+    /// city.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
         PartName.text = API.Text.GetUIString("UICityState00" + ((int)Type + 1));
         switch (Type)
         {
-            case PartType.STATICBUFF: GetCityStaticBuff(store?.GetObject(0) as Area); break;
-            case PartType.CAPTUREBUFF: GetCapureBuff(store?.GetInt(0) ?? 0); break;
-            case PartType.GAINBUFF: GetGainBuff(store?.GetObject(0) as BuffObject); break;
+            case PartType.STATICBUFF:
+                GetCityStaticBuff(store?.GetObject(0) as Area);
+                break;
+            case PartType.CAPTUREBUFF:
+                GetCapureBuff(store?.GetInt(0) ?? 0);
+                break;
+            case PartType.GAINBUFF:
+                GetGainBuff(store?.GetObject(0) as BuffObject);
+                break;
         }
     }
 
-    static ClimateBuffInfo? ClimateOf(Area area) => area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
-    static TerrainBuffInfo? GroundOf(Area area) => (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
+    static ClimateBuffInfo? ClimateOf(Area area) =>
+        area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
+
+    static TerrainBuffInfo? GroundOf(Area area) =>
+        (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
 
     /// <summary>Returns the ids of the buffs that a city gets from the climate and the terrain of its area.</summary>
-    public static IEnumerable<string> OfLand(Area area) => [ClimateOf(area)?.BuffID ?? "", GroundOf(area)?.BuffID ?? ""];
+    public static IEnumerable<string> OfLand(Area area) =>
+        [ClimateOf(area)?.BuffID ?? "", GroundOf(area)?.BuffID ?? ""];
 
     void GetCityStaticBuff(Area? area)
     {
-        if (area is null) return;
-        var (climate, ground) = (ClimateOf(area), GroundOf(area));
-        // If climate and terrain have the same buff, it counts only once, so show one line. Only slower marching adds up.
-        var same = climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
+        if (area is null)
+            return;
+        var climate = ClimateOf(area);
+        var ground = GroundOf(area);
+        // If climate and terrain have the same buff, it counts only once, so show one line. Only slower marching adds
+        // up.
+        var same =
+            climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)
-            CreatCityBuffItem(climate.BuffIcon, same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
-                Text(climate.BuffDes));
-        if (ground is not null && !same) CreatCityBuffItem(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes));
+            CreatCityBuffItem(
+                climate.BuffIcon,
+                same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
+                Text(climate.BuffDes)
+            );
+        if (ground is not null && !same)
+            CreatCityBuffItem(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes));
     }
 
     void GetCapureBuff(int areaId)
     {
-        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area) return;
+        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area)
+            return;
         var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
         // Each level of a famous city adds a buff.
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famous)
-            foreach (var buff in AllianceCityTexts.FamousCityBuffs(areaId, famous.Level)) Add(buff);
-        else Add(area.OccupyBuffID);
+            foreach (var buff in AllianceCityTexts.FamousCityBuffs(areaId, famous.Level))
+                Add(buff);
+        else
+            Add(area.OccupyBuffID);
         Add(area.AreaBuffID);
     }
 
     void GetGainBuff(BuffObject? obj)
     {
-        foreach (var id in obj?.mBuffList ?? []) Add(id);
+        foreach (var id in obj?.mBuffList ?? [])
+            Add(id);
     }
 
     void Add(string id)
     {
-        if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff) CreatCityBuffItem(buff.BuffIcon, Text(buff.Name), Text(buff.BuffDes));
+        if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff)
+            CreatCityBuffItem(buff.BuffIcon, Text(buff.Name), Text(buff.BuffDes));
     }
 
     static string Text(string key) => API.Text.GetBuffString(key);
@@ -92,13 +126,15 @@ public sealed class CityBuffPart : ISubUI
 
     public override void Close()
     {
-        foreach (var item in list) item.Close();
+        foreach (var item in list)
+            item.Close();
         base.Close();
     }
 
     public override void OnDestroy()
     {
-        foreach (var item in list) item.OnDestroy();
+        foreach (var item in list)
+            item.OnDestroy();
         list.Clear();
         base.OnDestroy();
     }
@@ -107,15 +143,21 @@ public sealed class CityBuffPart : ISubUI
 /// <summary>A buff with its icon.</summary>
 public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
 {
-    [Child("BuffIcon")] CRawImage mBuffIcon = null!;
-    [Child("BuffName")] CText mBuffName = null!;
-    [Child("BuffDes")] CText mBuffDes = null!;
+    [Child("BuffIcon")]
+    CRawImage mBuffIcon = null!;
+
+    [Child("BuffName")]
+    CText mBuffName = null!;
+
+    [Child("BuffDes")]
+    CText mBuffDes = null!;
 
     /// <param name="store">The name of the picture, and the buff's name and description.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store is null) return;
+        if (store is null)
+            return;
         API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, store.GetString(0), "default");
         mBuffName.text = store.GetString(1);
         mBuffDes.text = store.GetString(2);

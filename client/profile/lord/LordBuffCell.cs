@@ -4,27 +4,40 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LordBuffCell")]
 public sealed class LordBuffCell : ScrollCellBase
 {
-    const float TitleHeight = 39, TextsHeight = 52;
+    const float TitleHeight = 39;
+    const float TextsHeight = 52;
+
     /// <summary>The distance of the name from the top of a cell without a title.</summary>
     const float NameTop = 15;
+
     /// <summary>The distance of the description from the top of a cell without a title.</summary>
     const float DescriptionTop = 44;
+
     /// <summary>How much a title adds to both distances.</summary>
     const float TitleOffset = 38;
 
-    [Child("buffName")] CText mlbBuffName = null!;
-    [Child("buffDetail")] CText mlbBuffDes = null!;
-    [Child("TilePart")] SceneObject mTitlePart = null!;
-    [Child("TilePart/Tile")] CText mbuffTitle = null!;
+    [Child("buffName")]
+    CText mlbBuffName = null!;
+
+    [Child("buffDetail")]
+    CText mlbBuffDes = null!;
+
+    [Child("TilePart")]
+    SceneObject mTitlePart = null!;
+
+    [Child("TilePart/Tile")]
+    CText mbuffTitle = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not LordBuffInfo { bufferInfo: var buff, showTitle: var titled }) return;
+        if (value is not LordBuffInfo { bufferInfo: var buff, showTitle: var titled })
+            return;
         mlbBuffName.text = API.Text.GetBuffString(buff.Name);
         mlbBuffDes.text = API.Text.GetBuffString(buff.BuffDes);
         mTitlePart.SetActive(titled);
-        if (titled) mbuffTitle.text = API.Text.GetUIString("BuffType_Name" + buff.BuffType);
+        if (titled)
+            mbuffTitle.text = API.Text.GetUIString("BuffType_Name" + buff.BuffType);
         var offset = titled ? TitleOffset : 0;
         mlbBuffName.Box.AnchoredPosition = mlbBuffName.Box.AnchoredPosition with { Y = -NameTop - offset };
         mlbBuffDes.Box.AnchoredPosition = mlbBuffDes.Box.AnchoredPosition with { Y = -DescriptionTop - offset };

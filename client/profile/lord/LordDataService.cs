@@ -7,7 +7,12 @@ public sealed record LordBuffInfo(BufferInfo bufferInfo, bool showTitle);
 public sealed class LordDataService : BaseService
 {
     /// <summary>The order in which the groups are listed.</summary>
-    static readonly PlayerInfoHelper.BuffType[] groups = [PlayerInfoHelper.BuffType.Assist, PlayerInfoHelper.BuffType.Fight, PlayerInfoHelper.BuffType.Economy];
+    static readonly PlayerInfoHelper.BuffType[] groups =
+    [
+        PlayerInfoHelper.BuffType.Assist,
+        PlayerInfoHelper.BuffType.Fight,
+        PlayerInfoHelper.BuffType.Economy,
+    ];
 
     BufferSerializer? mBuffSerializer;
     string mPlayerID = "";
@@ -18,7 +23,8 @@ public sealed class LordDataService : BaseService
     /// <summary>Starts for the player whose id is the first argument.</summary>
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
@@ -27,7 +33,8 @@ public sealed class LordDataService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         AllBuffList.Clear();
         mPlayerBuffStringList = [];
         return true;
@@ -35,37 +42,47 @@ public sealed class LordDataService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         mBuffSerializer = null;
         return true;
     }
 
     void OnConfigLoadHanlder(string name, object? table, VarStore? args)
     {
-        if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0) return;
+        if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0)
+            return;
         mBuffSerializer = table as BufferSerializer;
         Request(RequeryRoleBuff);
     }
 
-    /// <summary>Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.</summary>
+    /// <summary>
+    /// Updates the list when a buff begins or ends. Waits a frame, until the list of ids has been refilled.
+    /// </summary>
     void OnBuffMessage(VarStore args)
     {
         if ((S2C_BUFF_SUBMSG)args.GetInt(2) == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) == mPlayerID)
-            API.NextFrame.Add(1, _ => { if (Status == ServiceBaseManager.Running) UpdateBuffList(); });
+            API.NextFrame.Add(1, _ =>
+            {
+                if (Status == ServiceBaseManager.Running)
+                    UpdateBuffList();
+            });
     }
 
     public void RequeryRoleBuff() => API.Buff.QueryRoleBuff(mPlayerID, QUERYTYPE.BUFF, RoleBuffInfoCallBack);
 
     public void RoleBuffInfoCallBack(string strUID, BuffObject obj)
     {
-        if (Status != ServiceBaseManager.Running) return;
+        if (Status != ServiceBaseManager.Running)
+            return;
         mPlayerBuffStringList = obj.mBuffList;
         UpdateBuffList();
     }
 
     public void UpdateBuffList()
     {
-        if (mBuffSerializer is null) return;
+        if (mBuffSerializer is null)
+            return;
         AllBuffList.Clear();
         var known = mPlayerBuffStringList.ConvertAll(mBuffSerializer.GetBufferInfo);
         foreach (var group in groups)
@@ -73,7 +90,8 @@ public sealed class LordDataService : BaseService
             var first = true;
             foreach (var buff in known)
             {
-                if (buff?.BuffType != (int)group) continue;
+                if (buff?.BuffType != (int)group)
+                    continue;
                 AllBuffList.Add(new(buff, first));
                 first = false;
             }

@@ -8,36 +8,81 @@ public sealed partial class LordPanel
     const int HighestNobility = 10;
     const float FrameSize = 170;
 
-    [Child("Body/Info/Lord/Head/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("Body/Info/Lord/HeadFrame")] CImage mHeadFrame = null!;
-    [Child("Body/Info/Lord/Name")] CText mName = null!;
-    [Child("Body/Info/Lord/Level")] CText mLevel = null!;
-    [Child("Body/Info/Lord/LevelSlider")] Slider mLevelSlider = null!;
-    [Child("Body/Info/Lord/LevelSlider/SliderText")] CText mLevelSliderText = null!;
-    [Child("Body/Info/Lord/Facts/Alliance")] SceneObject mAllianceGroup = null!;
-    [Child("Body/Info/Lord/Facts/Alliance/Text")] CText mAlliance = null!;
-    [Child("Body/Info/Lord/Facts/Nobility/Text")] CText mNobility = null!;
-    [Child("Body/Info/Lord/Facts/Nobility/Up")] SceneObject mNobilityUp = null!;
-    [Child("Body/Info/Lord/Facts/Region/Title")] CText mRegionTitle = null!;
-    [Child("Body/Info/Lord/Facts/Region/Text")] CText mRegion = null!;
-    [Child("Body/Info/Holdings/Prestige/Text")] CText mPrestige = null!;
-    [Child("Body/Info/Holdings/Territory/Text")] CText mTerritory = null!;
-    [Child("Body/Info/Holdings/SubCity/Text")] CText mSubCity = null!;
-    [Child("Body/Info/Holdings/Subsidiary/Text")] CText mSubsidiary = null!;
-    [Child("Body/Info/Holdings/Contri/Text")] CText mContri = null!;
-    [Child("Body/Info/Holdings/Exploit/Text")] CText mExploit = null!;
-    [Child("Body/Info/Holdings/Army/Text")] CText mArmy = null!;
-    [Child("Body/Info/Holdings/Soldier/Text")] CText mSoldier = null!;
-    [Child("Body/Info/Holdings/Hero/Text")] CText mHero = null!;
+    [Child("Body/Info/Lord/Head/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("Body/Info/Lord/HeadFrame")]
+    CImage mHeadFrame = null!;
+
+    [Child("Body/Info/Lord/Name")]
+    CText mName = null!;
+
+    [Child("Body/Info/Lord/Level")]
+    CText mLevel = null!;
+
+    [Child("Body/Info/Lord/LevelSlider")]
+    Slider mLevelSlider = null!;
+
+    [Child("Body/Info/Lord/LevelSlider/SliderText")]
+    CText mLevelSliderText = null!;
+
+    [Child("Body/Info/Lord/Facts/Alliance")]
+    SceneObject mAllianceGroup = null!;
+
+    [Child("Body/Info/Lord/Facts/Alliance/Text")]
+    CText mAlliance = null!;
+
+    [Child("Body/Info/Lord/Facts/Nobility/Text")]
+    CText mNobility = null!;
+
+    [Child("Body/Info/Lord/Facts/Nobility/Up")]
+    SceneObject mNobilityUp = null!;
+
+    [Child("Body/Info/Lord/Facts/Region/Title")]
+    CText mRegionTitle = null!;
+
+    [Child("Body/Info/Lord/Facts/Region/Text")]
+    CText mRegion = null!;
+
+    [Child("Body/Info/Holdings/Prestige/Text")]
+    CText mPrestige = null!;
+
+    [Child("Body/Info/Holdings/Territory/Text")]
+    CText mTerritory = null!;
+
+    [Child("Body/Info/Holdings/SubCity/Text")]
+    CText mSubCity = null!;
+
+    [Child("Body/Info/Holdings/Subsidiary/Text")]
+    CText mSubsidiary = null!;
+
+    [Child("Body/Info/Holdings/Contri/Text")]
+    CText mContri = null!;
+
+    [Child("Body/Info/Holdings/Exploit/Text")]
+    CText mExploit = null!;
+
+    [Child("Body/Info/Holdings/Army/Text")]
+    CText mArmy = null!;
+
+    [Child("Body/Info/Holdings/Soldier/Text")]
+    CText mSoldier = null!;
+
+    [Child("Body/Info/Holdings/Hero/Text")]
+    CText mHero = null!;
 
     internal static string FormatPair(long has, long most) => $"{Wording.Whole(has)}/{Wording.Whole(most)}";
+
     internal static string FormatNumber(long number) => Wording.Whole(number);
 
     public void SetLevel()
     {
         mLevel.text = FormatNumber(API.Role.Level);
-        int within = 0, width = 0;
-        mLevelSlider.Value = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.GetLevelPercent(API.Role.RolePrestige, ref within, ref width) ?? 0;
+        int within = 0;
+        int width = 0;
+        mLevelSlider.Value = API.Serial.GetSerializer<PrestigeLevelSerializer>()
+            ?.GetLevelPercent(API.Role.RolePrestige, ref within, ref width)
+            ?? 0;
         mLevelSliderText.text = FormatPair(within, width);
     }
 
@@ -52,14 +97,19 @@ public sealed partial class LordPanel
     /// <summary>Shows the player's title, with an arrow if they qualify for a higher rank.</summary>
     public void SetNobilityText()
     {
-        if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks) return;
+        if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks)
+            return;
         var role = API.Role;
-        if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null) mNobility.text = API.Text.GetUIString(title);
+        if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null)
+            mNobility.text = API.Text.GetUIString(title);
         var higher = Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility));
-        mNobilityUp.SetActive(higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && MeetsRequirements(next)));
+        mNobilityUp.SetActive(
+            higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && MeetsRequirements(next))
+        );
 
         bool MeetsRequirements(NobilityConfInfo rank) =>
-            role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit
+            role.HistoryAtkCityValue >= rank.AtkCityValue
+            && role.ExploitTotal >= rank.ExploitMaxLimit
             && API.DataService.Get<CityInfoService>()?.CountCitiesForRank(rank) >= rank.CityAmountLimit
             && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
     }
@@ -68,7 +118,10 @@ public sealed partial class LordPanel
     {
         var country = API.Role.AncientID;
         mRegionTitle.text = API.Text.GetUIString(country < 1 ? "UILordPanel038" : "UI_AscriptionCamp");
-        mRegion.text = country < 1 ? API.Text.GetRegionNameByID(API.Role.BornSuperRegion) : API.Text.GetUIString("AncientCountry_" + country);
+        mRegion.text =
+            country < 1
+                ? API.Text.GetRegionNameByID(API.Role.BornSuperRegion)
+                : API.Text.GetUIString("AncientCountry_" + country);
     }
 
     public void SetPrestige()
@@ -78,26 +131,39 @@ public sealed partial class LordPanel
     }
 
     public void SetTerritory() => mTerritory.text = FormatPair(API.Role.GridAmount, API.Role.GridMaxAmount);
+
     public void SetSubCity() =>
-        mSubCity.text = FormatPair(API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0, API.Role.PartCityMaxCount);
+        mSubCity.text = FormatPair(
+            API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0,
+            API.Role.PartCityMaxCount
+        );
+
     public void SetSubsidiary() => mSubsidiary.text = FormatPair(API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
+
     public void SetContri() => mContri.text = FormatNumber(API.Role.ContributionTotal);
+
     public void SetExploit() => mExploit.text = FormatNumber(API.Role.ExploitTotal);
 
     /// <summary>Shows the soldiers of all heroes in armies, and the number of all heroes.</summary>
     public void SetFighter()
     {
-        if (API.DataService.Running<GeneralInfoService>() is not { } service) return;
+        if (API.DataService.Running<GeneralInfoService>() is not { } service)
+            return;
         var heroes = service.GetGenerals();
         var placed = heroes.Where(static hero => hero.strArmyID.Length > 0).ToList();
-        mSoldier.text = FormatPair(placed.Sum(static hero => (long)hero.nCurSoldiers), placed.Sum(static hero => (long)hero.nMaxSoldiers));
+        mSoldier.text = FormatPair(
+            placed.Sum(static hero => (long)hero.nCurSoldiers),
+            placed.Sum(static hero => (long)hero.nMaxSoldiers)
+        );
         mHero.text = FormatNumber(heroes.Count);
     }
 
     public void ShowArmyCount(int armyCount, int armyMaxCount)
     {
-        (mArmyCount, mArmyMaxCount) = (armyCount, armyMaxCount);
-        if (UIPrefab is not null) mArmy.text = FormatPair(armyCount, armyMaxCount);
+        mArmyCount = armyCount;
+        mArmyMaxCount = armyMaxCount;
+        if (UIPrefab is not null)
+            mArmy.text = FormatPair(armyCount, armyMaxCount);
     }
 
     /// <summary>Shows portrait and frame, and reloads the buffs, because both can have buffs of their own.</summary>

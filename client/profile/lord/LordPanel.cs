@@ -4,22 +4,48 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LordPanel")]
 public sealed partial class LordPanel() : IPanel("LordPanel")
 {
-    public const int ON_SEND_CSMSG_PLAYER = 1001, ON_OPEN_NOBILITY = 1002, ON_CLICK_PLAYER_STATE = 1003, ON_CLICK_DOMAIN = 1004, ON_CLICK_RANK = 1005,
-        ON_CLICK_ACHIEVEMENT = 1006, ON_CLICK_SYSTEMSETTING = 1007, ON_OPEN_FRIENDS = 1008, ON_CLICK_SHOW_PORTRAIT = 1009, ON_CLICK_SHOW_SKIN = 1010,
-        ON_CLICK_MEDAL = 1011, ON_CLICK_ARMY = 1012;
+    public const int ON_SEND_CSMSG_PLAYER = 1001;
+    public const int ON_OPEN_NOBILITY = 1002;
+    public const int ON_CLICK_PLAYER_STATE = 1003;
+    public const int ON_CLICK_DOMAIN = 1004;
+    public const int ON_CLICK_RANK = 1005;
+    public const int ON_CLICK_ACHIEVEMENT = 1006;
+    public const int ON_CLICK_SYSTEMSETTING = 1007;
+    public const int ON_OPEN_FRIENDS = 1008;
+    public const int ON_CLICK_SHOW_PORTRAIT = 1009;
+    public const int ON_CLICK_SHOW_SKIN = 1010;
+    public const int ON_CLICK_MEDAL = 1011;
+    public const int ON_CLICK_ARMY = 1012;
 
-    /// <summary>Screens below this aspect ratio are high enough to show the page without extra room below its frame.</summary>
-    const float NarrowScreen = 1.5f, RoomBelow = 137.85f;
+    /// <summary>
+    /// Screens below this aspect ratio are high enough to show the page without extra room below its frame.
+    /// </summary>
+    const float NarrowScreen = 1.5f;
+    const float RoomBelow = 137.85f;
 
-    [Child("Body/Info")] CanvasRect mInfo = null!;
-    [Child("Body/Info/Close")] CButton mBtnClose = null!;
-    [Child("Body/Info/Notice/Input")] CInputField mNotice = null!;
-    [Child("Body/Info/Notice/Publish")] CButton mBtnPublish = null!;
-    [Child("Body/Info/Buffs/List")] LoopVerticalScrollRect mBuffList = null!;
-    [Child("Body/Info/Buffs/None")] CText mNoBuffs = null!;
+    [Child("Body/Info")]
+    CanvasRect mInfo = null!;
 
-    /// <summary>The last known number of armies and its maximum. It is kept because it can arrive before the layout has loaded.</summary>
-    int mArmyCount, mArmyMaxCount;
+    [Child("Body/Info/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("Body/Info/Notice/Input")]
+    CInputField mNotice = null!;
+
+    [Child("Body/Info/Notice/Publish")]
+    CButton mBtnPublish = null!;
+
+    [Child("Body/Info/Buffs/List")]
+    LoopVerticalScrollRect mBuffList = null!;
+
+    [Child("Body/Info/Buffs/None")]
+    CText mNoBuffs = null!;
+
+    /// <summary>
+    /// The last known number of armies and its maximum. It is kept because it can arrive before the layout has loaded.
+    /// </summary>
+    int mArmyCount;
+    int mArmyMaxCount;
 
     public override void OnStart()
     {
@@ -70,7 +96,8 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
 
     public override void OnHide()
     {
-        (mArmyCount, mArmyMaxCount) = (0, 0);
+        mArmyCount = 0;
+        mArmyMaxCount = 0;
         base.OnHide();
     }
 
@@ -105,5 +132,10 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     // ---------- screen size
 
     void OnScreenSize(ObjectEvent e) => FitScreen();
-    void FitScreen() => mInfo.OffsetMin = mInfo.OffsetMin with { Y = (float)Screen.Width / Screen.Height < NarrowScreen ? 0 : -RoomBelow };
+
+    void FitScreen() =>
+        mInfo.OffsetMin = mInfo.OffsetMin with
+        {
+            Y = (float)Screen.Width / Screen.Height < NarrowScreen ? 0 : -RoomBelow,
+        };
 }

@@ -19,7 +19,8 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, () => Shown?.SetContri());
         Follow(RolePropertyManager.EXPLOITTOTAL, () => Shown?.SetExploit());
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
-        foreach (var deed in NobilityPanelService.ScoreProperties) Follow(deed, () => Shown?.SetNobilityText());
+        foreach (var deed in NobilityPanelService.ScoreProperties)
+            Follow(deed, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
         // Some ranks require a number of cities of a certain level.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
@@ -31,14 +32,18 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => UpdateArmyCount());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => UpdateArmyCount());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.SetFighter());
-        Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034")));
+        Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034"))
+        );
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
         Request(QueryCityCanArmyCount);
     }
 
     protected override void OnPanel(LordPanel panel)
     {
-        panel.On(LordPanel.ON_SEND_CSMSG_PLAYER, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, data));
+        panel.On(LordPanel.ON_SEND_CSMSG_PLAYER, static data =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, data)
+        );
         Opens<NobilityPanelService>(LordPanel.ON_OPEN_NOBILITY);
         Opens<PlayerBuffPanelService>(LordPanel.ON_CLICK_PLAYER_STATE, (int)PlayerInfoHelper.InfoType.Role);
         Opens<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, 0);
@@ -53,46 +58,59 @@ public sealed class LordPanelService : WindowService<LordPanel>
         panel.On(LordPanel.ON_CLICK_ARMY, static () =>
         {
             API.UIService.Open<UIKingPanelService>();
-            API.UIService.Get<UIKingPanelService>()?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+            API.UIService.Get<UIKingPanelService>()
+                ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         });
 
-        void Opens<T>(int button, int? argument = null) where T : BaseService =>
+        void Opens<T>(int button, int? argument = null)
+            where T : BaseService =>
             panel.On(button, () => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
     }
 
-    /// <summary>Closes the profile when another window has replaced it. It stays open if the player has unsaved text.</summary>
+    /// <summary>
+    /// Closes the profile when another window has replaced it. It stays open if the player has unsaved text.
+    /// </summary>
     public static void MakeRoom()
     {
-        if (API.UIService.Running<LordPanelService>() is { Shown: not { HasUnsaved: true } } window) API.UIService.Close(window);
+        if (API.UIService.Running<LordPanelService>() is { Shown: not { HasUnsaved: true } } window)
+            API.UIService.Close(window);
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.DataService.Close<LordDataService>();
         return true;
     }
 
     public void ShowBuff()
     {
-        if (API.DataService.Running<LordDataService>() is { } lord) Shown?.ShowGrid(lord.AllBuffList);
+        if (API.DataService.Running<LordDataService>() is { } lord)
+            Shown?.ShowGrid(lord.AllBuffList);
     }
 
-    public static void QueryCityCanArmyCount() =>
-        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
+    public static void QueryCityCanArmyCount() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     /// <summary>
-    /// Reads three values for each city: its id, its armies, and their maximum. Where possible, the client's own count is shown instead.
+    /// Reads three values for each city: its id, its armies, and their maximum. Where possible, the client's own count
+    /// is shown instead.
     /// </summary>
     void OnCityArmyCountHandler(VarStore args)
     {
-        const int sub = 2, first = 3, each = 3;
+        const int sub = 2;
+        const int first = 3;
+        const int each = 3;
         var count = 0;
         if ((ArmyAnswers)args.GetInt(sub) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
-            for (var at = first; at + each <= args.GetCount(); at += each) count += args.GetInt(at + 1);
+            for (var at = first; at + each <= args.GetCount(); at += each)
+                count += args.GetInt(at + 1);
         UpdateArmyCount(count);
     }
 
     void UpdateArmyCount(int fallback = 0) =>
-        mPanel?.ShowArmyCount(API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? fallback, API.Role.CreateArmyMaxCount);
+        mPanel?.ShowArmyCount(
+            API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? fallback,
+            API.Role.CreateArmyMaxCount
+        );
 }

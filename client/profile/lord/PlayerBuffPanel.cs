@@ -4,24 +4,41 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PlayerBuffPanel")]
 public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
 {
-    [Child("Bg/Title")] CText mlbTitle = null!;
-    [Child("Bg/CloseBtn")] CButton mbtnClose = null!;
-    [Child("node{0}/Scroll", From = 1, To = 3)] LoopVerticalScrollRect[] lists = null!;
-    [Child("node{0}/None", From = 1, To = 3)] CText[] nones = null!;
+    [Child("Bg/Title")]
+    CText mlbTitle = null!;
+
+    [Child("Bg/CloseBtn")]
+    CButton mbtnClose = null!;
+
+    [Child("node{0}/Scroll", From = 1, To = 3)]
+    LoopVerticalScrollRect[] lists = null!;
+
+    [Child("node{0}/None", From = 1, To = 3)]
+    CText[] nones = null!;
 
     /// <summary>The buffs by kind: battle, economy, others.</summary>
-    readonly List<BufferInfo>[] buffs = [[], [], []];
+    readonly List<BufferInfo>[] buffs =
+    [
+        [],
+        [],
+        [],
+    ];
 
     public void InitListData(List<string> buffIds, BufferSerializer table)
     {
-        foreach (var kind in buffs) kind.Clear();
+        foreach (var kind in buffs)
+            kind.Clear();
         foreach (var id in buffIds)
         {
-            if (table.GetBufferInfo(id) is not { } buff) continue;
-            if (buff.BuffType is >= (int)PlayerInfoHelper.BuffType.Fight and <= (int)PlayerInfoHelper.BuffType.Assist) buffs[buff.BuffType - 1].Add(buff);
-            else LogHelper.LogError("type is null! InitListData()");
+            if (table.GetBufferInfo(id) is not { } buff)
+                continue;
+            if (buff.BuffType is >= (int)PlayerInfoHelper.BuffType.Fight and <= (int)PlayerInfoHelper.BuffType.Assist)
+                buffs[buff.BuffType - 1].Add(buff);
+            else
+                LogHelper.LogError("type is null! InitListData()");
         }
-        if (IsShow()) ShowGrid();
+        if (IsShow())
+            ShowGrid();
     }
 
     public void ShowTitleInfo(string key) => mlbTitle.text = API.Text.GetUIString(key);
@@ -30,7 +47,8 @@ public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
     {
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
-        foreach (var list in lists) list.SetCellClass<PlayerBuffCell>();
+        foreach (var list in lists)
+            list.SetCellClass<PlayerBuffCell>();
     }
 
     public override void OnShow(VarStore? varStore)
@@ -53,14 +71,20 @@ public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
 [Layout("PlayerBuffCell")]
 public sealed class PlayerBuffCell : ScrollCellBase
 {
-    [Child("sourceName")] CText mlbSourceName = null!;
-    [Child("buffName")] CText mlbBuffName = null!;
-    [Child("buffDetail")] CText mlbBuffDes = null!;
+    [Child("sourceName")]
+    CText mlbSourceName = null!;
+
+    [Child("buffName")]
+    CText mlbBuffName = null!;
+
+    [Child("buffDetail")]
+    CText mlbBuffDes = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BufferInfo buff) return;
+        if (value is not BufferInfo buff)
+            return;
         mlbSourceName.text = API.Text.GetUIString(buff.BuffSourceTypeName);
         mlbBuffName.text = API.Text.GetBuffString(buff.Name);
         mlbBuffDes.text = API.Text.GetBuffString(buff.BuffDes);

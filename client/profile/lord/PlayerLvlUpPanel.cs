@@ -17,12 +17,23 @@ public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
         [RolePropertyManager.EXTRACITYMAXCOUNTS, "ExtraCityMaxCountsAdd"],
     ];
 
-    [Child("Mask")] CButton mMaskClsButton = null!;
-    [Child("UI/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("UI/HeadFrame")] CImage mHeadFrame = null!;
-    [Child("UI/UpgradeText")] CText mUpgradeText = null!;
-    [Child("UI/PropChange/Prop{0}/textBeforeValue", From = 1, To = 4)] CText[] mPropBeforeText = null!;
-    [Child("UI/PropChange/Prop{0}/textAfterValue", From = 1, To = 4)] CText[] mPropAfterText = null!;
+    [Child("Mask")]
+    CButton mMaskClsButton = null!;
+
+    [Child("UI/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("UI/HeadFrame")]
+    CImage mHeadFrame = null!;
+
+    [Child("UI/UpgradeText")]
+    CText mUpgradeText = null!;
+
+    [Child("UI/PropChange/Prop{0}/textBeforeValue", From = 1, To = 4)]
+    CText[] mPropBeforeText = null!;
+
+    [Child("UI/PropChange/Prop{0}/textAfterValue", From = 1, To = 4)]
+    CText[] mPropAfterText = null!;
 
     public override void OnStart()
     {
@@ -48,12 +59,19 @@ public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
     public void ShowProp(int level, Dictionary<string, float> pack)
     {
         mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);
-        int[] now = [API.Role.GridMaxAmount, API.Role.CreateArmyMaxCount, API.Role.PartCityMaxCount, API.Role.ExtraCityMaxCount];
+        int[] now =
+        [
+            API.Role.GridMaxAmount,
+            API.Role.CreateArmyMaxCount,
+            API.Role.PartCityMaxCount,
+            API.Role.ExtraCityMaxCount,
+        ];
         for (var row = 0; row < rows.Length; row++)
         {
             var more = 0f;
             foreach (var (name, value) in pack)
-                if (rows[row].Contains(name)) more = value;
+                if (rows[row].Contains(name))
+                    more = value;
             mPropAfterText[row].text = more > 0 ? "+" + Number(more) : "";
             mPropBeforeText[row].text = Number(now[row] - more);
         }

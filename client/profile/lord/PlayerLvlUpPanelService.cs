@@ -7,16 +7,26 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
-        if (mPanel is not null) return true;
+        if (!base.Start(varStore))
+            return false;
+        if (mPanel is not null)
+            return true;
         API.UIService.Close(this);
         return false;
     }
 
     protected override PlayerLvlUpPanel? ShowPanel(VarStore? varStore)
     {
-        if (API.UIService.StateRunning<GuidePanelService>()) return null;
-        Helper.Sdk.TrackChannel.ChannelTrackRoleLevelUp(API.Role.Level, API.Role.Name, API.Role.UniqueId, Config.serverId, Config.serverName, "");
+        if (API.UIService.StateRunning<GuidePanelService>())
+            return null;
+        Helper.Sdk.TrackChannel.ChannelTrackRoleLevelUp(
+            API.Role.Level,
+            API.Role.Name,
+            API.Role.UniqueId,
+            Config.serverId,
+            Config.serverName,
+            ""
+        );
         return base.ShowPanel(varStore);
     }
 
@@ -25,8 +35,12 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
     {
         var pack = new Dictionary<string, float>();
         var id = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.GetPropPackID(level) ?? "";
-        if (id.Length > 0 && API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } found)
-            foreach (var bonus in found.PropList) pack[bonus.PropName] = bonus.PropVaule;
+        if (
+            id.Length > 0
+            && API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } found
+        )
+            foreach (var bonus in found.PropList)
+                pack[bonus.PropName] = bonus.PropVaule;
         return pack;
     }
 }

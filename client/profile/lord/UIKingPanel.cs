@@ -1,16 +1,23 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with a text whose lines each have an icon. A number after a colon is aligned to the right, and lines with the number 0 are
-/// left out.
+/// The window with a text whose lines each have an icon. A number after a colon is aligned to the right, and lines with
+/// the number 0 are left out.
 /// </summary>
 [Layout("UIKingPanel")]
 public sealed class UIKingPanel() : IPanel("UIKingPanel")
 {
-    [Child("Close")] CButton mClose = null!;
-    [Child("LoopVerticalScrollRect (1)/Content/{0}", From = 0, To = 12)] SceneObject[] mRows = null!;
-    [Child("LoopVerticalScrollRect (1)/Content/{0}/Text", From = 0, To = 12)] CText[] mTexts = null!;
-    [Child("LoopVerticalScrollRect (1)/Content/{0}/Number", From = 0, To = 12)] CText[] mNumbers = null!;
+    [Child("Close")]
+    CButton mClose = null!;
+
+    [Child("LoopVerticalScrollRect (1)/Content/{0}", From = 0, To = 12)]
+    SceneObject[] mRows = null!;
+
+    [Child("LoopVerticalScrollRect (1)/Content/{0}/Text", From = 0, To = 12)]
+    CText[] mTexts = null!;
+
+    [Child("LoopVerticalScrollRect (1)/Content/{0}/Number", From = 0, To = 12)]
+    CText[] mNumbers = null!;
 
     public override void OnStart()
     {
@@ -20,7 +27,8 @@ public sealed class UIKingPanel() : IPanel("UIKingPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0) UpdateContent(varStore.GetString(0));
+        if (varStore?.GetCount() > 0)
+            UpdateContent(varStore.GetString(0));
         base.OnShow(varStore);
     }
 

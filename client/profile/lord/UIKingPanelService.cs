@@ -3,15 +3,30 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the player's holdings, their limits, and what the troops consume in an hour. <see cref="OnArmyConsume"/> opens it.
+/// The window with the player's holdings, their limits, and what the troops consume in an hour. <see
+/// cref="OnArmyConsume"/> opens it.
 /// </summary>
 public sealed class UIKingPanelService : BaseService
 {
-    public enum FromType { Prop = 0, Table = 1, View = 2 }
-    public enum CS_SUB_MSG { CS_SUB_MSG_SOLDIER_CONSUME = 1 }
-    public enum SC_SUB_MSG { SC_SUB_MSG_SOLDIER_CONSUME = 1 }
+    public enum FromType
+    {
+        Prop = 0,
+        Table = 1,
+        View = 2,
+    }
+
+    public enum CS_SUB_MSG
+    {
+        CS_SUB_MSG_SOLDIER_CONSUME = 1,
+    }
+
+    public enum SC_SUB_MSG
+    {
+        SC_SUB_MSG_SOLDIER_CONSUME = 1,
+    }
 
     public delegate string OnCall(DataInfo info);
+
     /// <summary>A line: the key of its label, where its number comes from, and the function that writes it.</summary>
     public sealed record DataInfo(string UIString, FromType type, string Name, OnCall onCall);
 
@@ -25,30 +40,47 @@ public sealed class UIKingPanelService : BaseService
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         list.Clear();
         Add("MainCityLevel", FromType.Prop, RolePropertyManager.MAINCITYLEVEL, static () => API.Role.MainCityLevel);
         Add("SubCityCount", FromType.Prop, RolePropertyManager.SUBCITYCOUNT, static () => API.Role.SubCityCount);
-        Add("PartCityMaxCounts", FromType.Prop, RolePropertyManager.PARTCITYMAXCOUNTS, static () => API.Role.PartCityMaxCount);
+        Add("PartCityMaxCounts", FromType.Prop, RolePropertyManager.PARTCITYMAXCOUNTS, static () =>
+            API.Role.PartCityMaxCount
+        );
         Add("PartCityCount", FromType.Table, RecordNameDefine.RECORDNAME_CITYEXTRARECORD, static () =>
-            API.DataService.Running<CityInfoService>() is { } cities ? cities.ExtraCityList.Count : 0);
-        Add("ExtraCityMaxCounts", FromType.Prop, RolePropertyManager.EXTRACITYMAXCOUNTS, static () => API.Role.ExtraCityMaxCount);
+            API.DataService.Running<CityInfoService>() is { } cities ? cities.ExtraCityList.Count : 0
+        );
+        Add("ExtraCityMaxCounts", FromType.Prop, RolePropertyManager.EXTRACITYMAXCOUNTS, static () =>
+            API.Role.ExtraCityMaxCount
+        );
         Add("GridAmount", FromType.Prop, RolePropertyManager.GRIDAMOUNT, static () => API.Role.GridAmount);
         Add("GridMaxAmount", FromType.Prop, RolePropertyManager.GRIDMAXAMOUNT, static () => API.Role.GridMaxAmount);
         Add("ArmyCount", FromType.View, ArmiesView, static () =>
-            API.DataService.Running<ArmyInfoService>() is { } armies ? armies.GetHasGeneralCount() : 0);
-        Add("CreateArmyMaxCounts", FromType.Prop, RolePropertyManager.CREATEARMYMAXCOUNTS, static () => API.Role.CreateArmyMaxCount);
+            API.DataService.Running<ArmyInfoService>() is { } armies ? armies.GetHasGeneralCount() : 0
+        );
+        Add("CreateArmyMaxCounts", FromType.Prop, RolePropertyManager.CREATEARMYMAXCOUNTS, static () =>
+            API.Role.CreateArmyMaxCount
+        );
         return true;
 
-        void Add(string label, FromType type, string name, Func<int> value) => list.Add(new(label, type, name, info =>
-            info.type == type && info.Name == name ? API.Text.GetUIString(info.UIString) + value().ToString(CultureInfo.InvariantCulture) : ""));
+        void Add(string label, FromType type, string name, Func<int> value) =>
+            list.Add(
+                new(label, type, name, info =>
+                    info.type == type && info.Name == name
+                        ? API.Text.GetUIString(info.UIString) + value().ToString(CultureInfo.InvariantCulture)
+                        : ""
+                )
+            );
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         foreach (var info in list)
-            if (info.type == FromType.Prop) Follow(info.Name, Refresh);
+            if (info.type == FromType.Prop)
+                Follow(info.Name, Refresh);
         Listen(EventDefine.ExtraCityRecord_Change, _ => Refresh());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.ResourceRecord_Change, _ =>
@@ -61,7 +93,8 @@ public sealed class UIKingPanelService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         mPanel?.RemoveEventListeners();
         mPanel = null;
         Helper.GUI.HidePanel<UIKingPanel>();
@@ -70,39 +103,55 @@ public sealed class UIKingPanelService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Helper.GUI.DestroyPanel<UIKingPanel>();
         return true;
     }
 
     /// <summary>Returns the hourly consumption by kind of resource, such as "1:100,2:50".</summary>
-    public static string UpkeepOfStores() => string.Join(',', (API.DataService.Get<ResourceInfoService>()?.ResourceList ?? [])
-        .Select(static stock => string.Create(CultureInfo.InvariantCulture, $"{(int)stock.sType}:{stock.mHourConsume}")));
+    public static string UpkeepOfStores() =>
+        string.Join(
+            ',',
+            (API.DataService.Get<ResourceInfoService>()?.ResourceList ?? []).Select(static stock =>
+                string.Create(CultureInfo.InvariantCulture, $"{(int)stock.sType}:{stock.mHourConsume}")
+            )
+        );
 
-    /// <summary>Opens the window with the consumption in argument <paramref name="p"/>. If it is empty, nothing happens.</summary>
+    /// <summary>
+    /// Opens the window with the consumption in argument <paramref name="p"/>. If it is empty, nothing happens.
+    /// </summary>
     public void OnArmyConsume(int p, VarStore args)
     {
         strArmyConsume = args.GetString(p);
-        if (strArmyConsume.Length > 0) OnPanelShow(Account());
+        if (strArmyConsume.Length > 0)
+            OnPanelShow(Account());
     }
 
     void Refresh()
     {
-        if (mPanel is { UIPrefab: not null } panel) panel.UpdateContent(Account());
+        if (mPanel is { UIPrefab: not null } panel)
+            panel.UpdateContent(Account());
     }
 
     /// <summary>
-    /// Returns the text of the window: the holdings, and a line for each resource that the troops consume. Lines can be empty.
+    /// Returns the text of the window: the holdings, and a line for each resource that the troops consume. Lines can be
+    /// empty.
     /// </summary>
     string Account()
     {
         var sums = SumUpkeep(strArmyConsume).ToDictionary(static sum => sum.Kind, static sum => sum.Amount);
-        return Content() + "\n" + string.Join('\n', Enumerable.Range(1, upkeep.Length).Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind))));
+        return Content()
+            + "\n"
+            + string.Join(
+                '\n',
+                Enumerable.Range(1, upkeep.Length).Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind)))
+            );
     }
 
     /// <summary>
-    /// Adds up the amounts by kind, in order of their first appearance. Invalid numbers count as 0, and entries that aren't pairs are
-    /// ignored.
+    /// Adds up the amounts by kind, in order of their first appearance. Invalid numbers count as 0, and entries that
+    /// aren't pairs are ignored.
     /// </summary>
     public static List<(int Kind, int Amount)> SumUpkeep(string text)
     {

@@ -6,15 +6,32 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
 {
     const string Contribution = "AllianceContribution";
 
-    [Child("shade")] CButton mShade = null!;
-    [Child("Frame/Close")] CButton mClose = null!;
-    [Child("Frame/Card")] SceneObject mCardPlace = null!;
-    [Child("Frame/Desc")] CText mColle_DescText = null!;
-    [Child("Frame/Num")] CText mColle_CNumText = null!;
-    [Child("Frame/Slider")] Slider mColle_NumSlider = null!;
-    [Child("Frame/Rewards")] LoopHorizontalScrollRect mPlayerRewardScroll = null!;
-    [Child("Frame/Sure")] CButton mSure = null!;
-    [Child("Frame/Cancel")] CButton mCancel = null!;
+    [Child("shade")]
+    CButton mShade = null!;
+
+    [Child("Frame/Close")]
+    CButton mClose = null!;
+
+    [Child("Frame/Card")]
+    SceneObject mCardPlace = null!;
+
+    [Child("Frame/Desc")]
+    CText mColle_DescText = null!;
+
+    [Child("Frame/Num")]
+    CText mColle_CNumText = null!;
+
+    [Child("Frame/Slider")]
+    Slider mColle_NumSlider = null!;
+
+    [Child("Frame/Rewards")]
+    LoopHorizontalScrollRect mPlayerRewardScroll = null!;
+
+    [Child("Frame/Sure")]
+    CButton mSure = null!;
+
+    [Child("Frame/Cancel")]
+    CButton mCancel = null!;
 
     HeroItem? mColle_CollectionsItem;
     string mSendMatID = "";
@@ -44,13 +61,15 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         mSendMatID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         mDonateMaxAmount = 0;
         ShowHeld();
-        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) ShowAward(award);
+        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award)
+            ShowAward(award);
     }
 
     /// <summary>Shows how many copies the player has now, and keeps the chosen amount if possible.</summary>
     public void ShowHeld()
     {
-        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card) return;
+        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card)
+            return;
         var chosen = Math.Max(1, Count);
         mDonateMaxAmount = Math.Max(0, card.nAmount - 1);
         mColle_CollectionsItem?.SetData(card, false);
@@ -63,8 +82,13 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     {
         mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);
         var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: false);
-        mPlayerRewardScroll.SetObjectsToFill((List<PropItemCellClass2.ItemData>)
-            [new(Contribution, award.Contribution), .. things.Select(static thing => new PropItemCellClass2.ItemData(thing.ItemID, thing.ItemCount))]);
+        mPlayerRewardScroll.SetObjectsToFill(
+            (List<PropItemCellClass2.ItemData>)
+                [
+                    new(Contribution, award.Contribution),
+                    .. things.Select(static thing => new PropItemCellClass2.ItemData(thing.ItemID, thing.ItemCount)),
+                ]
+        );
         mPlayerRewardScroll.RefillCells();
     }
 

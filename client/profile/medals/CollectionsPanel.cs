@@ -1,33 +1,68 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the lists of all medals and of the displayed ones. Beside them it shows either one medal in detail or the effects of all
-/// displayed ones.
+/// The window with the lists of all medals and of the displayed ones. Beside them it shows either one medal in detail
+/// or the effects of all displayed ones.
 /// </summary>
 [Layout("CollectionsPanel")]
 public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 {
-    [Child("close")] CButton mClose = null!;
-    [Child("AllScroll")] LoopVerticalScrollRect mAllColleItemScroll = null!;
-    [Child("ShownScroll")] LoopHorizontalScrollRect mDisplayingColleItemScroll = null!;
-    [Child("None")] SceneObject mNoneObj = null!;
-    [Child("AllNumber")] CText mAllCollectionsNumberTxt = null!;
-    [Child("ShownNumber")] CText mDisplayingCollectionsNumberTxt = null!;
-    [Child("Detail")] SceneObject mDetailObj = null!;
-    [Child("Detail/Card")] SceneObject mCardPlace = null!;
-    [Child("Detail/Name")] CText mName = null!;
-    [Child("Detail/Desc")] CText mDesc = null!;
-    [Child("Detail/Buff")] CText mBuff = null!;
-    [Child("Detail/BtnShow")] LateButton mBtnShow = null!;
-    [Child("Detail/BtnShow/Text")] CText mBtnShowText = null!;
-    [Child("Detail/BtnGive")] CButton mBtnGive = null!;
-    [Child("Detail/BtnDonate")] CButton mBtnDonate = null!;
-    [Child("Total")] SceneObject mTotalPropObj = null!;
-    [Child("Total/PropScroll")] LoopVerticalScrollRect mTotalPropScroll = null!;
+    [Child("close")]
+    CButton mClose = null!;
+
+    [Child("AllScroll")]
+    LoopVerticalScrollRect mAllColleItemScroll = null!;
+
+    [Child("ShownScroll")]
+    LoopHorizontalScrollRect mDisplayingColleItemScroll = null!;
+
+    [Child("None")]
+    SceneObject mNoneObj = null!;
+
+    [Child("AllNumber")]
+    CText mAllCollectionsNumberTxt = null!;
+
+    [Child("ShownNumber")]
+    CText mDisplayingCollectionsNumberTxt = null!;
+
+    [Child("Detail")]
+    SceneObject mDetailObj = null!;
+
+    [Child("Detail/Card")]
+    SceneObject mCardPlace = null!;
+
+    [Child("Detail/Name")]
+    CText mName = null!;
+
+    [Child("Detail/Desc")]
+    CText mDesc = null!;
+
+    [Child("Detail/Buff")]
+    CText mBuff = null!;
+
+    [Child("Detail/BtnShow")]
+    LateButton mBtnShow = null!;
+
+    [Child("Detail/BtnShow/Text")]
+    CText mBtnShowText = null!;
+
+    [Child("Detail/BtnGive")]
+    CButton mBtnGive = null!;
+
+    [Child("Detail/BtnDonate")]
+    CButton mBtnDonate = null!;
+
+    [Child("Total")]
+    SceneObject mTotalPropObj = null!;
+
+    [Child("Total/PropScroll")]
+    LoopVerticalScrollRect mTotalPropScroll = null!;
 
     HeroItem? mColl_Detai_CollectionsItem;
+
     /// <summary>The medal that the player has clicked.</summary>
     string medalToSelect = "";
+
     /// <summary>The medal that is shown in detail.</summary>
     string selected = "";
 
@@ -35,10 +70,13 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
 
     /// <summary>
-    /// The text key of the reason why the selected medal can't be donated, or empty. One copy must remain with the player.
+    /// The text key of the reason why the selected medal can't be donated, or empty. One copy must remain with the
+    /// player.
     /// </summary>
-    string Obstacle => API.Role.GuildName.Length == 0 ? "AllianceActivityPanel001"
-        : Cards?.GetMaterialCard(selected)?.nAmount > 1 ? "" : "UI_CollectionsOneStays";
+    string Obstacle =>
+        API.Role.GuildName.Length == 0 ? "AllianceActivityPanel001"
+        : Cards?.GetMaterialCard(selected)?.nAmount > 1 ? ""
+        : "UI_CollectionsOneStays";
 
     public override void OnStart()
     {
@@ -53,15 +91,20 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mColl_Detai_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
         mBtnShow.Clicked.Add(() =>
         {
-            if (Medals?.GetMedalDataByConfigID(selected) is not { } medal) return;
-            if (medal.IsShow != 0) Medals.SendDisshowMedal(selected);
-            else Medals.SendShowMedal(selected);
+            if (Medals?.GetMedalDataByConfigID(selected) is not { } medal)
+                return;
+            if (medal.IsShow != 0)
+                Medals.SendDisshowMedal(selected);
+            else
+                Medals.SendShowMedal(selected);
         });
         mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selected)));
         mBtnDonate.Clicked.Add(() =>
         {
-            if (Obstacle is { Length: > 0 } why) API.CommonUI.ShowSystemText(API.Text.GetUIString(why));
-            else API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected));
+            if (Obstacle is { Length: > 0 } why)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(why));
+            else
+                API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected));
         });
     }
 
@@ -87,25 +130,39 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 
     public void Refresh()
     {
-        var all = (Medals?.playerMedalRecord?.Data ?? []).Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
-            .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor).ToList();
+        var all = (Medals?.playerMedalRecord?.Data ?? [])
+            .Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
+            .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor)
+            .ToList();
         var shown = all.FindAll(static medal => medal.IsShow != 0);
-        // The player may have given away the last copy. If no medal is displayed, select the first one, because there are no effects to
-        // list.
-        selected = all.Exists(medal => medal.ConfigID == medalToSelect) ? medalToSelect
-            : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? "" : "";
+        // The player may have given away the last copy. If no medal is displayed, select the first one, because there
+        // are no effects to list.
+        selected =
+            all.Exists(medal => medal.ConfigID == medalToSelect) ? medalToSelect
+            : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? ""
+            : "";
         Fill(mAllColleItemScroll, all);
         Fill(mDisplayingColleItemScroll, shown);
         mNoneObj.SetActive(all.Count == 0);
         mAllCollectionsNumberTxt.text = API.Text.GetUIString("UI_AllCollections", all.Count);
-        mDisplayingCollectionsNumberTxt.text = API.Text.GetUIString("UI_NumberOfCollections", API.Role.MedalCur, API.Role.MedalMax);
+        mDisplayingCollectionsNumberTxt.text = API.Text.GetUIString(
+            "UI_NumberOfCollections",
+            API.Role.MedalCur,
+            API.Role.MedalMax
+        );
 
         var one = all.Find(medal => medal.ConfigID == selected);
         mDetailObj.SetActive(one is not null);
         mTotalPropObj.SetActive(one is null && all.Count > 0);
-        if (one is not null) ShowDetail(one);
-        mTotalPropScroll.SetObjectsToFill(shown.ConvertAll(static medal =>
-            new CollectionsPropData(medal.ConfigID, TextLine.Type.Desc, HeroManager.MedalEffect(medal.ConfigID))));
+        if (one is not null)
+            ShowDetail(one);
+        mTotalPropScroll.SetObjectsToFill(
+            shown.ConvertAll(static medal => new CollectionsPropData(
+                medal.ConfigID,
+                TextLine.Type.Desc,
+                HeroManager.MedalEffect(medal.ConfigID)
+            ))
+        );
         mTotalPropScroll.RefillCells();
     }
 
@@ -121,10 +178,14 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         var card = Cards!.GetMaterialCard(medal.ConfigID)!;
         mColl_Detai_CollectionsItem?.SetData(card, false);
         mName.text = API.Text.GetNameString(medal.ConfigID);
-        mDesc.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
+        mDesc.text = API.Text.GetUIString(
+            API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? ""
+        );
         mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
         mBtnShow.Meaning = medal.IsShow;
-        mBtnShowText.text = API.Text.GetUIString(medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections");
+        mBtnShowText.text = API.Text.GetUIString(
+            medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections"
+        );
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
         mBtnDonate.LooksDisabled = Obstacle.Length > 0;
     }
@@ -135,16 +196,22 @@ public sealed class CollItemScrollCell : ScrollCellBase
 {
     public const int ON_CLICK_ITEM = 12345;
 
-    [Child("HeroItem")] SceneObject mPlace = null!;
-    [Child("Shimmer")] SceneObject mShimmer = null!;
-    [Child("Chosen")] SceneObject mChosenImg = null!;
+    [Child("HeroItem")]
+    SceneObject mPlace = null!;
+
+    [Child("Shimmer")]
+    SceneObject mShimmer = null!;
+
+    [Child("Chosen")]
+    SceneObject mChosenImg = null!;
 
     HeroItem? mCollectionsItem;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not PlayerMedalData medal) return;
+        if (value is not PlayerMedalData medal)
+            return;
         mCollectionsItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mCollectionsItem?.Init(() => Raise(ON_CLICK_ITEM, m_data));
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card)

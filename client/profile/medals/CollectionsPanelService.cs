@@ -6,13 +6,15 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX]) Follow(count, () => Shown?.Refresh());
+        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX])
+            Follow(count, () => Shown?.Refresh());
         Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         // Displayed medals give buffs, so reload those of the profile.
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
         return true;

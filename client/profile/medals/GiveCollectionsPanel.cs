@@ -4,15 +4,32 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GiveCollectionsPanel")]
 public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
 {
-    [Child("shade")] CButton mShade = null!;
-    [Child("Frame/Close")] CButton mClose = null!;
-    [Child("Frame/Card")] SceneObject mCardPlace = null!;
-    [Child("Frame/Cost")] CText mGive_Cost_Amount = null!;
-    [Child("Frame/CostIcon")] CStateImage mCostStateImg = null!;
-    [Child("Frame/Count")] CText mSendCountTxt = null!;
-    [Child("Frame/Friends")] LoopVerticalScrollRect mGive_Frien_FriendsScrollRect = null!;
-    [Child("Frame/None")] SceneObject mNone = null!;
-    [Child("Frame/BtnGive")] CButton mGive_Give_BtnGive = null!;
+    [Child("shade")]
+    CButton mShade = null!;
+
+    [Child("Frame/Close")]
+    CButton mClose = null!;
+
+    [Child("Frame/Card")]
+    SceneObject mCardPlace = null!;
+
+    [Child("Frame/Cost")]
+    CText mGive_Cost_Amount = null!;
+
+    [Child("Frame/CostIcon")]
+    CStateImage mCostStateImg = null!;
+
+    [Child("Frame/Count")]
+    CText mSendCountTxt = null!;
+
+    [Child("Frame/Friends")]
+    LoopVerticalScrollRect mGive_Frien_FriendsScrollRect = null!;
+
+    [Child("Frame/None")]
+    SceneObject mNone = null!;
+
+    [Child("Frame/BtnGive")]
+    CButton mGive_Give_BtnGive = null!;
 
     HeroItem? mGive_Give_CollectionsItem;
     DMedalGiftCostInfo? mGiftCostInfo;
@@ -28,7 +45,10 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         mGive_Frien_FriendsScrollRect.SetCellClass<GiftFriendCell>();
         mGive_Frien_FriendsScrollRect.On(GiftFriendCell.ON_CLICK_ITEM, data =>
         {
-            (mSelfriendData, mGive_Frien_FriendsScrollRect.SelectedIndex) = ((FriendsData)data.GetObject(0)!, data.GetInt(1));
+            (mSelfriendData, mGive_Frien_FriendsScrollRect.SelectedIndex) = (
+                (FriendsData)data.GetObject(0)!,
+                data.GetInt(1)
+            );
             mGive_Frien_FriendsScrollRect.RefreshCells();
             UpdateSelUI();
         });
@@ -52,10 +72,12 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (sendItemID, mSelfriendData) = (varStore?.GetCount() > 0 ? varStore.GetString(0) : "", null);
+        sendItemID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mSelfriendData = null;
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
         mGiftCostInfo = card is null ? null : API.Serial.GetXmlSerializer<DMedalGiftCostSer>()?.GetByColor(card.nColor);
-        if (card is not null) mGive_Give_CollectionsItem?.SetData(card, false);
+        if (card is not null)
+            mGive_Give_CollectionsItem?.SetData(card, false);
         mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? MedalGifts.Silver);
         ShowFriends();
     }
@@ -66,7 +88,8 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         var friends = API.DataService.Get<FriendsDataService>()?.FriendsData ?? [];
         mNone.SetActive(friends.Count == 0);
         var chosen = friends.FindIndex(friend => friend.uID == mSelfriendData?.uID);
-        if (chosen < 0) mSelfriendData = null;
+        if (chosen < 0)
+            mSelfriendData = null;
         mGive_Frien_FriendsScrollRect.SelectedIndex = chosen;
         mGive_Frien_FriendsScrollRect.SetObjectsToFill(friends);
         mGive_Frien_FriendsScrollRect.RefillCells();
@@ -79,8 +102,12 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         base.OnDestroy();
     }
 
-    long Held => (mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver ? API.DataService.Get<CapitalService>()?.Silver
-        : API.DataService.Get<CapitalService>()?.Copprer) ?? 0;
+    long Held =>
+        (
+            mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver
+                ? API.DataService.Get<CapitalService>()?.Silver
+                : API.DataService.Get<CapitalService>()?.Copprer
+        ) ?? 0;
     bool CanPay => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price and what the player has.</summary>
@@ -98,10 +125,17 @@ public sealed class GiftFriendCell : ScrollCellBase
 {
     public const int ON_CLICK_ITEM = 12345;
 
-    [Child("Button")] CButton mItemBtn = null!;
-    [Child("Head")] CImage mHead_HeadM_Head = null!;
-    [Child("Name")] CText mItem_Commo_txtPlayerName = null!;
-    [Child("Chosen")] SceneObject mSelImg = null!;
+    [Child("Button")]
+    CButton mItemBtn = null!;
+
+    [Child("Head")]
+    CImage mHead_HeadM_Head = null!;
+
+    [Child("Name")]
+    CText mItem_Commo_txtPlayerName = null!;
+
+    [Child("Chosen")]
+    SceneObject mSelImg = null!;
 
     public override void Init()
     {
@@ -112,7 +146,8 @@ public sealed class GiftFriendCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FriendsData friend) return;
+        if (value is not FriendsData friend)
+            return;
         mItem_Commo_txtPlayerName.text = friend.playerName;
         API.UITools.SetPortrait(mHead_HeadM_Head, friend.headID);
         mSelImg.SetActive(Selected);

@@ -6,7 +6,8 @@ public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsP
     {
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelUI());
         Follow(RolePropertyManager.MEDALGIFTCOUNT, () => Shown?.UpdateSelUI());
-        if (API.DataService.Get<FriendsDataService>() is not { } people) return;
+        if (API.DataService.Get<FriendsDataService>() is not { } people)
+            return;
         people.Changed.Add(ShowFriends);
         AtEnd(() => people.Changed.Remove(ShowFriends));
     }

@@ -5,29 +5,65 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class NobilityPanel
 {
     /// <summary>Returns the label of a condition in green if it is met, otherwise in red.</summary>
-    static string Condition(bool met, string label) => API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", label);
-    static List<PropInfo> Bonuses(int pack) => API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
+    static string Condition(bool met, string label) =>
+        API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", label);
+
+    static List<PropInfo> Bonuses(int pack) =>
+        API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
 
     /// <summary>The conditions and rewards of a rank, with the button to be promoted.</summary>
     public sealed class NobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
-        [Child("Title")] CText mTitle = null!;
-        [Child("Layout/Condition/AtkCityScore")] CText mAtkCity = null!;
-        [Child("Layout/Condition/AtkCityScore/txtNum")] CText mAtkCityNum = null!;
-        [Child("Layout/Condition/Exploit")] CText mExploit = null!;
-        [Child("Layout/Condition/Exploit/txtNum")] CText mExploitNum = null!;
-        [Child("Layout/Condition/CityCount")] CText mCityCount = null!;
-        [Child("Layout/Condition/CityCount/txtNum")] CText mCityCountNum = null!;
-        [Child("Layout/Condition/Guild")] CText mGuild = null!;
-        [Child("Layout/Condition/Guild/txtNum")] CText mGuildNum = null!;
-        [Child("Layout/Award/SubCityMax")] CText mSubCity = null!;
-        [Child("Layout/Award/SubCityMax/txtNum")] CText mSubCityNum = null!;
-        [Child("Layout/Award/GridMax")] CText mExtraCity = null!;
-        [Child("Layout/Award/GridMax/txtNum")] CText mExtraCityNum = null!;
-        [Child("Layout/Award/ExtraCityMax")] CText mGrid = null!;
-        [Child("Layout/Award/ExtraCityMax/txtNum")] CText mGridNum = null!;
-        [Child("BtnUp")] LateButton mUp = null!;
-        [Child("BtnUp/Text")] CText mUpText = null!;
+        [Child("Title")]
+        CText mTitle = null!;
+
+        [Child("Layout/Condition/AtkCityScore")]
+        CText mAtkCity = null!;
+
+        [Child("Layout/Condition/AtkCityScore/txtNum")]
+        CText mAtkCityNum = null!;
+
+        [Child("Layout/Condition/Exploit")]
+        CText mExploit = null!;
+
+        [Child("Layout/Condition/Exploit/txtNum")]
+        CText mExploitNum = null!;
+
+        [Child("Layout/Condition/CityCount")]
+        CText mCityCount = null!;
+
+        [Child("Layout/Condition/CityCount/txtNum")]
+        CText mCityCountNum = null!;
+
+        [Child("Layout/Condition/Guild")]
+        CText mGuild = null!;
+
+        [Child("Layout/Condition/Guild/txtNum")]
+        CText mGuildNum = null!;
+
+        [Child("Layout/Award/SubCityMax")]
+        CText mSubCity = null!;
+
+        [Child("Layout/Award/SubCityMax/txtNum")]
+        CText mSubCityNum = null!;
+
+        [Child("Layout/Award/GridMax")]
+        CText mExtraCity = null!;
+
+        [Child("Layout/Award/GridMax/txtNum")]
+        CText mExtraCityNum = null!;
+
+        [Child("Layout/Award/ExtraCityMax")]
+        CText mGrid = null!;
+
+        [Child("Layout/Award/ExtraCityMax/txtNum")]
+        CText mGridNum = null!;
+
+        [Child("BtnUp")]
+        LateButton mUp = null!;
+
+        [Child("BtnUp/Text")]
+        CText mUpText = null!;
 
         NobilityConfInfo? mNobility;
 
@@ -36,21 +72,27 @@ public sealed partial class NobilityPanel
             base.OnStart();
             mUp.Clicked.Add(() =>
             {
-                if (mNobility is not { } rank) return;
-                Spending.Send(mUp.Owner, static () => API.Role.Nobility,
-                    () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank.NobilityID));
+                if (mNobility is not { } rank)
+                    return;
+                Spending.Send(
+                    mUp.Owner,
+                    static () => API.Role.Nobility,
+                    () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank.NobilityID)
+                );
             });
         }
 
         /// <summary>Updates the shown rank after the player has been promoted.</summary>
         public void SetCurrent(int currentId)
         {
-            if (mNobility is not null) SetData(mNobility, currentId);
+            if (mNobility is not null)
+                SetData(mNobility, currentId);
         }
 
         public void SetData(NobilityConfInfo nobilityInfo, int currentId)
         {
-            // LateButton ignores a second click when the shown rank has changed, so a double-click can't promote the player twice.
+            // LateButton ignores a second click when the shown rank has changed, so a double-click can't promote the
+            // player twice.
             mUp.Meaning = nobilityInfo.NobilityID;
             mNobility = nobilityInfo;
             var held = currentId >= nobilityInfo.NobilityID;
@@ -59,7 +101,8 @@ public sealed partial class NobilityPanel
             mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mUp.Interactable = !held;
             // Show only the limits that change.
-            foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid]) line.Owner.SetActive(false);
+            foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid])
+                line.Owner.SetActive(false);
             foreach (var (limit, sum) in GainsOf(nobilityInfo, currentId))
             {
                 var line = limit switch
@@ -69,7 +112,8 @@ public sealed partial class NobilityPanel
                     RolePropertyManager.GRIDMAXAMOUNT => (mGrid, mGridNum),
                     _ => default,
                 };
-                if (line == default || sum == 0) continue;
+                if (line == default || sum == 0)
+                    continue;
                 line.Item1.Owner.SetActive(true);
                 line.Item1.text = API.Text.GetUIString(limit);
                 // The sign shows that it is added to the current limit.
@@ -78,19 +122,28 @@ public sealed partial class NobilityPanel
             ShowConditions(nobilityInfo);
         }
 
-        /// <summary>Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks at once.</summary>
+        /// <summary>
+        /// Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks at once.
+        /// </summary>
         static IEnumerable<(string Name, float Sum)> GainsOf(NobilityConfInfo rank, int currentId)
         {
             var first = Math.Min(currentId + 1, rank.NobilityID);
-            return Enumerable.Range(first, rank.NobilityID - first + 1)
-                .Select(static id => API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(id)).OfType<NobilityConfInfo>()
-                .SelectMany(static step => Bonuses(step.NobilityBuff)).GroupBy(static bonus => bonus.PropName)
+            return Enumerable
+                .Range(first, rank.NobilityID - first + 1)
+                .Select(static id => API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(id))
+                .OfType<NobilityConfInfo>()
+                .SelectMany(static step => Bonuses(step.NobilityBuff))
+                .GroupBy(static bonus => bonus.PropName)
                 .Select(static bonuses => (bonuses.Key, bonuses.Sum(static bonus => bonus.PropVaule)));
         }
 
         void ShowConditions(NobilityConfInfo rank)
         {
-            if (API.DataService.Get<CityInfoService>() is not { } service || API.DataService.Get<AllianceService>() is not { } alliance) return;
+            if (
+                API.DataService.Get<CityInfoService>() is not { } service
+                || API.DataService.Get<AllianceService>() is not { } alliance
+            )
+                return;
             var role = API.Role;
             var cities = service.CountCitiesForRank(rank);
             var hasScore = role.HistoryAtkCityValue >= rank.AtkCityValue;
@@ -101,7 +154,10 @@ public sealed partial class NobilityPanel
             mAtkCityNum.text = Short(role.HistoryAtkCityValue) + "/" + Short(rank.AtkCityValue);
             mExploit.text = Condition(hasExploit, API.Text.GetUIString("UIPeeragePanel011"));
             mExploitNum.text = Short(role.ExploitTotal) + "/" + Short(rank.ExploitMaxLimit);
-            var wanted = rank.CityLevelLimit != 0 ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) : API.Text.GetUIString("UIPeeragePanel012");
+            var wanted =
+                rank.CityLevelLimit != 0
+                    ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit)
+                    : API.Text.GetUIString("UIPeeragePanel012");
             mCityCount.text = Condition(hasCities, wanted);
             mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
             mGuild.text = Condition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));
@@ -116,16 +172,35 @@ public sealed partial class NobilityPanel
     /// <summary>Offers an honorary rank, which has the rank's title and gifts, but not its rights.</summary>
     public sealed class HonourNobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
-        [Child("Layout/Condition")] CText mHeading = null!;
-        [Child("Layout/Condition/AtkCityScore")] CText mAtkCity = null!;
-        [Child("Layout/Condition/AtkCityScore/txtNum")] CText mAtkCityNum = null!;
-        [Child("Layout/Condition/Exploit")] CText mExploit = null!;
-        [Child("Layout/Condition/Exploit/txtNum")] CText mExploitNum = null!;
-        [Child("Layout/Award/Resource/txtNum")] CText mResource = null!;
-        [Child("Layout/Award/Food/txtNum")] CText mFood = null!;
-        [Child("BtnUp")] CButton mUp = null!;
-        [Child("BtnUp/Text")] CText mUpText = null!;
-        [Child("Shade")] CButton mShade = null!;
+        [Child("Layout/Condition")]
+        CText mHeading = null!;
+
+        [Child("Layout/Condition/AtkCityScore")]
+        CText mAtkCity = null!;
+
+        [Child("Layout/Condition/AtkCityScore/txtNum")]
+        CText mAtkCityNum = null!;
+
+        [Child("Layout/Condition/Exploit")]
+        CText mExploit = null!;
+
+        [Child("Layout/Condition/Exploit/txtNum")]
+        CText mExploitNum = null!;
+
+        [Child("Layout/Award/Resource/txtNum")]
+        CText mResource = null!;
+
+        [Child("Layout/Award/Food/txtNum")]
+        CText mFood = null!;
+
+        [Child("BtnUp")]
+        CButton mUp = null!;
+
+        [Child("BtnUp/Text")]
+        CText mUpText = null!;
+
+        [Child("Shade")]
+        CButton mShade = null!;
 
         NobilityConfInfo? mNobility;
 
@@ -135,32 +210,47 @@ public sealed partial class NobilityPanel
             mShade.Clicked.Add(Close);
             mUp.Clicked.Add(() =>
             {
-                if (mNobility is not { } rank) return;
-                Spending.Send(mUp.Owner, static () => API.Role.HonourNobility,
-                    () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, rank.NobilityID));
+                if (mNobility is not { } rank)
+                    return;
+                Spending.Send(
+                    mUp.Owner,
+                    static () => API.Role.HonourNobility,
+                    () => Raise(ON_SEND_NOBILITY_MSG, NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, rank.NobilityID)
+                );
             });
         }
 
         /// <param name="store">The offered rank, and the player's current honorary rank.</param>
         public override void Open(VarStore? store)
         {
-            if (store?.GetObject(0) is not NobilityConfInfo rank) return;
+            if (store?.GetObject(0) is not NobilityConfInfo rank)
+                return;
             base.Open(store);
             mNobility = rank;
             var held = store.GetInt(1) == rank.NobilityID;
             mUp.Interactable = !held;
             mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mHeading.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(rank.Name));
-            mAtkCity.text = Condition(API.Role.HistoryAtkCityValue >= rank.AtkCityValue, API.Text.GetUIString("CurAtkCityValue"));
-            mExploit.text = Condition(API.Role.ExploitTotal >= rank.ExploitMaxLimit, API.Text.GetUIString("UIPeeragePanel011_fit"));
+            mAtkCity.text = Condition(
+                API.Role.HistoryAtkCityValue >= rank.AtkCityValue,
+                API.Text.GetUIString("CurAtkCityValue")
+            );
+            mExploit.text = Condition(
+                API.Role.ExploitTotal >= rank.ExploitMaxLimit,
+                API.Text.GetUIString("UIPeeragePanel011_fit")
+            );
             mAtkCityNum.text = Short(rank.AtkCityValue);
             mExploitNum.text = Short(rank.ExploitMaxLimit);
             var gifts = Bonuses(rank.HonourNobilityBuff);
-            if (gifts.Count == 0) return;
+            if (gifts.Count == 0)
+                return;
             mResource.text = Sum(1) + "|" + Sum(2);
             mFood.text = Sum(3) + "|" + Sum(4);
 
-            string Sum(int kind) => Short((long)gifts.Where(gift => gift.PropName == "PlayerRes_" + kind).Sum(static gift => gift.PropVaule));
+            string Sum(int kind) =>
+                Short(
+                    (long)gifts.Where(gift => gift.PropName == "PlayerRes_" + kind).Sum(static gift => gift.PropVaule)
+                );
         }
     }
 }

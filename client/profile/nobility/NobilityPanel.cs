@@ -2,41 +2,79 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of all ranks, the player's own scores, and the conditions and rewards of the selected rank.</summary>
+/// <summary>
+/// The list of all ranks, the player's own scores, and the conditions and rewards of the selected rank.
+/// </summary>
 [Layout("NobilityPanel")]
 public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 {
-    public const int ON_SEND_NOBILITY_MSG = 1001, ON_CLICK_NOBILITY = 1002, NobilityNumInPanel = 8;
+    public const int ON_SEND_NOBILITY_MSG = 1001;
+    public const int ON_CLICK_NOBILITY = 1002;
+    public const int NobilityNumInPanel = 8;
 
-    const int Top = 10, FirstHonour = (int)EnumNobility.NOBLITY_BARONET, DefaultStart = 3;
+    const int Top = 10;
+    const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
+    const int DefaultStart = 3;
+
     /// <summary>Shown if there is no value.</summary>
     const string None = "–";
 
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
     /// <summary>Exists only in layouts for platforms with their own achievements.</summary>
-    [Child("UIFrame/btnGooglePlay", Optional = true)] CButton? mAchievements;
-    [Child("Nobility/Nobility{0}", From = 0, To = 7)] SceneObject[] mButtons = null!;
-    [Child("Current/imgCurTxtBg/txtCur")] CText mCurrentName = null!;
-    [Child("Current/Layout/Title/Value")] CText mTitleValue = null!;
-    [Child("Current/Crown")] CImage mCrown = null!;
-    [Child("Current/Layout/AtkCityScore/Value")] CText mAtkCity = null!;
-    [Child("Current/Layout/Exploit/Value")] CText mExploit = null!;
-    [Child("Current/Layout/CityCount/Value")] CText mCityCount = null!;
-    [Child("Current/Layout/Honor")] SceneObject mHonourRow = null!;
-    [Child("Current/Layout/Honor/Value")] CText mHonour = null!;
-    [Child("Current/Layout/Honor/BtnUp")] CButton mHonourUp = null!;
-    [Child("Upgrade")] SceneObject mUpgrade = null!;
-    [Child("HonorUp")] SceneObject mHonorUp = null!;
+    [Child("UIFrame/btnGooglePlay", Optional = true)]
+    CButton? mAchievements;
+
+    [Child("Nobility/Nobility{0}", From = 0, To = 7)]
+    SceneObject[] mButtons = null!;
+
+    [Child("Current/imgCurTxtBg/txtCur")]
+    CText mCurrentName = null!;
+
+    [Child("Current/Layout/Title/Value")]
+    CText mTitleValue = null!;
+
+    [Child("Current/Crown")]
+    CImage mCrown = null!;
+
+    [Child("Current/Layout/AtkCityScore/Value")]
+    CText mAtkCity = null!;
+
+    [Child("Current/Layout/Exploit/Value")]
+    CText mExploit = null!;
+
+    [Child("Current/Layout/CityCount/Value")]
+    CText mCityCount = null!;
+
+    [Child("Current/Layout/Honor")]
+    SceneObject mHonourRow = null!;
+
+    [Child("Current/Layout/Honor/Value")]
+    CText mHonour = null!;
+
+    [Child("Current/Layout/Honor/BtnUp")]
+    CButton mHonourUp = null!;
+
+    [Child("Upgrade")]
+    SceneObject mUpgrade = null!;
+
+    [Child("HonorUp")]
+    SceneObject mHonorUp = null!;
 
     readonly Dictionary<int, NobilitySubUI> mNobilityDic = [];
     int nNobilityStart = DefaultStart;
     NobilityUpgradeUI? mNobilityUpgradeUI;
     HonourNobilityUpgradeUI? mHonourNobilityUpgradeUI;
-    int mNobilityId, mHonourNobilityId, mSelectNobilityId;
+    int mNobilityId;
+    int mHonourNobilityId;
+    int mSelectNobilityId;
     NobilityConfInfo? mHonourUpInfo;
 
     static NobilityConfSerializer? Ranks => API.Serial.GetSerializer<NobilityConfSerializer>();
+
     static NobilityConfInfo? Row(int rank) => Ranks?.GetNobilityInfoById(rank);
+
     static string Short(long amount) => Wording.Amount(amount);
 
     public override void OnStart()
@@ -44,14 +82,17 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mHonourUp.Clicked.Add(() => mHonourNobilityUpgradeUI?.Open(VarStores.Of(mHonourUpInfo, mHonourNobilityId)));
-        mAchievements?.Owner.SetActive(LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == Config.UnnamedChannel);
+        mAchievements?.Owner.SetActive(
+            LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == Config.UnnamedChannel
+        );
         mAchievements?.Clicked.Add(static () => Helper.Sdk.Abroad.OnShowAchievements());
     }
 
     public override void OnShow(VarStore? varStore)
     {
         nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), DefaultStart);
-        if (mNobilityUpgradeUI is null) Build();
+        if (mNobilityUpgradeUI is null)
+            Build();
         base.OnShow(varStore);
     }
 
@@ -85,17 +126,26 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     void Select(int rank)
     {
         // There is nothing above the highest rank, so select that one.
-        if (rank > Top && Row(rank) is null) rank = Top;
+        if (rank > Top && Row(rank) is null)
+            rank = Top;
         mSelectNobilityId = rank;
         if (rank < nNobilityStart + NobilityNumInPanel)
-            foreach (var (id, button) in mNobilityDic) button.Selected = id == rank;
-        if (Row(rank) is not { } row) return;
+            foreach (var (id, button) in mNobilityDic)
+                button.Selected = id == rank;
+        if (Row(rank) is not { } row)
+            return;
         mNobilityUpgradeUI?.SetData(row, mNobilityId);
         var role = API.Role;
         // The honorary rank is offered to players who have the scores for a rank, but not the cities or the alliance.
-        mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
-            && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
-            && (API.DataService.Get<CityInfoService>()?.CountCitiesForRank(row) < row.CityAmountLimit || role.GuildState < row.GuildState));
+        mHonourUp.Owner.SetActive(
+            rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
+                && role.HistoryAtkCityValue >= row.AtkCityValue
+                && role.ExploitTotal >= row.ExploitMaxLimit
+                && (
+                    API.DataService.Get<CityInfoService>()?.CountCitiesForRank(row) < row.CityAmountLimit
+                    || role.GuildState < row.GuildState
+                )
+        );
         // An offer is shown in place of the player's current honorary rank.
         mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
@@ -103,11 +153,13 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     void MarkCurrent()
     {
-        foreach (var (id, button) in mNobilityDic) button.Current = id == mNobilityId;
+        foreach (var (id, button) in mNobilityDic)
+            button.Current = id == mNobilityId;
     }
 
     /// <summary>
-    /// Shows the player's title, which can be an honorary one, and their scores. The required scores are always those of the real rank.
+    /// Shows the player's title, which can be an honorary one, and their scores. The required scores are always those
+    /// of the real rank.
     /// </summary>
     void ShowBoard(int rank, int honour)
     {
@@ -116,20 +168,25 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
             mCurrentName.text = mTitleValue.text = API.Text.GetUIString(title);
             mCrown.ChangeSprite((shown.NobilityID < nNobilityStart ? Row(nNobilityStart) ?? shown : shown).IconSprite);
         }
-        if (Row(rank) is not { } row) return;
+        if (Row(rank) is not { } row)
+            return;
         mAtkCity.text = Short(API.Role.HistoryAtkCityValue) + "/" + Short(row.AtkCityValue);
         mExploit.text = Short(API.Role.ExploitTotal) + "/" + Short(row.ExploitMaxLimit);
-        mCityCount.text = API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + Short(row.CityAmountLimit);
+        mCityCount.text =
+            API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + Short(row.CityAmountLimit);
     }
 
     // ---------- server messages
 
     public void SetCurrentHonourNobility(int HonourNobility)
     {
-        mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row ? API.Text.GetUIString(row.HonourName) : None;
+        mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row
+            ? API.Text.GetUIString(row.HonourName)
+            : None;
         var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
         // The player has just received this rank, so close its offer.
-        if (offer?.NobilityID != mHonourUpInfo?.NobilityID) mHonourNobilityUpgradeUI?.Close();
+        if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
+            mHonourNobilityUpgradeUI?.Close();
         mHonourUpInfo = offer;
         Select(mSelectNobilityId);
     }
@@ -163,29 +220,45 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     public override void OnDestroy()
     {
-        foreach (var button in mNobilityDic.Values) button.OnDestroy();
+        foreach (var button in mNobilityDic.Values)
+            button.OnDestroy();
         mNobilityDic.Clear();
         mNobilityUpgradeUI?.OnDestroy();
         mHonourNobilityUpgradeUI?.OnDestroy();
-        (mNobilityUpgradeUI, mHonourNobilityUpgradeUI) = (null, null);
+        mNobilityUpgradeUI = null;
+        mHonourNobilityUpgradeUI = null;
         base.OnDestroy();
     }
 
     /// <summary>A rank in the list.</summary>
     public sealed class NobilitySubUI(SceneObject go) : ISubUI(go)
     {
-        public const int ACTIVE_STATE = 1, IN_ACTIVE_STATE = 0;
+        public const int ACTIVE_STATE = 1;
+        public const int IN_ACTIVE_STATE = 0;
 
-        [Child("State")] CStateImage mState = null!;
-        [Child("Crown")] CImage mCrown = null!;
-        [Child("Select")] SceneObject mSelect = null!;
-        [Child("Text")] CText mText = null!;
+        [Child("State")]
+        CStateImage mState = null!;
+
+        [Child("Crown")]
+        CImage mCrown = null!;
+
+        [Child("Select")]
+        SceneObject mSelect = null!;
+
+        [Child("Text")]
+        CText mText = null!;
 
         NobilityConfInfo? mNobility;
 
         public int NobilityId => mNobility?.NobilityID ?? 0;
-        public bool Selected { set => mSelect.SetActive(value); }
-        public bool Current { set => mState.SetState(value ? ACTIVE_STATE : IN_ACTIVE_STATE); }
+        public bool Selected
+        {
+            set => mSelect.SetActive(value);
+        }
+        public bool Current
+        {
+            set => mState.SetState(value ? ACTIVE_STATE : IN_ACTIVE_STATE);
+        }
 
         public void SetData(NobilityConfInfo rank)
         {

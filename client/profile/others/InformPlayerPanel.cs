@@ -8,10 +8,17 @@ public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
 
     static readonly string[] Opptions = ["InformPlayer002", "InformPlayer003", "InformPlayer004", "InformPlayer005"];
 
-    [Child("CDropdown")] Dropdown mCDropdown = null!;
-    [Child("CInputField")] CInputField mCInputField = null!;
-    [Child("SureInform")] CButton mSureInform = null!;
-    [Child("Close")] CButton mClose = null!;
+    [Child("CDropdown")]
+    Dropdown mCDropdown = null!;
+
+    [Child("CInputField")]
+    CInputField mCInputField = null!;
+
+    [Child("SureInform")]
+    CButton mSureInform = null!;
+
+    [Child("Close")]
+    CButton mClose = null!;
 
     public override void OnStart()
     {

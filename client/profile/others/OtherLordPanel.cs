@@ -9,32 +9,83 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
 {
     const float FrameSize = 170;
 
-    [Child("UIFrame/btnClose")] CButton mClose = null!;
-    [Child("Main/Middle/imgHeadBg/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("Main/Middle/imgHeadKuang")] CImage mHeadFrame = null!;
-    [Child("Main/Middle/InfoUpper/AllianceName")] CText mAlliance = null!;
-    [Child("Main/Middle/InfoUpper/Name")] CText mName = null!;
-    [Child("Main/Middle/InfoUpper/LastName")] CText mLastName = null!;
-    [Child("Main/Middle/InfoUpper/AncientCountry")] CText mCountry = null!;
-    [Child("Main/Middle/Nobility")] SceneObject mNobility = null!;
-    [Child("Main/Middle/Nobility/NobilityName/Text")] CText mNobilityName = null!;
-    [Child("Main/Middle/Nobility/Crown")] CImage mCrown = null!;
-    [Child("Main/Info/Level/Value")] CText mLevel = null!;
-    [Child("Main/Info/Prestige/Value")] CText mPrestige = null!;
-    [Child("Main/Info/Territory/Value")] CText mTerritory = null!;
-    [Child("Main/Info/SubCity/Value")] CText mSubCity = null!;
-    [Child("Main/Info/Subsidiary/Value")] CText mSubsidiary = null!;
-    [Child("Main/Info/Contri/Value")] CText mContri = null!;
-    [Child("Main/Info/Exploit/Value")] CText mExploit = null!;
-    [Child("Main/Info/Army/Value")] CText mArmy = null!;
-    [Child("Main/Info/TotalSolider/Value")] CText mSoldiers = null!;
-    [Child("Main/Info/Hero/Value")] CText mHeroes = null!;
-    [Child("Main/Notice/txtNotice/Viewport/Content")] CText mNotice = null!;
-    [Child("Main/Notice/None")] SceneObject mNoNotice = null!;
-    [Child("Main/Notice/Translation")] CButton mTranslate = null!;
-    [Child("Main/Notice/Translation/TranslationText")] CText mTranslationText = null!;
-    [Child("Main/PlayerCollections/ItemScroll")] LoopVerticalScrollRect mMedals = null!;
-    [Child("Main/PlayerCollections/None")] CText mNoMedals = null!;
+    [Child("UIFrame/btnClose")]
+    CButton mClose = null!;
+
+    [Child("Main/Middle/imgHeadBg/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("Main/Middle/imgHeadKuang")]
+    CImage mHeadFrame = null!;
+
+    [Child("Main/Middle/InfoUpper/AllianceName")]
+    CText mAlliance = null!;
+
+    [Child("Main/Middle/InfoUpper/Name")]
+    CText mName = null!;
+
+    [Child("Main/Middle/InfoUpper/LastName")]
+    CText mLastName = null!;
+
+    [Child("Main/Middle/InfoUpper/AncientCountry")]
+    CText mCountry = null!;
+
+    [Child("Main/Middle/Nobility")]
+    SceneObject mNobility = null!;
+
+    [Child("Main/Middle/Nobility/NobilityName/Text")]
+    CText mNobilityName = null!;
+
+    [Child("Main/Middle/Nobility/Crown")]
+    CImage mCrown = null!;
+
+    [Child("Main/Info/Level/Value")]
+    CText mLevel = null!;
+
+    [Child("Main/Info/Prestige/Value")]
+    CText mPrestige = null!;
+
+    [Child("Main/Info/Territory/Value")]
+    CText mTerritory = null!;
+
+    [Child("Main/Info/SubCity/Value")]
+    CText mSubCity = null!;
+
+    [Child("Main/Info/Subsidiary/Value")]
+    CText mSubsidiary = null!;
+
+    [Child("Main/Info/Contri/Value")]
+    CText mContri = null!;
+
+    [Child("Main/Info/Exploit/Value")]
+    CText mExploit = null!;
+
+    [Child("Main/Info/Army/Value")]
+    CText mArmy = null!;
+
+    [Child("Main/Info/TotalSolider/Value")]
+    CText mSoldiers = null!;
+
+    [Child("Main/Info/Hero/Value")]
+    CText mHeroes = null!;
+
+    [Child("Main/Notice/txtNotice/Viewport/Content")]
+    CText mNotice = null!;
+
+    [Child("Main/Notice/None")]
+    SceneObject mNoNotice = null!;
+
+    [Child("Main/Notice/Translation")]
+    CButton mTranslate = null!;
+
+    [Child("Main/Notice/Translation/TranslationText")]
+    CText mTranslationText = null!;
+
+    [Child("Main/PlayerCollections/ItemScroll")]
+    LoopVerticalScrollRect mMedals = null!;
+
+    [Child("Main/PlayerCollections/None")]
+    CText mNoMedals = null!;
 
     PlayerInfo? mPlayerInfo;
 
@@ -51,7 +102,8 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == Known) mPlayerInfo = varStore.GetObject(1) as PlayerInfo ?? mPlayerInfo;
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == Known)
+            mPlayerInfo = varStore.GetObject(1) as PlayerInfo ?? mPlayerInfo;
         Fill();
         base.OnShow(varStore);
     }
@@ -59,12 +111,14 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     public void OnPlayerInfo(PlayerInfo player)
     {
         mPlayerInfo = player;
-        if (UIPrefab is not null) Fill();
+        if (UIPrefab is not null)
+            Fill();
     }
 
     void Fill()
     {
-        if (mPlayerInfo is not { } player) return;
+        if (mPlayerInfo is not { } player)
+            return;
         API.UITools.SetPortrait(mHeadIcon, player.PhotoId);
         API.UITools.SetHeadFrame(mHeadFrame, player.HeadFrame, FrameSize);
         Show(mAlliance, player.Alliance.Length > 0, player.Alliance);
@@ -86,7 +140,8 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mNoNotice.SetActive(player.Notice.Length == 0);
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
         mNoMedals.Owner.SetActive(player.MedalList is null or []);
-        if (player.MedalList is null) return;
+        if (player.MedalList is null)
+            return;
         mMedals.ClearCells();
         mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
         mMedals.RefillCells();
@@ -101,7 +156,13 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     void ShowNobility(PlayerInfo player)
     {
         mNobility.SetActive(player.Peerage > 0);
-        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetShown(player.Peerage, player.HonourPeerage, out var title) is not { } rank) return;
+        if (
+            API
+                .Serial.GetSerializer<NobilityConfSerializer>()
+                ?.GetShown(player.Peerage, player.HonourPeerage, out var title)
+            is not { } rank
+        )
+            return;
         mNobilityName.text = API.Text.GetUIString(title);
         mCrown.ChangeSprite(rank.IconSprite);
     }
@@ -110,7 +171,8 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
 
     void OnTranslate()
     {
-        if (mPlayerInfo is { } player) TranslationDataManager.OnTranslationStateChange(mTranslationKey, player.Notice, 0);
+        if (mPlayerInfo is { } player)
+            TranslationDataManager.OnTranslationStateChange(mTranslationKey, player.Notice, 0);
     }
 
     void OnTranslation(ObjectEvent e) => ShowNotice();
@@ -118,11 +180,15 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     /// <summary>Shows the player's text, translated if a translation exists.</summary>
     void ShowNotice()
     {
-        if (mPlayerInfo is not { } player) return;
+        if (mPlayerInfo is not { } player)
+            return;
         var key = mTranslationKey;
         var state = TranslationDataManager.GetTranslateState(key);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
-        var translated = state == TranslationDataManager.TranslationState.TranslatedSuccess ? TranslationDataManager.GetTranslateContent(key) : "";
+        var translated =
+            state == TranslationDataManager.TranslationState.TranslatedSuccess
+                ? TranslationDataManager.GetTranslateContent(key)
+                : "";
         mNotice.text = translated.Length > 0 ? translated : PlainText.Spoken(player.Notice);
     }
 
@@ -133,16 +199,19 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     [Layout("MedalItemCell")]
     public sealed class MedalItemCellClass : ScrollCellBase
     {
-        [Child("HeroItem")] SceneObject mPlace = null!;
+        [Child("HeroItem")]
+        SceneObject mPlace = null!;
 
         HeroItem? mHeroItem;
 
         public override void SetData(object? value)
         {
             base.SetData(value);
-            if (value is not MedalItemCellDataClass medal) return;
+            if (value is not MedalItemCellDataClass medal)
+                return;
             mHeroItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
-            if (API.DataService.Get<GeneralInfoService>()?.GetCard(medal.itemID) is { } card) mHeroItem?.SetData(card, false);
+            if (API.DataService.Get<GeneralInfoService>()?.GetCard(medal.itemID) is { } card)
+                mHeroItem?.SetData(card, false);
         }
 
         public override void Destroy()

@@ -6,42 +6,101 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RoleInfoPanel")]
 public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 {
-    public const int SENDEMAIL = 1001, CLICK_HEAD = 1002, CLICK_CORD = 1003, CLICK_INFORM = 1004, CLICK_GUILD = 1005;
+    public const int SENDEMAIL = 1001;
+    public const int CLICK_HEAD = 1002;
+    public const int CLICK_CORD = 1003;
+    public const int CLICK_INFORM = 1004;
+    public const int CLICK_GUILD = 1005;
 
-    const int FriendsTabWithName = 1, Unknown = -1;
+    const int FriendsTabWithName = 1;
+    const int Unknown = -1;
     const float FrameSize = 170;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Window/Close")] CButton mClose = null!;
-    [Child("Window/Head")] CButton mHead = null!;
-    [Child("Window/Head/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("Window/HeadFrame")] CImage mHeadFrame = null!;
-    [Child("Window/Name")] CText mName = null!;
-    [Child("Window/Level")] CText mLevel = null!;
-    [Child("Window/Guild")] CButton mGuild = null!;
-    [Child("Window/Guild/Text")] CText mGuildText = null!;
-    [Child("Window/Area")] CButton mArea = null!;
-    [Child("Window/Area/Text")] CText mAreaText = null!;
-    [Child("Window/Buttons")] SceneObject mButtons = null!;
-    [Child("Window/Buttons/Mail")] CButton mMail = null!;
-    [Child("Window/Buttons/Friend")] LateButton mFriend = null!;
-    [Child("Window/Buttons/Friend/Text")] CText mFriendText = null!;
-    [Child("Window/Buttons/Contact")] LateButton mContact = null!;
-    [Child("Window/Buttons/Contact/Text")] CText mContactText = null!;
-    [Child("Window/Buttons/Black")] LateButton mBlack = null!;
-    [Child("Window/Buttons/Black/Text")] CText mBlackText = null!;
-    [Child("Window/Buttons/Inform")] CButton mInform = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Window/Close")]
+    CButton mClose = null!;
+
+    [Child("Window/Head")]
+    CButton mHead = null!;
+
+    [Child("Window/Head/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("Window/HeadFrame")]
+    CImage mHeadFrame = null!;
+
+    [Child("Window/Name")]
+    CText mName = null!;
+
+    [Child("Window/Level")]
+    CText mLevel = null!;
+
+    [Child("Window/Guild")]
+    CButton mGuild = null!;
+
+    [Child("Window/Guild/Text")]
+    CText mGuildText = null!;
+
+    [Child("Window/Area")]
+    CButton mArea = null!;
+
+    [Child("Window/Area/Text")]
+    CText mAreaText = null!;
+
+    [Child("Window/Buttons")]
+    SceneObject mButtons = null!;
+
+    [Child("Window/Buttons/Mail")]
+    CButton mMail = null!;
+
+    [Child("Window/Buttons/Friend")]
+    LateButton mFriend = null!;
+
+    [Child("Window/Buttons/Friend/Text")]
+    CText mFriendText = null!;
+
+    [Child("Window/Buttons/Contact")]
+    LateButton mContact = null!;
+
+    [Child("Window/Buttons/Contact/Text")]
+    CText mContactText = null!;
+
+    [Child("Window/Buttons/Black")]
+    LateButton mBlack = null!;
+
+    [Child("Window/Buttons/Black/Text")]
+    CText mBlackText = null!;
+
+    [Child("Window/Buttons/Inform")]
+    CButton mInform = null!;
 
     FriendsDataService? people;
-    string name = "", uid = "", guildname = "", guildposition = "", headicon = "";
-    int mSourceType, level, MainCityPosx, MainCityPosy, MainCityLevel, headframe, headId = Unknown;
-    bool mHadFriendList, mHadContactList, mHadBlackList;
+    string name = "";
+    string uid = "";
+    string guildname = "";
+    string guildposition = "";
+    string headicon = "";
+    int mSourceType;
+    int level;
+    int MainCityPosx;
+    int MainCityPosy;
+    int MainCityLevel;
+    int headframe;
+    int headId = Unknown;
+    bool mHadFriendList;
+    bool mHadContactList;
+    bool mHadBlackList;
+
     /// <summary>Whether the server has answered. Until then, the player's place may be unknown.</summary>
     bool hasAnswer;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
     bool IsSameGuild => guildname == API.Role.GuildName;
-    bool Hidden => API.DataService.Running<RuinsBattleDataService>() is { } ruins && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
+    bool Hidden =>
+        API.DataService.Running<RuinsBattleDataService>() is { } ruins
+        && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
 
     public override void OnStart()
     {
@@ -92,7 +151,9 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         mMail.Owner.SetActive(MailPanelService.IsOpen);
         // Players can only be reported for something that they have written.
         var source = (RoleInfoPanelService.SourceType)mSourceType;
-        mInform.Owner.SetActive(source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
+        mInform.Owner.SetActive(
+            source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
+        );
         UpdateRoleInfo();
         base.OnShow(null);
     }
@@ -100,14 +161,18 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     /// <summary>Replaces the caller's data, which can be outdated, with the server's.</summary>
     public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
     {
-        if (player is null) return;
+        if (player is null)
+            return;
         name = player.Name;
         level = player.Level;
         headId = player.PhotoId;
         // An old chat message contains the player's office in their former alliance, so drop it.
-        if (guildname != player.Alliance) (guildname, guildposition) = (player.Alliance, "");
+        if (guildname != player.Alliance)
+            (guildname, guildposition) = (player.Alliance, "");
         headframe = player.HeadFrame;
-        (MainCityPosx, MainCityPosy, hasAnswer) = (player.CityPosX, player.CityPosY, true);
+        MainCityPosx = player.CityPosX;
+        MainCityPosy = player.CityPosY;
+        hasAnswer = true;
         UpdateRoleInfo();
     }
 
@@ -117,10 +182,16 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         // The buttons make no sense for the player's own card.
         mButtons.SetActive(name != API.Role.Name);
         mLevel.text = level.ToString(CultureInfo.InvariantCulture);
-        mGuildText.text = guildname.Length == 0 || guildposition.Length == 0 ? guildname : Wording.List([guildname, guildposition]);
+        mGuildText.text =
+            guildname.Length == 0 || guildposition.Length == 0 ? guildname : Wording.List([guildname, guildposition]);
         mGuild.Owner.SetActive(guildname.Length > 0);
         mAreaText.text = AreaText();
-        API.UITools.SetPortrait(mHeadIcon, headId != Unknown ? headId : API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown);
+        API.UITools.SetPortrait(
+            mHeadIcon,
+            headId != Unknown
+                ? headId
+                : API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown
+        );
         API.UITools.SetHeadFrame(mHeadFrame, headframe, FrameSize);
         mHadFriendList = People?.ContainsFriend(name) == true;
         mHadContactList = People?.ContactsData.Exists(contact => contact.playerName == name) == true;
@@ -132,44 +203,59 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002");
     }
 
-    /// <summary>Returns where the player lives. The exact place is only shown to members of the same alliance.</summary>
+    /// <summary>
+    /// Returns where the player lives. The exact place is only shown to members of the same alliance.
+    /// </summary>
     string AreaText()
     {
-        var (x, y) = (MainCityPosx, MainCityPosy);
-        if ((x, y) == default) return hasAnswer ? API.Text.GetUIString("UIAlliance_NoCity") : "";
-        if (guildname.Length == 0 || !IsSameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
+        var x = MainCityPosx;
+        var y = MainCityPosy;
+        if ((x, y) == default)
+            return hasAnswer ? API.Text.GetUIString("UIAlliance_NoCity") : "";
+        if (guildname.Length == 0 || !IsSameGuild)
+            return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        if (!Hidden) return Wording.Place(region, x, y);
+        if (!Hidden)
+            return Wording.Place(region, x, y);
         return $"{region} {Wording.HiddenPlace}";
     }
 
     // ---------- friends, contacts and blocked players
 
     void OnFriends(RecordMode mode, Record<FriendsData> record, FriendsData? item, int row) => Refresh();
+
     void OnContacts(RecordMode mode, Record<ContactsData> record, ContactsData? item, int row) => Refresh();
+
     void OnBlackList(RecordMode mode, Record<BlackListData> record, BlackListData? item, int row) => Refresh();
 
     void Refresh()
     {
-        if (UIPrefab is not null) UpdateRoleInfo();
+        if (UIPrefab is not null)
+            UpdateRoleInfo();
     }
 
     void OnClickFriend()
     {
-        if (mHadFriendList) People?.DelPlayer(name);
-        else API.UIService.Open<FriendsPanelService>(VarStores.Of(FriendsTabWithName, name));
+        if (mHadFriendList)
+            People?.DelPlayer(name);
+        else
+            API.UIService.Open<FriendsPanelService>(VarStores.Of(FriendsTabWithName, name));
     }
 
     void OnClickContact()
     {
-        if (mHadContactList) People?.DelContact(name);
-        else People?.AddContact(name);
+        if (mHadContactList)
+            People?.DelContact(name);
+        else
+            People?.AddContact(name);
     }
 
     void OnClickBlack()
     {
-        if (mHadBlackList) People?.DelBlackList(name);
-        else People?.AddBlackList(name);
+        if (mHadBlackList)
+            People?.DelBlackList(name);
+        else
+            People?.AddBlackList(name);
     }
 
     // ---------- places and alliances
@@ -182,8 +268,11 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 
     void OnClickGuild()
     {
-        if (guildname.Length == 0) return;
-        if (!IsSameGuild) Raise(CLICK_GUILD, new WideText(guildname));
-        else if (!API.UIService.StateRunning<AlliancePanelService>()) API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
+        if (guildname.Length == 0)
+            return;
+        if (!IsSameGuild)
+            Raise(CLICK_GUILD, new WideText(guildname));
+        else if (!API.UIService.StateRunning<AlliancePanelService>())
+            API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
     }
 }

@@ -1,24 +1,50 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A list of all portrait frames. The selected one is shown around the player's portrait, with its buffs and price.</summary>
+/// <summary>
+/// A list of all portrait frames. The selected one is shown around the player's portrait, with its buffs and price.
+/// </summary>
 [Layout("ChangeFramePanel")]
 public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 {
-    public const int BuyFrame = 1002, UseFrame = 1003;
+    public const int BuyFrame = 1002;
+    public const int UseFrame = 1003;
     const int FrameSize = 170;
 
-    [Child("MaskBtn")] CButton mMaskBtn = null!;
-    [Child("Window/Close")] CButton mClose = null!;
-    [Child("Window/Scroll")] LoopVerticalScrollRect mHeadSrollRect = null!;
-    [Child("Window/Right/Head")] CImage mHeadImg = null!;
-    [Child("Window/Right/Frame")] CImage mHeadFrameImg = null!;
-    [Child("Window/Right/Name")] CText mNameText = null!;
-    [Child("Window/Right/Desc")] CText mDescText = null!;
-    [Child("Window/Right/Buff")] CText mBuffText = null!;
-    [Child("Window/Right/BtnUse")] CButton mBtnUse = null!;
-    [Child("Window/Right/BtnBuy")] CButton mBtnBuy = null!;
-    [Child("Window/Right/BtnBuy/Price")] CText mPriceText = null!;
-    [Child("Window/Right/BtnBuy/Icon")] CImage mPriceIcon = null!;
+    [Child("MaskBtn")]
+    CButton mMaskBtn = null!;
+
+    [Child("Window/Close")]
+    CButton mClose = null!;
+
+    [Child("Window/Scroll")]
+    LoopVerticalScrollRect mHeadSrollRect = null!;
+
+    [Child("Window/Right/Head")]
+    CImage mHeadImg = null!;
+
+    [Child("Window/Right/Frame")]
+    CImage mHeadFrameImg = null!;
+
+    [Child("Window/Right/Name")]
+    CText mNameText = null!;
+
+    [Child("Window/Right/Desc")]
+    CText mDescText = null!;
+
+    [Child("Window/Right/Buff")]
+    CText mBuffText = null!;
+
+    [Child("Window/Right/BtnUse")]
+    CButton mBtnUse = null!;
+
+    [Child("Window/Right/BtnBuy")]
+    CButton mBtnBuy = null!;
+
+    [Child("Window/Right/BtnBuy/Price")]
+    CText mPriceText = null!;
+
+    [Child("Window/Right/BtnBuy/Icon")]
+    CImage mPriceIcon = null!;
 
     DHeadFrameInfo? mSelHeadFrameData;
 
@@ -32,7 +58,11 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         mHeadSrollRect.SetCellClass<HeadFrameCell>();
         mHeadSrollRect.On<DHeadFrameInfo>(HeadFrameCell.Select, SelHeadFrame);
         foreach (var (button, what) in ((CButton, int)[])[(mBtnBuy, BuyFrame), (mBtnUse, UseFrame)])
-            button.Clicked.Add(() => { if (mSelHeadFrameData is { } frame) Raise(what, frame.ID); });
+            button.Clicked.Add(() =>
+            {
+                if (mSelHeadFrameData is { } frame)
+                    Raise(what, frame.ID);
+            });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -41,12 +71,14 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         List<DHeadFrameInfo> frames = [.. API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.mArrays ?? []];
         mHeadSrollRect.SetObjectsToFill(frames);
         mHeadSrollRect.RefillCells();
-        if ((frames.Find(static frame => frame.ID == API.Role.HeadFrame) ?? frames.FirstOrDefault()) is { } first) SelHeadFrame(first);
+        if ((frames.Find(static frame => frame.ID == API.Role.HeadFrame) ?? frames.FirstOrDefault()) is { } first)
+            SelHeadFrame(first);
     }
 
     public void UpdateSelHeadFrame()
     {
-        if (mSelHeadFrameData is { } frame) SelHeadFrame(frame);
+        if (mSelHeadFrameData is { } frame)
+            SelHeadFrame(frame);
     }
 
     void SelHeadFrame(DHeadFrameInfo frame)
@@ -56,9 +88,16 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         API.UITools.SetHeadFrame(mHeadFrameImg, frame.Img, FrameSize);
         mNameText.text = API.Text.GetNameString(frame.Name);
         var buffs = frame.Buff.Select(static id => API.Buff.GetBufferInfo(id)).OfType<BufferInfo>();
-        mBuffText.text = string.Join('\n', buffs.Select(static buff => API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes))));
+        mBuffText.text = string.Join(
+            '\n',
+            buffs.Select(static buff =>
+                API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes))
+            )
+        );
 
-        var owned = frame.ObtainType == HeadFrameObainType.Unconditional || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
+        var owned =
+            frame.ObtainType == HeadFrameObainType.Unconditional
+            || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
         mBtnUse.Owner.SetActive(owned);
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
         mBtnBuy.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.Buy);
@@ -69,14 +108,21 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 
         var money = API.DataService.Get<CapitalService>();
         // The button stays clickable, because the server then says what is missing.
-        mBtnBuy.LooksDisabled = !((CapitalType)frame.MoneyType switch
-        {
-            CapitalType.CAPITAL_COPPRE => money?.Copprer,
-            CapitalType.CAPITAL_SILVER => money?.Silver,
-            _ => null,
-        } >= frame.Price);
-        mPriceText.text = API.Text.GetUIString(mBtnBuy.LooksDisabled ? "StaticsFontColorRed2" : "StaticsFontColorGreen", frame.Price);
-        mPriceIcon.ChangeSprite(frame.MoneyType == (int)CapitalType.CAPITAL_COPPRE ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");
+        mBtnBuy.LooksDisabled = !(
+            (CapitalType)frame.MoneyType switch
+            {
+                CapitalType.CAPITAL_COPPRE => money?.Copprer,
+                CapitalType.CAPITAL_SILVER => money?.Silver,
+                _ => null,
+            } >= frame.Price
+        );
+        mPriceText.text = API.Text.GetUIString(
+            mBtnBuy.LooksDisabled ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
+            frame.Price
+        );
+        mPriceIcon.ChangeSprite(
+            frame.MoneyType == (int)CapitalType.CAPITAL_COPPRE ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang"
+        );
     }
 }
 
@@ -86,10 +132,17 @@ public sealed class HeadFrameCell : ScrollCellBase
     public const int Select = 1001;
     const int FrameSize = 110;
 
-    [Child("Head")] CImage photo = null!;
-    [Child("Frame")] CImage headFrame = null!;
-    [Child("Name")] CText nameText = null!;
-    [Child("Button")] CButton itembtn = null!;
+    [Child("Head")]
+    CImage photo = null!;
+
+    [Child("Frame")]
+    CImage headFrame = null!;
+
+    [Child("Name")]
+    CText nameText = null!;
+
+    [Child("Button")]
+    CButton itembtn = null!;
 
     public override void Init()
     {
@@ -100,7 +153,8 @@ public sealed class HeadFrameCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DHeadFrameInfo frame) return;
+        if (value is not DHeadFrameInfo frame)
+            return;
         API.UITools.SetPortrait(photo, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(headFrame, frame.Img, FrameSize);
         nameText.text = API.Text.GetNameString(frame.Name);

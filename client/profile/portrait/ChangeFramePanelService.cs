@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the frames for the player's portrait. Some are free for all, some are bought, and some come from items.
+/// The window with the frames for the player's portrait. Some are free for all, some are bought, and some come from
+/// items.
 /// </summary>
 public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 {
@@ -13,7 +14,9 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
     {
         Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
         Follow(RolePropertyManager.HEADIMAGE, () => Shown?.UpdateSelHeadFrame());
-        foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+        foreach (
+            var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change]
+        )
             Listen(change, _ => Shown?.UpdateSelHeadFrame());
     }
 

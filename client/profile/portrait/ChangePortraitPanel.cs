@@ -5,21 +5,43 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
 {
     public const int SureChangeSetPhoto = 1002;
-    const int FrameSize = 170, OwnPictureColor = 5;
+    const int FrameSize = 170;
+    const int OwnPictureColor = 5;
 
-    [Child("Window/Preview/HeadFrame")] CImage mHeadFrame = null!;
-    [Child("Window/Preview/HeadIcon")] CImage mHeadIcon = null!;
-    [Child("Window/Preview/txtCondition")] CText mtxtCondition = null!;
-    [Child("Window/Preview/BtnHeadFrame")] CButton mBtnHeadFrame = null!;
-    [Child("Window/Preview/BtnHeadFrame2")] CButton mBtnHeadFrame2 = null!;
-    [Child("Window/Preview/BtnChange")] CButton mBtnChange = null!;
-    [Child("Window/TopScrollRect")] LoopVerticalScrollRect mTopScrollRect = null!;
-    [Child("Window/BottomScrollRect")] LoopVerticalScrollRect mBottomScrollRect = null!;
-    [Child("Window/Close")] CButton mClose = null!;
-    [Child("MaskBtn")] CButton mMaskBtn = null!;
+    [Child("Window/Preview/HeadFrame")]
+    CImage mHeadFrame = null!;
 
-    List<PortraitGeneral> m_topHeadIcons = [], m_bottomHeadIcons = [];
+    [Child("Window/Preview/HeadIcon")]
+    CImage mHeadIcon = null!;
+
+    [Child("Window/Preview/txtCondition")]
+    CText mtxtCondition = null!;
+
+    [Child("Window/Preview/BtnHeadFrame")]
+    CButton mBtnHeadFrame = null!;
+
+    [Child("Window/Preview/BtnHeadFrame2")]
+    CButton mBtnHeadFrame2 = null!;
+
+    [Child("Window/Preview/BtnChange")]
+    CButton mBtnChange = null!;
+
+    [Child("Window/TopScrollRect")]
+    LoopVerticalScrollRect mTopScrollRect = null!;
+
+    [Child("Window/BottomScrollRect")]
+    LoopVerticalScrollRect mBottomScrollRect = null!;
+
+    [Child("Window/Close")]
+    CButton mClose = null!;
+
+    [Child("MaskBtn")]
+    CButton mMaskBtn = null!;
+
+    List<PortraitGeneral> m_topHeadIcons = [];
+    List<PortraitGeneral> m_bottomHeadIcons = [];
     PortraitGeneral? portraitGeneral;
+
     /// <summary>The id of the portrait in the preview.</summary>
     int shown;
 
@@ -28,7 +50,8 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mMaskBtn.Clicked.Add(Close);
-        foreach (var button in (CButton[])[mBtnHeadFrame, mBtnHeadFrame2]) button.Clicked.Add(static () => API.UIService.Open<ChangeFramePanelService>());
+        foreach (var button in (CButton[])[mBtnHeadFrame, mBtnHeadFrame2])
+            button.Clicked.Add(static () => API.UIService.Open<ChangeFramePanelService>());
         mBtnChange.Clicked.Add(() => Raise(SureChangeSetPhoto, portraitGeneral));
         mTopScrollRect.SetCellClass<PortraitTopCell>();
         mBottomScrollRect.SetCellClass<PortraitBottomCell>();
@@ -46,22 +69,42 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
     public void UpdateUI()
     {
         var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
-        var (forAll, ofHeroes) = (API.UITools.GetHeadIcons(), API.UITools.GetHeroIcons());
+        var forAll = API.UITools.GetHeadIcons();
+        var ofHeroes = API.UITools.GetHeroIcons();
         // The player's own pictures replace the usual ones. Those whose id is in no table come first.
         var others = own.Where(head => !forAll.Concat(ofHeroes).Any(row => row.HeadID == head.headID));
-        m_topHeadIcons = [.. others.Select(static head => new PortraitGeneral(null, isHave: true, head.headID, head.headIcon, OwnPictureColor)),
-            .. Sorted(forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color)))];
+        m_topHeadIcons =
+        [
+            .. others.Select(static head => new PortraitGeneral(
+                null,
+                isHave: true,
+                head.headID,
+                head.headIcon,
+                OwnPictureColor
+            )),
+            .. Sorted(
+                forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color))
+            ),
+        ];
         var heroes = API.Serial.GetSerializer<HeroSerializer>();
-        m_bottomHeadIcons = Sorted(ofHeroes.Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
-            own.Exists(picture => picture.headID == head.HeadID) || API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
-            head.HeadID, PictureOf(head), head.Color)));
+        m_bottomHeadIcons = Sorted(
+            ofHeroes.Select(head => new PortraitGeneral(
+                heroes?.GetHeroInfoByHeroId(head.IconName),
+                own.Exists(picture => picture.headID == head.HeadID)
+                    || API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
+                head.HeadID,
+                PictureOf(head),
+                head.Color
+            ))
+        );
         MarkSelected();
         mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
         mTopScrollRect.RefillCells();
         mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
         mBottomScrollRect.RefillCells();
 
-        string PictureOf(RoleHeadInfo head) => own.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
+        string PictureOf(RoleHeadInfo head) =>
+            own.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
     }
 
     /// <summary>Resets the preview to the portrait in use.</summary>
@@ -78,7 +121,10 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         SetMainHeadIcon(picked.headId, picked.isHave);
         mtxtCondition.text = picked.isHave
             ? API.Text.GetUIString("UI_ChangePortrait_09")
-            : API.Text.GetUIString("UI_ChangePortrait_06", API.Text.GetNameString(picked.general?.ID ?? picked.HeadIcon));
+            : API.Text.GetUIString(
+                "UI_ChangePortrait_06",
+                API.Text.GetNameString(picked.general?.ID ?? picked.HeadIcon)
+            );
     }
 
     void SetMainHeadIcon(int headId, bool isHave)
@@ -94,9 +140,14 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
 
     void MarkSelected()
     {
-        foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons)) portrait.Selected = portrait.headId == shown;
+        foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons))
+            portrait.Selected = portrait.headId == shown;
     }
 
     static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) =>
-        [.. portraits.OrderByDescending(static portrait => portrait.isHave).ThenByDescending(static portrait => portrait.Color)];
+        [
+            .. portraits
+                .OrderByDescending(static portrait => portrait.isHave)
+                .ThenByDescending(static portrait => portrait.Color),
+        ];
 }

@@ -1,18 +1,26 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which players choose their portrait. Other windows update it when the server has changed the property.</summary>
+/// <summary>
+/// The window in which players choose their portrait. Other windows update it when the server has changed the property.
+/// </summary>
 public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPanel>
 {
     const int Done = 1;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args => { if (args.GetInt(3) == Done) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11")); });
+        Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args =>
+        {
+            if (args.GetInt(3) == Done)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
+        });
         Listen(EventDefine.PortraitPhotos_Change, _ => Shown?.UpdateUI());
         Follow(RolePropertyManager.PHOTOID, () => Shown?.OnRolePhotoChange());
         Follow(RolePropertyManager.HEADIMAGE, () => Shown?.OnRolePhotoChange());
     }
 
-    protected override void OnPanel(ChangePortraitPanel panel) => panel.On<PortraitGeneral>(ChangePortraitPanel.SureChangeSetPhoto, static portrait =>
-        Helper.Net.Send(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait.headId));
+    protected override void OnPanel(ChangePortraitPanel panel) =>
+        panel.On<PortraitGeneral>(ChangePortraitPanel.SureChangeSetPhoto, static portrait =>
+            Helper.Net.Send(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait.headId)
+        );
 }

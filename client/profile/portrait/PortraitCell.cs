@@ -5,8 +5,17 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="redRankLevel">How many of the stars are red.</param>
 /// <param name="soilderTypeIcon">The name of the sprite for the soldier type.</param>
 /// <param name="mIsSameMainRole">Whether the hero belongs to the player. The owner's name is then left out.</param>
-public sealed record PortraitFrame(string GeneralId, int Level, int RankLevel, int redRankLevel, int TeamNum, string soilderTypeIcon,
-    string mRoleName, string mAlianceName, bool mIsSameMainRole);
+public sealed record PortraitFrame(
+    string GeneralId,
+    int Level,
+    int RankLevel,
+    int redRankLevel,
+    int TeamNum,
+    string soilderTypeIcon,
+    string mRoleName,
+    string mAlianceName,
+    bool mIsSameMainRole
+);
 
 /// <summary>A hero with level, stars, soldiers and owner.</summary>
 [Layout("PortraitCell")]
@@ -14,22 +23,41 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
 {
     static readonly Color red = new(1, 0.3f, 0.25f);
 
-    [Child("name")] CText mName = null!;
-    [Child("lvl")] CText mLvl = null!;
-    [Child("teamNum")] CText mTeamNum = null!;
-    [Child("portrait")] CPhotoImage mIcon = null!;
-    [Child("type")] CImage mSoilderIcon = null!;
-    [Child("stars")] SceneObject mStarFather = null!;
-    [Child("namenode")] SceneObject mNameNode = null!;
-    [Child("namenode/roleName")] CText mlbRoleName = null!;
-    [Child("namenode/AlianceName")] CText mlbAlianceName = null!;
+    [Child("name")]
+    CText mName = null!;
 
-    public static HeroInfo? GetHeroInfoById(string heroId) => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(heroId);
+    [Child("lvl")]
+    CText mLvl = null!;
+
+    [Child("teamNum")]
+    CText mTeamNum = null!;
+
+    [Child("portrait")]
+    CPhotoImage mIcon = null!;
+
+    [Child("type")]
+    CImage mSoilderIcon = null!;
+
+    [Child("stars")]
+    SceneObject mStarFather = null!;
+
+    [Child("namenode")]
+    SceneObject mNameNode = null!;
+
+    [Child("namenode/roleName")]
+    CText mlbRoleName = null!;
+
+    [Child("namenode/AlianceName")]
+    CText mlbAlianceName = null!;
+
+    public static HeroInfo? GetHeroInfoById(string heroId) =>
+        API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(heroId);
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        if (store?.GetCount() is not > 0 || store.GetObject(0) is not PortraitFrame portrait) return;
+        if (store?.GetCount() is not > 0 || store.GetObject(0) is not PortraitFrame portrait)
+            return;
         mName.text = API.Text.GetNameString(portrait.GeneralId);
         mLvl.text = API.Text.GetUIString("UI_Level", portrait.Level);
         mTeamNum.text = portrait.TeamNum.ToString();
@@ -47,14 +75,16 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
             var star = stars[i].Owner;
             star.SetActive(i < portrait.RankLevel);
             // If there are as many red stars as stars in a row, they belong to a second row, and this one isn't red.
-            if (star.Get<CImage>() is { } picture) picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
+            if (star.Get<CImage>() is { } picture)
+                picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
         }
     }
 
     void ShowRoleName(PortraitFrame portrait)
     {
         mNameNode.SetActive(!portrait.mIsSameMainRole);
-        mlbRoleName.text = portrait.mRoleName.Length > 0 ? portrait.mRoleName : API.Text.GetUIString("UIBattleReport_Shoujun");
+        mlbRoleName.text =
+            portrait.mRoleName.Length > 0 ? portrait.mRoleName : API.Text.GetUIString("UIBattleReport_Shoujun");
         mlbAlianceName.text = portrait.mAlianceName;
         mlbAlianceName.Owner.SetActive(portrait.mAlianceName.Length > 0);
     }

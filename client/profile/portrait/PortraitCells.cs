@@ -12,7 +12,8 @@ public abstract class PortraitChoiceCell : ScrollCellBase
 {
     public const int Select = 1001;
 
-    [Child("Frame")] CButton frame = null!;
+    [Child("Frame")]
+    CButton frame = null!;
 
     protected abstract void Show(PortraitGeneral portrait);
 
@@ -25,7 +26,8 @@ public abstract class PortraitChoiceCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not PortraitGeneral portrait) return;
+        if (value is not PortraitGeneral portrait)
+            return;
         Show(portrait);
         frame.Interactable = !portrait.Selected;
     }
@@ -34,16 +36,20 @@ public abstract class PortraitChoiceCell : ScrollCellBase
 [Layout("PortraitTopCell")]
 public sealed class PortraitTopCell : PortraitChoiceCell
 {
-    [Child("BG/Head")] CImage photo = null!;
+    [Child("BG/Head")]
+    CImage photo = null!;
 
     protected override void Show(PortraitGeneral portrait) => API.UITools.SetPortrait(photo, portrait.headId);
 }
 
-/// <summary>A hero's portrait. It is grey if the player doesn't own the hero, and a click then says how to get them.</summary>
+/// <summary>
+/// A hero's portrait. It is grey if the player doesn't own the hero, and a click then says how to get them.
+/// </summary>
 [Layout("PortraitBottomCell")]
 public sealed class PortraitBottomCell : PortraitChoiceCell
 {
-    [Child("BG/Head")] CImage photo = null!;
+    [Child("BG/Head")]
+    CImage photo = null!;
 
     protected override void Show(PortraitGeneral portrait)
     {

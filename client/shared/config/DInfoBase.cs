@@ -1,15 +1,26 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Base class of the rows of XML tables, with methods that read columns. A missing column reads like an empty one.</summary>
+/// <summary>
+/// Base class of the rows of XML tables, with methods that read columns. A missing column reads like an empty one.
+/// </summary>
 public abstract class DInfoBase
 {
     protected static string Text(XMLNode row, string column) => row.GetValue(column) ?? "";
-    protected static int Int(XMLNode row, string column, int fallback = 0) => Tolerant.Int(row.GetValue(column), fallback);
+
+    protected static int Int(XMLNode row, string column, int fallback = 0) =>
+        Tolerant.Int(row.GetValue(column), fallback);
+
     protected static long Long(XMLNode row, string column) => Tolerant.Long(row.GetValue(column));
-    protected static float Float(XMLNode row, string column, float fallback = 0) => Tolerant.Float(row.GetValue(column), fallback);
+
+    protected static float Float(XMLNode row, string column, float fallback = 0) =>
+        Tolerant.Float(row.GetValue(column), fallback);
+
     protected static bool Bool(XMLNode row, string column) => Tolerant.Bool(row.GetValue(column));
+
     protected static Vector2 Vec2(XMLNode row, string column) => Tolerant.Vector2(row.GetValue(column));
+
     protected static Vector3 Vec3(XMLNode row, string column) => Tolerant.Vector3(row.GetValue(column));
+
     protected static Color Tint(XMLNode row, string column) => Tolerant.Color(row.GetValue(column));
 
     /// <summary>Parses numbers between separators. Empty pieces are skipped.</summary>
@@ -17,45 +28,69 @@ public abstract class DInfoBase
     {
         var list = new List<int>();
         foreach (var piece in Pieces(strl, split))
-            if (piece.Length > 0) list.Add(Tolerant.Int(piece));
+            if (piece.Length > 0)
+                list.Add(Tolerant.Int(piece));
         return list;
     }
 
     // The parsers below keep empty pieces (except for vectors), so an empty text gives a list with one default value.
-    protected static List<long> ParseInt64List(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Long(piece));
-    protected static List<float> ParseFloatList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Float(piece));
-    protected static List<double> ParseDoubleList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Double(piece));
-    protected static List<bool> ParseBoolList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Bool(piece));
-    protected static List<byte> ParseByteList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Byte(piece));
+    protected static List<long> ParseInt64List(string? strl, char split) =>
+        ParseAll(strl, split, piece => Tolerant.Long(piece));
+
+    protected static List<float> ParseFloatList(string? strl, char split) =>
+        ParseAll(strl, split, piece => Tolerant.Float(piece));
+
+    protected static List<double> ParseDoubleList(string? strl, char split) =>
+        ParseAll(strl, split, piece => Tolerant.Double(piece));
+
+    protected static List<bool> ParseBoolList(string? strl, char split) =>
+        ParseAll(strl, split, piece => Tolerant.Bool(piece));
+
+    protected static List<byte> ParseByteList(string? strl, char split) =>
+        ParseAll(strl, split, piece => Tolerant.Byte(piece));
+
     protected static List<string> ParseStringList(string? strl, char split) => ParseAll(strl, split, piece => piece);
 
-    protected static List<Vector2> ParseVector2List(string? strl, char split) => ParseFilled(strl, split, piece => Tolerant.Vector2(piece));
-    protected static List<Vector3> ParseVector3List(string? strl, char split) => ParseFilled(strl, split, piece => Tolerant.Vector3(piece));
+    protected static List<Vector2> ParseVector2List(string? strl, char split) =>
+        ParseFilled(strl, split, piece => Tolerant.Vector2(piece));
+
+    protected static List<Vector3> ParseVector3List(string? strl, char split) =>
+        ParseFilled(strl, split, piece => Tolerant.Vector3(piece));
 
     /// <summary>Parses value cells between separators. Empty pieces are skipped.</summary>
-    protected static List<T> ParseListII<T>(string? strl, char split) where T : CustomItemInfo, new()
+    protected static List<T> ParseListII<T>(string? strl, char split)
+        where T : CustomItemInfo, new()
     {
         var list = new List<T>();
         foreach (var piece in Pieces(strl, split))
-            if (GetItemInfo<T>(piece) is { } cell) list.Add(cell);
+            if (GetItemInfo<T>(piece) is { } cell)
+                list.Add(cell);
         return list;
     }
 
     /// <summary>Parses one value cell. Returns null for an empty text.</summary>
-    protected static T? GetItemInfo<T>(string? strl) where T : CustomItemInfo, new()
+    protected static T? GetItemInfo<T>(string? strl)
+        where T : CustomItemInfo, new()
     {
-        if (string.IsNullOrEmpty(strl)) return null;
+        if (string.IsNullOrEmpty(strl))
+            return null;
         var cell = new T();
         cell.SetValue(strl);
         return cell;
     }
 
-    /// <summary>Parses numbers between separators. An empty piece counts as 0, so an empty text gives a list with one 0.</summary>
+    /// <summary>
+    /// Parses numbers between separators. An empty piece counts as 0, so an empty text gives a list with one 0.
+    /// </summary>
     protected static List<int> AllInts(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Int(piece));
 
-    protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) => [.. (row.GetNodeList(name) ?? []).Select(read)];
+    protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) =>
+        [.. (row.GetNodeList(name) ?? []).Select(read)];
 
     static List<T> ParseAll<T>(string? text, char split, Func<string, T> read) => [.. Pieces(text, split).Select(read)];
-    static List<T> ParseFilled<T>(string? text, char split, Func<string, T> read) => [.. Pieces(text, split).Where(piece => piece.Length > 0).Select(read)];
+
+    static List<T> ParseFilled<T>(string? text, char split, Func<string, T> read) =>
+        [.. Pieces(text, split).Where(piece => piece.Length > 0).Select(read)];
+
     protected static string[] Pieces(string? text, char split) => text?.Split(split) ?? [];
 }

@@ -1,52 +1,77 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Lookups over the rows of a table. Each key has its own index, which is built at the first lookup and stored in the table. If several
-/// rows have the same key, the first one is returned, unless a table says otherwise.
+/// Lookups over the rows of a table. Each key has its own index, which is built at the first lookup and stored in the
+/// table. If several rows have the same key, the first one is returned, unless a table says otherwise.
 /// </summary>
 public static class RowLookup
 {
-    public static TRow? Find<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey? key, Func<TRow, TKey> keyOf)
-        where TKey : notnull where TRow : class =>
-        key is null ? null : (index ??= rows.Index(keyOf)).GetValueOrDefault(key);
+    public static TRow? Find<TKey, TRow>(
+        this TRow[]? rows,
+        ref Dictionary<TKey, TRow>? index,
+        TKey? key,
+        Func<TRow, TKey> keyOf
+    )
+        where TKey : notnull
+        where TRow : class => key is null ? null : (index ??= rows.Index(keyOf)).GetValueOrDefault(key);
 
-    public static Dictionary<TKey, TRow> Index<TKey, TRow>(this TRow[]? rows, Func<TRow, TKey> keyOf) where TKey : notnull
+    public static Dictionary<TKey, TRow> Index<TKey, TRow>(this TRow[]? rows, Func<TRow, TKey> keyOf)
+        where TKey : notnull
     {
         var index = new Dictionary<TKey, TRow>(rows?.Length ?? 0);
-        foreach (var row in rows ?? []) index.TryAdd(keyOf(row), row);
+        foreach (var row in rows ?? [])
+            index.TryAdd(keyOf(row), row);
         return index;
     }
 
     /// <summary>Like <see cref="Find"/>, but returns the last of several rows with the same key.</summary>
-    public static TRow? FindLast<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey key, Func<TRow, TKey> keyOf)
-        where TKey : notnull where TRow : class
+    public static TRow? FindLast<TKey, TRow>(
+        this TRow[]? rows,
+        ref Dictionary<TKey, TRow>? index,
+        TKey key,
+        Func<TRow, TKey> keyOf
+    )
+        where TKey : notnull
+        where TRow : class
     {
         if (index == null)
         {
             index = [];
-            foreach (var row in rows ?? []) index[keyOf(row)] = row;
+            foreach (var row in rows ?? [])
+                index[keyOf(row)] = row;
         }
         return index.GetValueOrDefault(key);
     }
 
     /// <summary>
-    /// Returns the rows by key in stored order, for tables that are also read by position. Duplicate keys are mistakes and are logged.
+    /// Returns the rows by key in stored order, for tables that are also read by position. Duplicate keys are mistakes
+    /// and are logged.
     /// </summary>
-    public static DictionaryEx<TKey, TRow> Ordered<TKey, TRow>(this TRow[]? rows, ref DictionaryEx<TKey, TRow>? index, Func<TRow, TKey> keyOf)
-        where TKey : notnull where TRow : class
+    public static DictionaryEx<TKey, TRow> Ordered<TKey, TRow>(
+        this TRow[]? rows,
+        ref DictionaryEx<TKey, TRow>? index,
+        Func<TRow, TKey> keyOf
+    )
+        where TKey : notnull
+        where TRow : class
     {
-        if (index != null) return index;
+        if (index != null)
+            return index;
         index = [];
         foreach (var row in rows ?? [])
-            if (index.ContainsKey(keyOf(row))) LogHelper.LogWarning(typeof(TRow).Name, " has the key ", keyOf(row), " twice; the first row holds.");
-            else index.Add(keyOf(row), row);
+            if (index.ContainsKey(keyOf(row)))
+                LogHelper.LogWarning(typeof(TRow).Name, " has the key ", keyOf(row), " twice; the first row holds.");
+            else
+                index.Add(keyOf(row), row);
         return index;
     }
 
-    public static TRow? First<TRow, TArg>(this TRow[]? rows, TArg arg, Func<TRow, TArg, bool> fits) where TRow : class
+    public static TRow? First<TRow, TArg>(this TRow[]? rows, TArg arg, Func<TRow, TArg, bool> fits)
+        where TRow : class
     {
         foreach (var row in rows ?? [])
-            if (fits(row, arg)) return row;
+            if (fits(row, arg))
+                return row;
         return null;
     }
 
@@ -55,11 +80,12 @@ public static class RowLookup
     {
         var found = new List<TRow>();
         foreach (var row in rows ?? [])
-            if (fits(row, arg)) found.Add(row);
+            if (fits(row, arg))
+                found.Add(row);
         return found;
     }
 
     /// <summary>Returns the row at a position of the stored order, or null if the position is out of range.</summary>
-    public static TRow? At<TRow>(this TRow[]? rows, int position) where TRow : class =>
-        rows != null && (uint)position < (uint)rows.Length ? rows[position] : null;
+    public static TRow? At<TRow>(this TRow[]? rows, int position)
+        where TRow : class => rows != null && (uint)position < (uint)rows.Length ? rows[position] : null;
 }

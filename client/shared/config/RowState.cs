@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Values that the running game attaches to table rows, such as whether a region of the city is open. They are kept outside the tables,
-/// because an idle table is dropped and later loaded again from its file.
+/// Values that the running game attaches to table rows, such as whether a region of the city is open. They are kept
+/// outside the tables, because an idle table is dropped and later loaded again from its file.
 /// </summary>
 public static class RowState
 {
@@ -13,7 +13,8 @@ public static class RowState
     /// <summary>Clears all values, so that the next player doesn't inherit them.</summary>
     public static void Clear()
     {
-        foreach (var clear in clears) clear();
+        foreach (var clear in clears)
+            clear();
     }
 
     static readonly List<Action> clears = [];
@@ -23,6 +24,7 @@ public static class RowState
     static class Store<TRow, T>
     {
         public static readonly Dictionary<int, T> Values = [];
+
         static Store() => clears.Add(Values.Clear);
     }
 }

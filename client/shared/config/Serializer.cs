@@ -3,7 +3,8 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// A table class that names its file. The name can depend on the player's world or language, so it is read again at each fetch.
+/// A table class that names its file. The name can depend on the player's world or language, so it is read again at
+/// each fetch.
 /// </summary>
 public interface ITableFile
 {
@@ -14,7 +15,8 @@ public interface ITableFile
 public interface ICityStyleFile : ITableFile;
 
 /// <summary>
-/// A table with one file per world from world 2 on. If a world has no version of its own, the build copies that of the previous world.
+/// A table with one file per world from world 2 on. If a world has no version of its own, the build copies that of the
+/// previous world.
 /// </summary>
 public interface IWorldFile : ITableFile
 {
@@ -24,8 +26,9 @@ public interface IWorldFile : ITableFile
 }
 
 /// <summary>
-/// A configuration table stored in binary form. The table manager owns it and drops it when it hasn't been fetched for a while. Rows that a
-/// caller still holds stay valid. Many tables have no reader yet, because their feature doesn't exist.
+/// A configuration table stored in binary form. The table manager owns it and drops it when it hasn't been fetched for
+/// a while. Rows that a caller still holds stay valid. Many tables have no reader yet, because their feature doesn't
+/// exist.
 /// </summary>
 public abstract class Serializer
 {
@@ -37,17 +40,19 @@ public abstract class Serializer
     public bool Destroyed { get; private set; }
 
     /// <summary>
-    /// Stores the time of a fetch. The clock is read only once per frame, because there can be thousands of fetches and reading the clock
-    /// takes longer than a fetch.
+    /// Stores the time of a fetch. The clock is read only once per frame, because there can be thousands of fetches and
+    /// reading the clock takes longer than a fetch.
     /// </summary>
     public void Reset()
     {
-        if (frame == Time.Frame) return;
+        if (frame == Time.Frame)
+            return;
         frame = Time.Frame;
         m_time = Time.RealNow;
     }
 
     public bool Check(float currentTime) => DESTROY_TIME < currentTime - m_time;
+
     public virtual void Destroy() => Destroyed = true;
 
     internal abstract Type RowType { get; }
@@ -55,7 +60,8 @@ public abstract class Serializer
 }
 
 /// <summary>The rows of a binary table, in stored order.</summary>
-public abstract class Serializer<TRow> : Serializer where TRow : class, IMemoryPackable<TRow>
+public abstract class Serializer<TRow> : Serializer
+    where TRow : class, IMemoryPackable<TRow>
 {
     public TRow[]? mArrays { get; set; }
 
@@ -69,7 +75,8 @@ public abstract class Serializer<TRow> : Serializer where TRow : class, IMemoryP
 
     internal override void Unpack(ReadOnlySpan<byte> rows)
     {
-        // Read the rows with their generated code: the library's usual entry point would first look up each row class by reflection.
+        // Read the rows with their generated code: the library's usual entry point would first look up each row class
+        // by reflection.
         using var state = MemoryPackReaderOptionalStatePool.Rent(null);
         var reader = new MemoryPackReader(rows, state);
         mArrays = reader.ReadPackableArray<TRow>()!;

@@ -6,43 +6,53 @@ public sealed class SerializerExtendsHelper
     const string NewWorld = "NewWorld";
 
     /// <summary>Loads a table. Returns null if there is no file or if it can't be read completely.</summary>
-    public T? SerializeXml<T>(string fileName, string filePath) where T : XmlSerializer, new()
+    public T? SerializeXml<T>(string fileName, string filePath)
+        where T : XmlSerializer, new()
     {
         if (string.IsNullOrEmpty(fileName))
         {
             LogHelper.LogError("Serialize xml Failed!");
             return null;
         }
-        if (WorldVersion(fileName, filePath) is { } version) return SerializeAsset<T>(version, fileName);
+        if (WorldVersion(fileName, filePath) is { } version)
+            return SerializeAsset<T>(version, fileName);
         var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName) ?? Common(fileName);
         if (asset == null)
         {
             LogHelper.LogError("Load Xml failed ,  FileName=", fileName);
             return null;
         }
-        if (asset.Text.Length == 0) LogHelper.LogError(fileName, "的内容为空，可能是编码错误");
+        if (asset.Text.Length == 0)
+            LogHelper.LogError(fileName, "的内容为空，可能是编码错误");
         return SerializeAsset<T>(asset, fileName);
     }
 
-    /// <summary>Returns the table's file for the player's world type or, if there is none, for the nearest lower type.</summary>
+    /// <summary>
+    /// Returns the table's file for the player's world type or, if there is none, for the nearest lower type.
+    /// </summary>
     static TextAsset? WorldVersion(string fileName, string filePath)
     {
         var at = fileName.IndexOf(NewWorld, StringComparison.Ordinal);
-        if (at < 0) return null;
+        if (at < 0)
+            return null;
         var head = (filePath.Length == 0 ? ResourceDefine.XMLEX_Path : filePath) + fileName[..(at + NewWorld.Length)];
         for (var world = API.Role.WorldType; world >= 2; world--)
-            if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset) return asset;
+            if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset)
+                return asset;
         return null;
     }
 
     /// <summary>
-    /// Returns the file without the number of a world or language at the end of its name, because most tables have one file for all.
+    /// Returns the file without the number of a world or language at the end of its name, because most tables have one
+    /// file for all.
     /// </summary>
     static TextAsset? Common(string fileName) =>
         fileName.LastIndexOf('_') is > 0 and var at && char.IsAsciiDigit(fileName[^1])
-            ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at]) : null;
+            ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at])
+            : null;
 
-    public T? SerializeAsset<T>(TextAsset text, string fileName) where T : XmlSerializer, new()
+    public T? SerializeAsset<T>(TextAsset text, string fileName)
+        where T : XmlSerializer, new()
     {
         var content = text.Text;
         Helper.Asset.UnLoadAsset(text);
@@ -51,11 +61,14 @@ public sealed class SerializerExtendsHelper
     }
 
     /// <summary>
-    /// Fills the table with its rows. Returns false and logs an error if a row can't be read, because a half-filled table must not be used.
+    /// Fills the table with its rows. Returns false and logs an error if a row can't be read, because a half-filled
+    /// table must not be used.
     /// </summary>
     public static bool Fill(XmlSerializer table, XMLNode document, string fileName)
     {
-        var rows = document.GetNodeList("Object>0>Property") ?? document.GetNodeList("Object>0>Node") ?? document.GetNodeList("Object");
+        var rows = document.GetNodeList("Object>0>Property")
+            ?? document.GetNodeList("Object>0>Node")
+            ?? document.GetNodeList("Object");
         if (rows == null)
         {
             table.OnEmptyFile();
@@ -63,15 +76,24 @@ public sealed class SerializerExtendsHelper
         }
         var i = 0;
         var outer = Tolerant.Unreadable;
-        Tolerant.Unreadable = outer ?? (text => LogHelper.LogWarning(fileName, " row ", i + 1, ": \"", text, "\" is no value for its column."));
+        Tolerant.Unreadable = outer
+            ?? (text => LogHelper.LogWarning(fileName, " row ", i + 1, ": \"", text, "\" is no value for its column."));
         try
         {
-            for (; i < rows.Count; i++) table.OnLogicExportXml(rows.Count, i, rows[i]);
+            for (; i < rows.Count; i++)
+                table.OnLogicExportXml(rows.Count, i, rows[i]);
             return true;
         }
         catch (Exception e)
         {
-            LogHelper.LogError("SerializerExtendsHelper::OnXmlLoadCallBack --> ", fileName, " row ", i + 1, ": ", e.Message);
+            LogHelper.LogError(
+                "SerializerExtendsHelper::OnXmlLoadCallBack --> ",
+                fileName,
+                " row ",
+                i + 1,
+                ": ",
+                e.Message
+            );
             return false;
         }
         finally

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The configuration tables. A table is loaded at its first fetch, kept while it is in use, and dropped after 120 seconds without a fetch.
-/// A table that can't be read completely is never returned.
+/// The configuration tables. A table is loaded at its first fetch, kept while it is in use, and dropped after 120
+/// seconds without a fetch. A table that can't be read completely is never returned.
 /// </summary>
 public sealed class SerializerManager
 {
@@ -18,7 +18,8 @@ public sealed class SerializerManager
     DWorldRelationSer? _worldRelationSer;
     int Check_Count;
 
-    public void Init() => relationSerializer = LoadSerializer(ResourceDefine.RelationSerializerPath) as RelationSerializer;
+    public void Init() =>
+        relationSerializer = LoadSerializer(ResourceDefine.RelationSerializerPath) as RelationSerializer;
 
     public DWorldRelationSer? WorldRelationSer
     {
@@ -27,41 +28,58 @@ public sealed class SerializerManager
             if (_worldRelationSer?.DataIsEmpty() != false)
             {
                 _worldRelationSer = GetXmlSerializer<DWorldRelationSer>();
-                if (_worldRelationSer == null) LogHelper.LogError("Cant load WorldRelation.xml !");
+                if (_worldRelationSer == null)
+                    LogHelper.LogError("Cant load WorldRelation.xml !");
             }
             return _worldRelationSer;
         }
     }
 
     /// <summary>Returns a binary table, in the version for the player's world if there is one.</summary>
-    public T? GetSerializer<T>() where T : Serializer, ITableFile
+    public T? GetSerializer<T>()
+        where T : Serializer, ITableFile
     {
         var world = API.Role.WorldType;
-        if (CachedTable<T>.Current is { } latest && latest.Owner == this && latest.World == world && !latest.Table.Destroyed)
+        if (
+            CachedTable<T>.Current is { } latest
+            && latest.Owner == this
+            && latest.World == world
+            && !latest.Table.Destroyed
+        )
         {
             latest.Table.Reset();
             return latest.Table;
         }
         var table = GetSerializer<T>(PathOf<T>(world));
-        if (table != null) CachedTable<T>.Store(new(this, world, table));
+        if (table != null)
+            CachedTable<T>.Store(new(this, world, table));
         return table;
     }
 
-    string PathOf<T>(int world) where T : ITableFile => ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, world) ?? T.FileName);
+    string PathOf<T>(int world)
+        where T : ITableFile =>
+        ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, world) ?? T.FileName);
 
-    /// <summary>Loads a large table in the background before it is needed. Yields false while it is still loading.</summary>
-    public IEnumerable<bool> Prepare<T>() where T : Serializer, ITableFile
+    /// <summary>
+    /// Loads a large table in the background before it is needed. Yields false while it is still loading.
+    /// </summary>
+    public IEnumerable<bool> Prepare<T>()
+        where T : Serializer, ITableFile
     {
         var path = PathOf<T>(API.Role.WorldType);
-        if (mSerDic.ContainsKey(path)) yield break;
+        if (mSerDic.ContainsKey(path))
+            yield break;
         var reading = Helper.Asset.ReadSerializer(path);
-        while (!reading.IsCompleted) yield return false;
+        while (!reading.IsCompleted)
+            yield return false;
         // Other code may have fetched the table while it was loading here.
-        if (reading.Result is { } table && mSerDic.TryAdd(path, table)) table.Reset();
+        if (reading.Result is { } table && mSerDic.TryAdd(path, table))
+            table.Reset();
     }
 
     /// <summary>
-    /// The last table returned for a table class. It is cached because features fetch the table again for each row they look up.
+    /// The last table returned for a table class. It is cached because features fetch the table again for each row they
+    /// look up.
     /// </summary>
     sealed record CachedTable<T>(SerializerManager Owner, int World, T Table)
     {
@@ -74,25 +92,30 @@ public sealed class SerializerManager
         {
             Current = latest;
             // Otherwise the cache would keep all tables of a finished game in memory.
-            if (!hasResetHandler) StaticState.OnReset(static () => Current = null);
+            if (!hasResetHandler)
+                StaticState.OnReset(static () => Current = null);
             hasResetHandler = true;
         }
     }
 
     /// <summary>Returns the table for the player's city style.</summary>
-    public T? GetCityStyleSerializer<T>() where T : Serializer, ICityStyleFile => GetCityStyleSerializer<T>((BuildStyle)API.Role.InnerCityStyle);
+    public T? GetCityStyleSerializer<T>()
+        where T : Serializer, ICityStyleFile => GetCityStyleSerializer<T>((BuildStyle)API.Role.InnerCityStyle);
 
-    public T? GetCityStyleSerializer<T>(BuildStyle style) where T : Serializer, ICityStyleFile
+    public T? GetCityStyleSerializer<T>(BuildStyle style)
+        where T : Serializer, ICityStyleFile
     {
         if (!stylePaths.TryGetValue((typeof(T), style), out var path))
             stylePaths[(typeof(T), style)] = path = $"{ResourceDefine.XMLPath}{style}/{T.FileName}";
         return GetSerializer<T>(path);
     }
 
-    public T? GetSerializerByFileName<T>(string FileName) where T : Serializer => GetSerializer<T>(ResourceDefine.XMLPath + FileName);
+    public T? GetSerializerByFileName<T>(string FileName)
+        where T : Serializer => GetSerializer<T>(ResourceDefine.XMLPath + FileName);
 
     /// <summary>Returns a binary table from a path that the caller built, for example for a city style.</summary>
-    public T? GetSerializer<T>(string FilePath) where T : Serializer
+    public T? GetSerializer<T>(string FilePath)
+        where T : Serializer
     {
         if (!mSerDic.TryGetValue(FilePath, out var table))
         {
@@ -110,11 +133,17 @@ public sealed class SerializerManager
 
     public Serializer? LoadSerializer(string FilePath) => Helper.Asset.LoadSerializer(FilePath);
 
-    /// <summary>Returns the file that contains a key, for tables that are split into several files by key range.</summary>
-    public T? GetCombineSerializer<T>(int KeyWord) where T : Serializer, ITableFile => GetSerializer<T>(CombinePath<T>(KeyWord));
+    /// <summary>
+    /// Returns the file that contains a key, for tables that are split into several files by key range.
+    /// </summary>
+    public T? GetCombineSerializer<T>(int KeyWord)
+        where T : Serializer, ITableFile => GetSerializer<T>(CombinePath<T>(KeyWord));
 
-    /// <summary>Returns an XML table. <paramref name="filePath"/> replaces the folder with the versions for new worlds.</summary>
-    public T? GetXmlSerializer<T>(string filePath = "") where T : XmlSerializer, ITableFile, new()
+    /// <summary>
+    /// Returns an XML table. <paramref name="filePath"/> replaces the folder with the versions for new worlds.
+    /// </summary>
+    public T? GetXmlSerializer<T>(string filePath = "")
+        where T : XmlSerializer, ITableFile, new()
     {
         var fileName = T.FileName;
         if (mStraightXMLDic.TryGetValue((typeof(T), fileName), out var table) && !table.DataIsEmpty())
@@ -134,21 +163,25 @@ public sealed class SerializerManager
     }
 
     /// <summary>Loads a separate copy of the table for the callback. The manager doesn't keep it.</summary>
-    public void GetSerializerAsync<T>(OnSerializerLoaded callback, VarStore? varStore = null) where T : Serializer, ITableFile =>
+    public void GetSerializerAsync<T>(OnSerializerLoaded callback, VarStore? varStore = null)
+        where T : Serializer, ITableFile =>
         Helper.Asset.LoadSerializerAsync(ResourceDefine.XMLPath + T.FileName, callback, varStore);
 
-    public void GetCombineSerializerAsync<T>(OnSerializerLoaded callback, int KeyWord, VarStore? varStore = null) where T : Serializer, ITableFile =>
+    public void GetCombineSerializerAsync<T>(OnSerializerLoaded callback, int KeyWord, VarStore? varStore = null)
+        where T : Serializer, ITableFile =>
         Helper.Asset.LoadSerializerAsync(CombinePath<T>(KeyWord), callback, varStore);
 
     public void Add(string key, Serializer table)
     {
-        if (mSerDic.TryGetValue(key, out var old)) old.Destroy();
+        if (mSerDic.TryGetValue(key, out var old))
+            old.Destroy();
         mSerDic[key] = table;
     }
 
     public void Add(string key, XmlSerializer table)
     {
-        if (mStraightXMLDic.TryGetValue((table.GetType(), key), out var old)) old.Destroy();
+        if (mStraightXMLDic.TryGetValue((table.GetType(), key), out var old))
+            old.Destroy();
         mStraightXMLDic[(table.GetType(), key)] = table;
     }
 
@@ -157,32 +190,40 @@ public sealed class SerializerManager
     /// <summary>Drops idle tables. Only every 30th call does the work.</summary>
     public void TimerCheckClear()
     {
-        if (Check_Count++ < CHECK_TOTAL) return;
+        if (Check_Count++ < CHECK_TOTAL)
+            return;
         Check_Count = 1;
         var now = Time.RealNow;
         foreach (var (path, table) in mSerDic)
-            if (table.Check(now)) idle.Add(path);
+            if (table.Check(now))
+                idle.Add(path);
         foreach (var (key, table) in mStraightXMLDic)
-            if (table.Check(now)) idleXml.Add(key);
+            if (table.Check(now))
+                idleXml.Add(key);
         foreach (var path in idle)
-            if (mSerDic.Remove(path, out var table)) table.Destroy();
+            if (mSerDic.Remove(path, out var table))
+                table.Destroy();
         foreach (var key in idleXml)
-            if (mStraightXMLDic.Remove(key, out var table)) table.Destroy();
+            if (mStraightXMLDic.Remove(key, out var table))
+                table.Destroy();
         idle.Clear();
         idleXml.Clear();
     }
 
     public void Destroy()
     {
-        foreach (var table in mSerDic.Values) table.Destroy();
-        foreach (var table in mStraightXMLDic.Values) table.Destroy();
+        foreach (var table in mSerDic.Values)
+            table.Destroy();
+        foreach (var table in mStraightXMLDic.Values)
+            table.Destroy();
         mSerDic.Clear();
         mStraightXMLDic.Clear();
         DSerMgr.Drop();
         RowState.Clear();
     }
 
-    string CombinePath<T>(int KeyWord) where T : ITableFile
+    string CombinePath<T>(int KeyWord)
+        where T : ITableFile
     {
         var part = relationSerializer?.GetRelationFile(T.FileName)?.GetFileName(KeyWord);
         return ResourceDefine.XMLPath + (string.IsNullOrEmpty(part) ? T.FileName : part);

@@ -5,8 +5,8 @@ using System.Text;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The file of a binary table: a signature, a hash of the columns, the name of the table class, then the packed rows. Packed rows contain
-/// no column names, so a file with other columns than the class is rejected instead of misread.
+/// The file of a binary table: a signature, a hash of the columns, the name of the table class, then the packed rows.
+/// Packed rows contain no column names, so a file with other columns than the class is rejected instead of misread.
 /// </summary>
 public static class TableFile
 {
@@ -18,14 +18,17 @@ public static class TableFile
     {
         try
         {
-            if (!file.StartsWith(mark)) throw new InvalidDataException("it is no table file");
+            if (!file.StartsWith(mark))
+                throw new InvalidDataException("it is no table file");
             var hash = BinaryPrimitives.ReadUInt64LittleEndian(file[4..]);
             var nameLength = file[12];
             var name = Encoding.UTF8.GetString(file.Slice(13, nameLength));
             var type = typeof(Serializer).Assembly.GetType(place + name);
-            if (type == null || !type.IsSubclassOf(typeof(Serializer))) throw new InvalidDataException("no table class " + name);
+            if (type == null || !type.IsSubclassOf(typeof(Serializer)))
+                throw new InvalidDataException("no table class " + name);
             var table = (Serializer)Activator.CreateInstance(type)!;
-            if (hash != ColumnHash(table.RowType)) throw new InvalidDataException("it was packed for other columns");
+            if (hash != ColumnHash(table.RowType))
+                throw new InvalidDataException("it was packed for other columns");
             table.Unpack(file[(13 + nameLength)..]);
             return table;
         }
@@ -57,8 +60,10 @@ public static class TableFile
         void Add(Type type, int depth)
         {
             AddToHash(type.Name);
-            if (type.IsArray) Add(type.GetElementType()!, depth);
-            else if (type.IsGenericType) Add(type.GetGenericArguments()[0], depth);
+            if (type.IsArray)
+                Add(type.GetElementType()!, depth);
+            else if (type.IsGenericType)
+                Add(type.GetGenericArguments()[0], depth);
             else if (type.Assembly == typeof(Serializer).Assembly && !type.IsEnum && depth < 4)
                 foreach (var column in Columns(type))
                 {
@@ -69,7 +74,8 @@ public static class TableFile
 
         void AddToHash(string text)
         {
-            foreach (var c in text) hash = (hash ^ c) * 1099511628211;
+            foreach (var c in text)
+                hash = (hash ^ c) * 1099511628211;
         }
     }
 

@@ -6,7 +6,9 @@ public interface ISerializerExtends
     void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table);
 }
 
-/// <summary>A configuration table stored as XML text. Like a binary table, it is owned and dropped by the table manager.</summary>
+/// <summary>
+/// A configuration table stored as XML text. Like a binary table, it is owned and dropped by the table manager.
+/// </summary>
 public abstract class XmlSerializer : ISerializerExtends
 {
     /// <summary>Seconds without a fetch after which the table is dropped.</summary>
@@ -14,12 +16,18 @@ public abstract class XmlSerializer : ISerializerExtends
     float m_time;
 
     public void Reset() => m_time = Time.RealNow;
+
     public bool Check(float currentTime) => DESTROY_TIME < currentTime - m_time;
 
     public virtual void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table) { }
+
     public virtual void Destroy() { }
+
     public virtual bool DataIsEmpty() => false;
-    /// <summary>Called when the file has no rows. Marks the table as loaded, so that the file isn't read again.</summary>
+
+    /// <summary>
+    /// Called when the file has no rows. Marks the table as loaded, so that the file isn't read again.
+    /// </summary>
     internal virtual void OnEmptyFile() { }
 
     /// <summary>Returns the name of the file that replaces this one in the player's world.</summary>
@@ -37,14 +45,16 @@ public abstract class XmlSerializer : ISerializerExtends
     protected static string WorldIndex(string rawName) => API.Role.WorldIndex(rawName);
 
     /// <summary>Returns the file name for the player's world type, for tables that exist in new worlds only.</summary>
-    protected static string NewWorldFile(string rawName) => IWorldFile.NameIn(Math.Max(IWorldFile.FirstNew, API.Role.WorldType), rawName);
+    protected static string NewWorldFile(string rawName) =>
+        IWorldFile.NameIn(Math.Max(IWorldFile.FirstNew, API.Role.WorldType), rawName);
 
     /// <summary>Returns the file name for the player's city style, for tables with one file per style.</summary>
     protected static string CityStyleFile(string rawName) => $"{(BuildStyle)API.Role.InnerCityStyle}/{rawName}";
 }
 
 /// <summary>The rows of an XML table, in the order of the file.</summary>
-public abstract class XmlSerializer<TRow> : XmlSerializer where TRow : class
+public abstract class XmlSerializer<TRow> : XmlSerializer
+    where TRow : class
 {
     public TRow[]? mArrays { get; private set; }
 
@@ -60,6 +70,8 @@ public abstract class XmlSerializer<TRow> : XmlSerializer where TRow : class
     protected void Append(TRow row) => mArrays = [.. mArrays ?? [], row];
 
     public override void Destroy() => mArrays = null;
+
     public override bool DataIsEmpty() => mArrays == null;
+
     internal override void OnEmptyFile() => mArrays = [];
 }

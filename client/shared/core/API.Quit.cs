@@ -4,38 +4,53 @@ namespace Ordovan.GameLogic;
 public sealed partial class API
 {
     const string PlayedKey = "SaveOldTime";
+
     /// <summary>The playing time in seconds after which the game hall asks players before quitting.</summary>
     const float HallConfirmSeconds = 900;
 
-    /// <summary>The number of seconds after the question within which closing the window again quits the game.</summary>
+    /// <summary>
+    /// The number of seconds after the question within which closing the window again quits the game.
+    /// </summary>
     const float ConfirmSeconds = 10;
 
     bool applicationState;
     float askedAt = -ConfirmSeconds;
 
     /// <summary>
-    /// Whether the application quits without asking the player. The flag is stored in the host, because the program also sets it and can't
-    /// access this class.
+    /// Whether the application quits without asking the player. The flag is stored in the host, because the program
+    /// also sets it and can't access this class.
     /// </summary>
-    public static bool ForceQuit { get => Host.QuitsUnasked; set => Host.QuitsUnasked = value; }
+    public static bool ForceQuit
+    {
+        get => Host.QuitsUnasked;
+        set => Host.QuitsUnasked = value;
+    }
 
     /// <summary>Handles the back key when no panel is open.</summary>
     public static void Exit()
     {
         // Before the login scene the panels have no texts yet. The launcher's own message box has a quit button.
-        if (Scene.CurSceneType == SceneType.None) return;
-        if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
-        else if (NeedsConfirmation) ShowExitPanel();
-        else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
+        if (Scene.CurSceneType == SceneType.None)
+            return;
+        if (LaunchInfo.bUNIKIT)
+            Helper.Sdk.InitSdk.ChannelExitGame();
+        else if (NeedsConfirmation)
+            ShowExitPanel();
+        else
+            CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 
-    /// <summary>Whether the player must confirm quitting: during the game, and in desktop store versions also before it.</summary>
-    static bool NeedsConfirmation => (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
+    /// <summary>
+    /// Whether the player must confirm quitting: during the game, and in desktop store versions also before it.
+    /// </summary>
+    static bool NeedsConfirmation =>
+        (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
         && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallConfirmSeconds);
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
     /// <summary>Whether the question about quitting is open. Closing the window then counts as a yes.</summary>
-    static bool IsAsking => UIService.StateRunning<QQExitPanelService>() || UIService.StateRunning<QQMessagePanelService>();
+    static bool IsAsking =>
+        UIService.StateRunning<QQExitPanelService>() || UIService.StateRunning<QQMessagePanelService>();
 
     static void Quit(VarStore? varStore) => Quit();
 
@@ -48,8 +63,10 @@ public sealed partial class API
 
     static void ShowExitPanel()
     {
-        if (IsPlaying) UIService.Open<QQExitPanelService>();
-        else UIService.Open<QQMessagePanelService>();
+        if (IsPlaying)
+            UIService.Open<QQExitPanelService>();
+        else
+            UIService.Open<QQMessagePanelService>();
     }
 
     protected override bool WhenQuitting()
@@ -60,7 +77,8 @@ public sealed partial class API
             ShowExitPanel();
             return false;
         }
-        if (LaunchInfo.bQQ) Helper.mQQMsgHelper?.GameExit();
+        if (LaunchInfo.bQQ)
+            Helper.mQQMsgHelper?.GameExit();
         Prefs.Set(PlayedKey, Prefs.Get(PlayedKey, 0f) + GameTime.Time);
         Prefs.Save();
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);
@@ -80,13 +98,17 @@ public sealed partial class API
             Event.Send(EventDefine.ApplicationPause_Change, state);
         }
         applicationState = paused;
-        if (paused) return;
+        if (paused)
+            return;
 
-        if (Role.Inited) Connect.ConnectGame.ApplicationPaused();
+        if (Role.Inited)
+            Connect.ConnectGame.ApplicationPaused();
         GameTime.Reset();
         steps.EndCollect(DataCollectionEvent.login, true);
         steps.EndCollect(DataCollectionEvent.register, true);
         if (LaunchInfo.bIPhone)
-            Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message));
+            Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message =>
+                LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message)
+            );
     }
 }

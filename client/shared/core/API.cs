@@ -3,15 +3,17 @@ using Ordovan.GameLogic.Utils;
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// Static access to the game's managers, which its scene object "API" updates every frame. The setters are public for tests.
+/// Static access to the game's managers, which its scene object "API" updates every frame. The setters are public for
+/// tests.
 /// </summary>
 public sealed partial class API : Component
 {
-    static API() => StaticState.OnReset(() =>
-    {
-        StaticMembers.Clear(typeof(API));
-        Sound = new();
-    });
+    static API() =>
+        StaticState.OnReset(() =>
+        {
+            StaticMembers.Clear(typeof(API));
+            Sound = new();
+        });
 
     public static TextManager Text { get; set; } = null!;
     public static SerializerManager Serial { get; set; } = null!;
@@ -146,9 +148,16 @@ public sealed partial class API : Component
         NextFrame?.Update();
         Serial?.Update();
         ButtonCool?.Update();
-        if (Input.KeyDown("Escape") && CommonUI?.Back() == false && UIService?.Back() == false && CommonUI.Award?.Back() != true) Exit();
+        if (
+            Input.KeyDown("Escape")
+            && CommonUI?.Back() == false
+            && UIService?.Back() == false
+            && CommonUI.Award?.Back() != true
+        )
+            Exit();
     }
 
     protected override void WhenLate() => LateUpdateFrame?.Update();
+
     protected override void WhenFixed() => FixedUpdateFrame?.Update();
 }

@@ -19,5 +19,6 @@ public abstract class BaseHelper
     }
 
     public virtual void OnSystemLoad() => m_handler?.OnSystemLoad();
+
     public virtual void OnSystemUnload() => m_handler?.OnSystemUnload();
 }

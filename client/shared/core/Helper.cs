@@ -1,19 +1,21 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Static access to the core helpers, which its scene object "Helper" updates every frame. The setters are public for tests.
+/// Static access to the core helpers, which its scene object "Helper" updates every frame. The setters are public for
+/// tests.
 /// </summary>
 public sealed class Helper : Component
 {
     static IUpdate[]? mUpdates;
     static ILateUpdate[] mLateUpdates = [];
 
-    static Helper() => StaticState.OnReset(() =>
-    {
-        StaticMembers.Clear(typeof(Helper));
-        mUpdates = null;
-        mLateUpdates = [];
-    });
+    static Helper() =>
+        StaticState.OnReset(() =>
+        {
+            StaticMembers.Clear(typeof(Helper));
+            mUpdates = null;
+            mLateUpdates = [];
+        });
 
     public static TimeHelper Timer { get; set; } = null!;
     public static AssetHelper Asset { get; set; } = null!;
@@ -56,9 +58,11 @@ public sealed class Helper : Component
             (repeatStatement = new()),
             (worldTileCache = new()),
         };
-        if (LaunchInfo.bQQ) all.Add(mQQMsgHelper = new());
+        if (LaunchInfo.bQQ)
+            all.Add(mQQMsgHelper = new());
 
-        // With equal priority the helper created last is updated first. So the connection delivers received messages before the timers run.
+        // With equal priority the helper created last is updated first. So the connection delivers received messages
+        // before the timers run.
         var ordered = all.AsEnumerable().Reverse().OrderByDescending(h => h.Prior).ToList();
         mUpdates = [.. ordered.OfType<IUpdate>()];
         mLateUpdates = [.. ordered.Where(h => h is not IUpdate).OfType<ILateUpdate>()];
@@ -66,34 +70,41 @@ public sealed class Helper : Component
 
     public static void Load()
     {
-        foreach (var helper in AllHelpers) helper.OnSystemLoad();
+        foreach (var helper in AllHelpers)
+            helper.OnSystemLoad();
     }
 
     public static void UnLoad()
     {
-        foreach (var helper in AllHelpers) helper.OnSystemUnload();
+        foreach (var helper in AllHelpers)
+            helper.OnSystemUnload();
     }
 
     public static void Destroy()
     {
-        foreach (var helper in AllHelpers) helper.OnSystemDestroy();
+        foreach (var helper in AllHelpers)
+            helper.OnSystemDestroy();
         mUpdates = null;
         Destroy(SceneObject.Find(nameof(Helper)));
     }
 
     /// <summary>Not in use. Blocks the game with a wait panel while the system's own text box is open.</summary>
-    public static void ShowChatText(string text) => API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+    public static void ShowChatText(string text) =>
+        API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
 
     protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
 
     protected override void WhenFrame()
     {
-        if (mUpdates is null) return;
-        foreach (var helper in mUpdates) helper.Update();
+        if (mUpdates is null)
+            return;
+        foreach (var helper in mUpdates)
+            helper.Update();
     }
 
     protected override void WhenLate()
     {
-        foreach (var helper in mLateUpdates) helper.LateUpdate();
+        foreach (var helper in mLateUpdates)
+            helper.LateUpdate();
     }
 }

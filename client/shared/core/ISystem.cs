@@ -8,14 +8,21 @@ public class ISystem
     int miPriorValue = SystemPrior.PRIOR_NORMAL;
 
     public virtual void OnSystemCreate() { }
+
     public virtual void OnSystemLoad() { }
+
     public virtual void OnSystemUpdate() { }
+
     public virtual void OnSystemLateUpdate() { }
+
     public virtual void OnSystemUnload() { }
+
     public virtual void OnSystemDestroy() { }
+
     public virtual int OnSystemMessage(int iMSGID, VarStore varStore) => 0;
 
     public void SetPrior(int iPriorValue) => miPriorValue = iPriorValue;
+
     public int GetPriorValue() => miPriorValue;
 }
 
@@ -26,7 +33,8 @@ public interface IUpdate
 }
 
 /// <summary>
-/// Implemented by helpers that need an update after all others in the frame. Ignored if they also implement <see cref="IUpdate"/>.
+/// Implemented by helpers that need an update after all others in the frame. Ignored if they also implement <see
+/// cref="IUpdate"/>.
 /// </summary>
 public interface ILateUpdate
 {

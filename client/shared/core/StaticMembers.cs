@@ -8,6 +8,7 @@ static class StaticMembers
     public static void Clear(Type hub, params string[] kept)
     {
         foreach (var member in hub.GetProperties(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
-            if (member.CanWrite && !kept.Contains(member.Name)) member.SetValue(null, null);
+            if (member.CanWrite && !kept.Contains(member.Name))
+                member.SetValue(null, null);
     }
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.Core;
 
 /// <summary>
-/// The actions that clear static state, so that each test starts clean. The game itself never calls <see cref="Reset"/>, because a soft
-/// restart keeps the state of the process.
+/// The actions that clear static state, so that each test starts clean. The game itself never calls <see
+/// cref="Reset"/>, because a soft restart keeps the state of the process.
 /// </summary>
 public static class StaticState
 {
@@ -10,13 +10,16 @@ public static class StaticState
 
     public static void OnReset(Action action)
     {
-        lock (resetActions) resetActions.Add(action);
+        lock (resetActions)
+            resetActions.Add(action);
     }
 
     public static void Reset()
     {
         Action[] all;
-        lock (resetActions) all = [.. resetActions];
-        foreach (var action in all) action();
+        lock (resetActions)
+            all = [.. resetActions];
+        foreach (var action in all)
+            action();
     }
 }

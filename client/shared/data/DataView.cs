@@ -1,14 +1,27 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum ViewMode { CREATE = 0, DELETAVIEW = 1, PROPUPDATE = 2, ADDVIEWOBJ = 3, REMOVEOBJ = 4, UPDATEVIEWOBJ = 5 }
-
-/// <summary>Called when a typed view changes. If the change concerns the whole view, item is null and obj_index is -1.</summary>
-public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index) where T : class, new();
+public enum ViewMode
+{
+    CREATE = 0,
+    DELETAVIEW = 1,
+    PROPUPDATE = 2,
+    ADDVIEWOBJ = 3,
+    REMOVEOBJ = 4,
+    UPDATEVIEWOBJ = 5,
+}
 
 /// <summary>
-/// A server view with one typed item per occupied slot. A changed item is replaced by a new object, so don't keep references.
+/// Called when a typed view changes. If the change concerns the whole view, item is null and obj_index is -1.
 /// </summary>
-public abstract class DataView<T> : IDataView where T : class, new()
+public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index)
+    where T : class, new();
+
+/// <summary>
+/// A server view with one typed item per occupied slot. A changed item is replaced by a new object, so don't keep
+/// references.
+/// </summary>
+public abstract class DataView<T> : IDataView
+    where T : class, new()
 {
     readonly DictionaryEx<int, T> m_data = new();
     readonly HandlerList<ViewFunction<T>> m_callbacks = new();
@@ -26,23 +39,31 @@ public abstract class DataView<T> : IDataView where T : class, new()
 
     protected GameView? mViewGame => Helper.Net.GetView(ViewID);
 
-    /// <summary>Reads the current content of the view, reports each item to the listeners, and returns the view's capacity.</summary>
+    /// <summary>
+    /// Reads the current content of the view, reports each item to the listeners, and returns the view's capacity.
+    /// </summary>
     public int QueryData()
     {
         m_data.Clear();
-        if (mViewGame is not { } view) return 0;
-        foreach (var index in view.Items.Order().ToArray()) on_view_add(index);
+        if (mViewGame is not { } view)
+            return 0;
+        foreach (var index in view.Items.Order().ToArray())
+            on_view_add(index);
         return view.GetCapacity();
     }
 
     public void RegistCallback(ViewFunction<T> callback) => m_callbacks.AddOnce(callback);
+
     public void UnRegistCallback(ViewFunction<T> callback) => m_callbacks.Remove(callback);
 
-    /// <summary>Starts to follow the server's view and reports each existing item. Can be called again after <see cref="End"/>.</summary>
+    /// <summary>
+    /// Starts to follow the server's view and reports each existing item. Can be called again after <see cref="End"/>.
+    /// </summary>
     public void Begin(ViewFunction<T>? changed)
     {
         Helper.Net.View.RegistViewCallback(ViewID, this);
-        if (changed != null) RegistCallback(changed);
+        if (changed != null)
+            RegistCallback(changed);
         QueryData();
     }
 
@@ -50,7 +71,8 @@ public abstract class DataView<T> : IDataView where T : class, new()
     public void End(ViewFunction<T>? changed)
     {
         Helper.Net?.View.UnRegistViewCallback(ViewID, this);
-        if (changed != null) UnRegistCallback(changed);
+        if (changed != null)
+            UnRegistCallback(changed);
         Clear();
     }
 
@@ -66,7 +88,8 @@ public abstract class DataView<T> : IDataView where T : class, new()
     /// <summary>Fills a new item from the server's object.</summary>
     protected abstract void ReadItemData(T item, GameViewObj viewObj, int objIndex);
 
-    protected void SendCallFunc(ViewMode mode, T? item = null, int obj_index = -1) => m_callbacks.CallAll(callback => callback(mode, this, item, obj_index));
+    protected void SendCallFunc(ViewMode mode, T? item = null, int obj_index = -1) =>
+        m_callbacks.CallAll(callback => callback(mode, this, item, obj_index));
 
     public void on_create_view()
     {
@@ -84,22 +107,26 @@ public abstract class DataView<T> : IDataView where T : class, new()
 
     public void on_view_add(int obj_index)
     {
-        if (ReadItem(obj_index) is { } item) SendCallFunc(ViewMode.ADDVIEWOBJ, item, obj_index);
+        if (ReadItem(obj_index) is { } item)
+            SendCallFunc(ViewMode.ADDVIEWOBJ, item, obj_index);
     }
 
     public void on_view_remove(int obj_index)
     {
-        if (m_data.Remove(obj_index)) SendCallFunc(ViewMode.REMOVEOBJ, null, obj_index);
+        if (m_data.Remove(obj_index))
+            SendCallFunc(ViewMode.REMOVEOBJ, null, obj_index);
     }
 
     public void on_view_object_property(int obj_index)
     {
-        if (m_data.ContainsKey(obj_index) && ReadItem(obj_index) is { } item) SendCallFunc(ViewMode.UPDATEVIEWOBJ, item, obj_index);
+        if (m_data.ContainsKey(obj_index) && ReadItem(obj_index) is { } item)
+            SendCallFunc(ViewMode.UPDATEVIEWOBJ, item, obj_index);
     }
 
     T? ReadItem(int obj_index)
     {
-        if (mViewGame?.GetViewObj(obj_index) is not { } viewObj) return null;
+        if (mViewGame?.GetViewObj(obj_index) is not { } viewObj)
+            return null;
         var item = new T();
         ReadItemData(item, viewObj, obj_index);
         m_data[obj_index] = item;

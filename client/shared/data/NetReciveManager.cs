@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The distribution of the server's custom messages to the handlers for their numbers. The arguments start with their count and the message
-/// number. They belong to the receiver, so copy what you need later.
+/// The distribution of the server's custom messages to the handlers for their numbers. The arguments start with their
+/// count and the message number. They belong to the receiver, so copy what you need later.
 /// </summary>
 public sealed class NetReciveManager
 {
@@ -38,22 +38,29 @@ public sealed class NetReciveManager
     /// <summary>Registers a handler for a message number, unless it is already registered.</summary>
     public void RegistCustomCallback(int iCustomCmd, OnCustom fnCallback)
     {
-        if (!mCustoms.TryGetValue(iCustomCmd, out var handlers)) mCustoms.Add(iCustomCmd, handlers = new());
+        if (!mCustoms.TryGetValue(iCustomCmd, out var handlers))
+            mCustoms.Add(iCustomCmd, handlers = new());
         handlers.AddOnce(fnCallback);
     }
 
-    public void UnRegistCustomCallback(int iCustomCmd, OnCustom fnCallback) => mCustoms.GetValueOrDefault(iCustomCmd)?.Remove(fnCallback);
+    public void UnRegistCustomCallback(int iCustomCmd, OnCustom fnCallback) =>
+        mCustoms.GetValueOrDefault(iCustomCmd)?.Remove(fnCallback);
 
-    /// <summary>The total number of registered handlers. Tests use it to check that closed panels leave none behind.</summary>
+    /// <summary>
+    /// The total number of registered handlers. Tests use it to check that closed panels leave none behind.
+    /// </summary>
     public int Count => mCustoms.Values.Sum(handlers => handlers.All.Length);
 
-    public bool ContainsCustomCallBack(int iCustomCmd) => mCustoms.TryGetValue(iCustomCmd, out var handlers) && handlers.All.Length > 0;
+    public bool ContainsCustomCallBack(int iCustomCmd) =>
+        mCustoms.TryGetValue(iCustomCmd, out var handlers) && handlers.All.Length > 0;
 
     void OnRecivedHandler(VarStore args)
     {
         var id = args.GetInt(1);
-        if (ContainsCustomCallBack(id)) mCustoms[id].CallAll(handler => handler(args));
-        else LogHelper.LogWarning("Nobody waits for the server's message ", id);
+        if (ContainsCustomCallBack(id))
+            mCustoms[id].CallAll(handler => handler(args));
+        else
+            LogHelper.LogWarning("Nobody waits for the server's message ", id);
     }
 
     // ---------- virtual objects: server objects other than the player's own, such as cities
@@ -61,14 +68,22 @@ public sealed class NetReciveManager
     public VirtualObject? FindVirtualObject(string objUID) => mVirtualObj.FindVirtualObject(objUID);
 
     /// <summary>Requests an object and follows its changes. The callback gets the object when it has arrived.</summary>
-    public bool CreateVirtualObject(string objUID, VirtualObjectSystem.OnCreateCallBack? CallBack) => mVirtualObj.CreateVirtualObject(objUID, CallBack);
+    public bool CreateVirtualObject(string objUID, VirtualObjectSystem.OnCreateCallBack? CallBack) =>
+        mVirtualObj.CreateVirtualObject(objUID, CallBack);
+
     public bool FreshVirualObject(string objUID) => mVirtualObj.FreshVirualObject(objUID);
+
     public void ClearVirtualObject(string Cityuid) => mVirtualObj.ClearVirtualObject(Cityuid);
 
     // ---------- tables that are sent in messages and don't belong to an object
 
     public void AddTable(string strTableName, int nClos) => mTable.AppendTables(strTableName, nClos);
+
     public void RemoveTable(string strTableName) => mTable.RemoveTables(strTableName);
-    public void RegistVirtualTableCallback(string tableName, ITable table) => mTable.RegistTableCallback(tableName, table);
-    public void UnRegistVirtualTableCallback(string tableName, ITable table) => mTable.UnRegistTableCallback(tableName, table);
+
+    public void RegistVirtualTableCallback(string tableName, ITable table) =>
+        mTable.RegistTableCallback(tableName, table);
+
+    public void UnRegistVirtualTableCallback(string tableName, ITable table) =>
+        mTable.UnRegistTableCallback(tableName, table);
 }

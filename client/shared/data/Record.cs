@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A record that the server keeps for an object. It follows the server's changes as soon as it is created. <see cref="QueryData"/> reads
-/// the existing rows and reports each of them.
+/// A record that the server keeps for an object. It follows the server's changes as soon as it is created. <see
+/// cref="QueryData"/> reads the existing rows and reports each of them.
 /// </summary>
 public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     where TRecord : ServerRecord<TRecord, T>
@@ -10,7 +10,8 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
 {
     readonly RecordOwner owner;
 
-    protected ServerRecord(RecordOwner owner, string recordName) : base(recordName)
+    protected ServerRecord(RecordOwner owner, string recordName)
+        : base(recordName)
     {
         this.owner = owner;
         Helper.Net.Record.RegistRecordCallback(owner, recordName, this);
@@ -21,24 +22,31 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     public int QueryData()
     {
         m_data.Clear();
-        if (Source?.GetRecord(RecordName) is not { } record) return 0;
+        if (Source?.GetRecord(RecordName) is not { } record)
+            return 0;
         on_record_add_row(record, 0, record.GetRowCount());
         return record.GetRowCount();
     }
 
-    /// <summary>Starts to follow the server's record and reports each existing row. Can be called again after <see cref="End"/>.</summary>
+    /// <summary>
+    /// Starts to follow the server's record and reports each existing row. Can be called again after <see cref="End"/>.
+    /// </summary>
     public void Begin(DelegateFunction<TRecord, T>? changed)
     {
         Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
-        if (changed != null) RegistCallback(changed);
+        if (changed != null)
+            RegistCallback(changed);
         QueryData();
     }
 
-    /// <summary>Stops following the server's record and removes this listener. Other listeners stay registered.</summary>
+    /// <summary>
+    /// Stops following the server's record and removes this listener. Other listeners stay registered.
+    /// </summary>
     public void End(DelegateFunction<TRecord, T>? changed)
     {
         Helper.Net?.Record.UnRegistRecordCallback(owner, RecordName, this);
-        if (changed != null) UnRegistCallback(changed);
+        if (changed != null)
+            UnRegistCallback(changed);
         m_data.Clear();
     }
 
@@ -59,12 +67,14 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     public virtual void on_record_add_row(GameRecord record, int nRow, int nRows)
     {
         for (var row = nRow; row < nRow + nRows; row++)
-            if (Insert(record, row) is { } item) SendCallFunc(RecordMode.ADD, item, row);
+            if (Insert(record, row) is { } item)
+                SendCallFunc(RecordMode.ADD, item, row);
     }
 
     protected T? Insert(GameRecord record, int row)
     {
-        if (record.GetRow(row) is not { } values) return null;
+        if (record.GetRow(row) is not { } values)
+            return null;
         var item = Read(row, new(), values);
         m_data.Insert(Math.Min(row, m_data.Count), item);
         return item;
@@ -72,16 +82,20 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
 
     public void on_record_remove_row(GameRecord record, int nRow)
     {
-        if (nRow >= m_data.Count) return;
+        if (nRow >= m_data.Count)
+            return;
         var item = m_data[nRow];
         m_data.RemoveAt(nRow);
         SendCallFunc(RecordMode.REMOVE, item, nRow);
     }
 
-    /// <summary>Updates a row after a cell has changed. The row object stays the same and gets the new values.</summary>
+    /// <summary>
+    /// Updates a row after a cell has changed. The row object stays the same and gets the new values.
+    /// </summary>
     public void on_record_single_grid(GameRecord record, int nRow, int nCol)
     {
-        if (nRow >= m_data.Count || record.GetRow(nRow) is not { } values) return;
+        if (nRow >= m_data.Count || record.GetRow(nRow) is not { } values)
+            return;
         SendCallFunc(RecordMode.UPDATE, Read(nRow, m_data[nRow], values), nRow);
     }
 
@@ -92,15 +106,19 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     }
 }
 
-/// <summary>A record of the player's own object. Many subclasses aren't used yet, because their feature doesn't exist.</summary>
-public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(RecordOwner.Player, recordName) where T : class, new()
+/// <summary>
+/// A record of the player's own object. Many subclasses aren't used yet, because their feature doesn't exist.
+/// </summary>
+public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(RecordOwner.Player, recordName)
+    where T : class, new()
 {
     protected override GameObj? Source => Helper.Net.GetCurrentPlayer();
 }
 
 /// <summary>A record of one item in a view, such as the equipment of one hero.</summary>
 public abstract class ViewObjRecord<T>(int viewID, int itemIndex, string recordName)
-    : ServerRecord<ViewObjRecord<T>, T>(new(viewID, itemIndex), recordName) where T : class, new()
+    : ServerRecord<ViewObjRecord<T>, T>(new(viewID, itemIndex), recordName)
+    where T : class, new()
 {
     public int ItemIndex { get; } = itemIndex;
 

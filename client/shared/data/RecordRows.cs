@@ -1,8 +1,17 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum RecordMode { INIT = 0, ADD = 1, REMOVE = 2, UPDATE = 3, CLEAR = 4 }
+public enum RecordMode
+{
+    INIT = 0,
+    ADD = 1,
+    REMOVE = 2,
+    UPDATE = 3,
+    CLEAR = 4,
+}
 
-/// <summary>A row that reads its values from the server's data, whose read position is at the first value of the row.</summary>
+/// <summary>
+/// A row that reads its values from the server's data, whose read position is at the first value of the row.
+/// </summary>
 public interface IRecordRow
 {
     void SetData(VarStore vStore, int row);
@@ -27,15 +36,19 @@ public abstract class RecordRows<TRecord, T>(string recordName)
     public List<T> Data => m_data;
 
     public void RegistCallback(DelegateFunction<TRecord, T> callback) => m_callbacks.AddOnce(callback);
+
     public void UnRegistCallback(DelegateFunction<TRecord, T> callback) => m_callbacks.Remove(callback);
 
     /// <summary>Removes all rows without notifying the listeners.</summary>
     public void Clear() => m_data.Clear();
 
-    /// <summary>Reads the values of a row. Records override this if their rows aren't an <see cref="IRecordRow"/>.</summary>
+    /// <summary>
+    /// Reads the values of a row. Records override this if their rows aren't an <see cref="IRecordRow"/>.
+    /// </summary>
     protected virtual void ReadItemData(int row, T item, VarStore vStore) => ((IRecordRow)item).SetData(vStore, row);
 
-    protected void SendCallFunc(RecordMode mode, T? item, int row) => m_callbacks.CallAll(callback => callback(mode, (TRecord)this, item, row));
+    protected void SendCallFunc(RecordMode mode, T? item, int row) =>
+        m_callbacks.CallAll(callback => callback(mode, (TRecord)this, item, row));
 
     protected T Read(int row, T item, VarStore values)
     {

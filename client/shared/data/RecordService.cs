@@ -1,7 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The base of services that follow one of the player's records while they are running.</summary>
-public abstract class RecordService<TRecord, T> : BaseService where TRecord : Record<T>, new() where T : class, new()
+public abstract class RecordService<TRecord, T> : BaseService
+    where TRecord : Record<T>, new()
+    where T : class, new()
 {
     protected TRecord Kept { get; } = new();
     protected List<T> Rows => Kept.Data;
@@ -11,7 +13,8 @@ public abstract class RecordService<TRecord, T> : BaseService where TRecord : Re
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Keep(Kept, (mode, _, item, _) => OnChange(mode, item));
         return true;
     }

@@ -6,8 +6,10 @@ namespace Ordovan.GameLogic.Net;
 public interface IRecord
 {
     void on_record_add_row(GameRecord record, int nRow, int nRows);
+
     /// <summary>Called before the row is removed from the record.</summary>
     void on_record_remove_row(GameRecord record, int nRow);
+
     /// <summary>Called once for each row with changed cells.</summary>
     void on_record_single_grid(GameRecord record, int nRow, int nCol);
     void on_record_clear();
@@ -25,32 +27,41 @@ public sealed class RecordSystem
     readonly Dictionary<RecordOwner, Dictionary<string, HandlerList<IRecord>>> mRecords = [];
     Action? mRecordFinished;
 
-    /// <summary>Whether rows of the player's records have arrived since the last call of <see cref="SetCreateRecordFinished"/>.</summary>
+    /// <summary>
+    /// Whether rows of the player's records have arrived since the last call of <see cref="SetCreateRecordFinished"/>.
+    /// </summary>
     public bool Finished { get; private set; }
 
     public void RegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record)
     {
-        if (!mRecords.TryGetValue(owner, out var records)) mRecords.Add(owner, records = []);
-        if (!records.TryGetValue(strRecordName, out var list)) records.Add(strRecordName, list = new());
+        if (!mRecords.TryGetValue(owner, out var records))
+            mRecords.Add(owner, records = []);
+        if (!records.TryGetValue(strRecordName, out var list))
+            records.Add(strRecordName, list = new());
         list.AddOnce(record);
     }
 
     public void UnRegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record) =>
         Listeners(owner, strRecordName)?.Remove(record);
 
-    /// <summary>Clears all records of an owner, because it was removed or will be sent again with all its rows.</summary>
+    /// <summary>
+    /// Clears all records of an owner, because it was removed or will be sent again with all its rows.
+    /// </summary>
     public void Empty(RecordOwner owner)
     {
-        foreach (var listeners in mRecords.GetValueOrDefault(owner)?.Values.ToArray() ?? []) listeners.CallAll(static record => record.on_record_clear());
+        foreach (var listeners in mRecords.GetValueOrDefault(owner)?.Values.ToArray() ?? [])
+            listeners.CallAll(static record => record.on_record_clear());
     }
 
     /// <summary>Clears all records of a view and of its items.</summary>
     public void EmptyView(int viewID)
     {
-        foreach (var owner in mRecords.Keys.Where(owner => owner.ViewID == viewID).ToArray()) Empty(owner);
+        foreach (var owner in mRecords.Keys.Where(owner => owner.ViewID == viewID).ToArray())
+            Empty(owner);
     }
 
-    HandlerList<IRecord>? Listeners(RecordOwner owner, string name) => mRecords.GetValueOrDefault(owner)?.GetValueOrDefault(name);
+    HandlerList<IRecord>? Listeners(RecordOwner owner, string name) =>
+        mRecords.GetValueOrDefault(owner)?.GetValueOrDefault(name);
 
     public void Clear() => mRecords.Clear();
 
@@ -73,22 +84,52 @@ public sealed class RecordSystem
 
     public void UnRegistCallback(NetHelper helper)
     {
-        foreach (var code in Codes().SelectMany(family => family.Codes)) helper.UnRegistRecvCallBack(code);
+        foreach (var code in Codes().SelectMany(family => family.Codes))
+            helper.UnRegistRecvCallBack(code);
     }
 
-    /// <summary>The kinds of record messages. They differ in how many values before the record's name identify its owner.</summary>
-    enum OwnerKind { Scene, Object, View, ViewItem }
+    /// <summary>
+    /// The kinds of record messages. They differ in how many values before the record's name identify its owner.
+    /// </summary>
+    enum OwnerKind
+    {
+        Scene,
+        Object,
+        View,
+        ViewItem,
+    }
 
-    const int AddRow = 0, RemoveRow = 1, SingleGrid = 2, Clearing = 3;
+    const int AddRow = 0;
+    const int RemoveRow = 1;
+    const int SingleGrid = 2;
+    const int Clearing = 3;
 
     static IEnumerable<(OwnerKind Kind, int[] Codes)> Codes() =>
-    [
-        (OwnerKind.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
-        (OwnerKind.Scene, [on_scene_record_add_row, on_scene_record_remove_row, on_scene_record_single_grid, on_scene_record_clear]),
-        (OwnerKind.View, [on_view_record_add_row, on_view_record_remove_row, on_view_record_single_grid, on_view_record_clear]),
-        (OwnerKind.ViewItem, [on_viewobj_record_add_row, on_viewobj_record_remove_row,
-            on_viewobj_record_single_grid, on_viewobj_record_clear]),
-    ];
+        [
+            (OwnerKind.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
+            (
+                OwnerKind.Scene,
+                [
+                    on_scene_record_add_row,
+                    on_scene_record_remove_row,
+                    on_scene_record_single_grid,
+                    on_scene_record_clear,
+                ]
+            ),
+            (
+                OwnerKind.View,
+                [on_view_record_add_row, on_view_record_remove_row, on_view_record_single_grid, on_view_record_clear]
+            ),
+            (
+                OwnerKind.ViewItem,
+                [
+                    on_viewobj_record_add_row,
+                    on_viewobj_record_remove_row,
+                    on_viewobj_record_single_grid,
+                    on_viewobj_record_clear,
+                ]
+            ),
+        ];
 
     void Dispatch(OwnerKind kind, int what, VarStore args)
     {
@@ -98,20 +139,36 @@ public sealed class RecordSystem
             OwnerKind.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
             _ => RecordOwner.Player,
         };
-        var at = kind switch { OwnerKind.Scene => 0, OwnerKind.ViewItem => 2, _ => 1 };
-        var record = (GameRecord?)args.GetObject(at + 1);
-        int first = args.GetInt(at + 2), second = args.GetInt(at + 3);
-        Listeners(owner, args.GetString(at))?.CallAll(listener =>
+        var at = kind switch
         {
-            switch (what)
+            OwnerKind.Scene => 0,
+            OwnerKind.ViewItem => 2,
+            _ => 1,
+        };
+        var record = (GameRecord?)args.GetObject(at + 1);
+        int first = args.GetInt(at + 2);
+        int second = args.GetInt(at + 3);
+        Listeners(owner, args.GetString(at))
+            ?.CallAll(listener =>
             {
-                case AddRow: listener.on_record_add_row(record!, first, second); break;
-                case RemoveRow: listener.on_record_remove_row(record!, first); break;
-                case SingleGrid: listener.on_record_single_grid(record!, first, second); break;
-                case Clearing: listener.on_record_clear(); break;
-            }
-        });
-        if (kind != OwnerKind.Object || what != AddRow || Finished) return;
+                switch (what)
+                {
+                    case AddRow:
+                        listener.on_record_add_row(record!, first, second);
+                        break;
+                    case RemoveRow:
+                        listener.on_record_remove_row(record!, first);
+                        break;
+                    case SingleGrid:
+                        listener.on_record_single_grid(record!, first, second);
+                        break;
+                    case Clearing:
+                        listener.on_record_clear();
+                        break;
+                }
+            });
+        if (kind != OwnerKind.Object || what != AddRow || Finished)
+            return;
         Finished = true;
         var action = mRecordFinished;
         mRecordFinished = null;

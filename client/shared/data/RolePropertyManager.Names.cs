@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The server's names of the player's properties, for <see cref="BindProp"/>. The spaces in two of them are part of the name.
+/// The server's names of the player's properties, for <see cref="BindProp"/>. The spaces in two of them are part of the
+/// name.
 /// </summary>
 public sealed partial class RolePropertyManager
 {

@@ -71,11 +71,15 @@ public sealed partial class RolePropertyManager
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, without: -1);
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
     public int SeaSpeedAdd => Int(SEASPEEDADD);
+
     /// <summary>How much faster the player's armies are than their soldiers, for example 0.03 for 3%.</summary>
     public float ArmyPace => Float(ARMYPACE);
     public int IsInRuinsVal => Int(IsInRuins);
     public long EnterRuinsTime => Int64(ENTERRUINSTIME);
-    /// <summary>The end time of the last battle for the ruins that the player joined. It prevents joining the same battle twice.</summary>
+
+    /// <summary>
+    /// The end time of the last battle for the ruins that the player joined. It prevents joining the same battle twice.
+    /// </summary>
     public long RuinsClose => Int64(RUINSCLOSE);
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
         (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, without: 1);

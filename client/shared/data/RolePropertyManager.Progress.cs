@@ -108,6 +108,7 @@ public sealed partial class RolePropertyManager
     // ---------- derived values
 
     public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
+
     /// <summary>The maximum number of trade tasks. Each active card adds one.</summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 

@@ -1,19 +1,37 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The player's properties on the server, with typed getters and callbacks for changes. If there is no player, or the server didn't send
-/// the property, each getter has its own default.
+/// The player's properties on the server, with typed getters and callbacks for changes. If there is no player, or the
+/// server didn't send the property, each getter has its own default.
 /// </summary>
 public sealed partial class RolePropertyManager
 {
-    public enum WorldTypeDefine { OldWorld1 = 0, OldWorld2 = 1, NewWorld1 = 2, NewWorld2 = 3, NewWorld3 = 4 }
-    public enum AncientEnum { AncientNeutral = 0, AncientChina = 1, AncientRome = 2, AncientEgypt = 3, AncientPersia = 4 }
+    public enum WorldTypeDefine
+    {
+        OldWorld1 = 0,
+        OldWorld2 = 1,
+        NewWorld1 = 2,
+        NewWorld2 = 3,
+        NewWorld3 = 4,
+    }
+
+    public enum AncientEnum
+    {
+        AncientNeutral = 0,
+        AncientChina = 1,
+        AncientRome = 2,
+        AncientEgypt = 3,
+        AncientPersia = 4,
+    }
 
     const string MainCityPosName = "MainCityPos";
 
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];
     readonly Dictionary<string, Property> mHandlers = [];
-    /// <summary>The names of properties that were added or changed while their listeners couldn't be notified yet.</summary>
+
+    /// <summary>
+    /// The names of properties that were added or changed while their listeners couldn't be notified yet.
+    /// </summary>
     string[] missed = [];
     GameSceneObj? mRoleObj;
     PropertyString? mUniqueId;
@@ -40,13 +58,15 @@ public sealed partial class RolePropertyManager
     }
 
     /// <summary>
-    /// Notifies the listeners of properties that changed during a login or reconnect. Called when all services with player data are ready.
+    /// Notifies the listeners of properties that changed during a login or reconnect. Called when all services with
+    /// player data are ready.
     /// </summary>
     public void CatchUp()
     {
         var names = missed;
         missed = [];
-        foreach (var name in names) CallBundProp(name);
+        foreach (var name in names)
+            CallBundProp(name);
     }
 
     public void Destroy()
@@ -62,7 +82,8 @@ public sealed partial class RolePropertyManager
     void UpdateRole()
     {
         mHandlers.Clear();
-        (mUniqueId, mGuildName) = (null, null);
+        mUniqueId = null;
+        mGuildName = null;
         var before = mRoleObj;
         mRoleObj = Helper.Net.GetCurrentPlayer();
         missed = [.. callGroup.Keys.Where(name => mRoleObj?.Differs(before, name) ?? false)];
@@ -72,7 +93,8 @@ public sealed partial class RolePropertyManager
     /// <summary>Opens the choice of a province if the player doesn't have one yet.</summary>
     public void SetCreateRoleScene()
     {
-        if (IsAlreadyChooseProvince()) return;
+        if (IsAlreadyChooseProvince())
+            return;
         var target = VarStore.CreateVarStore();
         target.AddInt((int)SceneType.CreatScene);
         target.AddInt((int)SceneManager.CreateSceneType.JoinCountry);
@@ -82,14 +104,17 @@ public sealed partial class RolePropertyManager
     // ---------- changes
 
     /// <summary>
-    /// Calls the action whenever the property changes. If the player isn't in the game yet, it is also called when they enter.
+    /// Calls the action whenever the property changes. If the player isn't in the game yet, it is also called when they
+    /// enter.
     /// </summary>
     /// <param name="isFirstCall">Whether to call the action now as well.</param>
     public void BindProp(string name, Action action, bool isFirstCall = false)
     {
-        if (!callGroup.TryGetValue(name, out var actions)) callGroup.Add(name, actions = new());
+        if (!callGroup.TryGetValue(name, out var actions))
+            callGroup.Add(name, actions = new());
         actions.Add(action);
-        if (isFirstCall && Inited) action();
+        if (isFirstCall && Inited)
+            action();
     }
 
     /// <inheritdoc cref="NetReciveManager.Count"/>
@@ -100,7 +125,8 @@ public sealed partial class RolePropertyManager
     void on_object_property_change(VarStore args)
     {
         // Ignore the properties of views and of the scene, which are announced in the same way.
-        if (mRoleObj == null || args.GetUniqueID(0) != mRoleObj.objId) return;
+        if (mRoleObj == null || args.GetUniqueID(0) != mRoleObj.objId)
+            return;
         var name = args.GetString(1);
         mHandlers.GetValueOrDefault(name)?.Update();
         CallBundProp(name);
@@ -112,14 +138,16 @@ public sealed partial class RolePropertyManager
 
     int Int(string name, int absent = 0, int? without = null)
     {
-        if (mRoleObj == null) return without ?? absent;
+        if (mRoleObj == null)
+            return without ?? absent;
         mRoleObj.QueryPropInt(name, ref absent);
         return absent;
     }
 
     long Int64(string name, long absent = 0, long? without = null)
     {
-        if (mRoleObj == null) return without ?? absent;
+        if (mRoleObj == null)
+            return without ?? absent;
         mRoleObj.QueryPropInt64(name, ref absent);
         return absent;
     }
@@ -161,7 +189,8 @@ public sealed partial class RolePropertyManager
     public string GuildName => mRoleObj == null ? "" : (mGuildName ??= new(mRoleObj, GUILDNAME, mHandlers)).value;
 
     /// <summary>
-    /// The position of the main city. It is set by the code that knows the player's cities. Listeners bind to "MainCityPos".
+    /// The position of the main city. It is set by the code that knows the player's cities. Listeners bind to
+    /// "MainCityPos".
     /// </summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;
     public IntVector2 OldMainCityPos { get; private set; } = IntVector2.NONE;
@@ -169,32 +198,42 @@ public sealed partial class RolePropertyManager
     public void SetMainCityPos(int x, int y)
     {
         var position = new IntVector2(x, y);
-        if (position == MainCityPos) return;
-        (OldMainCityPos, MainCityPos) = (MainCityPos, position);
+        if (position == MainCityPos)
+            return;
+        OldMainCityPos = MainCityPos;
+        MainCityPos = position;
         CallBundProp(MainCityPosName);
     }
 
     public string MainCityUID =>
-        !API.DataService.StateRunning<CityInfoService>() ? "" : API.DataService.Get<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
+        !API.DataService.StateRunning<CityInfoService>()
+            ? ""
+            : API.DataService.Get<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
 
     public bool IsAlreadyChooseProvince() => FirstLoginFlag == 0;
 
     public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && (GuildRight & 1 << (int)right) != 0;
 
     /// <summary>Whether the player has any management right in their alliance.</summary>
-    public bool GuildOperator => HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER) || HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
-        || HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_IDENTITY) || GuildPosition > 0;
+    public bool GuildOperator =>
+        HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER)
+        || HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
+        || HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_IDENTITY)
+        || GuildPosition > 0;
 
     /// <summary>Returns the name of the table file for the player's world.</summary>
     public string WorldIndex(string name) => IWorldFile.NameIn(WorldType, name);
 
     /// <summary>The provinces open to new players. They are the first number of each pair in the property.</summary>
     public List<int> NoviceRegion =>
-    [
-        .. CreateRoleCountryNew.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(pair => pair.Split(',', StringSplitOptions.RemoveEmptyEntries))
-            .Where(pair => pair.Length > 1).Select(pair => Tolerant.Int(pair[0])).Distinct(),
-    ];
+        [
+            .. CreateRoleCountryNew
+                .Split(';', StringSplitOptions.RemoveEmptyEntries)
+                .Select(pair => pair.Split(',', StringSplitOptions.RemoveEmptyEntries))
+                .Where(pair => pair.Length > 1)
+                .Select(pair => Tolerant.Int(pair[0]))
+                .Distinct(),
+        ];
 
     /// <summary>Whether the main city is in the wilderness outside of the ancient nations.</summary>
     public bool NomadicFlag
@@ -202,7 +241,8 @@ public sealed partial class RolePropertyManager
         get
         {
             var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(MainCityPos.x, MainCityPos.y));
-            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return false;
+            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries)
+                return false;
             countries.GetLandType(province, out var lands);
             return lands.Contains(LandType.NotOldNation_Wild);
         }

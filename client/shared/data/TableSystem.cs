@@ -1,21 +1,29 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The receiver of changes of one table. The arguments contain the values row by row, from startIndex on.</summary>
+/// <summary>
+/// The receiver of changes of one table. The arguments contain the values row by row, from startIndex on.
+/// </summary>
 public interface ITable
 {
     void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex);
     void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
     void on_table_change_single(string tableName, VarStore args, int iRow, int Col, int Rows, int Cols, int startIndex);
     void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
+
     /// <summary>Called when a row was deleted. The arguments contain the remaining rows.</summary>
     void on_table_delete(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
     void on_table_clear(string tableName, VarStore args, int startIndex);
 }
 
-/// <summary>Tables that the server sends in messages. To receive one, register its number of columns and a listener for its name.</summary>
+/// <summary>
+/// Tables that the server sends in messages. To receive one, register its number of columns and a listener for its
+/// name.
+/// </summary>
 public sealed class TableSystem
 {
-    const int NameAt = 2, RowAt = 3, ColumnAt = 4;
+    const int NameAt = 2;
+    const int RowAt = 3;
+    const int ColumnAt = 4;
 
     readonly Dictionary<string, HandlerList<ITable>> mRecords = [];
     readonly Dictionary<string, int> mRecordCols = [];
@@ -23,36 +31,47 @@ public sealed class TableSystem
     public void RegistCallback(NetReciveManager recived)
     {
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, 3, (table, name, args, rows, cols, at) =>
-            table.on_table_add(name, args, rows, cols, at));
+            table.on_table_add(name, args, rows, cols, at)
+        );
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD_ROW, 4, (table, name, args, rows, cols, at) =>
-            table.on_table_add_single(name, args, args.GetInt(RowAt), rows, cols, at));
+            table.on_table_add_single(name, args, args.GetInt(RowAt), rows, cols, at)
+        );
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, 3, (table, name, args, _, _, at) =>
-            table.on_table_clear(name, args, at));
+            table.on_table_clear(name, args, at)
+        );
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_UPDATE, 5, (table, name, args, rows, cols, at) =>
-            table.on_table_change_single(name, args, args.GetInt(RowAt), args.GetInt(ColumnAt), rows, cols, at));
+            table.on_table_change_single(name, args, args.GetInt(RowAt), args.GetInt(ColumnAt), rows, cols, at)
+        );
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW, 4, (table, name, args, rows, cols, at) =>
-            table.on_table_change(name, args, args.GetInt(RowAt), rows, cols, at));
+            table.on_table_change(name, args, args.GetInt(RowAt), rows, cols, at)
+        );
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW, 4, (table, name, args, rows, cols, at) =>
-            table.on_table_delete(name, args, args.GetInt(RowAt), rows, cols, at));
+            table.on_table_delete(name, args, args.GetInt(RowAt), rows, cols, at)
+        );
 
-        void On(int message, int valuesAt, Action<ITable, string, VarStore, int, int, int> call) => recived.RegistCustomCallback(message, args =>
-        {
-            var name = args.GetString(NameAt);
-            if (!mRecordCols.TryGetValue(name, out var cols)) return;
-            var rows = Math.Max(0, args.GetCount() - valuesAt) / cols;
-            mRecords.GetValueOrDefault(name)?.CallAll(table => call(table, name, args, rows, cols, valuesAt));
-        });
+        void On(int message, int valuesAt, Action<ITable, string, VarStore, int, int, int> call) =>
+            recived.RegistCustomCallback(message, args =>
+            {
+                var name = args.GetString(NameAt);
+                if (!mRecordCols.TryGetValue(name, out var cols))
+                    return;
+                var rows = Math.Max(0, args.GetCount() - valuesAt) / cols;
+                mRecords.GetValueOrDefault(name)?.CallAll(table => call(table, name, args, rows, cols, valuesAt));
+            });
     }
 
     public void RegistTableCallback(string tableName, ITable table)
     {
-        if (!mRecords.TryGetValue(tableName, out var tables)) mRecords.Add(tableName, tables = new());
+        if (!mRecords.TryGetValue(tableName, out var tables))
+            mRecords.Add(tableName, tables = new());
         tables.AddOnce(table);
     }
 
-    public void UnRegistTableCallback(string tableName, ITable table) => mRecords.GetValueOrDefault(tableName)?.Remove(table);
+    public void UnRegistTableCallback(string tableName, ITable table) =>
+        mRecords.GetValueOrDefault(tableName)?.Remove(table);
 
     public void AppendTables(string tableName, int cols) => mRecordCols[tableName] = Math.Max(1, cols);
+
     public void RemoveTables(string tableName) => mRecordCols.Remove(tableName);
 
     public void Clear()

@@ -11,23 +11,35 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
     public readonly uint m_nSerial = serial;
 
     public UniqueID Clone() => this;
+
     public bool IsNull() => m_nIdent == 0 && m_nSerial == 0;
+
     public bool EqualTo(UniqueID other) => m_nIdent == other.m_nIdent && m_nSerial == other.m_nSerial;
+
     public bool Equals(UniqueID other) => EqualTo(other);
+
     public override bool Equals(object? other) => other is UniqueID id && EqualTo(id);
+
     public override int GetHashCode() => unchecked((int)(m_nIdent + m_nSerial));
+
     public static bool operator ==(UniqueID a, UniqueID b) => a.EqualTo(b);
+
     public static bool operator !=(UniqueID a, UniqueID b) => !a.EqualTo(b);
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{m_nIdent}-{m_nSerial}");
 
-    /// <summary>Parses an id such as "12-34". A text without "-" gives the null id. Throws if a part isn't a number.</summary>
+    /// <summary>
+    /// Parses an id such as "12-34". A text without "-" gives the null id. Throws if a part isn't a number.
+    /// </summary>
     public static UniqueID FromString(string text)
     {
         var dash = text.IndexOf('-');
         return dash < 0
             ? zero
-            : new(uint.Parse(text.AsSpan(0, dash), CultureInfo.InvariantCulture), uint.Parse(text.AsSpan(dash + 1), CultureInfo.InvariantCulture));
+            : new(
+                uint.Parse(text.AsSpan(0, dash), CultureInfo.InvariantCulture),
+                uint.Parse(text.AsSpan(dash + 1), CultureInfo.InvariantCulture)
+            );
     }
 }
 
@@ -37,5 +49,6 @@ public sealed class UniqueIDComparer : IEqualityComparer<UniqueID>
     public static readonly UniqueIDComparer defaultComparer = new();
 
     public bool Equals(UniqueID x, UniqueID y) => x.EqualTo(y);
+
     public int GetHashCode(UniqueID id) => id.GetHashCode();
 }

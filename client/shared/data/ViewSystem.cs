@@ -8,6 +8,7 @@ public interface IDataView
     void on_view_property();
     void on_view_add(int obj_index);
     void on_view_remove(int obj_index);
+
     /// <summary>Called once for an item, no matter how many of its properties changed.</summary>
     void on_view_object_property(int obj_index);
 }
@@ -19,22 +20,25 @@ public sealed class ViewSystem
     readonly (int Code, Action<IDataView, VarStore> Call)[] codes;
     Action? mViewFinished;
 
-    /// <summary>Whether items of any view have arrived since the last call of <see cref="SetCreateViewFinished"/>.</summary>
+    /// <summary>
+    /// Whether items of any view have arrived since the last call of <see cref="SetCreateViewFinished"/>.
+    /// </summary>
     public bool Finished { get; private set; }
 
-    public ViewSystem() => codes =
-    [
-        (NetEventCode.on_create_view, (view, _) => view.on_create_view()),
-        (NetEventCode.on_delete_view, (view, _) => view.on_delete_view()),
-        (NetEventCode.on_view_property, (view, _) => view.on_view_property()),
-        (NetEventCode.on_view_add, (view, args) => view.on_view_add(args.GetInt(1))),
-        (NetEventCode.on_view_remove, (view, args) => view.on_view_remove(args.GetInt(1))),
-        (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(1))),
-    ];
+    public ViewSystem() =>
+        codes = [
+            (NetEventCode.on_create_view, (view, _) => view.on_create_view()),
+            (NetEventCode.on_delete_view, (view, _) => view.on_delete_view()),
+            (NetEventCode.on_view_property, (view, _) => view.on_view_property()),
+            (NetEventCode.on_view_add, (view, args) => view.on_view_add(args.GetInt(1))),
+            (NetEventCode.on_view_remove, (view, args) => view.on_view_remove(args.GetInt(1))),
+            (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(1))),
+        ];
 
     public void RegistViewCallback(int viewID, IDataView view)
     {
-        if (!mViews.TryGetValue(viewID, out var list)) mViews.Add(viewID, list = new());
+        if (!mViews.TryGetValue(viewID, out var list))
+            mViews.Add(viewID, list = new());
         list.AddOnce(view);
     }
 
@@ -54,22 +58,27 @@ public sealed class ViewSystem
         foreach (var (code, call) in codes)
             helper.RegistRecvCallBack(code, args =>
             {
-                if (code is NetEventCode.on_create_view or NetEventCode.on_delete_view) helper.Record.EmptyView(args.GetInt(0));
+                if (code is NetEventCode.on_create_view or NetEventCode.on_delete_view)
+                    helper.Record.EmptyView(args.GetInt(0));
                 // A new item can replace another one in the same slot, so clear the old records here too.
-                if (code is NetEventCode.on_view_add or NetEventCode.on_view_remove) helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
+                if (code is NetEventCode.on_view_add or NetEventCode.on_view_remove)
+                    helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
                 mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));
-                if (code == NetEventCode.on_view_add) Execute();
+                if (code == NetEventCode.on_view_add)
+                    Execute();
             });
     }
 
     public void UnRegistCallback(NetHelper helper)
     {
-        foreach (var (code, _) in codes) helper.UnRegistRecvCallBack(code);
+        foreach (var (code, _) in codes)
+            helper.UnRegistRecvCallBack(code);
     }
 
     void Execute()
     {
-        if (Finished) return;
+        if (Finished)
+            return;
         Finished = true;
         var action = mViewFinished;
         mViewFinished = null;

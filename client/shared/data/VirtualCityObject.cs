@@ -1,15 +1,16 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// One of the player's cities, with its properties and tables. Changes of the tables are sent as global events, whose last value is the
-/// city's id.
+/// One of the player's cities, with its properties and tables. Changes of the tables are sent as global events, whose
+/// last value is the city's id.
 /// </summary>
 public sealed class VirtualCityObject : VirtualObject
 {
     readonly List<IVirtualTable> tables = [];
     readonly List<EventDefine> announced = [];
 
-    public VirtualCityObject(string uid) : base(uid)
+    public VirtualCityObject(string uid)
+        : base(uid)
     {
         RegisterRecord(RecordNameDefine.RECORDNAME_UNLOCK_AREA, () => new UnlockAreaRecord());
         RegisterRecord(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE, () => new InnerCityBuildingRecord());
@@ -27,17 +28,24 @@ public sealed class VirtualCityObject : VirtualObject
 
     // These are null until the server has sent the table.
     public UnlockAreaRecord? GetUnlockAreaRecord => Table<UnlockAreaRecord>(RecordNameDefine.RECORDNAME_UNLOCK_AREA);
-    public InnerCityBuildingRecord? GetBuildingRecord => Table<InnerCityBuildingRecord>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE);
-    public InnerCityBuildQueueRecord? GetInnerCityBuildQueueRecord => Table<InnerCityBuildQueueRecord>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
-    public BuildingRecruitRecord? GetBuildingRecruitRecord => Table<BuildingRecruitRecord>(RecordNameDefine.BUILDING_RECRUIT_RECORD);
-    public CityResourceRecord? GetCityResourceRecord => Table<CityResourceRecord>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC);
+    public InnerCityBuildingRecord? GetBuildingRecord =>
+        Table<InnerCityBuildingRecord>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE);
+    public InnerCityBuildQueueRecord? GetInnerCityBuildQueueRecord =>
+        Table<InnerCityBuildQueueRecord>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
+    public BuildingRecruitRecord? GetBuildingRecruitRecord =>
+        Table<BuildingRecruitRecord>(RecordNameDefine.BUILDING_RECRUIT_RECORD);
+    public CityResourceRecord? GetCityResourceRecord =>
+        Table<CityResourceRecord>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC);
     public MarketGoodRecord? GetMarketGoodRecord => Table<MarketGoodRecord>(RecordNameDefine.RECORDNAME_MARKETRECORD);
     public UnlockLineRecord? GetUnlockLineRecord => Table<UnlockLineRecord>(RecordNameDefine.RECORDNAME_UNLOCKLINEREC);
     public CityArmyRecord? GetCityArmyRecord => Table<CityArmyRecord>(RecordNameDefine.RECORDNAME_CITY_ARMY_REC);
-    public TransferArmyRecord? GetTransferArmyRecord => Table<TransferArmyRecord>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC);
-    public CityBaseResourceRecord? CityBaseResRecord => Table<CityBaseResourceRecord>(RecordNameDefine.RECORDNAME_CITY_Base_REC);
+    public TransferArmyRecord? GetTransferArmyRecord =>
+        Table<TransferArmyRecord>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC);
+    public CityBaseResourceRecord? CityBaseResRecord =>
+        Table<CityBaseResourceRecord>(RecordNameDefine.RECORDNAME_CITY_Base_REC);
 
-    T? Table<T>(string name) where T : class => FindRecord(name) as T;
+    T? Table<T>(string name)
+        where T : class => FindRecord(name) as T;
 
     public int CityStable => Int("CityStable");
     public int CityBoom => Int("CityBoom");
@@ -81,8 +89,12 @@ public sealed class VirtualCityObject : VirtualObject
     {
         AddTable(GetUnlockAreaRecord, EventDefine.UnLockAreaRecord_Change);
         AddTable(GetBuildingRecord, EventDefine.BuildingRecord_Change);
-        AddTable(GetInnerCityBuildQueueRecord, EventDefine.BuildQueueRecord_Change, (args, slot) => args.AddInt(slot.mBlankID));
-        AddTable(GetBuildingRecruitRecord, EventDefine.BuildingRecruitRecord_Change, (args, recruit) => args.AddObject(recruit));
+        AddTable(GetInnerCityBuildQueueRecord, EventDefine.BuildQueueRecord_Change, (args, slot) =>
+            args.AddInt(slot.mBlankID)
+        );
+        AddTable(GetBuildingRecruitRecord, EventDefine.BuildingRecruitRecord_Change, (args, recruit) =>
+            args.AddObject(recruit)
+        );
         AddTable(GetMarketGoodRecord, EventDefine.MarketGoodRecord_Change);
         AddTable(GetUnlockLineRecord, EventDefine.OnUnlockLineRecordChange);
         AddTable(GetCityArmyRecord, EventDefine.OnCityArmyRecordChange);
@@ -92,35 +104,47 @@ public sealed class VirtualCityObject : VirtualObject
     }
 
     /// <summary>
-    /// Tells all listeners to read the city's tables again, because the server has sent the whole city, possibly not for the first time.
+    /// Tells all listeners to read the city's tables again, because the server has sent the whole city, possibly not
+    /// for the first time.
     /// </summary>
     public void NotifyListeners()
     {
-        foreach (var what in announced) API.Event.Send(what, VarStores.Of(RecordMode.INIT, null, GetUID()));
+        foreach (var what in announced)
+            API.Event.Send(what, VarStores.Of(RecordMode.INIT, null, GetUID()));
     }
 
-    /// <param name="add">Adds the values that describe a row to the event. Set it if the listeners only need changes of rows.</param>
-    void AddTable<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null) where T : class, new()
+    /// <param name="add">Adds the values that describe a row to the event. Set it if the listeners only need changes of
+    /// rows.</param>
+    void AddTable<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null)
+        where T : class, new()
     {
-        if (table == null) return;
+        if (table == null)
+            return;
         tables.Add(table);
         // Events that describe a row can't be sent by NotifyListeners, because it has none.
-        if (add == null) announced.Add(what);
-        table.RegistCallback((mode, _, item, _) =>
-        {
-            if (item == null && add != null) return;
-            var args = VarStore.CreateVarStore();
-            args.AddInt((int)mode);
-            if (add != null) add(args, item!);
-            else args.AddObject(item);
-            args.AddString(GetUID());
-            API.Event.Send(what, args);
-        });
+        if (add == null)
+            announced.Add(what);
+        table.RegistCallback(
+            (mode, _, item, _) =>
+            {
+                if (item == null && add != null)
+                    return;
+                var args = VarStore.CreateVarStore();
+                args.AddInt((int)mode);
+                if (add != null)
+                    add(args, item!);
+                else
+                    args.AddObject(item);
+                args.AddString(GetUID());
+                API.Event.Send(what, args);
+            }
+        );
     }
 
     public override void OnDestroy()
     {
-        foreach (var table in tables) table.Destory();
+        foreach (var table in tables)
+            table.Destory();
         tables.Clear();
         base.OnDestroy();
     }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// An object on the server that the client follows, with named properties and tables. Each subclass defines which tables it has.
+/// An object on the server that the client follows, with named properties and tables. Each subclass defines which
+/// tables it has.
 /// </summary>
 public abstract class VirtualObject(string uid) : PropertyHolder
 {
@@ -27,14 +28,18 @@ public abstract class VirtualObject(string uid) : PropertyHolder
     protected void RegisterRecord(string tableName, Func<IVirtualTable> make) => mTableDataSet[tableName] = make;
 
     public IVirtualTable? FindRecord(string tableName) => mTableSet.GetValueOrDefault(tableName).Table;
+
     public int GetTableCols(string tableName) => mTableSet.GetValueOrDefault(tableName).Columns;
+
     public IReadOnlyCollection<string> GetPropsName() => mPropSet.Keys;
+
     public IReadOnlyCollection<string> GetTablesName() => mTableSet.Keys;
 
     /// <summary>Reads a whole table. Tables that this type of object doesn't know are ignored.</summary>
     public void SetRecord(string tableName, VarStore args, int rows, int columns, int startIndex)
     {
-        if (mTableSet.TryGetValue(tableName, out var known)) known.Table.on_table_delete(tableName, args, 0, rows, columns, startIndex);
+        if (mTableSet.TryGetValue(tableName, out var known))
+            known.Table.on_table_delete(tableName, args, 0, rows, columns, startIndex);
         else if (mTableDataSet.TryGetValue(tableName, out var make))
         {
             var table = make();
@@ -47,9 +52,11 @@ public abstract class VirtualObject(string uid) : PropertyHolder
 
     public void BindProp(string name, Action action, bool fisrtCall = false)
     {
-        if (!mPropCall.TryGetValue(name, out var actions)) mPropCall.Add(name, actions = new());
+        if (!mPropCall.TryGetValue(name, out var actions))
+            mPropCall.Add(name, actions = new());
         actions.Add(action);
-        if (fisrtCall) action();
+        if (fisrtCall)
+            action();
     }
 
     public void UnBindProp(string name, Action action) => mPropCall.GetValueOrDefault(name)?.Remove(action);

@@ -5,7 +5,11 @@ public sealed class VirtualObjectFactory
 {
     public const string CityNpc = "CityNpc";
 
-    readonly Dictionary<string, Func<string, VirtualObject>> mObjectTypes = new() { [CityNpc] = uid => new VirtualCityObject(uid) };
+    readonly Dictionary<string, Func<string, VirtualObject>> mObjectTypes = new()
+    {
+        [CityNpc] = uid => new VirtualCityObject(uid),
+    };
 
-    public VirtualObject? Create(string strType, string strUID) => mObjectTypes.GetValueOrDefault(strType)?.Invoke(strUID);
+    public VirtualObject? Create(string strType, string strUID) =>
+        mObjectTypes.GetValueOrDefault(strType)?.Invoke(strUID);
 }

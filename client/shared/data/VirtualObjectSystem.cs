@@ -1,22 +1,34 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Requests server objects other than the player's own, keeps them up to date, and calls back when a requested object has arrived.
+/// Requests server objects other than the player's own, keeps them up to date, and calls back when a requested object
+/// has arrived.
 /// </summary>
 public sealed class VirtualObjectSystem
 {
     /// <summary>Called when an object has arrived. It is null if the client doesn't know this type of object.</summary>
     public delegate void OnCreateCallBack(string uid, VirtualObject? obj);
 
-    enum TableSync { AddRow = 1, RemoveRow = 2, Clear = 3, ChangeRow = 4, ChangeCell = 5 }
+    enum TableSync
+    {
+        AddRow = 1,
+        RemoveRow = 2,
+        Clear = 3,
+        ChangeRow = 4,
+        ChangeCell = 5,
+    }
 
-    const int SyncAt = 2, UidAt = 3, NameAt = 4, ValueAt = 5;
+    const int SyncAt = 2;
+    const int UidAt = 3;
+    const int NameAt = 4;
+    const int ValueAt = 5;
 
     readonly Dictionary<string, HandlerList<OnCreateCallBack>> mOnCreateDic = [];
     readonly Dictionary<string, VirtualObject> mVirtualObjectSet = [];
     readonly VirtualObjectFactory mVirtualObjectFactory = new();
 
-    public void RegistCallback(NetReciveManager recived) => recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, OnCitySyn);
+    public void RegistCallback(NetReciveManager recived) =>
+        recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, OnCitySyn);
 
     public VirtualObject? FindVirtualObject(string uid) => mVirtualObjectSet.GetValueOrDefault(uid);
 
@@ -31,11 +43,14 @@ public sealed class VirtualObjectSystem
         return Send(args);
     }
 
-    /// <summary>Requests only some properties and tables of an object. If the object is already known, nothing is requested.</summary>
+    /// <summary>
+    /// Requests only some properties and tables of an object. If the object is already known, nothing is requested.
+    /// </summary>
     public bool UpdateVirualObject(string uid, string[] properties, string[] tables, OnCreateCallBack? callback)
     {
         AddCallBack(uid, callback);
-        if (mVirtualObjectSet.ContainsKey(uid)) return true;
+        if (mVirtualObjectSet.ContainsKey(uid))
+            return true;
         var args = VarStore.CreateVarStore();
         args.AddInt((int)CitySyncOrders.Parts);
         args.AddString(uid);
@@ -47,7 +62,8 @@ public sealed class VirtualObjectSystem
     /// <summary>Requests all known properties and tables of an object again.</summary>
     public bool FreshVirualObject(string uid)
     {
-        if (FindVirtualObject(uid) is not { } obj) return false;
+        if (FindVirtualObject(uid) is not { } obj)
+            return false;
         var args = VarStore.CreateVarStore();
         args.AddString(uid);
         AddNames(args, obj.GetPropsName());
@@ -58,18 +74,22 @@ public sealed class VirtualObjectSystem
     static void AddNames(VarStore args, IReadOnlyCollection<string> names)
     {
         args.AddInt(names.Count);
-        foreach (var name in names) args.AddString(name);
+        foreach (var name in names)
+            args.AddString(name);
     }
 
     static bool Send(VarStore args) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, args);
 
     void AddCallBack(string uid, OnCreateCallBack? callback)
     {
-        if (callback == null) return;
-        if (FindVirtualObject(uid) is { } obj) callback(uid, obj);
+        if (callback == null)
+            return;
+        if (FindVirtualObject(uid) is { } obj)
+            callback(uid, obj);
         else
         {
-            if (!mOnCreateDic.TryGetValue(uid, out var waiting)) mOnCreateDic.Add(uid, waiting = new());
+            if (!mOnCreateDic.TryGetValue(uid, out var waiting))
+                mOnCreateDic.Add(uid, waiting = new());
             waiting.Add(callback);
         }
     }
@@ -78,7 +98,8 @@ public sealed class VirtualObjectSystem
     public void ClearVirtualObject(string keep)
     {
         foreach (var (uid, obj) in mVirtualObjectSet.ToArray())
-            if (uid != keep && mVirtualObjectSet.Remove(uid)) obj.OnDestroy();
+            if (uid != keep && mVirtualObjectSet.Remove(uid))
+                obj.OnDestroy();
     }
 
     public void Destroy()
@@ -121,21 +142,36 @@ public sealed class VirtualObjectSystem
             Read(obj, args);
             obj.Create();
         }
-        if (mOnCreateDic.Remove(uid, out var waiting)) waiting.CallAll(callback => callback(uid, obj));
+        if (mOnCreateDic.Remove(uid, out var waiting))
+            waiting.CallAll(callback => callback(uid, obj));
     }
 
-    /// <summary>Reads the properties as names and values, then each table as name, number of rows, number of columns and cells.</summary>
+    /// <summary>
+    /// Reads the properties as names and values, then each table as name, number of rows, number of columns and cells.
+    /// </summary>
     static void Read(VirtualObject obj, VarStore args)
     {
         var at = ValueAt + 1;
-        for (var properties = args.GetInt(ValueAt); properties > 0 && args.GetVar(at + 1) is { } value; properties--, at += 2)
+        for (
+            var properties = args.GetInt(ValueAt);
+            properties > 0 && args.GetVar(at + 1) is { } value;
+            properties--, at += 2
+        )
             obj.UpdateProperty(args.GetString(at), value);
         for (var tables = args.GetInt(at++); tables > 0 && at < args.GetCount(); tables--)
         {
-            int rows = args.GetInt(at + 1), columns = args.GetInt(at + 2), cells = at + 3;
+            int rows = args.GetInt(at + 1);
+            int columns = args.GetInt(at + 2);
+            int cells = at + 3;
             if (rows < 0 || columns < 1 || (long)rows * columns > args.GetCount() - cells)
             {
-                LogHelper.LogWarning("The table ", args.GetString(at), " of ", obj.GetUID(), " does not hold what it should.");
+                LogHelper.LogWarning(
+                    "The table ",
+                    args.GetString(at),
+                    " of ",
+                    obj.GetUID(),
+                    " does not hold what it should."
+                );
                 return;
             }
             obj.SetRecord(args.GetString(at), args, rows, columns, cells);
@@ -147,14 +183,25 @@ public sealed class VirtualObjectSystem
     {
         const int RowAt = ValueAt + 1;
         var name = args.GetString(NameAt);
-        if (obj.FindRecord(name) is not { } table) return;
-        int columns = obj.GetTableCols(name), row = args.GetInt(RowAt), cells = args.GetCount() - RowAt;
+        if (obj.FindRecord(name) is not { } table)
+            return;
+        int columns = obj.GetTableCols(name);
+        int row = args.GetInt(RowAt);
+        int cells = args.GetCount() - RowAt;
         switch ((TableSync)args.GetInt(ValueAt))
         {
-            case TableSync.AddRow: table.on_table_add_single(name, args, row, (cells - 1) / columns, columns, RowAt + 1); break;
-            case TableSync.RemoveRow: table.on_table_delete(name, args, 0, cells / columns, columns, RowAt); break;
-            case TableSync.Clear: table.on_table_clear(name, args, RowAt); break;
-            case TableSync.ChangeRow or TableSync.ChangeCell: table.on_table_change(name, args, row, (cells - 1) / columns, columns, RowAt + 1); break;
+            case TableSync.AddRow:
+                table.on_table_add_single(name, args, row, (cells - 1) / columns, columns, RowAt + 1);
+                break;
+            case TableSync.RemoveRow:
+                table.on_table_delete(name, args, 0, cells / columns, columns, RowAt);
+                break;
+            case TableSync.Clear:
+                table.on_table_clear(name, args, RowAt);
+                break;
+            case TableSync.ChangeRow or TableSync.ChangeCell:
+                table.on_table_change(name, args, row, (cells - 1) / columns, columns, RowAt + 1);
+                break;
         }
     }
 }

@@ -1,19 +1,24 @@
 namespace ClientNet;
 
-/// <summary>The game connection and everything that belongs to it. In the game, <see cref="Ordovan.Core.Net.NetSystem"/> runs it.</summary>
+/// <summary>
+/// The game connection and everything that belongs to it. In the game, <see cref="Ordovan.Core.Net.NetSystem"/> runs
+/// it.
+/// </summary>
 public sealed class ClientNet
 {
     GameSock? m_gameSock;
     GameClient? m_gameClient;
 
     public GameClient? GetGameClient() => m_gameClient;
+
     public GameSock? GetGameSock() => m_gameSock;
 
     /// <param name="on_log">Called for each line of the connection's own trace.</param>
     public bool Init(string strDeviceUid, Action<string>? on_log = null)
     {
         qyVerify.Initalize(strDeviceUid);
-        if (on_log is not null) Diagnostics.Log.SetLogCallBack(on_log);
+        if (on_log is not null)
+            Diagnostics.Log.SetLogCallBack(on_log);
         m_gameSock?.Disconnect();
         m_gameClient = new();
         m_gameSock = new(m_gameClient);
@@ -27,7 +32,8 @@ public sealed class ClientNet
     public bool ShutDown(bool bClearAll)
     {
         m_gameSock?.Disconnect();
-        if (bClearAll) m_gameClient?.ClearAll();
+        if (bClearAll)
+            m_gameClient?.ClearAll();
         return true;
     }
 

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// All access to the game server: connection, login, requests, callbacks, and the client's copy of the server's world. Until the connection
-/// is set up, all methods return false, zero or null.
+/// All access to the game server: connection, login, requests, callbacks, and the client's copy of the server's world.
+/// Until the connection is set up, all methods return false, zero or null.
 /// </summary>
 public sealed partial class NetHelper : BaseHelper, IUpdate
 {
@@ -14,7 +14,8 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     GameSender? GameSender => GameSock?.GetGameSender();
 
     /// <summary>
-    /// Reports changes of the server's records to the listeners for their name. <see cref="View"/> does the same for views.
+    /// Reports changes of the server's records to the listeners for their name. <see cref="View"/> does the same for
+    /// views.
     /// </summary>
     public RecordSystem Record { get; } = new();
     public ViewSystem View { get; } = new();
@@ -52,87 +53,173 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     // ---------- connection
 
     public bool Connect(string strServerIP, int iServerPort) => GameSock?.Connect(strServerIP, iServerPort) ?? false;
+
     public bool Connected() => GameSock?.Connected() ?? false;
+
     public void Disconnect() => GameSock?.Disconnect();
+
     public void InitUserSock() => GameSock?.InitUserSock();
+
     public void PauseNet() => GameSock?.OnPause();
+
     public void ResumeNet() => GameSock?.OnResume();
+
     public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
+
     public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
     public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
+
     /// <inheritdoc cref="GameReceiver.EchoTime"/>
     public long EchoTime => GameRecv?.EchoTime ?? 0;
+
     public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
+
     public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
 
     /// <summary>Not in use: see <see cref="GameUdp"/>.</summary>
     public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) =>
         GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
+
     public void CloseUdp() => GameSock?.UdpClose();
 
     // ---------- callbacks (one per code of NetEventCode, a new one replaces the old one)
 
-    public void RegistSockCallBack(int iEventID, OnNetSystemEvent onEvent) => GameSock?.RegistCallBack(iEventID, onEvent);
+    public void RegistSockCallBack(int iEventID, OnNetSystemEvent onEvent) =>
+        GameSock?.RegistCallBack(iEventID, onEvent);
+
     public void UnRegistSockCallBack(int iEventID) => GameSock?.RemoveCallBack(iEventID);
-    public void RegistRecvCallBack(int iEventID, OnNetSystemEvent onEvent) => GameRecv?.RegistCallBack(iEventID, onEvent);
+
+    public void RegistRecvCallBack(int iEventID, OnNetSystemEvent onEvent) =>
+        GameRecv?.RegistCallBack(iEventID, onEvent);
+
     public void UnRegistRecvCallBack(int iEventID) => GameRecv?.RemoveCallBack(iEventID);
 
     // ---------- login and roles
 
-    public bool Login(string account, string password, string device_uid) => GameSender?.Login(account, password, device_uid) ?? false;
-    public bool LoginByString(string account, string login_string, string device_uid) => GameSender?.LoginByString(account, login_string, device_uid) ?? false;
+    public bool Login(string account, string password, string device_uid) =>
+        GameSender?.Login(account, password, device_uid) ?? false;
+
+    public bool LoginByString(string account, string login_string, string device_uid) =>
+        GameSender?.LoginByString(account, login_string, device_uid) ?? false;
+
     public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
         GameSender?.LoginByShield(account, password, login_string, device_uid) ?? false;
+
     public bool LoginVerify(string account, string password, string verify, string device_uid) =>
         GameSender?.LoginVerify(account, password, verify, device_uid) ?? false;
-    public bool LoginReconnect(string account, string password, string login_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
-        GameSender?.LoginReconnect(account, password, login_string, device_uid, in_stub, strRoleName, strRoleInfo) ?? false;
+
+    public bool LoginReconnect(
+        string account,
+        string password,
+        string login_string,
+        string device_uid,
+        bool in_stub,
+        string strRoleName,
+        string strRoleInfo
+    ) =>
+        GameSender?.LoginReconnect(account, password, login_string, device_uid, in_stub, strRoleName, strRoleInfo)
+        ?? false;
 
     public bool ClientRetEncode() => GameSender?.ClientRetEncode() ?? false;
+
     public bool GetVerify() => GameSender?.GetVerify() ?? false;
+
     public bool ClientReady() => GameSender?.ClientReady() ?? false;
+
     public bool CreateRole(VarStore args) => GameSender?.CreateRole(args) ?? false;
+
     public bool ChooseRole(string role_name) => GameSender?.ChooseRole(role_name) ?? false;
+
     public bool ReviveRole(string role_name) => GameSender?.ReviveRole(role_name) ?? false;
+
     public bool DeleteRole(string role_name) => GameSender?.DeleteRole(role_name) ?? false;
 
     public int GetRoleCount() => GameRecv?.Roles.Count ?? 0;
+
     public int GetRoleIndex(int index) => Role(index)?.RoleIndex ?? -1;
+
     public string GetRoleName(int index) => Role(index)?.Name ?? "";
+
     public string GetRolePara(int index) => Role(index)?.Para ?? "";
+
     public int GetRoleSysFlags(int index) => Role(index)?.SysFlags ?? -1;
+
     public int GetRoleDeleted(int index) => Role(index)?.Deleted ?? -1;
+
     public string GetServerInfo(int index) => Role(index)?.Serverinfo ?? "";
+
     RoleData? Role(int index) => GameRecv?.Roles.ElementAtOrDefault(index);
 
     // ---------- copy of the server's world
 
     public GameScene? GetCurrentScene() => GameClient?.GetCurrentScene();
+
     public GameSceneObj? GetCurrentPlayer() => GameClient?.GetCurrentPlayer();
+
     public bool IsPlayer(UniqueID ident) => GameClient?.IsPlayer(ident) ?? false;
+
     public GameSceneObj? GetSceneObj(UniqueID ident) => GameClient?.GetSceneObj(ident);
+
     public GameView? GetView(int view) => GameClient?.GetView(view);
+
     public GameViewObj? GetViewObj(int view, int item) => GameClient?.GetViewObj(view, item);
+
     public int GetViewCount() => GameClient?.GetViewCount() ?? 0;
+
     public void ClearAll() => GameClient?.ClearAll();
 
     // ---------- movement in a scene
 
-    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
+    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
+
     public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) =>
         Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, orient);
+
     public bool RequstStop(float fsrcX, float fsrcY, float fsrcZ, float orient) => Move(0, fsrcX, fsrcY, fsrcZ, orient);
-    public bool RequestJumpTo(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed) =>
-        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
-    public bool RequestJump(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed, float jump_speed, float gravity) =>
-        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed, jump_speed, gravity);
-    public bool RequestFly(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqY, float fReqZ, float fSpeed, float fOrient) =>
-        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, fSpeed, fOrient);
+
+    public bool RequestJumpTo(
+        int iMode,
+        float fsrcX,
+        float fsrcY,
+        float fsrcZ,
+        float fReqX,
+        float fReqZ,
+        float move_speed
+    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
+
+    public bool RequestJump(
+        int iMode,
+        float fsrcX,
+        float fsrcY,
+        float fsrcZ,
+        float fReqX,
+        float fReqZ,
+        float move_speed,
+        float jump_speed,
+        float gravity
+    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed, jump_speed, gravity);
+
+    public bool RequestFly(
+        int iMode,
+        float fsrcX,
+        float fsrcY,
+        float fsrcZ,
+        float fReqX,
+        float fReqY,
+        float fReqZ,
+        float fSpeed,
+        float fOrient
+    ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, fSpeed, fOrient);
+
     bool Move(int mode, params ReadOnlySpan<float> values) => GameSender?.RequestMove(mode, values) ?? false;
 
     public bool Select(UniqueID ident, int iFuncId) => GameSender?.Select(ident, iFuncId) ?? false;
+
     public bool Speech(string strInfo) => GameSender?.Speech(strInfo) ?? false;
+
     public bool GetWorldInfo(int type) => GameSender?.GetWorldInfo(type) ?? false;
+
     public bool GetWorldInfo2(int type, string info) => GameSender?.GetWorldInfo(type, info) ?? false;
 
     // ---------- requests
@@ -147,10 +234,13 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// <summary>Sends a message with these arguments. The list is cleared after it has been written.</summary>
     public bool SendCustom(int iMSG, VarStore? varStore = null) => GameSender?.Custom(iMSG, varStore) ?? false;
 
-    /// <summary>Sends a game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".</summary>
+    /// <summary>
+    /// Sends a game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".
+    /// </summary>
     public bool SendGM(string content)
     {
-        if (content.StartsWith(GmValues, StringComparison.Ordinal)) return SendCustomGM(content.Replace(GmValues, "", StringComparison.Ordinal).Trim());
+        if (content.StartsWith(GmValues, StringComparison.Ordinal))
+            return SendCustomGM(content.Replace(GmValues, "", StringComparison.Ordinal).Trim());
         var text = VarStore.CreateVarStore();
         text.AddWideStr(content);
         return SendCustom(CustomHeader.CUSTOMMSG_GM, text);
@@ -159,31 +249,48 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     const string GmValues = "C2S";
 
     /// <summary>
-    /// Sends typed values, the first of which is the message number. If a value doesn't match its type, this throws and nothing is sent.
+    /// Sends typed values, the first of which is the message number. If a value doesn't match its type, this throws and
+    /// nothing is sent.
     /// </summary>
     public bool SendCustomGM(string content)
     {
         var words = content.Split(' ');
         var args = VarStore.CreateVarStore();
         for (var i = 0; words.Length % 2 == 0 && i < words.Length; i++)
-            if (AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1))) i++;
+            if (AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1)))
+                i++;
         return GameSender?.Custom(args) ?? false;
     }
 
     static bool AddTyped(VarStore args, string type, string? value)
     {
         var culture = System.Globalization.CultureInfo.InvariantCulture;
-        if (type is not ("BOOL" or "INT" or "INT64" or "FLOAT" or "DOUBLE" or "STRING" or "WIDESTR")) return false;
+        if (type is not ("BOOL" or "INT" or "INT64" or "FLOAT" or "DOUBLE" or "STRING" or "WIDESTR"))
+            return false;
         ArgumentNullException.ThrowIfNull(value);
         switch (type)
         {
-            case "BOOL": args.AddBool(bool.Parse(value)); break;
-            case "INT": args.AddInt(int.Parse(value, culture)); break;
-            case "INT64": args.AddInt64(long.Parse(value, culture)); break;
-            case "FLOAT": args.AddFloat(float.Parse(value, culture)); break;
-            case "DOUBLE": args.AddDouble(double.Parse(value, culture)); break;
-            case "STRING": args.AddString(value); break;
-            case "WIDESTR": args.AddWideStr(value); break;
+            case "BOOL":
+                args.AddBool(bool.Parse(value));
+                break;
+            case "INT":
+                args.AddInt(int.Parse(value, culture));
+                break;
+            case "INT64":
+                args.AddInt64(long.Parse(value, culture));
+                break;
+            case "FLOAT":
+                args.AddFloat(float.Parse(value, culture));
+                break;
+            case "DOUBLE":
+                args.AddDouble(double.Parse(value, culture));
+                break;
+            case "STRING":
+                args.AddString(value);
+                break;
+            case "WIDESTR":
+                args.AddWideStr(value);
+                break;
         }
         return true;
     }

@@ -5,14 +5,17 @@ public sealed class NetSystem : ISystem
 {
     const int MINDURATION = 5;
 
-    float m_BeatDuration, m_BeatStartTime;
+    float m_BeatDuration;
+    float m_BeatStartTime;
 
     readonly ClientNet.ClientNet net = new();
 
     public GameClient? GameClient => net.GetGameClient();
     public GameSock? GameSock => net.GetGameSock();
 
-    /// <summary>Whether the game sends its own heartbeats in addition to those of the connection. No code turns this on.</summary>
+    /// <summary>
+    /// Whether the game sends its own heartbeats in addition to those of the connection. No code turns this on.
+    /// </summary>
     public bool mbSendBeat { get; set; }
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);
@@ -22,7 +25,8 @@ public sealed class NetSystem : ISystem
     public override void OnSystemUpdate()
     {
         net.Excutue();
-        if (mbSendBeat && GameSock != null) SendGameHeartBeat(GameSock);
+        if (mbSendBeat && GameSock != null)
+            SendGameHeartBeat(GameSock);
     }
 
     void SendGameHeartBeat(GameSock sock)
@@ -32,11 +36,13 @@ public sealed class NetSystem : ISystem
             m_BeatStartTime = Time.RealNow;
             m_BeatDuration = Math.Max(MINDURATION, sock.GetGameReceiver().BeatInterval);
         }
-        if (Time.RealNow - m_BeatStartTime < m_BeatDuration) return;
+        if (Time.RealNow - m_BeatStartTime < m_BeatDuration)
+            return;
         m_BeatStartTime = Time.RealNow;
         sock.GetGameSender().Custom(CustomHeader.CLIENT_CUSTOMMSG_HEART_BEAT, null);
     }
 
     public override void OnSystemUnload() => net.ShutDown(bClearAll: true);
+
     public override void OnSystemDestroy() => net.UnInit();
 }

@@ -1,9 +1,12 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Functions that only the international platforms have: achievements, reviews and prices in their stores, and sharing.</summary>
+/// <summary>
+/// Functions that only the international platforms have: achievements, reviews and prices in their stores, and sharing.
+/// </summary>
 public sealed class AbroadService : IPlatformService
 {
-    const string Currency = "USD", UsualLanguage = "en_US";
+    const string Currency = "USD";
+    const string UsualLanguage = "en_US";
 
     PaySevice.OnCreateOrderHandler? onCreateOrderHandler;
 
@@ -20,60 +23,116 @@ public sealed class AbroadService : IPlatformService
 
     public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 
-    public string? GetSystemLanguage() => PlatformConfigation.bAndroid
-        ? AndroidJavaBridge.CallStaticResult<string>(SdkMethod.GET_SYSTEMLANGUAGE, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER)
-        : UsualLanguage;
+    public string? GetSystemLanguage() =>
+        PlatformConfigation.bAndroid
+            ? AndroidJavaBridge.CallStaticResult<string>(
+                SdkMethod.GET_SYSTEMLANGUAGE,
+                SdkMethod.ANDROID_QUORL_ABROAD_UPDATER
+            )
+            : UsualLanguage;
 
     public void SetBillingLanguage(int language) => CallUpdater(SdkMethod.SETBILLINGLANGUAGE, language);
+
     public void UnLockGoogleAward(string achievementId) => CallUpdater(SdkMethod.UNLOCK_GOOGLEAWARD, achievementId);
+
     public void OnShowAchievements() => CallUpdater(SdkMethod.ONSHOW_ACHIEVEMENTS);
 
     public void OnShowReview()
     {
-        if (PlatformConfigation.bAndroid) CallUpdater(SdkMethod.ON_SHOW_REVIEW);
-        else if (PlatformConfigation.bUWP) InterOp.SendMessageToNative((int)InterOpCommand.PlayADCallBack, "Rate");
-        else if (PlatformConfigation.bIPhone) iOSQuorlUnikit.ShowStoreReview();
+        if (PlatformConfigation.bAndroid)
+            CallUpdater(SdkMethod.ON_SHOW_REVIEW);
+        else if (PlatformConfigation.bUWP)
+            InterOp.SendMessageToNative((int)InterOpCommand.PlayADCallBack, "Rate");
+        else if (PlatformConfigation.bIPhone)
+            iOSQuorlUnikit.ShowStoreReview();
     }
 
-    /// <summary>Whether the player can share pictures with friends. The platform kit for desktops doesn't support this.</summary>
-    public bool SharesPictures => LaunchInfo.bInternet
-        && (PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop || PlatformConfigation.bIPhone && PhoneKit.Native is not null);
+    /// <summary>
+    /// Whether the player can share pictures with friends. The platform kit for desktops doesn't support this.
+    /// </summary>
+    public bool SharesPictures =>
+        LaunchInfo.bInternet
+        && (
+            PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop
+            || PlatformConfigation.bIPhone && PhoneKit.Native is not null
+        );
 
     public void SharePicture(string path)
     {
-        if (PlatformConfigation.bIPhone) ShareServeriOS.iOSShareBigImageWithFacebook(path);
-        else ShareFacebookLocalImage(path);
+        if (PlatformConfigation.bIPhone)
+            ShareServeriOS.iOSShareBigImageWithFacebook(path);
+        else
+            ShareFacebookLocalImage(path);
     }
 
     public void InitFacebookShare() => CallUpdater(SdkMethod.INIT_FACEBOOK_SHARE);
-    public void ShareFacebookLocalImage(string imagePath) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);
+
+    public void ShareFacebookLocalImage(string imagePath) =>
+        CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);
+
     public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);
 
-    public void AbroadCreateOrder(string serverID, string quorlAccountID, string productId, string productPrice, string productName,
-        string extra, PaySevice.OnCreateOrderHandler? handler)
+    public void AbroadCreateOrder(
+        string serverID,
+        string quorlAccountID,
+        string productId,
+        string productPrice,
+        string productName,
+        string extra,
+        PaySevice.OnCreateOrderHandler? handler
+    )
     {
         onCreateOrderHandler = handler;
-        CallUpdater(SdkMethod.ABROAD_CREATE_ORDER, serverID, quorlAccountID, productId, productPrice, productName, Currency, extra);
+        CallUpdater(
+            SdkMethod.ABROAD_CREATE_ORDER,
+            serverID,
+            quorlAccountID,
+            productId,
+            productPrice,
+            productName,
+            Currency,
+            extra
+        );
     }
 
-    public void AbroadCollectVipLevelUp(int vipLevel, string roleName, string roleID, string serverID, string serverName, string extra)
+    public void AbroadCollectVipLevelUp(
+        int vipLevel,
+        string roleName,
+        string roleID,
+        string serverID,
+        string serverName,
+        string extra
+    )
     {
         if (PlatformConfigation.bAndroid)
-            AndroidJavaBridge.CallObjectRegister(SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER,
-                vipLevel, roleName, roleID, serverID, serverName, extra);
+            AndroidJavaBridge.CallObjectRegister(
+                SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP,
+                SdkMethod.ANDROID_QUORL_ABROAD_UPDATER,
+                vipLevel,
+                roleName,
+                roleID,
+                serverID,
+                serverName,
+                extra
+            );
     }
 
     public void DoReStartApp()
     {
-        if (PlatformConfigation.bAndroid) CallMain(SdkMethod.DO_RESTART_APP);
-        else if (PlatformConfigation.bIPhone) API.Quit();
+        if (PlatformConfigation.bAndroid)
+            CallMain(SdkMethod.DO_RESTART_APP);
+        else if (PlatformConfigation.bIPhone)
+            API.Quit();
     }
 
     void OnCreateOrderCallback(string data)
     {
-        if (onCreateOrderHandler is null) return;
-        if (PlatformConfigation.bAndroid) onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
-        else if (PlatformConfigation.bIPhone) PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
+        if (onCreateOrderHandler is null)
+            return;
+        if (PlatformConfigation.bAndroid)
+            onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
+        else if (PlatformConfigation.bIPhone)
+            PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
     }
 
     void OnGetSkuDetailsSucessCallback(string data)
@@ -86,6 +145,7 @@ public sealed class AbroadService : IPlatformService
 
     static void CallUpdater(string method, params object?[] objects)
     {
-        if (PlatformConfigation.bAndroid) AndroidJavaBridge.CallStaticRegister(method, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER, objects);
+        if (PlatformConfigation.bAndroid)
+            AndroidJavaBridge.CallStaticRegister(method, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER, objects);
     }
 }

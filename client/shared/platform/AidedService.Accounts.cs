@@ -2,20 +2,30 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The parsed answer of the platform's account services: "msgcode", 1 for success, and "message" for the player.</summary>
+/// <summary>
+/// The parsed answer of the platform's account services: "msgcode", 1 for success, and "message" for the player.
+/// </summary>
 public delegate void OnAccountReply(JsonObject? reply);
 
 /// <summary>
-/// Phone numbers and the deletion of accounts. Only iOS offers these functions. Elsewhere requests get no answer, and methods with a result
-/// return -1.
+/// Phone numbers and the deletion of accounts. Only iOS offers these functions. Elsewhere requests get no answer, and
+/// methods with a result return -1.
 /// </summary>
 public partial class AidedService
 {
     const int NotOffered = -1;
 
-    OnAccountReply? mOnGetOldMobileVerifyCodeResultHandler, mOnCheckOldMobileNumberResultHandler, mOnGetNewMobileVerifyCodeResultHandler,
-        mOnBindNewMobileChangeResultHandler, bindStatusHandler, mOnMatchingRoleResultHandler, mOnDestructionRoleResultHandler, mOnQueryRoleResultHandler,
-        mOnSignAppleLoginHandler, mOnAuthemailRoleHandler, mOnDestructionRoleAccount;
+    OnAccountReply? mOnGetOldMobileVerifyCodeResultHandler;
+    OnAccountReply? mOnCheckOldMobileNumberResultHandler;
+    OnAccountReply? mOnGetNewMobileVerifyCodeResultHandler;
+    OnAccountReply? mOnBindNewMobileChangeResultHandler;
+    OnAccountReply? bindStatusHandler;
+    OnAccountReply? mOnMatchingRoleResultHandler;
+    OnAccountReply? mOnDestructionRoleResultHandler;
+    OnAccountReply? mOnQueryRoleResultHandler;
+    OnAccountReply? mOnSignAppleLoginHandler;
+    OnAccountReply? mOnAuthemailRoleHandler;
+    OnAccountReply? mOnDestructionRoleAccount;
 
     void RegisterAccounts()
     {
@@ -32,53 +42,97 @@ public partial class AidedService
         Reply(AidedCallbackDefine.ONDESTRUCTIONROLEACCOUNT, () => mOnDestructionRoleAccount);
     }
 
-    void Reply(string name, Func<OnAccountReply?> handler) => RegisterHandler(name, data => handler()?.Invoke(JsonNode.Parse(data)?.AsObject()));
+    void Reply(string name, Func<OnAccountReply?> handler) =>
+        RegisterHandler(name, data => handler()?.Invoke(JsonNode.Parse(data)?.AsObject()));
 
     // These methods are virtual, so that tests can simulate the platform.
 
     /// <summary>Checks the code that was sent to the phone. If the code is empty, a new one is sent.</summary>
     public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
-        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code) : NotOffered;
+        LaunchInfo.bIPhone
+            ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code)
+            : NotOffered;
+
     public virtual int RepeatPhoneNumberBindingSendWith(string phone) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : NotOffered;
+
     public virtual int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingValideWith(phone, code) : NotOffered;
 
     public virtual void BindMobileChangeSendOldWithCallBack(string oldNum, OnAccountReply handler) =>
-        Request(ref mOnGetOldMobileVerifyCodeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeSendOldWithCallBack(oldNum));
+        Request(ref mOnGetOldMobileVerifyCodeResultHandler, handler, () =>
+            MobileSDKDllImport.BindMobileChangeSendOldWithCallBack(oldNum)
+        );
+
     public virtual void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code, OnAccountReply handler) =>
-        Request(ref mOnCheckOldMobileNumberResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeCheckCodeWithCallBack(oldNum, code));
+        Request(ref mOnCheckOldMobileNumberResultHandler, handler, () =>
+            MobileSDKDllImport.BindMobileChangeCheckCodeWithCallBack(oldNum, code)
+        );
+
     public virtual void BindMobileChangeSendNewWithCallBack(string newNum, OnAccountReply handler) =>
-        Request(ref mOnGetNewMobileVerifyCodeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeSendNewWithCallBack(newNum));
+        Request(ref mOnGetNewMobileVerifyCodeResultHandler, handler, () =>
+            MobileSDKDllImport.BindMobileChangeSendNewWithCallBack(newNum)
+        );
+
     public virtual void BindMobileChangeWithCallBack(string aid, string newNum, string code, OnAccountReply handler) =>
-        Request(ref mOnBindNewMobileChangeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeWithCallBack(aid, newNum, code));
-    /// <summary>Requests the phone number and email address of the account. The answer contains "mobile" and "email".</summary>
+        Request(ref mOnBindNewMobileChangeResultHandler, handler, () =>
+            MobileSDKDllImport.BindMobileChangeWithCallBack(aid, newNum, code)
+        );
+
+    /// <summary>
+    /// Requests the phone number and email address of the account. The answer contains "mobile" and "email".
+    /// </summary>
     public void iOSGetBindMobileOrEmailStatus(OnAccountReply handler) =>
         Request(ref bindStatusHandler, handler, QuorlUnikitDllImport.UnikitGetBindMobileOrEmailStatus);
 
     /// <summary>Requests how many roles the account has. The answer contains the number as "count".</summary>
     public void QueryRole(string gameid, string account, string serverId, OnAccountReply handler) =>
         Request(ref mOnQueryRoleResultHandler, handler, () => MobileSDKDllImport.QueryRole(gameid, account, serverId));
+
     public virtual void AuthEmailRole(string account, OnAccountReply handler) =>
         Request(ref mOnAuthemailRoleHandler, handler, () => MobileSDKDllImport.AuthEmailRole(account));
+
     public virtual void MatchingRole(string identity, string realName, string account, OnAccountReply handler) =>
-        Request(ref mOnMatchingRoleResultHandler, handler, () => MobileSDKDllImport.MatchingRole(identity, realName, account));
+        Request(ref mOnMatchingRoleResultHandler, handler, () =>
+            MobileSDKDllImport.MatchingRole(identity, realName, account)
+        );
+
     public virtual void SignAppleLoginComplete(OnAccountReply handler) =>
         Request(ref mOnSignAppleLoginHandler, handler, MobileSDKDllImport.SignAppleLoginComplete);
 
-    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type,
-        string authCode, OnAccountReply handler) =>
-        Request(ref mOnDestructionRoleAccount, handler,
-            () => MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode));
+    public virtual void DestructionRoleAccount(
+        string account,
+        string gameid,
+        string serverid,
+        string roletype,
+        string role,
+        string type,
+        string authCode,
+        OnAccountReply handler
+    ) =>
+        Request(ref mOnDestructionRoleAccount, handler, () =>
+            MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode)
+        );
 
-    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype,
-        string role, string type, OnAccountReply handler) =>
-        Request(ref mOnDestructionRoleResultHandler, handler,
-            () => MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type));
+    public virtual void DestructionRole(
+        string identity,
+        string realName,
+        string account,
+        string gameid,
+        string serverid,
+        string roletype,
+        string role,
+        string type,
+        OnAccountReply handler
+    ) =>
+        Request(ref mOnDestructionRoleResultHandler, handler, () =>
+            MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type)
+        );
 
     static void Request(ref OnAccountReply? slot, OnAccountReply handler, Action ask)
     {
         slot = handler;
-        if (LaunchInfo.bIPhone) ask();
+        if (LaunchInfo.bIPhone)
+            ask();
     }
 }

@@ -21,7 +21,9 @@ public static class AidedCallbackDefine
     public const string ONDESTRUCTIONROLEACCOUNT = "OnDestructionRoleAccount";
 }
 
-/// <summary>Functions of the operating system. Each request keeps its handler until the next request of the same kind.</summary>
+/// <summary>
+/// Functions of the operating system. Each request keeps its handler until the next request of the same kind.
+/// </summary>
 public partial class AidedService
 {
     public delegate void OnClearBackgroundProcessHandler(bool isSucess, int resultCode, int freeSize);
@@ -45,56 +47,83 @@ public partial class AidedService
 
     public void SetNotification(string title, string content) =>
         CallKit(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
+
     public void NotifyAt(int hour, int minutes) =>
         CallKit(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
+
     public void NotifyEverydayAt(int hour, int minutes) =>
         CallKit(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
+
     public void NotifyWeeklyAt(int week, int hour, int minutes) =>
-        CallKit(SdkMethod.NOTIFY_WEEKLY_AT, () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes), week, hour, minutes);
+        CallKit(
+            SdkMethod.NOTIFY_WEEKLY_AT,
+            () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes),
+            week,
+            hour,
+            minutes
+        );
+
     public void NotifyAfterMinutes(int minutes) =>
         CallKit(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
-    public void CancelAllNotifications() => CallKit(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
+
+    public void CancelAllNotifications() =>
+        CallKit(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
 
     public void CancelANotification(string title)
     {
-        if (LaunchInfo.bIPhone) iOSMobileSDK.iOSCancelANotification(title);
+        if (LaunchInfo.bIPhone)
+            iOSMobileSDK.iOSCancelANotification(title);
     }
 
     public void StartRemotePushService(string apiKey, string host, string port) =>
         CallKit(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
+
     public void StopRemotePushService() => CallKit(SdkMethod.STOP_PUSH_SERVER, null);
 
     // ---------- web pages
 
     public void OpenBrowser(string url)
     {
-        if (LaunchInfo.bWin || LaunchInfo.bUWP) Host.OpenLink(url);
-        else CallKit(SdkMethod.OVERSEA_OPEN_BROWSER, () => iOSMobileSDK.openBrowser(url), url);
+        if (LaunchInfo.bWin || LaunchInfo.bUWP)
+            Host.OpenLink(url);
+        else
+            CallKit(SdkMethod.OVERSEA_OPEN_BROWSER, () => iOSMobileSDK.openBrowser(url), url);
     }
 
     public void ShowUserCentificationView(string aid, string gameId)
     {
-        if (LaunchInfo.bIPhone) iOSQuorlUnikit.iOSShowUserCentificationView(aid, gameId);
+        if (LaunchInfo.bIPhone)
+            iOSQuorlUnikit.iOSShowUserCentificationView(aid, gameId);
     }
 
     /// <summary>Whether the platform has its own pages on which players manage their accounts.</summary>
-    public bool HasUserCenter => LaunchInfo.bIPhone || LaunchInfo.bAndroid && !AndroidJavaBridge.IsDesktop
-        && (LaunchInfo.bMiddleEast || Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea");
+    public bool HasUserCenter =>
+        LaunchInfo.bIPhone
+        || LaunchInfo.bAndroid
+            && !AndroidJavaBridge.IsDesktop
+            && (
+                LaunchInfo.bMiddleEast
+                || Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea"
+            );
 
     public void ShowUserCenterView()
     {
-        if (LaunchInfo.bAndroid) Helper.Sdk.TrackChannel.ChannelEnterUserCenter();
-        else if (LaunchInfo.bIPhone) iOSQuorlUnikit.iOSShowUserCenterView();
+        if (LaunchInfo.bAndroid)
+            Helper.Sdk.TrackChannel.ChannelEnterUserCenter();
+        else if (LaunchInfo.bIPhone)
+            iOSQuorlUnikit.iOSShowUserCenterView();
     }
 
     public void ShowNoticeWebView(string url)
     {
-        if (LaunchInfo.bIPhone) iOSMobileSDK.showNoticeWebView(url);
+        if (LaunchInfo.bIPhone)
+            iOSMobileSDK.showNoticeWebView(url);
     }
 
     public void ShowAdWebView(string url)
     {
-        if (LaunchInfo.bIPhone) iOSMobileSDK.showADWebView(url);
+        if (LaunchInfo.bIPhone)
+            iOSMobileSDK.showADWebView(url);
     }
 
     // ---------- requests
@@ -118,32 +147,44 @@ public partial class AidedService
     }
 
     public void CheckNewPatch(string url) => CallKit(SdkMethod.CHECK_NEW_PATCH, null, url);
+
     /// <summary>
-    /// Asks the platform kit to install a program. The kit for desktops refuses, because downloaded programs must not be run.
+    /// Asks the platform kit to install a program. The kit for desktops refuses, because downloaded programs must not
+    /// be run.
     /// </summary>
     public void InstallApp(string apkName) => CallKit(SdkMethod.INSTALL_APP, null, apkName);
+
     public void PutPastPadString(string text) => CallKit(SdkMethod.PUT_PASTPAD_STRING, null, text);
+
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
-    /// <summary>Offers the player a newer version of the program if there is one. The handler gets the result.</summary>
+    /// <summary>
+    /// Offers the player a newer version of the program if there is one. The handler gets the result.
+    /// </summary>
     public void CheckNewVersionUpdate(string updateUrl, Action<string>? handler)
     {
-        if (LaunchInfo.bGM) return;
+        if (LaunchInfo.bGM)
+            return;
         if (LaunchInfo.bAndroid)
         {
-            if (handler is not null) mCheckNewVersionHandler = handler;
+            if (handler is not null)
+                mCheckNewVersionHandler = handler;
             CallUtility(handler is null ? SdkMethod.CHECK_NEW_VERSION_NO_CALLBACK : "checkNewVersion", updateUrl);
         }
-        else if (LaunchInfo.bIPhone) iOSMobileSDK.iOSCheckAppNewVersion(updateUrl);
-        else NewVersion.Offer(Config.ClientInstallUrl, _ => { });
+        else if (LaunchInfo.bIPhone)
+            iOSMobileSDK.iOSCheckAppNewVersion(updateUrl);
+        else
+            NewVersion.Offer(Config.ClientInstallUrl, _ => { });
     }
 
     /// <summary>Returns whether the remote version is newer. Missing parts count as 0.</summary>
     public static bool CheckAppVersion(string localversion, string remoteversion)
     {
-        var (local, remote) = (Parts(localversion), Parts(remoteversion));
+        var local = Parts(localversion);
+        var remote = Parts(remoteversion);
         for (var i = 0; i < Math.Max(local.Length, remote.Length); i++)
-            if (ParsePart(local, i) != ParsePart(remote, i)) return ParsePart(local, i) < ParsePart(remote, i);
+            if (ParsePart(local, i) != ParsePart(remote, i))
+                return ParsePart(local, i) < ParsePart(remote, i);
         return false;
 
         static string[] Parts(string version) => version.Split('.', StringSplitOptions.RemoveEmptyEntries);
@@ -156,7 +197,8 @@ public partial class AidedService
 
     void OnClearBackgroundProcess(string data)
     {
-        if (mClearBackgroundProcessHandler is null) return;
+        if (mClearBackgroundProcessHandler is null)
+            return;
         var fields = GetAndroidStr(data);
         mClearBackgroundProcessHandler(bool.Parse(fields[0]), Number(fields[1]), Number(fields[2]));
 
@@ -165,14 +207,17 @@ public partial class AidedService
 
     void OnRequestPermission(string data)
     {
-        if (mRequestPermissionHandler is null) return;
+        if (mRequestPermissionHandler is null)
+            return;
         var fields = GetAndroidStr(data);
         mRequestPermissionHandler(bool.Parse(fields[0]), fields[1]);
     }
 
     static void CallKit(string method, Action? iOS, params object?[] objects)
     {
-        if (LaunchInfo.bAndroid) CallUtility(method, objects);
-        else if (LaunchInfo.bIPhone) iOS?.Invoke();
+        if (LaunchInfo.bAndroid)
+            CallUtility(method, objects);
+        else if (LaunchInfo.bIPhone)
+            iOS?.Invoke();
     }
 }

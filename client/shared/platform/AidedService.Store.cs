@@ -6,25 +6,34 @@ public partial class AidedService
     static bool CanStore => !LaunchInfo.bUWP;
 
     public static bool HasKey(string key) => CanStore && Prefs.Has(key);
-    public static float GetFloat(string key, float defaultValue) => CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
+
+    public static float GetFloat(string key, float defaultValue) =>
+        CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
+
     public static int GetInt(string key, int defaultValue) => CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
 
     public static void SetFloat(string key, float value)
     {
-        if (CanStore) Prefs.Set(key, value);
+        if (CanStore)
+            Prefs.Set(key, value);
     }
 
     public static void SetInt(string key, int value)
     {
-        if (CanStore) Prefs.Set(key, value);
+        if (CanStore)
+            Prefs.Set(key, value);
     }
 
     public void SaveDataToDevice(string key, string value, bool isUpdate)
     {
-        if (LaunchInfo.bIPhone) MobileSDKDllImport.saveDataToDevice(key, value, isUpdate);
-        else if (CanStore) Prefs.Set(key, value);
+        if (LaunchInfo.bIPhone)
+            MobileSDKDllImport.saveDataToDevice(key, value, isUpdate);
+        else if (CanStore)
+            Prefs.Set(key, value);
     }
 
     public string GetDataFromDevice(string key, string defaultValue) =>
-        LaunchInfo.bIPhone ? MobileSDKDllImport.getDataFromDevice(key) : CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
+        LaunchInfo.bIPhone ? MobileSDKDllImport.getDataFromDevice(key)
+        : CanStore ? Prefs.Get(key, defaultValue)
+        : defaultValue;
 }

@@ -3,8 +3,8 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// All access to the platform kit. An empty class name means the kit's main class or its current activity. If a call fails, it is logged
-/// and the default of its type is returned. Important answers arrive later as messages.
+/// All access to the platform kit. An empty class name means the kit's main class or its current activity. If a call
+/// fails, it is logged and the default of its type is returned. Important answers arrive later as messages.
 /// </summary>
 public sealed class AndroidJavaBridge
 {
@@ -28,7 +28,8 @@ public sealed class AndroidJavaBridge
 
         void LogStep(int step)
         {
-            if (!IsDesktop) Log.Warning($"CallStaticRegister----------{step}     method{method}      className{className}");
+            if (!IsDesktop)
+                Log.Warning($"CallStaticRegister----------{step}     method{method}      className{className}");
         }
     }
 
@@ -45,8 +46,10 @@ public sealed class AndroidJavaBridge
 
     static T? Result<T>(string method, string className, object?[] objects)
     {
-        if (!Try(method, className, objects, out var answer) || answer is null) return default;
-        if (answer is T result) return result;
+        if (!Try(method, className, objects, out var answer) || answer is null)
+            return default;
+        if (answer is T result)
+            return result;
         Log.Error($"{className}.{method} answers with a {answer.GetType().Name}, not a {typeof(T).Name}.");
         return default;
     }

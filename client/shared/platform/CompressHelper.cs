@@ -10,11 +10,13 @@ public static class CompressHelper
     public static byte[] compress(byte[] data)
     {
         using var packed = new MemoryStream();
-        using (var zip = new GZipStream(packed, CompressionLevel.Optimal)) zip.Write(data);
+        using (var zip = new GZipStream(packed, CompressionLevel.Optimal))
+            zip.Write(data);
         return packed.ToArray();
     }
 
-    public static byte[]? compressString(string? input) => input is null ? null : compress(Encoding.UTF8.GetBytes(input));
+    public static byte[]? compressString(string? input) =>
+        input is null ? null : compress(Encoding.UTF8.GetBytes(input));
 
     public static byte[] decompress(byte[] data)
     {
@@ -27,9 +29,14 @@ public static class CompressHelper
     public static string? decompressString(byte[]? input) => input is null ? null : byteConverString(decompress(input));
 
     public static string byteConverString(byte[] data) => Encoding.UTF8.GetString(data);
-    public static string byteConverString(byte[] data, int index, int count) => Encoding.UTF8.GetString(data, index, count);
 
-    public static short floatConverShort(float data) => (short)Math.Clamp(data * Hundredths, short.MinValue, short.MaxValue);
+    public static string byteConverString(byte[] data, int index, int count) =>
+        Encoding.UTF8.GetString(data, index, count);
+
+    public static short floatConverShort(float data) =>
+        (short)Math.Clamp(data * Hundredths, short.MinValue, short.MaxValue);
+
     public static float shortConverFloat(short data) => data / Hundredths;
+
     public static byte intConverByte(int data) => (byte)Math.Clamp(data, byte.MinValue, byte.MaxValue);
 }

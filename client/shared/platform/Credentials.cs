@@ -3,8 +3,8 @@ using Outside.Credentials;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The player's secrets, such as passwords. The system may ask the player before it returns one, so it is asked only once per run, in the
-/// background. Secrets that can't be stored in the system are forgotten when the program ends.
+/// The player's secrets, such as passwords. The system may ask the player before it returns one, so it is asked only
+/// once per run, in the background. Secrets that can't be stored in the system are forgotten when the program ends.
 /// </summary>
 public static class Credentials
 {
@@ -12,12 +12,13 @@ public static class Credentials
     static readonly HashSet<string> requestedKeys = [];
     static AsyncTask work = AsyncTask.CompletedTask;
 
-    static Credentials() => StaticState.OnReset(() =>
-    {
-        known.Clear();
-        requestedKeys.Clear();
-        Store = null;
-    });
+    static Credentials() =>
+        StaticState.OnReset(() =>
+        {
+            known.Clear();
+            requestedKeys.Clear();
+            Store = null;
+        });
 
     /// <summary>The system's storage for secrets. Tests can replace it.</summary>
     public static ICredentialStore? Store { get; set; }
@@ -40,7 +41,8 @@ public static class Credentials
             GameLoop.Post(() =>
             {
                 // Keep a value that the player has typed in the meantime, because it is newer.
-                if (value is not null) known.TryAdd(key, value);
+                if (value is not null)
+                    known.TryAdd(key, value);
                 answered();
             });
         });
@@ -49,16 +51,21 @@ public static class Credentials
     public static void Set(string key, string value)
     {
         requestedKeys.Add(key);
-        if (known.TryGetValue(key, out var old) && old == value) return;
+        if (known.TryGetValue(key, out var old) && old == value)
+            return;
         known[key] = value;
         LogHelper.Hide(value);
         Queue(store => store.Set(key, value));
     }
 
-    /// <summary>Runs the calls to the system one after the other, so that the last value is the one that stays.</summary>
+    /// <summary>
+    /// Runs the calls to the system one after the other, so that the last value is the one that stays.
+    /// </summary>
     static void Queue(Action<ICredentialStore> act)
     {
-        var store = Store ??= new SystemStore(Host.UserFolder, why => LogHelper.LogWarning("The password is not remembered after the game: no keyring. ", why));
+        var store = Store ??= new SystemStore(Host.UserFolder, why =>
+            LogHelper.LogWarning("The password is not remembered after the game: no keyring. ", why)
+        );
         work = Underway.Add(work.ContinueWith(_ => act(store), TaskScheduler.Default));
     }
 }

@@ -10,11 +10,16 @@ public static class Devices
     public static bool iPad => GetDevice.StartsWith("iPad", StringComparison.Ordinal);
     public static bool AndroidPad => IsTablet(Screen.Width, Screen.Height, Screen.Dpi);
 
-    public static bool IsTablet(int width, int height, float dpi) => MathF.Sqrt(width * width + height * height) / dpi >= TabletInches;
+    public static bool IsTablet(int width, int height, float dpi) =>
+        MathF.Sqrt(width * width + height * height) / dpi >= TabletInches;
 }
 
 /// <summary>The events that are reported to advertisers if the sales channel requires it.</summary>
 public static class MediaCollectType
 {
-    public const string CREATE_ROLE = "1", ACTIVATION = "2", PLAY_MOVIE = "3", RESOURCE_UPDATE = "4", REGISTER = "5";
+    public const string CREATE_ROLE = "1";
+    public const string ACTIVATION = "2";
+    public const string PLAY_MOVIE = "3";
+    public const string RESOURCE_UPDATE = "4";
+    public const string REGISTER = "5";
 }

@@ -3,23 +3,49 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Steps whose duration is measured.</summary>
 public enum DataCollectionEvent
 {
-    enter_forward, enter_back, activation, game_launch, resource_update, resource_load, create_role, login, enter_game, quit_game,
-    offline, play_movie, register,
+    enter_forward,
+    enter_back,
+    activation,
+    game_launch,
+    resource_update,
+    resource_load,
+    create_role,
+    login,
+    enter_game,
+    quit_game,
+    offline,
+    play_movie,
+    register,
 }
 
-/// <summary>The measurement of how long the player's way into the game takes. Each step is reported to the platform's kit.</summary>
+/// <summary>
+/// The measurement of how long the player's way into the game takes. Each step is reported to the platform's kit.
+/// </summary>
 public sealed class GameDataCollection : Singleton<GameDataCollection>
 {
     const string ActivationKey = "Activation";
 
     readonly Dictionary<DataCollectionEvent, DateTime> mdicCollectDataTimes = [];
     int serverId;
-    string serverIp = "", account = "", roleName = "";
-    bool bLaunch, bEnterGame, bLogin;
+    string serverIp = "";
+    string account = "";
+    string roleName = "";
+    bool bLaunch;
+    bool bEnterGame;
+    bool bLogin;
 
     public void DataCollect(int serverId, string serverIp, string account, string roleName)
     {
-        LogHelper.Log("============DataCollect:serverId :", serverId, "serverIp :", serverIp, "account :", account, "roleName :", roleName);
+        LogHelper.Log(
+            "============DataCollect:serverId :",
+            serverId,
+            "serverIp :",
+            serverIp,
+            "account :",
+            account,
+            "roleName :",
+            roleName
+        );
         this.serverId = serverId;
         this.serverIp = serverIp;
         this.account = account ?? "";
@@ -29,11 +55,13 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;
 
     /// <summary>
-    /// Reports the time since the start of a step. A step can end several times, and the time is always measured from the same start.
+    /// Reports the time since the start of a step. A step can end several times, and the time is always measured from
+    /// the same start.
     /// </summary>
     public void EndCollect(DataCollectionEvent type, bool result)
     {
-        if (mdicCollectDataTimes.TryGetValue(type, out var start)) SubmitToServer(type, (int)(DateTime.Now - start).TotalMilliseconds, result);
+        if (mdicCollectDataTimes.TryGetValue(type, out var start))
+            SubmitToServer(type, (int)(DateTime.Now - start).TotalMilliseconds, result);
     }
 
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)
@@ -43,19 +71,28 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
         {
             case DataCollectionEvent.enter_forward:
                 track.MobileTrackActionOnStart();
-                if (Config.bNeedDataCollect) track.AdsTrackOnStart(Media, account, Config.gameId);
+                if (Config.bNeedDataCollect)
+                    track.AdsTrackOnStart(Media, account, Config.gameId);
                 LogHelper.LogWarning("数据采集-->进入前台", Config.bNeedDataCollect, Media, account, Config.gameId);
                 break;
             case DataCollectionEvent.enter_back:
                 track.MobileTrackActionOnStop();
-                if (Config.bNeedDataCollect) track.AdsTrackOnStop(Media, account, Config.gameId);
+                if (Config.bNeedDataCollect)
+                    track.AdsTrackOnStop(Media, account, Config.gameId);
                 LogHelper.LogWarning("数据采集-->进入后台", Config.bNeedDataCollect, Media, account, Config.gameId);
                 break;
             case DataCollectionEvent.activation:
                 track.MobileTrackActionActivate();
                 LogHelper.LogWarning("数据采集-->中心激活事件");
-                if (!Config.bNeedDataCollect) break;
-                LogHelper.LogWarning("数据采集-->广告采集激活事件", MediaCollectType.ACTIVATION, Media, account, Config.gameId);
+                if (!Config.bNeedDataCollect)
+                    break;
+                LogHelper.LogWarning(
+                    "数据采集-->广告采集激活事件",
+                    MediaCollectType.ACTIVATION,
+                    Media,
+                    account,
+                    Config.gameId
+                );
                 TrackAdEvent(MediaCollectType.ACTIVATION);
                 LogHelper.LogWarning("数据采集-->广告采集激活事件");
                 Prefs.Set(ActivationKey, 1);
@@ -115,6 +152,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
 
     void TrackAdEvent(string eventid)
     {
-        if (Config.bNeedDataCollect) Helper.Sdk.Track.AdsTrackEvent(eventid, Media, account, Config.gameId);
+        if (Config.bNeedDataCollect)
+            Helper.Sdk.Track.AdsTrackEvent(eventid, Media, account, Config.gameId);
     }
 }

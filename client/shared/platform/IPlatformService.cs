@@ -9,11 +9,14 @@ public static class PlatformConfigation
 }
 
 /// <summary>
-/// Base class of the platform services. Each covers one area of the platform kit, with calls to the kit and handlers for its messages.
+/// Base class of the platform services. Each covers one area of the platform kit, with calls to the kit and handlers
+/// for its messages.
 /// </summary>
 public abstract class IPlatformService
 {
-    public const string STATUS_SUCCESS = "2", STATUS_FAIL = "1", STATUS_CANCEL = "0";
+    public const string STATUS_SUCCESS = "2";
+    public const string STATUS_FAIL = "1";
+    public const string STATUS_CANCEL = "0";
 
     public delegate void CommonHandler(string data);
 
@@ -26,44 +29,55 @@ public abstract class IPlatformService
     public string? LinkBasisServiceName => null;
 
     public virtual void CreateService() => Track = true;
+
     /// <summary>Stops the service. It then ignores all messages.</summary>
     public virtual void DestoryService() => mDictHandler = null;
 
     /// <summary>Passes a message to its handler. Returns false if this service has none for it.</summary>
     public bool OnMessage(string methodName, string data)
     {
-        if (mDictHandler?.GetValueOrDefault(methodName) is not { } handler) return false;
+        if (mDictHandler?.GetValueOrDefault(methodName) is not { } handler)
+            return false;
         handler(data);
         return true;
     }
 
     public void RegisterHandler(string name, CommonHandler handler)
     {
-        if (mDictHandler is not null) mDictHandler[name] = handler;
+        if (mDictHandler is not null)
+            mDictHandler[name] = handler;
     }
 
     public void RegisterAllHandler(IReadOnlyList<string> names, IReadOnlyList<CommonHandler> handlers)
     {
-        if (names.Count != handlers.Count) return;
-        for (var i = 0; i < names.Count; i++) RegisterHandler(names[i], handlers[i]);
+        if (names.Count != handlers.Count)
+            return;
+        for (var i = 0; i < names.Count; i++)
+            RegisterHandler(names[i], handlers[i]);
     }
 
     public void unRegisterHandler(string name) => mDictHandler?.Remove(name);
 
     /// <summary>Returns the fields in the data of a message.</summary>
-    public static List<string> GetAndroidStr(string? args) => string.IsNullOrEmpty(args) ? [.. defaultMsg] : [.. args.Split(',')];
+    public static List<string> GetAndroidStr(string? args) =>
+        string.IsNullOrEmpty(args) ? [.. defaultMsg] : [.. args.Split(',')];
 
     public static bool isDelegateNotEmpty(Delegate? handler) => handler is not null;
 
     protected void LogTracking(params ReadOnlySpan<object?> parts)
     {
-        if (Track) LogHelper.LogWarning(parts);
+        if (Track)
+            LogHelper.LogWarning(parts);
     }
 
-    protected static void CallMain(string method, params object?[] objects) => AndroidJavaBridge.CallStaticRegister(method, "", objects);
+    protected static void CallMain(string method, params object?[] objects) =>
+        AndroidJavaBridge.CallStaticRegister(method, "", objects);
+
     protected static T? AskMain<T>(string method) => AndroidJavaBridge.CallStaticResult<T>(method, "");
+
     protected static void CallUtility(string method, params object?[] objects) =>
         AndroidJavaBridge.CallStaticRegister(method, MethodDefine.CALL_ANDROID_CLASS, objects);
+
     protected static T? AskUtility<T>(string method, params object?[] objects) =>
         AndroidJavaBridge.CallStaticResult<T>(method, MethodDefine.CALL_ANDROID_CLASS, objects);
 }

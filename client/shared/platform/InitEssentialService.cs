@@ -7,9 +7,18 @@ public sealed class InitEssentialService : IPlatformService
     const int PhoneKit = 0;
 
     /// <summary>
-    /// Starts the kit. The scene object receives the kit's messages. The values from appid to channelID are only needed on iOS.
+    /// Starts the kit. The scene object receives the kit's messages. The values from appid to channelID are only needed
+    /// on iOS.
     /// </summary>
-    public void InitPlatformSDKEnvironment(string gameObject, string appid, string appkey, string gameId, string pid, string channelID, bool debugMode)
+    public void InitPlatformSDKEnvironment(
+        string gameObject,
+        string appid,
+        string appkey,
+        string gameId,
+        string pid,
+        string channelID,
+        bool debugMode
+    )
     {
         if (LaunchInfo.bAndroid)
         {
@@ -33,34 +42,43 @@ public sealed class InitEssentialService : IPlatformService
             LogHelper.Log("GetUnikitSymbol  1");
             return AskMain<string>(SdkMethod.GET_CHANNEL_UNIKIT) ?? "";
         }
-        if (LaunchInfo.bIPhone) return LaunchiOS.iOSGetChannelUnikit();
+        if (LaunchInfo.bIPhone)
+            return LaunchiOS.iOSGetChannelUnikit();
         LogHelper.Log("GetUnikitSymbol  2");
         return "";
     }
 
     public string GetPlatformAddressID() =>
-        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_ADRESSID) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetAssetsMacro() : "";
+        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_ADRESSID) ?? ""
+        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetAssetsMacro()
+        : "";
 
     public string GetChannelName() =>
         LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_NAME) ?? ""
         : LaunchInfo.bIPhone ? LaunchiOS.iOSGetChannelName()
-        : LaunchInfo.bWin || LaunchInfo.bUWP ? DesktopChannel : "";
+        : LaunchInfo.bWin || LaunchInfo.bUWP ? DesktopChannel
+        : "";
 
     public string GetPackageName() =>
-        LaunchInfo.bAndroid ? AskUtility<string>(SdkMethod.GET_APP_PACKAGE) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetPackageName() : "";
+        LaunchInfo.bAndroid ? AskUtility<string>(SdkMethod.GET_APP_PACKAGE) ?? ""
+        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetPackageName()
+        : "";
 
     public void SetPlatformLanguage(int lanValue)
     {
-        if (LaunchInfo.bIPhone) LaunchiOS.iOSSetSDKLanguage(lanValue);
+        if (LaunchInfo.bIPhone)
+            LaunchiOS.iOSSetSDKLanguage(lanValue);
     }
 
     public void SetUserInfoAfterLogged(string aid, string roleid)
     {
-        if (LaunchInfo.bIPhone) LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
+        if (LaunchInfo.bIPhone)
+            LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
     }
 
     public void ChannelExitGame()
     {
-        if (LaunchInfo.bAndroid) CallMain(SdkMethod.CHANNEL_EXIT_GAME);
+        if (LaunchInfo.bAndroid)
+            CallMain(SdkMethod.CHANNEL_EXIT_GAME);
     }
 }

@@ -1,17 +1,27 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>The kind of a message from the host application, which is stored in the lowest byte of its id.</summary>
-public enum InterOpCommand : byte { InitCallBack = 0, LoginCallBack = 1, PayCallBack = 2, PlayADCallBack = 3, GetPushToken = 4, CloseBlockPanel = 255 }
+public enum InterOpCommand : byte
+{
+    InitCallBack = 0,
+    LoginCallBack = 1,
+    PayCallBack = 2,
+    PlayADCallBack = 3,
+    GetPushToken = 4,
+    CloseBlockPanel = 255,
+}
 
 /// <summary>
-/// The exchange of texts with the host application of a store build. Other builds have no host, so nothing is sent and a warning is logged.
+/// The exchange of texts with the host application of a store build. Other builds have no host, so nothing is sent and
+/// a warning is logged.
 /// </summary>
 public static class InterOp
 {
     public delegate string? MessageOpData(int messageID, string message);
 
     /// <summary>
-    /// Passes our receiver to the host and returns the host's receiver. The host application sets this before the game starts.
+    /// Passes our receiver to the host and returns the host's receiver. The host application sets this before the game
+    /// starts.
     /// </summary>
     public static Func<MessageOpData, MessageOpData?>? InitForVxd { get; set; }
 
@@ -19,13 +29,14 @@ public static class InterOp
     static MessageOpData? OnReceivedMessage;
     static bool linked;
 
-    static InterOp() => StaticState.OnReset(static () =>
-    {
-        NativeDelegate = null;
-        OnReceivedMessage = null;
-        InitForVxd = null;
-        linked = false;
-    });
+    static InterOp() =>
+        StaticState.OnReset(static () =>
+        {
+            NativeDelegate = null;
+            OnReceivedMessage = null;
+            InitForVxd = null;
+            linked = false;
+        });
 
     public static bool HasHost
     {
@@ -45,7 +56,8 @@ public static class InterOp
     public static string? SendMessageToNative(int messageID, string message)
     {
         Link();
-        if (NativeDelegate is not null) return NativeDelegate(messageID, message);
+        if (NativeDelegate is not null)
+            return NativeDelegate(messageID, message);
         Missing();
         return null;
     }
@@ -54,11 +66,19 @@ public static class InterOp
 
     static void Link()
     {
-        if (linked) return;
+        if (linked)
+            return;
         linked = true;
-        try { NativeDelegate = InitForVxd?.Invoke(Fun_CallBack); }
-        catch (Exception fault) { Log.Warning(fault.Message); }
-        if (NativeDelegate is null) Missing();
+        try
+        {
+            NativeDelegate = InitForVxd?.Invoke(Fun_CallBack);
+        }
+        catch (Exception fault)
+        {
+            Log.Warning(fault.Message);
+        }
+        if (NativeDelegate is null)
+            Missing();
     }
 
     static void Missing() => Log.Warning("Not found native entry point of 'InitForVxd'");
@@ -68,7 +88,8 @@ public static class InterOp
 public sealed class ThreadDispatcherUtils : Component
 {
     public static ThreadDispatcherUtils Instance =>
-        SceneObject.FindAny<ThreadDispatcherUtils>() ?? throw new InvalidOperationException("There is no dispatcher in the scene.");
+        SceneObject.FindAny<ThreadDispatcherUtils>()
+        ?? throw new InvalidOperationException("There is no dispatcher in the scene.");
 
     public void Enqueue(Action action) => GameLoop.Post(action);
 }
@@ -105,14 +126,23 @@ public sealed class V_Main : Component
     {
         switch (command)
         {
-            case InterOpCommand.LoginCallBack: F_ReceiveFromNative(LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK, message); break;
-            case InterOpCommand.PayCallBack: F_ReceiveFromNative(PaymentCallbackDefine.UWP_ON_PAY, message); break;
-            case InterOpCommand.GetPushToken: F_ReceiveFromNative(LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, message); break;
-            case InterOpCommand.CloseBlockPanel: API.CommonUI.CloseWaitPanel(); break;
+            case InterOpCommand.LoginCallBack:
+                F_ReceiveFromNative(LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK, message);
+                break;
+            case InterOpCommand.PayCallBack:
+                F_ReceiveFromNative(PaymentCallbackDefine.UWP_ON_PAY, message);
+                break;
+            case InterOpCommand.GetPushToken:
+                F_ReceiveFromNative(LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, message);
+                break;
+            case InterOpCommand.CloseBlockPanel:
+                API.CommonUI.CloseWaitPanel();
+                break;
         }
     }
 
-    void F_ReceiveFromNative(string command, string message) => ActionHelper.Instance.QueueOnVxdThread(_ => OnSendMessage?.Invoke(command, message), null);
+    void F_ReceiveFromNative(string command, string message) =>
+        ActionHelper.Instance.QueueOnVxdThread(_ => OnSendMessage?.Invoke(command, message), null);
 }
 
 public static class PaymentCallbackDefine

@@ -31,17 +31,23 @@ public sealed class KitOwner : IKitOwner
 
     public IReadOnlyList<string> Languages => Host.Languages;
 
-    public bool Speaks(string language) => Language.OfLocale(language) is { } known && Language.Languages.Contains(known);
+    public bool Speaks(string language) =>
+        Language.OfLocale(language) is { } known && Language.Languages.Contains(known);
 
     public void OpenLink(string address) => Host.OpenLink(address);
+
     public void Restart() => App.Instance.ResetApp();
+
     public void OfferNewVersion(string page, Action<string> answered) => NewVersion.Offer(page, answered);
 
-    public void Send(string sceneObject, string message) => GameLoop.Post(() =>
-    {
-        if (SceneObject.Find(sceneObject)?.Get<MessageListenner>() is { } listener) listener.OnMessage(message);
-        else Engine.Log.Warning($"Nobody listens at \"{sceneObject}\".");
-    });
+    public void Send(string sceneObject, string message) =>
+        GameLoop.Post(() =>
+        {
+            if (SceneObject.Find(sceneObject)?.Get<MessageListenner>() is { } listener)
+                listener.OnMessage(message);
+            else
+                Engine.Log.Warning($"Nobody listens at \"{sceneObject}\".");
+        });
 
     public void InScene(string name) => Helper.Sdk.mLogCollector?.InScene(name);
 }

@@ -4,14 +4,18 @@ using System.Text;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The files of the crash log: ten numbered ones, and one for errors before the player has entered the game.</summary>
+/// <summary>
+/// The files of the crash log: ten numbered ones, and one for errors before the player has entered the game.
+/// </summary>
 public sealed partial class LogCollector
 {
     const int maxCount = 10;
+
     /// <summary>The number of new bytes at which the log is sent.</summary>
     const int maxkb = 30000;
     const long LargestFile = 5 << 20;
-    const string prefix = "log_", pathBefore = "/LogBefore.txt";
+    const string prefix = "log_";
+    const string pathBefore = "/LogBefore.txt";
 
     readonly string path = NamedHost.Folder + "/VexaLog";
     readonly StringBuilder moblieInfo = new();
@@ -27,19 +31,24 @@ public sealed partial class LogCollector
         : ("Vexa : Editr", "Vexa");
 
     string FilePath(int index) => path + "/" + getFileName(index);
+
     static string getFileName(int count) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{count}.txt");
 
-    /// <summary>Finds the files that earlier runs have left. If there are new errors since the last check, they are sent.</summary>
+    /// <summary>
+    /// Finds the files that earlier runs have left. If there are new errors since the last check, they are sent.
+    /// </summary>
     void FileLead()
     {
         lock (gate)
         {
             mfileInfo = new string?[maxCount];
-            (writeLength, indexLead) = (0, -1);
+            writeLength = 0;
+            indexLead = -1;
             try
             {
                 Directory.CreateDirectory(path);
-                for (var i = 0; i < maxCount; i++) CheckFile(i);
+                for (var i = 0; i < maxCount; i++)
+                    CheckFile(i);
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
@@ -47,31 +56,38 @@ public sealed partial class LogCollector
             }
             indexLead = Math.Max(0, indexLead);
         }
-        if (writeLength > 0) LogSendServer();
+        if (writeLength > 0)
+            LogSendServer();
     }
 
     void CheckFile(int i)
     {
         var file = new FileInfo(FilePath(i));
-        if (!file.Exists) return;
+        if (!file.Exists)
+            return;
         if (file.Length is 0 or > LargestFile)
         {
             file.Delete();
             return;
         }
         mfileInfo[i] = file.FullName;
-        if (file.LastWriteTimeUtc <= lastWrite) return;
+        if (file.LastWriteTimeUtc <= lastWrite)
+            return;
         (lastWrite, indexLead, writeLength) = (file.LastWriteTimeUtc, i, file.Length);
     }
 
     void WriteErrorText(string outPut)
     {
-        if (writeLength == 0) outPut = moblieInfo + "\n" + outPut;
-        if (!Append(FilePath(indexLead), outPut)) return;
+        if (writeLength == 0)
+            outPut = moblieInfo + "\n" + outPut;
+        if (!Append(FilePath(indexLead), outPut))
+            return;
         mfileInfo[indexLead] ??= FilePath(indexLead);
         writeLength += Encoding.UTF8.GetByteCount(outPut);
-        if (writeLength < maxkb) return;
-        (writeLength, indexLead) = (0, 0);
+        if (writeLength < maxkb)
+            return;
+        writeLength = 0;
+        indexLead = 0;
         GameLoop.Post(isWIFI);
     }
 
@@ -82,8 +98,14 @@ public sealed partial class LogCollector
         try
         {
             Directory.CreateDirectory(path);
-            using var stream = new FileStream(file, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-            if (stream.Position > LargestFile) return false;
+            using var stream = new FileStream(
+                file,
+                FileMode.Append,
+                FileAccess.Write,
+                FileShare.ReadWrite | FileShare.Delete
+            );
+            if (stream.Position > LargestFile)
+                return false;
             stream.Write(Encoding.UTF8.GetBytes(text));
             return true;
         }
@@ -94,15 +116,20 @@ public sealed partial class LogCollector
         }
     }
 
-    /// <summary>Removes the part of a file that has been sent. Errors that were written in the meantime are kept.</summary>
+    /// <summary>
+    /// Removes the part of a file that has been sent. Errors that were written in the meantime are kept.
+    /// </summary>
     static void RemoveSentPart(string file, int sent)
     {
         lock (gate)
         {
-            if (!File.Exists(file)) return;
+            if (!File.Exists(file))
+                return;
             var all = File.ReadAllBytes(file);
-            if (all.Length <= sent) File.Delete(file);
-            else WholeFile.Write(file, all.AsSpan(sent));
+            if (all.Length <= sent)
+                File.Delete(file);
+            else
+                WholeFile.Write(file, all.AsSpan(sent));
         }
     }
 

@@ -1,8 +1,9 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The detection of an end of the game without any handler being called, for example when the process is killed, a driver crashes or the
-/// power fails. A small file exists while the game is running. If it is found at the next start, the last run is logged as a crash.
+/// The detection of an end of the game without any handler being called, for example when the process is killed, a
+/// driver crashes or the power fails. A small file exists while the game is running. If it is found at the next start,
+/// the last run is logged as a crash.
 /// </summary>
 public sealed partial class LogCollector
 {
@@ -12,11 +13,16 @@ public sealed partial class LogCollector
 
     void BeginRun()
     {
-        if (Host.UserFolder.Length == 0) return;
+        if (Host.UserFolder.Length == 0)
+            return;
         try
         {
             if (File.Exists(path + RunFile))
-                HandleLog("The game did not end by itself: it was killed or it crashed.", File.ReadAllText(path + RunFile), LogType.Exception);
+                HandleLog(
+                    "The game did not end by itself: it was killed or it crashed.",
+                    File.ReadAllText(path + RunFile),
+                    LogType.Exception
+                );
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -27,24 +33,40 @@ public sealed partial class LogCollector
         AppDomain.CurrentDomain.ProcessExit += OnExit;
     }
 
-    /// <summary>Updates the file with the current scene and time. If the game is killed now, nothing else will be known about it.</summary>
+    /// <summary>
+    /// Updates the file with the current scene and time. If the game is killed now, nothing else will be known about
+    /// it.
+    /// </summary>
     public void InScene(string name)
     {
-        if (Host.UserFolder.Length == 0) return;
+        if (Host.UserFolder.Length == 0)
+            return;
         try
         {
             Directory.CreateDirectory(path);
-            File.WriteAllText(path + RunFile, $"Version {Config.LocalVersion}, started {started:G}, last seen in {name} at {DateTime.Now:G}");
+            File.WriteAllText(
+                path + RunFile,
+                $"Version {Config.LocalVersion}, started {started:G}, last seen in {name} at {DateTime.Now:G}"
+            );
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("There is no crash log: ", fault.Message); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogWarning("There is no crash log: ", fault.Message);
+        }
     }
 
     void EndRun()
     {
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
         AppDomain.CurrentDomain.ProcessExit -= OnExit;
-        try { File.Delete(path + RunFile); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning(fault.Message); }
+        try
+        {
+            File.Delete(path + RunFile);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogWarning(fault.Message);
+        }
     }
 
     void OnExit(object? sender, EventArgs e) => EndRun();

@@ -6,11 +6,14 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The upload of the crash log to its service, with one request per file. A file is only deleted after the service has received it.
+/// The upload of the crash log to its service, with one request per file. A file is only deleted after the service has
+/// received it.
 /// </summary>
 public sealed partial class LogCollector
 {
-    /// <summary>The crash-log service of this build. If it is empty, nothing is sent unless the server names a service.</summary>
+    /// <summary>
+    /// The crash-log service of this build. If it is empty, nothing is sent unless the server names a service.
+    /// </summary>
     const string DefaultUrl = "";
     const float Timeout = 30;
 
@@ -25,13 +28,15 @@ public sealed partial class LogCollector
     /// <summary>Sets the address of the service. An empty address is ignored.</summary>
     public void SetURL(string? surl)
     {
-        if (!string.IsNullOrEmpty(surl)) InitURL(surl);
+        if (!string.IsNullOrEmpty(surl))
+            InitURL(surl);
     }
 
     void InitURL(string url)
     {
         LogHelper.LogWarning("InitURL ", url);
-        if (url.Length > 0) urls = url;
+        if (url.Length > 0)
+            urls = url;
     }
 
     /// <summary>Sends the existing log without waiting for more errors.</summary>
@@ -43,22 +48,26 @@ public sealed partial class LogCollector
         lock (gate)
         {
             files = [.. mfileInfo];
-            (writeLength, indexLead) = (0, 0);
+            writeLength = 0;
+            indexLead = 0;
         }
         for (var i = 0; i < maxCount; i++)
-            if (files[i] is { } file && File.Exists(file)) SendRequest(file, i);
+            if (files[i] is { } file && File.Exists(file))
+                SendRequest(file, i);
     }
 
     void SendLogErrorBefore()
     {
-        if (!File.Exists(path + pathBefore)) return;
+        if (!File.Exists(path + pathBefore))
+            return;
         SendRequest(path + pathBefore);
         LogHelper.LogWarning("SendLogErrorBefore");
     }
 
     void SendRequest(string file, int index = -1)
     {
-        if (url.Length > 0 && underWay.Add(file)) Run(Send(file, index));
+        if (url.Length > 0 && underWay.Add(file))
+            Run(Send(file, index));
     }
 
     IEnumerator<Wait?> Send(string file, int index)
@@ -76,7 +85,8 @@ public sealed partial class LogCollector
         {
             RemoveSentPart(file, length);
             lock (gate)
-                if (index >= 0 && !File.Exists(file)) mfileInfo[index] = null;
+                if (index >= 0 && !File.Exists(file))
+                    mfileInfo[index] = null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -86,19 +96,28 @@ public sealed partial class LogCollector
 
     (byte[] Body, string Type, int Length) Pack(string file)
     {
-        using var form = new MultipartFormDataContent { { new StringContent(report.ToJsonString(plain), Encoding.UTF8), "params" } };
+        using var form = new MultipartFormDataContent
+        {
+            { new StringContent(report.ToJsonString(plain), Encoding.UTF8), "params" },
+        };
         var length = 0;
         try
         {
             byte[] records;
-            lock (gate) records = File.ReadAllBytes(file);
+            lock (gate)
+                records = File.ReadAllBytes(file);
             length = records.Length;
             // Mask the secrets again, because some may only have become known after the record was written.
-            var packed = new ByteArrayContent(CompressHelper.compress(Encoding.UTF8.GetBytes(LogHelper.Masked(Encoding.UTF8.GetString(records)))));
+            var packed = new ByteArrayContent(
+                CompressHelper.compress(Encoding.UTF8.GetBytes(LogHelper.Masked(Encoding.UTF8.GetString(records))))
+            );
             packed.Headers.TryAddWithoutValidation("Content-Type", "UTF-8");
             form.Add(packed, "file", "Log.zip");
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogError("Catch = ", fault); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogError("Catch = ", fault);
+        }
         return (form.ReadAsByteArrayAsync().GetAwaiter().GetResult(), form.Headers.ContentType!.ToString(), length);
     }
 }

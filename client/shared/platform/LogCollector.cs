@@ -4,11 +4,18 @@ using System.Text;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>The kinds of message that the engine writes.</summary>
-public enum LogType { Error, Warning, Log, Exception }
+public enum LogType
+{
+    Error,
+    Warning,
+    Log,
+    Exception,
+}
 
 /// <summary>
-/// Stores every error with its stack trace in files next to the settings, and sends them to the crash-log service when the player enters
-/// the game. This includes errors of earlier runs that crashed or were killed. Secrets that are hidden in the log are hidden here too.
+/// Stores every error with its stack trace in files next to the settings, and sends them to the crash-log service when
+/// the player enters the game. This includes errors of earlier runs that crashed or were killed. Secrets that are
+/// hidden in the log are hidden here too.
 /// </summary>
 public sealed partial class LogCollector : Component
 {
@@ -18,8 +25,10 @@ public sealed partial class LogCollector : Component
     static bool loginBefore = true;
 
     readonly StringBuilder builder = new();
-    string lastlogString = "", laststackTrace = "";
-    bool bHandleLog, writing;
+    string lastlogString = "";
+    string laststackTrace = "";
+    bool bHandleLog;
+    bool writing;
 
     static LogCollector() => StaticState.OnReset(() => loginBefore = true);
 
@@ -32,10 +41,28 @@ public sealed partial class LogCollector : Component
         Listen();
     }
 
-    /// <summary>Called when the player has entered the game. Sends the existing errors and continues with new files.</summary>
-    public void AwakeInit(string? version, string? projectName, string? roleName, string? guid, string? devicever, string? osver,
-        string? ptime, string? fmemory, string? gameId, string? lifespan, string? sceneid, string? userAccount, string? channelId,
-        string? sdkVersion, string? totalMemory, string? isRoot, string? crashPackage)
+    /// <summary>
+    /// Called when the player has entered the game. Sends the existing errors and continues with new files.
+    /// </summary>
+    public void AwakeInit(
+        string? version,
+        string? projectName,
+        string? roleName,
+        string? guid,
+        string? devicever,
+        string? osver,
+        string? ptime,
+        string? fmemory,
+        string? gameId,
+        string? lifespan,
+        string? sceneid,
+        string? userAccount,
+        string? channelId,
+        string? sdkVersion,
+        string? totalMemory,
+        string? isRoot,
+        string? crashPackage
+    )
     {
         loginBefore = false;
         report = new()
@@ -68,25 +95,34 @@ public sealed partial class LogCollector : Component
     }
 
     /// <summary>
-    /// Writes an error to the crash log. Can be called from any thread. A message that only repeats the last one is dropped.
+    /// Writes an error to the crash log. Can be called from any thread. A message that only repeats the last one is
+    /// dropped.
     /// </summary>
     public void HandleLog(string? logString, string? stackTrace, LogType type)
     {
-        if (string.IsNullOrEmpty(logString) || type is not (LogType.Error or LogType.Exception)) return;
+        if (string.IsNullOrEmpty(logString) || type is not (LogType.Error or LogType.Exception))
+            return;
         lock (gate)
         {
             // Ignore errors that occur while a record is being written, because writing them would fail as well.
-            if (writing) return;
+            if (writing)
+                return;
             writing = true;
             try
             {
-                if (logString == lastlogString && Repeats(stackTrace ?? "")) return;
+                if (logString == lastlogString && Repeats(stackTrace ?? ""))
+                    return;
                 lastlogString = logString;
                 var record = Record(logString, stackTrace, type);
-                if (loginBefore) WriteLoginErrorText(record);
-                else WriteErrorText(record);
+                if (loginBefore)
+                    WriteLoginErrorText(record);
+                else
+                    WriteErrorText(record);
             }
-            finally { writing = false; }
+            finally
+            {
+                writing = false;
+            }
         }
     }
 
@@ -115,7 +151,8 @@ public sealed partial class LogCollector : Component
 
     void Listen()
     {
-        if (bHandleLog) return;
+        if (bHandleLog)
+            return;
         bHandleLog = true;
         Log.Written += OnWritten;
     }
@@ -123,15 +160,19 @@ public sealed partial class LogCollector : Component
     /// <summary>Called for each message of the engine, which writes an error and its stack trace in one text.</summary>
     void OnWritten(LogLevel level, string text)
     {
-        if (level != LogLevel.Error) return;
+        if (level != LogLevel.Error)
+            return;
         var trace = text.IndexOf("\n   at ", StringComparison.Ordinal);
-        if (trace < 0) HandleLog(text, "", LogType.Error);
-        else HandleLog(text[..trace].TrimEnd(), text[(trace + 1)..], LogType.Exception);
+        if (trace < 0)
+            HandleLog(text, "", LogType.Error);
+        else
+            HandleLog(text[..trace].TrimEnd(), text[(trace + 1)..], LogType.Exception);
     }
 
     protected override void WhenDisabled()
     {
-        if (bHandleLog) Log.Written -= OnWritten;
+        if (bHandleLog)
+            Log.Written -= OnWritten;
         bHandleLog = false;
         loginBefore = true;
     }

@@ -30,14 +30,19 @@ public sealed partial class LoginService
     }
 
     void OnLoginSuccess(string data) => ReportLoginResult("OnLoginSuccess:  ", STATUS_SUCCESS, data);
+
     void OnLoginFail(string data) => ReportLoginResult("OnLoginFail:  ", STATUS_FAIL, data);
+
     void OnLoginCancel(string data) => ReportLoginResult("OnLoginCancel:  ", STATUS_CANCEL, data);
 
-    /// <summary>Passes account, session and login string to the handler. The last two must never appear in a log.</summary>
+    /// <summary>
+    /// Passes account, session and login string to the handler. The last two must never appear in a log.
+    /// </summary>
     void ReportLoginResult(string name, string status, string data)
     {
         LogTracking(name);
-        if (onLoginHandler is null) return;
+        if (onLoginHandler is null)
+            return;
         var fields = GetAndroidStr(data);
         if (status == STATUS_SUCCESS)
         {
@@ -48,25 +53,31 @@ public sealed partial class LoginService
     }
 
     void OnLogoutSuccess(string msg) => onLogoutHandler?.Invoke(STATUS_SUCCESS, GetAndroidStr(msg)[0]);
+
     void OnLogoutFail(string msg) => onLogoutHandler?.Invoke(STATUS_FAIL, GetAndroidStr(msg)[0]);
+
     void OnSwitchAccountSuccess(string msg) => onSwitchAccountHandler?.Invoke(STATUS_SUCCESS, GetAndroidStr(msg)[0]);
+
     void OnSwitchAccountFail(string msg) => onSwitchAccountHandler?.Invoke(STATUS_FAIL, GetAndroidStr(msg)[0]);
 
     void OnLoginResult(string data)
     {
-        if (onLoginHandler is not null) LoginServeriOS.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
+        if (onLoginHandler is not null)
+            LoginServeriOS.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
     }
 
     void OnLogoutResult(string msg)
     {
-        if (onLogoutHandler is not null) LoginServeriOS.GetInstance().OnLogoutFinishedResult(msg, onLogoutHandler);
+        if (onLogoutHandler is not null)
+            LoginServeriOS.GetInstance().OnLogoutFinishedResult(msg, onLogoutHandler);
     }
 
     void OnInternetConnectionChange(string msg) => onInternetConnectionChange?.Invoke();
 
     void OnUWPLoginResult(string data)
     {
-        if (onLoginHandler is not null) LoginServerUWP.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
+        if (onLoginHandler is not null)
+            LoginServerUWP.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
     }
 
     void OnUWPPushToken(string data)

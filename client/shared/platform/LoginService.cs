@@ -2,7 +2,9 @@ namespace Ordovan.Core.Helpers;
 
 public static class LoginStatus
 {
-    public const string STATUS_SUCCESS = "2", STATUS_FAIL = "1", STATUS_CANCEL = "0";
+    public const string STATUS_SUCCESS = "2";
+    public const string STATUS_FAIL = "1";
+    public const string STATUS_CANCEL = "0";
 }
 
 public static class LoginCallbackDefine
@@ -22,11 +24,18 @@ public static class LoginCallbackDefine
     public const string UWP_ON_GET_PUSH_TOKEN = "OnGetPushToken";
 }
 
-public enum NetStateType { NONE = 0, WIFI = 1, GPRS2 = 2, GPRS3 = 3, GPRS4 = 4 }
+public enum NetStateType
+{
+    NONE = 0,
+    WIFI = 1,
+    GPRS2 = 2,
+    GPRS3 = 3,
+    GPRS4 = 4,
+}
 
 /// <summary>
-/// The platform's own accounts. Each request keeps its handler for later answers, because players can also log in or out in the platform's
-/// own windows.
+/// The platform's own accounts. Each request keeps its handler for later answers, because players can also log in or
+/// out in the platform's own windows.
 /// </summary>
 public sealed partial class LoginService : IPlatformService
 {
@@ -59,7 +68,8 @@ public sealed partial class LoginService : IPlatformService
     public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler)
     {
         LogTracking("setChannelSwitchAccountCallback", handler is not null);
-        if (LaunchInfo.bAndroid) onSwitchAccountHandler = handler;
+        if (LaunchInfo.bAndroid)
+            onSwitchAccountHandler = handler;
     }
 
     public void ChannelDoLogin(string serverid, OnLoginHandler? handler)
@@ -71,9 +81,11 @@ public sealed partial class LoginService : IPlatformService
             SendHomeServer(serverid);
             CallMain(SdkMethod.CHANNEL_LOGIN);
         }
-        else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
+        else if (LaunchInfo.bIPhone)
+            LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
         // Report a failure, because without a host application there would never be an answer.
-        else if (LaunchInfo.bUWP && !InterOp.HasHost) handler?.Invoke(STATUS_FAIL, "", "", "");
+        else if (LaunchInfo.bUWP && !InterOp.HasHost)
+            handler?.Invoke(STATUS_FAIL, "", "", "");
         else if (LaunchInfo.bUWP)
         {
             API.CommonUI.OpenWaitPanel(WaitSeconds, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
@@ -89,9 +101,11 @@ public sealed partial class LoginService : IPlatformService
             LogTracking("ChannelDoLogout", handler is not null, "  flag=", flag);
             CallMain(SdkMethod.CHANNEL_LOGOUT);
         }
-        else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogout(flag);
+        else if (LaunchInfo.bIPhone)
+            LoginServeriOS.GetInstance().iOSRequestToLogout(flag);
         // If the game has its own accounts, the logout doesn't need to be confirmed by the platform.
-        if (!LaunchInfo.bUNIKIT) handler?.Invoke(STATUS_SUCCESS, "");
+        if (!LaunchInfo.bUNIKIT)
+            handler?.Invoke(STATUS_SUCCESS, "");
     }
 
     public void ChannelSwitchAccount(string serverid, OnSwitchAccountHandler? handler)
@@ -103,31 +117,45 @@ public sealed partial class LoginService : IPlatformService
             LogTracking("ChannelSwitchAccount", handler is not null, "  serverid=", serverid);
             CallMain(SdkMethod.CHANNEL_SWITCH_ACCOUNT);
         }
-        else if (LaunchInfo.bIPhone) iOSChangeAccount(serverid, onLoginHandler);
+        else if (LaunchInfo.bIPhone)
+            iOSChangeAccount(serverid, onLoginHandler);
     }
 
     public void iOSChangeAccount(string serverid, OnLoginHandler? handler)
     {
-        if (!LaunchInfo.bIPhone) return;
+        if (!LaunchInfo.bIPhone)
+            return;
         onLoginHandler = handler;
         LoginServeriOS.GetInstance().iOSRequestToChangeAccount(serverid);
     }
 
     static void SendHomeServer(string serverid)
     {
-        if (Config.strChannelUniqueName.Length == 0 && ServerStateManager.GetInstance().GetServerByServerId(serverid) is { } server)
-            AndroidJavaBridge.CallStaticRegister(SdkMethod.SET_OVERSEAS_MIGRATION_HOME, SdkMethod.ANDROID_QUORL_CPLATFORMSUPPORT, (int)server.mSpecialType);
+        if (
+            Config.strChannelUniqueName.Length == 0
+            && ServerStateManager.GetInstance().GetServerByServerId(serverid) is { } server
+        )
+            AndroidJavaBridge.CallStaticRegister(
+                SdkMethod.SET_OVERSEAS_MIGRATION_HOME,
+                SdkMethod.ANDROID_QUORL_CPLATFORMSUPPORT,
+                (int)server.mSpecialType
+            );
     }
 
     public string VxdGetIPv6(string ipv4) => LaunchInfo.bIPhone ? LoginServeriOS.GetInstance().VxdGetIPv6(ipv4) : ipv4;
 
     public bool Vxd_IsIPv6(Action? change)
     {
-        if (!LaunchInfo.bIPhone) return false;
+        if (!LaunchInfo.bIPhone)
+            return false;
         onInternetConnectionChange = change;
         return LoginServeriOS.GetInstance().Vxd_IsIPv6();
     }
 
     public NetStateType VxdGetCurrentNetworkStatus() =>
-        (NetStateType)(LaunchInfo.bIPhone ? LoginServeriOS.GetInstance().VxdGetCurrentNetworkStatus() : Helper.Sdk.Aided.GetNetworkType());
+        (NetStateType)(
+            LaunchInfo.bIPhone
+                ? LoginServeriOS.GetInstance().VxdGetCurrentNetworkStatus()
+                : Helper.Sdk.Aided.GetNetworkType()
+        );
 }

@@ -7,14 +7,25 @@ public delegate void SendMessageDelegate(string methodName, string data);
 /// <summary>The receiver of messages from the platform's kit.</summary>
 public sealed class MessageListenner : Component
 {
-    /// <summary>The messages whose data must not be logged, because it contains the player's session or private data.</summary>
+    /// <summary>
+    /// The messages whose data must not be logged, because it contains the player's session or private data.
+    /// </summary>
     static readonly HashSet<string> secret =
     [
-        LoginCallbackDefine.ANDROID_ON_LOGIN_SUCCESS, LoginCallbackDefine.ANDROID_ON_LOGIN_FAIL, LoginCallbackDefine.ANDROID_ON_LOGIN_CANCEL,
-        LoginCallbackDefine.IOS_ON_LOGIN_CALLBACK, LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, AidedCallbackDefine.ONSIGNAPPLELOGINCOMPLETE,
-        LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK, AidedCallbackDefine.ONGETBINDMOBILEOREMAIL, AidedCallbackDefine.ONGETOLDMOBILEVERIFYCODERESULT,
-        AidedCallbackDefine.ONCHECKOLDMOBILENUMBERRESULT, AidedCallbackDefine.ONGETNEWMOBILEVERIFYCODERESULT,
-        AidedCallbackDefine.ONBINDNEWMOBILECHANGERESULT, AidedCallbackDefine.ONMATCHINGROLERESULT, AidedCallbackDefine.ONAUTHEMAILROLE,
+        LoginCallbackDefine.ANDROID_ON_LOGIN_SUCCESS,
+        LoginCallbackDefine.ANDROID_ON_LOGIN_FAIL,
+        LoginCallbackDefine.ANDROID_ON_LOGIN_CANCEL,
+        LoginCallbackDefine.IOS_ON_LOGIN_CALLBACK,
+        LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN,
+        AidedCallbackDefine.ONSIGNAPPLELOGINCOMPLETE,
+        LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK,
+        AidedCallbackDefine.ONGETBINDMOBILEOREMAIL,
+        AidedCallbackDefine.ONGETOLDMOBILEVERIFYCODERESULT,
+        AidedCallbackDefine.ONCHECKOLDMOBILENUMBERRESULT,
+        AidedCallbackDefine.ONGETNEWMOBILEVERIFYCODERESULT,
+        AidedCallbackDefine.ONBINDNEWMOBILECHANGERESULT,
+        AidedCallbackDefine.ONMATCHINGROLERESULT,
+        AidedCallbackDefine.ONAUTHEMAILROLE,
     ];
 
     SendMessageDelegate? OnSendMessage;
@@ -23,7 +34,8 @@ public sealed class MessageListenner : Component
 
     public void OnMessage(string message)
     {
-        string method, data;
+        string method;
+        string data;
         try
         {
             using var json = JsonDocument.Parse(message);

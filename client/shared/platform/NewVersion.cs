@@ -8,21 +8,32 @@ static class NewVersion
     /// <param name="answered">Called with the result.</param>
     public static void Offer(string page, Action<string> answered)
     {
-        if (page.Length > 0) WebStreamLoader.Any.ReadStream(page, (url, status, content, store) => answered(OnNewVersionHander(url, status, content, store)));
+        if (page.Length > 0)
+            WebStreamLoader.Any.ReadStream(page, (url, status, content, store) =>
+                answered(OnNewVersionHander(url, status, content, store))
+            );
     }
 
     static string OnNewVersionHander(string strUrl, WebLoadStatus eLoadStatus, string strContent, VarStore? varStore)
     {
-        if (eLoadStatus != WebLoadStatus.WLS_SUCCESS) return Failed("Remote Version.json download failed .");
-        if (strContent.Length == 0) return Failed("Remote Version.json is empty .");
+        if (eLoadStatus != WebLoadStatus.WLS_SUCCESS)
+            return Failed("Remote Version.json download failed .");
+        if (strContent.Length == 0)
+            return Failed("Remote Version.json is empty .");
         try
         {
             using var document = JsonDocument.Parse(strContent);
             var offer = document.RootElement;
-            var (forced, program) = (Tolerant.Bool(offer.GetProperty("isforce").ToString()), offer.GetProperty("apppath").ToString());
-            if (!AidedService.CheckAppVersion(Config.LocalVersion ?? "", offer.GetProperty("appversion").ToString())) return "nothing newer";
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), forced ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
-                _ => Open(program), alwaysShow: forced);
+            var forced = Tolerant.Bool(offer.GetProperty("isforce").ToString());
+            var program = offer.GetProperty("apppath").ToString();
+            if (!AidedService.CheckAppVersion(Config.LocalVersion ?? "", offer.GetProperty("appversion").ToString()))
+                return "nothing newer";
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("Force_Update_Desc"),
+                forced ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
+                _ => Open(program),
+                alwaysShow: forced
+            );
             return "offered";
         }
         catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException)
@@ -33,8 +44,10 @@ static class NewVersion
 
     static void Open(string program)
     {
-        if (LaunchInfo.bSteam) API.Quit();
-        else Host.OpenLink(program);
+        if (LaunchInfo.bSteam)
+            API.Quit();
+        else
+            Host.OpenLink(program);
     }
 
     static string Failed(string why)

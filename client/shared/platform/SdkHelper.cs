@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The services of the platform kit. Each message of the kit is passed to the first service that handles it.</summary>
+/// <summary>
+/// The services of the platform kit. Each message of the kit is passed to the first service that handles it.
+/// </summary>
 public sealed class SdkHelper : BaseHelper
 {
     const string SdkVersion = "2.2.7";
@@ -16,6 +18,7 @@ public sealed class SdkHelper : BaseHelper
     public PaySevice Pay { get; private set; } = null!;
     public TrackInService Track { get; private set; } = null!;
     public TrackChannelService TrackChannel { get; private set; } = null!;
+
     /// <summary>The service for the device. Tests can replace it.</summary>
     public AidedService Aided { get; set; } = null!;
     public AbroadService Abroad { get; private set; } = null!;
@@ -51,7 +54,8 @@ public sealed class SdkHelper : BaseHelper
         GameDontDestroys.Instance.DontDestroyOnLoad(collector);
     }
 
-    T Create<T>(T service) where T : IPlatformService
+    T Create<T>(T service)
+        where T : IPlatformService
     {
         service.CreateService();
         ServiceList.Add(service);
@@ -60,11 +64,13 @@ public sealed class SdkHelper : BaseHelper
 
     public void SendMessage(string methodName, string data)
     {
-        if (string.IsNullOrEmpty(methodName)) return;
+        if (string.IsNullOrEmpty(methodName))
+            return;
         try
         {
             foreach (var service in ServiceList)
-                if (service.OnMessage(methodName, data)) return;
+                if (service.OnMessage(methodName, data))
+                    return;
             LogHelper.LogWarning("服务模块接受消息失败", methodName, data);
         }
         catch (Exception fault)
@@ -77,11 +83,13 @@ public sealed class SdkHelper : BaseHelper
     public void LoginBefore() => mLogCollector?.LoginBefore();
 
     /// <summary>
-    /// Called when the player has entered the game. From now on errors are reported with their name. The last two parameters are ignored.
+    /// Called when the player has entered the game. From now on errors are reported with their name. The last two
+    /// parameters are ignored.
     /// </summary>
     public void LogCollectorInit(string roleName, string sceneid, string accountName, bool open, bool bEnableCatcher)
     {
-        if (mLogCollector is null) return;
+        if (mLogCollector is null)
+            return;
         mLogCollector.SetURL(Config.VxdErrorUrl);
         mLogCollector.AwakeInit(
             version: Aided.GetAppPackageVersion(),
@@ -100,18 +108,22 @@ public sealed class SdkHelper : BaseHelper
             sdkVersion: SdkVersion,
             totalMemory: Number(Aided.GetTotalMemorySize()),
             isRoot: Aided.IsRoot().ToString(),
-            crashPackage: Config.BundleIdentifier);
+            crashPackage: Config.BundleIdentifier
+        );
     }
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     public override void OnSystemLoad() { }
+
     public override void OnSystemUnload() { }
 
     public override void OnSystemDestroy()
     {
-        foreach (var service in (IPlatformService[])[InitSdk, Login, Pay, Track, TrackChannel, Aided]) service.DestoryService();
+        foreach (var service in (IPlatformService[])[InitSdk, Login, Pay, Track, TrackChannel, Aided])
+            service.DestoryService();
         foreach (var name in (string[])[LaunchInfo.MessageName, nameof(LogCollector)])
-            if (SceneObject.Find(name) is { } found) EngineObject.Destroy(found);
+            if (SceneObject.Find(name) is { } found)
+                EngineObject.Destroy(found);
     }
 }

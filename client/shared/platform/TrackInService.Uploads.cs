@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Log files that the kit uploads for the game. An answer goes to the handler of the latest request of its kind.</summary>
+/// <summary>
+/// Log files that the kit uploads for the game. An answer goes to the handler of the latest request of its kind.
+/// </summary>
 public sealed partial class TrackInService
 {
     public delegate void OnTrackTrimMemoryHandler(int level);
@@ -15,7 +17,9 @@ public sealed partial class TrackInService
 
     public override void CreateService()
     {
-        RegisterHandler(TrackInCallbackDefine.ON_TRIM_MEMORY_LISTENER, data => mOnTrackTrimMemoryHandler?.Invoke(Number(GetAndroidStr(data)[0])));
+        RegisterHandler(TrackInCallbackDefine.ON_TRIM_MEMORY_LISTENER, data =>
+            mOnTrackTrimMemoryHandler?.Invoke(Number(GetAndroidStr(data)[0]))
+        );
         RegisterHandler(TrackInCallbackDefine.ON_SEND_UPDATE_INFO, AnswerTwo);
         RegisterHandler(TrackInCallbackDefine.ON_SEND_KARTUN_TO_SERVER, AnswerTwo);
         RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE, AnswerThree);
@@ -27,7 +31,8 @@ public sealed partial class TrackInService
     public void MobileTrackTrimMemory(OnTrackTrimMemoryHandler? handler)
     {
         mOnTrackTrimMemoryHandler = handler;
-        if (LaunchInfo.bAndroid) CallUtility(SdkMethod.VEXA_TRIM_MEMORY);
+        if (LaunchInfo.bAndroid)
+            CallUtility(SdkMethod.VEXA_TRIM_MEMORY);
     }
 
     public void MobileTrackCrashUpdateInfo(string uploadUrl, string filePath, OnTrackCommonTwoParamsHandler? handler)
@@ -36,42 +41,82 @@ public sealed partial class TrackInService
         Utility(SdkMethod.SEND_UPDATE_INFO, TrackServeriOS.iOSTrackCrashUpdateInfo, filePath);
     }
 
-    public void MobileTrackCrashKartunToServer(string uploadUrl, string filePath, OnTrackCommonTwoParamsHandler? handler)
+    public void MobileTrackCrashKartunToServer(
+        string uploadUrl,
+        string filePath,
+        OnTrackCommonTwoParamsHandler? handler
+    )
     {
         mOnTrackCommonTwoParamsHandler = handler;
         Utility(SdkMethod.SEND_KARTUN_TO_SERVER, TrackServeriOS.iOSTrackCrashKartunToServer, uploadUrl, filePath);
     }
 
-    public void MobileTrackCrashUploadLogFile(string uploadUrl, string filename, string fileid, int type, OnTrackCommonThreeParamsHandler? handler)
+    public void MobileTrackCrashUploadLogFile(
+        string uploadUrl,
+        string filename,
+        string fileid,
+        int type,
+        OnTrackCommonThreeParamsHandler? handler
+    )
     {
         mOnTrackCommonThreeParamsHandler = handler;
-        Utility(SdkMethod.UP_LOAD_LOG_FILE, TrackServeriOS.iOSTrackCrashUploadLogFile, uploadUrl, filename, fileid, type);
+        Utility(
+            SdkMethod.UP_LOAD_LOG_FILE,
+            TrackServeriOS.iOSTrackCrashUploadLogFile,
+            uploadUrl,
+            filename,
+            fileid,
+            type
+        );
     }
 
-    public void MobileTrackCrashUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type,
-        OnTrackCommonThreeParamsHandler? handler)
+    public void MobileTrackCrashUploadLogFileByZip(
+        string uploadUrl,
+        string filename,
+        string fileid,
+        int zipsize,
+        int type,
+        OnTrackCommonThreeParamsHandler? handler
+    )
     {
         mOnTrackCommonThreeParamsHandler = handler;
-        Utility(SdkMethod.UP_LOAD_LOG_FILE_BY_ZIP, TrackServeriOS.iOSTrackCrashUploadLogFileByZip, uploadUrl, filename, fileid, zipsize, type);
+        Utility(
+            SdkMethod.UP_LOAD_LOG_FILE_BY_ZIP,
+            TrackServeriOS.iOSTrackCrashUploadLogFileByZip,
+            uploadUrl,
+            filename,
+            fileid,
+            zipsize,
+            type
+        );
     }
 
-    public void MobileTrackCrashSyncUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type,
-        OnTrackCommonThreeParamsHandler? handler)
+    public void MobileTrackCrashSyncUploadLogFileByZip(
+        string uploadUrl,
+        string filename,
+        string fileid,
+        int zipsize,
+        int type,
+        OnTrackCommonThreeParamsHandler? handler
+    )
     {
         mOnTrackCommonThreeParamsHandler = handler;
-        if (LaunchInfo.bAndroid) CallUtility(SdkMethod.SYNC_UPLOAD_LOGFILE_ZIP, uploadUrl, filename, fileid, zipsize, type);
+        if (LaunchInfo.bAndroid)
+            CallUtility(SdkMethod.SYNC_UPLOAD_LOGFILE_ZIP, uploadUrl, filename, fileid, zipsize, type);
     }
 
     void AnswerTwo(string data)
     {
-        if (mOnTrackCommonTwoParamsHandler is null) return;
+        if (mOnTrackCommonTwoParamsHandler is null)
+            return;
         var fields = GetAndroidStr(data);
         mOnTrackCommonTwoParamsHandler(bool.Parse(fields[0]), fields[1]);
     }
 
     void AnswerThree(string data)
     {
-        if (mOnTrackCommonThreeParamsHandler is null) return;
+        if (mOnTrackCommonThreeParamsHandler is null)
+            return;
         var fields = GetAndroidStr(data);
         mOnTrackCommonThreeParamsHandler(bool.Parse(fields[0]), fields[1], Number(fields[2]));
     }

@@ -13,33 +13,48 @@ public static class TrackInCallbackDefine
 }
 
 /// <summary>
-/// Reports to the platform kit what the player does, from the start to the end of the game, and the data for the kit's crash log.
+/// Reports to the platform kit what the player does, from the start to the end of the game, and the data for the kit's
+/// crash log.
 /// </summary>
 public sealed partial class TrackInService : IPlatformService
 {
     public string AdsTrackGetMediaID() =>
-        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_MEDIA_ID) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetMediaID() : "";
+        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_MEDIA_ID) ?? ""
+        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetMediaID()
+        : "";
 
     public void AdsTrackOnStart(string mediaID, string account, string gameid) =>
         Utility(SdkMethod.ADS_ONSTART, TrackServeriOS.iOSTrackAdsOnStart, mediaID, account, Game(gameid));
+
     public void AdsTrackOnStop(string mediaID, string account, string gameid) =>
         Utility(SdkMethod.ADS_ONSTOP, TrackServeriOS.iOSTrackAdsOnStop, mediaID, account, Game(gameid));
+
     public void AdsTrackEvent(string eventid, string mediaID, string account, string gameid) =>
         Utility(SdkMethod.ADS_ONEVENT, TrackServeriOS.iOSTrackAdsEvent, eventid, mediaID, account, Game(gameid));
 
     public void MobileTrackActionInit(string gameid, string channelid, string address, bool abroad)
     {
         Utility(SdkMethod.ACTION_INIT, TrackServeriOS.iOSTrackActionInit, Game(gameid), channelid);
-        if (LaunchInfo.bAndroid) CallUtility(SdkMethod.DATA_COLLECT_INIT, address, abroad);
+        if (LaunchInfo.bAndroid)
+            CallUtility(SdkMethod.DATA_COLLECT_INIT, address, abroad);
     }
 
     public void MobileTrackActionOnStart() => Utility(SdkMethod.ACTION_ON_START, TrackServeriOS.iOSTrackActionOnStart);
+
     public void MobileTrackActionOnStop() => Utility(SdkMethod.ACTION_ON_STOP, TrackServeriOS.iOSTrackActionOnStop);
+
     public void MobileTrackEngineStart() => Utility(SdkMethod.ENGINE_START, TrackServeriOS.iOSTrackEngineStart);
+
     public void MobileTrackInitChannel() => Utility(SdkMethod.INIT_CHANNEL_SDK, TrackServeriOS.iOSTrackInitChannel);
-    public void MobileTrackActionActivate() => Utility(SdkMethod.ACTION_ACTIVATE, TrackServeriOS.iOSTrackActionActivate);
+
+    public void MobileTrackActionActivate() =>
+        Utility(SdkMethod.ACTION_ACTIVATE, TrackServeriOS.iOSTrackActionActivate);
+
     public void MobileTrackActionLaunch() => Utility(SdkMethod.ACTION_LAUNCH, TrackServeriOS.iOSTrackActionLaunch);
-    public void MobileTrackUpdateResSuccess() => Utility(SdkMethod.UPDATE_RES_SUCCESS, TrackServeriOS.iOSTrackUpdateResSuccess);
+
+    public void MobileTrackUpdateResSuccess() =>
+        Utility(SdkMethod.UPDATE_RES_SUCCESS, TrackServeriOS.iOSTrackUpdateResSuccess);
+
     public void MobileTrackActionLoadResource(bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
 
@@ -47,45 +62,101 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionCreateRole(string rolename, bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_CREATE_ROLE, TrackServeriOS.iOSTrackActionCreateRole, rolename, actTime, isSuccess);
 
-    public void MobileTrackActionLogin(string account, string roleName, int serverId, string serverIp, bool isSuccess, int actTime)
+    public void MobileTrackActionLogin(
+        string account,
+        string roleName,
+        int serverId,
+        string serverIp,
+        bool isSuccess,
+        int actTime
+    )
     {
-        if (Track) Log.Warning($"account{account}RoleName{roleName}ServerID{serverId}ServerIPD{serverIp}isSuccess{isSuccess}actTime{actTime}");
-        Utility(SdkMethod.ACTION_LOGIN, TrackServeriOS.iOSTrackActionLogin, account, roleName, serverId, serverIp, isSuccess, actTime);
+        if (Track)
+            Log.Warning(
+                $"account{account}RoleName{roleName}ServerID{serverId}ServerIPD{serverIp}isSuccess{isSuccess}actTime{actTime}"
+            );
+        Utility(
+            SdkMethod.ACTION_LOGIN,
+            TrackServeriOS.iOSTrackActionLogin,
+            account,
+            roleName,
+            serverId,
+            serverIp,
+            isSuccess,
+            actTime
+        );
     }
 
     public void MobileTrackEnterGame() => Utility(SdkMethod.ACTION_ENTER_GAME, TrackServeriOS.iOSTrackEnterGame);
-    public void MobileTrackActionExit(int actTime) => Utility(SdkMethod.ACTION_EXIT, TrackServeriOS.iOSTrackActionExit, actTime);
+
+    public void MobileTrackActionExit(int actTime) =>
+        Utility(SdkMethod.ACTION_EXIT, TrackServeriOS.iOSTrackActionExit, actTime);
+
     public void MobileTrackActionOffLine(int actTime) => Utility("", TrackServeriOS.iOSTrackActionOffLine, actTime);
-    public void MobileTrackDeviceFrame(int frame) => Utility(SdkMethod.ACTION_SEND_DEVICE_FRAME, TrackServeriOS.iOSTrackDeviceFrame, frame);
-    public void MobileTrackActionEvent(int eventid, string content) => Utility("", TrackServeriOS.iOSTrackActionEvent, eventid, content);
+
+    public void MobileTrackDeviceFrame(int frame) =>
+        Utility(SdkMethod.ACTION_SEND_DEVICE_FRAME, TrackServeriOS.iOSTrackDeviceFrame, frame);
+
+    public void MobileTrackActionEvent(int eventid, string content) =>
+        Utility("", TrackServeriOS.iOSTrackActionEvent, eventid, content);
 
     // ---------- crash log
 
     /// <summary>
-    /// Starts the kit's crash log. The addresses, the role and the account are not passed on, because the kit has its own addresses and
-    /// gets the rest later.
+    /// Starts the kit's crash log. The addresses, the role and the account are not passed on, because the kit has its
+    /// own addresses and gets the rest later.
     /// </summary>
-    public void MobileTrackCrashInit(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename,
-        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath) =>
-        Utility(SdkMethod.CRASH_INIT, TrackServeriOS.iOSTrackCrashInit, gameid, channelName, channelid, enbaleSubmitPhoneNumber, gameFilePath);
+    public void MobileTrackCrashInit(
+        string errorUrl,
+        string uploadFileUrl,
+        string nativeErrorUrl,
+        string gameid,
+        string channelName,
+        string rolename,
+        string account,
+        string channelid,
+        bool enbaleSubmitPhoneNumber,
+        string gameFilePath
+    ) =>
+        Utility(
+            SdkMethod.CRASH_INIT,
+            TrackServeriOS.iOSTrackCrashInit,
+            gameid,
+            channelName,
+            channelid,
+            enbaleSubmitPhoneNumber,
+            gameFilePath
+        );
 
-    public void MobileTrackCrashSetAccount(string account) => Utility(SdkMethod.CRASH_SET_ACCOUNT, TrackServeriOS.iOSTrackCrashSetAccount, account);
-    public void MobileTrackCrashSetRoleName(string rolename) => Utility(SdkMethod.CRASH_SET_ROLENAME, TrackServeriOS.iOSTrackCrashhSetRoleName, rolename);
-    public void MobileTrackCrashSetSceneId(string sceneId) => Utility(SdkMethod.CRASH_SET_SCENEID, TrackServeriOS.iOSTrackCrashSetSceneId, sceneId);
-    public void MobileTrackCrashTestNative() => Utility(SdkMethod.CRASH_TEST_NATIVE, TrackServeriOS.iOSTrackCrashTestNative);
-    public void MobileTrackCrashTestPlatform() => Utility(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
+    public void MobileTrackCrashSetAccount(string account) =>
+        Utility(SdkMethod.CRASH_SET_ACCOUNT, TrackServeriOS.iOSTrackCrashSetAccount, account);
+
+    public void MobileTrackCrashSetRoleName(string rolename) =>
+        Utility(SdkMethod.CRASH_SET_ROLENAME, TrackServeriOS.iOSTrackCrashhSetRoleName, rolename);
+
+    public void MobileTrackCrashSetSceneId(string sceneId) =>
+        Utility(SdkMethod.CRASH_SET_SCENEID, TrackServeriOS.iOSTrackCrashSetSceneId, sceneId);
+
+    public void MobileTrackCrashTestNative() =>
+        Utility(SdkMethod.CRASH_TEST_NATIVE, TrackServeriOS.iOSTrackCrashTestNative);
+
+    public void MobileTrackCrashTestPlatform() =>
+        Utility(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
 
     /// <param name="method">The name of the kit's method. Empty if only iOS has this function.</param>
     static void Utility(string method, Action<object?[]> iOS, params object?[] objects)
     {
-        if (LaunchInfo.bIPhone) iOS(objects);
-        else if (LaunchInfo.bAndroid && method.Length > 0) CallUtility(method, objects);
+        if (LaunchInfo.bIPhone)
+            iOS(objects);
+        else if (LaunchInfo.bAndroid && method.Length > 0)
+            CallUtility(method, objects);
     }
 
     /// <summary>Parses the game id. An invalid one is logged and becomes 0, so that the start can continue.</summary>
     static int Game(string gameid)
     {
-        if (int.TryParse(gameid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id)) return id;
+        if (int.TryParse(gameid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id))
+            return id;
         LogHelper.LogWarning("The game id is no number: ", gameid);
         return 0;
     }

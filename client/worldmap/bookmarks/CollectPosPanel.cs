@@ -4,13 +4,24 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectPosPanel")]
 public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
 {
-    public const int CLICK_GOTO = 1001, CLICK_SHARE = 1002, CLICK_DELETE = 1003;
+    public const int CLICK_GOTO = 1001;
+    public const int CLICK_SHARE = 1002;
+    public const int CLICK_DELETE = 1003;
 
-    [Child("Mask")] CButton mMaskBtn = null!;
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("UIFrame/Title")] CText mTitle = null!;
-    [Child("UIFrame/PositionScroll")] LoopVerticalScrollRect mRect = null!;
-    [Child("UIFrame/None")] SceneObject mNone = null!;
+    [Child("Mask")]
+    CButton mMaskBtn = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("UIFrame/Title")]
+    CText mTitle = null!;
+
+    [Child("UIFrame/PositionScroll")]
+    LoopVerticalScrollRect mRect = null!;
+
+    [Child("UIFrame/None")]
+    SceneObject mNone = null!;
 
     public override void OnStart()
     {
@@ -18,7 +29,8 @@ public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
         mMaskBtn.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mRect.SetCellClass<CollectPosCell>();
-        foreach (var what in (int[])[CLICK_GOTO, CLICK_DELETE]) Forward(mRect, what);
+        foreach (var what in (int[])[CLICK_GOTO, CLICK_DELETE])
+            Forward(mRect, what);
         mRect.On(CLICK_SHARE, static place => API.UIService.Open<SharePosSubPanelService>(place));
     }
 
@@ -28,22 +40,39 @@ public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
         mNone.SetActive(places.Count == 0);
         mRect.SetObjectsToFill(Enumerable.Reverse(places).ToList());
         // Keep the scroll position, unless the list has become too short for it.
-        if (mRect.itemTypeStart < places.Count) mRect.RefreshCells();
-        else mRect.RefillCells();
+        if (mRect.itemTypeStart < places.Count)
+            mRect.RefreshCells();
+        else
+            mRect.RefillCells();
     }
 }
 
 [Layout("CollectPosCell")]
 public sealed class CollectPosCell : ScrollCellBase
 {
-    [Child("type")] CText mTypeName = null!;
-    [Child("location")] CText mLocation = null!;
-    [Child("location/Region")] CText mRegion = null!;
-    [Child("belong")] CText mBelong = null!;
-    [Child("distance")] CText mDistance = null!;
-    [Child("BtnGo")] CButton mBtnGo = null!;
-    [Child("BtnShare")] CButton mBtnShare = null!;
-    [Child("BtnDelete")] CButton mBtnDelete = null!;
+    [Child("type")]
+    CText mTypeName = null!;
+
+    [Child("location")]
+    CText mLocation = null!;
+
+    [Child("location/Region")]
+    CText mRegion = null!;
+
+    [Child("belong")]
+    CText mBelong = null!;
+
+    [Child("distance")]
+    CText mDistance = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
+
+    [Child("BtnShare")]
+    CButton mBtnShare = null!;
+
+    [Child("BtnDelete")]
+    CButton mBtnDelete = null!;
 
     CollectPos? mCollectPos;
 
@@ -56,21 +85,30 @@ public sealed class CollectPosCell : ScrollCellBase
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
 
         void Tell(CButton button, int what) =>
-            button.Clicked.Add(() => { if (mCollectPos is { } place) Raise(what, place.nPosX, place.nPosY); });
+            button.Clicked.Add(() =>
+            {
+                if (mCollectPos is { } place)
+                    Raise(what, place.nPosX, place.nPosY);
+            });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         mCollectPos = value as CollectPos;
-        if (mCollectPos is not { nPosX: var x, nPosY: var y } place) return;
+        if (mCollectPos is not { nPosX: var x, nPosY: var y } place)
+            return;
         var unknown = API.Text.GetUIString("UI_QuestionMask");
         mTypeName.text = place.strName;
-        mLocation.text = Hidden(place) ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", x, y);
+        mLocation.text = Hidden(place)
+            ? API.Text.GetUIString("UICollect1", unknown, unknown)
+            : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
         // While a place is secret, hide its owner as well.
-        mBelong.text = place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11")
-            : Hidden(place) && place.strBelong != API.Role.Name ? unknown : place.strBelong;
+        mBelong.text =
+            place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11")
+            : Hidden(place) && place.strBelong != API.Role.Name ? unknown
+            : place.strBelong;
         mDistance.text = IntVector2.Distance(WorldSceneService.Home(), new(x, y)).ToString();
     }
 
@@ -78,8 +116,17 @@ public sealed class CollectPosCell : ScrollCellBase
 
     void OnClickShareHandler()
     {
-        if (mCollectPos is not { } place) return;
-        if (Hidden(place)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else Raise(CollectPosPanel.CLICK_SHARE, SharePosSubPanelService.ShareType.DecarePosFromCollectUI, place.nPosX, place.nPosY, place.strName);
+        if (mCollectPos is not { } place)
+            return;
+        if (Hidden(place))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else
+            Raise(
+                CollectPosPanel.CLICK_SHARE,
+                SharePosSubPanelService.ShareType.DecarePosFromCollectUI,
+                place.nPosX,
+                place.nPosY,
+                place.strName
+            );
     }
 }

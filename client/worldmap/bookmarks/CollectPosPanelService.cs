@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the places that the player has saved. They can be shown on the map, shared or deleted.</summary>
+/// <summary>
+/// The window of the places that the player has saved. They can be shown on the map, shared or deleted.
+/// </summary>
 public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 {
     const int Sub = 2;
@@ -23,8 +25,12 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     protected override void OnPanel(CollectPosPanel panel)
     {
-        panel.On(CollectPosPanel.CLICK_GOTO, static place => API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1), touch: true));
-        panel.On(CollectPosPanel.CLICK_DELETE, static place => CollectPosService.Remove(place.GetInt(0), place.GetInt(1)));
+        panel.On(CollectPosPanel.CLICK_GOTO, static place =>
+            API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1), touch: true)
+        );
+        panel.On(CollectPosPanel.CLICK_DELETE, static place =>
+            CollectPosService.Remove(place.GetInt(0), place.GetInt(1))
+        );
     }
 
     protected override void OnShown(CollectPosPanel panel) => ShowPlaces();
@@ -34,13 +40,15 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
     void OnReciveWorldRegion(VarStore args)
     {
         BelongList.Clear();
-        for (var i = Sub + 1; i < args.GetCount(); i++) BelongList.Add(args.GetWideStr(i));
+        for (var i = Sub + 1; i < args.GetCount(); i++)
+            BelongList.Add(args.GetWideStr(i));
         ShowPlaces();
     }
 
     void ShowPlaces()
     {
-        for (var i = 0; i < places.Data.Count; i++) places.Data[i].strBelong = BelongList.ElementAtOrDefault(i) ?? "";
+        for (var i = 0; i < places.Data.Count; i++)
+            places.Data[i].strBelong = BelongList.ElementAtOrDefault(i) ?? "";
         Shown?.ShowPlaces(places.Data);
     }
 }

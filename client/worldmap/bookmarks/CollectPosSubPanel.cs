@@ -1,21 +1,31 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that asks the player to name a place before it is saved. Its arguments: x, y, the tile's name, its level and, if it has an
-/// owner, the owner's name.
+/// The window that asks the player to name a place before it is saved. Its arguments: x, y, the tile's name, its level
+/// and, if it has an owner, the owner's name.
 /// </summary>
 [Layout("CollectPosSubPanel")]
 public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
 {
     public const int CLICK_COLLECT = 1007;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("BtnEnsure")] CButton mBtnEnsure = null!;
-    [Child("Notice/InputField")] CInputField mInputField = null!;
-    [Child("Pos")] CText mPos = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
 
-    int mPosX, mPosY;
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("BtnEnsure")]
+    CButton mBtnEnsure = null!;
+
+    [Child("Notice/InputField")]
+    CInputField mInputField = null!;
+
+    [Child("Pos")]
+    CText mPos = null!;
+
+    int mPosX;
+    int mPosY;
     string mCombinedName = "";
 
     public SceneObject Sure => mBtnEnsure.Owner;
@@ -33,15 +43,19 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() is not >= 4) return;
+        if (varStore?.GetCount() is not >= 4)
+            return;
         (mPosX, mPosY) = (varStore.GetInt(0), varStore.GetInt(1));
         var hidden = RuinsBattleDataService.Hides(mPosX, mPosY);
-        var (name, level) = (API.ChatDataTool.ProcessBuildName(varStore.GetString(2)), varStore.GetString(3));
+        var name = API.ChatDataTool.ProcessBuildName(varStore.GetString(2));
+        var level = varStore.GetString(3);
         var owner = varStore.GetCount() > 4 ? varStore.GetString(4) : "";
         mCombinedName = hidden ? "" : Wording.Land(name, level, owner);
         mInputField.Text = mCombinedName;
         var unknown = API.Text.GetUIString("UI_QuestionMask");
-        mPos.text = hidden ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", mPosX, mPosY);
+        mPos.text = hidden
+            ? API.Text.GetUIString("UICollect1", unknown, unknown)
+            : API.Text.GetUIString("UICollect1", mPosX, mPosY);
         mInputField.Focus();
     }
 
@@ -54,6 +68,13 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
             mInputField.Text = "";
         }
         else
-            Raise(CLICK_COLLECT, CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new WideText(name), new WideText(mCombinedName));
+            Raise(
+                CLICK_COLLECT,
+                CollectPosService.CS_SUB_MSG_COLLECT_POS,
+                mPosX,
+                mPosY,
+                new WideText(name),
+                new WideText(mCombinedName)
+            );
     }
 }

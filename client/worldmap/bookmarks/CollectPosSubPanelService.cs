@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window that saves a place under a name. The window stays open until the place is in the list, so that a refusal
-/// doesn't lose the typed name.
+/// The service of the window that saves a place under a name. The window stays open until the place is in the list, so
+/// that a refusal doesn't lose the typed name.
 /// </summary>
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {
@@ -10,13 +10,18 @@ public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel
     (int X, int Y)? asked;
 
     protected override void OnStart(VarStore? varStore) => Keep(places, () =>
-    {
-        if (asked is var (x, y) && places.Collected(x, y)) API.UIService.Close(this);
-    });
+        {
+            if (asked is var (x, y) && places.Collected(x, y))
+                API.UIService.Close(this);
+        });
 
     protected override void OnPanel(CollectPosSubPanel panel) => panel.On(CollectPosSubPanel.CLICK_COLLECT, place =>
-    {
-        asked = (place.GetInt(1), place.GetInt(2));
-        Spending.Send(panel.Sure, () => places.Data.Count, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, place.Clone()));
-    });
+        {
+            asked = (place.GetInt(1), place.GetInt(2));
+            Spending.Send(
+                panel.Sure,
+                () => places.Data.Count,
+                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, place.Clone())
+            );
+        });
 }

@@ -4,17 +4,21 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CityConvertService : BaseService
 {
     /// <summary>Kinds of cities.</summary>
-    public const int SubCity = 0, ExtraCity = 1;
+    public const int SubCity = 0;
+    public const int ExtraCity = 1;
 
     // ---------- choice of the main city
 
     public void SetMainCity(int CityType, string CityUID)
     {
-        if (CityType == ExtraCity) ExtraCityToMainCity(CityUID);
-        else if (CityType == SubCity) SubCityToMainCity(CityUID);
+        if (CityType == ExtraCity)
+            ExtraCityToMainCity(CityUID);
+        else if (CityType == SubCity)
+            SubCityToMainCity(CityUID);
     }
 
     public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMain", "CityLost_SubCity", CityUID);
+
     public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
 
     /// <param name="lost">The text key of the question for a player who has lost their main city.</param>
@@ -25,9 +29,14 @@ public sealed class CityConvertService : BaseService
             Confirm(name + "Title", API.Text.GetUIString(name + "Desc", Wording.Work(wait)), null);
             return;
         }
-        var text = !API.Role.IsMainCityExist ? API.Text.GetUIString(lost)
+        var text = !API.Role.IsMainCityExist
+            ? API.Text.GetUIString(lost)
             : API.Text.GetUIString(name + "DescNoTime")
-                + (CastleOf(cityUID) < API.Role.MainCityLevel ? "\n" + API.Text.GetUIString("CityToMain_LowerCastle") : "");
+                + (
+                    CastleOf(cityUID) < API.Role.MainCityLevel
+                        ? "\n" + API.Text.GetUIString("CityToMain_LowerCastle")
+                        : ""
+                );
         Confirm(name + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
@@ -36,21 +45,29 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>Returns the castle level of a city. An outpost gets a new castle, which starts at level 1.</summary>
-    static int CastleOf(string cityUID) => API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
+    static int CastleOf(string cityUID) =>
+        API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
     public void SendConverSubCityMsg(string CityUID)
     {
-        if (string.IsNullOrEmpty(CityUID)) LogHelper.LogError("CityUID is Null ");
-        else if (bMarchArmyInfo()) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CitySubToMainByArmy"), MessageBoxType.OK_CANCEL, _ => MakeMain());
-        else MakeMain();
+        if (string.IsNullOrEmpty(CityUID))
+            LogHelper.LogError("CityUID is Null ");
+        else if (bMarchArmyInfo())
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("CitySubToMainByArmy"), MessageBoxType.OK_CANCEL, _ =>
+                MakeMain()
+            );
+        else
+            MakeMain();
 
         void MakeMain() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
     }
 
     /// <summary>
-    /// Returns whether armies are still marching although the main city is lost. A new main city would take away their home.
+    /// Returns whether armies are still marching although the main city is lost. A new main city would take away their
+    /// home.
     /// </summary>
-    public bool bMarchArmyInfo() => !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
+    public bool bMarchArmyInfo() =>
+        !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
 
     // ---------- change of a city's kind
 
@@ -58,7 +75,8 @@ public sealed class CityConvertService : BaseService
     {
         var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
         Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () =>
-            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
+            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID)
+        );
     }
 
     // ---------- moving a city
@@ -67,21 +85,35 @@ public sealed class CityConvertService : BaseService
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
         var cost = MoveCost;
-        var question = cost < 1 ? "ImmediatelyMoveCityFree" : bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
+        var question =
+            cost < 1 ? "ImmediatelyMoveCityFree"
+            : bNew ? "ImmediatelyMoveCityNewDesc"
+            : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
         Confirm("ImmediatelyMoveCityTile", Rest is { } rest ? $"{text}\n{rest}" : text, () =>
         {
-            if (!MoveCityCondition()) return;
-            if (cost < 1) Move();
-            else Spending.Ask(API.Text.GetUIString("ImmediatelyMoveCity005", cost), static () => API.Role.MigrateCount, Move);
+            if (!MoveCityCondition())
+                return;
+            if (cost < 1)
+                Move();
+            else
+                Spending.Ask(
+                    API.Text.GetUIString("ImmediatelyMoveCity005", cost),
+                    static () => API.Role.MigrateCount,
+                    Move
+                );
         });
 
         void Move() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
     }
 
-    /// <summary>The text that says how long the city must wait after its last move, or null when it can move now.</summary>
-    static string? Rest => API.Role.NextMigrateTime - GameTime.GetServerTimestamp is > 0 and var wait
-        ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.Work(wait)) : null;
+    /// <summary>
+    /// The text that says how long the city must wait after its last move, or null when it can move now.
+    /// </summary>
+    static string? Rest =>
+        API.Role.NextMigrateTime - GameTime.GetServerTimestamp is > 0 and var wait
+            ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.Work(wait))
+            : null;
 
     /// <summary>Returns whether the city can move. If not, tells the player why.</summary>
     public bool MoveCityCondition()
@@ -92,9 +124,15 @@ public sealed class CityConvertService : BaseService
             return false;
         }
         var (free, price) = MovePrice();
-        if (API.Role.MigrateCount < free || API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price) return true;
+        if (
+            API.Role.MigrateCount < free
+            || API.DataService.Running<CapitalService>() is not { } capital
+            || capital.Silver >= price
+        )
+            return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016"));
-        if (Helper.shopHelper.HasStore) API.UIService.Open<ShopPanelService>();
+        if (Helper.shopHelper.HasStore)
+            API.UIService.Open<ShopPanelService>();
         return false;
     }
 
@@ -104,7 +142,9 @@ public sealed class CityConvertService : BaseService
     /// <summary>Returns the number of free moves and the price of each later one.</summary>
     static (int Free, int Price) MovePrice()
     {
-        var parts = API.Text.GetGameConfigString("ImmediatelyMoveCity").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var parts = API
+            .Text.GetGameConfigString("ImmediatelyMoveCity")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries);
         return parts is [var free, var price] ? (Tolerant.Int(free), Tolerant.Int(price)) : (0, 0);
     }
 
@@ -113,11 +153,15 @@ public sealed class CityConvertService : BaseService
         // The stay ends when the ruins close, even for players who arrive late.
         RuinsBattleDataService.GetRuinsStatus(out var open);
         var home = GameTime.GetServerTimestamp + Math.Min(open, RuinsHours.StaySeconds);
-        Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(home)), () =>
-        {
-            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
-            API.UIService.Close<CityPanleService>();
-        });
+        Confirm(
+            "ActivityMoveCityTitle",
+            API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(home)),
+            () =>
+            {
+                Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
+                API.UIService.Close<CityPanleService>();
+            }
+        );
     }
 
     public void SelectRegion(int Index) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);

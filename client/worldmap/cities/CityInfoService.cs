@@ -1,15 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's cities on the map. The server sends each as a separate object, which is requested here. When the main city is lost, the
-/// player chooses another one, or a new province.
+/// The player's cities on the map. The server sends each as a separate object, which is requested here. When the main
+/// city is lost, the player chooses another one, or a new province.
 /// </summary>
 public sealed class CityInfoService : BaseService
 {
-    public const string strBRANCH_CITY = "BRANCH_CITY", strEXTRA_CITY = "EXTRA_CITY";
+    public const string strBRANCH_CITY = "BRANCH_CITY";
+    public const string strEXTRA_CITY = "EXTRA_CITY";
 
     const string ShowChangeCityTimerHandle = "ShowChangeCityTimer";
     const float HudTimeoutSeconds = 60;
+
     /// <summary>The side length in tiles of the square that is requested again when a city has changed.</summary>
     const int MapRefreshed = 40;
 
@@ -24,6 +26,7 @@ public sealed class CityInfoService : BaseService
     public bool EnableMoveToMainCityWhenChange { get; set; }
 
     public City? MainCity { get; set; }
+
     /// <summary>The last known place of the main city.</summary>
     (int X, int Y) home;
     public string MainCityId => MainCity?.strUID ?? "";
@@ -34,48 +37,69 @@ public sealed class CityInfoService : BaseService
     public int CityCount => CityList.Count;
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
     public int ExtraCityCount => ExtraCityList.Count;
+
     /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>
     public int CountCitiesForRank(NobilityConfInfo rank) =>
-        CityList.Count(city => city.Level >= rank.CityLevelLimit) + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
+        CityList.Count(city => city.Level >= rank.CityLevelLimit)
+        + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
 
     public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);
+
     public string GetCityUidByPos(int PosX, int PosY) => GetCityByPos(PosX, PosY)?.strUID ?? "";
+
     public City? GetCityByUID(string? strCityUID) => CityList.Find(city => city.strUID == strCityUID);
-    public ExtraCity? GetExtraCityByPos(int PosX, int PosY) => ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
+
+    public ExtraCity? GetExtraCityByPos(int PosX, int PosY) =>
+        ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
+
     public string GetExtraCityUidByPos(int PosX, int PosY) => GetExtraCityByPos(PosX, PosY)?.CityUID ?? "";
+
     public ExtraCity? GetExtraCityByUID(string? strCityUID) => ExtraCityList.Find(city => city.CityUID == strCityUID);
+
     public bool HasCity(string city) => GetCityByUID(city) is not null || GetExtraCityByUID(city) is not null;
 
     // ---------- life cycle
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         // The main city may have fallen while the player was offline.
-        if (!API.Role.IsMainCityExist) API.Role.SetMainCityPos(0, 0);
+        if (!API.Role.IsMainCityExist)
+            API.Role.SetMainCityPos(0, 0);
         Keep(mCityRecord, OnCityRecordChange);
         Keep(mcityExtraRecord, OnExtraCityRecordChange);
         Keep(mLinkObjRecord);
         // A lost main city is in no record, but the player still owns its reserves and stores, so request it by its id.
-        Request(() => { if (!API.Role.IsMainCityExist) RegisterCityObj(API.Role.MainCityUID); });
+        Request(() =>
+        {
+            if (!API.Role.IsMainCityExist)
+                RegisterCityObj(API.Role.MainCityUID);
+        });
         ShowReSelectRegion();
         Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
         Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
         // The player has also lost the last outpost that could have become the main city, so offer a new province.
-        Follow(RolePropertyManager.EXTRACITYCOUNT, () => { if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 }) ShowReSelectRegion(); });
+        Follow(RolePropertyManager.EXTRACITYCOUNT, () =>
+        {
+            if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 })
+                ShowReSelectRegion();
+        });
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         ForgetCities();
         return true;
     }
 
     void ForgetCities()
     {
-        foreach (var city in mCityVODic.Values) city.OnDestroy();
+        foreach (var city in mCityVODic.Values)
+            city.OnDestroy();
         mCityVODic.Clear();
     }
 
@@ -88,7 +112,8 @@ public sealed class CityInfoService : BaseService
     {
         if (item is { nMainCity: true })
         {
-            if (mode is RecordMode.ADD or RecordMode.UPDATE) SetMainCity(item);
+            if (mode is RecordMode.ADD or RecordMode.UPDATE)
+                SetMainCity(item);
             else if (mode == RecordMode.REMOVE)
             {
                 API.Role.SetMainCityPos(0, 0);
@@ -96,13 +121,19 @@ public sealed class CityInfoService : BaseService
             }
         }
         // The map keeps its own copy of the buildings, so update that part of it.
-        if (mode is RecordMode.UPDATE or RecordMode.REMOVE && item is not null && WorldMapManager.Instance is { Inited: true } map)
+        if (
+            mode is RecordMode.UPDATE or RecordMode.REMOVE
+            && item is not null
+            && WorldMapManager.Instance is { Inited: true } map
+        )
             map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
-        if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID)) RegisterCityObj(item.strUID);
+        if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID))
+            RegisterCityObj(item.strUID);
         Tell(EventDefine.CityRecord_Change, mode, item);
     }
 
-    void OnExtraCityRecordChange(RecordMode mode, Record<ExtraCity> record, ExtraCity? item, int row) => Tell(EventDefine.ExtraCityRecord_Change, mode, item);
+    void OnExtraCityRecordChange(RecordMode mode, Record<ExtraCity> record, ExtraCity? item, int row) =>
+        Tell(EventDefine.ExtraCityRecord_Change, mode, item);
 
     static void Tell(EventDefine id, RecordMode mode, object? city)
     {
@@ -120,15 +151,22 @@ public sealed class CityInfoService : BaseService
         var moved = home != (city.nPosX, city.nPosY);
         home = (city.nPosX, city.nPosY);
         if (moved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
-            WorldMapManager.Instance?.OnWorldMapGotoPos(city.nPosX, city.nPosY, cameraMove: true, showRedeployPanel: false);
+            WorldMapManager.Instance?.OnWorldMapGotoPos(
+                city.nPosX,
+                city.nPosY,
+                cameraMove: true,
+                showRedeployPanel: false
+            );
     }
 
     public bool RegisterCityObj(string strCityUID) => API.Recived.CreateVirtualObject(strCityUID, OnCityObjCreate);
 
     void OnCityObjCreate(string strUID, VirtualObject? obj)
     {
-        if (obj is null) LogHelper.LogError("MainCityDataService OnCityObjCreate  VirtualCityObject is Null");
-        else if (obj is VirtualCityObject city) mCityVODic[strUID] = city;
+        if (obj is null)
+            LogHelper.LogError("MainCityDataService OnCityObjCreate  VirtualCityObject is Null");
+        else if (obj is VirtualCityObject city)
+            mCityVODic[strUID] = city;
     }
 
     // ---------- loss of the main city
@@ -137,31 +175,42 @@ public sealed class CityInfoService : BaseService
 
     public void ShowReSelectRegion()
     {
-        if (API.Role is not { } role) return;
-        if (!role.IsAlreadyChooseProvince() || role.IsMainCityExist) HideChangeCity();
-        else if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN) FoundAnew(SceneManager.CreateSceneType.Reborn);
-        else if (role.SubCityCount == 0 && role.ExtraCityCount == 0) FoundAnew(SceneManager.CreateSceneType.CityMove);
+        if (API.Role is not { } role)
+            return;
+        if (!role.IsAlreadyChooseProvince() || role.IsMainCityExist)
+            HideChangeCity();
+        else if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN)
+            FoundAnew(SceneManager.CreateSceneType.Reborn);
+        else if (role.SubCityCount == 0 && role.ExtraCityCount == 0)
+            FoundAnew(SceneManager.CreateSceneType.CityMove);
         else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
         {
             API.UIService.Open<CityPanleService>();
-            if (Hud is { } hud) hud.ShowChangeCity(true);
+            if (Hud is { } hud)
+                hud.ShowChangeCity(true);
         }
     }
 
-    static void FoundAnew(SceneManager.CreateSceneType how) => API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)how));
+    static void FoundAnew(SceneManager.CreateSceneType how) =>
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)how));
 
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 
-    /// <summary>Hides the button for choosing a main city. Tries again for a while if the main screen isn't loaded yet.</summary>
+    /// <summary>
+    /// Hides the button for choosing a main city. Tries again for a while if the main screen isn't loaded yet.
+    /// </summary>
     static void HideChangeCity()
     {
         Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
-        if (Hud is { } shown) shown.ShowChangeCity(false);
-        else Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudTimeoutSeconds, (_, _) =>
-        {
-            if (Hud is not { } hud) return;
-            hud.ShowChangeCity(false);
-            Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
-        });
+        if (Hud is { } shown)
+            shown.ShowChangeCity(false);
+        else
+            Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudTimeoutSeconds, (_, _) =>
+            {
+                if (Hud is not { } hud)
+                    return;
+                hud.ShowChangeCity(false);
+                Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
+            });
     }
 }

@@ -1,27 +1,61 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <param name="nCityType">One of the kinds in <see cref="CityConvertService"/>.</param>
-public sealed record CityItemCellData(string CityUID, string CityName, string CityType, int CityPosX, int CityPosY, int nCityType, bool IsMain);
+public sealed record CityItemCellData(
+    string CityUID,
+    string CityName,
+    string CityType,
+    int CityPosX,
+    int CityPosY,
+    int nCityType,
+    bool IsMain
+);
 
-/// <summary>The list of the player's cities. After the loss of the main city it also says who took it and what they looted.</summary>
+/// <summary>
+/// The list of the player's cities. After the loss of the main city it also says who took it and what they looted.
+/// </summary>
 [Layout("CityPanle")]
 public sealed class CityPanle() : IPanel("CityPanle")
 {
-    public const int Vargant = 10003, AnotherRegion = 10004;
+    public const int Vargant = 10003;
+    public const int AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
-    /// <summary>The margins of the list. They depend on whether the text about a loss and the buttons are shown.</summary>
-    const float BelowTitle = 88, BelowLoss = 150, AboveFrame = 26, AboveButtons = 86;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/ButtonVargant")] CButton mVargantButton = null!;
-    [Child("UIFrame/ButtonRegion")] CButton mRegionButton = null!;
-    [Child("UIFrame/VargantCD")] CText mVargantCDText = null!;
-    [Child("UIFrame/ShowInfo")] SceneObject mShowInfo = null!;
-    [Child("UIFrame/ShowInfo/Text1")] CText mInfo = null!;
-    [Child("UIFrame/ShowInfo/Text2")] CText mText2 = null!;
-    [Child("UIFrame/VerticalScrollRect")] LoopVerticalScrollRect mVerticalScrollRect = null!;
+    /// <summary>
+    /// The margins of the list. They depend on whether the text about a loss and the buttons are shown.
+    /// </summary>
+    const float BelowTitle = 88;
+    const float BelowLoss = 150;
+    const float AboveFrame = 26;
+    const float AboveButtons = 86;
+
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mbtnClose = null!;
+
+    [Child("UIFrame/ButtonVargant")]
+    CButton mVargantButton = null!;
+
+    [Child("UIFrame/ButtonRegion")]
+    CButton mRegionButton = null!;
+
+    [Child("UIFrame/VargantCD")]
+    CText mVargantCDText = null!;
+
+    [Child("UIFrame/ShowInfo")]
+    SceneObject mShowInfo = null!;
+
+    [Child("UIFrame/ShowInfo/Text1")]
+    CText mInfo = null!;
+
+    [Child("UIFrame/ShowInfo/Text2")]
+    CText mText2 = null!;
+
+    [Child("UIFrame/VerticalScrollRect")]
+    LoopVerticalScrollRect mVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -56,23 +90,35 @@ public sealed class CityPanle() : IPanel("CityPanle")
         list.OffsetMax = list.OffsetMax with { Y = -(told ? BelowLoss : BelowTitle) };
         list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? AboveButtons : AboveFrame };
         var carried = FormatLoot(role.LostResInfo);
-        mInfo.text = role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
-            : API.Text.GetUIString("UIMyCity002", GetConquerorName(role));
+        mInfo.text =
+            role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN
+                ? API.Text.GetUIString("UILoseCityByRuinsBattle")
+                : API.Text.GetUIString("UIMyCity002", GetConquerorName(role));
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }
 
-    /// <summary>Returns the name of the player who took the main city, or a question mark when that is secret.</summary>
+    /// <summary>
+    /// Returns the name of the player who took the main city, or a question mark when that is secret.
+    /// </summary>
     static string GetConquerorName(RolePropertyManager role) =>
         RuinsBattleDataService.Hides(role.OldMainCityPos.x, role.OldMainCityPos.y)
-            ? API.Text.GetUIString("UI_QuestionMask") : role.OccupyMainCity;
+            ? API.Text.GetUIString("UI_QuestionMask")
+            : role.OccupyMainCity;
 
     /// <summary>Returns the looted resources as text, without those of which nothing was taken.</summary>
     public static string FormatLoot(string amounts)
     {
         var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length != ResourceKinds) return "";
-        return Wording.List(parts.Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part))).Where(static part => part.Amount > 0)
-            .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {Wording.Amount(part.Amount)}"));
+        if (parts.Length != ResourceKinds)
+            return "";
+        return Wording.List(
+            parts
+                .Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part)))
+                .Where(static part => part.Amount > 0)
+                .Select(static part =>
+                    $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {Wording.Amount(part.Amount)}"
+                )
+        );
     }
 
     /// <summary>Disables the button for wandering during its cooldown, and shows the time left.</summary>
@@ -83,40 +129,65 @@ public sealed class CityPanle() : IPanel("CityPanle")
         mVargantButton.Interactable = !resting;
         mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
-        if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, left =>
-            mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
+        if (resting)
+            Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, left =>
+                mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left))
+            );
     }
 }
 
 [Layout("CityItemCell")]
 public sealed class CityItemCell : ScrollCellBase
 {
-    public const int JumpTo = 10001, SetMainCity = 10002;
+    public const int JumpTo = 10001;
+    public const int SetMainCity = 10002;
     const float Gap = 10;
 
-    [Child("CityName")] CText mCityName = null!;
-    [Child("CityType")] CText mCityType = null!;
-    [Child("Pos/Pos")] CText mCityPos = null!;
-    [Child("JumpTo")] CButton mJumpToBtn = null!;
-    [Child("SetMainCity")] CButton mSetMainCityBtn = null!;
+    [Child("CityName")]
+    CText mCityName = null!;
+
+    [Child("CityType")]
+    CText mCityType = null!;
+
+    [Child("Pos/Pos")]
+    CText mCityPos = null!;
+
+    [Child("JumpTo")]
+    CButton mJumpToBtn = null!;
+
+    [Child("SetMainCity")]
+    CButton mSetMainCityBtn = null!;
 
     public override void Init()
     {
         base.Init();
-        mJumpToBtn.Clicked.Add(() => { if (m_data is CityItemCellData city) Raise(JumpTo, city.CityPosX, city.CityPosY); });
-        mSetMainCityBtn.Clicked.Add(() => { if (m_data is CityItemCellData city) Raise(SetMainCity, city.nCityType, city.CityUID); });
+        mJumpToBtn.Clicked.Add(() =>
+        {
+            if (m_data is CityItemCellData city)
+                Raise(JumpTo, city.CityPosX, city.CityPosY);
+        });
+        mSetMainCityBtn.Clicked.Add(() =>
+        {
+            if (m_data is CityItemCellData city)
+                Raise(SetMainCity, city.nCityType, city.CityUID);
+        });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not CityItemCellData city) return;
+        if (value is not CityItemCellData city)
+            return;
         mCityName.text = city.CityName;
         mCityType.text = city.CityType;
         mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
         mSetMainCityBtn.Owner.SetActive(!city.IsMain);
         // Without the second button, the first one takes its place at the edge.
-        var (box, edge) = ((CanvasRect)mJumpToBtn.Transform, (CanvasRect)mSetMainCityBtn.Transform);
-        box.AnchoredPosition = box.AnchoredPosition with { X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap) };
+        var box = (CanvasRect)mJumpToBtn.Transform;
+        var edge = (CanvasRect)mSetMainCityBtn.Transform;
+        box.AnchoredPosition = box.AnchoredPosition with
+        {
+            X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap),
+        };
     }
 }

@@ -3,11 +3,13 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of the player's cities, where they look at one or make it the main city. It opens by itself when the main city is lost.
+/// The window of the player's cities, where they look at one or make it the main city. It opens by itself when the main
+/// city is lost.
 /// </summary>
 public sealed class CityPanleService : WindowService<CityPanle>
 {
-    const int X = 2, Y = 3;
+    const int X = 2;
+    const int Y = 3;
 
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
@@ -32,7 +34,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
         });
         panel.On(CityPanle.AnotherRegion, static () =>
         {
-            if (API.DataService.Running<CityConvertService>()?.MoveCityCondition() != true) return;
+            if (API.DataService.Running<CityConvertService>()?.MoveCityCondition() != true)
+                return;
             FollowMainCity();
             API.UIService.Open<ReSelectRegionPanelService>();
         });
@@ -41,31 +44,52 @@ public sealed class CityPanleService : WindowService<CityPanle>
             {
                 FollowMainCity();
                 Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
-            }));
+            })
+        );
     }
 
     protected override void OnShown(CityPanle panel) => Update();
 
     void Update() => Shown?.UpdateCityView(GetCityData());
 
-    public static List<CityItemCellData> GetCityData() => Cities is not { } cities ? [] :
-    [
-        .. cities.CityList.Select(static city => new CityItemCellData(city.strUID, city.strName,
-            API.Text.GetUIString(city.nMainCity ? "UIRedeploy4" : "ui_landinfo_fencheng"), city.nPosX, city.nPosY, SubCity, city.nMainCity)),
-        .. cities.ExtraCityList.Select(static city => new CityItemCellData(city.CityUID, city.CityName,
-            API.Text.GetUIString("ui_landinfo_fushuchengshi"), city.PosX, city.PosY, CityConvertService.ExtraCity, false)),
-    ];
+    public static List<CityItemCellData> GetCityData() =>
+        Cities is not { } cities
+            ? []
+            :
+            [
+                .. cities.CityList.Select(static city => new CityItemCellData(
+                    city.strUID,
+                    city.strName,
+                    API.Text.GetUIString(city.nMainCity ? "UIRedeploy4" : "ui_landinfo_fencheng"),
+                    city.nPosX,
+                    city.nPosY,
+                    SubCity,
+                    city.nMainCity
+                )),
+                .. cities.ExtraCityList.Select(static city => new CityItemCellData(
+                    city.CityUID,
+                    city.CityName,
+                    API.Text.GetUIString("ui_landinfo_fushuchengshi"),
+                    city.PosX,
+                    city.PosY,
+                    CityConvertService.ExtraCity,
+                    false
+                )),
+            ];
 
     /// <summary>Makes the map move to the main city when it changes.</summary>
     static void FollowMainCity()
     {
-        if (Cities is { } cities) cities.EnableMoveToMainCityWhenChange = true;
+        if (Cities is { } cities)
+            cities.EnableMoveToMainCityWhenChange = true;
     }
 
     static void GoTo(int x, int y)
     {
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
-        else Unsaved.Leave(() => API.CommonUI.GotoWorldScene(x, y, null));
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            WorldMapManager.Instance.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
+        else
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(x, y, null));
     }
 
     void OnMigrateHandler(VarStore args)

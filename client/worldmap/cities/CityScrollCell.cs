@@ -6,23 +6,30 @@ public sealed class CityScrollCell : ScrollCellBase
 {
     public const int CitySelected = 2001;
 
-    [Child("Button")] CButton mButton = null!;
-    [Child("Button/Name")] CText mName = null!;
-    [Child("Button/Pos")] CText mPos = null!;
+    [Child("Button")]
+    CButton mButton = null!;
+
+    [Child("Button/Name")]
+    CText mName = null!;
+
+    [Child("Button/Pos")]
+    CText mPos = null!;
 
     public override void Init()
     {
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is City city) Raise(CitySelected, city.nPosX, city.nPosY);
+            if (m_data is City city)
+                Raise(CitySelected, city.nPosX, city.nPosY);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not City city) return;
+        if (value is not City city)
+            return;
         mName.text = city.strName;
         mPos.text = Wording.Place(city.nPosX, city.nPosY);
     }

@@ -3,20 +3,34 @@ using static Ordovan.GameLogic.UI.CityBuffPart;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The effects on a city: those of its land, the benefits of holding it and, for the player's own cities, all active buffs.
+/// The effects on a city: those of its land, the benefits of holding it and, for the player's own cities, all active
+/// buffs.
 /// </summary>
 [Layout("CityStatePanel")]
 public sealed class CityStatePanel() : IPanel("CityStatePanel")
 {
     const float Width = 642;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Close")] CButton CloseBtn = null!;
-    [Child("List")] CButton mList = null!;
-    [Child("LoopVerticalScrollRect/Content")] GridGroup gridLayoutGroup = null!;
-    [Child("LoopVerticalScrollRect/Content/Root/ClimatePart")] SceneObject ClimatePart = null!;
-    [Child("LoopVerticalScrollRect/Content/Root/CapturePart")] SceneObject CapturePart = null!;
-    [Child("LoopVerticalScrollRect/Content/Root/CityGainPart")] SceneObject CityGainPart = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Close")]
+    CButton CloseBtn = null!;
+
+    [Child("List")]
+    CButton mList = null!;
+
+    [Child("LoopVerticalScrollRect/Content")]
+    GridGroup gridLayoutGroup = null!;
+
+    [Child("LoopVerticalScrollRect/Content/Root/ClimatePart")]
+    SceneObject ClimatePart = null!;
+
+    [Child("LoopVerticalScrollRect/Content/Root/CapturePart")]
+    SceneObject CapturePart = null!;
+
+    [Child("LoopVerticalScrollRect/Content/Root/CityGainPart")]
+    SceneObject CityGainPart = null!;
 
     readonly List<CityBuffPart> list = [];
     (int X, int Y, RedeployPanel.ShowButtonType Kind) place;
@@ -26,25 +40,41 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         CloseBtn.Clicked.Add(Close);
-        mList.Clicked.Add(() => API.UIService.Open<PlayerBuffPanelService>(VarStores.Of((int)PlayerInfoHelper.InfoType.City,
-            place.X, place.Y, (int)place.Kind)));
-        foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart]) part.SetActive(false);
+        mList.Clicked.Add(() =>
+            API.UIService.Open<PlayerBuffPanelService>(
+                VarStores.Of((int)PlayerInfoHelper.InfoType.City, place.X, place.Y, (int)place.Kind)
+            )
+        );
+        foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart])
+            part.SetActive(false);
     }
 
     /// <param name="varStore">The tile's x and y, and its <see cref="RedeployPanel.ShowButtonType"/>.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() is not > 2) return;
-        var (x, y, kind) = place = (varStore.GetInt(0), varStore.GetInt(1), (RedeployPanel.ShowButtonType)varStore.GetInt(2));
-        var isMine = kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine
-            or RedeployPanel.ShowButtonType.FuShuCity_Mine;
+        if (varStore?.GetCount() is not > 2)
+            return;
+        var (x, y, kind) = place = (
+            varStore.GetInt(0),
+            varStore.GetInt(1),
+            (RedeployPanel.ShowButtonType)varStore.GetInt(2)
+        );
+        var isMine =
+            kind
+            is RedeployPanel.ShowButtonType.MainCity_Mine
+                or RedeployPanel.ShowButtonType.SubCity_Mine
+                or RedeployPanel.ShowButtonType.FuShuCity_Mine;
         mList.Owner.SetActive(isMine);
         if (WorldMapManager.Instance.GetArea(x, y) is { } area)
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
-            if (area.type is AreaType.A or AreaType.B or AreaType.S) Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
-            if (isMine) Subscriptions.Request(() => API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder));
+            if (area.type is AreaType.A or AreaType.B or AreaType.S)
+                Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
+            if (isMine)
+                Subscriptions.Request(() =>
+                    API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder)
+                );
         }
         SetGroupSize();
     }
@@ -52,15 +82,22 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
     void OnBuffLoadHanlder(string strUID, BuffObject? obj)
     {
         // The player may have closed the window before the answer arrived.
-        if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF)) return;
-        // Leave out the buffs from the main city's land: they are listed above already, and don't work in the player's other cities.
-        if (obj is not null && WorldMapManager.Instance.GetArea(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is { } area)
+        if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF))
+            return;
+        // Leave out the buffs from the main city's land: they are listed above already, and don't work in the player's
+        // other cities.
+        if (
+            obj is not null
+            && WorldMapManager.Instance.GetArea(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is { } area
+        )
         {
             obj = new(strUID) { mBuffList = [.. obj.mBuffList] };
             // Remove each buff only once, because another source can give the player the same one.
-            foreach (var buff in CityBuffPart.OfLand(area).Distinct()) obj.mBuffList.Remove(buff);
+            foreach (var buff in CityBuffPart.OfLand(area).Distinct())
+                obj.mBuffList.Remove(buff);
         }
-        if (obj is { mBuffList.Count: > 0 }) Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
+        if (obj is { mBuffList.Count: > 0 })
+            Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
         SetGroupSize();
     }
 
@@ -79,7 +116,8 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
 
     public override void OnDestroy()
     {
-        foreach (var part in list) part.OnDestroy();
+        foreach (var part in list)
+            part.OnDestroy();
         list.Clear();
         base.OnDestroy();
     }

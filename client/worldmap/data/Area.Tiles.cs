@@ -6,30 +6,37 @@ public partial class Area
     /// <summary>The greatest distance of a tile from the centre of its area.</summary>
     const int Reach = 50;
 
-    List<IntVector2>? m_Points, m_OutEdgePoints;
+    List<IntVector2>? m_Points;
+    List<IntVector2>? m_OutEdgePoints;
 
     public List<IntVector2> GetTilesData() => m_Points ??= FindTiles();
 
     /// <summary>Returns the tiles that touch another area, even if only at a corner.</summary>
     public List<IntVector2> GetOutEdgePoints()
     {
-        if (m_OutEdgePoints is not null) return m_OutEdgePoints;
+        if (m_OutEdgePoints is not null)
+            return m_OutEdgePoints;
         var own = GetTilesData().ToHashSet();
-        return m_OutEdgePoints = GetTilesData().FindAll(tile =>
-        {
-            for (var x = -1; x <= 1; x++)
-                for (var y = -1; y <= 1; y++) if (!own.Contains(new(tile.x + x, tile.y + y))) return true;
-            return false;
-        });
+        return m_OutEdgePoints = GetTilesData()
+            .FindAll(tile =>
+            {
+                for (var x = -1; x <= 1; x++)
+                for (var y = -1; y <= 1; y++)
+                    if (!own.Contains(new(tile.x + x, tile.y + y)))
+                        return true;
+                return false;
+            });
     }
 
     List<IntVector2> FindTiles()
     {
         var found = new List<IntVector2>();
-        if (MapResInitManager.INSTANCE.GetTileMapData() is not { } map) return found;
+        if (MapResInitManager.INSTANCE.GetTileMapData() is not { } map)
+            return found;
         for (var x = center.x - Reach; x < center.x + Reach; x++)
-            for (var y = center.y - Reach; y < center.y + Reach; y++)
-                if (map.GetAreaAt(x, y, true) == index) found.Add(new(x, y));
+        for (var y = center.y - Reach; y < center.y + Reach; y++)
+            if (map.GetAreaAt(x, y, true) == index)
+                found.Add(new(x, y));
         return found;
     }
 }

@@ -3,15 +3,63 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The kind of an area. The numbers are those of <see cref="CityType"/>.</summary>
 public enum AreaType
 {
-    None, C_0, C_1, C_2, C_3, C_4, A, B, S, E, F, G, H, I, J, K, L, M, N,
-    E_1, E_2, E_3, E_4, E_5, E_6, E_7, E_8, E_9, E_10, E_11, E_12, E_13, E_14, E_15,
-    E_16, E_17, E_18, E_19, E_20, E_21, E_22, E_23, E_24, E_25, E_26, E_27, E_28, E_29, E_30, Count,
+    None,
+    C_0,
+    C_1,
+    C_2,
+    C_3,
+    C_4,
+    A,
+    B,
+    S,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    E_1,
+    E_2,
+    E_3,
+    E_4,
+    E_5,
+    E_6,
+    E_7,
+    E_8,
+    E_9,
+    E_10,
+    E_11,
+    E_12,
+    E_13,
+    E_14,
+    E_15,
+    E_16,
+    E_17,
+    E_18,
+    E_19,
+    E_20,
+    E_21,
+    E_22,
+    E_23,
+    E_24,
+    E_25,
+    E_26,
+    E_27,
+    E_28,
+    E_29,
+    E_30,
+    Count,
 }
 
 /// <summary>A piece of land that is held as a whole.</summary>
 public partial class Area
 {
     public ushort index;
+
     /// <summary>The id of its province.</summary>
     public ushort parent;
     public IntVector2 center;
@@ -22,6 +70,7 @@ public partial class Area
     public int regionID;
     public RegionType? regClass;
     public SubRegionType? subRegClass;
+
     /// <summary>The picture of its border lines in the owner's colour; null for the map's usual lines.</summary>
     public Atlas? lineAtlas { get; set; }
 
@@ -31,37 +80,47 @@ public partial class Area
 
     /// <summary>Whether marches can enter the area.</summary>
     public bool link;
+
     /// <summary>Whether marches can put to sea from the area.</summary>
     public bool linkOcean;
+
     /// <summary>Whether marches can always pass the area.</summary>
     public bool forceLink;
+
     /// <summary>The three flags above in one value.</summary>
-    public Passage Passage => (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
+    public Passage Passage =>
+        (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
 
     /// <summary>Closes or opens the area for marches. Ships can't leave a closed port either.</summary>
     public void SetBlock(bool block)
     {
         link = !block;
-        if (type == AreaType.N) linkOcean = !block;
+        if (type == AreaType.N)
+            linkOcean = !block;
     }
 
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
+
     public void AddNeighbor(ushort id)
     {
-        if (!IsNeightbor(id)) neightbors.Add(id);
+        if (!IsNeightbor(id))
+            neightbors.Add(id);
     }
+
     public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
 
     public void SetFog(bool value, float alpha)
     {
         fogEnable = value;
         if (TileMap.list is [var map, ..])
-            foreach (var tile in visiblePoints.Values) map.SetWarFog(tile.x, tile.y, value, alpha);
+            foreach (var tile in visiblePoints.Values)
+                map.SetWarFog(tile.x, tile.y, value, alpha);
     }
 
     public void SetVisible(bool value)
     {
         if (TileMap.list is [var map, ..])
-            foreach (var tile in visiblePoints.Values) map.SetVisible(tile.x, tile.y, value);
+            foreach (var tile in visiblePoints.Values)
+                map.SetVisible(tile.x, tile.y, value);
     }
 }

@@ -5,6 +5,7 @@ public class MapConnectElementBase : Area
 {
     /// <summary>The number of its tile: x + y * the map's width.</summary>
     public int start;
+
     /// <summary>The name of its sprite.</summary>
     public string Picture = "";
 
@@ -17,7 +18,9 @@ public sealed class Pier : MapConnectElementBase
     public int[] connectAreas = [];
 
     public override List<IntVector2> GetConnectPoints() => [center];
+
     public void Connect(TileMap map) => linkOcean = true;
+
     public void DeConnect(TileMap map) => linkOcean = false;
 }
 
@@ -25,12 +28,16 @@ public sealed class Bridge : MapConnectElementBase
 {
     /// <summary>The number of the tile at its other end.</summary>
     public int end;
-    public IntVector2 startPoint, endPoint;
+    public IntVector2 startPoint;
+    public IntVector2 endPoint;
+
     /// <summary>The direction of its road, with the length of one tile.</summary>
     public Vector2 along;
 
     public override List<IntVector2> GetConnectPoints() => [center];
+
     public void Connect(TileMap map) => link = true;
+
     public void DeConnect(TileMap map) => link = false;
 }
 
@@ -46,6 +53,7 @@ public sealed class ConnectElementData
     static ConnectElementData? s_Data;
 
     readonly Dictionary<int, MapConnectElementBase> m_Dic = [];
+
     /// <summary>The tiles on which a tree would hide a bridge or a pier.</summary>
     readonly HashSet<int> around = [];
 
@@ -57,7 +65,8 @@ public sealed class ConnectElementData
 
     public static ConnectElementData? Get()
     {
-        if (s_Data is not null) return s_Data;
+        if (s_Data is not null)
+            return s_Data;
         s_Data = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.ConnectElementData) as ConnectElementData;
         s_Data?.Init();
         return s_Data;
@@ -84,7 +93,8 @@ public sealed class ConnectElementData
             m_Dic[element.start] = element;
             const int room = 2;
             for (var down = -room; down <= room; down++)
-                for (var right = -room; right <= room; right++) around.Add(element.start + right + down * AreaGrid.MapSize);
+            for (var right = -room; right <= room; right++)
+                around.Add(element.start + right + down * AreaGrid.MapSize);
         }
     }
 }

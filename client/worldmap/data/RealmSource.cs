@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The source of the map's data, which is created from the world's seed, each part when it is first requested.</summary>
+/// <summary>
+/// The source of the map's data, which is created from the world's seed, each part when it is first requested.
+/// </summary>
 public sealed class RealmSource : IBackgroundSource
 {
     const string Pages = "MapData/";
@@ -11,12 +13,21 @@ public sealed class RealmSource : IBackgroundSource
 
     public object? Open(string path, Type type)
     {
-        if (path == TileMapResDefine.TileMapDataPath && type.IsAssignableFrom(typeof(TextAsset))) return new TextAsset(Areas(Realm));
-        if (path == TileMapResDefine.ConnectElementData && type.IsAssignableFrom(typeof(ConnectElementData))) return Crossings(Realm);
-        if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData))) return null;
+        if (path == TileMapResDefine.TileMapDataPath && type.IsAssignableFrom(typeof(TextAsset)))
+            return new TextAsset(Areas(Realm));
+        if (path == TileMapResDefine.ConnectElementData && type.IsAssignableFrom(typeof(ConnectElementData)))
+            return Crossings(Realm);
+        if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData)))
+            return null;
         var cut = path.IndexOf('_');
-        if (cut < 0 || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x) || !int.TryParse(path.AsSpan(cut + 1), out var y)) return null;
-        if ((uint)x >= RealmPage.PagesAcross || (uint)y >= RealmPage.PagesAcross) return null;
+        if (
+            cut < 0
+            || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x)
+            || !int.TryParse(path.AsSpan(cut + 1), out var y)
+        )
+            return null;
+        if ((uint)x >= RealmPage.PagesAcross || (uint)y >= RealmPage.PagesAcross)
+            return null;
         // Create this now, because all blocks need it and it takes a while. The first page is loaded in the background.
         _ = Realm.Great;
         return new RegionPageData { Version = Realm.Version, data = new LateBlocks(block => Block(x, y, block)) };
@@ -27,7 +38,12 @@ public sealed class RealmSource : IBackgroundSource
         const int across = TileMapManager.RegionWCountPerPage;
         var tiles = new RealmPage(RealmPage.BlockSide);
         tiles.Fill(Realm, pageX * across + block % across, pageY * across + block / across);
-        return new() { indexBuffer = tiles.Areas, resBuffer = tiles.Resources, splatBuffer = [.. tiles.Terrain] };
+        return new()
+        {
+            indexBuffer = tiles.Areas,
+            resBuffer = tiles.Resources,
+            splatBuffer = [.. tiles.Terrain],
+        };
     }
 
     public static RegionPageData DataOf(RealmPage page)
@@ -36,35 +52,52 @@ public sealed class RealmSource : IBackgroundSource
         return new()
         {
             Version = Realm.Version,
-            data = new LateBlocks(block => new()
-            {
-                indexBuffer = page.Areas[(block * tiles)..((block + 1) * tiles)],
-                resBuffer = page.Resources[(block * tiles)..((block + 1) * tiles)],
-                splatBuffer = [.. page.Terrain.AsSpan(block * tiles, tiles)],
-            }),
+            data = new LateBlocks(block =>
+                new()
+                {
+                    indexBuffer = page.Areas[(block * tiles)..((block + 1) * tiles)],
+                    resBuffer = page.Resources[(block * tiles)..((block + 1) * tiles)],
+                    splatBuffer = [.. page.Terrain.AsSpan(block * tiles, tiles)],
+                }
+            ),
         };
     }
 
     static ConnectElementData Crossings(Realm realm)
     {
-        var (piers, bridges) = (new List<Pier>(), new List<Bridge>());
+        var piers = new List<Pier>();
+        var bridges = new List<Bridge>();
         foreach (var crossing in realm.Crossings)
         {
-            var (at, end) = (crossing.X + crossing.Y * AreaGrid.MapSize, crossing.EndX + crossing.EndY * AreaGrid.MapSize);
+            var at = crossing.X + crossing.Y * AreaGrid.MapSize;
+            var end = crossing.EndX + crossing.EndY * AreaGrid.MapSize;
             IntVector2 place = new(crossing.X, crossing.Y);
             if (crossing.Kind == AreaKind.Port)
-                piers.Add(new() { start = at, center = place, connectAreas = crossing.Joins, Picture = "pier_" + crossing.Turn });
+                piers.Add(
+                    new()
+                    {
+                        start = at,
+                        center = place,
+                        connectAreas = crossing.Joins,
+                        Picture = "pier_" + crossing.Turn,
+                    }
+                );
             else
-                bridges.Add(new()
-                {
-                    start = at,
-                    end = end,
-                    center = place,
-                    startPoint = place,
-                    endPoint = new(crossing.EndX, crossing.EndY),
-                    along = new(MathF.Sin(MathF.Tau * crossing.Turn / 12), -MathF.Cos(MathF.Tau * crossing.Turn / 12)),
-                    Picture = "bridge_" + crossing.Turn,
-                });
+                bridges.Add(
+                    new()
+                    {
+                        start = at,
+                        end = end,
+                        center = place,
+                        startPoint = place,
+                        endPoint = new(crossing.EndX, crossing.EndY),
+                        along = new(
+                            MathF.Sin(MathF.Tau * crossing.Turn / 12),
+                            -MathF.Cos(MathF.Tau * crossing.Turn / 12)
+                        ),
+                        Picture = "bridge_" + crossing.Turn,
+                    }
+                );
         }
         return new() { pierData = [.. piers], bridgeData = [.. bridges] };
     }
@@ -73,21 +106,35 @@ public sealed class RealmSource : IBackgroundSource
     {
         using var file = new MemoryStream();
         using var to = new BinaryWriter(file);
-        // Don't use LINQ here: for so many numbers, its pooled buffers would stay allocated on every thread that has called this.
+        // Don't use LINQ here: for so many numbers, its pooled buffers would stay allocated on every thread that has
+        // called this.
         var areas = new List<int>(AreaGrid.Count);
         for (var area = 1; area <= AreaGrid.Count; area++)
-            if (AreaGrid.Exists(area)) areas.Add(area);
+            if (AreaGrid.Exists(area))
+                areas.Add(area);
         TileMapManager.WriteHead(to, Realm.Version, areas.Count + realm.Crossings.Count);
-        foreach (var area in areas) Write(area);
-        foreach (var crossing in realm.Crossings) Write(crossing.Area);
+        foreach (var area in areas)
+            Write(area);
+        foreach (var crossing in realm.Crossings)
+            Write(crossing.Area);
         return file.ToArray();
 
         void Write(int area)
         {
             var (x, y) = realm.CentreOf(area);
             var province = realm.ProvinceOf(area);
-            TileMapManager.WriteArea(to, AreaGrid.MapSize, area, province, province / PlaceNames.ProvincesOfRegion, realm.KindOf(area),
-                Realm.ClimateAt(y), realm.GroundOf(area), new(x, y), realm.Ways.Beside(area));
+            TileMapManager.WriteArea(
+                to,
+                AreaGrid.MapSize,
+                area,
+                province,
+                province / PlaceNames.ProvincesOfRegion,
+                realm.KindOf(area),
+                Realm.ClimateAt(y),
+                realm.GroundOf(area),
+                new(x, y),
+                realm.Ways.Beside(area)
+            );
         }
     }
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The export of the regions as compact binary data for other programs: numbers only, in fields of fixed width.</summary>
+/// <summary>
+/// The export of the regions as compact binary data for other programs: numbers only, in fields of fixed width.
+/// </summary>
 public sealed partial class RegionClass
 {
     public byte[] GetBytes()
@@ -36,7 +38,8 @@ public sealed partial class RegionClass
         void List(List<int> numbers)
         {
             to.Write(numbers.Count);
-            foreach (var number in numbers) to.Write((ushort)number);
+            foreach (var number in numbers)
+                to.Write((ushort)number);
         }
     }
 }

@@ -1,6 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-public enum TypeOfRegion { None, Normal, Unknown, Island, Ocean, Lake }
+public enum TypeOfRegion
+{
+    None,
+    Normal,
+    Unknown,
+    Island,
+    Ocean,
+    Lake,
+}
 
 /// <summary>The regions of the map, their provinces, and the areas of each province.</summary>
 public sealed partial class RegionClass
@@ -15,7 +23,8 @@ public sealed partial class RegionClass
     public List<RegionType> regions { get; } = [];
 
     /// <summary>
-    /// Builds the lookup tables. Call it after filling the regions. An area that is listed twice belongs to the first province.
+    /// Builds the lookup tables. Call it after filling the regions. An area that is listed twice belongs to the first
+    /// province.
     /// </summary>
     public void BuildRelationshipMap()
     {
@@ -30,37 +39,55 @@ public sealed partial class RegionClass
             {
                 id2SubRegionType.TryAdd(province.id, province);
                 subRegion2Region[province.id] = region.id;
-                foreach (var area in province.points) area2SubRegion.TryAdd((ushort)area, province.id);
+                foreach (var area in province.points)
+                    area2SubRegion.TryAdd((ushort)area, province.id);
             }
         }
     }
 
     public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
+
     /// <summary>Returns the province of an area, or 0 when it has none.</summary>
-    public int GetAreaParent(ushort areaID) => area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
-    /// <summary>Returns an area only if it is a bridge or a port. The lists of the provinces don't contain those.</summary>
+    public int GetAreaParent(ushort areaID) =>
+        area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
+
+    /// <summary>
+    /// Returns an area only if it is a bridge or a port. The lists of the provinces don't contain those.
+    /// </summary>
     static Area? BridgeOrPort(ushort area)
     {
         var found = MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex(area);
         return found?.type is AreaType.M or AreaType.N ? found : null;
     }
+
     public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
+
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
+
     /// <summary>Returns the region of a province, or -1 when there is no such province.</summary>
     public int GetSubRegionParent(int id) => subRegion2Region.GetValueOrDefault(id, -1);
+
     public Dictionary<int, SubRegionType> GetSubRegions() => id2SubRegionType;
+
     public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
-    public List<ushort> GetSubRegionAreaIDs(int id) => GetSubRegion(id)?.points.ConvertAll(static area => (ushort)area) ?? [];
+
+    public List<ushort> GetSubRegionAreaIDs(int id) =>
+        GetSubRegion(id)?.points.ConvertAll(static area => (ushort)area) ?? [];
+
     public List<string> GetRegionNames() => regions.ConvertAll(static region => region.name);
 }
 
 public sealed partial class RegionType
 {
-    public int level, type, parent, id;
+    public int level;
+    public int type;
+    public int parent;
+    public int id;
     public string name = "";
     public Color color;
     public List<SubRegionType> subRegions = [];
     public List<int> points = [];
+
     /// <summary>The id of the area in its centre.</summary>
     public ushort center;
 }
@@ -68,9 +95,13 @@ public sealed partial class RegionType
 /// <summary>A province.</summary>
 public sealed partial class SubRegionType
 {
-    public int level, type, id;
+    public int level;
+    public int type;
+    public int id;
+
     /// <summary>The id of its region.</summary>
     public int parent;
+
     /// <summary>The text key of its name.</summary>
     public string name = "";
     public Color color;

@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class RegionClassSource : IBackgroundSource
 {
     public object? Open(string path, Type type) =>
-        path == TileMapResDefine.RegionClassPath && type.IsAssignableFrom(typeof(RegionClass)) ? Make(RealmSource.Realm) : null;
+        path == TileMapResDefine.RegionClassPath && type.IsAssignableFrom(typeof(RegionClass))
+            ? Make(RealmSource.Realm)
+            : null;
 
     static RegionClass Make(Realm realm)
     {
@@ -12,15 +14,23 @@ public sealed class RegionClassSource : IBackgroundSource
         var provinces = new SortedDictionary<int, SubRegionType>();
         for (var area = 1; area <= AreaGrid.Count; area++)
         {
-            if (!AreaGrid.Exists(area)) continue;
+            if (!AreaGrid.Exists(area))
+                continue;
             var id = realm.ProvinceOf(area);
-            if (!provinces.TryGetValue(id, out var province)) provinces[id] = province = Province(realm, id);
+            if (!provinces.TryGetValue(id, out var province))
+                provinces[id] = province = Province(realm, id);
             province.points.Add(area);
         }
         Join(provinces, realm);
         foreach (var own in provinces.Values.GroupBy(static province => province.parent))
         {
-            var region = new RegionType { id = own.Key, type = (int)TypeOfRegion.Normal, name = PlaceNames.Region(own.Key), subRegions = [.. own] };
+            var region = new RegionType
+            {
+                id = own.Key,
+                type = (int)TypeOfRegion.Normal,
+                name = PlaceNames.Region(own.Key),
+                subRegions = [.. own],
+            };
             region.color = region.subRegions[0].color;
             region.points.AddRange(region.subRegions.SelectMany(static province => province.points));
             region.center = region.subRegions[region.subRegions.Count / 2].center;
@@ -35,18 +45,28 @@ public sealed class RegionClassSource : IBackgroundSource
         var isLand = realm.Capitals.TryGetValue(id, out var capital);
         return new()
         {
-            id = id, parent = id / PlaceNames.ProvincesOfRegion, name = PlaceNames.Province(id), color = ColorOf(id), center = (ushort)capital,
-            level = 1, type = (int)(isLand ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
+            id = id,
+            parent = id / PlaceNames.ProvincesOfRegion,
+            name = PlaceNames.Province(id),
+            color = ColorOf(id),
+            center = (ushort)capital,
+            level = 1,
+            type = (int)(isLand ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
         };
     }
 
     /// <summary>Returns the colour of a province. The provinces of one region have the same hue.</summary>
     static Color ColorOf(int id)
     {
-        const float goldenTurn = 0.618f, strength = 0.28f;
+        const float goldenTurn = 0.618f;
+        const float strength = 0.28f;
         var hue = id / PlaceNames.ProvincesOfRegion * goldenTurn % 1 * MathF.Tau;
         var light = 0.5f + id % PlaceNames.ProvincesOfRegion % 5 * 0.05f;
-        return new(light + strength * MathF.Cos(hue), light + strength * MathF.Cos(hue - MathF.Tau / 3), light + strength * MathF.Cos(hue + MathF.Tau / 3));
+        return new(
+            light + strength * MathF.Cos(hue),
+            light + strength * MathF.Cos(hue - MathF.Tau / 3),
+            light + strength * MathF.Cos(hue + MathF.Tau / 3)
+        );
     }
 
     static void Join(SortedDictionary<int, SubRegionType> provinces, Realm realm)
@@ -58,7 +78,8 @@ public sealed class RegionClassSource : IBackgroundSource
             foreach (var area in province.points)
             {
                 AreaGrid.Neighbours(area, beside);
-                foreach (var other in beside) seen.Add(realm.ProvinceOf(other));
+                foreach (var other in beside)
+                    seen.Add(realm.ProvinceOf(other));
             }
             seen.Remove(province.id);
             province.neighbors.AddRange(seen);

@@ -1,24 +1,29 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The data of the map: its areas, and the area of each tile. Coordinates count from the upper left corner, as on the server.
+/// The data of the map: its areas, and the area of each tile. Coordinates count from the upper left corner, as on the
+/// server.
 /// </summary>
 public sealed class TileMapData
 {
     public const int MaxTerrainLayer = 16;
 
     public int AreaDataVersion;
-    public int mapWidth, mapHeight;
+    public int mapWidth;
+    public int mapHeight;
     public Dictionary<ushort, Area> areas = [];
+
     /// <summary>The areas by the id of their province.</summary>
     public Dictionary<int, List<Area>> subRegion2Areas = [];
 
     public void SetSize(int w, int h) => (mapWidth, mapHeight) = (w, h);
 
-    /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand in.</param>
+    /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand
+    /// in.</param>
     public ushort GetAreaAt(int x, int y, bool filterConnectEle)
     {
-        if (!filterConnectEle && ConnectElementData.Get()?.GetElement(x + y * mapWidth) is { } element) return element.index;
+        if (!filterConnectEle && ConnectElementData.Get()?.GetElement(x + y * mapWidth) is { } element)
+            return element.index;
         return TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
     }
 
@@ -33,24 +38,30 @@ public sealed class TileMapData
     }
 
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
+
     /// <summary>
-    /// Returns the land area of a tile, even below a river, a bridge or a pier. It is calculated, so any thread can call this.
+    /// Returns the land area of a tile, even below a river, a bridge or a pier. It is calculated, so any thread can
+    /// call this.
     /// </summary>
     public Area? AreaUnder(IntVector2 tile)
     {
-        if (tile.x < 0 || tile.y < 0 || tile.x >= mapWidth || tile.y >= mapHeight) return null;
+        if (tile.x < 0 || tile.y < 0 || tile.x >= mapWidth || tile.y >= mapHeight)
+            return null;
         return GetAreaByIndex((ushort)RealmSource.Realm.Grid.AreaAt(tile.x, tile.y));
     }
+
     /// <summary>Returns how marches can use an area.</summary>
     public Passage PassageOf(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
+
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
 
     /// <summary>Sets the province and the region of each area.</summary>
     public void MappingArea2ReginClass(RegionClass? regionClass)
     {
         foreach (var region in regionClass?.regions ?? [])
-            foreach (var province in region.subRegions)
-                foreach (var point in province.points)
-                    if (GetAreaByIndex((ushort)point) is { } area) (area.regClass, area.subRegClass) = (region, province);
+        foreach (var province in region.subRegions)
+        foreach (var point in province.points)
+            if (GetAreaByIndex((ushort)point) is { } area)
+                (area.regClass, area.subRegClass) = (region, province);
     }
 }

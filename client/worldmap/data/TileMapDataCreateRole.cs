@@ -13,7 +13,8 @@ public sealed class TileMapDataCreateRole
 
     public void StartInit()
     {
-        if (mapData is not null) return;
+        if (mapData is not null)
+            return;
         mapData = MapResInitManager.INSTANCE.GetTileMapData();
         mapData?.MappingArea2ReginClass(GetRegionClass());
     }

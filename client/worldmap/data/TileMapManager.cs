@@ -3,8 +3,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A reader for tiles from the pages of the map. It caches a few pages.</summary>
 public static class TileMapManager
 {
-    public const int RegionDataPageSize = 256, RegionWCountPerPage = RegionDataPageSize / Regin.Side;
-    const int PageDataHash = 9999, CacheMaxCount = 10;
+    public const int RegionDataPageSize = 256;
+    public const int RegionWCountPerPage = RegionDataPageSize / Regin.Side;
+    const int PageDataHash = 9999;
+    const int CacheMaxCount = 10;
     const string VersionStrFlag = "Version";
 
     static readonly Dictionary<int, RegionPageData?> pageDataCache = [];
@@ -14,54 +16,83 @@ public static class TileMapManager
     public static RegionPageData? GetPageData(int pageX, int pageY)
     {
         var key = pageX + pageY * PageDataHash;
-        if (pageDataCache.TryGetValue(key, out var page)) return page;
+        if (pageDataCache.TryGetValue(key, out var page))
+            return page;
         page = DelegateProxy.Instance.OnLoadAsset($"MapData/{pageX}_{pageY}") as RegionPageData;
-        if (pageDataCache.Count > CacheMaxCount) pageDataCache.Clear();
+        if (pageDataCache.Count > CacheMaxCount)
+            pageDataCache.Clear();
         return pageDataCache[key] = page;
     }
 
     /// <param name="regionRow">The number of block rows on the map.</param>
     public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
     {
-        if (dataX < 0 || dataY < 0) return 0;
-        var (column, row) = (dataX / Regin.Side, regionRow - 1 - dataY / Regin.Side);
-        if (row < 0 || column >= regionRow) return 0;
+        if (dataX < 0 || dataY < 0)
+            return 0;
+        var column = dataX / Regin.Side;
+        var row = regionRow - 1 - dataY / Regin.Side;
+        if (row < 0 || column >= regionRow)
+            return 0;
         var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
-        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), tile) ?? 0;
+        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), tile)
+            ?? 0;
     }
 
     /// <summary>Returns what lies on a tile, and its terrain. Also works for tiles that aren't shown.</summary>
     public static (ushort Resource, ulong Terrain) GetTile(int dataX, int dataY, int regionRow)
     {
-        var (column, row) = (dataX / Regin.Side, regionRow - 1 - dataY / Regin.Side);
-        if (dataX < 0 || dataY < 0 || row < 0 || column >= regionRow) return default;
-        if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is not { } page) return default;
-        var (block, tile) = (page.data[ItemOf(column, row)], dataX % Regin.Side + Regin.Side * (dataY % Regin.Side));
+        var column = dataX / Regin.Side;
+        var row = regionRow - 1 - dataY / Regin.Side;
+        if (dataX < 0 || dataY < 0 || row < 0 || column >= regionRow)
+            return default;
+        if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is not { } page)
+            return default;
+        var block = page.data[ItemOf(column, row)];
+        var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
         return (block.resBuffer[tile], block.splatBuffer[tile]);
     }
 
     /// <summary>
-    /// Creates the tiles of blocks that come into view on a background thread. Includes the blocks around them, which borders and paths
-    /// depend on.
+    /// Creates the tiles of blocks that come into view on a background thread. Includes the blocks around them, which
+    /// borders and paths depend on.
     /// </summary>
     public static void Prepare(IReadOnlyList<Regin> coming)
     {
         const int round = 2;
         var wanted = new HashSet<(IReadOnlyList<RegionPageDataItem> Page, int Item)>();
         foreach (var block in coming)
-            for (var column = Math.Max(0, block.regionX - round); column <= Math.Min(block.regionX + round, block.map.regionCol - 1); column++)
-                for (var row = Math.Max(0, block.regionY - round); row <= Math.Min(block.regionY + round, block.map.regionRow - 1); row++)
-                    if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is { } page) wanted.Add((page.data, ItemOf(column, row)));
-        ThreadPool.UnsafeQueueUserWorkItem(static wanted => { foreach (var (page, item) in wanted) _ = page[item]; }, wanted, preferLocal: false);
+            for (
+                var column = Math.Max(0, block.regionX - round);
+                column <= Math.Min(block.regionX + round, block.map.regionCol - 1);
+                column++
+            )
+            for (
+                var row = Math.Max(0, block.regionY - round);
+                row <= Math.Min(block.regionY + round, block.map.regionRow - 1);
+                row++
+            )
+                if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is { } page)
+                    wanted.Add((page.data, ItemOf(column, row)));
+        ThreadPool.UnsafeQueueUserWorkItem(
+            static wanted =>
+            {
+                foreach (var (page, item) in wanted)
+                    _ = page[item];
+            },
+            wanted,
+            preferLocal: false
+        );
     }
 
     /// <summary>Lets a block use the tiles of its page without copying them.</summary>
     public static void GetRegionBuff(int regionX, int regionY, int w, int h, Regin reg)
     {
         reg.dataBuffer ??= new() { resBuffer = new ushort[w * h], splatBuffer = [.. new ulong[w * h]] };
-        if (GetPageData(regionX / RegionWCountPerPage, regionY / RegionWCountPerPage) is not { } page) return;
+        if (GetPageData(regionX / RegionWCountPerPage, regionY / RegionWCountPerPage) is not { } page)
+            return;
         var item = page.data[ItemOf(regionX, regionY)];
-        (reg.dataBuffer.resBuffer, reg.dataBuffer.splatBuffer) = (item.resBuffer, item.splatBuffer);
+        reg.dataBuffer.resBuffer = item.resBuffer;
+        reg.dataBuffer.splatBuffer = item.splatBuffer;
     }
 
     /// <summary>Reads all areas of the map.</summary>
@@ -80,17 +111,20 @@ public static class TileMapManager
         {
             var area = ReadArea(br, tmd);
             areas[area.index] = area;
-            if (!provinces.TryGetValue(area.parent, out var province)) provinces[area.parent] = province = [];
+            if (!provinces.TryGetValue(area.parent, out var province))
+                provinces[area.parent] = province = [];
             province.Add(area);
         }
-        (tmd.areas, tmd.subRegion2Areas) = (areas, provinces);
+        tmd.areas = areas;
+        tmd.subRegion2Areas = provinces;
     }
 
     /// <summary>Reads the version at the start of a file. Returns 0 when it has none.</summary>
     public static int CheckVersion(BinaryReader br)
     {
         var start = br.BaseStream.Position;
-        if (br.ReadString() == VersionStrFlag) return br.ReadInt32();
+        if (br.ReadString() == VersionStrFlag)
+            return br.ReadInt32();
         br.BaseStream.Position = start;
         return 0;
     }
@@ -105,8 +139,17 @@ public static class TileMapManager
 
     /// <param name="side">The side length of the square map in tiles.</param>
     public static void WriteArea(
-        BinaryWriter to, int side, int index, int province, int region, byte kind, Climate climate, Ground ground, IntVector2 center,
-            ReadOnlySpan<ushort> neighbours)
+        BinaryWriter to,
+        int side,
+        int index,
+        int province,
+        int region,
+        byte kind,
+        Climate climate,
+        Ground ground,
+        IntVector2 center,
+        ReadOnlySpan<ushort> neighbours
+    )
     {
         to.Write((ushort)index);
         to.Write((ushort)province);
@@ -118,20 +161,27 @@ public static class TileMapManager
         to.Write((center.x + .5f) / side);
         to.Write((center.y + .5f) / side);
         to.Write(neighbours.Length);
-        foreach (var neighbour in neighbours) to.Write(neighbour);
+        foreach (var neighbour in neighbours)
+            to.Write(neighbour);
     }
 
     static Area ReadArea(BinaryReader br, TileMapData tmd)
     {
         var area = new Area
         {
-            index = br.ReadUInt16(), parent = br.ReadUInt16(), regionID = br.ReadByte(), type = (AreaType)br.ReadByte(),
-            climate = (Climate)br.ReadByte(), layer = (LayerSetting.TypeEnum)br.ReadByte(),
+            index = br.ReadUInt16(),
+            parent = br.ReadUInt16(),
+            regionID = br.ReadByte(),
+            type = (AreaType)br.ReadByte(),
+            climate = (Climate)br.ReadByte(),
+            layer = (LayerSetting.TypeEnum)br.ReadByte(),
             center = new(br.ReadSingle() * tmd.mapWidth, br.ReadSingle() * tmd.mapHeight),
         };
-        for (var count = br.ReadInt32(); count > 0; count--) area.neightbors.Add(br.ReadUInt16());
+        for (var count = br.ReadInt32(); count > 0; count--)
+            area.neightbors.Add(br.ReadUInt16());
         return area;
     }
 
-    static int ItemOf(int column, int row) => column % RegionWCountPerPage + RegionWCountPerPage * (row % RegionWCountPerPage);
+    static int ItemOf(int column, int row) =>
+        column % RegionWCountPerPage + RegionWCountPerPage * (row % RegionWCountPerPage);
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What the server has sent about a tile or a building. The packed coordinate holds x in its upper half.</summary>
+/// <summary>
+/// What the server has sent about a tile or a building. The packed coordinate holds x in its upper half.
+/// </summary>
 public abstract class TileBase
 {
     uint mCoord;
@@ -8,8 +10,10 @@ public abstract class TileBase
     public CityType CityType { get; set; }
     public ushort ServerX { get; set; }
     public ushort ServerY { get; set; }
+
     /// <summary>The name that the player sees.</summary>
     public string Name { get; set; } = "";
+
     /// <summary>The name as the server sends it: either chosen by a player, or made of text keys.</summary>
     public string NativeName { get; set; } = "";
     public int bigtreasureType { get; set; }
@@ -22,7 +26,8 @@ public abstract class TileBase
         set
         {
             mCoord = value;
-            (ServerX, ServerY) = ((ushort)(value >> 16), (ushort)value);
+            ServerX = (ushort)(value >> 16);
+            ServerY = (ushort)value;
         }
     }
 
@@ -33,7 +38,8 @@ public abstract class TileBase
         Coord = 0;
         CityType = default;
         Name = NativeName = "";
-        (bigtreasureType, bigtreasureID) = (0, 0);
+        bigtreasureType = 0;
+        bigtreasureID = 0;
     }
 }
 

@@ -1,52 +1,66 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The server's tiles by packed coordinate. A record that covers several tiles is stored under each of them.</summary>
+/// <summary>
+/// The server's tiles by packed coordinate. A record that covers several tiles is stored under each of them.
+/// </summary>
 public sealed class WorldTileInfoManager
 {
-    public const int OneTile = 1, NineTiles = 9;
+    public const int OneTile = 1;
+    public const int NineTiles = 9;
 
     public Dictionary<uint, TileInfo> WorldTileInfos { get; } = [];
 
     public TileInfo AddTileInfo(int head, uint coord)
     {
-        if (!WorldTileInfos.TryGetValue(coord, out var tile)) return WorldTileInfos[coord] = new(head, coord);
+        if (!WorldTileInfos.TryGetValue(coord, out var tile))
+            return WorldTileInfos[coord] = new(head, coord);
         tile.Head = head;
         return tile;
     }
 
     public bool AddTileInfo(uint coord, TileInfo? tileInfo)
     {
-        if (tileInfo is null) return false;
+        if (tileInfo is null)
+            return false;
         WorldTileInfos[coord] = tileInfo;
         return true;
     }
 
-    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the three by three tiles around the record's
-    /// own.</param>
+    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the three by three tiles around the
+    /// record's own.</param>
     /// <returns>The packed coordinates of all covered tiles.</returns>
     public List<uint> AddTileInfo(TileInfo? tileInfo, int gridType)
     {
         var coords = new List<uint>();
-        if (tileInfo is null) return coords;
-        if (gridType == OneTile) coords.Add(tileInfo.Coord);
+        if (tileInfo is null)
+            return coords;
+        if (gridType == OneTile)
+            coords.Add(tileInfo.Coord);
         else if (gridType == NineTiles)
             for (var x = -1; x <= 1; x++)
-                for (var y = -1; y <= 1; y++) coords.Add(MathTools.SpellInt((ushort)(tileInfo.ServerX + x), (ushort)(tileInfo.ServerY + y)));
-        foreach (var coord in coords) AddTileInfo(coord, tileInfo);
+            for (var y = -1; y <= 1; y++)
+                coords.Add(MathTools.SpellInt((ushort)(tileInfo.ServerX + x), (ushort)(tileInfo.ServerY + y)));
+        foreach (var coord in coords)
+            AddTileInfo(coord, tileInfo);
         return coords;
     }
 
     public void SetTileInfo(int head, uint coord)
     {
-        if (GetTileInfo(coord) is { } tile) tile.Head = head;
-        else LogHelper.LogWarning("WorldTileManager not found TileInfo by coord ", coord);
+        if (GetTileInfo(coord) is { } tile)
+            tile.Head = head;
+        else
+            LogHelper.LogWarning("WorldTileManager not found TileInfo by coord ", coord);
     }
 
     public TileInfo? GetTileInfo(uint coord) => WorldTileInfos.GetValueOrDefault(coord);
+
     public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+
     public TileState GetTileState(uint coord) => GetTileInfo(coord)?.State ?? TileState.GRID_STATUS_NULL;
 
     public void Clear() => WorldTileInfos.Clear();
+
     public void Destroy() => Clear();
 }
 
@@ -55,11 +69,31 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
 {
     readonly Dictionary<uint, WorldBuildInfo> mWorldBuildInfos = [];
 
-    /// <summary>Adds a building, or replaces the data of the one at that place. Values that aren't passed are reset.</summary>
-    public WorldBuildInfo AddBuildInfo(uint coord, CityType type, string nativeBuildName, string alliance, int level, string playerUID, string allianceShort)
+    /// <summary>
+    /// Adds a building, or replaces the data of the one at that place. Values that aren't passed are reset.
+    /// </summary>
+    public WorldBuildInfo AddBuildInfo(
+        uint coord,
+        CityType type,
+        string nativeBuildName,
+        string alliance,
+        int level,
+        string playerUID,
+        string allianceShort
+    )
     {
-        if (mWorldBuildInfos.TryGetValue(coord, out var building)) building.SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
-        else mWorldBuildInfos[coord] = building = new(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+        if (mWorldBuildInfos.TryGetValue(coord, out var building))
+            building.SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+        else
+            mWorldBuildInfos[coord] = building = new(
+                coord,
+                type,
+                nativeBuildName,
+                alliance,
+                allianceShort,
+                level,
+                playerUID
+            );
         return building;
     }
 
@@ -67,11 +101,16 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
 
     /// <summary>Returns the building that covers a tile.</summary>
     public WorldBuildInfo? GetBuildInfo(uint coord) =>
-        mWorldBuildInfos.GetValueOrDefault(coord) ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);
+        mWorldBuildInfos.GetValueOrDefault(coord)
+        ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);
+
     public WorldBuildInfo? GetBuildInfo(int x, int y) => GetBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+
     /// <summary>Returns a building only if its middle tile is at the given place.</summary>
-    public WorldBuildInfo? StandingAt(int x, int y) => mWorldBuildInfos.GetValueOrDefault(MathTools.SpellInt((ushort)x, (ushort)y));
+    public WorldBuildInfo? StandingAt(int x, int y) =>
+        mWorldBuildInfos.GetValueOrDefault(MathTools.SpellInt((ushort)x, (ushort)y));
 
     public void Clear() => mWorldBuildInfos.Clear();
+
     public void Destroy() => Clear();
 }

@@ -6,20 +6,39 @@ public sealed partial class WorldMapManager
     const int CatapultSight = 40;
 
     /// <summary>
-    /// Returns the level to draw. Levels above 3 become negative, so that none exceeds the highest known level. Their lowest five bits,
-    /// which choose the picture, stay the same.
+    /// Returns the level to draw. Levels above 3 become negative, so that none exceeds the highest known level. Their
+    /// lowest five bits, which choose the picture, stay the same.
     /// </summary>
-    static int GetHexConvert(int num) => num switch { 0 => 1, >= 4 and < 32 => num - 32, _ => num };
+    static int GetHexConvert(int num) =>
+        num switch
+        {
+            0 => 1,
+            >= 4 and < 32 => num - 32,
+            _ => num,
+        };
 
     /// <summary>Shows a city or another building, unless it is already shown there in the same way.</summary>
     /// <param name="style">The building's style. Negative for that of its province.</param>
-    public static void CreatCity(int posX, int posY, int cityType, ushort subType, MapBuildType mapBuildType, int nLevel, int region, int style)
+    public static void CreatCity(
+        int posX,
+        int posY,
+        int cityType,
+        ushort subType,
+        MapBuildType mapBuildType,
+        int nLevel,
+        int region,
+        int style
+    )
     {
         var level = GetHexConvert(nLevel);
-        if (style < 0) (region, style) = (-1, -1);
+        if (style < 0)
+            (region, style) = (-1, -1);
         if (MapCity.Get(posX, posY, mapBuildType) is { } there)
         {
-            if ((there.cityType, there.m_SubType, there.customStyleID, there.level) == (cityType, subType, style, level) && there.IsDisplaying())
+            if (
+                (there.cityType, there.m_SubType, there.customStyleID, there.level) == (cityType, subType, style, level)
+                && there.IsDisplaying()
+            )
             {
                 there.ShowName();
                 return;
@@ -29,12 +48,14 @@ public sealed partial class WorldMapManager
         MapCity.New(posX, posY, cityType, subType, mapBuildType, region, style)?.Init(level);
     }
 
-    public static void DeleteBuild(int dataX, int dataY, MapBuildType type) => MapCity.Get(dataX, dataY, type)?.Destroy();
+    public static void DeleteBuild(int dataX, int dataY, MapBuildType type) =>
+        MapCity.Get(dataX, dataY, type)?.Destroy();
 
     /// <summary>Returns the object to which a city's name and bars are attached.</summary>
     public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType)
     {
-        if (MapCity.Get(posX, posY, mapBuildType) is { } city) return city.GetCityInfoRoot();
+        if (MapCity.Get(posX, posY, mapBuildType) is { } city)
+            return city.GetCityInfoRoot();
         LogHelper.Log("GetCityInfoRootObj posX=", posX, ",posY=", posY);
         return null;
     }
@@ -42,22 +63,33 @@ public sealed partial class WorldMapManager
     // ---------- effects
 
     public void AddEffect(DynamicEffect dynamicEffect) => mDynamicEffects?.AddEffect(dynamicEffect);
+
     public void RemoveEffect(DynamicEffect dynamicEffect) => mDynamicEffects?.RemoveEffect(dynamicEffect);
-    public T? GetEffect<T>(string effectId) where T : DynamicEffect => mDynamicEffects?.GetEffect<T>(effectId);
-    public void RemoveEffect<T>(string effectId) where T : DynamicEffect => mDynamicEffects?.RemoveEffect<T>(effectId);
-    public void RemoveAll<T>() where T : DynamicEffect
+
+    public T? GetEffect<T>(string effectId)
+        where T : DynamicEffect => mDynamicEffects?.GetEffect<T>(effectId);
+
+    public void RemoveEffect<T>(string effectId)
+        where T : DynamicEffect => mDynamicEffects?.RemoveEffect<T>(effectId);
+
+    public void RemoveAll<T>()
+        where T : DynamicEffect
     {
-        foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? []) RemoveEffect(effect);
+        foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? [])
+            RemoveEffect(effect);
     }
 
     /// <summary>Shows stones that fall on the given tiles, as far as the player can see them.</summary>
     public void CreateCatapultEffect(List<IntVector2>? attackPosList)
     {
-        if (API.Scene.CurSceneType != SceneType.MainScene) return;
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            return;
         foreach (var at in attackPosList ?? [])
         {
-            if (Math.Abs(mQueryGridPos.x - at.x) > CatapultSight || Math.Abs(mQueryGridPos.y - at.y) > CatapultSight) continue;
-            if (GetTileByDataCoord(at.x, at.y) is { } tile) mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
+            if (Math.Abs(mQueryGridPos.x - at.x) > CatapultSight || Math.Abs(mQueryGridPos.y - at.y) > CatapultSight)
+                continue;
+            if (GetTileByDataCoord(at.x, at.y) is { } tile)
+                mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
         }
     }
 }

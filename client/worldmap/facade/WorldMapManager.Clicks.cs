@@ -5,25 +5,35 @@ public sealed partial class WorldMapManager
 {
     public enum ClickMode
     {
-        None, DontClick,
+        None,
+        DontClick,
+
         /// <summary>The player chooses a tile by which the alliance's fort is extended.</summary>
         Extend,
     }
 
-    const string mStrCommonSoundPath = "Inner_Build_Common", mStrOtherPlayerCitySoundPath = "World_Chunk_OtherPlayerCity",
-        mStrFammousCitySoundPath = "World_Chunk_FamousCity", mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
+    const string mStrCommonSoundPath = "Inner_Build_Common";
+    const string mStrOtherPlayerCitySoundPath = "World_Chunk_OtherPlayerCity";
+    const string mStrFammousCitySoundPath = "World_Chunk_FamousCity";
+    const string mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
+
     /// <summary>The first of the provinces that have to be explored.</summary>
     const int FirstLateProvince = 20000;
+
     /// <summary>The last of the provinces that have to be explored.</summary>
     const int LastLateProvince = 21999;
+
     /// <summary>The era from which provinces can be explored.</summary>
     const int LateEra = 4;
 
-    /// <summary>The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.</summary>
+    /// <summary>
+    /// The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.
+    /// </summary>
     IntVector2 mPendingClick;
 
     public ClickMode eCurMode { get; set; }
     public List<Tile> ExtendTileList { get; } = [];
+
     /// <summary>The tile whose window is open.</summary>
     public IntVector2 CurClickCoord { get; private set; }
 
@@ -36,25 +46,36 @@ public sealed partial class WorldMapManager
     /// <param name="isClicked">False to refresh the open window of that tile only.</param>
     public void ClickTile(int posX, int posY, bool isClicked)
     {
-        if (GetTileByDataCoord(posX, posY) is not { } tile) return;
-        try { OnClickTile(tile, isClicked); }
-        catch (Exception e) { LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e); }
+        if (GetTileByDataCoord(posX, posY) is not { } tile)
+            return;
+        try
+        {
+            OnClickTile(tile, isClicked);
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e);
+        }
     }
 
     /// <summary>Repeats a click that had to wait for its tile. Called when the server has sent more tiles.</summary>
     public void RepeatPendingClick()
     {
-        if (mPendingClick == default || WorldTile.GetTileInfo(mPendingClick.x, mPendingClick.y) is null) return;
+        if (mPendingClick == default || WorldTile.GetTileInfo(mPendingClick.x, mPendingClick.y) is null)
+            return;
         ClickTile(mPendingClick.x, mPendingClick.y, true);
     }
 
     void OnClickTile(Tile? tile, bool isClicked)
     {
-        if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord) return;
+        if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord)
+            return;
         mPendingClick = default;
         // Stop following an army, so that the map doesn't move while the tile's window is open.
-        if (isClicked) TileMap?.EndFollow();
-        if (!bCanClickByMode(tile) || !bFogWarTile(tile)) return;
+        if (isClicked)
+            TileMap?.EndFollow();
+        if (!bCanClickByMode(tile) || !bFogWarTile(tile))
+            return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
             mPendingClick = new(tile.dataX, tile.dataY);
@@ -68,14 +89,19 @@ public sealed partial class WorldMapManager
             Select(build.Coord, !WorldBuildInfo.OnOneTile(build.CityType));
             // The building's middle may be outside of the view. In that case use the clicked tile instead.
             tile = GetTileByDataCoord(build.ServerX, build.ServerY) ?? tile;
-            if (!bFogWarTile(tile)) return;
+            if (!bFogWarTile(tile))
+                return;
             OpenPanel(build, info, tile);
         }
         else if (info.BuildId == 0)
         {
             Select(info.Coord, false);
-            if (info.bTreasureBox()) OpenOnly<WorldTreasurePanelService>(VarStores.Of(tile.dataX, tile.dataY, tile.resId * 100 + tile.resLevel));
-            else OpenRedeployPanel(tile);
+            if (info.bTreasureBox())
+                OpenOnly<WorldTreasurePanelService>(
+                    VarStores.Of(tile.dataX, tile.dataY, tile.resId * 100 + tile.resLevel)
+                );
+            else
+                OpenRedeployPanel(tile);
         }
         API.Event.Send(EventDefine.OnClickTile);
     }
@@ -88,38 +114,58 @@ public sealed partial class WorldMapManager
                 OpenOnly<WildBuildPanelService>(VarStores.Of(build));
                 break;
             case CityType.CONF_CITY_TYPE_BIG_TREASURE:
-                var treasure = VarStores.Of((int)build.ServerX, (int)build.ServerY, build.bigtreasureID, build.bigtreasureType, (int)tapped.BuildId);
+                var treasure = VarStores.Of(
+                    (int)build.ServerX,
+                    (int)build.ServerY,
+                    build.bigtreasureID,
+                    build.bigtreasureType,
+                    (int)tapped.BuildId
+                );
                 OpenOnly<BigTreasurePanelService>(treasure);
                 break;
-            case CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY: OpenOnly<SingularityPanelService>(VarStores.Of(build)); break;
-            default: OpenRedeployPanel(tile); break;
+            case CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY:
+                OpenOnly<SingularityPanelService>(VarStores.Of(build));
+                break;
+            default:
+                OpenRedeployPanel(tile);
+                break;
         }
     }
 
     /// <summary>Opens a tile's window and closes the windows of other tiles.</summary>
-    static void OpenOnly<T>(VarStore what) where T : BaseService
+    static void OpenOnly<T>(VarStore what)
+        where T : BaseService
     {
         API.UIService.Open<T>(what);
-        foreach (var other in (ReadOnlySpan<Type>)[typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)])
-            if (other != typeof(T) && API.UIService.StateRunning(other)) API.UIService.Close(other);
+        foreach (
+            var other in (ReadOnlySpan<Type>)
+                [typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)]
+        )
+            if (other != typeof(T) && API.UIService.StateRunning(other))
+                API.UIService.Close(other);
     }
 
     void OpenRedeployPanel(Tile? tile)
     {
-        if (tile is null) return;
+        if (tile is null)
+            return;
         var what = VarStores.Of(WorldTile.GetTileInfo(tile.dataX, tile.dataY), tile);
-        if (API.UIService.Running<RedeployPanelService>() is { } panel) panel.Update(what);
-        else API.UIService.Open<RedeployPanelService>(what);
+        if (API.UIService.Running<RedeployPanelService>() is { } panel)
+            panel.Update(what);
+        else
+            API.UIService.Open<RedeployPanelService>(what);
         Hud?.UpdateArmyInfo(what);
     }
 
     bool bCanClickByMode(Tile tile)
     {
-        if (eCurMode == ClickMode.Extend && HasExtendTile(tile)) API.UIService.Running<AllianceFortEntrancePanelService>()?.OnTileExtendClick(tile);
+        if (eCurMode == ClickMode.Extend && HasExtendTile(tile))
+            API.UIService.Running<AllianceFortEntrancePanelService>()?.OnTileExtendClick(tile);
         return eCurMode == ClickMode.None;
     }
 
-    bool HasExtendTile(Tile tile) => ExtendTileList.Exists(other => (other.dataX, other.dataY) == (tile.dataX, tile.dataY));
+    bool HasExtendTile(Tile tile) =>
+        ExtendTileList.Exists(other => (other.dataX, other.dataY) == (tile.dataX, tile.dataY));
 
     // ---------- fog
 
@@ -131,38 +177,55 @@ public sealed partial class WorldMapManager
             LogHelper.LogError("WorldMapService::bFogWarTile not found Tile!");
             return false;
         }
-        if (bFogWarTile(tile.dataX, tile.dataY)) return true;
-        API.CommonUI.ShowSystemText(API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+        if (bFogWarTile(tile.dataX, tile.dataY))
+            return true;
+        API.CommonUI.ShowSystemText(
+            API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
+        );
         return false;
     }
 
     public bool bFogWarTile(int tileX, int tileY) =>
-        API.DataService.Running<FogWarService>() is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
+        API.DataService.Running<FogWarService>() is not { } fog
+        || GetArea(tileX, tileY) is not { } area
+        || fog.bHasMyRegion(area.index);
 
     /// <summary>Returns whether a place lies in a province that an expedition has to discover.</summary>
     public bool ShowExplorerTip(int x, int y) =>
-        API.DataService.Get<FogWarService>() is not null && IsLateEra && GetArea(x, y) is { } area && IsLateProvince(area.index);
+        API.DataService.Get<FogWarService>() is not null
+        && IsLateEra
+        && GetArea(x, y) is { } area
+        && IsLateProvince(area.index);
 
     /// <summary>Returns whether a place borders on an undiscovered province of that kind.</summary>
-    public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && IsLateEra && GetArea(x, y) is { } area
+    public bool FogNeedExplore(int x, int y) =>
+        API.DataService.Get<FogWarService>() is { } fog
+        && IsLateEra
+        && GetArea(x, y) is { } area
         && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && IsLateProvince(next));
 
     static bool IsLateEra => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
+
     static bool IsLateProvince(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
 
     // ---------- sounds, marches, tile updates
 
     void PlaySound(Tile? tile)
     {
-        if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info) return;
-        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : info switch
-        {
-            { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
-            { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
-            { Adscription: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
-            { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
-            _ => mStrCommonSoundPath,
-        });
+        if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
+            return;
+        API.Sound.PlayUIAudio(
+            tile.soundPath.Length > 0
+                ? tile.soundPath
+                : info switch
+                {
+                    { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
+                    { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
+                    { Adscription: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
+                    { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
+                    _ => mStrCommonSoundPath,
+                }
+        );
     }
 
     /// <returns>False when the click isn't for a march, and the tile below should receive it.</returns>
@@ -174,43 +237,68 @@ public sealed partial class WorldMapManager
             return false;
         }
         // Ignore marches while a window has disabled clicks on the map.
-        if (eCurMode != ClickMode.None) return false;
-        if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name) return false;
+        if (eCurMode != ClickMode.None)
+            return false;
+        if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name)
+            return false;
         // The object's name begins with the id of the march.
-        if (name.LastIndexOf('-') is not (>= 0 and var end)) return false;
+        if (name.LastIndexOf('-') is not (>= 0 and var end))
+            return false;
         var march = API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..end]);
-        if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN) return false;
+        if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN)
+            return false;
         Hud?.OnSelectMarchInfo(march);
         Follow(obj.Transform);
         return true;
     }
 
-    /// <summary>Passes the details of a tile, which the server has sent, to all open windows and to the building there.</summary>
+    /// <summary>
+    /// Passes the details of a tile, which the server has sent, to all open windows and to the building there.
+    /// </summary>
     public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
     {
         const float weak = 0.2f;
-        if (tileDetailInfo is null) return;
-        var (x, y) = (tileDetailInfo.ServerX, tileDetailInfo.ServerY);
+        if (tileDetailInfo is null)
+            return;
+        var x = tileDetailInfo.ServerX;
+        var y = tileDetailInfo.ServerY;
         var panel = API.UIService.Running<RedeployPanelService>();
         panel?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<WorldTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<BigTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(tileDetailInfo);
-        if (panel is not null) ClickTile(x, y, false);
-        if (WorldBuild.GetBuildInfo(x, y) is not { } build) return;
-        var isCity = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;
-        if (!isCity && !build.isWonder() && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max) return;
-        (build.BuildCurValue, build.BuildTotalValue) = (tileDetailInfo.nBuildCurValue, tileDetailInfo.nBuildTotalValue);
-        build.bShowLowDurationEffect = build.Level >= 1 && tileDetailInfo.nBuildTotalValue > 0
+        if (panel is not null)
+            ClickTile(x, y, false);
+        if (WorldBuild.GetBuildInfo(x, y) is not { } build)
+            return;
+        var isCity =
+            build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER
+            && tileDetailInfo.nBuildTotalValue >= 1;
+        if (
+            !isCity
+            && !build.isWonder()
+            && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max
+        )
+            return;
+        build.BuildCurValue = tileDetailInfo.nBuildCurValue;
+        build.BuildTotalValue = tileDetailInfo.nBuildTotalValue;
+        build.bShowLowDurationEffect =
+            build.Level >= 1
+            && tileDetailInfo.nBuildTotalValue > 0
             && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;
         mWorldCity?.RefreshBuild(build);
     }
 
     void OnCloseCoordUIHandler(ObjectEvent? e)
     {
-        if (!API.UIService.StateRunning<RedeployPanelService>() && !API.UIService.StateRunning<BigTreasurePanelService>()
-            && !API.UIService.StateRunning<WorldTreasurePanelService>() && !API.UIService.StateRunning<WildBuildPanelService>()) CurClickCoord = default;
+        if (
+            !API.UIService.StateRunning<RedeployPanelService>()
+            && !API.UIService.StateRunning<BigTreasurePanelService>()
+            && !API.UIService.StateRunning<WorldTreasurePanelService>()
+            && !API.UIService.StateRunning<WildBuildPanelService>()
+        )
+            CurClickCoord = default;
     }
 
     void ForgetClicks()
@@ -219,7 +307,8 @@ public sealed partial class WorldMapManager
         mPendingClick = default;
         eCurMode = ClickMode.None;
         mShowRedeployPanel = false;
-        (_curSelectedTileCoord, mPrevSelectedTileCoord) = (NoTile, NoTile);
+        _curSelectedTileCoord = NoTile;
+        mPrevSelectedTileCoord = NoTile;
         ExtendTileList.Clear();
         Helper.Timer?.DestroyTimer(DelayClickTileTimer);
     }

@@ -7,13 +7,17 @@ public sealed partial class WorldMapManager
 
     public static void CreateRoleInitMap() => TileMapDataCreateRole.INSTANCE.StartInit();
 
-    public static ushort GetAreaId_CreateRole(int dataX, int dataY) => TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;
-    public static Area GetArea_CreateRole(int areaId) => TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
+    public static ushort GetAreaId_CreateRole(int dataX, int dataY) =>
+        TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;
+
+    public static Area GetArea_CreateRole(int areaId) =>
+        TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
 
     /// <summary>Returns the province of a tile, or <see cref="NoRegion"/>.</summary>
     public static int GetRegionId_CreateRole(int dataX, int dataY)
     {
-        if (TileMapDataCreateRole.INSTANCE.mapData is null) return NoRegion;
+        if (TileMapDataCreateRole.INSTANCE.mapData is null)
+            return NoRegion;
         if (GetAreaId_CreateRole(dataX, dataY) is not (> 0 and var id))
         {
             LogHelper.LogWarning("GetRegionId() area is null x|y:", dataX, "|", dataY);
@@ -24,12 +28,17 @@ public sealed partial class WorldMapManager
 
     /// <summary>Returns the text key of a province's name.</summary>
     public static string GetRegionName_CreateRole(int province) =>
-        GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions).FirstOrDefault(one => one.id == province)?.name ?? "";
+        GetRegionClass_CreateRole()
+            ?.regions.SelectMany(static region => region.subRegions)
+            .FirstOrDefault(one => one.id == province)
+            ?.name
+        ?? "";
 
     public static RegionClass? GetRegionClass_CreateRole()
     {
         var regions = TileMapDataCreateRole.INSTANCE.GetRegionClass();
-        if (regions is null) LogHelper.LogError("GetRegionClass_CreateRole  regionclass is null!!!  regionclass2.asset not load?");
+        if (regions is null)
+            LogHelper.LogError("GetRegionClass_CreateRole  regionclass is null!!!  regionclass2.asset not load?");
         return regions;
     }
 }

@@ -4,20 +4,26 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     public const int QuerySameRegionTimeGap = 10;
-    const int TileSize = 170, NearView = 19;
+    const int TileSize = 170;
+    const int NearView = 19;
     internal const int ArmyRange = 6500;
 
     /// <summary>The places for which armies and tiles were last requested.</summary>
-    IntVector2 mQueryGridPos, lastRequestPlace;
-    IntVector2 mPrevGridsTopLeft, mPrevGridsBotRight;
-    int mPrevGridsWidth, mPrevGridsHeight;
-    long mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp;
+    IntVector2 mQueryGridPos;
+    IntVector2 lastRequestPlace;
+    IntVector2 mPrevGridsTopLeft;
+    IntVector2 mPrevGridsBotRight;
+    int mPrevGridsWidth;
+    int mPrevGridsHeight;
+    long mPrevQueryGridsTimeStamp;
+    long mlPrevQueryTimeStamp;
     (IntVector2 At, long When) refreshed;
 
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
 
-    public static int WORLDMAP_SIZE_WIDTH => (API.Setting?.ViewDistance == true ? 3200 : 2800) * Screen.Width / Math.Max(1, Screen.Height) / 2;
+    public static int WORLDMAP_SIZE_WIDTH =>
+        (API.Setting?.ViewDistance == true ? 3200 : 2800) * Screen.Width / Math.Max(1, Screen.Height) / 2;
     public static int WORLDMAP_SIZE_HEIGHT => API.Setting?.ViewDistance == true ? 2600 : 2300;
 
     /// <summary>Sets the tile at which the view opens.</summary>
@@ -30,33 +36,44 @@ public sealed partial class WorldMapManager
     {
         const float wide = 1.5f;
         const int margin = 12;
-        if (!InitedView) return;
+        if (!InitedView)
+            return;
         var more = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? margin : 0;
         // Request all tiles in sight, because a player who has zoomed out also sees the corners.
         var seen = TileMap?.TilesInSight ?? 1;
-        NewQueryRangInfo(dataX, dataY, Math.Max(seen, width / TileSize + more), Math.Max(seen, height / TileSize + more), bForceFreshAll);
+        NewQueryRangInfo(
+            dataX,
+            dataY,
+            Math.Max(seen, width / TileSize + more),
+            Math.Max(seen, height / TileSize + more),
+            bForceFreshAll
+        );
         QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
     }
 
     public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
 
     /// <summary>
-    /// Requests the tiles around a changed place again if the player may see it. The next request for the view still covers all of its
-    /// tiles.
+    /// Requests the tiles around a changed place again if the player may see it. The next request for the view still
+    /// covers all of its tiles.
     /// </summary>
     /// <param name="bForceUpdate">Whether to send the request even if the same one was sent within this second.</param>
     public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
     {
-        var (at, now) = (new IntVector2(dataX, dataY), GameTime.GetServerTimestamp);
-        if (!InitedView || !bForceUpdate && refreshed == (at, now)) return;
-        if (Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView) return;
+        var at = new IntVector2(dataX, dataY);
+        var now = GameTime.GetServerTimestamp;
+        if (!InitedView || !bForceUpdate && refreshed == (at, now))
+            return;
+        if (Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView)
+            return;
         refreshed = (at, now);
         var (from, to) = Round(at, gridW, gridH);
         Ask(from, to, default, default);
     }
 
     /// <summary>
-    /// Returns the rectangle around a tile. It ends at the map's edge, because coordinates beyond it would overflow their 16 bits.
+    /// Returns the rectangle around a tile. It ends at the map's edge, because coordinates beyond it would overflow
+    /// their 16 bits.
     /// </summary>
     static (IntVector2 From, IntVector2 To) Round(IntVector2 at, int width, int height)
     {
@@ -67,38 +84,54 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>
-    /// Limits the rectangle of an answer to the part in or near the view. All other tiles are requested when they come into view.
+    /// Limits the rectangle of an answer to the part in or near the view. All other tiles are requested when they come
+    /// into view.
     /// </summary>
     public (IntVector2 From, IntVector2 To) LimitToView(IntVector2 from, IntVector2 to)
     {
         const int beyond = 64;
-        var (first, last) = (mCurrentGridsTopLeft, mCurrentGridsBotRight);
+        var first = mCurrentGridsTopLeft;
+        var last = mCurrentGridsBotRight;
         from = new(Math.Max(from.x, first.x - beyond), Math.Max(from.y, first.y - beyond));
         to = new(Math.Min(to.x, last.x + beyond), Math.Min(to.y, last.y + beyond));
         return (from, to);
     }
 
-    /// <summary>Requests the armies around a place. From then on the server also sends what other players' armies do there.</summary>
+    /// <summary>
+    /// Requests the armies around a place. From then on the server also sends what other players' armies do there.
+    /// </summary>
     public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
     {
         mQueryGridPos = new(dataX, dataY);
         Raise(MAP_QUERY_RANG_INFO, MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY);
     }
 
-    /// <summary>Requests the rectangle around a tile, or only those strips of it that the previous request didn't cover.</summary>
+    /// <summary>
+    /// Requests the rectangle around a tile, or only those strips of it that the previous request didn't cover.
+    /// </summary>
     public void NewQueryRangInfo(int dataX, int dataY, int gridsW, int gridsH, bool bForceFreshAll)
     {
-        if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0) return;
+        if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0)
+            return;
         var now = GameTime.GetServerTimestamp;
         var at = new IntVector2(dataX, dataY);
-        if (now - mPrevQueryGridsTimeStamp <= 1 && at == lastRequestPlace) return;
+        if (now - mPrevQueryGridsTimeStamp <= 1 && at == lastRequestPlace)
+            return;
         var (from, to) = Round(at, gridsW, gridsH);
-        (mCurrentGridsTopLeft, mCurrentGridsBotRight) = (from, to);
-        var (oldFrom, oldTo) = (mPrevGridsTopLeft, mPrevGridsBotRight);
-        if (!bForceFreshAll && from == oldFrom && to == oldTo) return;
-        (mPrevQueryGridsTimeStamp, lastRequestPlace) = (now, at);
-        var onlyStrips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
-            && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
+        mCurrentGridsTopLeft = from;
+        mCurrentGridsBotRight = to;
+        var oldFrom = mPrevGridsTopLeft;
+        var oldTo = mPrevGridsBotRight;
+        if (!bForceFreshAll && from == oldFrom && to == oldTo)
+            return;
+        mPrevQueryGridsTimeStamp = now;
+        lastRequestPlace = at;
+        var onlyStrips =
+            !bForceFreshAll
+            && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap
+            && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
+            && oldTo != default
+            && MathTools.RectCross(from, to, oldFrom, oldTo);
         mlPrevQueryTimeStamp = now;
         mPrevGridsWidth = gridsW;
         mPrevGridsHeight = gridsH;
@@ -124,8 +157,23 @@ public sealed partial class WorldMapManager
 
     static void Ask(IntVector2 topLeft1, IntVector2 botRight1, IntVector2 topLeft2, IntVector2 botRight2)
     {
-        LogHelper.Log("queryTopLeft1: ", topLeft1, "  queryBotRight1: ", botRight1, "\t  queryTopLeft2: ", topLeft2, "  queryBotRight2: ", botRight2);
-        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Pack(topLeft1), Pack(botRight1), Pack(topLeft2), Pack(botRight2));
+        LogHelper.Log(
+            "queryTopLeft1: ",
+            topLeft1,
+            "  queryBotRight1: ",
+            botRight1,
+            "\t  queryTopLeft2: ",
+            topLeft2,
+            "  queryBotRight2: ",
+            botRight2
+        );
+        Helper.Net.Send(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
+            Pack(topLeft1),
+            Pack(botRight1),
+            Pack(topLeft2),
+            Pack(botRight2)
+        );
     }
 
     static int Pack(IntVector2 at) => (int)MathTools.SpellInt((ushort)at.x, (ushort)at.y);
@@ -148,12 +196,17 @@ public sealed partial class WorldMapManager
 
     // ---------- movement of the view
 
-    /// <summary>Requests more tiles when the view has moved, whether by mouse, by key or because it follows an army.</summary>
+    /// <summary>
+    /// Requests more tiles when the view has moved, whether by mouse, by key or because it follows an army.
+    /// </summary>
     void RequestTilesInView()
     {
         const int near = 4;
-        var (from, to, at) = (mCurrentGridsTopLeft, mCurrentGridsBotRight, CurDataCoord);
-        if (Math.Abs((from.x + to.x) / 2 - at.x) >= near || Math.Abs((from.y + to.y) / 2 - at.y) >= near) QueryRangInfo(at.x, at.y, false);
+        var from = mCurrentGridsTopLeft;
+        var to = mCurrentGridsBotRight;
+        var at = CurDataCoord;
+        if (Math.Abs((from.x + to.x) / 2 - at.x) >= near || Math.Abs((from.y + to.y) / 2 - at.y) >= near)
+            QueryRangInfo(at.x, at.y, false);
     }
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
@@ -162,7 +215,8 @@ public sealed partial class WorldMapManager
 
     void OnMouseMovingHandler(int x, int y)
     {
-        if (IsMouseOverEnabled) QueryRangInfo(x, y, false);
+        if (IsMouseOverEnabled)
+            QueryRangInfo(x, y, false);
     }
 
     void OnMouseStopMovingHandler(int x, int y) => OnMouseMovingHandler(x, y);
@@ -170,7 +224,8 @@ public sealed partial class WorldMapManager
     void OnMouseOverHandler(Tile? tile)
     {
         mPendingClick = default;
-        if (tile is null || !IsMouseOverEnabled) return;
+        if (tile is null || !IsMouseOverEnabled)
+            return;
         QueryRangInfo(tile.dataX, tile.dataY, false);
         CloseCard();
         Hud?.HideArmyInfo();
@@ -178,8 +233,14 @@ public sealed partial class WorldMapManager
 
     void OnJumpEndHandler(int dataX, int dataY)
     {
-        try { QueryRangInfo(dataX, dataY, false); }
-        catch (Exception e) { LogHelper.LogError("call OnJumpEndHandler error! error info:", e); }
+        try
+        {
+            QueryRangInfo(dataX, dataY, false);
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError("call OnJumpEndHandler error! error info:", e);
+        }
         mShowRedeployPanel = false;
     }
 }

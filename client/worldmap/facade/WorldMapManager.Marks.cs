@@ -1,17 +1,26 @@
-using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 using static Ordovan.GameLogic.Scene.World.Tile;
+using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The marks on tiles, which show their owners and the selected tile.</summary>
 public sealed partial class WorldMapManager
 {
-    public const string GREEN = "green", RED = "red", BLUE = "lightblue", ORANGE = "orange", BIGYELLOW = "bigyellow", BIGWHITE = "bigwhite", WHITE = "white",
-        YELLOW = "yellow", DEPTH_ORANGE = "blue", GRAY = "gray";
+    public const string GREEN = "green";
+    public const string RED = "red";
+    public const string BLUE = "lightblue";
+    public const string ORANGE = "orange";
+    public const string BIGYELLOW = "bigyellow";
+    public const string BIGWHITE = "bigwhite";
+    public const string WHITE = "white";
+    public const string YELLOW = "yellow";
+    public const string DEPTH_ORANGE = "blue";
+    public const string GRAY = "gray";
     const uint NoTile = uint.MaxValue;
     const int BuildingSide = 3;
 
-    uint _curSelectedTileCoord = NoTile, mPrevSelectedTileCoord = NoTile;
+    uint _curSelectedTileCoord = NoTile;
+    uint mPrevSelectedTileCoord = NoTile;
 
     /// <summary>The packed coordinate of the selected tile, with all bits set for none.</summary>
     public uint mCurSelectedTileCoord
@@ -19,12 +28,14 @@ public sealed partial class WorldMapManager
         get => _curSelectedTileCoord;
         set => (mPrevSelectedTileCoord, _curSelectedTileCoord) = (_curSelectedTileCoord, value);
     }
+
     /// <summary>Whether the mark of the selected tile covers a whole building.</summary>
     public bool mCurSelectedTileIs9 { get; set; }
 
     public void SetTileMapAdscrip(TileInfo? tileInfo)
     {
-        if (tileInfo is null) return;
+        if (tileInfo is null)
+            return;
         var (sprite, color) = MarkOf(tileInfo);
         SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, enabled: true, grids9: false, color);
     }
@@ -33,91 +44,128 @@ public sealed partial class WorldMapManager
 
     /// <summary>Returns whether the tile's owner is secret, because the battle for the island is on.</summary>
     static bool IsOwnerHidden(TileInfo tile) =>
-        API.DataService.Get<RuinsBattleDataService>() is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
+        API.DataService.Get<RuinsBattleDataService>()
+            is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
         && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
 
     static (string Sprite, AdsSpriteColorType Color) MarkOf(TileInfo tile)
     {
-        if (tile.BuildId != 0) return ("", AdsSpriteColorType.white);
+        if (tile.BuildId != 0)
+            return ("", AdsSpriteColorType.white);
         var heldByOthers = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
-        if (heldByOthers && IsOwnerHidden(tile)) return (RED, AdsSpriteColorType.white);
-        if (API.Setting.ShowHighlightAdsTile && tile.Adscription is >= TileAds.GRID_BELONG_SELF and <= TileAds.GRID_BELONG_NOT_IN_ALLIANCE)
-            return (BIGWHITE, tile.Adscription switch
+        if (heldByOthers && IsOwnerHidden(tile))
+            return (RED, AdsSpriteColorType.white);
+        if (
+            API.Setting.ShowHighlightAdsTile
+            && tile.Adscription is >= TileAds.GRID_BELONG_SELF and <= TileAds.GRID_BELONG_NOT_IN_ALLIANCE
+        )
+            return (
+                BIGWHITE,
+                tile.Adscription switch
+                {
+                    TileAds.GRID_BELONG_SELF => AdsSpriteColorType.green,
+                    TileAds.GRID_BELONG_ALLIANCE => AdsSpriteColorType.blue,
+                    TileAds.GRID_BELONG_FRIEND_ALLIANCE => AdsSpriteColorType.lightBlue,
+                    TileAds.GRID_BELONG_EMENY_ALLIANCE => AdsSpriteColorType.red,
+                    TileAds.GRID_BELONG_OTHER => AdsSpriteColorType.orange,
+                    _ => AdsSpriteColorType.yellow,
+                }
+            );
+        return (
+            tile.Adscription switch
             {
-                TileAds.GRID_BELONG_SELF => AdsSpriteColorType.green,
-                TileAds.GRID_BELONG_ALLIANCE => AdsSpriteColorType.blue,
-                TileAds.GRID_BELONG_FRIEND_ALLIANCE => AdsSpriteColorType.lightBlue,
-                TileAds.GRID_BELONG_EMENY_ALLIANCE => AdsSpriteColorType.red,
-                TileAds.GRID_BELONG_OTHER => AdsSpriteColorType.orange,
-                _ => AdsSpriteColorType.yellow,
-            });
-        return (tile.Adscription switch
-        {
-            TileAds.GRID_BELONG_SELF => GREEN,
-            TileAds.GRID_BELONG_ALLIANCE => BLUE,
-            TileAds.GRID_BELONG_FRIEND_ALLIANCE => DEPTH_ORANGE,
-            TileAds.GRID_BELONG_EMENY_ALLIANCE => RED,
-            TileAds.GRID_BELONG_OTHER => ORANGE,
-            TileAds.GRID_BELONG_NOT_IN_ALLIANCE or TileAds.GRID_BELONG_NEUTRAL_ALLIANCE => YELLOW,
-            _ => "",
-        }, AdsSpriteColorType.white);
+                TileAds.GRID_BELONG_SELF => GREEN,
+                TileAds.GRID_BELONG_ALLIANCE => BLUE,
+                TileAds.GRID_BELONG_FRIEND_ALLIANCE => DEPTH_ORANGE,
+                TileAds.GRID_BELONG_EMENY_ALLIANCE => RED,
+                TileAds.GRID_BELONG_OTHER => ORANGE,
+                TileAds.GRID_BELONG_NOT_IN_ALLIANCE or TileAds.GRID_BELONG_NEUTRAL_ALLIANCE => YELLOW,
+                _ => "",
+            },
+            AdsSpriteColorType.white
+        );
     }
 
     /// <summary>Assigns the tiles under a building to it, and hides everything else on them.</summary>
     public void SetTileMapAdscrip(WorldBuildInfo? build)
     {
-        if (build is null) return;
+        if (build is null)
+            return;
         var reach = WorldBuildInfo.OnOneTile(build.CityType) ? 0 : 1;
         for (var x = build.ServerX - reach; x <= build.ServerX + reach; x++)
-            for (var y = build.ServerY - reach; y <= build.ServerY + reach; y++)
-            {
-                if (reach > 0) GetTileByDataCoord(x, y)?.SetResVisible(false);
-                if (WorldTile.GetTileInfo(x, y) is not { } tile) continue;
-                (tile.CityType, tile.BuildId) = (build.CityType, build.Coord);
-                SetTileMapAdscrip(x, y, "", true, false, AdsSpriteColorType.white);
-            }
-        if (build.Coord == mCurSelectedTileCoord) SetSelectedTileMapAdscrip();
+        for (var y = build.ServerY - reach; y <= build.ServerY + reach; y++)
+        {
+            if (reach > 0)
+                GetTileByDataCoord(x, y)?.SetResVisible(false);
+            if (WorldTile.GetTileInfo(x, y) is not { } tile)
+                continue;
+            (tile.CityType, tile.BuildId) = (build.CityType, build.Coord);
+            SetTileMapAdscrip(x, y, "", true, false, AdsSpriteColorType.white);
+        }
+        if (build.Coord == mCurSelectedTileCoord)
+            SetSelectedTileMapAdscrip();
     }
 
     /// <param name="grids9">Whether the mark is as large as a building.</param>
-    public void SetTileMapAdscrip(int ServerX, int ServerY, string spriteName, bool enabled, bool grids9, AdsSpriteColorType colorType)
+    public void SetTileMapAdscrip(
+        int ServerX,
+        int ServerY,
+        string spriteName,
+        bool enabled,
+        bool grids9,
+        AdsSpriteColorType colorType
+    )
     {
-        if (Atlas is null || GetTileByDataCoord(ServerX, ServerY) is not { } tile) return;
+        if (Atlas is null || GetTileByDataCoord(ServerX, ServerY) is not { } tile)
+            return;
         // The selected tile keeps its mark even when the player has turned the owners' colours off.
         var chosen = MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord;
-        if (chosen) SetTileMapAdscrip(tile, WHITE, true, SelectedColor, mCurSelectedTileIs9);
-        else SetTileMapAdscrip(tile, spriteName, enabled && API.Setting.RegionColor, colorType, grids9);
+        if (chosen)
+            SetTileMapAdscrip(tile, WHITE, true, SelectedColor, mCurSelectedTileIs9);
+        else
+            SetTileMapAdscrip(tile, spriteName, enabled && API.Setting.RegionColor, colorType, grids9);
     }
 
-    void SetTileMapAdscrip(Tile tile, string spriteName, bool enabledShowTileAds, AdsSpriteColorType colorType, bool grids9)
+    void SetTileMapAdscrip(
+        Tile tile,
+        string spriteName,
+        bool enabledShowTileAds,
+        AdsSpriteColorType colorType,
+        bool grids9
+    )
     {
-        if (eCurMode == ClickMode.Extend) return;
-        if (enabledShowTileAds && colorType != AdsSpriteColorType.None) tile.SetMark(spriteName, TintOf(colorType), grids9 ? BuildingSide : 1);
-        else tile.ResetResBg();
+        if (eCurMode == ClickMode.Extend)
+            return;
+        if (enabledShowTileAds && colorType != AdsSpriteColorType.None)
+            tile.SetMark(spriteName, TintOf(colorType), grids9 ? BuildingSide : 1);
+        else
+            tile.ResetResBg();
     }
 
     AdsSpriteColorType SelectedColor => mCurSelectedTileIs9 ? AdsSpriteColorType.yellow3X3 : AdsSpriteColorType.yellow;
 
-    static Color TintOf(AdsSpriteColorType color) => color switch
-    {
-        AdsSpriteColorType.green => new(0, 1, 0),
-        AdsSpriteColorType.red => new(1, 0, 0),
-        AdsSpriteColorType.blue => new(0, 213 / 255f, 1),
-        AdsSpriteColorType.lightBlue => new(181 / 255f, 1, 1),
-        AdsSpriteColorType.orange => new(1, 185 / 255f, 0),
-        AdsSpriteColorType.yellow => new(179 / 255f, 1, 6 / 255f),
-        // Half transparent, so that the ground stays visible under a whole building.
-        AdsSpriteColorType.yellow3X3 => new(179 / 255f, 1, 6 / 255f, 0.5f),
-        AdsSpriteColorType.BIGYELLOW => new(250 / 255f, 1, 169 / 255f),
-        AdsSpriteColorType.gray => new(0.5f, 0.5f, 0.5f),
-        _ => new(1, 1, 1),
-    };
+    static Color TintOf(AdsSpriteColorType color) =>
+        color switch
+        {
+            AdsSpriteColorType.green => new(0, 1, 0),
+            AdsSpriteColorType.red => new(1, 0, 0),
+            AdsSpriteColorType.blue => new(0, 213 / 255f, 1),
+            AdsSpriteColorType.lightBlue => new(181 / 255f, 1, 1),
+            AdsSpriteColorType.orange => new(1, 185 / 255f, 0),
+            AdsSpriteColorType.yellow => new(179 / 255f, 1, 6 / 255f),
+            // Half transparent, so that the ground stays visible under a whole building.
+            AdsSpriteColorType.yellow3X3 => new(179 / 255f, 1, 6 / 255f, 0.5f),
+            AdsSpriteColorType.BIGYELLOW => new(250 / 255f, 1, 169 / 255f),
+            AdsSpriteColorType.gray => new(0.5f, 0.5f, 0.5f),
+            _ => new(1, 1, 1),
+        };
 
     // ---------- selected tile
 
     void Select(uint coord, bool isBuilding)
     {
-        if (coord != mCurSelectedTileCoord) mCurSelectedTileCoord = coord;
+        if (coord != mCurSelectedTileCoord)
+            mCurSelectedTileCoord = coord;
         mCurSelectedTileIs9 = isBuilding;
         SetSelectedTileMapAdscrip();
     }
@@ -125,7 +173,8 @@ public sealed partial class WorldMapManager
     public void SetSelectedTileMapAdscrip()
     {
         ResetPrevSelectedTileMapAdscrip();
-        if (_curSelectedTileCoord == NoTile) return;
+        if (_curSelectedTileCoord == NoTile)
+            return;
         MathTools.SplitShort(_curSelectedTileCoord, out ushort x, out ushort y);
         SetTileMapAdscrip(x, y, WHITE, true, mCurSelectedTileIs9, SelectedColor);
     }
@@ -133,25 +182,29 @@ public sealed partial class WorldMapManager
     public void ResetSelectedTileMapAdscrip()
     {
         ResetPrevSelectedTileMapAdscrip();
-        if (_curSelectedTileCoord == NoTile) return;
+        if (_curSelectedTileCoord == NoTile)
+            return;
         mCurSelectedTileCoord = NoTile;
         ResetPrevSelectedTileMapAdscrip();
     }
 
     void ResetPrevSelectedTileMapAdscrip()
     {
-        if (mPrevSelectedTileCoord == NoTile) return;
+        if (mPrevSelectedTileCoord == NoTile)
+            return;
         MathTools.SplitShort(mPrevSelectedTileCoord, out ushort x, out ushort y);
         // Draw at the building's middle, not at the record's own place: its nine tiles can share one record.
         if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color))
             SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
-        else GetTileByDataCoord(x, y)?.ResetResBg();
+        else
+            GetTileByDataCoord(x, y)?.ResetResBg();
     }
 
     /// <summary>Redraws the marks after the player has changed their settings.</summary>
     public void ShowMarksAgain()
     {
-        foreach (var tile in TileMap?.VisibleTiles ?? []) SetTileMapAdscrip(tile.dataX, tile.dataY);
+        foreach (var tile in TileMap?.VisibleTiles ?? [])
+            SetTileMapAdscrip(tile.dataX, tile.dataY);
     }
 
     public void ResetAllTileBg() => TileMap?.ResetAllTileBg();

@@ -1,45 +1,77 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The directions in which a fort can be extended.</summary>
-public enum ComponentDirection { Top_Left, Top, Top_Right, Left, Right, Bot_Left, Bot, Bot_Right }
+public enum ComponentDirection
+{
+    Top_Left,
+    Top,
+    Top_Right,
+    Left,
+    Right,
+    Bot_Left,
+    Bot,
+    Bot_Right,
+}
 
-/// <summary>The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.</summary>
+/// <summary>
+/// The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.
+/// </summary>
 public sealed partial class WorldMapManager
 {
     /// <summary>The range of provinces whose names are derived from their ids.</summary>
-    const int FirstNumbered = 1001, LastNumbered = 10029;
+    const int FirstNumbered = 1001;
+    const int LastNumbered = 10029;
 
-    /// <summary>The map's data. It doesn't need the map's scene, because windows in the city and in battles look up places too.</summary>
+    /// <summary>
+    /// The map's data. It doesn't need the map's scene, because windows in the city and in battles look up places too.
+    /// </summary>
     TileMapData? MapData => TileMap?.mapData ?? MapResInitManager.INSTANCE.GetTileMapData();
 
     // ---------- areas
 
     /// <summary>Returns the area of a tile. Rivers and bridges belong to the area of their land.</summary>
     public static ushort GetAreaId(int dataX, int dataY) => Instance.GetArea(dataX, dataY)?.index ?? 0;
+
     public Area? GetArea(int dataX, int dataY) => MapData?.AreaUnder(new(dataX, dataY));
+
     public Area? GetArea(ushort areaId) => MapData is { } map ? map.GetAreaByIndex(areaId) : new();
+
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];
+
     public List<Area> GetAreas() => [.. GetAllAreas().Values];
 
     /// <summary>Returns the kinds of cities by the centre of their areas.</summary>
-    public Dictionary<IntVector2, AreaType> GetNormalCityArea() => Cities(static type => type is >= AreaType.C_1 and <= AreaType.C_4);
+    public Dictionary<IntVector2, AreaType> GetNormalCityArea() =>
+        Cities(static type => type is >= AreaType.C_1 and <= AreaType.C_4);
+
     public Dictionary<IntVector2, AreaType> GetAllCityArea() =>
         Cities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
+
     Dictionary<IntVector2, AreaType> Cities(Func<AreaType, bool> wanted)
     {
         var found = new Dictionary<IntVector2, AreaType>();
         foreach (var area in GetAllAreas().Values)
-            if (wanted(area.type)) found[area.center] = area.type;
+            if (wanted(area.type))
+                found[area.center] = area.type;
         return found;
     }
 
-    public IntVector2 GetAreaCenter(ushort areaId) => MapData is { } map ? map.GetAreaByIndex(areaId)?.center ?? IntVector2.NONE : default;
-    public List<IntVector2> GetOutEdgePoints(ushort areaId) => MapData?.GetAreaByIndex(areaId)?.GetOutEdgePoints() ?? [];
+    public IntVector2 GetAreaCenter(ushort areaId) =>
+        MapData is { } map ? map.GetAreaByIndex(areaId)?.center ?? IntVector2.NONE : default;
+
+    public List<IntVector2> GetOutEdgePoints(ushort areaId) =>
+        MapData?.GetAreaByIndex(areaId)?.GetOutEdgePoints() ?? [];
+
     public List<IntVector2> GetAreaPoints(ushort areaId) => GetAreaTiles(areaId);
+
     public List<IntVector2> GetAreaTiles(ushort areaId) => MapData?.GetAreaByIndex(areaId)?.GetTilesData() ?? [];
+
     public List<IntVector2> GetAreaTiles(int dataX, int dataY) => GetAreaTiles(GetAreaId(dataX, dataY));
+
     public RegionType? GetAreaRegionType(ushort areaId) => MapData?.GetAreaByIndex(areaId)?.regClass;
+
     public SubRegionType? GetAreaSubRegionType(ushort areaId) => MapData?.GetAreaByIndex(areaId)?.subRegClass;
+
     public int GetClimateID(int dataX, int dataY) => (int)(GetArea(dataX, dataY)?.climate ?? 0);
 
     // ---------- provinces
@@ -49,30 +81,39 @@ public sealed partial class WorldMapManager
     /// <summary>Returns the province of an area, or 0 when it has none.</summary>
     public static int GetRegionProvinceId(int nRegion)
     {
-        if (Instance.MapData?.GetAreaByIndex((ushort)nRegion)?.parent is > 0 and var parent) return parent;
+        if (Instance.MapData?.GetAreaByIndex((ushort)nRegion)?.parent is > 0 and var parent)
+            return parent;
         return Instance.GetRegionClass()?.GetAreaParent((ushort)nRegion) ?? 0;
     }
+
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
-    public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
+
+    public TypeOfRegion GetTypeOfRegion(int nRegion) =>
+        GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
     /// <summary>Returns whether the province's name is derived from its id.</summary>
     static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
 
     /// <summary>Returns the text key of a tile's province.</summary>
-    public string GetRegionCityName(int dataX, int dataY) => GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
+    public string GetRegionCityName(int dataX, int dataY) =>
+        GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
 
     /// <summary>Returns the same, but names bridges, ports and places to explore after the land beside them.</summary>
     public static string GetRegionCityName2(int dataX, int dataY)
     {
         const int beside = 2;
-        if (Instance.GetArea(dataX, dataY) is not { } area) return "";
-        if (area.type is AreaType.K or AreaType.M or AreaType.N) area = Instance.GetArea(dataX + beside, dataY + beside) ?? area;
+        if (Instance.GetArea(dataX, dataY) is not { } area)
+            return "";
+        if (area.type is AreaType.K or AreaType.M or AreaType.N)
+            area = Instance.GetArea(dataX + beside, dataY + beside) ?? area;
         var province = GetRegionProvinceId(area.index);
-        if (IsProvince(province)) return PlaceNames.Province(province);
+        if (IsProvince(province))
+            return PlaceNames.Province(province);
         return ProvinceOf(area)?.name ?? "";
     }
 
-    static SubRegionType? ProvinceOf(Area area) => area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
+    static SubRegionType? ProvinceOf(Area area) =>
+        area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
 
     // ---------- places near the main city
 
@@ -83,29 +124,44 @@ public sealed partial class WorldMapManager
         const int last = 40;
         var home = WorldSceneService.Home();
         for (var ring = first; ring <= last; ring++)
-            for (var x = -ring; x <= ring; x++)
-                // Between its first and last column, a ring has only two tiles in each column.
-                for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
-                    if (new IntVector2(home.x + x, home.y + y) is var at && Instance.GetArea(at.x, at.y) is not null && fits(at)) return at;
+        for (var x = -ring; x <= ring; x++)
+        // Between its first and last column, a ring has only two tiles in each column.
+        for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
+            if (
+                new IntVector2(home.x + x, home.y + y) is var at
+                && Instance.GetArea(at.x, at.y) is not null
+                && fits(at)
+            )
+                return at;
         return null;
     }
 
-    /// <summary>Returns whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.</summary>
-    public static bool IsFree(IntVector2 at) => Instance.bFogWarTile(at.x, at.y) && Instance.WorldBuild.StandingAt(at.x, at.y) is null
-        && (GetTileInfo(at.x, at.y) is not { } known || known is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !known.bTreasureBox());
+    /// <summary>
+    /// Returns whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.
+    /// </summary>
+    public static bool IsFree(IntVector2 at) =>
+        Instance.bFogWarTile(at.x, at.y)
+        && Instance.WorldBuild.StandingAt(at.x, at.y) is null
+        && (
+            GetTileInfo(at.x, at.y) is not { } known
+            || known is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !known.bTreasureBox()
+        );
 
     // ---------- tiles around a fort
 
     public int GetExtendDir(int nDataX, int nDataY, Tile tile)
     {
         for (var direction = ComponentDirection.Top_Left; direction < ComponentDirection.Bot_Right; direction++)
-            if (Beside(nDataX, nDataY, direction) == new IntVector2(tile.dataX, tile.dataY)) return (int)direction;
+            if (Beside(nDataX, nDataY, direction) == new IntVector2(tile.dataX, tile.dataY))
+                return (int)direction;
         return (int)ComponentDirection.Bot_Right;
     }
 
     Tile? GetExtendTileByFortPos(int nDataX, int nDataY, int dir) =>
         (ComponentDirection)dir is >= ComponentDirection.Top_Left and <= ComponentDirection.Bot_Right and var direction
-        && Beside(nDataX, nDataY, direction) is var at ? GetTileByDataCoord(at.x, at.y) : null;
+        && Beside(nDataX, nDataY, direction) is var at
+            ? GetTileByDataCoord(at.x, at.y)
+            : null;
 
     static IntVector2 Beside(int x, int y, ComponentDirection direction)
     {
@@ -114,10 +170,13 @@ public sealed partial class WorldMapManager
         return new(x + place / 3 - 1, y + 1 - place % 3);
     }
 
-    /// <summary>Changes the coordinates to the middle of the building that covers the tile. Those of a free tile stay the same.</summary>
+    /// <summary>
+    /// Changes the coordinates to the middle of the building that covers the tile. Those of a free tile stay the same.
+    /// </summary>
     public void GetBuildPosByPos(ref int nPosX, ref int nPosY)
     {
-        if (WorldBuild.GetBuildInfo(nPosX, nPosY) is { } build) (nPosX, nPosY) = (build.ServerX, build.ServerY);
+        if (WorldBuild.GetBuildInfo(nPosX, nPosY) is { } build)
+            (nPosX, nPosY) = (build.ServerX, build.ServerY);
     }
 
     /// <summary>Returns what the server has sent about a tile in view.</summary>

@@ -4,42 +4,62 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";
-    const float ClickDelaySeconds = 0.5f, MouseOverPauseSeconds = 0.4f;
+    const float ClickDelaySeconds = 0.5f;
+    const float MouseOverPauseSeconds = 0.4f;
 
     /// <summary>Whether a tile's window is about to open when the camera arrives.</summary>
     bool mShowRedeployPanel;
 
     /// <summary>Moves the view to a tile.</summary>
     /// <param name="showRedeployPanel">Whether to click the tile afterwards, which opens its window.</param>
-    public void OnWorldMapGotoPos(int dataX, int dataY, bool cameraMove = true, bool showRedeployPanel = true, float viewOffsetX = 0, float viewOffsetY = 0)
+    public void OnWorldMapGotoPos(
+        int dataX,
+        int dataY,
+        bool cameraMove = true,
+        bool showRedeployPanel = true,
+        float viewOffsetX = 0,
+        float viewOffsetY = 0
+    )
     {
-        if (!Inited || TileMap is null) return;
+        if (!Inited || TileMap is null)
+            return;
         TileMap.EndFollow();
         CurDataCoord = new(dataX, dataY);
         mdisableMouseOverHandleTime = Time.Now + MouseOverPauseSeconds;
         if (cameraMove)
         {
             CloseCard();
-            if (Marches is { } marches) marches.mbDelayCreateMarch = true;
+            if (Marches is { } marches)
+                marches.mbDelayCreateMarch = true;
             TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
             TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
         }
         mShowRedeployPanel = showRedeployPanel;
         // Cancel the click of an earlier call, because the view has moved on before it was due.
         Helper.Timer.DestroyTimer(DelayClickTileTimer);
-        if (!showRedeployPanel) return;
-        Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickDelaySeconds, DelayClickTile, VarStores.Of(dataX, dataY));
+        if (!showRedeployPanel)
+            return;
+        Helper.Timer.CreateNormalTimer(
+            DelayClickTileTimer,
+            ClickDelaySeconds,
+            DelayClickTile,
+            VarStores.Of(dataX, dataY)
+        );
     }
 
-    /// <summary>Closes the tile's card before the view moves away, because the card would no longer be beside its tile.</summary>
+    /// <summary>
+    /// Closes the tile's card before the view moves away, because the card would no longer be beside its tile.
+    /// </summary>
     static void CloseCard()
     {
-        if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+        if (API.UIService.StateRunning<RedeployPanelService>())
+            API.UIService.Close<RedeployPanelService>();
     }
 
     void DelayClickTile(VarStore? store)
     {
-        if (store is not null) ClickTile(store.GetInt(0), store.GetInt(1), true);
+        if (store is not null)
+            ClickTile(store.GetInt(0), store.GetInt(1), true);
     }
 
     // ---------- the camera
@@ -51,13 +71,18 @@ public sealed partial class WorldMapManager
     }
 
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
+
     /// <summary>
-    /// Returns whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the end of a jump.
+    /// Returns whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the
+    /// end of a jump.
     /// </summary>
     public bool NeedJumpByDistance(Vector3 target) => TileMap?.NeedJump(target) != false;
+
     public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);
+
     /// <summary>Sets whether the player can drag the map.</summary>
     public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
+
     public void AllowZoom(bool value) => TileMap?.AllowZoom(value);
 
     // ---------- coordinates
@@ -65,36 +90,45 @@ public sealed partial class WorldMapManager
     /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
     public void GetCurWorldPos(ref int nDataX, ref int nDataY)
     {
-        if (TileMap is { } map) map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
+        if (TileMap is { } map)
+            map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
     }
 
     public void GetDataPosByWorldPos(Vector3 worldPos, out int posX, out int posY)
     {
         var at = TileMap?.WorldPos2TilePos(worldPos) ?? default;
-        (posX, posY) = ((int)at.X, (int)at.Y);
+        posX = (int)at.X;
+        posY = (int)at.Y;
     }
 
     public IntVector2 CurCenterDataPos
     {
         get
         {
-            if (TileMap is not { } map) return default;
+            if (TileMap is not { } map)
+                return default;
             map.GetTileCoordByUIPos(map.camCenterUIPos.X, map.camCenterUIPos.Y, out var x, out var y);
             return OnMiniMap(map, x, y, 0);
         }
     }
 
-    public IntVector2 TileCoordToMiniMap(int tileX, int tileY) => TileMap is { } map ? OnMiniMap(map, tileX, tileY, 0.5f) : default;
+    public IntVector2 TileCoordToMiniMap(int tileX, int tileY) =>
+        TileMap is { } map ? OnMiniMap(map, tileX, tileY, 0.5f) : default;
 
     static IntVector2 OnMiniMap(TileMap map, int tileX, int tileY, float round)
     {
         var at = map.TileCoordToMimimap(tileX, tileY);
-        return new((int)(at.X * map.mapData.mapWidth + round), map.mapData.mapHeight - (int)(at.Y * map.mapData.mapHeight + round));
+        return new(
+            (int)(at.X * map.mapData.mapWidth + round),
+            map.mapData.mapHeight - (int)(at.Y * map.mapData.mapHeight + round)
+        );
     }
 
     /// <summary>Returns the same coordinates, because pictures of the whole map use those of the tiles.</summary>
     public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
+
     public static IntVector2 DataCoordToMiniMap(IntVector2 dataVec) => dataVec;
+
     public static IntVector2 MiniMapCoordToData(IntVector2 miniVec) => miniVec;
 
     /// <summary>Returns the position of a tile in the world, or null while there is no map.</summary>
@@ -104,31 +138,46 @@ public sealed partial class WorldMapManager
 
     public Tile? GetTileByDataCoord(int dataX, int dataY)
     {
-        if (TileMap is null) return null;
+        if (TileMap is null)
+            return null;
         TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
         return Tile.Get(x, y);
     }
+
     public Tile? GetTileByDataCoord(uint coord) => GetTileByDataCoord((int)(coord >> 16), (int)(coord & 0xFFFF));
+
     public SceneObject? GetTopContainer(int dataX, int dataY) => GetTileByDataCoord(dataX, dataY)?.GetTopContainer();
 
     // ---------- fog, sight, lines
 
-    /// <summary>Sets whether an area is visible. While the island is secret, areas of other players there stay dark.</summary>
+    /// <summary>
+    /// Sets whether an area is visible. While the island is secret, areas of other players there stay dark.
+    /// </summary>
     public void SetAreaVisible(ushort areaIndex, bool value)
     {
         TileMap?.SetAreaVisible(areaIndex, value && !IsHidden());
 
         bool IsHidden()
         {
-            if (API.DataService.Get<RuinsBattleDataService>() is not { } ruins) return false;
-            if (API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is not { } state) return false;
-            return (int)API.MapRelationTools.GetRegionRelationLogic(state) != -1 && ruins.InvisiblePosInfo((int)areaIndex);
+            if (API.DataService.Get<RuinsBattleDataService>() is not { } ruins)
+                return false;
+            if (API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is not { } state)
+                return false;
+            return (int)API.MapRelationTools.GetRegionRelationLogic(state) != -1
+                && ruins.InvisiblePosInfo((int)areaIndex);
         }
     }
+
     public void SetPosVisible(int tileX, int tileY, bool value) => TileMap.SetPosVisible(tileX, tileY, value);
+
     public void ApplyAreaVisibleSet() => TileMap?.ApplyAreaVisibleSet();
+
     public void ApplyWarFog() => TileMap?.ApplyWarFog();
-    public void SetWarFog(List<ushort> areaIndex, bool value, float alpha) => TileMap?.SetWarFog(areaIndex, value, alpha);
+
+    public void SetWarFog(List<ushort> areaIndex, bool value, float alpha) =>
+        TileMap?.SetWarFog(areaIndex, value, alpha);
+
     public void SetWarFog(ushort areaIndex, bool value, float alpha) => TileMap?.SetWarFog(areaIndex, value, alpha);
+
     public void SetLineAtlas(Atlas? atlas) => TileMap?.SetLineAtlas(atlas);
 }

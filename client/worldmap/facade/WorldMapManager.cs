@@ -1,15 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The access to the world map for the rest of the client. This file holds its life cycle. <c>Grids</c> requests tiles from the server,
-/// <c>Clicks</c> handles the player's clicks, <c>Marks</c> shows the owners of tiles, <c>View</c> moves the camera, <c>Places</c> finds
-/// areas and provinces, <c>Cities</c> shows buildings and effects, and <c>Routes</c> finds routes.
+/// The access to the world map for the rest of the client. This file holds its life cycle. <c>Grids</c> requests tiles
+/// from the server, <c>Clicks</c> handles the player's clicks, <c>Marks</c> shows the owners of tiles, <c>View</c>
+/// moves the camera, <c>Places</c> finds areas and provinces, <c>Cities</c> shows buildings and effects, and
+/// <c>Routes</c> finds routes.
 /// </summary>
 public sealed partial class WorldMapManager : EventDispatcher
 {
-    public const int CLICK_TILE = 1001, MAP_INIT_COMPLETE = 1002, MOUSE_OVER_TILE = 1003, MAP_QUERY_TILE_INFO = 1004, MAP_QUERY_RANG_INFO = 1005,
-        MAP_INITVIEW_COMPLETE = 1006, MAP_QUERY_RANG_PERSONAL_BUILD_INFO = 1007;
-    const int PortCount = 724, BridgeCount = 292;
+    public const int CLICK_TILE = 1001;
+    public const int MAP_INIT_COMPLETE = 1002;
+    public const int MOUSE_OVER_TILE = 1003;
+    public const int MAP_QUERY_TILE_INFO = 1004;
+    public const int MAP_QUERY_RANG_INFO = 1005;
+    public const int MAP_INITVIEW_COMPLETE = 1006;
+    public const int MAP_QUERY_RANG_PERSONAL_BUILD_INFO = 1007;
+    const int PortCount = 724;
+    const int BridgeCount = 292;
 
     static WorldMapManager() => StaticState.OnReset(() => Instance = new());
 
@@ -18,6 +25,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     int cameraCullingMask;
 
     public TileMap? TileMap { get; private set; }
+
     /// <summary>The pictures of the marks on tiles.</summary>
     public Atlas? Atlas { get; set; }
     public SceneObject? WorldMapObject { get; private set; }
@@ -30,12 +38,17 @@ public sealed partial class WorldMapManager : EventDispatcher
     public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
     public WeatherManager? mWeatherManager { get; private set; }
     public WorldCityLogic? mWorldCity { get; private set; }
+
     /// <summary>The armies on each tile, by packed coordinate.</summary>
     public Dictionary<uint, List<ArmyPosBase>> mAllArmiesCountDic { get; } = [];
 
     public bool Inited { get; private set; }
-    /// <summary>Whether the first picture of the map is complete. Nothing is requested from the server before that.</summary>
+
+    /// <summary>
+    /// Whether the first picture of the map is complete. Nothing is requested from the server before that.
+    /// </summary>
     public bool InitedView { get; private set; }
+
     /// <summary>The data coordinate in the middle of the view.</summary>
     public IntVector2 CurDataCoord { get; private set; }
 
@@ -56,13 +69,15 @@ public sealed partial class WorldMapManager : EventDispatcher
             TileMap.OnRefreshHandler = OnInitRefreshHandler;
             TileMap.OnInitFinish?.Invoke();
         }
-        else CreateView();
+        else
+            CreateView();
         Blend2Camera_Fog.Lay(Camera.Main, SceneType.MainScene);
     }
 
     void CreateView()
     {
-        (Inited, InitedView) = (false, false);
+        Inited = false;
+        InitedView = false;
         ForgetGrids();
         Atlas = Assets.Load<SceneObject>(MapSprites.Marks)?.Get<Atlas>();
         WorldMapObject = SceneObject.Find("WorldMap");
@@ -101,13 +116,16 @@ public sealed partial class WorldMapManager : EventDispatcher
         mPortAreaList.Clear();
         mBridgeAreaList.Clear();
         foreach (var area in GetAllAreas().Values)
-            if (area.type == AreaType.N) mPortAreaList.Add(area);
-            else if (area.type == AreaType.M) mBridgeAreaList.Add(area);
+            if (area.type == AreaType.N)
+                mPortAreaList.Add(area);
+            else if (area.type == AreaType.M)
+                mBridgeAreaList.Add(area);
     }
 
     void OnLoadFinished()
     {
-        if (InitedView) return;
+        if (InitedView)
+            return;
         InitedView = true;
         Raise(MAP_INITVIEW_COMPLETE);
     }
@@ -123,7 +141,8 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         CurDataCoord = new(dataX, dataY);
         Hud?.UpdateMiniMap(dataX, dataY);
-        if (API.UIService.Running<RedeployPanelService>() is { IsLeftBehind: true } card) API.UIService.Close(card);
+        if (API.UIService.Running<RedeployPanelService>() is { IsLeftBehind: true } card)
+            API.UIService.Close(card);
         UpdateFog();
         Marches?.OnDelayCreateMarch();
         RequestTilesInView();
@@ -142,8 +161,14 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         TileMap?.SetActive(true);
         API.DataService.Running<WorldRegionService>()?.Init();
-        try { API.DataService.Running<FogWarService>()?.SetFogWarValue(); }
-        catch (Exception e) { LogHelper.LogError(e); }
+        try
+        {
+            API.DataService.Running<FogWarService>()?.SetFogWarValue();
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError(e);
+        }
         API.MapTools.MiniMapInit();
         API.MapTools.Start();
         API.DataService.Running<WorldViewService>()?.UpdateViewValue();
@@ -155,7 +180,8 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     public void Stop()
     {
-        if (TileMap is { Alive: true }) TileMap.SetActive(false);
+        if (TileMap is { Alive: true })
+            TileMap.SetActive(false);
         mStaticEffects?.Stop();
         mDynamicEffects?.Stop();
         mWeatherManager?.Stop();
@@ -163,8 +189,8 @@ public sealed partial class WorldMapManager : EventDispatcher
     }
 
     /// <summary>
-    /// Updates the map after a reconnect. The server's answer contains everything in the view, and what it leaves out is removed. All other
-    /// tiles are requested when they come into view.
+    /// Updates the map after a reconnect. The server's answer contains everything in the view, and what it leaves out
+    /// is removed. All other tiles are requested when they come into view.
     /// </summary>
     public void Reset()
     {
@@ -173,7 +199,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         ClearRequests();
         QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
         // The window of the clicked tile may still be waiting for an answer that was lost.
-        if (CurClickCoord != default) Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);
+        if (CurClickCoord != default)
+            Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);
     }
 
     /// <summary>Called when the scene is destroyed, and the view with it.</summary>
@@ -201,15 +228,20 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     /// <summary>Shows the map again when no window hides it any more.</summary>
     public void Enable() => Show(EveryLayer, true);
+
     /// <summary>Pauses the map while a window hides it.</summary>
     public void Disable() => Show(cameraCullingMask, false);
+
     const int EveryLayer = -1;
 
     void Show(int layers, bool awake)
     {
-        if (TileMap is not { Alive: true, mCamera.Alive: true } map) return;
+        if (TileMap is not { Alive: true, mCamera.Alive: true } map)
+            return;
         map.mCamera.Mask = layers;
-        if (awake) map.Wakeup();
-        else map.Sleep();
+        if (awake)
+            map.Wakeup();
+        else
+            map.Sleep();
     }
 }

@@ -1,7 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An entry of the list: one of the player's cities or outposts, or a building of their alliance.</summary>
-public sealed record LocalItemCellData(string CityUID, string Name, int PosX, int PosY, ARMY_POS armyPos, int ArmyNum, int Level, bool bIsCity)
+public sealed record LocalItemCellData(
+    string CityUID,
+    string Name,
+    int PosX,
+    int PosY,
+    ARMY_POS armyPos,
+    int ArmyNum,
+    int Level,
+    bool bIsCity
+)
 {
     public bool bMainCity { get; } = CityUID == API.Role.MainCityUID;
 }
@@ -10,15 +19,26 @@ public sealed record LocalItemCellData(string CityUID, string Name, int PosX, in
 [Layout("LocalPostionPanel")]
 public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
 {
-    const int Alliance = 0, Own = 1;
+    const int Alliance = 0;
+    const int Own = 1;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Frame/CloseBtn")] CButton mClose = null!;
-    [Child("Frame/CityList/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Frame/CityList/None")] SceneObject mNone = null!;
-    [Child("Frame/TabGroup")] CToggleGroup mTabs = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
 
-    List<LocalItemCellData> mCityLocalList = [], mOtherLocalList = [];
+    [Child("Frame/CloseBtn")]
+    CButton mClose = null!;
+
+    [Child("Frame/CityList/Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
+
+    [Child("Frame/CityList/None")]
+    SceneObject mNone = null!;
+
+    [Child("Frame/TabGroup")]
+    CToggleGroup mTabs = null!;
+
+    List<LocalItemCellData> mCityLocalList = [];
+    List<LocalItemCellData> mOtherLocalList = [];
 
     public int Table
     {
@@ -45,7 +65,8 @@ public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
 
     public void FreshPanle(List<LocalItemCellData> cityLocalList, List<LocalItemCellData> otherLocalList)
     {
-        (mCityLocalList, mOtherLocalList) = (cityLocalList, otherLocalList);
+        mCityLocalList = cityLocalList;
+        mOtherLocalList = otherLocalList;
         Table = Table;
     }
 }
@@ -55,31 +76,44 @@ public sealed class LocalItemCell : ScrollCellBase
 {
     public const int JumpTo = 10001;
 
-    [Child("Button")] CButton mButton = null!;
-    [Child("imgIconBg/imgIcon")] CImage mIcon = null!;
-    [Child("txtCityName")] CText mName = null!;
-    [Child("txtPlace")] CText mPlace = null!;
-    [Child("imgArmyIcon/txtArmyNum")] CText mArmies = null!;
+    [Child("Button")]
+    CButton mButton = null!;
+
+    [Child("imgIconBg/imgIcon")]
+    CImage mIcon = null!;
+
+    [Child("txtCityName")]
+    CText mName = null!;
+
+    [Child("txtPlace")]
+    CText mPlace = null!;
+
+    [Child("imgArmyIcon/txtArmyNum")]
+    CText mArmies = null!;
 
     public override void Init()
     {
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is LocalItemCellData place) Raise(JumpTo, place);
+            if (m_data is LocalItemCellData place)
+                Raise(JumpTo, place);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not LocalItemCellData place) return;
-        mIcon.ChangeSprite(place.armyPos switch
-        {
-            ARMY_POS.GUILD_BARRACKS => "UI_BuildFunc_AllianceBarracks",
-            ARMY_POS.GUILD_FORT => "UI_BuildFunc_Fortess",
-            _ => place.bMainCity ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary",
-        });
+        if (value is not LocalItemCellData place)
+            return;
+        mIcon.ChangeSprite(
+            place.armyPos switch
+            {
+                ARMY_POS.GUILD_BARRACKS => "UI_BuildFunc_AllianceBarracks",
+                ARMY_POS.GUILD_FORT => "UI_BuildFunc_Fortess",
+                _ => place.bMainCity ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary",
+            }
+        );
         mName.text = API.ChatDataTool.ProcessBuildName(place.Name);
         mPlace.text = Wording.Place(place.PosX, place.PosY);
         mArmies.text = place.ArmyNum.ToString();

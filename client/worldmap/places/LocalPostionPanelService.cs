@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of the places where the player lives or has armies, and of the alliance's buildings. A click on one shows it on the map.
+/// The window of the places where the player lives or has armies, and of the alliance's buildings. A click on one shows
+/// it on the map.
 /// </summary>
 public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
-    const int Count = 3, First = 4, ValuesForEach = 4;
+    const int Count = 3;
+    const int First = 4;
+    const int ValuesForEach = 4;
     const int LevelOfOutpost = 1;
 
     List<LocalItemCellData> fort = [];
@@ -22,29 +25,59 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
     }
 
     protected override void OnPanel(LocalPostionPanel panel) =>
-        panel.On<LocalItemCellData>(LocalItemCell.JumpTo, static place => API.GoToTools.GoToTile(place.PosX, place.PosY));
+        panel.On<LocalItemCellData>(LocalItemCell.JumpTo, static place =>
+            API.GoToTools.GoToTile(place.PosX, place.PosY)
+        );
 
     protected override void OnShown(LocalPostionPanel panel) => FreshPanel();
 
     static void QueryCityInfos() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
 
     /// <summary>Updates the list, including the number of armies at the alliance's buildings.</summary>
-    void FreshPanel() => Shown?.FreshPanle(GetCityList(),
-        Sorted(fort.Select(static place => place with { ArmyNum = Armies?.GetFortArmyCount(place.PosX, place.PosY) ?? 0 })));
+    void FreshPanel() =>
+        Shown?.FreshPanle(
+            GetCityList(),
+            Sorted(
+                fort.Select(static place =>
+                    place with
+                    {
+                        ArmyNum = Armies?.GetFortArmyCount(place.PosX, place.PosY) ?? 0,
+                    }
+                )
+            )
+        );
 
     /// <summary>
-    /// Returns the player's cities, and the places outside of them where their armies are based. A lost city is left out until it has a new
-    /// place.
+    /// Returns the player's cities, and the places outside of them where their armies are based. A lost city is left
+    /// out until it has a new place.
     /// </summary>
     public static List<LocalItemCellData> GetCityList()
     {
-        if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities }) return [];
-        var places = cities.Select(static city =>
-            new LocalItemCellData(city.strUID, city.strName, city.nPosX, city.nPosY, ARMY_POS.CITY_PRESIDENT,
-                Armies?.GetCityArmyCount(city.strUID) ?? 0, city.Level, true));
-        var outposts = Armies?.GetArmyGeneralsUID().Where(army => !army.HasNoPlace && !cities.Exists(city => city.strUID == army.strCityUID)).Select(static army =>
-            new LocalItemCellData(army.strCityUID, army.strPosCityName, army.nReturnX, army.nReturnY, ARMY_POS.GUILD_FORT,
-                Armies.GetCityArmyCount(army.strCityUID), LevelOfOutpost, true));
+        if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities })
+            return [];
+        var places = cities.Select(static city => new LocalItemCellData(
+            city.strUID,
+            city.strName,
+            city.nPosX,
+            city.nPosY,
+            ARMY_POS.CITY_PRESIDENT,
+            Armies?.GetCityArmyCount(city.strUID) ?? 0,
+            city.Level,
+            true
+        ));
+        var outposts = Armies
+            ?.GetArmyGeneralsUID()
+            .Where(army => !army.HasNoPlace && !cities.Exists(city => city.strUID == army.strCityUID))
+            .Select(static army => new LocalItemCellData(
+                army.strCityUID,
+                army.strPosCityName,
+                army.nReturnX,
+                army.nReturnY,
+                ARMY_POS.GUILD_FORT,
+                Armies.GetCityArmyCount(army.strCityUID),
+                LevelOfOutpost,
+                true
+            ));
         return Sorted(places.Concat(outposts ?? []));
     }
 
@@ -54,7 +87,10 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
         for (var i = 0; i < args.GetInt(Count) && First + (i + 1) * ValuesForEach <= args.GetCount(); i++)
         {
             args.Position = First + i * ValuesForEach;
-            var (name, x, y, level) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetInt());
+            var name = args.GetWideStr();
+            var x = args.GetInt();
+            var y = args.GetInt();
+            var level = args.GetInt();
             places.Add(new(name, name, x, y, ARMY_POS.GUILD_FORT, 0, level, false));
         }
         fort = places;
@@ -63,9 +99,12 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     /// <summary>Returns each place once: the main city first, then those with the most armies.</summary>
     static List<LocalItemCellData> Sorted(IEnumerable<LocalItemCellData> places) =>
-    [
-        .. places.DistinctBy(static place => (place.Name, place.PosX, place.PosY))
-            .OrderByDescending(static place => place.bMainCity).ThenByDescending(static place => place.ArmyNum)
-            .ThenByDescending(static place => place.bIsCity).ThenByDescending(static place => place.Level),
-    ];
+        [
+            .. places
+                .DistinctBy(static place => (place.Name, place.PosX, place.PosY))
+                .OrderByDescending(static place => place.bMainCity)
+                .ThenByDescending(static place => place.ArmyNum)
+                .ThenByDescending(static place => place.bIsCity)
+                .ThenByDescending(static place => place.Level),
+        ];
 }

@@ -1,49 +1,73 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that asks whether the alliance should buy passage through the land of another one, or shows how long it still has it.
+/// The window that asks whether the alliance should buy passage through the land of another one, or shows how long it
+/// still has it.
 /// </summary>
 [Layout("BuyPassRightPanel")]
 public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
 {
     public const int BUYPASSRIGHT = 1001;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("hideNode/Bg/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("hideNode/Bg/Yes")] CButton mYes = null!;
-    [Child("hideNode/Bg/No")] CButton mNo = null!;
-    [Child("hideNode/Bg/Close")] CButton mClose = null!;
-    [Child("hideNode/Bg/content")] CText mcontent = null!;
-    [Child("hideNode/Bg/remark")] CText mRemark = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("hideNode/Bg/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("hideNode/Bg/Yes")]
+    CButton mYes = null!;
+
+    [Child("hideNode/Bg/No")]
+    CButton mNo = null!;
+
+    [Child("hideNode/Bg/Close")]
+    CButton mClose = null!;
+
+    [Child("hideNode/Bg/content")]
+    CText mcontent = null!;
+
+    [Child("hideNode/Bg/remark")]
+    CText mRemark = null!;
 
     Action? yes;
 
     public SceneObject Yes => mYes.Owner;
+
     /// <summary>The number of questions shown so far. It changes with each answer from the server.</summary>
     public int Shows { get; private set; }
 
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var button in (CButton[])[mMask, mCloseBtn, mNo, mClose]) button.Clicked.Add(Close);
+        foreach (var button in (CButton[])[mMask, mCloseBtn, mNo, mClose])
+            button.Clicked.Add(Close);
         mYes.Clicked.Add(() => yes?.Invoke());
         Show("", "", null);
     }
 
     /// <summary>Asks the player to give up the alliance's old passage first, because it can have only one.</summary>
     public void ShowReplace(string name, long gold) =>
-        Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () => ShowBuyPass(name, gold));
+        Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () =>
+            ShowBuyPass(name, gold)
+        );
 
     public void ShowBuyPass(string name, long gold) =>
-        Show(API.Text.GetUIString("UIBuyPassRight02", gold, name),
-            API.Text.GetUIString("UIBuyPassRight03", Wording.Decimal(Tolerant.Float(API.Text.GetGameConfigString("PassageHours")) / 24)),
-            () => Raise(BUYPASSRIGHT));
+        Show(
+            API.Text.GetUIString("UIBuyPassRight02", gold, name),
+            API.Text.GetUIString(
+                "UIBuyPassRight03",
+                Wording.Decimal(Tolerant.Float(API.Text.GetGameConfigString("PassageHours")) / 24)
+            ),
+            () => Raise(BUYPASSRIGHT)
+        );
 
     public void ShowBuyInfo(string name, long time)
     {
         Show("", API.Text.GetUIString("UIBuyPassRight07"), null);
-        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close,
-            left => mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(left)));
+        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, left =>
+            mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(left))
+        );
     }
 
     public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08"), "", null);
@@ -55,7 +79,8 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
         Shows++;
         // Forget the click, so that a double-click doesn't answer the next question too.
         Pointers.Forget(mYes.Owner);
-        foreach (var button in (CButton[])[mYes, mNo]) button.Owner.SetActive(yes is not null);
+        foreach (var button in (CButton[])[mYes, mNo])
+            button.Owner.SetActive(yes is not null);
         mClose.Owner.SetActive(yes is null);
     }
 

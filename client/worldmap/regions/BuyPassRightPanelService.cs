@@ -1,15 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window that buys passage for the alliance through the province of an area. The server says who sells it, and for how
-/// much. Its argument is the area.
+/// The service of the window that buys passage for the alliance through the province of an area. The server says who
+/// sells it, and for how much. Its argument is the area.
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
     /// <summary>
-    /// The province, and the server's last offer. It is part of the order, because the player has agreed to nothing else.
+    /// The province, and the server's last offer. It is part of the order, because the player has agreed to nothing
+    /// else.
     /// </summary>
-    int mProvinceID, offered;
+    int mProvinceID;
+    int offered;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -20,17 +22,30 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
     }
 
     protected override void OnPanel(BuyPassRightPanel panel) =>
-        panel.On(BuyPassRightPanel.BUYPASSRIGHT, () => Spending.Send(panel.Yes, () => panel.Shows,
-            () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, offered)));
+        panel.On(BuyPassRightPanel.BUYPASSRIGHT, () =>
+            Spending.Send(
+                panel.Yes,
+                () => panel.Shows,
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, offered)
+            )
+        );
 
     void OnBuyPassRightHandler(VarStore args)
     {
-        if (args.GetInt() != mProvinceID || Shown is not { } panel) return;
-        var (state, name, gold, time) = (args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt64());
+        if (args.GetInt() != mProvinceID || Shown is not { } panel)
+            return;
+        var state = args.GetInt();
+        var name = args.GetWideStr();
+        var gold = args.GetInt64();
+        var time = args.GetInt64();
         offered = state;
-        if (state == PassageOffer.Held) panel.ShowBuyInfo(name, time);
-        else if (state == PassageOffer.ForSale) panel.ShowBuyPass(name, gold);
-        else if (state == PassageOffer.InPlaceOfAnother) panel.ShowReplace(name, gold);
-        else panel.ShowNothing();
+        if (state == PassageOffer.Held)
+            panel.ShowBuyInfo(name, time);
+        else if (state == PassageOffer.ForSale)
+            panel.ShowBuyPass(name, gold);
+        else if (state == PassageOffer.InPlaceOfAnother)
+            panel.ShowReplace(name, gold);
+        else
+            panel.ShowNothing();
     }
 }

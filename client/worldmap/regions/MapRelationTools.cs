@@ -1,17 +1,26 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
 using static Ordovan.GameLogic.Service.RegionRelationLogic;
+using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The relation of the holder of an area, a tile, a building or a march to the player, and the colour that shows it.</summary>
+/// <summary>
+/// The relation of the holder of an area, a tile, a building or a march to the player, and the colour that shows it.
+/// </summary>
 public sealed class MapRelationTools
 {
-    public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180), MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200),
-        MINIMAP_COLOR_REGION_FRIEND = Rgba(0, 170, 255, 100), MINIMAP_COLOR_REGION_NEUTRAL = Rgba(255, 205, 0, 50),
-        MINIMAP_COLOR_REGION_ENEMY = Rgba(168, 0, 0, 180), MINIMAP_COLOR_REGION_ENEMY_ALL = Rgba(255, 90, 0, 90), MINIMAP_COLOR_REGION_NULL = Rgba(0, 0, 0, 0);
-    public readonly Color SCENE_COLOR_REGION_MINE = Rgba(80, 209, 57), SCENE_COLOR_REGION_ALLY = Rgba(83, 192, 237),
-        SCENE_COLOR_REGION_FRIEND = Rgba(200, 150, 71), SCENE_COLOR_REGION_NEUTRAL = Rgba(191, 177, 112),
-        SCENE_COLOR_REGION_ENEMY = Rgba(255, 59, 59), SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
+    public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180);
+    public readonly Color MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200);
+    public readonly Color MINIMAP_COLOR_REGION_FRIEND = Rgba(0, 170, 255, 100);
+    public readonly Color MINIMAP_COLOR_REGION_NEUTRAL = Rgba(255, 205, 0, 50);
+    public readonly Color MINIMAP_COLOR_REGION_ENEMY = Rgba(168, 0, 0, 180);
+    public readonly Color MINIMAP_COLOR_REGION_ENEMY_ALL = Rgba(255, 90, 0, 90);
+    public readonly Color MINIMAP_COLOR_REGION_NULL = Rgba(0, 0, 0, 0);
+    public readonly Color SCENE_COLOR_REGION_MINE = Rgba(80, 209, 57);
+    public readonly Color SCENE_COLOR_REGION_ALLY = Rgba(83, 192, 237);
+    public readonly Color SCENE_COLOR_REGION_FRIEND = Rgba(200, 150, 71);
+    public readonly Color SCENE_COLOR_REGION_NEUTRAL = Rgba(191, 177, 112);
+    public readonly Color SCENE_COLOR_REGION_ENEMY = Rgba(255, 59, 59);
+    public readonly Color SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
 
     static WorldRegionService? Regions => API.DataService.Get<WorldRegionService>();
     static bool InAlliance => API.Role.GuildName.Length > 0;
@@ -20,31 +29,41 @@ public sealed class MapRelationTools
 
     // ---------- relations
 
-    public RegionRelationLogic GetRelationByAlliance(string GuildName) => Regions?.GetRelationByAllianceName(GuildName) switch
-    {
-        eGuideRelation.GUILD_RELATION_SELF => GUILD_RELATION_SAME,
-        eGuideRelation.GUILD_RELATION_FRIEND or eGuideRelation.GUILD_RELATION_AFFILIATED or eGuideRelation.GUILD_RELATION_GET_AFFILIATE =>
-            GUILD_RELATION_FRIEND,
-        eGuideRelation.GUILD_RELATION_ENEMY => GUILD_RELATION_ENEMY,
-        _ => GUILD_RELATION_NULL,
-    };
+    public RegionRelationLogic GetRelationByAlliance(string GuildName) =>
+        Regions?.GetRelationByAllianceName(GuildName) switch
+        {
+            eGuideRelation.GUILD_RELATION_SELF => GUILD_RELATION_SAME,
+            eGuideRelation.GUILD_RELATION_FRIEND
+            or eGuideRelation.GUILD_RELATION_AFFILIATED
+            or eGuideRelation.GUILD_RELATION_GET_AFFILIATE => GUILD_RELATION_FRIEND,
+            eGuideRelation.GUILD_RELATION_ENEMY => GUILD_RELATION_ENEMY,
+            _ => GUILD_RELATION_NULL,
+        };
 
     public RegionRelationLogic GetRegionRelationLogic(int regionId) =>
         Regions?.GetRegion(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
 
-    public RegionRelationLogic GetRegionRelationLogic(RegionState region) => GetRegionAds(region) switch
-    {
-        RegionAds.None => GUILD_RELATION_NPC,
-        RegionAds.Mine => GUILD_RELATION_SELF,
-        _ when Hidden(region.AreaID) => GUILD_RELATION_ENEMY,
-        _ when region.GuildName.Length == 0 => GUILD_RELATION_NEUTRALITY,
-        _ when !InAlliance => GUILD_RELATION_ENEMY_GROUP_NOGUILD,
-        _ => GetRelationByAlliance(region.GuildName),
-    };
+    public RegionRelationLogic GetRegionRelationLogic(RegionState region) =>
+        GetRegionAds(region) switch
+        {
+            RegionAds.None => GUILD_RELATION_NPC,
+            RegionAds.Mine => GUILD_RELATION_SELF,
+            _ when Hidden(region.AreaID) => GUILD_RELATION_ENEMY,
+            _ when region.GuildName.Length == 0 => GUILD_RELATION_NEUTRALITY,
+            _ when !InAlliance => GUILD_RELATION_ENEMY_GROUP_NOGUILD,
+            _ => GetRelationByAlliance(region.GuildName),
+        };
 
-    /// <param name="tileAds">What the server says about the tile's holder. Without it, and where the island keeps holders secret, the names
-    /// decide.</param>
-    public RegionRelationLogic GetRegionRelationLogic(int posX, int posY, string allianceName, string playerName, string playerUID, TileAds tileAds)
+    /// <param name="tileAds">What the server says about the tile's holder. Without it, and where the island keeps
+    /// holders secret, the names decide.</param>
+    public RegionRelationLogic GetRegionRelationLogic(
+        int posX,
+        int posY,
+        string allianceName,
+        string playerName,
+        string playerUID,
+        TileAds tileAds
+    )
     {
         if (tileAds != TileAds.GRID_BELONG_NULL && !RuinsBattleDataService.Hides(posX, posY))
             return tileAds switch
@@ -55,40 +74,60 @@ public sealed class MapRelationTools
                 TileAds.GRID_BELONG_EMENY_ALLIANCE => GUILD_RELATION_ENEMY,
                 _ => GUILD_RELATION_NEUTRALITY,
             };
-        if (playerUID.Length > 0 && playerUID == API.Role.UniqueId) return GUILD_RELATION_SELF;
+        if (playerUID.Length > 0 && playerUID == API.Role.UniqueId)
+            return GUILD_RELATION_SELF;
         return GetRegionRelationLogic(playerName, allianceName);
     }
 
     public RegionRelationLogic GetRegionRelationLogic(string playerName, string allianceName)
     {
-        if (playerName.Length > 0 && playerName == API.Role.Name) return GUILD_RELATION_SELF;
-        if (playerName.Length == 0 && allianceName.Length == 0) return GUILD_RELATION_NPC;
+        if (playerName.Length > 0 && playerName == API.Role.Name)
+            return GUILD_RELATION_SELF;
+        if (playerName.Length == 0 && allianceName.Length == 0)
+            return GUILD_RELATION_NPC;
         return InAlliance ? GetRelationByAlliance(allianceName) : GUILD_RELATION_ENEMY_GROUP_NOGUILD;
     }
 
     /// <summary>
-    /// Returns the relation to a building's holder. The building's own data decides: it can be newer than that of its area, and a port can
-    /// stand on the land of somebody else.
+    /// Returns the relation to a building's holder. The building's own data decides: it can be newer than that of its
+    /// area, and a port can stand on the land of somebody else.
     /// </summary>
     public RegionRelationLogic GetRegionRelationLogic(WorldBuildInfo build)
     {
-        if (build.CityType is CityType.CONF_CITY_TYPE_BIG_TREASURE or >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
-            return GetRegionRelationLogic(build.ServerX, build.ServerY, build.AllianceName, build.PlayerName, build.PlayerUID, TileAds.GRID_BELONG_NULL);
-        if (WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is not { } area) return GUILD_RELATION_NPC;
+        if (
+            build.CityType
+            is CityType.CONF_CITY_TYPE_BIG_TREASURE
+                or >= CityType.CONF_CITY_TYPE_MIN
+                and <= CityType.CONF_CITY_TYPE_PERSONAL_Max
+        )
+            return GetRegionRelationLogic(
+                build.ServerX,
+                build.ServerY,
+                build.AllianceName,
+                build.PlayerName,
+                build.PlayerUID,
+                TileAds.GRID_BELONG_NULL
+            );
+        if (WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is not { } area)
+            return GUILD_RELATION_NPC;
         return GetRegionRelationLogic(new RegionState(area.index, build.PlayerUID, build.AllianceName));
     }
 
     public RegionAds GetRegionAds(RegionState region)
     {
-        if (region.PlayerUID.Length > 0 && region.PlayerUID == API.Role.UniqueId) return RegionAds.Mine;
-        if (region.GuildName.Length == 0) return region.PlayerUID.Length > 0 ? RegionAds.Other : RegionAds.None;
+        if (region.PlayerUID.Length > 0 && region.PlayerUID == API.Role.UniqueId)
+            return RegionAds.Mine;
+        if (region.GuildName.Length == 0)
+            return region.PlayerUID.Length > 0 ? RegionAds.Other : RegionAds.None;
         return region.GuildName == API.Role.GuildName ? RegionAds.Ally : RegionAds.Other;
     }
 
     public MarchInfo.Relation GetMarchRelation(string playerName, string allianceName)
     {
-        if (playerName.Length > 0 && playerName == API.Role.Name) return MarchInfo.Relation.REL_TYPE_MINE;
-        if (!InAlliance || playerName.Length == 0 && allianceName.Length == 0) return MarchInfo.Relation.REL_TYPE_STRANGER;
+        if (playerName.Length > 0 && playerName == API.Role.Name)
+            return MarchInfo.Relation.REL_TYPE_MINE;
+        if (!InAlliance || playerName.Length == 0 && allianceName.Length == 0)
+            return MarchInfo.Relation.REL_TYPE_STRANGER;
         // Use the same relations as the server does for marches.
         return GetRelationByAlliance(allianceName) switch
         {
@@ -99,65 +138,84 @@ public sealed class MapRelationTools
     }
 
     /// <summary>
-    /// Returns the relation to an army that stands somewhere. On the island every other player counts as an enemy, because alliances are
-    /// secret there.
+    /// Returns the relation to an army that stands somewhere. On the island every other player counts as an enemy,
+    /// because alliances are secret there.
     /// </summary>
     public MarchInfo.Relation GetMarchRelation(ArmyPosBase army) =>
-        army.playerName != API.Role.Name && RuinsBattleDataService.Hides(army.nPosX, army.nPosY) ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
+        army.playerName != API.Role.Name && RuinsBattleDataService.Hides(army.nPosX, army.nPosY)
+            ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
 
     static bool Hidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     // ---------- colours and icons
 
-    public Color GetSceneRelationColor(RegionRelationLogic eRelation) => eRelation switch
-    {
-        GUILD_RELATION_SELF => SCENE_COLOR_REGION_MINE,
-        GUILD_RELATION_NULL or GUILD_RELATION_NEUTRALITY => SCENE_COLOR_REGION_NEUTRAL,
-        GUILD_RELATION_SAME => SCENE_COLOR_REGION_ALLY,
-        GUILD_RELATION_FRIEND => SCENE_COLOR_REGION_FRIEND,
-        GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => SCENE_COLOR_REGION_ENEMY,
-        _ => SCENE_COLOR_REGION_NPC,
-    };
+    public Color GetSceneRelationColor(RegionRelationLogic eRelation) =>
+        eRelation switch
+        {
+            GUILD_RELATION_SELF => SCENE_COLOR_REGION_MINE,
+            GUILD_RELATION_NULL or GUILD_RELATION_NEUTRALITY => SCENE_COLOR_REGION_NEUTRAL,
+            GUILD_RELATION_SAME => SCENE_COLOR_REGION_ALLY,
+            GUILD_RELATION_FRIEND => SCENE_COLOR_REGION_FRIEND,
+            GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => SCENE_COLOR_REGION_ENEMY,
+            _ => SCENE_COLOR_REGION_NPC,
+        };
 
-    public Color GetSceneRelationColor(int posX, int posY, string allianceName, string playerName, string playerUID, TileAds tileAds) =>
-        GetSceneRelationColor(GetRegionRelationLogic(posX, posY, allianceName, playerName, playerUID, tileAds));
-    public Color GetSceneRelationColor(WorldBuildInfo? build) => build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
+    public Color GetSceneRelationColor(
+        int posX,
+        int posY,
+        string allianceName,
+        string playerName,
+        string playerUID,
+        TileAds tileAds
+    ) => GetSceneRelationColor(GetRegionRelationLogic(posX, posY, allianceName, playerName, playerUID, tileAds));
+
+    public Color GetSceneRelationColor(WorldBuildInfo? build) =>
+        build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
 
     /// <summary>
-    /// Returns the colour of an area. Own land, allies and enemies have fixed colours, and everybody else that of their nation.
+    /// Returns the colour of an area. Own land, allies and enemies have fixed colours, and everybody else that of their
+    /// nation.
     /// </summary>
     public Color GetMinimapColorByRegionState(RegionState info)
     {
         var relation = GetRegionRelationLogic(info);
-        return relation is not (GUILD_RELATION_SELF or GUILD_RELATION_SAME or GUILD_RELATION_ENEMY) && info.GuildName.Length > 0
-            && API.DataService.Running<AllianceService>() is { } hub && hub.NationUsedClr.TryGetValue(info.GuildName, out var colour)
-            ? hub.GetAllianceClrByID(colour) : ColorOf(relation);
+        return
+            relation is not (GUILD_RELATION_SELF or GUILD_RELATION_SAME or GUILD_RELATION_ENEMY)
+            && info.GuildName.Length > 0
+            && API.DataService.Running<AllianceService>() is { } hub
+            && hub.NationUsedClr.TryGetValue(info.GuildName, out var colour)
+            ? hub.GetAllianceClrByID(colour)
+            : ColorOf(relation);
     }
 
-    Color ColorOf(RegionRelationLogic relation) => relation switch
-    {
-        GUILD_RELATION_SELF => MINIMAP_COLOR_REGION_MINE,
-        GUILD_RELATION_SAME => MINIMAP_COLOR_REGION_ALLY,
-        GUILD_RELATION_ENEMY => MINIMAP_COLOR_REGION_ENEMY,
-        GUILD_RELATION_FRIEND => MINIMAP_COLOR_REGION_FRIEND,
-        GUILD_RELATION_ENEMY_GROUP_NOGUILD => MINIMAP_COLOR_REGION_ENEMY_ALL,
-        GUILD_RELATION_NPC => MINIMAP_COLOR_REGION_NULL,
-        _ => MINIMAP_COLOR_REGION_NEUTRAL,
-    };
+    Color ColorOf(RegionRelationLogic relation) =>
+        relation switch
+        {
+            GUILD_RELATION_SELF => MINIMAP_COLOR_REGION_MINE,
+            GUILD_RELATION_SAME => MINIMAP_COLOR_REGION_ALLY,
+            GUILD_RELATION_ENEMY => MINIMAP_COLOR_REGION_ENEMY,
+            GUILD_RELATION_FRIEND => MINIMAP_COLOR_REGION_FRIEND,
+            GUILD_RELATION_ENEMY_GROUP_NOGUILD => MINIMAP_COLOR_REGION_ENEMY_ALL,
+            GUILD_RELATION_NPC => MINIMAP_COLOR_REGION_NULL,
+            _ => MINIMAP_COLOR_REGION_NEUTRAL,
+        };
 
-    /// <param name="own">The first part of the names of a city's own sprites, which it has for each relation. Empty for the usual
-    /// sprites.</param>
-    public string GetRegionRelationIcon(int regionId, string own = "") => GetRegionRelationLogic(regionId) switch
-    {
-        // The player's own cities have the same sprite as those of their alliance.
-        var relation when own.Length > 0 => $"{own}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
-        GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
-        GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
-        GUILD_RELATION_SAME or GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
-        GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => "UI_WorldMap_City_Enemy",
-        _ => "UI_WorldMap_City_Neutrality",
-    };
+    /// <param name="own">The first part of the names of a city's own sprites, which it has for each relation. Empty for
+    /// the usual sprites.</param>
+    public string GetRegionRelationIcon(int regionId, string own = "") =>
+        GetRegionRelationLogic(regionId) switch
+        {
+            // The player's own cities have the same sprite as those of their alliance.
+            var relation when own.Length > 0 =>
+                $"{own}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
+            GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
+            GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
+            GUILD_RELATION_SAME or GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
+            GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => "UI_WorldMap_City_Enemy",
+            _ => "UI_WorldMap_City_Neutrality",
+        };
 
-    static Color Rgba(int red, int green, int blue, int alpha = 255) => new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
+    static Color Rgba(int red, int green, int blue, int alpha = 255) =>
+        new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
 }

@@ -6,12 +6,23 @@ public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
 {
     public const int OnSelectReadly = 10001;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UI/Close")] CButton mBtnClose = null!;
-    [Child("UI/{0}", From = 1, To = 2)] CButton[] mRegions = null!;
-    [Child("UI/{0}/Chosen", From = 1, To = 2)] SceneObject[] mChosen = null!;
-    [Child("UI/Note")] CText mNote = null!;
-    [Child("UI/SureAccount")] CButton mSureAccount = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UI/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/{0}", From = 1, To = 2)]
+    CButton[] mRegions = null!;
+
+    [Child("UI/{0}/Chosen", From = 1, To = 2)]
+    SceneObject[] mChosen = null!;
+
+    [Child("UI/Note")]
+    CText mNote = null!;
+
+    [Child("UI/SureAccount")]
+    CButton mSureAccount = null!;
 
     int mCurrentSelect;
 
@@ -26,7 +37,8 @@ public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
             mRegions[i].Clicked.Add(() => Choose(region));
         }
         mSureAccount.Clicked.Add(() => Raise(OnSelectReadly, mCurrentSelect));
-        mNote.text = CityConvertService.MoveCost is > 0 and var silver ? API.Text.GetUIString("UIReSelectRegion_Text", silver)
+        mNote.text = CityConvertService.MoveCost is > 0 and var silver
+            ? API.Text.GetUIString("UIReSelectRegion_Text", silver)
             : API.Text.GetUIString("UIReSelectRegion_Free");
         Choose(0);
     }
@@ -34,6 +46,7 @@ public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
     void Choose(int region)
     {
         mCurrentSelect = region;
-        for (var i = 0; i < mChosen.Length; i++) mChosen[i].SetActive(i == region);
+        for (var i = 0; i < mChosen.Length; i++)
+            mChosen[i].SetActive(i == region);
     }
 }

@@ -3,15 +3,27 @@ using System.Text;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Who holds an area, from the player's point of view.</summary>
-public enum RegionAds { None, Mine, Other, Ally }
+public enum RegionAds
+{
+    None,
+    Mine,
+    Other,
+    Ally,
+}
 
 /// <summary>The relation between the player and the holder of a place.</summary>
 public enum RegionRelationLogic
 {
-    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_SAME = 1, GUILD_RELATION_FRIEND = 2, GUILD_RELATION_ENEMY = 3,
+    GUILD_RELATION_SELF = -1,
+    GUILD_RELATION_NULL = 0,
+    GUILD_RELATION_SAME = 1,
+    GUILD_RELATION_FRIEND = 2,
+    GUILD_RELATION_ENEMY = 3,
+
     /// <summary>Another player, while the player is in no alliance.</summary>
     GUILD_RELATION_ENEMY_GROUP_NOGUILD = 4,
     GUILD_RELATION_NEUTRALITY = 5,
+
     /// <summary>The place has no holder.</summary>
     GUILD_RELATION_NPC = 6,
     GUILD_RELATION_MAX = 7,
@@ -21,16 +33,22 @@ public enum RegionRelationLogic
 public sealed class RegionState
 {
     // The lengths of the fields in the older file format, where all rows have the same length.
-    public const int TYPE_INT = 4, TYPE_PLAYER_UID = 40, TYPE_GUILD_NAME = 24;
+    public const int TYPE_INT = 4;
+    public const int TYPE_PLAYER_UID = 40;
+    public const int TYPE_GUILD_NAME = 24;
 
     public int AreaID;
+
     /// <summary>Empty when the area belongs to an alliance only.</summary>
     public string PlayerUID = "";
+
     /// <summary>The full name of the holder's alliance; empty without one.</summary>
     public string GuildName = "";
 
     public RegionState() { }
-    public RegionState(int areaID, string playerUID, string guildName) => (AreaID, PlayerUID, GuildName) = (areaID, playerUID, guildName);
+
+    public RegionState(int areaID, string playerUID, string guildName) =>
+        (AreaID, PlayerUID, GuildName) = (areaID, playerUID, guildName);
 
     /// <summary>Reads a row of the older file format.</summary>
     public RegionState(byte[] bytes, int index)
@@ -44,11 +62,15 @@ public sealed class RegionState
     public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
 
     /// <summary>
-    /// Who holds the area. Worked out each time, like the relation, so that it stays right when the player changes their alliance.
+    /// Who holds the area. Worked out each time, like the relation, so that it stays right when the player changes
+    /// their alliance.
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
-    public eGuideRelation eRelation => API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName) ?? eGuideRelation.GUILD_RELATION_NULL;
-    public IntVector2 centerPos => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;
+    public eGuideRelation eRelation =>
+        API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
+        ?? eGuideRelation.GUILD_RELATION_NULL;
+    public IntVector2 centerPos =>
+        MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;
 }
 
 /// <summary>Areas as the server sent them.</summary>

@@ -2,7 +2,9 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Changes of the areas' holders and of the alliances' relations, and the styles of the players' cities.</summary>
+/// <summary>
+/// Changes of the areas' holders and of the alliances' relations, and the styles of the players' cities.
+/// </summary>
 public sealed partial class WorldRegionService
 {
     const int NoStyleKnown = int.MaxValue;
@@ -16,7 +18,9 @@ public sealed partial class WorldRegionService
     // ---------- lookups
 
     public RegionState? GetRegion(int regionId) => mRegionStates.GetValueOrDefault(regionId);
+
     public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.Adscrip ?? RegionAds.None;
+
     public bool bHasMyOrAllianceArea(ushort id) => GetRegionAds(id) is RegionAds.Mine or RegionAds.Ally;
 
     public eGuideRelation GetRelationByAllianceName(string name) =>
@@ -24,21 +28,28 @@ public sealed partial class WorldRegionService
         : name == API.Role.GuildName ? eGuideRelation.GUILD_RELATION_SELF
         : mRelationDic.GetValueOrDefault(name);
 
-    /// <summary>Returns the style in which to draw a city: that of its owner, or that of the province when it has none.</summary>
+    /// <summary>
+    /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
+    /// </summary>
     public int GetCityStyleByCityPos(int x, int y)
     {
-        if (WorldMapManager.Instance.GetArea(x, y) is not { } area) return 0;
-        if (GetRegion(area.index) is not { } state) return API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
+        if (WorldMapManager.Instance.GetArea(x, y) is not { } area)
+            return 0;
+        if (GetRegion(area.index) is not { } state)
+            return API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
         return StyleOf(state.PlayerUID) ?? NoStyleKnown;
     }
 
     /// <summary>Returns the style that a player has chosen for their cities, or null while it is unknown.</summary>
-    public int? StyleOf(string playerUID) => playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle
-        : mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : null;
+    public int? StyleOf(string playerUID) =>
+        playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle
+        : mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style
+        : null;
 
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {
-        if (mPlayerStyleDic.TryGetValue(playerUID, out var old) && old == playerStyle) return;
+        if (mPlayerStyleDic.TryGetValue(playerUID, out var old) && old == playerStyle)
+            return;
         mPlayerStyleDic[playerUID] = playerStyle;
         if (!Helper.Timer.ResetDuration(DelaySavePlayerStyleFileHandler, SaveStylesAfter))
             Helper.Timer.CreateNormalTimer(DelaySavePlayerStyleFileHandler, SaveStylesAfter, SaveStyles);
@@ -46,7 +57,8 @@ public sealed partial class WorldRegionService
 
     void SaveDueStyles()
     {
-        if (!Helper.Timer.IsHaveTimer(DelaySavePlayerStyleFileHandler)) return;
+        if (!Helper.Timer.IsHaveTimer(DelaySavePlayerStyleFileHandler))
+            return;
         Helper.Timer.DestroyTimer(DelaySavePlayerStyleFileHandler);
         SaveStyles(null);
     }
@@ -64,8 +76,10 @@ public sealed partial class WorldRegionService
 
     void SetRegion(RegionState state)
     {
-        if (state.Adscrip == RegionAds.None) mRegionStates.Remove(state.AreaID);
-        else mRegionStates[state.AreaID] = state;
+        if (state.Adscrip == RegionAds.None)
+            mRegionStates.Remove(state.AreaID);
+        else
+            mRegionStates[state.AreaID] = state;
         SetAreaUIAtlas(state);
         UpdateRegionBlockByAreaID(state.AreaID);
         var change = VarStore.CreateVarStore();
@@ -75,7 +89,9 @@ public sealed partial class WorldRegionService
 
     void ReceiveChanges()
     {
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, args => UpdateRegion(new(args.GetInt(), args.GetString(), args.GetWideStr())));
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, args =>
+            UpdateRegion(new(args.GetInt(), args.GetString(), args.GetWideStr()))
+        );
         Receive(RegionAnswers.SC_SUB_MSG_INIT_RELATION, args =>
         {
             ReadRelations(args);
@@ -88,33 +104,43 @@ public sealed partial class WorldRegionService
             SetAreaUIAtlas();
             API.Event.Send(EventDefine.Region_Relation_State_Change);
         });
-        Receive(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0")));
-        Receive(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1")));
+        Receive(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC, static _ =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0"))
+        );
+        Receive(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC, static _ =>
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1"))
+        );
     }
 
     void QueryRelations()
     {
-        if (!bUpdateRelation) Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO);
+        if (!bUpdateRelation)
+            Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO);
     }
 
     void ReadRelations(VarStore args)
     {
         for (var count = Math.Min(args.GetInt(), args.GetCount()); count > 0; count--)
         {
-            var (name, relation) = (args.GetWideStr().Trim(), (eGuideRelation)args.GetInt());
-            if (name.Length == 0) LogHelper.LogError("GuideName is NULL at WorrldRegionService.OnReceiveUpdateRelation()");
-            else mRelationDic[name] = relation;
+            var name = args.GetWideStr().Trim();
+            var relation = (eGuideRelation)args.GetInt();
+            if (name.Length == 0)
+                LogHelper.LogError("GuideName is NULL at WorrldRegionService.OnReceiveUpdateRelation()");
+            else
+                mRelationDic[name] = relation;
         }
     }
 
     /// <summary>
-    /// Requests the relations again after the player has joined or left an alliance, because friends and enemies are different now.
+    /// Requests the relations again after the player has joined or left an alliance, because friends and enemies are
+    /// different now.
     /// </summary>
     void OnGuildChange()
     {
         mRelationDic.Clear();
         bUpdateRelation = false;
-        if (isViewReady) QueryRelations();
+        if (isViewReady)
+            QueryRelations();
         InitData();
     }
 }

@@ -7,32 +7,40 @@ public sealed partial class WorldRegionService
 {
     readonly Dictionary<string, Atlas?> mAreaUIAtlas = [];
 
-    static string? LineOf(RegionRelationLogic relation) => relation switch
-    {
-        RegionRelationLogic.GUILD_RELATION_SELF => "LineGreen",
-        RegionRelationLogic.GUILD_RELATION_SAME => "LineBlue",
-        RegionRelationLogic.GUILD_RELATION_FRIEND => "LineMazarine",
-        RegionRelationLogic.GUILD_RELATION_ENEMY or RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD => "LineLightRed",
-        RegionRelationLogic.GUILD_RELATION_NULL or RegionRelationLogic.GUILD_RELATION_NEUTRALITY => "LineYellow",
-        // Land without a holder keeps the map's usual lines.
-        _ => null,
-    };
+    static string? LineOf(RegionRelationLogic relation) =>
+        relation switch
+        {
+            RegionRelationLogic.GUILD_RELATION_SELF => "LineGreen",
+            RegionRelationLogic.GUILD_RELATION_SAME => "LineBlue",
+            RegionRelationLogic.GUILD_RELATION_FRIEND => "LineMazarine",
+            RegionRelationLogic.GUILD_RELATION_ENEMY or RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD =>
+                "LineLightRed",
+            RegionRelationLogic.GUILD_RELATION_NULL or RegionRelationLogic.GUILD_RELATION_NEUTRALITY => "LineYellow",
+            // Land without a holder keeps the map's usual lines.
+            _ => null,
+        };
 
     public void SetAreaUIAtlas()
     {
-        foreach (var state in mRegionStates.Values) SetAreaUIAtlas(state);
+        foreach (var state in mRegionStates.Values)
+            SetAreaUIAtlas(state);
         Tile.RepaintLine();
     }
 
     public void SetAreaUIAtlas(RegionState region)
     {
-        if (AreaOf(region.AreaID) is { } area) area.lineAtlas = LineOf(API.MapRelationTools.GetRegionRelationLogic(region)) is { } line ? Line(line) : null;
+        if (AreaOf(region.AreaID) is { } area)
+            area.lineAtlas = LineOf(API.MapRelationTools.GetRegionRelationLogic(region)) is { } line
+                ? Line(line)
+                : null;
     }
 
     Atlas? Line(string name)
     {
         if (!mAreaUIAtlas.TryGetValue(name, out var atlas))
-            mAreaUIAtlas[name] = atlas = Assets.Load<SceneObject>(ResourceDefine.Map_LineAtlas_Path + name)?.Get<Atlas>();
+            mAreaUIAtlas[name] = atlas = Assets
+                .Load<SceneObject>(ResourceDefine.Map_LineAtlas_Path + name)
+                ?.Get<Atlas>();
         return atlas;
     }
 }

@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The areas that marches can pass, from what the client knows about the land. <see cref="LandRights"/> decides.</summary>
+/// <summary>
+/// The areas that marches can pass, from what the client knows about the land. <see cref="LandRights"/> decides.
+/// </summary>
 public sealed partial class WorldRegionService
 {
-    readonly HashSet<int> mProvinceListWithFamous = [], mProvinListWithAllianceBase = [];
+    readonly HashSet<int> mProvinceListWithFamous = [];
+    readonly HashSet<int> mProvinListWithAllianceBase = [];
 
     /// <summary>The provinces whose great city has no holder. Null until the map has been shown.</summary>
     public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
@@ -17,32 +20,44 @@ public sealed partial class WorldRegionService
     /// <summary>Returns whether the alliance has the right to pass there, whoever holds the area.</summary>
     public bool bGoTchroughS(int x, int y)
     {
-        if (At(x, y) is not { } area) return false;
+        if (At(x, y) is not { } area)
+            return false;
         return mProvinceListWithFamous.Contains(area.parent)
             || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
     }
 
-    /// <summary>Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.</summary>
-    public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsOpenToAll(area.parent)
-        && mUnoccupyFamousCityRecord?.Contains(area.parent) != true && !mProvinceListWithFamous.Contains(area.parent);
+    /// <summary>
+    /// Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.
+    /// </summary>
+    public bool NeedsPassage(int areaID) =>
+        AreaOf(areaID) is { } area
+        && !IsOpenToAll(area.parent)
+        && mUnoccupyFamousCityRecord?.Contains(area.parent) != true
+        && !mProvinceListWithFamous.Contains(area.parent);
 
     /// <summary>
-    /// Returns whether the alliance can pass there because it bought the right from others, who hold the province's great city.
+    /// Returns whether the alliance can pass there because it bought the right from others, who hold the province's
+    /// great city.
     /// </summary>
-    public bool HasBought(int areaID) => AreaOf(areaID) is { } area && mProvinceListWithFamous.Contains(area.parent)
-        && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital) && GetRegionAds(capital) == RegionAds.Other;
+    public bool HasBought(int areaID) =>
+        AreaOf(areaID) is { } area
+        && mProvinceListWithFamous.Contains(area.parent)
+        && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital)
+        && GetRegionAds(capital) == RegionAds.Other;
 
     public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
         AreaOf(areaID) is { } area && CanPassInTheArea(area, LandOf(area.parent), bWithUnoccupyFamousRecord);
 
     static Area? At(int x, int y)
     {
-        if (WorldMapManager.Instance.GetArea(x, y) is { } area) return area;
+        if (WorldMapManager.Instance.GetArea(x, y) is { } area)
+            return area;
         LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
         return null;
     }
 
-    bool CanPassInTheArea(Area area, List<LandType> land, bool unoccupied) => RightsTo(area, land, unoccupied).IsGranted;
+    bool CanPassInTheArea(Area area, List<LandType> land, bool unoccupied) =>
+        RightsTo(area, land, unoccupied).IsGranted;
 
     LandRights RightsTo(Area area, List<LandType> land, bool unoccupied)
     {
@@ -58,20 +73,27 @@ public sealed partial class WorldRegionService
             BesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
             Sheltered = LandTypes.AreSheltered(land),
             Unheld = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
-            WonByAlliance = mProvinceListWithFamous.Contains(area.parent), BaseOfAlliance = mProvinListWithAllianceBase.Contains(area.parent),
+            WonByAlliance = mProvinceListWithFamous.Contains(area.parent),
+            BaseOfAlliance = mProvinListWithAllianceBase.Contains(area.parent),
         };
     }
 
     static bool Hidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     /// <summary>
-    /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as it is.
+    /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as
+    /// it is.
     /// </summary>
     static Area GetAreaForRights(Area area)
     {
-        if (area.type is not (AreaType.M or AreaType.N)) return area;
+        if (area.type is not (AreaType.M or AreaType.N))
+            return area;
         foreach (var index in area.neightbors)
-            if (AreaOf(index) is { type: >= AreaType.C_0 and <= AreaType.C_4 or AreaType.L } beside && beside.parent == area.parent) return beside;
+            if (
+                AreaOf(index) is { type: >= AreaType.C_0 and <= AreaType.C_4 or AreaType.L } beside
+                && beside.parent == area.parent
+            )
+                return beside;
         return area;
     }
 
@@ -79,30 +101,44 @@ public sealed partial class WorldRegionService
 
     public void UpdateRegionBlockByAreaID(int areaID)
     {
-        if (AreaOf(areaID) is { } area) UpdateBlocks(area.parent, [area]);
+        if (AreaOf(areaID) is { } area)
+            UpdateBlocks(area.parent, [area]);
     }
-    public void UpdateRegionBlockByProvinceRegionID(int provinceRegionID) => UpdateBlocks(provinceRegionID, AreasOf(provinceRegionID));
+
+    public void UpdateRegionBlockByProvinceRegionID(int provinceRegionID) =>
+        UpdateBlocks(provinceRegionID, AreasOf(provinceRegionID));
 
     void UpdateAllBlocks()
     {
-        foreach (var (province, areas) in MapResInitManager.INSTANCE.GetTileMapData()?.subRegion2Areas ?? []) UpdateBlocks(province, areas);
+        foreach (var (province, areas) in MapResInitManager.INSTANCE.GetTileMapData()?.subRegion2Areas ?? [])
+            UpdateBlocks(province, areas);
     }
 
     void UpdateBlocks(int province, List<Area> areas)
     {
         var land = LandOf(province);
-        var newcomersOwn = LandTypes.IsBeginningOf(API.Role.AncientID, land, mAcSer?.GetInfoByRegion(province)?.AncientID ?? []);
+        var newcomersOwn = LandTypes.IsBeginningOf(
+            API.Role.AncientID,
+            land,
+            mAcSer?.GetInfoByRegion(province)?.AncientID ?? []
+        );
         var young = IsOpenToAll(province);
-        foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
+        foreach (var area in areas)
+            area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 
-    /// <summary>Returns whether everybody can pass a province, either in the current era or because it belongs to the ruins.</summary>
-    static bool IsOpenToAll(int province) => (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
-        < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
+    /// <summary>
+    /// Returns whether everybody can pass a province, either in the current era or because it belongs to the ruins.
+    /// </summary>
+    static bool IsOpenToAll(int province) =>
+        (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
+            < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
+        || RuinsBattleDataService.bRuinsBattle(province);
 
     static List<LandType> LandOf(int province)
     {
-        if (mAcSer is not { } nations) return [];
+        if (mAcSer is not { } nations)
+            return [];
         nations.GetLandType(province, out var land);
         return land;
     }
@@ -119,10 +155,13 @@ public sealed partial class WorldRegionService
         if (mUnoccupyFamousCityRecord is null)
         {
             mUnoccupyFamousCityRecord = new();
-            mUnoccupyFamousCityRecord.RegistCallback((_, _, city, _) =>
-            {
-                if (city is not null) UpdateRegionBlockByProvinceRegionID(city.RegionID);
-            });
+            mUnoccupyFamousCityRecord.RegistCallback(
+                (_, _, city, _) =>
+                {
+                    if (city is not null)
+                        UpdateRegionBlockByProvinceRegionID(city.RegionID);
+                }
+            );
         }
         mUnoccupyFamousCityRecord.QueryData();
     }
@@ -132,21 +171,29 @@ public sealed partial class WorldRegionService
         Receive(MarchAnswers.SC_MSG_GUILD_PASS_INFO, OnPassage);
         Receive(MarchAnswers.SC_MSG_GUILD_ADD_PASS, OnPassage);
         Receive(MarchAnswers.SC_MSG_GUILD_DEL_PASS, args => Change(args, mProvinceListWithFamous.Remove));
-        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, args => Change(args, mProvinListWithAllianceBase.Add));
-        Receive(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, args => Change(args, mProvinListWithAllianceBase.Remove));
+        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, args =>
+            Change(args, mProvinListWithAllianceBase.Add)
+        );
+        Receive(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, args =>
+            Change(args, mProvinListWithAllianceBase.Remove)
+        );
     }
 
     void OnPassage(VarStore args)
     {
         var begin = API.Serial.GetXmlSerializer<PriorityBornRegionSer>();
-        Change(args, province => begin?.GetInfoByRegionID(province)?.RegionStatus != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
-            && mProvinceListWithFamous.Add(province));
+        Change(args, province =>
+            begin?.GetInfoByRegionID(province)?.RegionStatus
+                != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
+            && mProvinceListWithFamous.Add(province)
+        );
     }
 
     void Change(VarStore args, Func<int, bool> change)
     {
         for (var count = Math.Min(args.GetInt(), args.GetCount()); count > 0; count--)
-            if (args.GetInt() is var province && change(province)) UpdateRegionBlockByProvinceRegionID(province);
+            if (args.GetInt() is var province && change(province))
+                UpdateRegionBlockByProvinceRegionID(province);
     }
 
     void ForgetPassage()

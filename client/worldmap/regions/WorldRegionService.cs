@@ -3,18 +3,21 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The holder of each area of the map, and so which areas a march can pass and which colour their borders have. The data is cached in a
-/// file, so that the server is asked only for provinces that have changed since. This file holds the requests to the server,
-/// <c>.Changes</c> single changes, <c>.Passage</c> the areas open to marches, and <c>.Lines</c> the borders.
+/// The holder of each area of the map, and so which areas a march can pass and which colour their borders have. The
+/// data is cached in a file, so that the server is asked only for provinces that have changed since. This file holds
+/// the requests to the server, <c>.Changes</c> single changes, <c>.Passage</c> the areas open to marches, and
+/// <c>.Lines</c> the borders.
 /// </summary>
 public sealed partial class WorldRegionService : BaseService
 {
     /// <summary>The number of provinces that are requested at a time.</summary>
     const int QueryProvinceCount = 10;
-    const int VersionWaitFrames = 5, Values = 2;
+    const int VersionWaitFrames = 5;
+    const int Values = 2;
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
+
     /// <summary>The cached version of each province. Null until the file has been read.</summary>
     Dictionary<int, long>? mLocalVersionDic;
     readonly Queue<RegionVersionData> mDifferentRegionIdList = [];
@@ -29,7 +32,8 @@ public sealed partial class WorldRegionService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         mbLoadRegionFinished = false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
         ReceiveChanges();
@@ -42,7 +46,8 @@ public sealed partial class WorldRegionService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.NextFrame.Remove(QueryProvinces);
         SaveDueStyles();
         ForgetPassage();
@@ -51,7 +56,9 @@ public sealed partial class WorldRegionService : BaseService
         mDifferentRegionIdList.Clear();
         asked.Clear();
         mLocalVersionDic = null;
-        (bUpdateRelation, mbLoadRegionFinished, isViewReady) = (false, false, false);
+        bUpdateRelation = false;
+        mbLoadRegionFinished = false;
+        isViewReady = false;
         return true;
     }
 
@@ -59,19 +66,23 @@ public sealed partial class WorldRegionService : BaseService
     public override bool Reset()
     {
         var viewed = isViewReady;
-        if (!base.Reset()) return false;
-        if (viewed) OnViewComplete();
+        if (!base.Reset())
+            return false;
+        if (viewed)
+            OnViewComplete();
         return true;
     }
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         mUnoccupyFamousCityRecord?.Destory();
         mUnoccupyFamousCityRecord = null;
         mRegionStates.Clear();
         // Reset the areas, because they stay loaded when another player logs in.
-        foreach (var area in Areas) (area.lineAtlas, area.link) = (null, false);
+        foreach (var area in Areas)
+            (area.lineAtlas, area.link) = (null, false);
         return true;
     }
 
@@ -79,7 +90,8 @@ public sealed partial class WorldRegionService : BaseService
     public void Init()
     {
         InitData();
-        if (!isViewReady) WorldMapManager.Instance.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, OnViewComplete);
+        if (!isViewReady)
+            WorldMapManager.Instance.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, OnViewComplete);
     }
 
     void OnViewComplete(BubbleEventBase e)
@@ -103,29 +115,41 @@ public sealed partial class WorldRegionService : BaseService
         API.Event.Send(EventDefine.Region_State_All_Change);
     }
 
-    static ICollection<Area> Areas => MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? (ICollection<Area>)[];
+    static ICollection<Area> Areas =>
+        MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? (ICollection<Area>)[];
+
     static Area? AreaOf(int index) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)index);
-    static List<Area> AreasOf(int province) => MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province) ?? [];
+
+    static List<Area> AreasOf(int province) =>
+        MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province) ?? [];
 
     // ---------- changed provinces
 
     /// <summary>
-    /// Loads the holders from the file. Data from before a lost connection may be outdated, and only the file has the versions that show
-    /// what has changed.
+    /// Loads the holders from the file. Data from before a lost connection may be outdated, and only the file has the
+    /// versions that show what has changed.
     /// </summary>
     public void LoadLocalRegionData()
     {
         mRegionStates.Clear();
-        foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile()) mPlayerStyleDic[player] = style;
+        foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile())
+            mPlayerStyleDic[player] = style;
         var known = mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic);
-        foreach (var state in known?.Values.SelectMany(static states => states) ?? []) mRegionStates[state.AreaID] = state;
+        foreach (var state in known?.Values.SelectMany(static states => states) ?? [])
+            mRegionStates[state.AreaID] = state;
         InitData();
     }
 
-    void OnRegionVersionRecordChange(RecordMode mode, Record<RegionVersionData> record, RegionVersionData? item, int row)
+    void OnRegionVersionRecordChange(
+        RecordMode mode,
+        Record<RegionVersionData> record,
+        RegionVersionData? item,
+        int row
+    )
     {
         // Later changes arrive area by area.
-        if (mode != RecordMode.ADD) return;
+        if (mode != RecordMode.ADD)
+            return;
         API.NextFrame.Remove(QueryProvinces);
         API.NextFrame.Add(VersionWaitFrames, QueryProvinces);
     }
@@ -133,7 +157,8 @@ public sealed partial class WorldRegionService : BaseService
     void QueryProvinces(VarStore? varStore)
     {
         // Load the file only now, because each player has their own and the player wasn't known before.
-        if (mLocalVersionDic is null) LoadLocalRegionData();
+        if (mLocalVersionDic is null)
+            LoadLocalRegionData();
         var known = mLocalVersionDic ??= [];
         var versions = mRegionVersionRecord.Data;
         foreach (var gone in known.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())
@@ -143,10 +168,17 @@ public sealed partial class WorldRegionService : BaseService
         }
         mDifferentRegionIdList.Clear();
         foreach (var row in versions)
-            if (!(known.TryGetValue(row.nProvinceId, out var version) || asked.TryGetValue(row.nProvinceId, out version)) || version != row.uID)
+            if (
+                !(
+                    known.TryGetValue(row.nProvinceId, out var version)
+                    || asked.TryGetValue(row.nProvinceId, out version)
+                )
+                || version != row.uID
+            )
                 mDifferentRegionIdList.Enqueue(new() { nProvinceId = row.nProvinceId, uID = row.uID });
         mbLoadRegionFinished = false;
-        if (asked.Count == 0) QueryBatch();
+        if (asked.Count == 0)
+            QueryBatch();
     }
 
     /// <summary>Requests the next provinces. When none are left, everything is known and is saved.</summary>
@@ -157,14 +189,24 @@ public sealed partial class WorldRegionService : BaseService
             asked[province.nProvinceId] = province.uID;
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, province.nProvinceId);
         }
-        if (asked.Count > 0) return;
+        if (asked.Count > 0)
+            return;
         mbLoadRegionFinished = true;
-        // Free areas that were taken before a lost connection and lost during it: neither the file nor an answer mentions them.
+        // Free areas that were taken before a lost connection and lost during it: neither the file nor an answer
+        // mentions them.
         foreach (var area in Areas)
-            if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index)) UpdateRegion(new() { AreaID = area.index });
+            if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index))
+                UpdateRegion(new() { AreaID = area.index });
         var byProvince = mRegionStates.Values.GroupBy(static state => (int)(AreaOf(state.AreaID)?.parent ?? 0));
-        var versions = mLocalVersionDic!.Select(static version => new RegionVersionData { nProvinceId = version.Key, uID = version.Value });
-        mSecretMsg.NewSaveRegionFile(byProvince.ToDictionary(static held => held.Key, static held => held.ToList()), [.. versions]);
+        var versions = mLocalVersionDic!.Select(static version => new RegionVersionData
+        {
+            nProvinceId = version.Key,
+            uID = version.Value,
+        });
+        mSecretMsg.NewSaveRegionFile(
+            byProvince.ToDictionary(static held => held.Key, static held => held.ToList()),
+            [.. versions]
+        );
     }
 
     void OnReciveProvince(VarStore args)
@@ -183,7 +225,8 @@ public sealed partial class WorldRegionService : BaseService
             SetPlayerStyleData(players[number].Uid, args.GetInt());
         }
         var alliances = new Dictionary<int, string>();
-        for (var i = 0; i < allianceCount; i++) alliances[args.GetInt()] = args.GetWideStr();
+        for (var i = 0; i < allianceCount; i++)
+            alliances[args.GetInt()] = args.GetWideStr();
 
         var states = new List<RegionState>();
         for (var i = 0; i < ownedCount; i++)
@@ -198,10 +241,13 @@ public sealed partial class WorldRegionService : BaseService
         }
         ReplaceHolders(province, states);
         Tile.RepaintLine();
-        // Keep the version that was requested. If the province has changed since, the next comparison requests it again.
-        if (!asked.Remove(province, out var version)) return;
+        // Keep the version that was requested. If the province has changed since, the next comparison requests it
+        // again.
+        if (!asked.Remove(province, out var version))
+            return;
         mLocalVersionDic![province] = version;
-        if (asked.Count == 0) QueryBatch();
+        if (asked.Count == 0)
+            QueryBatch();
 
         // Limit wrong counts: no list can have more entries than the message has values.
         int Count() => Math.Clamp(args.GetInt(), 0, args.GetCount());
@@ -212,7 +258,9 @@ public sealed partial class WorldRegionService : BaseService
     {
         var held = states.Select(static state => state.AreaID).ToHashSet();
         foreach (var area in AreasOf(province))
-            if (mRegionStates.ContainsKey(area.index) && !held.Contains(area.index)) SetRegion(new() { AreaID = area.index });
-        foreach (var state in states) SetRegion(state);
+            if (mRegionStates.ContainsKey(area.index) && !held.Contains(area.index))
+                SetRegion(new() { AreaID = area.index });
+        foreach (var state in states)
+            SetRegion(state);
     }
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service that opens bridges and ports to their holder and the holder's alliance. It runs as long as the world map is open.
+/// The service that opens bridges and ports to their holder and the holder's alliance. It runs as long as the world map
+/// is open.
 /// </summary>
 public sealed class BridgePierService : BaseService
 {
@@ -9,7 +10,8 @@ public sealed class BridgePierService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, OnReciveBridgePier);
         return true;
     }
@@ -19,8 +21,12 @@ public sealed class BridgePierService : BaseService
     void OnReciveBridgePier(VarStore args)
     {
         args.Position = AreaAt;
-        var (area, holder, alliance) = (args.GetInt(), args.GetString(), args.GetWideStr());
-        var open = holder.Length > 0 && holder == API.Role.UniqueId || alliance.Length > 0 && alliance == API.Role.GuildName
+        var area = args.GetInt();
+        var holder = args.GetString();
+        var alliance = args.GetWideStr();
+        var open =
+            holder.Length > 0 && holder == API.Role.UniqueId
+            || alliance.Length > 0 && alliance == API.Role.GuildName
             || API.DataService.Get<WorldRegionService>()?.CanPassInTheArea(area, false) == true;
         WorldMapManager.Instance.SetAreaSmooth((ushort)area, !open);
     }

@@ -1,23 +1,37 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The search for the routes of the player's marches on the loaded map. Several searches can run at the same time.</summary>
+/// <summary>
+/// The search for the routes of the player's marches on the loaded map. Several searches can run at the same time.
+/// </summary>
 public static class PathManager
 {
     static Ways Ways => RealmSource.Realm.Ways;
 
     /// <summary>Returns the areas from start to end. Empty when there is no route, or none is needed.</summary>
     public static List<Area> CalculatePath(TileMapData map, Area? currentNode, Area? endNode, bool isTrade) =>
-        currentNode is null || endNode is null ? [] : Search(map, currentNode.index, endNode.index, currentNode.center, endNode.center, isTrade);
+        currentNode is null || endNode is null
+            ? []
+            : Search(map, currentNode.index, endNode.index, currentNode.center, endNode.center, isTrade);
 
     /// <summary>Returns the areas on the route between two tiles.</summary>
     public static List<Area> CalculatePath(TileMapData map, IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
-        map.AreaUnder(sourcePos) is null || map.AreaUnder(targetPos) is null ? []
-            : Search(map, Ways.AreaOf(sourcePos.x, sourcePos.y), Ways.AreaOf(targetPos.x, targetPos.y), sourcePos, targetPos, isTrade);
+        map.AreaUnder(sourcePos) is null || map.AreaUnder(targetPos) is null
+            ? []
+            : Search(
+                map,
+                Ways.AreaOf(sourcePos.x, sourcePos.y),
+                Ways.AreaOf(targetPos.x, targetPos.y),
+                sourcePos,
+                targetPos,
+                isTrade
+            );
 
     /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
     public static List<IntVector2> Route(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
-        Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade).ConvertAll(static point => new IntVector2(point.X, point.Y));
+        Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade)
+            .ConvertAll(static point => new IntVector2(point.X, point.Y));
 
     static List<Area> Search(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
-        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.PassageOf, isTrade).ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
+        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.PassageOf, isTrade)
+            .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
 }

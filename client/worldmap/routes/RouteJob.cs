@@ -12,7 +12,13 @@ public sealed class RouteJob : ThreadJob
     public override void Execute() => Path = search();
 
     /// <param name="found">Called on the main thread with the route, which is empty when there is none.</param>
-    public static void Start(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade, Action<List<IntVector2>> found)
+    public static void Start(
+        TileMapData map,
+        IntVector2 source,
+        IntVector2 target,
+        bool isTrade,
+        Action<List<IntVector2>> found
+    )
     {
         var job = new RouteJob(() => PathManager.Route(map, source, target, isTrade));
         job.On(DispatchEventDefine.THREAD_JOB_COMPLETE, () => found(job.Path));

@@ -19,16 +19,21 @@ public abstract class PooledEffect : DynamicEffect
     readonly Vector3 scale;
     SceneObject? mEffect;
 
-    protected PooledEffect(string id, float seconds, AutoPrefabPools? pool, Vector3 scale) : base(id, seconds)
+    protected PooledEffect(string id, float seconds, AutoPrefabPools? pool, Vector3 scale)
+        : base(id, seconds)
     {
-        (this.pool, this.scale) = (pool, scale);
-        if (pool?.Loaded == false) pool.AddEventListener(AutoPrefabEvent.POOL_CREATE_COMPLETE, OnPoolCreateComplete);
-        else Actived();
+        this.pool = pool;
+        this.scale = scale;
+        if (pool?.Loaded == false)
+            pool.AddEventListener(AutoPrefabEvent.POOL_CREATE_COMPLETE, OnPoolCreateComplete);
+        else
+            Actived();
     }
 
     public override void Actived()
     {
-        if (mEffect is not null || pool is not { Loaded: true } || pool.PopItem() is not { } effect) return;
+        if (mEffect is not null || pool is not { Loaded: true } || pool.PopItem() is not { } effect)
+            return;
         mEffect = effect;
         effect.Transform.SetParent(gameObject.Transform, false);
         effect.Transform.LocalScale = scale;
@@ -36,7 +41,8 @@ public abstract class PooledEffect : DynamicEffect
 
     public override void Disabled()
     {
-        if (mEffect is { Alive: true }) pool?.PushItem(mEffect);
+        if (mEffect is { Alive: true })
+            pool?.PushItem(mEffect);
         mEffect = null;
     }
 
@@ -81,24 +87,28 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
 
     public override void Actived()
     {
-        if (mEffect is null) Take(pool?.PopItem());
+        if (mEffect is null)
+            Take(pool?.PopItem());
     }
 
     public override void Disabled()
     {
-        if (mEffect is { Alive: true }) pool?.PushItem(mEffect);
+        if (mEffect is { Alive: true })
+            pool?.PushItem(mEffect);
         mEffect = null;
     }
 
     public void ResetEffect(int count)
     {
         nArmyCount = count;
-        for (var i = 1; i <= MostArmies; i++) mEffect?.Transform.Find($"T{i}")?.Owner.SetActive(i <= count);
+        for (var i = 1; i <= MostArmies; i++)
+            mEffect?.Transform.Find($"T{i}")?.Owner.SetActive(i <= count);
     }
 
     void Take(SceneObject? effect)
     {
-        if (effect is null) return;
+        if (effect is null)
+            return;
         mEffect = effect;
         var place = effect.Transform;
         place.SetParent(gameObject.Transform, false);
@@ -106,7 +116,8 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
         TileMap.SetUpright(place);
         var pictures = new List<SpriteRenderer>();
         effect.ListBelow(pictures, inactiveToo: true);
-        foreach (var picture in pictures) picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
+        foreach (var picture in pictures)
+            picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         ResetEffect(nArmyCount);
     }
 }
@@ -114,13 +125,15 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
 /// <summary>The building site of an alliance.</summary>
 public sealed class BuildEffect : BuildingSite
 {
-    public BuildEffect(string id, int type, int count) : base(id, count) => ChangeResult(type);
+    public BuildEffect(string id, int type, int count)
+        : base(id, count) => ChangeResult(type);
 
     public int nType { get; private set; }
 
     public void ChangeResult(int type)
     {
-        if (type == nType || API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } row) return;
+        if (type == nType || API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } row)
+            return;
         nType = type;
         Show(row.EffectID);
     }
@@ -129,18 +142,22 @@ public sealed class BuildEffect : BuildingSite
 /// <summary>The building site of a player.</summary>
 public sealed class PersonalBuildEffect : BuildingSite
 {
-    public PersonalBuildEffect(string id, int buildType, int buildLevel, int count) : base(id, count) => ChangeResult(buildType, buildLevel);
+    public PersonalBuildEffect(string id, int buildType, int buildLevel, int count)
+        : base(id, count) => ChangeResult(buildType, buildLevel);
 
     public int nBuildType { get; private set; }
     public int nBuildLv { get; private set; }
 
     public void ChangeResult(int buildType, int buildLevel)
     {
-        if ((buildType, buildLevel) == (nBuildType, nBuildLv)) return;
+        if ((buildType, buildLevel) == (nBuildType, nBuildLv))
+            return;
         // Fall back to the lowest level, because the first level of a building depends on its land.
         var kind = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(buildType);
-        if ((kind?.GetLvInfo(buildLevel) ?? kind?.GetMinLvInfo()) is not { } row) return;
-        (nBuildType, nBuildLv) = (buildType, buildLevel);
+        if ((kind?.GetLvInfo(buildLevel) ?? kind?.GetMinLvInfo()) is not { } row)
+            return;
+        nBuildType = buildType;
+        nBuildLv = buildLevel;
         Show(row.BuildingEffectPrefab);
     }
 }

@@ -8,10 +8,12 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 
     readonly List<SceneObject> shootObjects = [];
     readonly SceneObject effectRoot = map.GetCustomLayer("WorldMapEffectRoot", 0);
-    SceneObject? stoneprefab, explosionStonePrefab;
+    SceneObject? stoneprefab;
+    SceneObject? explosionStonePrefab;
 
     /// <param name="localAttackP">The goal on the plane of the map.</param>
-    /// <param name="queryRan">The data coordinate around which tiles are requested again when the stone has hit.</param>
+    /// <param name="queryRan">The data coordinate around which tiles are requested again when the stone has
+    /// hit.</param>
     public bool ShowToneEffect(Vector3 localAttackP, IntVector2 queryRan)
     {
         var goal = effectRoot.Transform.PointToWorld(localAttackP) with { Z = 0 };
@@ -20,9 +22,18 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 
     public bool ShowToneEffect(Vector3 initPos, Vector3 attackP, IntVector2 queryRan)
     {
-        stoneprefab ??= Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01");
-        explosionStonePrefab ??= Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02");
-        if (stoneprefab is null || explosionStonePrefab is null || Helper.Asset.Instantiate(stoneprefab) is not SceneObject stone) return false;
+        stoneprefab ??= Helper.Asset.LoadAsset<SceneObject>(
+            ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01"
+        );
+        explosionStonePrefab ??= Helper.Asset.LoadAsset<SceneObject>(
+            ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02"
+        );
+        if (
+            stoneprefab is null
+            || explosionStonePrefab is null
+            || Helper.Asset.Instantiate(stoneprefab) is not SceneObject stone
+        )
+            return false;
         stone.Transform.Position = initPos;
         stone.Transform.SetParent(effectRoot.Transform);
         var flight = stone.Get<ShootMapGravity>() ?? stone.Add<ShootMapGravity>();
@@ -34,7 +45,8 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 
     public override void Destroy()
     {
-        foreach (var stone in shootObjects) EngineObject.Destroy(stone);
+        foreach (var stone in shootObjects)
+            EngineObject.Destroy(stone);
         shootObjects.Clear();
         base.Destroy();
     }
@@ -43,17 +55,28 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 /// <summary>A stone that flies in an arc to its goal and bursts there.</summary>
 public sealed class ShootMapGravity : ShootWorldMapGravity
 {
-    /// <summary>The side length in tiles of the square that is updated, because a stone can hit any part of a building.</summary>
+    /// <summary>
+    /// The side length in tiles of the square that is updated, because a stone can hit any part of a building.
+    /// </summary>
     const int Struck = 3;
 
     IntVector2 mQueryRan;
     SceneObject? explosionObj;
     List<SceneObject>? pools;
 
-    public void Init(Vector3 initPos, Vector3 targetPos, IntVector2 queryRan, SceneObject? explosion, List<SceneObject> pools)
+    public void Init(
+        Vector3 initPos,
+        Vector3 targetPos,
+        IntVector2 queryRan,
+        SceneObject? explosion,
+        List<SceneObject> pools
+    )
     {
         Init(initPos, targetPos);
-        (Speed, mQueryRan, explosionObj, this.pools) = (12, queryRan, explosion, pools);
+        Speed = 12;
+        mQueryRan = queryRan;
+        explosionObj = explosion;
+        this.pools = pools;
     }
 
     protected override void Land()

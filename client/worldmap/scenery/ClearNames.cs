@@ -1,21 +1,27 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A component of the map's camera. It hides each name that an element of the main screen would partly cover.</summary>
+/// <summary>
+/// A component of the map's camera. It hides each name that an element of the main screen would partly cover.
+/// </summary>
 public sealed class ClearNames : Component
 {
-    /// <summary>The number of frames from one check to the next. Checking in every frame would make no visible difference.</summary>
+    /// <summary>
+    /// The number of frames from one check to the next. Checking in every frame would make no visible difference.
+    /// </summary>
     const int Rest = 6;
 
     sealed class Sight(AtlasText text)
     {
         public AtlasText Text { get; } = text;
         public bool Covered { get; set; }
+
         /// <summary>The text for which <see cref="Breadth"/> was measured.</summary>
         public string Words { get; set; } = "";
         public float Breadth { get; set; }
     }
 
     static readonly List<Sight> names = [];
+
     /// <summary>The places of which at least one line is covered.</summary>
     static readonly HashSet<Transform> covered = [];
 
@@ -25,7 +31,8 @@ public sealed class ClearNames : Component
 
     protected override void WhenLate()
     {
-        if (Time.Frame % Rest != 0 || Owner.Get<Camera>() is not { } eye) return;
+        if (Time.Frame % Rest != 0 || Owner.Get<Camera>() is not { } eye)
+            return;
         MapText.FollowZoom(eye.Size);
         for (var at = names.Count - 1; at >= 0; at--)
         {
@@ -36,29 +43,35 @@ public sealed class ClearNames : Component
                 continue;
             }
             name.Covered = HasText(name.Text) && SceneSign.IsCovered(AreaOf(name, eye));
-            if (name.Covered && IsPlaceName(name.Text)) covered.Add(name.Text.Transform.Parent!);
+            if (name.Covered && IsPlaceName(name.Text))
+                covered.Add(name.Text.Transform.Parent!);
         }
         foreach (var name in names)
             if (HasText(name.Text))
-                Show(name.Text, !name.Covered && !(IsPlaceName(name.Text) && covered.Contains(name.Text.Transform.Parent!)));
+                Show(
+                    name.Text,
+                    !name.Covered && !(IsPlaceName(name.Text) && covered.Contains(name.Text.Transform.Parent!))
+                );
         covered.Clear();
     }
 
     static bool HasText(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
 
     /// <summary>
-    /// Returns whether the text is one of a place's two lines. They are hidden together, because the second one alone, such as "Free", says
-    /// nothing.
+    /// Returns whether the text is one of a place's two lines. They are hidden together, because the second one alone,
+    /// such as "Free", says nothing.
     /// </summary>
     static bool IsPlaceName(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
 
     static Rect AreaOf(Sight name, Camera eye)
     {
         var text = name.Text;
-        if (!ReferenceEquals(name.Words, text.Text)) (name.Words, name.Breadth) = (text.Text, text.Breadth);
+        if (!ReferenceEquals(name.Words, text.Text))
+            (name.Words, name.Breadth) = (text.Text, text.Breadth);
         var middle = new Vector2((0.5f - text.Pivot.X) * text.Width, (0.5f - text.Pivot.Y) * text.Height);
         var half = new Vector2(name.Breadth, text.FontSize) / 2;
-        var (one, other) = (At(middle - half), At(middle + half));
+        var one = At(middle - half);
+        var other = At(middle + half);
         var low = Vector2.Min(one, other);
         var size = Vector2.Max(one, other) - low;
         return new(low.X, low.Y, size.X, size.Y);
@@ -69,9 +82,11 @@ public sealed class ClearNames : Component
     /// <summary>Shows or hides a text together with its sign.</summary>
     static void Show(AtlasText text, bool on)
     {
-        if (text.Enabled == on) return;
+        if (text.Enabled == on)
+            return;
         text.Enabled = on;
         for (var at = 0; at < text.Transform.Count; at++)
-            if (text.Transform[at].Owner.Get<TexturePicture>() is { } sign) sign.Enabled = on;
+            if (text.Transform[at].Owner.Get<TexturePicture>() is { } sign)
+                sign.Enabled = on;
     }
 }

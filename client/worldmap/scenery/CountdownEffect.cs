@@ -4,9 +4,12 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
     /// <summary>
-    /// Distances from the place in text heights. The first line stays below the field, and also below its name if that is shown.
+    /// Distances from the place in text heights. The first line stays below the field, and also below its name if that
+    /// is shown.
     /// </summary>
-    const float BelowField = 2, BelowName = 3.5f, NextLine = 1.2f;
+    const float BelowField = 2;
+    const float BelowName = 3.5f;
+    const float NextLine = 1.2f;
 
     readonly List<AtlasText> texts = [];
     (long Second, List<WorkLeft>? Of) written;
@@ -18,14 +21,16 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 
     public override void Disabled()
     {
-        foreach (var text in texts) EngineObject.Destroy(text.Owner);
+        foreach (var text in texts)
+            EngineObject.Destroy(text.Owner);
         texts.Clear();
     }
 
     public override void Update(float time)
     {
         base.Update(time);
-        var (line, now) = (0, GameTime.GetServerTimestamp);
+        var line = 0;
+        var now = GameTime.GetServerTimestamp;
         // Within the same second the text stays the same, so update only its position.
         if (texts.Count > 0 && written == (now, Work))
         {
@@ -35,14 +40,18 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         written = (now, Work);
         foreach (var work in Work)
         {
-            if (work.End <= now) continue;
-            if (line == texts.Count) texts.Add(Add());
+            if (work.End <= now)
+                continue;
+            if (line == texts.Count)
+                texts.Add(Add());
             var left = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
             texts[line++].Text = work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", left, work.Armies) : left;
         }
-        if (line == 0) Dead();
+        if (line == 0)
+            Dead();
         SetBelowNames();
-        for (; line < texts.Count; line++) texts[line].Text = "";
+        for (; line < texts.Count; line++)
+            texts[line].Text = "";
     }
 
     AtlasText Add()
@@ -58,13 +67,19 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         var first = FirstLine();
         for (var line = 0; line < texts.Count; line++)
         {
-            if (texts[line].FontSize != MapText.Scaled(MapText.Size)) texts[line].FontSize = MapText.Scaled(MapText.Size);
+            if (texts[line].FontSize != MapText.Scaled(MapText.Size))
+                texts[line].FontSize = MapText.Scaled(MapText.Size);
             var pivot = new Vector2(0.5f, first + line * NextLine * MapText.Scale);
-            if (texts[line].Pivot != pivot) texts[line].Pivot = pivot;
+            if (texts[line].Pivot != pivot)
+                texts[line].Pivot = pivot;
         }
     }
 
-    /// <summary>Returns where the first line begins. It stays below a building's names, which move down when the building grows.</summary>
-    float FirstLine() => MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } top ? 0.5f - top / MapText.Height
-        : WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true ? BelowName : BelowField;
+    /// <summary>
+    /// Returns where the first line begins. It stays below a building's names, which move down when the building grows.
+    /// </summary>
+    float FirstLine() =>
+        MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } top ? 0.5f - top / MapText.Height
+        : WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true ? BelowName
+        : BelowField;
 }

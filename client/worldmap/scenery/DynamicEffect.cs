@@ -11,6 +11,7 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
     public float BornTime { get; private set; } = Time.RealNow;
 
     public void ResetTime(float maxTimeLine) => (MaxTimeLine, BornTime) = (maxTimeLine, Time.RealNow);
+
     public void ResetTime() => BornTime = Time.RealNow;
 
     public override void Update(float time)
@@ -21,10 +22,13 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
             return;
         }
         var visible = CheckVisible();
-        if (visible == actived) return;
+        if (visible == actived)
+            return;
         actived = visible;
-        if (visible) Actived();
-        else Disabled();
+        if (visible)
+            Actived();
+        else
+            Disabled();
     }
 }
 
@@ -38,7 +42,8 @@ public abstract class SingleEffect(string id, float timeline) : DynamicEffect(id
     /// <summary>Returns true when that was the last user, and the effect has been destroyed.</summary>
     public bool Release()
     {
-        if (--refCount > 0) return false;
+        if (--refCount > 0)
+            return false;
         Destroy();
         return true;
     }
@@ -55,19 +60,24 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
         // Draw the texts above the routes of armies, so that they can be read.
         effectRoot.GetAbove<UIPanel>()!.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         API.UpdateFrame.Add(this, OnUpdate);
-        foreach (var effect in curMapEffects) effect.Start();
+        foreach (var effect in curMapEffects)
+            effect.Start();
     }
+
     public void Stop()
     {
         API.UpdateFrame.Remove(this);
-        foreach (var effect in curMapEffects) effect.Stop();
+        foreach (var effect in curMapEffects)
+            effect.Stop();
     }
 
     public void Reset()
     {
-        foreach (var effect in curMapEffects) effect.Destroy();
+        foreach (var effect in curMapEffects)
+            effect.Destroy();
         curMapEffects.Clear();
     }
+
     public override void Destroy()
     {
         API.UpdateFrame.Remove(this);
@@ -77,31 +87,42 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
 
     public void AddEffect(DynamicEffect effect)
     {
-        if (curMapEffects.Contains(effect)) return;
+        if (curMapEffects.Contains(effect))
+            return;
         effect.SetParent(effectRoot);
         effect.AddEventListener(EffectEvent.WORLDMAP_EFFECT_DEAD, OnEffectDeadHandler);
         curMapEffects.Add(effect);
     }
+
     public void RemoveEffect(DynamicEffect effect)
     {
-        if (curMapEffects.Remove(effect)) effect.Destroy();
+        if (curMapEffects.Remove(effect))
+            effect.Destroy();
     }
 
-    public T? GetEffect<T>(string effectId) where T : DynamicEffect => curMapEffects.Find(effect => effect is T && effect.effectId == effectId) as T;
-    public List<T> GetEffects<T>() where T : DynamicEffect => [.. curMapEffects.OfType<T>()];
-    public void RemoveEffect<T>(string effectId) where T : DynamicEffect
+    public T? GetEffect<T>(string effectId)
+        where T : DynamicEffect => curMapEffects.Find(effect => effect is T && effect.effectId == effectId) as T;
+
+    public List<T> GetEffects<T>()
+        where T : DynamicEffect => [.. curMapEffects.OfType<T>()];
+
+    public void RemoveEffect<T>(string effectId)
+        where T : DynamicEffect
     {
-        if (GetEffect<T>(effectId) is { } effect) RemoveEffect(effect);
+        if (GetEffect<T>(effectId) is { } effect)
+            RemoveEffect(effect);
     }
 
     void OnUpdate(BubbleEventBase e)
     {
         // Go backwards, because an effect that ends is removed from the list.
-        for (var i = curMapEffects.Count - 1; i >= 0; i--) curMapEffects[i].Update(Time.RealNow);
+        for (var i = curMapEffects.Count - 1; i >= 0; i--)
+            curMapEffects[i].Update(Time.RealNow);
     }
 
     void OnEffectDeadHandler(BubbleEventBase e)
     {
-        if (e is EffectEvent { coluds: DynamicEffect effect }) RemoveEffect(effect);
+        if (e is EffectEvent { coluds: DynamicEffect effect })
+            RemoveEffect(effect);
     }
 }

@@ -16,6 +16,7 @@ public abstract class EffectBase(string name) : EventDispatcher
     protected Camera? camera { get; } = API.Camera?.CurSceneCamera ?? Camera.Main;
     public SceneObject gameObject { get; } = new(name) { Layer = Regin.UILayer };
     public string EffectSortLayer { get; init; } = "Default";
+
     /// <summary>Whether the effect counts as visible wherever it is.</summary>
     public bool AnyActive { get; init; }
     protected bool actived { get; set; }
@@ -25,29 +26,39 @@ public abstract class EffectBase(string name) : EventDispatcher
 
     public void SetLocalPosition(Vector3 localPosition)
     {
-        if (gameObject.Alive) gameObject.Transform.LocalPosition = localPosition;
+        if (gameObject.Alive)
+            gameObject.Transform.LocalPosition = localPosition;
     }
+
     public void SetParent(SceneObject? parent)
     {
-        if (parent is not null && gameObject.Alive) gameObject.Transform.SetParent(parent.Transform, false);
+        if (parent is not null && gameObject.Alive)
+            gameObject.Transform.SetParent(parent.Transform, false);
     }
 
     public bool CheckVisible()
     {
-        if (camera is not { Alive: true } || !gameObject.Alive) return false;
-        if (AnyActive) return true;
+        if (camera is not { Alive: true } || !gameObject.Alive)
+            return false;
+        if (AnyActive)
+            return true;
         var at = camera.ToView(position);
         return at.X > -Margin && at.X < 1 + Margin && at.Y > -Margin && at.Y < 1 + Margin;
     }
 
     /// <summary>Called in each frame.</summary>
     public abstract void Update(float time);
+
     /// <summary>Called when the effect comes into view. Creates its picture.</summary>
     public abstract void Actived();
+
     /// <summary>Called when the effect leaves the view. Releases its picture.</summary>
     public abstract void Disabled();
+
     public void Dead() => DispatchEvent(new EffectEvent(this));
+
     public void Start() => Actived();
+
     public void Stop() => Disabled();
 
     public override void Destroy()

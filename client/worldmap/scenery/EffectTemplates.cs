@@ -3,70 +3,96 @@ using VexaEngine.UI.Extends;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The templates of shields, fire, building sites, fights and catapult stones, which are made from the pictures of the effects' sheet.
+/// The templates of shields, fire, building sites, fights and catapult stones, which are made from the pictures of the
+/// effects' sheet.
 /// </summary>
 static class EffectTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Effects";
+
     /// <summary>The number of units on the map's plane in one unit of the world.</summary>
     const float Unit = 360;
     const int MostArmies = 8;
+
     /// <summary>Pixels in one unit of the world.</summary>
     const float PixelsOfGlint = 200;
 
     public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
     public static string OreGlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_OreGlint";
 
-    static readonly Color bright = new(1, 1, 0.86f), flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f);
-    static readonly Color smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
+    static readonly Color bright = new(1, 1, 0.86f);
+    static readonly Color flame = new(1, 0.9f, 0.5f, 0.95f);
+    static readonly Color ember = new(1, 0.36f, 0.08f, 0.85f);
+    static readonly Color smoke = new(0.16f, 0.15f, 0.15f, 0.42f);
+    static readonly Color dust = new(0.74f, 0.68f, 0.58f, 0.4f);
 
-    public static Func<object?>? Find(string path) => path switch
-    {
-        _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar" => Shield,
-        _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => Fire,
-        _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild" || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
-        _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => Fight,
-        _ when path == ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting" => Standoff,
-        _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1" => Road,
-        _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => Result("ivictory"),
-        _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => Result("idefeat"),
-        _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
-        _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
-        _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
-        _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => Arrow,
-        _ when path == GlintPath => Glint,
-        _ when path == OreGlintPath => OreGlint,
-        _ when path == WeatherManager.SunnyPath => Sunlight,
-        _ => null,
-    };
+    public static Func<object?>? Find(string path) =>
+        path switch
+        {
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar" => Shield,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => Fire,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild"
+                    || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => Fight,
+            _ when path == ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting" => Standoff,
+            _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1" => Road,
+            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => Result("ivictory"),
+            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => Result("idefeat"),
+            _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
+            _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
+            _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
+            _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => Arrow,
+            _ when path == GlintPath => Glint,
+            _ when path == OreGlintPath => OreGlint,
+            _ when path == WeatherManager.SunnyPath => Sunlight,
+            _ => null,
+        };
 
     static SceneObject? Shield()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var shield = new SceneObject("Shield");
         var dome = Upright(shield);
         Show(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
         // Draw it above all castles, but below all names.
         var picture = dome.Get<SpriteRenderer>()!;
-        (picture.SortingLayer, picture.SortingOrder) = (LayerSetting.GetRenderLayerName(LayerSetting.Labels), short.MaxValue);
+        (picture.SortingLayer, picture.SortingOrder) = (
+            LayerSetting.GetRenderLayerName(LayerSetting.Labels),
+            short.MaxValue
+        );
         return shield;
     }
 
     static SceneObject? Fire()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var fire = new SceneObject("Fire");
         var root = Upright(fire);
         Smoke(root, all["glow"]);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-0.42f, 0.2f, 0.8f), (0.3f, 0.34f, 1), (0.02f, 0.02f, 0.7f)])
+        foreach (
+            var (x, y, size) in ((float, float, float)[])[(-0.42f, 0.2f, 0.8f), (0.3f, 0.34f, 1), (0.02f, 0.02f, 0.7f)]
+        )
         {
-            var flames = Emitter(root, "Flames", all["glow"], new()
-            {
-                Rate = 34, Loop = true, Life = new(0.45f, 1),
-                Radius = 0.13f * size, Direction = 90, Spread = 14, Speed = new(0.3f, 0.75f),
-                Size = new(0.42f * size, 0.72f * size), EndSize = 0.25f,
-                Colors = [(0, flame with { A = 0 }), (0.12f, flame), (0.5f, ember), (1, ember with { A = 0 })],
-            });
+            var flames = Emitter(
+                root,
+                "Flames",
+                all["glow"],
+                new()
+                {
+                    Rate = 34,
+                    Loop = true,
+                    Life = new(0.45f, 1),
+                    Radius = 0.13f * size,
+                    Direction = 90,
+                    Spread = 14,
+                    Speed = new(0.3f, 0.75f),
+                    Size = new(0.42f * size, 0.72f * size),
+                    EndSize = 0.25f,
+                    Colors = [(0, flame with { A = 0 }), (0.12f, flame), (0.5f, ember), (1, ember with { A = 0 })],
+                }
+            );
             flames.Transform.LocalPosition = new(x, y, 0);
         }
         return fire;
@@ -75,29 +101,43 @@ static class EffectTemplates
     /// <summary>Gold in the rock that glints in the sun at changing places.</summary>
     static SceneObject? Glint()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var glint = new SceneObject("Glint");
-        var sparks = Emitter(Upright(glint), "Sparks", all["glow"], new()
-        {
-            Rate = 4, Loop = true, Life = new(0.35f, 0.8f),
-            Radius = 0.1f, Size = new(0.24f, 0.42f), EndSize = 0.2f,
-            Colors = [(0, bright with { A = 0 }), (0.3f, bright), (1, flame with { A = 0 })],
-        });
+        var sparks = Emitter(
+            Upright(glint),
+            "Sparks",
+            all["glow"],
+            new()
+            {
+                Rate = 4,
+                Loop = true,
+                Life = new(0.35f, 0.8f),
+                Radius = 0.1f,
+                Size = new(0.24f, 0.42f),
+                EndSize = 0.2f,
+                Colors = [(0, bright with { A = 0 }), (0.3f, bright), (1, flame with { A = 0 })],
+            }
+        );
         sparks.Transform.LocalPosition = new(-0.12f, -0.12f, 0);
         PutAboveArmies(sparks);
         return glint;
     }
 
-    /// <summary>Two points of the rock that flash in turn and then pause. The table of the land sets the speed.</summary>
+    /// <summary>
+    /// Two points of the rock that flash in turn and then pause. The table of the land sets the speed.
+    /// </summary>
     static SceneObject? OreGlint()
     {
         const int frames = 28;
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var glint = new SceneObject("OreGlint");
         var root = Upright(glint);
         var nothing = new Sprite { Name = "nothing", Texture = all["glow"].Texture };
         Sprite[] flash = [.. "12321".Select(size => all[$"glint_{size}"])];
-        foreach (var size in flash) size.PixelsPerUnit = PixelsOfGlint;
+        foreach (var size in flash)
+            size.PixelsPerUnit = PixelsOfGlint;
         foreach (var (x, y, after) in ((float, float, int)[])[(-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9)])
         {
             var point = new SceneObject("Point", root.Transform) { Layer = Regin.UILayer };
@@ -105,30 +145,46 @@ static class EffectTemplates
             var picture = point.Add<SpriteRenderer>();
             (picture.Sprite, picture.SortingLayer) = (nothing, LayerSetting.GetEffectRenderLayerName());
             point.Add<SpriteAnimation>().frames =
-                [.. Enumerable.Repeat(nothing, after), .. flash, .. Enumerable.Repeat(nothing, frames - after - flash.Length)];
+            [
+                .. Enumerable.Repeat(nothing, after),
+                .. flash,
+                .. Enumerable.Repeat(nothing, frames - after - flash.Length),
+            ];
         }
         return glint;
     }
 
     static void Smoke(SceneObject root, Sprite picture)
     {
-        var cloud = Emitter(root, "Smoke", picture, new()
-        {
-            Rate = 9, Loop = true, Life = new(1.8f, 3),
-            Radius = 0.32f, Direction = 76, Spread = 9, Speed = new(0.4f, 0.7f),
-            Size = new(0.4f, 0.7f), EndSize = 2.6f,
-            Colors = [(0, smoke with { A = 0 }), (0.2f, smoke), (1, smoke with { A = 0 })],
-        });
+        var cloud = Emitter(
+            root,
+            "Smoke",
+            picture,
+            new()
+            {
+                Rate = 9,
+                Loop = true,
+                Life = new(1.8f, 3),
+                Radius = 0.32f,
+                Direction = 76,
+                Spread = 9,
+                Speed = new(0.4f, 0.7f),
+                Size = new(0.4f, 0.7f),
+                EndSize = 2.6f,
+                Colors = [(0, smoke with { A = 0 }), (0.2f, smoke), (1, smoke with { A = 0 })],
+            }
+        );
         cloud.Transform.LocalPosition = new(0, 0.4f, 0);
     }
 
     /// <summary>
-    /// A building site. It isn't set upright here, because <see cref="BuildingSite"/> does that. The children T1 to T8 are the armies at
-    /// work.
+    /// A building site. It isn't set upright here, because <see cref="BuildingSite"/> does that. The children T1 to T8
+    /// are the armies at work.
     /// </summary>
     static SceneObject? Site()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var site = new SceneObject("Site");
         Show(new("Scaffold", site.Transform), all["site"], MapSprites.UnitsPerPixel);
         for (var i = 1; i <= MostArmies; i++)
@@ -143,7 +199,8 @@ static class EffectTemplates
 
     static SceneObject? Fight()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var fight = new SceneObject("Fight");
         var root = Upright(fight);
         var clouds = Smoke(root, all["glow"], 22);
@@ -155,26 +212,50 @@ static class EffectTemplates
     }
 
     /// <summary>Dust over a field where armies fight.</summary>
-    static Particles Smoke(SceneObject field, Sprite picture, float rate) => Emitter(field, "Dust", picture, new()
-    {
-        Rate = rate, Loop = true, Life = new(0.6f, 1.2f),
-        Radius = 0.34f, Direction = 90, Spread = 80, Speed = new(0.05f, 0.25f),
-        Size = new(0.25f, 0.45f), EndSize = 1.8f,
-        Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
-    });
+    static Particles Smoke(SceneObject field, Sprite picture, float rate) =>
+        Emitter(
+            field,
+            "Dust",
+            picture,
+            new()
+            {
+                Rate = rate,
+                Loop = true,
+                Life = new(0.6f, 1.2f),
+                Radius = 0.34f,
+                Direction = 90,
+                Spread = 80,
+                Speed = new(0.05f, 0.25f),
+                Size = new(0.25f, 0.45f),
+                EndSize = 1.8f,
+                Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
+            }
+        );
 
     /// <summary>The dust behind a marching army. It is attached to the soldiers, who are upright already.</summary>
     static SceneObject? Road()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var road = new SceneObject("Road");
-        var clouds = Emitter(road, "Dust", all["glow"], new()
-        {
-            Rate = 12, Loop = true, Life = new(0.8f, 1.5f),
-            Radius = 0.2f, Direction = 90, Spread = 60, Speed = new(0.02f, 0.1f),
-            Size = new(0.4f, 0.6f), EndSize = 1.8f,
-            Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
-        });
+        var clouds = Emitter(
+            road,
+            "Dust",
+            all["glow"],
+            new()
+            {
+                Rate = 12,
+                Loop = true,
+                Life = new(0.8f, 1.5f),
+                Radius = 0.2f,
+                Direction = 90,
+                Spread = 60,
+                Speed = new(0.02f, 0.1f),
+                Size = new(0.4f, 0.6f),
+                EndSize = 1.8f,
+                Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
+            }
+        );
         clouds.InWorld = true;
         return road;
     }
@@ -182,15 +263,24 @@ static class EffectTemplates
     /// <summary>A fight that has paused: swords over a glow like that of a camp fire, with the last smoke.</summary>
     static SceneObject? Standoff()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var standoff = new SceneObject("Standoff");
         var root = Upright(standoff);
-        var glow = Emitter(root, "Glow", all["glow"], new()
-        {
-            Rate = 1.5f, Loop = true, Life = new(2, 2),
-            Size = new(1.1f, 1.1f), EndSize = 1.3f,
-            Colors = [(0, flame with { A = 0 }), (0.5f, flame with { A = 0.7f }), (1, ember with { A = 0 })],
-        });
+        var glow = Emitter(
+            root,
+            "Glow",
+            all["glow"],
+            new()
+            {
+                Rate = 1.5f,
+                Loop = true,
+                Life = new(2, 2),
+                Size = new(1.1f, 1.1f),
+                EndSize = 1.3f,
+                Colors = [(0, flame with { A = 0 }), (0.5f, flame with { A = 0.7f }), (1, ember with { A = 0 })],
+            }
+        );
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         glow.Transform.LocalPosition = blades.Transform.LocalPosition = new(0, 0.5f, 0);
         Show(blades, all["swords"], 0.0032f);
@@ -201,13 +291,15 @@ static class EffectTemplates
     /// <summary>The result of a battle, with the same word as in the reports.</summary>
     static SceneObject? Result(string picture)
     {
-        if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture) return null;
+        if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture)
+            return null;
         var result = new SceneObject("Result");
         var word = new SceneObject("Word", Upright(result).Transform) { Layer = Regin.UILayer };
         word.Transform.LocalPosition = new(0, 0.5f, 0);
         Show(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
         PutAboveArmies(word.Get<SpriteRenderer>()!);
-        if (!TryGetSprites(out var all)) return result;
+        if (!TryGetSprites(out var all))
+            return result;
         // Put a dark patch behind the word, because gold is hard to read on bright grass.
         var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
         (shade.Transform.LocalPosition, shade.Transform.LocalScale) = (word.Transform.LocalPosition, new(2.4f, 1, 1));
@@ -221,64 +313,103 @@ static class EffectTemplates
 
     static void PutAboveArmies(params ReadOnlySpan<Renderer> pictures)
     {
-        foreach (var picture in pictures) (picture.SortingLayer, picture.SortingOrder) = ("High", AboveArmies);
+        foreach (var picture in pictures)
+            (picture.SortingLayer, picture.SortingOrder) = ("High", AboveArmies);
     }
 
     static SceneObject? Stone()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var stone = new SceneObject("Stone") { Layer = Regin.UILayer };
         Show(stone, all["stone"], 0.0032f);
-        var trail = Emitter(stone, "Trail", all["glow"], new()
-        {
-            Rate = 40, Loop = true, Life = new(0.3f, 0.5f),
-            Spread = 180, Speed = new(0, 0.1f),
-            Size = new(0.16f, 0.26f), EndSize = 0.3f,
-            Colors = [(0, dust with { A = 0.5f }), (1, dust with { A = 0 })],
-        });
+        var trail = Emitter(
+            stone,
+            "Trail",
+            all["glow"],
+            new()
+            {
+                Rate = 40,
+                Loop = true,
+                Life = new(0.3f, 0.5f),
+                Spread = 180,
+                Speed = new(0, 0.1f),
+                Size = new(0.16f, 0.26f),
+                EndSize = 0.3f,
+                Colors = [(0, dust with { A = 0.5f }), (1, dust with { A = 0 })],
+            }
+        );
         trail.InWorld = true;
         return stone;
     }
 
     static SceneObject? Arrow()
     {
-        if (Assets.Load<Sprite>("Prefabs/Map/Missiles/Arrow") is not { } picture) return null;
+        if (Assets.Load<Sprite>("Prefabs/Map/Missiles/Arrow") is not { } picture)
+            return null;
         var arrow = new SceneObject("Arrow") { Layer = Regin.UILayer };
         var shown = arrow.Add<SpriteRenderer>();
         (shown.Sprite, shown.SortingLayer) = (picture, "High");
         PutAboveArmies(shown);
         arrow.Transform.LocalScale = new(0.2f);
         var flight = arrow.Add<ShootWorldMapGravity>();
-        (flight.Speed, flight.Gravity) = (1.6f, -3);
+        flight.Speed = 1.6f;
+        flight.Gravity = -3;
         return arrow;
     }
 
     static SceneObject? Burst()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         const float seconds = 2.5f;
         var burst = new SceneObject("Burst") { Layer = Regin.UILayer };
         burst.Add<DelayDestroySelf>().Delay = seconds;
-        Emitter(burst, "Dust", all["glow"], new()
-        {
-            Burst = 26, Duration = 0.2f, Life = new(0.8f, 1.7f),
-            Radius = 0.16f, Direction = 90, Spread = 80, Speed = new(0.2f, 1), Pull = new(0, -0.3f),
-            Size = new(0.4f, 0.8f), EndSize = 1.9f,
-            Colors = [(0, dust), (0.3f, dust), (1, dust with { A = 0 })],
-        });
-        Emitter(burst, "Rubble", all["rubble"], new()
-        {
-            Burst = 12, Duration = 0.2f, Life = new(0.6f, 1),
-            Direction = 90, Spread = 50, Speed = new(1, 2.4f), Pull = new(0, -5),
-            Size = new(0.07f, 0.16f), Turn = new(0, 360), Spin = new(-300, 300),
-            Colors = [(0, new(1, 1, 1)), (0.8f, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
-        });
+        Emitter(
+            burst,
+            "Dust",
+            all["glow"],
+            new()
+            {
+                Burst = 26,
+                Duration = 0.2f,
+                Life = new(0.8f, 1.7f),
+                Radius = 0.16f,
+                Direction = 90,
+                Spread = 80,
+                Speed = new(0.2f, 1),
+                Pull = new(0, -0.3f),
+                Size = new(0.4f, 0.8f),
+                EndSize = 1.9f,
+                Colors = [(0, dust), (0.3f, dust), (1, dust with { A = 0 })],
+            }
+        );
+        Emitter(
+            burst,
+            "Rubble",
+            all["rubble"],
+            new()
+            {
+                Burst = 12,
+                Duration = 0.2f,
+                Life = new(0.6f, 1),
+                Direction = 90,
+                Spread = 50,
+                Speed = new(1, 2.4f),
+                Pull = new(0, -5),
+                Size = new(0.07f, 0.16f),
+                Turn = new(0, 360),
+                Spin = new(-300, 300),
+                Colors = [(0, new(1, 1, 1)), (0.8f, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
+            }
+        );
         return burst;
     }
 
     static SceneObject? Sunlight()
     {
-        if (!TryGetSprites(out var all)) return null;
+        if (!TryGetSprites(out var all))
+            return null;
         var light = new SceneObject("Sunny") { Layer = Regin.UILayer };
         var rays = light.Add<SpriteRenderer>();
         (rays.Sprite, rays.SortingLayer) = (all["rays"], "High");
@@ -302,22 +433,43 @@ static class EffectTemplates
     static Particles Emitter(SceneObject parent, string name, Sprite picture, ParticleStyle style)
     {
         var particles = new SceneObject(name, parent.Transform) { Layer = Regin.UILayer }.Add<Particles>();
-        (particles.Sprite, particles.Style, particles.SortingLayer) = (picture, style, LayerSetting.GetEffectRenderLayerName());
+        (particles.Sprite, particles.Style, particles.SortingLayer) = (
+            picture,
+            style,
+            LayerSetting.GetEffectRenderLayerName()
+        );
         return particles;
     }
 }
 
-/// <summary>Light in the upper left corner of the view. It has the same size at every zoom, and its strength changes slightly.</summary>
+/// <summary>
+/// Light in the upper left corner of the view. It has the same size at every zoom, and its strength changes slightly.
+/// </summary>
 sealed class Sunlight : Component
 {
-    const float Strength = 0.5f, Change = 0.1f, Speed = 0.35f, InFront = 1;
+    const float Strength = 0.5f;
+    const float Change = 0.1f;
+    const float Speed = 0.35f;
+    const float InFront = 1;
 
     protected override void WhenLate()
     {
-        if (Transform.Parent?.Owner.Get<Camera>() is not { } camera || Owner.Get<SpriteRenderer>() is not { Sprite: { } sprite } rays) return;
-        float high = camera.Size * 2, wide = high * camera.Aspect;
-        var size = sprite.Area with { Width = sprite.Area.Width / sprite.PixelsPerUnit, Height = sprite.Area.Height / sprite.PixelsPerUnit };
-        (Transform.LocalScale, Transform.LocalPosition) = (new(wide * 0.8f / size.Width, high / size.Height, 1), new(-wide * 0.1f, 0, InFront));
+        if (
+            Transform.Parent?.Owner.Get<Camera>() is not { } camera
+            || Owner.Get<SpriteRenderer>() is not { Sprite: { } sprite } rays
+        )
+            return;
+        float high = camera.Size * 2;
+        float wide = high * camera.Aspect;
+        var size = sprite.Area with
+        {
+            Width = sprite.Area.Width / sprite.PixelsPerUnit,
+            Height = sprite.Area.Height / sprite.PixelsPerUnit,
+        };
+        (Transform.LocalScale, Transform.LocalPosition) = (
+            new(wide * 0.8f / size.Width, high / size.Height, 1),
+            new(-wide * 0.1f, 0, InFront)
+        );
         rays.Color = new(1, 1, 1, Strength + Change * MathF.Sin(Time.Now * Speed));
     }
 }

@@ -1,12 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The kind of place that decides about its picture. Buildings use the number of their <see cref="CityType"/>.</summary>
+/// <summary>
+/// The kind of place that decides about its picture. Buildings use the number of their <see cref="CityType"/>.
+/// </summary>
 public enum MapBuildType
 {
-    None = -1, MapFortress = 0, MapCity = 1, IslandCity = 2,
+    None = -1,
+    MapFortress = 0,
+    MapCity = 1,
+    IslandCity = 2,
+
     /// <summary>A bridge or a harbour. The land itself shows it, so only its names are drawn.</summary>
     Crossing = 17,
-    Fortress_1 = 31, Fortress_10 = 40, Wonders_1 = 41, Wonders_10 = 50, BigTreasure = 60,
+    Fortress_1 = 31,
+    Fortress_10 = 40,
+    Wonders_1 = 41,
+    Wonders_10 = 50,
+    BigTreasure = 60,
 }
 
 /// <summary>The picture of a city or another building. It belongs to its tile and disappears with it.</summary>
@@ -14,8 +24,12 @@ public sealed class MapCity
 {
     /// <summary>The lowest style of the cities where players live.</summary>
     public const int PlayerStyle = 1;
-    const float NextLine = 36, BelowCrossing = -200;
-    const int DepthOfRow = 9999, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
+    const float NextLine = 36;
+    const float BelowCrossing = -200;
+    const int DepthOfRow = 9999;
+    const int KeyColumn = 99999;
+    const int CityKinds = 10000;
+    const int m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
 
@@ -23,10 +37,20 @@ public sealed class MapCity
     readonly Area? area;
     readonly uint key;
     TexturePicture? display;
-    MapLine? name, lord;
+    MapLine? name;
+    MapLine? lord;
     Tile? tile;
 
-    MapCity(uint key, IntVector2 center, Area? area, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
+    MapCity(
+        uint key,
+        IntVector2 center,
+        Area? area,
+        int cityType,
+        ushort subType,
+        MapBuildType type,
+        int subRegionID,
+        int styleID
+    )
     {
         this.key = key;
         this.center = center;
@@ -46,84 +70,139 @@ public sealed class MapCity
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
     SceneObject? overFog;
+
     /// <summary>The height at which its names begin, relative to its middle. Null while nothing is drawn.</summary>
     public float? NamesHeight { get; private set; }
+
     /// <summary>The height of the next free line below the names.</summary>
     public float? NextLineHeight { get; private set; }
     public ResIDMaperPair? mResPair { get; private set; }
 
-    public static MapCity? New(int dataX, int dataY, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
+    public static MapCity? New(
+        int dataX,
+        int dataY,
+        int cityType,
+        ushort subType,
+        MapBuildType type,
+        int subRegionID,
+        int styleID
+    )
     {
-        if (TileMap.list is not [var map, ..]) return null;
+        if (TileMap.list is not [var map, ..])
+            return null;
         var area = map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX, dataY, true));
         var ofArea = type is MapBuildType.MapCity or MapBuildType.IslandCity;
-        if (ofArea && area is null) return null;
+        if (ofArea && area is null)
+            return null;
         var center = ofArea ? area!.center : new(dataX, dataY);
         var key = KeyOf(center.x, center.y);
-        if (!m_CityMap.TryGetValue(key, out var city)) m_CityMap[key] = city = new(key, center, area, cityType, subType, type, subRegionID, styleID);
+        if (!m_CityMap.TryGetValue(key, out var city))
+            m_CityMap[key] = city = new(key, center, area, cityType, subType, type, subRegionID, styleID);
         return city;
     }
 
-    public static MapCity? Get(int dataX, int dataY, MapBuildType type) => m_CityMap.GetValueOrDefault(KeyOf(dataX, dataY));
+    public static MapCity? Get(int dataX, int dataY, MapBuildType type) =>
+        m_CityMap.GetValueOrDefault(KeyOf(dataX, dataY));
 
     public static void Clear() => m_CityMap.Clear();
 
     /// <summary>
-    /// Shows what is known about a tile that comes into view: the building whose middle is there, the holder, the treasure, and the name of
-    /// rich land. A city on held land has to wait, because only the server knows how it looks.
+    /// Shows what is known about a tile that comes into view: the building whose middle is there, the holder, the
+    /// treasure, and the name of rich land. A city on held land has to wait, because only the server knows how it
+    /// looks.
     /// </summary>
     public static void ShowTile(Tile tile)
     {
-        var (map, x, y) = (WorldMapManager.Instance, tile.dataX, tile.dataY);
-        if (map.WorldBuild.StandingAt(x, y) is { } build) map.mWorldCity?.ShowAgain(build);
+        var map = WorldMapManager.Instance;
+        var x = tile.dataX;
+        var y = tile.dataY;
+        if (map.WorldBuild.StandingAt(x, y) is { } build)
+            map.mWorldCity?.ShowAgain(build);
         else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
         {
             var held = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
-            if (!held) WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, nLevel: 1, region: -1, style: -1);
+            if (!held)
+                WorldMapManager.CreatCity(
+                    x,
+                    y,
+                    (int)area.type,
+                    0,
+                    MapBuildType.MapCity,
+                    nLevel: 1,
+                    region: -1,
+                    style: -1
+                );
         }
-        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known && map.mWorldCity is { } marks) marks.RefreshTile(known);
-        else ShowLand(tile);
+        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known && map.mWorldCity is { } marks)
+            marks.RefreshTile(known);
+        else
+            ShowLand(tile);
     }
 
-    /// <summary>Shows the name of rich land. If only alliances can hold such land, the alliance's short name comes first.</summary>
+    /// <summary>
+    /// Shows the name of rich land. If only alliances can hold such land, the alliance's short name comes first.
+    /// </summary>
     public static void ShowLand(Tile tile)
     {
-        if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land)
+        if (
+            tile.resId <= 0
+            || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)
+                is not { bShowTag: true } land
+        )
             return;
-        var name = API.Setting.WorldSceneName && !IsInTutorial ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
-        if (name.Length > 0 && land.IsForAlliances
-            && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
-            name = held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
-                ? API.Text.GetUIString("UI_QuestionMask") : $"[{held.AllianceShort}] {name}";
+        var name =
+            API.Setting.WorldSceneName && !IsInTutorial
+                ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel)
+                : "";
+        if (
+            name.Length > 0
+            && land.IsForAlliances
+            && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY)
+                is { AllianceShort.Length: > 0 } held
+        )
+            name =
+                held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
+                    ? API.Text.GetUIString("UI_QuestionMask")
+                    : $"[{held.AllianceShort}] {name}";
         tile.ShowName(name);
     }
 
-    /// <summary>Whether the player is in the tutorial. Names are hidden then, because they would distract from it.</summary>
+    /// <summary>
+    /// Whether the player is in the tutorial. Names are hidden then, because they would distract from it.
+    /// </summary>
     static bool IsInTutorial => HeadInfoPanelService.InTutorial;
 
     /// <summary>Updates all names after the player has turned them on or off, or has finished the tutorial.</summary>
     public static void ShowNames()
     {
-        foreach (var city in m_CityMap.Values) city.ShowName();
-        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : []) ShowLand(tile);
+        foreach (var city in m_CityMap.Values)
+            city.ShowName();
+        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : [])
+            ShowLand(tile);
     }
 
     public static void ResizeNames()
     {
-        foreach (var city in m_CityMap.Values) city.ShowName();
-        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : []) tile.ResizeName();
+        foreach (var city in m_CityMap.Values)
+            city.ShowName();
+        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : [])
+            tile.ResizeName();
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
 
     public void Init(int level)
     {
-        if (level > m_MaxLevel) return;
+        if (level > m_MaxLevel)
+            return;
         this.level = level;
         UpdateDisplayer();
     }
 
-    public bool IsDisplaying() => root is { Alive: true } && (buildType == MapBuildType.Crossing || display is { Alive: true, Texture: not null });
+    public bool IsDisplaying() =>
+        root is { Alive: true }
+        && (buildType == MapBuildType.Crossing || display is { Alive: true, Texture: not null });
+
     public SceneObject? GetCityInfoRoot() => tile?.GetCityInfoRoot();
 
     public void Destroy()
@@ -136,22 +215,33 @@ public sealed class MapCity
     {
         var map = TileMap.list[0];
         map.GetTileCoordByData(center.x, center.y, out var x, out var y);
-        if (Tile.Get(x, y) is not { Visible: true } found) return;
+        if (Tile.Get(x, y) is not { Visible: true } found)
+            return;
         if (buildType == MapBuildType.Crossing)
         {
             MoveToTile(found);
             ShowName();
             return;
         }
-        if (FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying()) return;
-        if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite)) return;
+        if (FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying())
+            return;
+        if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite))
+            return;
         MoveToTile(found);
         mResPair = pair;
-        if (display is not { Alive: true }) display = new SceneObject("City", root!.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
+        if (display is not { Alive: true })
+            display = new SceneObject("City", root!.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
         display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
-        display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
+        display.Transform.LocalPosition = new(
+            -pair.Offset.X / 400 * TileMap.tileWidth,
+            pair.Offset.Y / 400 * TileMap.tileHeight,
+            0
+        );
         (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
-        (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel));
+        (display.Width, display.Height) = (
+            (int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel),
+            (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel)
+        );
         display.Depth = center.x + center.y * DepthOfRow;
         found.CreateResEffect(pair.effectPrefabPath);
         ShowName();
@@ -163,25 +253,31 @@ public sealed class MapCity
         {
             var shown = level;
             Release();
-            (tile, level) = (found, shown);
+            tile = found;
+            level = shown;
             tile.onInvisibleHandler += OnTileInvisible;
         }
         root = found.GetCityRoot();
     }
 
-    public const string NameLine = "Name", LordLine = "Lord";
+    public const string NameLine = "Name";
+    public const string LordLine = "Lord";
 
     /// <summary>Shows the building's name and its owner.</summary>
     public void ShowName()
     {
-        if (!IsDisplaying()) return;
+        if (!IsDisplaying())
+            return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var info = IsInTutorial ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // Place the names below the picture, which reaches farther down when the city is larger.
-        var foot = display is null ? BelowCrossing : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
+        var foot = display is null
+            ? BelowCrossing
+            : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         NamesHeight = foot;
         Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
-        if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
+        if (info.mStrBuildName.Length > 0)
+            foot -= NextLine * MapText.Scale;
         Write(ref lord, LordLine, info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
         NextLineHeight = info.mStrOwnerName.Length > 0 ? foot - NextLine * MapText.Scale : foot;
 
@@ -189,7 +285,8 @@ public sealed class MapCity
         {
             if (line is not { Alive: true })
             {
-                if (words.Length == 0) return;
+                if (words.Length == 0)
+                    return;
                 line = new(kind, GetNameParent());
             }
             line.Show(words, sign, color, new(0, y, 0));
@@ -198,8 +295,10 @@ public sealed class MapCity
         // Show the names of famous cities above the fog, which hides only their buildings.
         Transform GetNameParent()
         {
-            if (cityType != (int)CityType.CONF_CITY_TYPE_S) return tile!.GetCityInfoRoot().Transform;
-            if (overFog is { Alive: true }) return overFog.Transform;
+            if (cityType != (int)CityType.CONF_CITY_TYPE_S)
+                return tile!.GetCityInfoRoot().Transform;
+            if (overFog is { Alive: true })
+                return overFog.Transform;
             overFog = TileMap.AddUpright("Famous", TileMap.list[0].OverFog.Transform);
             overFog.Transform.LocalPosition = TileMap.list[0].GetUIPosByData(center.x, center.y);
             return overFog.Transform;
@@ -214,15 +313,21 @@ public sealed class MapCity
 
     ResIDMaperPair? FindPicture(Tile on)
     {
-        var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
+        var kind =
+            CityKinds
+            + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
         // Villages look different in each climate. Players' cities look the same everywhere except in snow.
         var climate = area is null ? on.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
-        if (customStyleID >= PlayerStyle && climate != MapAssets.Cold) climate = 0;
-        return Find(ResIDMaper.IdOf(kind, level & 31, climate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
+        if (customStyleID >= PlayerStyle && climate != MapAssets.Cold)
+            climate = 0;
+        return Find(ResIDMaper.IdOf(kind, level & 31, climate))
+            ?? Find(ResIDMaper.IdOf(kind, level & 31, 0))
+            ?? Find(ResIDMaper.IdOf(kind, 1, 0));
 
         ResIDMaperPair? Find(uint id)
         {
-            if (customStyleID >= 0) return ResIDMaper.Get()?.GetResoucePairWithStyleID(id, customStyleID, m_SubType);
+            if (customStyleID >= 0)
+                return ResIDMaper.Get()?.GetResoucePairWithStyleID(id, customStyleID, m_SubType);
             var province = customSubRegionID >= 1 ? customSubRegionID : area?.parent ?? 0;
             return ResIDMaper.Get()?.GetResoucePairWithSubReginID(id, province, m_SubType);
         }
@@ -230,10 +335,13 @@ public sealed class MapCity
 
     void OnTileInvisible(Tile hidden) => Release();
 
-    /// <summary>Removes the picture. The level becomes 0, so that the city is drawn again when it is next shown.</summary>
+    /// <summary>
+    /// Removes the picture. The level becomes 0, so that the city is drawn again when it is next shown.
+    /// </summary>
     void Release()
     {
-        if (tile is not null) tile.onInvisibleHandler -= OnTileInvisible;
+        if (tile is not null)
+            tile.onInvisibleHandler -= OnTileInvisible;
         EngineObject.Destroy(display?.Owner);
         name?.Destroy();
         lord?.Destroy();

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A line of text on the map, with a small sign before it that shows what it names.</summary>
 sealed class MapLine(string name, Transform parent)
 {
-    const int SignSize = 30, Gap = 6, BelowTexts = -1;
+    const int SignSize = 30;
+    const int Gap = 6;
+    const int BelowTexts = -1;
 
     readonly AtlasText text = MapText.Add(name, parent);
     TexturePicture? sign;
@@ -13,17 +15,26 @@ sealed class MapLine(string name, Transform parent)
     /// <param name="sign">The name of a sprite on the cities' sheet. Empty for none.</param>
     public void Show(string words, string sign, Color color, Vector3 place)
     {
-        if (text.Text != words) text.Text = words;
+        if (text.Text != words)
+            text.Text = words;
         text.Transform.LocalScale = new(MapText.Scale, MapText.Scale, 1);
         text.Color = color;
         text.Transform.LocalPosition = place;
         var picture = words.Length == 0 ? null : MapSprites.Of(MapSprites.Cities).GetValueOrDefault(sign);
-        if (this.sign is null && picture is null) return;
+        if (this.sign is null && picture is null)
+            return;
         this.sign ??= new SceneObject("Sign", text.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
         this.sign.Owner.SetActive(picture is not null);
-        if (picture is null) return;
-        (this.sign.Texture, this.sign.Uv, this.sign.Width, this.sign.Height, this.sign.Depth, this.sign.Color) =
-            (picture.Texture, picture.Uv, SignSize, SignSize, BelowTexts, color);
+        if (picture is null)
+            return;
+        (this.sign.Texture, this.sign.Uv, this.sign.Width, this.sign.Height, this.sign.Depth, this.sign.Color) = (
+            picture.Texture,
+            picture.Uv,
+            SignSize,
+            SignSize,
+            BelowTexts,
+            color
+        );
         this.sign.Transform.LocalPosition = new(-(text.Breadth + SignSize) / 2 - Gap, 0, 0);
     }
 

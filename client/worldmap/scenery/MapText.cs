@@ -3,10 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The texts on the map.</summary>
 static class MapText
 {
-    public const int Height = 40, Size = 33;
+    public const int Height = 40;
+    public const int Size = 33;
     const int Width = 600;
 
-    /// <summary>The scale of the texts. It is larger when the camera is far away, so that they can still be read.</summary>
+    /// <summary>
+    /// The scale of the texts. It is larger when the camera is far away, so that they can still be read.
+    /// </summary>
     public static float Scale { get; private set; } = 1;
 
     public static AtlasText Add(string name, Transform parent, int size = Size)
@@ -24,18 +27,25 @@ static class MapText
     /// <param name="view">Half the height of the view in units of the world.</param>
     public static void FollowZoom(float view)
     {
-        const float far = 2.3f, near = 2.2f, larger = 1.5f;
-        var scale = view > far ? larger : view < near ? 1 : Scale;
-        if (scale == Scale) return;
+        const float far = 2.3f;
+        const float near = 2.2f;
+        const float larger = 1.5f;
+        var scale =
+            view > far ? larger
+            : view < near ? 1
+            : Scale;
+        if (scale == Scale)
+            return;
         Scale = scale;
         MapCity.ResizeNames();
         API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.ShowStanding();
     }
 
     /// <summary>
-    /// Returns a paler colour, because full colours are hard to read on grass. The player's own green would be unreadable even so, and is
-    /// replaced by <see cref="Own"/>.
+    /// Returns a paler colour, because full colours are hard to read on grass. The player's own green would be
+    /// unreadable even so, and is replaced by <see cref="Own"/>.
     /// </summary>
     public static Color Pale(Color full) => new((full.R + 1) / 2, (full.G + 1) / 2, (full.B + 1) / 2);
+
     public static Color Own => new(1, 1, 1);
 }

@@ -5,13 +5,19 @@ public class ShootWorldMapGravity : Component
 {
     const float Landed = 0.02f;
 
-    Vector3 initPos, targetPos, SpeedVec;
-    float time, dTime;
+    Vector3 initPos;
+    Vector3 targetPos;
+    Vector3 SpeedVec;
+    float time;
+    float dTime;
 
     /// <summary>The speed along the ground in units of the world per second.</summary>
-    [Saved] public float Speed { get; set; } = 1;
+    [Saved]
+    public float Speed { get; set; } = 1;
+
     /// <summary>The acceleration downward. The stronger it is, the higher the arc.</summary>
-    [Saved] public float Gravity { get; set; } = -10;
+    [Saved]
+    public float Gravity { get; set; } = -10;
 
     public void Init(Vector3 initPos, Vector3 targetPos) => (this.initPos, this.targetPos) = (initPos, targetPos);
 
@@ -22,16 +28,22 @@ public class ShootWorldMapGravity : Component
         Transform.Position = initPos;
         var way = (targetPos - initPos) with { Z = 0 };
         time = way.Length() / Speed;
-        if (time > 0) SpeedVec = new(way.X / time, way.Y / time - time * Gravity / 2, 0);
+        if (time > 0)
+            SpeedVec = new(way.X / time, way.Y / time - time * Gravity / 2, 0);
     }
 
-    /// <summary>Works out the position from the time of flight, so that it reaches its goal at any frame rate.</summary>
+    /// <summary>
+    /// Works out the position from the time of flight, so that it reaches its goal at any frame rate.
+    /// </summary>
     protected override void WhenFrame()
     {
         dTime = Math.Min(dTime + Time.Delta, time);
         Transform.Position = initPos + (SpeedVec + new Vector3(0, Gravity * dTime / 2, 0)) * dTime;
-        Transform.Rotation = Space.FromAngles(new(0, 0, float.RadiansToDegrees(MathF.Atan2(SpeedVec.Y + Gravity * dTime, SpeedVec.X))));
-        if (time - dTime > Landed) return;
+        Transform.Rotation = Space.FromAngles(
+            new(0, 0, float.RadiansToDegrees(MathF.Atan2(SpeedVec.Y + Gravity * dTime, SpeedVec.X)))
+        );
+        if (time - dTime > Landed)
+            return;
         Land();
         Destroy(Owner);
     }

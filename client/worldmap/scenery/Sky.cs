@@ -19,9 +19,11 @@ public class BirdsPools : PrefabPools
 public abstract class StaticEffectBase(string name, float life, float range) : EffectBase(name)
 {
     readonly float born = Time.RealNow;
+
     /// <summary>Whether it hasn't been in view yet, so that it fades in.</summary>
     protected bool IsNew { get; private set; } = true;
     protected abstract Vector2 Speed { get; }
+
     /// <summary>Whether the player's settings allow effects of this kind.</summary>
     protected virtual bool IsAllowed => true;
 
@@ -39,14 +41,19 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
         const float frames = 60;
         gameObject.Transform.Move(new(Speed * (Time.Delta * frames), 0));
         var visible = IsAllowed && CheckVisible();
-        if (visible == actived) return;
-        if (visible) Actived();
-        else Disabled();
-        (actived, IsNew) = (visible, false);
+        if (visible == actived)
+            return;
+        if (visible)
+            Actived();
+        else
+            Disabled();
+        actived = visible;
+        IsNew = false;
     }
 }
 
-public class BaseCloud(string name, CloudPools pool, float life, float range, float least, float most) : StaticEffectBase(name, life, range)
+public class BaseCloud(string name, CloudPools pool, float life, float range, float least, float most)
+    : StaticEffectBase(name, life, range)
 {
     SceneObject? mEffect;
 
@@ -56,15 +63,21 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
 
     public override void Actived()
     {
-        if (mEffect is not null || pool.PopItem(IsNew, EffectSortLayer) is not { } effect) return;
+        if (mEffect is not null || pool.PopItem(IsNew, EffectSortLayer) is not { } effect)
+            return;
         mEffect = effect;
         effect.Transform.SetParent(gameObject.Transform, false);
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale, effect.Layer) = (default, new(Scale), gameObject.Layer);
+        (effect.Transform.LocalPosition, effect.Transform.LocalScale, effect.Layer) = (
+            default,
+            new(Scale),
+            gameObject.Layer
+        );
     }
 
     public override void Disabled()
     {
-        if (mEffect is { Alive: true }) pool.PushItem(mEffect);
+        if (mEffect is { Alive: true })
+            pool.PushItem(mEffect);
         mEffect = null;
     }
 }
@@ -80,9 +93,17 @@ public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, p
 /// <summary>A cloud over the city, where distances have other units.</summary>
 public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 11, 5, 9);
 
-public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale) : StaticEffectBase(name, life, range)
+public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale)
+    : StaticEffectBase(name, life, range)
 {
-    static readonly Vector3[] places = [new(0, 0, 0), new(0.32f, 0, 0), new(-0.37f, 0.25f, 0), new(-0.16f, -0.223f, 0), new(-0.3f, -0.54f, 0)];
+    static readonly Vector3[] places =
+    [
+        new(0, 0, 0),
+        new(0.32f, 0, 0),
+        new(-0.37f, 0.25f, 0),
+        new(-0.16f, -0.223f, 0),
+        new(-0.3f, -0.54f, 0),
+    ];
 
     readonly List<SceneObject> birds = [];
 
@@ -90,14 +111,20 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
 
     public override void Actived()
     {
-        if (birds.Count > 0) return;
+        if (birds.Count > 0)
+            return;
         var free = places.ToList();
         for (var i = 0; i < count; i++)
         {
-            if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird) return;
+            if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird)
+                return;
             var place = (int)SkyPart.Between(0, free.Count - 0.01f);
             bird.Transform.SetParent(gameObject.Transform, false);
-            (bird.Transform.LocalPosition, bird.Transform.LocalScale, bird.Layer) = (free[place], new(scale), gameObject.Layer);
+            (bird.Transform.LocalPosition, bird.Transform.LocalScale, bird.Layer) = (
+                free[place],
+                new(scale),
+                gameObject.Layer
+            );
             free.RemoveAt(place);
             birds.Add(bird);
         }
@@ -105,17 +132,22 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
 
     public override void Disabled()
     {
-        foreach (var bird in birds) if (bird.Alive) pool.PushItem(bird);
+        foreach (var bird in birds)
+            if (bird.Alive)
+                pool.PushItem(bird);
         birds.Clear();
     }
 }
 
-public sealed class WhiteBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 250, 2000,
-    1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
-public sealed class BlackBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 200, 4500, 1, SkyPart.Between(0.5f, 0.8f));
+public sealed class WhiteBirds(string name, BirdsPools pool)
+    : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
+
+public sealed class BlackBirds(string name, BirdsPools pool)
+    : BaseBirds(name, pool, 200, 4500, 1, SkyPart.Between(0.5f, 0.8f));
 
 /// <summary>Birds that cross the city within a minute.</summary>
-public sealed class InnerBirds(string name, BirdsPools pool, int count, float scale) : BaseBirds(name, pool, 60, 16, count, scale)
+public sealed class InnerBirds(string name, BirdsPools pool, int count, float scale)
+    : BaseBirds(name, pool, 60, 16, count, scale)
 {
     protected override Vector2 Speed => new(0.012f, 0.005f);
 }
@@ -128,10 +160,12 @@ static class SkyPart
 
     public static SceneObject? Prepare(SceneObject? part, bool fadeIn, string sortLayer, float alpha)
     {
-        if (part?.Get<SpriteRenderer>() is not { } picture) return null;
+        if (part?.Get<SpriteRenderer>() is not { } picture)
+            return null;
         picture.SortingLayer = sortLayer;
         picture.Color = picture.Color with { A = fadeIn ? 0 : alpha };
-        if (fadeIn) TweenAlpha.Begin(part, FadeSeconds, alpha);
+        if (fadeIn)
+            TweenAlpha.Begin(part, FadeSeconds, alpha);
         return part;
     }
 }

@@ -4,8 +4,10 @@ namespace Ordovan.GameLogic.Scene.World;
 static class SkyTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Sky";
-    const float CloudPixels = 520, BirdPixels = 130;
-    const int BeatFrames = 8, BeatRate = 11;
+    const float CloudPixels = 520;
+    const float BirdPixels = 130;
+    const int BeatFrames = 8;
+    const int BeatRate = 11;
 
     public static Func<object?>? Find(string path) =>
         path == GlobalPoolManager.CloudSinglePath ? () => Cloud("cloud_")
@@ -17,8 +19,10 @@ static class SkyTemplates
     static SceneObject? Cloud(string family)
     {
         var all = MapSprites.Of(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
-        if (all.Length == 0) return null;
-        foreach (var sprite in all) sprite.PixelsPerUnit = CloudPixels;
+        if (all.Length == 0)
+            return null;
+        foreach (var sprite in all)
+            sprite.PixelsPerUnit = CloudPixels;
         var cloud = new SceneObject(family);
         cloud.Add<SpriteRenderer>().Sprite = all[0];
         cloud.Add<OneOf>().Sprites = all;
@@ -28,16 +32,24 @@ static class SkyTemplates
     /// <summary>Creates a bird. Its picture contains all positions of a wing beat, side by side.</summary>
     static SceneObject? Bird(string name)
     {
-        if (!MapSprites.Of(Sheet).TryGetValue(name, out var all)) return null;
+        if (!MapSprites.Of(Sheet).TryGetValue(name, out var all))
+            return null;
         var wide = all.Area.Width / BeatFrames;
         var bird = new SceneObject(name);
-        var frames = Enumerable.Range(0, BeatFrames).Select(i => new Sprite
-        {
-            Name = name + i, Texture = all.Texture, PixelsPerUnit = BirdPixels, Area = all.Area with { X = all.Area.X + i * wide, Width = wide },
-        }).ToArray();
+        var frames = Enumerable
+            .Range(0, BeatFrames)
+            .Select(i => new Sprite
+            {
+                Name = name + i,
+                Texture = all.Texture,
+                PixelsPerUnit = BirdPixels,
+                Area = all.Area with { X = all.Area.X + i * wide, Width = wide },
+            })
+            .ToArray();
         bird.Add<SpriteRenderer>().Sprite = frames[0];
         var beat = bird.Add<SpriteAnimation>();
-        (beat.frames, beat.framerate) = (frames, BeatRate);
+        beat.frames = frames;
+        beat.framerate = BeatRate;
         return bird;
     }
 }
@@ -45,7 +57,9 @@ static class SkyTemplates
 /// <summary>A component that shows one of its pictures at random, so that the copies look different.</summary>
 sealed class OneOf : Component
 {
-    [Saved] public Sprite[] Sprites = [];
+    [Saved]
+    public Sprite[] Sprites = [];
 
-    protected override void WhenStarted() => Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyPart.Between(0, Sprites.Length - 0.01f)];
+    protected override void WhenStarted() =>
+        Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyPart.Between(0, Sprites.Length - 0.01f)];
 }

@@ -3,8 +3,11 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Clouds and birds around the place that the player looks at.</summary>
 public sealed class StaticEffectManager : EventDispatcher
 {
-    const int RefreshColudCount = 70, RefreshBirdCount = 300;
-    const int Near = -2000, Far = 1000, Widest = 3000;
+    const int RefreshColudCount = 70;
+    const int RefreshBirdCount = 300;
+    const int Near = -2000;
+    const int Far = 1000;
+    const int Widest = 3000;
 
     readonly TileMap tileMap;
     readonly SceneObject effectRoot;
@@ -13,7 +16,8 @@ public sealed class StaticEffectManager : EventDispatcher
     readonly CloudPools? coludMulitPools = PoolOf(GlobalPoolManager.CloudMutli) as CloudPools;
     readonly BirdsPools? whiteBirdPools = PoolOf(GlobalPoolManager.WhiteBird) as BirdsPools;
     readonly BirdsPools? blackBirdPools = PoolOf(GlobalPoolManager.BlackBird) as BirdsPools;
-    int UpdateCount, made;
+    int UpdateCount;
+    int made;
 
     public StaticEffectManager(TileMap map)
     {
@@ -24,13 +28,16 @@ public sealed class StaticEffectManager : EventDispatcher
     static object? PoolOf(string name) => API.GlobalPool.PopPool(name);
 
     public void Start() => API.UpdateFrame.Add(this, OnUpdate);
+
     public void Stop() => API.UpdateFrame.Remove(this);
 
     public void Reset()
     {
-        foreach (var effect in curMapEffects) effect.Destroy();
+        foreach (var effect in curMapEffects)
+            effect.Destroy();
         curMapEffects.Clear();
     }
+
     public override void Destroy()
     {
         Stop();
@@ -40,19 +47,34 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void OnUpdate(BubbleEventBase e)
     {
-        for (var i = curMapEffects.Count - 1; i >= 0; i--) curMapEffects[i].Update(Time.RealNow);
-        if (UpdateCount % RefreshColudCount == 0) RandomColud();
-        if (UpdateCount++ % RefreshBirdCount == 0) RandomBirds();
+        for (var i = curMapEffects.Count - 1; i >= 0; i--)
+            curMapEffects[i].Update(Time.RealNow);
+        if (UpdateCount % RefreshColudCount == 0)
+            RandomColud();
+        if (UpdateCount++ % RefreshBirdCount == 0)
+            RandomBirds();
     }
 
     void RandomColud()
     {
         var wide = SkyPart.Between(0, 100) >= 80;
         var place = Around(wide ? -Widest : Near, wide ? Widest : Far);
-        if (!IsFree<BaseCloud>(place)) return;
+        if (!IsFree<BaseCloud>(place))
+            return;
         if (SkyPart.Between(0, 2) > 1)
-            Add(coludMulitPools is { } many ? new MultiCloud($"MultiCloud{made++}", many) { EffectSortLayer = "Lower" } : null, place);
-        else Add(coludSinglePools is { } one ? new SingleCloud($"SingleCloud{made++}", one) { EffectSortLayer = "Lower" } : null, place);
+            Add(
+                coludMulitPools is { } many
+                    ? new MultiCloud($"MultiCloud{made++}", many) { EffectSortLayer = "Lower" }
+                    : null,
+                place
+            );
+        else
+            Add(
+                coludSinglePools is { } one
+                    ? new SingleCloud($"SingleCloud{made++}", one) { EffectSortLayer = "Lower" }
+                    : null,
+                place
+            );
     }
 
     void RandomBirds()
@@ -69,17 +91,22 @@ public sealed class StaticEffectManager : EventDispatcher
         }
     }
 
-    Vector3 Around(float least, float most) => tileMap.camCenterUIPos + new Vector3(SkyPart.Between(least, most), SkyPart.Between(least, most), 0);
+    Vector3 Around(float least, float most) =>
+        tileMap.camCenterUIPos + new Vector3(SkyPart.Between(least, most), SkyPart.Between(least, most), 0);
 
-    bool IsFree<T>(Vector3 place) where T : StaticEffectBase
+    bool IsFree<T>(Vector3 place)
+        where T : StaticEffectBase
     {
-        foreach (var effect in curMapEffects) if (effect is T && effect.CheckMutex(place)) return false;
+        foreach (var effect in curMapEffects)
+            if (effect is T && effect.CheckMutex(place))
+                return false;
         return true;
     }
 
     void Add(StaticEffectBase? effect, Vector3 place)
     {
-        if (effect is null) return;
+        if (effect is null)
+            return;
         const float unitOfWorld = 360;
         effect.SetParent(effectRoot);
         TileMap.SetUpright(effect.gameObject.Transform, unitOfWorld);
@@ -90,6 +117,7 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void OnColudDeadHandler(BubbleEventBase e)
     {
-        if (e is EffectEvent { coluds: StaticEffectBase effect } && curMapEffects.Remove(effect)) effect.Destroy();
+        if (e is EffectEvent { coluds: StaticEffectBase effect } && curMapEffects.Remove(effect))
+            effect.Destroy();
     }
 }

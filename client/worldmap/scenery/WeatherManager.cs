@@ -3,7 +3,12 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The weather in front of the map's camera.</summary>
 public sealed class WeatherManager
 {
-    public enum WeatherType { Rain, Snow, Sunny }
+    public enum WeatherType
+    {
+        Rain,
+        Snow,
+        Sunny,
+    }
 
     public static string SunnyPath => ResourceDefine.WorldMap_Effect_Path + nameof(WeatherType.Sunny);
 
@@ -12,8 +17,10 @@ public sealed class WeatherManager
 
     public void Start()
     {
-        if (gameObject is { Alive: true }) gameObject.SetActive(true);
-        else Helper.Asset.LoadAssetAsync<SceneObject>(SunnyPath, OnLoadComplete);
+        if (gameObject is { Alive: true })
+            gameObject.SetActive(true);
+        else
+            Helper.Asset.LoadAssetAsync<SceneObject>(SunnyPath, OnLoadComplete);
     }
 
     public void Stop() => gameObject?.SetActive(false);
@@ -26,7 +33,8 @@ public sealed class WeatherManager
 
     void OnLoadComplete(object? oAsset, string strFileName, VarStore? varStore)
     {
-        if (oAsset is not SceneObject template || camera is not { Alive: true }) return;
+        if (oAsset is not SceneObject template || camera is not { Alive: true })
+            return;
         gameObject = (SceneObject?)Helper.Asset.Instantiate(template);
         gameObject?.Transform.SetParent(camera.Transform, false);
     }

@@ -3,8 +3,20 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The texts that can appear at a place of the map.</summary>
 public enum WorldSceneItemType
 {
-    TileArmyName = 0, TileResName = 1, OwnerName = 2, BuildName = 3, DefendArmy = 4, DrawArmy = 5,
-    AbandonTile = 6, AbandonBuild = 7, OccupyResTime = 8, DeclareTime = 9, UpgradeBuild = 10, StudySingularity = 11, ConstructBuild = 12, OccupyBuildTime = 13,
+    TileArmyName = 0,
+    TileResName = 1,
+    OwnerName = 2,
+    BuildName = 3,
+    DefendArmy = 4,
+    DrawArmy = 5,
+    AbandonTile = 6,
+    AbandonBuild = 7,
+    OccupyResTime = 8,
+    DeclareTime = 9,
+    UpgradeBuild = 10,
+    StudySingularity = 11,
+    ConstructBuild = 12,
+    OccupyBuildTime = 13,
 }
 
 /// <param name="End">The end of the work in server time.</param>
@@ -12,13 +24,14 @@ public enum WorldSceneItemType
 public readonly record struct WorkLeft(WorldSceneItemType Kind, long End, int Armies = 0)
 {
     /// <summary>The key of the text, which has a placeholder for the time.</summary>
-    public string Key => Kind switch
-    {
-        WorldSceneItemType.AbandonTile or WorldSceneItemType.AbandonBuild => "ui_landinfo_abandontime",
-        WorldSceneItemType.DeclareTime => "UI_DeclareTime",
-        WorldSceneItemType.StudySingularity => "UI_ResearchTime",
-        WorldSceneItemType.OccupyResTime => "UI_UnlockTime",
-        WorldSceneItemType.OccupyBuildTime => "UI_HeldTime",
-        _ => "UI_BuildTime",
-    };
+    public string Key =>
+        Kind switch
+        {
+            WorldSceneItemType.AbandonTile or WorldSceneItemType.AbandonBuild => "ui_landinfo_abandontime",
+            WorldSceneItemType.DeclareTime => "UI_DeclareTime",
+            WorldSceneItemType.StudySingularity => "UI_ResearchTime",
+            WorldSceneItemType.OccupyResTime => "UI_UnlockTime",
+            WorldSceneItemType.OccupyBuildTime => "UI_HeldTime",
+            _ => "UI_BuildTime",
+        };
 }

@@ -3,7 +3,8 @@ using static Ordovan.GameLogic.Scene.World.WorldSceneItemType;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The times on the map that say how long places still belong to their holders, and how long the work on buildings there still takes.
+/// The times on the map that say how long places still belong to their holders, and how long the work on buildings
+/// there still takes.
 /// </summary>
 public sealed class WorldScenePanelService : BaseService
 {
@@ -17,8 +18,10 @@ public sealed class WorldScenePanelService : BaseService
     public void InsertTileNameCoord(uint coord)
     {
         var work = WorkAt(coord);
-        if (work.Count == 0) Remove(coord);
-        else if (Map.GetEffect<CountdownEffect>(Left + coord) is { } shown) shown.Work = work;
+        if (work.Count == 0)
+            Remove(coord);
+        else if (Map.GetEffect<CountdownEffect>(Left + coord) is { } shown)
+            shown.Work = work;
         else
         {
             coords.Add(coord);
@@ -31,31 +34,42 @@ public sealed class WorldScenePanelService : BaseService
 
     public void UpdateUI()
     {
-        foreach (var coord in coords.ToList()) InsertTileNameCoord(coord);
+        foreach (var coord in coords.ToList())
+            InsertTileNameCoord(coord);
     }
 
     public void ClearTileName()
     {
-        foreach (var coord in coords.ToList()) Remove(coord);
+        foreach (var coord in coords.ToList())
+            Remove(coord);
     }
 
     /// <summary>Returns all work at a place. What matters most to other players comes first.</summary>
     static List<WorkLeft> WorkAt(uint coord)
     {
         var now = GameTime.GetServerTimestamp;
-        List<WorkLeft> all = Map.WorldBuild.GetBuildInfo(coord) is { } build ? build.Coord != coord ? [] :
-            [
-                new(AbandonBuild, build.lAbandonTime), new(DeclareTime, build.lDeclareRestTime), new(UpgradeBuild, build.UpgradeTime),
-                new(StudySingularity, build.lStudyFinishTime, build.nCurStudyArmyCount),
-                new(ConstructBuild, build.lBuildFinishTime, build.nCurBuildArmyCount), new(OccupyBuildTime, build.lOccupyEndTime),
-            ]
-            : Map.WorldTile.GetTileInfo(coord) is { } tile ? [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)] : [];
+        List<WorkLeft> all = Map.WorldBuild.GetBuildInfo(coord) is { } build
+            ? build.Coord != coord
+                ? []
+                :
+                [
+                    new(AbandonBuild, build.lAbandonTime),
+                    new(DeclareTime, build.lDeclareRestTime),
+                    new(UpgradeBuild, build.UpgradeTime),
+                    new(StudySingularity, build.lStudyFinishTime, build.nCurStudyArmyCount),
+                    new(ConstructBuild, build.lBuildFinishTime, build.nCurBuildArmyCount),
+                    new(OccupyBuildTime, build.lOccupyEndTime),
+                ]
+            : Map.WorldTile.GetTileInfo(coord) is { } tile
+                ? [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)]
+                : [];
         all.RemoveAll(work => work.End <= now);
         return all;
     }
 
     void Remove(uint coord)
     {
-        if (coords.Remove(coord)) Map.RemoveEffect<CountdownEffect>(Left + coord);
+        if (coords.Remove(coord))
+            Map.RemoveEffect<CountdownEffect>(Left + coord);
     }
 }

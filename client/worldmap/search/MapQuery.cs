@@ -10,6 +10,7 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     public int type { get; } = type;
     public int level { get; } = level;
     public int climate { get; } = climate;
+
     /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
     public string playerName { get; set; } = "";
@@ -19,25 +20,32 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
 }
 
 /// <summary>
-/// A search for land of one kind and level, the nearest first. It goes through the world in growing squares, only as far as results are
-/// requested.
+/// A search for land of one kind and level, the nearest first. It goes through the world in growing squares, only as
+/// far as results are requested.
 /// </summary>
 public sealed class MapQuery
 {
-    const int Step = 16, Farthest = 1024;
+    const int Step = 16;
+    const int Farthest = 1024;
 
     readonly PriorityQueue<ResItem, int> found = new();
+
     /// <summary>The distance up to which all tiles have been searched, in every direction.</summary>
     int reach = -1;
     readonly IntVector2 centre;
-    readonly int type, level;
+    readonly int type;
+    readonly int level;
 
     public MapQuery(IntVector2 centre, int type, int level)
     {
-        (this.centre, this.type, this.level) = (centre, type, level);
-        if (!GreatPlaces.Has(type)) return;
+        this.centre = centre;
+        this.type = type;
+        this.level = level;
+        if (!GreatPlaces.Has(type))
+            return;
         // No search is needed for rare land, because the world has a list of it.
-        foreach (var (x, y) in RealmSource.Realm.Great.Land(type)) Look(x - centre.x, y - centre.y);
+        foreach (var (x, y) in RealmSource.Realm.Great.Land(type))
+            Look(x - centre.x, y - centre.y);
         reach = Farthest;
     }
 
@@ -52,8 +60,10 @@ public sealed class MapQuery
                 page.Add(next);
                 found.Dequeue();
             }
-            else if (reach < Farthest) Widen();
-            else break;
+            else if (reach < Farthest)
+                Widen();
+            else
+                break;
         }
         return page;
     }
@@ -63,17 +73,24 @@ public sealed class MapQuery
         var known = reach;
         reach += Step;
         for (var down = -reach; down <= reach; down++)
-            for (var right = -reach; right <= reach; right++)
-            {
-                if (Math.Abs(down) <= known && right == -known) right = known + 1;
-                Look(right, down);
-            }
+        for (var right = -reach; right <= reach; right++)
+        {
+            if (Math.Abs(down) <= known && right == -known)
+                right = known + 1;
+            Look(right, down);
+        }
     }
 
     void Look(int right, int down)
     {
-        var (x, y) = (centre.x + right, centre.y + down);
-        if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type) return;
+        var x = centre.x + right;
+        var y = centre.y + down;
+        if (
+            (uint)x >= AreaGrid.MapSize
+            || (uint)y >= AreaGrid.MapSize
+            || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type
+        )
+            return;
         found.Enqueue(new(x, y, type, level), right * right + down * down);
     }
 }

@@ -11,6 +11,8 @@ public sealed class SerializableList
     public List<ResItem> data { get; } = [];
 
     public int Count => data.Count;
+
     public void Add(ResItem item) => data.Add(item);
+
     public ResItem Get(int index) => data[index];
 }

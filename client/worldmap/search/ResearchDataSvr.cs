@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The land that the player searches for, and what was found. Both last as long as the session, so that the player can go from one place to
-/// the next.
+/// The land that the player searches for, and what was found. Both last as long as the session, so that the player can
+/// go from one place to the next.
 /// </summary>
 public sealed class ResearchDataSvr : BaseService
 {
@@ -10,20 +10,26 @@ public sealed class ResearchDataSvr : BaseService
 
     MapQuery? query;
     readonly HashSet<(int X, int Y)> visited = [];
+
     /// <summary>
-    /// The places that the search for this kind and level has already led to. They are skipped even when it starts from another centre.
+    /// The places that the search for this kind and level has already led to. They are skipped even when it starts from
+    /// another centre.
     /// </summary>
     readonly HashSet<(int X, int Y)> passed = [];
 
     public int mResType { get; private set; }
     public int mLevel { get; private set; }
+
     /// <summary>Whether the search starts from the middle of the map's view instead of the main city.</summary>
     public bool IsAroundView { get; private set; }
     public IntVector2 Centre { get; private set; }
+
     /// <summary>The tiles found so far, the nearest first.</summary>
     public List<ResItem> Found { get; } = [];
+
     /// <summary>The index of the tile that the player went to last; -1 before the first.</summary>
     public int CurrentIndex { get; private set; } = -1;
+
     /// <summary>Whether the player is waiting for the next free land.</summary>
     public bool IsAwaitingFreeLand { get; set; }
 
@@ -33,10 +39,16 @@ public sealed class ResearchDataSvr : BaseService
         // Save this even if the search stays the same: at the main city, both choices have the same centre.
         IsAroundView = aroundView;
         var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.Home();
-        if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
-        if ((type, level) != (mResType, mLevel)) passed.Clear();
-        (mResType, mLevel, Centre) = (type, level, centre);
-        (query, CurrentIndex, IsAwaitingFreeLand) = (new(centre, type, level), -1, false);
+        if (query is not null && (type, level, centre) == (mResType, mLevel, Centre))
+            return;
+        if ((type, level) != (mResType, mLevel))
+            passed.Clear();
+        mResType = type;
+        mLevel = level;
+        Centre = centre;
+        query = new(centre, type, level);
+        CurrentIndex = -1;
+        IsAwaitingFreeLand = false;
         Found.Clear();
         More();
     }
@@ -50,19 +62,31 @@ public sealed class ResearchDataSvr : BaseService
         return page.Count > 0;
     }
 
-    /// <summary>Asks the server again who holds the land, because somebody may have taken some since the last time.</summary>
+    /// <summary>
+    /// Asks the server again who holds the land, because somebody may have taken some since the last time.
+    /// </summary>
     public void RequestHolders() => RequestHolders(Found);
 
     static void RequestHolders(List<ResItem> land)
     {
-        if (land.Count > 0) Helper.Net.Send(MapOrders.CS_SUB_MSG_GRIDS_LIST,
-            [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
+        if (land.Count > 0)
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_GRIDS_LIST,
+                [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]
+            );
     }
 
     /// <summary>Returns the next land that nobody holds, as far as the server has answered.</summary>
-    /// <param name="inFog">Whether to return land in the fog, which an army can't take yet, instead of land outside of it.</param>
-    public ResItem? FindNextFree(bool inFog) => Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true }
-        && !passed.Contains((tile.x, tile.y)) && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog);
+    /// <param name="inFog">Whether to return land in the fog, which an army can't take yet, instead of land outside of
+    /// it.</param>
+    public ResItem? FindNextFree(bool inFog) =>
+        Found
+            .Skip(CurrentIndex + 1)
+            .FirstOrDefault(tile =>
+                tile is { IsKnown: true, IsFree: true }
+                && !passed.Contains((tile.x, tile.y))
+                && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog
+            );
 
     public void RegisterRearchedTileRes(ResItem tile)
     {

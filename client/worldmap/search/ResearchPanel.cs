@@ -4,29 +4,58 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ResearchPanel")]
 public sealed class ResearchPanel() : IPanel("ResearchPanel")
 {
-    public const int NextFree = 10006, Go = 20002;
+    public const int NextFree = 10006;
+    public const int Go = 20002;
 
-    const int AroundCity = 0, AroundView = 1;
+    const int AroundCity = 0;
+    const int AroundView = 1;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-    [Child("Selecte/Tabs")] CToggleGroup mTabs = null!;
-    [Child("Selecte/Tabs/{0}", From = 1, To = 4)] SceneObject[] mTabButtons = null!;
-    [Child("Selecte/Scroll")] LoopHorizontalScrollRect mKinds = null!;
-    [Child("Selecte/Levels")] CToggleGroup mLevels = null!;
-    [Child("Selecte/Levels/{0}", From = 1, To = 10)] SceneObject[] mLevelButtons = null!;
-    [Child("Selecte/Filter")] CToggleGroup mFilter = null!;
-    [Child("Selecte/ContainEnemy")] CToggle mContainEnemy = null!;
-    [Child("Selecte/ResDesc")] CText mResDesc = null!;
-    [Child("Selecte/OnceButton")] CButton mOnce = null!;
-    [Child("List/Scroll")] LoopVerticalScrollRect mFound = null!;
-    [Child("List/None")] SceneObject mNone = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("UIFrame/btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("Selecte/Tabs")]
+    CToggleGroup mTabs = null!;
+
+    [Child("Selecte/Tabs/{0}", From = 1, To = 4)]
+    SceneObject[] mTabButtons = null!;
+
+    [Child("Selecte/Scroll")]
+    LoopHorizontalScrollRect mKinds = null!;
+
+    [Child("Selecte/Levels")]
+    CToggleGroup mLevels = null!;
+
+    [Child("Selecte/Levels/{0}", From = 1, To = 10)]
+    SceneObject[] mLevelButtons = null!;
+
+    [Child("Selecte/Filter")]
+    CToggleGroup mFilter = null!;
+
+    [Child("Selecte/ContainEnemy")]
+    CToggle mContainEnemy = null!;
+
+    [Child("Selecte/ResDesc")]
+    CText mResDesc = null!;
+
+    [Child("Selecte/OnceButton")]
+    CButton mOnce = null!;
+
+    [Child("List/Scroll")]
+    LoopVerticalScrollRect mFound = null!;
+
+    [Child("List/None")]
+    SceneObject mNone = null!;
 
     /// <summary>
-    /// The kinds of land by tab: those for everybody, those for alliances, those with special yields, and those that unlock soldiers.
+    /// The kinds of land by tab: those for everybody, those for alliances, those with special yields, and those that
+    /// unlock soldiers.
     /// </summary>
-    readonly ILookup<int, DResourceSearchInfo> groups = (API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? [])
-        .ToLookup(static kind => kind.ShowType);
+    readonly ILookup<int, DResourceSearchInfo> groups = (
+        API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? []
+    ).ToLookup(static kind => kind.ShowType);
     List<DResourceSearchInfo> kinds = [];
     ResearchDataSvr? search;
 
@@ -45,10 +74,12 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
             Search();
         });
         // Hide the tabs for which the world has no land.
-        for (var i = 0; i < mTabButtons.Length; i++) mTabButtons[i].SetActive(groups.Contains(i + 1));
+        for (var i = 0; i < mTabButtons.Length; i++)
+            mTabButtons[i].SetActive(groups.Contains(i + 1));
         mTabs.OnNotifyToggleOnEvent.Add(_ =>
         {
-            if (search is null || mTabs.GetSelectedIndex() is not [var group, ..]) return;
+            if (search is null || mTabs.GetSelectedIndex() is not [var group, ..])
+                return;
             ShowKinds(group, search.mResType);
             ShowLevels();
             Search();
@@ -66,7 +97,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// <param name="type">The kind of land to start with; 0 for that of the last search.</param>
     public void Begin(ResearchDataSvr data, int group, int type)
     {
-        if (type == 0) type = data.mResType;
+        if (type == 0)
+            type = data.mResType;
         if (!groups.Contains(group))
             group = groups.FirstOrDefault(kinds => kinds.Any(kind => kind.ResType == type))?.Key
                 ?? groups.Select(static kinds => kinds.Key).DefaultIfEmpty().Min();
@@ -81,7 +113,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// <summary>Searches again after a reconnect, because the results are lost.</summary>
     public void Resume(ResearchDataSvr data)
     {
-        if (search is null || search == data) return;
+        if (search is null || search == data)
+            return;
         search = data;
         Search();
     }
@@ -100,16 +133,21 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// <param name="wanted">The level to select; 0 for the current one.</param>
     void ShowLevels(int wanted = 0)
     {
-        if (kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { LevelRange: { Count: > 0 } range }) return;
-        if (wanted == 0 && mLevels.GetSelectedIndex() is [var chosen, ..]) wanted = chosen;
-        for (var i = 0; i < mLevelButtons.Length; i++) mLevelButtons[i].SetActive(range.Contains(i + 1));
+        if (kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { LevelRange: { Count: > 0 } range })
+            return;
+        if (wanted == 0 && mLevels.GetSelectedIndex() is [var chosen, ..])
+            wanted = chosen;
+        for (var i = 0; i < mLevelButtons.Length; i++)
+            mLevelButtons[i].SetActive(range.Contains(i + 1));
         mLevels.SelectedIndex(range.MinBy(level => Math.Abs(level - wanted)));
     }
 
     void Search()
     {
-        if (search is null || kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { ResType: var type }) return;
-        if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
+        if (search is null || kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { ResType: var type })
+            return;
+        if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..])
+            return;
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = Wording.Said(Wording.Level(API.Text.GetUIString(land.Remark), level), LandGain.Of(land));
@@ -121,7 +159,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     {
         var land = Wanted();
         // Others hold all land that was found so far, so search farther away.
-        if (land.Count == 0 && search!.More()) land = Wanted();
+        if (land.Count == 0 && search!.More())
+            land = Wanted();
         mNone.SetActive(land.Count == 0);
         var last = search!.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
         mFound.SelectedIndex = last;
@@ -129,21 +168,26 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         return last;
     }
 
-    List<ResItem> Wanted() => mContainEnemy.isOn ? search!.Found : search!.Found.FindAll(static tile => !IsForeign(tile));
+    List<ResItem> Wanted() =>
+        mContainEnemy.isOn ? search!.Found : search!.Found.FindAll(static tile => !IsForeign(tile));
 
     static bool IsForeign(ResItem tile) =>
-        !tile.IsFree && tile.playerName != API.Role.Name && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
+        !tile.IsFree
+        && tile.playerName != API.Role.Name
+        && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
 
     /// <summary>Loads more results when the end of the list comes into view.</summary>
     void ShowMore()
     {
-        if (search is not null && mFound.itemTypeEnd >= mFound.totalCount && mFound.totalCount > 0 && search.More()) Fill();
+        if (search is not null && mFound.itemTypeEnd >= mFound.totalCount && mFound.totalCount > 0 && search.More())
+            Fill();
     }
 
     /// <summary>Updates the list after the server has sent who holds the land.</summary>
     public void FreshScrollData()
     {
-        if (search is not null) Fill();
+        if (search is not null)
+            Fill();
         mFound.RefreshCells();
     }
 }
@@ -153,10 +197,17 @@ public sealed class ResearchScrollItem : ScrollCellBase
 {
     public const int Chosen = 20001;
 
-    [Child("BtnType")] CButton mBtnType = null!;
-    [Child("BtnType/imgSelected")] SceneObject mSelected = null!;
-    [Child("BtnType/icon")] CRawImage mIcon = null!;
-    [Child("BtnType/Text")] CText mName = null!;
+    [Child("BtnType")]
+    CButton mBtnType = null!;
+
+    [Child("BtnType/imgSelected")]
+    SceneObject mSelected = null!;
+
+    [Child("BtnType/icon")]
+    CRawImage mIcon = null!;
+
+    [Child("BtnType/Text")]
+    CText mName = null!;
 
     public override void Init()
     {
@@ -167,23 +218,39 @@ public sealed class ResearchScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not DResourceSearchInfo kind) return;
+        if (value is not DResourceSearchInfo kind)
+            return;
         mSelected.SetActive(Selected);
         API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon, "default");
-        mName.text = API.Text.GetUIString(API.Serial.GetSerializer<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? "");
+        mName.text = API.Text.GetUIString(
+            API.Serial.GetSerializer<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? ""
+        );
     }
 }
 
 [Layout("ResearchSubViewScrollItem")]
 public sealed class ResearchSubViewScrollItem : ScrollCellBase
 {
-    [Child("Owner/OwnerName")] CText mOwnerName = null!;
-    [Child("Alliance/AllianceName")] CText mAllianceName = null!;
-    [Child("Position/location")] CText mLocation = null!;
-    [Child("Position/Distance")] CText mDistance = null!;
-    [Child("BtnGo")] CButton mBtnGo = null!;
-    [Child("imgSelected")] SceneObject mSelected = null!;
-    [Child("ResearchedImg")] SceneObject mVisited = null!;
+    [Child("Owner/OwnerName")]
+    CText mOwnerName = null!;
+
+    [Child("Alliance/AllianceName")]
+    CText mAllianceName = null!;
+
+    [Child("Position/location")]
+    CText mLocation = null!;
+
+    [Child("Position/Distance")]
+    CText mDistance = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelected = null!;
+
+    [Child("ResearchedImg")]
+    SceneObject mVisited = null!;
 
     public override void Init()
     {
@@ -194,18 +261,31 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ResItem tile) return;
+        if (value is not ResItem tile)
+            return;
         var search = API.DataService.Running<ResearchDataSvr>();
         mSelected.SetActive(Selected);
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
-        mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home()));
+        mDistance.text = API.Text.GetUIString(
+            "UI_Research_14",
+            (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home())
+        );
         // Show the holder only when the land is clear of fog.
         var mapped = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
         var (owner, alliance) = mapped ? (tile.playerName, tile.allianceName) : ("", "");
-        mOwnerName.text = !mapped ? API.Text.GetUIString("UI_Research_Fog") : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : owner;
+        mOwnerName.text =
+            !mapped ? API.Text.GetUIString("UI_Research_Fog")
+            : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1")
+            : owner;
         mAllianceName.text = alliance;
-        mOwnerName.Color = mAllianceName.Color =
-            API.MapRelationTools.GetSceneRelationColor(tile.x, tile.y, alliance, owner, "", TileAds.GRID_BELONG_NULL);
+        mOwnerName.Color = mAllianceName.Color = API.MapRelationTools.GetSceneRelationColor(
+            tile.x,
+            tile.y,
+            alliance,
+            owner,
+            "",
+            TileAds.GRID_BELONG_NULL
+        );
     }
 }

@@ -1,16 +1,21 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service of the window that searches the map for land of a kind and level, and takes the player there.</summary>
+/// <summary>
+/// The service of the window that searches the map for land of a kind and level, and takes the player there.
+/// </summary>
 public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
-    const int Count = 3, ValuesOfTile = 4;
+    const int Count = 3;
+    const int ValuesOfTile = 4;
 
     const int UnlocksSoldiers = 4;
+
     /// <summary>The number of tiles to search before land in the fog is offered.</summary>
     const int TilesBeforeFog = 200;
 
     /// <summary>
-    /// The group of land, numbered as in the table, and the kind. Both are 0 when the player didn't come for certain land.
+    /// The group of land, numbered as in the table, and the kind. Both are 0 when the player didn't come for certain
+    /// land.
     /// </summary>
     (int Group, int Kind) wanted;
 
@@ -19,14 +24,17 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     protected override void OnStart(VarStore? varStore)
     {
         wanted = varStore?.GetCount() > 0 ? (varStore.GetInt(0), 0) : default;
-        if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = GetUnlockingLand(varStore.GetInt(1));
-        if (Data is { } data) data.IsAwaitingFreeLand = false;
+        if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1)
+            wanted.Kind = GetUnlockingLand(varStore.GetInt(1));
+        if (Data is { } data)
+            data.IsAwaitingFreeLand = false;
         Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
         // The holders of land in the fog are hidden, so update the list when the fog changes.
         Listen(EventDefine.FogWarStateChange, _ => Shown?.FreshScrollData());
         Request(() =>
         {
-            if (Data is not { } data) return;
+            if (Data is not { } data)
+                return;
             Shown?.Resume(data);
             data.RequestHolders();
         });
@@ -36,7 +44,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     {
         panel.On(ResearchPanel.NextFree, () =>
         {
-            if (Data is not { } data) return;
+            if (Data is not { } data)
+                return;
             data.IsAwaitingFreeLand = true;
             Seek(data);
         });
@@ -45,28 +54,38 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     protected override void OnShown(ResearchPanel panel)
     {
-        if (Data is { } data) panel.Begin(data, wanted.Group, wanted.Kind);
+        if (Data is { } data)
+            panel.Begin(data, wanted.Group, wanted.Kind);
     }
 
     /// <summary>Returns the kind of land whose card is needed for soldiers of that type and level.</summary>
     static int GetUnlockingLand(int soldier) =>
-        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
+        API.Serial.GetSerializer<ResourcesBlockSerializer>()
+            ?.GetRscByCard(
+                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem
+            )
+            ?.ResType
+        ?? 0;
 
     /// <summary>
-    /// Takes the player to the next free land. Searches farther each time the server has sent who holds the land found so far.
+    /// Takes the player to the next free land. Searches farther each time the server has sent who holds the land found
+    /// so far.
     /// </summary>
     void Seek(ResearchDataSvr data)
     {
-        if (!data.IsAwaitingFreeLand) return;
-        if (data.FindNextFree(inFog: false) is { } free) GoTo(free);
+        if (!data.IsAwaitingFreeLand)
+            return;
+        if (data.FindNextFree(inFog: false) is { } free)
+            GoTo(free);
         else if (data.Found.TrueForAll(static tile => tile.IsKnown))
         {
-            // Search in every direction for land that the player can take. Offer land in the fog only if there is none within a long
-            // distance.
+            // Search in every direction for land that the player can take. Offer land in the fog only if there is none
+            // within a long distance.
             var inFog = data.FindNextFree(inFog: true);
-            if ((inFog is null || data.Found.Count < TilesBeforeFog) && data.More()) return;
-            if (inFog is not null) GoTo(inFog);
+            if ((inFog is null || data.Found.Count < TilesBeforeFog) && data.More())
+                return;
+            if (inFog is not null)
+                GoTo(inFog);
             else
             {
                 data.IsAwaitingFreeLand = false;
@@ -84,11 +103,16 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     void OnGridListBack(VarStore args)
     {
-        if (Data is not { } data) return;
+        if (Data is not { } data)
+            return;
         var land = data.Found.ToDictionary(static tile => (tile.x, tile.y));
         for (var at = Count + 1; at + ValuesOfTile <= args.GetCount(); at += ValuesOfTile)
             if (land.TryGetValue((args.GetInt(at), args.GetInt(at + 1)), out var tile))
-                (tile.IsKnown, tile.playerName, tile.allianceName) = (true, args.GetWideStr(at + 2), args.GetWideStr(at + 3));
+                (tile.IsKnown, tile.playerName, tile.allianceName) = (
+                    true,
+                    args.GetWideStr(at + 2),
+                    args.GetWideStr(at + 3)
+                );
         Shown?.FreshScrollData();
         Seek(data);
     }

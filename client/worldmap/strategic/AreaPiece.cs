@@ -1,29 +1,40 @@
 using Common;
+
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// A small piece of the map. Each pixel is a tile, with the number of its area in red and green, its province in blue and its ground in
-/// alpha.
+/// A small piece of the map. Each pixel is a tile, with the number of its area in red and green, its province in blue
+/// and its ground in alpha.
 /// </summary>
 static class AreaPiece
 {
     public static Texture? Make(int column, int row)
     {
-        if ((uint)column >= RealmPage.PagesAcross || (uint)row >= RealmPage.PagesAcross) return null;
+        if ((uint)column >= RealmPage.PagesAcross || (uint)row >= RealmPage.PagesAcross)
+            return null;
         const int side = RealmPage.Side;
-        var (realm, page) = (RealmSource.Realm, new RealmPage());
+        var realm = RealmSource.Realm;
+        var page = new RealmPage();
         page.Fill(realm, column, RealmPage.PagesAcross - 1 - row);
         var pixels = new Color32[side * side];
         for (var y = 0; y < side; y++)
-            for (var x = 0; x < side; x++)
-            {
-                var at = RealmPage.Place(x, y);
-                // A river has no area of its own, but is explored together with the land around it.
-                var area = page.Areas[at] == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : page.Areas[at];
-                var province = realm.ProvinceOf(area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area);
-                // The low byte is enough to tell a province from its neighbours.
-                pixels[(side - 1 - y) * side + x] = new((byte)area, (byte)(area >> 8), (byte)province, TopGround(page.Terrain[at]));
-            }
+        for (var x = 0; x < side; x++)
+        {
+            var at = RealmPage.Place(x, y);
+            // A river has no area of its own, but is explored together with the land around it.
+            var area =
+                page.Areas[at] == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : page.Areas[at];
+            var province = realm.ProvinceOf(
+                area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area
+            );
+            // The low byte is enough to tell a province from its neighbours.
+            pixels[(side - 1 - y) * side + x] = new(
+                (byte)area,
+                (byte)(area >> 8),
+                (byte)province,
+                TopGround(page.Terrain[at])
+            );
+        }
         var texture = new Texture(side, side, Filter.Point) { Exact = true };
         texture.SetAll(pixels);
         return texture;

@@ -1,17 +1,20 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A component that lets the player drag a picture of the map. After the release it drifts on, but never leaves its bounds.
+/// A component that lets the player drag a picture of the map. After the release it drifts on, but never leaves its
+/// bounds.
 /// </summary>
 public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 {
     public delegate void OnPositionHandler(Vector2 position);
 
     const float Still = 0.01f;
+
     /// <summary>The part of the speed that is left after each frame.</summary>
     const float sensitive = 0.5f;
 
-    Vector2 originPos, mVelocity;
+    Vector2 originPos;
+    Vector2 mVelocity;
     bool bDrift;
 
     public bool bCanDrag { get; set; } = true;
@@ -20,6 +23,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     public float minX { get; set; }
     public float maxY { get; set; }
     public float minY { get; set; }
+
     /// <summary>Called with every new position.</summary>
     public OnPositionHandler? SetOnMapCenterHandler { get; set; }
 
@@ -32,7 +36,8 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
         set
         {
             bDrift = value;
-            if (!value) mVelocity = default;
+            if (!value)
+                mVelocity = default;
         }
     }
 
@@ -40,7 +45,8 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 
     public void OnBeginDrag(PointerData e)
     {
-        if (!bCanDrag) return;
+        if (!bCanDrag)
+            return;
         CanDrift = false;
         bDragging = true;
         originPos = Box.AnchoredPosition;
@@ -48,13 +54,15 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 
     public void OnDrag(PointerData e)
     {
-        if (!bCanDrag) return;
+        if (!bCanDrag)
+            return;
         (bDrift, mVelocity) = (true, Units(e.Delta));
     }
 
     public void OnEndDrag(PointerData e)
     {
-        if (!bCanDrag) return;
+        if (!bCanDrag)
+            return;
         (bDragging, bDrift, mVelocity) = (false, true, Units(e.Delta));
     }
 
@@ -62,15 +70,19 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 
     protected override void WhenLate()
     {
-        if (!bDrift) return;
+        if (!bDrift)
+            return;
         originPos += mVelocity;
         originPos = new(Math.Max(minX, Math.Min(originPos.X, maxX)), Math.Max(minY, Math.Min(originPos.Y, maxY)));
         Box.AnchoredPosition = originPos;
         SetOnMapCenterHandler?.Invoke(originPos);
         mVelocity *= sensitive;
-        if (Math.Abs(mVelocity.X) < Still && Math.Abs(mVelocity.Y) < Still) CanDrift = false;
+        if (Math.Abs(mVelocity.X) < Still && Math.Abs(mVelocity.Y) < Still)
+            CanDrift = false;
     }
 
-    /// <summary>Converts pixels of the screen to units of the window, so that the map stays under the pointer.</summary>
+    /// <summary>
+    /// Converts pixels of the screen to units of the window, so that the map stays under the pointer.
+    /// </summary>
     Vector2 Units(Vector2 pixels) => Owner.GetAbove<Canvas>() is { Scale: > 0 } canvas ? pixels / canvas.Scale : pixels;
 }

@@ -1,27 +1,36 @@
 using Common;
+
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The signs for mountains, hills and woods on the map. They are upright although the map is turned, and have the same size at every zoom.
-/// Those of unexplored land are as brown as the paper.
+/// The signs for mountains, hills and woods on the map. They are upright although the map is turned, and have the same
+/// size at every zoom. Those of unexplored land are as brown as the paper.
 /// </summary>
 public sealed class LandSigns
 {
     /// <summary>The distance between two signs of a row, in screen units.</summary>
     const float Across = 34;
+
     /// <summary>The distance between two rows, in screen units.</summary>
     const float Down = 19;
-    /// <summary>How far beyond the window signs are drawn, so that they are there when the player drags the map.</summary>
+
+    /// <summary>
+    /// How far beyond the window signs are drawn, so that they are there when the player drags the map.
+    /// </summary>
     const float Margin = 120;
+
     /// <summary>How far the map moves before the signs are drawn again.</summary>
     const float RedrawDistance = 40;
     const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
     const int Looks = 3;
 
-    readonly Layer paper, colours;
-    IntVector2 origin, middle;
-    float scale = 1, size = 1;
+    readonly Layer paper;
+    readonly Layer colours;
+    IntVector2 origin;
+    IntVector2 middle;
+    float scale = 1;
+    float size = 1;
     Func<int, bool> isKnown = static _ => false;
 
     /// <param name="on">The object that gets the signs, a child of the turned map.</param>
@@ -47,7 +56,11 @@ public sealed class LandSigns
     /// <param name="size">The size of the signs, where 1 is the usual one.</param>
     public void Show(IntVector2 origin, IntVector2 middle, float scale, Func<int, bool> isKnown, float size = 1)
     {
-        (this.origin, this.middle, this.scale, this.isKnown, this.size) = (origin, middle, scale, isKnown, size);
+        this.origin = origin;
+        this.middle = middle;
+        this.scale = scale;
+        this.isKnown = isKnown;
+        this.size = size;
         paper.MarkMesh();
         colours.MarkMesh();
     }
@@ -55,61 +68,81 @@ public sealed class LandSigns
     /// <summary>Draws the signs again when the player has dragged the map far enough.</summary>
     public void Follow(IntVector2 middle)
     {
-        if (IntVector2.Distance(this.middle, middle) * scale > RedrawDistance) Show(origin, middle, scale, isKnown, size);
+        if (IntVector2.Distance(this.middle, middle) * scale > RedrawDistance)
+            Show(origin, middle, scale, isKnown, size);
     }
 
-    static Sprite? Look(string kind, int number) => AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");
+    static Sprite? Look(string kind, int number) =>
+        AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");
 
     /// <summary>Returns the sign for a kind of land, and the percentage of places where it is drawn.</summary>
-    static (string Kind, int Often) SignOf(Ground ground) => ground switch
-    {
-        Ground.Mountain => ("Peak", 92),
-        Ground.SnowMountain => ("Ice", 92),
-        Ground.Hill => ("Hill", 45),
-        Ground.Jungle => ("Wood", 72),
-        Ground.Snow => ("Fir", 16),
-        Ground.Desert => ("Dune", 12),
-        Ground.Grass => ("Tree", 7),
-        _ => ("", 0),
-    };
+    static (string Kind, int Often) SignOf(Ground ground) =>
+        ground switch
+        {
+            Ground.Mountain => ("Peak", 92),
+            Ground.SnowMountain => ("Ice", 92),
+            Ground.Hill => ("Hill", 45),
+            Ground.Jungle => ("Wood", 72),
+            Ground.Snow => ("Fir", 16),
+            Ground.Desert => ("Dune", 12),
+            Ground.Grass => ("Tree", 7),
+            _ => ("", 0),
+        };
 
     // On the turned map, x - y grows to the right and x + y downward.
     void Fill(MeshBuilder mesh, bool known)
     {
         const int salt = 70;
-        var (realm, unit, window) = (RealmSource.Realm, Diagonal / scale, API.MapTools.CreateRoleLimitVec);
-        var (wide, high) = (Across * size * unit, Down * size * unit);
-        var (halfWide, halfHigh) = ((MapTools.Widened(window).x / 2 + Margin) * unit, (window.y / 2 + Margin) * unit);
-        var (right, down) = (middle.x - middle.y, middle.x + middle.y);
+        var realm = RealmSource.Realm;
+        var unit = Diagonal / scale;
+        var window = API.MapTools.CreateRoleLimitVec;
+        var wide = Across * size * unit;
+        var high = Down * size * unit;
+        var halfWide = (MapTools.Widened(window).x / 2 + Margin) * unit;
+        var halfHigh = (window.y / 2 + Margin) * unit;
+        var right = middle.x - middle.y;
+        var down = middle.x + middle.y;
         // Draw from top to bottom, so that the lower signs are in front.
         for (var row = (int)((down - halfHigh) / high); row <= (down + halfHigh) / high; row++)
-            for (var column = (int)((right - halfWide) / wide) - 1; column <= (right + halfWide) / wide; column++)
-            {
-                var chance = (int)(realm.Noise.Hash(column, row, salt) >> 8);
-                var across = (column + (row & 1) * 0.5f + (chance & 63) / 160f) * wide;
-                var below = (row + (chance >> 6 & 63) / 130f) * high;
-                int x = (int)((across + below) / 2), y = (int)((below - across) / 2);
-                if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize) continue;
-                var area = realm.Grid.AreaAt(x, y);
-                var (kind, often) = SignOf(realm.GroundOf(area));
-                if ((chance >> 12) % 100 >= often || isKnown(area) != known || CoversBorder(realm, area, x, y, unit * size / 2)
-                    || Look(kind, chance >> 4) is not { } sprite) continue;
-                const float pixel = 0.5f, foot = 0.3f;
-                var place = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
-                var (width, height) = (sprite.Area.Width * pixel * size, sprite.Area.Height * pixel * size);
-                mesh.Quad(new(place.X - width / 2, place.Y - height * foot, width, height), sprite.Uv, new(255, 255, 255));
-            }
+        for (var column = (int)((right - halfWide) / wide) - 1; column <= (right + halfWide) / wide; column++)
+        {
+            var chance = (int)(realm.Noise.Hash(column, row, salt) >> 8);
+            var across = (column + (row & 1) * 0.5f + (chance & 63) / 160f) * wide;
+            var below = (row + (chance >> 6 & 63) / 130f) * high;
+            int x = (int)((across + below) / 2);
+            int y = (int)((below - across) / 2);
+            if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize)
+                continue;
+            var area = realm.Grid.AreaAt(x, y);
+            var (kind, often) = SignOf(realm.GroundOf(area));
+            if (
+                (chance >> 12) % 100 >= often
+                || isKnown(area) != known
+                || CoversBorder(realm, area, x, y, unit * size / 2)
+                || Look(kind, chance >> 4) is not { } sprite
+            )
+                continue;
+            const float pixel = 0.5f;
+            const float foot = 0.3f;
+            var place = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
+            var width = sprite.Area.Width * pixel * size;
+            var height = sprite.Area.Height * pixel * size;
+            mesh.Quad(new(place.X - width / 2, place.Y - height * foot, width, height), sprite.Uv, new(255, 255, 255));
+        }
     }
 
     /// <summary>Returns whether a sign would cover the line between two provinces.</summary>
     /// <param name="step">The number of tiles along each side in one screen unit.</param>
     static bool CoversBorder(Realm realm, int area, int x, int y, float step)
     {
-        const int aside = 15, above = 24, below = 6;
+        const int aside = 15;
+        const int above = 24;
+        const int below = 6;
         var province = realm.ProvinceOf(area);
         return Other(aside, -aside) || Other(-aside, aside) || Other(-above, -above) || Other(below, below);
 
-        bool Other(int right, int down) => realm.ProvinceOf(realm.Grid.AreaAt(Within(x + right * step), Within(y + down * step))) != province;
+        bool Other(int right, int down) =>
+            realm.ProvinceOf(realm.Grid.AreaAt(Within(x + right * step), Within(y + down * step))) != province;
         static int Within(float tile) => Math.Clamp((int)tile, 0, AreaGrid.MapSize - 1);
     }
 
@@ -118,9 +151,11 @@ public sealed class LandSigns
         public LandSigns? Signs { get; set; }
         public bool Known { get; set; }
 
-        public override Texture? MainTexture => AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite("Land_Peak_1")?.Texture ?? Texture.White;
+        public override Texture? MainTexture =>
+            AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite("Land_Peak_1")?.Texture ?? Texture.White;
         protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
         protected override bool Mirrored => true;
+
         protected override void Fill(MeshBuilder mesh) => Signs?.Fill(mesh, Known);
     }
 }

@@ -8,7 +8,8 @@ public sealed class MapPoolItem(int number, SceneObject obj)
 }
 
 /// <summary>
-/// The pieces of the map that have left the window. They are kept, so that dragging back and forth doesn't load them again.
+/// The pieces of the map that have left the window. They are kept, so that dragging back and forth doesn't load them
+/// again.
 /// </summary>
 public sealed class MapPoolManager
 {
@@ -24,13 +25,20 @@ public sealed class MapPoolManager
     {
         switch (level)
         {
-            case MapLevel.WOLRD: return "WorldAreaFragmentName";
-            case MapLevel.PROVINCE: return "ProvinceAreaFragmentName";
-            case MapLevel.CITY: return "CityAreaFragmentName";
-            case MapLevel.COUNTY: return "CountyAreaFragmentName";
-            case MapLevel.WORLDFOG: return "WorldFogFragmentName";
-            case MapLevel.SIDE: return "CountrySideFragmentName";
-            case MapLevel.CreateRole_ChooseProvince: return "RoleChooseAreaFragmentName";
+            case MapLevel.WOLRD:
+                return "WorldAreaFragmentName";
+            case MapLevel.PROVINCE:
+                return "ProvinceAreaFragmentName";
+            case MapLevel.CITY:
+                return "CityAreaFragmentName";
+            case MapLevel.COUNTY:
+                return "CountyAreaFragmentName";
+            case MapLevel.WORLDFOG:
+                return "WorldFogFragmentName";
+            case MapLevel.SIDE:
+                return "CountrySideFragmentName";
+            case MapLevel.CreateRole_ChooseProvince:
+                return "RoleChooseAreaFragmentName";
             default:
                 LogHelper.LogWarning("GetPoolNameByType() mapLevel is error!");
                 return "";
@@ -38,18 +46,21 @@ public sealed class MapPoolManager
     }
 
     /// <summary>
-    /// Adds a piece, unless the pool has it already. Returns the piece that was removed because the pool was full, or null.
+    /// Adds a piece, unless the pool has it already. Returns the piece that was removed because the pool was full, or
+    /// null.
     /// </summary>
     public MapPoolItem? AddItem(string poolName, int number, SceneObject addObject)
     {
-        if (!mPoolDic.TryGetValue(poolName, out var pool)) mPoolDic[poolName] = pool = [];
+        if (!mPoolDic.TryGetValue(poolName, out var pool))
+            mPoolDic[poolName] = pool = [];
         if (pool.TryGetValue(number, out var known))
         {
             known.mUseTime = Time.RealNow;
             return null;
         }
         var oldest = pool.Count < mMaxCount ? null : pool.Values.MinBy(static item => item.mUseTime);
-        if (oldest is not null) pool.Remove(oldest.mObjectNo);
+        if (oldest is not null)
+            pool.Remove(oldest.mObjectNo);
         pool.Add(number, new(number, addObject));
         return oldest;
     }

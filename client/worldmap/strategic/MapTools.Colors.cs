@@ -4,13 +4,23 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class MapTools
 {
     /// <summary>Ids of water and of borders, which belong to no area or province.</summary>
-    public const int OCEAN_ID = 0, RIVER_AREAID = 63000, RIVER_AREA_SIDE_ID = 63001, OCEAN_SIDE_ID = 63002, OCEAN_COASTAL_SIDE_ID = 63003,
-        LAKE_SIDE_ID = 63004, LAKE_COASTAL_SIDE_ID = 63004, SUPER_REGION_SIDE_ID = 63005;
+    public const int OCEAN_ID = 0;
+    public const int RIVER_AREAID = 63000;
+    public const int RIVER_AREA_SIDE_ID = 63001;
+    public const int OCEAN_SIDE_ID = 63002;
+    public const int OCEAN_COASTAL_SIDE_ID = 63003;
+    public const int LAKE_SIDE_ID = 63004;
+    public const int LAKE_COASTAL_SIDE_ID = 63004;
+    public const int SUPER_REGION_SIDE_ID = 63005;
 
     const int TableSide = 256;
 
-    public static readonly Color RIVERCOLOR = Of(20, 70, 133), OCEANCOLOR = Of(15, 70, 133), LAKECOLOR = Of(33, 71, 77), UNKNOWCOLOR = Of(122, 111, 78),
-        ProvinceFogSuperRegionSide = new(0, 0, 1), FogClearAreaColor = new(1, 0, 0);
+    public static readonly Color RIVERCOLOR = Of(20, 70, 133);
+    public static readonly Color OCEANCOLOR = Of(15, 70, 133);
+    public static readonly Color LAKECOLOR = Of(33, 71, 77);
+    public static readonly Color UNKNOWCOLOR = Of(122, 111, 78);
+    public static readonly Color ProvinceFogSuperRegionSide = new(0, 0, 1);
+    public static readonly Color FogClearAreaColor = new(1, 0, 0);
 
     /// <summary>The table in which each province has its own colour.</summary>
     public Texture? TexCreateRoleProvince { get; private set; }
@@ -25,7 +35,8 @@ public sealed partial class MapTools
 
         public static UnitMap CreateMap()
         {
-            if (unitMaps.Count == 0) return new();
+            if (unitMaps.Count == 0)
+                return new();
             var first = unitMaps[0];
             unitMaps.RemoveAt(0);
             return first;
@@ -52,7 +63,8 @@ public sealed partial class MapTools
     {
         if (table is not null && colors.Count > 0)
         {
-            foreach (var (id, color) in colors.datas) table.Set(id % TableSide, id / TableSide, color);
+            foreach (var (id, color) in colors.datas)
+                table.Set(id % TableSide, id / TableSide, color);
             table.Apply();
         }
         colors.Destroy();
@@ -60,7 +72,8 @@ public sealed partial class MapTools
 
     static void SetTextureState(Texture? table, int id, Color color)
     {
-        if (table is null) return;
+        if (table is null)
+            return;
         table.Set(id % TableSide, id / TableSide, color);
         table.Apply();
     }
@@ -68,12 +81,15 @@ public sealed partial class MapTools
     /// <summary>Creates the table of the provinces' colours once, when the first map needs it.</summary>
     void DrawCityAreaColor(RegionClass? regions)
     {
-        if (TexCreateRoleProvince is not null) return;
+        if (TexCreateRoleProvince is not null)
+            return;
         TexCreateRoleProvince = NewTable();
-        if (regions is null) return;
+        if (regions is null)
+            return;
         var colors = UnitMap.CreateMap();
         foreach (var region in regions.regions)
-            foreach (var province in region.subRegions) colors.AddUnit(province.id, province.color with { A = 1 });
+        foreach (var province in region.subRegions)
+            colors.AddUnit(province.id, province.color with { A = 1 });
         colors.AddUnit(OCEAN_ID, OCEANCOLOR);
         colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
         SetTextureState(TexCreateRoleProvince, colors);

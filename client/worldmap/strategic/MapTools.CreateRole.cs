@@ -1,10 +1,18 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The map on which a new player chooses a province. Each province has the colour of its state, and the chosen one is brighter.
+// The map on which a new player chooses a province. Each province has the colour of its state, and the chosen one is
+// brighter.
 public sealed partial class MapTools
 {
     /// <summary>How much room a province has for new players.</summary>
-    public enum ProvinceState { Hot = ProvinceRoom.Full, Business = ProvinceRoom.Busy, Normal = ProvinceRoom.Free, LOCK = ProvinceRoom.Closed, UnSet = 4 }
+    public enum ProvinceState
+    {
+        Hot = ProvinceRoom.Full,
+        Business = ProvinceRoom.Busy,
+        Normal = ProvinceRoom.Free,
+        LOCK = ProvinceRoom.Closed,
+        UnSet = 4,
+    }
 
     readonly Queue<UnitColor> mProvinceCoordQueue = [];
     Material? mMapCreateRoleMat;
@@ -24,10 +32,12 @@ public sealed partial class MapTools
 
     void DrawProvinceChooseAreaColor()
     {
-        if (TexChooseProvince is not null) return;
+        if (TexChooseProvince is not null)
+            return;
         TexChooseProvince = NewTable();
         var colors = UnitMap.CreateMap();
-        foreach (var province in Provinces()) colors.AddUnit(province.id, province.color with { A = 0 });
+        foreach (var province in Provinces())
+            colors.AddUnit(province.id, province.color with { A = 0 });
         colors.AddUnit(OCEAN_ID, OCEANCOLOR);
         colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
         colors.AddUnit(SUPER_REGION_SIDE_ID, ProvinceFogSuperRegionSide);
@@ -39,41 +49,61 @@ public sealed partial class MapTools
     {
         foreach (var province in Provinces())
         {
-            if (province.type == (int)TypeOfRegion.Normal) continue;
-            if (!provinces.TryGetValue(province.id, out var known)) provinces[province.id] = known = new();
-            (known.ProvinceID, known.mShowState) = (province.id, (int)ProvinceState.LOCK);
+            if (province.type == (int)TypeOfRegion.Normal)
+                continue;
+            if (!provinces.TryGetValue(province.id, out var known))
+                provinces[province.id] = known = new();
+            known.ProvinceID = province.id;
+            known.mShowState = (int)ProvinceState.LOCK;
         }
     }
 
-    public void SetOneProvinceStateColor(IDictionary<int, CreateRole_ProvinceInfo>? provinces, CreateRole_ProvinceStateSerializer? states, RegionClass? regions)
+    public void SetOneProvinceStateColor(
+        IDictionary<int, CreateRole_ProvinceInfo>? provinces,
+        CreateRole_ProvinceStateSerializer? states,
+        RegionClass? regions
+    )
     {
         states = Filled(states);
-        if (provinces is null || regions is null || states is null) return;
+        if (provinces is null || regions is null || states is null)
+            return;
         var colors = UnitMap.CreateMap();
         foreach (var region in regions.regions)
-            foreach (var province in region.subRegions)
-                if (provinces.TryGetValue(province.id, out var known)) colors.AddUnit(province.id, states.GetColorByID(known.mShowState));
+        foreach (var province in region.subRegions)
+            if (provinces.TryGetValue(province.id, out var known))
+                colors.AddUnit(province.id, states.GetColorByID(known.mShowState));
         SetTextureState(TexChooseProvince, colors);
     }
 
     /// <summary>
-    /// Returns the province that the player sees at a tile. It can differ from the real one, because borders are drawn smoother than they
-    /// are.
+    /// Returns the province that the player sees at a tile. It can differ from the real one, because borders are drawn
+    /// smoother than they are.
     /// </summary>
     public int ProvinceSeenAt(IntVector2 at)
     {
-        const int side = nBigFragment, columns = AreaGrid.MapSize / side;
-        if ((uint)at.x >= AreaGrid.MapSize || (uint)at.y >= AreaGrid.MapSize) return WorldMapManager.NoRegion;
-        var piece = AreaFragmentListDic.GetValueOrDefault(at.y / side * columns + at.x / side + 1)?.GetValueOrDefault(MapLevel.CreateRole_ChooseProvince);
-        return piece is { Alive: true, Texture: { } texture } ? ProvincePiece.ProvinceAt(texture, at.x % side, at.y % side)
+        const int side = nBigFragment;
+        const int columns = AreaGrid.MapSize / side;
+        if ((uint)at.x >= AreaGrid.MapSize || (uint)at.y >= AreaGrid.MapSize)
+            return WorldMapManager.NoRegion;
+        var piece = AreaFragmentListDic
+            .GetValueOrDefault(at.y / side * columns + at.x / side + 1)
+            ?.GetValueOrDefault(MapLevel.CreateRole_ChooseProvince);
+        return piece is { Alive: true, Texture: { } texture }
+            ? ProvincePiece.ProvinceAt(texture, at.x % side, at.y % side)
             : WorldMapManager.GetRegionId_CreateRole(at.x, at.y);
     }
 
     /// <summary>Highlights a province, and ends the highlight of the previous one.</summary>
-    public void RefreshChooseTexture(int id, IDictionary<int, CreateRole_ProvinceInfo> provinces, CreateRole_ProvinceStateSerializer? states)
+    public void RefreshChooseTexture(
+        int id,
+        IDictionary<int, CreateRole_ProvinceInfo> provinces,
+        CreateRole_ProvinceStateSerializer? states
+    )
     {
-        if (provinces.TryGetValue(id, out var known) && Filled(states) is { } table) chooseHighColor = table.GetHighColorByID(known.mShowState);
-        if (id == WorldMapManager.NoRegion || TexChooseProvince is null) return;
+        if (provinces.TryGetValue(id, out var known) && Filled(states) is { } table)
+            chooseHighColor = table.GetHighColorByID(known.mShowState);
+        if (id == WorldMapManager.NoRegion || TexChooseProvince is null)
+            return;
         ReclearHighColor();
         mProvinceCoordQueue.Enqueue(new(id, TexChooseProvince.Get(id % TableSide, id / TableSide)));
         SetTextureState(TexChooseProvince, id, chooseHighColor);
@@ -81,15 +111,20 @@ public sealed partial class MapTools
 
     public void ReclearHighColor()
     {
-        while (mProvinceCoordQueue.TryDequeue(out var before)) SetTextureState(TexChooseProvince, before.unitId, before.color);
+        while (mProvinceCoordQueue.TryDequeue(out var before))
+            SetTextureState(TexChooseProvince, before.unitId, before.color);
     }
 
-    public bool IsNormalProvince(int id) => WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
+    public bool IsNormalProvince(int id) =>
+        WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
+
     public bool IsRealRegionType(int id) => IsNormalProvince(id);
 
     static IEnumerable<SubRegionType> Provinces() =>
         WorldMapManager.GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions) ?? [];
 
     static CreateRole_ProvinceStateSerializer? Filled(CreateRole_ProvinceStateSerializer? states) =>
-        states is { mArrays: { Length: > 0 } } ? states : API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
+        states is { mArrays: { Length: > 0 } }
+            ? states
+            : API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
 }

@@ -1,78 +1,99 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The table of the fog: white for unexplored areas, red for areas explored on their own, and transparent for those of an explored province.
+// The table of the fog: white for unexplored areas, red for areas explored on their own, and transparent for those of
+// an explored province.
 public sealed partial class MapTools
 {
     const string NormalFog = "MapNormalFog";
     const int OneArea = 1;
 
-    static readonly Color FOGCOLOR = new(1, 1, 1), CLEARCOLOR = default;
+    static readonly Color FOGCOLOR = new(1, 1, 1);
+    static readonly Color CLEARCOLOR = default;
 
     Color32[]? mNormalTexIndexFogClr;
     Texture? mNormalTexIndexFog;
 
     /// <summary>
-    /// Draws all fog again. It changes when the player enters or leaves the island, because other areas are visible there.
+    /// Draws all fog again. It changes when the player enters or leaves the island, because other areas are visible
+    /// there.
     /// </summary>
     void DrawFogAreaColor()
     {
         mNormalTexIndexFog = null;
-        Helper.Asset.LoadAssetAsync<Texture>(ResourceDefine.WorldMap_StateTexture + NormalFog, (asset, _, _) => LoadNormalFogComplete(asset as Texture));
+        Helper.Asset.LoadAssetAsync<Texture>(ResourceDefine.WorldMap_StateTexture + NormalFog, (asset, _, _) =>
+            LoadNormalFogComplete(asset as Texture)
+        );
     }
 
     void LoadNormalFogComplete(Texture? table)
     {
-        if (mNormalTexIndexFog is not null) return;
+        if (mNormalTexIndexFog is not null)
+            return;
         if (table is null)
         {
-            LogHelper.LogError($"The strategic map has no table of the fog: \"{ResourceDefine.WorldMap_StateTexture}{NormalFog}\".");
+            LogHelper.LogError(
+                $"The strategic map has no table of the fog: \"{ResourceDefine.WorldMap_StateTexture}{NormalFog}\"."
+            );
             return;
         }
         // Loading again returns the same texture with its changes, so restore the original pixels.
-        if (mNormalTexIndexFogClr is null) mNormalTexIndexFogClr = table.GetAll();
-        else table.SetAll(mNormalTexIndexFogClr);
+        if (mNormalTexIndexFogClr is null)
+            mNormalTexIndexFogClr = table.GetAll();
+        else
+            table.SetAll(mNormalTexIndexFogClr);
         mNormalTexIndexFog = table;
-        foreach (var material in waitingForFog) material.Set(fogInfoTexture, table);
+        foreach (var material in waitingForFog)
+            material.Set(fogInfoTexture, table);
         waitingForFog.Clear();
-        if (API.DataService.Get<FogWarService>() is { } fog) SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), true);
+        if (API.DataService.Get<FogWarService>() is { } fog)
+            SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), true);
     }
 
     /// <summary>Updates the fog after areas have been explored or covered again.</summary>
     void OnFogWarStateChange(ObjectEvent e)
     {
-        if (e.data is not { } args) return;
+        if (e.data is not { } args)
+            return;
         var unlocked = args.GetBool(0);
-        var changed = args.GetObject(1) as IEnumerable<UnlockFogAreaInfo> ?? (args.GetObject(1) is UnlockFogAreaInfo one ? [one] : []);
+        var changed =
+            args.GetObject(1) as IEnumerable<UnlockFogAreaInfo>
+            ?? (args.GetObject(1) is UnlockFogAreaInfo one ? [one] : []);
         var areas = changed.ToLookup(static info => info.nType == OneArea, static info => info.sAreaID);
-        if (areas[false].Any()) PaintWorldState();
+        if (areas[false].Any())
+            PaintWorldState();
         // Nothing to do while the table is loading, because it is then drawn completely.
-        if (mNormalTexIndexFog is null) return;
+        if (mNormalTexIndexFog is null)
+            return;
         SetNormalFogPixel(areas[false].ToHashSet(), areas[true].ToHashSet(), unlocked);
     }
 
     /// <summary>
-    /// Sets the fog of provinces and areas. In an explored province, this also replaces the colour of areas that were explored on their
-    /// own.
+    /// Sets the fog of provinces and areas. In an explored province, this also replaces the colour of areas that were
+    /// explored on their own.
     /// </summary>
     void SetNormalFogPixel(ICollection<ushort> provinces, ICollection<ushort> areas, bool unlocked)
     {
         var colors = UnitMap.CreateMap();
-        foreach (var area in areas) colors.AddUnit(area, unlocked ? FogClearAreaColor : FOGCOLOR);
+        foreach (var area in areas)
+            colors.AddUnit(area, unlocked ? FogClearAreaColor : FOGCOLOR);
         if (provinces.Count > 0 && WorldRegions is { } regions)
             foreach (var province in regions.regions.SelectMany(static region => region.subRegions))
                 if (provinces.Contains((ushort)province.id) && province.type != (int)TypeOfRegion.Ocean)
                     foreach (var area in province.points)
-                        if (area != OCEAN_ID) colors.AddUnit(area, unlocked ? CLEARCOLOR : FOGCOLOR);
+                        if (area != OCEAN_ID)
+                            colors.AddUnit(area, unlocked ? CLEARCOLOR : FOGCOLOR);
         SetTextureState(mNormalTexIndexFog, colors);
     }
 
     /// <summary>
-    /// The opacity of the countries' colours. It is enough to tell them apart, and a higher one would look as if a province were selected.
+    /// The opacity of the countries' colours. It is enough to tell them apart, and a higher one would look as if a
+    /// province were selected.
     /// </summary>
     const float CountryAlpha = 0.55f;
 
     /// <summary>
-    /// The table of colours by province. Explored land shows its own colours, and each country that of the nation that holds it.
+    /// The table of colours by province. Explored land shows its own colours, and each country that of the nation that
+    /// holds it.
     /// </summary>
     Texture? worldState;
 
@@ -86,10 +107,12 @@ public sealed partial class MapTools
 
     void PaintWorldState()
     {
-        if (worldState is null) return;
+        if (worldState is null)
+            return;
         worldState.SetAll(DefaultColorClear);
         var colors = UnitMap.CreateMap();
-        foreach (var province in API.DataService.Get<FogWarService>()?.GetAllCityRegion() ?? []) colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
+        foreach (var province in API.DataService.Get<FogWarService>()?.GetAllCityRegion() ?? [])
+            colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
         foreach (var (province, color) in API.DataService.Get<AllianceService>()?.AllianceCityColors ?? [])
             colors.AddUnit(province, color with { A = CountryAlpha });
         SetTextureState(worldState, colors);
@@ -98,6 +121,7 @@ public sealed partial class MapTools
     /// <summary>Covers everything with fog again, because another player logs in.</summary>
     public void ClearProvinceFogColor()
     {
-        if (mNormalTexIndexFogClr is not null) mNormalTexIndexFog?.SetAll(mNormalTexIndexFogClr);
+        if (mNormalTexIndexFogClr is not null)
+            mNormalTexIndexFog?.SetAll(mNormalTexIndexFogClr);
     }
 }

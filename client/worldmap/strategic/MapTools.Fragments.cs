@@ -5,15 +5,20 @@ public sealed partial class MapTools
 {
     const string Paper = "_PAPER";
 
-    static readonly int paintedWorld = Shader.IdOf("_World"), paintedLand = Shader.IdOf("_Land");
-    static readonly int areaMapTexture = Shader.IdOf("_AreaMapTex"), mainTexture = Shader.IdOf("_MainTex"), stateTexture = Shader.IdOf("_StateTex"),
-        superSide = Shader.IdOf("_SuperSide"), pieceOfMap = Shader.IdOf("_Piece");
+    static readonly int paintedWorld = Shader.IdOf("_World");
+    static readonly int paintedLand = Shader.IdOf("_Land");
+    static readonly int areaMapTexture = Shader.IdOf("_AreaMapTex");
+    static readonly int mainTexture = Shader.IdOf("_MainTex");
+    static readonly int stateTexture = Shader.IdOf("_StateTex");
+    static readonly int superSide = Shader.IdOf("_SuperSide");
+    static readonly int pieceOfMap = Shader.IdOf("_Piece");
 
     /// <summary>The pieces by their number, then by layer.</summary>
     public Dictionary<int, Dictionary<MapLevel, CRawImage>> AreaFragmentListDic { get; } = [];
 
     /// <summary>
-    /// The tile in the middle of the layers. Pieces that load late are placed by it, because the map may have moved meanwhile.
+    /// The tile in the middle of the layers. Pieces that load late are placed by it, because the map may have moved
+    /// meanwhile.
     /// </summary>
     IntVector2 layersMiddle;
 
@@ -22,7 +27,8 @@ public sealed partial class MapTools
     public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
     {
         layersMiddle = viewPos;
-        if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince) CreateAreaFragmentByLevel(number, level, path, side);
+        if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince)
+            CreateAreaFragmentByLevel(number, level, path, side);
         else
             foreach (var layer in (MapLevel[])[MapLevel.PROVINCE, MapLevel.COUNTY])
                 CreateAreaFragmentByLevel(number, layer, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
@@ -30,7 +36,9 @@ public sealed partial class MapTools
 
     void CreateAreaFragmentByLevel(int number, MapLevel level, string path, int side)
     {
-        var known = MapPoolManager.INSTANCE.GetFromPool(MapPoolManager.GetPoolNameByType(level), number)?.Get<CRawImage>()
+        var known = MapPoolManager
+            .INSTANCE.GetFromPool(MapPoolManager.GetPoolNameByType(level), number)
+            ?.Get<CRawImage>()
             ?? AreaFragmentListDic.GetValueOrDefault(number)?.GetValueOrDefault(level);
         if (known is { Alive: true })
         {
@@ -42,7 +50,8 @@ public sealed partial class MapTools
         image.Owner.SetActive(false);
         var (column, row) = PlaceOf(number, side);
         Helper.Asset.LoadAssetAsync<Texture>($"{path}{column:00}{row:00}", (asset, _, _) =>
-            OnAreaTextureLoadComplete(asset as Texture, image, level, number, side));
+            OnAreaTextureLoadComplete(asset as Texture, image, level, number, side)
+        );
     }
 
     void OnAreaTextureLoadComplete(Texture? texture, CRawImage image, MapLevel level, int number, int side)
@@ -67,20 +76,27 @@ public sealed partial class MapTools
     void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture texture)
     {
         image.Texture = texture;
-        image.Material = level switch { MapLevel.PROVINCE => ShowPaintedWorld(MiniProvince()),
-            MapLevel.COUNTY => ShowPaintedWorld(MiniCounty()), _ => World(level) };
+        image.Material = level switch
+        {
+            MapLevel.PROVINCE => ShowPaintedWorld(MiniProvince()),
+            MapLevel.COUNTY => ShowPaintedWorld(MiniCounty()),
+            _ => World(level),
+        };
         image.Material?.Set(mainTexture, texture);
     }
 
     /// <summary>
-    /// Returns the material of the painted world. Its colours show what is explored or, for a new player, how much room each province has.
+    /// Returns the material of the painted world. Its colours show what is explored or, for a new player, how much room
+    /// each province has.
     /// </summary>
     Material? World(MapLevel level)
     {
         mMapCreateRoleMat ??= Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
-        if (mMapCreateRoleMat is null) return null;
+        if (mMapCreateRoleMat is null)
+            return null;
         var material = new Material(mMapCreateRoleMat);
-        if (TexCreateRoleProvince is not null) material.Set(areaMapTexture, TexCreateRoleProvince);
+        if (TexCreateRoleProvince is not null)
+            material.Set(areaMapTexture, TexCreateRoleProvince);
         material.Set(stateTexture, level == MapLevel.WOLRD ? worldState : TexChooseProvince);
         material.Set(superSide, AsVector(ProvinceFogSuperRegionSide));
         return material;
@@ -99,24 +115,27 @@ public sealed partial class MapTools
     public void HideFragments()
     {
         foreach (var image in AreaFragmentListDic.Values.SelectMany(static levels => levels.Values))
-            if (image.Alive) image.Owner.SetActive(false);
+            if (image.Alive)
+                image.Owner.SetActive(false);
     }
 
-    public static string GetFragmentNameHead(MapLevel level) => level switch
-    {
-        MapLevel.WOLRD => "World",
-        MapLevel.PROVINCE or MapLevel.CreateRole_ChooseProvince => "Province",
-        MapLevel.CITY => "City",
-        MapLevel.COUNTY => "Country",
-        MapLevel.PreLoadTexture => "PreLoadTexture",
-        _ => "",
-    };
+    public static string GetFragmentNameHead(MapLevel level) =>
+        level switch
+        {
+            MapLevel.WOLRD => "World",
+            MapLevel.PROVINCE or MapLevel.CreateRole_ChooseProvince => "Province",
+            MapLevel.CITY => "City",
+            MapLevel.COUNTY => "Country",
+            MapLevel.PreLoadTexture => "PreLoadTexture",
+            _ => "",
+        };
 
     void SetAreaImagePos(CRawImage image, int number, MapLevel level, int side)
     {
         image.Box.Size = SizeOf(side);
         image.Box.LocalPosition = new(FragmentPosition(layersMiddle, number, Scale, side), 0);
-        if (!AreaFragmentListDic.TryGetValue(number, out var levels)) AreaFragmentListDic[number] = levels = [];
+        if (!AreaFragmentListDic.TryGetValue(number, out var levels))
+            AreaFragmentListDic[number] = levels = [];
         // Destroy the other copy of a piece that was requested again while it was loading.
         if (levels.TryGetValue(level, out var twin) && twin != image && twin.Alive)
         {
@@ -127,16 +146,22 @@ public sealed partial class MapTools
     }
 
     /// <summary>
-    /// Moves a piece that has left the window to its pool. If the pool is full, the piece unused for longest is destroyed.
+    /// Moves a piece that has left the window to its pool. If the pool is full, the piece unused for longest is
+    /// destroyed.
     /// </summary>
     public void RemoveOutAreaFragment(int number)
     {
-        if (!AreaFragmentListDic.TryGetValue(number, out var levels)) return;
+        if (!AreaFragmentListDic.TryGetValue(number, out var levels))
+            return;
         foreach (var (level, image) in levels)
         {
-            if (!image.Alive) continue;
-            if (MapPoolManager.INSTANCE.AddItem(MapPoolManager.GetPoolNameByType(level), number,
-                image.Owner) is not { mGameobj: { Alive: true } old } evicted) continue;
+            if (!image.Alive)
+                continue;
+            if (
+                MapPoolManager.INSTANCE.AddItem(MapPoolManager.GetPoolNameByType(level), number, image.Owner)
+                is not { mGameobj: { Alive: true } old } evicted
+            )
+                continue;
             if (old.Get<CRawImage>() is { } gone)
             {
                 Helper.Asset.UnLoadAsset(gone.Texture);
@@ -144,7 +169,8 @@ public sealed partial class MapTools
             }
             EngineObject.Destroy(old);
             // Remove only the entry of this layer, because pieces of other layers have the same number.
-            if (evicted.mObjectNo != number && AreaFragmentListDic.TryGetValue(evicted.mObjectNo, out var others)) others.Remove(level);
+            if (evicted.mObjectNo != number && AreaFragmentListDic.TryGetValue(evicted.mObjectNo, out var others))
+                others.Remove(level);
         }
     }
 
@@ -155,7 +181,9 @@ public sealed partial class MapTools
         return new(scale * (column * side + side / 2 - viewPos.x), scale * (viewPos.y - (row * side + side / 2)));
     }
 
-    /// <summary>Returns the place of a piece in parts of the whole picture, but one picture's width further left.</summary>
+    /// <summary>
+    /// Returns the place of a piece in parts of the whole picture, but one picture's width further left.
+    /// </summary>
     public static Rect FragmentRect(int number, int side)
     {
         var columns = AreaGrid.MapSize / side;
@@ -164,6 +192,8 @@ public sealed partial class MapTools
         return new((float)column / columns - 1, 1 - (row + 1f) / columns, size, size);
     }
 
-    static (int Column, int Row) PlaceOf(int number, int side) => ((number - 1) % (AreaGrid.MapSize / side), (number - 1) / (AreaGrid.MapSize / side));
+    static (int Column, int Row) PlaceOf(int number, int side) =>
+        ((number - 1) % (AreaGrid.MapSize / side), (number - 1) / (AreaGrid.MapSize / side));
+
     Vector2 SizeOf(int side) => new(side * Scale);
 }

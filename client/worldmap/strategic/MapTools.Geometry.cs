@@ -1,20 +1,26 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The positions of pieces and places. The windows show the map turned by 45 degrees, with its upper left corner at the top.
+// The positions of pieces and places. The windows show the map turned by 45 degrees, with its upper left corner at the
+// top.
 public sealed partial class MapTools
 {
-    public const float Half45Sin = 0.35355f, One45Sin = 0.7071f;
-    public const int nSmallFragment = 256, nBigFragment = 1024;
+    public const float Half45Sin = 0.35355f;
+    public const float One45Sin = 0.7071f;
+    public const int nSmallFragment = 256;
+    public const int nBigFragment = 1024;
     const float Diagonal = 1.4142f;
 
     /// <summary>The size of the window for which pieces are kept. It is a little larger than the screen.</summary>
     public IntVector2 WindowVec { get; } = new(1480, 1020);
+
     /// <summary>The size of the window that must stay filled while the player drags the map.</summary>
     public IntVector2 LimitVec { get; } = new(1280, 630);
+
     /// <summary>The size of the small map's window.</summary>
     public IntVector2 MiniWindowVec { get; } = new(290, 134);
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
     public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
+
     /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
     public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
     public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
@@ -27,23 +33,37 @@ public sealed partial class MapTools
         return window with { x = window.x + Math.Max(0, width - (int)GuiSystem.ORIGIN_UI_WIDTH) };
     }
 
-    public List<int> MapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, Widened(WindowVec), Scale, nSmallFragment);
-    public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) => MapFragmentNumbersRotate(at, Widened(WindowVec), scale, nBigFragment);
-    public static List<int> AllBigFragments() => [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
-    public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
+    public List<int> MapFragmentNumbers(IntVector2 at) =>
+        MapFragmentNumbersRotate(at, Widened(WindowVec), Scale, nSmallFragment);
 
-    /// <summary>Returns the numbers of the pieces that the window shows. The map is turned by 45 degrees in it.</summary>
+    public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) =>
+        MapFragmentNumbersRotate(at, Widened(WindowVec), scale, nBigFragment);
+
+    public static List<int> AllBigFragments() =>
+        [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
+
+    public List<int> MiniMapFragmentNumbers(IntVector2 at) =>
+        MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
+
+    /// <summary>
+    /// Returns the numbers of the pieces that the window shows. The map is turned by 45 degrees in it.
+    /// </summary>
     public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
     {
-        var (columns, found) = (AreaGrid.MapSize / side, new List<int>());
+        var columns = AreaGrid.MapSize / side;
+        var found = new List<int>();
         // The size of the window in tiles along its own edges, and how far it reaches along the axes of the map.
-        float across = window.x / (Diagonal * scale), down = window.y / (Diagonal * scale), reach = (across + down) / 2;
+        float across = window.x / (Diagonal * scale);
+        float down = window.y / (Diagonal * scale);
+        float reach = (across + down) / 2;
         for (var row = First(at.y); row <= Last(at.y); row++)
-            for (var column = First(at.x); column <= Last(at.x); column++)
-            {
-                int x = column * side - at.x, y = row * side - at.y;
-                if (Math.Abs(x - y) < across + side && Math.Abs(x + y + side) < down + side) found.Add(row * columns + column + 1);
-            }
+        for (var column = First(at.x); column <= Last(at.x); column++)
+        {
+            int x = column * side - at.x;
+            int y = row * side - at.y;
+            if (Math.Abs(x - y) < across + side && Math.Abs(x + y + side) < down + side)
+                found.Add(row * columns + column + 1);
+        }
         return found;
 
         int First(int middle) => Math.Max(0, (int)((middle - reach) / side));
@@ -57,26 +77,49 @@ public sealed partial class MapTools
     public static IntVector2 GetMapRealOffset(Vector2 offset, float scale) =>
         new((int)((offset.X - offset.Y) * One45Sin / scale), (int)((offset.X + offset.Y) * One45Sin / scale));
 
-    /// <summary>Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.</summary>
+    /// <summary>
+    /// Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.
+    /// </summary>
     /// <param name="turned">The offset in the coordinates of the turned window.</param>
-    public void LimitDeltaVect(ref Vector2 offset, out Vector2 turned, IntVector2 limit, IntVector2 mapCenter, float scale, DragableMap? drag)
+    public void LimitDeltaVect(
+        ref Vector2 offset,
+        out Vector2 turned,
+        IntVector2 limit,
+        IntVector2 mapCenter,
+        float scale,
+        DragableMap? drag
+    )
     {
-        float x = mapCenter.x * Half45Sin * 2, y = mapCenter.y * Half45Sin * 2, half = TextureVec.x * 0.5f;
+        float x = mapCenter.x * Half45Sin * 2;
+        float y = mapCenter.y * Half45Sin * 2;
+        float half = TextureVec.x * 0.5f;
         turned = new((offset.X + offset.Y) * Half45Sin * 2, (offset.Y - offset.X) * Half45Sin * 2);
-        float maxX = (x + half - y) * scale - limit.x * 0.5f, minX = limit.x * 0.5f - (y + half - x) * scale;
+        float maxX = (x + half - y) * scale - limit.x * 0.5f;
+        float minX = limit.x * 0.5f - (y + half - x) * scale;
         var minY = limit.y * 0.5f - (y + x) * scale;
         var maxY = minY + TextureVec.y * scale - limit.y;
         // A map smaller than its window stays in the middle.
-        if (maxX < minX) maxX = minX = (maxX + minX) / 2;
-        if (maxY < minY) maxY = minY = (maxY + minY) / 2;
-        if (drag is not null) (drag.maxX, drag.minX, drag.maxY, drag.minY) = (maxX, minX, maxY, minY);
+        if (maxX < minX)
+            maxX = minX = (maxX + minX) / 2;
+        if (maxY < minY)
+            maxY = minY = (maxY + minY) / 2;
+        if (drag is not null)
+            (drag.maxX, drag.minX, drag.maxY, drag.minY) = (maxX, minX, maxY, minY);
         turned = new(Math.Max(Math.Min(turned.X, maxX), minX), Math.Max(Math.Min(turned.Y, maxY), minY));
         offset = new((turned.X - turned.Y) / Diagonal, (turned.X + turned.Y) / Diagonal);
     }
 
-    /// <summary>Does the same for the small map, whose upper and lower corners can move to the middle of the window.</summary>
-    public void LimitDeltaVectMinMap(ref Vector2 offset, out Vector2 turned, IntVector2 limit, IntVector2 mapCenter, float scale, DragableMap? drag) =>
-        LimitDeltaVect(ref offset, out turned, limit with { y = 0 }, mapCenter, scale, drag);
+    /// <summary>
+    /// Does the same for the small map, whose upper and lower corners can move to the middle of the window.
+    /// </summary>
+    public void LimitDeltaVectMinMap(
+        ref Vector2 offset,
+        out Vector2 turned,
+        IntVector2 limit,
+        IntVector2 mapCenter,
+        float scale,
+        DragableMap? drag
+    ) => LimitDeltaVect(ref offset, out turned, limit with { y = 0 }, mapCenter, scale, drag);
 
     // ---------- pieces of the last view
 
@@ -85,14 +128,20 @@ public sealed partial class MapTools
 
     /// <summary>Keeps the list itself, not a copy.</summary>
     public void AddOldFragments(List<int> numbers) => FragmentNumbers = numbers;
+
     public void AddOldFragments_temp(List<int> numbers) => FragmentNumbersOld_Temp = numbers;
+
     public List<int> GetNewMapFragments(List<int> numbers) => GetNewNumbers(FragmentNumbers, numbers);
+
     public List<int> GetOutMapFragments(List<int> numbers) => GetOutNumbers(FragmentNumbers, numbers);
+
     public List<int> GetNewMapFragments_Temp(List<int> numbers) => GetNewNumbers(FragmentNumbersOld_Temp, numbers);
+
     public List<int> GetOutMapFragments_Temp(List<int> numbers) => GetOutNumbers(FragmentNumbersOld_Temp, numbers);
 
     public static List<int> GetNewNumbers(List<int>? old, List<int>? current) =>
         old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
+
     public static List<int> GetOutNumbers(List<int>? old, List<int>? current) =>
         old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
 }

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Tools;
 // The names that a window of the turned map shows, and the search for a place by its name.
 public sealed partial class MapTools
 {
-    /// <summary>The highest type of cities and wonders. The buildings of players follow, which have no fixed names.</summary>
+    /// <summary>
+    /// The highest type of cities and wonders. The buildings of players follow, which have no fixed names.
+    /// </summary>
     const int LastNamedKind = 48;
 
     /// <param name="nPos">The tile of the place.</param>
@@ -15,48 +17,83 @@ public sealed partial class MapTools
     /// <summary>Returns the explored cities and wonders that are shown at this zoom level.</summary>
     public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
     {
-        if (API.DataService.Get<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored) return [];
-        return [.. (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(city =>
-            InWindow(city.X, city.Y, centre) && ShowsAt(city.TextShowLayer, level) && explored.Contains(AreaOf(city)))];
+        if (API.DataService.Get<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored)
+            return [];
+        return
+        [
+            .. (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(city =>
+                InWindow(city.X, city.Y, centre)
+                && ShowsAt(city.TextShowLayer, level)
+                && explored.Contains(AreaOf(city))
+            ),
+        ];
 
         // Look up the area of a wonder, because its id isn't that of an area.
-        static ushort AreaOf(WorldAreaInfo city) => AreaKind.IsWonder(city.CityType) ? WorldMapManager.GetAreaId(city.X, city.Y) : (ushort)city.ID;
+        static ushort AreaOf(WorldAreaInfo city) =>
+            AreaKind.IsWonder(city.CityType) ? WorldMapManager.GetAreaId(city.X, city.Y) : (ushort)city.ID;
     }
 
     /// <summary>Returns the lands and provinces whose names are shown at this zoom level.</summary>
     public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
-        [.. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
-            .Where(land => InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level))];
+        [
+            .. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Where(land =>
+                InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level)
+            ),
+        ];
 
     /// <summary>Returns the tiles of the bridges and piers in the window.</summary>
-    public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) => ConnectElementData.Get() is not { } ways ? []
-        : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre))
-            .Select(static way => way.start);
+    public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) =>
+        ConnectElementData.Get() is not { } ways
+            ? []
+            : ways
+                .bridgeData.AsEnumerable<MapConnectElementBase>()
+                .Concat(ways.pierData)
+                .Where(way => InWindow(way.center.x, way.center.y, centre))
+                .Select(static way => way.start);
 
     /// <summary>
-    /// Searches places by name: lands first, then cities, wonders and trade houses. If several have the same name, only the one nearest to
-    /// the player's city is returned. The word for "wonder" finds all wonders, so that the player needn't know their names.
+    /// Searches places by name: lands first, then cities, wonders and trade houses. If several have the same name, only
+    /// the one nearest to the player's city is returned. The word for "wonder" finds all wonders, so that the player
+    /// needn't know their names.
     /// </summary>
     public static List<MapSearchData> SearchInMap(string query)
     {
-        if (string.IsNullOrEmpty(query)) return [];
+        if (string.IsNullOrEmpty(query))
+            return [];
         var anyWonder = Typed.Contains(API.Text.GetUIString("Redeploy_Wonder"), query);
-        var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
-            .Select(static land => (Key: land.RegionStting, land.X, land.Y, IsWonder: false));
+        var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Select(static land =>
+            (Key: land.RegionStting, land.X, land.Y, IsWonder: false)
+        );
         var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(static city => city.CityType <= LastNamedKind)
             .Select(static city => (Key: city.TrueName, city.X, city.Y, IsWonder: AreaKind.IsWonder(city.CityType)));
         var tradeHouses = (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [])
-            .Select(static house => (Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)), house.PosX, house.PosZ))
+            .Select(static house =>
+                (
+                    Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)),
+                    house.PosX,
+                    house.PosZ
+                )
+            )
             .Where(static house => house.Name.Length > 0)
-            .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)))
+            .Select(static house => new MapSearchData(
+                API.Text.GetUIString("UI_Trade11", house.Name),
+                new(house.PosX, house.PosZ)
+            ))
             .Where(house => Typed.Contains(house.strName, query));
         var home = WorldSceneService.Home();
         return
         [
-            .. lands.Concat(cities)
-                .Select(static place => (Place: new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)), place.IsWonder))
-                .Where(found => found.IsWonder && anyWonder || Typed.Contains(found.Place.strName, query)).Select(static found => found.Place)
+            .. lands
+                .Concat(cities)
+                .Select(static place =>
+                    (
+                        Place: new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)),
+                        place.IsWonder
+                    )
+                )
+                .Where(found => found.IsWonder && anyWonder || Typed.Contains(found.Place.strName, query))
+                .Select(static found => found.Place)
                 .Concat(tradeHouses)
                 .GroupBy(static place => place.strName)
                 .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),
@@ -67,8 +104,10 @@ public sealed partial class MapTools
 
     bool InWindow(int x, int y, IntVector2 centre)
     {
-        int dx = x - centre.x, dy = y - centre.y;
-        return Math.Abs((dx - dy) * One45Sin) < Widened(WindowVec).x / (2 * Scale) && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
+        int dx = x - centre.x;
+        int dy = y - centre.y;
+        return Math.Abs((dx - dy) * One45Sin) < Widened(WindowVec).x / (2 * Scale)
+            && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
     }
 
     static bool ShowsAt(string layers, int level) => layers.Contains((char)('0' + level));

@@ -50,8 +50,10 @@ public sealed partial class MapTools
     /// <param name="change">Changes which nations hold the provinces.</param>
     public void RecolourProvinces(Action change)
     {
-        if (provinceState is { } provinces) provinces.Recolour(change);
-        else change();
+        if (provinceState is { } provinces)
+            provinces.Recolour(change);
+        else
+            change();
         PaintWorldState();
     }
 
@@ -77,7 +79,9 @@ public sealed partial class MapTools
         countyState?.Destroy();
         countySideState?.Destroy();
         provinceState?.Destroy();
-        (countyState, countySideState, provinceState) = (null, null, null);
+        countyState = null;
+        countySideState = null;
+        provinceState = null;
     }
 
     void OnPropChange() => DrawFogAreaColor();

@@ -1,34 +1,50 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The pieces of the small map on the main screen. Each has two pictures: the land, and above it what is held and explored.
+// The pieces of the small map on the main screen. Each has two pictures: the land, and above it what is held and
+// explored.
 public sealed partial class MapTools
 {
-    const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader", MiniCountryShaderName = "Unlit/MapMiniCountyShaderName";
+    const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader";
+    const string MiniCountryShaderName = "Unlit/MapMiniCountyShaderName";
     const string EffectTextures = "Textures/Map/Effect/";
-    const float fMiniProvinceMapAlpha = 0.3f, fMiniCountryAlpha = 0.5f;
+    const float fMiniProvinceMapAlpha = 0.3f;
+    const float fMiniCountryAlpha = 0.5f;
 
-    static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f), Mini_ProvinceLineColor = new(0, 0, 0),
-        Mini_OceanLineColor = Of(71, 142, 223), Mini_ProvinceBackColor = Of(209, 182, 127);
+    static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f);
+    static readonly Color Mini_ProvinceLineColor = new(0, 0, 0);
+    static readonly Color Mini_OceanLineColor = Of(71, 142, 223);
+    static readonly Color Mini_ProvinceBackColor = Of(209, 182, 127);
     static readonly int villageTexture = Shader.IdOf("_VillageStateFogTex");
-    static readonly int fogTexture = Shader.IdOf("_FogTex"), fogInfoTexture = Shader.IdOf("_FogInfoTex"), alpha = Shader.IdOf("_Alpha");
-    static readonly int lineColor = Shader.IdOf("_LineColor"),
-        riverColor = Shader.IdOf("_RiverColor"), oceanColor = Shader.IdOf("_OceanColor"), oceanLineColor = Shader.IdOf("_OceanLineColor"),
-        provinceLineColor = Shader.IdOf("_ProvinceLineColor"), provinceBack = Shader.IdOf("_ProvinceBack");
+    static readonly int fogTexture = Shader.IdOf("_FogTex");
+    static readonly int fogInfoTexture = Shader.IdOf("_FogInfoTex");
+    static readonly int alpha = Shader.IdOf("_Alpha");
+    static readonly int lineColor = Shader.IdOf("_LineColor");
+    static readonly int riverColor = Shader.IdOf("_RiverColor");
+    static readonly int oceanColor = Shader.IdOf("_OceanColor");
+    static readonly int oceanLineColor = Shader.IdOf("_OceanLineColor");
+    static readonly int provinceLineColor = Shader.IdOf("_ProvinceLineColor");
+    static readonly int provinceBack = Shader.IdOf("_ProvinceBack");
 
     readonly List<Material> waitingForFog = [];
 
     Texture? mTexFogEffect;
     public Texture? TexFogEffect => mTexFogEffect ??= Helper.Asset.LoadAsset<Texture>(EffectTextures + "Fog");
 
-    public static Vector2 MiniFragmentPosition(IntVector2 viewPos, int number) => FragmentPosition(viewPos, number, 1, nSmallFragment);
+    public static Vector2 MiniFragmentPosition(IntVector2 viewPos, int number) =>
+        FragmentPosition(viewPos, number, 1, nSmallFragment);
 
     /// <summary>
-    /// Returns the picture of the land and the one above it. They appear when their data has loaded, and the caller has to destroy them.
+    /// Returns the picture of the land and the one above it. They appear when their data has loaded, and the caller has
+    /// to destroy them.
     /// </summary>
     public List<CRawImage> CreateMiniAreaFragmentTexture(IntVector2 viewPos, int number, Transform parent)
     {
         var at = MiniFragmentPosition(viewPos, number);
-        return [CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.PROVINCE), CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.COUNTY)];
+        return
+        [
+            CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.PROVINCE),
+            CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.COUNTY),
+        ];
     }
 
     CRawImage CreateMiniAreaFragmentByLevel(Vector2 position, int number, Transform parent, MapLevel level)
@@ -38,14 +54,17 @@ public sealed partial class MapTools
         image.Owner.SetActive(false);
         var (column, row) = PlaceOf(number, nSmallFragment);
         var piece = $"{ResourceDefine.AREAFRAGINDEX}{column:00}{row:00}";
-        Helper.Asset.LoadAssetAsync<Texture>(piece, (asset, _, _) => OnMiniAreaFragmentLoad(asset as Texture, image, level));
+        Helper.Asset.LoadAssetAsync<Texture>(piece, (asset, _, _) =>
+            OnMiniAreaFragmentLoad(asset as Texture, image, level)
+        );
         return image;
     }
 
     void OnMiniAreaFragmentLoad(Texture? texture, CRawImage image, MapLevel level)
     {
         // The map has moved on while the piece was loading.
-        if (!image.Alive) return;
+        if (!image.Alive)
+            return;
         if (texture is null)
         {
             LogHelper.LogError($"The small map's piece \"{image.Name}\" is missing.");
@@ -76,9 +95,12 @@ public sealed partial class MapTools
         countySideState?.SetMaterial(material, villageTexture);
         material.Set(alpha, fMiniCountryAlpha);
         material.Set(lineColor, AsVector(COUNTYLINECOLOR));
-        if (TexFogEffect is { } clouds) material.Set(fogTexture, clouds);
-        if (mNormalTexIndexFog is { } fog) material.Set(fogInfoTexture, fog);
-        else waitingForFog.Add(material);
+        if (TexFogEffect is { } clouds)
+            material.Set(fogTexture, clouds);
+        if (mNormalTexIndexFog is { } fog)
+            material.Set(fogInfoTexture, fog);
+        else
+            waitingForFog.Add(material);
         return material;
     }
 

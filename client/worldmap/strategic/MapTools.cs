@@ -1,13 +1,28 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>The pictures that a layer of the map shows. The values 0 to 3 are also the zoom levels.</summary>
-public enum MapLevel { WOLRD, PROVINCE, CITY, COUNTY, FOG, WORLDFOG, SIDE, CreateRole_ChooseProvince = 501, PreLoadTexture }
+public enum MapLevel
+{
+    WOLRD,
+    PROVINCE,
+    CITY,
+    COUNTY,
+    FOG,
+    WORLDFOG,
+    SIDE,
+    CreateRole_ChooseProvince = 501,
+    PreLoadTexture,
+}
 
-public enum ShowSourceType { CreateRole, WorldMap }
+public enum ShowSourceType
+{
+    CreateRole,
+    WorldMap,
+}
 
 /// <summary>
-/// The map of the whole world, for every window that shows it. It is cut into square pieces whose pixels hold ids. Small tables turn the
-/// ids into colours, so that a province changes its colour by a single pixel.
+/// The map of the whole world, for every window that shows it. It is cut into square pieces whose pixels hold ids.
+/// Small tables turn the ids into colours, so that a province changes its colour by a single pixel.
 /// </summary>
 public sealed partial class MapTools
 {
@@ -22,12 +37,13 @@ public sealed partial class MapTools
     public void Clear()
     {
         foreach (var levels in AreaFragmentListDic.Values)
-            foreach (var image in levels.Values)
-            {
-                if (!image.Alive) continue;
-                image.Material = null;
-                EngineObject.Destroy(image.Owner);
-            }
+        foreach (var image in levels.Values)
+        {
+            if (!image.Alive)
+                continue;
+            image.Material = null;
+            EngineObject.Destroy(image.Owner);
+        }
         AreaFragmentListDic.Clear();
         Helper.Asset.UnloadUnusedAssets();
         ClearScalePart();

@@ -5,6 +5,7 @@ public class TileBuffInfoBase(int e, long b, int c)
 {
     public int effectID { get; set; } = e;
     public long beginTime { get; set; } = b;
+
     /// <summary>The duration in seconds.</summary>
     public int cdTime { get; set; } = c;
 
@@ -18,19 +19,23 @@ public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoB
 }
 
 /// <summary>
-/// The effects on war forts and war towers. The server's answer doesn't name the building, so it is for the one requested last.
+/// The effects on war forts and war towers. The server's answer doesn't name the building, so it is for the one
+/// requested last.
 /// </summary>
 public sealed class TileBuffDataSvr : BaseService
 {
     const int Active = 1;
-    const int SubCommandAt = 2, OrdersAt = 3, StateAt = 4;
+    const int SubCommandAt = 2;
+    const int OrdersAt = 3;
+    const int StateAt = 4;
 
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
     public IntVector2 lastQueryPos { get; private set; }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
         return true;
@@ -38,36 +43,51 @@ public sealed class TileBuffDataSvr : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         mTileBuffInfoDic.Clear();
         return true;
     }
 
     public void QueryTileBuff(TileInfo? tileInfo)
     {
-        if (tileInfo is not null) QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);
+        if (tileInfo is not null)
+            QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);
     }
 
     public void QueryTileBuff(int x, int y, CityType cityType)
     {
         lastQueryPos = new(x, y);
-        if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT) Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
+        if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT)
+            Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
         else if (cityType == CityType.CONF_CITY_TYPE_WAR_WARNNING)
             Helper.Net.Send(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, x, y);
     }
 
-    public TileBuffInfoBase? GetBuff(int posX, int posY) => mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));
+    public TileBuffInfoBase? GetBuff(int posX, int posY) =>
+        mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));
 
     void OnRecWarFortInfoHandler(VarStore? args)
     {
-        if (args?.GetCount() > StateAt && args.GetInt(SubCommandAt) == (int)S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO && args.GetInt(StateAt) == Active) Keep(args, StateAt + 1);
+        if (
+            args?.GetCount() > StateAt
+            && args.GetInt(SubCommandAt) == (int)S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO
+            && args.GetInt(StateAt) == Active
+        )
+            Keep(args, StateAt + 1);
     }
 
     void OnRecWarWarnInfoHandler(VarStore? args)
     {
-        if (args?.GetCount() > OrdersAt && args.GetInt(SubCommandAt) == (int)S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO) Keep(args, OrdersAt + 1);
+        if (args?.GetCount() > OrdersAt && args.GetInt(SubCommandAt) == (int)S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO)
+            Keep(args, OrdersAt + 1);
     }
 
-    void Keep(VarStore args, int at) => mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] =
-        new WarTileBuffInfo(args.GetInt(at), args.GetInt64(at + 1), args.GetInt(at + 2), args.GetInt(OrdersAt));
+    void Keep(VarStore args, int at) =>
+        mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] = new WarTileBuffInfo(
+            args.GetInt(at),
+            args.GetInt64(at + 1),
+            args.GetInt(at + 2),
+            args.GetInt(OrdersAt)
+        );
 }

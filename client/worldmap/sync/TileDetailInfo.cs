@@ -8,7 +8,8 @@ public sealed class TileDetailInfo
     /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public TileDetailInfo(ref VarStore? args, ref int p)
     {
-        if (args is null) return;
+        if (args is null)
+            return;
         strOwnerName = args.GetWideStr(p++);
         notFormatAllianceName = args.GetWideStr(p++);
         nBuildCurValue = args.GetInt(p++);
@@ -31,14 +32,17 @@ public sealed class TileDetailInfo
         treasurePeopleAmount = args.GetInt(p++);
         treasurePeopleAmountMax = args.GetInt(p++);
         roleHeadDic = Pairs(args.GetWideStr(p++));
-        if (args.GetCount() > p) strBarrier = args.GetString(p++);
+        if (args.GetCount() > p)
+            strBarrier = args.GetString(p++);
         lDataFreshTime = GameTime.GetServerTimestamp;
     }
 
     public string strOwnerName { get; set; } = "";
     public string notFormatAllianceName { get; } = "";
+
     /// <summary>Set by the code that shows the tile.</summary>
     public string strAllianceRelation { get; set; } = "";
+
     /// <summary>The building's current durability.</summary>
     public int nBuildCurValue { get; }
     public int nBuildTotalValue { get; }
@@ -55,15 +59,18 @@ public sealed class TileDetailInfo
     public long lAllianceMarshallCoolTime { get; }
     public bool bAddDefend { get; }
     public long freshTime { get; }
+
     /// <summary>When the server's answer arrived.</summary>
     public long lDataFreshTime { get; }
     public int tilePermit { get; }
     public int treasurePeopleAmount { get; }
     public int treasurePeopleAmountMax { get; }
+
     /// <summary>The text key of the reason why the player's armies can't take the tile. Empty when they can.</summary>
     public string strBarrier { get; } = "";
     public int ServerX { get; private set; }
     public int ServerY { get; private set; }
+
     /// <summary>The leading players there, in the server's order; null when there are none.</summary>
     public Dictionary<string, string>? roleHeadDic { get; }
 
@@ -73,7 +80,8 @@ public sealed class TileDetailInfo
         set
         {
             mCoord = value;
-            (ServerX, ServerY) = ((int)(value >> 16), (int)(value & 0xFFFF));
+            ServerX = (int)(value >> 16);
+            ServerY = (int)(value & 0xFFFF);
         }
     }
 
@@ -82,23 +90,29 @@ public sealed class TileDetailInfo
     {
         get
         {
-            if (notFormatAllianceName.Length == 0) return "";
-            var rank = API.DataService.Get<AllianceService>()?.GetGuildName((int)eGuildLevel) ?? API.UITools.GetContryLevel((int)eGuildLevel);
+            if (notFormatAllianceName.Length == 0)
+                return "";
+            var rank = API.DataService.Get<AllianceService>()?.GetGuildName((int)eGuildLevel)
+                ?? API.UITools.GetContryLevel((int)eGuildLevel);
             return $"{notFormatAllianceName}({API.Text.GetUIString(rank)})";
         }
     }
 
     /// <summary>Returns whether the player can do something of this kind on the tile.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
-    public bool bCanAttack => API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
+
+    public bool bCanAttack =>
+        API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);
 
     static Dictionary<string, string>? Pairs(string text)
     {
-        if (text.Length == 0) return null;
+        if (text.Length == 0)
+            return null;
         var parts = text.Split(',');
         var pairs = new Dictionary<string, string>();
-        for (var i = 0; i + 1 < parts.Length; i += 2) pairs[parts[i]] = parts[i + 1];
+        for (var i = 0; i + 1 < parts.Length; i += 2)
+            pairs[parts[i]] = parts[i + 1];
         return pairs;
     }
 }

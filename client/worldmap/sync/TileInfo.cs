@@ -3,18 +3,35 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>What is happening on a tile.</summary>
 public enum TileState
 {
-    GRID_STATUS_UKNOWN = -1, GRID_STATUS_NULL = 0, GRID_STATUS_PROTECT = 1, GRID_STATUS_DEFEND = 2, GRID_STATUS_BATTLE = 3, GRID_STATUS_COLLECT = 4,
-    GRID_STATUS_TRAIN = 5, GRID_STATUS_SEARCH = 6, GRID_STATUS_SALVAGE = 7, GRID_STATUS_TRADE = 8, GRID_STATUS_SEC_DEFEND = 9,
-    GRID_STATUS_SEC_SINGULARITY = 10, GRID_STATUS_SINGULARITY = 10, GRID_STATUS_SINGULARITY_HUNT = 11, GRID_STATUS_SINGULARITY_SECRETS = 12,
-    GRID_STATUS_SINGULARITY_ADDRESSING = 13, GRID_STATUS_SINGULARITY_PROBE = 14, GRID_STATUS_BUILD = 15,
+    GRID_STATUS_UKNOWN = -1,
+    GRID_STATUS_NULL = 0,
+    GRID_STATUS_PROTECT = 1,
+    GRID_STATUS_DEFEND = 2,
+    GRID_STATUS_BATTLE = 3,
+    GRID_STATUS_COLLECT = 4,
+    GRID_STATUS_TRAIN = 5,
+    GRID_STATUS_SEARCH = 6,
+    GRID_STATUS_SALVAGE = 7,
+    GRID_STATUS_TRADE = 8,
+    GRID_STATUS_SEC_DEFEND = 9,
+    GRID_STATUS_SEC_SINGULARITY = 10,
+    GRID_STATUS_SINGULARITY = 10,
+    GRID_STATUS_SINGULARITY_HUNT = 11,
+    GRID_STATUS_SINGULARITY_SECRETS = 12,
+    GRID_STATUS_SINGULARITY_ADDRESSING = 13,
+    GRID_STATUS_SINGULARITY_PROBE = 14,
+    GRID_STATUS_BUILD = 15,
 }
 
 /// <summary>A tile as the server knows it. All times are the server's, in seconds.</summary>
 public sealed class TileInfo : TileBase
 {
-    const int UsualMarchStyle = 300, UsualBoatStyle = 200;
+    const int UsualMarchStyle = 300;
+    const int UsualBoatStyle = 200;
 
-    int mHead, marchStyle, boatStyle;
+    int mHead;
+    int marchStyle;
+    int boatStyle;
 
     /// <param name="head">See <see cref="Head"/>.</param>
     public TileInfo(int head, uint coord)
@@ -24,8 +41,19 @@ public sealed class TileInfo : TileBase
         ReplaceResWithSmallTreasure();
     }
 
-    public TileInfo(uint coord, float hpPercent, short smallTreasureResID, int smallTreasureLevel, uint buildID, CityType cityType,
-        string playerName, string playerUID, string allianceFullName, string allianceShortName, TileAds tileAds)
+    public TileInfo(
+        uint coord,
+        float hpPercent,
+        short smallTreasureResID,
+        int smallTreasureLevel,
+        uint buildID,
+        CityType cityType,
+        string playerName,
+        string playerUID,
+        string allianceFullName,
+        string allianceShortName,
+        TileAds tileAds
+    )
     {
         Coord = coord;
         HPPercent = hpPercent;
@@ -42,34 +70,48 @@ public sealed class TileInfo : TileBase
     }
 
     /// <summary>Creates a free tile.</summary>
-    public TileInfo(uint coord) : this(coord, 1, 0, 0, 0, CityType.CONF_CITY_TYPE_BLOCK, "", "", "", "", TileAds.GRID_BELONG_NULL) { }
+    public TileInfo(uint coord)
+        : this(coord, 1, 0, 0, 0, CityType.CONF_CITY_TYPE_BLOCK, "", "", "", "", TileAds.GRID_BELONG_NULL) { }
 
     public short SmallTreasureResID { get; set; }
     public int SmallTreasureLevel { get; set; }
     public TileState State { get; private set; }
     public TileAds Adscription { get; private set; }
+
     /// <summary>The packed coordinate of the building that covers the tile; 0 for none.</summary>
     public uint BuildId { get; set; }
     public string AllianceName { get; set; } = "";
     public string PlayerName { get; set; } = "";
     public string PlayerUID { get; set; } = "";
     public string AllianceShort { get; set; } = "";
+
     /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
     public long AbandonTime { get; set; }
     public long AvoidWarTime { get; set; }
     public long OccupiedRestTime { get; set; }
     public long OccupiedSumTime { get; set; }
     public float HPPercent { get; set; }
+
     /// <summary>The level of the resource or the treasure on the tile.</summary>
     public int Level { get; set; }
-    public int MarchStyle { get => marchStyle; set => marchStyle = value == 0 ? UsualMarchStyle : value; }
-    public int BoatStyle { get => boatStyle; set => boatStyle = value == 0 ? UsualBoatStyle : value; }
+    public int MarchStyle
+    {
+        get => marchStyle;
+        set => marchStyle = value == 0 ? UsualMarchStyle : value;
+    }
+    public int BoatStyle
+    {
+        get => boatStyle;
+        set => boatStyle = value == 0 ? UsualBoatStyle : value;
+    }
+
     /// <summary>The number of armies on the tile. The upper 16 bits hold that of other players' garrisons.</summary>
     public int CoolArmyCount { get; set; }
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
 
     /// <summary>
-    /// Four values, from the lowest byte: the relation to the holder, the state, the type of what stands there, and the treasure.
+    /// Four values, from the lowest byte: the relation to the holder, the state, the type of what stands there, and the
+    /// treasure.
     /// </summary>
     public int Head
     {
@@ -77,26 +119,35 @@ public sealed class TileInfo : TileBase
         set
         {
             mHead = value;
-            (Adscription, State) = ((TileAds)(byte)value, (TileState)(byte)(value >> 8));
-            (CityType, SmallTreasureResID) = ((CityType)(byte)(value >> 16), (byte)(value >> 24));
+            Adscription = (TileAds)(byte)value;
+            State = (TileState)(byte)(value >> 8);
+            CityType = (CityType)(byte)(value >> 16);
+            SmallTreasureResID = (byte)(value >> 24);
         }
     }
 
     /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
     public int DefendArmyCount =>
-        armyPosList?.Count(static army => army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND) ?? 0;
+        armyPosList?.Count(static army =>
+            army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND
+        ) ?? 0;
 
     public void SetAdscription(int ads) => Adscription = (TileAds)ads;
+
     public override int GetState() => (int)State;
 
-    public bool bTreasureBox() => SmallTreasureResID != 0 && API.Serial.GetSerializer<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
+    public bool bTreasureBox() =>
+        SmallTreasureResID != 0
+        && API.Serial.GetSerializer<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
+
     public bool bTreasureBox(int resID) => bTreasureBox();
 
     /// <summary>Shows a treasure on the map instead of the tile's resource, as long as there is one.</summary>
     public void ReplaceResWithSmallTreasure()
     {
-        if (WorldMapManager.Instance?.GetTileByDataCoord(ServerX, ServerY) is not { } shown) return;
+        if (WorldMapManager.Instance?.GetTileByDataCoord(ServerX, ServerY) is not { } shown)
+            return;
         if (bTreasureBox())
         {
             shown.ReplaceRes(SmallTreasureResID, SmallTreasureLevel);
@@ -107,8 +158,11 @@ public sealed class TileInfo : TileBase
         Level = shown.resLevel;
     }
 
-    /// <summary>Whether somebody holds the tile or a treasure lies there. False below a building, which shows its own mark.</summary>
-    public bool HasOwnMark => CityType == CityType.CONF_CITY_TYPE_BLOCK && (Adscription != TileAds.GRID_BELONG_NULL || bTreasureBox());
+    /// <summary>
+    /// Whether somebody holds the tile or a treasure lies there. False below a building, which shows its own mark.
+    /// </summary>
+    public bool HasOwnMark =>
+        CityType == CityType.CONF_CITY_TYPE_BLOCK && (Adscription != TileAds.GRID_BELONG_NULL || bTreasureBox());
 
     public override string ToString() =>
         $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";

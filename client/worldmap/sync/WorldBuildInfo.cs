@@ -3,12 +3,28 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A city or another building as the server knows it. All times are the server's, in seconds.</summary>
 public sealed class WorldBuildInfo : TileBase
 {
-    public enum DeclareTypeEnum { None, IsDeclaring, IsCancellingDeclaring }
+    public enum DeclareTypeEnum
+    {
+        None,
+        IsDeclaring,
+        IsCancellingDeclaring,
+    }
 
-    const string City = "UIRedeploy17", AllianceBuilding = "UIRedeploy8", Fortress = "GuildBuilding_5", Bridge = "BRIDGE_NAME", Port = "PORT_NAME";
+    const string City = "UIRedeploy17";
+    const string AllianceBuilding = "UIRedeploy8";
+    const string Fortress = "GuildBuilding_5";
+    const string Bridge = "BRIDGE_NAME";
+    const string Port = "PORT_NAME";
 
-    public WorldBuildInfo(uint coord, CityType type, string nativeBuildName, string alliance, string allianceShort, int level, string playerUID) =>
-        SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+    public WorldBuildInfo(
+        uint coord,
+        CityType type,
+        string nativeBuildName,
+        string alliance,
+        string allianceShort,
+        int level,
+        string playerUID
+    ) => SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
 
     public ushort nSubType { get; set; }
     public bool bShowLowDurationEffect { get; set; }
@@ -28,13 +44,19 @@ public sealed class WorldBuildInfo : TileBase
     public string? PortraitID { get; set; }
     public int Durability { get; set; }
     public int Level { get; set; }
+
     /// <summary>The style of the building. Negative for that of its province.</summary>
     public int Style { get; set; }
     public int BuildCurValue { get; set; }
     public int BuildTotalValue { get; set; }
     public bool bProtectSCity { get; set; }
+
     /// <summary>Always false, because nothing uses the server's value.</summary>
-    public bool bSpecialSCity { get => false; set { } }
+    public bool bSpecialSCity
+    {
+        get => false;
+        set { }
+    }
     public DeclareTypeEnum DeclareType { get; set; }
     public long lOccupyBeginTime { get; set; }
     public long lOccupyEndTime { get; set; }
@@ -50,67 +72,99 @@ public sealed class WorldBuildInfo : TileBase
 
     public override int GetState() => (int)buildingState;
 
-    public bool isAllianceFort() => CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
-    public bool isPersonalBuild() => CityType is >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and < CityType.CONF_CITY_TYPE_PERSONAL_Max;
+    public bool isAllianceFort() =>
+        CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+
+    public bool isPersonalBuild() =>
+        CityType is >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and < CityType.CONF_CITY_TYPE_PERSONAL_Max;
+
     public bool isWonder() => CityType is >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
 
     /// <summary>The kind of picture with which the building is drawn.</summary>
-    public MapBuildType MapBuildType => CityType switch
-    {
-        >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => (MapBuildType)CityType,
-        // Wonders have a picture of their own, because they stand beside the city of their area.
-        >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => (MapBuildType)CityType,
-        CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
-        CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
-        // Bridges and ports are drawn with the land.
-        CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => MapBuildType.Crossing,
-        _ => MapBuildType.MapCity,
-    };
-
-    /// <summary>Returns whether a building covers one tile, as bridges, ports and islands do. All others cover three by three.</summary>
-    public static bool OnOneTile(CityType type) => type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
+    public MapBuildType MapBuildType =>
+        CityType switch
+        {
+            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => (MapBuildType)CityType,
+            // Wonders have a picture of their own, because they stand beside the city of their area.
+            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => (MapBuildType)CityType,
+            CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
+            CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
+            // Bridges and ports are drawn with the land.
+            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => MapBuildType.Crossing,
+            _ => MapBuildType.MapCity,
+        };
 
     /// <summary>
-    /// Whether the building hides the armies inside. They are visible at building sites, at strange places, where explorers look around,
-    /// and in the harbours of trade houses.
+    /// Returns whether a building covers one tile, as bridges, ports and islands do. All others cover three by three.
     /// </summary>
-    public bool HasWalls => !OnOneTile(CityType) && buildingState != BuildingState.Building
+    public static bool OnOneTile(CityType type) =>
+        type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
+
+    /// <summary>
+    /// Whether the building hides the armies inside. They are visible at building sites, at strange places, where
+    /// explorers look around, and in the harbours of trade houses.
+    /// </summary>
+    public bool HasWalls =>
+        !OnOneTile(CityType)
+        && buildingState != BuildingState.Building
         && CityType is not (CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY or CityType.CONF_CITY_TYPE_TRADE_HOUSE);
 
     /// <summary>The level to show; 0 for buildings that can't be upgraded.</summary>
     public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
 
-    /// <summary>The name in a form that other players can read in their own languages: a text key, or parts of one.</summary>
+    /// <summary>
+    /// The name in a form that other players can read in their own languages: a text key, or parts of one.
+    /// </summary>
     public string Called { get; set; } = "";
 
     /// <summary>Whether somebody lives there or has given it a name.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
     /// <summary>Returns whether the building's protection keeps armies from passing.</summary>
-    public bool CantThroughWhenProtect() => Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
+    public bool CantThroughWhenProtect() =>
+        Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
+
     public bool CanManualOpenProtect() =>
-        !Protected && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
+        !Protected
+        && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
+
     bool Protected => GameTime.GetServerTimestamp < AvoidWarTime;
 
-    public void SetData(uint coord, CityType type, string nativeBuildName, string alliance, string allianceShort, int level, string playerUID)
+    public void SetData(
+        uint coord,
+        CityType type,
+        string nativeBuildName,
+        string alliance,
+        string allianceShort,
+        int level,
+        string playerUID
+    )
     {
         SetDataEmpty();
         (Coord, CityType, Level) = (coord, type, level);
-        (AllianceName, AllianceShort, PlayerUID) = (alliance, allianceShort, playerUID);
+        AllianceName = alliance;
+        AllianceShort = allianceShort;
+        PlayerUID = playerUID;
         NativeName = type switch
         {
             CityType.CONF_CITY_TYPE_BRIDGE => Bridge,
             CityType.CONF_CITY_TYPE_PORT => Port,
-            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND when playerUID.Length == 0 => City,
-            >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when IsNameless(nativeBuildName) => Fortress,
+            >= CityType.CONF_CITY_TYPE_C_0
+            and <= CityType.CONF_CITY_TYPE_C_3
+            or CityType.CONF_CITY_TYPE_ISLAND when playerUID.Length == 0 => City,
+            >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when IsNameless(nativeBuildName) =>
+                Fortress,
             _ => nativeBuildName,
         };
         // Towns that nobody holds can have names too.
-        var named = NativeName == nativeBuildName || NativeName is City or Fortress && nativeBuildName.Length > 0 && !IsNameless(nativeBuildName);
+        var named =
+            NativeName == nativeBuildName
+            || NativeName is City or Fortress && nativeBuildName.Length > 0 && !IsNameless(nativeBuildName);
         Called = named ? nativeBuildName : NativeName;
         Name = named ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
 
-        static bool IsNameless(string name) => name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
+        static bool IsNameless(string name) =>
+            name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }
 
     /// <summary>Resets everything that is not among the arguments of <see cref="SetData"/>.</summary>
@@ -126,7 +180,8 @@ public sealed class WorldBuildInfo : TileBase
         AvoidWarTime = UpgradeTime = AvoidWarCoolTime = AllianceMarshall = AllianceMarshallCoolTime = 0;
         AllianceName = AllianceShort = PlayerUID = PlayerName = "";
         Durability = Level = BuildCurValue = BuildTotalValue = 0;
-        (lOccupyBeginTime, lOccupyEndTime) = (0, 0);
+        lOccupyBeginTime = 0;
+        lOccupyEndTime = 0;
         lAbandonTime = lDeclareRestTime = lBuildFinishTime = lStudyFinishTime = 0;
         nMaxBuildArmyCount = nCurBuildArmyCount = nMaxStudyArmyCount = nCurStudyArmyCount = 0;
     }

@@ -5,7 +5,9 @@ public sealed class WorldCityLogic
 {
     /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>
     public const int Site = 31;
-    const string AvoidWar = "AvoidWar", Fire = "Fire", Build = "Build";
+    const string AvoidWar = "AvoidWar";
+    const string Fire = "Fire";
+    const string Build = "Build";
 
     readonly TileMap mTileMap;
 
@@ -19,26 +21,36 @@ public sealed class WorldCityLogic
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    /// <summary>Does nothing, because a treasure on a tile that comes into view again is shown by the tile's record.</summary>
+    /// <summary>
+    /// Does nothing, because a treasure on a tile that comes into view again is shown by the tile's record.
+    /// </summary>
     void ShowResCallBack(int resType, int resLevel, Tile tile) { }
 
     public void Clear() => Tile.resVisibleCallback -= ShowResCallBack;
 
     public void RefreshTile(TileInfo? tileInfo)
     {
-        if (tileInfo is null) return;
+        if (tileInfo is null)
+            return;
         API.CommonUI.InsertTileNameCoord(tileInfo.Coord);
-        API.SceneService.Get<WorldSceneService>()?.mWorldMarch?.TryCreateDrawState(tileInfo.CoolArmyCount, tileInfo.Coord);
+        API.SceneService.Get<WorldSceneService>()
+            ?.mWorldMarch?.TryCreateDrawState(tileInfo.CoolArmyCount, tileInfo.Coord);
         tileInfo.ReplaceResWithSmallTreasure();
-        if (Map.GetTileByDataCoord(tileInfo.ServerX, tileInfo.ServerY) is { Visible: true } tile) MapCity.ShowLand(tile);
+        if (Map.GetTileByDataCoord(tileInfo.ServerX, tileInfo.ServerY) is { Visible: true } tile)
+            MapCity.ShowLand(tile);
         Map.SetTileMapAdscrip(tileInfo);
     }
 
     public void RefreshBuild(WorldBuildInfo? buildInfo)
     {
-        if (buildInfo is null) return;
+        if (buildInfo is null)
+            return;
         var isSingularity = buildInfo.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY;
-        if (isSingularity && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY) is { } info)
+        if (
+            isSingularity
+            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY)
+                is { } info
+        )
         {
             buildInfo.nCurStudyArmyCount = info.curPeople;
             buildInfo.nMaxStudyArmyCount = info.maxPeople;
@@ -46,7 +58,11 @@ public sealed class WorldCityLogic
             buildInfo.nCurBuildPercent = info.studyPercent;
         }
         // Hide the progress of buildings that belong neither to the player nor to their alliance.
-        if (!isSingularity && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName) && buildInfo.PlayerName != API.Role.Name)
+        if (
+            !isSingularity
+            && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName)
+            && buildInfo.PlayerName != API.Role.Name
+        )
         {
             buildInfo.UpgradeTime = buildInfo.lAbandonTime = buildInfo.lBuildFinishTime = 0;
             buildInfo.nMaxBuildArmyCount = buildInfo.nCurBuildArmyCount = 0;
@@ -54,36 +70,56 @@ public sealed class WorldCityLogic
         TryCreateCity(buildInfo, LevelOf(buildInfo));
         TryRefreshBuildAvoidWar(buildInfo);
         TryRefreshLowDurationEffect(buildInfo);
-        if (buildInfo.isAllianceFort() || buildInfo.isPersonalBuild()) TryCreateFortBuildEffect(buildInfo);
+        if (buildInfo.isAllianceFort() || buildInfo.isPersonalBuild())
+            TryCreateFortBuildEffect(buildInfo);
         Map.SetTileMapAdscrip(buildInfo);
     }
 
     /// <summary>
-    /// Returns the level to draw. It is the real one only for players' cities, and for buildings that look different at each level.
+    /// Returns the level to draw. It is the real one only for players' cities, and for buildings that look different at
+    /// each level.
     /// </summary>
     static int LevelOf(WorldBuildInfo build)
     {
-        if (build.CitySort is eCitySort.MainCity or eCitySort.SubCity or eCitySort.FuShuCity) return build.Level;
+        if (build.CitySort is eCitySort.MainCity or eCitySort.SubCity or eCitySort.FuShuCity)
+            return build.Level;
         if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
             return build.isAllianceFort() && build.Level == 0 ? Site : 1;
-        return build.Level == 0 ? Site : kind.SameImg ? 1 : build.Level;
+        return build.Level == 0 ? Site
+            : kind.SameImg ? 1
+            : build.Level;
     }
 
-    /// <summary>Shows a building that comes into view again. Its owner may have chosen another style meanwhile.</summary>
+    /// <summary>
+    /// Shows a building that comes into view again. Its owner may have chosen another style meanwhile.
+    /// </summary>
     public void ShowAgain(WorldBuildInfo build)
     {
         const int freshSeconds = 6;
-        var playersCity = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 && build.PlayerUID.Length > 0;
+        var playersCity =
+            build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4
+            && build.PlayerUID.Length > 0;
         var old = GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds;
-        if (playersCity && old && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen) build.Style = chosen;
+        if (playersCity && old && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen)
+            build.Style = chosen;
         RefreshBuild(build);
     }
 
     public bool TryCreateCity(WorldBuildInfo? build, int level)
     {
-        if (build is null) return false;
+        if (build is null)
+            return false;
         var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? -1 : build.Style;
-        WorldMapManager.CreatCity(build.ServerX, build.ServerY, (int)build.CityType, build.nSubType, build.MapBuildType, level, -1, style);
+        WorldMapManager.CreatCity(
+            build.ServerX,
+            build.ServerY,
+            (int)build.CityType,
+            build.nSubType,
+            build.MapBuildType,
+            level,
+            -1,
+            style
+        );
         API.CommonUI.InsertTileNameCoord(build.Coord);
         return true;
     }
@@ -93,37 +129,55 @@ public sealed class WorldCityLogic
     public void TryRefreshBuildAvoidWar(WorldBuildInfo build)
     {
         var remaining = build.AvoidWarTime - GameTime.GetServerTimestamp;
-        if (remaining <= 0) TryRemoveBuildAvoidWar(build);
-        else if (Map.GetEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord) is { } shield) shield.ResetTime(remaining);
-        else Add(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
+        if (remaining <= 0)
+            TryRemoveBuildAvoidWar(build);
+        else if (Map.GetEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord) is { } shield)
+            shield.ResetTime(remaining);
+        else
+            Add(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
     }
 
     public void TryRefreshLowDurationEffect(WorldBuildInfo build)
     {
         const float small = 0.75f;
-        if (!build.bShowLowDurationEffect) TryRemoveOnFire(build);
+        if (!build.bShowLowDurationEffect)
+            TryRemoveOnFire(build);
         else if (Map.GetEffect<BuildOnFireEffect>(Fire + build.Coord) is null)
-            Add(new BuildOnFireEffect(Fire + build.Coord, WorldBuildInfo.OnOneTile(build.CityType) ? new(small, small, 1) : Vector3.One), build);
+            Add(
+                new BuildOnFireEffect(
+                    Fire + build.Coord,
+                    WorldBuildInfo.OnOneTile(build.CityType) ? new(small, small, 1) : Vector3.One
+                ),
+                build
+            );
     }
 
     /// <summary>Shows the armies that work on a building.</summary>
     public void TryCreateFortBuildEffect(WorldBuildInfo build)
     {
-        var (id, armies) = (Build + build.Coord, build.nCurBuildArmyCount);
+        var id = Build + build.Coord;
+        var armies = build.nCurBuildArmyCount;
         if (Map.GetEffect<BuildingSite>(id) is { } site)
         {
-            if (armies > 0) site.ResetEffect(armies);
-            else Map.RemoveEffect(site);
+            if (armies > 0)
+                site.ResetEffect(armies);
+            else
+                Map.RemoveEffect(site);
         }
         else if (armies > 0)
         {
-            if (build.isPersonalBuild()) Add(new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, armies), build);
-            else Add(new BuildEffect(id, (int)build.CityType, armies), build);
+            if (build.isPersonalBuild())
+                Add(new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, armies), build);
+            else
+                Add(new BuildEffect(id, (int)build.CityType, armies), build);
         }
     }
 
-    public void TryRemoveBuildAvoidWar(WorldBuildInfo build) => Map.RemoveEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord);
+    public void TryRemoveBuildAvoidWar(WorldBuildInfo build) =>
+        Map.RemoveEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord);
+
     public void TryRemoveOnFire(WorldBuildInfo build) => TryRemoveOnFire(build.Coord);
+
     public void TryRemoveOnFire(uint coord) => Map.RemoveEffect<BuildOnFireEffect>(Fire + coord);
 
     void Add(DynamicEffect effect, WorldBuildInfo build)
@@ -147,7 +201,8 @@ public sealed class WorldCityLogic
 
     public void RemovePersonalBuild(WorldBuildInfo? buildInfo)
     {
-        if (buildInfo is null) return;
+        if (buildInfo is null)
+            return;
         FreeTiles(buildInfo.ServerX, buildInfo.ServerY);
         Remove(buildInfo);
     }
@@ -166,15 +221,17 @@ public sealed class WorldCityLogic
         var fallen = MathTools.SpellInt((ushort)middleX, (ushort)middleY);
         TryRemoveOnFire(fallen);
         for (var x = middleX - 1; x <= middleX + 1; x++)
-            for (var y = middleY - 1; y <= middleY + 1; y++)
+        for (var y = middleY - 1; y <= middleY + 1; y++)
+        {
+            if (Map.WorldTile.GetTileInfo(x, y) is { } tile)
             {
-                if (Map.WorldTile.GetTileInfo(x, y) is { } tile)
-                {
-                    if (tile.BuildId > 0 && tile.BuildId != fallen) continue;
-                    (tile.CityType, tile.BuildId) = (CityType.CONF_CITY_TYPE_BLOCK, 0);
-                }
-                mTileMap.GetTileCoordByData(x, y, out var tileX, out var tileY);
-                Tile.ShowResourceAgain(tileX, tileY);
+                if (tile.BuildId > 0 && tile.BuildId != fallen)
+                    continue;
+                tile.CityType = CityType.CONF_CITY_TYPE_BLOCK;
+                tile.BuildId = 0;
             }
+            mTileMap.GetTileCoordByData(x, y, out var tileX, out var tileY);
+            Tile.ShowResourceAgain(tileX, tileY);
+        }
     }
 }

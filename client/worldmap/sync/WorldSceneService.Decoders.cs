@@ -12,7 +12,8 @@ public sealed partial class WorldSceneService
     /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public void OnRecivedGrids(ref int p, VarStore args)
     {
-        if (!Ready(nameof(OnRecivedGrids))) return;
+        if (!Ready(nameof(OnRecivedGrids)))
+            return;
         args.Position = p;
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
         {
@@ -43,16 +44,20 @@ public sealed partial class WorldSceneService
 
     public void OnReciveTileRefresh(ref int p, VarStore args)
     {
-        var (x, y, relation) = (args.GetInt(p++), args.GetInt(p++), args.GetInt(p++));
+        var x = args.GetInt(p++);
+        var y = args.GetInt(p++);
+        var relation = args.GetInt(p++);
         RefreshDetails(MathTools.SpellInt((ushort)x, (ushort)y));
-        if (Map.WorldTile.GetTileInfo(x, y) is not { } tile) return;
+        if (Map.WorldTile.GetTileInfo(x, y) is not { } tile)
+            return;
         tile.SetAdscription(relation);
         Map.SetTileMapAdscrip(tile);
     }
 
     public Dictionary<uint, WorldBuildInfo>? OnRecivedCities(ref int p, VarStore args)
     {
-        if (!Ready(nameof(OnRecivedCities))) return null;
+        if (!Ready(nameof(OnRecivedCities)))
+            return null;
         var now = GameTime.GetServerTimestamp;
         var found = new Dictionary<uint, WorldBuildInfo>();
         args.Position = p;
@@ -63,7 +68,10 @@ public sealed partial class WorldSceneService
                 found.TryAdd(build.Coord, build);
                 mWorldCity?.RefreshBuild(build);
             }
-            catch (Exception e) { LogHelper.LogError(e); }
+            catch (Exception e)
+            {
+                LogHelper.LogError(e);
+            }
         p = args.Position;
         API.DataService.Running<WorldViewService>()?.UpdateViewValue();
         return found;
@@ -71,7 +79,8 @@ public sealed partial class WorldSceneService
 
     static WorldBuildInfo ReadCity(VarStore args, long now)
     {
-        const int yes = 1, noProtection = 2;
+        const int yes = 1;
+        const int noProtection = 2;
         var at = (uint)args.GetInt();
         var type = (CityType)args.GetInt();
         var name = args.GetWideStr();
@@ -82,9 +91,11 @@ public sealed partial class WorldSceneService
         var build = Map.WorldBuild.AddBuildInfo(at, type, name, alliance, level, player, allianceShort);
         build.AvoidWarTime = args.GetInt64();
         args.Position += 2;
-        var (sort, playerName) = ((eCitySort)args.GetInt(), args.GetWideStr());
+        var sort = (eCitySort)args.GetInt();
+        var playerName = args.GetWideStr();
         build.bShowLowDurationEffect = args.GetInt() == yes;
-        build.AvoidState = args.GetInt() == noProtection ? AvoidWarState.AVOID_WAR_NULL : AvoidWarState.AVOID_WAR_MANUAL;
+        build.AvoidState =
+            args.GetInt() == noProtection ? AvoidWarState.AVOID_WAR_NULL : AvoidWarState.AVOID_WAR_MANUAL;
         (build.lAbandonTime, build.Style) = (args.GetInt64(), args.GetInt());
         if (build.isAllianceFort())
         {
@@ -96,21 +107,26 @@ public sealed partial class WorldSceneService
             build.UpgradeTime = now + args.GetInt64();
             return build;
         }
-        (build.CitySort, build.PlayerName) = (sort, playerName);
+        build.CitySort = sort;
+        build.PlayerName = playerName;
         if (type is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B && alliance.Length > 0)
         {
             build.DeclareType = (DeclareTypeEnum)args.GetInt();
             build.lDeclareRestTime = now + args.GetInt();
         }
-        else if (type == CityType.CONF_CITY_TYPE_S || build.isWonder()) build.UpgradeTime = args.GetInt64();
-        else if (type == CityType.CONF_CITY_TYPE_BIG_TREASURE) (build.bigtreasureType, build.bigtreasureID) = (args.GetInt(), args.GetInt());
+        else if (type == CityType.CONF_CITY_TYPE_S || build.isWonder())
+            build.UpgradeTime = args.GetInt64();
+        else if (type == CityType.CONF_CITY_TYPE_BIG_TREASURE)
+            (build.bigtreasureType, build.bigtreasureID) = (args.GetInt(), args.GetInt());
         return build;
     }
 
     bool Ready(string who)
     {
-        if (mWorldCity is null) LogHelper.LogWarning("mWorldCity is NULL at ", who, "()");
-        else if (mWorldMarch is null) LogHelper.LogWarning("mWorldMarch is NULL at ", who, "()");
+        if (mWorldCity is null)
+            LogHelper.LogWarning("mWorldCity is NULL at ", who, "()");
+        else if (mWorldMarch is null)
+            LogHelper.LogWarning("mWorldMarch is NULL at ", who, "()");
         return mWorldCity is not null && mWorldMarch is not null;
     }
 
@@ -118,11 +134,13 @@ public sealed partial class WorldSceneService
     /// <param name="curBuildnormalTileCoordList">The cities to keep. Others that are near enough are added.</param>
     public void DeleteBuild(Dictionary<uint, WorldBuildInfo>? curBuildnormalTileCoordList)
     {
-        if (curBuildnormalTileCoordList is null) return;
+        if (curBuildnormalTileCoordList is null)
+            return;
         foreach (var (coord, build) in mSaveCitynormalTileCoordList)
         {
             var crossing = build.CityType is CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
-            if (crossing || build.isAllianceFort() || curBuildnormalTileCoordList.ContainsKey(coord)) continue;
+            if (crossing || build.isAllianceFort() || curBuildnormalTileCoordList.ContainsKey(coord))
+                continue;
             if (IntVector2.Distance(Map.CurDataCoord, new(build.ServerX, build.ServerY)) <= KeptDistance)
             {
                 curBuildnormalTileCoordList[coord] = build;
@@ -135,25 +153,40 @@ public sealed partial class WorldSceneService
     }
 
     /// <summary>Draws the tiles of a rectangle again, except for its last row and column.</summary>
-    public void RefreshTiles(List<uint> normalTileCoordList, List<uint>? buildCoordList, IntVector2 topLeftPos, IntVector2 botRightPos)
+    public void RefreshTiles(
+        List<uint> normalTileCoordList,
+        List<uint>? buildCoordList,
+        IntVector2 topLeftPos,
+        IntVector2 botRightPos
+    )
     {
-        if (buildCoordList is null || mWorldCity is null) return;
+        if (buildCoordList is null || mWorldCity is null)
+            return;
         for (var x = topLeftPos.x; x < botRightPos.x; x++)
-            for (var y = topLeftPos.y; y < botRightPos.y; y++)
+        for (var y = topLeftPos.y; y < botRightPos.y; y++)
+        {
+            var at = MathTools.SpellInt((ushort)x, (ushort)y);
+            if (normalTileCoordList.Contains(at) || buildCoordList.Contains(at))
+                continue;
+            if (Map.WorldBuild.GetBuildInfo(at) is { } build)
             {
-                var at = MathTools.SpellInt((ushort)x, (ushort)y);
-                if (normalTileCoordList.Contains(at) || buildCoordList.Contains(at)) continue;
-                if (Map.WorldBuild.GetBuildInfo(at) is { } build)
-                {
-                    if (build.Coord == at) mWorldCity.RefreshBuild(build);
-                }
-                else if (Map.WorldTile.GetTileInfo(at) is { HasOwnMark: true } tile) mWorldCity.RefreshTile(tile);
+                if (build.Coord == at)
+                    mWorldCity.RefreshBuild(build);
             }
+            else if (Map.WorldTile.GetTileInfo(at) is { HasOwnMark: true } tile)
+                mWorldCity.RefreshTile(tile);
+        }
     }
 
-    public bool ContainsBuild(List<WorldBuildInfo>? l, WorldBuildInfo r) => l?.Exists(build =>
-        build.Coord == r.Coord && build.CityType == r.CityType && build.buildingState == r.buildingState
-        && build.AllianceName == r.AllianceName && build.Name == r.Name && build.PlayerUID == r.PlayerUID) == true;
+    public bool ContainsBuild(List<WorldBuildInfo>? l, WorldBuildInfo r) =>
+        l?.Exists(build =>
+            build.Coord == r.Coord
+            && build.CityType == r.CityType
+            && build.buildingState == r.buildingState
+            && build.AllianceName == r.AllianceName
+            && build.Name == r.Name
+            && build.PlayerUID == r.PlayerUID
+        ) == true;
 
     // ---------- armies
 
@@ -161,6 +194,7 @@ public sealed partial class WorldSceneService
     void CheckTileDrawState(int nCoolCount, uint coord) => mWorldMarch?.TryCreateDrawState(nCoolCount, coord);
 
     public void OnMarchClickHandler(VarStore var) => OnClickArmyMarch(1, var.GetInt(0), var.GetInt(1), 0);
+
     void OnClickArmyMarch(int armyNo, int dataX, int dataY, int eventType) =>
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, armyNo, dataX, dataY, eventType);
 }

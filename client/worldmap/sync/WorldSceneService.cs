@@ -3,17 +3,19 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The scene of the world map. It loads the scene, opens it at a tile, and ends the loading screen when the map is visible. <c>Grids</c>
-/// and <c>Messages</c> read the server's messages about the map, <c>Events</c> handles events elsewhere in the game, and <c>Decoders</c>
-/// reads older formats.
+/// The scene of the world map. It loads the scene, opens it at a tile, and ends the loading screen when the map is
+/// visible. <c>Grids</c> and <c>Messages</c> read the server's messages about the map, <c>Events</c> handles events
+/// elsewhere in the game, and <c>Decoders</c> reads older formats.
 /// </summary>
 public sealed partial class WorldSceneService : BaseService
 {
     const int NoTile = int.MinValue;
-    const float LoadingStep = 0.08f, LoadingWaits = 0.79f;
+    const float LoadingStep = 0.08f;
+    const float LoadingWaits = 0.79f;
 
     Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
-    readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [], mSaveOtherPersonalList = [];
+    readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [];
+    readonly Dictionary<uint, WorldBuildInfo> mSaveOtherPersonalList = [];
 
     Routine? filling;
     LoaderQueue? mLoaderQueue;
@@ -21,12 +23,14 @@ public sealed partial class WorldSceneService : BaseService
     VarStore? mLoadSceneCompleteActionVar;
     bool mbTileMapInitViewFinished;
     float mPrevLoadQueueVal;
-    int TileX = NoTile, TileY = NoTile;
+    int TileX = NoTile;
+    int TileY = NoTile;
     string mRoleName = "";
 
     public IntVector2 MainPosition { get; private set; }
     public WorldCityLogic? mWorldCity { get; set; }
     public MarchLogic? mWorldMarch { get; set; }
+
     /// <summary>The tile whose details the server sent last. They are requested again when it changes.</summary>
     public uint mLastRequestDetailInfoCoord { get; set; }
 
@@ -36,39 +40,47 @@ public sealed partial class WorldSceneService : BaseService
 
     public void SetCityNameActive(bool active)
     {
-        if (mWorldCity is not null && !active) API.CommonUI.ClearTileName();
+        if (mWorldCity is not null && !active)
+            API.CommonUI.ClearTileName();
     }
 
     // ---------- life cycle
 
     /// <summary>
-    /// Its arguments: the scene, then a tile, then a function to call when the scene has loaded, followed by its own arguments.
+    /// Its arguments: the scene, then a tile, then a function to call when the scene has loaded, followed by its own
+    /// arguments.
     /// </summary>
     public override bool Start(VarStore? varStore)
     {
-        const int tile = 1, action = 3;
+        const int tile = 1;
+        const int action = 3;
         mPrevLoadQueueVal = 0;
         if (!base.Start(varStore))
         {
             SendChangeSceneResult(false);
             return false;
         }
-        if (varStore?.GetCount() > tile) (TileX, TileY) = (varStore.GetInt(tile), varStore.GetInt(tile + 1));
+        if (varStore?.GetCount() > tile)
+            (TileX, TileY) = (varStore.GetInt(tile), varStore.GetInt(tile + 1));
         if (varStore?.GetCount() > action)
         {
             mLoadSceneCompleteAction = varStore.GetDelegate(action) as OnNextEnterFrameDelegate;
             mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
             mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
         }
-        foreach (var (command, handler) in Messages) Receive(command, handler);
-        foreach (var (id, handler) in Events) Listen(id, handler);
+        foreach (var (command, handler) in Messages)
+            Receive(command, handler);
+        foreach (var (id, handler) in Events)
+            Listen(id, handler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
         Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
         // Update the names, because their colours show friends and enemies.
         Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
         Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
-        if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
-        if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();
+        if (API.Scene.PrevSceneType != SceneType.MainCityScene)
+            API.CommonUI.StartLoading();
+        if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene)
+            ReportLogin();
 
         mLoaderQueue = new();
         var scene = new SceneLoader();
@@ -76,18 +88,26 @@ public sealed partial class WorldSceneService : BaseService
         mLoaderQueue.Add(scene);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaderQueueComplete);
         // Read these files in the background while the pools are being filled.
-        foreach (var picture in MapAssets.Pictures) Helper.Asset.LoadAssetAsync<Texture>(picture, null);
+        foreach (var picture in MapAssets.Pictures)
+            Helper.Asset.LoadAssetAsync<Texture>(picture, null);
         foreach (var picture in MapAssets.LaterPictures)
-            Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) => { if (asset is Texture later) GpuUploads.Expect(later); });
-        filling = Portions.Run(AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()), mLoaderQueue.Start);
+            Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) =>
+            {
+                if (asset is Texture later)
+                    GpuUploads.Expect(later);
+            });
+        filling = Portions.Run(
+            AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()),
+            mLoaderQueue.Start
+        );
         SendChangeSceneResult(true);
         API.CommonUI.UpdateTileName();
         return true;
     }
 
     /// <summary>
-    /// Waits for pictures that are still being drawn at the first start. The loading screen shows how many are left instead of a
-    /// percentage.
+    /// Waits for pictures that are still being drawn at the first start. The loading screen shows how many are left
+    /// instead of a percentage.
     /// </summary>
     static IEnumerable<bool> AwaitPictures()
     {
@@ -100,10 +120,13 @@ public sealed partial class WorldSceneService : BaseService
         }
     }
 
-    /// <summary>Reads the tables for the first tiles step by step, because that takes longer than a frame should.</summary>
+    /// <summary>
+    /// Reads the tables for the first tiles step by step, because that takes longer than a frame should.
+    /// </summary>
     static IEnumerable<bool> ReadTables()
     {
-        foreach (var step in API.Serial.Prepare<WorldAreaSerializer>()) yield return step;
+        foreach (var step in API.Serial.Prepare<WorldAreaSerializer>())
+            yield return step;
         // The first lookup creates an index of all places.
         API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(0, 0);
         yield return true;
@@ -122,14 +145,16 @@ public sealed partial class WorldSceneService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         mPrevLoadQueueVal = 0;
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UpdateFrame.StopRoutine?.Invoke(filling);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
-        if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Close<MainPanelService>();
+        if (API.UIService.StateRunning<MainPanelService>())
+            API.UIService.Close<MainPanelService>();
         API.DataService.Close<FightArmyStateService>();
         API.DataService.Close<MarchingRecordService>();
         API.DataService.Close<ArmyPosRecordService>();
@@ -144,20 +169,23 @@ public sealed partial class WorldSceneService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Map.Stop();
         mWorldMarch?.Destroy();
         ClearAllBuild();
         // The engine's scene is destroyed with this service, so destroy everything that refers to it.
         Map.Destroy();
         TileMap.Clear();
-        (mWorldCity, mWorldMarch) = (null, null);
+        mWorldCity = null;
+        mWorldMarch = null;
         return true;
     }
 
     public override bool Reset()
     {
-        if (Status != ServiceBaseManager.Running) return false;
+        if (Status != ServiceBaseManager.Running)
+            return false;
         mWorldMarch?.Clear();
         API.CommonUI.ClearTileName();
         Map.Reset();
@@ -167,25 +195,25 @@ public sealed partial class WorldSceneService : BaseService
     }
 
     (int Command, NetReciveManager.OnCustom Handler)[] Messages =>
-    [
-        (ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler),
-        (ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler),
-        (ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler),
-        (ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE, OnBigTreasureCallBack),
-        (ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler),
-    ];
+        [
+            (ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler),
+            (ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler),
+            (ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler),
+            (ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE, OnBigTreasureCallBack),
+            (ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler),
+        ];
 
     (EventDefine Id, OnEventDelegate Handler)[] Events =>
-    [
-        (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler),
-        (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler),
-        (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
-        (EventDefine.CityRecord_Change, OnCityRecordChange),
-        (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
-        (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild),
-        (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
-        (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
-    ];
+        [
+            (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler),
+            (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler),
+            (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
+            (EventDefine.CityRecord_Change, OnCityRecordChange),
+            (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
+            (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild),
+            (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
+            (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
+        ];
 
     static PersonalBuildDataService? PersonalBuildings => API.DataService.Get<PersonalBuildDataService>();
 
@@ -195,9 +223,19 @@ public sealed partial class WorldSceneService : BaseService
         var server = Config.serverId.ToString(CultureInfo.InvariantCulture);
         var account = role.AccountID.ToString(CultureInfo.InvariantCulture);
         var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
-        Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(role.Level, role.Name, role.UniqueId, 0, server, Config.serverName, account, created);
+        Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(
+            role.Level,
+            role.Name,
+            role.UniqueId,
+            0,
+            server,
+            Config.serverName,
+            account,
+            created
+        );
         var nobility = API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility);
-        if (nobility?.GoogleId is { Length: > 0 } award) Helper.Sdk.Abroad.UnLockGoogleAward(award);
+        if (nobility?.GoogleId is { Length: > 0 } award)
+            Helper.Sdk.Abroad.UnLockGoogleAward(award);
     }
 
     static void SendChangeSceneResult(bool bEnterSceneSuccess) =>
@@ -205,15 +243,23 @@ public sealed partial class WorldSceneService : BaseService
 
     // ---------- opening
 
-    /// <param name="value">The progress up to 1, or -1 for one more step. 1 ends the loading screen, but only if the map's first picture is
-    /// complete.</param>
+    /// <param name="value">The progress up to 1, or -1 for one more step. 1 ends the loading screen, but only if the
+    /// map's first picture is complete.</param>
     public void SetProgress(float value)
     {
-        const float step = -1, done = 1;
-        if (API.Scene.PrevSceneType == SceneType.MainCityScene) return;
-        if (value == step) API.CommonUI.LoadProgress(mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, LoadingWaits), done);
-        else if (value != done) API.CommonUI.LoadProgress(value, done);
-        else if (mbTileMapInitViewFinished) API.CommonUI.StopLoading();
+        const float step = -1;
+        const float done = 1;
+        if (API.Scene.PrevSceneType == SceneType.MainCityScene)
+            return;
+        if (value == step)
+            API.CommonUI.LoadProgress(
+                mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, LoadingWaits),
+                done
+            );
+        else if (value != done)
+            API.CommonUI.LoadProgress(value, done);
+        else if (mbTileMapInitViewFinished)
+            API.CommonUI.StopLoading();
     }
 
     void OnLoaderQueueComplete(BubbleEventBase e)
@@ -246,7 +292,8 @@ public sealed partial class WorldSceneService : BaseService
         mWorldMarch = new(map) { Atlas = Map.Atlas };
         ShowOwnCities();
         // A lost city has the coordinates 0, 0.
-        if (TileX == NoTile || TileY == NoTile || (TileX, TileY) == default) (TileX, TileY) = Home();
+        if (TileX == NoTile || TileY == NoTile || (TileX, TileY) == default)
+            (TileX, TileY) = Home();
         Map.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
         map.RefreshView(x, y);
@@ -259,15 +306,19 @@ public sealed partial class WorldSceneService : BaseService
     }
 
     /// <summary>
-    /// Returns the place of the main city, or that of another one. For a player without any it is the middle of the world.
+    /// Returns the place of the main city, or that of another one. For a player without any it is the middle of the
+    /// world.
     /// </summary>
     public static IntVector2 Home()
     {
-        if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return home;
+        if (API.Role.MainCityPos is var home && !home.IsNull() && home != default)
+            return home;
         if (API.DataService.Running<CityInfoService>() is { } cities)
         {
-            if (cities.CityList is [var city, ..]) return new(city.nPosX, city.nPosY);
-            if (cities.ExtraCityList is [var extra, ..]) return new(extra.PosX, extra.PosY);
+            if (cities.CityList is [var city, ..])
+                return new(city.nPosX, city.nPosY);
+            if (cities.ExtraCityList is [var extra, ..])
+                return new(extra.PosX, extra.PosY);
         }
         return new(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
     }
@@ -281,11 +332,15 @@ public sealed partial class WorldSceneService : BaseService
         // Request everything in the picture, so that a click on any tile is answered at once.
         Map.QueryRangInfo(TileX, TileY, true);
         // Call this only now, because the map can't move before its first picture is complete.
-        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+        if (mLoadSceneCompleteAction is { } action)
+            API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
     }
 
-    static void OnQueryTileInfo(VarStore? request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
-    static void OnQueryRangInfo(VarStore? request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
+    static void OnQueryTileInfo(VarStore? request) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
+
+    static void OnQueryRangInfo(VarStore? request) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
 
     /// <summary>Removes all buildings of players from the map.</summary>
     void ClearAllBuild()
@@ -301,8 +356,14 @@ public sealed partial class WorldSceneService : BaseService
         static void Clear(Dictionary<uint, WorldBuildInfo> builds, Action<WorldBuildInfo> remove)
         {
             foreach (var build in builds.Values)
-                try { remove(build); }
-                catch (Exception e) { LogHelper.LogError(e); }
+                try
+                {
+                    remove(build);
+                }
+                catch (Exception e)
+                {
+                    LogHelper.LogError(e);
+                }
             builds.Clear();
         }
     }

@@ -1,18 +1,24 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The conditions for orders to experienced players' armies: to march together, or to guard and sweep by themselves.</summary>
+/// <summary>
+/// The conditions for orders to experienced players' armies: to march together, or to guard and sweep by themselves.
+/// </summary>
 static class GreatOrders
 {
-    const int Level = 20, WelfareTab = 10;
+    const int Level = 20;
+    const int WelfareTab = 10;
 
     /// <summary>The level that the player needs. It is lower in worlds where players rise slowly.</summary>
-    static int LeastLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
+    static int LeastLevel =>
+        Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
 
-    public static bool Together => API.Role.Level >= LeastLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    public static bool Together =>
+        API.Role.Level >= LeastLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
     public static bool Alone => API.Role.Level >= LeastLevel;
 
     /// <summary>
-    /// Starts a march that an army continues by itself. This needs a privilege. Players without it are told so, and where to get it.
+    /// Starts a march that an army continues by itself. This needs a privilege. Players without it are told so, and
+    /// where to get it.
     /// </summary>
     public static void StartAutoMarch(Action march)
     {
@@ -23,7 +29,9 @@ static class GreatOrders
         }
         API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
         // Where the privilege isn't sold separately, open the shop, because it comes with a pass.
-        if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null) API.UIService.Open<ShopPanelService>();
-        else API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
+        if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null)
+            API.UIService.Open<ShopPanelService>();
+        else
+            API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
     }
 }

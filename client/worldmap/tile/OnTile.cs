@@ -8,45 +8,54 @@ public sealed class OnTile : Component
 
     Canvas? canvas;
     Vector3 place;
-    Action? settled, clear;
+    Action? settled;
+    Action? clear;
     int bars;
 
     /// <summary>A part that lies on the ground, and grows with it as the camera comes nearer.</summary>
     public Transform? Ring { get; set; }
+
     /// <summary>The scale of the ring at the zoom with which the map opens.</summary>
     public Vector3 RingScale { get; set; }
 
     /// <param name="settled">See <see cref="SetOnSettled"/>.</param>
     public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
     {
-        (this.place, this.canvas) = (place, canvas);
-        if (settled is not null) SetOnSettled(settled);
+        this.place = place;
+        this.canvas = canvas;
+        if (settled is not null)
+            SetOnSettled(settled);
         bars = Bar.ShownCount;
         Place();
     }
 
     /// <summary>
-    /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main screen, for example
-    /// during an attack.
+    /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main
+    /// screen, for example during an attack.
     /// </summary>
     public void SetOnSettled(Action act) => settled = clear = act;
 
     protected override void WhenLate()
     {
         Place();
-        if (Bar.ShownCount != bars) settled ??= clear;
+        if (Bar.ShownCount != bars)
+            settled ??= clear;
         bars = Bar.ShownCount;
-        if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false) return;
+        if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
+            return;
         settled = null;
         act();
     }
 
     void Place()
     {
-        if (canvas is null || API.Camera.CurSceneCamera is not { Alive: true } scene || Transform is not CanvasRect box) return;
+        if (canvas is null || API.Camera.CurSceneCamera is not { Alive: true } scene || Transform is not CanvasRect box)
+            return;
         SceneSign.Place(box, canvas, place, scene, default, important: false);
-        if (Ring is null) return;
+        if (Ring is null)
+            return;
         var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
-        Ring.LocalScale = RingScale * ((scene.ToScreen(place + Vector3.UnitX) - scene.ToScreen(place)).X / unit / Usual);
+        Ring.LocalScale =
+            RingScale * ((scene.ToScreen(place + Vector3.UnitX) - scene.ToScreen(place)).X / unit / Usual);
     }
 }

@@ -12,46 +12,69 @@ public sealed partial class RedeployPanel
     {
         var (x, y) = mBuildInfo is { } city ? ((int)city.ServerX, (int)city.ServerY) : (mTile!.dataX, mTile.dataY);
         // A sweep always meets one army, no matter how many have been beaten before.
-        var armies = purpose is MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_AUTO_SAODANG ? 1 : mTileDetailInfo?.nGuardLeaveCount ?? 0;
-        return VarStores.Of((int)purpose, false, true, x, y, (View?.Soldiers ?? 0) * armies, mTileDetailInfo?.nDefendersLevel ?? 0);
+        var armies = purpose is MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_AUTO_SAODANG
+            ? 1
+            : mTileDetailInfo?.nGuardLeaveCount ?? 0;
+        return VarStores.Of(
+            (int)purpose,
+            false,
+            true,
+            x,
+            y,
+            (View?.Soldiers ?? 0) * armies,
+            mTileDetailInfo?.nDefendersLevel ?? 0
+        );
     }
 
     /// <summary>
-    /// The order to guard a part of the sea from its middle. Along a coast, whose area has no middle at sea, it is the clicked tile
-    /// instead.
+    /// The order to guard a part of the sea from its middle. Along a coast, whose area has no middle at sea, it is the
+    /// clicked tile instead.
     /// </summary>
-    VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
-        ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
+    VarStore ToSea =>
+        WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY)
+            is { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
+            ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y)
+            : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
     /// <summary>
-    /// Sends an army to attack. If somebody holds the city or field, the player first has to give up the truce that follows a defeat.
+    /// Sends an army to attack. If somebody holds the city or field, the player first has to give up the truce that
+    /// follows a defeat.
     /// </summary>
     void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => SendTo(purpose));
 
     void SendTo(MarchType purpose) => Raise(CLICK_CHUZHEN, To(purpose));
 
-    /// <summary>Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.</summary>
+    /// <summary>
+    /// Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.
+    /// </summary>
     void OnClickStorm()
     {
-        if (HasTruce) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
-        else OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM);
+        if (HasTruce)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
+        else
+            OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM);
     }
 
     bool HasTruce => mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp;
 
     void CheckTruceThenMarch(Action march)
     {
-        var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName)
+        var (lord, alliance) = mBuildInfo is { } city
+            ? (city.PlayerUID, city.AllianceName)
             : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
-        if (lord.Length + alliance.Length == 0) march();
-        else ConfirmEndOfTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
+        if (lord.Length + alliance.Length == 0)
+            march();
+        else
+            ConfirmEndOfTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
     }
 
     /// <summary>Asks for a confirmation if the player has a truce after a defeat, because the action ends it.</summary>
     static void ConfirmEndOfTruce(string question, Action act)
     {
-        if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) act();
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => act());
+        if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp)
+            act();
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => act());
     }
 
     /// <summary>Whether the alliance is currently called to this place.</summary>
@@ -63,12 +86,20 @@ public sealed partial class RedeployPanel
         const int withCancel = 1;
         var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         var send = Rally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
-        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
-        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle",
-            API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
-            withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
+        if (wait > 0)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
+        else
+            API.UIService.Open<CommonTpsPanelService>(
+                VarStores.Of(
+                    "AllianceAssemblyTitle",
+                    API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
+                    withCancel,
+                    (MessageDialog.MsgOkCallBack)(_ => send())
+                )
+            );
 
-        static string Hours(string setting) => Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
+        static string Hours(string setting) =>
+            Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
     }
 
     void OnClickCancelAllianceMarshall()
@@ -79,7 +110,9 @@ public sealed partial class RedeployPanel
 
     Action Rally(AllianceOrders order)
     {
-        var (province, x, y) = (WorldMapManager.GetRegionProvinceId(mTile!.areaID), mTile.dataX, mTile.dataY);
+        var province = WorldMapManager.GetRegionProvinceId(mTile!.areaID);
+        var x = mTile.dataX;
+        var y = mTile.dataY;
         return () =>
         {
             Helper.Net.Send(order, province, x, y);
@@ -113,52 +146,75 @@ public sealed partial class RedeployPanel
     long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     /// <summary>
-    /// Whether the player can give the place up. Land that they have just won must be kept for a while, and only officers decide about that
-    /// of the alliance.
+    /// Whether the player can give the place up. Land that they have just won must be kept for a while, and only
+    /// officers decide about that of the alliance.
     /// </summary>
-    bool MayGiveUp => Held is { } own ? own.mDelayedTime <= GameTime.GetServerTimestamp
-        : Outpost is not null || Has(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
+    bool MayGiveUp =>
+        Held is { } own
+            ? own.mDelayedTime <= GameTime.GetServerTimestamp
+            : Outpost is not null || Has(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
     void GiveUp(int land, int city) => Raise(Outpost is null ? land : city, At(this));
 
     /// <summary>
-    /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is away and will return.
-    /// Whole provinces can be closed, or open only to new players of one country.
+    /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is
+    /// away and will return. Whole provinces can be closed, or open only to new players of one country.
     /// </summary>
     bool MayMoveHere
     {
         get
         {
-            if (mBuildInfo is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town) return false;
-            if (RuinsBattleDataService.IsAway || mTileDetailInfo is not { strOwnerName: "" }) return false;
-            if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true) return false;
-            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
+            if (
+                mBuildInfo
+                is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town
+            )
+                return false;
+            if (RuinsBattleDataService.IsAway || mTileDetailInfo is not { strOwnerName: "" })
+                return false;
+            if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true)
+                return false;
+            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries)
+                return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
             return LandTypes.TakesIn(API.Role.AncientID, land, province?.AncientID ?? []);
         }
     }
 
-    /// <summary>Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.</summary>
-    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType)
-        && RuinsBattleDataService.CanStillJoin && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
+    /// <summary>
+    /// Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.
+    /// </summary>
+    bool MayMoveToRuins =>
+        mBuildInfo is { PlayerUID: "" } town
+        && RuinsHours.TakesIn((int)town.CityType)
+        && RuinsBattleDataService.CanStillJoin
+        && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
     void OnClickMoveCity()
     {
-        var (x, y) = ((int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY);
+        var x = (int)mBuildInfo!.ServerX;
+        var y = (int)mBuildInfo.ServerY;
         var isNew = InPeace && WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
         // A player without a main city keeps their truce when it gets a new place.
-        if (API.Role.IsMainCityExist) ConfirmEndOfTruce("Redeploy_Tip_MoveCity", Move);
-        else Move();
+        if (API.Role.IsMainCityExist)
+            ConfirmEndOfTruce("Redeploy_Tip_MoveCity", Move);
+        else
+            Move();
 
         void Move() => Convert?.ImmediatelyMoveCity(x, y, isNew);
     }
 
     void OnClickCitySOccupationEffect()
     {
-        var (x, y) = (mBuildInfo!.ServerX, mBuildInfo.ServerY);
+        var x = mBuildInfo!.ServerX;
+        var y = mBuildInfo.ServerY;
         var gains = AllianceCityTexts.FamousCityBonus(WorldMapManager.GetAreaId(x, y), mBuildInfo.Level);
         // Start several gains on a new line, because they are listed below each other.
-        if (gains.Contains('\n')) gains = '\n' + gains;
-        Convert?.OnShowOccupation(mBuildInfo.Name, gains, API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)));
+        if (gains.Contains('\n'))
+            gains = '\n' + gains;
+        Convert?.OnShowOccupation(
+            mBuildInfo.Name,
+            gains,
+            API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y))
+        );
     }
 }

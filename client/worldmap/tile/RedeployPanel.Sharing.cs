@@ -11,8 +11,10 @@ public sealed partial class RedeployPanel
 
     void OnClickCollect()
     {
-        if (mTile is not { } tile) return;
-        if (mbCollected) CollectPosService.Remove(tile.dataX, tile.dataY);
+        if (mTile is not { } tile)
+            return;
+        if (mbCollected)
+            CollectPosService.Remove(tile.dataX, tile.dataY);
         else
         {
             var (x, y, name, level, owner) = Shared(tile);
@@ -23,9 +25,12 @@ public sealed partial class RedeployPanel
 
     void OnClickShare()
     {
-        if (mTile is not { } tile) return;
-        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-            || IsHidden(tile))
+        if (mTile is not { } tile)
+            return;
+        if (
+            API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+            || IsHidden(tile)
+        )
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
         {
@@ -35,28 +40,47 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Opens the window about the place's holder, from which the player can write to them. This is forbidden on the island.
+    /// Opens the window about the place's holder, from which the player can write to them. This is forbidden on the
+    /// island.
     /// </summary>
     void OnClickMail()
     {
-        if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord) return;
-        if (API.Role.IslandSurviveState is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-            or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP)
+        if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord)
+            return;
+        if (
+            API.Role.IslandSurviveState
+            is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+                or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP
+        )
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
-            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromMap, lord,
-                mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "", tile.dataX, tile.dataY));
+            API.UIService.Open<RoleInfoPanelService>(
+                VarStores.Of(
+                    (int)RoleInfoPanelService.SourceType.FromMap,
+                    lord,
+                    mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "",
+                    tile.dataX,
+                    tile.dataY
+                )
+            );
     }
 
     /// <summary>
-    /// Returns what others get to know about a tile: its place, its name as a text key or its parts, its level if it has one, and its
-    /// holder.
+    /// Returns what others get to know about a tile: its place, its name as a text key or its parts, its level if it
+    /// has one, and its holder.
     /// </summary>
     (int X, int Y, string Name, string Level, string Owner) Shared(Tile tile)
     {
         if (mBuildInfo is not { } build)
-            return (tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), Written(tile.resLevel), mTileDetailInfo?.strOwnerName ?? "");
-        if (build.CityType == CityType.CONF_CITY_TYPE_S) return (build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName);
+            return (
+                tile.dataX,
+                tile.dataY,
+                PlayerNames.Key(KeyOf(tile)),
+                Written(tile.resLevel),
+                mTileDetailInfo?.strOwnerName ?? ""
+            );
+        if (build.CityType == CityType.CONF_CITY_TYPE_S)
+            return (build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName);
         var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.Called;
         return (build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName);
 

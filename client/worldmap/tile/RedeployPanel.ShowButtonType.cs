@@ -9,26 +9,127 @@ public sealed partial class RedeployPanel
     /// <summary>What a clicked tile is to the player. This decides which buttons they get.</summary>
     public enum ShowButtonType
     {
-        None = -1, MainCity_Mine = 0, MainCity_Enemy = 1, Tile_None = 2, Tile_Enemy = 3, Tile_Ally = 4, Tile_Mine = 5, Tile_Build = 6, NPC_City = 7,
-        Alliance_FortBuild = 8, Alliance_Fort = 9, SubCity_Mine = 10, FuShuCity_Mine = 11, Alliance_City = 12, Alliance_CitySA = 13, NPC_CitySA = 14,
-        Ocean = 15, Port = 16, AllianceGold = 17, Wonder = 18, Product = 19, Castle = 20, Info = 21, Arena = 22, AllianceWonder = 23, Guard = 24,
-        Base = 25, NPC_City_Activity = 26, BIGGuard = 27, Spring_Holy = 28, Res_Holy = 29, Res_131 = 30, Res_132 = 31, Res_133 = 32, Res_134 = 33,
-        Res_BARRACKS = 34, Alliance_Build = 40, Personal_Build = 41,
+        None = -1,
+        MainCity_Mine = 0,
+        MainCity_Enemy = 1,
+        Tile_None = 2,
+        Tile_Enemy = 3,
+        Tile_Ally = 4,
+        Tile_Mine = 5,
+        Tile_Build = 6,
+        NPC_City = 7,
+        Alliance_FortBuild = 8,
+        Alliance_Fort = 9,
+        SubCity_Mine = 10,
+        FuShuCity_Mine = 11,
+        Alliance_City = 12,
+        Alliance_CitySA = 13,
+        NPC_CitySA = 14,
+        Ocean = 15,
+        Port = 16,
+        AllianceGold = 17,
+        Wonder = 18,
+        Product = 19,
+        Castle = 20,
+        Info = 21,
+        Arena = 22,
+        AllianceWonder = 23,
+        Guard = 24,
+        Base = 25,
+        NPC_City_Activity = 26,
+        BIGGuard = 27,
+        Spring_Holy = 28,
+        Res_Holy = 29,
+        Res_131 = 30,
+        Res_132 = 31,
+        Res_133 = 32,
+        Res_134 = 33,
+        Res_BARRACKS = 34,
+        Alliance_Build = 40,
+        Personal_Build = 41,
     }
 
     /// <summary>
-    /// The buttons for each kind of place, the most important first. Each button also has its own condition in its command.
+    /// The buttons for each kind of place, the most important first. Each button also has its own condition in its
+    /// command.
     /// </summary>
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
-        [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, CityDefendUpgrade, Help, CityStat],
-        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense,
-            CityDefendUpgrade, Declare, CancelDeclare, CityStat],
-        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, CityDefendUpgrade,
-            Declare, CancelDeclare, CityStat],
+        [MainCity_Mine] =
+        [
+            MainCity,
+            ZhuJun,
+            AutoZhuJun,
+            DiaoDong,
+            YunShu,
+            Avoid,
+            CancelAvoid,
+            GroupDefense,
+            CityDefendUpgrade,
+            Help,
+            CityStat,
+        ],
+        [SubCity_Mine] =
+        [
+            MainCity,
+            ZhuJun,
+            AutoZhuJun,
+            DiaoDong,
+            YunShu,
+            SetMainCity,
+            SetAffiliatedCity,
+            ChangeName,
+            Avoid,
+            CancelAvoid,
+            GroupDefense,
+            CityDefendUpgrade,
+            Declare,
+            CancelDeclare,
+            CityStat,
+        ],
+        [FuShuCity_Mine] =
+        [
+            ZhuJun,
+            AutoZhuJun,
+            SetMainCity,
+            SetSubCity,
+            Avoid,
+            CancelAvoid,
+            Abandon,
+            CancelAbandon,
+            GroupDefense,
+            CityDefendUpgrade,
+            Declare,
+            CancelDeclare,
+            CityStat,
+        ],
         [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone, BuyPass],
-        [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, YunShu, PVP, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare],
-        [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense, CityStat],
+        [Alliance_City] =
+        [
+            Battle,
+            ZhuJun,
+            AutoZhuJun,
+            YunShu,
+            PVP,
+            Avoid,
+            CancelAvoid,
+            GroupDefense,
+            Declare,
+            CancelDeclare,
+        ],
+        [Alliance_CitySA] =
+        [
+            ZhuJun,
+            SaoDang,
+            AutoSaoDang,
+            AutoZhuJun,
+            Stratagem,
+            YunShu,
+            OccupationEffect,
+            AllianceCitySUpgrade,
+            GroupDefense,
+            CityStat,
+        ],
         [NPC_City] = [Battle, GroupAttack, MoveCity],
         [NPC_City_Activity] = [ActivityMoveCity, Battle, GroupAttack],
         [NPC_CitySA] = [Battle, GroupAttack, OccupationEffect, AutoExpedition, CityStat],
@@ -39,38 +140,65 @@ public sealed partial class RedeployPanel
         [Tile_Ally] = [ZhuJun, AutoZhuJun, YanLian],
         [Tile_Enemy] = [Battle, GroupAttack, BuyPass],
         [Tile_None] = [Battle, GroupAttack, SouXun, DaLao, SearchTreasure, Secrets, Address, Probe, BuyPass],
-        [Tile_Build] = [Battle, GroupAttack, SouXun, DaLao, SearchTreasure, Secrets, Address, Probe, Sea_Defend, JianShe],
+        [Tile_Build] =
+        [
+            Battle,
+            GroupAttack,
+            SouXun,
+            DaLao,
+            SearchTreasure,
+            Secrets,
+            Address,
+            Probe,
+            Sea_Defend,
+            JianShe,
+        ],
         [AllianceGold] = [SaoDang, AutoSaoDang, ZhuJun, AutoZhuJun, Abandon, CancelAbandon],
         [Ocean] = [Sea_Defend],
     };
 
     static string Alliance => API.Role.GuildName;
+
     static bool IsOurs(string alliance) => alliance.Length > 0 && alliance == Alliance;
 
     /// <summary>Returns the buttons for a kind of place. For some kinds of buildings they come from a table.</summary>
-    IEnumerable<RedeployButtonStyle> StyleOf(ShowButtonType type) => type switch
-    {
-        Alliance_Build => AllianceBuildButtons().Select(static id => (RedeployButtonStyle)id),
-        Personal_Build => PersonalBuildButtons().Select(static id => (RedeployButtonStyle)id),
-        _ => ShowStyleList.GetValueOrDefault(type) ?? [],
-    };
+    IEnumerable<RedeployButtonStyle> StyleOf(ShowButtonType type) =>
+        type switch
+        {
+            Alliance_Build => AllianceBuildButtons().Select(static id => (RedeployButtonStyle)id),
+            Personal_Build => PersonalBuildButtons().Select(static id => (RedeployButtonStyle)id),
+            _ => ShowStyleList.GetValueOrDefault(type) ?? [],
+        };
 
     ShowButtonType GetShowType(Tile tile, TileInfo? info)
     {
         if (mBuildInfo is null && tile.resId <= 1 && tile.resLevel <= 1)
         {
             var ground = tile.GetTerrainType();
-            if (tile.areaID == 0 && ground != LayerSetting.TypeEnum.DepthSea || ground == LayerSetting.TypeEnum.Lake) return Ocean;
-            if (ground == LayerSetting.TypeEnum.DepthSea) return Tile_Build;
+            if (tile.areaID == 0 && ground != LayerSetting.TypeEnum.DepthSea || ground == LayerSetting.TypeEnum.Lake)
+                return Ocean;
+            if (ground == LayerSetting.TypeEnum.DepthSea)
+                return Tile_Build;
         }
         return mBuildInfo?.CityType switch
         {
             >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
-            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsOurs(mBuildInfo.AllianceName) ? Alliance_Build : Tile_None,
-            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND => GetMainCityShowType(mBuildInfo),
-            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT =>
-                mBuildInfo.PlayerUID == API.Role.UniqueId || IsOurs(mBuildInfo.AllianceName) ? Port : Tile_None,
-            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsOurs(mBuildInfo.AllianceName) ? AllianceWonder : Wonder,
+            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsOurs(
+                mBuildInfo.AllianceName
+            )
+                ? Alliance_Build
+                : Tile_None,
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
+                GetMainCityShowType(mBuildInfo),
+            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => mBuildInfo.PlayerUID == API.Role.UniqueId
+            || IsOurs(mBuildInfo.AllianceName)
+                ? Port
+                : Tile_None,
+            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsOurs(
+                mBuildInfo.AllianceName
+            )
+                ? AllianceWonder
+                : Wonder,
             _ => GetAdscriptionShowType(tile, info),
         };
     }
@@ -79,35 +207,52 @@ public sealed partial class RedeployPanel
     {
         if (API.DataService.Running<CityInfoService>() is { } own && city.PlayerUID == API.Role.UniqueId)
         {
-            if (own.GetCityByPos(city.ServerX, city.ServerY) is { } home) return home.nMainCity ? MainCity_Mine : SubCity_Mine;
-            if (own.GetExtraCityByPos(city.ServerX, city.ServerY) is not null) return FuShuCity_Mine;
+            if (own.GetCityByPos(city.ServerX, city.ServerY) is { } home)
+                return home.nMainCity ? MainCity_Mine : SubCity_Mine;
+            if (own.GetExtraCityByPos(city.ServerX, city.ServerY) is not null)
+                return FuShuCity_Mine;
         }
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         if (IsOurs(city.AllianceName))
-            return RuinsBattleDataService.Hides(city.ServerX, city.ServerY) ? MainCity_Enemy : isFamous
-                ? Alliance_CitySA : Alliance_City;
-        if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0) return MainCity_Enemy;
-        return isFamous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;
+            return RuinsBattleDataService.Hides(city.ServerX, city.ServerY) ? MainCity_Enemy
+                : isFamous ? Alliance_CitySA
+                : Alliance_City;
+        if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
+            return MainCity_Enemy;
+        return isFamous ? NPC_CitySA
+            : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity
+            : NPC_City;
     }
 
     /// <summary>Returns the kind of a tile without a building.</summary>
-    ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) => Held is not null ? Tile_Mine : info?.Adscription switch
-    {
-        TileAds.GRID_BELONG_SELF => Tile_Mine,
-        TileAds.GRID_BELONG_ALLIANCE => IsForAlliances(tile) && IsOurs(info.AllianceName) ? AllianceGold : Tile_Ally,
-        null or TileAds.GRID_BELONG_NULL => bCanAllianceBuild(tile) ? Tile_Build : Tile_None,
-        _ => Tile_Enemy,
-    };
-
-    /// <summary>Returns whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are trained.</summary>
-    static bool IsForAlliances(Tile tile) =>
-        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
+    ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) =>
+        Held is not null
+            ? Tile_Mine
+            : info?.Adscription switch
+            {
+                TileAds.GRID_BELONG_SELF => Tile_Mine,
+                TileAds.GRID_BELONG_ALLIANCE => IsForAlliances(tile) && IsOurs(info.AllianceName)
+                    ? AllianceGold
+                    : Tile_Ally,
+                null or TileAds.GRID_BELONG_NULL => bCanAllianceBuild(tile) ? Tile_Build : Tile_None,
+                _ => Tile_Enemy,
+            };
 
     /// <summary>
-    /// Returns whether alliances can build there: at sea and on the land of their members, but not in provinces with ruins, where battles
-    /// take place.
+    /// Returns whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are
+    /// trained.
     /// </summary>
-    static bool bCanAllianceBuild(Tile tile) => tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
+    static bool IsForAlliances(Tile tile) =>
+        API.Serial.GetSerializer<ResourcesBlockSerializer>()
+            ?.GetRessourceInfo(tile.resId, tile.resLevel)
+            ?.IsForAlliances == true;
+
+    /// <summary>
+    /// Returns whether alliances can build there: at sea and on the land of their members, but not in provinces with
+    /// ruins, where battles take place.
+    /// </summary>
+    static bool bCanAllianceBuild(Tile tile) =>
+        tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
         || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
             && !RuinsBattleDataService.bRuinsBattle(WorldMapManager.GetRegionProvinceId(tile.areaID));
 
@@ -115,7 +260,11 @@ public sealed partial class RedeployPanel
 
     List<int> PersonalBuildButtons()
     {
-        if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
+        if (
+            mBuildInfo is not { } build
+            || API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row
+        )
+            return [];
         var isBuilt = build.Level > 0;
         return mTileInfo?.Adscription switch
         {
@@ -128,10 +277,15 @@ public sealed partial class RedeployPanel
 
     IEnumerable<int> AllianceBuildButtons()
     {
-        if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
+        if (
+            mBuildInfo is not { } build
+            || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row
+        )
+            return [];
         var isBuilt = build is { Level: > 0, buildingState: not BuildingState.Building };
         var canManage = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
-        IEnumerable<int> all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL) ? row.EnemyBtnFun
+        IEnumerable<int> all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL)
+            ? row.EnemyBtnFun
             : (isBuilt, InPeace) switch
             {
                 (true, true) => [.. row.FPeaceGuildBtnFun, .. canManage ? row.FPeaceManageGuildBtnFun : []],
@@ -139,8 +293,13 @@ public sealed partial class RedeployPanel
                 (false, true) => row.UPeaceGuildBtnFun,
                 (false, false) => [.. canManage ? row.UManageGuildBtnFun : [], .. row.UGuildBtnFun],
             };
-        if (API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM })
+        if (
+            API.DataService.Running<WorldTrendDataService>()
+            is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }
+        )
             all = all.Where(static id => id != (int)GroupDefense);
-        return API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) ? all.Concat(row.DestroyGuildBtnFun) : all;
+        return API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
+            ? all.Concat(row.DestroyGuildBtnFun)
+            : all;
     }
 }

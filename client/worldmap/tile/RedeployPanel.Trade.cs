@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 // The commands at a trade house.
 public sealed partial class RedeployPanel
 {
-    DTradeHouseBaseDataInfo? Harbour => mBuildInfo is { } build ? TradePlaces.At(new((int)build.ServerX, (int)build.ServerY)) : null;
+    DTradeHouseBaseDataInfo? Harbour =>
+        mBuildInfo is { } build ? TradePlaces.At(new((int)build.ServerX, (int)build.ServerY)) : null;
 
     public bool IsHarbour => Harbour is not null;
 
@@ -13,32 +14,52 @@ public sealed partial class RedeployPanel
     static TradeHouseTaskRecord? Orders => Trade?.tradeHouseTaskRecord;
 
     /// <summary>The player's armies in the harbour.</summary>
-    List<ArmyInfo> Fleets => mBuildInfo is { } build
-        ? API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos((int)build.ServerX, (int)build.ServerY) ?? [] : [];
+    List<ArmyInfo> Fleets =>
+        mBuildInfo is { } build
+            ? API.DataService.Running<ArmyInfoService>()
+                ?.GetArmyBySeaborneTradePos((int)build.ServerX, (int)build.ServerY)
+                ?? []
+            : [];
 
-    static bool IsTrading(ArmyInfo army) => army.GetMoveStatus() is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
-        or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+    static bool IsTrading(ArmyInfo army) =>
+        army.GetMoveStatus()
+            is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
+                or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
+                or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
+                or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
-    static bool LacksMoney(ArmyInfo army) => Orders?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
+    static bool LacksMoney(ArmyInfo army) =>
+        Orders?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
 
     void OnClickTrade_HomeToSrc()
     {
-        if (GetTradeObstacle() is { } reason) API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
-        else Raise(CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC));
+        if (GetTradeObstacle() is { } reason)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
+        else
+            Raise(CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC));
     }
 
     /// <summary>
-    /// Returns the reason why no fleet can trade there now, or null. A larger shipyard, another day or another harbour may help.
+    /// Returns the reason why no fleet can trade there now, or null. A larger shipyard, another day or another harbour
+    /// may help.
     /// </summary>
     string? GetTradeObstacle()
     {
-        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
-        if (Harbour is not { } house || Orders is not { } orders) return null;
-        if (Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is null) return "Trade_NoChart";
+        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad)
+            return "tips_trade_house_error_4";
+        if (Harbour is not { } house || Orders is not { } orders)
+            return null;
+        if (Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is null)
+            return "Trade_NoChart";
         if (orders.GetTradeCount() >= API.Role.TradeHouseTaskMaxDispatchCount)
-            return API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_9" : "tips_trade_house_error_8";
-        var busy = orders.GetDataBySourceTradeUID(house.TradeID) is not null || Fleets.Exists(IsTrading)
-            || API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
+            return API.Role is { HasMonthCard: true, HasQuarterCard: true }
+                ? "tips_trade_house_error_9"
+                : "tips_trade_house_error_8";
+        var busy =
+            orders.GetDataBySourceTradeUID(house.TradeID) is not null
+            || Fleets.Exists(IsTrading)
+            || API.DataService.Running<ArmyInfoService>()
+                ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         return busy ? "tips_trade_house_error_7" : null;
     }
 }

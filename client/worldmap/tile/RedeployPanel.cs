@@ -2,59 +2,119 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window beside a clicked tile on the map: what it is, who holds it, and what the player can order there.</summary>
+/// <summary>
+/// The window beside a clicked tile on the map: what it is, who holds it, and what the player can order there.
+/// </summary>
 [Layout("RedeployPanel")]
 public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsRights
 {
     /// <summary>The part of the ring's picture that is used for a city.</summary>
     const float CityRing = 0.85f;
+
     /// <summary>The part of the ring's picture that is used for a field.</summary>
     const float FieldRing = 0.36f;
     const float Gap = 10;
+
     /// <summary>The distance from the middle of a city to its walls.</summary>
     const float CityWide = 110;
+
     /// <summary>The distance from the foot of a city to the top of its towers.</summary>
     const float CityHigh = 200;
+
     /// <summary>The height of the card's picture.</summary>
     const float CardHead = 180;
+
     /// <summary>The maximum height of the lines below the picture.</summary>
     const float MostLines = 350;
+
     /// <summary>The height of the frame's edge.</summary>
     const float CardFoot = 16;
+
     /// <summary>The minimum height of the lines.</summary>
     const float LeastLines = 200;
+
     /// <summary>The height of one line.</summary>
     const float Line = 20;
+
     /// <summary>The height of the durability bar above the lines.</summary>
     const float Bar = 30;
 
-    [Child("UI")] SceneObject mUIRect = null!;
-    [Child("UI/Mark")] CanvasRect mMark = null!;
-    [Child("UI/Mark/Ring")] SceneObject mRing = null!;
-    [Child("UI/Mark/Front")] SceneObject mRingBefore = null!;
-    [Child("UI/SubGo/btns")] CanvasRect mCommands = null!;
-    [Child("UI/SubGo/Card")] CanvasRect mCard = null!;
-    [Child("UI/SubGo/Title")] CanvasRect mTitle = null!;
-    [Child("UI/SubGo/Tips")] CanvasRect mTipsRect = null!;
-    [Child("UI/SubGo/Card/Close")] CButton mBtnClose = null!;
-    [Child("UI/SubGo/Card/View/Land")] CRawImage mView = null!;
-    [Child("UI/SubGo/Card/View/Thing")] CImage mThing = null!;
-    [Child("UI/SubGo/Title/pos")] CText mTextPos = null!;
-    [Child("UI/SubGo/Title/level")] CText mTextLevel = null!;
-    [Child("UI/SubGo/Title/province")] CText mTextProvince = null!;
-    [Child("UI/SubGo/Title/durability")] Slider mSliderDuirability = null!;
-    [Child("UI/SubGo/Title/durability/value")] CText mTextDurability = null!;
-    [Child("UI/SubGo/Tips/RedeployTipsListSubUIR/LoopVerticalScrollRect")] LoopVerticalScrollRect mTips = null!;
-    [Child("UI/SubGo/MailButton")] CButton mBtnMail = null!;
-    [Child("UI/SubGo/OtherButton")] CButton mBtnOtherLord = null!;
-    [Child("UI/SubGo/BtnCollect")] CButton mBtnCollect = null!;
-    [Child("UI/SubGo/BtnCollect/Icon")] CImage mImageCollect = null!;
-    [Child("UI/SubGo/BtnShare")] CButton mBtnShare = null!;
+    [Child("UI")]
+    SceneObject mUIRect = null!;
+
+    [Child("UI/Mark")]
+    CanvasRect mMark = null!;
+
+    [Child("UI/Mark/Ring")]
+    SceneObject mRing = null!;
+
+    [Child("UI/Mark/Front")]
+    SceneObject mRingBefore = null!;
+
+    [Child("UI/SubGo/btns")]
+    CanvasRect mCommands = null!;
+
+    [Child("UI/SubGo/Card")]
+    CanvasRect mCard = null!;
+
+    [Child("UI/SubGo/Title")]
+    CanvasRect mTitle = null!;
+
+    [Child("UI/SubGo/Tips")]
+    CanvasRect mTipsRect = null!;
+
+    [Child("UI/SubGo/Card/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("UI/SubGo/Card/View/Land")]
+    CRawImage mView = null!;
+
+    [Child("UI/SubGo/Card/View/Thing")]
+    CImage mThing = null!;
+
+    [Child("UI/SubGo/Title/pos")]
+    CText mTextPos = null!;
+
+    [Child("UI/SubGo/Title/level")]
+    CText mTextLevel = null!;
+
+    [Child("UI/SubGo/Title/province")]
+    CText mTextProvince = null!;
+
+    [Child("UI/SubGo/Title/durability")]
+    Slider mSliderDuirability = null!;
+
+    [Child("UI/SubGo/Title/durability/value")]
+    CText mTextDurability = null!;
+
+    [Child("UI/SubGo/Tips/RedeployTipsListSubUIR/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mTips = null!;
+
+    [Child("UI/SubGo/MailButton")]
+    CButton mBtnMail = null!;
+
+    [Child("UI/SubGo/OtherButton")]
+    CButton mBtnOtherLord = null!;
+
+    [Child("UI/SubGo/BtnCollect")]
+    CButton mBtnCollect = null!;
+
+    [Child("UI/SubGo/BtnCollect/Icon")]
+    CImage mImageCollect = null!;
+
+    [Child("UI/SubGo/BtnShare")]
+    CButton mBtnShare = null!;
 
     OnTile place = null!;
-    /// <summary>Whether the card is to the left of the commands, because it would otherwise cover a city of the player.</summary>
+
+    /// <summary>
+    /// Whether the card is to the left of the commands, because it would otherwise cover a city of the player.
+    /// </summary>
     bool cardLeft;
-    /// <summary>The greatest height of the lines with which the card fits between the bars of the main screen.</summary>
+
+    /// <summary>
+    /// The greatest height of the lines with which the card fits between the bars of the main screen.
+    /// </summary>
     float most = MostLines;
     TileInfo? mTileInfo;
     Tile? mTile;
@@ -96,17 +156,25 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownAt.x, shownAt.y) != mTile;
 
     /// <summary>The part of the screen that the commands cover.</summary>
-    public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
+    public Rect CommandsArea =>
+        offered.Count == 0
+            ? default
+            : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
 
     /// <summary>
-    /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list of marches is moved
-    /// away, and then the card is shortened, because its lines can be scrolled. If even that doesn't help, at least the card stays visible.
+    /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list
+    /// of marches is moved away, and then the card is shortened, because its lines can be scrolled. If even that
+    /// doesn't help, at least the card stays visible.
     /// </summary>
     void MoveIntoView()
     {
-        var step = FindMapStep(canCoverMarches: false) ?? FindMapStep(canCoverMarches: true) ?? LowerCard(canCoverMarches: false) ?? LowerCard(canCoverMarches: true)
+        var step = FindMapStep(canCoverMarches: false)
+            ?? FindMapStep(canCoverMarches: true)
+            ?? LowerCard(canCoverMarches: false)
+            ?? LowerCard(canCoverMarches: true)
             ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
-        if (step == default) return;
+        if (step == default)
+            return;
         Map.TileMap?.MoveByPixels(step);
         // Check again after this step, because there may now be room for the commands too.
         place.SetOnSettled(MoveIntoView);
@@ -117,21 +185,27 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     {
         var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
         var step = SceneSign.StepClear(area, canCoverMarches);
-        return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, canCoverMarches) ? null : step;
+        return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, canCoverMarches)
+            ? null
+            : step;
     }
 
     /// <summary>
-    /// Shortens the card just enough that the map needn't move so far that the place itself leaves the screen. The card stays as it is when
-    /// nothing helps.
+    /// Shortens the card just enough that the map needn't move so far that the place itself leaves the screen. The card
+    /// stays as it is when nothing helps.
     /// </summary>
-    /// <param name="canCoverMarches">Whether the commands may cover the list of marches, which then becomes shorter.</param>
+    /// <param name="canCoverMarches">Whether the commands may cover the list of marches, which then becomes
+    /// shorter.</param>
     Vector2? LowerCard(bool canCoverMarches)
     {
-        var (far, lower) = (SceneSign.AreaOf(mCard, Canvas?.Eye).Width, 0f);
+        var far = SceneSign.AreaOf(mCard, Canvas?.Eye).Width;
+        var lower = 0f;
         Vector2? found = null;
         for (var less = 0f; most - less >= LeastLines && !(found?.Length() < far); less += Line)
-            if (FindStepWithLowerCard(less, canCoverMarches) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
-        if (lower == 0) return found;
+            if (FindStepWithLowerCard(less, canCoverMarches) is { } step && (found is null || step.Length() < far))
+                (found, lower) = (step, less);
+        if (lower == 0)
+            return found;
         most = mTipsRect.Size.Y - lower;
         ShowTips();
         return found;
@@ -150,24 +224,34 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         bool IsFree(Rect area, bool canCoverMarches = false)
         {
             var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
-            return there.X >= 0 && there.X + there.Width <= Screen.Width && !SceneSign.IsCovered(there, canCoverMarches);
+            return there.X >= 0
+                && there.X + there.Width <= Screen.Width
+                && !SceneSign.IsCovered(there, canCoverMarches);
         }
     }
 
     public void Update(VarStore? varStore)
     {
-        if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map) return;
+        if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map)
+            return;
         var isOther = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
         var bare = mBuildInfo is null;
-        if (isOther) (warFortOrders, most) = ([], MostLines);
+        if (isOther)
+            (warFortOrders, most) = ([], MostLines);
         (mTileInfo, mTile, shownAt) = (varStore.GetObject(0) as TileInfo, tile, new(tile.dataX, tile.dataY));
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // Replace the details of the previous tile at once, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
-        if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (isOther || mBuildInfo?.Coord != asked) RequestPlaceInfo();
+        if (mTileDetailInfo is null)
+            Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
+        if (isOther || mBuildInfo?.Coord != asked)
+            RequestPlaceInfo();
         // Make room again if a building has appeared, because its ring is larger.
-        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, isOther || bare != (mBuildInfo is null) ? MoveIntoView : null);
+        place.Init(
+            map.UIPosToWorldPos(tile.localPostion),
+            Canvas,
+            isOther || bare != (mBuildInfo is null) ? MoveIntoView : null
+        );
         cardLeft = CoversOwnCity(tile, map);
         ShowTitle(tile);
         ShowCollected();
@@ -184,19 +268,26 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         RequestWarInfo();
     }
 
-    /// <summary>Returns whether the card would cover a city of the player in its usual place to the right of the tile.</summary>
+    /// <summary>
+    /// Returns whether the card would cover a city of the player in its usual place to the right of the tile.
+    /// </summary>
     bool CoversOwnCity(Tile tile, TileMap map)
     {
-        if (API.Camera.CurSceneCamera is not { Alive: true } camera) return false;
-        var (here, unit) = (camera.ToScreen(map.UIPosToWorldPos(tile.localPostion)),
-            Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT)));
+        if (API.Camera.CurSceneCamera is not { Alive: true } camera)
+            return false;
+        var here = camera.ToScreen(map.UIPosToWorldPos(tile.localPostion));
+        var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
         var near = HalfRing + Gap;
         return Cities?.CityList.Exists(city =>
-        {
-            var way = (camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY))) - here) / unit;
-            if (Canvases.FromRight) way.X = -way.X;
-            return way.X > near && way.X < near + mCard.Size.X + CityWide && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
-        }) == true;
+            {
+                var way =
+                    (camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY))) - here) / unit;
+                if (Canvases.FromRight)
+                    way.X = -way.X;
+                return way.X > near
+                    && way.X < near + mCard.Size.X + CityWide
+                    && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
+            }) == true;
     }
 
     float HalfRing => mMark.Size.X * (mBuildInfo is null ? FieldRing : CityRing) / 2;
@@ -204,30 +295,44 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// <summary>Returns the width of a building relative to a player's city of level 1.</summary>
     static float Breadth(WorldBuildInfo build)
     {
-        const float least = 0.75f, most = 1.8f;
-        if (MapCity.Get(build.ServerX, build.ServerY, default)?.mResPair is not { } pair || MapSprites.OfCity(MapCity.PlayerStyle, 1) is not { } usual
-            || MapSprites.Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } shown) return 1;
+        const float least = 0.75f;
+        const float most = 1.8f;
+        if (
+            MapCity.Get(build.ServerX, build.ServerY, default)?.mResPair is not { } pair
+            || MapSprites.OfCity(MapCity.PlayerStyle, 1) is not { } usual
+            || MapSprites.Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } shown
+        )
+            return 1;
         return Math.Clamp(shown.Area.Width / usual.Area.Width, least, most);
     }
 
     /// <summary>Moves the commands close to the ring, even if they are smaller than usual.</summary>
     void PlaceCommands() =>
-        mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -HalfRing - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2 };
+        mCommands.AnchoredPosition = mCommands.AnchoredPosition with
+        {
+            X = -HalfRing - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2,
+        };
 
     /// <summary>Places everything close to the ring, and makes the card as high as its lines.</summary>
     void LayOut(float lines)
     {
         // Let the front of the ring pass just above the names.
         const float toNames = -0.0042f;
-        place.RingScale = mBuildInfo is not { } build ? new(FieldRing)
-            : new(CityRing * Breadth(build), MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * toNames ?? CityRing, 1);
+        place.RingScale = mBuildInfo is not { } build
+            ? new(FieldRing)
+            : new(
+                CityRing * Breadth(build),
+                MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * toNames ?? CityRing,
+                1
+            );
         // The ring lies on the ground, so a building hides its far half.
         mRing.SetActive(mBuildInfo is null);
         mRingBefore.SetActive(mBuildInfo is not null);
         var half = HalfRing + Gap;
         PlaceCommands();
         var x = cardLeft ? -half - mCommands.Size.X - Gap - mCard.Size.X / 2 : half + mCard.Size.X / 2;
-        var (shift, before) = (x - mCard.AnchoredPosition.X, mCard.Size.Y);
+        var shift = x - mCard.AnchoredPosition.X;
+        var before = mCard.Size.Y;
         var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
         mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
         mTipsRect.Size = mTipsRect.Size with { Y = lines };
@@ -241,15 +346,19 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     public void UpdateTileDetail(TileDetailInfo detail)
     {
-        if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY)) return;
-        var (first, commands, card) = (mTileDetailInfo is null, mCommands.Size.Y, mCard.Size.Y);
+        if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY))
+            return;
+        var first = mTileDetailInfo is null;
+        var commands = mCommands.Size.Y;
+        var card = mCard.Size.Y;
         mTileDetailInfo = detail;
         ShowTitle(tile);
         ShowTips();
         ShowCommands();
-        // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more commands than its building
-        // site.
-        if (first || mCommands.Size.Y > commands || mCard.Size.Y > card) place.SetOnSettled(MoveIntoView);
+        // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more
+        // commands than its building site.
+        if (first || mCommands.Size.Y > commands || mCard.Size.Y > card)
+            place.SetOnSettled(MoveIntoView);
     }
 
     // ---------- texts
@@ -269,8 +378,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     {
         var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         var region = Map.GetArea(tile.dataX, tile.dataY) is { } area
-            ? API.Text.FindRegionString(PlaceNames.Region(WorldMapManager.GetRegionProvinceId(area.index) / PlaceNames.ProvincesOfRegion)) : null;
-        return province.Length == 0 || region is null || region == province ? province : Wording.List([region, province]);
+            ? API.Text.FindRegionString(
+                PlaceNames.Region(WorldMapManager.GetRegionProvinceId(area.index) / PlaceNames.ProvincesOfRegion)
+            )
+            : null;
+        return province.Length == 0 || region is null || region == province
+            ? province
+            : Wording.List([region, province]);
     }
 
     /// <summary>The name of the place's holder. Empty if that is the player or nobody, or if it is secret.</summary>
@@ -287,33 +401,45 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     static bool IsHidden(Tile tile) => RuinsBattleDataService.Hides(tile.dataX, tile.dataY);
 
     /// <summary>
-    /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of building is returned.
+    /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of
+    /// building is returned.
     /// </summary>
     public static string NameOf(WorldBuildInfo build) =>
-        build.Name.Length > 0 && !RuinsBattleDataService.HidesCityName(build) ? build.Name : API.UITools.GetBuildName(build.CityType);
+        build.Name.Length > 0 && !RuinsBattleDataService.HidesCityName(build)
+            ? build.Name
+            : API.UITools.GetBuildName(build.CityType);
 
     public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 
     /// <summary>Returns the name, followed by the level if there is one.</summary>
     public static string TitleOf(WorldBuildInfo build) => Title(NameOf(build), build.ShownLevel);
+
     public static string TitleOf(Tile tile) => Title(NameOf(tile), tile.resLevel);
+
     static string Title(string name, int level) => level > 0 ? Wording.Level(name, level) : name;
 
-    static string KeyOf(Tile tile) => tile.GetTerrainType() switch
-    {
-        LayerSetting.TypeEnum.Lake => "Lake",
-        LayerSetting.TypeEnum.River => "River",
-        _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name ? name
-            : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4",
-    };
+    static string KeyOf(Tile tile) =>
+        tile.GetTerrainType() switch
+        {
+            LayerSetting.TypeEnum.Lake => "Lake",
+            LayerSetting.TypeEnum.River => "River",
+            _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel)
+                is { Length: > 0 } name
+                ? name
+            : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea"
+            : "Redeploy_Tip_ResourceDesc4",
+        };
 
-    /// <summary>Returns the height of the lines that fit completely. The sign "More" leads the player to the rest.</summary>
+    /// <summary>
+    /// Returns the height of the lines that fit completely. The sign "More" leads the player to the rest.
+    /// </summary>
     float Whole(IEnumerable<TipsInfo> lines)
     {
         var height = 0f;
         foreach (var line in lines)
         {
-            if (height + RedeployTipsCell.HeightOf(line) > most) break;
+            if (height + RedeployTipsCell.HeightOf(line) > most)
+                break;
             height += RedeployTipsCell.HeightOf(line);
         }
         return height;
@@ -327,9 +453,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         {
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
             // On the island the strength of other players' cities is secret, so show only the percentage.
-            var secret = mTile is { } tile && IsHidden(tile) && detail.strOwnerName != API.Role.Name
+            var secret =
+                mTile is { } tile
+                && IsHidden(tile)
+                && detail.strOwnerName != API.Role.Name
                 && mBuildInfo?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
-            mTextDurability.text = secret ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
+            mTextDurability.text = secret
+                ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = View is { } view ? RedeployTipsStyle.Of(view)?.GetLines() ?? [] : [];
@@ -338,15 +468,24 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         mTips.RefillCells();
     }
 
-    TileView? View => mTile is null || mTileDetailInfo is not { } detail ? null : new(mTile, mTileInfo, mBuildInfo, detail);
+    TileView? View =>
+        mTile is null || mTileDetailInfo is not { } detail ? null : new(mTile, mTileInfo, mBuildInfo, detail);
 
     /// <summary>Creates an order for an army, with what is known about the enemies at its goal.</summary>
-    public ChooseArmyLogicWorldMap OrderOf(VarStore target) => new(target)
-    {
-        Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
-        Back = View is { Detail: var detail } view ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount) : default,
-        // Until the server has answered, assume that somebody holds the place.
-        IsHeld = mTileDetailInfo is not { } known || (known.strOwnerName.Length > 0 ? known.strOwnerName != API.Role.Name
-            : known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName)),
-    };
+    public ChooseArmyLogicWorldMap OrderOf(VarStore target) =>
+        new(target)
+        {
+            Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
+            Back = View is { Detail: var detail } view
+                ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
+                : default,
+            // Until the server has answered, assume that somebody holds the place.
+            IsHeld =
+                mTileDetailInfo is not { } known
+                || (
+                    known.strOwnerName.Length > 0
+                        ? known.strOwnerName != API.Role.Name
+                        : known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName)
+                ),
+        };
 }

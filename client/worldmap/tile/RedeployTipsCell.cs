@@ -3,7 +3,8 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A line about a tile: an icon with a name and a value, a plain text, a player with their rank, or a separator between groups.
+/// A line about a tile: an icon with a name and a value, a plain text, a player with their rank, or a separator between
+/// groups.
 /// </summary>
 [Layout("RedeployTipsCell")]
 public sealed class RedeployTipsCell : ScrollCellBase
@@ -11,22 +12,48 @@ public sealed class RedeployTipsCell : ScrollCellBase
     /// <summary>Sent when a countdown in the line has ended.</summary>
     public const int Over = 1001;
 
-    const float RowHeight = 36, RuleHeight = 12, TextHeight = 30, TwoLinesHeight = 46;
+    const float RowHeight = 36;
+    const float RuleHeight = 12;
+    const float TextHeight = 30;
+    const float TwoLinesHeight = 46;
     const int LineWidth = 46;
     const char FirstWide = '\u2E80';
 
-    [Child("Separator")] SceneObject mSeparatorGo = null!;
-    [Child("Title")] SceneObject mTitleGo = null!;
-    [Child("Title/text")] CText mTitleTxt = null!;
-    [Child("IconKeyValue")] SceneObject mIconKeyValue = null!;
-    [Child("IconKeyValue/imgIcon")] CImage mIcon = null!;
-    [Child("IconKeyValue/Layout/textKey")] CText mKey = null!;
-    [Child("IconKeyValue/Layout/textValue")] CText mValue = null!;
-    [Child("RoleHead")] SceneObject mHeadGo = null!;
-    [Child("RoleHead/Head")] CImage mHeadImg = null!;
-    [Child("RoleHead/HeadName")] CText mHeadNameTxt = null!;
-    [Child("RoleHead/Rank")] CText mRankIndexTxt = null!;
-    [Child("RoleHead/Btn")] CButton mHeadBtn = null!;
+    [Child("Separator")]
+    SceneObject mSeparatorGo = null!;
+
+    [Child("Title")]
+    SceneObject mTitleGo = null!;
+
+    [Child("Title/text")]
+    CText mTitleTxt = null!;
+
+    [Child("IconKeyValue")]
+    SceneObject mIconKeyValue = null!;
+
+    [Child("IconKeyValue/imgIcon")]
+    CImage mIcon = null!;
+
+    [Child("IconKeyValue/Layout/textKey")]
+    CText mKey = null!;
+
+    [Child("IconKeyValue/Layout/textValue")]
+    CText mValue = null!;
+
+    [Child("RoleHead")]
+    SceneObject mHeadGo = null!;
+
+    [Child("RoleHead/Head")]
+    CImage mHeadImg = null!;
+
+    [Child("RoleHead/HeadName")]
+    CText mHeadNameTxt = null!;
+
+    [Child("RoleHead/Rank")]
+    CText mRankIndexTxt = null!;
+
+    [Child("RoleHead/Btn")]
+    CButton mHeadBtn = null!;
 
     public override void Init()
     {
@@ -42,35 +69,46 @@ public sealed class RedeployTipsCell : ScrollCellBase
     {
         base.SetData(value);
         EndCountdown();
-        if (value is not TipsInfo tip) return;
+        if (value is not TipsInfo tip)
+            return;
         var isText = IsText(tip);
         mSeparatorGo.SetActive(tip.Type == Separator);
         mTitleGo.SetActive(isText);
         mHeadGo.SetActive(tip.Type == RoleHeadPlayerName);
         mIconKeyValue.SetActive(tip.Type is not (Separator or RoleHeadPlayerName) && !isText);
-        if (isText) ShowText(tip);
-        else if (tip.Type == RoleHeadPlayerName) ShowHead(tip);
-        else if (tip.Type != Separator) ShowValue(tip);
+        if (isText)
+            ShowText(tip);
+        else if (tip.Type == RoleHeadPlayerName)
+            ShowHead(tip);
+        else if (tip.Type != Separator)
+            ShowValue(tip);
         ResetItemSize(((CanvasRect)Transform).Size with { Y = HeightOf(tip) });
     }
 
     static bool IsText(TipsInfo tip) => tip.Type is ClimateDesc or ResDesc or Occupy or RoleHeadTitle;
 
     /// <summary>
-    /// Returns the height of a line, which the card needs before the line exists. A long text gets two lines, and smaller letters if they
-    /// are too few.
+    /// Returns the height of a line, which the card needs before the line exists. A long text gets two lines, and
+    /// smaller letters if they are too few.
     /// </summary>
     public static float HeightOf(TipsInfo tip) =>
-        tip.Type == Separator ? RuleHeight : !IsText(tip) ? RowHeight : WidthOf(tip.Value) > LineWidth ? TwoLinesHeight : TextHeight;
+        tip.Type == Separator ? RuleHeight
+        : !IsText(tip) ? RowHeight
+        : WidthOf(tip.Value) > LineWidth ? TwoLinesHeight
+        : TextHeight;
 
-    /// <summary>Returns the width of a text in narrow letters. Chinese letters count twice, and colour tags not at all.</summary>
+    /// <summary>
+    /// Returns the width of a text in narrow letters. Chinese letters count twice, and colour tags not at all.
+    /// </summary>
     static int WidthOf(string text)
     {
-        var (width, inMark) = (0, false);
+        var width = 0;
+        var inMark = false;
         foreach (var letter in text)
         {
             inMark = letter == '<' || inMark;
-            if (!inMark) width += letter >= FirstWide ? 2 : 1;
+            if (!inMark)
+                width += letter >= FirstWide ? 2 : 1;
             inMark = inMark && letter != '>';
         }
         return width;
@@ -80,7 +118,8 @@ public sealed class RedeployTipsCell : ScrollCellBase
     void ShowText(TipsInfo tip)
     {
         Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
-        if (tip.Until > 0) Countdown.Start(mTitleTxt, tip.Until, () => Raise(Over), static _ => { });
+        if (tip.Until > 0)
+            Countdown.Start(mTitleTxt, tip.Until, () => Raise(Over), static _ => { });
     }
 
     void ShowValue(TipsInfo tip)
@@ -89,20 +128,23 @@ public sealed class RedeployTipsCell : ScrollCellBase
         mIcon.ChangeSprite(row?.Icon ?? "");
         Write(mKey, tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? ""), row?.FirstColor);
         Write(mValue, tip.Value, row?.SecondColor);
-        if (tip.Until > 0) Countdown.Start(mValue, tip.Until, () => Raise(Over));
+        if (tip.Until > 0)
+            Countdown.Start(mValue, tip.Until, () => Raise(Over));
     }
 
     /// <param name="color">The colour from the line's table row, with values from 0 to 255.</param>
     static void Write(CText line, string text, Vector3? color)
     {
         line.text = text;
-        if (color / byte.MaxValue is { } part) line.Color = new(part.X, part.Y, part.Z);
+        if (color / byte.MaxValue is { } part)
+            line.Color = new(part.X, part.Y, part.Z);
     }
 
     void ShowHead(TipsInfo tip)
     {
         Write(mHeadNameTxt, tip.Value, tip.mTipsInfo?.LongColor);
-        if (tip.Standby.Split('@') is not [var rank, var portrait]) return;
+        if (tip.Standby.Split('@') is not [var rank, var portrait])
+            return;
         mRankIndexTxt.text = rank;
         API.UITools.SetPortrait(mHeadImg, Tolerant.Int(portrait));
     }

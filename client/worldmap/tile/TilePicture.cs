@@ -8,14 +8,30 @@ public static class TilePicture
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
         // Show a building with the same picture as on the map.
-        var picture = building is null ? tile?.Picture : MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair;
+        var picture = building is null
+            ? tile?.Picture
+            : MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair;
         // The pictures of bridges and piers are among those of the scenery.
-        var crossing = tile is null ? null : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
-        thing.OverrideSprite = crossing is not null ? MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture)
-            : picture is null ? null : MapSprites.Of(picture.PrefabPath)
+        var crossing = tile is null
+            ? null
+            : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
+        thing.OverrideSprite =
+            crossing is not null ? MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture)
+            : picture is null ? null
+            : MapSprites
+                .Of(picture.PrefabPath)
                 .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.SpriteOf(tile, picture));
-        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath,
-            view + (tile is null || building is not null && thing.OverrideSprite is null ? "City" : IsWater(tile) ? "Sea" : "Land"), "default");
+        API.UITools.SetRawImage(
+            ground,
+            ResourceDefine.BackgroundPath,
+            view
+                + (
+                    tile is null || building is not null && thing.OverrideSprite is null ? "City"
+                    : IsWater(tile) ? "Sea"
+                    : "Land"
+                ),
+            "default"
+        );
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
@@ -28,5 +44,8 @@ public static class TilePicture
     }
 
     public static bool IsWater(Tile tile) =>
-        tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+        tile.GetTerrainType()
+            is LayerSetting.TypeEnum.DepthSea
+                or LayerSetting.TypeEnum.Lake
+                or LayerSetting.TypeEnum.River;
 }

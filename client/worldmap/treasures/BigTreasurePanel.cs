@@ -1,30 +1,53 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A great treasure that several players can share. Its arguments: x, y, its row of "BigTreasureData", and its type.</summary>
+/// <summary>
+/// A great treasure that several players can share. Its arguments: x, y, its row of "BigTreasureData", and its type.
+/// </summary>
 [Layout("BigTreasurePanel")]
 public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 {
-    [Child("Area/CText")] CText mTitle = null!;
-    [Child("Area/NpcInfo/RewardDesc")] CText mPeople = null!;
+    [Child("Area/CText")]
+    CText mTitle = null!;
+
+    [Child("Area/NpcInfo/RewardDesc")]
+    CText mPeople = null!;
 
     DBigTreasureInfo? row;
     bool hasWalls;
 
-    public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level);
+    public override int GuardArmy =>
+        row is null ? 0 : DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level);
 
     public override void OnShow(VarStore? varStore)
     {
         if (varStore?.GetCount() > 3)
         {
             row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(varStore.GetInt(2));
-            if (row is not null && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type)
+            if (
+                row is not null
+                && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3))
+                    is { } type
+            )
             {
                 hasWalls = type.ShowDur > 0;
                 mTitle.text = API.Text.GetUIString(type.TypeName);
-                Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID,
-                    MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
+                Show(
+                    new(
+                        varStore.GetInt(0),
+                        varStore.GetInt(1),
+                        type.Name,
+                        row.Level,
+                        DBigTreasureInfo.Desc(type.Type),
+                        row.DropID,
+                        MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)
+                    )
+                );
                 mPeople.Owner.SetActive(row.AwardCount > 0);
-                mPeople.text = API.Text.GetUIString("UI_BigTreasure_02", API.Text.GetUIString(type.Name), row.AwardCount);
+                mPeople.text = API.Text.GetUIString(
+                    "UI_BigTreasure_02",
+                    API.Text.GetUIString(type.Name),
+                    row.AwardCount
+                );
             }
         }
         base.OnShow(varStore);
@@ -43,10 +66,19 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     {
         get
         {
-            var (sort, role) = (row?.CDType ?? 0, API.Role);
-            if (sort == GreatTreasures.Choice) return API.Text.GetUIString("UI_BigTreasureAvailable5");
-            if (sort is < 1 or > 4) return "";
-            var taken = sort switch { 1 => role.TreasureRewardCount, 2 => role.GTRewardCount, 3 => role.TribeRewardCount, _ => role.PTRewardCount };
+            var sort = row?.CDType ?? 0;
+            var role = API.Role;
+            if (sort == GreatTreasures.Choice)
+                return API.Text.GetUIString("UI_BigTreasureAvailable5");
+            if (sort is < 1 or > 4)
+                return "";
+            var taken = sort switch
+            {
+                1 => role.TreasureRewardCount,
+                2 => role.GTRewardCount,
+                3 => role.TribeRewardCount,
+                _ => role.PTRewardCount,
+            };
             var most = GreatTreasures.MostOfDay(sort);
             return API.Text.GetUIString($"UI_BigTreasure{(taken < most ? "" : "No")}Available{sort}", taken, most);
         }

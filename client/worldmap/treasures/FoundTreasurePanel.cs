@@ -5,40 +5,92 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Drops">The row of "DropGroupConf" with its possible contents.</param>
 public sealed record TreasureView(int X, int Y, string Name, int Level, string Description, int Drops, Sprite? Picture);
 
-/// <summary>The base of all windows about treasures: what a treasure contains, who guards it, and the orders to fetch it.</summary>
+/// <summary>
+/// The base of all windows about treasures: what a treasure contains, who guards it, and the orders to fetch it.
+/// </summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
-    public const int Attack = 1001, AutoAttack = 1002, GroupAttack = 1003;
+    public const int Attack = 1001;
+    public const int AutoAttack = 1002;
+    public const int GroupAttack = 1003;
 
-    const int CertainPercent = -1, Stamina = 5, HeroExp = 6;
+    const int CertainPercent = -1;
+    const int Stamina = 5;
+    const int HeroExp = 6;
     const float HeightWithoutItems = 56;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("Area/Close")] CButton mBtnClose = null!;
-    [Child("Area/Attack")] CButton mBtnAttack = null!;
-    [Child("Area/AutoAttack")] CButton mBtnAutoAttack = null!;
-    [Child("Area/AutoAttack/Text")] CText mAutoAttackText = null!;
-    [Child("Area/GroupAttack")] CButton mBtnGroupAttack = null!;
-    [Child("Area/Collect")] CButton mCollectBtn = null!;
-    [Child("Area/Collect/img")] CImage mImageCollect = null!;
-    [Child("Area/BtnShare")] CButton mShareBtn = null!;
-    [Child("Area/NpcInfo/Name")] CText mNpcNameText = null!;
-    [Child("Area/NpcInfo/Place")] CText mPlaceText = null!;
-    [Child("Area/NpcInfo/NpcDesc")] CText mNPCDescText = null!;
-    [Child("Area/NpcInfo/HeadIcon")] CImage headIcon = null!;
-    [Child("Area/NpcInfo/Army/Level")] CText mArmyTxt = null!;
-    [Child("Area/NpcInfo/Dur")] SceneObject mDur = null!;
-    [Child("Area/NpcInfo/Dur/Value")] CText mDurTxt = null!;
-    [Child("Area/NpcInfo/RestArmy")] SceneObject mRest = null!;
-    [Child("Area/NpcInfo/RestArmy/Level")] CText mRestArmyTxt = null!;
-    [Child("Area/NpcInfo/RefreshTimeTitle")] SceneObject mRefresh = null!;
-    [Child("Area/NpcInfo/RefreshTimeTitle/RefreshTime")] CText mRefreshTimeText = null!;
-    [Child("Area/RewartPart/ItemRewardScroll")] LoopHorizontalScrollRect rewardScroll = null!;
-    [Child("Area/RewartPart/PropReward/Text")] CText mRewardText = null!;
-    [Child("Area/AttackTip")] CText mAttackTip = null!;
+    [Child("Mask")]
+    CButton mMask = null!;
+
+    [Child("Area/Close")]
+    CButton mBtnClose = null!;
+
+    [Child("Area/Attack")]
+    CButton mBtnAttack = null!;
+
+    [Child("Area/AutoAttack")]
+    CButton mBtnAutoAttack = null!;
+
+    [Child("Area/AutoAttack/Text")]
+    CText mAutoAttackText = null!;
+
+    [Child("Area/GroupAttack")]
+    CButton mBtnGroupAttack = null!;
+
+    [Child("Area/Collect")]
+    CButton mCollectBtn = null!;
+
+    [Child("Area/Collect/img")]
+    CImage mImageCollect = null!;
+
+    [Child("Area/BtnShare")]
+    CButton mShareBtn = null!;
+
+    [Child("Area/NpcInfo/Name")]
+    CText mNpcNameText = null!;
+
+    [Child("Area/NpcInfo/Place")]
+    CText mPlaceText = null!;
+
+    [Child("Area/NpcInfo/NpcDesc")]
+    CText mNPCDescText = null!;
+
+    [Child("Area/NpcInfo/HeadIcon")]
+    CImage headIcon = null!;
+
+    [Child("Area/NpcInfo/Army/Level")]
+    CText mArmyTxt = null!;
+
+    [Child("Area/NpcInfo/Dur")]
+    SceneObject mDur = null!;
+
+    [Child("Area/NpcInfo/Dur/Value")]
+    CText mDurTxt = null!;
+
+    [Child("Area/NpcInfo/RestArmy")]
+    SceneObject mRest = null!;
+
+    [Child("Area/NpcInfo/RestArmy/Level")]
+    CText mRestArmyTxt = null!;
+
+    [Child("Area/NpcInfo/RefreshTimeTitle")]
+    SceneObject mRefresh = null!;
+
+    [Child("Area/NpcInfo/RefreshTimeTitle/RefreshTime")]
+    CText mRefreshTimeText = null!;
+
+    [Child("Area/RewartPart/ItemRewardScroll")]
+    LoopHorizontalScrollRect rewardScroll = null!;
+
+    [Child("Area/RewartPart/PropReward/Text")]
+    CText mRewardText = null!;
+
+    [Child("Area/AttackTip")]
+    CText mAttackTip = null!;
 
     TreasureView? shown;
-    bool allowed, known;
+    bool allowed;
+    bool known;
 
     /// <summary>The name that the player sees.</summary>
     public string Name => API.Text.GetUIString(shown?.Name ?? "");
@@ -48,7 +100,10 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         base.OnStart();
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        foreach (var (button, order) in ((CButton, int)[])[(mBtnAttack, Attack), (mBtnAutoAttack, AutoAttack), (mBtnGroupAttack, GroupAttack)])
+        foreach (
+            var (button, order) in ((CButton, int)[])
+                [(mBtnAttack, Attack), (mBtnAutoAttack, AutoAttack), (mBtnGroupAttack, GroupAttack)]
+        )
             button.Clicked.Add(() => Raise(order));
         mCollectBtn.Clicked.Add(OnClickCollect);
         mShareBtn.Clicked.Add(OnClickShare);
@@ -72,46 +127,75 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     void ShowReward(int drops)
     {
         var groups = API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
-        var items = groups.Select(static group => API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName))
+        var items = groups
+            .Select(static group =>
+                API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName)
+            )
             .OfType<DItemGroupInfo>()
-            .SelectMany(static group => group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)).ToList();
-        var things = items.Where(static item => item.itemType is not (Stamina or HeroExp))
-            .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount,
-                item.rewardAmountPercent != CertainPercent)).ToList();
-        mRewardText.text = string.Join(" · ", ForHeroes(items.Where(static item => item.itemType is Stamina or HeroExp)));
+            .SelectMany(static group =>
+                group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)
+            )
+            .ToList();
+        var things = items
+            .Where(static item => item.itemType is not (Stamina or HeroExp))
+            .Select(static item => new TreasureRewardCellData(
+                item.itemSubTypeStr,
+                item.rewardAmount,
+                item.rewardAmountPercent != CertainPercent
+            ))
+            .ToList();
+        mRewardText.text = string.Join(
+            " · ",
+            ForHeroes(items.Where(static item => item.itemType is Stamina or HeroExp))
+        );
         // If there are no items, move the text to their place.
-        mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with { Y = things.Count > 0 ? 0 : HeightWithoutItems };
+        mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with
+        {
+            Y = things.Count > 0 ? 0 : HeightWithoutItems,
+        };
         rewardScroll.SetObjectsToFill(things);
         rewardScroll.RefillCells();
     }
 
     /// <summary>Returns what the treasure does for the heroes who take it.</summary>
     protected virtual IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts) => gifts.Select(LineOf);
+
     protected virtual string LineOf(DItemGroupInfo.SubItem gift) =>
         API.Text.GetUIString(IsStamina(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
+
     protected static bool IsStamina(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
 
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {
         var soldiers = Soldiers * detail.nDefendersCount;
-        mArmyTxt.text = soldiers == 0 ? "0" : Wording.List([Wording.Whole(soldiers), API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)]);
+        mArmyTxt.text =
+            soldiers == 0
+                ? "0"
+                : Wording.List([
+                    Wording.Whole(soldiers),
+                    API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel),
+                ]);
         mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
         mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;
         mRest.SetActive(comeBack);
         mRefresh.SetActive(comeBack);
         mRestArmyTxt.text = Wording.Whole(Soldiers * detail.nGuardLeaveCount);
-        if (comeBack) Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
+        if (comeBack)
+            Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
         Allow(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }
 
     /// <summary>A hint about a treasure that the player can take.</summary>
     protected virtual string Tip => "";
+
     /// <summary>Whether the window shows the durability.</summary>
     protected virtual bool HasWalls => true;
+
     /// <summary>Whether several armies can march there together.</summary>
     protected virtual bool AllowsGroups => false;
+
     /// <summary>Whether an army can go there again and again.</summary>
     protected virtual bool IsRepeatable => true;
 
@@ -119,12 +203,13 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual string AutoOrderKey => "RedeployButton100";
 
     /// <summary>Armies at home that will march there by themselves. Only this window can cancel that order.</summary>
-    public List<ArmyInfo> ArmiesOnWatch => shown is { } place
-        ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
+    public List<ArmyInfo> ArmiesOnWatch =>
+        shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
 
     protected void Allow(bool isAllowed, string tip)
     {
-        (allowed, known) = (isAllowed, true);
+        allowed = isAllowed;
+        known = true;
         (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (isAllowed, isAllowed);
         mAttackTip.text = tip;
         mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.Together);
@@ -134,7 +219,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public void ShowAutoOrder()
     {
         // Wait until the server has sent the details of the place.
-        if (!known) return;
+        if (!known)
+            return;
         var awaited = ArmiesOnWatch.Count > 0;
         mBtnAutoAttack.Owner.SetActive(IsRepeatable || awaited);
         mBtnAutoAttack.Interactable = allowed || awaited;
@@ -142,7 +228,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mAutoAttackText.text = API.Text.GetUIString(awaited ? "Redeploy_EndOrder" : AutoOrderKey);
     }
 
-    /// <summary>The value that heroes learn there, which is shown when the player chooses an army. Empty for none.</summary>
+    /// <summary>
+    /// The value that heroes learn there, which is shown when the player chooses an army. Empty for none.
+    /// </summary>
     public virtual string Lesson => "";
 
     /// <summary>The id of the army that the game puts up there as guards; 0 for none.</summary>
@@ -151,22 +239,35 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     // ---------- bookmarks and sharing
 
-    bool IsCollected => shown is { } treasure && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
+    bool IsCollected =>
+        shown is { } treasure && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
 
     void OnClickCollect()
     {
-        if (shown is not { } treasure) return;
-        if (IsCollected) CollectPosService.Remove(treasure.X, treasure.Y);
-        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString()));
+        if (shown is not { } treasure)
+            return;
+        if (IsCollected)
+            CollectPosService.Remove(treasure.X, treasure.Y);
+        else
+            API.UIService.Open<CollectPosSubPanelService>(
+                VarStores.Of(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString())
+            );
         Close();
     }
 
     void OnClickShare()
     {
-        if (shown is not { } treasure) return;
+        if (shown is not { } treasure)
+            return;
         if (RuinsBattleDataService.Hides(treasure.X, treasure.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else SharePosSubPanelService.SharePlace(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString());
+        else
+            SharePosSubPanelService.SharePlace(
+                treasure.X,
+                treasure.Y,
+                PlayerNames.Key(treasure.Name),
+                treasure.Level.ToString()
+            );
     }
 
     public override void OnDestroy()
@@ -184,7 +285,8 @@ public sealed class TreasureRewardCell : ItemIconCell
 {
     public override void SetData(object? value)
     {
-        if (value is not TreasureRewardCellData reward) return;
+        if (value is not TreasureRewardCellData reward)
+            return;
         base.SetData(new PropItemCellClass2.ItemData(reward.strID, reward.count));
         mPropItem.ShowRandom(reward.showRewardPercent);
     }

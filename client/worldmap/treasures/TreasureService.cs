@@ -1,16 +1,22 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The base of all services for windows about treasures. The window closes when somebody else has taken the treasure.</summary>
-public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPanel : FoundTreasurePanel, new()
+/// <summary>
+/// The base of all services for windows about treasures. The window closes when somebody else has taken the treasure.
+/// </summary>
+public abstract class TreasureService<TPanel> : WindowService<TPanel>
+    where TPanel : FoundTreasurePanel, new()
 {
-    int x, y;
+    int x;
+    int y;
 
     protected static WorldMapManager Map => WorldMapManager.Instance;
 
     /// <summary>Returns whether the treasure is still there.</summary>
     protected abstract bool IsThere(int x, int y);
 
-    protected virtual (int X, int Y) PlaceOf(VarStore? varStore) => (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+    protected virtual (int X, int Y) PlaceOf(VarStore? varStore) =>
+        (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+
     /// <summary>The purpose of the marches to the treasure.</summary>
     protected virtual MarchType Purpose => MarchType.PURPOSE_TYPE_FIGHT;
 
@@ -27,41 +33,63 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
         panel.On(FoundTreasurePanel.AutoAttack, () =>
         {
             if (panel.ArmiesOnWatch is { Count: > 0 } armies)
-                foreach (var army in armies) Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army.strUID);
-            else GreatOrders.StartAutoMarch(() =>
-                March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION));
+                foreach (var army in armies)
+                    Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army.strUID);
+            else
+                GreatOrders.StartAutoMarch(() =>
+                    March(
+                        Purpose == MarchType.PURPOSE_TYPE_Defend
+                            ? MarchType.PURPOSE_TYPE_AUTO_DEFEND
+                            : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
+                    )
+                );
         });
         panel.On(FoundTreasurePanel.GroupAttack, () =>
         {
-            API.UIService.Open<ChooseFortPanelService>(VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name));
+            API.UIService.Open<ChooseFortPanelService>(
+                VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name)
+            );
             API.UIService.Close(this);
         });
     }
 
     protected override void OnShown(TPanel panel)
     {
-        if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail) panel.UpdateTileDetail(detail);
-        else Helper.worldTileCache.RequestTileDedailInfo(x, y);
+        if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail)
+            panel.UpdateTileDetail(detail);
+        else
+            Helper.worldTileCache.RequestTileDedailInfo(x, y);
     }
 
     void March(MarchType purpose)
     {
         var level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.nDefendersLevel ?? 0;
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, x, y, Shown?.Soldiers ?? 0,
-            level)) { Guards = HeroManager.Instance.GuardsOf(Shown?.GuardArmy ?? 0) }, Shown?.Lesson ?? ""));
+        API.UIService.Open<ChooseArmyPanelService>(
+            VarStores.Of(
+                new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, x, y, Shown?.Soldiers ?? 0, level))
+                {
+                    Guards = HeroManager.Instance.GuardsOf(Shown?.GuardArmy ?? 0),
+                },
+                Shown?.Lesson ?? ""
+            )
+        );
         API.UIService.Close(this);
     }
 
     public void UpdateTileDetail(TileDetailInfo detail)
     {
-        if ((detail.ServerX, detail.ServerY) != (x, y)) return;
-        if (IsThere(x, y)) Shown?.UpdateTileDetail(detail);
-        else API.UIService.Close(this);
+        if ((detail.ServerX, detail.ServerY) != (x, y))
+            return;
+        if (IsThere(x, y))
+            Shown?.UpdateTileDetail(detail);
+        else
+            API.UIService.Close(this);
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Map.ResetSelectedTileMapAdscrip();
         API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(x, y));
         return true;

@@ -2,23 +2,37 @@ using static Ordovan.GameLogic.Service.WorldSceneService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the window of a keep or a tower where robbers live. Its argument is the building's record.</summary>
+/// <summary>
+/// The service for the window of a keep or a tower where robbers live. Its argument is the building's record.
+/// </summary>
 public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 {
     protected override bool IsThere(int x, int y) =>
-        Map.WorldBuild.GetBuildInfo(x, y) is { CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX };
+        Map.WorldBuild.GetBuildInfo(x, y)
+            is {
+                CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX
+            };
 
-    protected override (int X, int Y) PlaceOf(VarStore? varStore) => varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
+    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+        varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
 
-    protected override MarchType Purpose => Shown?.IsOurs == true ? MarchType.PURPOSE_TYPE_Defend : MarchType.PURPOSE_TYPE_FIGHT;
+    protected override MarchType Purpose =>
+        Shown?.IsOurs == true ? MarchType.PURPOSE_TYPE_Defend : MarchType.PURPOSE_TYPE_FIGHT;
 
     protected override void OnStart(VarStore? varStore)
     {
-        const int result = 3, rest = 4, until = 5;
+        const int result = 3;
+        const int rest = 4;
+        const int until = 5;
         base.OnStart(varStore);
         var (x, y) = PlaceOf(varStore);
-        Receive(MapAnswers.SC_SUB_WILD_BUILG_INFO, args => Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest),
-            args.GetInt64(until)));
+        Receive(MapAnswers.SC_SUB_WILD_BUILG_INFO, args =>
+            Shown?.FreshOccupation(
+                (WildIslandFightResult)args.GetInt(result),
+                args.GetInt64(rest),
+                args.GetInt64(until)
+            )
+        );
         RequestOften(QueryOccu);
         void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
     }

@@ -14,11 +14,14 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     protected override bool IsRepeatable => false;
 
     /// <summary>How many treasures with twice the silver or twice the experience the player has left today.</summary>
-    protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
-        ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
-        : API.Role.DoubleExpLeftCount > 0 ? API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount) : "";
+    protected override string Tip =>
+        API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
+            ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
+        : API.Role.DoubleExpLeftCount > 0 ? API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount)
+        : "";
 
-    DynamicResHeroInfo? Master => row is null ? null : API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
+    DynamicResHeroInfo? Master =>
+        row is null ? null : API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
 
     public override string Lesson => Master?.ResProp ?? "";
 
@@ -27,32 +30,56 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         foreach (var gift in gifts)
         {
             yield return LineOf(gift);
-            if (!IsStamina(gift)) continue;
+            if (!IsStamina(gift))
+                continue;
             var most = Tolerant.Int(API.Text.GetGameConfigString(MostSprings));
-            yield return API.Text.GetUIString("UI_WorldTreasure_11", $"{Math.Max(0, most - API.Role.FountainCount)}/{most}");
+            yield return API.Text.GetUIString(
+                "UI_WorldTreasure_11",
+                $"{Math.Max(0, most - API.Role.FountainCount)}/{most}"
+            );
         }
-        if (Master is not { } master) yield break;
+        if (Master is not { } master)
+            yield break;
         var value = API.Text.GetUIString(master.ResProp);
-        yield return API.Text.GetUIString("UI_WorldTreasure_14", value, master.AddValue, value, ArmyInfoService.LimitOfLesson(row!.ResType, row.ResLevel) ?? 0);
+        yield return API.Text.GetUIString(
+            "UI_WorldTreasure_14",
+            value,
+            master.AddValue,
+            value,
+            ArmyInfoService.LimitOfLesson(row!.ResType, row.ResLevel) ?? 0
+        );
     }
 
     /// <summary>
-    /// Returns the text about a gift. Some treasures teach only heroes up to a certain level, which the text then contains.
+    /// Returns the text about a gift. Some treasures teach only heroes up to a certain level, which the text then
+    /// contains.
     /// </summary>
     protected override string LineOf(DItemGroupInfo.SubItem gift) =>
-        !IsStamina(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
-        ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel) : base.LineOf(gift);
+        !IsStamina(gift)
+        && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
+            ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel)
+            : base.LineOf(gift);
 
     public override void OnShow(VarStore? varStore)
     {
         if (varStore?.GetCount() > 2)
         {
-            var (x, y) = (varStore.GetInt(0), varStore.GetInt(1));
+            var x = varStore.GetInt(0);
+            var y = varStore.GetInt(1);
             row = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetResourcesblockInfo(varStore.GetInt(2));
             var picture = WorldMapManager.Instance.GetTileByDataCoord(x, y)?.Picture;
             if (row is not null)
-                Show(new(x, y, row.Remark, row.ResLevel, row.OccupyDesc, row.dropID,
-                    picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)));
+                Show(
+                    new(
+                        x,
+                        y,
+                        row.Remark,
+                        row.ResLevel,
+                        row.OccupyDesc,
+                        row.dropID,
+                        picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)
+                    )
+                );
         }
         base.OnShow(varStore);
     }

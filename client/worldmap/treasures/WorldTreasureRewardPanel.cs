@@ -1,18 +1,30 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the content of a treasure, and a text about where it was or who else got something.</summary>
+/// <summary>
+/// The window with the content of a treasure, and a text about where it was or who else got something.
+/// </summary>
 [Layout("WorldTreasureRewardPanel")]
 public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPanel")
 {
     const float AloneY = -96;
 
-    const float ItemWidth = 128, Widest = 600;
+    const float ItemWidth = 128;
+    const float Widest = 600;
 
-    [Child("shade")] CButton mShade = null!;
-    [Child("UI/BtnSure")] CButton mBtnSure = null!;
-    [Child("UI/RewardArea/Text")] CText mInfo = null!;
-    [Child("UI/RewardArea/ArmyReward")] CText mHeroes = null!;
-    [Child("UI/RewardArea/ItemRewardScroll")] LoopHorizontalScrollRect mScroll = null!;
+    [Child("shade")]
+    CButton mShade = null!;
+
+    [Child("UI/BtnSure")]
+    CButton mBtnSure = null!;
+
+    [Child("UI/RewardArea/Text")]
+    CText mInfo = null!;
+
+    [Child("UI/RewardArea/ArmyReward")]
+    CText mHeroes = null!;
+
+    [Child("UI/RewardArea/ItemRewardScroll")]
+    LoopHorizontalScrollRect mScroll = null!;
 
     public override void OnStart()
     {
@@ -26,7 +38,8 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(1) is not List<AwardItemCellData> items) return;
+        if (varStore?.GetObject(1) is not List<AwardItemCellData> items)
+            return;
         mInfo.text = varStore.GetString(0);
         // Show the heroes' rewards as text, because they have already received them and nothing is in the player's bag.
         string[] lines = [varStore.GetString(2), .. items.Select(LineOf)];
@@ -35,18 +48,22 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
         items = items.FindAll(static item => LineOf(item).Length == 0);
         mScroll.Owner.SetActive(items.Count > 0);
         // If there are no items, move the text to their place.
-        if (items.Count == 0) mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = AloneY };
+        if (items.Count == 0)
+            mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = AloneY };
         // Make the list as wide as its items, so that a few of them are centred.
         mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(Widest, items.Count * ItemWidth) };
-        mScroll.SetObjectsToFill(items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList());
+        mScroll.SetObjectsToFill(
+            items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList()
+        );
         mScroll.RefillCells();
     }
 
-    static string LineOf(AwardItemCellData item) => item.itemType switch
-    {
-        AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd =>
-            API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
-        AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
-        _ => "",
-    };
+    static string LineOf(AwardItemCellData item) =>
+        item.itemType switch
+        {
+            AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd =>
+                API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
+            AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
+            _ => "",
+        };
 }

@@ -4,17 +4,19 @@ namespace Ordovan.GameLogic.Service;
 public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
 
 /// <summary>
-/// The service of the window with the content of a treasure. The server sends the contents and the treasure in two messages, in any order,
-/// so the first one waits for the other.
+/// The service of the window with the content of a treasure. The server sends the contents and the treasure in two
+/// messages, in any order, so the first one waits for the other.
 /// </summary>
 public sealed class WorldTreasureRewardPanelService : BaseService
 {
     /// <summary>The waiting contents and texts, for small and for great treasures.</summary>
-    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []), great = ([], []);
+    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []);
+    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) great = ([], []);
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         foreach (var (lists, texts) in (ReadOnlySpan<(Queue<List<AwardItemCellData>>, Queue<string>)>)[small, great])
         {
             lists.Clear();
@@ -26,49 +28,101 @@ public sealed class WorldTreasureRewardPanelService : BaseService
 
     // These only start the service. Their arguments arrive again at once, through ShowAwardPanel.
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
-    public bool Start(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig) => Start(null);
+
+    public bool Start(
+        List<AwardItemCellData> list,
+        int posX,
+        int posY,
+        int resType,
+        int resLv,
+        string heroUid,
+        string heroConfig
+    ) => Start(null);
+
     public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
 
     public void ShowAwardPanel(Dictionary<string, int> itemDic, string content)
     {
-        if (content.Length > 0) Show([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))], API.Text.GetUIString(content));
+        if (content.Length > 0)
+            Show(
+                [.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))],
+                API.Text.GetUIString(content)
+            );
     }
 
-    public void ShowAwardPanel(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig)
+    public void ShowAwardPanel(
+        List<AwardItemCellData> list,
+        int posX,
+        int posY,
+        int resType,
+        int resLv,
+        string heroUid,
+        string heroConfig
+    )
     {
-        if (list.Count > 0) small.Lists.Enqueue(list);
+        if (list.Count > 0)
+            small.Lists.Enqueue(list);
         if (posX != 0)
         {
             var land = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
-            var text = API.Text.GetUIString("UI_WorldTreasure_03", posX, posY, API.Text.GetUIString(land?.Remark ?? ""));
+            var text = API.Text.GetUIString(
+                "UI_WorldTreasure_03",
+                posX,
+                posY,
+                API.Text.GetUIString(land?.Remark ?? "")
+            );
             // A place where heroes learn from a master has no contents to wait for.
-            if (land?.dropID > 0) small.Texts.Enqueue(text);
-            else if (LessonOf(resType, heroConfig) is { Length: > 0 } lesson) Show([], text, lesson);
+            if (land?.dropID > 0)
+                small.Texts.Enqueue(text);
+            else if (LessonOf(resType, heroConfig) is { Length: > 0 } lesson)
+                Show([], text, lesson);
         }
         Pair(small);
     }
 
     static string LessonOf(int resType, string hero) =>
         API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson
-            && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero) is { } pupil
-            ? API.Text.GetUIString("UI_WorldTreasure_10", API.Text.GetNameString(pupil.Name), API.Text.GetUIString(lesson.ResProp), lesson.AddValue) : "";
+        && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero) is { } pupil
+            ? API.Text.GetUIString(
+                "UI_WorldTreasure_10",
+                API.Text.GetNameString(pupil.Name),
+                API.Text.GetUIString(lesson.ResProp),
+                lesson.AddValue
+            )
+            : "";
 
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
     {
-        if (list.Count > 0) great.Lists.Enqueue(list);
-        if (data is not null) great.Texts.Enqueue(API.Text.GetUIString("UI_BigTreasure_01", Wording.List(data.UserNames),
-            API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? "")));
+        if (list.Count > 0)
+            great.Lists.Enqueue(list);
+        if (data is not null)
+            great.Texts.Enqueue(
+                API.Text.GetUIString(
+                    "UI_BigTreasure_01",
+                    Wording.List(data.UserNames),
+                    API.Text.GetUIString(
+                        API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? ""
+                    )
+                )
+            );
         Pair(great);
     }
 
     static void Pair((Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) halves)
     {
-        while (halves is { Lists.Count: > 0, Texts.Count: > 0 }) Show(halves.Lists.Dequeue(), halves.Texts.Dequeue());
+        while (halves is { Lists.Count: > 0, Texts.Count: > 0 })
+            Show(halves.Lists.Dequeue(), halves.Texts.Dequeue());
     }
 
-    static void Show(List<AwardItemCellData> items, string text, string lesson = "") => CelebrationService.Show(() =>
-    {
-        var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items, lesson));
-        panel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, static _ => Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>());
-    }, after: CelebrationService.SecondsAfterBattle);
+    static void Show(List<AwardItemCellData> items, string text, string lesson = "") =>
+        CelebrationService.Show(
+            () =>
+            {
+                var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items, lesson));
+                panel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, static _ =>
+                    Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>()
+                );
+            },
+            after: CelebrationService.SecondsAfterBattle
+        );
 }

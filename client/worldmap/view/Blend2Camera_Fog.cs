@@ -7,14 +7,18 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
     static readonly SortKey over = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.UsualQueue, 0);
 
     public Texture? Texture2 { get; private set; }
-    [Saved] public Color MultiColor { get; set; } = new(1, 1, 1);
+
+    [Saved]
+    public Color MultiColor { get; set; } = new(1, 1, 1);
 
     /// <summary>Adds the haze to a camera, in the colour that the table has for the scene.</summary>
     public static void Lay(Camera? camera, SceneType scene)
     {
-        if (camera?.Owner is not { } eye) return;
+        if (camera?.Owner is not { } eye)
+            return;
         var air = eye.Get<Blend2Camera_Fog>() ?? eye.Add<Blend2Camera_Fog>();
-        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(scene) is { } row) air.MultiColor = row.color;
+        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(scene) is { } row)
+            air.MultiColor = row.color;
     }
 
     protected override void WhenEnabled()
@@ -27,6 +31,7 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (camera?.Owner == Owner && Texture2 is not null && API.Setting is { MainSceneFog: true }) stream.Cover(over, Texture2, MultiColor.ToColor32(), this);
+        if (camera?.Owner == Owner && Texture2 is not null && API.Setting is { MainSceneFog: true })
+            stream.Cover(over, Texture2, MultiColor.ToColor32(), this);
     }
 }

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// All pictures of one kind in a block of the map, as a single widget. Thousands of pictures then need no objects of their own, and those
-/// of the same kind in all blocks need only one draw call. Positions are those of the plane, relative to the block's corner.
+/// All pictures of one kind in a block of the map, as a single widget. Thousands of pictures then need no objects of
+/// their own, and those of the same kind in all blocks need only one draw call. Positions are those of the plane,
+/// relative to the block's corner.
 /// </summary>
 public sealed class BlockPictures : Widget
 {
@@ -15,40 +16,56 @@ public sealed class BlockPictures : Widget
 
     public bool Empty => points.Count == 0;
 
-    /// <summary>Converts a point of the plane to the view, in which the map stands on its corner and has half its height.</summary>
+    /// <summary>
+    /// Converts a point of the plane to the view, in which the map stands on its corner and has half its height.
+    /// </summary>
     public static Vector2 Slanted(float x, float y) => new((x + y) * Turn, (y - x) * Turn * TileMap.Squash);
 
     public void Begin(Material? material, Texture? texture)
     {
         points.Clear();
-        (this.material, this.texture) = (material, texture);
+        this.material = material;
+        this.texture = texture;
     }
 
     /// <summary>
-    /// Ends the changes. Blocks are built before they come into the picture, so their texture can be uploaded in the background until then.
+    /// Ends the changes. Blocks are built before they come into the picture, so their texture can be uploaded in the
+    /// background until then.
     /// </summary>
     public void End()
     {
-        if (points.Count > 0 && (texture ?? material?.Main) is { } shown) GpuUploads.Expect(shown);
+        if (points.Count > 0 && (texture ?? material?.Main) is { } shown)
+            GpuUploads.Expect(shown);
         Changed();
     }
 
     /// <summary>
-    /// Adds the ground of a tile. The shader receives the tile's place on the map in the first texture coordinates, the place within the
-    /// tile in the second, and the covered corners in the colour.
+    /// Adds the ground of a tile. The shader receives the tile's place on the map in the first texture coordinates, the
+    /// place within the tile in the second, and the covered corners in the colour.
     /// </summary>
     /// <param name="sea">The corners that lie in the sea, for shaders that need them.</param>
     public void AddGround(int column, int row, int tileX, int tileY, int corners, int sea = 0)
     {
         // Make the tile slightly too large, so that there is no gap between two blocks.
-        const float side = 1.0015f, rest = (side - 1) / 2;
-        float left = (column - 0.5f - rest) * TileMap.tileWidth, bottom = (row - 0.5f - rest) * TileMap.tileHeight;
+        const float side = 1.0015f;
+        const float rest = (side - 1) / 2;
+        float left = (column - 0.5f - rest) * TileMap.tileWidth;
+        float bottom = (row - 0.5f - rest) * TileMap.tileHeight;
         var color = new Color32((byte)corners, (byte)sea, 0);
         for (var i = 0; i < 4; i++)
         {
-            var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
+            var x = i is 2 or 3 ? 1 : 0;
+            var y = i is 1 or 2 ? 1 : 0;
             var at = Slanted(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
-            points.Add(new() { Position = new(at, 0), Uv = new(tileX + x, tileY + y), Uv2 = new(x, y), Color = color });
+            points.Add(
+                new()
+                {
+                    Position = new(at, 0),
+                    Uv = new(tileX + x, tileY + y),
+                    Uv2 = new(x, y),
+                    Color = color,
+                }
+            );
         }
     }
 
@@ -62,21 +79,47 @@ public sealed class BlockPictures : Widget
         Corner(1, -1, uv.X + uv.Width, uv.Y);
 
         void Corner(int right, int up, float u, float v) =>
-            points.Add(new() { Position = new(Slanted(x + right * width / 2, y + up * height / 2), 0), Uv = new(u, v), Color = color });
+            points.Add(
+                new()
+                {
+                    Position = new(Slanted(x + right * width / 2, y + up * height / 2), 0),
+                    Uv = new(u, v),
+                    Color = color,
+                }
+            );
     }
 
-    /// <summary>Adds a soft band on the ground from one point to another. It stretches the column in the middle of a picture.</summary>
+    /// <summary>
+    /// Adds a soft band on the ground from one point to another. It stretches the column in the middle of a picture.
+    /// </summary>
     /// <param name="fromSide">From the middle of the band to its edge, at its first point.</param>
-    public void AddStrip(Sprite sprite, Vector2 from, Vector2 to, Vector2 fromSide, Vector2 toSide, Color fromColor, Color toColor)
+    public void AddStrip(
+        Sprite sprite,
+        Vector2 from,
+        Vector2 to,
+        Vector2 fromSide,
+        Vector2 toSide,
+        Color fromColor,
+        Color toColor
+    )
     {
-        var (u, low, high) = (sprite.Uv.X + sprite.Uv.Width / 2, sprite.Uv.Y, sprite.Uv.Y + sprite.Uv.Height);
+        var u = sprite.Uv.X + sprite.Uv.Width / 2;
+        var low = sprite.Uv.Y;
+        var high = sprite.Uv.Y + sprite.Uv.Height;
         Corner(from - fromSide, low, fromColor);
         Corner(from + fromSide, high, fromColor);
         Corner(to + toSide, high, toColor);
         Corner(to - toSide, low, toColor);
 
         void Corner(Vector2 at, float v, Color color) =>
-            points.Add(new() { Position = new(Slanted(at.X, at.Y), 0), Uv = new(u, v), Color = color.ToColor32() });
+            points.Add(
+                new()
+                {
+                    Position = new(Slanted(at.X, at.Y), 0),
+                    Uv = new(u, v),
+                    Color = color.ToColor32(),
+                }
+            );
     }
 
     /// <summary>Adds a picture with its middle at a point of the view.</summary>
@@ -89,7 +132,14 @@ public sealed class BlockPictures : Widget
         Corner(0.5f, -0.5f, uv.X + uv.Width, uv.Y);
 
         void Corner(float right, float up, float u, float v) =>
-            points.Add(new() { Position = new(at + new Vector2(right, up) * size, 0), Uv = new(u, v), Color = color });
+            points.Add(
+                new()
+                {
+                    Position = new(at + new Vector2(right, up) * size, 0),
+                    Uv = new(u, v),
+                    Color = color,
+                }
+            );
     }
 
     /// <summary>Adds an upright picture with its pivot at a point of the view.</summary>
@@ -97,27 +147,65 @@ public sealed class BlockPictures : Widget
     public void AddUpright(Sprite sprite, Vector2 at, float scale, bool mirrored = false)
     {
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) * scale;
-        var (low, uv) = (at - sprite.Pivot * size, sprite.Uv);
-        if (mirrored) (low.X, uv) = (at.X - (1 - sprite.Pivot.X) * size.X, new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height));
+        var low = at - sprite.Pivot * size;
+        var uv = sprite.Uv;
+        if (mirrored)
+            (low.X, uv) = (at.X - (1 - sprite.Pivot.X) * size.X, new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height));
         var high = low + size;
-        points.Add(new() { Position = new(low, 0), Uv = new(uv.X, uv.Y), Color = white });
-        points.Add(new() { Position = new(low.X, high.Y, 0), Uv = new(uv.X, uv.Y + uv.Height), Color = white });
-        points.Add(new() { Position = new(high, 0), Uv = new(uv.X + uv.Width, uv.Y + uv.Height), Color = white });
-        points.Add(new() { Position = new(high.X, low.Y, 0), Uv = new(uv.X + uv.Width, uv.Y), Color = white });
+        points.Add(
+            new()
+            {
+                Position = new(low, 0),
+                Uv = new(uv.X, uv.Y),
+                Color = white,
+            }
+        );
+        points.Add(
+            new()
+            {
+                Position = new(low.X, high.Y, 0),
+                Uv = new(uv.X, uv.Y + uv.Height),
+                Color = white,
+            }
+        );
+        points.Add(
+            new()
+            {
+                Position = new(high, 0),
+                Uv = new(uv.X + uv.Width, uv.Y + uv.Height),
+                Color = white,
+            }
+        );
+        points.Add(
+            new()
+            {
+                Position = new(high.X, low.Y, 0),
+                Uv = new(uv.X + uv.Width, uv.Y),
+                Color = white,
+            }
+        );
     }
 
     static Rect UvOf(Atlas atlas, AtlasItem item)
     {
-        var (wide, tall) = (atlas.Texture.Width, atlas.Texture.Height);
-        return new(item.Area.X / wide, 1 - (item.Area.Y + item.Area.Height) / tall, item.Area.Width / wide, item.Area.Height / tall);
+        var wide = atlas.Texture.Width;
+        var tall = atlas.Texture.Height;
+        return new(
+            item.Area.X / wide,
+            1 - (item.Area.Y + item.Area.Height) / tall,
+            item.Area.Width / wide,
+            item.Area.Height / tall
+        );
     }
 
     protected override int Surface => texture?.Id ?? 0;
 
     protected override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
-        (material, texture) = (this.material ?? Material.Sprites, this.texture);
-        for (var i = 0; i + 3 < points.Count; i += 4) mesh.Quad(points[i], points[i + 1], points[i + 2], points[i + 3]);
+        material = this.material ?? Material.Sprites;
+        texture = this.texture;
+        for (var i = 0; i + 3 < points.Count; i += 4)
+            mesh.Quad(points[i], points[i + 1], points[i + 2], points[i + 3]);
         return points.Count > 0;
     }
 }

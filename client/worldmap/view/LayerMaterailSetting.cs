@@ -1,6 +1,10 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-public sealed record LayerMaterailSettingItem(LayerSetting.TypeEnum layer, Material? material, float heightmapBlend = 0);
+public sealed record LayerMaterailSettingItem(
+    LayerSetting.TypeEnum layer,
+    Material? material,
+    float heightmapBlend = 0
+);
 
 /// <summary>The material that each kind of terrain is drawn with.</summary>
 public sealed class LayerMaterailSetting
@@ -22,7 +26,9 @@ public sealed class LayerMaterailSetting
 
     public void Init()
     {
-        if (dic.Count == 0) foreach (var item in data) dic[item.layer] = item;
+        if (dic.Count == 0)
+            foreach (var item in data)
+                dic[item.layer] = item;
     }
 
     public LayerMaterailSettingItem? GetItem(LayerSetting.TypeEnum layer) => dic.GetValueOrDefault(layer);

@@ -5,20 +5,40 @@ public static class LayerSetting
 {
     public enum TypeEnum
     {
-        DepthSea, Lake, Beach, Grass, Swamp, SandyLand, DryLand, Desert, GrassLow, Hill, Mountain, Snow, SnowMountain, Jungle, ShallowSea, River,
-        None, All,
+        DepthSea,
+        Lake,
+        Beach,
+        Grass,
+        Swamp,
+        SandyLand,
+        DryLand,
+        Desert,
+        GrassLow,
+        Hill,
+        Mountain,
+        Snow,
+        SnowMountain,
+        Jungle,
+        ShallowSea,
+        River,
+        None,
+        All,
     }
 
-    public const int Order_TileLine = 0, Order_ResBackgroud = 1, Order_Res = 2, Order_Label = 3, Order_WarFog = 4, Order_Names = 5;
+    public const int Order_TileLine = 0;
+    public const int Order_ResBackgroud = 1;
+    public const int Order_Res = 2;
+    public const int Order_Label = 3;
+    public const int Order_WarFog = 4;
+    public const int Order_Names = 5;
 
     /// <summary>The panels of a block above the terrain. Names are in front of all castles and their shields.</summary>
-    public const int
-        Lines = TileMapData.MaxTerrainLayer + Order_TileLine,
-        Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud,
-        Resources = TileMapData.MaxTerrainLayer + Order_Res,
-        Labels = TileMapData.MaxTerrainLayer + Order_Label,
-        Fog = TileMapData.MaxTerrainLayer + Order_WarFog,
-        Names = TileMapData.MaxTerrainLayer + Order_Names;
+    public const int Lines = TileMapData.MaxTerrainLayer + Order_TileLine;
+    public const int Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud;
+    public const int Resources = TileMapData.MaxTerrainLayer + Order_Res;
+    public const int Labels = TileMapData.MaxTerrainLayer + Order_Label;
+    public const int Fog = TileMapData.MaxTerrainLayer + Order_WarFog;
+    public const int Names = TileMapData.MaxTerrainLayer + Order_Names;
 
     static readonly Dictionary<TypeEnum, Color> layerCls = new()
     {
@@ -38,15 +58,26 @@ public static class LayerSetting
     };
 
     public static string GetEffectRenderLayerName() => "Effect";
-    public static string GetRenderLayerName(int layer) => layer switch { Fog => "Highest", Labels => "Label", Names => "Lowest", _ => "Terrain" };
+
+    public static string GetRenderLayerName(int layer) =>
+        layer switch
+        {
+            Fog => "Highest",
+            Labels => "Label",
+            Names => "Lowest",
+            _ => "Terrain",
+        };
+
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
+
     /// <summary>Returns whether the terrain has a colour on painted maps.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
     /// <summary>Returns whether something can be built there.</summary>
     public static bool IsWalkableLayer(TypeEnum enumVal)
     {
-        if (enumVal is not (TypeEnum.Lake or TypeEnum.Mountain or TypeEnum.SnowMountain or TypeEnum.River)) return true;
+        if (enumVal is not (TypeEnum.Lake or TypeEnum.Mountain or TypeEnum.SnowMountain or TypeEnum.River))
+            return true;
         LogHelper.LogWarning("TypeEnum is Error !");
         return false;
     }

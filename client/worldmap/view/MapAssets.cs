@@ -3,93 +3,169 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The source of the world map's assets that are made from others: the table of its pictures, the materials of the ground, and atlases.
+/// The source of the world map's assets that are made from others: the table of its pictures, the materials of the
+/// ground, and atlases.
 /// </summary>
 public sealed class MapAssets : IAssetSource
 {
-    const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";
-    const int Climates = 4, Levels = 10, CityKinds = 10000;
+    const string Ground = "Textures/Map/Terrain/";
+    const string LinesOf = "Prefabs/Map/UIAtlas/Line";
+    const int Climates = 4;
+    const int Levels = 10;
+    const int CityKinds = 10000;
+
     /// <summary>The climate in which snow lies.</summary>
     public const int Cold = Climates;
 
     /// <summary>The pictures that the map needs from its first frame on.</summary>
     public static IEnumerable<string> Pictures =>
-    [
-        MapSprites.Resources, MapSprites.Cities, MapSprites.Lines, MapSprites.Marks,
-        .. Looks().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
-        .. Grounds.Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River)).Select(static kind => Ground + kind),
-        Ground + "Variation",
-    ];
+        [
+            MapSprites.Resources,
+            MapSprites.Cities,
+            MapSprites.Lines,
+            MapSprites.Marks,
+            .. Looks().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
+            .. Grounds
+                .Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River))
+                .Select(static kind => Ground + kind),
+            Ground + "Variation",
+        ];
 
     /// <summary>The pictures that the map needs soon after: clouds, birds and fires.</summary>
     public static IEnumerable<string> LaterPictures => [SkyTemplates.Sheet, EffectTemplates.Sheet];
 
-    static IEnumerable<LayerSetting.TypeEnum> Grounds => Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer);
+    static IEnumerable<LayerSetting.TypeEnum> Grounds =>
+        Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer);
 
-    public object? Open(string path, Type type) => path switch
-    {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. RareLand(), .. Treasures(), .. Estates(), .. Forts(),
-            .. Wonders(), .. StrangePlaces(), .. Cities()] },
-        TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
-        TileMapResDefine.WarFog => new LateAsset(Fog),
-        MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
-        _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => PathMaterial(path),
-        TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
-        _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() => AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")),
-        _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,
-    };
+    public object? Open(string path, Type type) =>
+        path switch
+        {
+            TileMapResDefine.ResIDMapper => new ResIDMaper
+            {
+                mapData =
+                [
+                    .. Resources(),
+                    .. RareLand(),
+                    .. Treasures(),
+                    .. Estates(),
+                    .. Forts(),
+                    .. Wonders(),
+                    .. StrangePlaces(),
+                    .. Cities(),
+                ],
+            },
+            TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
+            TileMapResDefine.WarFog => new LateAsset(Fog),
+            MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(
+                () =>
+                    AtlasOf(path, path, "")
+            ),
+            _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => PathMaterial(path),
+            TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
+            _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() =>
+                AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")
+            ),
+            _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,
+        };
 
     /// <summary>Creates the material of the arrows along a march.</summary>
     static LateAsset? PathMaterial(string path)
     {
-        if (Assets.Load<Texture>(path) is not { } arrow) return null;
+        if (Assets.Load<Texture>(path) is not { } arrow)
+            return null;
         return new(() => new Material(Shader.Named("Map/Path")!) { Name = path, Main = arrow });
     }
 
     /// <summary>Returns the pictures of food, wood, iron and stone, by climate and by how rich the land is.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
     {
-        const int ore = 3, lastKind = 4, muchOre = 3, glintFrames = 8;
+        const int ore = 3;
+        const int lastKind = 4;
+        const int muchOre = 3;
+        const int glintFrames = 8;
         for (var kind = 1; kind <= lastKind; kind++)
-            for (var level = 1; level <= Levels; level++)
-                for (var climate = 1; climate <= Climates; climate++)
-                {
-                    var rich = level switch { < 4 => 1, < 7 => 2, < 9 => 3, _ => 4 };
-                    yield return new()
-                    {
-                        ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources,
-                        ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2, soundPath = WorkOn(kind),
-                        ISAnimation = kind == ore && rich >= muchOre, FrameRate = glintFrames,
-                        effectPrefabPath = kind == ore && rich >= muchOre ? EffectTemplates.OreGlintPath : "",
-                    };
-                }
+        for (var level = 1; level <= Levels; level++)
+        for (var climate = 1; climate <= Climates; climate++)
+        {
+            var rich = level switch
+            {
+                < 4 => 1,
+                < 7 => 2,
+                < 9 => 3,
+                _ => 4,
+            };
+            yield return new()
+            {
+                ResID = ResIDMaper.IdOf(kind, level, climate),
+                PrefabPath = MapSprites.Resources,
+                ResourceID = 100 * kind + 10 * LookOf(climate) + rich,
+                Looks = rich < 3 ? 3 : 2,
+                soundPath = WorkOn(kind),
+                ISAnimation = kind == ore && rich >= muchOre,
+                FrameRate = glintFrames,
+                effectPrefabPath = kind == ore && rich >= muchOre ? EffectTemplates.OreGlintPath : "",
+            };
+        }
     }
 
     /// <summary>Returns the sound for a click on this kind of land.</summary>
-    static string WorkOn(int kind) => kind switch { 1 => "UI_Produce", 2 => "City_Timber", 3 or GreatPlaces.Gold => "City_Anvil", 4 => "City_Stone", _ => "" };
+    static string WorkOn(int kind) =>
+        kind switch
+        {
+            1 => "UI_Produce",
+            2 => "City_Timber",
+            3 or GreatPlaces.Gold => "City_Anvil",
+            4 => "City_Stone",
+            _ => "",
+        };
 
-    /// <summary>Returns the look of a climate, which counts from 1. The looks are 1 for green, 2 for dry and 3 for cold land.</summary>
-    static int LookOf(int climate) => climate switch { 1 => 2, 4 => 3, _ => 1 };
+    /// <summary>
+    /// Returns the look of a climate, which counts from 1. The looks are 1 for green, 2 for dry and 3 for cold land.
+    /// </summary>
+    static int LookOf(int climate) =>
+        climate switch
+        {
+            1 => 2,
+            4 => 3,
+            _ => 1,
+        };
 
-    /// <summary>Returns the pictures of veins of gold, special land and yards, which look the same everywhere.</summary>
+    /// <summary>
+    /// Returns the pictures of veins of gold, special land and yards, which look the same everywhere.
+    /// </summary>
     static IEnumerable<ResIDMaperPair> RareLand() =>
-        from kind in Enumerable.Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1).Where(GreatPlaces.Has)
+        from kind in Enumerable
+            .Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1)
+            .Where(GreatPlaces.Has)
         from level in Enumerable.Range(1, Levels)
         from climate in Enumerable.Range(0, Climates + 1)
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}",
-            soundPath = WorkOn(kind), effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
+            ResID = ResIDMaper.IdOf(kind, level, climate),
+            PrefabPath = MapSprites.Resources,
+            SpriteName = $"Land_{kind}",
+            soundPath = WorkOn(kind),
+            effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
         };
 
-    /// <summary>Returns the pictures of treasures. They look the same in all climates, however much they contain.</summary>
+    /// <summary>
+    /// Returns the pictures of treasures. They look the same in all climates, however much they contain.
+    /// </summary>
     static IEnumerable<ResIDMaperPair> Treasures()
     {
         const int mostClimates = Climates + 1;
-        foreach (var (kind, picture) in ((int, int)[])[(139, 511), (140, 521), (171, 531), (172, 541), (163, 551), (164, 551), (165, 551), (166, 551)])
+        foreach (
+            var (kind, picture) in ((int, int)[])
+                [(139, 511), (140, 521), (171, 531), (172, 541), (163, 551), (164, 551), (165, 551), (166, 551)]
+        )
             for (var level = 1; level <= Levels; level++)
-                for (var climate = 0; climate < mostClimates; climate++)
-                    yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };
+            for (var climate = 0; climate < mostClimates; climate++)
+                yield return new()
+                {
+                    ResID = ResIDMaper.IdOf(kind, level, climate),
+                    PrefabPath = MapSprites.Resources,
+                    ResourceID = picture,
+                };
     }
 
     /// <summary>Returns the pictures of players' buildings on their land, and of the building sites.</summary>
@@ -99,11 +175,19 @@ public sealed class MapAssets : IAssetSource
         {
             yield return Look(WorldCityLogic.Site, "Site");
             // If all levels look the same, only the first one is ever looked up.
-            if (kind.SameImg) yield return Look(1, kind.GetMinLvInfo()?.UITexture);
-            else foreach (var level in kind.lvInfoArr) yield return Look(level.Level, level.UITexture);
+            if (kind.SameImg)
+                yield return Look(1, kind.GetMinLvInfo()?.UITexture);
+            else
+                foreach (var level in kind.lvInfoArr)
+                    yield return Look(level.Level, level.UITexture);
 
             ResIDMaperPair Look(int level, string? picture) =>
-                new() { ResID = ResIDMaper.IdOf(CityKinds + kind.CityType, level, 0), PrefabPath = MapSprites.Cities, SpriteName = "Estate_" + picture };
+                new()
+                {
+                    ResID = ResIDMaper.IdOf(CityKinds + kind.CityType, level, 0),
+                    PrefabPath = MapSprites.Cities,
+                    SpriteName = "Estate_" + picture,
+                };
         }
     }
 
@@ -111,46 +195,72 @@ public sealed class MapAssets : IAssetSource
     static IEnumerable<ResIDMaperPair> Forts() =>
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
         from look in ((int, string)[])[(WorldCityLogic.Site, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
-        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + kind.Type, look.Item1, 0), PrefabPath = MapSprites.Cities, SpriteName = look.Item2 };
+        select new ResIDMaperPair
+        {
+            ResID = ResIDMaper.IdOf(CityKinds + kind.Type, look.Item1, 0),
+            PrefabPath = MapSprites.Cities,
+            SpriteName = look.Item2,
+        };
 
     static IEnumerable<ResIDMaperPair> Wonders() =>
         from wonder in API.Serial?.GetSerializer<MiracleTexturesSerializer>()?.All ?? []
-        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + wonder.ID, 1, 0), PrefabPath = wonder.ResPrefab, SpriteName = wonder.Name };
+        select new ResIDMaperPair
+        {
+            ResID = ResIDMaper.IdOf(CityKinds + wonder.ID, 1, 0),
+            PrefabPath = wonder.ResPrefab,
+            SpriteName = wonder.Name,
+        };
 
     /// <summary>Returns the pictures of strange places. Each kind has its own.</summary>
     static IEnumerable<ResIDMaperPair> StrangePlaces() =>
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0), subType = (ushort)kind,
-            PrefabPath = MapSprites.Cities, SpriteName = "Strange_" + kind,
+            ResID = ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0),
+            subType = (ushort)kind,
+            PrefabPath = MapSprites.Cities,
+            SpriteName = "Strange_" + kind,
         };
 
     /// <summary>
-    /// Returns the pictures of cities by kind and level. Those without a climate are for all climates that have none of their own.
+    /// Returns the pictures of cities by kind and level. Those without a climate are for all climates that have none of
+    /// their own.
     /// </summary>
     static IEnumerable<ResIDMaperPair> Cities()
     {
         const int lastVillage = 62;
         var looks = Looks();
-        foreach (var (from, to, picture) in ((CityType, CityType, int)[])
-        [
-            (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61), (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
-            (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63), (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
-            (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72), (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
-            (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
-            (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
-        ])
+        foreach (
+            var (from, to, picture) in ((CityType, CityType, int)[])
+                [
+                    (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61),
+                    (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
+                    (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63),
+                    (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
+                    (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72),
+                    (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
+                    (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
+                    (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
+                ]
+        )
             for (var kind = (int)from; kind <= (int)to; kind++)
             {
-                yield return new() { ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0), PrefabPath = MapSprites.Cities, ResourceID = picture };
-                if (kind > (int)CityType.CONF_CITY_TYPE_S) continue;
-                // Add pictures for dry and cold land. The larger cities need none for dry land, because they are built for the heat
-                // already.
+                yield return new()
+                {
+                    ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0),
+                    PrefabPath = MapSprites.Cities,
+                    ResourceID = picture,
+                };
+                if (kind > (int)CityType.CONF_CITY_TYPE_S)
+                    continue;
+                // Add pictures for dry and cold land. The larger cities need none for dry land, because they are built
+                // for the heat already.
                 foreach (var climate in picture > lastVillage ? [Climates] : (int[])[1, Climates])
                     yield return new()
                     {
-                        ResID = ResIDMaper.IdOf(CityKinds + kind, 1, climate), PrefabPath = MapSprites.Cities, ResourceID = 10 * picture + LookOf(climate),
+                        ResID = ResIDMaper.IdOf(CityKinds + kind, 1, climate),
+                        PrefabPath = MapSprites.Cities,
+                        ResourceID = 10 * picture + LookOf(climate),
                     };
                 foreach (var (style, pictures) in looks)
                     for (var level = 1; level <= Levels; level++)
@@ -163,7 +273,8 @@ public sealed class MapAssets : IAssetSource
                                 PrefabPath = MapSprites.CitiesOf(style),
                                 styleID = style,
                                 // A style that players buy looks the same in every climate.
-                                ResourceID = climate == Cold && style == MapCity.PlayerStyle ? 10 * own + LookOf(Cold) : own,
+                                ResourceID =
+                                    climate == Cold && style == MapCity.PlayerStyle ? 10 * own + LookOf(Cold) : own,
                             };
                         }
             }
@@ -171,19 +282,28 @@ public sealed class MapAssets : IAssetSource
 
     /// <summary>Returns the styles that players can choose for their cities, with the pictures by size.</summary>
     static (int Style, int[] Pictures)[] Looks() =>
-    [
-        .. from look in API.Serial?.GetXmlSerializer<StyleConfSerializer>()?.GetData(STYLE_TYPE.STYLE_TYPE_OUTER) ?? []
-           select (look.ID, Array.ConvertAll(look.ImgArray, static name => int.Parse(name.AsSpan("res_".Length), CultureInfo.InvariantCulture))),
-    ];
+        [
+            .. from look in API.Serial?.GetXmlSerializer<StyleConfSerializer>()?.GetData(STYLE_TYPE.STYLE_TYPE_OUTER)
+                ?? []
+            select (
+                look.ID,
+                Array.ConvertAll(look.ImgArray, static name =>
+                    int.Parse(name.AsSpan("res_".Length), CultureInfo.InvariantCulture)
+                )
+            ),
+        ];
 
     static LayerMaterailSetting Materials()
     {
         var variation = Repeated("Variation");
         return new()
         {
-            data = [.. from kind in Grounds
+            data =
+            [
+                .. from kind in Grounds
                 where kind is not LayerSetting.TypeEnum.ShallowSea
-                select new LayerMaterailSettingItem(kind, Material(kind))],
+                select new LayerMaterailSettingItem(kind, Material(kind)),
+            ],
         };
 
         Material Material(LayerSetting.TypeEnum kind)
@@ -196,7 +316,11 @@ public sealed class MapAssets : IAssetSource
                 _ => "Map/Ground",
             };
             var picture = kind == LayerSetting.TypeEnum.River ? LayerSetting.TypeEnum.Lake : kind;
-            var material = new Material(Shader.Named(shader)!) { Name = kind.ToString(), Main = Repeated(picture.ToString()) };
+            var material = new Material(Shader.Named(shader)!)
+            {
+                Name = kind.ToString(),
+                Main = Repeated(picture.ToString()),
+            };
             material.Set(Shader.IdOf("_Variation"), variation);
             return material;
         }
@@ -207,19 +331,22 @@ public sealed class MapAssets : IAssetSource
     static Texture? Repeated(string name)
     {
         var texture = Assets.Load<Texture>(Ground + name);
-        if (texture is not null) texture.Wrap = Wrapping.Repeat;
+        if (texture is not null)
+            texture.Wrap = Wrapping.Repeat;
         return texture;
     }
 
     /// <summary>
-    /// Creates an atlas of all sprites on a sheet whose names begin with the given text, and removes that text from their names.
+    /// Creates an atlas of all sprites on a sheet whose names begin with the given text, and removes that text from
+    /// their names.
     /// </summary>
     static SceneObject AtlasOf(string name, string sheet, string beginning)
     {
         var holder = new SceneObject(name);
         var atlas = holder.Add<Atlas>();
         atlas.Use([.. Assets.Sprites(sheet).Where(sprite => sprite.Name.StartsWith(beginning))]);
-        if (beginning != "") atlas.Items = [.. atlas.Items.Select(item => item with { Name = item.Name[beginning.Length..] })];
+        if (beginning != "")
+            atlas.Items = [.. atlas.Items.Select(item => item with { Name = item.Name[beginning.Length..] })];
         return holder;
     }
 }

@@ -4,13 +4,16 @@ namespace Ordovan.GameLogic.Scene.World;
 public static class MapSprites
 {
     /// <summary>The size of a picture's pixel in units of the map's plane.</summary>
-    public const float UnitsPerPixel = 1.08f, UnitsPerCityPixel = 1.36f;
-    public const string Resources = "Prefabs/Map/UIAtlas/Resources", Cities = "Prefabs/Map/UIAtlas/Cities";
-    public const string Lines = "Prefabs/Map/UIAtlas/Lines", Marks = "Prefabs/Map/UIAtlas/Marks";
+    public const float UnitsPerPixel = 1.08f;
+    public const float UnitsPerCityPixel = 1.36f;
+    public const string Resources = "Prefabs/Map/UIAtlas/Resources";
+    public const string Cities = "Prefabs/Map/UIAtlas/Cities";
+    public const string Lines = "Prefabs/Map/UIAtlas/Lines";
+    public const string Marks = "Prefabs/Map/UIAtlas/Marks";
 
     /// <summary>
-    /// Returns the sheet with a style's pictures of cities. The usual style is on the sheet of all cities. The others have their own,
-    /// because few players use them.
+    /// Returns the sheet with a style's pictures of cities. The usual style is on the sheet of all cities. The others
+    /// have their own, because few players use them.
     /// </summary>
     public static string CitiesOf(int look) => look <= MapCity.PlayerStyle ? Cities : "Prefabs/Map/UIAtlas/Look" + look;
 
@@ -20,7 +23,8 @@ public static class MapSprites
 
     public static Dictionary<string, Sprite> Of(string sheet)
     {
-        if (sheets.TryGetValue(sheet, out var sprites)) return sprites;
+        if (sheets.TryGetValue(sheet, out var sprites))
+            return sprites;
         return sheets[sheet] = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
     }
 
@@ -31,11 +35,21 @@ public static class MapSprites
         Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(CityKinds + (int)type, 1, 0), (ushort)subType));
 
     /// <summary>Returns the map's picture of what a tile yields.</summary>
-    public static Sprite? OfLand(int kind, int level) => Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(kind, level, 0), 0));
+    public static Sprite? OfLand(int kind, int level) =>
+        Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(kind, level, 0), 0));
 
     /// <summary>Returns the map's picture of a player's city in the given style.</summary>
     public static Sprite? OfCity(int look, int level) =>
-        Of(ResIDMaper.Get()?.GetResoucePairWithStyleID(ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_C_0, level, 0), look, 0));
+        Of(
+            ResIDMaper
+                .Get()
+                ?.GetResoucePairWithStyleID(
+                    ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_C_0, level, 0),
+                    look,
+                    0
+                )
+        );
 
-    static Sprite? Of(ResIDMaperPair? pair) => pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
+    static Sprite? Of(ResIDMaperPair? pair) =>
+        pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
 }

@@ -3,26 +3,44 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A component that passes the progress along a route to the material of its line.</summary>
 public sealed class PathLine : Component
 {
-    static readonly int startWorldPos = Shader.IdOf("startWorldPos"), endWorldPos = Shader.IdOf("endWorldPos"), curWorldPos = Shader.IdOf("curWorldPos"),
-        pathLength = Shader.IdOf("pathLength"), curLength = Shader.IdOf("curLength"), percentOfPath = Shader.IdOf("percent");
+    static readonly int startWorldPos = Shader.IdOf("startWorldPos");
+    static readonly int endWorldPos = Shader.IdOf("endWorldPos");
+    static readonly int curWorldPos = Shader.IdOf("curWorldPos");
+    static readonly int pathLength = Shader.IdOf("pathLength");
+    static readonly int curLength = Shader.IdOf("curLength");
+    static readonly int percentOfPath = Shader.IdOf("percent");
 
-    public Vector3 start, end, current;
+    public Vector3 start;
+    public Vector3 end;
+    public Vector3 current;
     public LineRenderer? lineRender;
+
     /// <summary>The progress from 0 to 1.</summary>
     public float percent;
 
     /// <summary>Creates a line along points of the world, in any scene.</summary>
     /// <param name="material">One of those below <see cref="ResourceDefine.TexturesPaths"/>.</param>
     /// <param name="plain">Whether the line shows no progress. Many such lines cost hardly more than one.</param>
-    public static PathLine Draw(ReadOnlySpan<Vector3> points, string material, SceneObject parent, string layer, float width, bool plain = false)
+    public static PathLine Draw(
+        ReadOnlySpan<Vector3> points,
+        string material,
+        SceneObject parent,
+        string layer,
+        float width,
+        bool plain = false
+    )
     {
-        const int order = 1000, round = 10, plainCorner = 1;
+        const int order = 1000;
+        const int round = 10;
+        const int plainCorner = 1;
         var line = new SceneObject("Line", parent.Transform);
         var renderer = line.Add<LineRenderer>();
         if (Helper.Asset.LoadAsset<Material>(material) is { } shared)
         {
-            if (plain) renderer.Shared = shared;
-            else renderer.Own = new(shared);
+            if (plain)
+                renderer.Shared = shared;
+            else
+                renderer.Own = new(shared);
         }
         // The colours run from 0 to 1 along the line, so that the shader knows the place of each pixel.
         renderer.TileTexture = true;
@@ -39,7 +57,8 @@ public sealed class PathLine : Component
 
     protected override void WhenFrame()
     {
-        if (lineRender?.Own is not { } material) return;
+        if (lineRender?.Own is not { } material)
+            return;
         material.Set(startWorldPos, new Vector4(start, 0));
         material.Set(endWorldPos, new Vector4(end, 0));
         material.Set(curWorldPos, new Vector4(current, 0));

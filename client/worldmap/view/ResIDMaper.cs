@@ -7,26 +7,43 @@ public sealed class ResIDMaperPair
     public uint ResID;
     public ushort subType;
     public int ResourceID;
-    public string SpriteName { get => field ??= $"res_{ResourceID}"; set; }
+    public string SpriteName
+    {
+        get => field ??= $"res_{ResourceID}";
+        set;
+    }
+
     /// <summary>The number of pictures for the same thing. Their names end with a number from 1 on.</summary>
     public int Looks = 1;
+
     /// <summary>Whether its effect is a frame animation. <see cref="FrameRate"/> is in frames per second.</summary>
     public bool ISAnimation;
     public int FrameRate = 3;
+
     /// <summary>The offset in 400ths of a tile. X counts to the left.</summary>
     public Vector3 Offset;
+
     /// <summary>The size in units of the map. Y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
     string[]? names;
-    public string PrefabPath = "", effectPrefabPath = "", soundPath = "";
-    public int subRegionID, styleID;
+    public string PrefabPath = "";
+    public string effectPrefabPath = "";
+    public string soundPath = "";
+    public int subRegionID;
+    public int styleID;
 
-    /// <summary>Returns the picture for a place. The number of the place never changes, so it always has the same picture.</summary>
+    /// <summary>
+    /// Returns the picture for a place. The number of the place never changes, so it always has the same picture.
+    /// </summary>
     public string SpriteAt(uint place) =>
-        Looks == 1 ? SpriteName : (names ??= [.. Enumerable.Range(1, Looks).Select(look => SpriteName + look)])[place % Looks];
+        Looks == 1
+            ? SpriteName
+            : (names ??= [.. Enumerable.Range(1, Looks).Select(look => SpriteName + look)])[place % Looks];
 }
 
-/// <summary>The pictures of resources, cities and other buildings of the map, by what they are, their level and their climate.</summary>
+/// <summary>
+/// The pictures of resources, cities and other buildings of the map, by what they are, their level and their climate.
+/// </summary>
 public sealed class ResIDMaper
 {
     static ResIDMaper? s_ResIDMapper;
@@ -41,43 +58,60 @@ public sealed class ResIDMaper
 
     public static ResIDMaper? Get()
     {
-        if (s_ResIDMapper is not null) return s_ResIDMapper;
+        if (s_ResIDMapper is not null)
+            return s_ResIDMapper;
         s_ResIDMapper = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.ResIDMapper) as ResIDMaper;
         s_ResIDMapper?.Init();
         return s_ResIDMapper;
     }
 
-    public static uint IdOf(int id, int level, int climate) => (uint)id << 16 | (uint)(level & 0xFF) << 8 | (uint)(climate & 0xFF);
+    public static uint IdOf(int id, int level, int climate) =>
+        (uint)id << 16 | (uint)(level & 0xFF) << 8 | (uint)(climate & 0xFF);
 
     public void Init()
     {
-        if (dic.Count > 0) return;
+        if (dic.Count > 0)
+            return;
         foreach (var pair in mapData)
         {
-            if (!dic.TryGetValue(pair.ResID, out var pairs)) dic[pair.ResID] = pairs = [];
+            if (!dic.TryGetValue(pair.ResID, out var pairs))
+                dic[pair.ResID] = pairs = [];
             pairs.Add(pair);
             mPrefabDic[pair.PrefabPath] = mPrefabDic.GetValueOrDefault(pair.PrefabPath) + 1;
         }
     }
 
     public List<ResIDMaperPair>? GetResourePairs(uint resID) => dic.GetValueOrDefault(resID);
+
     public bool HasMaperPair(uint resID) => dic.ContainsKey(resID);
+
     public ResIDMaperPair? GetResoucePair(uint resID, ushort subType) =>
-        GetResourePairs(resID) is { } pairs ? pairs.Find(pair => pair.subType == subType) ?? pairs.FirstOrDefault() : null;
+        GetResourePairs(resID) is { } pairs
+            ? pairs.Find(pair => pair.subType == subType) ?? pairs.FirstOrDefault()
+            : null;
 
-    public ResIDMaperPair? GetResoucePairWithStyleID(uint resID, int styleID, ushort subType) => Nearest(resID, styleID, subType, bySubRegion: false);
-    public ResIDMaperPair? GetResoucePairWithSubReginID(uint resID, int subRegionID, ushort subType) => Nearest(resID, subRegionID, subType, bySubRegion: true);
+    public ResIDMaperPair? GetResoucePairWithStyleID(uint resID, int styleID, ushort subType) =>
+        Nearest(resID, styleID, subType, bySubRegion: false);
 
-    /// <summary>Returns the entry that matches both values, or else the first that matches one of them, or else the first.</summary>
+    public ResIDMaperPair? GetResoucePairWithSubReginID(uint resID, int subRegionID, ushort subType) =>
+        Nearest(resID, subRegionID, subType, bySubRegion: true);
+
+    /// <summary>
+    /// Returns the entry that matches both values, or else the first that matches one of them, or else the first.
+    /// </summary>
     ResIDMaperPair? Nearest(uint resID, int variant, ushort subType, bool bySubRegion)
     {
-        if (GetResourePairs(resID) is not { } pairs) return null;
+        if (GetResourePairs(resID) is not { } pairs)
+            return null;
         ResIDMaperPair? half = null;
         foreach (var pair in pairs)
         {
-            var (a, b) = ((bySubRegion ? pair.subRegionID : pair.styleID) == variant, pair.subType == subType);
-            if (a && b) return pair;
-            if (a || b) half ??= pair;
+            var a = (bySubRegion ? pair.subRegionID : pair.styleID) == variant;
+            var b = pair.subType == subType;
+            if (a && b)
+                return pair;
+            if (a || b)
+                half ??= pair;
         }
         return half ?? pairs.FirstOrDefault();
     }

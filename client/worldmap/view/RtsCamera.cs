@@ -1,6 +1,11 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-public enum RtsCameraDistance { Far, Normal, Near }
+public enum RtsCameraDistance
+{
+    Far,
+    Normal,
+    Near,
+}
 
 /// <summary>The camera over the map: it looks at a point, from a distance, and goes there smoothly.</summary>
 public sealed class RtsCamera : Component
@@ -11,23 +16,40 @@ public sealed class RtsCamera : Component
     const float FarAway = 9999999;
 
     public Vector3 LookAt;
-    public float Distance = 8.5f, Rotation, Tilt = -22;
-    public float DistanceNormal = 8.5f, DistanceFar = 11, DistanceNear = 5;
+    public float Distance = 8.5f;
+    public float Rotation;
+    public float Tilt = -22;
+    public float DistanceNormal = 8.5f;
+    public float DistanceFar = 11;
+    public float DistanceNear = 5;
     public bool Smoothing = true;
-    public float MoveDampening = 7, RotationDampening = 5, TiltDampening = 5;
-    [Saved] public float ZoomDampening = 7;
-    public Vector3 MinBounds = new(-FarAway), MaxBounds = new(FarAway);
-    [Saved] public float MinDistance = 4;
-    public float MaxDistance = 11, MinTilt = -45, MaxTilt = 45;
+    public float MoveDampening = 7;
+    public float RotationDampening = 5;
+    public float TiltDampening = 5;
+
+    [Saved]
+    public float ZoomDampening = 7;
+    public Vector3 MinBounds = new(-FarAway);
+    public Vector3 MaxBounds = new(FarAway);
+
+    [Saved]
+    public float MinDistance = 4;
+    public float MaxDistance = 11;
+    public float MinTilt = -45;
+    public float MaxTilt = 45;
     public float LookAtHeightOffset;
+
     /// <summary>Moves a position to the nearest one that the camera may look at.</summary>
     public Func<Vector3, Vector3>? Within;
-    public Action<Transform>? OnBeginFollow, OnEndFollow;
+    public Action<Transform>? OnBeginFollow;
+    public Action<Transform>? OnEndFollow;
 
     SceneObject? _target;
     Transform? _followTarget;
     Vector3 _moveVector;
-    float _currDistance, _currRotation, _currTilt;
+    float _currDistance;
+    float _currRotation;
+    float _currTilt;
     Camera? view;
     (Vector3, float, float, float) initial;
 
@@ -55,13 +77,14 @@ public sealed class RtsCamera : Component
         (MinBounds, MaxBounds) = (new(-FarAway), new(FarAway));
     }
 
-    public void SetCameraDistance(RtsCameraDistance distance) => Distance = distance switch
-    {
-        RtsCameraDistance.Far => DistanceFar,
-        RtsCameraDistance.Normal => DistanceNormal,
-        RtsCameraDistance.Near => DistanceNear,
-        _ => Distance,
-    };
+    public void SetCameraDistance(RtsCameraDistance distance) =>
+        Distance = distance switch
+        {
+            RtsCameraDistance.Far => DistanceFar,
+            RtsCameraDistance.Normal => DistanceNormal,
+            RtsCameraDistance.Near => DistanceNear,
+            _ => Distance,
+        };
 
     /// <param name="snap">Whether to go there at once instead of gliding.</param>
     public void JumpTo(Vector3 toPosition, bool snap)
@@ -69,23 +92,31 @@ public sealed class RtsCamera : Component
         EndFollow();
         toPosition = Within?.Invoke(toPosition) ?? toPosition;
         LookAt = toPosition;
-        if (!snap || CameraTarget is not { } target) return;
+        if (!snap || CameraTarget is not { } target)
+            return;
         target.Position = toPosition;
         // Update the camera now, so that the middle of the picture is right for the rest of this frame.
         UpdateCamera();
     }
+
     public void JumpTo(Transform to, bool snap) => JumpTo(to.Position, snap);
+
     public void JumpTo(SceneObject to, bool snap) => JumpTo(to.Transform.Position, snap);
 
     public void Follow(Transform? followTarget, bool snap)
     {
-        if (IsFollowing) OnEndFollow?.Invoke(_followTarget!);
+        if (IsFollowing)
+            OnEndFollow?.Invoke(_followTarget!);
         _followTarget = followTarget;
-        if (followTarget is null) return;
-        if (snap) LookAt = followTarget.Position;
+        if (followTarget is null)
+            return;
+        if (snap)
+            LookAt = followTarget.Position;
         OnBeginFollow?.Invoke(followTarget);
     }
+
     public void Follow(SceneObject? followTarget, bool snap) => Follow(followTarget?.Transform, snap);
+
     public void EndFollow() => Follow((Transform?)null, false);
 
     public void AddToPosition(float dx, float dy, float dz) => _moveVector += new Vector3(dx, dy, dz);
@@ -96,7 +127,10 @@ public sealed class RtsCamera : Component
         distance = Math.Clamp(distance, MinDistance, MaxDistance);
         if (view is not null && !IsFollowing)
         {
-            var away = (screen - new Vector2(Screen.Width, Screen.Height) / 2) * (2 / DistanceOfSize / Math.Max(1, Screen.Height)) * (Distance - distance);
+            var away =
+                (screen - new Vector2(Screen.Width, Screen.Height) / 2)
+                * (2 / DistanceOfSize / Math.Max(1, Screen.Height))
+                * (Distance - distance);
             LookAt += new Vector3(away.X, away.Y / MathF.Cos(float.DegreesToRadians(_currTilt)), 0);
         }
         Distance = distance;
@@ -105,18 +139,27 @@ public sealed class RtsCamera : Component
     public void ResetToInitialValues(bool includePosition, bool snap)
     {
         var (lookAt, distance, rotation, tilt) = initial;
-        if (includePosition) LookAt = lookAt;
-        (Distance, Rotation, Tilt) = (distance, rotation, tilt);
-        if (!snap) return;
-        (_currDistance, _currRotation, _currTilt) = (Distance, Rotation, Tilt);
-        if (CameraTarget is { } target) target.Position = LookAt;
+        if (includePosition)
+            LookAt = lookAt;
+        Distance = distance;
+        Rotation = rotation;
+        Tilt = tilt;
+        if (!snap)
+            return;
+        _currDistance = Distance;
+        _currRotation = Rotation;
+        _currTilt = Tilt;
+        if (CameraTarget is { } target)
+            target.Position = LookAt;
     }
 
     protected override void WhenStarted()
     {
         view = Owner.Get<Camera>();
         initial = (LookAt, Distance, Rotation, Tilt);
-        (_currDistance, _currRotation, _currTilt) = (Distance, Rotation, Tilt);
+        _currDistance = Distance;
+        _currRotation = Rotation;
+        _currTilt = Tilt;
         _target = new SceneObject(nameof(CameraTarget));
         _target.Transform.Position = LookAt;
         UpdateCamera();
@@ -126,34 +169,46 @@ public sealed class RtsCamera : Component
 
     protected override void WhenLate()
     {
-        if (CameraTarget is not { } target) return;
-        if (IsFollowing) LookAt = _followTarget!.Position;
-        else LookAt += Vector3.Transform(_moveVector with { Z = 0 }, Space.FromAngles(new(0, 0, Rotation)));
+        if (CameraTarget is not { } target)
+            return;
+        if (IsFollowing)
+            LookAt = _followTarget!.Position;
+        else
+            LookAt += Vector3.Transform(_moveVector with { Z = 0 }, Space.FromAngles(new(0, 0, Rotation)));
         _moveVector = default;
         LookAt.Z += LookAtHeightOffset;
         Tilt = Math.Clamp(Tilt, MinTilt, MaxTilt);
         Distance = Math.Clamp(Distance, MinDistance, MaxDistance);
         LookAt = Vector3.Clamp(LookAt, MinBounds, MaxBounds);
-        if (Within is not null) LookAt = Within(LookAt);
+        if (Within is not null)
+            LookAt = Within(LookAt);
 
         _currRotation = Near(_currRotation, Rotation, RotationDampening);
         _currDistance = Near(_currDistance, Distance, ZoomDampening);
         _currTilt = Near(_currTilt, Tilt, TiltDampening);
-        var to = Smoothing ? Vector3.Lerp(target.Position, LookAt, Math.Clamp(Time.Delta * MoveDampening, 0, 1)) : LookAt;
-        if (to != target.Position) target.Position = to;
+        var to = Smoothing
+            ? Vector3.Lerp(target.Position, LookAt, Math.Clamp(Time.Delta * MoveDampening, 0, 1))
+            : LookAt;
+        if (to != target.Position)
+            target.Position = to;
         UpdateCamera();
     }
 
-    float Near(float from, float to, float rate) => Smoothing ? from + (to - from) * Math.Clamp(Time.Delta * rate, 0, 1) : to;
+    float Near(float from, float to, float rate) =>
+        Smoothing ? from + (to - from) * Math.Clamp(Time.Delta * rate, 0, 1) : to;
 
     void UpdateCamera()
     {
-        if (CameraTarget is not { } target) return;
+        if (CameraTarget is not { } target)
+            return;
         var turn = Space.FromAngles(new(_currTilt, _currRotation, 0));
         var place = target.Position + Vector3.Transform(new(0, 0, -_currDistance), turn);
-        if (view is { Orthographic: true }) view.Size = _currDistance / DistanceOfSize;
+        if (view is { Orthographic: true })
+            view.Size = _currDistance / DistanceOfSize;
         moving = Vector3.Distance(Transform.Position, place) > StillDistance;
-        if (Transform.Position != place) Transform.Position = place;
-        if (Transform.Rotation != turn) Transform.Rotation = turn;
+        if (Transform.Position != place)
+            Transform.Position = place;
+        if (Transform.Rotation != turn)
+            Transform.Rotation = turn;
     }
 }

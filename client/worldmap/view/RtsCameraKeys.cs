@@ -1,35 +1,42 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// A component that moves the camera over the map or the city while an arrow key or W, A, S or D is held, and zooms with Z and X. The keys
-/// do nothing while a window covers the land.
+/// A component that moves the camera over the map or the city while an arrow key or W, A, S or D is held, and zooms
+/// with Z and X. The keys do nothing while a window covers the land.
 /// </summary>
 public sealed class RtsCameraKeys : Component
 {
-    const float ScreensPerSecond = 0.8f, NearerPerSecond = 0.3f;
+    const float ScreensPerSecond = 0.8f;
+    const float NearerPerSecond = 0.3f;
 
     /// <summary>Whether the player may move the view now.</summary>
     public Func<bool> Allowed = static () => true;
 
     /// <summary>
-    /// The points of the screen where the land is looked for. A sign or a card may cover some of them, but a window covers them all.
+    /// The points of the screen where the land is looked for. A sign or a card may cover some of them, but a window
+    /// covers them all.
     /// </summary>
     static readonly Vector2[] places = [new(0.5f, 0.5f), new(0.35f, 0.4f), new(0.6f, 0.3f), new(0.4f, 0.7f)];
 
     RtsCamera? camera;
 
-    static bool LandShows => Array.Exists(places, static place => Pointers.At(place * new Vector2(Screen.Width, Screen.Height)) is null);
+    static bool LandShows =>
+        Array.Exists(places, static place => Pointers.At(place * new Vector2(Screen.Width, Screen.Height)) is null);
 
     protected override void WhenStarted() => camera = Owner.Get<RtsCamera>();
 
     protected override void WhenFrame()
     {
-        if (camera is null || !Input.AnyHeld) return;
+        if (camera is null || !Input.AnyHeld)
+            return;
         var way = new Vector2(Axis("left", "a", "right", "d"), Axis("down", "s", "up", "w"));
         var nearer = (Input.Held("z") ? 1 : 0) - (Input.Held("x") ? 1 : 0);
-        if (way == default && nearer == 0 || !Allowed() || !LandShows) return;
-        if (nearer != 0) camera.Distance *= MathF.Pow(NearerPerSecond, nearer * Time.Delta);
-        if (way == default) return;
+        if (way == default && nearer == 0 || !Allowed() || !LandShows)
+            return;
+        if (nearer != 0)
+            camera.Distance *= MathF.Pow(NearerPerSecond, nearer * Time.Delta);
+        if (way == default)
+            return;
         camera.EndFollow();
         var step = way * (ScreensPerSecond * Screen.Height * camera.UnitsPerPixel * Time.Delta);
         camera.AddToPosition(step.X, step.Y, 0);

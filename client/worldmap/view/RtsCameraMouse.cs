@@ -3,12 +3,16 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A component that zooms the map: with the wheel towards the pointer, or with two fingers.</summary>
 public sealed class RtsCameraMouse : Component
 {
-    const float PinchStep = 0.4f, LeastPinch = 0.2f;
+    const float PinchStep = 0.4f;
+    const float LeastPinch = 0.2f;
+
     /// <summary>The factor by which one step of the wheel changes the distance.</summary>
     const float WheelStep = 0.86f;
 
-    [Saved] public bool AllowPan = true;
-    public bool AllowZoom = true, PanBreaksFollow = true;
+    [Saved]
+    public bool AllowPan = true;
+    public bool AllowZoom = true;
+    public bool PanBreaksFollow = true;
     public float ZoomSpeed = 800;
 
     RtsCamera? _rtsCamera;
@@ -20,8 +24,10 @@ public sealed class RtsCameraMouse : Component
 
     protected override void WhenFrame()
     {
-        if (_rtsCamera is null || !AllowZoom) return;
-        if (Input.Wheel != 0 && Pointers.At(Input.Pointer) is null) _rtsCamera.ZoomAt(Input.Pointer, _rtsCamera.Distance * MathF.Pow(WheelStep, Input.Wheel));
+        if (_rtsCamera is null || !AllowZoom)
+            return;
+        if (Input.Wheel != 0 && Pointers.At(Input.Pointer) is null)
+            _rtsCamera.ZoomAt(Input.Pointer, _rtsCamera.Distance * MathF.Pow(WheelStep, Input.Wheel));
         Pinch(_rtsCamera);
     }
 
@@ -33,10 +39,13 @@ public sealed class RtsCameraMouse : Component
             IsZoom = false;
             return;
         }
-        if (touches[0].Phase != TouchPhase.Moved && touches[1].Phase != TouchPhase.Moved) return;
+        if (touches[0].Phase != TouchPhase.Moved && touches[1].Phase != TouchPhase.Moved)
+            return;
         var now = Vector2.Distance(touches[0].Position, touches[1].Position);
-        if (!IsZoom) (IsZoom, DoubleTouchLastDis) = (true, now);
-        if (MathF.Abs(now - DoubleTouchLastDis) <= LeastPinch) return;
+        if (!IsZoom)
+            (IsZoom, DoubleTouchLastDis) = (true, now);
+        if (MathF.Abs(now - DoubleTouchLastDis) <= LeastPinch)
+            return;
         camera.Distance += now > DoubleTouchLastDis ? -PinchStep : PinchStep;
         DoubleTouchLastDis = now;
     }

@@ -1,18 +1,20 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The things that stand on the tiles: resources, bridges and piers, and elsewhere woods, hills and mountains that suit the ground and the
-/// place.
+/// The things that stand on the tiles: resources, bridges and piers, and elsewhere woods, hills and mountains that suit
+/// the ground and the place.
 /// </summary>
 public sealed class Scenery
 {
     /// <summary>The distance in tiles around a city within which nothing grows.</summary>
     const int CityRoom = 1;
+
     /// <summary>The greatest number of small things on a tile, besides the large one.</summary>
     const int SmallThings = 3;
 
     /// <summary>What grows on a kind of ground. Chances are percentages.</summary>
-    /// <param name="Thick">The chance that something also stands between two tiles, so that woods and mountain ranges have no gaps.</param>
+    /// <param name="Thick">The chance that something also stands between two tiles, so that woods and mountain ranges
+    /// have no gaps.</param>
     sealed record Growth((Sprite Sprite, int Chance)[] Large, (Sprite Sprite, int Chance)[] Small, int Thick);
 
     static readonly string[] woods = ["forest_", "pines_", "snowpines_", "grove_", "swamp_"];
@@ -34,16 +36,34 @@ public sealed class Scenery
         trees = [.. sprites.Values.Where(static sprite => woods.Any(sprite.Name.StartsWith))];
         banks = Share([("reeds", 34), ("pebbles", 10)]);
         SetPlants(LayerSetting.TypeEnum.Grass, [("grove", 13)], [("tuft", 34), ("flowers", 14), ("pebbles", 4)]);
-        SetPlants(LayerSetting.TypeEnum.GrassLow, [("grove", 12), ("boulders", 3)], [("tuft", 26), ("flowers", 9), ("pebbles", 8)]);
+        SetPlants(
+            LayerSetting.TypeEnum.GrassLow,
+            [("grove", 12), ("boulders", 3)],
+            [("tuft", 26), ("flowers", 9), ("pebbles", 8)]
+        );
         SetPlants(LayerSetting.TypeEnum.Swamp, [("swamp", 30), ("grove", 25)], [("reeds", 60), ("tuft", 20)]);
         SetPlants(LayerSetting.TypeEnum.SandyLand, [("palms", 7), ("boulders", 4)], [("pebbles", 14), ("tuft", 8)]);
         SetPlants(LayerSetting.TypeEnum.DryLand, [("boulders", 9), ("mesa", 9)], [("pebbles", 22), ("tuft", 10)]);
         SetPlants(LayerSetting.TypeEnum.Desert, [("boulders", 3), ("palms", 2), ("mesa", 2)], [("pebbles", 12)]);
-        SetPlants(LayerSetting.TypeEnum.Hill, [("knoll", 50), ("pines", 14), ("grove", 10)], [("tuft", 22), ("pebbles", 14)]);
-        SetPlants(LayerSetting.TypeEnum.Mountain, [("peak", 62), ("pines", 16)], [("pebbles", 20), ("tuft", 20)], thick: 12);
+        SetPlants(
+            LayerSetting.TypeEnum.Hill,
+            [("knoll", 50), ("pines", 14), ("grove", 10)],
+            [("tuft", 22), ("pebbles", 14)]
+        );
+        SetPlants(
+            LayerSetting.TypeEnum.Mountain,
+            [("peak", 62), ("pines", 16)],
+            [("pebbles", 20), ("tuft", 20)],
+            thick: 12
+        );
         SetPlants(LayerSetting.TypeEnum.Snow, [("snowpines", 15)], []);
         SetPlants(LayerSetting.TypeEnum.SnowMountain, [("snowpeak", 62), ("snowpines", 16)], [], thick: 12);
-        SetPlants(LayerSetting.TypeEnum.Jungle, [("forest", 68), ("pines", 17), ("grove", 10)], [("tuft", 40)], thick: 26);
+        SetPlants(
+            LayerSetting.TypeEnum.Jungle,
+            [("forest", 68), ("pines", 17), ("grove", 10)],
+            [("tuft", 40)],
+            thick: 26
+        );
     }
 
     public Texture? Texture { get; }
@@ -54,54 +74,80 @@ public sealed class Scenery
     /// <param name="corner">The position of the block on the plane.</param>
     public void PaintShade(BlockPictures into, Tile tile, Vector2 corner)
     {
-        if (shade is null || !tile.resVisible || !HasTrees(tile)) return;
+        if (shade is null || !tile.resVisible || !HasTrees(tile))
+            return;
         var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
-        into.AddSpot(shade, BlockPictures.Slanted(at.X, at.Y), new(2.3f * TileMap.tileWidth, 1.3f * TileMap.tileHeight), dim);
+        into.AddSpot(
+            shade,
+            BlockPictures.Slanted(at.X, at.Y),
+            new(2.3f * TileMap.tileWidth, 1.3f * TileMap.tileHeight),
+            dim
+        );
     }
 
     bool HasTrees(Tile tile)
     {
         const int wood = 2;
-        if (tile.res != 0) return tile.resId == wood;
-        if (IsBuiltOver(tile) || !nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return false;
-        return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite && trees.Contains(sprite);
+        if (tile.res != 0)
+            return tile.resId == wood;
+        if (IsBuiltOver(tile) || !nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth))
+            return false;
+        return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite
+            && trees.Contains(sprite);
     }
 
-    /// <summary>Returns whether nothing grows on a tile, because it is beside the middle of an area with a city.</summary>
-    static bool IsBuiltOver(Tile tile) => tile.area is { type: not (AreaType.J or AreaType.G) } area
-        && Math.Abs(tile.dataX - area.center.x) <= CityRoom && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
+    /// <summary>
+    /// Returns whether nothing grows on a tile, because it is beside the middle of an area with a city.
+    /// </summary>
+    static bool IsBuiltOver(Tile tile) =>
+        tile.area is { type: not (AreaType.J or AreaType.G) } area
+        && Math.Abs(tile.dataX - area.center.x) <= CityRoom
+        && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
 
     /// <param name="corner">The position of the block on the plane.</param>
     public void Paint(BlockPictures into, Tile tile, Vector2 corner)
     {
         var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
-        var (ways, id) = (ConnectElementData.Get(), tile.dataX + tile.dataY * AreaGrid.MapSize);
+        var ways = ConnectElementData.Get();
+        var id = tile.dataX + tile.dataY * AreaGrid.MapSize;
         if (ways?.GetElement(id) is { } crossing)
         {
-            if (sprites.TryGetValue(crossing.Picture, out var way)) into.AddUpright(way, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel);
+            if (sprites.TryGetValue(crossing.Picture, out var way))
+                into.AddUpright(way, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel);
             return;
         }
         if (tile.Picture is { } picture && tile.resVisible)
         {
             at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
             if (sprites.TryGetValue(SpriteOf(tile, picture), out var resource))
-                into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: IsMirrored(tile));
+                into.AddUpright(
+                    resource,
+                    BlockPictures.Slanted(at.X, at.Y),
+                    MapSprites.UnitsPerPixel,
+                    mirrored: IsMirrored(tile)
+                );
             return;
         }
-        if (tile.res != 0 || IsBuiltOver(tile)) return;
+        if (tile.res != 0 || IsBuiltOver(tile))
+            return;
         const float half = TileMap.tileWidth / 2;
         var open = ways?.IsNear(id) == true;
-        if (!open && IsRiverBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
-        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
+        if (!open && IsRiverBank(tile.combinNumbers))
+            Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
+        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth))
+            return;
         // Draw what is farther back first.
         if (!open && growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
             Place(growth.Large, between >> 7, at + new Vector2(-half, half), 20);
-        for (var i = 0; i < SmallThings; i++) Place(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), at, half);
-        if (!open) Place(growth.Large, Hash(tile.dataX, tile.dataY, 0), at, 50);
+        for (var i = 0; i < SmallThings; i++)
+            Place(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), at, half);
+        if (!open)
+            Place(growth.Large, Hash(tile.dataX, tile.dataY, 0), at, 50);
 
         void Place((Sprite Sprite, int Chance)[] all, uint chance, Vector2 place, float stray)
         {
-            if (Choose(all, (int)(chance % 100)) is not { } sprite) return;
+            if (Choose(all, (int)(chance % 100)) is not { } sprite)
+                return;
             // Vary the position, size and direction, so that neighbours don't look alike.
             place += new Vector2((chance >> 8 & 63) - 31.5f, (chance >> 14 & 63) - 31.5f) * (stray / 32);
             var scale = MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f);
@@ -113,12 +159,14 @@ public sealed class Scenery
     public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
 
     /// <summary>Returns which of its land's pictures a tile shows.</summary>
-    public static string SpriteOf(Tile tile, ResIDMaperPair picture) => picture.SpriteAt(Hash(tile.dataX, tile.dataY, 6));
+    public static string SpriteOf(Tile tile, ResIDMaperPair picture) =>
+        picture.SpriteAt(Hash(tile.dataX, tile.dataY, 6));
 
     static Sprite? Choose((Sprite Sprite, int Chance)[] all, int chance)
     {
         foreach (var (sprite, hundredths) in all)
-            if ((chance -= hundredths) < 0) return sprite;
+            if ((chance -= hundredths) < 0)
+                return sprite;
         return null;
     }
 
@@ -130,7 +178,8 @@ public sealed class Scenery
     {
         const ulong all = 15;
         for (var layer = TileMapData.MaxTerrainLayer - 1; layer > 0; layer--)
-            if ((terrain >> 4 * layer & all) is var corners && corners != 0) return corners == all ? (LayerSetting.TypeEnum)layer : LayerSetting.TypeEnum.None;
+            if ((terrain >> 4 * layer & all) is var corners && corners != 0)
+                return corners == all ? (LayerSetting.TypeEnum)layer : LayerSetting.TypeEnum.None;
         return LayerSetting.TypeEnum.DepthSea;
     }
 
@@ -142,8 +191,12 @@ public sealed class Scenery
         return h ^ h >> 15;
     }
 
-    void SetPlants(LayerSetting.TypeEnum ground, (string Family, int Chance)[] large, (string Family, int Chance)[] small, int thick = 0) =>
-        nature[ground] = new(Share(large), Share(small), thick);
+    void SetPlants(
+        LayerSetting.TypeEnum ground,
+        (string Family, int Chance)[] large,
+        (string Family, int Chance)[] small,
+        int thick = 0
+    ) => nature[ground] = new(Share(large), Share(small), thick);
 
     /// <summary>Divides the chance of each family among its pictures.</summary>
     (Sprite Sprite, int Chance)[] Share((string Family, int Chance)[] families)
@@ -152,7 +205,8 @@ public sealed class Scenery
         foreach (var (family, chance) in families)
         {
             var members = sprites.Values.Where(s => s.Name.StartsWith(family + "_")).ToList();
-            for (var i = 0; i < members.Count; i++) all.Add((members[i], chance * (i + 1) / members.Count - chance * i / members.Count));
+            for (var i = 0; i < members.Count; i++)
+                all.Add((members[i], chance * (i + 1) / members.Count - chance * i / members.Count));
         }
         return [.. all];
     }

@@ -1,12 +1,15 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Labels and effects that are attached to tiles. When a tile no longer needs them, others reuse them.</summary>
+/// <summary>
+/// Labels and effects that are attached to tiles. When a tile no longer needs them, others reuse them.
+/// </summary>
 public sealed partial class Tile
 {
     static readonly Dictionary<string, Stack<SceneObject>> spare = [];
     static readonly Dictionary<SceneObject, string> lent = [];
 
     const int NameSize = 28;
+
     /// <summary>The distance of the name below the middle of the field, in text heights.</summary>
     const float NameBelow = 2.6f;
 
@@ -16,16 +19,20 @@ public sealed partial class Tile
     /// <summary>Whether the name of the land is shown below the field.</summary>
     public bool IsNamed => landName is { Alive: true, Text.Length: > 0 };
 
-    /// <summary>Shows the name of the land below the field, unless a building covers it. An empty text removes the name.</summary>
+    /// <summary>
+    /// Shows the name of the land below the field, unless a building covers it. An empty text removes the name.
+    /// </summary>
     public void ShowName(string text)
     {
         if (landName is not { Alive: true })
         {
-            if (text == "") return;
+            if (text == "")
+                return;
             landName = MapText.Add("Land", GetCityInfoRoot().Transform, NameSize);
             landName.Pivot = new(0.5f, NameBelow);
         }
-        else if (text != "") GetCityInfoRoot();                 // moves the label to the tile's current place
+        else if (text != "")
+            GetCityInfoRoot(); // moves the label to the tile's current place
         landName.Text = text;
         ResizeName();
         landName.Owner.SetActive(text != "" && resVisible);
@@ -33,24 +40,33 @@ public sealed partial class Tile
 
     public void ResizeName()
     {
-        if (landName is { Alive: true } && landName.FontSize != MapText.Scaled(NameSize)) landName.FontSize = MapText.Scaled(NameSize);
+        if (landName is { Alive: true } && landName.FontSize != MapText.Scaled(NameSize))
+            landName.FontSize = MapText.Scaled(NameSize);
     }
 
     public void CreateResEffect(string path)
     {
         FreeResEffect();
-        if (path == "") return;
+        if (path == "")
+            return;
         resEffect = AllocateEffectGo(regin.GetReginLayer(LayerSetting.Labels)!.Owner, path, localPostion);
-        if (resEffect is null || Picture is not { ISAnimation: true } moving) return;
+        if (resEffect is null || Picture is not { ISAnimation: true } moving)
+            return;
         var moved = new List<FrameAnimation>();
         resEffect.ListBelow(moved, inactiveToo: true);
         foreach (var animation in moved)
         {
             // Start each animation at another frame, so that neighbours don't flash at the same time.
-            (animation.framerate, animation.frameIndex) = (moving.FrameRate, (animation.frameIndex + key) % Math.Max(1, animation.frames.Length));
+            (animation.framerate, animation.frameIndex) = (
+                moving.FrameRate,
+                (animation.frameIndex + key) % Math.Max(1, animation.frames.Length)
+            );
             // If the tile's picture is mirrored, move the effect to the other side.
             var place = animation.Transform.LocalPosition;
-            animation.Transform.LocalPosition = place with { X = Scenery.IsMirrored(this) ? Math.Abs(place.X) : -Math.Abs(place.X) };
+            animation.Transform.LocalPosition = place with
+            {
+                X = Scenery.IsMirrored(this) ? Math.Abs(place.X) : -Math.Abs(place.X),
+            };
         }
     }
 
@@ -60,17 +76,22 @@ public sealed partial class Tile
         resEffect = null;
     }
 
-    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) => TakeFromPool(parent, path, place);
+    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) =>
+        TakeFromPool(parent, path, place);
+
     public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
 
     public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 place)
     {
-        if (TakeFromPool(parent, path, place) is not { } effect) return null;
+        if (TakeFromPool(parent, path, place) is not { } effect)
+            return null;
         var shown = new List<Renderer>();
         effect.ListBelow(shown, inactiveToo: true);
-        foreach (var renderer in shown) renderer.SortingLayer = LayerSetting.GetEffectRenderLayerName();
+        foreach (var renderer in shown)
+            renderer.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         return effect;
     }
+
     public static void FreeEffectGo(SceneObject? go) => ReturnToPool(go);
 
     static SceneObject? TakeFromPool(SceneObject parent, string path, Vector3 place)
@@ -78,23 +99,31 @@ public sealed partial class Tile
         SceneObject? go = null;
         while (go is not { Alive: true })
         {
-            if (spare.TryGetValue(path, out var waiting) && waiting.TryPop(out go)) continue;
-            if (DelegateProxy.Instance.OnLoadAsset(path) is not SceneObject template) return null;
+            if (spare.TryGetValue(path, out var waiting) && waiting.TryPop(out go))
+                continue;
+            if (DelegateProxy.Instance.OnLoadAsset(path) is not SceneObject template)
+                return null;
             go = EngineObject.Copy(template);
         }
         lent[go] = path;
         go.Transform.SetParent(parent.Transform, false);
-        (go.Transform.LocalPosition, go.Transform.LocalScale, go.Transform.LocalRotation) = (place, Vector3.One, Quaternion.Identity);
+        (go.Transform.LocalPosition, go.Transform.LocalScale, go.Transform.LocalRotation) = (
+            place,
+            Vector3.One,
+            Quaternion.Identity
+        );
         go.SetActive(true);
         return go;
     }
 
     static void ReturnToPool(SceneObject? go)
     {
-        if (go is not { Alive: true } || !lent.Remove(go, out var path)) return;
+        if (go is not { Alive: true } || !lent.Remove(go, out var path))
+            return;
         go.SetActive(false);
         go.Transform.SetParent(null, false);
-        if (!spare.TryGetValue(path, out var waiting)) spare[path] = waiting = [];
+        if (!spare.TryGetValue(path, out var waiting))
+            spare[path] = waiting = [];
         waiting.Push(go);
     }
 

@@ -1,20 +1,35 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The border of an area. Each tile at its edge draws pieces of it. The sea and rivers count as no area. Between two areas that nobody
-/// holds there is one line, which only one of them draws, and towards water there is none.
+/// The border of an area. Each tile at its edge draws pieces of it. The sea and rivers count as no area. Between two
+/// areas that nobody holds there is one line, which only one of them draws, and towards water there is none.
 /// </summary>
 public sealed partial class Tile
 {
-    public enum TileCornerDir { Top_Left, Top_Right, Bot_Left, Bot_Right }
-    public enum TileCornerShape { Round, Right, NONE }
+    public enum TileCornerDir
+    {
+        Top_Left,
+        Top_Right,
+        Bot_Left,
+        Bot_Right,
+    }
+
+    public enum TileCornerShape
+    {
+        Round,
+        Right,
+        NONE,
+    }
 
     const ushort Outside = 0xFFFF;
     const float OutsideSize = 1.5f;
+
     /// <summary>The colour of borders around land that nobody holds.</summary>
     static readonly Color32 faint = new(255, 255, 255, 90);
 
-    /// <summary>Half a side of a tile: the neighbour beyond it, the neighbour beside this tile, and the sprite.</summary>
+    /// <summary>
+    /// Half a side of a tile: the neighbour beyond it, the neighbour beside this tile, and the sprite.
+    /// </summary>
     readonly record struct HalfSide(int BeyondX, int BeyondY, int BesideX, int BesideY, string Sprite);
 
     static readonly HalfSide[] halfSides =
@@ -28,54 +43,83 @@ public sealed partial class Tile
         new(1, 0, 0, 1, "CornerBlockright_top"),
         new(1, 0, 0, -1, "CornerBlockright_bot"),
     ];
-    static readonly string[] corners = [.. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}"];
+    static readonly string[] corners =
+    [
+        .. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}",
+    ];
 
     /// <summary>Draws all borders in view again.</summary>
     public static void RepaintLine()
     {
         if (TileMap.list is [var map, ..])
-            foreach (var block in map.visibleRegions) block.LinesChanged();
+            foreach (var block in map.visibleRegions)
+                block.LinesChanged();
     }
 
     internal void UpdateLine(BlockPictures into)
     {
-        if (map.GetLineAtlas() is not { } usual) return;
+        if (map.GetLineAtlas() is not { } usual)
+            return;
         // Most tiles lie inside of their area and have no border.
-        if (Own(1, 0) && Own(-1, 0) && Own(0, -1) && Own(0, 1)) return;
+        if (Own(1, 0) && Own(-1, 0) && Own(0, -1) && Own(0, 1))
+            return;
 
         for (var dir = 0; dir < 4; dir++)
         {
-            var (right, down) = (dir % 2 == 0 ? -1 : 1, dir < 2 ? -1 : 1);
+            var right = dir % 2 == 0 ? -1 : 1;
+            var down = dir < 2 ? -1 : 1;
             var shape = GetCornerShape(right, down);
-            if (shape == TileCornerShape.NONE) continue;
-            if (Shows(0, down) && Shows(right, 0)) Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
+            if (shape == TileCornerShape.NONE)
+                continue;
+            if (Shows(0, down) && Shows(right, 0))
+                Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
             else
-                // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that belong to this
-                // tile.
+                // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that
+                // belong to this tile.
                 foreach (var half in halfSides)
-                    if ((half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down) && Shows(half.BeyondX, half.BeyondY))
+                    if (
+                        (half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down)
+                        && Shows(half.BeyondX, half.BeyondY)
+                    )
                         Piece(half.Sprite, area?.lineAtlas, 1);
-            if (shape != TileCornerShape.Round) continue;
+            if (shape != TileCornerShape.Round)
+                continue;
             var outside = GetAreaIndex(dataX + right, dataY + down);
-            if (map.mapData.GetAreaByIndex(outside) is { } beyond && (beyond.lineAtlas is not null || Draws(outside, filterAreaID)))
+            if (
+                map.mapData.GetAreaByIndex(outside) is { } beyond
+                && (beyond.lineAtlas is not null || Draws(outside, filterAreaID))
+            )
                 Piece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
         foreach (var half in halfSides)
         {
-            var isEnd = !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
-            if (isEnd && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY)) Piece(half.Sprite, area?.lineAtlas, 1);
+            var isEnd =
+                !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
+            if (isEnd && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY))
+                Piece(half.Sprite, area?.lineAtlas, 1);
         }
 
-        bool Shows(int right, int down) => area?.lineAtlas is not null || Draws(filterAreaID, GetAreaIndex(dataX + right, dataY + down));
+        bool Shows(int right, int down) =>
+            area?.lineAtlas is not null || Draws(filterAreaID, GetAreaIndex(dataX + right, dataY + down));
         static bool Draws(ushort one, ushort other) => other != 0 && other != Outside && one != Outside && one > other;
         bool Own(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
 
         void Piece(string sprite, Atlas? own, float side)
         {
             var atlas = own ?? usual;
-            if (atlas.Find(sprite) is not { } item) return;
-            var (x, y) = (tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y);
-            into.AddFlat(atlas, item, x, y, TileMap.tileWidth * side, TileMap.tileHeight * side, own is null ? faint : new(255, 255, 255));
+            if (atlas.Find(sprite) is not { } item)
+                return;
+            var x = tileWorldX - regin.Origin.X;
+            var y = tileWorldY - regin.Origin.Y;
+            into.AddFlat(
+                atlas,
+                item,
+                x,
+                y,
+                TileMap.tileWidth * side,
+                TileMap.tileHeight * side,
+                own is null ? faint : new(255, 255, 255)
+            );
         }
     }
 
@@ -84,7 +128,8 @@ public sealed partial class Tile
         var vertical = GetAreaIndex(dataX, dataY + down);
         var horizontal = GetAreaIndex(dataX + right, dataY);
         var diagonal = GetAreaIndex(dataX + right, dataY + down);
-        if (vertical == filterAreaID || horizontal == filterAreaID) return TileCornerShape.NONE;
+        if (vertical == filterAreaID || horizontal == filterAreaID)
+            return TileCornerShape.NONE;
         return vertical == horizontal && horizontal == diagonal ? TileCornerShape.Round : TileCornerShape.Right;
     }
 

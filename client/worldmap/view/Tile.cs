@@ -1,43 +1,75 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// A tile of a loaded block: its ground, and what lies and stands on it. The block draws it together with its neighbours. Cities and labels
-/// are attached to its containers.
+/// A tile of a loaded block: its ground, and what lies and stands on it. The block draws it together with its
+/// neighbours. Cities and labels are attached to its containers.
 /// </summary>
 public sealed partial class Tile
 {
     /// <summary>The colours of marks.</summary>
-    public enum AdsSpriteColorType { None = -2, white = -1, green, red, blue, lightBlue, orange, yellow, yellow3X3, BIGYELLOW, gray }
+    public enum AdsSpriteColorType
+    {
+        None = -2,
+        white = -1,
+        green,
+        red,
+        blue,
+        lightBlue,
+        orange,
+        yellow,
+        yellow3X3,
+        BIGYELLOW,
+        gray,
+    }
 
     const int tileCoordHash = 9999;
 
     static readonly Stack<Tile> freeTiles = [];
     static readonly Dictionary<int, Tile> allocateTiles = [];
+
     /// <summary>Whether each place shows its resource. This is kept when the tile itself is unloaded.</summary>
     static readonly Dictionary<int, bool> s_VisibleMap = [];
 
     /// <summary>Called with the resource, its level and the tile when the picture of a resource has changed.</summary>
     public static Action<int, int, Tile>? resVisibleCallback;
 
-    SceneObject? m_TopContainer, cityDisplay, cityInfoDisplay;
+    SceneObject? m_TopContainer;
+    SceneObject? cityDisplay;
+    SceneObject? cityInfoDisplay;
     Color markColor;
     float markSide = 1;
 
     public int key;
     public Regin regin = null!;
     public TileMap map = null!;
-    public int tileWorldX, tileWorldY, dataX, dataY, tileCoordX, tileCoordY;
-    public ushort res, areaID, filterAreaID, resSubType;
+    public int tileWorldX;
+    public int tileWorldY;
+    public int dataX;
+    public int dataY;
+    public int tileCoordX;
+    public int tileCoordY;
+    public ushort res;
+    public ushort areaID;
+    public ushort filterAreaID;
+    public ushort resSubType;
     public Area? area;
-    /// <summary>The area that decides about the tile's fog and visibility: its own or, for a river, that of the land around it.</summary>
+
+    /// <summary>
+    /// The area that decides about the tile's fog and visibility: its own or, for a river, that of the land around it.
+    /// </summary>
     Area? bank;
     public ulong combinNumbers;
-    public int resId, resLevel, resClimate, resStyle;
+    public int resId;
+    public int resLevel;
+    public int resClimate;
+    public int resStyle;
     public uint commbinResID;
-    public string soundPath = "", effectPrefabPath = "";
+    public string soundPath = "";
+    public string effectPrefabPath = "";
     public Action<Tile>? onInvisibleHandler;
 
     public bool Visible { get; private set; }
+
     /// <summary>The name of the mark on the tile, which shows for example its owner. Empty for none.</summary>
     public string Mark { get; private set; } = "";
     public bool resVisible { get; private set; } = true;
@@ -46,8 +78,10 @@ public sealed partial class Tile
 
     public static Tile Allocate(int dataX, int dataY, TileMap map)
     {
-        if (!freeTiles.TryPop(out var tile)) tile = new();
-        (tile.dataX, tile.dataY) = (dataX, dataY);
+        if (!freeTiles.TryPop(out var tile))
+            tile = new();
+        tile.dataX = dataX;
+        tile.dataY = dataY;
         map.GetTileCoordByData(dataX, dataY, out tile.tileCoordX, out tile.tileCoordY);
         tile.key = KeyOf(tile.tileCoordX, tile.tileCoordY);
         return allocateTiles[tile.key] = tile;
@@ -69,7 +103,8 @@ public sealed partial class Tile
     }
 
     /// <summary>Returns the tile at a tile coordinate; null while its block isn't loaded.</summary>
-    public static Tile? Get(int tileCoordX, int tileCoordY) => allocateTiles.GetValueOrDefault(KeyOf(tileCoordX, tileCoordY));
+    public static Tile? Get(int tileCoordX, int tileCoordY) =>
+        allocateTiles.GetValueOrDefault(KeyOf(tileCoordX, tileCoordY));
 
     public static void Clear()
     {
@@ -84,36 +119,49 @@ public sealed partial class Tile
 
     public void SetVisible()
     {
-        if (Visible) return;
+        if (Visible)
+            return;
         Visible = true;
         areaID = map.mapData.GetAreaAt(dataX, dataY, true);
-        if (areaID == Realm.River) areaID = 0;
+        if (areaID == Realm.River)
+            areaID = 0;
         area = map.mapData.GetAreaByIndex(areaID);
         filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
         map.PushVisibleArea(areaID);
         bank = area ?? map.mapData.AreaUnder(new(dataX, dataY));
         bank?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
-        if (res == 0) return;
-        (resLevel, resClimate, resId) = (res & 31, (res >> 5 & 7) + 1, res >> 8);
-        if (s_VisibleMap.TryGetValue(key, out var shown)) resVisible = shown;
+        if (res == 0)
+            return;
+        resLevel = res & 31;
+        resClimate = (res >> 5 & 7) + 1;
+        resId = res >> 8;
+        if (s_VisibleMap.TryGetValue(key, out var shown))
+            resVisible = shown;
         NewRes();
     }
 
     public void SetInvisible()
     {
-        if (!Visible) return;
+        if (!Visible)
+            return;
         Visible = false;
         map.RemoveInVisibleArea(areaID);
         bank?.visiblePoints.Remove(key);
-        try { onInvisibleHandler?.Invoke(this); }
-        catch (Exception e) { Log.Error(e, $"Invoke tile invisible callback error! error info : {e.Message}"); }
+        try
+        {
+            onInvisibleHandler?.Invoke(this);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"Invoke tile invisible callback error! error info : {e.Message}");
+        }
         FreeResEffect();
         ShowName("");
     }
 
     /// <summary>
-    /// Shows the resource at a place again after the building there has been removed. If no tile is loaded, the next one there will show
-    /// it.
+    /// Shows the resource at a place again after the building there has been removed. If no tile is loaded, the next
+    /// one there will show it.
     /// </summary>
     public static void ShowResourceAgain(int tileCoordX, int tileCoordY)
     {
@@ -124,27 +172,36 @@ public sealed partial class Tile
     public void SetResVisible(bool value)
     {
         s_VisibleMap[key] = value;
-        if (resVisible == value) return;
+        if (resVisible == value)
+            return;
         resVisible = value;
-        if (effectPrefabPath != "") CreateResEffect(value ? effectPrefabPath : "");
-        if (landName is { Alive: true }) landName.Owner.SetActive(value && landName.Text != "");
+        if (effectPrefabPath != "")
+            CreateResEffect(value ? effectPrefabPath : "");
+        if (landName is { Alive: true })
+            landName.Owner.SetActive(value && landName.Text != "");
         regin.ThingsChanged();
     }
 
     /// <summary>Shows another resource instead of the map's own.</summary>
     public void ReplaceRes(int resId, int resLevel)
     {
-        if (this.resId == resId && this.resLevel == resLevel) return;
+        if (this.resId == resId && this.resLevel == resLevel)
+            return;
         FreeResEffect();
-        (this.resId, this.resLevel) = (resId, resLevel);
+        this.resId = resId;
+        this.resLevel = resLevel;
         NewRes();
         regin.ThingsChanged();
     }
+
     public void ResetRes() => ReplaceRes(res >> 8, res & 31);
+
     public void DeleteRes()
     {
         FreeResEffect();
-        (resId, resLevel, Picture) = (0, 1, null);
+        resId = 0;
+        resLevel = 1;
+        Picture = null;
         soundPath = effectPrefabPath = "";
         regin.ThingsChanged();
     }
@@ -154,30 +211,53 @@ public sealed partial class Tile
     {
         commbinResID = ResIDMaper.IdOf(resId, resLevel, resClimate);
         Picture = ResIDMaper.Get()?.GetResoucePairWithStyleID(commbinResID, resStyle, resSubType);
-        (soundPath, effectPrefabPath) = (Picture?.soundPath ?? "", Picture?.effectPrefabPath ?? "");
+        soundPath = Picture?.soundPath ?? "";
+        effectPrefabPath = Picture?.effectPrefabPath ?? "";
         CreateResEffect(resVisible ? effectPrefabPath : "");
-        try { resVisibleCallback?.Invoke(resId, resLevel, this); }
-        catch (Exception e) { Log.Error(e, $"Invoke resVisibleCallback  error! error info : {e.Message}"); }
+        try
+        {
+            resVisibleCallback?.Invoke(resId, resLevel, this);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"Invoke resVisibleCallback  error! error info : {e.Message}");
+        }
     }
 
     /// <summary>Returns the terrain that covers most of the tile.</summary>
     public LayerSetting.TypeEnum GetTerrainType() => (LayerSetting.TypeEnum)RealmPage.TopOf(combinNumbers);
 
-    /// <summary>Sets the mark on the tile, for example that of its owner or of a selection. An empty name removes it.</summary>
+    /// <summary>
+    /// Sets the mark on the tile, for example that of its owner or of a selection. An empty name removes it.
+    /// </summary>
     /// <param name="side">The side length in tiles.</param>
     public void SetMark(string name, Color color, float side = 1)
     {
-        if ((Mark, markColor, markSide) == (name, color, side)) return;
-        (Mark, markColor, markSide) = (name, color, side);
+        if ((Mark, markColor, markSide) == (name, color, side))
+            return;
+        Mark = name;
+        markColor = color;
+        markSide = side;
         regin.MarksChanged();
     }
+
     public void ResetResBg() => SetMark("", default);
 
     internal void PaintMark(BlockPictures into, Atlas atlas)
     {
-        if (Mark == "" || atlas.Find(Mark) is not { } item) return;
-        var (x, y) = (tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y);
-        into.AddFlat(atlas, item, x, y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
+        if (Mark == "" || atlas.Find(Mark) is not { } item)
+            return;
+        var x = tileWorldX - regin.Origin.X;
+        var y = tileWorldY - regin.Origin.Y;
+        into.AddFlat(
+            atlas,
+            item,
+            x,
+            y,
+            TileMap.tileWidth * markSide,
+            TileMap.tileHeight * markSide,
+            markColor.ToColor32()
+        );
     }
 
     internal void NotifyAllocated()
@@ -195,6 +275,7 @@ public sealed partial class Tile
         m_TopContainer.Name = $"TopContainer_{dataX}_{dataY}";
         return m_TopContainer;
     }
+
     public SceneObject GetCityRoot()
     {
         cityDisplay = Container(cityDisplay);
@@ -202,6 +283,7 @@ public sealed partial class Tile
         cityDisplay.Name = $"CityRoot_{dataX}_{dataY}";
         return cityDisplay;
     }
+
     public SceneObject GetCityInfoRoot()
     {
         cityInfoDisplay = Container(cityInfoDisplay, LayerSetting.Names);
@@ -211,13 +293,16 @@ public sealed partial class Tile
     }
 
     /// <summary>
-    /// Places a container at the tile, and creates it if necessary. It is upright and has its true height on the slanted map.
+    /// Places a container at the tile, and creates it if necessary. It is upright and has its true height on the
+    /// slanted map.
     /// </summary>
     SceneObject Container(SceneObject? there, int layer = LayerSetting.Labels)
     {
         var parent = regin.GetReginLayer(layer)!;
-        if (there is not { Alive: true }) there = new("", parent) { Layer = Regin.UILayer };
-        else if (!ReferenceEquals(there.Transform.Parent, parent)) there.Transform.SetParent(parent, false);
+        if (there is not { Alive: true })
+            there = new("", parent) { Layer = Regin.UILayer };
+        else if (!ReferenceEquals(there.Transform.Parent, parent))
+            there.Transform.SetParent(parent, false);
         there.Transform.LocalPosition = localPostion;
         there.Transform.LocalScale = new(1, 1 / TileMap.Squash, 1);
         return there;

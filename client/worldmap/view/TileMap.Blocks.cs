@@ -3,47 +3,68 @@ using System.Diagnostics;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that dragging the map never has
-/// to wait for them. While nobody moves the map, almost nothing is done.
+/// The blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that
+/// dragging the map never has to wait for them. While nobody moves the map, almost nothing is done.
 /// </summary>
 public sealed partial class TileMap
 {
-    // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are built.
-    const int SeenHeight = 8200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3800, KeptMore = 50;
-    const int AwakeFrames = 30, SleepingFrameStep = 6, BlocksAFrame = 1;
+    // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are
+    // built.
+    const int SeenHeight = 8200;
+    const int LeastSeenWidth = 2000;
+    const int SeenWidthOfAspect = 3800;
+    const int KeptMore = 50;
+    const int AwakeFrames = 30;
+    const int SleepingFrameStep = 6;
+    const int BlocksAFrame = 1;
     const float RefreshDistance = 1.5f;
     const double CoveredShareMilliseconds = 6;
 
-    static readonly int worldToPlane = Shader.IdOf("World2UIMatrix"), width = Shader.IdOf("TileWidth"), height = Shader.IdOf("TileHeight"),
-        lightPlace = Shader.IdOf("_LightPos"), lightDirection = Shader.IdOf("_LightDir");
+    static readonly int worldToPlane = Shader.IdOf("World2UIMatrix");
+    static readonly int width = Shader.IdOf("TileWidth");
+    static readonly int height = Shader.IdOf("TileHeight");
+    static readonly int lightPlace = Shader.IdOf("_LightPos");
+    static readonly int lightDirection = Shader.IdOf("_LightDir");
     static readonly Vector3 LightDir = new(0.18f, 0.25f, -0.2f);
 
     readonly List<Rect> freeRts = [];
     readonly List<Vector3> customViewPoints = [];
-    readonly List<Regin> waiting = [], changed = [];
+    readonly List<Regin> waiting = [];
+    readonly List<Regin> changed = [];
+
     /// <summary>A block that has its ground, but nothing on it yet.</summary>
     Regin? unpainted;
-    Rect visibleRectangel, freeRectangle;
+    Rect visibleRectangel;
+    Rect freeRectangle;
     (int Width, int Height) ScreenRectangle;
     Vector3 oldCamPos;
-    bool MoveRequest, m_Sleeping;
-    int m_SleepTick, tick, requestRefreshViewTick, comingFrame;
+    bool MoveRequest;
+    bool m_Sleeping;
+    int m_SleepTick;
+    int tick;
+    int requestRefreshViewTick;
+    int comingFrame;
 
     public List<Regin> visibleRegions { get; } = [];
     public int visibleTimeStamp { get; private set; }
+
     /// <summary>The world position in the middle of the picture.</summary>
     public Vector3 camCenterWorldPos { get; private set; }
     public Vector3 camCenterUIPos { get; private set; }
 
     public void Wakeup() => (m_Sleeping, m_SleepTick) = (false, AwakeFrames);
+
     public void Sleep() => m_Sleeping = true;
+
     public void ForceUpdate() => UpdateView(false);
+
     public void FourceUpdate() => UpdateView(true);
 
     /// <summary>Goes to a tile at once, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
     public void RefreshView(int tileX, int tileY)
     {
-        const int far = 15, near = 2;
+        const int far = 15;
+        const int near = 2;
         var away = Vector3.Distance(TileCoordToWorldPos(tileX, tileY), camCenterWorldPos);
         comingFrame = Time.Frame;
         MoveAndLookAtTileImmediately(tileX, tileY);
@@ -52,10 +73,17 @@ public sealed partial class TileMap
 
     public void OnScreenChanged()
     {
-        if (ScreenRectangle == (Screen.Width, Screen.Height)) return;
+        if (ScreenRectangle == (Screen.Width, Screen.Height))
+            return;
         ScreenRectangle = (Screen.Width, Screen.Height);
-        var wide = Math.Max(LeastSeenWidth, (int)((float)Screen.Width / Math.Max(1, Screen.Height) * SeenWidthOfAspect));
-        (visibleRectangel, freeRectangle) = (new(0, 0, wide, SeenHeight), new(0, 0, wide + KeptMore, SeenHeight + KeptMore));
+        var wide = Math.Max(
+            LeastSeenWidth,
+            (int)((float)Screen.Width / Math.Max(1, Screen.Height) * SeenWidthOfAspect)
+        );
+        (visibleRectangel, freeRectangle) = (
+            new(0, 0, wide, SeenHeight),
+            new(0, 0, wide + KeptMore, SeenHeight + KeptMore)
+        );
         Wakeup();
     }
 
@@ -66,14 +94,18 @@ public sealed partial class TileMap
             LogHelper.LogError("Invoke updateView failed when activeInHierarchy is false !!");
             return;
         }
-        if (mCamera is not { Alive: true, Enabled: true }) return;
+        if (mCamera is not { Alive: true, Enabled: true })
+            return;
         BuildWaiting(fource ? int.MaxValue : BlocksAFrame);
         RepaintChanged();
-        // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture. Uploading such a large
-        // sheet at that moment would delay the frame.
-        foreach (var sheet in sheets) GpuUploads.Expect(sheet);
-        if (++tick % SleepingFrameStep != 0 && m_Sleeping && !fource) return;
-        if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0) Tell(nameof(OnRefreshView), OnRefreshView);
+        // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture.
+        // Uploading such a large sheet at that moment would delay the frame.
+        foreach (var sheet in sheets)
+            GpuUploads.Expect(sheet);
+        if (++tick % SleepingFrameStep != 0 && m_Sleeping && !fource)
+            return;
+        if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0)
+            Tell(nameof(OnRefreshView), OnRefreshView);
         UpdateCameraJump();
 
         camCenterWorldPos = DoneTouchPanelRayCast(Screen.Width / 2, Screen.Height / 2);
@@ -83,14 +115,17 @@ public sealed partial class TileMap
             oldCamPos = camCenterWorldPos;
             Wakeup();
         }
-        else if (!MoveRequest && !m_Sleeping && m_SleepTick > 0) m_Sleeping = --m_SleepTick == 0;
+        else if (!MoveRequest && !m_Sleeping && m_SleepTick > 0)
+            m_Sleeping = --m_SleepTick == 0;
 
         camCenterUIPos = WorldPos2UIPos(camCenterWorldPos);
         UpdateShaderConst();
-        if (!MoveRequest) return;
+        if (!MoveRequest)
+            return;
         MoveRequest = false;
         ShowBlocks();
-        if (fource) BuildWaiting(int.MaxValue);
+        if (fource)
+            BuildWaiting(int.MaxValue);
         NotifyMoved();
     }
 
@@ -101,38 +136,53 @@ public sealed partial class TileMap
         waiting.Clear();
         freeRts.Clear();
         freeRts.Add(UpdateView(camCenterUIPos));
-        foreach (var point in customViewPoints) freeRts.Add(UpdateView(point));
+        foreach (var point in customViewPoints)
+            freeRts.Add(UpdateView(point));
         Regin.FreeUnseen(this, freeRts);
         visibleTimeStamp++;
-        if (waiting.Count > 0) TileMapManager.Prepare(waiting);
+        if (waiting.Count > 0)
+            TileMapManager.Prepare(waiting);
     }
 
     /// <summary>Finds the blocks in view from a point. Returns the area around it whose blocks are kept.</summary>
     Rect UpdateView(Vector3 point)
     {
         var seen = Round(visibleRectangel, point);
-        GetRegin(Vector3.Clamp(point, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0)))?.CheckVisible(seen);
+        GetRegin(Vector3.Clamp(point, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0)))
+            ?.CheckVisible(seen);
         return Round(freeRectangle, point);
 
-        static Rect Round(Rect size, Vector3 point) => size with { X = point.X - size.Width / 2, Y = point.Y - size.Height / 2 };
+        static Rect Round(Rect size, Vector3 point) =>
+            size with
+            {
+                X = point.X - size.Width / 2,
+                Y = point.Y - size.Height / 2,
+            };
     }
 
     /// <summary>Queues a block that has come into view.</summary>
     internal void Await(Regin block) => waiting.Add(block);
 
-    /// <summary>Queues a block whose content has changed, so that all its changes are drawn once in the next frame.</summary>
+    /// <summary>
+    /// Queues a block whose content has changed, so that all its changes are drawn once in the next frame.
+    /// </summary>
     internal void Repaint(Regin block)
     {
-        if (!changed.Contains(block)) changed.Add(block);
+        if (!changed.Contains(block))
+            changed.Add(block);
     }
 
     void RepaintChanged()
     {
-        foreach (var block in changed) block.Repaint();
+        foreach (var block in changed)
+            block.Repaint();
         changed.Clear();
     }
 
-    /// <summary>Builds waiting blocks. Those in the picture are built at once. The others follow by distance, each in two frames.</summary>
+    /// <summary>
+    /// Builds waiting blocks. Those in the picture are built at once. The others follow by distance, each in two
+    /// frames.
+    /// </summary>
     void BuildWaiting(int most)
     {
         if (GpuUploads.Covered)
@@ -144,64 +194,84 @@ public sealed partial class TileMap
         if (unpainted is { } begun)
         {
             unpainted = null;
-            if (begun.mVisible) begun.Paint();
+            if (begun.mVisible)
+                begun.Paint();
             most--;
         }
         for (; waiting.Count > 0; most--)
         {
             var block = Nearest();
-            if (most <= 0 && !InPicture(block)) break;
+            if (most <= 0 && !InPicture(block))
+                break;
             waiting.Remove(block);
             block.Show();
-            if (most > BlocksAFrame || InPicture(block)) block.Paint();
-            else unpainted = block;
+            if (most > BlocksAFrame || InPicture(block))
+                block.Paint();
+            else
+                unpainted = block;
             built = true;
         }
-        if (built) Tell(nameof(OnTilesShown), OnTilesShown);
+        if (built)
+            Tell(nameof(OnTilesShown), OnTilesShown);
     }
 
     /// <summary>
-    /// Builds waiting blocks while a loading screen covers the map. Each frame builds only as many as time allows, so that the loading
-    /// screen doesn't freeze.
+    /// Builds waiting blocks while a loading screen covers the map. Each frame builds only as many as time allows, so
+    /// that the loading screen doesn't freeze.
     /// </summary>
     void BuildCovered()
     {
-        if (unpainted is null && waiting.Count == 0) return;
+        if (unpainted is null && waiting.Count == 0)
+            return;
         GpuUploads.Hold();
         // Moving the camera there takes long enough for this frame.
-        if (comingFrame == Time.Frame) return;
+        if (comingFrame == Time.Frame)
+            return;
         var start = Stopwatch.GetTimestamp();
-        while ((unpainted is not null || waiting.Count > 0) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < CoveredShareMilliseconds)
+        while (
+            (unpainted is not null || waiting.Count > 0)
+            && Stopwatch.GetElapsedTime(start).TotalMilliseconds < CoveredShareMilliseconds
+        )
         {
             if (unpainted is { } begun)
             {
                 unpainted = null;
-                if (begun.mVisible) begun.Paint();
+                if (begun.mVisible)
+                    begun.Paint();
                 continue;
             }
             unpainted = Nearest();
             waiting.Remove(unpainted);
             unpainted.Show();
-            if (waiting.Count == 0) Tell(nameof(OnTilesShown), OnTilesShown);
+            if (waiting.Count == 0)
+                Tell(nameof(OnTilesShown), OnTilesShown);
         }
     }
 
     /// <summary>Returns the waiting block that is nearest to the middle of the picture.</summary>
     Regin Nearest()
     {
-        var (nearest, least) = (waiting[0], float.MaxValue);
+        var nearest = waiting[0];
+        var least = float.MaxValue;
         foreach (var block in waiting)
-            if (Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y)) is var away && away < least) (nearest, least) = (block, away);
+            if (
+                Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y)) is var away
+                && away < least
+            )
+                (nearest, least) = (block, away);
         return nearest;
     }
 
     bool InPicture(Regin block)
     {
-        const float halfBlock = reginWidth * HalfTurn;                     // from its middle to a corner, measured along the screen
-        const float wide = 1.4f, tall = 2;                                 // cities and mountains are larger than their tiles, and reach up
+        const float halfBlock = reginWidth * HalfTurn; // from its middle to a corner, measured along the screen
+        const float wide = 1.4f;
+        const float tall = 2; // cities and mountains are larger than their tiles, and reach up
         var at = mCamera.ToView(UIPosToWorldPos(new(block.Middle, 0)));
         var unit = panelRoot.Transform.LocalScale.X * halfBlock / (2 * mCamera.Size);
-        return MathF.Abs(at.X - 0.5f) < 0.5f + wide * unit / mCamera.Aspect && at.Y > -tall * unit * Squash && at.Y < 1 + wide * unit * Squash;
+        return MathF.Abs(at.X - 0.5f) < 0.5f + wide * unit / mCamera.Aspect
+            && at.Y > -tall * unit * Squash
+            && at.Y < 1 + wide * unit * Squash;
     }
 
     void NotifyMoved()
@@ -212,8 +282,10 @@ public sealed partial class TileMap
             // Until the camera has arrived, report its goal instead of its position.
             GetTileCoordByData(mMoveAndLookAtTilePos.x, mMoveAndLookAtTilePos.y, out var goalX, out var goalY);
             // After the arrival report the real position again, because the player can drag the map on.
-            if (!jumping) mMoveAndLookTag = false;
-            (tileX, tileY) = (goalX, goalY);
+            if (!jumping)
+                mMoveAndLookTag = false;
+            tileX = goalX;
+            tileY = goalY;
         }
         m_WarFog?.Update(tileX, tileY, false);
         GetDataCoordByTile(tileX, tileY, out var dataX, out var dataY);

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class TileMap
 {
     WarFog? m_WarFog;
+
     /// <summary>Whether the fog must be drawn again. Several changes in one frame are drawn together.</summary>
     bool fogChanged;
 
@@ -19,35 +20,47 @@ public sealed partial class TileMap
     }
 
     public void SetWarFog(int tileX, int tileY, bool value, float alpha) => m_WarFog?.SetFog(tileX, tileY, value);
+
     public void SetWarFog(ushort areaIndex, bool value, float alpha)
     {
-        if (areaIndex != 0) mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
+        if (areaIndex != 0)
+            mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
     }
+
     public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
     {
-        foreach (var area in areaIDs) SetWarFog(area, value, alpha);
+        foreach (var area in areaIDs)
+            SetWarFog(area, value, alpha);
         ApplyWarFog();
     }
 
     public void ApplyWarFog() => fogChanged = true;
+
     public void ApplyAreaVisibleSet() => fogChanged = true;
 
     void PaintFog()
     {
-        if (fogChanged) m_WarFog?.AppyFogChange();
-        else m_WarFog?.UpdateFogLerp();
+        if (fogChanged)
+            m_WarFog?.AppyFogChange();
+        else
+            m_WarFog?.UpdateFogLerp();
         fogChanged = false;
     }
 
     public void SetVisible(int tileX, int tileY, bool value) => m_WarFog?.SetVisible(tileX, tileY, value);
+
     public static void SetPosVisible(int dataX, int dataY, bool value)
     {
-        if (list is [var map, ..]) map.SetVisible(dataX, TILEMAPSIZE - 1 - dataY, value);
+        if (list is [var map, ..])
+            map.SetVisible(dataX, TILEMAPSIZE - 1 - dataY, value);
     }
+
     public void SetAreaVisible(ushort areaIndex, bool value)
     {
-        if (areaIndex != 0) mapData.GetAreaByIndex(areaIndex)?.SetVisible(value);
+        if (areaIndex != 0)
+            mapData.GetAreaByIndex(areaIndex)?.SetVisible(value);
     }
+
     public bool GetWarFogValue(int tileX, int tileY) => m_WarFog?.GetWarFogValue(tileX, tileY) ?? false;
 
     public void ForceUpdateWarFog()

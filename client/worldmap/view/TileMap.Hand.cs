@@ -4,23 +4,29 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class TileMap
 {
     /// <summary>
-    /// The greatest distance in pixels that the pointer moves during a click. Beyond that, the player is dragging the map.
+    /// The greatest distance in pixels that the pointer moves during a click. Beyond that, the player is dragging the
+    /// map.
     /// </summary>
     const int TapPixels = 10;
     const int ReportTiles = 10;
-    const float StillSeconds = 0.3f, LeastMove = 0.001f;
+    const float StillSeconds = 0.3f;
+    const float LeastMove = 0.001f;
     const float FarRay = 10000000;
+
     /// <summary>How fast the camera follows: at once while the player drags the map, and gently otherwise.</summary>
-    const float HeldDampening = 24, FreeDampening = 7;
+    const float HeldDampening = 24;
+    const float FreeDampening = 7;
 
     RtsCamera mRtsCamera = null!;
     RtsCameraMouse? mRtsMouse;
-    Vector2 downPos, clickDownPos;
+    Vector2 downPos;
+    Vector2 clickDownPos;
     bool movingState;
 
     /// <summary>Whether the player can click and drag the map. False while a scene is played on it.</summary>
     public bool AcceptsTouches { get; set; } = true;
-    Vector3 mPrevMovingQueryTilePos, mPrevCamCenterWorldPos;
+    Vector3 mPrevMovingQueryTilePos;
+    Vector3 mPrevCamCenterWorldPos;
     float mPrevMouseNotMoveTime;
 
     void CameraInit()
@@ -37,22 +43,31 @@ public sealed partial class TileMap
         var at = WorldPos2UIPos(place);
         const int more = 4;
         var rim = Math.Min(TilesInSight + more, Math.Min(mapData.mapWidth, mapData.mapHeight)) / 2;
-        var inside = Vector3.Clamp(at, new(rim * tileWidth, rim * tileHeight, 0), new(SceneWidth - rim * tileWidth, SceneHeight - rim * tileHeight, 0));
+        var inside = Vector3.Clamp(
+            at,
+            new(rim * tileWidth, rim * tileHeight, 0),
+            new(SceneWidth - rim * tileWidth, SceneHeight - rim * tileHeight, 0)
+        );
         return at.X == inside.X && at.Y == inside.Y ? place : UIPosToWorldPos(inside);
     }
 
     public void UpdateControl()
     {
-        if (mCamera is not { Alive: true, Enabled: true } || mRtsMouse is null) return;
+        if (mCamera is not { Alive: true, Enabled: true } || mRtsMouse is null)
+            return;
         var overUI = LaunchUtils.IsPointerOverUIObject();
-        if (Input.Down(0) && !overUI && AcceptsTouches) Press();
-        if (movingState && Input.Held(0)) ReportMoves();
+        if (Input.Down(0) && !overUI && AcceptsTouches)
+            Press();
+        if (movingState && Input.Held(0))
+            ReportMoves();
         if (Input.Up(0) && movingState)
         {
             movingState = false;
-            if (!overUI) Release();
+            if (!overUI)
+                Release();
         }
-        if (mRtsMouse.AllowPan) Pan(overUI);
+        if (mRtsMouse.AllowPan)
+            Pan(overUI);
         mRtsCamera.MoveDampening = movingState ? HeldDampening : FreeDampening;
     }
 
@@ -67,19 +82,23 @@ public sealed partial class TileMap
     /// <summary>Notifies the handlers every ten tiles while the player drags the map, and when it stops.</summary>
     void ReportMoves()
     {
-        var (before, at) = (mPrevCamCenterWorldPos, WorldPos2TilePos(camCenterWorldPos));
+        var before = mPrevCamCenterWorldPos;
+        var at = WorldPos2TilePos(camCenterWorldPos);
         mPrevCamCenterWorldPos = camCenterWorldPos;
         if (Vector3.Distance(at, mPrevMovingQueryTilePos) > ReportTiles)
         {
-            if (SetMouseMovingHandler is null) return;
+            if (SetMouseMovingHandler is null)
+                return;
             mPrevMovingQueryTilePos = at;
             SetMouseMovingHandler((int)at.X, (int)at.Y);
             return;
         }
         mPrevMouseNotMoveTime = Space.Near(before, camCenterWorldPos) ? mPrevMouseNotMoveTime + Time.Delta : 0;
-        if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null) return;
+        if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null)
+            return;
         mPrevMouseNotMoveTime = 0;
-        if (at.X == mPrevMovingQueryTilePos.X || at.Y == mPrevMovingQueryTilePos.Y) return;
+        if (at.X == mPrevMovingQueryTilePos.X || at.Y == mPrevMovingQueryTilePos.Y)
+            return;
         mPrevMovingQueryTilePos = at;
         SetMouseStopMovingHandler((int)at.X, (int)at.Y);
     }
@@ -87,7 +106,8 @@ public sealed partial class TileMap
     void Release()
     {
         var moved = Vector2.Abs(Input.Pointer - clickDownPos);
-        if (moved.X <= TapPixels && moved.Y <= TapPixels) Tap();
+        if (moved.X <= TapPixels && moved.Y <= TapPixels)
+            Tap();
         else if (SetMouseOverHandler is not null)
         {
             GetTileCoordByUIPos(camCenterUIPos.X, camCenterUIPos.Y, out var x, out var y);
@@ -98,24 +118,39 @@ public sealed partial class TileMap
     void Tap()
     {
         // Check for a march first, because armies are drawn above the land.
-        if (SetOnClickMarchArmyHandler is { } marches && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march
-            && marches(march)) return;
+        if (
+            SetOnClickMarchArmyHandler is { } marches
+            && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march
+            && marches(march)
+        )
+            return;
         GetTileCoordByScreenPos(Input.Pointer, out var x, out var y);
-        if (Tile.Get(x, y) is not { } tile || SetOnClickTileHandler is null) return;
-        try { SetOnClickTileHandler(tile); }
-        catch (Exception e) { LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e); }
+        if (Tile.Get(x, y) is not { } tile || SetOnClickTileHandler is null)
+            return;
+        try
+        {
+            SetOnClickTileHandler(tile);
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e);
+        }
     }
 
     void Pan(bool overUI)
     {
         // A second finger zooms instead of dragging.
-        if (Input.Touches.Count > 1) movingState = false;
-        if (!movingState || overUI || !Input.Held(0)) return;
+        if (Input.Touches.Count > 1)
+            movingState = false;
+        if (!movingState || overUI || !Input.Held(0))
+            return;
         var step = Input.Pointer - downPos;
         downPos = Input.Pointer;
-        if (step == default) return;
+        if (step == default)
+            return;
         MoveByPixels(step);
-        if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > LeastMove) mRtsCamera.EndFollow();
+        if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > LeastMove)
+            mRtsCamera.EndFollow();
         Tell(nameof(SetMousePostionHandler), SetMousePostionHandler);
     }
 
@@ -123,34 +158,50 @@ public sealed partial class TileMap
     public void MoveByPixels(Vector2 pixels)
     {
         var step = pixels * -mRtsCamera.UnitsPerPixel;
-        mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0);      // the view is slanted
+        mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0); // the view is slanted
     }
 
     /// <summary>Returns the place of the map under a pixel, or the world's origin when there is none.</summary>
     public Vector3 DoneTouchPanelRayCast(float screenX, float screenY) =>
-        OnScreen(screenX, screenY) && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), float.MaxValue, touchMask, out var hit) ? hit.Point : default;
+        OnScreen(screenX, screenY)
+        && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), float.MaxValue, touchMask, out var hit)
+            ? hit.Point
+            : default;
 
     /// <summary>Returns the march under a pixel, or null.</summary>
     public SceneObject? DoneTouchPanelRayCastReturnObj(float screenX, float screenY) =>
-        OnScreen(screenX, screenY) && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), FarRay, Layers.Mask("March"), out var hit) ? hit.Collider.Owner : null;
+        OnScreen(screenX, screenY)
+        && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), FarRay, Layers.Mask("March"), out var hit)
+            ? hit.Collider.Owner
+            : null;
 
     static bool OnScreen(float x, float y) => x >= 0 && y >= 0 && x < Screen.Width && y < Screen.Height;
 
     public void AllowMousePan(bool value)
     {
-        if (mRtsMouse is not null) mRtsMouse.AllowPan = mRtsMouse.Enabled = value;
+        if (mRtsMouse is not null)
+            mRtsMouse.AllowPan = mRtsMouse.Enabled = value;
     }
+
     public void AllowZoom(bool value)
     {
-        if (mRtsMouse is not null) mRtsMouse.AllowZoom = value;
+        if (mRtsMouse is not null)
+            mRtsMouse.AllowZoom = value;
     }
+
     public void ZoomSpeed(float val)
     {
-        if (mRtsMouse is not null) mRtsMouse.ZoomSpeed = val;
+        if (mRtsMouse is not null)
+            mRtsMouse.ZoomSpeed = val;
     }
+
     public void ViewDistance(float value) => mRtsCamera.Distance = value;
+
     public void SetCameraDistance(RtsCameraDistance distance) => mRtsCamera.SetCameraDistance(distance);
+
     public bool IsMoving() => jumping || mRtsCamera.moving;
+
     public void Follow(Transform? followTarget, bool snap) => mRtsCamera.Follow(followTarget, snap);
+
     public void EndFollow() => mRtsCamera.EndFollow();
 }

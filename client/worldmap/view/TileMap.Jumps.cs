@@ -1,17 +1,21 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The movement of the camera. For a far jump it glides a little, then appears just before its goal and glides the rest. Meanwhile the land
-/// there is loaded.
+/// The movement of the camera. For a far jump it glides a little, then appears just before its goal and glides the
+/// rest. Meanwhile the land there is loaded.
 /// </summary>
 public sealed partial class TileMap
 {
-    const float jumpStep = 3, Glide = jumpStep * 0.05f, Step = 0.3f, Reached = 0.2f;
+    const float jumpStep = 3;
+    const float Glide = jumpStep * 0.05f;
+    const float Step = 0.3f;
+    const float Reached = 0.2f;
     const int UpdatesBeforeJump = 2;
 
     readonly List<(Vector3 Place, bool AtOnce)> m_JumpPoints = [];
     int waitJum;
-    bool jumping, mMoveAndLookTag;
+    bool jumping;
+    bool mMoveAndLookTag;
 
     public IntVector2 mMoveAndLookAtTilePos { get; set; }
 
@@ -19,7 +23,8 @@ public sealed partial class TileMap
     {
         var place = LimitToMap(TileCoordToWorldPos(tileX, tileY));
         var goal = WorldPos2TilePos(place);
-        (mMoveAndLookAtTilePos, mMoveAndLookTag) = (new((int)goal.X, (int)goal.Y), true);
+        mMoveAndLookAtTilePos = new((int)goal.X, (int)goal.Y);
+        mMoveAndLookTag = true;
         JumpTo(place, false, viewOffsetX, viewOffsetY);
         UpdateView(true);
     }
@@ -35,6 +40,7 @@ public sealed partial class TileMap
         JumpTo(LookAtPostion(uiPos), snap: false, 0, 0);
         UpdateView(true);
     }
+
     public void MoveAndLookAtPosImmediately(Vector3 uiPos)
     {
         mRtsCamera.JumpTo(LookAtPostion(uiPos), true);
@@ -50,11 +56,13 @@ public sealed partial class TileMap
             m_JumpPoints.Clear();
             if (NeedJump(target))
             {
-                var (from, along) = (marker.Position, Vector3.Normalize(target - marker.Position) * Glide);
+                var from = marker.Position;
+                var along = Vector3.Normalize(target - marker.Position) * Glide;
                 m_JumpPoints.AddRange([(from, false), (from + along, false), (target - along, true), (target, false)]);
                 customViewPoints.Clear();
                 customViewPoints.AddRange([WorldPos2UIPos(target - along), WorldPos2UIPos(target)]);
-                (waitJum, jumping) = (UpdatesBeforeJump, true);
+                waitJum = UpdatesBeforeJump;
+                jumping = true;
                 UpdateView(false);
                 return;
             }
@@ -62,7 +70,8 @@ public sealed partial class TileMap
         }
         mRtsCamera.JumpTo(target, snap);
         // End a jump that was still in progress.
-        if (jumping) Arrive(target);
+        if (jumping)
+            Arrive(target);
     }
 
     public bool NeedJump(Vector3 target) =>
@@ -71,9 +80,11 @@ public sealed partial class TileMap
     /// <summary>Continues a jump. Returns true if it has moved the camera.</summary>
     public bool UpdateCameraJump()
     {
-        if (m_JumpPoints.Count == 0 || waitJum > 0 && waitJum-- > 0 || mRtsCamera.CameraTarget is not { } marker) return false;
+        if (m_JumpPoints.Count == 0 || waitJum > 0 && waitJum-- > 0 || mRtsCamera.CameraTarget is not { } marker)
+            return false;
         var next = m_JumpPoints[0].Place;
-        if (Vector3.Distance(marker.Position, next) < Reached) m_JumpPoints.RemoveAt(0);
+        if (Vector3.Distance(marker.Position, next) < Reached)
+            m_JumpPoints.RemoveAt(0);
         if (m_JumpPoints.Count == 0)
         {
             // Glide the last bit, so that the goal is exactly in the middle.
@@ -100,6 +111,7 @@ public sealed partial class TileMap
         m_JumpPoints.Clear();
         customViewPoints.Clear();
         jumping = mMoveAndLookTag = false;
-        if (mRtsCamera is { Alive: true }) EndFollow();
+        if (mRtsCamera is { Alive: true })
+            EndFollow();
     }
 }

@@ -1,36 +1,50 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The coordinates of the map, and the conversion between them. A data coordinate counts tiles from the upper left corner, as the server
-/// does. A tile coordinate counts from the lower left one. A UI position is a point of the map's plane, where a tile is 289 wide. A world
-/// position is the engine's.
+/// The coordinates of the map, and the conversion between them. A data coordinate counts tiles from the upper left
+/// corner, as the server does. A tile coordinate counts from the lower left one. A UI position is a point of the map's
+/// plane, where a tile is 289 wide. A world position is the engine's.
 /// </summary>
 public sealed partial class TileMap
 {
     /// <summary>The strategic map shows the whole world turned by 45 degrees.</summary>
-    const float MapTurn = 45, MiniMapSide = 1.414227f, HalfTurn = 0.70710677f;
-    const float X_ROT_TAN = 0.36397022f, Y_ROT_COS = HalfTurn;
+    const float MapTurn = 45;
+    const float MiniMapSide = 1.414227f;
+    const float HalfTurn = 0.70710677f;
+    const float X_ROT_TAN = 0.36397022f;
+    const float Y_ROT_COS = HalfTurn;
 
     public int SceneWidth => mapData.mapWidth * tileWidth;
     public int SceneHeight => mapData.mapHeight * tileHeight;
 
     public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY) =>
         (tileCoordX, tileCoordY) = (dataX, mapData.mapHeight - 1 - dataY);
+
     public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY) =>
         (dataX, dataY) = (tileCoordX, mapData.mapHeight - 1 - tileCoordY);
 
-    public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) => new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
+    public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) =>
+        new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
+
     public Vector3 GetUIPosByData(int dataX, int dataY) => GetUIPosByTileCoord(dataX, mapData.mapHeight - 1 - dataY);
+
     public Vector3 GetWorldPosByData(int dataX, int dataY) => UIPosToWorldPos(GetUIPosByData(dataX, dataY));
+
     /// <summary>Returns the world position of a place that can lie between two tiles.</summary>
-    public Vector3 GetWorldPosByFloadData(float dataX, float dataY) => UIPosToWorldPos(new(tileWidth * dataX, (mapData.mapHeight - dataY - 1) * tileHeight, 0));
+    public Vector3 GetWorldPosByFloadData(float dataX, float dataY) =>
+        UIPosToWorldPos(new(tileWidth * dataX, (mapData.mapHeight - dataY - 1) * tileHeight, 0));
+
     public Vector3 TileCoordToWorldPos(int tileX, int tileY) => UIPosToWorldPos(GetUIPosByTileCoord(tileX, tileY));
 
     public Vector3 UIPosToWorldPos(Vector3 uiPos) => UISpaceTransform.PointToWorld(uiPos);
+
     public Vector3 WorldPos2UIPos(Vector3 worldPos) => UISpaceTransform.PointToLocal(worldPos);
 
     public void GetTileCoordByUIPos(float uiPosX, float uiPosY, out int tileCoordX, out int tileCoordY) =>
-        (tileCoordX, tileCoordY) = ((int)(tileWidth / 2 + uiPosX) / tileWidth, (int)(tileHeight / 2 + uiPosY) / tileHeight);
+        (tileCoordX, tileCoordY) = (
+            (int)(tileWidth / 2 + uiPosX) / tileWidth,
+            (int)(tileHeight / 2 + uiPosY) / tileHeight
+        );
 
     public void GetDataCoordByUIPos(int uiPosX, int uiPosY, out int dataX, out int dataY)
     {
@@ -52,9 +66,12 @@ public sealed partial class TileMap
         GetTileCoordByUIPos(at.X, at.Y, out tileCoordX, out tileCoordY);
     }
 
-    public Regin? GetRegin(Vector3 uiPos) => Regin.Get((int)MathF.Floor(uiPos.X / reginWidth), (int)MathF.Floor(uiPos.Y / reginHeight), this);
+    public Regin? GetRegin(Vector3 uiPos) =>
+        Regin.Get((int)MathF.Floor(uiPos.X / reginWidth), (int)MathF.Floor(uiPos.Y / reginHeight), this);
 
-    /// <summary>The number of tiles that the picture spans along each side of the map when the camera is farthest away.</summary>
+    /// <summary>
+    /// The number of tiles that the picture spans along each side of the map when the camera is farthest away.
+    /// </summary>
     public int TilesInSight
     {
         get
@@ -62,7 +79,9 @@ public sealed partial class TileMap
             const int rim = 2;
             var up = mRtsCamera.FarthestSize / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt));
             var right = mRtsCamera.FarthestSize * Screen.Width / Math.Max(1, Screen.Height);
-            var (middle, corner, other) = (WorldPos2UIPos(default), WorldPos2UIPos(new(right, up, 0)), WorldPos2UIPos(new(right, -up, 0)));
+            var middle = WorldPos2UIPos(default);
+            var corner = WorldPos2UIPos(new(right, up, 0));
+            var other = WorldPos2UIPos(new(right, -up, 0));
             var farthest = Vector3.Max(Vector3.Abs(corner - middle), Vector3.Abs(other - middle));
             return 2 * (int)(Math.Max(farthest.X, farthest.Y) / tileWidth) + rim;
         }
@@ -75,14 +94,18 @@ public sealed partial class TileMap
         var aside = X_ROT_TAN * z * Y_ROT_COS;
         return UIPosToWorldPos(new(uiPos.X - aside, uiPos.Y + aside, z));
     }
+
     public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
 
     /// <summary>Returns a tile's place on the strategic map, in parts of its size from the lower left corner.</summary>
     public Vector3 TileCoordToMimimap(int tileX, int tileY)
     {
-        var at = Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn) * MiniMapSide;
+        var at =
+            Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn)
+            * MiniMapSide;
         return new(at.X + 0.5f, at.Y + 0.5f, 0);
     }
+
     public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
     {
         var at = Turned(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);

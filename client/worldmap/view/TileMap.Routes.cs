@@ -13,25 +13,38 @@ public sealed partial class TileMap
 
     public void BuildOceanConnection()
     {
-        foreach (var area in mapData.areas.Values) if (area.type == AreaType.J) area.linkOcean = true;
+        foreach (var area in mapData.areas.Values)
+            if (area.type == AreaType.J)
+                area.linkOcean = true;
     }
 
     public void SetOceanLink(ushort index, bool block)
     {
-        if (mapData.GetAreaByIndex(index) is { } area) area.linkOcean = !block;
+        if (mapData.GetAreaByIndex(index) is { } area)
+            area.linkOcean = !block;
     }
+
     public void SetAreaForceLink(ushort index, bool link)
     {
-        if (mapData.GetAreaByIndex(index) is { } area) area.forceLink = link;
+        if (mapData.GetAreaByIndex(index) is { } area)
+            area.forceLink = link;
     }
+
     public void SetAreaBlock(ushort index, bool block) => mapData.GetAreaByIndex(index)?.SetBlock(block);
+
     public bool IsNeightbor(ushort lhd, ushort rhd) => mapData.GetAreaByIndex(lhd)?.IsNeightbor(rhd) ?? false;
 
     /// <summary>Returns the centres of the areas on the route.</summary>
     public List<IntVector2> RequestPath(IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
         [.. PathManager.CalculatePath(mapData, sourcePos, targetPos, isTrade).Select(area => area.center)];
+
     public List<Area> RequestPath(ushort sourceIndex, ushort targetIndex, bool isTrade) =>
-        PathManager.CalculatePath(mapData, mapData.GetAreaByIndex(sourceIndex), mapData.GetAreaByIndex(targetIndex), isTrade);
+        PathManager.CalculatePath(
+            mapData,
+            mapData.GetAreaByIndex(sourceIndex),
+            mapData.GetAreaByIndex(targetIndex),
+            isTrade
+        );
 
     /// <summary>Returns the same route, but from the exact tile to the exact tile.</summary>
     public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
@@ -49,7 +62,8 @@ public sealed partial class TileMap
     public static int CalulateDistance(List<IntVector2> path)
     {
         var sum = 0;
-        for (var i = 1; i < path.Count; i++) sum += IntVector2.Distance(path[i - 1], path[i]);
+        for (var i = 1; i < path.Count; i++)
+            sum += IntVector2.Distance(path[i - 1], path[i]);
         return sum;
     }
 }

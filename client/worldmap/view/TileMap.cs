@@ -5,17 +5,24 @@ public delegate bool OnClickMarchArmyHandler(SceneObject march);
 public delegate void OnNewGridHandler(int x, int y);
 
 /// <summary>
-/// The view of the world map, which draws the tiles around the camera. This file holds its data and layers, <c>TileMap.Places</c> the
-/// coordinates, <c>TileMap.Blocks</c> the loading of blocks, <c>TileMap.Hand</c> the player's input, <c>TileMap.Jumps</c> the camera jumps,
-/// <c>TileMap.Fog</c> the fog, and <c>TileMap.Routes</c> the routes.
+/// The view of the world map, which draws the tiles around the camera. This file holds its data and layers,
+/// <c>TileMap.Places</c> the coordinates, <c>TileMap.Blocks</c> the loading of blocks, <c>TileMap.Hand</c> the player's
+/// input, <c>TileMap.Jumps</c> the camera jumps, <c>TileMap.Fog</c> the fog, and <c>TileMap.Routes</c> the routes.
 /// </summary>
 public sealed partial class TileMap : Component
 {
-    public const int TILEMAPSIZE = AreaGrid.MapSize, MaxResLayer = 6;
-    public const int tileWidth = 289, tileHeight = 289, reginDataW = Regin.Side, reginDataH = Regin.Side;
-    public const int reginWidth = tileWidth * reginDataW, reginHeight = tileHeight * reginDataH;
+    public const int TILEMAPSIZE = AreaGrid.MapSize;
+    public const int MaxResLayer = 6;
+    public const int tileWidth = 289;
+    public const int tileHeight = 289;
+    public const int reginDataW = Regin.Side;
+    public const int reginDataH = Regin.Side;
+    public const int reginWidth = tileWidth * reginDataW;
+    public const int reginHeight = tileHeight * reginDataH;
+
     /// <summary>The map stands on its corner, and is drawn with half its height.</summary>
-    public const float mapRotAngle = -45, Squash = 0.5f;
+    public const float mapRotAngle = -45;
+    public const float Squash = 0.5f;
 
     /// <summary>All existing maps. Other classes always use the first one.</summary>
     public static readonly List<TileMap> list = [];
@@ -23,18 +30,21 @@ public sealed partial class TileMap : Component
     public TileMapData mapData = null!;
     public SceneObject panelRoot = null!;
     public Camera mCamera = null!;
-    public int regionCol, regionRow;
+    public int regionCol;
+    public int regionRow;
 
     readonly List<SceneObject> layers = [];
     Texture[] sheets = [];
     readonly Dictionary<string, SceneObject> customLayers = [];
     readonly Dictionary<string, Atlas> customResAtlasMap = [];
     Transform UISpaceTransform = null!;
-    Atlas? mTileLineAtlas, m_CityAtlas;
+    Atlas? mTileLineAtlas;
+    Atlas? m_CityAtlas;
     CityConfig? m_CityConfig;
     FortressConfig? m_FortressConfig;
     UIPanel mTouchPanel = null!;
-    int touchMask, madeInFrame;
+    int touchMask;
+    int madeInFrame;
     bool inited;
 
     static TileMap() => StaticState.OnReset(Clear);
@@ -44,10 +54,13 @@ public sealed partial class TileMap : Component
 
     public Action? OnInitFinish { get; set; }
     public Action? OnRefreshView { get; set; }
+
     /// <summary>Called when tiles have come into view.</summary>
     public Action? OnTilesShown { get; set; }
+
     /// <summary>
-    /// Called at the end of a jump. This handler and the next three receive the data coordinate in the middle of the picture.
+    /// Called at the end of a jump. This handler and the next three receive the data coordinate in the middle of the
+    /// picture.
     /// </summary>
     public OnNewGridHandler? onJumpEnd { get; set; }
     public OnNewGridHandler? OnRefreshHandler { get; set; }
@@ -55,6 +68,7 @@ public sealed partial class TileMap : Component
     public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
+
     /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>
     public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
     public Action? SetMousePostionHandler { get; set; }
@@ -68,16 +82,23 @@ public sealed partial class TileMap : Component
         MapCity.Clear();
     }
 
-    /// <summary>Sets the data at once, because the server can send something about a place before the next frame.</summary>
+    /// <summary>
+    /// Sets the data at once, because the server can send something about a place before the next frame.
+    /// </summary>
     protected override void WhenCreated() => mapData = MapResInitManager.INSTANCE.GetTileMapData() ?? new();
 
     protected override void WhenStarted()
     {
         list.Add(this);
         UISpaceTransform = SceneObject.Find("UISpaceRotation")!.Transform;
-        foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? []) MapSprites.Of(sheet);
-        sheets = [.. ((string[])[MapSprites.Resources, MapSprites.Cities, MapSprites.Lines])
-            .Select(static sheet => MapSprites.Of(sheet).Values.FirstOrDefault()?.Texture).OfType<Texture>()];
+        foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? [])
+            MapSprites.Of(sheet);
+        sheets =
+        [
+            .. ((string[])[MapSprites.Resources, MapSprites.Cities, MapSprites.Lines])
+                .Select(static sheet => MapSprites.Of(sheet).Values.FirstOrDefault()?.Texture)
+                .OfType<Texture>(),
+        ];
         MapInit();
         CameraInit();
         LoadNavMeshData();
@@ -85,6 +106,7 @@ public sealed partial class TileMap : Component
     }
 
     protected override void WhenEnabled() => Wakeup();
+
     protected override void WhenDisabled()
     {
         StopJump();
@@ -93,7 +115,8 @@ public sealed partial class TileMap : Component
 
     protected override void WhenDestroyed()
     {
-        if (list.Contains(this)) Clear();
+        if (list.Contains(this))
+            Clear();
     }
 
     protected override void WhenFrame()
@@ -102,7 +125,8 @@ public sealed partial class TileMap : Component
         {
             GpuUploads.Hold();
             // Wait for the next frame, because creating the map takes long enough for this one.
-            if (madeInFrame == Time.Frame) return;
+            if (madeInFrame == Time.Frame)
+                return;
             inited = true;
             Tell(nameof(OnInitFinish), OnInitFinish);
         }
@@ -114,7 +138,8 @@ public sealed partial class TileMap : Component
 
     void MapInit()
     {
-        (regionCol, regionRow) = (mapData.mapWidth / reginDataW, mapData.mapHeight / reginDataH);
+        regionCol = mapData.mapWidth / reginDataW;
+        regionRow = mapData.mapHeight / reginDataH;
         OnScreenChanged();
         for (var i = 0; i < TileMapData.MaxTerrainLayer + MaxResLayer; i++)
             layers.Add(new($"Panel{i}_{(LayerSetting.TypeEnum)i}", panelRoot.Transform) { Layer = Regin.UILayer });
@@ -130,7 +155,8 @@ public sealed partial class TileMap : Component
         mTouchPanel.Depth = layers.Count;
         var size = new Vector3(SceneWidth, SceneHeight, 0);
         var box = plane.Add<BoxCollider>();
-        (box.Size, box.Center) = (size with { Z = 1 }, size / 2);
+        box.Size = size with { Z = 1 };
+        box.Center = size / 2;
         touchMask = 1 << plane.Layer;
     }
 
@@ -167,48 +193,65 @@ public sealed partial class TileMap : Component
     }
 
     public SceneObject? GetLayer(int index) => index < layers.Count ? layers[index] : null;
+
     public UIPanel GetTouchPanel() => mTouchPanel;
+
     public Camera GetCamera() => mCamera;
 
     /// <summary>Returns a feature's own layer, on which objects have the coordinates of the map.</summary>
     public SceneObject GetCustomLayer(string layerName, int depth)
     {
-        if (customLayers.TryGetValue(layerName, out var layer)) return layer;
+        if (customLayers.TryGetValue(layerName, out var layer))
+            return layer;
         var (panel, plane) = AddPlane(layerName, panelRoot.Transform);
         panel.Depth = depth < 1 ? TileMapData.MaxTerrainLayer + customLayers.Count + 1 : depth;
         return customLayers[layerName] = plane;
     }
 
     public Atlas? GetLineAtlas() => mTileLineAtlas;
+
     public void SetLineAtlas(Atlas? atlas) => mTileLineAtlas = atlas;
+
     public Atlas? GetCityAtlas() => m_CityAtlas ??= GetCustomResAtlas(TileMapResDefine.CityBuilds);
-    public CityConfig? GetCityConfig() => m_CityConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.CityConfig) as CityConfig;
+
+    public CityConfig? GetCityConfig() =>
+        m_CityConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.CityConfig) as CityConfig;
+
     public FortressConfig? GetFortressConfig() =>
         m_FortressConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.FortressConfig) as FortressConfig;
 
     public Atlas? GetCustomResAtlas(string? path)
     {
-        if (string.IsNullOrEmpty(path)) return null;
-        if (customResAtlasMap.TryGetValue(path, out var atlas)) return atlas;
+        if (string.IsNullOrEmpty(path))
+            return null;
+        if (customResAtlasMap.TryGetValue(path, out var atlas))
+            return atlas;
         atlas = (DelegateProxy.Instance.OnLoadAsset(path) as SceneObject)?.Get<Atlas>();
-        if (atlas is null) LogHelper.LogError("Check Res Atlas Path ", path, " Correct!");
-        else customResAtlasMap[path] = atlas;
+        if (atlas is null)
+            LogHelper.LogError("Check Res Atlas Path ", path, " Correct!");
+        else
+            customResAtlasMap[path] = atlas;
         return atlas;
     }
 
     public void PushVisibleArea(ushort areaID) => curViewAreaIds[areaID] = curViewAreaIds.GetValueOrDefault(areaID) + 1;
+
     public void RemoveInVisibleArea(ushort areaID)
     {
-        if (!curViewAreaIds.TryGetValue(areaID, out var count)) return;
-        if (count > 1) curViewAreaIds[areaID] = count - 1;
-        else curViewAreaIds.Remove(areaID);
+        if (!curViewAreaIds.TryGetValue(areaID, out var count))
+            return;
+        if (count > 1)
+            curViewAreaIds[areaID] = count - 1;
+        else
+            curViewAreaIds.Remove(areaID);
     }
 
     public IEnumerable<Tile> VisibleTiles => visibleRegions.SelectMany(static block => block.tiles);
 
     public void ResetAllTileBg()
     {
-        foreach (var tile in VisibleTiles) tile.ResetResBg();
+        foreach (var tile in VisibleTiles)
+            tile.ResetResBg();
     }
 
     public void SetActive(bool bShow)
@@ -220,7 +263,13 @@ public sealed partial class TileMap : Component
     /// <summary>Calls a handler and logs its exceptions, so that they can't stop the map.</summary>
     static void Tell(string what, Action? handler)
     {
-        try { handler?.Invoke(); }
-        catch (Exception e) { Log.Error(e, $"Invoke {what} callback error, info {e.Message}"); }
+        try
+        {
+            handler?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"Invoke {what} callback error, info {e.Message}");
+        }
     }
 }

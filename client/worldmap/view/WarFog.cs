@@ -1,20 +1,28 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The fog over 64 by 64 tiles around the camera. Each tile is covered by fog or not, and currently seen or not. A texture with one pixel
-/// per tile passes this to the shader. When the camera has moved far enough, the window follows it and is cleared, so its tiles have to be
-/// set again.
+/// The fog over 64 by 64 tiles around the camera. Each tile is covered by fog or not, and currently seen or not. A
+/// texture with one pixel per tile passes this to the shader. When the camera has moved far enough, the window follows
+/// it and is cleared, so its tiles have to be set again.
 /// </summary>
 public sealed class WarFog
 {
-    const int Side = 64, updateDistance = 8, maxDis = 2;
-    const float updateVisibleGap = 1.6f, unVisibleAreaAlpha = 0.2f, NoFadeAfterMove = 1;
+    const int Side = 64;
+    const int updateDistance = 8;
+    const int maxDis = 2;
+    const float updateVisibleGap = 1.6f;
+    const float unVisibleAreaAlpha = 0.2f;
+    const float NoFadeAfterMove = 1;
 
-    static readonly int mask = Shader.IdOf("_WarFog_Mask"), offsetTileX = Shader.IdOf("OffsetTileX"), offsetTileY = Shader.IdOf("OffsetTileY");
+    static readonly int mask = Shader.IdOf("_WarFog_Mask");
+    static readonly int offsetTileX = Shader.IdOf("OffsetTileX");
+    static readonly int offsetTileY = Shader.IdOf("OffsetTileY");
+
     /// <summary>How thick the fog is at most, up to each distance from a clear tile.</summary>
     static readonly (float Distance, float Alpha)[] steps = [(1.15f, 0.5f), (2.4f, 0.8f), (3.2f, 1)];
 
-    readonly bool[] fogData = new bool[Side * Side], visibleData = new bool[Side * Side];
+    readonly bool[] fogData = new bool[Side * Side];
+    readonly bool[] visibleData = new bool[Side * Side];
     readonly Color[] fogAlphaData = new Color[Side * Side];
     readonly Color32[] pixels = new Color32[Side * Side];
     readonly Dictionary<int, (float Time, bool Seen)> updateVisibleDic = [];
@@ -22,7 +30,10 @@ public sealed class WarFog
     readonly TileMap mTileMap;
     readonly SceneObject fogGO;
     readonly FogPicture picture;
-    int offsetX, offsetY, mCenterX = int.MinValue / 2, mCenterY = int.MinValue / 2;
+    int offsetX;
+    int offsetY;
+    int mCenterX = int.MinValue / 2;
+    int mCenterY = int.MinValue / 2;
     float lastUpdateTime;
     bool painted;
 
@@ -30,7 +41,10 @@ public sealed class WarFog
     {
         mTileMap = tileMap;
         var layer = tileMap.GetLayer(LayerSetting.Fog)!;
-        fogGO = new("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform) { Layer = Regin.UILayer };
+        fogGO = new("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform)
+        {
+            Layer = Regin.UILayer,
+        };
         var material = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.WarFog) as Material ?? Material.Sprites;
         picture = new(fogGO, Side, new Vector2(TileMap.tileWidth, TileMap.tileHeight) * Side, material);
         Clear();
@@ -39,10 +53,13 @@ public sealed class WarFog
     /// <summary>Moves the window to a tile, unless that is still near its middle.</summary>
     public void Update(int tileX, int tileY, bool force)
     {
-        if (!force && Math.Abs(tileX - mCenterX) < updateDistance && Math.Abs(tileY - mCenterY) < updateDistance) return;
+        if (!force && Math.Abs(tileX - mCenterX) < updateDistance && Math.Abs(tileY - mCenterY) < updateDistance)
+            return;
         updateVisibleDic.Clear();
-        (mCenterX, mCenterY) = (tileX, tileY);
-        (offsetX, offsetY) = (tileX - Side / 2, tileY - Side / 2);
+        mCenterX = tileX;
+        mCenterY = tileY;
+        offsetX = tileX - Side / 2;
+        offsetY = tileY - Side / 2;
         fogGO.Transform.LocalPosition = mTileMap.GetUIPosByTileCoord(tileX, tileY);
         Clear();
         Draw.Global(mask, fogTex);
@@ -53,12 +70,14 @@ public sealed class WarFog
 
     public void SetFog(int tileX, int tileY, bool val)
     {
-        if (CellOf(tileX, tileY) is var cell and >= 0) fogData[cell] = val;
+        if (CellOf(tileX, tileY) is var cell and >= 0)
+            fogData[cell] = val;
     }
 
     public void SetVisible(int tileX, int tileY, bool val)
     {
-        if (CellOf(tileX, tileY) is not (var cell and >= 0) || visibleData[cell] == val) return;
+        if (CellOf(tileX, tileY) is not (var cell and >= 0) || visibleData[cell] == val)
+            return;
         visibleData[cell] = val;
         updateVisibleDic[cell] = (Time.RealNow, val);
     }
@@ -75,9 +94,10 @@ public sealed class WarFog
             changed |= pixel != pixels[i];
             pixels[i] = pixel;
         }
-        // Stop if nothing has changed. While the map is moved this runs in each frame, and writing to the texture would wait for the last
-        // frame to finish using it.
-        if (!changed) return;
+        // Stop if nothing has changed. While the map is moved this runs in each frame, and writing to the texture would
+        // wait for the last frame to finish using it.
+        if (!changed)
+            return;
         painted = true;
         fogTex.SetAll(pixels);
         fogTex.Apply();
@@ -87,7 +107,8 @@ public sealed class WarFog
     /// <summary>Called in each frame. Draws the fog again while something is fading.</summary>
     public void UpdateFogLerp()
     {
-        if (updateVisibleDic.Count > 0) AppyFogChange();
+        if (updateVisibleDic.Count > 0)
+            AppyFogChange();
     }
 
     public void SetActive(bool bShow) => fogGO.SetActive(bShow);
@@ -96,12 +117,14 @@ public sealed class WarFog
     {
         Array.Clear(fogData);
         Array.Clear(visibleData);
-        for (var i = 0; i < fogAlphaData.Length; i++) fogAlphaData[i].R = 1;
+        for (var i = 0; i < fogAlphaData.Length; i++)
+            fogAlphaData[i].R = 1;
     }
 
     int CellOf(int tileX, int tileY)
     {
-        var (x, y) = (tileX - offsetX, tileY - offsetY);
+        var x = tileX - offsetX;
+        var y = tileY - offsetY;
         return (uint)x < Side && (uint)y < Side ? x + Side * y : -1;
     }
 
@@ -110,39 +133,47 @@ public sealed class WarFog
         for (var i = 0; i < fogAlphaData.Length; i++)
         {
             ref var pixel = ref fogAlphaData[i];
-            pixel.G = visibleData[i] ? Math.Min(pixel.G, Fading(i, 0)) : Math.Max(pixel.G, Fading(i, unVisibleAreaAlpha));
-            if (fogData[i]) pixel.G = Math.Min(pixel.G, Fading(i, 0));
+            pixel.G = visibleData[i]
+                ? Math.Min(pixel.G, Fading(i, 0))
+                : Math.Max(pixel.G, Fading(i, unVisibleAreaAlpha));
+            if (fogData[i])
+                pixel.G = Math.Min(pixel.G, Fading(i, 0));
             pixel.R = fogData[i] ? 1 : 0;
         }
         for (var y = 0; y < Side; y++)
-            for (var x = 0; x < Side; x++)
-                if (!fogData[x + Side * y]) Soften(x, y);
+        for (var x = 0; x < Side; x++)
+            if (!fogData[x + Side * y])
+                Soften(x, y);
     }
 
     /// <summary>Makes the fog around a clear tile thinner.</summary>
     void Soften(int x, int y)
     {
         for (var dy = -maxDis; dy <= maxDis; dy++)
-            for (var dx = -maxDis; dx <= maxDis; dx++)
+        for (var dx = -maxDis; dx <= maxDis; dx++)
+        {
+            if ((uint)(x + dx) >= Side || (uint)(y + dy) >= Side || !fogData[x + dx + Side * (y + dy)])
+                continue;
+            var away = MathF.Sqrt(dx * dx + dy * dy);
+            foreach (var (distance, alpha) in steps)
             {
-                if ((uint)(x + dx) >= Side || (uint)(y + dy) >= Side || !fogData[x + dx + Side * (y + dy)]) continue;
-                var away = MathF.Sqrt(dx * dx + dy * dy);
-                foreach (var (distance, alpha) in steps)
-                {
-                    if (away >= distance) continue;
-                    ref var pixel = ref fogAlphaData[x + dx + Side * (y + dy)];
-                    pixel.R = Math.Min(pixel.R, alpha);
-                    break;
-                }
+                if (away >= distance)
+                    continue;
+                ref var pixel = ref fogAlphaData[x + dx + Side * (y + dy)];
+                pixel.R = Math.Min(pixel.R, alpha);
+                break;
             }
+        }
     }
 
     /// <summary>Returns the shade of a tile on the way to its new value.</summary>
     float Fading(int cell, float goal)
     {
-        if (Time.RealNow - lastUpdateTime < NoFadeAfterMove || !updateVisibleDic.TryGetValue(cell, out var change)) return goal;
+        if (Time.RealNow - lastUpdateTime < NoFadeAfterMove || !updateVisibleDic.TryGetValue(cell, out var change))
+            return goal;
         var part = (Time.RealNow - change.Time) / updateVisibleGap;
-        if (part < 1) return unVisibleAreaAlpha * (change.Seen ? 1 - part : part);
+        if (part < 1)
+            return unVisibleAreaAlpha * (change.Seen ? 1 - part : part);
         updateVisibleDic.Remove(cell);
         return goal;
     }

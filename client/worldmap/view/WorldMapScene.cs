@@ -23,7 +23,8 @@ public static class WorldMapScene
 
         var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
         var camera = eye.Add<Camera>();
-        (camera.Orthographic, camera.Depth) = (true, CameraDepth);
+        camera.Orthographic = true;
+        camera.Depth = CameraDepth;
         camera.Background = new(0.1f, 0.2f, 0.28f);
         eye.Add<RtsCamera>();
         var mouse = eye.Add<RtsCameraMouse>();

@@ -5,7 +5,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A shop at the fair that sells a few discounted goods for silver. The selection changes every week.</summary>
+/// <summary>
+/// A shop at the fair that sells a few discounted goods for silver. The selection changes every week.
+/// </summary>
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
     const int Success = 0;
@@ -35,36 +37,80 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     }
 
     int Left(Player player, PlainRow offer) =>
-        offer.Int("Times") - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
+        offer.Int("Times")
+        - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
+
     bool IsNow(Row row, PlainRow offer) => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week;
 
     /// <summary>
-    /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be empty.
+    /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
+    /// empty.
     /// </summary>
     void Tell(Session session)
     {
-        var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1) - 1));
-        session.Reply(PayShopCallBack.REFRESH_ADD_ITEM_MALL, Success, new WideText(string.Join('|', Offers.Select(offer =>
-        {
-            var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));
-            return string.Join(';', offer["ID"], offer["Name"], 0, offer["Price"], items, offer["Desc"], 0, from, to, Left(session.Me, offer),
-                offer.Int("Recommend"), 0, offer["Discount"], 0, 0, "-");
-        }))));
+        var from = Date(Clock.FirstDayOf(Week));
+        var to = Date(Clock.FirstDayOf(Week + 1) - 1);
+        session.Reply(
+            PayShopCallBack.REFRESH_ADD_ITEM_MALL,
+            Success,
+            new WideText(
+                string.Join(
+                    '|',
+                    Offers.Select(offer =>
+                    {
+                        var items = string.Join(
+                            ',',
+                            offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0")
+                        );
+                        return string.Join(
+                            ';',
+                            offer["ID"],
+                            offer["Name"],
+                            0,
+                            offer["Price"],
+                            items,
+                            offer["Desc"],
+                            0,
+                            from,
+                            to,
+                            Left(session.Me, offer),
+                            offer.Int("Recommend"),
+                            0,
+                            offer["Discount"],
+                            0,
+                            0,
+                            "-"
+                        );
+                    })
+                )
+            )
+        );
 
         static string Date(long day) =>
-            DateTimeOffset.FromUnixTimeSeconds(Clock.StartOf(day)).ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+            DateTimeOffset
+                .FromUnixTimeSeconds(Clock.StartOf(day))
+                .ToLocalTime()
+                .ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
     }
 
     void Sell(Session session, int id)
     {
-        if (Offers.FirstOrDefault(offer => offer.Int("ID") == id) is not { } offer || Left(session.Me, offer) <= 0) session.Refuse("UIMarketPanel001");
+        if (Offers.FirstOrDefault(offer => offer.Int("ID") == id) is not { } offer || Left(session.Me, offer) <= 0)
+            session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, ("Silver", offer.Int("Price") * offer.Int("Discount") / Whole)))
         {
             var rows = session.Role.Table(Bought);
-            foreach (var old in rows.Rows.Where(row => row.Long("week") != Week).ToList()) rows.Remove(old);
+            foreach (var old in rows.Rows.Where(row => row.Long("week") != Week).ToList())
+                rows.Remove(old);
             var row = rows.Rows.FirstOrDefault(row => IsNow(row, offer)) ?? rows.Add(("goods", id), ("week", Week));
             row["times"] = row.Int("times") + 1;
-            Rewards.Show(session, Rewards.Give(session.Me, offer.Pairs("Items").Select(static item => Rewards.One(item.Name, (int)item.Value))));
+            Rewards.Show(
+                session,
+                Rewards.Give(
+                    session.Me,
+                    offer.Pairs("Items").Select(static item => Rewards.One(item.Name, (int)item.Value))
+                )
+            );
         }
         // Send the goods after a refusal too, because the player may still be looking at last week's.
         Tell(session);

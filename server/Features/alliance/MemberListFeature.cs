@@ -4,26 +4,28 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The updates of the alliance windows. Members are told when something changes that these show: members, offices and their rights, groups,
-/// the next leader, the notice, the conditions for joining, or what the alliance holds.
+/// The updates of the alliance windows. Members are told when something changes that these show: members, offices and
+/// their rights, groups, the next leader, the notice, the conditions for joining, or what the alliance holds.
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
     /// <summary>For each alliance, a hash of what its members were told last.</summary>
     Dictionary<string, int> told = [];
 
-    public void Register(Router router) => router.EverySecond(_ =>
-    {
-        var now = new Dictionary<string, int>();
-        foreach (var alliance in server.World.All(Alliances.Kind))
+    public void Register(Router router) =>
+        router.EverySecond(_ =>
         {
-            var standing = now[alliance.Uid] = HashOf(alliance);
-            if (!told.TryGetValue(alliance.Uid, out var before) || before == standing) continue;
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
-        }
-        told = now;
-    });
+            var now = new Dictionary<string, int>();
+            foreach (var alliance in server.World.All(Alliances.Kind))
+            {
+                var standing = now[alliance.Uid] = HashOf(alliance);
+                if (!told.TryGetValue(alliance.Uid, out var before) || before == standing)
+                    continue;
+                foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+                    server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
+            }
+            told = now;
+        });
 
     int HashOf(Thing alliance)
     {
@@ -31,12 +33,17 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         all.Add((alliance.Text("heir"), alliance.Text("notice")));
         // The leader's title depends on the rank of the nation, and the next title on the level of the alliance.
         all.Add((alliance.Int("state"), alliance.Int("level")));
-        foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
-        // Two officers may edit the settings or the same office's rights at once. Without this update one would undo the other's change.
+        foreach (var (member, row) in Alliances.MembersOf(server.World, alliance))
+            all.Add((member.Name, row.Int("office"), row.Int("group")));
+        // Two officers may edit the settings or the same office's rights at once. Without this update one would undo
+        // the other's change.
         all.Add((alliance.Int("apply level"), alliance.Int("closed")));
-        foreach (var office in alliance.Table("offices").Rows) all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
-        foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance))) all.Add((place.Int("x"), place.Int("y"), place.Int("level")));
-        foreach (var fort in Forts.Of(server.World, alliance)) all.Add((fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")));
+        foreach (var office in alliance.Table("offices").Rows)
+            all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
+        foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
+            all.Add((place.Int("x"), place.Int("y"), place.Int("level")));
+        foreach (var fort in Forts.Of(server.World, alliance))
+            all.Add((fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")));
         return all.ToHashCode();
     }
 }

@@ -12,61 +12,78 @@ public sealed record Gladiator(int Score, Player? Player, PlainRow? Npc);
 public sealed record Contender(BattleSide Side, string Text, int Worth);
 
 /// <summary>
-/// The armies and ranks of the arena. Armies fight with their own heroes and formation, but the arena sets all heroes to the level of the
-/// grade and lends them soldiers, so that nobody loses anything at home.
+/// The armies and ranks of the arena. Armies fight with their own heroes and formation, but the arena sets all heroes
+/// to the level of the grade and lends them soldiers, so that nobody loses anything at home.
 /// </summary>
 public static class Arena
 {
     public const string Entries = "arena_army_rec";
 
     static ArenaHours Hours => ArenaHours.Read(GameTables.Get("GameConfig").Find("ID", ArenaHours.Setting)!["Value"])!;
+
     static int SecondsOfDay(Clock clock) => (int)clock.LocalTime.TimeOfDay.TotalSeconds;
 
     public static BattleTimeState TimeAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
+
     /// <summary>
-    /// Returns whether today's fights are over. The server's day ends some hours after midnight, so they stay over until then.
+    /// Returns whether today's fights are over. The server's day ends some hours after midnight, so they stay over
+    /// until then.
     /// </summary>
-    public static bool IsOver(Clock clock) => TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
-    public static int ToOpening(Clock clock) => TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.ToOpening(SecondsOfDay(clock));
+    public static bool IsOver(Clock clock) =>
+        TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
+
+    public static int ToOpening(Clock clock) =>
+        TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.ToOpening(SecondsOfDay(clock));
 
     // ---------- grades
 
     /// <summary>Returns the player's grade. Players who never signed up count as being in the first.</summary>
     public static int GradeOf(Player player) => Math.Max(1, player.Thing.Int("ArenaRegion"));
+
     public static PlainRow? Terms(int grade) => GameTables.Get("arena_grade_conf").Find("GradeID", grade);
+
     public static PlainRow TermsOf(Player player) => Terms(GradeOf(player))!;
+
     /// <summary>Returns the highest grade that the current era has opened.</summary>
-    public static int Highest(GameWorld world) => GameTables.Get("BattleArenaStage").Find("EraID", Eras.Now(world))?.Int("MaxRank") ?? 1;
+    public static int Highest(GameWorld world) =>
+        GameTables.Get("BattleArenaStage").Find("EraID", Eras.Now(world))?.Int("MaxRank") ?? 1;
 
     /// <summary>Returns the players and NPCs of a grade, best first.</summary>
     public static List<Gladiator> Ranked(GameWorld world, int grade) =>
-    [
-        .. world.Players.Where(player => player.Thing.Int("ArenaRegion") == grade)
-            .Select(static player => new Gladiator(player.Thing.Int("ArenaScore"), player, null))
-            .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Int("Score"), null, npc)))
-            .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
-    ];
+        [
+            .. world
+                .Players.Where(player => player.Thing.Int("ArenaRegion") == grade)
+                .Select(static player => new Gladiator(player.Thing.Int("ArenaScore"), player, null))
+                .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Int("Score"), null, npc)))
+                .OrderByDescending(static one => one.Score)
+                .ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
+        ];
 
     /// <summary>Returns the player's rank, starting at 1, or 0 for a player who never signed up.</summary>
-    public static int RankOf(Player player, List<Gladiator> ranked) => ranked.FindIndex(one => one.Player == player) + 1;
+    public static int RankOf(Player player, List<Gladiator> ranked) =>
+        ranked.FindIndex(one => one.Player == player) + 1;
 
     /// <summary>Returns the NPCs of a grade.</summary>
-    public static IEnumerable<PlainRow> Keepers(int grade) => GameTables.Get("ArenaNpc").Rows.Where(row => row.Int("Grade") == grade);
+    public static IEnumerable<PlainRow> Keepers(int grade) =>
+        GameTables.Get("ArenaNpc").Rows.Where(row => row.Int("Grade") == grade);
 
     // ---------- armies
 
     public static int SoldiersOf(Row entry, Thing hero) => entry.Int(Place(hero));
+
     public static string Place(Thing hero) => $"soldiers {hero.Int("ArmyPos")}";
 
     /// <summary>Returns the army that was signed up, or null if it has no leader any more.</summary>
-    public static Thing? ArmyOf(Player player, Row entry) => Armies.Of(player, entry.Text("army uid")) is { } army && Armies.IsLed(army) ? army : null;
+    public static Thing? ArmyOf(Player player, Row entry) =>
+        Armies.Of(player, entry.Text("army uid")) is { } army && Armies.IsLed(army) ? army : null;
 
     /// <summary>Signs up armies and gives each hero the full number of soldiers.</summary>
     public static void Enter(Player player, IEnumerable<string> armies)
     {
         var entries = player.Thing.Table(Entries);
         entries.Clear();
-        foreach (var uid in armies) entries.Add(("id", entries.Rows.Count + 1), ("army uid", uid));
+        foreach (var uid in armies)
+            entries.Add(("id", entries.Rows.Count + 1), ("army uid", uid));
         Refill(player);
     }
 
@@ -75,18 +92,27 @@ public static class Arena
         var most = TermsOf(player).Int("HeroTroops");
         foreach (var entry in player.Thing.Table(Entries).Rows)
             if (ArmyOf(player, entry) is { } army)
-                foreach (var hero in Armies.HeroesOf(player, army)) entry[Place(hero)] = most;
+                foreach (var hero in Armies.HeroesOf(player, army))
+                    entry[Place(hero)] = most;
     }
 
-    /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender always has
-    /// all.</param>
+    /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender
+    /// always has all.</param>
     public static Contender? Of(Player player, Row entry, PlainRow terms, bool isDefender)
     {
-        if (ArmyOf(player, entry) is not { } army) return null;
-        var (level, most) = (terms.Int("PlayLevel"), terms.Int("HeroTroops"));
+        if (ArmyOf(player, entry) is not { } army)
+            return null;
+        var level = terms.Int("PlayLevel");
+        var most = terms.Int("HeroTroops");
         Func<Thing, int> soldiers = isDefender ? _ => most : hero => SoldiersOf(entry, hero);
-        var values = Armies.HeroesOf(player, army).Sum(hero => Heroes.ValueAt(hero, "Atk", level) + Heroes.ValueAt(hero, "Def", level));
-        return new(BattleSide.Of(player, army, soldiers, level), Battles.ArmyOf(player, army, isDefender, soldiers, level: level), WorthOf(values, terms));
+        var values = Armies
+            .HeroesOf(player, army)
+            .Sum(hero => Heroes.ValueAt(hero, "Atk", level) + Heroes.ValueAt(hero, "Def", level));
+        return new(
+            BattleSide.Of(player, army, soldiers, level),
+            Battles.ArmyOf(player, army, isDefender, soldiers, level: level),
+            WorthOf(values, terms)
+        );
     }
 
     /// <summary>Returns an NPC's army.</summary>
@@ -94,8 +120,11 @@ public static class Arena
     {
         var values = npc.Inner.Sum(hero =>
         {
-            var (card, level) = (GameTables.Get("Hero").Find("ID", hero["Config"])!, hero.Int("Level"));
-            return (Heroes.ValueAt(card, "Atk", level) + Heroes.ValueAt(card, "Def", level)) * hero.Int("Soliders") / terms.Int("HeroTroops");
+            var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
+            var level = hero.Int("Level");
+            return (Heroes.ValueAt(card, "Atk", level) + Heroes.ValueAt(card, "Def", level))
+                * hero.Int("Soliders")
+                / terms.Int("HeroTroops");
         });
         return new(BattleSide.Of(npc) with { Name = npc["Name"] }, Battles.ArmyOf(npc), WorthOf(values, terms));
     }

@@ -5,12 +5,16 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A day in the arena. Players sign up armies and fight during opening hours. Afterwards their points decide whether they change grade, and
-/// the grade decides their prize.
+/// A day in the arena. Players sign up armies and fight during opening hours. Afterwards their points decide whether
+/// they change grade, and the grade decides their prize.
 /// </summary>
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
-    const int Success = 0, OwnGrade = 0, MostArmies = 50, MostRows = 50, Unranked = -1;
+    const int Success = 0;
+    const int OwnGrade = 0;
+    const int MostArmies = 50;
+    const int MostRows = 50;
+    const int Unranked = -1;
 
     public void Register(Router router)
     {
@@ -20,7 +24,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             if (Arena.IsOver(server.Clock))
-                foreach (var player in server.World.Players) EndDay(player);
+                foreach (var player in server.World.Players)
+                    EndDay(player);
             places.Clear();
         });
         router.EveryDay(Begin);
@@ -29,16 +34,19 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     // ---------- days
 
     /// <summary>
-    /// The players' ranks by grade, taken before the first player is judged: somebody who changes grade must not move the others up or
-    /// down.
+    /// The players' ranks by grade, taken before the first player is judged: somebody who changes grade must not move
+    /// the others up or down.
     /// </summary>
     readonly Dictionary<int, Dictionary<Player, int>> places = [];
 
     int PlaceOf(Player player, int grade)
     {
         if (!places.TryGetValue(grade, out var ranked))
-            places[grade] = ranked = Arena.Ranked(server.World, grade).Select(static (one, i) => (one.Player, Place: i + 1))
-                .Where(static one => one.Player is not null).ToDictionary(static one => one.Player!, static one => one.Place);
+            places[grade] = ranked = Arena
+                .Ranked(server.World, grade)
+                .Select(static (one, i) => (one.Player, Place: i + 1))
+                .Where(static one => one.Player is not null)
+                .ToDictionary(static one => one.Player!, static one => one.Place);
         return ranked.GetValueOrDefault(player);
     }
 
@@ -46,32 +54,57 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     void EndDay(Player player)
     {
         var role = player.Thing;
-        if (role.Int("ArenaTodayStatus") != (int)BattleState.State2) return;
+        if (role.Int("ArenaTodayStatus") != (int)BattleState.State2)
+            return;
         role["ArenaTodayStatus"] = (int)BattleState.State3;
         // Players who signed up but never fought get no prize and keep their grade.
-        if (role.Int("ArenaTodayChallengeCount") == 0) return;
-        var (grade, score, terms) = (Arena.GradeOf(player), role.Int("ArenaScore"), Arena.TermsOf(player));
+        if (role.Int("ArenaTodayChallengeCount") == 0)
+            return;
+        var grade = Arena.GradeOf(player);
+        var score = role.Int("ArenaScore");
+        var terms = Arena.TermsOf(player);
         role["ArenaRank"] = PlaceOf(player, grade);
         // Today's prize replaces the last one, so send that by mail if the player never took it.
         if (role.Int("ArenaPrize") is > 0 and var forgotten)
-            Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(forgotten)]);
+            Mails.Send(
+                player,
+                MailKind.System,
+                "Letter_Realm",
+                "Letter_Arena",
+                "Letter_ArenaText",
+                server.Clock.Now,
+                [.. Rewards.Of(forgotten)]
+            );
         role["ArenaPrize"] = terms.Pairs("Reward").First().Value;
-        if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore")) Move(grade + 1, score);
-        else if (grade > 1 && role.Int("ArenaTodayScore") < terms.Int("DailyScore")) Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
+        if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore"))
+            Move(grade + 1, score);
+        else if (grade > 1 && role.Int("ArenaTodayScore") < terms.Int("DailyScore"))
+            Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
 
         void Move(int to, int with) => (role["ArenaRegion"], role["ArenaScore"], role["ArenaRank"]) = (to, with, 0);
     }
 
     /// <summary>
-    /// Starts the player's next day. The previous one may still have to be judged, if the server wasn't running when it ended.
+    /// Starts the player's next day. The previous one may still have to be judged, if the server wasn't running when it
+    /// ended.
     /// </summary>
     void Begin(Player player, long days)
     {
         EndDay(player);
         var role = player.Thing;
-        var (before, last) = (role.Int("ArenaWonYesterday"), role.Int("ArenaTodayVictory"));
-        (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = days switch { 1 => (before, last), 2 => (last, 0), _ => (0, 0) };
-        foreach (var count in (string[])["ArenaTodayVictory", "ArenaTodayDraw", "ArenaTodayChallengeCount", "ArenaTodayScore", "ArenaRefills"]) role[count] = 0;
+        var before = role.Int("ArenaWonYesterday");
+        var last = role.Int("ArenaTodayVictory");
+        (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = days switch
+        {
+            1 => (before, last),
+            2 => (last, 0),
+            _ => (0, 0),
+        };
+        foreach (
+            var count in (string[])
+                ["ArenaTodayVictory", "ArenaTodayDraw", "ArenaTodayChallengeCount", "ArenaTodayScore", "ArenaRefills"]
+        )
+            role[count] = 0;
         role.Table(ArenaFights.Offers).Clear();
         role.Table(ArenaFights.Beaten).Clear();
         Arena.Refill(player);
@@ -81,8 +114,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     void OnTakePrize(Session session)
     {
         var prize = session.Role.Int("ArenaPrize");
-        if (prize == 0) session.Refuse("Arena_NoPrize");
-        else if (Arena.TimeAt(server.Clock) == BattleTimeState.State3) session.Refuse("Arena_Settling");
+        if (prize == 0)
+            session.Refuse("Arena_NoPrize");
+        else if (Arena.TimeAt(server.Clock) == BattleTimeState.State3)
+            session.Refuse("Arena_Settling");
         else
         {
             session.Role["ArenaPrize"] = 0;
@@ -96,17 +131,29 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     /// <summary>Signs up armies for today's fights, or for tomorrow's if today's are over.</summary>
     void OnSignUp(Session session, Args args)
     {
-        var (player, count) = (session.Me, args.Int());
-        if (count is < 1 or > MostArmies) return;
-        var armies = Enumerable.Range(0, count).Select(_ => args.Text()).Distinct().Select(uid => Armies.Of(player, uid)).ToList();
+        var player = session.Me;
+        var count = args.Int();
+        if (count is < 1 or > MostArmies)
+            return;
+        var armies = Enumerable
+            .Range(0, count)
+            .Select(_ => args.Text())
+            .Distinct()
+            .Select(uid => Armies.Of(player, uid))
+            .ToList();
         var day = Arena.IsOver(server.Clock) ? "ArenaTomorrowStatus" : "ArenaTodayStatus";
-        if (Arena.TimeAt(server.Clock) == BattleTimeState.State3) session.Refuse("Arena_Settling");
-        else if (session.Role.Int(day) >= (int)BattleState.State2) session.Refuse("Arena_SignedUp");
-        else if (armies.Exists(static army => army is null || !Armies.IsLed(army))) session.Refuse("BattleArenaPanel010");
-        else if (armies.Exists(static army => army!.Int("TotalCount") < army.Int("SoldierCountMax"))) session.Refuse("Arena_NotFull");
+        if (Arena.TimeAt(server.Clock) == BattleTimeState.State3)
+            session.Refuse("Arena_Settling");
+        else if (session.Role.Int(day) >= (int)BattleState.State2)
+            session.Refuse("Arena_SignedUp");
+        else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
+            session.Refuse("BattleArenaPanel010");
+        else if (armies.Exists(static army => army!.Int("TotalCount") < army.Int("SoldierCountMax")))
+            session.Refuse("Arena_NotFull");
         else
         {
-            if (session.Role.Int("ArenaRegion") == 0) session.Role["ArenaRegion"] = 1;
+            if (session.Role.Int("ArenaRegion") == 0)
+                session.Role["ArenaRegion"] = 1;
             Arena.Enter(player, armies.Select(static army => army!.Uid));
             session.Role[day] = (int)BattleState.State2;
             session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.ToOpening(server.Clock));
@@ -115,12 +162,19 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     // ---------- ranks
 
-    /// <summary>Sends part of a grade's ranking. For the player's own grade, the requested offset counts from their rank.</summary>
+    /// <summary>
+    /// Sends part of a grade's ranking. For the player's own grade, the requested offset counts from their rank.
+    /// </summary>
     void OnRanks(Session session, Args args)
     {
-        var (mode, offset, count) = (args.Int(), args.Int(), Math.Clamp(args.Int(), 0, MostRows));
-        var (player, role, own) = (session.Me, session.Role, Arena.GradeOf(session.Me));
-        if (mode != OwnGrade && Arena.Terms(mode) is null) return;
+        var mode = args.Int();
+        var offset = args.Int();
+        var count = Math.Clamp(args.Int(), 0, MostRows);
+        var player = session.Me;
+        var role = session.Role;
+        var own = Arena.GradeOf(session.Me);
+        if (mode != OwnGrade && Arena.Terms(mode) is null)
+            return;
         var grade = mode == OwnGrade ? own : mode;
         var ranked = Arena.Ranked(server.World, grade);
         var rank = Arena.RankOf(player, grade == own ? ranked : Arena.Ranked(server.World, own));
@@ -128,14 +182,25 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var here = mode == OwnGrade ? Math.Max(0, rank - 1) : 0;
         var first = (int)Math.Clamp((long)here + offset, 0, ranked.Count);
         var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);
-        session.Reply(SC_ARENA_USER.SC_ARENA_USER_RANK, new ArenaRanking
-        {
-            AskedGrade = mode, First = first - here, Grade = own, Points = role.Int("ArenaScore"), VictoriesToday = role.Int("ArenaTodayVictory"),
-            DrawsToday = role.Int("ArenaTodayDraw"), FightsToday = role.Int("ArenaTodayChallengeCount"), Prize = role.Int("ArenaPrize"),
-            Rank = rank == 0 ? Unranked : rank, PointsToday = role.Int("ArenaTodayScore"), Today = (BattleState)role.Int("ArenaTodayStatus"),
-            Tomorrow = (BattleState)role.Int("ArenaTomorrowStatus"),
-            Rows = [.. Enumerable.Range(first, last - first).Select(at => Line(grade, at + 1, ranked[at]))],
-        });
+        session.Reply(
+            SC_ARENA_USER.SC_ARENA_USER_RANK,
+            new ArenaRanking
+            {
+                AskedGrade = mode,
+                First = first - here,
+                Grade = own,
+                Points = role.Int("ArenaScore"),
+                VictoriesToday = role.Int("ArenaTodayVictory"),
+                DrawsToday = role.Int("ArenaTodayDraw"),
+                FightsToday = role.Int("ArenaTodayChallengeCount"),
+                Prize = role.Int("ArenaPrize"),
+                Rank = rank == 0 ? Unranked : rank,
+                PointsToday = role.Int("ArenaTodayScore"),
+                Today = (BattleState)role.Int("ArenaTodayStatus"),
+                Tomorrow = (BattleState)role.Int("ArenaTomorrowStatus"),
+                Rows = [.. Enumerable.Range(first, last - first).Select(at => Line(grade, at + 1, ranked[at]))],
+            }
+        );
     }
 
     static ArenaRankingRow Line(int grade, int rank, Gladiator one)
@@ -143,14 +208,29 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         if (one.Player is not { Thing: var role } player)
             return new()
             {
-                Grade = grade, Rank = rank, Name = one.Npc!["Name"], Alliance = "", Portrait = one.Npc.Int("Photo"), Kind = ArenaChoice.Keeper,
-                VictoriesYesterday = one.Npc.Int("Wins"), VictoriesBeforeYesterday = one.Npc.Int("Wins"), RanksGained = 0, Points = one.Score,
+                Grade = grade,
+                Rank = rank,
+                Name = one.Npc!["Name"],
+                Alliance = "",
+                Portrait = one.Npc.Int("Photo"),
+                Kind = ArenaChoice.Keeper,
+                VictoriesYesterday = one.Npc.Int("Wins"),
+                VictoriesBeforeYesterday = one.Npc.Int("Wins"),
+                RanksGained = 0,
+                Points = one.Score,
             };
         return new()
         {
-            Grade = grade, Rank = rank, Name = player.Name, Alliance = role.Text("GuildName"), Portrait = role.Int("PhotoID"), Kind = ArenaChoice.Lord,
-            VictoriesYesterday = role.Int("ArenaWonYesterday"), VictoriesBeforeYesterday = role.Int("ArenaWonBefore"),
-            RanksGained = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank, Points = one.Score,
+            Grade = grade,
+            Rank = rank,
+            Name = player.Name,
+            Alliance = role.Text("GuildName"),
+            Portrait = role.Int("PhotoID"),
+            Kind = ArenaChoice.Lord,
+            VictoriesYesterday = role.Int("ArenaWonYesterday"),
+            VictoriesBeforeYesterday = role.Int("ArenaWonBefore"),
+            RanksGained = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank,
+            Points = one.Score,
         };
     }
 }

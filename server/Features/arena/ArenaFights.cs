@@ -7,15 +7,23 @@ namespace Server.Features;
 /// <summary>Fights in the arena. Players choose among a few opponents, and get new ones after each fight.</summary>
 sealed class ArenaFights(LocalServer server) : IFeature
 {
-    public const string Offers = "arena_offer_rec", Beaten = "arena_beaten_rec";
+    public const string Offers = "arena_offer_rec";
+    public const string Beaten = "arena_beaten_rec";
 
-    const int Success = 0, Nobody = 1;
-    const int Opponents = 8, Lords = 4, MostRefills = 3;
+    const int Success = 0;
+    const int Nobody = 1;
+    const int Opponents = 8;
+    const int Lords = 4;
+    const int MostRefills = 3;
+
     /// <summary>
-    /// How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents leave.
+    /// How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents
+    /// leave.
     /// </summary>
     const int Round = 1000;
-    const int Draw = (int)FightResultType.Draw, AllFell = (int)FightResultType.ALL_DIE;
+    const int Draw = (int)FightResultType.Draw;
+    const int AllFell = (int)FightResultType.ALL_DIE;
+
     /// <summary>Sent in place of a number of soldiers where an army has no hero.</summary>
     const int NoHero = -1;
 
@@ -25,95 +33,175 @@ sealed class ArenaFights(LocalServer server) : IFeature
         router.On(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
     }
 
-    bool MayFight(Player player) => Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Thing.Int("ArenaTodayStatus") == (int)BattleState.State2;
+    bool MayFight(Player player) =>
+        Arena.TimeAt(server.Clock) == BattleTimeState.State2
+        && player.Thing.Int("ArenaTodayStatus") == (int)BattleState.State2;
 
     // ---------- opponents
 
     void OnJoin(Session session)
     {
         const int minute = 60;
-        var (player, role, terms) = (session.Me, session.Role, Arena.TermsOf(session.Me));
+        var player = session.Me;
+        var role = session.Role;
+        var terms = Arena.TermsOf(session.Me);
         var ranked = Arena.Ranked(server.World, Arena.GradeOf(player));
         var rank = Arena.RankOf(player, ranked);
         if (!MayFight(player))
         {
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, new ArenaClosed
-            {
-                MinutesToOpening = (Arena.ToOpening(server.Clock) + minute - 1) / minute, Grade = Arena.GradeOf(player), Rank = rank,
-                PointsToday = role.Int("ArenaTodayScore"), PointsNeeded = terms.Int("DailyScore"),
-            });
+            session.Reply(
+                SC_ARENA_USER.SC_ARENA_USER_JOIN,
+                new ArenaClosed
+                {
+                    MinutesToOpening = (Arena.ToOpening(server.Clock) + minute - 1) / minute,
+                    Grade = Arena.GradeOf(player),
+                    Rank = rank,
+                    PointsToday = role.Int("ArenaTodayScore"),
+                    PointsNeeded = terms.Int("DailyScore"),
+                }
+            );
             return;
         }
         var offers = role.Table(Offers);
         // Make new offers if an opponent has left the arena.
-        if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
+        if (
+            offers.Rows.Count == 0
+            || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)
+        )
+            Offer(player, ranked, terms);
         // Leave out armies that have been dissolved since they were signed up.
         var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
-        session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, new ArenaLists
-        {
-            Opponents = [.. offers.Rows.Select(offer => Opponent(offer, ranked, terms))], Grade = Arena.GradeOf(player), Rank = rank,
-            PointsToday = role.Int("ArenaTodayScore"), FightsToday = role.Int("ArenaTodayChallengeCount"), RefillsToday = role.Int("ArenaRefills"),
-            MostRefills = MostRefills, VictoriesToday = role.Int("ArenaTodayVictory"), DrawsToday = role.Int("ArenaTodayDraw"),
-            Armies = [.. armies.Select(entry => Own(player, entry, terms))],
-        });
+        session.Reply(
+            SC_ARENA_USER.SC_ARENA_USER_JOIN,
+            new ArenaLists
+            {
+                Opponents = [.. offers.Rows.Select(offer => Opponent(offer, ranked, terms))],
+                Grade = Arena.GradeOf(player),
+                Rank = rank,
+                PointsToday = role.Int("ArenaTodayScore"),
+                FightsToday = role.Int("ArenaTodayChallengeCount"),
+                RefillsToday = role.Int("ArenaRefills"),
+                MostRefills = MostRefills,
+                VictoriesToday = role.Int("ArenaTodayVictory"),
+                DrawsToday = role.Int("ArenaTodayDraw"),
+                Armies = [.. armies.Select(entry => Own(player, entry, terms))],
+            }
+        );
     }
 
-    /// <summary>Offers opponents with a score close to the player's, mostly players, and a card that restores soldiers.</summary>
+    /// <summary>
+    /// Offers opponents with a score close to the player's, mostly players, and a card that restores soldiers.
+    /// </summary>
     void Offer(Player player, List<Gladiator> ranked, PlainRow terms)
     {
-        var (offers, score) = (player.Thing.Table(Offers), player.Thing.Int("ArenaScore"));
+        var offers = player.Thing.Table(Offers);
+        var score = player.Thing.Int("ArenaScore");
         // Ids aren't used again on the same day, so that a choice from an outdated list can't select another opponent.
-        var number = offers.Rows.Count > 0 ? offers.Rows[^1].Int("id") : player.Thing.Int("ArenaTodayChallengeCount") * Round;
+        var number =
+            offers.Rows.Count > 0 ? offers.Rows[^1].Int("id") : player.Thing.Int("ArenaTodayChallengeCount") * Round;
         offers.Clear();
         // Beaten opponents return only when nobody else is left.
         var beaten = player.Thing.Table(Beaten);
-        var others = ranked.Where(one => one.Player != player && (one.Player is not { } lord || HasArmy(lord))).ToList();
-        if (others.TrueForAll(IsBeaten)) beaten.Clear();
+        var others = ranked
+            .Where(one => one.Player != player && (one.Player is not { } lord || HasArmy(lord)))
+            .ToList();
+        if (others.TrueForAll(IsBeaten))
+            beaten.Clear();
         var near = others.Where(one => !IsBeaten(one)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
         var lords = near.Where(static one => one.Player is not null).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
-            offers.Add(("id", ++number), ("kind", one.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord), ("whom", IdOf(one)));
+            offers.Add(
+                ("id", ++number),
+                ("kind", one.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord),
+                ("whom", IdOf(one))
+            );
         // The format is "card:soldiers:price".
         var card = terms["RecoverCard"].Split(':');
-        offers.Add(("id", ++number), ("kind", ArenaChoice.Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
+        offers.Add(
+            ("id", ++number),
+            ("kind", ArenaChoice.Card),
+            ("whom", card[0]),
+            ("soldiers", int.Parse(card[1])),
+            ("price", int.Parse(card[2]))
+        );
 
         bool IsBeaten(Gladiator one) => beaten.RowBy("whom", IdOf(one)) is not null;
-        static bool HasArmy(Player lord) => lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null);
+        static bool HasArmy(Player lord) =>
+            lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null);
     }
 
     static string IdOf(Gladiator one) => one.Player?.Uid ?? one.Npc!["ID"];
 
     static Row? StrongestEntryOf(Player player, PlainRow terms) =>
-        player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
+        player
+            .Thing.Table(Arena.Entries)
+            .Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, terms, isDefender: true)!.Worth);
 
     Contender? ContenderOf(Row offer, PlainRow terms) =>
-        offer.Int("kind") == ArenaChoice.Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
-        : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, isDefender: true) : null;
+        offer.Int("kind") == ArenaChoice.Keeper
+            ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc
+                ? Arena.Of(npc, terms)
+                : null
+            : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry
+                ? Arena.Of(lord, entry, terms, isDefender: true)
+                : null;
 
     ArenaOpponent Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
     {
-        var (id, kind, whom) = (offer.Int("id"), offer.Int("kind"), offer.Text("whom"));
+        var id = offer.Int("id");
+        var kind = offer.Int("kind");
+        var whom = offer.Text("whom");
         if (kind == ArenaChoice.Card)
-            return new() { Id = id, Kind = kind, Name = "", Card = whom, RankOrSoldiers = offer.Int("soldiers"), PointsOrPrice = offer.Int("price") };
-        var (side, worth) = ContenderOf(offer, terms) is { } contender ? (contender.Side, contender.Worth) : (BattleSide.Nobody, 0);
+            return new()
+            {
+                Id = id,
+                Kind = kind,
+                Name = "",
+                Card = whom,
+                RankOrSoldiers = offer.Int("soldiers"),
+                PointsOrPrice = offer.Int("price"),
+            };
+        var (side, worth) = ContenderOf(offer, terms) is { } contender
+            ? (contender.Side, contender.Worth)
+            : (BattleSide.Nobody, 0);
         var rank = ranked.FindIndex(one => IdOf(one) == whom) + 1;
         return new()
         {
-            Id = id, Kind = kind, Name = side.Name, Card = side.Hero, Level = side.Level, Color = side.Color, Stars = side.Stage, RankOrSoldiers = rank,
+            Id = id,
+            Kind = kind,
+            Name = side.Name,
+            Card = side.Hero,
+            Level = side.Level,
+            Color = side.Color,
+            Stars = side.Stage,
+            RankOrSoldiers = rank,
             PointsOrPrice = worth,
         };
     }
 
     static ArenaArmy Own(Player player, Row entry, PlainRow terms)
     {
-        var heroes = Armies.HeroesOf(player, Arena.ArmyOf(player, entry)!).Select(static hero => hero.Int("ArmyPos")).ToHashSet();
+        var heroes = Armies
+            .HeroesOf(player, Arena.ArmyOf(player, entry)!)
+            .Select(static hero => hero.Int("ArmyPos"))
+            .ToHashSet();
         var (side, _, worth) = Arena.Of(player, entry, terms, isDefender: false)!;
         return new()
         {
-            Id = entry.Int("id"), Hero = side.Hero, Level = side.Level, Color = side.Color, Stars = side.Stage, HasSoldiers = side.Soldiers > 0,
+            Id = entry.Int("id"),
+            Hero = side.Hero,
+            Level = side.Level,
+            Color = side.Color,
+            Stars = side.Stage,
+            HasSoldiers = side.Soldiers > 0,
             Formation = side.Formation,
-            Soldiers = [.. Enumerable.Range(Armies.Chief, Armies.PlacesOfCity).Select(place => heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)],
+            Soldiers =
+            [
+                .. Enumerable
+                    .Range(Armies.Chief, Armies.PlacesOfCity)
+                    .Select(place => heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero),
+            ],
             Points = worth,
         };
     }
@@ -122,15 +210,24 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     void OnChallenge(Session session, Args args)
     {
-        var (player, terms) = (session.Me, Arena.TermsOf(session.Me));
-        var (offer, entry) = (session.Role.Table(Offers).RowBy("id", args.Int()), session.Role.Table(Arena.Entries).RowBy("id", args.Int()));
-        if (!MayFight(player)) session.Refuse("Arena_Closed");
-        else if (offer is null) Refuse("Arena_Gone");
-        else if (entry is null || Arena.ArmyOf(player, entry) is not { } army) Refuse("BattleArenaPanel010");
-        else if (offer.Int("kind") == ArenaChoice.Card) Refill(session, offer, entry, army, terms.Int("HeroTroops"));
-        else if (ContenderOf(offer, terms) is not { } enemy) Refuse("Arena_Gone");
-        else if (Arena.Of(player, entry, terms, isDefender: false) is not { Side.Soldiers: > 0 } own) Refuse("BattleArenaPanel010");
-        else Fight(session, entry, army, own, enemy, offer);
+        var player = session.Me;
+        var terms = Arena.TermsOf(session.Me);
+        var offer = session.Role.Table(Offers).RowBy("id", args.Int());
+        var entry = session.Role.Table(Arena.Entries).RowBy("id", args.Int());
+        if (!MayFight(player))
+            session.Refuse("Arena_Closed");
+        else if (offer is null)
+            Refuse("Arena_Gone");
+        else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
+            Refuse("BattleArenaPanel010");
+        else if (offer.Int("kind") == ArenaChoice.Card)
+            Refill(session, offer, entry, army, terms.Int("HeroTroops"));
+        else if (ContenderOf(offer, terms) is not { } enemy)
+            Refuse("Arena_Gone");
+        else if (Arena.Of(player, entry, terms, isDefender: false) is not { Side.Soldiers: > 0 } own)
+            Refuse("BattleArenaPanel010");
+        else
+            Fight(session, entry, army, own, enemy, offer);
 
         // The player chose from an outdated list, so send the current one as well.
         void Refuse(string why)
@@ -145,8 +242,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
     {
         var heroes = Armies.HeroesOf(session.Me, army).ToList();
         var missing = heroes.Sum(hero => most - Arena.SoldiersOf(entry, hero));
-        if (session.Role.Int("ArenaRefills") >= MostRefills) session.Refuse("BattleArenaPanel020");
-        else if (missing <= 0) session.Refuse("Arena_Full");
+        if (session.Role.Int("ArenaRefills") >= MostRefills)
+            session.Refuse("BattleArenaPanel020");
+        else if (missing <= 0)
+            session.Refuse("Arena_Full");
         else if (Costs.Pay(session, ("ArenaScorePoint", offer.Int("price"))))
         {
             session.Role["ArenaRefills"] = session.Role.Int("ArenaRefills") + 1;
@@ -158,28 +257,50 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 entry[Arena.Place(hero)] = Arena.SoldiersOf(entry, hero) + joining;
                 left -= joining;
             }
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, ArenaChoice.Card, brought, offer.Int("price"));
+            session.Reply(
+                SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
+                Success,
+                ArenaChoice.Card,
+                brought,
+                offer.Int("price")
+            );
         }
     }
 
     void Fight(Session session, Row entry, Thing army, Contender own, Contender enemy, Row offer)
     {
-        var (player, role, kind) = (session.Me, session.Role, offer.Int("kind"));
+        var player = session.Me;
+        var role = session.Role;
+        var kind = offer.Int("kind");
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1));
         var battle = Battles.Fight(own.Text, enemy.Text, seed);
-        foreach (var hero in Armies.HeroesOf(player, army)) entry[Arena.Place(hero)] = battle.Living(Armies.PlaceOf(hero));
+        foreach (var hero in Armies.HeroesOf(player, army))
+            entry[Arena.Place(hero)] = battle.Living(Armies.PlaceOf(hero));
         var points = battle.Won ? enemy.Worth + ArenaRules.BonusOf(own.Worth, enemy.Worth) : 0;
         role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
-        foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"]) role[count] = role.Int(count) + points;
-        if (battle.Result is Draw or AllFell) role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;
+        foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"])
+            role[count] = role.Int(count) + points;
+        if (battle.Result is Draw or AllFell)
+            role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;
         if (battle.Won)
         {
             Win(player);
             role.Table(Beaten).Add(("whom", offer.Text("whom")));
         }
         var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
-        if (kind == ArenaChoice.Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
+        if (kind == ArenaChoice.Lord)
+            ArenaReports.Tell(
+                server.World.PlayerBy(offer.Text("whom"))!,
+                false,
+                uid,
+                seed,
+                server.Clock.Now,
+                own.Side,
+                enemy.Side,
+                battle,
+                0
+            );
         role.Table(Offers).Clear();
         session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, kind, 0, points);
         ArenaReports.Show(session, report);
@@ -191,7 +312,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var wins = player.Thing.Int("ArenaTodayVictory") + 1;
         player.Thing["ArenaTodayVictory"] = wins;
         foreach (var (count, reward) in Arena.TermsOf(player).Pairs("Reward"))
-            if (int.Parse(count) == wins && reward > 0) Rewards.Give(player, Rewards.Of((int)reward));
+            if (int.Parse(count) == wins && reward > 0)
+                Rewards.Give(player, Rewards.Of((int)reward));
         player.World.Events.Tell(player, GameEvent.FightWon);
     }
 }

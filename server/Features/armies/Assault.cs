@@ -7,7 +7,8 @@ namespace Server.Features;
 /// <param name="sendHome">Sends a beaten defender's army home.</param>
 sealed class Assault(LocalServer server, Player player, Thing army, Action<Player, Thing> sendHome)
 {
-    public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
+    public Outcome Fight((int X, int Y) place) =>
+        server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
         : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? OnWild(wild)
         : Forts.At(server.World, place.X, place.Y) is { } fort ? OnFort(fort)
         : Cities.At(server, place.X, place.Y) is { } city ? OnCity(city)
@@ -16,28 +17,36 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnTreasure(Row treasure)
     {
         var prize = TreasureFeature.PrizeOf(treasure);
-        Func<int>? lessons = TreasureFeature.IsGreat(treasure) ? null : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
-        return new Encounter(server, player, army, prize, lessons: lessons)
-            .Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
-        {
-            var (found, lesson) = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
-            return prize with { Found = found, Lesson = lesson };
-        });
+        Func<int>? lessons = TreasureFeature.IsGreat(treasure)
+            ? null
+            : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
+        return new Encounter(server, player, army, prize, lessons: lessons).Fight(
+            TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [],
+            () =>
+            {
+                var (found, lesson) = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
+                return prize with { Found = found, Lesson = lesson };
+            }
+        );
     }
 
     Outcome OnWild(Row place)
     {
-        var (feature, prize) = (server.Rules.Feature<WildFeature>(), BattlePrize.Wild(place));
+        var feature = server.Rules.Feature<WildFeature>();
+        var prize = BattlePrize.Wild(place);
         feature.PutOnGuard(player, place);
-        return new Encounter(server, player, army, prize).Fight(feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
-            prize with { Taken = 1, Found = feature.Take(player, place) });
+        return new Encounter(server, player, army, prize).Fight(
+            feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [],
+            () => prize with { Taken = 1, Found = feature.Take(player, place) }
+        );
     }
 
     /// <summary>Fights only the guards of a place, for experience. Nobody loses the place.</summary>
     public Outcome Sweep((int X, int Y) place)
     {
         var outcome = FightGuard(place);
-        if (outcome == Outcome.Won) server.Events.Tell(player, GameEvent.Swept);
+        if (outcome == Outcome.Won)
+            server.Events.Tell(player, GameEvent.Swept);
         return outcome;
     }
 
@@ -45,30 +54,51 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         if (Cities.At(server, place.X, place.Y) is { } city)
         {
-            if (Cities.GuardsOf(city, 0) is not var (outlaws, _)) return Outcome.Won;
+            if (Cities.GuardsOf(city, 0) is not var (outlaws, _))
+                return Outcome.Won;
             var lesson = BattlePrize.City(city) with { Taken = BattlePrize.NotWanted };
             return new Encounter(server, player, army, lesson).Fight([Opponent.Guard(outlaws, null)], () => lesson);
         }
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
         return Fields.GuardOf(field) is { } guard
-            ? new Encounter(server, player, army, prize).Fight([Opponent.Guard(guard, null, () => Beat(place, field))], () => prize) : Outcome.Won;
+            ? new Encounter(server, player, army, prize).Fight(
+                [Opponent.Guard(guard, null, () => Beat(place, field))],
+                () => prize
+            )
+            : Outcome.Won;
     }
 
     void Beat((int X, int Y) place, PlainRow field) =>
         Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.Int("ResLevel"));
 
-    /// <summary>Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.</summary>
+    /// <summary>
+    /// Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.
+    /// </summary>
     /// <returns>False if no army is at home.</returns>
     public bool Duel((int X, int Y) place)
     {
-        if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city) return false;
-        if (rival.Own(Schema.ArmyOwner).FirstOrDefault(other => other.Text("CityUID") == home.Text("city uid") && Armies.IsFree(other)) is not { } other)
+        if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city)
             return false;
-        var (uid, now, prize) = (server.World.NextUid('B'), server.Clock.Now, BattlePrize.City(city) with { Taken = BattlePrize.NotWanted });
-        var (seed, attacker, defender) = ((uint)Random.Shared.Next(), BattleSide.Of(player, army), BattleSide.Of(rival, other));
-        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, isDefender: true), seed,
-            Battles.TerrainAt(server, place.X, place.Y));
+        if (
+            rival
+                .Own(Schema.ArmyOwner)
+                .FirstOrDefault(other => other.Text("CityUID") == home.Text("city uid") && Armies.IsFree(other))
+            is not { } other
+        )
+            return false;
+        var uid = server.World.NextUid('B');
+        var now = server.Clock.Now;
+        var prize = BattlePrize.City(city) with { Taken = BattlePrize.NotWanted };
+        var seed = (uint)Random.Shared.Next();
+        var attacker = BattleSide.Of(player, army);
+        var defender = BattleSide.Of(rival, other);
+        var battle = Battles.Fight(
+            Battles.ArmyOf(player, army),
+            Battles.ArmyOf(rival, other, isDefender: true),
+            seed,
+            Battles.TerrainAt(server, place.X, place.Y)
+        );
         BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
         // Allies see both reports, so the second one needs an id of its own.
         BattleReports.Tell(rival, false, server.World.NextUid('B'), seed, now, prize, attacker, defender, battle);
@@ -77,13 +107,16 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     }
 
     /// <summary>
-    /// Returns the armies at a place that fight against the player's army. On open land, armies of allies don't. In a city they do, because
-    /// its lord may have left it to the alliance, and any member can then defend it against the others.
+    /// Returns the armies at a place that fight against the player's army. On open land, armies of allies don't. In a
+    /// city they do, because its lord may have left it to the alliance, and any member can then defend it against the
+    /// others.
     /// </summary>
     public static List<(Player Owner, Thing Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
     {
         var isCity = Cities.At(server, place.X, place.Y) is not null;
-        return Garrisons.At(server.World, place).FindAll(other => other.Owner != player && (isCity || !Targets.AreAllies(player, other.Owner)));
+        return Garrisons
+            .At(server.World, place)
+            .FindAll(other => other.Owner != player && (isCity || !Targets.AreAllies(player, other.Owner)));
     }
 
     Outcome OnField((int X, int Y) place)
@@ -92,9 +125,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var prize = BattlePrize.Field(place, field);
         var holder = Cities.HolderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
-        if (building is not null) prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
+        if (building is not null)
+            prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
         List<Opponent> others = [.. Garrison(server, player, place).Select(other => Defender(other.Owner, other.Army))];
-        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder, () => Beat(place, field)));
+        if (Fields.GuardOf(field) is { } guard)
+            others.Add(Opponent.Guard(guard, holder, () => Beat(place, field)));
         return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
             if (building is not null)
@@ -103,12 +138,18 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Deeds.AddWallDamage(player, broken);
                 // The land can only be taken once its building is destroyed.
                 prize = prize with { Walls = broken };
-                if (Estates.Standing(building, server.Clock.Now) > 0) return prize;
+                if (Estates.Standing(building, server.Clock.Now) > 0)
+                    return prize;
                 prize = prize with { Fate = "UIBattleReport_EstateFell" };
             }
             Fields.Take(server, player, place.X, place.Y);
             if (AllianceLand.IsAllianceLand(field))
-                server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.WallDamageOf(player, army));
+                server.Events.Tell(
+                    player,
+                    GameEvent.AllianceLandTaken,
+                    field["ResType"],
+                    Armies.WallDamageOf(player, army)
+                );
             return prize with { Taken = 1 };
         });
     }
@@ -117,66 +158,144 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         var prize = BattlePrize.City(city);
         FamousCities.NoteAttack(server.World, city, player, server.Clock.Now);
-        var encounter = new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrappedPercent(city));
+        var encounter = new Encounter(
+            server,
+            player,
+            army,
+            prize,
+            Cities.HolderOf(server.World, city),
+            traps: BuildingEffects.TrappedPercent(city)
+        );
         var outcome = encounter.Fight([.. Defenders(city)], () =>
         {
             LogAttack(beaten: false);
             var now = server.Clock.Now;
             var lord = Cities.HolderOf(server.World, city);
-            var strength = Wars.ApplyStratagems(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord),
-                Armies.WallDamageOf(player, army), now);
+            var strength = Wars.ApplyStratagems(
+                server.World,
+                Alliances.Of(player),
+                lord is null ? null : Alliances.Of(lord),
+                Armies.WallDamageOf(player, army),
+                now
+            );
             var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.AddWallDamage(player, broken);
-            if (lord is not null) Wars.AddWallDamage(player, lord, broken);
+            if (lord is not null)
+                Wars.AddWallDamage(player, lord, broken);
             // Read the city again: if this was its first damage, its state has only just been stored.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };
             return Cities.Standing(city, now) == 0 ? Fall(city, now, prize) : prize;
         });
-        if (outcome != Outcome.Won) LogAttack(beaten: outcome == Outcome.Lost);
+        if (outcome != Outcome.Won)
+            LogAttack(beaten: outcome == Outcome.Lost);
         return outcome;
 
         void LogAttack(bool beaten)
         {
             if (FamousCities.IsForAlliances(city.Kind))
-                Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, FamousCities.NameOf(server, city), city.Place, beaten);
-            else if (city.Owner is not { } lord) return;
-            else if (!beaten) Cities.TellAlliances(server, player, lord, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
+                Log(
+                    city.Alliance,
+                    AllianceNews.CityAttacks,
+                    AllianceNews.CityAttacked,
+                    FamousCities.NameOf(server, city),
+                    city.Place,
+                    beaten
+                );
+            else if (city.Owner is not { } lord)
+                return;
+            else if (!beaten)
+                Cities.TellAlliances(
+                    server,
+                    player,
+                    lord,
+                    city,
+                    AllianceNews.MemberAttacks,
+                    AllianceNews.MemberAttacked
+                );
             else if (!Targets.AreAllies(player, lord))
-                Log(Alliances.Of(lord), AllianceNews.MemberAttacks, AllianceNews.MemberAttacked, lord.Name, city.Place, beaten);
+                Log(
+                    Alliances.Of(lord),
+                    AllianceNews.MemberAttacks,
+                    AllianceNews.MemberAttacked,
+                    lord.Name,
+                    city.Place,
+                    beaten
+                );
         }
     }
 
     /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
-    void Log(Thing? holders, AllianceNews attacks, AllianceNews attacked, string what, (int X, int Y) place, bool beaten)
+    void Log(
+        Thing? holders,
+        AllianceNews attacks,
+        AllianceNews attacked,
+        string what,
+        (int X, int Y) place,
+        bool beaten
+    )
     {
-        if (beaten) attacks = attacked = AllianceNews.BeatenOff;
+        if (beaten)
+            attacks = attacked = AllianceNews.BeatenOff;
         var own = Alliances.Of(player);
         foreach (var (alliance, news) in ((Thing?, AllianceNews)[])[(own, attacks), (holders, attacked)])
             if (alliance is not null)
-                Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, player.Name, own?.Text("name") ?? "", "", "", what, $"{place.X}", $"{place.Y}");
+                Alliances.Tell(
+                    alliance,
+                    server.Clock.Now,
+                    news,
+                    NewsKind.War,
+                    player.Name,
+                    own?.Text("name") ?? "",
+                    "",
+                    "",
+                    what,
+                    $"{place.X}",
+                    $"{place.Y}"
+                );
     }
 
     /// <summary>
-    /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of its alliance gets the
-    /// report.
+    /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of
+    /// its alliance gets the report.
     /// </summary>
     Outcome OnFort(Thing fort)
     {
-        var (prize, now, builders) = (BattlePrize.Fort(fort), server.Clock.Now, Forts.AllianceOf(server.World, fort));
+        var prize = BattlePrize.Fort(fort);
+        var now = server.Clock.Now;
+        var builders = Forts.AllianceOf(server.World, fort);
         var leader = builders is null ? null : server.World.PlayerBy(builders.Text("leader"));
-        var armies = Garrisons.At(server.World, Forts.PlaceOf(fort))
-            .Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
-        var outcome = new Encounter(server, player, army, prize, leader).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
-        {
-            LogAttack(beaten: false);
-            var broken = Forts.Hit(fort, Wars.ApplyStratagems(server.World, Alliances.Of(player), builders, Armies.WallDamageOf(player, army), now), now);
-            Deeds.AddWallDamage(player, broken);
-            TellFort(broken);
-            var fallen = Forts.Standing(fort, now) == 0;
-            if (fallen) server.Rules.Feature<FortFeature>().Fall(fort, player);
-            return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
-        });
+        var armies = Garrisons
+            .At(server.World, Forts.PlaceOf(fort))
+            .Concat(
+                Forts
+                    .ArmiesOf(server.World, fort)
+                    .Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now))
+            );
+        var outcome = new Encounter(server, player, army, prize, leader).Fight(
+            [.. armies.Select(other => Defender(other.Owner, other.Army))],
+            () =>
+            {
+                LogAttack(beaten: false);
+                var broken = Forts.Hit(
+                    fort,
+                    Wars.ApplyStratagems(
+                        server.World,
+                        Alliances.Of(player),
+                        builders,
+                        Armies.WallDamageOf(player, army),
+                        now
+                    ),
+                    now
+                );
+                Deeds.AddWallDamage(player, broken);
+                TellFort(broken);
+                var fallen = Forts.Standing(fort, now) == 0;
+                if (fallen)
+                    server.Rules.Feature<FortFeature>().Fall(fort, player);
+                return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
+            }
+        );
         if (outcome != Outcome.Won)
         {
             LogAttack(beaten: outcome == Outcome.Lost);
@@ -184,42 +303,56 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         }
         return outcome;
 
-        void TellFort(int broken) => Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
+        void TellFort(int broken) =>
+            Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
         void LogAttack(bool beaten) =>
-            Log(builders, AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort), beaten);
+            Log(
+                builders,
+                AllianceNews.FortAttacks,
+                AllianceNews.FortAttacked,
+                fort.Text("name"),
+                Forts.PlaceOf(fort),
+                beaten
+            );
     }
 
     const string Moves = "UIBattleReport_CityMoves";
 
     /// <summary>
-    /// Decides what becomes of a city whose walls fell. The victor takes an outpost. A lord who lives there loses part of their stores and
-    /// can't be attacked for a while. A branch city stays where it is, but a main city has to move.
+    /// Decides what becomes of a city whose walls fell. The victor takes an outpost. A lord who lives there loses part
+    /// of their stores and can't be attacked for a while. A branch city stays where it is, but a main city has to move.
     /// </summary>
     BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {
         if (Away.AreInSameBattle(player, city))
         {
-            if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
-            else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
+            if (Island.IsInside(player))
+                server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
+            else
+                server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
             return prize with { Taken = BattlePrize.WallsFell, Fate = Moves };
         }
         if (Targets.IsForVictor(player, city))
         {
             // An army that is away for a battle can't take a city, so repair the walls for the next attacker.
-            if (Away.IsAway(player)) city.State!["damage"] = 0;
-            else Cities.Take(server, player, city);
+            if (Away.IsAway(player))
+                city.State!["damage"] = 0;
+            else
+                Cities.Take(server, player, city);
             return prize with { Taken = Away.IsAway(player) ? 0 : 1 };
         }
-        var (home, loser) = (city.State!, city.Owner!);
+        var home = city.State!;
+        var loser = city.Owner!;
         prize = prize with { Taken = BattlePrize.WallsFell, Spoils = Spoils.Take(player, loser) };
         if (Cities.CanGiveUp(city))
         {
             home["damage"] = 0;
             Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.ProtectionSeconds);
-            // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name if the main city was
-            // lost, too.
+            // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name
+            // if the main city was lost, too.
             loser.Thing["OccupyProtectTime"] = now + LostCities.ProtectionSeconds;
-            if (!LostCities.Has(loser)) loser.Thing["OccupyMainCity"] = "";
+            if (!LostCities.Has(loser))
+                loser.Thing["OccupyMainCity"] = "";
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }
@@ -227,11 +360,14 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         Cities.TellAlliances(server, player, loser, city);
         LostCities.RemoveCity(server, loser, LostCities.Taken);
         // Players who are online read of it in the window where they choose a new place.
-        if (!server.Sessions.ContainsKey(loser)) News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
+        if (!server.Sessions.ContainsKey(loser))
+            News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
         return prize with { Fate = Moves };
     }
 
-    /// <summary>Returns the city's defenders: armies that were sent there, then armies that live there, then the game's guards.</summary>
+    /// <summary>
+    /// Returns the city's defenders: armies that were sent there, then armies that live there, then the game's guards.
+    /// </summary>
     IEnumerable<Opponent> Defenders(MapCity city)
     {
         const int housed = 10;
@@ -240,31 +376,60 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
             foreach (var other in lord.Own(Schema.ArmyOwner))
-                if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now))
+                if (
+                    other.Text("CityUID") == city.State!.Text("city uid")
+                    && Armies.IsFree(other)
+                    && !Armies.IsHurt(other, server.Clock.Now)
+                )
                     yield return Defender(lord, other);
-        if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count)) yield break;
+        if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count))
+            yield break;
         var keeper = Cities.HolderOf(server.World, city);
         for (var i = 0; i < count; i++)
         {
             var other = Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
-            // The guards fight in the name of the alliance that holds the city. Its leader gets the report, through which all members can
-            // see it.
-            yield return other with { Reader = keeper, Side = other.Side with { Alliance = city.Alliance?.Text("name") ?? "" } };
+            // The guards fight in the name of the alliance that holds the city. Its leader gets the report, through
+            // which all members can see it.
+            yield return other with
+            {
+                Reader = keeper,
+                Side = other.Side with { Alliance = city.Alliance?.Text("name") ?? "" },
+            };
         }
     }
 
     /// <param name="better">Bonus to the army's defence, in percent.</param>
-    /// <param name="guarded">The city that a guest defends. Its lord is told of a victory, because only the guest gets the report.</param>
+    /// <param name="guarded">The city that a guest defends. Its lord is told of a victory, because only the guest gets
+    /// the report.</param>
     Opponent Defender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
     {
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
-        return new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, isDefender: true, more: stronger), owner, battle =>
-        {
-            Armies.ApplyLosses(owner, defender, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(owner), defended: true);
-            Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
-            if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
-            if (battle.Lost && guarded?.Owner is { } host && host != owner)
-                News.Tell(server, host, "March_HelperWon", owner.Name, player.Name, guarded.X, guarded.Y);
-        }, defender.Uid);
+        return new(
+            BattleSide.Of(owner, defender),
+            Battles.ArmyOf(owner, defender, isDefender: true, more: stronger),
+            owner,
+            battle =>
+            {
+                Armies.ApplyLosses(
+                    owner,
+                    defender,
+                    battle,
+                    server.Clock.Now + BuildingEffects.WoundedSeconds(owner),
+                    defended: true
+                );
+                Deeds.Beat(
+                    owner,
+                    defender,
+                    army.Int("TotalCount") - battle.LivingAttackers,
+                    BattleSide.Of(player, army).Level,
+                    player
+                );
+                if (battle.Won || defender.Int("TotalCount") == 0)
+                    sendHome(owner, defender);
+                if (battle.Lost && guarded?.Owner is { } host && host != owner)
+                    News.Tell(server, host, "March_HelperWon", owner.Name, player.Name, guarded.X, guarded.Y);
+            },
+            defender.Uid
+        );
     }
 }

@@ -3,13 +3,21 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies that march without further orders, either to defend a place whenever it's attacked or to repeat a fight.</summary>
+/// <summary>
+/// Armies that march without further orders, either to defend a place whenever it's attacked or to repeat a fight.
+/// </summary>
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     const string Orders = "auto_defend_army_rec";
+
     /// <summary>What an army with a standing order does, by the numbers that clients use.</summary>
-    const int Watches = (int)AutoArmyState.AS_DEFEND, Sweeps = (int)AutoArmyState.AS_SWEEP, Fights = (int)AutoArmyState.AS_FIGHT;
-    /// <summary>The reason why an army stops watching a place that no longer belongs to the player or an ally.</summary>
+    const int Watches = (int)AutoArmyState.AS_DEFEND;
+    const int Sweeps = (int)AutoArmyState.AS_SWEEP;
+    const int Fights = (int)AutoArmyState.AS_FIGHT;
+
+    /// <summary>
+    /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
+    /// </summary>
     const string Lost = "March_Foreign";
     const string NoPass = "ui_form_auto_defend_4";
 
@@ -17,30 +25,42 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     {
         router.On(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, (session, args) =>
         {
-            if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order) return;
+            if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order)
+                return;
             // The army may be out for something else by now, such as a voyage, which must not be cancelled.
-            if (IsOutFor(session.Me, army, order)) server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
+            if (IsOutFor(session.Me, army, order))
+                server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
             order.Table.Remove(order);
         });
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
                 if (player.Thing.Table(Orders).Rows.Count > 0)
-                    foreach (var order in player.Thing.Table(Orders).Rows.ToList()) Act(player, order);
+                    foreach (var order in player.Thing.Table(Orders).Rows.ToList())
+                        Act(player, order);
         });
     }
 
     static Row? OrderOf(Player player, Thing army) => player.Thing.Table(Orders).RowBy("army uid", army.Uid);
 
-    static int PurposeOf(Row order) => order.Int("state") switch { Watches => March.Defend, Sweeps => March.Sweep, _ => March.Fight };
+    static int PurposeOf(Row order) =>
+        order.Int("state") switch
+        {
+            Watches => March.Defend,
+            Sweeps => March.Sweep,
+            _ => March.Fight,
+        };
 
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Thing army, Row order) =>
         player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
             ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
-        : Garrisons.Of(player, army) is { } stay && stay.Int("purpose") == PurposeOf(order) && Garrisons.PlaceOf(stay) == PlaceOf(order);
+            : Garrisons.Of(player, army) is { } stay
+                && stay.Int("purpose") == PurposeOf(order)
+                && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
-    static (int X, int Y) PlaceOf(Row order) => (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
+    static (int X, int Y) PlaceOf(Row order) =>
+        (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
 
     public static bool IsAutomatic(int purpose) => purpose is March.AutoDefend or March.AutoSweep or March.AutoFight;
 
@@ -49,16 +69,35 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     /// <returns>The reason why the army can't go, as a text key, or null if it can.</returns>
     public string? Begin(Player player, Thing army, int purpose, (int X, int Y) place)
     {
-        if (!HasPrivilege(player, server.Clock.Now)) return NoPass;
-        if (Armies.Obstacle(army) is { } obstacle) return obstacle;
-        var state = purpose switch { March.AutoDefend => Watches, March.AutoSweep => Sweeps, _ => Fights };
-        var refusal = state == Watches
-            ? Targets.Refusal(server, player, March.Defend, place.X, place.Y)
-            : server.Rules.Feature<MarchFeature>().SendOut(player, army, new(state == Sweeps ? March.Sweep : March.Fight, place));
-        if (refusal is not null) return refusal;
-        if (OrderOf(player, army) is { } before) before.Table.Remove(before);
-        player.Thing.Table(Orders).Add(("army uid", army.Uid), ("road text", $"{place.X},{place.Y}"), ("begin time", server.Clock.Now), ("state", state),
-            ("sought", Targets.WorthOf(server, place)));
+        if (!HasPrivilege(player, server.Clock.Now))
+            return NoPass;
+        if (Armies.Obstacle(army) is { } obstacle)
+            return obstacle;
+        var state = purpose switch
+        {
+            March.AutoDefend => Watches,
+            March.AutoSweep => Sweeps,
+            _ => Fights,
+        };
+        var refusal =
+            state == Watches
+                ? Targets.Refusal(server, player, March.Defend, place.X, place.Y)
+                : server
+                    .Rules.Feature<MarchFeature>()
+                    .SendOut(player, army, new(state == Sweeps ? March.Sweep : March.Fight, place));
+        if (refusal is not null)
+            return refusal;
+        if (OrderOf(player, army) is { } before)
+            before.Table.Remove(before);
+        player
+            .Thing.Table(Orders)
+            .Add(
+                ("army uid", army.Uid),
+                ("road text", $"{place.X},{place.Y}"),
+                ("begin time", server.Clock.Now),
+                ("state", state),
+                ("sought", Targets.WorthOf(server, place))
+            );
         return null;
     }
 
@@ -71,25 +110,47 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         }
         var marches = server.Rules.Feature<MarchFeature>();
         var place = PlaceOf(order);
-        if (!HasPrivilege(player, server.Clock.Now)) End(NoPass);
-        else if (order.Int("state") == Watches && Targets.Refusal(server, player, March.Defend, place.X, place.Y) is Lost) End(Lost);
+        if (!HasPrivilege(player, server.Clock.Now))
+            End(NoPass);
+        else if (
+            order.Int("state") == Watches
+            && Targets.Refusal(server, player, March.Defend, place.X, place.Y) is Lost
+        )
+            End(Lost);
         else if (order.Int("state") == Watches)
         {
             var attacked = IsAttacked(player, place);
             // Ignore a refusal, for example if the army is too tired: it tries again later.
-            if (attacked && Armies.IsFree(army)) marches.SendOut(player, army, new(March.Defend, place));
-            else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place)
+            if (attacked && Armies.IsFree(army))
+                marches.SendOut(player, army, new(March.Defend, place));
+            else if (
+                !attacked
+                && army.Int("MoveStatus") == March.Defending
+                && Garrisons.Of(player, army) is { } stay
+                && Garrisons.PlaceOf(stay) == place
+            )
                 marches.SendHome(player, army);
         }
-        else if (!Armies.IsIdle(army)) return;
+        else if (!Armies.IsIdle(army))
+            return;
         // Don't attack plain land where there used to be a treasure.
-        else if (order.Int("sought") > Targets.WorthOf(server, place)) End("March_Gone");
-        // Another player may hold the place by now. An attack would end the player's own protection, which only the player may decide, so
-        // wait.
-        else if (March.IsAttack(PurposeOf(order)) && Targets.IsHeld(server, place) && Cities.IsSpared(player, server.Clock.Now)
-            && Targets.Refusal(server, player, March.Fight, place.X, place.Y) is null) return;
+        else if (order.Int("sought") > Targets.WorthOf(server, place))
+            End("March_Gone");
+        // Another player may hold the place by now. An attack would end the player's own protection, which only the
+        // player may decide, so wait.
+        else if (
+            March.IsAttack(PurposeOf(order))
+            && Targets.IsHeld(server, place)
+            && Cities.IsSpared(player, server.Clock.Now)
+            && Targets.Refusal(server, player, March.Fight, place.X, place.Y) is null
+        )
+            return;
         // Robbers who are on their guard can be attacked again in a few hours, so keep the order.
-        else if (marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal && refusal != WildFeature.OnGuard) End(refusal);
+        else if (
+            marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal
+            && refusal != WildFeature.OnGuard
+        )
+            End(refusal);
 
         void End(string why)
         {
@@ -99,17 +160,23 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw. The place may belong
-    /// to an ally or the alliance, so the armies of all players count.
+    /// Returns whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw.
+    /// The place may belong to an ally or the alliance, so the armies of all players count.
     /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {
         foreach (var stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y))
-            if (March.IsAttack(stay.Int("purpose")) && !Targets.AreAllies(player, server.World.PlayerOf(stay))) return true;
+            if (March.IsAttack(stay.Int("purpose")) && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
+                return true;
         var text = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
-            foreach (var march in other.Thing.Table("march_rec").Rows)
-                if (March.IsAttack(march.Int("purpose")) && march.Text("target tile text") == text && !Targets.AreAllies(player, other)) return true;
+        foreach (var march in other.Thing.Table("march_rec").Rows)
+            if (
+                March.IsAttack(march.Int("purpose"))
+                && march.Text("target tile text") == text
+                && !Targets.AreAllies(player, other)
+            )
+                return true;
         return false;
     }
 }

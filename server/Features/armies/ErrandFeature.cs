@@ -6,8 +6,11 @@ namespace Server.Features;
 /// <summary>Armies that gather, search, train or salvage at a place, and what they bring home from it.</summary>
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
-    const string Underway = "collect_rec", Done = "collect_history_rec";
-    const int Searching = (int)CollectType.CT_SEARCH, Training = (int)CollectType.CT_TRAIN, LeastHeroes = 5;
+    const string Underway = "collect_rec";
+    const string Done = "collect_history_rec";
+    const int Searching = (int)CollectType.CT_SEARCH;
+    const int Training = (int)CollectType.CT_TRAIN;
+    const int LeastHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());
 
@@ -16,9 +19,14 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     /// <summary>Returns the reason why an army can't set out for this work, as a text key, or null if it can.</summary>
     public static string? Refusal(Player player, Thing army, Errand errand, int rounds)
     {
-        if (errand.Kind == Training) return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army)) ? "culti_msg_info_33" : null;
-        if (Armies.HeroesOf(player, army).Count() < LeastHeroes) return "map_msg_error_68";
-        var today = player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind)
+        if (errand.Kind == Training)
+            return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army))
+                ? "culti_msg_info_33"
+                : null;
+        if (Armies.HeroesOf(player, army).Count() < LeastHeroes)
+            return "map_msg_error_68";
+        var today =
+            player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind)
             + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind)
             + player.Thing.Table("march_rec").Rows.Count(row => row.Int("purpose") == errand.Purpose);
         return today >= RowOf(errand).Int("MaxCount") ? "March_EnoughToday" : null;
@@ -30,46 +38,78 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         var end = now + RowOf(errand).Int("TimeCost") * Math.Max(1, rounds);
         Garrisons.Add(player, army, place, errand.OnTile, errand.Purpose, end);
         (army["MoveStatus"], army["PredictTime"]) = (errand.Status, end);
-        player.Thing.Table(Underway).Add(
-            ("x", place.X), ("y", place.Y), ("army uid", army.Uid), ("type", errand.Kind),
-            ("training type", rounds > 0 ? 1 : 0), ("maximum", rounds), ("begin time", now));
+        player
+            .Thing.Table(Underway)
+            .Add(
+                ("x", place.X),
+                ("y", place.Y),
+                ("army uid", army.Uid),
+                ("type", errand.Kind),
+                ("training type", rounds > 0 ? 1 : 0),
+                ("maximum", rounds),
+                ("begin time", now)
+            );
     }
 
     /// <summary>
-    /// Ends an army's work before it goes home. If it is recalled early, finished rounds of training count, but other work brings nothing.
+    /// Ends an army's work before it goes home. If it is recalled early, finished rounds of training count, but other
+    /// work brings nothing.
     /// </summary>
     public void End(Player player, Thing army)
     {
         var underway = player.Thing.Table(Underway);
-        if (underway.RowBy("army uid", army.Uid) is not { } work) return;
-        var (now, kind, place) = (server.Clock.Now, work.Int("type"), (X: work.Int("x"), Y: work.Int("y")));
+        if (underway.RowBy("army uid", army.Uid) is not { } work)
+            return;
+        var now = server.Clock.Now;
+        var kind = work.Int("type");
+        var place = (X: work.Int("x"), Y: work.Int("y"));
         var row = GameTables.Get("CollectConfig").Find("Type", kind)!;
         var spent = (int)((now - work.Long("begin time")) / row.Int("TimeCost"));
         var rounds = work.Int("maximum");
         underway.Remove(work);
-        if (kind == Training) Teach(player, army, place, row, Math.Min(rounds, spent));
-        else if (spent > 0) Bring(player, army, place, row);
-        if (spent < Math.Max(1, rounds)) return;
+        if (kind == Training)
+            Teach(player, army, place, row, Math.Min(rounds, spent));
+        else if (spent > 0)
+            Bring(player, army, place, row);
+        if (spent < Math.Max(1, rounds))
+            return;
         player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
         server.Events.Tell(player, GameEvent.WorkDone, kind);
-        if (kind == Searching) Whereabouts.TellSearch(server, player, place);
+        if (kind == Searching)
+            Whereabouts.TellSearch(server, player, place);
     }
 
     void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
-        var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"),
-            Eras.Now(server.World), level, army.Int("TotalCount"));
-        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, rounds * experience);
-        if (rounds > 0) News.Tell(server, player, "Errand_Learned", News.Text(ToldAmount.Of(rounds * experience)));
+        var experience = Common.Training.Experience(
+            [.. row.List("ExpBase").Select(int.Parse)],
+            row.Int("ExpAdd"),
+            row.Int("ResSoldierFactor"),
+            Eras.Now(server.World),
+            level,
+            army.Int("TotalCount")
+        );
+        foreach (var hero in Armies.HeroesOf(player, army))
+            Heroes.Gain(player, hero, rounds * experience);
+        if (rounds > 0)
+            News.Tell(server, player, "Errand_Learned", News.Text(ToldAmount.Of(rounds * experience)));
     }
 
     void Bring(Player player, Thing army, (int X, int Y) place, PlainRow row)
     {
-        List<Drop> found = row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)
-            : Fields.At(server, place.X, place.Y) is { } field ? [Rewards.One(Purse.ResourceIds[field.Int("OutputType") - 1], LoadOf(field))] : [];
+        List<Drop> found =
+            row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)
+            : Fields.At(server, place.X, place.Y) is { } field
+                ? [Rewards.One(Purse.ResourceIds[field.Int("OutputType") - 1], LoadOf(field))]
+            : [];
         News.Tell(server, player, Rewards.Give(player, found), "Errand_Brought");
 
-        int LoadOf(PlainRow field) => (int)(field.Int("Output") * row.Float("ResMul") * (1 + (float)army.Int("TotalCount") / row.Int("ResSoldierFactor")));
+        int LoadOf(PlainRow field) =>
+            (int)(
+                field.Int("Output")
+                * row.Float("ResMul")
+                * (1 + (float)army.Int("TotalCount") / row.Int("ResSoldierFactor"))
+            );
     }
 }

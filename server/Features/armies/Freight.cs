@@ -8,37 +8,59 @@ namespace Server.Features;
 public interface IStore
 {
     bool Takes(Player from, long kind);
+
     /// <summary>Returns how much of a kind the place has, and how much it can hold.</summary>
     (long Held, long Most) Of(long kind);
     void Put(long kind, long amount);
+
     /// <summary>Informs the owner of the place about a delivery.</summary>
     void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought) { }
 }
 
-/// <summary>Goods that armies carry: resources, numbered from 1, and reserve soldiers, numbered from 101 as in the city's table.</summary>
+/// <summary>
+/// Goods that armies carry: resources, numbered from 1, and reserve soldiers, numbered from 101 as in the city's table.
+/// </summary>
 public static class Freight
 {
     static int ClassOf(long kind) => (int)kind - Recruits.ReserveOf(0);
+
     static bool IsSoldiers(long kind) => kind - Recruits.ReserveOf(0) is >= 0 and < Reserves.Classes;
+
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 
     public static long RoomOf(Player player, Thing army) =>
-        Armies.HeroesOf(player, army).Sum(static hero =>
-            (long)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")));
+        Armies
+            .HeroesOf(player, army)
+            .Sum(static hero =>
+                (long)
+                    Math.Ceiling(
+                        Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")
+                    )
+            );
 
-    /// <summary>A player's city. Its lord can bring reserves there from their other cities, and allies can bring resources.</summary>
+    /// <summary>
+    /// A player's city. Its lord can bring reserves there from their other cities, and allies can bring resources.
+    /// </summary>
     sealed class OfCity(MapCity city) : IStore
     {
         Thing? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
 
         public bool Takes(Player from, long kind) =>
-            city.Owner == from ? IsSoldiers(kind) && !city.IsOutpost : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
+            city.Owner == from
+                ? IsSoldiers(kind) && !city.IsOutpost
+                : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
+
         public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);
 
         public (long Held, long Most) Of(long kind)
         {
-            if (IsResource(kind)) return (Purse.Stock(city.Owner!, (int)kind).Long("amount"), Purse.Stock(city.Owner!, (int)kind).Long("maximum"));
-            if (Home is not { } home) return default;
+            if (IsResource(kind))
+                return (
+                    Purse.Stock(city.Owner!, (int)kind).Long("amount"),
+                    Purse.Stock(city.Owner!, (int)kind).Long("maximum")
+                );
+            if (Home is not { } home)
+                return default;
             var held = Reserves.Count(home, ClassOf(kind));
             return (held, held + Reserves.Room(home, ClassOf(kind)));
         }
@@ -46,33 +68,55 @@ public static class Freight
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
             if (city.Owner != from)
-                News.Tell(server, city.Owner!, "March_Goods", from.Name, city.X, city.Y, News.Goods(Each(brought).Take(Purse.Kinds)));
+                News.Tell(
+                    server,
+                    city.Owner!,
+                    "March_Goods",
+                    from.Name,
+                    city.X,
+                    city.Y,
+                    News.Goods(Each(brought).Take(Purse.Kinds))
+                );
         }
     }
 
     sealed class OfFamousCity(MapCity city) : IStore
     {
         public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
-        public (long Held, long Most) Of(long kind) => (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
+
+        public (long Held, long Most) Of(long kind) =>
+            (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
+
         public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
     }
 
     /// <summary>
-    /// A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor soldiers.
+    /// A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor
+    /// soldiers.
     /// </summary>
     sealed class OfFort(Thing fort) : IStore
     {
-        public bool Takes(Player from, long kind) => Forts.IsOurs(from, fort)
-            && (IsResource(kind) || IsSoldiers(kind)) && (Forts.HousesArmies(fort) || kind is > Purse.Crop and <= Purse.Kinds);
+        public bool Takes(Player from, long kind) =>
+            Forts.IsOurs(from, fort)
+            && (IsResource(kind) || IsSoldiers(kind))
+            && (Forts.HousesArmies(fort) || kind is > Purse.Crop and <= Purse.Kinds);
+
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
+
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
+
         /// <summary>
-        /// Adds the delivery to the fort's log, and tells the founder that something came. The amounts are only in the log.
+        /// Adds the delivery to the fort's log, and tells the founder that something came. The amounts are only in the
+        /// log.
         /// </summary>
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
             Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. Each(brought)]);
-            if (server.World.PlayerBy(fort.Text("founder")) is { } founder && founder != from && Forts.IsOurs(founder, fort))
+            if (
+                server.World.PlayerBy(fort.Text("founder")) is { } founder
+                && founder != from
+                && Forts.IsOurs(founder, fort)
+            )
                 News.Tell(server, founder, "March_GoodsForFort", from.Name, fort.Text("name"), fort["x"], fort["y"]);
         }
     }
@@ -85,26 +129,49 @@ public static class Freight
         Kinds.Select(kind => (object)brought.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
     public static IStore? At(LocalServer server, int x, int y) =>
-        Forts.At(server.World, x, y) is { } fort ? Forts.IsBuilt(fort) ? new OfFort(fort) : null
-        : Cities.At(server, x, y) switch
-        {
-            { Alliance: not null } famous => new OfFamousCity(famous),
-            { Owner: not null } city => new OfCity(city),
-            _ => null,
-        };
+        Forts.At(server.World, x, y) is { } fort
+            ? Forts.IsBuilt(fort)
+                ? new OfFort(fort)
+                : null
+            : Cities.At(server, x, y) switch
+            {
+                { Alliance: not null } famous => new OfFamousCity(famous),
+                { Owner: not null } city => new OfCity(city),
+                _ => null,
+            };
 
-    /// <summary>Loads an army with goods from the stores of its home. An army that lives in a fort can't take a city's reserves.</summary>
-    /// <returns>The load, or null if the goods are missing, not accepted at the target, or too heavy for the army.</returns>
+    /// <summary>
+    /// Loads an army with goods from the stores of its home. An army that lives in a fort can't take a city's reserves.
+    /// </summary>
+    /// <returns>The load, or null if the goods are missing, not accepted at the target, or too heavy for the
+    /// army.</returns>
     public static string? Load(Player player, Thing army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
-        if (goods.Count == 0) return null;
+        if (goods.Count == 0)
+            return null;
         var home = player.City(army.Text("CityUID"));
-        if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count
-            || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))) return null;
-        if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? home is null ? 0 : Reserves.Count(home, ClassOf(part.Kind))
-            : Purse.Resource(player, (int)part.Kind)))) return null;
-        if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > RoomOf(player, army)) return null;
-        foreach (var (kind, amount) in goods) Put(player, home, kind, -amount);
+        if (
+            goods.Select(static part => part.Kind).Distinct().Count() < goods.Count
+            || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))
+        )
+            return null;
+        if (
+            goods.Any(part =>
+                part.Amount
+                > (
+                    IsSoldiers(part.Kind)
+                        ? home is null
+                            ? 0
+                            : Reserves.Count(home, ClassOf(part.Kind))
+                        : Purse.Resource(player, (int)part.Kind)
+                )
+            )
+        )
+            return null;
+        if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > RoomOf(player, army))
+            return null;
+        foreach (var (kind, amount) in goods)
+            Put(player, home, kind, -amount);
         return Write(goods);
     }
 
@@ -112,7 +179,8 @@ public static class Freight
     /// <returns>The rest of the load.</returns>
     public static string Deliver(LocalServer server, Player player, IStore target, string load)
     {
-        List<(long, long)> brought = [], left = [];
+        List<(long, long)> brought = [];
+        List<(long, long)> left = [];
         foreach (var (kind, amount) in Read(load))
         {
             var (held, most) = target.Of(kind);
@@ -122,28 +190,39 @@ public static class Freight
                 target.Put(kind, given);
                 brought.Add((kind, given));
             }
-            if (given < amount) left.Add((kind, amount - given));
+            if (given < amount)
+                left.Add((kind, amount - given));
         }
-        if (brought.Count > 0) target.Tell(server, player, brought);
+        if (brought.Count > 0)
+            target.Tell(server, player, brought);
         return Write(left);
     }
 
     /// <summary>Returns a load to the stores at home, even if that exceeds their capacity.</summary>
     public static void Unload(Player player, Thing army, string load)
     {
-        foreach (var (kind, amount) in Read(load)) Put(player, Armies.HomeOf(player, army), kind, amount);
+        foreach (var (kind, amount) in Read(load))
+            Put(player, Armies.HomeOf(player, army), kind, amount);
     }
 
     static void Put(Player player, Thing? city, long kind, long amount)
     {
-        if (IsResource(kind)) Purse.GiveBeyondLimit(player, (int)kind, amount);
-        else if (city is not null) Reserves.Add(city, ClassOf(kind), amount);
+        if (IsResource(kind))
+            Purse.GiveBeyondLimit(player, (int)kind, amount);
+        else if (city is not null)
+            Reserves.Add(city, ClassOf(kind), amount);
     }
 
     static string Write(IEnumerable<(long Kind, long Amount)> goods) =>
-        string.Join(',', goods.Select(static part => string.Create(CultureInfo.InvariantCulture, $"{part.Kind}:{part.Amount}")));
+        string.Join(
+            ',',
+            goods.Select(static part => string.Create(CultureInfo.InvariantCulture, $"{part.Kind}:{part.Amount}"))
+        );
 
-    static IEnumerable<(long Kind, long Amount)> Read(string load) => load.Split(',', StringSplitOptions.RemoveEmptyEntries)
-        .Select(static part => part.Split(':'))
-            .Select(static part => (long.Parse(part[0], CultureInfo.InvariantCulture), long.Parse(part[1], CultureInfo.InvariantCulture)));
+    static IEnumerable<(long Kind, long Amount)> Read(string load) =>
+        load.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static part => part.Split(':'))
+            .Select(static part =>
+                (long.Parse(part[0], CultureInfo.InvariantCulture), long.Parse(part[1], CultureInfo.InvariantCulture))
+            );
 }

@@ -8,30 +8,39 @@ partial class MarchFeature
 {
     /// <summary>The "sub-state" of a march whose army has arrived and is fighting.</summary>
     public const int InFight = (int)SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+
     /// <summary>The length of a fight.</summary>
     const long FightSeconds = 3;
+
     /// <summary>The length of a fight against another player. It is longer, so that both sides can watch.</summary>
     const long BattleSeconds = 10;
+
     /// <summary>The pause after a draw.</summary>
     const long DrawSeconds = 60;
     const int MostDraws = 3;
 
     void Arrive(Player player, Row march)
     {
-        if (Armies.Of(player, march.Text("army uid")) is not { } army) march.Table.Remove(march);
-        else if (!Armies.IsLed(army)) Recall(player, army);
+        if (Armies.Of(player, march.Text("army uid")) is not { } army)
+            march.Table.Remove(march);
+        else if (!Armies.IsLed(army))
+            Recall(player, army);
         else
         {
-            var (place, purpose) = (GoalOf(march), march.Int("purpose"));
-            if (purpose == March.GoHome) ComeHome(player, army, march, place);
+            var place = GoalOf(march);
+            var purpose = march.Int("purpose");
+            if (purpose == March.GoHome)
+                ComeHome(player, army, march, place);
             else if (Voyage.Of(purpose) is { } voyage)
             {
                 march.Table.Remove(march);
                 server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
             }
             // Another player may have got there first.
-            else if (RefusalAt(player, army, march, place, Targets.RefusalOnTheWay) is { } refusal) TurnBack(player, army, march, place, refusal);
-            else Act(player, army, march, place, purpose);
+            else if (RefusalAt(player, army, march, place, Targets.RefusalOnTheWay) is { } refusal)
+                TurnBack(player, army, march, place, refusal);
+            else
+                Act(player, army, march, place, purpose);
         }
     }
 
@@ -40,7 +49,8 @@ partial class MarchFeature
         Freight.Unload(player, army, march.Text("load"));
         Stay(army, march);
         // If its fort has fallen in the meantime, the army goes on to its new home.
-        if (place != HomeOf(army)) WalkHome(player, army, place);
+        if (place != HomeOf(army))
+            WalkHome(player, army, place);
     }
 
     void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
@@ -51,26 +61,37 @@ partial class MarchFeature
 
     void TellRefusal(Player player, int purpose, (int X, int Y) place, string refusal)
     {
-        // When armies march together, the first victory decides it for all: the others find their own land, or no city at all, and
-        // shouldn't read a refusal.
+        // When armies march together, the first victory decides it for all: the others find their own land, or no city
+        // at all, and shouldn't read a refusal.
         if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HasAlliedVictory(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
-        else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
+        else
+            News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
     }
 
-    /// <summary>Returns whether an army of the player or an ally is on its way home from a victory at a place.</summary>
-    bool HasAlliedVictory(Player player, (int X, int Y) place) => server.World.Players.Any(ally => Targets.AreAllies(player, ally)
-        && ally.Thing.Table("march_rec").Rows.Any(row => row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place));
+    /// <summary>
+    /// Returns whether an army of the player or an ally is on its way home from a victory at a place.
+    /// </summary>
+    bool HasAlliedVictory(Player player, (int X, int Y) place) =>
+        server.World.Players.Any(ally =>
+            Targets.AreAllies(player, ally)
+            && ally.Thing.Table("march_rec")
+                .Rows.Any(row =>
+                    row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place
+                )
+        );
 
     void Act(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
-        if (purpose is March.Defend or March.Build) Help(player, army, march, place, purpose);
+        if (purpose is March.Defend or March.Build)
+            Help(player, army, march, place, purpose);
         else if (purpose == March.Move && Forts.At(server.World, place.X, place.Y) is { } fort)
         {
             Stay(army, march);
             server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
         }
-        else if (purpose == March.Move) MoveIn(player, army, march, Cities.At(server, place.X, place.Y)!);
+        else if (purpose == March.Move)
+            MoveIn(player, army, march, Cities.At(server, place.X, place.Y)!);
         else if (purpose == March.GuardSea)
         {
             march.Table.Remove(march);
@@ -79,10 +100,12 @@ partial class MarchFeature
         }
         else if (purpose == March.Duel)
         {
-            if (!new Assault(server, player, army, SendHome).Duel(place)) server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
+            if (!new Assault(server, player, army, SendHome).Duel(place))
+                server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
             Return(player, army, march);
         }
-        else if (purpose == March.Carry) Deliver(player, army, march, place);
+        else if (purpose == March.Carry)
+            Deliver(player, army, march, place);
         else if (Errand.Of(purpose) is { } errand)
         {
             march.Table.Remove(march);
@@ -93,8 +116,10 @@ partial class MarchFeature
             march.Table.Remove(march);
             server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
         }
-        else if (march.Int("sub-state") != InFight) BeginFight(player, army, march, place);
-        else EndFight(player, army, march, place, purpose);
+        else if (march.Int("sub-state") != InFight)
+            BeginFight(player, army, march, place);
+        else
+            EndFight(player, army, march, place, purpose);
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
@@ -105,9 +130,12 @@ partial class MarchFeature
         army["PredictTime"] = 0L;
         if (purpose == March.Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
-        if (purpose != March.Build) return;
-        if (Forts.At(server.World, place.X, place.Y) is { } site) server.Rules.Feature<FortFeature>().Help(site, player, army);
-        else server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
+        if (purpose != March.Build)
+            return;
+        if (Forts.At(server.World, place.X, place.Y) is { } site)
+            server.Rules.Feature<FortFeature>().Help(site, player, army);
+        else
+            server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
     }
 
     void MoveIn(Player player, Thing army, Row march, MapCity city)
@@ -125,10 +153,13 @@ partial class MarchFeature
 
     void Deliver(Player player, Thing army, Row march, (int X, int Y) place)
     {
-        var (store, load) = (Freight.At(server, place.X, place.Y)!, march.Text("load"));
+        var store = Freight.At(server, place.X, place.Y)!;
+        var load = march.Text("load");
         var left = Freight.Deliver(server, player, store, load);
-        if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player) server.Events.Tell(player, GameEvent.GoodsCarried);
-        if (left.Length > 0) News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
+        if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player)
+            server.Events.Tell(player, GameEvent.GoodsCarried);
+        if (left.Length > 0)
+            News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
         Return(player, army, march, left);
     }
 
@@ -141,15 +172,24 @@ partial class MarchFeature
     }
 
     /// <summary>
-    /// Returns the reason why an army can't do what it came for any more, as a text key, or null if it can. An army that came for a
-    /// treasure or a lord's city doesn't take the plain land or the town that is left there, and nobody attacks while under a truce of
-    /// their own.
+    /// Returns the reason why an army can't do what it came for any more, as a text key, or null if it can. An army
+    /// that came for a treasure or a lord's city doesn't take the plain land or the town that is left there, and nobody
+    /// attacks while under a truce of their own.
     /// </summary>
     /// <param name="row">The march that has arrived, or the stay of an army that is waiting for another fight.</param>
-    string? RefusalAt(Player player, Thing army, Row row, (int X, int Y) place, Func<LocalServer, Player, int, int, int, string?> ofPlace) =>
-        row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
+    string? RefusalAt(
+        Player player,
+        Thing army,
+        Row row,
+        (int X, int Y) place,
+        Func<LocalServer, Player, int, int, int, string?> ofPlace
+    ) =>
+        row.Int("sought") > Targets.WorthOf(server, place)
+            ? "March_Gone"
             : ofPlace(server, player, row.Int("purpose"), place.X, place.Y)
-            ?? (March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place) ? OwnTruce(player, army) : null);
+                ?? (
+                    March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place) ? OwnTruce(player, army) : null
+                );
 
     /// <summary>Ends a march at the army's home.</summary>
     static void Stay(Thing army, Row march)
@@ -161,11 +201,19 @@ partial class MarchFeature
     void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
     {
         var defenders = March.IsAttack(march.Int("purpose")) ? Assault.Garrison(server, player, place) : [];
-        var end = server.Clock.Now + (defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player
-            ? BattleSeconds : FightSeconds);
+        var end =
+            server.Clock.Now
+            + (
+                defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player
+                    ? BattleSeconds
+                    : FightSeconds
+            );
         (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
         foreach (var (owner, other) in defenders)
-            (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (March.Fighting, Garrisons.Fights);
+            (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (
+                March.Fighting,
+                Garrisons.Fights
+            );
     }
 
     void EndFight(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
@@ -199,7 +247,9 @@ partial class MarchFeature
         (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
     }
 
-    /// <summary>Continues when an army's time on a tile is over: it has finished its work, or fights again after a draw.</summary>
+    /// <summary>
+    /// Continues when an army's time on a tile is over: it has finished its work, or fights again after a draw.
+    /// </summary>
     void FinishStay(Player player, Row stay)
     {
         if (Armies.Of(player, stay.Text("army uid")) is not { } army)
@@ -208,21 +258,26 @@ partial class MarchFeature
             return;
         }
         // An army that was attacked at work has to finish that fight first.
-        if (army.Int("MoveStatus") == March.Fighting) return;
-        var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
+        if (army.Int("MoveStatus") == March.Fighting)
+            return;
+        var purpose = stay.Int("purpose");
+        var place = Garrisons.PlaceOf(stay);
         if (ExplorerFeature.IsExplorerMarch(purpose))
         {
             server.Rules.Feature<ExplorerFeature>().Finish(player, army, purpose, place);
             SendHome(player, army);
             return;
         }
-        if (Errand.Of(purpose) is not null || !Armies.IsLed(army)) SendHome(player, army);
+        if (Errand.Of(purpose) is not null || !Armies.IsLed(army))
+            SendHome(player, army);
         else if (RefusalAt(player, army, stay, place, Targets.RefusalOfStanding) is { } refusal)
         {
             TellRefusal(player, purpose, place, refusal);
             SendHome(player, army);
         }
-        else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && FightsAgain(stay)) Wait(army, stay);
-        else SendHome(player, army, hasWon: outcome == Outcome.Won);
+        else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && FightsAgain(stay))
+            Wait(army, stay);
+        else
+            SendHome(player, army, hasWon: outcome == Outcome.Won);
     }
 }

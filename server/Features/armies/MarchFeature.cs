@@ -9,16 +9,26 @@ namespace Server.Features;
 /// <param name="Load">The goods that it carries, in the format of <see cref="Freight"/>.</param>
 /// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
 /// <param name="HasWon">Whether the army returns from a victory.</param>
-readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "", float Speed = 0, bool HasWon = false);
+readonly record struct MarchOrder(
+    int Purpose,
+    (int X, int Y) Target,
+    int Rounds = 0,
+    string Load = "",
+    float Speed = 0,
+    bool HasWon = false
+);
 
 /// <summary>
-/// Marches over the map: out to a place, where the army fights or stays, and home again. Each march is a row in its player's table, with
-/// the path and the time at each point, so that it can be called back and survives a restart of the server.
+/// Marches over the map: out to a place, where the army fights or stays, and home again. Each march is a row in its
+/// player's table, with the path and the time at each point, so that it can be called back and survives a restart of
+/// the server.
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
     /// <summary>Values of "fight result", by which clients show how an army's last fight ended.</summary>
-    const int Won = (int)FightResultType.Win, Beaten = (int)FightResultType.Failure;
+    const int Won = (int)FightResultType.Win;
+    const int Beaten = (int)FightResultType.Failure;
+
     /// <summary>The refusal if a city has no free slot for another army.</summary>
     const string Full = "UIChooseArmy24";
 
@@ -27,18 +37,28 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_MARCH, OnMarch);
         router.On(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, (session, args) => OnWithdraw(session, args.Text()));
         router.On(MarchOrders.AskWay, SendWay);
-        // Clients ask before a fight whether there is room for more land. For the player 1 means yes, but for the alliance 1 means no.
+        // Clients ask before a fight whether there is room for more land. For the player 1 means yes, but for the
+        // alliance 1 means no.
         router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
-            session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
+            session.Reply(
+                MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT,
+                session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2
+            )
+        );
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
-            session.Reply(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, Alliances.Of(session.Me) is { } alliance
-                && AllianceLand.HasEnoughGold(alliance) ? 1 : 0));
+            session.Reply(
+                AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO,
+                Alliances.Of(session.Me) is { } alliance && AllianceLand.HasEnoughGold(alliance) ? 1 : 0
+            )
+        );
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
             {
-                foreach (var march in Due(player, now)) Arrive(player, march);
-                foreach (var stay in Garrisons.FinishedStays(player, now)) FinishStay(player, stay);
+                foreach (var march in Due(player, now))
+                    Arrive(player, march);
+                foreach (var stay in Garrisons.FinishedStays(player, now))
+                    FinishStay(player, stay);
                 UpdateCanWithdraw(player);
             }
         });
@@ -48,7 +68,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         List<Row>? due = null;
         foreach (var march in player.Thing.Table("march_rec").Rows)
-            if (march.Long("arrival") <= now) (due ??= []).Add(march);
+            if (march.Long("arrival") <= now)
+                (due ??= []).Add(march);
         return due ?? [];
     }
 
@@ -56,29 +77,42 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     void OnMarch(Session session, Args args)
     {
-        var (uid, purpose) = (args.Text(), args.Int());
-        if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
+        var uid = args.Text();
+        var purpose = args.Int();
+        if (Armies.Of(session.Me, uid) is not { } army)
+            session.Refuse("UIChooseArmy1");
         else if (purpose == March.GoHome)
         {
-            if (CallBack(session.Me, army) is { } reason) session.Refuse(reason);
+            if (CallBack(session.Me, army) is { } reason)
+                session.Refuse(reason);
         }
         else
         {
             var refill = args.Int() == 1;
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
-            // Explorers, merchants and armies with standing orders also march when there aren't enough soldiers to fill them up.
-            if (refill && !Refill(session.Me, army) && !ExplorerFeature.IsExplorerMarch(purpose) && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose))
+            // Explorers, merchants and armies with standing orders also march when there aren't enough soldiers to fill
+            // them up.
+            if (
+                refill
+                && !Refill(session.Me, army)
+                && !ExplorerFeature.IsExplorerMarch(purpose)
+                && Voyage.Of(purpose) is null
+                && !AutoMarchFeature.IsAutomatic(purpose)
+            )
             {
                 session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
                 return;
             }
-            var refusal = purpose == March.ToBuy ? server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target)
+            var refusal =
+                purpose == March.ToBuy ? server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target)
                 : AutoMarchFeature.IsAutomatic(purpose)
-                ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
+                    ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
                 : SendOut(session.Me, army, new(purpose, target, rounds));
-            if (refusal is not null) session.Refuse(refusal);
-            else if (refill) session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
+            if (refusal is not null)
+                session.Refuse(refusal);
+            else if (refill)
+                session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
         }
     }
 
@@ -91,78 +125,127 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
     static bool Refill(Player player, Thing army)
     {
-        if (Armies.IsIdle(army)) Troops.Fill(player, army);
+        if (Armies.IsIdle(army))
+            Troops.Fill(player, army);
         return Troops.IsFull(army) || !Armies.IsIdle(army);
     }
 
     /// <summary>
-    /// Reads the target of a march. Clients send a whole path, but the server finds its own and uses only the last point.
+    /// Reads the target of a march. Clients send a whole path, but the server finds its own and uses only the last
+    /// point.
     /// </summary>
     public static (int X, int Y) TargetOf(Args args)
     {
-        var (numbers, target) = (args.Int(), (0, 0));
-        if (numbers is < 2 or > 2 * Ways.MostPoints) throw new BadMessage("a way has two numbers for each of its points");
-        for (var i = 0; i < numbers; i += 2) target = (args.Int(), args.Int());
+        var numbers = args.Int();
+        var target = (0, 0);
+        if (numbers is < 2 or > 2 * Ways.MostPoints)
+            throw new BadMessage("a way has two numbers for each of its points");
+        for (var i = 0; i < numbers; i += 2)
+            target = (args.Int(), args.Int());
         return target;
     }
 
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
     public string? SendOut(Player player, Thing army, MarchOrder order)
     {
-        var (purpose, target) = (order.Purpose, order.Target);
-        if (LostCities.Has(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "March_NoHome";
+        var purpose = order.Purpose;
+        var target = order.Target;
+        if (LostCities.Has(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID"))
+            return "March_NoHome";
         var price = PriceOf(player, order);
-        if (Armies.Obstacle(army) is { } obstacle) return obstacle;
-        if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
-        if (Armies.StaminaOf(player, army) < price) return "March_Tired";
+        if (Armies.Obstacle(army) is { } obstacle)
+            return obstacle;
+        if (Armies.IsHurt(army, server.Clock.Now))
+            return "March_Wounded";
+        if (Armies.StaminaOf(player, army) < price)
+            return "March_Tired";
         // The march ends at the gate, whichever part of the walls the player clicked.
-        if (Forts.At(server.World, target.X, target.Y) is { } fort) target = Forts.PlaceOf(fort);
-        else if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
-        if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
+        if (Forts.At(server.World, target.X, target.Y) is { } fort)
+            target = Forts.PlaceOf(fort);
+        else if (Cities.At(server, target.X, target.Y) is { } city)
+            target = city.Place;
+        if (Refusal(player, army, order with { Target = target }) is { } refusal)
+            return refusal;
         var home = HomeOf(army);
-        var way = purpose == March.Storm ? [home, target]
-            : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null, isAttack: purpose == March.Fight);
-        if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
-        if (purpose == March.GuardSea && !Bag.Take(player, ItemIds.AllianceOrder, 1)) return "UIAlliance_NoOrders";
-        if (March.IsAttack(purpose) && Targets.IsHeld(server, target)) Cities.BreakTruce(player);
+        var way =
+            purpose == March.Storm
+                ? [home, target]
+                : server.Roads.Way(
+                    player,
+                    home,
+                    target,
+                    isTrade: Voyage.Of(purpose) is not null,
+                    isAttack: purpose == March.Fight
+                );
+        if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target)
+            return "ChooseArmyPanel_PathBlock";
+        if (purpose == March.GuardSea && !Bag.Take(player, ItemIds.AllianceOrder, 1))
+            return "UIAlliance_NoOrders";
+        if (March.IsAttack(purpose) && Targets.IsHeld(server, target))
+            Cities.BreakTruce(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         Begin(player, army, order, way);
         return null;
     }
 
     int PriceOf(Player player, MarchOrder order) =>
-        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Away.AreInSameBattle(player, Cities.At(server, order.Target.X, order.Target.Y)));
+        MarchPrice.Of(
+            order.Purpose,
+            GameTables.Setting,
+            order.Rounds,
+            Away.AreInSameBattle(player, Cities.At(server, order.Target.X, order.Target.Y))
+        );
 
     string? Refusal(Player player, Thing army, MarchOrder order)
     {
-        if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
-        if (order.Purpose == March.ToHouse) return server.Rules.Feature<VoyageFeature>().Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
-        if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
-        if (ExplorerFeature.IsExplorerMarch(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
-        if (order.Purpose == March.Build && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
-            && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")) return "March_FewBuilders";
-        if (order.Purpose == March.Move && HomeOf(army) == order.Target) return "March_AtHome";
+        if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace)
+            return ofPlace;
+        if (order.Purpose == March.ToHouse)
+            return server
+                .Rules.Feature<VoyageFeature>()
+                .Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
+        if (Errand.Of(order.Purpose) is { } errand)
+            return ErrandFeature.Refusal(player, army, errand, order.Rounds);
+        if (ExplorerFeature.IsExplorerMarch(order.Purpose))
+            return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
+        if (
+            order.Purpose == March.Build
+            && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
+            && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")
+        )
+            return "March_FewBuilders";
+        if (order.Purpose == March.Move && HomeOf(army) == order.Target)
+            return "March_AtHome";
         if (order.Purpose == March.Move && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city)
             return player.City(city.Text("city uid")) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
-        if (!March.IsAttack(order.Purpose)) return null;
-        return IsGuestInFort(player, army) ? "UI_CantAttack_Fort" : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
+        if (!March.IsAttack(order.Purpose))
+            return null;
+        return IsGuestInFort(player, army) ? "UI_CantAttack_Fort"
+            : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army)
+            : null;
     }
 
     /// <summary>
-    /// Returns whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't attack from there, except
-    /// in the provinces for newcomers.
+    /// Returns whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't
+    /// attack from there, except in the provinces for newcomers.
     /// </summary>
     bool IsGuestInFort(Player player, Thing army)
     {
-        if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm) return false;
+        if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm)
+            return false;
         var (area, province) = server.Places.AreaAt(army.Int("ReturnX"), army.Int("ReturnZ"));
         var (x, y) = realm.CentreOf(area);
-        return Cities.At(server, x, y) is { } town && Cities.HolderOf(server.World, town) is { } host && host != player
-            && Alliances.Of(host) is { } others && others != Alliances.Of(player) && !OldNations.AreForNewcomers(server, province);
+        return Cities.At(server, x, y) is { } town
+            && Cities.HolderOf(server.World, town) is { } host
+            && host != player
+            && Alliances.Of(host) is { } others
+            && others != Alliances.Of(player)
+            && !OldNations.AreForNewcomers(server, province);
     }
 
     /// <summary>
-    /// Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it either.
+    /// Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it
+    /// either.
     /// </summary>
     string? OwnTruce(Player player, Thing army)
     {
@@ -176,24 +259,35 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public static string? Holds(Player player, Thing army) =>
         army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.Holds(player, army);
 
-    /// <summary>Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.</summary>
+    /// <summary>
+    /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
+    /// </summary>
     static void UpdateCanWithdraw(Player player)
     {
         foreach (var away in awayTables)
-            foreach (var row in player.Thing.Table(away).Rows)
-                if (Armies.Of(player, row.Text("army uid")) is { } army) army["CanWithdraw"] = Holds(player, army) is null ? 0 : 1;
+        foreach (var row in player.Thing.Table(away).Rows)
+            if (Armies.Of(player, row.Text("army uid")) is { } army)
+                army["CanWithdraw"] = Holds(player, army) is null ? 0 : 1;
     }
+
     static readonly string[] awayTables = ["march_rec", "army_pos_rec"];
 
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
     public string? CallBack(Player player, Thing army)
     {
-        if (Holds(player, army) is { } reason) return reason;
-        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(player, army);
+        if (Holds(player, army) is { } reason)
+            return reason;
+        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march)
+            SendHome(player, army);
         else if (march.Int("purpose") != March.GoHome)
         {
             march.Table.Remove(march);
-            Begin(player, army, new(March.GoHome, default, Load: march.Text("load")), MarchWay.Of(march).BackFrom(server.Clock.Now));
+            Begin(
+                player,
+                army,
+                new(March.GoHome, default, Load: march.Text("load")),
+                MarchWay.Of(march).BackFrom(server.Clock.Now)
+            );
         }
         return null;
     }
@@ -201,11 +295,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public void SendHome(Player player, Thing army) => SendHome(player, army, hasWon: false);
 
     /// <summary>
-    /// Sends an army home from the tile where it is stationed, even if the land on its way has been closed in the meantime.
+    /// Sends an army home from the tile where it is stationed, even if the land on its way has been closed in the
+    /// meantime.
     /// </summary>
     void SendHome(Player player, Thing army, bool hasWon)
     {
-        if (Garrisons.Remove(player, army) is not { } place) return;
+        if (Garrisons.Remove(player, army) is not { } place)
+            return;
         server.Rules.Feature<ErrandFeature>().End(player, army);
         WalkHome(player, army, place, hasWon);
     }
@@ -214,28 +310,53 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         var home = HomeOf(army);
         var way = server.Roads.Way(player, from, home);
-        Begin(player, army, new(March.GoHome, home, HasWon: hasWon), way.Count > 1 && way[^1] == home ? way : [from, home]);
+        Begin(
+            player,
+            army,
+            new(March.GoHome, home, HasWon: hasWon),
+            way.Count > 1 && way[^1] == home ? way : [from, home]
+        );
     }
 
-    /// <summary>Sends a fleet from one harbour to another. It arrives even if its route has been closed in the meantime.</summary>
-    /// <param name="isBack">Whether the fleet returns. It then takes the route on which it came, because the player was told how long the
-    /// whole voyage takes, and a new search could find a longer one.</param>
-    public void Sail(Player player, Thing army, int purpose, (int X, int Y) from, (int X, int Y) to, bool isBack = false)
+    /// <summary>
+    /// Sends a fleet from one harbour to another. It arrives even if its route has been closed in the meantime.
+    /// </summary>
+    /// <param name="isBack">Whether the fleet returns. It then takes the route on which it came, because the player was
+    /// told how long the whole voyage takes, and a new search could find a longer one.</param>
+    public void Sail(
+        Player player,
+        Thing army,
+        int purpose,
+        (int X, int Y) from,
+        (int X, int Y) to,
+        bool isBack = false
+    )
     {
         Garrisons.Remove(player, army);
-        var way = isBack ? server.Roads.Way(player, to, from, isTrade: true) : server.Roads.Way(player, from, to, isTrade: true);
-        if (isBack) way.Reverse();
-        Begin(player, army, new(purpose, to), way.Count is > 1 and <= Ways.MostPoints && way[^1] == to ? way : [from, to]);
+        var way = isBack
+            ? server.Roads.Way(player, to, from, isTrade: true)
+            : server.Roads.Way(player, from, to, isTrade: true);
+        if (isBack)
+            way.Reverse();
+        Begin(
+            player,
+            army,
+            new(purpose, to),
+            way.Count is > 1 and <= Ways.MostPoints && way[^1] == to ? way : [from, to]
+        );
     }
 
     static (int X, int Y) HomeOf(Thing army) => (army.Int("ReturnX"), army.Int("ReturnZ"));
 
     void OnWithdraw(Session session, string uid)
     {
-        if (Armies.Of(session.Me, uid) is { } army) BringHome(session, army);
+        if (Armies.Of(session.Me, uid) is { } army)
+            BringHome(session, army);
     }
 
-    /// <summary>Brings an army home at once if it is stationed somewhere or already returning. It loses some soldiers.</summary>
+    /// <summary>
+    /// Brings an army home at once if it is stationed somewhere or already returning. It loses some soldiers.
+    /// </summary>
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
@@ -247,7 +368,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (!Recall(session.Me, army))
         {
             // An army that is busy without being on the map is in a challenge.
-            if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
+            if (!Armies.IsIdle(army))
+                session.Refuse("UIArmyInBusy");
             return false;
         }
         Armies.LosePercent(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
@@ -259,7 +381,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public bool Recall(Player player, Thing army)
     {
         var march = player.Thing.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is null && Garrisons.Remove(player, army) is null) return false;
+        if (march is null && Garrisons.Remove(player, army) is null)
+            return false;
         server.Rules.Feature<ErrandFeature>().End(player, army);
         if (march is not null)
         {
@@ -277,36 +400,47 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var speed = order.Speed > 0 ? order.Speed : (float)army["Speed"];
         var times = server.Roads.Times(player, points, speed, server.Clock.Now);
         // Each time must be later than the one before, because clients move the army from point to point by them.
-        for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
+        for (var i = 1; i < times.Count; i++)
+            times[i] = Math.Max(times[i], times[i - 1] + 1);
         var state = purpose == March.GoHome ? March.Returning : March.Out;
         (army["MoveStatus"], army["PredictTime"]) = (Voyage.Of(purpose)?.Status ?? state, times[^1]);
-        if (Voyage.Of(purpose) is not null) VoyageFeature.PutToSea(army, purpose, points[^1]);
-        else if (purpose == March.GoHome) VoyageFeature.Return(army);
-        player.Thing.Table("march_rec").Add(
-        [
-            .. Styles.OfArmies(player),
-            ("army uid", army.Uid),
-            ("start tile text", $"{points[0].X},{points[0].Y}"),
-            ("target tile text", $"{points[^1].X},{points[^1].Y}"),
-            ("purpose", purpose),
-            ("owner uid", player.Uid),
-            ("main hero config id", army.Text("Config")),
-            ("city uid", army.Text("CityUID")),
-            ("soldiers", army.Int("TotalCount")),
-            ("soldier types text", Armies.TypesOf(player, army)),
-            ("fight result", order.HasWon ? Won : purpose == March.GoHome && IsBeaten(army) ? Beaten : 0),
-            ("sub-state", state),
-            ("speed", speed),
-            ("way", MarchWay.Write(points, times)),
-            ("arrival", times[^1]),
-            ("rounds", order.Rounds),
-            ("load", order.Load),
-            ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
-            ("against", Against(server, purpose, points[^1])),
-        ]);
+        if (Voyage.Of(purpose) is not null)
+            VoyageFeature.PutToSea(army, purpose, points[^1]);
+        else if (purpose == March.GoHome)
+            VoyageFeature.Return(army);
+        player
+            .Thing.Table("march_rec")
+            .Add([
+                .. Styles.OfArmies(player),
+                ("army uid", army.Uid),
+                ("start tile text", $"{points[0].X},{points[0].Y}"),
+                ("target tile text", $"{points[^1].X},{points[^1].Y}"),
+                ("purpose", purpose),
+                ("owner uid", player.Uid),
+                ("main hero config id", army.Text("Config")),
+                ("city uid", army.Text("CityUID")),
+                ("soldiers", army.Int("TotalCount")),
+                ("soldier types text", Armies.TypesOf(player, army)),
+                (
+                    "fight result",
+                    order.HasWon ? Won
+                    : purpose == March.GoHome && IsBeaten(army) ? Beaten
+                    : 0
+                ),
+                ("sub-state", state),
+                ("speed", speed),
+                ("way", MarchWay.Write(points, times)),
+                ("arrival", times[^1]),
+                ("rounds", order.Rounds),
+                ("load", order.Load),
+                ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
+                ("against", Against(server, purpose, points[^1])),
+            ]);
     }
 
-    /// <summary>Returns whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.</summary>
+    /// <summary>
+    /// Returns whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.
+    /// </summary>
     bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>Returns the uid of the player whose land a march threatens, or an empty text.</summary>
@@ -322,10 +456,15 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <summary>Sends the path of a march, if it is the player's own or visible to them.</summary>
     void SendWay(Session session, Args args)
     {
-        var (army, owner) = (args.Text(), args.Text());
+        var army = args.Text();
+        var owner = args.Text();
         var sees = owner == session.Me.Uid || session.Role.Table("other_march_rec").RowBy("army uid", army) is not null;
-        if (!sees || server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march) return;
+        if (!sees || server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march)
+            return;
         var way = MarchWay.Of(march).Stops;
-        session.Reply(MarchAnswers.Way, [army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
+        session.Reply(
+            MarchAnswers.Way,
+            [army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]
+        );
     }
 }

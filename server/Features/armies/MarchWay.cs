@@ -12,8 +12,11 @@ readonly record struct Stop(int X, int Y, long Time)
     public static Stop Read(string text)
     {
         var parts = text.Split(',');
-        return new(int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture),
-            long.Parse(parts[2], CultureInfo.InvariantCulture));
+        return new(
+            int.Parse(parts[0], CultureInfo.InvariantCulture),
+            int.Parse(parts[1], CultureInfo.InvariantCulture),
+            long.Parse(parts[2], CultureInfo.InvariantCulture)
+        );
     }
 }
 
@@ -30,13 +33,15 @@ sealed class MarchWay
     }
 
     public Stop[] Stops { get; }
+
     /// <summary>The part of the map that the path covers.</summary>
     public int Left { get; }
     public int Top { get; }
     public int Right { get; }
     public int Bottom { get; }
 
-    public static MarchWay Of(Row march) => known.GetValue(march, static march => new(Array.ConvertAll(march.Text("way").Split(';'), Stop.Read)));
+    public static MarchWay Of(Row march) =>
+        known.GetValue(march, static march => new(Array.ConvertAll(march.Text("way").Split(';'), Stop.Read)));
 
     public static string Write(IReadOnlyList<(int X, int Y)> points, IReadOnlyList<long> times) =>
         string.Join(';', points.Select((point, i) => new Stop(point.X, point.Y, times[i])));
@@ -47,8 +52,12 @@ sealed class MarchWay
     public List<(int X, int Y)> BackFrom(long now)
     {
         // In the second of the arrival, no stop is in the future any more.
-        var next = Math.Max(1, Array.FindIndex(Stops, stop => stop.Time > now) is >= 0 and var later ? later : Stops.Length - 1);
-        var (from, to) = (Stops[next - 1], Stops[next]);
+        var next = Math.Max(
+            1,
+            Array.FindIndex(Stops, stop => stop.Time > now) is >= 0 and var later ? later : Stops.Length - 1
+        );
+        var from = Stops[next - 1];
+        var to = Stops[next];
         var part = Math.Min(1, (double)(now - from.Time) / (to.Time - from.Time));
         var here = ((int)Math.Round(from.X + part * (to.X - from.X)), (int)Math.Round(from.Y + part * (to.Y - from.Y)));
         return [here, .. Stops.Take(next).Reverse().Select(static stop => (stop.X, stop.Y))];

@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Saved armies. Players can save which heroes an army has, and put it together again in an empty slot.</summary>
+/// <summary>
+/// Saved armies. Players can save which heroes an army has, and put it together again in an empty slot.
+/// </summary>
 sealed class SavedArmyFeature : IFeature
 {
     const int MostSaved = 30;
@@ -15,7 +17,8 @@ sealed class SavedArmyFeature : IFeature
         On(SavedArmyOrders.Save, OnSave);
         On(SavedArmyOrders.Delete, static (session, args) =>
         {
-            if (Saved(session).RowBy("formation uid", args.Text()) is { } row) row.Table.Remove(row);
+            if (Saved(session).RowBy("formation uid", args.Text()) is { } row)
+                row.Table.Remove(row);
         });
         On(SavedArmyOrders.Load, OnLoad);
 
@@ -26,39 +29,64 @@ sealed class SavedArmyFeature : IFeature
 
     /// <summary>Returns the heroes of a saved army whom the player still has, with their positions.</summary>
     static List<(int Position, Thing Hero)> HeroesOf(Session session, Row saved) =>
-        [.. Enumerable.Range(Armies.Chief, Armies.LastPosition)
-            .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!))
-            .Where(static place => place.Hero is not null)];
+        [
+            .. Enumerable
+                .Range(Armies.Chief, Armies.LastPosition)
+                .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!))
+                .Where(static place => place.Hero is not null),
+        ];
 
     static void OnSave(Session session, Args args)
     {
-        var (name, army) = (args.Text().Trim(), Armies.Of(session.Me, args.Text()));
-        // Delete saved armies whose heroes have all left: clients don't show them, but they would count towards the limit.
-        foreach (var row in Saved(session).Rows.Where(row => HeroesOf(session, row).Count == 0).ToList()) row.Table.Remove(row);
-        if (!PlayerNames.Fits(name, PlayerNames.LongestFormation)) session.Refuse("ErrorCode21109");
-        else if (Saved(session).Rows.Count >= MostSaved) session.Refuse("Army_SavedFull", MostSaved);
+        var name = args.Text().Trim();
+        var army = Armies.Of(session.Me, args.Text());
+        // Delete saved armies whose heroes have all left: clients don't show them, but they would count towards the
+        // limit.
+        foreach (var row in Saved(session).Rows.Where(row => HeroesOf(session, row).Count == 0).ToList())
+            row.Table.Remove(row);
+        if (!PlayerNames.Fits(name, PlayerNames.LongestFormation))
+            session.Refuse("ErrorCode21109");
+        else if (Saved(session).Rows.Count >= MostSaved)
+            session.Refuse("Army_SavedFull", MostSaved);
         else if (army is not null && Armies.IsLed(army))
-            Saved(session).Add(
-            [
-                ("formation uid", session.World.NextUid('F')), ("name", name), ("formation id", army.Int("Formation")),
-                .. Armies.HeroesOf(session.Me, army).Select(static hero => (Column(hero.Int("ArmyPos")), (object)hero.Uid)),
-            ]);
+            Saved(session)
+                .Add([
+                    ("formation uid", session.World.NextUid('F')),
+                    ("name", name),
+                    ("formation id", army.Int("Formation")),
+                    .. Armies
+                        .HeroesOf(session.Me, army)
+                        .Select(static hero => (Column(hero.Int("ArmyPos")), (object)hero.Uid)),
+                ]);
     }
 
-    /// <summary>Puts a saved army together in an empty slot. Heroes who belong to another army or are busy by now are left out.</summary>
+    /// <summary>
+    /// Puts a saved army together in an empty slot. Heroes who belong to another army or are busy by now are left out.
+    /// </summary>
     static void OnLoad(Session session, Args args)
     {
-        var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));
-        if (saved is null) return;
+        var saved = Saved(session).RowBy("formation uid", args.Text());
+        var city = args.Text();
+        var army = Armies.Of(session.Me, args.Text());
+        if (saved is null)
+            return;
         var heroes = HeroesOf(session, saved);
         var free = heroes.Where(place => Heroes.WhyNotFree(session.Me, place.Hero) is null).ToList();
-        if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts"))
+        if (
+            army is null
+            || Armies.IsLed(army)
+            || army.Text("CityUID") != city
+            || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")
+        )
             session.Refuse("CreateArmyMaxCount");
-        else if (free.Count == 0) session.Refuse(Heroes.Busy);
+        else if (free.Count == 0)
+            session.Refuse(Heroes.Busy);
         else
         {
-            foreach (var (position, hero) in free) Armies.Join(session.Me, army, hero, position, saved.Int("formation id"));
-            if (free.Count < heroes.Count) session.Refuse("Army_SavedMissing", heroes.Count - free.Count);
+            foreach (var (position, hero) in free)
+                Armies.Join(session.Me, army, hero, position, saved.Int("formation id"));
+            if (free.Count < heroes.Count)
+                session.Refuse("Army_SavedMissing", heroes.Count - free.Count);
             ArmyFeature.TellHeroes(session, army);
         }
     }

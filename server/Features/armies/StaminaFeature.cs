@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The stamina of heroes. Marches and work use it up, and it recovers everywhere, even while the server isn't running.</summary>
+/// <summary>
+/// The stamina of heroes. Marches and work use it up, and it recovers everywhere, even while the server isn't running.
+/// </summary>
 sealed class StaminaFeature(LocalServer server) : IFeature
 {
     /// <summary>Seconds until a hero recovers one point. A full recovery takes five hours.</summary>
@@ -12,22 +14,27 @@ sealed class StaminaFeature(LocalServer server) : IFeature
 
     long next;
 
-    public void Register(Router router) => router.EverySecond(now =>
-    {
-        var updateAll = now >= next;
-        if (updateAll) next = now + UpdateSeconds;
-        foreach (var player in server.World.Players)
+    public void Register(Router router) =>
+        router.EverySecond(now =>
+        {
+            var updateAll = now >= next;
+            if (updateAll)
+                next = now + UpdateSeconds;
+            foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
                 // The client counts down to this second, and the player may send the hero out at once.
-                if (updateAll || hero.Long("TiredToTime") == now) Rest(hero, now);
-    });
+                if (updateAll || hero.Long("TiredToTime") == now)
+                    Rest(hero, now);
+        });
 
     /// <summary>
-    /// Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they have recovered.
+    /// Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they
+    /// have recovered.
     /// </summary>
     public static void UseStamina(Player player, Thing army, int price, long now)
     {
-        foreach (var hero in Armies.HeroesOf(player, army)) Take(hero, price, now);
+        foreach (var hero in Armies.HeroesOf(player, army))
+            Take(hero, price, now);
         Armies.UpdateRest(player, army);
     }
 
@@ -35,16 +42,19 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     public static void Refresh(Player player, Thing army, int points, long now)
     {
         UseStamina(player, army, -points, now);
-        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
+        foreach (var hero in Armies.HeroesOf(player, army))
+            hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
     }
 
     /// <summary>
-    /// Takes stamina from a hero. Everything that tires heroes must use this method, because it also starts their recovery.
+    /// Takes stamina from a hero. Everything that tires heroes must use this method, because it also starts their
+    /// recovery.
     /// </summary>
     public static void Take(Thing hero, float price, long now)
     {
         Rest(hero, now);
-        if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina")) hero["RestedTo"] = now;
+        if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina"))
+            hero["RestedTo"] = now;
         hero["Stamina"] = (float)hero["Stamina"] - price;
         var missing = MarchPrice.Least(GameTables.Setting) - (float)hero["Stamina"];
         hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
@@ -52,13 +62,17 @@ sealed class StaminaFeature(LocalServer server) : IFeature
 
     static void Rest(Thing hero, long now)
     {
-        var (stamina, most, since) = ((float)hero["Stamina"], hero.Int("MaxStamina"), hero.Long("RestedTo"));
+        var stamina = (float)hero["Stamina"];
+        var most = hero.Int("MaxStamina");
+        var since = hero.Long("RestedTo");
         if (stamina >= most)
         {
-            if (since != 0) hero["RestedTo"] = 0L;
+            if (since != 0)
+                hero["RestedTo"] = 0L;
             return;
         }
-        if (since == 0) hero["RestedTo"] = now;
+        if (since == 0)
+            hero["RestedTo"] = now;
         else if ((now - since) / RecoverySeconds is > 0 and var points)
             (hero["Stamina"], hero["RestedTo"]) = (Math.Min(most, stamina + points), since + points * RecoverySeconds);
     }

@@ -4,66 +4,81 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The end of stays. Armies go home from places where they can't stay any more, and defenders return to their work when an attacker is
-/// gone.
+/// The end of stays. Armies go home from places where they can't stay any more, and defenders return to their work when
+/// an attacker is gone.
 /// </summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {
     /// <summary>The signature of the last check.</summary>
     int before;
 
-    public void Register(Router router) => router.EverySecond(_ =>
-    {
-        var now = Signature();
-        var changed = now != before;
-        // Armies in a fight can't be sent home yet, so check again in the next second.
-        var busy = false;
-        HashSet<(int X, int Y)>? attacked = null;
-        var worked = new HashSet<(Player, (int X, int Y))>();
-        foreach (var player in server.World.Players)
+    public void Register(Router router) =>
+        router.EverySecond(_ =>
         {
-            foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
+            var now = Signature();
+            var changed = now != before;
+            // Armies in a fight can't be sent home yet, so check again in the next second.
+            var busy = false;
+            HashSet<(int X, int Y)>? attacked = null;
+            var worked = new HashSet<(Player, (int X, int Y))>();
+            foreach (var player in server.World.Players)
             {
-                if (Armies.Of(player, stay.Text("army uid")) is not { } army) continue;
-                if (army.Int("MoveStatus") == March.Fighting && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))) Garrisons.ResumeDuty(army, stay);
-                if (!changed || Stays.MayStand(server, player, stay)) continue;
-                if (army.Int("MoveStatus") == March.Fighting) busy = true;
-                else
+                foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
                 {
-                    var place = Garrisons.PlaceOf(stay);
-                    var done = Stays.HasDone(server, player, stay);
-                    server.Rules.Feature<MarchFeature>().SendHome(player, army);
-                    // Several armies may have worked at the same place, but one message is enough.
-                    if (!done) Tell(player, place);
-                    else if (worked.Add((player, place))) News.Tell(server, player, "March_WorkDone", place.X, place.Y);
+                    if (Armies.Of(player, stay.Text("army uid")) is not { } army)
+                        continue;
+                    if (
+                        army.Int("MoveStatus") == March.Fighting
+                        && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))
+                    )
+                        Garrisons.ResumeDuty(army, stay);
+                    if (!changed || Stays.MayStand(server, player, stay))
+                        continue;
+                    if (army.Int("MoveStatus") == March.Fighting)
+                        busy = true;
+                    else
+                    {
+                        var place = Garrisons.PlaceOf(stay);
+                        var done = Stays.HasDone(server, player, stay);
+                        server.Rules.Feature<MarchFeature>().SendHome(player, army);
+                        // Several armies may have worked at the same place, but one message is enough.
+                        if (!done)
+                            Tell(player, place);
+                        else if (worked.Add((player, place)))
+                            News.Tell(server, player, "March_WorkDone", place.X, place.Y);
+                    }
                 }
+                if (!changed)
+                    continue;
+                foreach (var army in player.Own(Schema.ArmyOwner).ToList())
+                {
+                    if (Stays.MayLive(player, army))
+                        continue;
+                    (int X, int Y) fort = (army.Int("ReturnX"), army.Int("ReturnZ"));
+                    server.Rules.Feature<FortFeature>().SendAway(player, army);
+                    if (Armies.IsLed(army))
+                        Tell(player, fort);
+                }
+                foreach (var march in player.Thing.Table("march_rec").Rows)
+                    march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
             }
-            if (!changed) continue;
-            foreach (var army in player.Own(Schema.ArmyOwner).ToList())
-            {
-                if (Stays.MayLive(player, army)) continue;
-                (int X, int Y) fort = (army.Int("ReturnX"), army.Int("ReturnZ"));
-                server.Rules.Feature<FortFeature>().SendAway(player, army);
-                if (Armies.IsLed(army)) Tell(player, fort);
-            }
-            foreach (var march in player.Thing.Table("march_rec").Rows)
-                march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
-        }
-        if (!busy) before = now;
-    });
+            if (!busy)
+                before = now;
+        });
 
     /// <summary>
-    /// Tells the player that an army had to go home, for example because the place was given up or its holder has left the alliance.
+    /// Tells the player that an army had to go home, for example because the place was given up or its holder has left
+    /// the alliance.
     /// </summary>
     void Tell(Player player, (int X, int Y) place) => News.Tell(server, player, "March_SentHome", place.X, place.Y);
 
     HashSet<(int X, int Y)> Attacked() =>
-    [
-        .. from player in server.World.Players
-        from march in player.Thing.Table("march_rec").Rows
-        where march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose"))
-        select MarchFeature.GoalOf(march),
-    ];
+        [
+            .. from player in server.World.Players
+            from march in player.Thing.Table("march_rec").Rows
+            where march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose"))
+            select MarchFeature.GoalOf(march),
+        ];
 
     /// <summary>Returns a hash that changes with land, owners, alliances, truces, forts and singularities.</summary>
     int Signature()
@@ -74,12 +89,23 @@ sealed class StayFeature(LocalServer server) : IFeature
             all.Add(player.Thing.Text("GuildName"));
             foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts, Estates.Built])
                 all.Add(player.Thing.Table(land).Version);
-            foreach (var army in player.Own(Schema.ArmyOwner)) if (Forts.LivesInFort(army)) all.Add(Armies.IsLed(army));
+            foreach (var army in player.Own(Schema.ArmyOwner))
+                if (Forts.LivesInFort(army))
+                    all.Add(Armies.IsLed(army));
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
-            all.Add((alliance.Uid, FamousCities.VersionOf(alliance), AllianceLand.VersionOf(alliance), alliance.Table(Alliances.Ties).Version));
-        foreach (var fort in server.World.All(Forts.Kind)) all.Add((fort.Uid, fort.Long("work ends")));
-        foreach (var (x, y) in server.Rules.Feature<SingularityFeature>().Found.Select(SingularityFeature.PlaceOf)) all.Add((x, y));
+            all.Add(
+                (
+                    alliance.Uid,
+                    FamousCities.VersionOf(alliance),
+                    AllianceLand.VersionOf(alliance),
+                    alliance.Table(Alliances.Ties).Version
+                )
+            );
+        foreach (var fort in server.World.All(Forts.Kind))
+            all.Add((fort.Uid, fort.Long("work ends")));
+        foreach (var (x, y) in server.Rules.Feature<SingularityFeature>().Found.Select(SingularityFeature.PlaceOf))
+            all.Add((x, y));
         return all.ToHashCode();
     }
 }

@@ -3,9 +3,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The rules that decide which armies may stay where they are. <see cref="StayFeature"/> checks them after every change of land, owners,
-/// alliances, friendships or truces, and sends the others home, so that features which make such changes don't have to deal with the
-/// armies.
+/// The rules that decide which armies may stay where they are. <see cref="StayFeature"/> checks them after every change
+/// of land, owners, alliances, friendships or truces, and sends the others home, so that features which make such
+/// changes don't have to deal with the armies.
 /// </summary>
 static class Stays
 {
@@ -14,21 +14,30 @@ static class Stays
     {
         var (purpose, (x, y)) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
         // Harbours are open to all.
-        if (Voyage.Of(purpose) is not null) return true;
+        if (Voyage.Of(purpose) is not null)
+            return true;
         // The army is already there, so limits on further armies or on visits per day don't matter.
-        if (purpose == March.Study) return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
-        if (ExplorerFeature.IsExplorerMarch(purpose)) return Cities.HolderOf(server, (x, y)) is null;
+        if (purpose == March.Study)
+            return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
+        if (ExplorerFeature.IsExplorerMarch(purpose))
+            return Cities.HolderOf(server, (x, y)) is null;
         return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
     }
 
-    /// <summary>Returns whether an army that may not stay came to build or to study, and has nothing left to do.</summary>
-    public static bool HasDone(LocalServer server, Player player, Row stay) => stay.Int("purpose") == March.Study
-        || stay.Int("purpose") == March.Build && Garrisons.PlaceOf(stay) is var (x, y)
-        && Targets.Refusal(server, player, March.Build, x, y) == "Fort_NoWork";
+    /// <summary>
+    /// Returns whether an army that may not stay came to build or to study, and has nothing left to do.
+    /// </summary>
+    public static bool HasDone(LocalServer server, Player player, Row stay) =>
+        stay.Int("purpose") == March.Study
+        || stay.Int("purpose") == March.Build
+            && Garrisons.PlaceOf(stay) is var (x, y)
+            && Targets.Refusal(server, player, March.Build, x, y) == "Fort_NoWork";
 
     /// <summary>
-    /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's alliance.
+    /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's
+    /// alliance.
     /// </summary>
     public static bool MayLive(Player player, Thing army) =>
-        !Forts.LivesInFort(army) || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
+        !Forts.LivesInFort(army)
+        || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
 }

@@ -9,18 +9,27 @@ public static class Targets
     public const string JustWon = "March_JustWon";
 
     /// <summary>
-    /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they can.
+    /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
+    /// can.
     /// </summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
-        if (TradeHouses.At(x, y) is not null) return purpose == March.ToHouse ? null : "March_NoField";
+        if (TradeHouses.At(x, y) is not null)
+            return purpose == March.ToHouse ? null : "March_NoField";
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure)
             return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
-        if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
-        if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange) return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
-        if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
-        if (Estates.IsEdgeOfBuilding(server.World, x, y) || TradeHouses.Cover(x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null
-            || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
+        if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild)
+            return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
+        if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange)
+            return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
+        if (Forts.At(server.World, x, y) is { } fort)
+            return FortRefusal(server, player, purpose, fort);
+        if (
+            Estates.IsEdgeOfBuilding(server.World, x, y)
+            || TradeHouses.Cover(x, y)
+            || server.Rules.Feature<WildFeature>().Over(x, y) is not null
+            || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null
+        )
             return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
@@ -28,17 +37,26 @@ public static class Targets
             March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             March.Storm => StormRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
-            March.Defend => FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y)
-                || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Defend => FamousCities.IsOurs(player, city)
+            || AllianceLand.IsOurs(player, x, y)
+            || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player)
+                ? null
+                : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Build => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
             March.Search => WildRefusal(server, city, purpose, x, y),
             March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
-            March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances"
+            March.GuardSea => Alliances.Of(player) is null
+                ? "March_ForAlliances"
                 : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
-            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Away.IsBattlefield(server, x, y) ? null : "March_Foreign",
+            March.Duel => city is { Owner: { } rival }
+            && rival != player
+            && AreAllies(rival, player)
+            && Away.IsBattlefield(server, x, y)
+                ? null
+                : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
@@ -49,27 +67,34 @@ public static class Targets
     }
 
     /// <summary>
-    /// Like <see cref="Refusal"/>, but for an army that has already set out. It can attack land that was won a moment ago. Otherwise
-    /// friends could pass their land to each other whenever an enemy approaches, and nobody could win back what they have just lost.
+    /// Like <see cref="Refusal"/>, but for an army that has already set out. It can attack land that was won a moment
+    /// ago. Otherwise friends could pass their land to each other whenever an enemy approaches, and nobody could win
+    /// back what they have just lost.
     /// </summary>
     public static string? RefusalOnTheWay(LocalServer server, Player player, int purpose, int x, int y) =>
         Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
 
     /// <summary>
-    /// Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only because it has fought
-    /// them.
+    /// Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only
+    /// because it has fought them.
     /// </summary>
     public static string? RefusalOfStanding(LocalServer server, Player player, int purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;
 
     /// <summary>
-    /// Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything else.
+    /// Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything
+    /// else.
     /// </summary>
     public static int WorthOf(LocalServer server, (int X, int Y) place)
     {
-        if (Cities.At(server, place.X, place.Y) is { } city) return city.IsOutpost ? 1 : 2;
-        return server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null
-            && Forts.At(server.World, place.X, place.Y) is null ? 0 : 1;
+        if (Cities.At(server, place.X, place.Y) is { } city)
+            return city.IsOutpost ? 1 : 2;
+        return
+            server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null
+            && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null
+            && Forts.At(server.World, place.X, place.Y) is null
+            ? 0
+            : 1;
     }
 
     /// <summary>Returns whether an attack on a place hits other players, who may then strike back.</summary>
@@ -78,53 +103,83 @@ public static class Targets
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
-        if (Away.IsAway(player)) return "Ruins_NoLand";
-        if (AllianceLand.IsAllianceLand(field)) return AllianceLandRefusal(server, player, field, x, y);
+        if (Fields.At(server, x, y) is not { } field)
+            return "March_NoLand";
+        if (Away.IsAway(player))
+            return "Ruins_NoLand";
+        if (AllianceLand.IsAllianceLand(field))
+            return AllianceLandRefusal(server, player, field, x, y);
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
-        if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
-        if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
-        if (!IsInReach(server, player, x, y)) return "March_TooFar";
-        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount")) return "map_occupy_msg_1";
+        if (Fields.IsOpen(field) && Eras.Now(server.World) == 0)
+            return "UIEstate_Peace";
+        if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player))
+            return "March_OwnField";
+        if (!IsInReach(server, player, x, y))
+            return "March_TooFar";
+        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount"))
+            return "map_occupy_msg_1";
         return Fields.IsProtected(server, x, y) ? JustWon : null;
     }
 
-    /// <summary>Checks an attack on land that only alliances can hold. Members take it for their alliance, like a famous city.</summary>
+    /// <summary>
+    /// Checks an attack on land that only alliances can hold. Members take it for their alliance, like a famous city.
+    /// </summary>
     static string? AllianceLandRefusal(LocalServer server, Player player, PlainRow field, int x, int y)
     {
-        if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal) return refusal;
+        if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal)
+            return refusal;
         return !IsInReach(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
 
     /// <summary>Returns whether the player can see and fill the city's stores.</summary>
-    public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend }
-        && AreAllies(friend, player);
+    public static bool MaySupply(Player player, MapCity? city) =>
+        FamousCities.IsOurs(player, city)
+        || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool isFromFort = false)
     {
-        if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
-        if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
+        if (FamousCities.IsForAlliances(city.Kind))
+            return FamousRefusal(server, player, city);
+        if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity)
+            return "March_ForAlliances";
         // On the island allies fight each other as well.
         if (Island.IsInside(player) && Away.AreInSameBattle(player, city))
-            return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
-        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsOfferedToMembers(city))) return "March_OwnField";
-        // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home, but outside they
-        // could be lost.
-        if (Away.IsGuest(city)) return Away.AreInSameBattle(player, city) ? null : "Ruins_ForGuests";
+            return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN
+                ? null
+                : "Island_NotYet";
+        if (
+            city.Owner is { } owner
+            && AreAllies(owner, player)
+            && (owner == player || !Cities.IsOfferedToMembers(city))
+        )
+            return "March_OwnField";
+        // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home,
+        // but outside they could be lost.
+        if (Away.IsGuest(city))
+            return Away.AreInSameBattle(player, city) ? null : "Ruins_ForGuests";
         // Players who are away for a battle can't take towns.
-        if (Away.IsAway(player) && city.Owner is null) return "Ruins_NoLand";
-        if (Cities.AbsentOwnerOf(server.World, city) is not null) return "March_Held";
-        if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        if (!isFromFort && !IsInReach(server, player, city.X, city.Y)) return "March_NeedsFort";
-        return IsForVictor(player, city) && !Away.IsAway(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
-            ? "March_NoRoomForCity" : null;
+        if (Away.IsAway(player) && city.Owner is null)
+            return "Ruins_NoLand";
+        if (Cities.AbsentOwnerOf(server.World, city) is not null)
+            return "March_Held";
+        if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now))
+            return "UIRedeploy47";
+        if (!isFromFort && !IsInReach(server, player, city.X, city.Y))
+            return "March_NeedsFort";
+        return
+            IsForVictor(player, city)
+            && !Away.IsAway(player)
+            && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
+            ? "March_NoRoomForCity"
+            : null;
     }
 
     /// <summary>
-    /// Returns whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them
-    /// to their allies.
+    /// Returns whether the player who breaks the city's walls takes it over. Lords keep the cities where they live,
+    /// unless they left them to their allies.
     /// </summary>
-    public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
+    public static bool IsForVictor(Player player, MapCity city) =>
+        city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
     {
@@ -143,85 +198,128 @@ public static class Targets
         };
     }
 
-    /// <summary>Checks an attack on a famous city. Members take it for their alliance, if it belongs to an enemy or to nobody.</summary>
+    /// <summary>
+    /// Checks an attack on a famous city. Members take it for their alliance, if it belongs to an enemy or to nobody.
+    /// </summary>
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
-        if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
-        if (FamousCities.IsFamousCity(city.Kind) && OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
+        if (EnemyRefusal(player, city.Alliance) is { } refusal)
+            return refusal;
+        if (
+            FamousCities.IsFamousCity(city.Kind)
+            && OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)
+        )
             return "March_ForNewcomers";
-        if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
+        if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now))
+            return "UIRedeploy47";
         return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }
 
     static string? EnemyRefusal(Player player, Thing? holder)
     {
         const int enemies = 2;
-        if (Alliances.Of(player) is not { } own) return "March_ForAlliances";
-        if (holder == own) return "March_OwnField";
+        if (Alliances.Of(player) is not { } own)
+            return "March_ForAlliances";
+        if (holder == own)
+            return "March_OwnField";
         return holder is not null && Alliances.Between(own, holder) != enemies ? "March_NoEnemy" : null;
     }
 
     /// <summary>
-    /// Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however far away they are.
+    /// Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however
+    /// far away they are.
     /// </summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
-        city?.Owner is { } owner && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
-            ? CityRefusal(server, player, city, isFromFort: true) : "March_NoStorm";
+        city?.Owner is { } owner
+        && Wars.IsUsing(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
+            ? CityRefusal(server, player, city, isFromFort: true)
+            : "March_NoStorm";
 
     /// <summary>
-    /// Checks a fight against guards for experience. It can be repeated on the player's own land and around the famous cities and wonders
-    /// of their alliance.
+    /// Checks a fight against guards for experience. It can be repeated on the player's own land and around the famous
+    /// cities and wonders of their alliance.
     /// </summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
         if (city is not null)
-            return !FamousCities.IsCrossing(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null : "March_NoField";
-        if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
-        return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
+            return
+                !FamousCities.IsCrossing(city.Kind)
+                && FamousCities.IsOurs(player, city)
+                && Cities.GuardsOf(city, 0) is not null
+                ? null
+                : "March_NoField";
+        if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null)
+            return "March_NoField";
+        return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y)
+            ? null
+            : "March_Foreign";
     }
 
     /// <summary>
-    /// Checks a place for gathering or training, which need a good field. It must be the player's own, or for training an ally's.
+    /// Checks a place for gathering or training, which need a good field. It must be the player's own, or for training
+    /// an ally's.
     /// </summary>
     static string? WorkRefusal(LocalServer server, Player player, MapCity? city, int purpose, int x, int y)
     {
         const int leastLevel = 2;
-        if (city is not null || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= leastLevel }) return "March_PoorField";
-        return Fields.HolderOf(server.World, x, y) is { } holder && (holder == player || purpose == March.Train && AreAllies(holder, player)) ? null
+        if (
+            city is not null
+            || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= leastLevel }
+        )
+            return "March_PoorField";
+        return
+            Fields.HolderOf(server.World, x, y) is { } holder
+            && (holder == player || purpose == March.Train && AreAllies(holder, player))
+            ? null
             : "March_Foreign";
     }
 
-    /// <summary>Checks a place for searching or salvaging. Nobody may live there, and salvaging is only possible at sea.</summary>
+    /// <summary>
+    /// Checks a place for searching or salvaging. Nobody may live there, and salvaging is only possible at sea.
+    /// </summary>
     static string? WildRefusal(LocalServer server, MapCity? city, int purpose, int x, int y)
     {
-        if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
+        if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
+            return "March_Foreign";
         var atSea = server.Places.GroundAt(x, y) == Ground.DeepSea;
         return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
     }
 
-    /// <summary>Checks that no other alliance is on watch in this part of the sea, which would prevent salvaging.</summary>
+    /// <summary>
+    /// Checks that no other alliance is on watch in this part of the sea, which would prevent salvaging.
+    /// </summary>
     static string? WatchRefusal(LocalServer server, Player player, int x, int y)
     {
         var area = server.Places.AreaAt(x, y).Area;
         foreach (var other in server.World.Players)
-            foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
-                if (stay.Int("purpose") == March.GuardSea && !AreAllies(other, player) && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area)
-                    return "March_Watched";
+        foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
+            if (
+                stay.Int("purpose") == March.GuardSea
+                && !AreAllies(other, player)
+                && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area
+            )
+                return "March_Watched";
         return null;
     }
 
-    public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance
-        && alliance == other.Thing.Text("GuildName");
+    public static bool AreAllies(Player one, Player other) =>
+        one == other
+        || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
 
     /// <summary>
-    /// Returns whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within
-    /// their range.
+    /// Returns whether a place is in reach. Cities and fields open their own area and those around it, and the
+    /// alliance's forts all within their range.
     /// </summary>
     static bool IsInReach(LocalServer server, Player player, int x, int y)
     {
-        var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));
-        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
-            .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y"))).Distinct();
+        var goals = FamousCities.AreasAt(server, x, y).ToList();
+        var alliance = Alliances.Of(player);
+        var own = Cities
+            .Of(player)
+            .Concat(Fields.Of(player))
+            .Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
+            .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y")))
+            .Distinct();
         return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
             || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.IsInRange(fort, x, y));
     }

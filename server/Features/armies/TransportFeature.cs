@@ -4,7 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies that carry reserves between a player's cities, resources to allies, and both to the forts of the alliance.</summary>
+/// <summary>
+/// Armies that carry reserves between a player's cities, resources to allies, and both to the forts of the alliance.
+/// </summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
     const int MostGoods = 7;
@@ -14,45 +16,72 @@ sealed class TransportFeature(LocalServer server) : IFeature
         router.On(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, static (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is { } army)
-                session.Reply(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT, army.Uid, Freight.RoomOf(session.Me, army));
+                session.Reply(
+                    TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT,
+                    army.Uid,
+                    Freight.RoomOf(session.Me, army)
+                );
         });
         router.On(TransportOrders.CS_SUB_START_TRANSPORT, OnStart);
         router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, args) =>
         {
             var store = Freight.At(server, args.Int(), args.Int());
             int[] known = [.. Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true)];
-            session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, [known.Length, .. known.SelectMany(kind =>
-            {
-                var (held, most) = store!.Of(kind);
-                return new object[] { kind, held, most };
-            })]);
+            session.Reply(
+                SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES,
+                [
+                    known.Length,
+                    .. known.SelectMany(kind =>
+                    {
+                        var (held, most) = store!.Of(kind);
+                        return new object[] { kind, held, most };
+                    }),
+                ]
+            );
         });
-        // Sends how many armies can still move to a place. Slots of armies that live in a fort count as free, because the armies may come
-        // back.
-        router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
-            (session, args) => session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, RoomAt(session.Me, args.Int(), args.Int())));
+        // Sends how many armies can still move to a place. Slots of armies that live in a fort count as free, because
+        // the armies may come back.
+        router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, args) =>
+            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, RoomAt(session.Me, args.Int(), args.Int()))
+        );
     }
 
     int RoomAt(Player player, int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
-            return Forts.IsOurs(player, fort) ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count()) : 0;
-        return Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city && city.Owner == player && player.City(state.Text("city uid")) is { } home
-            ? Armies.Raised(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army)) : 0;
+            return Forts.IsOurs(player, fort)
+                ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count())
+                : 0;
+        return
+            Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city
+            && city.Owner == player
+            && player.City(state.Text("city uid")) is { } home
+            ? Armies.Raised(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))
+            : 0;
     }
 
     void OnStart(Session session, Args args)
     {
-        var (army, values) = (Armies.Of(session.Me, args.Text()), args.Int());
-        if (values is < 0 or > 2 * MostGoods) throw new BadMessage("too many kinds of goods");
+        var army = Armies.Of(session.Me, args.Text());
+        var values = args.Int();
+        if (values is < 0 or > 2 * MostGoods)
+            throw new BadMessage("too many kinds of goods");
         var goods = new List<(long, long)>();
-        for (var i = 0; i < values / 2; i++) goods.Add((args.Long(), args.Long()));
+        for (var i = 0; i < values / 2; i++)
+            goods.Add((args.Long(), args.Long()));
         var target = MarchFeature.TargetOf(args);
-        if (army is null) session.Refuse("UIChooseArmy1");
-        else if (Armies.Obstacle(army) is { } obstacle) session.Refuse(obstacle);
-        else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal) session.Refuse(refusal);
-        else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
-        else if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is { } stays)
+        if (army is null)
+            session.Refuse("UIChooseArmy1");
+        else if (Armies.Obstacle(army) is { } obstacle)
+            session.Refuse(obstacle);
+        else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal)
+            session.Refuse(refusal);
+        else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
+            session.Refuse("March_NoLoad");
+        else if (
+            server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is
+            { } stays
+        )
         {
             Freight.Unload(session.Me, army, load);
             session.Refuse(stays);

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Truces. Players can ask for one for a single city or for all, and choose whether armies at home defend. Officers of an alliance can ask
-/// for one on behalf of its members.
+/// Truces. Players can ask for one for a single city or for all, and choose whether armies at home defend. Officers of
+/// an alliance can ask for one on behalf of its members.
 /// </summary>
 sealed class TruceFeature(LocalServer server) : IFeature
 {
@@ -16,24 +16,39 @@ sealed class TruceFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, args) =>
         {
             // The chosen city must be able to begin a truce. The player's other cities join in if they can.
-            if (CityAt(session, args) is not { } city || !Cities.Of(session.Me).Contains(city) || !OnBegin(session, city)) return;
-            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !IsAway(other))) Start(session, other);
+            if (
+                CityAt(session, args) is not { } city
+                || !Cities.Of(session.Me).Contains(city)
+                || !OnBegin(session, city)
+            )
+                return;
+            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !IsAway(other)))
+                Start(session, other);
         });
         router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
-            if (CityAt(session, args) is not { } city || city.Int("truce") != Cities.Agreed) return;
+            if (CityAt(session, args) is not { } city || city.Int("truce") != Cities.Agreed)
+                return;
             Cities.SetTruce(city, Cities.Attackable, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
             TellLord(session.Me, city, "City_TruceEndedFor");
         });
-        router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) => session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1);
+        router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) =>
+            session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1
+        );
     }
 
     Row? CityAt(Session session, Args args)
     {
-        var (x, y) = (args.Int(), args.Int());
-        if (Cities.At(server, x, y) is not { Owner: { } owner, State: { } city }) return null;
-        return owner == session.Me || Targets.AreAllies(owner, session.Me) && Alliances.HasRight(session.Me, AllianceRight.Upgrade) ? city : null;
+        var x = args.Int();
+        var y = args.Int();
+        if (Cities.At(server, x, y) is not { Owner: { } owner, State: { } city })
+            return null;
+        return
+            owner == session.Me
+            || Targets.AreAllies(owner, session.Me) && Alliances.HasRight(session.Me, AllianceRight.Upgrade)
+            ? city
+            : null;
     }
 
     bool OnBegin(Session session, Row? city)
@@ -50,7 +65,10 @@ sealed class TruceFeature(LocalServer server) : IFeature
         }
         if (!MayBegin(session, city))
         {
-            session.Refuse("CityAvoidCoolTime", ToldTime.Of(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now));
+            session.Refuse(
+                "CityAvoidCoolTime",
+                ToldTime.Of(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now)
+            );
             return false;
         }
         Start(session, city);
@@ -62,14 +80,20 @@ sealed class TruceFeature(LocalServer server) : IFeature
     /// <summary>Tells the city's lord what an officer has decided for them.</summary>
     void TellLord(Player officer, Row city, string text)
     {
-        if (server.World.PlayerOf(city) is var lord && lord != officer) News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
+        if (server.World.PlayerOf(city) is var lord && lord != officer)
+            News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
     }
 
-    /// <summary>Returns whether the city is away for a battle. It can't have a truce there, whoever asks for it.</summary>
+    /// <summary>
+    /// Returns whether the city is away for a battle. It can't have a truce there, whoever asks for it.
+    /// </summary>
     bool IsAway(Row city) => Away.IsBattlefield(server, city.Int("x"), city.Int("y"));
 
-    /// <summary>Returns whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.</summary>
-    static bool MayBegin(Session session, Row city) => city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
+    /// <summary>
+    /// Returns whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.
+    /// </summary>
+    static bool MayBegin(Session session, Row city) =>
+        city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
 
     static void Start(Session session, Row city)
     {

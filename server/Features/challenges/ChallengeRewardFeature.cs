@@ -15,12 +15,20 @@ sealed class ChallengeRewardFeature : IFeature
         {
             ShowWaiting(session.Me);
             var rows = GameTables.Rewards("GeneralReward").Rows;
-            session.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD,
-                [rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
+            session.Reply(
+                ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD,
+                [
+                    rows.Count,
+                    .. rows.SelectMany(row =>
+                        new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") }
+                    ),
+                ]
+            );
         });
         router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, (session, args) =>
         {
-            var (reward, level) = (args.Int(), args.Int());
+            var reward = args.Int();
+            var level = args.Int();
             var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", level);
             var granted = row?.Int("RewardID") == reward && StateOf(session.Me, row) == GENERAL_REWARD_STATUS_CAN_GET;
             if (granted)
@@ -33,11 +41,19 @@ sealed class ChallengeRewardFeature : IFeature
         });
     }
 
-    /// <summary>Updates the property behind the client's red point. Must be called whenever a stage has been won.</summary>
+    /// <summary>
+    /// Updates the property behind the client's red point. Must be called whenever a stage has been won.
+    /// </summary>
     public static void ShowWaiting(Player player) =>
-        player.Thing["GeneralRewardStatus"] = GameTables.Rewards("GeneralReward").Rows.Any(row => StateOf(player, row) == GENERAL_REWARD_STATUS_CAN_GET) ? 1 : 0;
+        player.Thing["GeneralRewardStatus"] = GameTables
+            .Rewards("GeneralReward")
+            .Rows.Any(row => StateOf(player, row) == GENERAL_REWARD_STATUS_CAN_GET)
+            ? 1
+            : 0;
 
     static GernaerRewardStatus StateOf(Player player, PlainRow row) =>
-        player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null ? GENERAL_REWARD_STATUS_DONE
-        : player.Thing.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? GENERAL_REWARD_STATUS_CAN_GET : GENERAL_REWARD_STATUS_CANNOT;
+        player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null
+            ? GENERAL_REWARD_STATUS_DONE
+        : player.Thing.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? GENERAL_REWARD_STATUS_CAN_GET
+        : GENERAL_REWARD_STATUS_CANNOT;
 }

@@ -4,48 +4,69 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A challenge for which an army leaves the city, fights and returns. It is only a drill, so no soldiers are lost. Its state is the row of
-/// its kind in one of the player's tables.
+/// A challenge for which an army leaves the city, fights and returns. It is only a drill, so no soldiers are lost. Its
+/// state is the row of its kind in one of the player's tables.
 /// </summary>
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
-    public const int AtRest = (int)ChallengeState.CHALLENGE_NONE, OnTheWay = (int)ChallengeState.CHALLENGE_MARCH,
-        GoesHome = (int)ChallengeState.CHALLENGE_RETURN;
-    const int Drills = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU, Idle = 0;
-    /// <summary>For this many milliseconds after setting out, an army can fight the next opponent without returning first.</summary>
+    public const int AtRest = (int)ChallengeState.CHALLENGE_NONE;
+    public const int OnTheWay = (int)ChallengeState.CHALLENGE_MARCH;
+    public const int GoesHome = (int)ChallengeState.CHALLENGE_RETURN;
+    const int Drills = (int)ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
+    const int Idle = 0;
+
+    /// <summary>
+    /// For this many milliseconds after setting out, an army can fight the next opponent without returning first.
+    /// </summary>
     const long StaysMilliseconds = 120_000;
 
     protected LocalServer Server => server;
     public int Kind => kind;
 
-    public virtual void Register(Router router) => router.EverySecond(now =>
-    {
-        foreach (var player in server.World.Players)
-            if (StateOf(player) is { } state)
-            {
-                if (state.Int("state") != AtRest && DueOf(state) <= now) OnArrival(player, state);
-                var (flags, own) = (player.Thing.Int("ChallengeFlag"), 1 << kind);
-                player.Thing["ChallengeFlag"] = Missing(player) is null && HasOpenTry(state) ? flags | own : flags & ~own;
-            }
-    });
+    public virtual void Register(Router router) =>
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                if (StateOf(player) is { } state)
+                {
+                    if (state.Int("state") != AtRest && DueOf(state) <= now)
+                        OnArrival(player, state);
+                    var flags = player.Thing.Int("ChallengeFlag");
+                    var own = 1 << kind;
+                    player.Thing["ChallengeFlag"] =
+                        Missing(player) is null && HasOpenTry(state) ? flags | own : flags & ~own;
+                }
+        });
 
     PlainRow? Terms => GameTables.Get("ChallengeConf").Find("ChallengeType", kind);
 
-    /// <summary>Returns what the player still needs before they can take part, as a text key, or null if nothing.</summary>
-    protected string? Missing(Player player) => Terms is not { } terms ? null
-        : ChallengeRules.Missing(player.Thing.Int("MainCityLevel"), terms.Int("OpenCastleLv"), Eras.Now(server.World), terms.Int("OpenEra")) switch
-        {
-            ChallengeRules.Lack.Era => terms["EraNotice"],
-            ChallengeRules.Lack.Castle => terms["CastleNotice"],
-            _ => null,
-        };
-
-    /// <summary>Returns whether the player has a try and an opponent left. The city shows a red point in that case.</summary>
-    protected virtual bool HasOpenTry(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
+    /// <summary>
+    /// Returns what the player still needs before they can take part, as a text key, or null if nothing.
+    /// </summary>
+    protected string? Missing(Player player) =>
+        Terms is not { } terms
+            ? null
+            : ChallengeRules.Missing(
+                player.Thing.Int("MainCityLevel"),
+                terms.Int("OpenCastleLv"),
+                Eras.Now(server.World),
+                terms.Int("OpenEra")
+            ) switch
+            {
+                ChallengeRules.Lack.Era => terms["EraNotice"],
+                ChallengeRules.Lack.Castle => terms["CastleNotice"],
+                _ => null,
+            };
 
     /// <summary>
-    /// Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the server counts the
-    /// same way.
+    /// Returns whether the player has a try and an opponent left. The city shows a red point in that case.
+    /// </summary>
+    protected virtual bool HasOpenTry(Row state) =>
+        state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
+
+    /// <summary>
+    /// Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the
+    /// server counts the same way.
     /// </summary>
     long DueOf(Row state)
     {
@@ -64,8 +85,10 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
 
     /// <summary>Returns the reason why an army can't take part, as a text key, or null if it can.</summary>
     protected abstract string? Refusal(Player player, Row state, Thing army);
+
     /// <summary>Called when an army sets out.</summary>
     protected virtual void Begin(Row state) { }
+
     protected abstract void Fight(Player player, Thing army, Row state);
 
     /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
@@ -74,18 +97,28 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// <param name="again">Whether the army has just fought, and goes on to the next opponent.</param>
     public void OnAttack(Session session, string uid, bool again = false)
     {
-        if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
+        if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army)
+            return;
         var canStay = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
-        if (canStay && state.Int("state") == GoesHome && state.Text("own army uid") == uid) OnArrival(session.Me, state);
+        if (canStay && state.Int("state") == GoesHome && state.Text("own army uid") == uid)
+            OnArrival(session.Me, state);
         var refusal = Missing(session.Me)
-            ?? (state.Int("state") != AtRest ? "UIChallenge003" : Armies.Obstacle(army) ?? Refusal(session.Me, state, army));
+            ?? (
+                state.Int("state") != AtRest
+                    ? "UIChallenge003"
+                    : Armies.Obstacle(army) ?? Refusal(session.Me, state, army)
+            );
         if (refusal is not null)
         {
             session.Refuse(refusal);
             return;
         }
         Begin(state);
-        (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000 - (canStay ? WayOf().There : 0), OnTheWay);
+        (state["own army uid"], state["start time"], state["state"]) = (
+            uid,
+            server.Clock.Now * 1000 - (canStay ? WayOf().There : 0),
+            OnTheWay
+        );
         army["MoveStatus"] = Drills;
         session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.Text("CityUID"));
     }
@@ -104,24 +137,46 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         (state["state"], state["own army uid"]) = (AtRest, "");
         Tell(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER);
 
-        void Tell(Answer what) => server.Sessions.GetValueOrDefault(player)?.Reply(what,
-            kind, army?.Text("CityUID") ?? "");
+        void Tell(Answer what) =>
+            server.Sessions.GetValueOrDefault(player)?.Reply(what, kind, army?.Text("CityUID") ?? "");
     }
 
     /// <summary>Lets an army fight an NPC army, and gives the player a report.</summary>
     /// <param name="row">A row with the terrain in its column "Terrian".</param>
     /// <param name="more">The factor for the NPC army's number of soldiers.</param>
-    protected (BattleOutcome Battle, string Report) Fight(Player player, Thing army, PlainRow npc, PlainRow? row, float more = 1, int stage = 0)
+    protected (BattleOutcome Battle, string Report) Fight(
+        Player player,
+        Thing army,
+        PlainRow npc,
+        PlainRow? row,
+        float more = 1,
+        int stage = 0
+    )
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1));
-        var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(npc, more));
+        var mine = BattleSide.Of(player, army);
+        var theirs = BattleSide.Of(npc, more);
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, more), seed);
-        BattleReports.Tell(player, true, uid, seed, server.Clock.Now, PrizeOf(army, npc, row, stage), mine, theirs, battle);
-        if (battle.Won) server.Events.Tell(player, GameEvent.ChallengeWon, kind);
+        BattleReports.Tell(
+            player,
+            true,
+            uid,
+            seed,
+            server.Clock.Now,
+            PrizeOf(army, npc, row, stage),
+            mine,
+            theirs,
+            battle
+        );
+        if (battle.Won)
+            server.Events.Tell(player, GameEvent.ChallengeWon, kind);
         return (battle, uid);
     }
 
     protected BattlePrize PrizeOf(Thing army, PlainRow npc, PlainRow? row, int stage = 0) =>
-        BattlePrize.Drill(army, npc.Int("ID"), kind, stage) with { Terrain = row?.Int("Terrian") ?? 0 };
+        BattlePrize.Drill(army, npc.Int("ID"), kind, stage) with
+        {
+            Terrain = row?.Int("Terrian") ?? 0,
+        };
 }

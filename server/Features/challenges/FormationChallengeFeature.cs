@@ -4,12 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it is beaten. Only one class of
-/// soldiers takes part, which changes every day. It is a drill, so nobody is lost.
+/// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it is beaten.
+/// Only one class of soldiers takes part, which changes every day. It is a drill, so nobody is lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server) : Drill(server, FormationKind, "challenge_rec_new")
 {
-    const int FormationKind = (int)ChallengeType.CHALLENGE_FORMATION_NEW, Granted = 1;
+    const int FormationKind = (int)ChallengeType.CHALLENGE_FORMATION_NEW;
+    const int Granted = 1;
 
     static readonly string[] armies = ["NpcIDA", "NpcIDB", "NpcIDC"];
 
@@ -22,55 +23,94 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     /// <summary>Starts a new day. Players who beat all camps of a level face stronger ones.</summary>
     void Begin(Player player)
     {
-        var state = StateOf(player) ?? player.Thing.Table("challenge_rec_new").Add(("type", FormationKind), ("difficulty", 1));
+        var state = StateOf(player)
+            ?? player.Thing.Table("challenge_rec_new").Add(("type", FormationKind), ("difficulty", 1));
         var next = state.Int("cleared") == 1 && Level(state.Int("difficulty") + 1) is not null ? 1 : 0;
         state["difficulty"] = state.Int("difficulty") + next;
-        var (level, soldiers) = (Level(state.Int("difficulty"))!, (int)(Server.Clock.Day % armies.Length));
+        var level = Level(state.Int("difficulty"))!;
+        var soldiers = (int)(Server.Clock.Day % armies.Length);
         var guards = player.Thing.Table("challenge_guard_rec");
         guards.Clear();
         foreach (var npc in Camps(state).List(armies[soldiers]))
             guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
-        (state["count"], state["total count"], state["army type"], state["cleared"]) = (0, level.Int("DayNums"), soldiers + 1, 0);
+        (state["count"], state["total count"], state["army type"], state["cleared"]) = (
+            0,
+            level.Int("DayNums"),
+            soldiers + 1,
+            0
+        );
         (state["total armies"], state["armies"]) = (guards.Rows.Count, guards.Rows.Count);
     }
 
-    static PlainRow Camps(Row state) => GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!;
+    static PlainRow Camps(Row state) =>
+        GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!;
+
     static PlainRow? Level(int difficulty) => GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
         !HasOpenTry(state) ? "UIChallenge002"
-        : Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null : "Challenge_Soldiers";
+        : Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null
+        : "Challenge_Soldiers";
 
     protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
 
-    static bool CanFight(Row state, Thing hero) => hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
+    static bool CanFight(Row state, Thing hero) =>
+        hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
 
     protected override void Fight(Player player, Thing army, Row state)
     {
         var more = ChallengeRules.Growth(Level(state.Int("difficulty"))!.Int("SoldierAddPercent"));
-        var standing = Armies.HeroesOf(player, army).Where(hero => CanFight(state, hero))
+        var standing = Armies
+            .HeroesOf(player, army)
+            .Where(hero => CanFight(state, hero))
             .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
         // The day may have changed while the army was on its way, and with it the class of soldiers that can fight.
-        if (standing.Count == 0) return;
+        if (standing.Count == 0)
+            return;
         var first = Armies.HeroesOf(player, army).First(hero => standing.ContainsKey(hero.Uid));
         uint? series = null;
-        foreach (var guard in player.Thing.Table("challenge_guard_rec").Rows.Where(static guard => guard.Int("defeated") == 0).ToList())
+        foreach (
+            var guard in player
+                .Thing.Table("challenge_guard_rec")
+                .Rows.Where(static guard => guard.Int("defeated") == 0)
+                .ToList()
+        )
         {
             var npc = GameTables.Get("npc_army_conf").Find("ID", guard.Int("NPC army id"))!;
-            var (uid, now) = (Server.World.NextUid('B'), Server.Clock.Now);
+            var uid = Server.World.NextUid('B');
+            var now = Server.Clock.Now;
             var seed = uint.Parse(uid.AsSpan(1));
             series ??= seed;
-            var (mine, theirs) = (BattleSide.Of(player, army, Standing, hero: first), BattleSide.Of(npc, more));
-            var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: Standing), Battles.ArmyOf(npc, more), seed);
-            BattleReports.Tell(player, true, uid, seed, now,
-                PrizeOf(army, npc, Camps(state)) with { Series = series }, mine, theirs, battle);
+            var mine = BattleSide.Of(player, army, Standing, hero: first);
+            var theirs = BattleSide.Of(npc, more);
+            var battle = Battles.Fight(
+                Battles.ArmyOf(player, army, soldiers: Standing),
+                Battles.ArmyOf(npc, more),
+                seed
+            );
+            BattleReports.Tell(
+                player,
+                true,
+                uid,
+                seed,
+                now,
+                PrizeOf(army, npc, Camps(state)) with
+                {
+                    Series = series,
+                },
+                mine,
+                theirs,
+                battle
+            );
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid)))
                 standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
-            if (!battle.Won) return;
+            if (!battle.Won)
+                return;
             Server.Events.Tell(player, GameEvent.ChallengeWon, Kind);
             (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);
             Reward(player, state);
-            if (standing.Values.Sum() == 0) return;
+            if (standing.Values.Sum() == 0)
+                return;
         }
 
         int Standing(Thing hero) => standing.GetValueOrDefault(hero.Uid);
@@ -80,19 +120,29 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     void Reward(Player player, Row state)
     {
         var beaten = state.Int("total armies") - state.Int("armies");
-        var rows = GameTables.Get("FormationChallengeReward").Rows.Where(row => row.Int("DifficultID") == state.Int("difficulty")).ToList();
-        if (rows.Find(row => row.Int("ConditionNum") == beaten) is { } bracket) Give(bracket.List("RewardID")[0]);
-        if (state.Int("armies") > 0) return;
+        var rows = GameTables
+            .Get("FormationChallengeReward")
+            .Rows.Where(row => row.Int("DifficultID") == state.Int("difficulty"))
+            .ToList();
+        if (rows.Find(row => row.Int("ConditionNum") == beaten) is { } bracket)
+            Give(bracket.List("RewardID")[0]);
+        if (state.Int("armies") > 0)
+            return;
         state["cleared"] = 1;
-        var (kind, difficulty, cleared) = (state.Int("army type"), state.Int("difficulty"), player.Thing.Table("challenge_reward_rec"));
+        var kind = state.Int("army type");
+        var difficulty = state.Int("difficulty");
+        var cleared = player.Thing.Table("challenge_reward_rec");
         if (!cleared.Rows.Any(row => row.Int("sub type") == kind && row.Int("difficulty") == difficulty))
             cleared.Add(("sub type", kind), ("difficulty", difficulty), ("state", Granted));
-        if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all) Give(all.List("RewardID")[state.Int("army type") - 1]);
+        if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all)
+            Give(all.List("RewardID")[state.Int("army type") - 1]);
 
         void Give(string reward)
         {
             Rewards.Give(player, Rewards.Of(int.Parse(reward)));
-            Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, int.Parse(reward));
+            Server
+                .Sessions.GetValueOrDefault(player)
+                ?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, int.Parse(reward));
         }
     }
 }

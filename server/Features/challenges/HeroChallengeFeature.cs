@@ -4,15 +4,19 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The hero challenge: a ladder of stages, each held by a stronger army than the one before. The level of the castle limits how many stages
-/// are open.
+/// The hero challenge: a ladder of stages, each held by a stronger army than the one before. The level of the castle
+/// limits how many stages are open.
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
     const int HeroKind = (int)ChallengeType.CHALLENGE_GENERAL;
+
     /// <summary>The number of stages that are open with the first castle.</summary>
     const int FirstStages = 5;
-    /// <summary>The number of stages that each further level of the castle opens. The highest level opens all that are left.</summary>
+
+    /// <summary>
+    /// The number of stages that each further level of the castle opens. The highest level opens all that are left.
+    /// </summary>
     const int StagesOfLevel = 5;
 
     public override void Register(Router router)
@@ -23,24 +27,30 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
         // Another city may have become the main one, with another level of castle.
         Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Open(player));
-        // The client reports whether the player watches the fight. That changes nothing, because the reward has already been given.
+        // The client reports whether the player watches the fight. That changes nothing, because the reward has already
+        // been given.
         router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, static (_, _) => { });
     }
 
     void Open(Player player)
     {
-        if (StateOf(player) is null) player.Thing.Table("challenge_rec").Add(("type", HeroKind), ("current index", 1));
+        if (StateOf(player) is null)
+            player.Thing.Table("challenge_rec").Add(("type", HeroKind), ("current index", 1));
         var castle = player.Thing.Int("MainCityLevel");
-        player.Thing["GeneralFinalRound"] = BuildingFeature.IsHighestCastle(castle) ? int.MaxValue
+        player.Thing["GeneralFinalRound"] = BuildingFeature.IsHighestCastle(castle)
+            ? int.MaxValue
             : FirstStages + StagesOfLevel * Math.Max(0, castle - 1);
     }
 
-    /// <summary>Always false: the client decides on its own when to show this red point, by the level of the heroes.</summary>
+    /// <summary>
+    /// Always false: the client decides on its own when to show this red point, by the level of the heroes.
+    /// </summary>
     protected override bool HasOpenTry(Row state) => false;
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
         state.Int("current index") > player.Thing.Int("GeneralFinalRound") ? "UIChallenge001"
-            : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;
+        : Stage(state.Int("current index")) is null ? "UIChallenge_Done"
+        : null;
 
     protected override void Won(Player player, int stage)
     {

@@ -4,14 +4,19 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rewards for the time that the player is away. Each hour brings experience to the heroes in armies, and items to the player. They
-/// increase with the player's progress in the hero challenge. Nothing accumulates for longer than a day.
+/// Rewards for the time that the player is away. Each hour brings experience to the heroes in armies, and items to the
+/// player. They increase with the player's progress in the hero challenge. Nothing accumulates for longer than a day.
 /// </summary>
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {
-    const long Step = 600, Hour = 3600, Day = 24 * Hour;
-    const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime",
-        Last = "BattleField_LastBalanceTime";
+    const long Step = 600;
+    const long Hour = 3600;
+    const long Day = 24 * Hour;
+    const string Items = "BattleField_Item_Rec";
+    const string Experience = "BattleField_Hero_Rec";
+    const string Total = "BattleField_TotalHeroExp";
+    const string Time = "BattleField_TotalOnlineTime";
+    const string Last = "BattleField_LastBalanceTime";
 
     /// <param name="Stage">The first stage of the hero challenge that brings these gains.</param>
     /// <param name="Experience">The experience for each hero in an hour.</param>
@@ -36,8 +41,10 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM, (session, _) =>
         {
             var found = Gather(session.Me);
-            session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM,
-                [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
+            session.Reply(
+                SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM,
+                [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]
+            );
         });
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => Pay(session));
     }
@@ -45,12 +52,16 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
     List<(string Id, int Count)> Gather(Player player)
     {
-        var (role, now) = (player.Thing, server.Clock.Now);
+        var role = player.Thing;
+        var now = server.Clock.Now;
         // Add gains in steps, so that the amounts don't change while the player is reading them.
-        if (now - role.Long(Last) < Step) return [];
-        var (gathered, since) = (role.Int(Time), role.Long(Last));
+        if (now - role.Long(Last) < Step)
+            return [];
+        var gathered = role.Int(Time);
+        var since = role.Long(Last);
         role[Last] = now;
-        if (since == 0) return [];
+        if (since == 0)
+            return [];
         var time = Math.Clamp(now - since, 0, Math.Max(0, Day - gathered));
         role[Time] = gathered + (int)time;
         var found = new List<(string, int)>();
@@ -61,8 +72,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         // Heroes who have reached their current maximum gain nothing.
         foreach (var hero in experience > 0 ? Leaders(player).Where(static hero => !GrowthFeature.IsFull(hero)) : [])
         {
-            var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience)
-                .Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
+            var row = role.Table(Experience).RowBy("hero uid", hero.Uid)
+                ?? role.Table(Experience).Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
             row["experience gained"] = row.Int("experience gained") + experience;
             role[Total] = role.Int(Total) + experience;
         }
@@ -74,32 +85,39 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         void Add(string id, int minutes)
         {
             var count = Times(1, minutes * 60);
-            if (count == 0) return;
+            if (count == 0)
+                return;
             found.Add((id, count));
             var row = role.Table(Items).RowBy("item id", id) ?? role.Table(Items).Add(("item id", id));
             row["count"] = row.Int("count") + count;
         }
     }
 
-    static IEnumerable<Thing> Leaders(Player player) => Armies.Led(player).SelectMany(army => Armies.HeroesOf(player, army));
+    static IEnumerable<Thing> Leaders(Player player) =>
+        Armies.Led(player).SelectMany(army => Armies.HeroesOf(player, army));
 
     /// <summary>Pays out everything that has accumulated. Heroes who have left in the meantime get nothing.</summary>
     void Pay(Session session)
     {
         Gather(session.Me);
         var role = session.Role;
-        var (items, heroes) = (role.Table(Items).Rows.ToList(), role.Table(Experience).Rows.ToList());
-        if (items.Count + heroes.Count == 0) return;
+        var items = role.Table(Items).Rows.ToList();
+        var heroes = role.Table(Experience).Rows.ToList();
+        if (items.Count + heroes.Count == 0)
+            return;
         var times = PayCards.Gains(Payments.CardsOf(session.Me, server.Clock));
         var grown = new List<object>();
         var served = 0;
         foreach (var row in heroes)
         {
-            if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero) continue;
-            var (level, before) = (hero.Int("Level"), Heroes.Learned(hero));
+            if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero)
+                continue;
+            var level = hero.Int("Level");
+            var before = Heroes.Learned(hero);
             Heroes.Gain(session.Me, hero, row.Int("experience gained") * times);
             // Heroes who need a breakthrough first may not have gained anything.
-            if (Heroes.Learned(hero) - before is not (> 0 and var learned)) continue;
+            if (Heroes.Learned(hero) - before is not (> 0 and var learned))
+                continue;
             grown.AddRange([hero.Uid, (int)learned, level, hero.Int("Level")]);
             served++;
         }
@@ -107,7 +125,14 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         role.Table(Items).Clear();
         role.Table(Experience).Clear();
         (role[Total], role[Time]) = (0, 0);
-        session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
-            [items.Count, .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }), served, .. grown]);
+        session.Reply(
+            SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
+            [
+                items.Count,
+                .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }),
+                served,
+                .. grown,
+            ]
+        );
     }
 }

@@ -6,9 +6,11 @@ namespace Server.Features;
 /// <summary>A challenge in stages, each held by an army of its own. A victory opens the next stage.</summary>
 /// <param name="stages">The name of the table with the stages.</param>
 /// <param name="number">The column of that table with the number of the stage.</param>
-abstract class StagedDrill(LocalServer server, int kind, string stages, string number) : Drill(server, kind, "challenge_rec")
+abstract class StagedDrill(LocalServer server, int kind, string stages, string number)
+    : Drill(server, kind, "challenge_rec")
 {
-    const int ChallengeFight = (int)BattleType.BT_YANWU, InView = 1;
+    const int ChallengeFight = (int)BattleType.BT_YANWU;
+    const int InView = 1;
 
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 
@@ -17,7 +19,8 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
     protected override void Fight(Player player, Thing army, Row state)
     {
         var stage = state.Int("current index");
-        if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc) return;
+        if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc)
+            return;
         var (battle, report) = Fight(player, army, npc, row, stage: stage);
         if (battle.Won)
         {
@@ -25,13 +28,21 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
             Rewards.Give(player, Rewards.Of(row.Int("Reward")));
             Won(player, stage);
         }
-        Server.Sessions.GetValueOrDefault(player)?.Reply(
-            S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, report, ChallengeFight, InView, new WideText($"{npc.Int("ID")},{Kind},{stage}"));
+        Server
+            .Sessions.GetValueOrDefault(player)
+            ?.Reply(
+                S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
+                report,
+                ChallengeFight,
+                InView,
+                new WideText($"{npc.Int("ID")},{Kind},{stage}")
+            );
     }
 }
 
 /// <summary>
-/// A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won, without a fight.
+/// A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won,
+/// without a fight.
 /// </summary>
 abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedDrill(server, kind, stages, "ArmyIndex")
 {
@@ -44,12 +55,16 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Of(player));
     }
 
-    Row Of(Player player) => StateOf(player) ?? player.Thing.Table("challenge_rec").Add(("type", Kind), ("current index", 1));
+    Row Of(Player player) =>
+        StateOf(player) ?? player.Thing.Table("challenge_rec").Add(("type", Kind), ("current index", 1));
 
-    protected override bool HasOpenTry(Row state) => state.Int("count") < Tries && Stage(state.Int("current index")) is not null;
+    protected override bool HasOpenTry(Row state) =>
+        state.Int("count") < Tries && Stage(state.Int("current index")) is not null;
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
-        state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;
+        state.Int("count") >= Tries ? "UIChallenge002"
+        : Stage(state.Int("current index")) is null ? "UIChallenge_Done"
+        : null;
 
     protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
 
@@ -57,14 +72,21 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
     {
         var state = Of(session.Me);
         var refusal = Missing(session.Me)
-            ?? (state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin" : null);
+            ?? (
+                state.Int("count") >= Tries ? "UIChallenge002"
+                : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin"
+                : null
+            );
         if (refusal is not null)
         {
             session.Refuse(refusal);
             return;
         }
         Begin(state);
-        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Stage(state.Int("current index") - 1)!.Int("Reward"))));
+        Rewards.Show(
+            session,
+            Rewards.Give(session.Me, Rewards.Of(Stage(state.Int("current index") - 1)!.Int("Reward")))
+        );
         session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER);
     }
 }

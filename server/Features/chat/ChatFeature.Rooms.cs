@@ -10,9 +10,10 @@ namespace Server.Features;
 sealed partial class ChatFeature
 {
     const int MostLines = 200;
+
     /// <summary>
-    /// The most letters of earlier lines that are sent to a player who enters a room. Clients enter all rooms at once, so on a slow network
-    /// a lot of text would delay everything else until the connection times out.
+    /// The most letters of earlier lines that are sent to a player who enters a room. Clients enter all rooms at once,
+    /// so on a slow network a lot of text would delay everything else until the connection times out.
     /// </summary>
     const int MostLetters = 20_000;
     const string Said = "said";
@@ -32,21 +33,32 @@ sealed partial class ChatFeature
     public void Enter(ChatLine line, Player player, string key)
     {
         player.Thing.Table(Waiting).Clear();
-        if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place) return;
+        if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place)
+            return;
         var room = RoomAt(place.Channel, key);
         line.Rooms.Add(key);
-        line.Send(ChatMessages.RoomEntered, new MessageWriter().ZeroTerminated(key).Int((int)room.Channel).Long(room.Id));
-        if (room.Lines.Count == 0) return;
+        line.Send(
+            ChatMessages.RoomEntered,
+            new MessageWriter().ZeroTerminated(key).Int((int)room.Channel).Long(room.Id)
+        );
+        if (room.Lines.Count == 0)
+            return;
         var letters = 0;
-        var last = room.Lines.Reverse().TakeWhile(said => (letters += said.Text("text").Length) <= MostLetters).Reverse().ToList();
+        var last = room
+            .Lines.Reverse()
+            .TakeWhile(said => (letters += said.Text("text").Length) <= MostLetters)
+            .Reverse()
+            .ToList();
         var before = new MessageWriter().Int(last.Count);
-        foreach (var said in last) Write(before, room, said);
+        foreach (var said in last)
+            Write(before, room, said);
         line.Send(ChatMessages.SaidBefore, before);
     }
 
     public void LeaveRoom(ChatLine line, long id)
     {
-        if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } left) return;
+        if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } left)
+            return;
         line.Rooms.Remove(left.Key);
         line.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
     }
@@ -54,18 +66,28 @@ sealed partial class ChatFeature
     public void Say(ChatLine line, Player player, long id, string written)
     {
         var room = rooms.Values.FirstOrDefault(room => room.Id == id);
-        if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room)) line.Refuse(ChatRefusal.NotInRoom);
-        else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why) line.Refuse(why);
-        else if (!MaySay(player, room.Channel)) line.Refuse(ChatRefusal.NotAllowed);
-        else Tell(room, player.Name, ChatWords.About(player), text);
+        if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room))
+            line.Refuse(ChatRefusal.NotInRoom);
+        else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why)
+            line.Refuse(why);
+        else if (!MaySay(player, room.Channel))
+            line.Refuse(ChatRefusal.NotAllowed);
+        else
+            Tell(room, player.Name, ChatWords.About(player), text);
     }
 
     /// <summary>
-    /// Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's language.
+    /// Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's
+    /// language.
     /// </summary>
     public void Proclaim(string text, IEnumerable<object> about) =>
-        Tell(RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom), "", "",
-            ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd);
+        Tell(
+            RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom),
+            "",
+            "",
+            ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd
+        );
+
     const string HeraldRoom = "herald";
 
     void Tell(Room room, string name, string about, string text)
@@ -77,46 +99,66 @@ sealed partial class ChatFeature
             (said["name"], said["about"], said["text"]) = (name, about, text);
         });
         room.Lines.Enqueue(said);
-        while (room.Lines.Count > MostLines) server.World.Remove(room.Lines.Dequeue());
+        while (room.Lines.Count > MostLines)
+            server.World.Remove(room.Lines.Dequeue());
         foreach (var (listener, other) in lines)
-            if (other.Rooms.Contains(room.Key) && Belongs(listener, room)) other.Send(ChatMessages.Said, Write(new(), room, said));
+            if (other.Rooms.Contains(room.Key) && Belongs(listener, room))
+                other.Send(ChatMessages.Said, Write(new(), room, said));
     }
 
     Room RoomAt(ChatTypeData channel, string key)
     {
-        if (rooms.TryGetValue(key, out var room)) return room;
+        if (rooms.TryGetValue(key, out var room))
+            return room;
         room = rooms[key] = new(key, channel, ++lastRoom);
-        foreach (var said in server.World.All(Said).Where(said => said.Text("room") == key)) room.Lines.Enqueue(said);
+        foreach (var said in server.World.All(Said).Where(said => said.Text("room") == key))
+            room.Lines.Enqueue(said);
         room.LastTime = room.Lines.LastOrDefault()?.Long("time") ?? 0;
         return room;
     }
 
-    static MessageWriter Write(MessageWriter to, Room room, Thing said) => to.Long(room.Id).Int((int)room.Channel)
-        .ZeroTerminated(said.Text("name")).ZeroTerminated(said.Text("about")).ZeroTerminated(said.Text("text")).ZeroTerminated(TimeText(said.Long("time")));
+    static MessageWriter Write(MessageWriter to, Room room, Thing said) =>
+        to.Long(room.Id)
+            .Int((int)room.Channel)
+            .ZeroTerminated(said.Text("name"))
+            .ZeroTerminated(said.Text("about"))
+            .ZeroTerminated(said.Text("text"))
+            .ZeroTerminated(TimeText(said.Long("time")));
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 
     static string RoomOf(Thing alliance) => AlliancePrefix + alliance.Uid;
+
     /// <param name="group">The office that leads the group.</param>
     static string RoomOf(Thing alliance, int group) => $"{AlliancePrefix}{alliance.Uid} {group}";
+
     const string AlliancePrefix = "alliance #";
 
     /// <summary>Deletes everything that was said in an alliance that is being dissolved.</summary>
     public void Forget(Thing alliance)
     {
-        foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList()) server.World.Remove(said);
-        foreach (var key in rooms.Keys.Where(IsOf).ToList()) rooms.Remove(key);
+        foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList())
+            server.World.Remove(said);
+        foreach (var key in rooms.Keys.Where(IsOf).ToList())
+            rooms.Remove(key);
 
-        bool IsOf(string room) => room == RoomOf(alliance) || room.StartsWith(RoomOf(alliance) + " ", StringComparison.Ordinal);
+        bool IsOf(string room) =>
+            room == RoomOf(alliance) || room.StartsWith(RoomOf(alliance) + " ", StringComparison.Ordinal);
     }
 
-    /// <summary>Converts the rooms of worlds from older versions, which were named after the alliance and not by its id.</summary>
+    /// <summary>
+    /// Converts the rooms of worlds from older versions, which were named after the alliance and not by its id.
+    /// </summary>
     void ConvertOldRooms()
     {
         foreach (var said in server.World.All(Said))
-            if (OldRoom().Match(said.Text("room")) is { Success: true } old && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance)
+            if (
+                OldRoom().Match(said.Text("room")) is { Success: true } old
+                && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance
+            )
                 said["room"] = old.Groups["group"] is { Success: true } group
-                    ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture)) : RoomOf(alliance);
+                    ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture))
+                    : RoomOf(alliance);
     }
 
     [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]
@@ -125,14 +167,22 @@ sealed partial class ChatFeature
     /// <summary>Deletes lines that are too old for clients to show.</summary>
     void DeleteOldLines(long now)
     {
-        if (now < nextCleaning) return;
+        if (now < nextCleaning)
+            return;
         nextCleaning = now + ServerDays.Seconds;
-        foreach (var said in server.World.All(Said).Where(said => said.Long("time") / 1000 < now - DaysKept * ServerDays.Seconds).ToList())
+        foreach (
+            var said in server
+                .World.All(Said)
+                .Where(said => said.Long("time") / 1000 < now - DaysKept * ServerDays.Seconds)
+                .ToList()
+        )
         {
             server.World.Remove(said);
-            if (rooms.GetValueOrDefault(said.Text("room")) is { Lines.Count: > 0 } room && room.Lines.Peek() == said) room.Lines.Dequeue();
+            if (rooms.GetValueOrDefault(said.Text("room")) is { Lines.Count: > 0 } room && room.Lines.Peek() == said)
+                room.Lines.Dequeue();
         }
     }
+
     const int DaysKept = 5;
     long nextCleaning;
 }

@@ -6,19 +6,21 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The chat, with rooms and private messages. The game connection decides who may enter and what a message to the whole realm costs. The
-/// messages themselves go over the <see cref="ChatHost"/>.
+/// The chat, with rooms and private messages. The game connection decides who may enter and what a message to the whole
+/// realm costs. The messages themselves go over the <see cref="ChatHost"/>.
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
-    const int MostUnread = 100, TicketBytes = 16;
+    const int MostUnread = 100;
+    const int TicketBytes = 16;
     const string Waiting = "chat_waiting";
 
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatLine> lines = [];
+
     /// <summary>
-    /// Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over different
-    /// connections.
+    /// Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over
+    /// different connections.
     /// </summary>
     const string Leave = "may tell the realm";
 
@@ -28,24 +30,49 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         On(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, (session, args) =>
         {
             var name = args.Text();
-            session.Reply(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, new WideText(name), session.World.PlayerNamed(name)?.Uid ?? "", 0);
+            session.Reply(
+                ChatAnswers.SERVER_SUB_MSG_PLAY_UID,
+                new WideText(name),
+                session.World.PlayerNamed(name)?.Uid ?? "",
+                0
+            );
         });
         On(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT, (session, _) =>
         {
             var may = session.Role.Int(Leave) == 1 || PayWorld(session);
-            if (may) session.Role[Leave] = 1;
+            if (may)
+                session.Role[Leave] = 1;
             session.Reply(may ? ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT : ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT);
         });
-        On(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC, static (session, _) => session.Reply(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC));
+        On(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC, static (session, _) =>
+            session.Reply(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC)
+        );
         On(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC, static (_, _) => { });
-        // Clients ask for a filter before they send a line. Return the text unchanged, because the chat checks it anyway when it arrives.
-        On(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, args) => session.Reply(ChatAnswers.SERVER_SUB_MSG_FILTER,
-            args.Int(), args.Long(), args.Text(), args.Text(), new WideText(args.Text()), new WideText(args.Text())));
-        On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
+        // Clients ask for a filter before they send a line. Return the text unchanged, because the chat checks it
+        // anyway when it arrives.
+        On(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, args) =>
+            session.Reply(
+                ChatAnswers.SERVER_SUB_MSG_FILTER,
+                args.Int(),
+                args.Long(),
+                args.Text(),
+                args.Text(),
+                new WideText(args.Text()),
+                new WideText(args.Text())
+            )
+        );
+        On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) =>
+            session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1
+        );
         ConvertOldRooms();
         router.EverySecond(DeleteOldLines);
         router.EveryDay(static player =>
-            (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (0, 0, 0));
+            (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (
+                0,
+                0,
+                0
+            )
+        );
 
         void On(Order sub, Handler handler) => router.On(sub, handler);
     }
@@ -58,23 +85,35 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         var role = player.Thing;
         yield return (ChatTypeData.CHATROOMTYPE_WORLD, "realm");
         yield return (ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom);
-        if (role.Int("BornSuperRegion") is > 0 and var region) yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
-        if (role.Int("HegemonyFlag") == 1) yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
-        if (role.Int("AncientFlagNew") == 1) yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
-        if (Alliances.Of(player) is not { } alliance) yield break;
+        if (role.Int("BornSuperRegion") is > 0 and var region)
+            yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
+        if (role.Int("HegemonyFlag") == 1)
+            yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
+        if (role.Int("AncientFlagNew") == 1)
+            yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
+        if (Alliances.Of(player) is not { } alliance)
+            yield break;
         yield return (ChatTypeData.CHATROOMTYPE_GUILD, RoomOf(alliance));
         foreach (var group in role.Text("GroupName").Split(','))
-            if (int.TryParse(group.Split(';')[0], out var number) && ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number is var channel
-                and >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END)
+            if (
+                int.TryParse(group.Split(';')[0], out var number)
+                && ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number
+                    is var channel
+                        and >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN
+                        and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END
+            )
                 yield return (channel, RoomOf(alliance, number));
     }
 
     static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
 
-    /// <summary>Creates a ticket for a single login to the chat. Earlier tickets of the player become invalid.</summary>
+    /// <summary>
+    /// Creates a ticket for a single login to the chat. Earlier tickets of the player become invalid.
+    /// </summary>
     public string TicketFor(Player player)
     {
-        foreach (var (old, _) in tickets.Where(ticket => ticket.Value == player).ToList()) tickets.Remove(old);
+        foreach (var (old, _) in tickets.Where(ticket => ticket.Value == player).ToList())
+            tickets.Remove(old);
         var ticket = Convert.ToHexString(RandomNumberGenerator.GetBytes(TicketBytes));
         tickets[ticket] = player;
         return ticket;
@@ -83,12 +122,14 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     void Invite(Session session)
     {
         session.Reply(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, TicketFor(session.Me));
-        foreach (var (channel, key) in RoomsOf(session.Me)) session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, (int)channel, key);
+        foreach (var (channel, key) in RoomsOf(session.Me))
+            session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, (int)channel, key);
     }
 
     public void Login(ChatLine line, string ticket)
     {
-        if (line.Player != null) return;
+        if (line.Player != null)
+            return;
         if (!tickets.Remove(ticket, out var player))
         {
             line.End();
@@ -110,9 +151,14 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             {
                 // Use the sender's current name and details, which may have changed since.
                 var sender = server.World.PlayerBy(WriterOf(row));
-                Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, sender?.Name ?? row.Text("name"), sender is null ? row.Text("about")
-                    : ChatWords.About(sender),
-                    row.Text("text"), row.Long("time"));
+                Letter(
+                    letters,
+                    ChatTypeData.CHATROOMTYPE_WHISPER,
+                    sender?.Name ?? row.Text("name"),
+                    sender is null ? row.Text("about") : ChatWords.About(sender),
+                    row.Text("text"),
+                    row.Long("time")
+                );
             }
             line.Send(ChatMessages.WhisperedMeanwhile, letters);
         }
@@ -121,60 +167,75 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     public void Gone(Player player, ChatLine line)
     {
-        if (lines.GetValueOrDefault(player) == line) lines.Remove(player);
+        if (lines.GetValueOrDefault(player) == line)
+            lines.Remove(player);
     }
 
     // ---------- limits
 
     /// <summary>
-    /// The number of lines that a player can send at once. After that they can send one per second, however many connections they use.
+    /// The number of lines that a player can send at once. After that they can send one per second, however many
+    /// connections they use.
     /// </summary>
     const int MostAtOnce = 6;
     readonly Dictionary<Player, long> quotaFullAt = [];
 
     public bool IsTooFast(Player player)
     {
-        var (now, quiet) = (server.Clock.Now, Math.Max(quotaFullAt.GetValueOrDefault(player), server.Clock.Now) + 1);
-        if (quiet - now > MostAtOnce) return true;
+        var now = server.Clock.Now;
+        var quiet = Math.Max(quotaFullAt.GetValueOrDefault(player), server.Clock.Now) + 1;
+        if (quiet - now > MostAtOnce)
+            return true;
         quotaFullAt[player] = quiet;
         return false;
     }
 
     /// <summary>
-    /// Returns whether the player may write in a channel now. Messages to the realm cost money after the first few a day, and only those
-    /// few can go to the region. Players on the island can't write at all, so that they can't give away its secrets.
+    /// Returns whether the player may write in a channel now. Messages to the realm cost money after the first few a
+    /// day, and only those few can go to the region. Players on the island can't write at all, so that they can't give
+    /// away its secrets.
     /// </summary>
-    bool MaySay(Player player, ChatTypeData channel) => !Island.IsInside(player) && channel switch
-    {
-        ChatTypeData.CHATROOMTYPE_WORLD => UsePaidMessage(player),
-        ChatTypeData.CHATROOMTYPE_REGION => CountRegion(player),
-        ChatTypeData.CHATROOMTYPE_SYSTEM => false,
-        _ => true,
-    };
+    bool MaySay(Player player, ChatTypeData channel) =>
+        !Island.IsInside(player)
+        && channel switch
+        {
+            ChatTypeData.CHATROOMTYPE_WORLD => UsePaidMessage(player),
+            ChatTypeData.CHATROOMTYPE_REGION => CountRegion(player),
+            ChatTypeData.CHATROOMTYPE_SYSTEM => false,
+            _ => true,
+        };
 
     static bool CountRegion(Player player)
     {
         var count = player.Thing.Int("ContinetChatCount");
-        if (count >= Cost.Free) return false;
+        if (count >= Cost.Free)
+            return false;
         player.Thing["ContinetChatCount"] = count + 1;
         return true;
     }
 
-    static (int Free, int Money, long Price) Cost => GameTables.Get("GameConfig").Find("ID", "WorldChatCost")?.List("Value") is [var free, var money, var price]
-        ? (int.Parse(free), int.Parse(money), long.Parse(price)) : default;
+    static (int Free, int Money, long Price) Cost =>
+        GameTables.Get("GameConfig").Find("ID", "WorldChatCost")?.List("Value") is [var free, var money, var price]
+            ? (int.Parse(free), int.Parse(money), long.Parse(price))
+            : default;
 
     static bool PayWorld(Session session)
     {
-        var (cost, count) = (Cost, session.Role.Int("WorldChatCount"));
-        if (count >= cost.Free && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price))) return false;
+        var cost = Cost;
+        var count = session.Role.Int("WorldChatCount");
+        if (count >= cost.Free && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price)))
+            return false;
         session.Role["WorldChatCount"] = count + 1;
         return true;
     }
 
-    /// <summary>Uses a message to the realm that the player has paid for. Some clients don't ask beforehand, and pay now.</summary>
+    /// <summary>
+    /// Uses a message to the realm that the player has paid for. Some clients don't ask beforehand, and pay now.
+    /// </summary>
     bool UsePaidMessage(Player player)
     {
-        if (player.Thing.Int(Leave) == 0) return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
+        if (player.Thing.Int(Leave) == 0)
+            return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
         player.Thing[Leave] = 0;
         return true;
     }
@@ -183,34 +244,71 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     public void Whisper(ChatLine line, Player player, string uid, string written)
     {
-        if (server.World.PlayerBy(uid) is not { } other || other == player) line.Refuse(ChatRefusal.Nobody);
-        else if (Island.IsInside(player) || !Letters.Reach(Acquaintances.Has(player, Acquaintances.Friends, other),
-            player.Thing.Int("Level"), GameTables.Setting(Letters.LevelSetting))) line.Refuse(ChatRefusal.NotAllowed);
-        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why) line.Refuse(why);
+        if (server.World.PlayerBy(uid) is not { } other || other == player)
+            line.Refuse(ChatRefusal.Nobody);
+        else if (
+            Island.IsInside(player)
+            || !Letters.Reach(
+                Acquaintances.Has(player, Acquaintances.Friends, other),
+                player.Thing.Int("Level"),
+                GameTables.Setting(Letters.LevelSetting)
+            )
+        )
+            line.Refuse(ChatRefusal.NotAllowed);
+        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why)
+            line.Refuse(why);
         else
         {
-            var (about, time) = (ChatWords.About(player), server.Clock.Now * 1000);
+            var about = ChatWords.About(player);
+            var time = server.Clock.Now * 1000;
             // Messages from blocked players are dropped without telling the sender.
-            if (other.Thing.Table("blacklist_rec").RowBy("player uid", player.Uid) == null) Tell(other, about, text, time);
-            line.Send(ChatMessages.Whispered, Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK, other.Name, ChatWords.About(other), text, time));
+            if (other.Thing.Table("blacklist_rec").RowBy("player uid", player.Uid) == null)
+                Tell(other, about, text, time);
+            line.Send(
+                ChatMessages.Whispered,
+                Letter(
+                    new(),
+                    ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK,
+                    other.Name,
+                    ChatWords.About(other),
+                    text,
+                    time
+                )
+            );
         }
 
         void Tell(Player to, string about, string text, long time)
         {
             if (lines.TryGetValue(to, out var there))
             {
-                there.Send(ChatMessages.Whispered, Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, player.Name, about, text, time));
+                there.Send(
+                    ChatMessages.Whispered,
+                    Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, player.Name, about, text, time)
+                );
                 return;
             }
             var waiting = to.Thing.Table(Waiting);
-            // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of others.
-            while (waiting.Rows.Count >= MostUnread) waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
+            // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of
+            // others.
+            while (waiting.Rows.Count >= MostUnread)
+                waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
             waiting.Add(("name", player.Name), ("about", about), ("text", text), ("time", time));
         }
     }
 
     static string WriterOf(Row letter) => letter.Text("about").Split(',')[0];
 
-    static MessageWriter Letter(MessageWriter to, ChatTypeData channel, string name, string about, string text, long time) =>
-        to.Int((int)channel).ZeroTerminated(name).ZeroTerminated(about).ZeroTerminated(text).ZeroTerminated(TimeText(time));
+    static MessageWriter Letter(
+        MessageWriter to,
+        ChatTypeData channel,
+        string name,
+        string about,
+        string text,
+        long time
+    ) =>
+        to.Int((int)channel)
+            .ZeroTerminated(name)
+            .ZeroTerminated(about)
+            .ZeroTerminated(text)
+            .ZeroTerminated(TimeText(time));
 }

@@ -1,5 +1,5 @@
-using Common;
 using System.Buffers.Binary;
+using Common;
 using Server.Hosts;
 using Server.Wire;
 
@@ -24,8 +24,10 @@ public sealed class ChatHost(LocalServer server) : Host(server)
                 while (have - at >= ChatMessages.LengthBytes)
                 {
                     var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(at));
-                    if (length is < ChatMessages.LengthBytes or > LongestMessage) throw new BadMessage($"a length of {length}");
-                    if (have - at < ChatMessages.LengthBytes + length) break;
+                    if (length is < ChatMessages.LengthBytes or > LongestMessage)
+                        throw new BadMessage($"a length of {length}");
+                    if (have - at < ChatMessages.LengthBytes + length)
+                        break;
                     var message = buffer[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)];
                     await Server.Loop.Run(() => line.Receive(message));
                     at += ChatMessages.LengthBytes + length;
@@ -34,6 +36,9 @@ public sealed class ChatHost(LocalServer server) : Host(server)
                 have -= at;
             }
         }
-        finally { Server.Loop.Post(line.Leave); }
+        finally
+        {
+            Server.Loop.Post(line.Leave);
+        }
     }
 }

@@ -11,23 +11,38 @@ sealed class ChatLine(LocalServer server, Connection connection)
     readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
 
     /// <summary>The player, or null until they have logged in with the ticket that they got from the game.</summary>
-    public Player? Player { get; set => connection.IsKnown = (field = value) is not null; }
+    public Player? Player
+    {
+        get;
+        set => connection.IsKnown = (field = value) is not null;
+    }
 
     /// <summary>The rooms that the player has entered.</summary>
     public HashSet<string> Rooms { get; } = [];
 
     public bool Receive(byte[] message)
     {
-        if (server.IsHalted) return false;
-        try { Handle(new MessageReader(message)); }
-        catch (BadMessage e) { server.Note($"a chat message was dropped: {e.Message}"); }
-        catch (Exception e) { server.Fault(e); }
+        if (server.IsHalted)
+            return false;
+        try
+        {
+            Handle(new MessageReader(message));
+        }
+        catch (BadMessage e)
+        {
+            server.Note($"a chat message was dropped: {e.Message}");
+        }
+        catch (Exception e)
+        {
+            server.Fault(e);
+        }
         return true;
     }
 
     public void Leave()
     {
-        if (Player is { } player) chat.Gone(player, this);
+        if (Player is { } player)
+            chat.Gone(player, this);
         Player = null;
     }
 
@@ -46,9 +61,12 @@ sealed class ChatLine(LocalServer server, Connection connection)
     void Handle(MessageReader message)
     {
         var id = message.Int();
-        if (id == ChatMessages.Beat) Send(ChatMessages.Beat);
-        else if (id == ChatMessages.Login) chat.Login(this, message.ZeroTerminated());
-        else if (Player is { } player) Handle(id, player, message);
+        if (id == ChatMessages.Beat)
+            Send(ChatMessages.Beat);
+        else if (id == ChatMessages.Login)
+            chat.Login(this, message.ZeroTerminated());
+        else if (Player is { } player)
+            Handle(id, player, message);
     }
 
     void Handle(int id, Player player, MessageReader message)
@@ -60,25 +78,39 @@ sealed class ChatLine(LocalServer server, Connection connection)
         }
         switch (id)
         {
-            case ChatMessages.EnterRoom: chat.Enter(this, player, message.ZeroTerminated()); break;
-            case ChatMessages.LeaveRoom: chat.LeaveRoom(this, message.Long()); break;
+            case ChatMessages.EnterRoom:
+                chat.Enter(this, player, message.ZeroTerminated());
+                break;
+            case ChatMessages.LeaveRoom:
+                chat.LeaveRoom(this, message.Long());
+                break;
             case ChatMessages.Say:
-                var (room, text) = (message.Long(), message.ZeroTerminated());
+                var room = message.Long();
+                var text = message.ZeroTerminated();
                 chat.Say(this, player, room, text);
                 break;
             case ChatMessages.Whisper:
                 message.Int();
                 message.ZeroTerminated();
-                var (uid, _, letter) = (message.ZeroTerminated(), message.ZeroTerminated(), message.ZeroTerminated());
+                var uid = message.ZeroTerminated();
+                _ = message.ZeroTerminated();
+                var letter = message.ZeroTerminated();
                 chat.Whisper(this, player, uid, letter);
                 break;
             case ChatMessages.Translate:
                 message.Long();
                 message.ZeroTerminated();
                 message.ZeroTerminated();
-                Send(ChatMessages.Error, new MessageWriter().Int(ChatMessages.TranslationError).ZeroTerminated(message.ZeroTerminated()).Int(NobodyTranslates));
+                Send(
+                    ChatMessages.Error,
+                    new MessageWriter()
+                        .Int(ChatMessages.TranslationError)
+                        .ZeroTerminated(message.ZeroTerminated())
+                        .Int(NobodyTranslates)
+                );
                 break;
         }
     }
+
     const int NobodyTranslates = 401;
 }

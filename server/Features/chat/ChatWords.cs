@@ -6,27 +6,37 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The check of what players write, and the data that others read about them. Clients can't make up any of it.</summary>
+/// <summary>
+/// The check of what players write, and the data that others read about them. Clients can't make up any of it.
+/// </summary>
 static partial class ChatWords
 {
-    const int RoleFields = 11, Rest = 2 * RoleFields, Guarded = Rest + 11;
+    const int RoleFields = 11;
+    const int Rest = 2 * RoleFields;
+    const int Guarded = Rest + 11;
 
     /// <summary>Returns what is wrong with a message, or null if it can be sent as <paramref name="text"/>.</summary>
-    /// <param name="letter">Whether the text may have paragraphs. Private messages may, lines in a room may not.</param>
+    /// <param name="letter">Whether the text may have paragraphs. Private messages may, lines in a room may
+    /// not.</param>
     public static ChatRefusal? Check(Player player, string written, int longest, out string text, bool letter = false)
     {
         text = "";
-        if (written.Length > ChatText.SignsOfEmoji * longest) return ChatRefusal.TooLong;
-        if (ChatText.BigEmoji(written) != null) text = written;
-        else if (ChatText.Place.Read(written) is { } place) text = place.Write(player.Name);
+        if (written.Length > ChatText.SignsOfEmoji * longest)
+            return ChatRefusal.TooLong;
+        if (ChatText.BigEmoji(written) != null)
+            text = written;
+        else if (ChatText.Place.Read(written) is { } place)
+            text = place.Write(player.Name);
         else if (written.StartsWith(ChatText.Mark + ChatText.ShareHero, StringComparison.Ordinal))
         {
-            if (Heroes.Of(player, written[(ChatText.ShareHero.Length + 1)..]) is not { } hero) return ChatRefusal.NotYours;
+            if (Heroes.Of(player, written[(ChatText.ShareHero.Length + 1)..]) is not { } hero)
+                return ChatRefusal.NotYours;
             text = new ChatText.Hero(hero.Text("Config"), hero.Int("Level"), hero.Int("Stage")).Write();
         }
         else if (written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal))
         {
-            if (Battle(player, written[(ChatText.BattleHead.Length + 1)..]) is not { } report) return ChatRefusal.NotYours;
+            if (Battle(player, written[(ChatText.BattleHead.Length + 1)..]) is not { } report)
+                return ChatRefusal.NotYours;
             text = report;
         }
         else
@@ -34,12 +44,19 @@ static partial class ChatWords
             // A place from the player's bookmarks has a name that they chose, so it is checked like any other text.
             var mark = ChatText.Mark + ChatText.SharePosition;
             var marked = written.StartsWith(mark, StringComparison.Ordinal);
-            text = letter && !marked ? ChatText.Letter(written) : ChatText.Plain(marked ? written[mark.Length..] : written);
-            if (text.Length == 0) return ChatRefusal.Unreadable;
+            text =
+                letter && !marked
+                    ? ChatText.Letter(written)
+                    : ChatText.Plain(marked ? written[mark.Length..] : written);
+            if (text.Length == 0)
+                return ChatRefusal.Unreadable;
             // The server rolls the dice, whatever result the client claims.
-            if (Thrown().IsMatch(text)) text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
-            if (ChatText.Length(text) > longest) return ChatRefusal.TooLong;
-            if (marked) text = mark + text;
+            if (Thrown().IsMatch(text))
+                text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
+            if (ChatText.Length(text) > longest)
+                return ChatRefusal.TooLong;
+            if (marked)
+                text = mark + text;
         }
         return null;
     }
@@ -52,55 +69,95 @@ static partial class ChatWords
     {
         var role = player.Thing;
         var city = Cities.MainOf(player);
-        return string.Join(',', new object[]
-        {
-            player.Uid, role.Int("Level"), role.Int("MainCityLevel"), city?.Int("x") ?? 0, city?.Int("y") ?? 0,
-            One(role.Text("GuildName")), One(role.Text("GuildShort")), One(role.Text("GuildPositionStr").Split(',')[0]),
-            role.Int("PhotoID"), role.Int("PlayerNobility"), role.Int("GuildState"), LocalServer.Name, role.Int("HeadFrameID"),
-        });
+        return string.Join(
+            ',',
+            new object[]
+            {
+                player.Uid,
+                role.Int("Level"),
+                role.Int("MainCityLevel"),
+                city?.Int("x") ?? 0,
+                city?.Int("y") ?? 0,
+                One(role.Text("GuildName")),
+                One(role.Text("GuildShort")),
+                One(role.Text("GuildPositionStr").Split(',')[0]),
+                role.Int("PhotoID"),
+                role.Int("PlayerNobility"),
+                role.Int("GuildState"),
+                LocalServer.Name,
+                role.Int("HeadFrameID"),
+            }
+        );
 
         static string One(string field) => field.Replace(',', ' ');
     }
 
     /// <summary>
-    /// Returns the report that a client wants to share, with the server's own data, or null if the player may not share it. From then on,
-    /// everybody can read it.
+    /// Returns the report that a client wants to share, with the server's own data, or null if the player may not share
+    /// it. From then on, everybody can read it.
     /// </summary>
     static string? Battle(Player player, string shared)
     {
-        string uid, shower;
+        string uid;
+        string shower;
         try
         {
             using var json = JsonDocument.Parse(shared);
             uid = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
             shower = json.RootElement.TryGetProperty("SenderUID", out var sender) ? sender.GetString() ?? "" : "";
         }
-        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException) { return null; }
+        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            return null;
+        }
         var ofArena = player.Thing.Table(ArenaReports.Reports).RowBy("battle uid", uid);
         var owner = ofArena is not null ? player : OwnerOf(player, uid, shower);
-        if (owner is null || (ofArena ?? BattleReports.Find(owner, uid)) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story) return null;
+        if (
+            owner is null
+            || (ofArena ?? BattleReports.Find(owner, uid)) is not { } report
+            || BattleReports.StoryOf(owner, uid) is not { } story
+        )
+            return null;
         story["shared"] = 1;
         var fields = report.Text("report text").Split('|');
         var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
-        // The name of an NPC army is a text key. It gets a mark that no player's name can contain, so that clients translate only such
-        // names.
+        // The name of an NPC army is a text key. It gets a mark that no player's name can contain, so that clients
+        // translate only such names.
         var isGuard = own == 0 && fields[Guarded] == "1";
-        return ChatText.Mark + ChatText.BattleHead + JsonSerializer.Serialize(new Dictionary<string, object>
-        {
-            ["SenderUID"] = owner.Uid, ["BattleUID"] = uid, ["BattleType"] = 0, ["BattleSubType"] = report.Int("sub type"), ["Result"] = report.Int("result"),
-            ["Attack"] = fields[own + 1], ["AttackGuild"] = fields[own + 2], ["AttackHero"] = fields[own + 3],
-            ["AF"] = int.Parse(fields[own]), ["ASS"] = int.Parse(fields[own + 9]),
-            ["Defend"] = isGuard ? PlayerNames.Key(fields[other + 1]) : fields[other + 1], ["DefendGuild"] = fields[other + 2], ["DefendHero"] = fields[other + 3],
-            ["DF"] = int.Parse(fields[other]), ["DSS"] = int.Parse(fields[other + 9]),
-            ["ChatContentFrom"] = ofArena is null ? 0 : 1, ["D"] = int.Parse(fields[Rest + 8]),
-        });
+        return ChatText.Mark
+            + ChatText.BattleHead
+            + JsonSerializer.Serialize(
+                new Dictionary<string, object>
+                {
+                    ["SenderUID"] = owner.Uid,
+                    ["BattleUID"] = uid,
+                    ["BattleType"] = 0,
+                    ["BattleSubType"] = report.Int("sub type"),
+                    ["Result"] = report.Int("result"),
+                    ["Attack"] = fields[own + 1],
+                    ["AttackGuild"] = fields[own + 2],
+                    ["AttackHero"] = fields[own + 3],
+                    ["AF"] = int.Parse(fields[own]),
+                    ["ASS"] = int.Parse(fields[own + 9]),
+                    ["Defend"] = isGuard ? PlayerNames.Key(fields[other + 1]) : fields[other + 1],
+                    ["DefendGuild"] = fields[other + 2],
+                    ["DefendHero"] = fields[other + 3],
+                    ["DF"] = int.Parse(fields[other]),
+                    ["DSS"] = int.Parse(fields[other + 9]),
+                    ["ChatContentFrom"] = ofArena is null ? 0 : 1,
+                    ["D"] = int.Parse(fields[Rest + 8]),
+                }
+            );
     }
 
     /// <summary>
-    /// Returns the player whose report may be shared: the player's own, an ally's, or one that somebody has already shared.
+    /// Returns the player whose report may be shared: the player's own, an ally's, or one that somebody has already
+    /// shared.
     /// </summary>
     static Player? OwnerOf(Player player, string uid, string shower) =>
         BattleReports.StoryOf(player, uid) is not null ? player
         : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Int("shared") == 1 ? other
-        : player.World.Players.FirstOrDefault(ally => Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, uid) is not null);
+        : player.World.Players.FirstOrDefault(ally =>
+            Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, uid) is not null
+        );
 }

@@ -7,17 +7,20 @@ sealed class ShareFeature : IFeature
 {
     const int Given = 1;
     const string State = "FacebookShare";
-    const int Waits = 1, Taken = 2;
+    const int Waits = 1;
+    const int Taken = 2;
 
     public void Register(Router router)
     {
         router.On(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_ACTIVE, static (session, _) =>
         {
-            if (session.Role.Int(State) == 0) session.Role[State] = Waits;
+            if (session.Role.Int(State) == 0)
+                session.Role[State] = Waits;
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, static (session, _) =>
         {
-            if (session.Role.Int(State) != Waits) return;
+            if (session.Role.Int(State) != Waits)
+                return;
             session.Role[State] = Taken;
             Rewards.Give(session.Me, Rewards.Of(GameTables.Setting("FacebookShareID")));
             session.Reply(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, 0, 0, Given, 0);

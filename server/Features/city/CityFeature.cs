@@ -7,15 +7,21 @@ namespace Server.Features;
 sealed class CityFeature(LocalServer server) : IFeature
 {
     /// <summary>The stocks that every player starts with.</summary>
-    const long FirstResources = 5000, FirstSilver = 200, FirstCopper = 1000;
-    /// <summary>The heroes that every player starts with, one for each class of soldiers. The first of them leads the army.</summary>
+    const long FirstResources = 5000;
+    const long FirstSilver = 200;
+    const long FirstCopper = 1000;
+
+    /// <summary>
+    /// The heroes that every player starts with, one for each class of soldiers. The first of them leads the army.
+    /// </summary>
     static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
 
     public void Register(Router router)
     {
         router.On(CitySyncOrders.Whole, (session, args) =>
         {
-            if (session.Me.City(args.Text()) is not { } city) return;
+            if (session.Me.City(args.Text()) is not { } city)
+                return;
             session.City = city;
             session.Server.Mirror.WatchCity(session, city);
         });
@@ -24,25 +30,37 @@ sealed class CityFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, args) => ShowParts(session, args, again: true));
     }
 
-    /// <summary>Sends parts of a city. The request lists properties and then tables, with the length in front of each list.</summary>
+    /// <summary>
+    /// Sends parts of a city. The request lists properties and then tables, with the length in front of each list.
+    /// </summary>
     static void ShowParts(Session session, Args args, bool again)
     {
-        var (uid, names) = (args.Text(), new HashSet<string>());
+        var uid = args.Text();
+        var names = new HashSet<string>();
         for (var lists = 0; lists < 2; lists++)
-            for (var left = args.Int(); left > 0; left--) names.Add(args.Text());
-        if (session.Me.City(uid) is { } city) session.Server.Mirror.WatchCity(session, city, names, again);
+        for (var left = args.Int(); left > 0; left--)
+            names.Add(args.Text());
+        if (session.Me.City(uid) is { } city)
+            session.Server.Mirror.WatchCity(session, city, names, again);
     }
 
     /// <summary>Completes a new city. The player's first one comes with resources and an army.</summary>
     public void Founded(Player player)
     {
         server.Rules.UpdateProduction(player);
-        foreach (var city in player.Own(Schema.CityOwner)) Armies.FillPlaces(player, city);
-        if (player.Own(Schema.CityOwner).Count() > 1) return;
+        foreach (var city in player.Own(Schema.CityOwner))
+            Armies.FillPlaces(player, city);
+        if (player.Own(Schema.CityOwner).Count() > 1)
+            return;
         player.Thing["MainCityLevel"] = 1;
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player, kind, FirstResources);
+        for (var kind = 1; kind <= Purse.Kinds; kind++)
+            Purse.Give(player, kind, FirstResources);
         Purse.GiveMoney(player, Purse.Silver, FirstSilver);
         Purse.GiveMoney(player, Purse.Copper, FirstCopper);
-        Armies.Form(player, player.Own(Schema.CityOwner).Single(), [.. firstHeroes.Select(id => Heroes.Recruit(player, id)).OfType<Thing>()]);
+        Armies.Form(
+            player,
+            player.Own(Schema.CityOwner).Single(),
+            [.. firstHeroes.Select(id => Heroes.Recruit(player, id)).OfType<Thing>()]
+        );
     }
 }

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The levels of cities on the world map. Each requires a certain castle, costs resources and time, and strengthens the walls.
+/// The levels of cities on the world map. Each requires a certain castle, costs resources and time, and strengthens the
+/// walls.
 /// </summary>
 sealed class CityLevelFeature(LocalServer server) : IFeature
 {
@@ -14,23 +15,33 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, args) =>
         {
-            if (CityOf(session.Me, args.Text()) is { } city) Tell(session, city);
+            if (CityOf(session.Me, args.Text()) is { } city)
+                Tell(session, city);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnRaise);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, OnCancel);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                foreach (var city in Cities.Of(player))
-                    if (EndOf(city) is not NoWork and var end && end <= now) Finish(player, city);
+            foreach (var city in Cities.Of(player))
+                if (EndOf(city) is not NoWork and var end && end <= now)
+                    Finish(player, city);
         });
     }
 
     static void OnRaise(Session session, Args args)
     {
-        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) != NoWork || Cities.StepOf(city) is not { } step || step["NextDes"] == "") return;
-        if (CastleOf(city) < step.Int("NextCastleLevel")) session.Refuse("UIPreBuildNotBuild");
-        else if (!Purse.Pay(session.Me, Cost(step))) session.Refuse("UILessRes");
+        if (
+            CityOf(session.Me, args.Text()) is not { } city
+            || EndOf(city) != NoWork
+            || Cities.StepOf(city) is not { } step
+            || step["NextDes"] == ""
+        )
+            return;
+        if (CastleOf(city) < step.Int("NextCastleLevel"))
+            session.Refuse("UIPreBuildNotBuild");
+        else if (!Purse.Pay(session.Me, Cost(step)))
+            session.Refuse("UILessRes");
         else
         {
             var end = session.Clock.Now + step.Int("NeedTime");
@@ -43,9 +54,11 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     /// <summary>Cancels the work and refunds half of its cost, as with buildings.</summary>
     static void OnCancel(Session session, Args args)
     {
-        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork) return;
+        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork)
+            return;
         city["level raised at"] = 0;
-        foreach (var (kind, amount) in Cost(Cities.StepOf(city)!)) Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
+        foreach (var (kind, amount) in Cost(Cities.StepOf(city)!))
+            Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, city.Text("city uid"));
     }
 
@@ -53,16 +66,30 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         city["level on the map"] = Cities.LevelOnMap(city) + 1;
         city["level raised at"] = 0;
-        if (server.Sessions.TryGetValue(player, out var session)) Tell(session, city);
+        if (server.Sessions.TryGetValue(player, out var session))
+            Tell(session, city);
         News.Tell(server, player, "UpgradeCity_Done", city.Text("name"), city["x"], city["y"], Cities.LevelOnMap(city));
     }
 
     static void Tell(Session session, Row city) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), Cities.LevelOnMap(city), CastleOf(city), EndOf(city));
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO,
+            city.Text("city uid"),
+            Cities.LevelOnMap(city),
+            CastleOf(city),
+            EndOf(city)
+        );
 
-    /// <summary>Returns the level of the city's castle. An outpost has none, and its level is the size of the former town.</summary>
+    /// <summary>
+    /// Returns the level of the city's castle. An outpost has none, and its level is the size of the former town.
+    /// </summary>
     static int CastleOf(Row city) => city.Table.Name == Cities.Outposts ? 0 : city.Int("level");
+
     static long EndOf(Row city) => city.Int("level raised at") is not 0 and var end ? (uint)end : NoWork;
-    static List<(int, long)> Cost(PlainRow step) => [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
-    static Row? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
+
+    static List<(int, long)> Cost(PlainRow step) =>
+        [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
+
+    static Row? CityOf(Player player, string uid) =>
+        Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
 }

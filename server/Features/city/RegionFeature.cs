@@ -4,29 +4,39 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The regions of a city. Guards hold some of them. Once the player fulfils a region's conditions, one of their armies can drive the guards
-/// away, and the player gets the land with its first building.
+/// The regions of a city. Guards hold some of them. Once the player fulfils a region's conditions, one of their armies
+/// can drive the guards away, and the player gets the land with its first building.
 /// </summary>
 sealed class RegionFeature(LocalServer server) : IFeature
 {
-    const int Locked = (int)RegionState.NOTUNLOCK, Guarded = (int)RegionState.CANUNLOCK, Open = (int)RegionState.UNLOCKED;
-    const int Forward = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD, Back = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
-    const int FightForRegion = (int)BattleType.BT_UNLOCK, InView = 1;
+    const int Locked = (int)RegionState.NOTUNLOCK;
+    const int Guarded = (int)RegionState.CANUNLOCK;
+    const int Open = (int)RegionState.UNLOCKED;
+    const int Forward = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD;
+    const int Back = (int)UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
+    const int FightForRegion = (int)BattleType.BT_UNLOCK;
+    const int InView = 1;
+
     /// <summary>
-    /// Seconds after which the player gets a region even if their client hasn't reported that they have watched the victory.
+    /// Seconds after which the player gets a region even if their client hasn't reported that they have watched the
+    /// victory.
     /// </summary>
     const long LongestReplaySeconds = 45;
 
     public void Register(Router router)
     {
         router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
-        router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, args) => OnSeen(session.Me, args.Text()));
+        router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, args) =>
+            OnSeen(session.Me, args.Text())
+        );
         server.Events.Listen(GameEvent.CityMoved, static (player, _, _) => Recheck(player));
         router.EverySecond(now =>
         {
             // Copy the lists, because a reward can add to the player's possessions, which are being enumerated.
-            foreach (var (player, city, line) in Due(now, Forward).ToArray()) Arrive(player, city, line);
-            foreach (var (player, city, line) in Due(now, Back).ToArray()) Win(player, city, line);
+            foreach (var (player, city, line) in Due(now, Forward).ToArray())
+                Arrive(player, city, line);
+            foreach (var (player, city, line) in Due(now, Back).ToArray())
+                Win(player, city, line);
         });
     }
 
@@ -43,29 +53,39 @@ sealed class RegionFeature(LocalServer server) : IFeature
         foreach (var region in CityLand.Regions)
         {
             var open = !region.Bool("NeedUnlock");
-            city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Open : Locked));
-            if (open) AddDefaultBuildings(city, region.Int("AreaID"));
+            city.Table("UnlockAreaRec")
+                .Add(("region id", region.Int("AreaID")), ("region state", open ? Open : Locked));
+            if (open)
+                AddDefaultBuildings(city, region.Int("AreaID"));
         }
     }
 
-    /// <summary>Lets guards appear in each region whose conditions the player now fulfils, so that it can be attacked.</summary>
+    /// <summary>
+    /// Lets guards appear in each region whose conditions the player now fulfils, so that it can be attacked.
+    /// </summary>
     public static void Recheck(Player player)
     {
         foreach (var city in player.Own(Schema.CityOwner))
-            foreach (var region in city.Table("UnlockAreaRec").Rows)
-            {
-                if (region.Int("region state") != Locked || Table(region.Int("region id")) is not { } row) continue;
-                if (IsBeaten(player, row.Int("AreaID"))) Free(city, region);
-                else if (row.List("ConditionList").All(id => IsMet(player, id))) region["region state"] = Guarded;
-            }
+        foreach (var region in city.Table("UnlockAreaRec").Rows)
+        {
+            if (region.Int("region state") != Locked || Table(region.Int("region id")) is not { } row)
+                continue;
+            if (IsBeaten(player, row.Int("AreaID")))
+                Free(city, region);
+            else if (row.List("ConditionList").All(id => IsMet(player, id)))
+                region["region state"] = Guarded;
+        }
     }
 
     /// <summary>
-    /// Returns whether the player has already freed this region in a city that they have given up since. The region is then free in their
-    /// next city. Otherwise they could beat the same guards, and get the reward, again and again.
+    /// Returns whether the player has already freed this region in a city that they have given up since. The region is
+    /// then free in their next city. Otherwise they could beat the same guards, and get the reward, again and again.
     /// </summary>
-    static bool IsBeaten(Player player, int region) => Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
-        > player.Own(Schema.CityOwner).Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
+    static bool IsBeaten(Player player, int region) =>
+        Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
+        > player
+            .Own(Schema.CityOwner)
+            .Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
 
     static void Free(Thing city, Row region)
     {
@@ -74,14 +94,18 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     static bool IsMet(Player player, string condition) =>
-        GameTables.Get("UnlockCondition").Find("ID", condition) is { } row && player.Thing.Int(row["Prop"]) >= row.Int("Value");
+        GameTables.Get("UnlockCondition").Find("ID", condition) is { } row
+        && player.Thing.Int(row["Prop"]) >= row.Int("Value");
 
     static PlainRow? Table(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
 
     void OnAttack(Session session, Args args)
     {
-        var (region, uid, cityUid) = (args.Int(), args.Text(), args.Text());
-        if (session.Me.City(cityUid) is not { } city) return;
+        var region = args.Int();
+        var uid = args.Text();
+        var cityUid = args.Text();
+        if (session.Me.City(cityUid) is not { } city)
+            return;
         var guarded = city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Guarded;
         var underAttack = city.Table("UnlockLineRec").RowBy("region id", region) != null;
         if (underAttack)
@@ -91,9 +115,16 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         if (!guarded)
         {
-            if (Table(region) is { } row && row.List("ConditionList").FirstOrDefault(id => !IsMet(session.Me, id)) is { } missing)
-                session.Refuse("UIUnLockRegion_Castle", GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0);
-            else session.Refuse("UIUnLockRegion_Closed");
+            if (
+                Table(region) is { } row
+                && row.List("ConditionList").FirstOrDefault(id => !IsMet(session.Me, id)) is { } missing
+            )
+                session.Refuse(
+                    "UIUnLockRegion_Castle",
+                    GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0
+                );
+            else
+                session.Refuse("UIUnLockRegion_Closed");
             return;
         }
         if (Armies.Of(session.Me, uid) is not { } army || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
@@ -108,8 +139,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         army["IsOnUnlock"] = 1;
         var line = Table(region)!.Int("LineID");
-        city.Table("UnlockLineRec").Add(
-            ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + SecondsOf(line)));
+        city.Table("UnlockLineRec")
+            .Add(
+                ("region id", region),
+                ("army uid", uid),
+                ("line id", line),
+                ("direction", Forward),
+                ("due time", session.Clock.Now + SecondsOf(line))
+            );
         session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
     }
 
@@ -117,25 +154,37 @@ sealed class RegionFeature(LocalServer server) : IFeature
 
     void Arrive(Player player, Thing city, Row line)
     {
-        var (region, army) = (line.Int("region id"), Armies.Of(player, line.Text("army uid")));
+        var region = line.Int("region id");
+        var army = Armies.Of(player, line.Text("army uid"));
         var guard = Table(region)!.Int("ArmyID");
-        // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all wounded recover.
+        // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all
+        // wounded recover.
         army?["IsOnUnlock"] = 0;
         var victory = "";
         if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
         {
             var uid = server.World.NextUid('B');
             var seed = uint.Parse(uid.AsSpan(1));
-            var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender) with { Name = Holder(guard)?["ArmyName"] ?? "" });
+            var mine = BattleSide.Of(player, army);
+            var theirs = BattleSide.Of(defender) with { Name = Holder(guard)?["ArmyName"] ?? "" };
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
-            if (battle.Won) victory = uid;
+            if (battle.Won)
+                victory = uid;
             Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and learns the result from it.
             var prize = BattlePrize.Region(army, region);
-            if (battle.Won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
+            if (battle.Won)
+                prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
-            server.Sessions.GetValueOrDefault(player)?.Reply(
-                S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, uid, FightForRegion, InView, new WideText(guard.ToString()));
+            server
+                .Sessions.GetValueOrDefault(player)
+                ?.Reply(
+                    S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
+                    uid,
+                    FightForRegion,
+                    InView,
+                    new WideText(guard.ToString())
+                );
         }
         if (victory.Length == 0)
         {
@@ -148,12 +197,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't wait for that.
+    /// Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't
+    /// wait for that.
     /// </summary>
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own(Schema.CityOwner).ToList())
-            if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line) Win(player, city, line);
+            if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line)
+                Win(player, city, line);
     }
 
     static PlainRow? Holder(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
@@ -167,11 +218,13 @@ sealed class RegionFeature(LocalServer server) : IFeature
         Free(city, city.Table("UnlockAreaRec").RowBy("region id", region)!);
         var open = player.Thing.Table("UnlockChunkRec");
         foreach (var plot in CityLand.Plots())
-            if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null) open.Add(("chunk id", plot.Int("ChunkID")));
+            if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null)
+                open.Add(("chunk id", plot.Int("ChunkID")));
         server.Rules.UpdateProduction(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = Holder(guard)?.Int("AwardID") ?? 0;
-        if (reward == 0) return;
+        if (reward == 0)
+            return;
         Rewards.Give(player, Rewards.Of(reward));
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
     }
@@ -180,6 +233,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && plot.Int("UnlockDefault") is > 0 and var type)
-                city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
+                city.Table("BuildingIndexRec")
+                    .Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
     }
 }

@@ -4,20 +4,22 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Taxes. Players collect them a few times a day, and can buy decrees for more. Between two collections there is a pause, which silver
-/// skips.
+/// Taxes. Players collect them a few times a day, and can buy decrees for more. Between two collections there is a
+/// pause, which silver skips.
 /// </summary>
 sealed class TaxationFeature : IFeature
 {
     const int Free = (int)TAXATION_TYPE.TAXATION_TYPE_FREE;
-    const int MainCity = 1, Branch = 2;
+    const int MainCity = 1;
+    const int Branch = 2;
 
     public void Register(Router router)
     {
         router.On(TaxationOrders.C2S_SUB_MSG_TAXATION, OnCollect);
         router.On(TaxationOrders.C2S_SUB_MSG_DECREE, OnDecree);
         router.On(TaxationOrders.C2S_SUB_MSG_GET_TAXTION, (session, _) =>
-            session.Reply(SCBuildConstuct.SC_BUILD_TAXION_COUNT, BaseOf(session)));
+            session.Reply(SCBuildConstuct.SC_BUILD_TAXION_COUNT, BaseOf(session))
+        );
         router.EveryDay(player =>
         {
             player.Thing.Table("TaxationGetRec").Clear();
@@ -29,13 +31,20 @@ sealed class TaxationFeature : IFeature
     {
         var free = args.Int() == Free;
         var taken = session.Role.Table("TaxationGetRec");
-        if (RowOf(session.Me) is not { } row) session.Refuse("UIPreBuildNotBuild");
-        else if (taken.Rows.Count >= GameTables.Setting("MaxFreeCount")) session.Refuse("UITaxation015");
-        else if (free && taken.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime")) session.Refuse("UITaxation004");
-        else if (!free && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney"))) session.Refuse("UISpeedUpLessMoney");
+        if (RowOf(session.Me) is not { } row)
+            session.Refuse("UIPreBuildNotBuild");
+        else if (taken.Rows.Count >= GameTables.Setting("MaxFreeCount"))
+            session.Refuse("UITaxation015");
+        else if (free && taken.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime"))
+            session.Refuse("UITaxation004");
+        else if (!free && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
+            session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var ratio = row["TaxationRatio"].Split(':').Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+            var ratio = row["TaxationRatio"]
+                .Split(':')
+                .Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture))
+                .ToArray();
             var copper = (int)(BaseOf(session) * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
@@ -48,9 +57,15 @@ sealed class TaxationFeature : IFeature
     {
         var index = args.Int();
         var bought = session.Role.Table("TaxationDecreeRec");
-        if (RowOf(session.Me) is not { } row || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree) return;
-        if (bought.RowBy("index", index) != null) session.Refuse("UITaxation019");
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost"))) session.Refuse("UISpeedUpLessMoney");
+        if (
+            RowOf(session.Me) is not { } row
+            || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree
+        )
+            return;
+        if (bought.RowBy("index", index) != null)
+            session.Refuse("UITaxation019");
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost")))
+            session.Refuse("UISpeedUpLessMoney");
         else
         {
             var copper = (int)(BaseOf(session) * decree.Float("CPolicyRatio"));
@@ -61,21 +76,39 @@ sealed class TaxationFeature : IFeature
     }
 
     /// <summary>
-    /// Returns what a collection brings on average, including the bonuses from the alliance's gold and from technologies.
+    /// Returns what a collection brings on average, including the bonuses from the alliance's gold and from
+    /// technologies.
     /// </summary>
-    static int BaseOf(Session session) => RowOf(session.Me) is not { } row ? 0
-        : (int)(row.Int("TaxationCount") * CastleFactor(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
-            + Buffs.TechnologyBonus(session.Me, "TaxCount"));
+    static int BaseOf(Session session) =>
+        RowOf(session.Me) is not { } row
+            ? 0
+            : (int)(
+                row.Int("TaxationCount") * CastleFactor(session.Me)
+                + FamousCities.TaxesOf(session.Server, session.Me)
+                + Buffs.TechnologyBonus(session.Me, "TaxCount")
+            );
 
     /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
-    static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));
+    static PlainRow? RowOf(Player player) =>
+        GameTables.Get("Taxation").Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));
 
     /// <summary>Returns the factor for the bonus of the castle. Only the city with the highest bonus counts.</summary>
-    static double CastleFactor(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
-    {
-        var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity,
-            city.Table("BuildingIndexRec").RowBy("building type", BuildType.BUILD_TYPE_CASTLE)?.Int("level"));
-        return GameTables.Get("TaxationCastle").Rows.FirstOrDefault(row =>
-            row.Int("CityType") == kind && row.Int("BuildLevel") == level)?.Int("TaxationAdd") ?? 0;
-    }).DefaultIfEmpty().Max() / 100.0;
+    static double CastleFactor(Player player) =>
+        1
+        + player
+            .Own(Schema.CityOwner)
+            .Select(city =>
+            {
+                var kind = BuildingEffects.IsBranch(player, city) ? Branch : MainCity;
+                var level = city.Table("BuildingIndexRec")
+                    .RowBy("building type", BuildType.BUILD_TYPE_CASTLE)
+                    ?.Int("level");
+                return GameTables
+                    .Get("TaxationCastle")
+                    .Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("BuildLevel") == level)
+                    ?.Int("TaxationAdd")
+                    ?? 0;
+            })
+            .DefaultIfEmpty()
+            .Max() / 100.0;
 }

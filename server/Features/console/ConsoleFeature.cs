@@ -15,54 +15,76 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         public string Word => Usage.Split(' ')[0];
     }
 
-    Order[] Orders => field ??=
-    [
-        new("help", (_, _) => string.Join('\n', Orders.Select(static order => order.Usage))),
-        new("give ITEM COUNT", static (session, values) =>
-        {
-            if (values is not [var id, var count] || Number(count) < 1
-                || GameTables.Get("Hero").Find("ID", id) is null && !Purse.MoneyIds.Contains(id) && !Purse.ResourceIds.Contains(id)) return null;
-            Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(id, (int)Number(count))]));
-            return $"{Number(count)} {id}";
-        }),
-        new("occupy_city X Y", (session, values) =>
-        {
-            if (values is not [var x, var y] || Cities.At(server, (int)Number(x), (int)Number(y)) is not { } city) return null;
-            Cities.Take(server, session.Me, city);
-            return $"{session.Me.Name}: {city.X},{city.Y}";
-        }),
-        new("curtain KIND SECONDS", (_, values) =>
-        {
-            if (values is not [var kind, var seconds] || GameTables.Get("WaitForCleanMap").Find("BlackType", (int)Number(kind)) is null
-                || Number(seconds) < 0) return null;
-            foreach (var player in server.World.Players)
-                (player.Thing["BlackCurTain"], player.Thing["BlackType"]) = (server.Clock.Now + Number(seconds), (int)Number(kind));
-            return $"The map rests for {Number(seconds)} seconds.";
-        }),
-        new("era NUMBER", (_, values) =>
-        {
-            if (values is not [var era] || Eras.Row((int)Number(era)) is null) return null;
-            server.Rules.Feature<EraFeature>().Begin((int)Number(era));
-            return $"era {era}";
-        }),
-        new("announce TEXT", (_, values) =>
-        {
-            if (values.Length == 0) return null;
-            foreach (var session in server.Sessions.Values)
-                session.Reply(SysInfo.OperatorBroadcast, string.Join(' ', values));
-            return $"Read by {server.Sessions.Count}.";
-        }),
-    ];
+    Order[] Orders =>
+        field ??= [
+            new("help", (_, _) => string.Join('\n', Orders.Select(static order => order.Usage))),
+            new("give ITEM COUNT", static (session, values) =>
+            {
+                if (
+                    values is not [var id, var count]
+                    || Number(count) < 1
+                    || GameTables.Get("Hero").Find("ID", id) is null
+                        && !Purse.MoneyIds.Contains(id)
+                        && !Purse.ResourceIds.Contains(id)
+                )
+                    return null;
+                Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(id, (int)Number(count))]));
+                return $"{Number(count)} {id}";
+            }),
+            new("occupy_city X Y", (session, values) =>
+            {
+                if (values is not [var x, var y] || Cities.At(server, (int)Number(x), (int)Number(y)) is not { } city)
+                    return null;
+                Cities.Take(server, session.Me, city);
+                return $"{session.Me.Name}: {city.X},{city.Y}";
+            }),
+            new("curtain KIND SECONDS", (_, values) =>
+            {
+                if (
+                    values is not [var kind, var seconds]
+                    || GameTables.Get("WaitForCleanMap").Find("BlackType", (int)Number(kind)) is null
+                    || Number(seconds) < 0
+                )
+                    return null;
+                foreach (var player in server.World.Players)
+                    (player.Thing["BlackCurTain"], player.Thing["BlackType"]) = (
+                        server.Clock.Now + Number(seconds),
+                        (int)Number(kind)
+                    );
+                return $"The map rests for {Number(seconds)} seconds.";
+            }),
+            new("era NUMBER", (_, values) =>
+            {
+                if (values is not [var era] || Eras.Row((int)Number(era)) is null)
+                    return null;
+                server.Rules.Feature<EraFeature>().Begin((int)Number(era));
+                return $"era {era}";
+            }),
+            new("announce TEXT", (_, values) =>
+            {
+                if (values.Length == 0)
+                    return null;
+                foreach (var session in server.Sessions.Values)
+                    session.Reply(SysInfo.OperatorBroadcast, string.Join(' ', values));
+                return $"Read by {server.Sessions.Count}.";
+            }),
+        ];
 
     public void Register(Router router) => router.On(CustomHeader.CUSTOMMSG_GM, (session, args) =>
-    {
-        var words = args.Text().Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var order = Array.Find(Orders, order => words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase));
-        var said = !server.IsMaster(session.Me) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is."
-            : order.Run(session, words[1..]) ?? order.Usage;
-        session.Reply(SysInfo.Command, "", new WideText(said));
-    });
+        {
+            var words = args.Text().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var order = Array.Find(Orders, order =>
+                words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase)
+            );
+            var said =
+                !server.IsMaster(session.Me) ? "Only game masters give orders here."
+                : order is null ? "Unknown. \"help\" lists what there is."
+                : order.Run(session, words[1..]) ?? order.Usage;
+            session.Reply(SysInfo.Command, "", new WideText(said));
+        });
 
     static long Number(string text) =>
-        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, int.MinValue, int.MaxValue) : -1;
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? Math.Clamp(number, int.MinValue, int.MaxValue)
+            : -1;
 }

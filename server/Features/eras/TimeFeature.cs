@@ -8,10 +8,11 @@ sealed class TimeFeature : IFeature
     const long MillisecondsFrom1601To1970 = 11_644_473_600_000;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, (session, _) =>
-    {
-        var now = session.Clock.Milliseconds;
-        var since1601 = now + MillisecondsFrom1601To1970;
-        var offset = (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeMilliseconds(now)).TotalMilliseconds;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, now / 1000, since1601, since1601 + offset);
-    });
+        {
+            var now = session.Clock.Milliseconds;
+            var since1601 = now + MillisecondsFrom1601To1970;
+            var offset = (long)
+                TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeMilliseconds(now)).TotalMilliseconds;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, now / 1000, since1601, since1601 + offset);
+        });
 }

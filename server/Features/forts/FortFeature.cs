@@ -7,43 +7,63 @@ namespace Server.Features;
 /// <summary>The buildings of alliances on the map, which officers can build, upgrade and pull down.</summary>
 sealed class FortFeature(LocalServer server) : IFeature
 {
-    /// <summary>The number that the message about an invalid request shows, so that a player can report which one failed.</summary>
+    /// <summary>
+    /// The number that the message about an invalid request shows, so that a player can report which one failed.
+    /// </summary>
     const int Build = 0;
 
     public void Register(Router router)
     {
         On(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
         On(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, args) => WithFort(session, args, fort =>
-        {
-            Note(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
-            PullDown(fort);
-        }));
-        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, (session, args) => WithFort(session, args, fort => OnRaise(session, fort)));
-        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, (session, args) => WithFort(session, args, fort => TellLevel(session, fort)));
+            {
+                Note(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
+                PullDown(fort);
+            }));
+        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, (session, args) =>
+            WithFort(session, args, fort => OnRaise(session, fort))
+        );
+        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, (session, args) =>
+            WithFort(session, args, fort => TellLevel(session, fort))
+        );
         On(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, (session, args) => WithFort(session, args, fort =>
-        {
-            if (Forts.IsBuilt(fort)) EndWork(fort);
-            TellLevel(session, fort);
-        }));
-        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, (session, args) => WithFort(session, args, fort => TellArmies(session, fort)));
+            {
+                if (Forts.IsBuilt(fort))
+                    EndWork(fort);
+                TellLevel(session, fort);
+            }));
+        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, (session, args) =>
+            WithFort(session, args, fort => TellArmies(session, fort))
+        );
         router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, (session, args) => WithFort(session, args, fort =>
-        {
-            var news = fort.Table("log").Rows;
-            var told = news.SelectMany(static row => new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) });
-            session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, [news.Count, .. told]);
-        }));
+            {
+                var news = fort.Table("log").Rows;
+                var told = news.SelectMany(static row =>
+                    new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) }
+                );
+                session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, [news.Count, .. told]);
+            }));
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO, (session, _) =>
         {
             List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
-            session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, [forts.Count,
-                    .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
+            session.Reply(
+                AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO,
+                [
+                    forts.Count,
+                    .. forts.SelectMany(static fort =>
+                        new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] }
+                    ),
+                ]
+            );
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.UpdateFounded(player));
         router.EverySecond(now =>
         {
             foreach (var fort in server.World.All(Forts.Kind).ToList())
-                if (Forts.AllianceOf(server.World, fort) is null) PullDown(fort);
-                else if (fort.Long("work ends") is > 0 and var end && end <= now) Finish(fort);
+                if (Forts.AllianceOf(server.World, fort) is null)
+                    PullDown(fort);
+                else if (fort.Long("work ends") is > 0 and var end && end <= now)
+                    Finish(fort);
         });
 
         void On(Order what, Handler handler) => router.On(what, handler);
@@ -52,32 +72,61 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// <summary>Finds a fort of the player's alliance. Other players learn nothing about it.</summary>
     void WithFort(Session session, Args args, Action<Thing> act)
     {
-        if (Forts.At(server.World, args.Int(), args.Int()) is not { } fort || !Forts.IsOurs(session.Me, fort)) session.Refuse("Fort_Gone");
-        else act(fort);
+        if (Forts.At(server.World, args.Int(), args.Int()) is not { } fort || !Forts.IsOurs(session.Me, fort))
+            session.Refuse("Fort_Gone");
+        else
+            act(fort);
     }
 
     // ---------- building
 
     void OnBuild(Session session, Args args)
     {
-        var (name, kind, x, y) = (args.Text().Trim(), args.Int(), args.Int(), args.Int());
-        if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level)
+        var name = args.Text().Trim();
+        var kind = args.Int();
+        var x = args.Int();
+        var y = args.Int();
+        if (Alliances.Of(session.Me) is not { } alliance)
+            session.Refuse("AllianceBuildPanel7");
+        else if (
+            Forts.KindOf(kind) is not { } row
+            || row.Int("DontShowInTheList") == 1
+            || Forts.LevelOf(kind, 1) is not { } level
+        )
             session.Refuse("logic_error", Build);
-        else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
-        else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
+        else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal)
+            session.Refuse(refusal);
+        else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1))
+            session.Refuse("AllianceBuildPanel26");
         // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
-        else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
-        else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.IsNeededLand(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
+        else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y))
+            session.Refuse("AllianceBuildPanel26");
+        else if (
+            !row.Pairs("LevelProp")
+                .Take(1)
+                .Any(need => BuildSite.IsNeededLand(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value))
+        )
             session.Refuse(row["NeedRes"]);
-        else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
-            && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
-        else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= MostOf(alliance, kind)) session.Refuse("Fort_Enough");
+        else if (
+            name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
+            && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))
+        )
+            session.Refuse("AllianceBuildPanel10");
+        else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= MostOf(alliance, kind))
+            session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, null, level, "BuildConsOrder"))
         {
             var now = session.Clock.Now;
             var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (alliance.Uid, kind, name, session.Me.Uid, x, y));
+                (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (
+                    alliance.Uid,
+                    kind,
+                    name,
+                    session.Me.Uid,
+                    x,
+                    y
+                )
+            );
             Begin(fort, level, now);
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
             Note(alliance, AllianceNews.FortBegun, session.Me, fort);
@@ -87,20 +136,34 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     void Note(Thing alliance, AllianceNews what, Player officer, Thing fort) =>
-        Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.Events, officer.Name, fort.Text("name"), $"{fort["x"]}", $"{fort["y"]}");
+        Alliances.Tell(
+            alliance,
+            server.Clock.Now,
+            what,
+            NewsKind.Events,
+            officer.Name,
+            fort.Text("name"),
+            $"{fort["x"]}",
+            $"{fort["y"]}"
+        );
 
     SiteTile? Look(Player player, int x, int y)
     {
-        var isOurs = server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area) == LandHolder.OwnSide;
+        var isOurs =
+            server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area)
+            == LandHolder.OwnSide;
         return new(Sites.IsTaken(server, x, y), server.Places.GroundAt(x, y), isOurs);
     }
 
-    static int MostOf(Thing alliance, int kind) => Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
+    static int MostOf(Thing alliance, int kind) =>
+        Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
 
     void OnRaise(Session session, Thing fort)
     {
-        if (fort.Long("work ends") > 0) session.Refuse("Fort_Busy");
-        else if (Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1) is not { } next) session.Refuse("UIFortUpgradeMaxLevel");
+        if (fort.Long("work ends") > 0)
+            session.Refuse("Fort_Busy");
+        else if (Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1) is not { } next)
+            session.Refuse("UIFortUpgradeMaxLevel");
         else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, next, "LevelUpConsOrder"))
         {
             Begin(fort, next, session.Clock.Now);
@@ -109,30 +172,37 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions. Takes all of it or
-    /// nothing.
+    /// Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions.
+    /// Takes all of it or nothing.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orders)
     {
-        var goods = fort is null ? [] : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
+        var goods = fort is null
+            ? []
+            : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
         if (alliance.Int("level") < level.Int("GuildLevelLimit"))
         {
             session.Refuse("UI_AllianceLvUnlock", level.Int("GuildLevelLimit"));
             return false;
         }
-        var refusal = level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
+        var refusal =
+            level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
             : alliance.Int("orders") < level.Int(orders) ? "war_insufficient_amount"
-            : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "Fort_BringGoods" : null;
+            : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "Fort_BringGoods"
+            : null;
         if (refusal is not null)
         {
             session.Refuse(refusal);
             return false;
         }
-        var (money, resources) = (PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds), PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds));
-        if (!Costs.Pay(session, [.. money, .. resources, .. level.Pairs("ItemConsume")])) return false;
+        var money = PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds);
+        var resources = PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds);
+        if (!Costs.Pay(session, [.. money, .. resources, .. level.Pairs("ItemConsume")]))
+            return false;
         alliance["orders"] = alliance.Int("orders") - level.Int(orders);
-        foreach (var (kind, amount) in goods) Forts.Add(fort!, kind, -amount);
+        foreach (var (kind, amount) in goods)
+            Forts.Add(fort!, kind, -amount);
         return true;
     }
 
@@ -148,7 +218,8 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// <summary>Lets an army that has arrived shorten the remaining work.</summary>
     public void Help(Thing fort, Player player, Thing army)
     {
-        var (now, whole) = (server.Clock.Now, Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1)?.Int("LevelUpTime") ?? 0);
+        var now = server.Clock.Now;
+        var whole = Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1)?.Int("LevelUpTime") ?? 0;
         fort["work ends"] = now + Armies.HelpToBuild(player, army, fort.Long("work ends") - now, whole);
         Changed(fort);
     }
@@ -157,12 +228,28 @@ sealed class FortFeature(LocalServer server) : IFeature
     {
         var isNew = !Forts.IsBuilt(fort);
         (fort["level"], fort["damage"]) = (fort.Int("level") + 1, 0);
-        if (isNew) Forts.Tell(fort, server.Clock.Now, FortNews.Finished, server.World.PlayerBy(fort.Text("founder"))?.Name ?? "");
+        if (isNew)
+            Forts.Tell(
+                fort,
+                server.Clock.Now,
+                FortNews.Finished,
+                server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""
+            );
         if (Forts.AllianceOf(server.World, fort) is { } alliance)
         {
             News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
-            if (isNew) Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortBuilt, NewsKind.Events, "", fort.Text("name"), "",
-                $"{fort["x"]}", $"{fort["y"]}");
+            if (isNew)
+                Alliances.Tell(
+                    alliance,
+                    server.Clock.Now,
+                    AllianceNews.FortBuilt,
+                    NewsKind.Events,
+                    "",
+                    fort.Text("name"),
+                    "",
+                    $"{fort["x"]}",
+                    $"{fort["y"]}"
+                );
         }
         foreach (var helper in Builders(fort).Select(static other => other.Owner).Distinct().ToList())
             server.Events.Tell(helper, GameEvent.FortRaised, fort.Int("kind"), fort.Int("level"));
@@ -177,18 +264,25 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the armies that are helping with the work.</summary>
     public List<(Player Owner, Thing Army)> Builders(Thing fort) =>
-        [.. Garrisons.At(server.World, Forts.PlaceOf(fort)).Where(static other => Garrisons.Of(other.Owner, other.Army)!.Int("purpose") == March.Build)];
+        [
+            .. Garrisons
+                .At(server.World, Forts.PlaceOf(fort))
+                .Where(static other => Garrisons.Of(other.Owner, other.Army)!.Int("purpose") == March.Build),
+        ];
 
     public void PullDown(Thing fort)
     {
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
         server.World.Remove(fort);
-        foreach (var member in alliance is null ? [] : Playing(alliance)) member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
+        foreach (var member in alliance is null ? [] : Playing(alliance))
+            member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
         Changed(fort);
     }
 
-    /// <summary>Destroys a fort after an attack. Its own log is lost with it, so the logs of both alliances say who did it.</summary>
+    /// <summary>
+    /// Destroys a fort after an attack. Its own log is lost with it, so the logs of both alliances say who did it.
+    /// </summary>
     public void Fall(Thing fort, Player victor)
     {
         object[] about = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
@@ -202,7 +296,8 @@ sealed class FortFeature(LocalServer server) : IFeature
 
         void Log(Thing? alliance, AllianceNews what)
         {
-            if (alliance is not null) Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.War, about.Select(static part => $"{part}"));
+            if (alliance is not null)
+                Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.War, about.Select(static part => $"{part}"));
         }
     }
 
@@ -216,12 +311,17 @@ sealed class FortFeature(LocalServer server) : IFeature
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
     }
 
-    /// <summary>Moves an army out of its fort. If it is on a march, it returns to the fort first and goes home from there.</summary>
+    /// <summary>
+    /// Moves an army out of its fort. If it is on a march, it returns to the fort first and goes home from there.
+    /// </summary>
     public void SendAway(Player player, Thing army)
     {
-        var (fort, from, isHome) = (army.Text("CityUID"), (army.Int("ReturnX"), army.Int("ReturnZ")), Armies.IsHome(army) && Armies.IsLed(army));
+        var fort = army.Text("CityUID");
+        var from = (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var isHome = Armies.IsHome(army) && Armies.IsLed(army);
         Forts.MoveOut(player, army);
-        if (isHome) server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
+        if (isHome)
+            server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
         MovedOut(player, army, fort);
         server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
@@ -230,20 +330,30 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// <param name="home">The uid of the army's former home. If that wasn't a fort, nothing happens.</param>
     public void MovedOut(Player player, Thing army, string home)
     {
-        if (server.World.Find(Forts.Kind, home) is not { } fort || Forts.AllianceOf(server.World, fort) is not { } alliance) return;
+        if (
+            server.World.Find(Forts.Kind, home) is not { } fort
+            || Forts.AllianceOf(server.World, fort) is not { } alliance
+        )
+            return;
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedOut, player.Name);
-        foreach (var member in Playing(alliance)) member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
+        foreach (var member in Playing(alliance))
+            member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
     // ---------- answers
 
     IEnumerable<Session> Playing(Thing alliance) =>
-        Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
+        Alliances
+            .MembersOf(server.World, alliance)
+            .Select(member => server.Sessions.GetValueOrDefault(member.Player))
+            .OfType<Session>();
 
     void Changed(Thing fort)
     {
-        foreach (var (_, army) in Builders(fort)) army["BuildFinishTime"] = fort.Long("work ends");
-        if (server.World.PlayerBy(fort.Text("founder")) is { } founder) Forts.UpdateFounded(founder);
+        foreach (var (_, army) in Builders(fort))
+            army["BuildFinishTime"] = fort.Long("work ends");
+        if (server.World.PlayerBy(fort.Text("founder")) is { } founder)
+            Forts.UpdateFounded(founder);
     }
 
     static void TellLevel(Session session, Thing fort) =>
@@ -252,12 +362,18 @@ sealed class FortFeature(LocalServer server) : IFeature
     void TellArmies(Session session, Thing fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
-        session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, [
-            new WideText(fort.Text("name")), Forts.Places(fort), armies.Count, new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
-            .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
-            // The number of armies that only guard the fort and live elsewhere.
-            Garrisons.At(server.World, Forts.PlaceOf(fort)).Count,
-        ]);
+        session.Reply(
+            SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES,
+            [
+                new WideText(fort.Text("name")),
+                Forts.Places(fort),
+                armies.Count,
+                new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
+                .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
+                // The number of armies that only guard the fort and live elsewhere.
+                Garrisons.At(server.World, Forts.PlaceOf(fort)).Count,
+            ]
+        );
     }
 
     static object[] RowOf(Player player, Thing army)
@@ -265,10 +381,23 @@ sealed class FortFeature(LocalServer server) : IFeature
         var chief = Armies.HeroesOf(player, army).First();
         return
         [
-            new WideText(player.Name), army.Uid, chief.Text("Config"), chief["Level"], chief["Stage"], chief["Color"], chief["SoldierType"],
+            new WideText(player.Name),
+            army.Uid,
+            chief.Text("Config"),
+            chief["Level"],
+            chief["Stage"],
+            chief["Color"],
+            chief["SoldierType"],
             chief["CharacterSuitID"],
-            army["TotalCount"], army["SoldierCountMax"], army.Text("CityUID"), new WideText(player.Thing.Text("GroupName")), army["Status"], army["MoveStatus"],
-            army["ArmyHurtTime"], army["ArmyTiredToTime"], army["PredictTime"],
+            army["TotalCount"],
+            army["SoldierCountMax"],
+            army.Text("CityUID"),
+            new WideText(player.Thing.Text("GroupName")),
+            army["Status"],
+            army["MoveStatus"],
+            army["ArmyHurtTime"],
+            army["ArmyTiredToTime"],
+            army["PredictTime"],
         ];
     }
 }

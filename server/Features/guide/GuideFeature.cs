@@ -4,28 +4,37 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The choice of the guide for what a new player has to do next. The player's client plays it. A guide belongs to a main task ("Execute")
-/// and to a stage of it ("Important"), so the guides always go on from where the player is.
+/// The choice of the guide for what a new player has to do next. The player's client plays it. A guide belongs to a
+/// main task ("Execute") and to a stage of it ("Important"), so the guides always go on from where the player is.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
     /// <summary>The introduction, which plays once and before all others.</summary>
     const int Drama = 1;
+
     /// <summary>
-    /// The type of a step with a battle. The introduction counts as seen after its battle, even if the connection is lost then.
+    /// The type of a step with a battle. The introduction counts as seen after its battle, even if the connection is
+    /// lost then.
     /// </summary>
     const int Battle = 6;
-    const int ToDo = 1, Underway = 2, Done = 3;
-    const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN, TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+    const int ToDo = 1;
+    const int Underway = 2;
+    const int Done = 3;
+    const int MainTask = (int)TaskTypes.TASK_TYPE_MAIN;
+    const int TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
     {
-        router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) => Reach(session.Role, args.Int(), args.Int()));
+        router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) =>
+            Reach(session.Role, args.Int(), args.Int())
+        );
         router.On(GuideOrders.CS_MSG_GUIDE_FINISH, static (session, _) => End(session.Me));
-        // Check every second: players advance a task in many ways, and the code for these doesn't have to know about guides.
+        // Check every second: players advance a task in many ways, and the code for these doesn't have to know about
+        // guides.
         router.EverySecond(_ =>
         {
-            foreach (var player in server.Sessions.Keys) Lead(player);
+            foreach (var player in server.Sessions.Keys)
+                Lead(player);
         });
     }
 
@@ -38,23 +47,35 @@ sealed class GuideFeature(LocalServer server) : IFeature
 
     static void Lead(Player player)
     {
-        if (player.Thing.Int("GuideOver") == 0 && player.Thing.Text("MainCityUID") != "") Begin(player.Thing, GuideFor(player));
+        if (player.Thing.Int("GuideOver") == 0 && player.Thing.Text("MainCityUID") != "")
+            Begin(player.Thing, GuideFor(player));
     }
 
     static void Begin(Thing role, int guide)
     {
-        if (role.Int("GuideID") == guide) return;
+        if (role.Int("GuideID") == guide)
+            return;
         role["GuideStep"] = 0;
         role["GuideID"] = guide;
     }
 
-    /// <summary>Saves how far the player is in the current guide. Guides that a task has started on the client alone are ignored.</summary>
+    /// <summary>
+    /// Saves how far the player is in the current guide. Guides that a task has started on the client alone are
+    /// ignored.
+    /// </summary>
     static void Reach(Thing role, int guide, int step)
     {
-        if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps || step <= 0
-            || step > steps.Count) return;
+        if (
+            guide == 0
+            || guide != role.Int("GuideID")
+            || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps
+            || step <= 0
+            || step > steps.Count
+        )
+            return;
         role["GuideStep"] = step;
-        if (guide == Drama && steps.Take(step).Any(static row => row.Int("GuideType") == Battle)) role["DramaSeen"] = 1;
+        if (guide == Drama && steps.Take(step).Any(static row => row.Int("GuideType") == Battle))
+            role["DramaSeen"] = 1;
     }
 
     static int GuideFor(Player player)
@@ -62,9 +83,14 @@ sealed class GuideFeature(LocalServer server) : IFeature
         foreach (var task in player.Thing.Table("TaskRecord").Rows)
             if (task.Int("type") == MainTask)
             {
-                var (id, state) = (task.Int("task id"), StateOf(player, task));
+                var id = task.Int("task id");
+                var state = StateOf(player, task);
                 foreach (var guide in GameTables.Get("Guide").Rows)
-                    if (guide.Int("Execute") == id && guide.Int("Important") == state && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0))
+                    if (
+                        guide.Int("Execute") == id
+                        && guide.Int("Important") == state
+                        && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0)
+                    )
                         return guide.Int("ID");
             }
         return 0;
@@ -72,13 +98,22 @@ sealed class GuideFeature(LocalServer server) : IFeature
 
     static int StateOf(Player player, Row task)
     {
-        if (task.Int("state") == TaskDone) return Done;
-        if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return 0;
+        if (task.Int("state") == TaskDone)
+            return Done;
+        if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row)
+            return 0;
         var isUnderway = row.Int("CriteriaType") switch
         {
-            TaskKinds.Build => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
-                .Any(building => building.Long("end time") > 0 && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])),
-            TaskKinds.Train => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingRecruitRec").Rows)
+            TaskKinds.Build => player
+                .Own(Schema.CityOwner)
+                .SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+                .Any(building =>
+                    building.Long("end time") > 0
+                    && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])
+                ),
+            TaskKinds.Train => player
+                .Own(Schema.CityOwner)
+                .SelectMany(static city => city.Table("BuildingRecruitRec").Rows)
                 .Any(static order => order.Long("end time") > 0),
             _ => false,
         };

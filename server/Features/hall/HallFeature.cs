@@ -3,21 +3,36 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Gifts of the partner's game hall. The partner decides who is a member, so without a partner nobody is.</summary>
+/// <summary>
+/// Gifts of the partner's game hall. The partner decides who is a member, so without a partner nobody is.
+/// </summary>
 sealed class HallFeature(LocalServer server) : IFeature
 {
-    const string Refused = "Arena_NoPrize", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
-    const string Kind = "BJ_Type", Level = "BJ_Level", Yearly = "BJ_IsYear";
-    const int Usual = (int)BJType.BJ_NORMAL, Luxury = (int)BJType.BJ_LUXURY, LongestLogin = 4096;
+    const string Refused = "Arena_NoPrize";
+    const string NewGift = "BJ_IsDrawNewGift";
+    const string Normal = "BJ_CurDrawTime";
+    const string Kind = "BJ_Type";
+    const string Level = "BJ_Level";
+    const string Yearly = "BJ_IsYear";
+    const int Usual = (int)BJType.BJ_NORMAL;
+    const int Luxury = (int)BJType.BJ_LUXURY;
+    const int LongestLogin = 4096;
 
-    /// <summary>The login data that players' games received from the hall, kept until the day after the player has left.</summary>
+    /// <summary>
+    /// The login data that players' games received from the hall, kept until the day after the player has left.
+    /// </summary>
     readonly Dictionary<Player, HallLogin> logins = [];
-    /// <summary>Players about whom the partner is being asked. There is only one question per player at a time.</summary>
+
+    /// <summary>
+    /// Players about whom the partner is being asked. There is only one question per player at a time.
+    /// </summary>
     readonly HashSet<Player> asked = [];
 
     static IReadOnlyList<PlainRow> Rows => GameTables.Get("BlueJewelModule").Rows;
     static PlainRow Table => Rows[0];
-    static PlainRow? LevelOf(Player player) => Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Thing.Int(Level));
+
+    static PlainRow? LevelOf(Player player) =>
+        Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Thing.Int(Level));
 
     public void Register(Router router)
     {
@@ -25,54 +40,88 @@ sealed class HallFeature(LocalServer server) : IFeature
         {
             var login = new HallLogin(args.Text(), args.Text(), args.Text());
             // Without a partner this data is never needed, and would be kept for ever.
-            if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > LongestLogin) return;
+            if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > LongestLogin)
+                return;
             logins[session.Me] = login;
             AskForMembership(session.Me);
         });
         // A membership may have ended since the last visit, and a client wouldn't report that.
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            if (logins.ContainsKey(player)) AskForMembership(player);
-            else Note(player, null);
+            if (logins.ContainsKey(player))
+                AskForMembership(player);
+            else
+                Note(player, null);
         });
         router.EveryDay(AskForMembership);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) => Once(session, NewGift, IsMember(session), Table["NewHandAwardId"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ,
-            (session, _) => Once(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ,
-            (session, _) => Daily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT,
-            (session, _) => Daily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) =>
+            Once(session, NewGift, IsMember(session), Table["NewHandAwardId"])
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) =>
+            Once(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"])
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) =>
+            Daily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"])
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) =>
+            Daily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"])
+        );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
-            Daily(session, Normal + "1", IsMember(session) && session.Role.Int(Kind) == Luxury, LevelOf(session.Me)?["LuxuryId"]));
+            Daily(
+                session,
+                Normal + "1",
+                IsMember(session) && session.Role.Int(Kind) == Luxury,
+                LevelOf(session.Me)?["LuxuryId"]
+            )
+        );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
-            Daily(session, Normal + "2", IsMember(session) && session.Role.Int(Yearly) == 1, LevelOf(session.Me)?["YearCardId"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT,
-            (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift"));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ,
-            (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ"));
+            Daily(
+                session,
+                Normal + "2",
+                IsMember(session) && session.Role.Int(Yearly) == 1,
+                LevelOf(session.Me)?["YearCardId"]
+            )
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) =>
+            ForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift")
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) =>
+            ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ")
+        );
     }
 
     /// <summary>
-    /// Asks the partner whether the player is a member. The partner knows the account that has logged in here, so a client can't get
-    /// somebody else's membership by sending another id.
+    /// Asks the partner whether the player is a member. The partner knows the account that has logged in here, so a
+    /// client can't get somebody else's membership by sending another id.
     /// </summary>
     void AskForMembership(Player player)
     {
-        if (server.Partner is not { } partner || !logins.TryGetValue(player, out var login)) return;
-        if (!server.Sessions.ContainsKey(player)) logins.Remove(player);
-        else if (asked.Add(player)) partner.Ask(player, (hall, account) => hall.Member(account, login), member =>
-        {
-            asked.Remove(player);
-            Note(player, member);
-            // The client has sent new data since, because the player has bought something.
-            if (logins.TryGetValue(player, out var newer) && !ReferenceEquals(newer, login)) AskForMembership(player);
-        });
+        if (server.Partner is not { } partner || !logins.TryGetValue(player, out var login))
+            return;
+        if (!server.Sessions.ContainsKey(player))
+            logins.Remove(player);
+        else if (asked.Add(player))
+            partner.Ask(
+                player,
+                (hall, account) => hall.Member(account, login),
+                member =>
+                {
+                    asked.Remove(player);
+                    Note(player, member);
+                    // The client has sent new data since, because the player has bought something.
+                    if (logins.TryGetValue(player, out var newer) && !ReferenceEquals(newer, login))
+                        AskForMembership(player);
+                }
+            );
     }
 
-    /// <summary>Saves the player's membership. Levels above the highest one with gifts of its own get the gifts of that one.</summary>
-    static void Note(Player player, HallMember? member) => (player.Thing[Kind], player.Thing[Level], player.Thing[Yearly]) =
-        member is null ? (0, 0, 0) : (member.Luxury ? Luxury : Usual, Math.Min(member.Level, Rows[^1].Inner.Count), member.Yearly ? 1 : 0);
+    /// <summary>
+    /// Saves the player's membership. Levels above the highest one with gifts of its own get the gifts of that one.
+    /// </summary>
+    static void Note(Player player, HallMember? member) =>
+        (player.Thing[Kind], player.Thing[Level], player.Thing[Yearly]) = member is null
+            ? (0, 0, 0)
+            : (member.Luxury ? Luxury : Usual, Math.Min(member.Level, Rows[^1].Inner.Count), member.Yearly ? 1 : 0);
 
     static bool IsMember(Session session) => session.Role.Int(Kind) > 0 && session.Role.Int(Level) > 0;
 
@@ -111,5 +160,6 @@ sealed class HallFeature(LocalServer server) : IFeature
         Give(session, gift.Value.ToString());
     }
 
-    static void Give(Session session, string reward) => Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(int.Parse(reward))));
+    static void Give(Session session, string reward) =>
+        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(int.Parse(reward))));
 }

@@ -4,52 +4,67 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The rules for what a player may buy now. They are checked before the store makes an order, when the client reports it, and after the
-/// payment, because another order may have brought the player the same in the meantime.
+/// The rules for what a player may buy now. They are checked before the store makes an order, when the client reports
+/// it, and after the payment, because another order may have brought the player the same in the meantime.
 /// </summary>
 static class Offers
 {
     public const string NotNow = "sys_pay_buy_card_error";
 
-    /// <summary>Returns a product if the player may order it now. Otherwise it tells them why not, and returns null.</summary>
+    /// <summary>
+    /// Returns a product if the player may order it now. Otherwise it tells them why not, and returns null.
+    /// </summary>
     public static Product? For(Session session, string id)
     {
         var product = Payments.Find(session.Server, id);
-        if (product is not null && MayBuy(session.Server, session.Me, product)) return product;
+        if (product is not null && MayBuy(session.Server, session.Me, product))
+            return product;
         session.Refuse(product is null ? "UI_NothingSold" : NotNow);
         return null;
     }
 
-    public static bool MayBuy(LocalServer server, Player player, Product product) => product switch
-    {
-        { Id: PayOffers.Fund } => !Payments.Has(player, PayOffers.Fund),
-        { Id: PayOffers.SmallPlan or PayOffers.GreatPlan } => !HasPlan(player),
-        { Id: PayOffers.Rise } => RiseFeature.MayBuy(player),
-        { Pack: not PackKind.None } => Left(player, product) > 0 && IsOpen(player, PlaceOf(server, product)),
-        // Any other product of these kinds would never pay anything out.
-        _ => product.Kind is not (PayType.Plan or PayType.Fund),
-    };
+    public static bool MayBuy(LocalServer server, Player player, Product product) =>
+        product switch
+        {
+            { Id: PayOffers.Fund } => !Payments.Has(player, PayOffers.Fund),
+            { Id: PayOffers.SmallPlan or PayOffers.GreatPlan } => !HasPlan(player),
+            { Id: PayOffers.Rise } => RiseFeature.MayBuy(player),
+            { Pack: not PackKind.None } => Left(player, product) > 0 && IsOpen(player, PlaceOf(server, product)),
+            // Any other product of these kinds would never pay anything out.
+            _ => product.Kind is not (PayType.Plan or PayType.Fund),
+        };
 
-    public static bool HasPlan(Player player) => Payments.Has(player, PayOffers.SmallPlan) || Payments.Has(player, PayOffers.GreatPlan);
+    public static bool HasPlan(Player player) =>
+        Payments.Has(player, PayOffers.SmallPlan) || Payments.Has(player, PayOffers.GreatPlan);
 
     public static IEnumerable<Product> PacksOf(LocalServer server, PackKind kind) =>
         server.Sold.Select(static row => new Product(row)).Where(pack => pack.Pack == kind);
 
     /// <summary>Returns a pack's position among the growth packs, or -1 for all other packs.</summary>
-    static int PlaceOf(LocalServer server, Product pack) => PacksOf(server, PackKind.Growth).ToList().FindIndex(other => other.Id == pack.Id);
+    static int PlaceOf(LocalServer server, Product pack) =>
+        PacksOf(server, PackKind.Growth).ToList().FindIndex(other => other.Id == pack.Id);
 
     public static bool IsOpen(Player player, int place) =>
         place < 0 || player.Own(Schema.HeroOwner).Any(hero => hero.Int("Level") >= PayOffers.LevelOfPack(place));
 
     /// <summary>Returns how many more of a pack the player may buy, either this week, this month or in total.</summary>
     public static int Left(Player player, Product pack) =>
-        Math.Max(0, pack.Limit - Payments.DaysOf(player, pack.Id).Count(day => PeriodOf(pack.Pack, day) == PeriodOf(pack.Pack, player.World.Day)));
+        Math.Max(
+            0,
+            pack.Limit
+                - Payments
+                    .DaysOf(player, pack.Id)
+                    .Count(day => PeriodOf(pack.Pack, day) == PeriodOf(pack.Pack, player.World.Day))
+        );
 
-    /// <summary>Returns the number of the week or month that a day belongs to. It is always 0 for packs without such a period.</summary>
-    public static long PeriodOf(PackKind pack, long day) => pack switch
-    {
-        PackKind.Week => Clock.WeekOf(day),
-        PackKind.Month => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0,
-        _ => 0,
-    };
+    /// <summary>
+    /// Returns the number of the week or month that a day belongs to. It is always 0 for packs without such a period.
+    /// </summary>
+    public static long PeriodOf(PackKind pack, long day) =>
+        pack switch
+        {
+            PackKind.Week => Clock.WeekOf(day),
+            PackKind.Month => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0,
+            _ => 0,
+        };
 }

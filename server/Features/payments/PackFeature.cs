@@ -4,18 +4,35 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Packs that each player can buy only a few times. Some return every week or month, others appear once a hero has a certain level.
+/// Packs that each player can buy only a few times. Some return every week or month, others appear once a hero has a
+/// certain level.
 /// </summary>
 sealed class PackFeature(LocalServer server) : IFeature
 {
-    const int Locked = 0, OnSale = 1, SoldOut = 2;
+    const int Locked = 0;
+    const int OnSale = 1;
+    const int SoldOut = 2;
 
-    /// <summary>For each kind of pack, the request for the list, its answer, and the mark that shows that there are new ones.</summary>
+    /// <summary>
+    /// For each kind of pack, the request for the list, its answer, and the mark that shows that there are new ones.
+    /// </summary>
     static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, int Mark)> kinds = new()
     {
-        [PackKind.Week] = (CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST, SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, Marks.WeekPacks),
-        [PackKind.Month] = (CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST, Marks.MonthPacks),
-        [PackKind.Growth] = (CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST, SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST, Marks.GrowthPacks),
+        [PackKind.Week] = (
+            CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+            SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST,
+            Marks.WeekPacks
+        ),
+        [PackKind.Month] = (
+            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
+            SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST,
+            Marks.MonthPacks
+        ),
+        [PackKind.Growth] = (
+            CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
+            SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST,
+            Marks.GrowthPacks
+        ),
     };
 
     public void Register(Router router)
@@ -26,7 +43,10 @@ sealed class PackFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
-            if (Payments.Find(server, product) is { Pack: not PackKind.None } pack && server.Sessions.GetValueOrDefault(player) is { } session)
+            if (
+                Payments.Find(server, product) is { Pack: not PackKind.None } pack
+                && server.Sessions.GetValueOrDefault(player) is { } session
+            )
                 Tell(session, pack.Pack);
         });
         server.Events.Listen(GameEvent.HeroLevel, (player, _, _) => MarkOpened(player));
@@ -38,27 +58,43 @@ sealed class PackFeature(LocalServer server) : IFeature
     void Tell(Session session, PackKind kind)
     {
         var packs = PacksOf(kind).ToList();
-        session.Reply(kinds[kind].Answer,
-            [packs.Count, .. packs.Index().SelectMany(pack => (object[])[pack.Item.Gift, pack.Item.Id, StateOf(pack.Item, pack.Index), Left(pack.Item)])]);
+        session.Reply(
+            kinds[kind].Answer,
+            [
+                packs.Count,
+                .. packs
+                    .Index()
+                    .SelectMany(pack =>
+                        (object[])[pack.Item.Gift, pack.Item.Id, StateOf(pack.Item, pack.Index), Left(pack.Item)]
+                    ),
+            ]
+        );
 
         int Left(Product pack) => Offers.Left(session.Me, pack);
         int StateOf(Product pack, int place) =>
-            Left(pack) == 0 ? SoldOut : kind == PackKind.Growth && !Offers.IsOpen(session.Me, place) ? Locked : OnSale;
+            Left(pack) == 0 ? SoldOut
+            : kind == PackKind.Growth && !Offers.IsOpen(session.Me, place) ? Locked
+            : OnSale;
     }
 
     void MarkOpened(Player player)
     {
         var open = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
-        if (open > player.Thing.Int("GrowthPacks")) Marks.Set(player, Marks.GrowthPacks);
+        if (open > player.Thing.Int("GrowthPacks"))
+            Marks.Set(player, Marks.GrowthPacks);
         player.Thing["GrowthPacks"] = open;
     }
 
     /// <summary>Marks packs that can be bought again, for players who have bought some of them before.</summary>
     void MarkRenewed(Player player, long days)
     {
-        var (today, before) = (player.World.Day, player.World.Day - days);
+        var today = player.World.Day;
+        var before = player.World.Day - days;
         foreach (var kind in (PackKind[])[PackKind.Week, PackKind.Month])
-            if (Offers.PeriodOf(kind, before) != Offers.PeriodOf(kind, today) && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id)))
+            if (
+                Offers.PeriodOf(kind, before) != Offers.PeriodOf(kind, today)
+                && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id))
+            )
                 Marks.Set(player, kinds[kind].Mark);
     }
 }

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Silver that players get back for certain purchases, as much as the shop's list says. It waits until the player takes it.
+/// Silver that players get back for certain purchases, as much as the shop's list says. It waits until the player takes
+/// it.
 /// </summary>
 sealed class RebateFeature(LocalServer server) : IFeature
 {
@@ -16,7 +17,8 @@ sealed class RebateFeature(LocalServer server) : IFeature
         router.On(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, static (session, _) => Tell(session));
         router.On(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT, static (session, _) =>
         {
-            if (session.Role.Long(Waiting) is not (> 0 and var silver)) return;
+            if (session.Role.Long(Waiting) is not (> 0 and var silver))
+                return;
             session.Role[Waiting] = 0L;
             Show(session.Me);
             Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One("Silver", (int)silver)]));
@@ -30,5 +32,7 @@ sealed class RebateFeature(LocalServer server) : IFeature
     }
 
     static void Show(Player player) => player.Thing["RechargeFlag"] = player.Thing.Long(Waiting) > 0 ? 0 : 1;
-    static void Tell(Session session) => session.Reply(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, (int)session.Role.Long(Waiting));
+
+    static void Tell(Session session) =>
+        session.Reply(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, (int)session.Role.Long(Waiting));
 }

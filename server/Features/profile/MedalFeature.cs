@@ -11,13 +11,17 @@ sealed class MedalFeature(LocalServer server) : IFeature
     {
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, args) =>
         {
-            if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Int("shown") != 0) return;
-            if (Medals.Shown(session.Me) >= Medals.MaxShown) session.Refuse("UI_CollectionsFull");
-            else Turn(session.Me, medal, 1);
+            if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Int("shown") != 0)
+                return;
+            if (Medals.Shown(session.Me) >= Medals.MaxShown)
+                session.Refuse("UI_CollectionsFull");
+            else
+                Turn(session.Me, medal, 1);
         });
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, args) =>
         {
-            if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Int("shown") != 0) Turn(session.Me, medal, 0);
+            if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Int("shown") != 0)
+                Turn(session.Me, medal, 0);
         });
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, OnGive);
         router.EveryDay(static player => player.Thing["MedalGiftCount"] = 0);
@@ -25,9 +29,18 @@ sealed class MedalFeature(LocalServer server) : IFeature
 
     void OnGive(Session session, Args args)
     {
-        var (medal, friend, amount) = (args.Text(), args.Text(), args.Int());
-        if (amount != 1 || GameTables.Get("Hero").Find("ID", medal) is not { } card || !card.Bool("CanBeGive") || Medals.RowOf(session.Me, medal) is null
-            || session.World.PlayerBy(friend) is not { } receiver || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price) return;
+        var medal = args.Text();
+        var friend = args.Text();
+        var amount = args.Int();
+        if (
+            amount != 1
+            || GameTables.Get("Hero").Find("ID", medal) is not { } card
+            || !card.Bool("CanBeGive")
+            || Medals.RowOf(session.Me, medal) is null
+            || session.World.PlayerBy(friend) is not { } receiver
+            || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price
+        )
+            return;
         // The other player may have ended the friendship in the meantime.
         if (!Acquaintances.Has(session.Me, Acquaintances.Friends, receiver))
         {

@@ -6,7 +6,10 @@ namespace Server.Features;
 /// <summary>Portraits and their frames. Players can use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
-    const int ForEverybody = 0, OfHero = 4, ToBeBought = (int)HeadFrameObainType.Buy, FromItem = (int)HeadFrameObainType.UseItem;
+    const int ForEverybody = 0;
+    const int OfHero = 4;
+    const int ToBeBought = (int)HeadFrameObainType.Buy;
+    const int FromItem = (int)HeadFrameObainType.UseItem;
 
     public void Register(Router router)
     {
@@ -24,52 +27,71 @@ sealed class PortraitFeature : IFeature
         });
         router.On(HeadFrameMsgEnum.Buy, (session, args) =>
         {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame) return;
-            if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
+            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame)
+                return;
+            if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame))
+                return;
             if (Costs.Pay(session, (frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper", frame.Int("Price"))))
                 session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
         });
         router.On(HeadFrameMsgEnum.Use, (session, args) =>
         {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || !Has(session.Role, frame)) return;
+            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || !Has(session.Role, frame))
+                return;
             session.Role["HeadFrameID"] = frame.Int("ID");
             Styles.ShowOnMarches(session.Me);
             session.Server.Rules.BuffsChanged(session.Me);
         });
     }
 
-    public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame
-        && frame.Int("ObtainType") == FromItem ? frame : null;
+    public static PlainRow? FrameIn(string item) =>
+        GameTables.Get("HeadFrame").Find("Name", item) is { } frame && frame.Int("ObtainType") == FromItem
+            ? frame
+            : null;
 
-    /// <summary>Returns whether the player has a use for an item. They don't need a frame that they already have.</summary>
-    public static bool NeedsFrame(Player player, string item) => FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
+    /// <summary>
+    /// Returns whether the player has a use for an item. They don't need a frame that they already have.
+    /// </summary>
+    public static bool NeedsFrame(Player player, string item) =>
+        FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
 
     public static bool TakeFrame(Player player, PlainRow frame)
     {
-        if (Has(player.Thing, frame) || !Bag.Take(player, frame["Name"], 1)) return false;
+        if (Has(player.Thing, frame) || !Bag.Take(player, frame["Name"], 1))
+            return false;
         player.Thing.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
         return true;
     }
 
     /// <summary>
-    /// Makes sure that the player keeps the portrait from their first login. It can be that of any hero, even one whom they never win.
+    /// Makes sure that the player keeps the portrait from their first login. It can be that of any hero, even one whom
+    /// they never win.
     /// </summary>
     public static void Entered(Player player)
     {
-        if (GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head && !IsAllowed(player, head))
-            player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
+        if (
+            GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head
+            && !IsAllowed(player, head)
+        )
+            player
+                .Thing.Table("PlayerDysPhotoRec")
+                .Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
     }
 
     /// <summary>
-    /// Returns whether the player may use a portrait. Those of heroes are for players who have the hero, or have had them.
+    /// Returns whether the player may use a portrait. Those of heroes are for players who have the hero, or have had
+    /// them.
     /// </summary>
-    static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
-    {
-        ForEverybody => true,
-        OfHero => Heroes.HasEverHad(player, head["IconName"]) || player.Thing.Table("PlayerDysPhotoRec").RowBy("portrait id", head.Int("HeadID")) is not null,
-        _ => false,
-    };
+    static bool IsAllowed(Player player, PlainRow head) =>
+        head.Int("HeadType") switch
+        {
+            ForEverybody => true,
+            OfHero => Heroes.HasEverHad(player, head["IconName"])
+                || player.Thing.Table("PlayerDysPhotoRec").RowBy("portrait id", head.Int("HeadID")) is not null,
+            _ => false,
+        };
 
     static bool Has(Thing role, PlainRow frame) =>
-        frame.Int("ObtainType") == ForEverybody || role.Table("head_frame_rec").RowBy("frame id", frame.Int("ID")) != null;
+        frame.Int("ObtainType") == ForEverybody
+        || role.Table("head_frame_rec").RowBy("frame id", frame.Int("ID")) != null;
 }

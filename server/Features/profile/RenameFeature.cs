@@ -6,16 +6,20 @@ namespace Server.Features;
 /// <summary>The change of a player's name, which is possible once.</summary>
 sealed class RenameFeature : IFeature
 {
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
+    public void Register(Router router) =>
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
 
     public static bool MayRename(Player player) => player.Thing.Text("OldName").Length == 0;
 
     void Rename(Session session, string name)
     {
         var player = session.Me;
-        if (!MayRename(player)) session.Refuse("UI_Rename_Once");
-        else if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax")))) session.Refuse("UI_Rename_NotAllowed");
-        else if (name == player.Name || session.World.IsTaken(name, player)) session.Refuse("UI_Rename_Taken");
+        if (!MayRename(player))
+            session.Refuse("UI_Rename_Once");
+        else if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax"))))
+            session.Refuse("UI_Rename_NotAllowed");
+        else if (name == player.Name || session.World.IsTaken(name, player))
+            session.Refuse("UI_Rename_Taken");
         else
         {
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);

@@ -38,9 +38,12 @@ sealed class RoleFeature(LocalServer server) : IFeature
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
         session.Role["MedalMax"] = Medals.MaxShown;
-        // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations that players can
-        // join.
-        if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries)))
+        // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations
+        // that players can join.
+        if (
+            session.Role.Int("FirstLoginFlag") != 0
+            && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries))
+        )
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }
 }

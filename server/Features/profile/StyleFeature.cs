@@ -3,10 +3,15 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The looks of cities, flags, ships and marches. Players can buy and use them, raise their level, and reset it.</summary>
+/// <summary>
+/// The looks of cities, flags, ships and marches. Players can buy and use them, raise their level, and reset it.
+/// </summary>
 sealed class StyleFeature : IFeature
 {
-    const int ToBeBought = 0, ForEverybody = 1, Never = -1;
+    const int ToBeBought = 0;
+    const int ForEverybody = 1;
+    const int Never = -1;
+
     /// <summary>Added to a look's level, this is the first era in which it can be raised.</summary>
     const int ErasBeforeRaising = 2;
     const long SecondsBetweenResets = ServerDays.Seconds;
@@ -14,7 +19,9 @@ sealed class StyleFeature : IFeature
     /// <summary>The orders that buy a look, each with the kind that it buys.</summary>
     static readonly (StyleOrders Order, int Kind)[] shops =
     [
-        (StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, 2), (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3), (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
+        (StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, 2),
+        (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3),
+        (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
         (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
     ];
 
@@ -23,7 +30,11 @@ sealed class StyleFeature : IFeature
         router.On(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (session, args) =>
         {
             var kind = args.Int();
-            if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null) return;
+            if (
+                Styles.Look(args.Int(), kind) is not { } look
+                || look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null
+            )
+                return;
             session.Role[Styles.Kinds[kind - 1].Property] = look.Int("ID");
             TellLevel(session.Role);
             Styles.ShowOnMarches(session.Me);
@@ -32,17 +43,29 @@ sealed class StyleFeature : IFeature
         foreach (var (order, kind) in shops)
             router.On(order, (session, args) =>
             {
-                if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ToBeBought
-                    || Styles.Held(session.Role, look) is not null) return;
+                if (
+                    Styles.Look(args.Int(), kind) is not { } look
+                    || look.Int("ObtainMode") != ToBeBought
+                    || Styles.Held(session.Role, look) is not null
+                )
+                    return;
                 var level = look.Int("Level");
-                if (Pay(session, look, PriceAt(look, level))) session.Role.Table("style_rec_new").Add(("style id", look.Int("ID")), ("level", level));
+                if (Pay(session, look, PriceAt(look, level)))
+                    session.Role.Table("style_rec_new").Add(("style id", look.Int("ID")), ("level", level));
             });
         router.On(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, (session, args) =>
         {
-            if (Styles.Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Styles.Held(session.Role, look) is not { } held) return;
+            if (
+                Styles.Look(args.Int(), args.Int()) is not { } look
+                || !look.Bool("BeUpgrade")
+                || Styles.Held(session.Role, look) is not { } held
+            )
+                return;
             var level = held.Int("level");
-            if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
-            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true)) return;
+            if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level)
+                return;
+            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
+                return;
             held["level"] = level + 1;
             TellLevel(session.Role);
             Styles.ShowOnMarches(session.Me);
@@ -50,25 +73,46 @@ sealed class StyleFeature : IFeature
         });
         router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, (session, args) =>
         {
-            var (id, kind) = (args.Int(), args.Int());
-            if (Styles.Look(id, kind) is not { } look || Styles.Held(session.Role, look) is not { } held || held.Int("level") <= 1
-                || session.Role.Int(Styles.Kinds[kind - 1].Property) == id || session.Role.Long("StyleResetCDTime") > session.Clock.Now) return;
-            Purse.GiveMoney(session.Me, Purse.Silver, ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10);
+            var id = args.Int();
+            var kind = args.Int();
+            if (
+                Styles.Look(id, kind) is not { } look
+                || Styles.Held(session.Role, look) is not { } held
+                || held.Int("level") <= 1
+                || session.Role.Int(Styles.Kinds[kind - 1].Property) == id
+                || session.Role.Long("StyleResetCDTime") > session.Clock.Now
+            )
+                return;
+            Purse.GiveMoney(
+                session.Me,
+                Purse.Silver,
+                ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10
+            );
             session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
             held["level"] = 1;
         });
     }
 
-    /// <summary>Returns whether an era lets the player buy further looks with fragments, or raise one that they have.</summary>
-    public static bool BringsLooks(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
-        || look.Bool("BeUpgrade") && Styles.Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
-            && era == ErasBeforeRaising + level);
+    /// <summary>
+    /// Returns whether an era lets the player buy further looks with fragments, or raise one that they have.
+    /// </summary>
+    public static bool BringsLooks(Player player, int era) =>
+        GameTables
+            .Get("StyleConf")
+            .Rows.Any(look =>
+                look.Int("Epoch") == era
+                || look.Bool("BeUpgrade")
+                    && Styles.Held(player.Thing, look)?.Int("level") is { } level
+                    && level < look.List("Img").Length
+                    && era == ErasBeforeRaising + level
+            );
 
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
     public static void Entered(Thing role)
     {
         foreach (var (property, first) in Styles.Kinds)
-            if (role.Int(property) == 0) role[property] = first;
+            if (role.Int(property) == 0)
+                role[property] = first;
         TellLevel(role);
     }
 
@@ -76,14 +120,16 @@ sealed class StyleFeature : IFeature
     static void TellLevel(Thing role)
     {
         const int marches = (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG;
-        if (Styles.Look(role.Int("MarchStyle"), marches) is { } look) role["MarchLevel"] = Styles.Held(role, look)?.Int("level") ?? look.Int("Level");
+        if (Styles.Look(role.Int("MarchStyle"), marches) is { } look)
+            role["MarchLevel"] = Styles.Held(role, look)?.Int("level") ?? look.Int("Level");
     }
 
-    static int PriceAt(PlainRow look, int level) => look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
+    static int PriceAt(PlainRow look, int level) =>
+        look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 
     /// <summary>
-    /// Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought with fragments, only
-    /// raised.
+    /// Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought
+    /// with fragments, only raised.
     /// </summary>
     static bool Pay(Session session, PlainRow look, int price, bool isUpgrade = false)
     {
@@ -94,7 +140,8 @@ sealed class StyleFeature : IFeature
             session.Refuse("UI_Skin_NoSilver");
             return false;
         }
-        if (fragments > 0) Bag.Take(session.Me, ItemIds.LookFragment, fragments);
+        if (fragments > 0)
+            Bag.Take(session.Me, ItemIds.LookFragment, fragments);
         return true;
     }
 }

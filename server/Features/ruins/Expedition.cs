@@ -7,12 +7,13 @@ namespace Server.Features;
 static class Expedition
 {
     /// <summary>
-    /// Returns whether the player's main city can leave, and tells the player if it can't. It needs a place on the map, and all its armies
-    /// must be at home.
+    /// Returns whether the player's main city can leave, and tells the player if it can't. It needs a place on the map,
+    /// and all its armies must be at home.
     /// </summary>
     public static bool CheckCanGo(Session session)
     {
-        if (!LostCities.Has(session.Me)) return CityMoveFeature.CheckArmiesHome(session, session.Role.Text("MainCityUID"));
+        if (!LostCities.Has(session.Me))
+            return CityMoveFeature.CheckArmiesHome(session, session.Role.Text("MainCityUID"));
         session.Refuse("March_NoHome");
         return false;
     }
@@ -29,21 +30,27 @@ static class Expedition
     }
 
     /// <summary>
-    /// Moves the city home with its armies, and repairs its walls. Must be called after the player's mark as away has been removed.
+    /// Moves the city home with its armies, and repairs its walls. Must be called after the player's mark as away has
+    /// been removed.
     /// </summary>
     public static void GoHome(LocalServer server, Player player)
     {
         var city = Cities.MainOf(player)!;
-        foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!)) server.Rules.Feature<MarchFeature>().Recall(player, army);
+        foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!))
+            server.Rules.Feature<MarchFeature>().Recall(player, army);
         city["damage"] = 0;
         CityMoveFeature.Settle(server, player, PlaceFor(server, player));
     }
 
-    /// <summary>Returns the city's former place, or the next free one in its province if somebody else lives there now.</summary>
+    /// <summary>
+    /// Returns the city's former place, or the next free one in its province if somebody else lives there now.
+    /// </summary>
     static (int X, int Y) PlaceFor(LocalServer server, Player player)
     {
         var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));
         var taken = Cities.Taken(server.World, but: player);
-        return taken.Contains(home) && server.Places.Free(player.Thing.Int("BornRegion"), taken) is { } other ? other : home;
+        return taken.Contains(home) && server.Places.Free(player.Thing.Int("BornRegion"), taken) is { } other
+            ? other
+            : home;
     }
 }

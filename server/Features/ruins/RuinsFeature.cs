@@ -4,29 +4,36 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The ruins, which open twice a day. Players move their cities there for half an hour and fight each other without getting tired. Those
-/// whose walls fall return early. Exploit and tasks count for one day.
+/// The ruins, which open twice a day. Players move their cities there for half an hour and fight each other without
+/// getting tired. Those whose walls fall return early. Exploit and tasks count for one day.
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
     const int Tasks = 6;
+
     /// <summary>Seconds in which the client tells the player that the time is over, before the city moves.</summary>
     const long FarewellSeconds = 2;
 
     public void Register(Router router)
     {
-        router.On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, (session, args) => OnEnter(session, (args.Int(), args.Int())));
-        router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT, static (session, _) => Marks.Set(session.Me, Marks.Ruins, on: false));
+        router.On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, (session, args) =>
+            OnEnter(session, (args.Int(), args.Int()))
+        );
+        router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT, static (session, _) =>
+            Marks.Set(session.Me, Marks.Ruins, on: false)
+        );
         router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD, static (session, _) =>
         {
-            if (!Ruins.HasPrize(session.Me)) return;
+            if (!Ruins.HasPrize(session.Me))
+                return;
             Ruins.MarkTaken(session.Me);
             Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
         });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                if (Ruins.IsInside(player) && now >= EndOf(player) + FarewellSeconds) GoHome(player, "Ruins_LetterOver");
+                if (Ruins.IsInside(player) && now >= EndOf(player) + FarewellSeconds)
+                    GoHome(player, "Ruins_LetterOver");
         });
         router.EveryDay(BeginDay);
         server.Events.Listen(GameEvent.Entered, (player, _, _) => OpenTasks(player));
@@ -38,17 +45,30 @@ sealed class RuinsFeature(LocalServer server) : IFeature
 
     void OnEnter(Session session, (int X, int Y) place)
     {
-        var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
-        var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
-            (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds, out var left);
-        if (Away.IsAway(player)) session.Refuse("Ruins_Inside");
-        else if (!Ruins.CanSettle(server, place)) session.Refuse("Ruins_NotThere");
-        else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
-        else if (Ruins.HasFought(player, now)) session.Refuse("Ruins_Again");
+        var player = session.Me;
+        var role = session.Role;
+        var now = session.Clock.Now;
+        var phase = RuinsHours.At(
+            GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
+            (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds,
+            out var left
+        );
+        if (Away.IsAway(player))
+            session.Refuse("Ruins_Inside");
+        else if (!Ruins.CanSettle(server, place))
+            session.Refuse("Ruins_NotThere");
+        else if (phase != RuinsPhase.Open)
+            session.Refuse("Ruins_Closed");
+        else if (Ruins.HasFought(player, now))
+            session.Refuse("Ruins_Again");
         else if (Expedition.CheckCanGo(session))
         {
             OpenTasks(player);
-            (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (now + left, 1, Math.Min(now, now + left - RuinsHours.StaySeconds));
+            (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (
+                now + left,
+                1,
+                Math.Min(now, now + left - RuinsHours.StaySeconds)
+            );
             Expedition.Go(server, player, place);
         }
     }
@@ -61,16 +81,24 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         News.TellIfOnline(server, loser, "Ruins_DrivenOut", winner.Name);
     }
 
-    /// <param name="letter">The key of the mail's text. Its arguments are the day's exploit, and the name of the player who won.</param>
+    /// <param name="letter">The key of the mail's text. Its arguments are the day's exploit, and the name of the player
+    /// who won.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
         (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
         Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);
-        Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter",
-            News.Write(letter, [News.Text(ToldAmount.Of(Ruins.ExploitOf(player))), winner]), server.Clock.Now);
-        if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
+        Mails.Send(
+            player,
+            MailKind.System,
+            "Letter_Realm",
+            "Ruins_Letter",
+            News.Write(letter, [News.Text(ToldAmount.Of(Ruins.ExploitOf(player))), winner]),
+            server.Clock.Now
+        );
+        if (Ruins.HasPrize(player))
+            Marks.Set(player, Marks.Ruins);
     }
 
     // ---------- daily rewards
@@ -80,7 +108,16 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     {
         List<Drop> left = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
         left.AddRange(TaskFeature.Close(player, Tasks));
-        if (left.Count > 0) Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", "Ruins_LetterReward", server.Clock.Now, [.. left]);
+        if (left.Count > 0)
+            Mails.Send(
+                player,
+                MailKind.System,
+                "Letter_Realm",
+                "Ruins_Letter",
+                "Ruins_LetterReward",
+                server.Clock.Now,
+                [.. left]
+            );
         Ruins.ForgetExploit(player);
         OpenTasks(player);
     }
@@ -88,6 +125,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <summary>Opens the tasks of the ruins, if there are any in this era.</summary>
     public void OpenTasks(Player player)
     {
-        if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenInTurn(player, Tasks);
+        if (Eras.Now(server.World) >= RuinsHours.FirstEra)
+            server.Rules.Feature<TaskFeature>().OpenInTurn(player, Tasks);
     }
 }

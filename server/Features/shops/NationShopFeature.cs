@@ -5,12 +5,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The shops of nations. Each sells new goods to its members every day, and more of them with each famous city. The stock is shared, so
-/// what one member buys is gone for the others.
+/// The shops of nations. Each sells new goods to its members every day, and more of them with each famous city. The
+/// stock is shared, so what one member buys is gone for the others.
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
-    const int UsualGoods = 6, Stock = 5, PurchasesOfDay = 3;
+    const int UsualGoods = 6;
+    const int Stock = 5;
+    const int PurchasesOfDay = 3;
     const string Bought = "nation_shop_buy_rec";
 
     /// <summary>The currencies, in the order of their numbers in <see cref="NationPrices"/>.</summary>
@@ -22,12 +24,14 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         router.On(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, (session, args) => OnBuy(session, args.Int()));
         router.EveryDay(static player =>
         {
-            foreach (var row in player.Thing.Table(Bought).Rows.ToList()) row.Table.Remove(row);
+            foreach (var row in player.Thing.Table(Bought).Rows.ToList())
+                row.Table.Remove(row);
         });
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                if (Nations.IsNation(alliance)) Fill(alliance);
+                if (Nations.IsNation(alliance))
+                    Fill(alliance);
         });
     }
 
@@ -36,35 +40,60 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     // ---------- goods
 
     /// <summary>
-    /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always there. If the nation takes a
-    /// city during the day, its goods are added at once.
+    /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always there. If
+    /// the nation takes a city during the day, its goods are added at once.
     /// </summary>
     void Fill(Thing alliance)
     {
         const int none = -1;
-        var (goods, today, cities) = (alliance.Table("goods"), server.Clock.Day, FamousCities.Of(alliance).Count);
+        var goods = alliance.Table("goods");
+        var today = server.Clock.Day;
+        var cities = FamousCities.Of(alliance).Count;
         var isNew = alliance.Long("goods day") != today;
         var before = isNew ? none : alliance.Int("goods cities");
-        if (cities <= before) return;
+        if (cities <= before)
+            return;
         (alliance["goods day"], alliance["goods cities"]) = (today, cities);
-        if (isNew) foreach (var row in goods.Rows.ToList()) goods.Remove(row);
+        if (isNew)
+            foreach (var row in goods.Rows.ToList())
+                goods.Remove(row);
         var wares = GameTables.Get("ShopWaresUnlock").Rows;
-        var world = WorldTypes.Nearest(wares.Select(static row => row.Int("WorldType")), WorldTypes.Of(Eras.Now(server.World)));
-        var unlocked = wares.Where(row => row.Int("WorldType") == world && row.Int("WonderCount") > before && row.Int("WonderCount") <= cities).ToList();
-        foreach (var award in unlocked.SelectMany(static row => row.List("AwardID"))) Add(int.Parse(award));
-        var left = GameTables.Get("NationShopData").Rows
-            .Where(row => row.Int("Rate") > 0 && goods.RowBy("award", row.Int("AwardId")) is null && !NeedsOtherEra(row.Int("AwardId"))).ToList();
-        for (var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
+        var world = WorldTypes.Nearest(
+            wares.Select(static row => row.Int("WorldType")),
+            WorldTypes.Of(Eras.Now(server.World))
+        );
+        var unlocked = wares
+            .Where(row =>
+                row.Int("WorldType") == world && row.Int("WonderCount") > before && row.Int("WonderCount") <= cities
+            )
+            .ToList();
+        foreach (var award in unlocked.SelectMany(static row => row.List("AwardID")))
+            Add(int.Parse(award));
+        var left = GameTables
+            .Get("NationShopData")
+            .Rows.Where(row =>
+                row.Int("Rate") > 0
+                && goods.RowBy("award", row.Int("AwardId")) is null
+                && !NeedsOtherEra(row.Int("AwardId"))
+            )
+            .ToList();
+        for (
+            var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.Int("AddPlainShopCount"));
+            count > 0 && left.Count > 0;
+            count--
+        )
         {
             var drawn = Chance.Draw(left, static row => row.Int("Rate"))!;
             left.Remove(drawn);
             Add(drawn.Int("AwardId"));
         }
-        foreach (var session in Members(alliance)) session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
+        foreach (var session in Members(alliance))
+            session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
 
         void Add(int award)
         {
-            if (goods.RowBy("award", award) is null) goods.Add(("award", award), ("left", Stock), ("most", Stock));
+            if (goods.RowBy("award", award) is null)
+                goods.Add(("award", award), ("left", Stock), ("most", Stock));
         }
     }
 
@@ -72,22 +101,31 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     bool NeedsOtherEra(int award)
     {
         var training = GameTables.Get("HeroTrain");
-        return training.Find("Era", Eras.Now(server.World)) is null && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
+        return training.Find("Era", Eras.Now(server.World)) is null
+            && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
 
     IEnumerable<Session> Members(Thing alliance) =>
-        Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
+        Alliances
+            .MembersOf(server.World, alliance)
+            .Select(member => server.Sessions.GetValueOrDefault(member.Player))
+            .OfType<Session>();
 
     /// <summary>Sends the goods. For an alliance that isn't a nation yet, the list is empty.</summary>
     static void Tell(Session session)
     {
         var alliance = Alliances.Of(session.Me);
         var goods = alliance is not null && Nations.IsNation(alliance) ? alliance.Table("goods").Rows : [];
-        session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, [
-            goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count,
-            alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
-            goods.Count, .. goods.SelectMany(static row => new object[] { row.Int("award"), row.Int("left"), row.Int("most") }),
-        ]);
+        session.Reply(
+            AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT,
+            [
+                goods.Count > 0 ? PurchasesOfDay : 0,
+                alliance is null ? 0 : FamousCities.Of(alliance).Count,
+                alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
+                goods.Count,
+                .. goods.SelectMany(static row => new object[] { row.Int("award"), row.Int("left"), row.Int("most") }),
+            ]
+        );
     }
 
     // ---------- buying
@@ -95,23 +133,48 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     void OnBuy(Session session, int award)
     {
         var bought = session.Role.Table(Bought);
-        if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsNation(alliance) || Offer(award) is not { } offer
-            || alliance.Table("goods").RowBy("award", award) is not { } good)
+        if (
+            Alliances.Of(session.Me) is not { } alliance
+            || !Nations.IsNation(alliance)
+            || Offer(award) is not { } offer
+            || alliance.Table("goods").RowBy("award", award) is not { } good
+        )
             session.Refuse("CountryShopPanel011");
-        else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * ServerDays.Seconds)
+        else if (
+            session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined")
+            < offer.Long("JoinLimit") * ServerDays.Seconds
+        )
             session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
-        else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null) session.Refuse("CountryShopPanel011");
-        else if (bought.Rows.Count >= PurchasesOfDay) session.Refuse("sys_weekmonty_reward_num_error");
-        else if (NationPrices.Of(offer.Int("MoneyType"), offer.Int("MoneyNum"), offer.Int("ExploitNum"), offer.Int("AtkCityNum")) is var (kind, price)
-            && Costs.Pay(session, (currencies[kind], price)))
+        else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null)
+            session.Refuse("CountryShopPanel011");
+        else if (bought.Rows.Count >= PurchasesOfDay)
+            session.Refuse("sys_weekmonty_reward_num_error");
+        else if (
+            NationPrices.Of(
+                offer.Int("MoneyType"),
+                offer.Int("MoneyNum"),
+                offer.Int("ExploitNum"),
+                offer.Int("AtkCityNum")
+            )
+                is var (kind, price)
+            && Costs.Pay(session, (currencies[kind], price))
+        )
         {
             good["left"] = good.Int("left") - 1;
             bought.Add(("award id", award));
             Rewards.Give(session.Me, Rewards.Of(award));
-            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GoodsBought, NewsKind.Events, session.Me.Name, $"{award}");
+            Alliances.Tell(
+                alliance,
+                session.Clock.Now,
+                AllianceNews.GoodsBought,
+                NewsKind.Events,
+                session.Me.Name,
+                $"{award}"
+            );
             server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
             session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
-            foreach (var member in Members(alliance)) member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, award, good.Int("left"), good.Int("most"));
+            foreach (var member in Members(alliance))
+                member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, award, good.Int("left"), good.Int("most"));
         }
     }
 }

@@ -3,41 +3,59 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Achievements: what a player has reached since their first day. Each has several stages with a reward.</summary>
+/// <summary>
+/// Achievements: what a player has reached since their first day. Each has several stages with a reward.
+/// </summary>
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
-    const int Taken = (int)AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE, Doing = (int)AchievementState.ACHIEVEMENT_STATE_DOING,
-        Done = (int)AchievementState.ACHIEVEMENT_STATE_DONE;
-    const int CastleLevel = 1, HeroCount = 2;
+    const int Taken = (int)AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
+    const int Doing = (int)AchievementState.ACHIEVEMENT_STATE_DOING;
+    const int Done = (int)AchievementState.ACHIEVEMENT_STATE_DONE;
+    const int CastleLevel = 1;
+    const int HeroCount = 2;
 
     /// <summary>
-    /// The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player has.
+    /// The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player
+    /// has.
     /// </summary>
     static readonly Dictionary<int, Wanted> counted = new()
     {
-        [3] = new(GameEvent.Taxed, Amount: true), [4] = new(GameEvent.Built), [5] = new(GameEvent.Trained, Amount: true), [6] = new(GameEvent.FieldTaken),
+        [3] = new(GameEvent.Taxed, Amount: true),
+        [4] = new(GameEvent.Built),
+        [5] = new(GameEvent.Trained, Amount: true),
+        [6] = new(GameEvent.FieldTaken),
         [7] = new(GameEvent.FightWon),
     };
 
     static PlainRow? StageOf(int id, int stage) =>
-        GameTables.Get("Achievement").Rows.FirstOrDefault(row => row.Int("AchievementID") == id && row.Int("Stage") == stage);
+        GameTables
+            .Get("Achievement")
+            .Rows.FirstOrDefault(row => row.Int("AchievementID") == id && row.Int("Stage") == stage);
 
     public void Register(Router router)
     {
-        server.Events.Listen((player, what, _, _) =>
-        {
-            if (what == GameEvent.Left) return;
-            if (what == GameEvent.Entered) Begin(player);
-            foreach (var row in player.Thing.Table("AchievementRec").Rows) Count(player, row);
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) => Take(session.Me, args.Int()));
+        server.Events.Listen(
+            (player, what, _, _) =>
+            {
+                if (what == GameEvent.Left)
+                    return;
+                if (what == GameEvent.Entered)
+                    Begin(player);
+                foreach (var row in player.Thing.Table("AchievementRec").Rows)
+                    Count(player, row);
+            }
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) =>
+            Take(session.Me, args.Int())
+        );
     }
 
     static void Begin(Player player)
     {
         var rows = player.Thing.Table("AchievementRec");
         foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
-            if (rows.RowBy("achievement id", id) is null) rows.Add(("achievement id", id), ("stage", 1), ("state", Doing));
+            if (rows.RowBy("achievement id", id) is null)
+                rows.Add(("achievement id", id), ("stage", 1), ("state", Doing));
     }
 
     static void Count(Player player, Row row)
@@ -47,28 +65,39 @@ sealed class AchievementFeature(LocalServer server) : IFeature
         {
             CastleLevel => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_CASTLE),
             HeroCount => player.Own(Schema.HeroOwner).Count,
-            var id => counted.TryGetValue(id, out var wanted) ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted)) : now,
+            var id => counted.TryGetValue(id, out var wanted)
+                ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted))
+                : now,
         };
-        if (then > now) row["progress"] = then;
+        if (then > now)
+            row["progress"] = then;
         Reach(row);
     }
 
     static void Reach(Row row)
     {
-        if (row.Int("state") == Doing && StageOf(row.Int("achievement id"), row.Int("stage")) is { } stage && row.Int("progress") >= stage.Long("Progress"))
+        if (
+            row.Int("state") == Doing
+            && StageOf(row.Int("achievement id"), row.Int("stage")) is { } stage
+            && row.Int("progress") >= stage.Long("Progress")
+        )
             row["state"] = Done;
     }
 
     /// <summary>
-    /// Gives the reward for a stage. Clients learn of it by the changed row. After the last stage, the achievement stays marked as taken.
+    /// Gives the reward for a stage. Clients learn of it by the changed row. After the last stage, the achievement
+    /// stays marked as taken.
     /// </summary>
     static void Take(Player player, int id)
     {
-        if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done) return;
-        if (StageOf(id, row.Int("stage")) is not { } stage) return;
+        if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done)
+            return;
+        if (StageOf(id, row.Int("stage")) is not { } stage)
+            return;
         Rewards.Give(player, Rewards.Of(stage.Int("AwardID")));
         row["state"] = Taken;
-        if (StageOf(id, row.Int("stage") + 1) is null) return;
+        if (StageOf(id, row.Int("stage") + 1) is null)
+            return;
         row["stage"] = row.Int("stage") + 1;
         row["state"] = Doing;
         Reach(row);

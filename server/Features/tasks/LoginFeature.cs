@@ -4,10 +4,13 @@ using static Server.Holdings.AwardState;
 
 namespace Server.Features;
 
-/// <summary>Rewards for logging in. Each day brings a gift, and the first seven days have rewards of their own.</summary>
+/// <summary>
+/// Rewards for logging in. Each day brings a gift, and the first seven days have rewards of their own.
+/// </summary>
 sealed class LoginFeature(LocalServer server) : IFeature
 {
-    const int FirstReward = 1121, Days = 7;
+    const int FirstReward = 1121;
+    const int Days = 7;
     const int Given = 1;
 
     public void Register(Router router)
@@ -15,14 +18,32 @@ sealed class LoginFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, (player, _, _) => CountLogin(player));
         router.EveryDay(player =>
         {
-            if (server.Sessions.ContainsKey(player)) CountLogin(player);
+            if (server.Sessions.ContainsKey(player))
+                CountLogin(player);
         });
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST,
-            [0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) =>
+            session.Reply(
+                SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST,
+                [
+                    0,
+                    Days,
+                    .. Enumerable
+                        .Range(1, Days)
+                        .SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)]),
+                ]
+            )
+        );
         router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, static (session, args) => Take(session, args.Int()));
         router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) =>
-            session.Reply(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, [session.Role.Int("MonthlyLoginCount"), Gifts.Count,
-                .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""])]));
+            session.Reply(
+                SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST,
+                [
+                    session.Role.Int("MonthlyLoginCount"),
+                    Gifts.Count,
+                    .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""]),
+                ]
+            )
+        );
         router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => TakeGift(session, args.Int()));
     }
 
@@ -34,8 +55,12 @@ sealed class LoginFeature(LocalServer server) : IFeature
             var days = player.Thing.Int("MonthlyLoginCount") + 1;
             if (PlaceOf(days) == 1 && days > 1)
             {
-                Mails.SendUnclaimed(player, "UI_LoginActivity_01", Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
-                    server.Clock.Now);
+                Mails.SendUnclaimed(
+                    player,
+                    "UI_LoginActivity_01",
+                    Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
+                    server.Clock.Now
+                );
                 player.Thing.Table("month_reward_rec").Clear();
             }
             player.Thing["MonthlyLoginCount"] = days;
@@ -43,24 +68,29 @@ sealed class LoginFeature(LocalServer server) : IFeature
         }
     }
 
-    public static int WeekRewardsWaiting(Player player) => Enumerable.Range(1, Days).Count(day => StateOf(player, day) == Ready);
+    public static int WeekRewardsWaiting(Player player) =>
+        Enumerable.Range(1, Days).Count(day => StateOf(player, day) == Ready);
 
-    public static IEnumerable<int> WeekRewardsToCome(Player player) => Enumerable.Range(1, Days).Where(day => StateOf(player, day) != Taken).Select(RewardOf);
+    public static IEnumerable<int> WeekRewardsToCome(Player player) =>
+        Enumerable.Range(1, Days).Where(day => StateOf(player, day) != Taken).Select(RewardOf);
 
     // ---------- daily gifts
 
-    static List<PlainRow> Gifts => [.. GameTables.Rewards("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
+    static List<PlainRow> Gifts =>
+        [.. GameTables.Rewards("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
 
     /// <summary>Returns the position of the day's gift. After the last gift they start again with the first.</summary>
     static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
 
     static int StateOf(Player player, PlainRow gift) =>
         player.Thing.Table("month_reward_rec").RowBy("id", gift.Int("ID")) is not null ? Taken
-        : gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount")) ? Ready : TooEarly;
+        : gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount")) ? Ready
+        : TooEarly;
 
     static void TakeGift(Session session, int id)
     {
-        if (Gifts.Find(gift => gift.Int("ID") == id) is not { } gift) return;
+        if (Gifts.Find(gift => gift.Int("ID") == id) is not { } gift)
+            return;
         var ready = StateOf(session.Me, gift) == Ready;
         if (ready)
         {
@@ -72,16 +102,21 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     // ---------- the first week
 
-    static int RewardOf(int day) => GameTables.Rewards("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
+    static int RewardOf(int day) =>
+        GameTables.Rewards("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
 
     static int StateOf(Player player, int day) =>
         player.Thing.Table("week_reward_rec").RowBy("day", day) is not null ? Taken
-        : day <= player.Thing.Int("MonthlyLoginCount") ? Ready : TooEarly;
+        : day <= player.Thing.Int("MonthlyLoginCount") ? Ready
+        : TooEarly;
 
-    /// <summary>Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.</summary>
+    /// <summary>
+    /// Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.
+    /// </summary>
     static void Take(Session session, int day)
     {
-        if (day is < 1 or > Days) return;
+        if (day is < 1 or > Days)
+            return;
         var ready = StateOf(session.Me, day) == Ready;
         if (ready)
         {

@@ -5,7 +5,8 @@ using static Common.TaskKinds;
 namespace Server.Features;
 
 /// <summary>
-/// The conditions of tasks, by their numbers in the table. Some depend on what the player has, others count what the player does.
+/// The conditions of tasks, by their numbers in the table. Some depend on what the player has, others count what the
+/// player does.
 /// </summary>
 public static class TaskCriteria
 {
@@ -22,34 +23,55 @@ public static class TaskCriteria
         var parts = info.Split(':');
         return criteria switch
         {
-            Build => Cities(player).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+            Build => Cities(player)
+                .SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Count(building => building.Int("building type") == Number(0) && building.Int("level") >= Number(1)),
             Nobility => player.Thing.Int("PlayerNobility") >= Number(0) ? 1 : 0,
             AllianceLevel => Alliances.Of(player)?.Int("level") >= Number(0) ? 1 : 0,
             AllianceState => player.Thing.Int("GuildState") >= Number(0) ? 1 : 0,
             BreakWalls => player.Thing.Int("TotalAtkCityValue"),
             JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
-            FreeRegion => Cities(player).Count(city => city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Int("region state") == FreeState),
-            HeroLevel => player.Own(Schema.HeroOwner)
-                .Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),
+            FreeRegion => Cities(player)
+                .Count(city =>
+                    city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Int("region state") == FreeState
+                ),
+            HeroLevel => player
+                .Own(Schema.HeroOwner)
+                .Count(hero =>
+                    hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])
+                ),
             Level => player.Thing.Int("Level") >= Number(0) ? 1 : 0,
             RaiseArmy => Armies.Led(player).Count(),
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
-            Talents => player.Own(Schema.HeroOwner).Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
+            Talents => player
+                .Own(Schema.HeroOwner)
+                .Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
             HeroCount => player.Own(Schema.HeroOwner).Count,
             SoldierLevel => CountTrained(SoldiersOf),
             SkillLevel => CountTrained(static hero => Heroes.SkillOf(hero).Level),
             ArmySize => Armies.Led(player).Count(army => army.Int("TotalCount") >= Number(0)),
-            FullFormation => Armies.Led(player)
-                .Count(army => army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition),
+            FullFormation => Armies
+                .Led(player)
+                .Count(army =>
+                    army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition
+                ),
             Yield => Yields().Max(),
             AllYields => Yields().Sum(),
-            KnowSoldiers => player.Own(Schema.HeroOwner).Count(hero => (parts[0] == Any || hero.Text("Config") == parts[0])
-                && (Soldiers.KnowsLine(hero, Number(1) * SoldierRules.Levels) || Soldiers.LedBy(hero).Any(type => type / SoldierRules.Levels == Number(1)))),
+            KnowSoldiers => player
+                .Own(Schema.HeroOwner)
+                .Count(hero =>
+                    (parts[0] == Any || hero.Text("Config") == parts[0])
+                    && (
+                        Soldiers.KnowsLine(hero, Number(1) * SoldierRules.Levels)
+                        || Soldiers.LedBy(hero).Any(type => type / SoldierRules.Levels == Number(1))
+                    )
+                ),
             SkillOfStars => CountOfStars(static hero => Heroes.SkillOf(hero).Level),
             SoldiersOfStars => CountOfStars(SoldiersOf),
             TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
-            Awaken => player.Own(Schema.HeroOwner).Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
+            Awaken => player
+                .Own(Schema.HeroOwner)
+                .Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
             HaveCities => Cities(player, parts[0].Split(',')),
             Contribution => player.Thing.Int("ContributionTotal"),
             Exploit => (int)Math.Min(int.MaxValue, player.Thing.Long("ExploitTotal")),
@@ -61,92 +83,116 @@ public static class TaskCriteria
 
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
 
-        static int SoldiersOf(Thing hero) => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max();
+        static int SoldiersOf(Thing hero) =>
+            Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max();
 
         // The production of each resource in an hour.
-        IEnumerable<int> Yields() => Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
+        IEnumerable<int> Yields() =>
+            Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
 
         // The format is "stars:level".
-        int CountOfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
+        int CountOfStars(Func<Thing, int> levelOf) =>
+            player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
 
         // The format is "level" or "hero:level".
-        int CountTrained(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
-            .Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
+        int CountTrained(Func<Thing, int> levelOf) =>
+            player
+                .Own(Schema.HeroOwner)
+                .Count(hero =>
+                    levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0])
+                );
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
 
     /// <summary>
-    /// Returns whether the building that a task asks for stands or has a free plot, and the player's castle allows the level.
+    /// Returns whether the building that a task asks for stands or has a free plot, and the player's castle allows the
+    /// level.
     /// </summary>
     public static bool CityAllows(Player player, PlainRow task)
     {
         const string castle = "1";
         var asked = task["CriteriaInfo"].Split(':');
-        var step = GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
-        return (step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0))
+        var step = GameTables
+            .Get("InnerCityLevelup")
+            .Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
+        return (
+                step is null
+                || step.Pairs("PreBuild")
+                    .All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0)
+            )
             // Players get their first tasks before they have a city.
-            && (!Cities(player).Any() || Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(player, city, asked[0])));
+            && (
+                !Cities(player).Any()
+                || Standing(player, Build, $"{asked[0]}:0") > 0
+                || Cities(player).Any(city => HasPlot(player, city, asked[0]))
+            );
     }
 
-    static bool HasPlot(Player player, Thing city, string building) => CityLand.Plots(BuildingEffects.IsBranch(player, city)).Any(plot =>
-        plot.List("BuildTypeList").Contains(building)
-        && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
-        && city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeState);
+    static bool HasPlot(Player player, Thing city, string building) =>
+        CityLand
+            .Plots(BuildingEffects.IsBranch(player, city))
+            .Any(plot =>
+                plot.List("BuildTypeList").Contains(building)
+                && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
+                && city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeState
+            );
 
     /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>
-    public static Wanted? Counted(int criteria, string info) => criteria switch
-    {
-        TakeField => Land(GameEvent.FieldTaken, info),
-        TakeRareField => Land(GameEvent.FieldTaken, info, rare: true),
-        ConquerField => new(GameEvent.FieldConquered, Level: long.TryParse(info, out var lowest) ? lowest : 0),
-        ConquerRareField => Land(GameEvent.FieldConquered, info, rare: true),
-        ConquerCity => new(GameEvent.CityConquered),
-        TakeFamousCity => new(GameEvent.FamousCityTaken),
-        TakeGreatCity => new(GameEvent.FamousCityTaken, Level: long.TryParse(info, out var height) ? height : 0),
-        MoveCity => new(GameEvent.CityMoved),
-        CarryGoods => new(GameEvent.GoodsCarried),
-        DeclaredWars => new(GameEvent.WarDeclared),
-        WinChallenge => new(GameEvent.ChallengeWon, info),
-        WinChallenges => new(GameEvent.ChallengeWon),
-        SendOfficer => new(GameEvent.OfficerSent),
-        TreasureOfKind => Land(GameEvent.SmallTreasureTaken, info),
-        FillArmy => new(GameEvent.ArmyFilled),
-        Levy => new(GameEvent.Levied),
-        MoveArmy => new(GameEvent.ArmyMoved),
-        BuySilver => new(GameEvent.Charged, Amount: true),
-        TakeLesson => new(GameEvent.LessonTaken, Level: long.TryParse(info, out var least) ? least : 0),
-        PutTogether => new(GameEvent.PutTogether, FourStars, Amount: true),
-        Recruit => new(GameEvent.WonInTavern),
-        Train => new(GameEvent.Trained, Amount: true),
-        Tax => new(GameEvent.Taxed),
-        GainStar => new(GameEvent.StarGained, IdOf(info)),
-        TradeInMarket => new(GameEvent.Exchanged),
-        BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
-        BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
-        SmallTreasure or AnyTreasure => new(GameEvent.TreasureTaken, "1"),
-        GreatTreasure => new(GameEvent.TreasureTaken, "2"),
-        OverRuins => new(GameEvent.RuinsLeft),
-        Collect => new(GameEvent.WorkDone, "1"),
-        Search => new(GameEvent.WorkDone, "2"),
-        TrainOutside => new(GameEvent.WorkDone, "3"),
-        Salvage => new(GameEvent.WorkDone, "4"),
-        Sweep => new(GameEvent.Swept),
-        RaiseFort => Land(GameEvent.FortRaised, info),
-        TakeGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}"),
-        StormGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}", Amount: true),
-        FightForCity => new(GameEvent.FamousCityFought),
-        FightAlliance => new(GameEvent.AllianceFought),
-        ExploitInWar => new(GameEvent.WarFought, Level: long.TryParse(info, out var earned) ? earned : 0),
-        Duel => new(GameEvent.DuelFought),
-        SearchArea => new(GameEvent.AreaSearched, info),
-        SearchProvince => new(GameEvent.ProvinceSearched, info),
-        TakeGreatTreasure => new(GameEvent.GreatTreasureTaken, info),
-        TakeWild => new(GameEvent.WildTaken, info),
-        BeatGuards => info.Split(':') is [var region, var kind, var lowestLevel]
-            ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(lowestLevel)) : null,
-        _ => null,
-    };
+    public static Wanted? Counted(int criteria, string info) =>
+        criteria switch
+        {
+            TakeField => Land(GameEvent.FieldTaken, info),
+            TakeRareField => Land(GameEvent.FieldTaken, info, rare: true),
+            ConquerField => new(GameEvent.FieldConquered, Level: long.TryParse(info, out var lowest) ? lowest : 0),
+            ConquerRareField => Land(GameEvent.FieldConquered, info, rare: true),
+            ConquerCity => new(GameEvent.CityConquered),
+            TakeFamousCity => new(GameEvent.FamousCityTaken),
+            TakeGreatCity => new(GameEvent.FamousCityTaken, Level: long.TryParse(info, out var height) ? height : 0),
+            MoveCity => new(GameEvent.CityMoved),
+            CarryGoods => new(GameEvent.GoodsCarried),
+            DeclaredWars => new(GameEvent.WarDeclared),
+            WinChallenge => new(GameEvent.ChallengeWon, info),
+            WinChallenges => new(GameEvent.ChallengeWon),
+            SendOfficer => new(GameEvent.OfficerSent),
+            TreasureOfKind => Land(GameEvent.SmallTreasureTaken, info),
+            FillArmy => new(GameEvent.ArmyFilled),
+            Levy => new(GameEvent.Levied),
+            MoveArmy => new(GameEvent.ArmyMoved),
+            BuySilver => new(GameEvent.Charged, Amount: true),
+            TakeLesson => new(GameEvent.LessonTaken, Level: long.TryParse(info, out var least) ? least : 0),
+            PutTogether => new(GameEvent.PutTogether, FourStars, Amount: true),
+            Recruit => new(GameEvent.WonInTavern),
+            Train => new(GameEvent.Trained, Amount: true),
+            Tax => new(GameEvent.Taxed),
+            GainStar => new(GameEvent.StarGained, IdOf(info)),
+            TradeInMarket => new(GameEvent.Exchanged),
+            BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
+            BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
+            SmallTreasure or AnyTreasure => new(GameEvent.TreasureTaken, "1"),
+            GreatTreasure => new(GameEvent.TreasureTaken, "2"),
+            OverRuins => new(GameEvent.RuinsLeft),
+            Collect => new(GameEvent.WorkDone, "1"),
+            Search => new(GameEvent.WorkDone, "2"),
+            TrainOutside => new(GameEvent.WorkDone, "3"),
+            Salvage => new(GameEvent.WorkDone, "4"),
+            Sweep => new(GameEvent.Swept),
+            RaiseFort => Land(GameEvent.FortRaised, info),
+            TakeGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}"),
+            StormGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}", Amount: true),
+            FightForCity => new(GameEvent.FamousCityFought),
+            FightAlliance => new(GameEvent.AllianceFought),
+            ExploitInWar => new(GameEvent.WarFought, Level: long.TryParse(info, out var earned) ? earned : 0),
+            Duel => new(GameEvent.DuelFought),
+            SearchArea => new(GameEvent.AreaSearched, info),
+            SearchProvince => new(GameEvent.ProvinceSearched, info),
+            TakeGreatTreasure => new(GameEvent.GreatTreasureTaken, info),
+            TakeWild => new(GameEvent.WildTaken, info),
+            BeatGuards => info.Split(':') is [var region, var kind, var lowestLevel]
+                ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(lowestLevel))
+                : null,
+            _ => null,
+        };
 
     /// <summary>Reads a condition in the format "kind:level".</summary>
     static Wanted? Land(GameEvent what, string info, bool rare = false) =>
@@ -154,9 +200,16 @@ public static class TaskCriteria
 
     static string IdOf(string asked) => asked == Any ? "" : asked;
 
-    /// <summary>Returns how many cities of some kinds the player has. 2 stands for branch cities, 3 for outposts.</summary>
-    static int Cities(Player player, string[] kinds) => Holdings.Cities.Of(player).Count(city =>
-        city.Text("city uid") != player.Thing.Text("MainCityUID") && kinds.Contains(city.Table.Name == Holdings.Cities.Outposts ? "3" : "2"));
+    /// <summary>
+    /// Returns how many cities of some kinds the player has. 2 stands for branch cities, 3 for outposts.
+    /// </summary>
+    static int Cities(Player player, string[] kinds) =>
+        Holdings
+            .Cities.Of(player)
+            .Count(city =>
+                city.Text("city uid") != player.Thing.Text("MainCityUID")
+                && kinds.Contains(city.Table.Name == Holdings.Cities.Outposts ? "3" : "2")
+            );
 
     static IEnumerable<Thing> Cities(Player player) => player.Own(Schema.CityOwner);
 }

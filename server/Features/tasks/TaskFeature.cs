@@ -5,39 +5,55 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Tasks. Main tasks follow each other, and a few branch tasks are open at a time. They also count what the player did before they got the
-/// task: since their first day, or since the day began for daily tasks. Only favours start from zero when the player agrees.
+/// Tasks. Main tasks follow each other, and a few branch tasks are open at a time. They also count what the player did
+/// before they got the task: since their first day, or since the day began for daily tasks. Only favours start from
+/// zero when the player agrees.
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    const int Main = (int)TaskTypes.TASK_TYPE_MAIN, Branch = (int)TaskTypes.TASK_TYPE_BRANCH, OpenBranches = 3, OpenGoals = 5,
-        Week = (int)TaskTypes.TASK_TYPE_SEVEN_LOGIN, Growth = (int)TaskTypes.TASK_TYPE_GROW, Conquest = (int)TaskTypes.TASK_TYPE_CONQUER,
-        Ruins = (int)TaskTypes.TASK_TYPE_RUINS_BATTLE, OfTradeHouse = (int)TaskTypes.TASK_TYPE_ACCESS_RESOURCE,
-        OfGuest = (int)TaskTypes.TASK_TYPE_GUEST;
-    const int Doing = (int)TaskStatusTypes.TASK_STATUS_DOING, Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT,
-        Rewarded = (int)TaskStatusTypes.TASK_STATUS_REWARDED;
+    const int Main = (int)TaskTypes.TASK_TYPE_MAIN;
+    const int Branch = (int)TaskTypes.TASK_TYPE_BRANCH;
+    const int OpenBranches = 3;
+    const int OpenGoals = 5;
+    const int Week = (int)TaskTypes.TASK_TYPE_SEVEN_LOGIN;
+    const int Growth = (int)TaskTypes.TASK_TYPE_GROW;
+    const int Conquest = (int)TaskTypes.TASK_TYPE_CONQUER;
+    const int Ruins = (int)TaskTypes.TASK_TYPE_RUINS_BATTLE;
+    const int OfTradeHouse = (int)TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
+    const int OfGuest = (int)TaskTypes.TASK_TYPE_GUEST;
+    const int Doing = (int)TaskStatusTypes.TASK_STATUS_DOING;
+    const int Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+    const int Rewarded = (int)TaskStatusTypes.TASK_STATUS_REWARDED;
     const long SecondsToFindOthers = ServerDays.Seconds;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
+
     static IEnumerable<PlainRow> Of(int type) => GameTables.Get("TaskMain").All("Type", type);
 
     public void Register(Router router)
     {
         router.On(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, (session, args) => HandIn(session, args.Int()));
         router.On(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, static (session, args) => OnExchange(session, args.Int()));
-        server.Events.Listen((player, what, _, amount) =>
-        {
-            if (what == GameEvent.Left) return;
-            if (what == GameEvent.DayBegun) OpenDays(player, amount);
-            foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task);
-            if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed) Open(player);
-        });
+        server.Events.Listen(
+            (player, what, _, amount) =>
+            {
+                if (what == GameEvent.Left)
+                    return;
+                if (what == GameEvent.DayBegun)
+                    OpenDays(player, amount);
+                foreach (var task in player.Thing.Table("TaskRecord").Rows)
+                    Count(player, task);
+                if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed)
+                    Open(player);
+            }
+        );
     }
 
     /// <summary>
-    /// Gives the player their next tasks. Those that are already done can be handed in at once. Branch tasks for buildings are skipped as
-    /// long as the city doesn't allow them. Other branch tasks have places of their own, but wait for the building tasks before them.
-    /// Finished ones take no place, so that there is always something to do next.
+    /// Gives the player their next tasks. Those that are already done can be handed in at once. Branch tasks for
+    /// buildings are skipped as long as the city doesn't allow them. Other branch tasks have places of their own, but
+    /// wait for the building tasks before them. Finished ones take no place, so that there is always something to do
+    /// next.
     /// </summary>
     public void Open(Player player)
     {
@@ -48,36 +64,44 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
         void Open(int type, int most)
         {
-            var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
-            var open = Of(type).Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && BlocksNextTask(task))
+            var tasks = player.Thing.Table("TaskRecord");
+            var rewarded = player.Thing.Table("TaskRewardRecord");
+            var open = Of(type)
+                .Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && BlocksNextTask(task))
                 .ToLookup(IsBranchWithoutBuilding);
             int[] free = [most - open[false].Count(), most - open[true].Count()];
             var skipped = false;
             foreach (var row in Of(type))
             {
-                var (id, sort) = (row.Int("ID"), IsBranchWithoutBuilding(row) ? 1 : 0);
-                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
+                var id = row.Int("ID");
+                var sort = IsBranchWithoutBuilding(row) ? 1 : 0;
+                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null)
+                    continue;
                 if (free[sort] <= 0 || type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
                 {
                     skipped |= sort == 0;
                     continue;
                 }
-                if (BlocksNextTask(Add(player, row))) free[sort]--;
+                if (BlocksNextTask(Add(player, row)))
+                    free[sort]--;
             }
         }
     }
 
     /// <summary>
-    /// Returns whether an open task keeps another one from being given. A main task that needs other people does so only for a day, so that
-    /// the player isn't stuck.
+    /// Returns whether an open task keeps another one from being given. A main task that needs other people does so
+    /// only for a day, so that the player isn't stuck.
     /// </summary>
-    bool BlocksNextTask(Row task) => task.Int("type") switch
-    {
-        Branch => task.Int("state") == Doing,
-        Main => server.Clock.Now - task.Long("receive time") < SecondsToFindOthers
-            || !TaskCriteria.NeedsOtherPlayers(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0),
-        _ => true,
-    };
+    bool BlocksNextTask(Row task) =>
+        task.Int("type") switch
+        {
+            Branch => task.Int("state") == Doing,
+            Main => server.Clock.Now - task.Long("receive time") < SecondsToFindOthers
+                || !TaskCriteria.NeedsOtherPlayers(
+                    GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0
+                ),
+            _ => true,
+        };
 
     static bool IsBranchWithoutBuilding(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
 
@@ -85,28 +109,47 @@ sealed class TaskFeature(LocalServer server) : IFeature
     void OpenDays(Player player, long days)
     {
         foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
-            foreach (var id in day.List("Tasks"))
-                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task)
-                    Add(player, task);
+        foreach (var id in day.List("Tasks"))
+            if (
+                player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null
+                && Table.FirstOrDefault(row => row["ID"] == id) is { } task
+            )
+                Add(player, task);
     }
 
     /// <summary>Gives the next daily task of a type, once all before it are done.</summary>
     public void OpenInTurn(Player player, int type)
     {
         foreach (var row in Of(type))
-            if ((player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state") == Doing) return;
+            if (
+                (player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state")
+                == Doing
+            )
+                return;
     }
 
-    /// <summary>Returns a favour that a guest of the pub can ask for, or null if the player has promised all of them already.</summary>
+    /// <summary>
+    /// Returns a favour that a guest of the pub can ask for, or null if the player has promised all of them already.
+    /// </summary>
     /// <param name="asked">The favours that other guests at the table are asking for.</param>
     public static PlainRow? AnyErrand(Player player, IReadOnlySet<int> asked) =>
-        Of(OfGuest).Where(row => !asked.Contains(row.Int("ID")) && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
-            is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
+        Of(OfGuest)
+            .Where(row =>
+                !asked.Contains(row.Int("ID"))
+                && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null
+            )
+            .ToList()
+            is { Count: > 0 } free
+            ? free[Random.Shared.Next(free.Count)]
+            : null;
 
     /// <returns>False if the player has already promised this to somebody else.</returns>
     public bool Promise(Player player, int errand)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row)
+        if (
+            player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null
+            || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row
+        )
             return false;
         Add(player, row);
         return true;
@@ -128,40 +171,68 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     public Row Add(Player player, PlainRow row)
     {
-        var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
-            ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now), ("start", StartOf(player, row)));
+        var task = player
+            .Thing.Table("TaskRecord")
+            .Add(
+                ("task id", row.Int("ID")),
+                ("type", row.Int("Type")),
+                ("state", Doing),
+                ("current values", "0"),
+                ("total values", row["TotalCount"]),
+                ("receive time", server.Clock.Now),
+                ("start", StartOf(player, row))
+            );
         Count(player, task);
         return task;
     }
 
-    static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0
-        : row.Int("Type") switch
-    {
-        Week or Ruins => Totals.AtStartOfDay(player, wanted),
-        OfTradeHouse or OfGuest => Totals.Of(player, wanted),
-        _ => 0,
-    };
+    static long StartOf(Player player, PlainRow row) =>
+        TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted
+            ? 0
+            : row.Int("Type") switch
+            {
+                Week or Ruins => Totals.AtStartOfDay(player, wanted),
+                OfTradeHouse or OfGuest => Totals.Of(player, wanted),
+                _ => 0,
+            };
 
     void Count(Player player, Row task)
     {
-        if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
-        var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
+        if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row)
+            return;
+        var criteria = row.Int("CriteriaType");
+        var info = row["CriteriaInfo"];
+        var total = row.Int("TotalCount");
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info, server.Clock)
-            ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
-        if (then != now) task["current values"] = then.ToString();
-        if (then >= total) task["state"] = Done;
+        var then = Math.Min(
+            total,
+            TaskCriteria.Standing(player, criteria, info, server.Clock)
+                ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now)
+        );
+        if (then != now)
+            task["current values"] = then.ToString();
+        if (then >= total)
+            task["state"] = Done;
     }
 
     /// <summary>
-    /// Takes the goods that a task asks for, and gives a random item for them. The task's own reward can be taken afterwards.
+    /// Takes the goods that a task asks for, and gives a random item for them. The task's own reward can be taken
+    /// afterwards.
     /// </summary>
     static void OnExchange(Session session, int id)
     {
-        if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing
-            || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        if (row.Int("CriteriaType") != TaskKinds.GiveItems || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
-            || !Costs.Pay(session, (offer.Good, offer.Count))) return;
+        if (
+            session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task
+            || task.Int("state") != Doing
+            || GameTables.Get("TaskMain").Find("ID", id) is not { } row
+        )
+            return;
+        if (
+            row.Int("CriteriaType") != TaskKinds.GiveItems
+            || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
+            || !Costs.Pay(session, (offer.Good, offer.Count))
+        )
+            return;
         (task["current values"], task["state"]) = (task["total values"], Done);
         var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
@@ -171,19 +242,28 @@ sealed class TaskFeature(LocalServer server) : IFeature
     void HandIn(Session session, int id)
     {
         var tasks = session.Role.Table("TaskRecord");
-        if (tasks.RowBy("task id", id) is not { } task || task.Int("state") != Done || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
+        if (
+            tasks.RowBy("task id", id) is not { } task
+            || task.Int("state") != Done
+            || GameTables.Get("TaskMain").Find("ID", id) is not { } row
+        )
+            return;
         // Tasks of a trade house have to be handed in there.
-        if (row.Int("Type") == OfTradeHouse) return;
-        if (row.Int("Type") is Week or Ruins) task["state"] = Rewarded;
+        if (row.Int("Type") == OfTradeHouse)
+            return;
+        if (row.Int("Type") is Week or Ruins)
+            task["state"] = Rewarded;
         else
         {
             tasks.Remove(task);
             // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
-            if (row.Int("Type") != OfGuest) session.Role.Table("TaskRewardRecord").Add(("task id", id));
+            if (row.Int("Type") != OfGuest)
+                session.Role.Table("TaskRewardRecord").Add(("task id", id));
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         Open(session.Me);
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, id);
-        if (row.Int("Type") == OfGuest) server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
+        if (row.Int("Type") == OfGuest)
+            server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
     }
 }

@@ -11,19 +11,28 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>The events that the tasks count, by the ids of the tasks.</summary>
     static readonly Dictionary<int, Wanted> tasks = new()
     {
-        [1] = new(GameEvent.Built), [2] = new(GameEvent.Taxed), [3] = new(GameEvent.Bought, "MarketGoods"), [4] = new(GameEvent.Trained),
+        [1] = new(GameEvent.Built),
+        [2] = new(GameEvent.Taxed),
+        [3] = new(GameEvent.Bought, "MarketGoods"),
+        [4] = new(GameEvent.Trained),
         [5] = new(GameEvent.HeroLevel),
-        [6] = new(GameEvent.GuestsInvited), [7] = new(GameEvent.Levied), [8] = new(GameEvent.DayBegun), [9] = new(GameEvent.AffairDecided),
+        [6] = new(GameEvent.GuestsInvited),
+        [7] = new(GameEvent.Levied),
+        [8] = new(GameEvent.DayBegun),
+        [9] = new(GameEvent.AffairDecided),
         [10] = new(GameEvent.FightWon),
     };
 
     public void Register(Router router)
     {
-        server.Events.Listen(static (player, what, _, _) =>
-        {
-            foreach (var (id, wanted) in tasks)
-                if (wanted.What == what && GameTables.Get("VitalityTask").Find("ID", id) is { } task) Count(player, task, wanted);
-        });
+        server.Events.Listen(
+            static (player, what, _, _) =>
+            {
+                foreach (var (id, wanted) in tasks)
+                    if (wanted.What == what && GameTables.Get("VitalityTask").Find("ID", id) is { } task)
+                        Count(player, task, wanted);
+            }
+        );
         router.EveryDay(Begin);
         router.On(VitalityOrders.Take, static (session, args) => Open(session, args.Int()));
     }
@@ -31,34 +40,57 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>Begins a new day. Boxes that the player earned but never opened arrive by mail.</summary>
     void Begin(Player player)
     {
-        var left = Boxes(player).Where(row => IsReady(player, row)).SelectMany(static row => Rewards.Of(row.Int("Reward"))).ToList();
-        if (left.Count > 0) Mails.Send(player, MailKind.System, "Letter_Realm", "Vitality_Letter", "Vitality_LetterText", server.Clock.Now, [.. left]);
+        var left = Boxes(player)
+            .Where(row => IsReady(player, row))
+            .SelectMany(static row => Rewards.Of(row.Int("Reward")))
+            .ToList();
+        if (left.Count > 0)
+            Mails.Send(
+                player,
+                MailKind.System,
+                "Letter_Realm",
+                "Vitality_Letter",
+                "Vitality_LetterText",
+                server.Clock.Now,
+                [.. left]
+            );
         player.Thing.Table("DailyVitalityRec").Clear();
         (player.Thing["VitalityValue"], player.Thing["VitalityRecv"]) = (0, 0);
-        // For players who are online at midnight, the new day's login was counted before the table was cleared, so count it again.
-        if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task) Count(player, task, tasks[LoginTask]);
+        // For players who are online at midnight, the new day's login was counted before the table was cleared, so
+        // count it again.
+        if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task)
+            Count(player, task, tasks[LoginTask]);
     }
 
     static void Count(Player player, PlainRow task, Wanted wanted)
     {
         var counts = player.Thing.Table("DailyVitalityRec");
-        var row = counts.RowBy("task id", task.Int("ID")) ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtStartOfDay(player, wanted)));
-        var (before, now) = (row.Int("count"), (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted)));
-        if (now <= before) return;
+        var row = counts.RowBy("task id", task.Int("ID"))
+            ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtStartOfDay(player, wanted)));
+        var before = row.Int("count");
+        var now = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted));
+        if (now <= before)
+            return;
         var value = (now - before) * task.Int("Value");
         row["count"] = now;
         player.Thing["VitalityValue"] = player.Thing.Int("VitalityValue") + value;
         player.World.Events.Tell(player, GameEvent.Vitality, "", value);
     }
 
-    static IEnumerable<PlainRow> Boxes(Player player) => GameTables.Get("VitalityReward").Rows.Where(row => row.Int("Era") == Eras.Now(player.World));
+    static IEnumerable<PlainRow> Boxes(Player player) =>
+        GameTables.Get("VitalityReward").Rows.Where(row => row.Int("Era") == Eras.Now(player.World));
 
     static bool IsReady(Player player, PlainRow box) =>
-        (player.Thing.Int("VitalityRecv") & 1 << box.Int("Index")) == 0 && player.Thing.Int("VitalityValue") >= box.Int("VitalityCount");
+        (player.Thing.Int("VitalityRecv") & 1 << box.Int("Index")) == 0
+        && player.Thing.Int("VitalityValue") >= box.Int("VitalityCount");
 
     static void Open(Session session, int box)
     {
-        if (Boxes(session.Me).FirstOrDefault(row => row.Int("Index") == box) is not { } row || !IsReady(session.Me, row)) return;
+        if (
+            Boxes(session.Me).FirstOrDefault(row => row.Int("Index") == box) is not { } row
+            || !IsReady(session.Me, row)
+        )
+            return;
         session.Role["VitalityRecv"] = session.Role.Int("VitalityRecv") | 1 << box;
         Rewards.Give(session.Me, Rewards.Of(row.Int("Reward")));
         session.Reply(VitalityAnswers.Taken, box);

@@ -4,40 +4,47 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Favours that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some of them, a ship has
-/// to sail to another house and back.
+/// Favours that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some
+/// of them, a ship has to sail to another house and back.
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
-    const int New = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success,
-        HasOne = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AcceptOnlyOneTask,
-        AllDone = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AllDone;
+    const int New = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
+    const int HasOne = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AcceptOnlyOneTask;
+    const int AllDone = (int)SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AllDone;
     const int Done = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     public void Register(Router router)
     {
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, static (session, args) => OnAsk(session, args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, static (session, args) =>
+            OnAsk(session, args.Int())
+        );
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, OnAccept);
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, (session, args) => OnSubmit(session, args.Int(), args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, (session, args) =>
+            OnSubmit(session, args.Int(), args.Int())
+        );
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
-                foreach (var errand in Errands(player).Rows)
-                    if (errand.Int("task id") is > 0 and var task && IsLost(player, task)) End(player, errand, task);
+            foreach (var errand in Errands(player).Rows)
+                if (errand.Int("task id") is > 0 and var task && IsLost(player, task))
+                    End(player, errand, task);
         });
     }
 
     /// <summary>
-    /// Returns whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept
-    /// another one.
+    /// Returns whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the
+    /// player can't accept another one.
     /// </summary>
-    static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
+    static bool IsLost(Player player, int task) =>
+        TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
         && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
 
     void End(Player player, Row errand, int task)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row) row.Table.Remove(row);
+        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row)
+            row.Table.Remove(row);
         errand["task id"] = 0;
         // The player may have been able to sail to a distant house only because of this favour.
         server.Rules.Feature<ShipyardFeature>().Recount(player);
@@ -50,25 +57,40 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     static PlainRow? Next(Player player, int house)
     {
-        var done = (Errands(player).RowBy("source trade", house)?.Text("pairs text") ?? "").Split(':').Select(static pair => pair.Split(',')[0]).ToHashSet();
-        return GameTables.Get("TradeErrand").Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
+        var done = (Errands(player).RowBy("source trade", house)?.Text("pairs text") ?? "")
+            .Split(':')
+            .Select(static pair => pair.Split(',')[0])
+            .ToHashSet();
+        return GameTables
+            .Get("TradeErrand")
+            .Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
     }
 
     /// <summary>Returns whether the player has accepted a favour for a house and not handed it in yet.</summary>
-    public static bool HasErrand(Player player, PlainRow house) => Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
+    public static bool HasErrand(Player player, PlainRow house) =>
+        Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
 
     static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);
 
     static void OnAsk(Session session, int house)
     {
         var next = Next(session.Me, house);
-        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, next is null ? AllDone : IsBusy(session.Me) ? HasOne : New,
-            house, next?.Int("TaskID") ?? 0);
+        session.Reply(
+            SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID,
+            next is null ? AllDone
+                : IsBusy(session.Me) ? HasOne
+                : New,
+            house,
+            next?.Int("TaskID") ?? 0
+        );
     }
 
     void OnAccept(Session session, Args args)
     {
-        var (player, house, task, army) = (session.Me, args.Int(), args.Int(), Armies.Of(session.Me, args.Text()));
+        var player = session.Me;
+        var house = args.Int();
+        var task = args.Int();
+        var army = Armies.Of(session.Me, args.Text());
         // The client sends the request again when it shows the way. Confirm it, but don't accept the favour twice.
         if (Errands(player).RowBy("source trade", house)?.Int("task id") != task)
         {
@@ -77,24 +99,33 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 session.Refuse("Trade_NobodyThere");
                 return;
             }
-            if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row) return;
+            if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row)
+                return;
             var isVoyage = row.Int("CriteriaType") == TaskKinds.SailToHouse;
             if (isVoyage && Trades.With(player, army) is not null)
             {
                 session.Refuse("Trade_Unsold");
                 return;
             }
-            (Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house)))["task id"] = task;
+            (Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house)))["task id"] =
+                task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
-            if (isVoyage) SendShip(player, army, at, row.Int("CriteriaInfo"), task);
+            if (isVoyage)
+                SendShip(player, army, at, row.Int("CriteriaInfo"), task);
         }
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }
 
     void SendShip(Player player, Thing army, PlainRow from, int to, int task)
     {
-        (army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"]) = (TradeHouses.IdOf(from), to, task);
-        server.Rules.Feature<MarchFeature>().Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
+        (army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"]) = (
+            TradeHouses.IdOf(from),
+            to,
+            task
+        );
+        server
+            .Rules.Feature<MarchFeature>()
+            .Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
     }
 
     /// <summary>Completes a favour when the ship arrives at the other house, and sends the ship back.</summary>
@@ -102,15 +133,27 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)
             (task["current values"], task["state"]) = (task["total values"], Done);
-        server.Rules.Feature<VoyageFeature>().SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));
+        server
+            .Rules.Feature<VoyageFeature>()
+            .SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));
     }
 
     void OnSubmit(Session session, int house, int task)
     {
         var player = session.Me;
-        if (Errands(player).RowBy("source trade", house) is not { } errand || errand.Int("task id") != task || task == 0) return;
-        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is not { } done || done.Int("state") != Done) return;
-        if (!player.Own(Schema.ArmyOwner).Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house))
+        if (
+            Errands(player).RowBy("source trade", house) is not { } errand
+            || errand.Int("task id") != task
+            || task == 0
+        )
+            return;
+        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is not { } done || done.Int("state") != Done)
+            return;
+        if (
+            !player
+                .Own(Schema.ArmyOwner)
+                .Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house)
+        )
         {
             session.Refuse("Trade_NobodyThere");
             return;

@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The exchange of one resource for another in the market. The larger the market, the more the player gets.</summary>
+/// <summary>
+/// The exchange of one resource for another in the market. The larger the market, the more the player gets.
+/// </summary>
 sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
@@ -15,18 +17,29 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
     public static void Recount(Player player)
     {
         var level = BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TRADE);
-        player.Thing["MarketExchange"] = level == 0 ? 0 : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
+        player.Thing["MarketExchange"] =
+            level == 0
+                ? 0
+                : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
     }
 
     static void OnExchange(Session session, Args args)
     {
-        var (given, amount, wanted, player) = (args.Int(), args.Long(), args.Int(), session.Me);
-        if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0) return;
+        var given = args.Int();
+        var amount = args.Long();
+        var wanted = args.Int();
+        var player = session.Me;
+        if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0)
+            return;
         var gained = SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange"));
-        if (given == wanted) session.Refuse("ui_resTrade_cannotSame");
-        else if (gained <= 0) session.Refuse("ui_resTrade_cannotZero");
-        else if (Purse.Resource(player, given) < amount) session.Refuse("ui_resTrade_sourceNoEnough");
-        else if (Purse.Resource(player, wanted) + gained >= Purse.Stock(player, wanted).Long("maximum")) session.Refuse("ui_resTrade_desMaxUpLimit");
+        if (given == wanted)
+            session.Refuse("ui_resTrade_cannotSame");
+        else if (gained <= 0)
+            session.Refuse("ui_resTrade_cannotZero");
+        else if (Purse.Resource(player, given) < amount)
+            session.Refuse("ui_resTrade_sourceNoEnough");
+        else if (Purse.Resource(player, wanted) + gained >= Purse.Stock(player, wanted).Long("maximum"))
+            session.Refuse("ui_resTrade_desMaxUpLimit");
         else if (Purse.Pay(player, [(given, amount)]))
         {
             Purse.Give(player, wanted, gained);

@@ -7,13 +7,18 @@ namespace Server.Features;
 public static class Trades
 {
     /// <summary>The stages of a trade.</summary>
-    public const int Sails = (int)TaskState.TH_TASK_STATE_SRC_TO_DST, NeedsMoney = (int)TaskState.TH_TASK_STATE_NO_MONEY,
-        Bought = (int)TaskState.TH_TASK_STATE_BUY_DONE, ComesBack = (int)TaskState.TH_TASK_STATE_DST_TO_SRC,
-        IsBack = (int)TaskState.TH_TASK_STATE_CAN_SUBMIT, Opens = (int)TaskState.TH_TASK_STATE_CAN_GET_REWARD,
-        Opened = (int)TaskState.TH_TASK_STATE_GETTED_REWARD;
+    public const int Sails = (int)TaskState.TH_TASK_STATE_SRC_TO_DST;
+    public const int NeedsMoney = (int)TaskState.TH_TASK_STATE_NO_MONEY;
+    public const int Bought = (int)TaskState.TH_TASK_STATE_BUY_DONE;
+    public const int ComesBack = (int)TaskState.TH_TASK_STATE_DST_TO_SRC;
+    public const int IsBack = (int)TaskState.TH_TASK_STATE_CAN_SUBMIT;
+    public const int Opens = (int)TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+    public const int Opened = (int)TaskState.TH_TASK_STATE_GETTED_REWARD;
 
     public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
+
     public static Row? At(Player player, int house) => Of(player).RowBy("source trade", house);
+
     public static Row? With(Player player, Thing army) => Of(player).RowBy("army uid", army.Uid);
 
     /// <summary>Returns how many more boxes the player can open for free.</summary>

@@ -4,7 +4,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Between two fights for a place, players can choose the next opponent of their army, and fight at once.</summary>
+/// <summary>
+/// Between two fights for a place, players can choose the next opponent of their army, and fight at once.
+/// </summary>
 sealed class ChallengeFeature(LocalServer server) : IFeature
 {
     const int MostFoes = 5;
@@ -18,40 +20,62 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         {
             var foes = FoesOf(session.Me, args.Text()).ToArray();
             Random.Shared.Shuffle(foes);
-            session.Reply(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, [Math.Min(foes.Length, MostFoes),
-                    .. foes.Take(MostFoes).SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) })]);
+            session.Reply(
+                BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET,
+                [
+                    Math.Min(foes.Length, MostFoes),
+                    .. foes.Take(MostFoes)
+                        .SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) }),
+                ]
+            );
         });
         router.On(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, (session, args) =>
         {
-            var (own, other) = (args.Text(), args.Text());
+            var own = args.Text();
+            var other = args.Text();
             var foe = FoesOf(session.Me, own).FirstOrDefault(foe => foe.Army.Uid == other);
             // The fight always starts with the attacker's army, whichever side has asked for it.
-            var (attack, target) = StayOf(session.Me, own) is { } stay && March.IsAttack(stay.Int("purpose")) ? (stay, other) : (foe.Stay, own);
-            if (foe.Army is null || attack is null) session.Refuse("UIWar_FoeGone");
-            else (attack["foe"], attack["end time"]) = (target, server.Clock.Now);
+            var (attack, target) =
+                StayOf(session.Me, own) is { } stay && March.IsAttack(stay.Int("purpose"))
+                    ? (stay, other)
+                    : (foe.Stay, own);
+            if (foe.Army is null || attack is null)
+                session.Refuse("UIWar_FoeGone");
+            else
+                (attack["foe"], attack["end time"]) = (target, server.Clock.Now);
         });
     }
 
-    static Row? StayOf(Player player, string army) => Armies.Of(player, army) is { } own ? Garrisons.Of(player, own) : null;
+    static Row? StayOf(Player player, string army) =>
+        Armies.Of(player, army) is { } own ? Garrisons.Of(player, own) : null;
 
     IEnumerable<Standing> FoesOf(Player player, string army)
     {
-        if (StayOf(player, army) is not { } stay) return [];
+        if (StayOf(player, army) is not { } stay)
+            return [];
         var place = Garrisons.PlaceOf(stay);
         var all = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
-        // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own armies can't.
+        // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own
+        // armies can't.
         return all.Where(other => other.Owner != player);
     }
 
     /// <summary>Returns the armies that were sent to defend a place, and those that live there.</summary>
     IEnumerable<Standing> DefendersOf((int X, int Y) place)
     {
-        foreach (var (owner, army) in Garrisons.At(server.World, place)) yield return new(owner, army, Garrisons.Of(owner, army));
+        foreach (var (owner, army) in Garrisons.At(server.World, place))
+            yield return new(owner, army, Garrisons.Of(owner, army));
         if (Forts.At(server.World, place.X, place.Y) is { } fort)
-            foreach (var (owner, army) in Forts.ArmiesOf(server.World, fort).Where(other => IsReady(other.Army))) yield return new(owner, army, null);
-        if (Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city || lord.Thing.Int("DisableAutoDefend") != 0) yield break;
+            foreach (var (owner, army) in Forts.ArmiesOf(server.World, fort).Where(other => IsReady(other.Army)))
+                yield return new(owner, army, null);
+        if (
+            Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city
+            || lord.Thing.Int("DisableAutoDefend") != 0
+        )
+            yield break;
         foreach (var army in lord.Own(Schema.ArmyOwner))
-            if (army.Text("CityUID") == city.State!.Text("city uid") && IsReady(army)) yield return new(lord, army, null);
+            if (army.Text("CityUID") == city.State!.Text("city uid") && IsReady(army))
+                yield return new(lord, army, null);
 
         bool IsReady(Thing army) => Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now);
     }

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The message to the members of an alliance that has lost a famous city: when they can win it back, and where they can attack the enemy at
-/// once.
+/// The message to the members of an alliance that has lost a famous city: when they can win it back, and where they can
+/// attack the enemy at once.
 /// </summary>
 static class StrikeBack
 {
@@ -17,36 +17,59 @@ static class StrikeBack
     {
         var paragraph = $"{ChatText.BetweenPieces}\n\n{ChatText.BetweenPieces}";
         object[] lost = [victor.Text("name"), city.Name];
-        List<string> letter = [News.Write("UIAlliance_CityLost", lost), News.Write("UIWar_WinBack", [News.Text(ToldTime.At(truce))])];
+        List<string> letter =
+        [
+            News.Write("UIAlliance_CityLost", lost),
+            News.Write("UIWar_WinBack", [News.Text(ToldTime.At(truce))]),
+        ];
         if (Wars.Between(server.World, loser, victor) is { } war)
             letter.Add(News.Write("UIWar_EnmityEnds", [News.Text(ToldTime.At(war.Long("ends")))]));
         var places = PlacesOf(server, victor).ToList();
         foreach (var (member, _) in Alliances.MembersOf(server.World, loser))
         {
             News.TellIfOnline(server, member, "UIAlliance_CityLost", lost);
-            Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_CityLost",
-                string.Join(paragraph, [.. letter, Goal(server, member, places)]), server.Clock.Now);
+            Mails.Send(
+                member,
+                MailKind.Alliance,
+                "Letter_Realm",
+                "Letter_CityLost",
+                string.Join(paragraph, [.. letter, Goal(server, member, places)]),
+                server.Clock.Now
+            );
         }
     }
 
     static string Goal(LocalServer server, Player member, List<(string Name, int X, int Y)> places)
     {
         var home = Cities.HomeOf(member) ?? default;
-        foreach (var (name, x, y) in places.OrderBy(place => TradeHouses.Distance((place.X, place.Y), home)).Take(MostTried))
-            if (Targets.Refusal(server, member, March.Fight, x, y) is null || Targets.Refusal(server, member, March.Storm, x, y) is null)
+        foreach (
+            var (name, x, y) in places.OrderBy(place => TradeHouses.Distance((place.X, place.Y), home)).Take(MostTried)
+        )
+            if (
+                Targets.Refusal(server, member, March.Fight, x, y) is null
+                || Targets.Refusal(server, member, March.Storm, x, y) is null
+            )
                 return News.Write("UIWar_InReach", [name, x, y]);
         return "UIWar_OutOfReach";
     }
 
     /// <summary>
-    /// Returns the cities of an alliance's members and what it holds itself, except bridges and harbours, which have no names.
+    /// Returns the cities of an alliance's members and what it holds itself, except bridges and harbours, which have no
+    /// names.
     /// </summary>
     static IEnumerable<(string Name, int X, int Y)> PlacesOf(LocalServer server, Thing alliance) =>
-    [
-        .. Alliances.MembersOf(server.World, alliance)
-            .SelectMany(static member => Cities.Of(member.Player).Select(city => (member.Player.Name, city.Int("x"), city.Int("y")))),
-        .. FamousCities.PlacesOf(alliance).Where(static place => !FamousCities.IsCrossing(place.Int("kind")))
-            .Select(static place => (place.Text("name"), place.Int("x"), place.Int("y"))),
-        .. Forts.Of(server.World, alliance).Select(static fort => (fort.Text("name"), fort.Int("x"), fort.Int("y"))),
-    ];
+        [
+            .. Alliances
+                .MembersOf(server.World, alliance)
+                .SelectMany(static member =>
+                    Cities.Of(member.Player).Select(city => (member.Player.Name, city.Int("x"), city.Int("y")))
+                ),
+            .. FamousCities
+                .PlacesOf(alliance)
+                .Where(static place => !FamousCities.IsCrossing(place.Int("kind")))
+                .Select(static place => (place.Text("name"), place.Int("x"), place.Int("y"))),
+            .. Forts
+                .Of(server.World, alliance)
+                .Select(static fort => (fort.Text("name"), fort.Int("x"), fort.Int("y"))),
+        ];
 }

@@ -16,8 +16,10 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         {
             router.On(ask, (session, args) =>
             {
-                if (BuildingAt(session, kind, args.Int(), args.Int()) is { } building) Tell(session, building, kind);
-                else session.Refuse("Fort_Gone");
+                if (BuildingAt(session, kind, args.Int(), args.Int()) is { } building)
+                    Tell(session, building, kind);
+                else
+                    session.Refuse("Fort_Gone");
             });
             router.On(choose, (session, args) =>
             {
@@ -28,7 +30,11 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     }
 
     Thing? BuildingAt(Session session, int kind, int x, int y) =>
-        Forts.At(server.World, x, y) is { } building && Forts.IsOurs(session.Me, building) && WarEffects.CanGive(building, kind) ? building : null;
+        Forts.At(server.World, x, y) is { } building
+        && Forts.IsOurs(session.Me, building)
+        && WarEffects.CanGive(building, kind)
+            ? building
+            : null;
 
     void OnChoose(Session session, Thing? building, int kind, int id)
     {
@@ -37,10 +43,14 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             session.Refuse("Fort_Gone");
             return;
         }
-        var (alliance, now) = (Forts.AllianceOf(server.World, building)!, server.Clock.Now);
-        if (building.Int("level") < effect.Int("LimitLevel")) session.Refuse("Fort_TooLow");
-        else if (RestsUntil(building, kind) > now) session.Refuse("UIWar_EffectWaits");
-        else if (alliance.Int("orders") < effect.Int("Consume")) session.Refuse("war_insufficient_amount");
+        var alliance = Forts.AllianceOf(server.World, building)!;
+        var now = server.Clock.Now;
+        if (building.Int("level") < effect.Int("LimitLevel"))
+            session.Refuse("Fort_TooLow");
+        else if (RestsUntil(building, kind) > now)
+            session.Refuse("UIWar_EffectWaits");
+        else if (alliance.Int("orders") < effect.Int("Consume"))
+            session.Refuse("war_insufficient_amount");
         else
         {
             alliance["orders"] = alliance.Int("orders") - effect.Int("Consume");
@@ -50,13 +60,23 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     }
 
     static long RestsUntil(Thing building, int kind) =>
-        WarEffects.Last(building, kind) is { } used ? used.Long("began") + (WarEffects.RowOf(used)?.Long("CDTime") ?? 0) : 0;
+        WarEffects.Last(building, kind) is { } used
+            ? used.Long("began") + (WarEffects.RowOf(used)?.Long("CDTime") ?? 0)
+            : 0;
 
     void Tell(Session session, Thing building, int kind)
     {
-        var (orders, last) = (Forts.AllianceOf(server.World, building)!.Int("orders"), WarEffects.Last(building, kind));
-        object[] used = [last?.Int("effect") ?? 0, last?.Long("began") ?? 0L, (int)(last is null ? 0 : RestsUntil(building, kind) - last.Long("began"))];
-        if (kind == WarEffects.OfFort) session.Reply(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, [orders, last is null ? 0 : 1, .. used]);
-        else session.Reply(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, [orders, .. used]);
+        var orders = Forts.AllianceOf(server.World, building)!.Int("orders");
+        var last = WarEffects.Last(building, kind);
+        object[] used =
+        [
+            last?.Int("effect") ?? 0,
+            last?.Long("began") ?? 0L,
+            (int)(last is null ? 0 : RestsUntil(building, kind) - last.Long("began")),
+        ];
+        if (kind == WarEffects.OfFort)
+            session.Reply(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, [orders, last is null ? 0 : 1, .. used]);
+        else
+            session.Reply(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, [orders, .. used]);
     }
 }

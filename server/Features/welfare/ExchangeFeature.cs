@@ -13,12 +13,17 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Fill(player));
         router.EveryDay(static player =>
         {
-            foreach (var offer in player.Thing.Table(Offers).Rows) offer["times used"] = 0;
+            foreach (var offer in player.Thing.Table(Offers).Rows)
+                offer["times used"] = 0;
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, static (session, args) => Exchange(session, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, static (session, args) =>
+            Exchange(session, args.Int())
+        );
     }
 
-    /// <summary>Updates the player's offers. Existing rows keep their place, because clients name an offer by its row.</summary>
+    /// <summary>
+    /// Updates the player's offers. Existing rows keep their place, because clients name an offer by its row.
+    /// </summary>
     static void Fill(Player player)
     {
         var offers = player.Thing.Table(Offers);
@@ -32,9 +37,17 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
     static void Exchange(Session session, int number)
     {
         var offers = session.Role.Table(Offers).Rows;
-        if (number < 0 || number >= offers.Count || GameTables.Get("ExChangeInfo").Find("ID", offers[number].Int("exchange id")) is not { } offer) return;
-        if (offers[number].Int("times used") >= offers[number].Int("maximum")) session.Refuse("UIMarketPanel001");
-        else if (Costs.Pay(session, Rewards.Of(offer.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count))))
+        if (
+            number < 0
+            || number >= offers.Count
+            || GameTables.Get("ExChangeInfo").Find("ID", offers[number].Int("exchange id")) is not { } offer
+        )
+            return;
+        if (offers[number].Int("times used") >= offers[number].Int("maximum"))
+            session.Refuse("UIMarketPanel001");
+        else if (
+            Costs.Pay(session, Rewards.Of(offer.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count)))
+        )
         {
             offers[number]["times used"] = offers[number].Int("times used") + 1;
             Rewards.Give(session.Me, Rewards.Of(offer.Int("ExChangeAId")));

@@ -6,19 +6,29 @@ namespace Server.Features;
 /// <summary>Gift codes. Each player can use a code once, and gets the gift by mail.</summary>
 sealed class GiftCodeFeature(LocalServer server) : IFeature
 {
-    public void Register(Router router) => router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => Use(session, args.Text()));
+    public void Register(Router router) =>
+        router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => Use(session, args.Text()));
 
     void Use(Session session, string typed)
     {
         var used = session.Role.Table("gift_code_rec");
         // Ignore spaces around the code, which players may have copied with it.
-        if (GameTables.Get("GiftCode").Find("Code", Typed.Folded(typed.Trim())) is not { } code) session.Refuse("CDKExchange002");
-        else if (used.RowBy("code", code["Code"]) is not null) session.Refuse("CDKExchange003");
+        if (GameTables.Get("GiftCode").Find("Code", Typed.Folded(typed.Trim())) is not { } code)
+            session.Refuse("CDKExchange002");
+        else if (used.RowBy("code", code["Code"]) is not null)
+            session.Refuse("CDKExchange003");
         else
         {
             used.Add(("code", code["Code"]));
-            Mails.Send(session.Me, MailKind.System, "Letter_Realm", "Letter_GiftCode", "Letter_GiftCodeText", session.Clock.Now,
-                [.. Rewards.Of(code.Int("RewardID"))]);
+            Mails.Send(
+                session.Me,
+                MailKind.System,
+                "Letter_Realm",
+                "Letter_GiftCode",
+                "Letter_GiftCodeText",
+                session.Clock.Now,
+                [.. Rewards.Of(code.Int("RewardID"))]
+            );
             News.TellIfOnline(server, session.Me, "CDKExchange004");
         }
     }

@@ -6,25 +6,35 @@ namespace Server.Features;
 /// <summary>Rewards for developing heroes: packets from which new heroes are drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    const int Doing = (int)HeroWelfareState.HERO_WELFARE_STATE_NO_GET, Taken = (int)HeroWelfareState.HERO_WELFARE_STATE_GET,
-        Ready = (int)HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
+    const int Doing = (int)HeroWelfareState.HERO_WELFARE_STATE_NO_GET;
+    const int Taken = (int)HeroWelfareState.HERO_WELFARE_STATE_GET;
+    const int Ready = (int)HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
     const int NewWorld = 2;
 
     /// <summary>The events that the tasks count, by the kind of the task in its table.</summary>
     static readonly Dictionary<int, GameEvent> kinds = new()
     {
-        [1] = GameEvent.Recruited, [2] = GameEvent.WonInTavern, [3] = GameEvent.HeroLevel, [4] = GameEvent.StarGained, [5] = GameEvent.SkillGained,
+        [1] = GameEvent.Recruited,
+        [2] = GameEvent.WonInTavern,
+        [3] = GameEvent.HeroLevel,
+        [4] = GameEvent.StarGained,
+        [5] = GameEvent.SkillGained,
     };
 
     public void Register(Router router)
     {
-        server.Events.Listen(static (player, what, _, _) =>
-        {
-            if (what == GameEvent.Entered || kinds.ContainsValue(what)) Count(player);
-        });
+        server.Events.Listen(
+            static (player, what, _, _) =>
+            {
+                if (what == GameEvent.Entered || kinds.ContainsValue(what))
+                    Count(player);
+            }
+        );
         // The window reads the record that the client already has, so it needs no answer.
         router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM, static (_, _) => { });
-        router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, static (session, args) => Take(session, args.Int()));
+        router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, static (session, args) =>
+            Take(session, args.Int())
+        );
     }
 
     static Table Tasks(Player player) => player.Thing.Table("herow_type_count_rec");
@@ -33,19 +43,29 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
     {
         foreach (var task in GameTables.Get("HeroWelfare").Rows)
         {
-            var row = Tasks(player).RowBy("task id", task.Int("TaskID")) ?? Tasks(player).Add(("task id", task.Int("TaskID")));
-            if (row.Int("state") != Doing || !kinds.TryGetValue(task.Int("TaskType"), out var what)) continue;
+            var row = Tasks(player).RowBy("task id", task.Int("TaskID"))
+                ?? Tasks(player).Add(("task id", task.Int("TaskID")));
+            if (row.Int("state") != Doing || !kinds.TryGetValue(task.Int("TaskType"), out var what))
+                continue;
             row["progress"] = Math.Min(task.Int("MaxCount"), Totals.Since(player, row, new(what)));
-            if (row.Int("progress") >= task.Int("MaxCount")) row["state"] = Ready;
+            if (row.Int("progress") >= task.Int("MaxCount"))
+                row["state"] = Ready;
         }
     }
 
     static void Take(Session session, int id)
     {
-        if (Tasks(session.Me).RowBy("task id", id) is not { } row || row.Int("state") != Ready
-            || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task) return;
+        if (
+            Tasks(session.Me).RowBy("task id", id) is not { } row
+            || row.Int("state") != Ready
+            || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task
+        )
+            return;
         row["state"] = Taken;
-        Rewards.Give(session.Me, Rewards.Of(task.Int(session.Role.Int("WorldType") < NewWorld ? "RewardID1" : "RewardID2")));
+        Rewards.Give(
+            session.Me,
+            Rewards.Of(task.Int(session.Role.Int("WorldType") < NewWorld ? "RewardID1" : "RewardID2"))
+        );
         session.Reply(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, id);
     }
 }

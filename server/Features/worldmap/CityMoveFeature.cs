@@ -4,12 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Moves of the main city. Players can also make another city the main one, and turn outposts into branch cities and back. A player whose
-/// main city has been driven away can use any of these ways to give it a new place.
+/// Moves of the main city. Players can also make another city the main one, and turn outposts into branch cities and
+/// back. A player whose main city has been driven away can use any of these ways to give it a new place.
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
-    const int ToOutpost = (int)CITYCORFLAG.SUBTOFUSHU, ToBranch = (int)CITYCORFLAG.FUSHUTOSUB;
+    const int ToOutpost = (int)CITYCORFLAG.SUBTOFUSHU;
+    const int ToBranch = (int)CITYCORFLAG.FUSHUTOSUB;
     const long CooldownSeconds = ServerDays.Seconds;
     const string Price = "ImmediatelyMoveCity";
 
@@ -18,17 +19,21 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, (session, args) => OnMakeMain(session, args.Text()));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, (session, args) => OnChooseRegion(session, args.Int()));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (session, args) => OnChange(session, args.Int(), args.Text()));
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) => OnMove(session, args.Int(), args.Int()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) =>
+            OnMove(session, args.Int(), args.Int())
+        );
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnMoveNearby(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnFindPlace(session));
 
         // Players who are away for a battle have to return first.
         void On(Order what, Handler handler) => router.On(what, (session, args) =>
-        {
-            if (Away.IsAway(session.Me)) session.Refuse("Ruins_Inside");
-            else handler(session, args);
-        });
+            {
+                if (Away.IsAway(session.Me))
+                    session.Refuse("Ruins_Inside");
+                else
+                    handler(session, args);
+            });
     }
 
     // ---------- kinds of cities
@@ -36,13 +41,19 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnMakeMain(Session session, string uid)
     {
         var player = session.Me;
-        if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
-        if (LostCities.Has(player)) TakePlaceOf(session, city);
+        if (
+            Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city
+            || uid == player.Thing.Text("MainCityUID")
+        )
+            return;
+        if (LostCities.Has(player))
+            TakePlaceOf(session, city);
         else if (RefuseOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
         else if (city.Table.Name == Cities.Outposts && !CheckRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
         else
         {
-            if (city.Table.Name == Cities.Outposts) city = Cities.Raise(server, player, city);
+            if (city.Table.Name == Cities.Outposts)
+                city = Cities.Raise(server, player, city);
             Cities.MakeMain(player, city);
             UpdateRegion(server, player);
             player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
@@ -52,12 +63,15 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free place.
+    /// Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free
+    /// place.
     /// </summary>
     void TakePlaceOf(Session session, Row city)
     {
-        var (player, place) = (session.Me, (city.Int("x"), city.Int("y")));
-        if (city.Table.Name == Cities.Outposts) city.Table.Remove(city);
+        var player = session.Me;
+        var place = (city.Int("x"), city.Int("y"));
+        if (city.Table.Name == Cities.Outposts)
+            city.Table.Remove(city);
         else if (PlaceFor(player) is not { } other)
         {
             session.Refuse("CityMove_Full");
@@ -74,34 +88,53 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnChange(Session session, int way, string uid)
     {
         var player = session.Me;
-        if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
+        if (
+            Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city
+            || uid == player.Thing.Text("MainCityUID")
+        )
+            return;
         var isOutpost = city.Table.Name == Cities.Outposts;
-        if (way == ToBranch && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts")) Cities.Raise(server, player, city);
-        else if (way == ToOutpost && !isOutpost && CheckRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && CheckArmiesHome(session, uid))
+        if (way == ToBranch && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts"))
+            Cities.Raise(server, player, city);
+        else if (
+            way == ToOutpost
+            && !isOutpost
+            && CheckRoom(session, "ExtraCityCount", "ExtraCityMaxCounts")
+            && CheckArmiesHome(session, uid)
+        )
             Cities.Reduce(server, player, city);
     }
 
     static bool CheckRoom(Session session, string held, string most)
     {
-        if (session.Role.Int(held) < session.Role.Int(most)) return true;
+        if (session.Role.Int(held) < session.Role.Int(most))
+            return true;
         session.Refuse("March_NoRoomForCity");
         return false;
     }
 
-    /// <summary>Returns whether the player still has to wait after the last move. If so, they are told how long.</summary>
+    /// <summary>
+    /// Returns whether the player still has to wait after the last move. If so, they are told how long.
+    /// </summary>
     static bool RefuseOnCooldown(Session session, string until, string text = "ImmediatelyMoveCity004")
     {
-        if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
+        if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left))
+            return false;
         session.Refuse(text, ToldTime.Of(left));
         return true;
     }
 
     /// <summary>
-    /// Returns whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere else.
+    /// Returns whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere
+    /// else.
     /// </summary>
     internal static bool CheckArmiesHome(Session session, string city)
     {
-        if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
+        if (
+            LostCities.Has(session.Me)
+            || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)
+        )
+            return true;
         session.Refuse("CityMove_ArmiesOut");
         return false;
     }
@@ -110,18 +143,30 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     void OnMove(Session session, int x, int y)
     {
-        if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)
-            || !OldNations.CanSettle(server, session.Me, server.Places.AreaAt(x, y).Province))
+        if (
+            Cities.At(server, x, y)
+                is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town
+            || town.Place != (x, y)
+            || !OldNations.CanSettle(server, session.Me, server.Places.AreaAt(x, y).Province)
+        )
             session.Refuse("CityMove_NoTown");
-        else if (LostCities.FellAt(session.Me, town.Place)) session.Refuse("UILoseCity");
+        else if (LostCities.FellAt(session.Me, town.Place))
+            session.Refuse("UILoseCity");
         // This place belongs to a city that is away for a battle and comes back.
-        else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place)) session.Refuse("March_Held");
-        else if (!RefuseOnCooldown(session, "NextMigrateTime") && CheckArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place))
+            session.Refuse("March_Held");
+        else if (
+            !RefuseOnCooldown(session, "NextMigrateTime")
+            && CheckArmiesHome(session, session.Role.Text("MainCityUID"))
+            && Pay(session)
+        )
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
-            // A move ends the player's truce, which they have confirmed. That doesn't apply to a lost city that only needs a new place.
-            if (!LostCities.Has(session.Me)) Cities.BreakTruce(session.Me);
+            // A move ends the player's truce, which they have confirmed. That doesn't apply to a lost city that only
+            // needs a new place.
+            if (!LostCities.Has(session.Me))
+                Cities.BreakTruce(session.Me);
             Settle(server, session.Me, town.Place);
         }
     }
@@ -129,8 +174,11 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Takes the price of a move. The first ones are free.</summary>
     static bool Pay(Session session)
     {
-        if (GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price]
-            || session.Role.Int("MigrateCount") < int.Parse(free)) return true;
+        if (
+            GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price]
+            || session.Role.Int("MigrateCount") < int.Parse(free)
+        )
+            return true;
         return Costs.Pay(session, ("Silver", int.Parse(price)));
     }
 
@@ -144,65 +192,98 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             Settle(session.Server, session.Me, place);
         }
-        else session.Refuse("CityMove_Full");
+        else
+            session.Refuse("CityMove_Full");
     }
 
-    /// <summary>Gives up the main city's place, so that the player can choose a province again, as on their first day.</summary>
+    /// <summary>
+    /// Gives up the main city's place, so that the player can choose a province again, as on their first day.
+    /// </summary>
     void OnBeginAnew(Session session)
     {
-        if (LostCities.Has(session.Me)) return;
+        if (LostCities.Has(session.Me))
+            return;
         if (!RefuseOnCooldown(session, "WanderCD") && CheckArmiesHome(session, session.Role.Text("MainCityUID")))
         {
             session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             // If this world has old nations, the player joins one of them again.
-            LostCities.RemoveCity(server, session.Me, server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew);
+            LostCities.RemoveCity(
+                server,
+                session.Me,
+                server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew
+            );
         }
     }
 
     /// <summary>Finds a place for a lost city.</summary>
     void OnFindPlace(Session session)
     {
-        if (!LostCities.Has(session.Me)) return;
-        if (PlaceFor(session.Me) is { } place) Settle(server, session.Me, place);
-        else session.Refuse("CityMove_Full");
-    }
-
-    /// <summary>Returns a free place in the player's province, or in any other that takes newcomers, or null if all are full.</summary>
-    (int X, int Y)? PlaceFor(Player player)
-    {
-        var taken = LostCities.ClosedPlaces(player);
-        return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
-            .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
-            .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
+        if (!LostCities.Has(session.Me))
+            return;
+        if (PlaceFor(session.Me) is { } place)
+            Settle(server, session.Me, place);
+        else
+            session.Refuse("CityMove_Full");
     }
 
     /// <summary>
-    /// Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city, players can name a
-    /// province instead.
+    /// Returns a free place in the player's province, or in any other that takes newcomers, or null if all are full.
+    /// </summary>
+    (int X, int Y)? PlaceFor(Player player)
+    {
+        var taken = LostCities.ClosedPlaces(player);
+        return server.Places.Free(player.Thing.Int("BornRegion"), taken)
+            ?? server
+                .Places.Provinces(taken)
+                .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
+                .Select(province => server.Places.Free(province.Id, taken))
+                .FirstOrDefault(static place => place is not null);
+    }
+
+    /// <summary>
+    /// Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city,
+    /// players can name a province instead.
     /// </summary>
     void OnChooseRegion(Session session, int which)
     {
-        const int busiest = 0, quietest = 1;
+        const int busiest = 0;
+        const int quietest = 1;
         if (which > quietest)
         {
             // After a double-click the city already has a place, and must not move again.
-            if (LostCities.Has(session.Me)) server.Rules.Feature<ProvinceFeature>().Choose(session, which);
+            if (LostCities.Has(session.Me))
+                server.Rules.Feature<ProvinceFeature>().Choose(session, which);
             return;
         }
-        var (taken, own) = (LostCities.ClosedPlaces(session.Me), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
-        var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
+        var taken = LostCities.ClosedPlaces(session.Me);
+        var own = session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion;
+        var people = taken
+            .GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
             .ToDictionary(static province => province.Key, static province => province.Count());
-        var regions = server.Places.Provinces(taken)
-            .Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
+        var regions = server
+            .Places.Provinces(taken)
+            .Where(province =>
+                province.State is ProvinceState.Busy or ProvinceState.Free
+                && province.Id / PlaceNames.ProvincesOfRegion != own
+            )
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
-            .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
+            .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id)))
+            .ToList();
         if (RefuseOnCooldown(session, "NextMigrateTime")) { }
-        else if (regions.Count == 0) session.Refuse("CityMove_Full");
+        else if (regions.Count == 0)
+            session.Refuse("CityMove_Full");
         else if (CheckArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
-            foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
+            foreach (
+                var (province, _) in regions[which == busiest ? ^1 : 0]
+                    .OrderByDescending(province => people.GetValueOrDefault(province.Id))
+            )
             {
-                if (server.Places.Free(province, taken) is not { } place) continue;
-                (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + CooldownSeconds);
+                if (server.Places.Free(province, taken) is not { } place)
+                    continue;
+                (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (
+                    session.Role.Int("MigrateCount") + 1,
+                    session.Clock.Now + CooldownSeconds
+                );
                 Fog.RevealProvince(session.Me, province);
                 Settle(server, session.Me, place);
                 return;
@@ -217,16 +298,21 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         UpdateRegion(server, player);
         Armies.FillPlaces(player, player.City(city.Text("city uid"))!);
         server.Rules.UpdateProduction(player);
-        if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
+        if (server.Sessions.GetValueOrDefault(player) is { } session)
+            TellMoved(session, city);
     }
 
     /// <summary>
-    /// Updates the province and region where the player lives. The chat and tasks of the region and further moves depend on these.
+    /// Updates the province and region where the player lives. The chat and tasks of the region and further moves
+    /// depend on these.
     /// </summary>
     static void UpdateRegion(LocalServer server, Player player)
     {
         if (Cities.HomeOf(player) is var (x, y) && server.Places.AreaAt(x, y).Province is > 0 and var province)
-            (player.Thing["BornRegion"], player.Thing["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
+            (player.Thing["BornRegion"], player.Thing["BornSuperRegion"]) = (
+                province,
+                province / PlaceNames.ProvincesOfRegion
+            );
     }
 
     static void TellMoved(Session session, Row city)

@@ -4,43 +4,71 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasure hunts, on certain days. The player's scouts find treasures west or south of their city, which others can take, too.
+/// Treasure hunts, on certain days. The player's scouts find treasures west or south of their city, which others can
+/// take, too.
 /// </summary>
 sealed class HuntDayFeature(LocalServer server) : IFeature
 {
     /// <summary>The properties that say how often the player can still hunt today.</summary>
-    const string West = "TWW_Count", South = "TTP_Count";
-    const int Away = 25, Range = 12;
-    const int Chest = 139, Camp = 140;
-    static readonly Dictionary<string, string> titles = new() { [West] = "UI_AmericaTreasureOpen", [South] = "UI_OceaniaTreasureOpen" };
+    const string West = "TWW_Count";
+    const string South = "TTP_Count";
+    const int Away = 25;
+    const int Range = 12;
+    const int Chest = 139;
+    const int Camp = 140;
+    static readonly Dictionary<string, string> titles = new()
+    {
+        [West] = "UI_AmericaTreasureOpen",
+        [South] = "UI_OceaniaTreasureOpen",
+    };
     static readonly (int Kind, int Level)[] finds = [(Chest, 2), (Camp, 2), (Chest, 4)];
 
     public void Register(Router router)
     {
         router.EveryDay(static player => player.Thing[West] = player.Thing[South] = 1);
         // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) => Hunt(session, HuntDays.West, West, (-Away, Away)));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) => Hunt(session, HuntDays.South, South, (Away, Away)));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) =>
+            Hunt(session, HuntDays.West, West, (-Away, Away))
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) =>
+            Hunt(session, HuntDays.South, South, (Away, Away))
+        );
     }
 
     void Hunt(Session session, string days, string count, (int X, int Y) way)
     {
-        var (player, now) = (session.Me, server.Clock.LocalTime);
-        if (!HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now) || player.Thing.Int(count) < 1) session.Refuse("Hunt_NotToday");
-        else if (Cities.HomeOf(player) is not var (x, y)) session.Refuse("March_NoHome");
+        var player = session.Me;
+        var now = server.Clock.LocalTime;
+        if (
+            !HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now)
+            || player.Thing.Int(count) < 1
+        )
+            session.Refuse("Hunt_NotToday");
+        else if (Cities.HomeOf(player) is not var (x, y))
+            session.Refuse("March_NoHome");
         else
         {
-            var places = finds.Select(find => server.Rules.Feature<TreasureFeature>()
-                .PlaceOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
+            var places = finds
+                .Select(find =>
+                    server
+                        .Rules.Feature<TreasureFeature>()
+                        .PlaceOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)
+                )
+                .OfType<(int X, int Y)>()
+                .ToList();
             // Don't count this hunt. There may be only sea, and the player can try again from another place.
-            if (places.Count == 0) session.Refuse("Hunt_Nothing");
+            if (places.Count == 0)
+                session.Refuse("Hunt_Nothing");
             else
             {
                 player.Thing[count] = player.Thing.Int(count) - 1;
-                foreach (var place in places) News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
+                foreach (var place in places)
+                    News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
                 // Send the places by mail as well, because an army can only visit them one after the other.
-                var list = string.Join($"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
-                    places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y])));
+                var list = string.Join(
+                    $"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
+                    places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
+                );
                 Mails.Send(player, MailKind.System, "Letter_Realm", titles[count], list, server.Clock.Now);
             }
         }

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What treasures do for the heroes who take them. They can restore stamina, give experience, or improve one of a hero's values.
+/// What treasures do for the heroes who take them. They can restore stamina, give experience, or improve one of a
+/// hero's values.
 /// </summary>
 static class TreasureGifts
 {
@@ -14,11 +15,16 @@ static class TreasureGifts
 
     public static bool IsForHeroes(Drop drop) => drop.Kind is DropKind.Stamina or DropKind.HeroExp;
 
-    static bool IsSpring(PlainRow treasure) => Rewards.Choices(treasure.Int("dropID")).Any(static drop => drop.Kind == DropKind.Stamina);
+    static bool IsSpring(PlainRow treasure) =>
+        Rewards.Choices(treasure.Int("dropID")).Any(static drop => drop.Kind == DropKind.Stamina);
 
-    /// <summary>Returns the reason why a treasure does nothing for the player's heroes today, as a text key, or null.</summary>
+    /// <summary>
+    /// Returns the reason why a treasure does nothing for the player's heroes today, as a text key, or null.
+    /// </summary>
     public static string? Refusal(Player player, PlainRow? treasure) =>
-        treasure is not null && player.Thing.Int(Springs) >= GameTables.Setting(MostSprings) && IsSpring(treasure) ? "UI_WorldTreasure_12" : null;
+        treasure is not null && player.Thing.Int(Springs) >= GameTables.Setting(MostSprings) && IsSpring(treasure)
+            ? "UI_WorldTreasure_12"
+            : null;
 
     public static void Give(Player player, Thing army, PlainRow treasure, Drop drop, long now)
     {
@@ -28,22 +34,40 @@ static class TreasureGifts
             StaminaFeature.Refresh(player, army, drop.Count, now);
             return;
         }
-        var most = GameTables.Get("ResMaxLevel").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("ResType")
-            && row.Int("ResLevel") == treasure.Int("ResLevel"))?.Int("MaxLevel") ?? int.MaxValue;
-        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < most)) Heroes.Gain(player, hero, drop.Count);
+        var most = GameTables
+            .Get("ResMaxLevel")
+            .Rows.FirstOrDefault(row =>
+                row.Int("ResType") == treasure.Int("ResType") && row.Int("ResLevel") == treasure.Int("ResLevel")
+            )
+            ?.Int("MaxLevel")
+            ?? int.MaxValue;
+        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < most))
+            Heroes.Gain(player, hero, drop.Count);
     }
 
     /// <summary>Lets a master teach one hero, the first in the army who can still learn from them.</summary>
-    /// <returns>The hero and the text for the report, or null if there is no master or nobody can learn any more.</returns>
+    /// <returns>The hero and the text for the report, or null if there is no master or nobody can learn any
+    /// more.</returns>
     public static (Thing Pupil, string Story)? Teach(Player player, Thing army, PlainRow treasure)
     {
-        var (kind, level) = (treasure.Int("ResType"), treasure.Int("ResLevel"));
-        if (GameTables.Get("DynamicResHero").Find("ResType", kind) is not { } lesson) return null;
+        var kind = treasure.Int("ResType");
+        var level = treasure.Int("ResLevel");
+        if (GameTables.Get("DynamicResHero").Find("ResType", kind) is not { } lesson)
+            return null;
         var levels = GameTables.Get("PropLimitByLevel").Rows;
-        var ofEra = GameTables.Get("PropTopLimit").Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(player.World))?.Int("PropLimit") ?? 0;
-        var limit = MasterLessons.Limit(kind, ofEra, (levels.FirstOrDefault(row => row.Int("Level") == level) ?? levels.LastOrDefault())?.Int("PropLimit"));
+        var ofEra = GameTables
+            .Get("PropTopLimit")
+            .Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(player.World))
+            ?.Int("PropLimit")
+            ?? 0;
+        var limit = MasterLessons.Limit(
+            kind,
+            ofEra,
+            (levels.FirstOrDefault(row => row.Int("Level") == level) ?? levels.LastOrDefault())?.Int("PropLimit")
+        );
         var value = lesson["ResProp"];
-        if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil) return null;
+        if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil)
+            return null;
         pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue"));
         HeroValues.Recalculate(player, pupil);
         player.World.Events.Tell(player, GameEvent.LessonTaken, value, lesson.Int("AddValue"));

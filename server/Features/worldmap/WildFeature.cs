@@ -5,23 +5,30 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Robbers in old keeps and towers around the main city of each player. Whoever drives them out gets their hoard and holds the place for a
-/// day. Then other robbers move in.
+/// Robbers in old keeps and towers around the main city of each player. Whoever drives them out gets their hoard and
+/// holds the place for a day. Then other robbers move in.
 /// </summary>
 sealed class WildFeature(LocalServer server) : IFeature
 {
-    const int Open = 1, Closed = 0;
-    const int Reach = 1, Guarded = 60;
+    const int Open = 1;
+    const int Closed = 0;
+    const int Reach = 1;
+    const int Guarded = 60;
+
     /// <summary>
-    /// The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at once.
+    /// The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at
+    /// once.
     /// </summary>
     const int MostPerSecond = 10;
-    const long HeldSeconds = ServerDays.Seconds, OnGuardSeconds = 14_400, RetrySeconds = 60;
+    const long HeldSeconds = ServerDays.Seconds;
+    const long OnGuardSeconds = 14_400;
+    const long RetrySeconds = 60;
 
     /// <summary>The places around each city, and their distance from it.</summary>
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
 
-    public const string Places = "wild_rec", OnGuard = "March_WildRest";
+    public const string Places = "wild_rec";
+    public const string OnGuard = "March_WildRest";
 
     readonly Dictionary<string, long> served = [];
 
@@ -29,18 +36,30 @@ sealed class WildFeature(LocalServer server) : IFeature
     {
         router.On(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, (session, args) =>
         {
-            if (At(args.Int(), args.Int()) is not { } place) return;
-            var (now, rest) = (session.Clock.Now, RestOf(session.Me, place));
+            if (At(args.Int(), args.Int()) is not { } place)
+                return;
+            var now = session.Clock.Now;
+            var rest = RestOf(session.Me, place);
             var held = place.Long("held until") > now;
-            session.Reply(MapAnswers.SC_SUB_WILD_BUILG_INFO, held || rest > now ? Closed : Open, Math.Max(0, rest - now),
-                held ? place.Long("held until") : 0L);
+            session.Reply(
+                MapAnswers.SC_SUB_WILD_BUILG_INFO,
+                held || rest > now ? Closed : Open,
+                Math.Max(0, rest - now),
+                held ? place.Long("held until") : 0L
+            );
         });
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => served.Remove(player.Uid));
         router.EverySecond(now =>
         {
-            if (server.Places.Realm is null) return;
-            foreach (var player in server.World.Players.Where(player => player.Thing.Text("MainCityUID").Length > 0
-                && served.GetValueOrDefault(player.Uid) <= now).Take(MostPerSecond))
+            if (server.Places.Realm is null)
+                return;
+            foreach (
+                var player in server
+                    .World.Players.Where(player =>
+                        player.Thing.Text("MainCityUID").Length > 0 && served.GetValueOrDefault(player.Uid) <= now
+                    )
+                    .Take(MostPerSecond)
+            )
                 PlaceRobbers(player, now);
         });
     }
@@ -53,15 +72,20 @@ sealed class WildFeature(LocalServer server) : IFeature
         foreach (var (kind, level, nearest, farthest) in usual)
         {
             var place = near.Find(known => known.Int("kind") == kind);
-            if (place is not null && !Cities.IsFarFromHome(player, place, farthest)) continue;
+            if (place is not null && !Cities.IsFarFromHome(player, place, farthest))
+                continue;
             // Whoever holds the place keeps it for the whole day, so move it afterwards.
-            if (place is not null && HolderOf(place) is not null) next = Math.Min(next, place.Long("held until"));
+            if (place is not null && HolderOf(place) is not null)
+                next = Math.Min(next, place.Long("held until"));
             // If there is no room now, try again later.
-            else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y)) next = Math.Min(next, now + RetrySeconds);
+            else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y))
+                next = Math.Min(next, now + RetrySeconds);
             else
             {
-                if (place is null) place = Frontier.Add(server.World, Places, ("kind", kind), ("level", level), ("near", player.Uid));
-                else Show(place);
+                if (place is null)
+                    place = Frontier.Add(server.World, Places, ("kind", kind), ("level", level), ("near", player.Uid));
+                else
+                    Show(place);
                 (place["x"], place["y"]) = (x, y);
                 Show(place);
             }
@@ -76,52 +100,86 @@ sealed class WildFeature(LocalServer server) : IFeature
     public IEnumerable<Row> All => Frontier.All(server.World, Places);
 
     public Row? At(int x, int y) => server.World.Tiles.Row(Places, x, y);
+
     /// <summary>Returns the place that covers a tile, either with its centre or with the tiles around it.</summary>
     public Row? Over(int x, int y) => server.World.Tiles.Row(Places, x, y, Reach);
 
-    public Player? HolderOf(Row place) => place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
+    public Player? HolderOf(Row place) =>
+        place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
 
     /// <summary>Returns the robbers who guard a place, or null while a player holds it.</summary>
     public PlainRow? GuardOf(Row place)
     {
-        if (HolderOf(place) is not null) return null;
-        var guard = GameTables.Get("city_npc_random").Rows.FirstOrDefault(row => row.Int("Type") == Guarded && row.Int("Level") == place.Int("level"));
+        if (HolderOf(place) is not null)
+            return null;
+        var guard = GameTables
+            .Get("city_npc_random")
+            .Rows.FirstOrDefault(row => row.Int("Type") == Guarded && row.Int("Level") == place.Int("level"));
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
     // ---------- conditions
 
     /// <summary>
-    /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they can.
+    /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
+    /// can.
     /// </summary>
     public string? Refusal(Player player, int purpose, Row place)
     {
         var holder = HolderOf(place);
-        if (purpose == March.Defend) return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
-        if (purpose != March.Fight) return "March_NoField";
-        if (holder is not null) return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
-        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount")) return "map_occupy_msg_1";
+        if (purpose == March.Defend)
+            return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
+        if (purpose != March.Fight)
+            return "March_NoField";
+        if (holder is not null)
+            return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
+        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount"))
+            return "map_occupy_msg_1";
         return RestOf(player, place) > server.Clock.Now ? OnGuard : null;
     }
 
-    static long RestOf(Player player, Row place) => Tried(player).RowBy("packed tile", PackedOf(place))?.Long("rest until") ?? 0;
+    static long RestOf(Player player, Row place) =>
+        Tried(player).RowBy("packed tile", PackedOf(place))?.Long("rest until") ?? 0;
+
     static Table Tried(Player player) => player.Thing.Table("wild_tried_rec");
+
     static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
 
-    /// <summary>Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.</summary>
+    /// <summary>
+    /// Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.
+    /// </summary>
     public void PutOnGuard(Player player, Row place) =>
-        (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now
-            + OnGuardSeconds;
+        (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))[
+            "rest until"
+        ] = server.Clock.Now + OnGuardSeconds;
 
     /// <returns>The robbers' hoard.</returns>
     public List<Drop> Take(Player player, Row place)
     {
         var now = server.Clock.Now;
         (place["holder"], place["held until"]) = (player.Uid, now + HeldSeconds);
-        Estates.Hold(player, place.Int("x"), place.Int("y"), place.Int("kind"), place.Int("level"), now, now + HeldSeconds);
-        var given = Rewards.Give(player, Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID")));
-        if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
-        Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.Int("x"), place.Int("y")), place["kind"].ToString()!);
+        Estates.Hold(
+            player,
+            place.Int("x"),
+            place.Int("y"),
+            place.Int("kind"),
+            place.Int("level"),
+            now,
+            now + HeldSeconds
+        );
+        var given = Rewards.Give(
+            player,
+            Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID"))
+        );
+        if (server.Sessions.GetValueOrDefault(player) is { } session)
+            Rewards.Show(session, given);
+        Whereabouts.Tell(
+            server,
+            player,
+            GameEvent.WildTaken,
+            (place.Int("x"), place.Int("y")),
+            place["kind"].ToString()!
+        );
         return given;
     }
 }

@@ -13,15 +13,16 @@ using Xunit;
 /// <summary>Tests of a march over the real map. Nothing is drawn.</summary>
 public sealed class MarchTests : GameTest
 {
-    const int X = 5247, Y = 901;
+    const int X = 5247;
+    const int Y = 901;
 
     readonly TileMap map;
 
     public MarchTests() => map = OpenMap();
 
     /// <summary>
-    /// The path bends after 100 seconds and ends after 300. The position must be right from the start, because players can log in at any
-    /// time.
+    /// The path bends after 100 seconds and ends after 300. The position must be right from the start, because players
+    /// can log in at any time.
     /// </summary>
     [Theory]
     [InlineData(-50, 0, 0)]
@@ -50,13 +51,23 @@ public sealed class MarchTests : GameTest
     public void A_march_between_cities_starts_and_ends_at_their_walls(int seconds, int right, float before)
     {
         foreach (var x in (int[])[X, X + 10])
-            WorldMapManager.Instance.WorldBuild.AddBuildInfo((uint)(x << 16 | Y), CityType.CONF_CITY_TYPE_C_1, "Oakford", "", 1, "uid", "");
+            WorldMapManager.Instance.WorldBuild.AddBuildInfo(
+                (uint)(x << 16 | Y),
+                CityType.CONF_CITY_TYPE_C_1,
+                "Oakford",
+                "",
+                1,
+                "uid",
+                ""
+            );
         var start = GameTime.GetServerTimestamp - seconds;
         var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y)] };
         march.times.AddRange([start, start + 100]);
         var shown = new MarchObject(march, map);
         Steps(1);
-        var far = Vector3.Distance(shown.follow!.Transform.LocalPosition, map.GetUIPosByData(X + right, Y)) / TileMap.tileWidth;
+        var far =
+            Vector3.Distance(shown.follow!.Transform.LocalPosition, map.GetUIPosByData(X + right, Y))
+            / TileMap.tileWidth;
         Assert.InRange(far, before, before + 0.2f);
     }
 
@@ -69,9 +80,14 @@ public sealed class MarchTests : GameTest
     {
         const float far = 8;
         var bridge = ConnectElementData.Get()!.bridgeData[0];
-        var (middle, start) = (new Vector2(bridge.center.x, bridge.center.y), GameTime.GetServerTimestamp - seconds);
-        var march = new MarchInfo { uniqueId = "A1", soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN],
-            points = [Tile(middle - far * bridge.along), middle, Tile(middle + far * bridge.along)] };
+        var middle = new Vector2(bridge.center.x, bridge.center.y);
+        var start = GameTime.GetServerTimestamp - seconds;
+        var march = new MarchInfo
+        {
+            uniqueId = "A1",
+            soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN],
+            points = [Tile(middle - far * bridge.along), middle, Tile(middle + far * bridge.along)],
+        };
         march.times.AddRange([start, start + 100, start + 200]);
         var shown = new MarchObject(march, map);
         Steps(1);

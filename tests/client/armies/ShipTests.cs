@@ -17,7 +17,10 @@ public sealed class ShipTests : GameTest
         var ship = new BoatController(new SceneObject("Sea"), default, 0, 1, "High");
         ship.Init();
         ship.Play(Vector3.Zero, new Vector3(10, 1.763f, 0));
-        Assert.Equal((GameDefine.Direction.Right, 10), (ship.direction, MathF.Round(ship.gameObject!.Transform[0].LocalAngles.Z)));
+        Assert.Equal(
+            (GameDefine.Direction.Right, 10),
+            (ship.direction, MathF.Round(ship.gameObject!.Transform[0].LocalAngles.Z))
+        );
         Assert.Null(SceneObject.Find("Arrow(Clone)"));
         ship.Play(Vector3.Zero, new Vector3(10, 0, 0), MapArmyController.ARMY_ATTACK);
         Assert.True(StepsUntil(static () => SceneObject.Find("Arrow(Clone)") != null));

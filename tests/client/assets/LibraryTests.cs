@@ -9,7 +9,8 @@ public sealed class LibraryTests : GameTest
 {
     sealed class Key(string pem) : IAssetSource
     {
-        public object? Open(string path, Type type) => path == "Local/Config/LibraryKey" ? new TextAsset(System.Text.Encoding.UTF8.GetBytes(pem)) : null;
+        public object? Open(string path, Type type) =>
+            path == "Local/Config/LibraryKey" ? new TextAsset(System.Text.Encoding.UTF8.GetBytes(pem)) : null;
     }
 
     static byte[] Bundle(byte[] code, byte[] signature)
@@ -23,7 +24,8 @@ public sealed class LibraryTests : GameTest
     public void Program_code_is_taken_only_with_its_makers_signature()
     {
         using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        byte[] code = [1, 2, 3], signature = maker.SignData(code, HashAlgorithmName.SHA256);
+        byte[] code = [1, 2, 3];
+        byte[] signature = maker.SignData(code, HashAlgorithmName.SHA256);
         Assert.Null(LibSignature.Verify(Bundle(code, signature)));
 
         Assets.Forget();
@@ -36,8 +38,9 @@ public sealed class LibraryTests : GameTest
     [Fact]
     public void The_version_list_is_read_and_digests_have_no_leading_zeros()
     {
-        var data =
-            LibVersionData.ParserResVersionList("\uFEFF<VersionAssets><VersionAsset ID=\"gamelib\" Md5=\"AB\" Size=\"2\" Version=\"3\"/></VersionAssets>");
+        var data = LibVersionData.ParserResVersionList(
+            "\uFEFF<VersionAssets><VersionAsset ID=\"gamelib\" Md5=\"AB\" Size=\"2\" Version=\"3\"/></VersionAssets>"
+        );
         Assert.Equal(("gamelib", "AB", "2", "3"), (data.idField, data.md5Field, data.size, data.version));
         Assert.Equal("", LibVersionData.ParserResVersionList("no document").md5Field);
         Assert.Equal("D41D8CD98F0B24E980998ECF8427E", LibVersionData.GetMd5([]));

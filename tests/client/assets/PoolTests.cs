@@ -29,8 +29,10 @@ public sealed class PoolTests : GameTest
         var lent = new SceneObject[1000];
         void Round()
         {
-            for (var i = 0; i < lent.Length; i++) (lent[i] = pool.PopItem()!).Transform.SetParent(field, false);
-            foreach (var soldier in lent) pool.PushItem(soldier);
+            for (var i = 0; i < lent.Length; i++)
+                (lent[i] = pool.PopItem()!).Transform.SetParent(field, false);
+            foreach (var soldier in lent)
+                pool.PushItem(soldier);
         }
         Round();
         Round();
@@ -44,7 +46,8 @@ public sealed class PoolTests : GameTest
     {
         var pool = Helper.Pool.Create<PrefabPools>("Soldiers")!;
         pool.CreatePrefab(Template(), 2);
-        var (first, second) = (pool.PopItem()!, pool.PopItem()!);
+        var first = pool.PopItem()!;
+        var second = pool.PopItem()!;
         Assert.False(first.Active);
         pool.PushItem(first);
         pool.PushItem(first);
@@ -56,13 +59,16 @@ public sealed class PoolTests : GameTest
         Assert.Null(Helper.Pool.Create<EffectObjectPool>("Soldiers"));
     }
 
-    /// <summary>Objects attached to a returned object go back to their own pool, and unused copies are not kept forever.</summary>
+    /// <summary>
+    /// Objects attached to a returned object go back to their own pool, and unused copies are not kept forever.
+    /// </summary>
     [Fact]
     public void Returned_copies_are_reused_and_dropped_after_a_while()
     {
         var cache = new CacheSystem();
         cache.OnSystemLoad();
-        var (horse, rider) = (Template().Transform, Template().Transform);
+        var horse = Template().Transform;
+        var rider = Template().Transform;
         var lentHorse = cache.Spawn(horse)!;
         var lentRider = cache.Clone(rider)!;
         lentRider.SetParent(lentHorse);

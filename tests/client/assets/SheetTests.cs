@@ -18,9 +18,14 @@ public sealed class SheetTests : GameTest
             var picture = sprites[0].Texture;
             var pieces = (picture.Height + largest - 1) / largest;
             Assert.True(picture.Width <= largest && picture.Height % pieces == 0);
-            // Weaker graphics cards get the sheet in pieces of equal height, so no sprite may cross the border between two pieces.
+            // Weaker graphics cards get the sheet in pieces of equal height, so no sprite may cross the border between
+            // two pieces.
             Assert.All(sprites, sprite =>
-                Assert.Equal((int)(sprite.Area.Y * pieces / picture.Height), (int)((sprite.Area.Y + sprite.Area.Height - 1) * pieces / picture.Height)));
+                Assert.Equal(
+                    (int)(sprite.Area.Y * pieces / picture.Height),
+                    (int)((sprite.Area.Y + sprite.Area.Height - 1) * pieces / picture.Height)
+                )
+            );
         });
     }
 }

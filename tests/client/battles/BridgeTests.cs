@@ -29,15 +29,25 @@ public sealed class BridgeTests : GameTest
         NativeToolsEx.SetBattleLogEnable(true);
         NativeToolsEx.SetDebugParam(1, withoutSkills, false);
         var skills = 0;
-        NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL,
-            (team, skill) => skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0);
+        NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, (team, skill) =>
+            skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0
+        );
 
-        var battle = NativeToolsEx.CrateBattleWar(Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + "all_tiles_navmesh")!.Bytes, 1, 0, "");
+        var battle = NativeToolsEx.CrateBattleWar(
+            Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + "all_tiles_navmesh")!.Bytes,
+            1,
+            0,
+            ""
+        );
         Assert.True(NativeToolsEx.BattleWarInit(battle, Army, Army));
         NativeToolsEx.BattlePassiveSkillStage(battle);
         Assert.Equal(expected, skills);
         NativeToolsEx.BattleDestroy(battle);
         NativeToolsEx.UnInitNative();
-        Assert.Equal(expected, File.ReadLines(Path.Combine(UserFolder, "Battle.Log")).Count(static line => line.EndsWith(": 3 101", StringComparison.Ordinal)));
+        Assert.Equal(
+            expected,
+            File.ReadLines(Path.Combine(UserFolder, "Battle.Log"))
+                .Count(static line => line.EndsWith(": 3 101", StringComparison.Ordinal))
+        );
     }
 }

@@ -3,9 +3,9 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
@@ -27,11 +27,28 @@ public sealed class ReportTests : GameTest
         API.Create();
     }
 
-    static BattleReport Read(ShowAttack side, string actions, string result = Fought, FightResultType outcome = FightResultType.Win,
-        BattleType kind = BattleType.BT_GRID, bool guards = false) => BattleReport.Read(
-        new("uid", actions, "", "", result),
-            new() { mBattleType = kind, isNPC = guards, mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert",
-            mBrrColRoleFormation = 1, mBrrColEnemyFormation = 1 });
+    static BattleReport Read(
+        ShowAttack side,
+        string actions,
+        string result = Fought,
+        FightResultType outcome = FightResultType.Win,
+        BattleType kind = BattleType.BT_GRID,
+        bool guards = false
+    ) =>
+        BattleReport.Read(
+            new("uid", actions, "", "", result),
+            new()
+            {
+                mBattleType = kind,
+                isNPC = guards,
+                mBrrColSubType = side,
+                mBrrColResult = outcome,
+                mstrBrrColRoleName = "Anna",
+                mstrBrrColEnemyName = "Bert",
+                mBrrColRoleFormation = 1,
+                mBrrColEnemyFormation = 1,
+            }
+        );
 
     [Theory]
     [InlineData(ShowAttack.Attack)]
@@ -39,17 +56,34 @@ public sealed class ReportTests : GameTest
     public void The_reader_of_a_report_is_shown_on_the_left(ShowAttack side)
     {
         var attacked = side == ShowAttack.Attack;
-        var report = Read(side, "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#"
-            + "26,0,100,21#26,0,200,22#28,0,120,29,500,40#33,0,3,13,2#");
+        var report = Read(
+            side,
+            "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#"
+                + "26,0,100,21#26,0,200,22#28,0,120,29,500,40#33,0,3,13,2#"
+        );
         var (attacker, defender) = attacked ? (report.LeftArmy, report.RightArmy) : (report.RightArmy, report.LeftArmy);
         Assert.Equal(("Anna", "Bert"), (report.LeftArmy.playerName, report.RightArmy.playerName));
         var hero = Assert.Single(attacker.heroList);
-        Assert.Equal(("Hero3001", attacked ? 0 : 5, 500, 100, 21), (hero.HeroId, hero.mIndex, attacker.TeamMax, hero.Exp, hero.NewLevel));
+        Assert.Equal(
+            ("Hero3001", attacked ? 0 : 5, 500, 100, 21),
+            (hero.HeroId, hero.mIndex, attacker.TeamMax, hero.Exp, hero.NewLevel)
+        );
         // Places on the right side are counted from the last one backwards.
         Assert.Equal(attacked ? [7, 5] : [0, 2], defender.heroList.Select(static other => other.mIndex));
-        Assert.Equal((120, 500, 40, 3), (attacker.exploit, report.LeftArmy.playerEXP, report.LeftArmy.alliaEXP, report.LeftArmy.preLose!.defenLoseNum));
+        Assert.Equal(
+            (120, 500, 40, 3),
+            (
+                attacker.exploit,
+                report.LeftArmy.playerEXP,
+                report.LeftArmy.alliaEXP,
+                report.LeftArmy.preLose!.defenLoseNum
+            )
+        );
         var left = Assert.Single(report.mLeftCampList);
-        Assert.Equal(attacked ? (0, false, 300, 12.3f) : (0, true, 0, 0f), (left.armyPos, left.isDead, left.soliderCount, left.attackTimeSum));
+        Assert.Equal(
+            attacked ? (0, false, 300, 12.3f) : (0, true, 0, 0f),
+            (left.armyPos, left.isDead, left.soliderCount, left.attackTimeSum)
+        );
         Assert.Equal(5, Assert.Single(report.mRightCampList).armyPos);
         Assert.Equal(attacked ? 200 : 400, report.Fallen);
     }
@@ -57,14 +91,24 @@ public sealed class ReportTests : GameTest
     [Fact]
     public void Unreadable_entries_of_a_report_are_skipped()
     {
-        var report = Read(ShowAttack.Attack,
-            "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1", "{");
+        var report = Read(
+            ShowAttack.Attack,
+            "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1",
+            "{"
+        );
         Assert.Equal("Hero3004", Assert.Single(report.LeftArmy.heroList).HeroId);
         Assert.Equal(new Dictionary<string, int> { ["gold"] = 100 }, report.LeftArmy.dropDic);
         Assert.Equal(["5001", "7001"], report.LeftArmy.buffIds);
         Assert.Equal(new("h1", "t1"), Assert.Single(report.RightArmy.freeTaList));
         Assert.Empty(report.mLeftCampList);
-        Assert.Equal(70, Assert.Single(Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList).soliderCount);
+        Assert.Equal(
+            70,
+            Assert
+                .Single(
+                    Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList
+                )
+                .soliderCount
+        );
     }
 
     [Fact]
@@ -72,7 +116,10 @@ public sealed class ReportTests : GameTest
     {
         LoadTexts();
         var lines = BattleReportStory.Lines(Read(ShowAttack.Attack, "33,3,0,13,0#"), new());
-        Assert.Contains("Hot climate", Assert.Single(lines, static line => line.Contains("on the way", StringComparison.OrdinalIgnoreCase)));
+        Assert.Contains(
+            "Hot climate",
+            Assert.Single(lines, static line => line.Contains("on the way", StringComparison.OrdinalIgnoreCase))
+        );
     }
 
     /// <summary>Soldiers in the arena are only borrowed, so none of them returns to the city.</summary>
@@ -101,20 +148,43 @@ public sealed class ReportTests : GameTest
     [InlineData(121, 0, ShowAttack.Attack, "Northwatch has been torn down.", "Northwatch")]
     [InlineData(121, 2, ShowAttack.Defend, "Northwatch (level 2) is lost.", "Northwatch")]
     [InlineData(255, 0, ShowAttack.Attack, "Farm has been taken.", "Farm")]
-    public void A_place_is_told_with_its_level_once_it_has_one(int kind, int level, ShowAttack side, string told, string name = "")
+    public void A_place_is_told_with_its_level_once_it_has_one(
+        int kind,
+        int level,
+        ShowAttack side,
+        string told,
+        string name = ""
+    )
     {
         LoadTexts();
-        Assert.Equal(told, new BattleReportUnit { mConstructType = (CityType)kind, mConstructLevel = level, mConstructName = name, mBrrColSubType = side,
-            mOccupyState = AttackResult.BATTLE_REPORT_IS_OCCUPY }.GetAttackResultStr());
+        Assert.Equal(
+            told,
+            new BattleReportUnit
+            {
+                mConstructType = (CityType)kind,
+                mConstructLevel = level,
+                mConstructName = name,
+                mBrrColSubType = side,
+                mOccupyState = AttackResult.BATTLE_REPORT_IS_OCCUPY,
+            }.GetAttackResultStr()
+        );
     }
 
-    /// <summary>A battle fought under older rules can't be replayed, because today it could end differently from its report.</summary>
+    /// <summary>
+    /// A battle fought under older rules can't be replayed, because today it could end differently from its report.
+    /// </summary>
     [Fact]
     public void Only_a_battle_of_todays_rules_can_be_watched()
     {
         Assert.True(NativeToolsEx.LoadBattleData());
-        Assert.True(FightSceneService.CanPlayBack(new("", "", "", "", $$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}""")));
-        Assert.False(FightSceneService.CanPlayBack(new("", "", "", "", """{"result":1,"version":"sim-2-0","army":[]}""")));
+        Assert.True(
+            FightSceneService.CanPlayBack(
+                new("", "", "", "", $$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}""")
+            )
+        );
+        Assert.False(
+            FightSceneService.CanPlayBack(new("", "", "", "", """{"result":1,"version":"sim-2-0","army":[]}"""))
+        );
         Assert.False(FightSceneService.CanPlayBack(new("", "", "", "", Fought)));
     }
 
@@ -122,12 +192,26 @@ public sealed class ReportTests : GameTest
     [InlineData("37,102,0,0,3", "Flag_Oak", "Flag_Lion")]
     [InlineData("37,100,9,103,1#35,1,Hero3002,TalentBook301", "Flag_Crown", "Flag_Raven", 10006)]
     [InlineData("35,0,Hero9,TalentBook301#x", "Flag_Lion", "Flag_Lion")]
-    public void Armies_carry_their_own_flags(string actions, string attackers, string defenders, params int[] talentedTeams)
+    public void Armies_carry_their_own_flags(
+        string actions,
+        string attackers,
+        string defenders,
+        params int[] talentedTeams
+    )
     {
-        static ArmyData Army(int place, string hero) => new($$"""{"formation":1,"teams":[{"armyPos":{{place}},"config":"{{hero}}"}]}""");
+        static ArmyData Army(int place, string hero) =>
+            new($$"""{"formation":1,"teams":[{"armyPos":{{place}},"config":"{{hero}}"}]}""");
         var plus = new ArmyDataPlus(actions, Army(0, "Hero3001"), Army(6, "Hero3002"));
-        Assert.Equal((attackers, defenders),
-            (plus.FlagOf(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design, plus.FlagOf(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design));
-        Assert.Equal(talentedTeams, plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).Select(static talent => talent.teamID));
+        Assert.Equal(
+            (attackers, defenders),
+            (
+                plus.FlagOf(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design,
+                plus.FlagOf(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design
+            )
+        );
+        Assert.Equal(
+            talentedTeams,
+            plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).Select(static talent => talent.teamID)
+        );
     }
 }

@@ -15,7 +15,8 @@ namespace ClientTests;
 public sealed class RoundSoldierTests : GameTest
 {
     static SceneObject Make(string flat) =>
-        (SceneObject)new RoundSoldiers().Open(ResourceDefine.SoldierModel + RoundSoldiers.NameOf(flat), typeof(SceneObject))!;
+        (SceneObject)
+            new RoundSoldiers().Open(ResourceDefine.SoldierModel + RoundSoldiers.NameOf(flat), typeof(SceneObject))!;
 
     [Theory]
     [InlineData("Infantry_Blue")]
@@ -24,8 +25,11 @@ public sealed class RoundSoldierTests : GameTest
     {
         var figure = Make(flat).GetBelow<ClipPlayer>()!;
         foreach (var clip in figure.Clips)
-            foreach (var track in clip.Tracks) Assert.True(figure.Transform.Find(track.Path) is not null, $"{clip.Name}: {track.Path}");
-        Assert.All(figure.Owner.Get<SkinnedMeshRenderer>()!.Skin!.Bones, bone => Assert.NotNull(figure.Transform.Find(bone.Path)));
+        foreach (var track in clip.Tracks)
+            Assert.True(figure.Transform.Find(track.Path) is not null, $"{clip.Name}: {track.Path}");
+        Assert.All(figure.Owner.Get<SkinnedMeshRenderer>()!.Skin!.Bones, bone =>
+            Assert.NotNull(figure.Transform.Find(bone.Path))
+        );
     }
 
     [Theory]

@@ -18,9 +18,21 @@ public sealed class RuinsTimeTests
     [InlineData("20:30:00", RUINS_END, 0)]
     [InlineData("20:10:00", RUINS_NONE, 0, "12:00:00;12:30:00")]
     [InlineData("12:10:00", RUINS_NONE, 0, "noon;12:30:00;20:00:00;20:30:00")]
-    public void The_ruins_open_twice_a_day(string time, RuinsBattleDataService.BATTLE_MODEL_STATUS status, long left, string windows = Windows)
+    public void The_ruins_open_twice_a_day(
+        string time,
+        RuinsBattleDataService.BATTLE_MODEL_STATUS status,
+        long left,
+        string windows = Windows
+    )
     {
-        Assert.Equal(status, RuinsBattleDataService.RuinsAt(windows, RuinsBattleDataService.GetDateTimeStrSeconds(time)!.Value, out var rest));
+        Assert.Equal(
+            status,
+            RuinsBattleDataService.RuinsAt(
+                windows,
+                RuinsBattleDataService.GetDateTimeStrSeconds(time)!.Value,
+                out var rest
+            )
+        );
         Assert.Equal(left, rest);
     }
 }

@@ -18,13 +18,16 @@ public sealed class ChatTests : ToolsTest
 
     [Theory]
     [InlineData("at 12,34", "at [12,34|(12,34)]")]
-    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")]     // several places in one text
+    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")] // several places in one text
     [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
-    [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")]                                         // the form in mails that share a place
+    [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")] // the form in mails that share a place
     [InlineData("木材 3级（12,34）", "木材 3级[12,34|(12,34)]")]
     [InlineData("0,5 8192,5 12345,6 (7,8", "0,5 8192,5 12345,6 ([7,8|(7,8)]")]
     [InlineData("1,2k, 3,4 M, 5,6 %, %5,6 (7,8)", "1,2k, 3,4 M, 5,6 %, %5,6 [7,8|(7,8)]")]
-    [InlineData("<a href=3,4>there</a> <quad name=bq01 size=30 width=1 />", "[3,4|there] <quad name=bq01 size=30 width=1 />")]
+    [InlineData(
+        "<a href=3,4>there</a> <quad name=bq01 size=30 width=1 />",
+        "[3,4|there] <quad name=bq01 size=30 width=1 />"
+    )]
     public void Places_in_a_text_are_links(string text, string linked)
     {
         var read = API.ChatDataTool.CheckContent(text).Replace("<color=#72BD6AFF>", "").Replace("</color>", "");
@@ -34,11 +37,29 @@ public sealed class ChatTests : ToolsTest
     [Fact]
     public void Each_channel_has_a_name_of_its_own_in_every_language()
     {
-        string[] channels = ["UIChatWorld", "UIChatArea", "UIChatNewWorld", "UI_Camp", "UIChatGuild", "UIChatSys",
-            .. Enumerable.Range(101, 5).Select(static state => $"AllianceNation{state}")];
-        foreach (var texts in Directory.GetFiles(Path.Combine(GameData.Folder, "Languages"), "UiString", SearchOption.AllDirectories))
+        string[] channels =
+        [
+            "UIChatWorld",
+            "UIChatArea",
+            "UIChatNewWorld",
+            "UI_Camp",
+            "UIChatGuild",
+            "UIChatSys",
+            .. Enumerable.Range(101, 5).Select(static state => $"AllianceNation{state}"),
+        ];
+        foreach (
+            var texts in Directory.GetFiles(
+                Path.Combine(GameData.Folder, "Languages"),
+                "UiString",
+                SearchOption.AllDirectories
+            )
+        )
         {
-            var names = File.ReadLines(texts).Select(static line => line.Split('=', 2)).Where(text => channels.Contains(text[0])).Select(static text => text[1]).ToList();
+            var names = File.ReadLines(texts)
+                .Select(static line => line.Split('=', 2))
+                .Where(text => channels.Contains(text[0]))
+                .Select(static text => text[1])
+                .ToList();
             Assert.Equal(channels.Length, names.Count);
             Assert.Distinct(names);
         }
@@ -49,14 +70,19 @@ public sealed class ChatTests : ToolsTest
     [InlineData("UIChatWorld\uFFE3UIChatArea", "RealmRegion")]
     [InlineData("UIChatNormal#@,UIChatWorld\u2225UIChatArea,3;Boss;1", "RealmRegion (Boss)")]
     [InlineData("UIChatNormal#@,UIChatWorld|UIChatArea,@", "Realm,Region (@)")]
-    [InlineData("AllianceLogType053#Bert,@,City-S1-R1\u2225GuildBuilding_5,12,34", "Bert has torn down our Ambermark Alliance fortress at ")]
+    [InlineData(
+        "AllianceLogType053#Bert,@,City-S1-R1\u2225GuildBuilding_5,12,34",
+        "Bert has torn down our Ambermark Alliance fortress at "
+    )]
     [InlineData("Errand_Learned#@,_amount:21029", "The training is over: 21,029 experience")]
     [InlineData("NoSuchKey#1,x", "NoSuchKey")]
     [InlineData("#", "")]
     public void Coded_texts_read_in_the_players_language(string coded, string text) =>
         Assert.StartsWith(text, API.ChatDataTool.ProcessMailContent(coded, '#').Replace("<a href=12,34>", ""));
 
-    /// <summary>The same field holds either a name from the game, which is translated, or one that a player gave, which is not.</summary>
+    /// <summary>
+    /// The same field holds either a name from the game, which is translated, or one that a player gave, which is not.
+    /// </summary>
     [Theory]
     [InlineData("City-S1-R1\u2225GuildBuilding_5", "Ambermark Alliance fortress")]
     [InlineData("_UIYes", "Yes")]
@@ -72,15 +98,28 @@ public sealed class ChatTests : ToolsTest
         // Tags that a player types are shown as plain text and never format the line.
         Assert.Equal("<color=#FF0000>The server closes</color>", Read("<color=#FF0000>The server closes</color>"));
         Assert.Equal("evil ○ミUIChatWorldΨж", Read("\u202Eevil\u200B ┫○ミUIChatWorldΨж┢"));
-        Assert.Equal("Bert: Wilderness ", Read(new ChatText.Place("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]);
-        Assert.Equal("Bert: Wilderness of Carl ", Read(new ChatText.Place("Wilderness", "", "Carl", 12, 34).Write("Bert")).Split('<')[0]);
-        Assert.StartsWith("Bert shares Alder", Read(new ChatText.Place("CityHead1#CityTail1", "6", "", 12, 34).Write("Bert")));
+        Assert.Equal(
+            "Bert: Wilderness ",
+            Read(new ChatText.Place("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]
+        );
+        Assert.Equal(
+            "Bert: Wilderness of Carl ",
+            Read(new ChatText.Place("Wilderness", "", "Carl", 12, 34).Write("Bert")).Split('<')[0]
+        );
+        Assert.StartsWith(
+            "Bert shares Alder",
+            Read(new ChatText.Place("CityHead1#CityTail1", "6", "", 12, 34).Write("Bert"))
+        );
         Assert.Equal("Bert: my mine ", Read("\u0003SharePosition_Bert: my mine (12,34)").Split('<')[0]);
-        Assert.Contains("<quad name=BigEj7- size=100 width=1 />", Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />"));
+        Assert.Contains(
+            "<quad name=BigEj7- size=100 width=1 />",
+            Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")
+        );
         var herald = new ChatData(Realm, API.Text.GetUIString("UIChatSys"), "The server closes", 1, false, "P7,1");
         Assert.False(herald.System);
 
-        static string Read(string written) => PlainText.Written(new ChatData(Realm, "Bert", PlainText.From(written), 1, false, "P7,1").Context);
+        static string Read(string written) =>
+            PlainText.Written(new ChatData(Realm, "Bert", PlainText.From(written), 1, false, "P7,1").Context);
     }
 
     [Fact]
@@ -96,25 +135,35 @@ public sealed class ChatTests : ToolsTest
         Say("today", newYear.AddMinutes(-30));
         Say("long ago", newYear.AddDays(-4));
         Say("a year ago", newYear.AddYears(-1));
-        Assert.Equal(["2029-12-30 12:00 late", "Yesterday 23:00 31 December", "Today 11:30 today", " soon after"],
-            ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_WORLD).Select(static line => $"{line.strTimer} {line.Written}"));
+        Assert.Equal(
+            ["2029-12-30 12:00 late", "Yesterday 23:00 31 December", "Today 11:30 today", " soon after"],
+            ChatHistoryDataManager
+                .Shown(ChatTypeData.CHATROOMTYPE_WORLD)
+                .Select(static line => $"{line.strTimer} {line.Written}")
+        );
 
         static void Say(string text, DateTime time) =>
-            ChatHistoryDataManager.Add(new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), false, "P7,1"));
+            ChatHistoryDataManager.Add(
+                new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), false, "P7,1")
+            );
     }
 
     [Fact]
     public void A_message_arrives_however_the_stream_is_cut()
     {
-        var (framing, heard) = (new ChatFraming(), new List<string>());
+        var framing = new ChatFraming();
+        var heard = new List<string>();
         byte[] stream = [.. framing.Encode([1, 0xFC, 0, 0]), .. framing.Encode([2, 0xFC, 0, 0, 65, 0])];
         Assert.Equal("0400000001FC0000", Convert.ToHexString(stream[..8]));
         foreach (var cut in Enumerable.Range(1, stream.Length))
         {
             heard.Clear();
             for (var at = 0; at < stream.Length; at += cut)
-                Assert.True(framing.Decode(stream.AsSpan(at, Math.Min(cut, stream.Length - at)),
-                    (data, size) => heard.Add(Convert.ToHexString(data.AsSpan(0, size)))));
+                Assert.True(
+                    framing.Decode(stream.AsSpan(at, Math.Min(cut, stream.Length - at)), (data, size) =>
+                        heard.Add(Convert.ToHexString(data.AsSpan(0, size)))
+                    )
+                );
             Assert.Equal(["01FC0000", "02FC00004100"], heard);
         }
         Assert.False(framing.Decode([3, 0, 0, 0, 0], (_, _) => { }));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using ClientTests;
 using Common;
 using Engine;
@@ -7,16 +8,17 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Ordovan.Logic.InnerCity;
-using System.Numerics;
 using Xunit;
 using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
-/// <summary>Tests that armies crossing the city stand where the server's clock says, no matter when the player opens the city.</summary>
+/// <summary>
+/// Tests that armies crossing the city stand where the server's clock says, no matter when the player opens the city.
+/// </summary>
 public sealed class ArmyLineTests : GameTest
 {
     /// <summary>
-    /// The route from the castle's gate over the corners (0, -3.1) and (-7, 0.4) of its square to (-12, 2.9). It takes six seconds each
-    /// way.
+    /// The route from the castle's gate over the corners (0, -3.1) and (-7, 0.4) of its square to (-12, 2.9). It takes
+    /// six seconds each way.
     /// </summary>
     const int Line = 1;
 
@@ -33,13 +35,21 @@ public sealed class ArmyLineTests : GameTest
     }
 
     static Vector3? Place => SceneObject.Find("A1")?.Transform.LocalPosition;
-    static ChallengeMarchData March(ChallengeState state, int secondsAgo) => new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
+
+    static ChallengeMarchData March(ChallengeState state, int secondsAgo) =>
+        new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
 
     [Theory]
     [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, -0.8f, 0.45f)]
     [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 1.65f, 0.81f)]
     [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 1.65f, 0.19f)]
-    public void An_army_stands_where_it_must_be_by_now(ChallengeState state, int secondsAgo, float x, float y, float done)
+    public void An_army_stands_where_it_must_be_by_now(
+        ChallengeState state,
+        int secondsAgo,
+        float x,
+        float y,
+        float done
+    )
     {
         people.UpdateChallengeArmy(Line, March(state, secondsAgo));
         Assert.Equal(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.1f);
@@ -65,8 +75,11 @@ public sealed class ArmyLineTests : GameTest
     public void The_first_column_of_an_army_marches_in_front()
     {
         var army = new InnerArmyObject();
-        army.Create("A2", new SceneObject("Root").Transform,
-            [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_LANCER, SoldierType.SOLDIER_TYPE_ARCHER]);
+        army.Create(
+            "A2",
+            new SceneObject("Root").Transform,
+            [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_LANCER, SoldierType.SOLDIER_TYPE_ARCHER]
+        );
         Assert.Equal(6, army.gameObject!.Transform.Count);
         army.Play(Vector3.Zero, Vector3.UnitY);
         Assert.Equal(0.2f, army.gameObject.Transform.Find("1_0")!.LocalPosition.Y, 3);

@@ -24,7 +24,10 @@ public sealed class CityHousesTests : GameTest
             before = now;
         }
         // At the highest level every house of the list stands, so none of them lacks its picture.
-        var lines = Helper.Asset.LoadAsset<TextAsset>(places)!.Text.Split('\n').Where(static line => line.Length > 0 && line[0] != '#');
+        var lines = Helper
+            .Asset.LoadAsset<TextAsset>(places)!
+            .Text.Split('\n')
+            .Where(static line => line.Length > 0 && line[0] != '#');
         Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), before);
         houses.Clear();
         Steps(1);

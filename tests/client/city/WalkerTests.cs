@@ -27,8 +27,20 @@ public sealed class WalkerTests : GameTest
         var area = new AreaPointList { AreaID = 1 };
         area.list.AddRange(way);
         var walker = new SceneObject("Walker").Add<CommonObject>();
-        walker.Init(VarStores.Of(way[0], area, new NpcInfo { NpcID = Baker, Model = "CityFolk1", BronPointID = 1, BronAction = "Work" },
-            API.GlobalPool.PopPool("CityFolk1")!.PopItem()));
+        walker.Init(
+            VarStores.Of(
+                way[0],
+                area,
+                new NpcInfo
+                {
+                    NpcID = Baker,
+                    Model = "CityFolk1",
+                    BronPointID = 1,
+                    BronAction = "Work",
+                },
+                API.GlobalPool.PopPool("CityFolk1")!.PopItem()
+            )
+        );
         return walker;
     }
 
@@ -38,8 +50,11 @@ public sealed class WalkerTests : GameTest
     public void A_walker_goes_to_the_end_of_its_path_waits_and_returns()
     {
         var home = new Vector3(0, 0, 0);
-        var walker = Walker(new(home, 1, BehaviorType.Forward, 2, 0), new(new(1, 0, 0), 2, BehaviorType.Forward, 3, 0),
-            new(new(1, 1, 0), 3, BehaviorType.Back, -1, 1));
+        var walker = Walker(
+            new(home, 1, BehaviorType.Forward, 2, 0),
+            new(new(1, 0, 0), 2, BehaviorType.Forward, 3, 0),
+            new(new(1, 1, 0), 3, BehaviorType.Back, -1, 1)
+        );
         // The speed is half a unit per second, so each leg takes two seconds.
         Steps(66);
         Assert.Equal("Run", Act(walker));

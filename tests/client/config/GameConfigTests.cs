@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
-using Ordovan.Lanuch.Serializer;
 using Ordovan.GameLogic;
+using Ordovan.Lanuch.Serializer;
 using TestKit;
 using Xunit;
 
@@ -8,7 +8,8 @@ namespace ClientTests.Config;
 
 public sealed partial class GameConfigTests : GameTest
 {
-    [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|\bSetting)\("(\w+)"\)""")] private static partial Regex Reading();
+    [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|\bSetting)\("(\w+)"\)""")]
+    private static partial Regex Reading();
 
     /// <summary>A missing constant would be read as 0 without any error.</summary>
     [Fact]
@@ -16,9 +17,17 @@ public sealed partial class GameConfigTests : GameTest
     {
         StartGame();
         var known = API.Serial.GetSerializer<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
-        var asked = new[] { "client", "server" }.SelectMany(part =>
-            Directory.EnumerateFiles(Path.Combine(GameData.Folder, "../..", part), "*.cs", SearchOption.AllDirectories))
-            .SelectMany(file => Reading().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value).ToHashSet();
+        var asked = new[] { "client", "server" }
+            .SelectMany(part =>
+                Directory.EnumerateFiles(
+                    Path.Combine(GameData.Folder, "../..", part),
+                    "*.cs",
+                    SearchOption.AllDirectories
+                )
+            )
+            .SelectMany(file => Reading().Matches(File.ReadAllText(file)))
+            .Select(match => match.Groups[1].Value)
+            .ToHashSet();
         Assert.True(asked.Count > 30);
         Assert.Empty(asked.Except(known));
     }

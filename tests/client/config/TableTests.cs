@@ -30,13 +30,22 @@ public sealed class TableTests : ClientTest
     public void EveryTableLoadsItsFile()
     {
         var missing = new List<string>();
-        foreach (var type in typeof(API).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile))))
+        foreach (
+            var type in typeof(API)
+                .Assembly.GetTypes()
+                .Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile)))
+        )
         {
-            var fetch = type.IsAssignableTo(typeof(ICityStyleFile)) ? nameof(SerializerManager.GetCityStyleSerializer)
-                : type.IsSubclassOf(typeof(Serializer)) ? nameof(SerializerManager.GetSerializer) : nameof(SerializerManager.GetXmlSerializer);
-            var method = typeof(SerializerManager).GetMethods()
-                .First(m => m.Name == fetch && m.GetParameters().All(p => p.HasDefaultValue)).MakeGenericMethod(type);
-            if (method.Invoke(API.Serial, [.. method.GetParameters().Select(p => p.DefaultValue)]) == null) missing.Add(type.Name);
+            var fetch =
+                type.IsAssignableTo(typeof(ICityStyleFile)) ? nameof(SerializerManager.GetCityStyleSerializer)
+                : type.IsSubclassOf(typeof(Serializer)) ? nameof(SerializerManager.GetSerializer)
+                : nameof(SerializerManager.GetXmlSerializer);
+            var method = typeof(SerializerManager)
+                .GetMethods()
+                .First(m => m.Name == fetch && m.GetParameters().All(p => p.HasDefaultValue))
+                .MakeGenericMethod(type);
+            if (method.Invoke(API.Serial, [.. method.GetParameters().Select(p => p.DefaultValue)]) == null)
+                missing.Add(type.Name);
         }
         Assert.Empty(missing);
     }
@@ -52,11 +61,15 @@ public sealed class TableTests : ClientTest
         GameLoop.Step(121);
         Sweep();
         Assert.True(first.Destroyed);
-        Assert.Equal(area.CityName, API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(area.ID)!.CityName);
+        Assert.Equal(
+            area.CityName,
+            API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(area.ID)!.CityName
+        );
 
         static void Sweep()
         {
-            for (var tick = 0; tick <= 30; tick++) API.Serial.Update();
+            for (var tick = 0; tick <= 30; tick++)
+                API.Serial.Update();
         }
     }
 
@@ -68,8 +81,10 @@ public sealed class TableTests : ClientTest
     {
         var file = File.ReadAllBytes(Path.Combine(GameData.Folder, "Config/Xml/WorldTexts"));
         Assert.NotNull(TableFile.Read("Whole", file));
-        if (at < 0) file = file[..^200];
-        else file[at] ^= 1;
+        if (at < 0)
+            file = file[..^200];
+        else
+            file[at] ^= 1;
         Expect(reason);
         Assert.Null(TableFile.Read("Broken", file));
     }

@@ -9,13 +9,19 @@ public sealed class XmlParserTests : ClientTest
 
     [Theory]
     [InlineData("<Object><Property ID=\"1\" /><Property ID=\"2\" /></Object>", "1 2")]
-    [InlineData("<?xml version=\"1.0\"?>\n<!-- <Object> -->\n<Object>\n\t<Property\n\t\tID='1'\n/>\r\n<Property\tID=\"2\"></Property></Object>", "1 2")]
+    [InlineData(
+        "<?xml version=\"1.0\"?>\n<!-- <Object> -->\n<Object>\n\t<Property\n\t\tID='1'\n/>\r\n<Property\tID=\"2\"></Property></Object>",
+        "1 2"
+    )]
     [InlineData("<Object><Property/><Property ID=\"2\"/></Object>", " 2")]
     [InlineData("<Object><Property ID=\"it's\" Name=\"n\" /><Property ID = \"b > a\" /></Object>", "it's b > a")]
     [InlineData("<Object><![CDATA[<Property ID=\"0\" />]]><Property ID=\"&amp;\" /></Object>", "&amp;")]
     [InlineData("<Object><Property ID=\"1\" /><Property ID=\"2", "1 ")]
     public void ReadsRows(string text, string ids) =>
-        Assert.Equal(ids, string.Join(' ', new XMLParser().Parse(text).GetNodeList(Rows)!.Select(row => row.GetValue("@ID"))));
+        Assert.Equal(
+            ids,
+            string.Join(' ', new XMLParser().Parse(text).GetNodeList(Rows)!.Select(row => row.GetValue("@ID")))
+        );
 
     [Fact]
     public void AStrayClosingTagLosesNothing()

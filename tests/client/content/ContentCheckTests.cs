@@ -6,7 +6,9 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Tests that put mistakes into a copy of the real content. Each must stop the build with an error line of its own.</summary>
+/// <summary>
+/// Tests that put mistakes into a copy of the real content. Each must stop the build with an error line of its own.
+/// </summary>
 public sealed class ContentCheckTests : ClientTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -22,26 +24,56 @@ public sealed class ContentCheckTests : ClientTest
     static readonly (string File, string Find, string Put, string Reason)[] faults =
     [
         ("tables/rewards/Reward.xml", "Copper:500", "Coper:500", "there is no"),
-        ("tables/city/InnerCityBuild.xml", "BuildName=\"Build_Castle\"", "BuildName=\"Build_Castel\"", "UiString has no text \"Build_Castel\""),
+        (
+            "tables/city/InnerCityBuild.xml",
+            "BuildName=\"Build_Castle\"",
+            "BuildName=\"Build_Castel\"",
+            "UiString has no text \"Build_Castel\""
+        ),
         ("tables/city/InnerCityChunk.xml", "ChunkID=\"2\"", "ChunkID=\"1\"", "ChunkID+CityType 1,  stands twice"),
-        ("tables/city/InnerCityChunk.xml", "ChunkID=\"28\" CityType=\"1\"", "ChunkID=\"29\" CityType=\"1\"", "ChunkID 29 lies only in one kind of city"),
+        (
+            "tables/city/InnerCityChunk.xml",
+            "ChunkID=\"28\" CityType=\"1\"",
+            "ChunkID=\"29\" CityType=\"1\"",
+            "ChunkID 29 lies only in one kind of city"
+        ),
         ("tables/city/InnerCityLevelup.xml", "Level=\"3\"", "Level=\"9\"", "Level 9 follows 2"),
         ("tables/heroes/Hero.xml", "Color=\"4\"", "Colour=\"4\"", "no column \"Colour\""),
         ("tables/taxation/Taxation.xml", "TaxationCount=\"400\"", "TaxationCount=\"4OO\"", "\"4OO\" is no Int32"),
         ("tables/tasks/TaskMain.xml", "TotalCount=\"50\"", "TotalCount=\"fifty\"", "\"fifty\" is no value"),
         ("tables/tasks/TaskMain.xml", "CriteriaType=\"14\"", "CriteriaType=\"99\"", "no task asks for 99"),
         ("tables/gameconfig/GameConfig.xml", "ID=\"NoticeCanFreeTime\"", "ID=\"FreeTime\"", "ID FreeTime stands twice"),
-        ("layouts/profile/ChangePortraitPanel.ui", "cell=PortraitTopCell", "cell=PortraitTopCel", "no cell layout \"PortraitTopCel\""),
+        (
+            "layouts/profile/ChangePortraitPanel.ui",
+            "cell=PortraitTopCell",
+            "cell=PortraitTopCel",
+            "no cell layout \"PortraitTopCel\""
+        ),
         ("layouts/armies/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
         ("layouts/city/RenameCityPanel.ui", "btn.close", "btn.close \"End\"", "nothing here reads 'text=End'"),
-        ("layouts/city/FreeTaxationPanel.ui", "types=RED_TYPE_TAXTION", "types=TaxRedPoint", "No red point is called TaxRedPoint"),
+        (
+            "layouts/city/FreeTaxationPanel.ui",
+            "types=RED_TYPE_TAXTION",
+            "types=TaxRedPoint",
+            "No red point is called TaxRedPoint"
+        ),
         ("layouts/trade/BoursePanel.ui", "Title=@UI_Trade_Own", "Titel=@UI_Trade_Own", "no child 'Titel'"),
         ("layouts/armies/RecruitPanel.ui", "art=Squad_1", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
-        ("translations/Portugal/UiString/common.tsv", "UIRedeployCD\tWait {0}\tEspere {0}", "UIRedeployCD\tWait {0}\tEspere", "placeholders"),
+        (
+            "translations/Portugal/UiString/common.tsv",
+            "UIRedeployCD\tWait {0}\tEspere {0}",
+            "UIRedeployCD\tWait {0}\tEspere",
+            "placeholders"
+        ),
         ("texts/UiString/common.tsv", "\t取消\t", "\t\t", "China: \"UICancel\" has no text"),
-        ("schema/relations.tsv", "CastleNotice\ttext UiString", "CastleNotice\ttext SystemString", "looks for its texts in UiString, not in SystemString"),
+        (
+            "schema/relations.tsv",
+            "CastleNotice\ttext UiString",
+            "CastleNotice\ttext SystemString",
+            "looks for its texts in UiString, not in SystemString"
+        ),
         ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
     ];
 
@@ -77,7 +109,10 @@ public sealed class ContentCheckTests : ClientTest
             Assert.False(build.Run([new TextsStep(), new TablesStep(), new LayoutsStep(), new ArtStep()]));
         var lines = said.ToString().Split('\n');
         foreach (var (place, reason) in expected)
-            Assert.True(Array.Exists(lines, line => line.StartsWith(place) && line.Contains(reason)), $"{place} {reason}\nis not in\n{said}");
+            Assert.True(
+                Array.Exists(lines, line => line.StartsWith(place) && line.Contains(reason)),
+                $"{place} {reason}\nis not in\n{said}"
+            );
     }
 
     static void Copy(string from, string to)

@@ -11,9 +11,18 @@ public sealed class FontTests
     [Fact]
     public void Every_letter_that_names_may_hold_has_a_picture()
     {
-        var fonts = Directory.GetFiles(Path.Combine(GameData.Folder, "fonts"), "*.?tf")
-            .Select(static file => new Font(new Face(Blob.FromFile(file), 0))).ToList();
-        Assert.Empty(Enumerable.Range(0, char.MaxValue).Where(letter => PlayerNames.IsPlain($"A{(char)letter}B")
-            && !fonts.Exists(font => font.TryGetNominalGlyph((uint)letter, out _))).Select(static letter => $"{letter:X4}"));
+        var fonts = Directory
+            .GetFiles(Path.Combine(GameData.Folder, "fonts"), "*.?tf")
+            .Select(static file => new Font(new Face(Blob.FromFile(file), 0)))
+            .ToList();
+        Assert.Empty(
+            Enumerable
+                .Range(0, char.MaxValue)
+                .Where(letter =>
+                    PlayerNames.IsPlain($"A{(char)letter}B")
+                    && !fonts.Exists(font => font.TryGetNominalGlyph((uint)letter, out _))
+                )
+                .Select(static letter => $"{letter:X4}")
+        );
     }
 }

@@ -31,8 +31,13 @@ public sealed class PictureTests : ErrorWatch
     }
 
     static string Drawn(RecipeBook book, string name) =>
-        string.Join(' ', book.Targets.Values.SelectMany(book.Pictures).Single(p => p.Name == name).Recipe.ToString()
-            .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        string.Join(
+            ' ',
+            book.Targets.Values.SelectMany(book.Pictures)
+                .Single(p => p.Name == name)
+                .Recipe.ToString()
+                .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+        );
 
     [Theory]
     [InlineData("UI_Build_Wall", "badge stone-wall")]
@@ -43,7 +48,8 @@ public sealed class PictureTests : ErrorWatch
     [InlineData("Soldier21", "model person hat=wood")]
     public void A_picture_uses_its_own_recipe_or_that_of_a_matching_pattern(string name, string recipe)
     {
-        var book = Book("""
+        var book = Book(
+            """
             names UI_{Build_Gate,Other}
             names Soldier2{1-5}
             names Chest{1-3}
@@ -54,7 +60,8 @@ public sealed class PictureTests : ErrorWatch
             Soldier*      model
               person hat=wood|wood|wood|iron|gold@2
               spear from=4@2
-            """);
+            """
+        );
         Assert.Equal(recipe, Drawn(book, name));
     }
 
@@ -63,22 +70,36 @@ public sealed class PictureTests : ErrorWatch
     {
         var book = Book("into Languages/*/Words/ each\nWon word @Won gold\nCoin icon coin");
         book.Speak(["Germany", "Spain"], (language, key) => $"{key} in {language}");
-        Assert.Equal(["Languages/Germany/Words Coin icon coin", "Languages/Germany/Words Won word Won in Germany gold",
-            "Languages/Spain/Words Coin icon coin", "Languages/Spain/Words Won word Won in Spain gold"],
-            book.Targets.Values.Where(static target => target.Path.Length > 0).SelectMany(target => book.Pictures(target)
-                .Select(picture => $"{target.Path} {picture.Name} {picture.Recipe.Painter} {string.Join(' ', picture.Recipe.Words)}"))
-                .Where(static picture => picture.StartsWith("Languages")).Order());
+        Assert.Equal(
+            [
+                "Languages/Germany/Words Coin icon coin",
+                "Languages/Germany/Words Won word Won in Germany gold",
+                "Languages/Spain/Words Coin icon coin",
+                "Languages/Spain/Words Won word Won in Spain gold",
+            ],
+            book.Targets.Values.Where(static target => target.Path.Length > 0)
+                .SelectMany(target =>
+                    book.Pictures(target)
+                        .Select(picture =>
+                            $"{target.Path} {picture.Name} {picture.Recipe.Painter} {string.Join(' ', picture.Recipe.Words)}"
+                        )
+                )
+                .Where(static picture => picture.StartsWith("Languages"))
+                .Order()
+        );
     }
 
     [Fact]
     public void A_size_may_begin_with_a_dot()
     {
-        var book = Book("""
+        var book = Book(
+            """
             Dot  model size=20x20 tall=2 shadow=0
               block #FF0000 0,0 .5x1x.5
             Zero model size=20x20 tall=2 shadow=0
               block #FF0000 0,0 0.5x1x0.5
-            """);
+            """
+        );
         var art = Painters(book);
         byte[] Drawn(string name) => art.Draw(book.Model(name)!).Pixels.Bytes;
         Assert.Equal(Drawn("Zero"), Drawn("Dot"));
@@ -106,11 +127,14 @@ public sealed class PictureTests : ErrorWatch
         File.WriteAllText(theme, "color red #FF0000\ncolor sea #204060\n");
         var data = Path.Combine(folder, "data");
         Dictionary<string, string> Bake(string recipes, Dictionary<string, string> known) =>
-            new Baker(Book(recipes), Palette.Read(theme), Shapes.Read(folder), folder, data).Bake(known, e => Assert.Fail(e.Message));
+            new Baker(Book(recipes), Palette.Read(theme), Shapes.Read(folder), folder, data).Bake(known, e =>
+                Assert.Fail(e.Message)
+            );
 
         var first = Bake("into Sheet\nRed flat red\nHalf flat sea/50\ninto Single/ each\nOne flat sea", []);
         Assets.Use(new FolderSource(data));
-        Sprite red = Assets.Load<Sprite>("Sheet/Red")!, half = Assets.Load<Sprite>("Sheet/Half")!;
+        Sprite red = Assets.Load<Sprite>("Sheet/Red")!;
+        Sprite half = Assets.Load<Sprite>("Sheet/Half")!;
         Assert.Equal((new Vector4(2, 2, 2, 2), 200f), (red.Border, red.PixelsPerUnit));
         Assert.Equal(new Color32(255, 0, 0), red.Texture.Get((int)red.Area.X + 3, (int)red.Area.Y + 3).ToColor32());
         Assert.Equal(0x80, half.Texture.Get((int)half.Area.X + 3, (int)half.Area.Y + 3).ToColor32().A, 1.0);

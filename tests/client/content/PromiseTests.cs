@@ -6,66 +6,141 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Tests that a number which a window shows from a table has an effect: some rule must read the same column, or the build must compare it
-/// with one that is read.
+/// Tests that a number which a window shows from a table has an effect: some rule must read the same column, or the
+/// build must compare it with one that is read.
 /// </summary>
 public sealed partial class PromiseTests : ClientTest
 {
     /// <summary>
-    /// Tables and columns that no rule needs to read, because they only say how something looks, where it stands or what opens.
+    /// Tables and columns that no rule needs to read, because they only say how something looks, where it stands or
+    /// what opens.
     /// </summary>
     static readonly HashSet<string> forTheEye =
     [
-        "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
-        "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList", "PhotoItemRule",
-        "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition",
-        "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
-        "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV",
-        "CDialogInnerBuildLvUpRewardKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
-        "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe",
-        "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
-        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "EraRegion_2",
-        "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
-        "VitalityTask.Local", "SceneEffectColor", "HeroScore", "RedeployTips",
+        "PosPic",
+        "PositionConf.Show",
+        "PriorityConf",
+        "BattleEffect",
+        "CameraEffect",
+        "BattleTerrainType",
+        "SystemBroadCast",
+        "Buffer.BuffType",
+        "NewFormationChallengeCampLayout",
+        "AreaInfoRec.ChunkList",
+        "PhotoItemRule",
+        "BuildDetailTile",
+        "InnerArmyLine.Paths",
+        "InnerCityBuild.Functions",
+        "InnerCityBuildFunc",
+        "InnerCityChunk.ModelPosition",
+        "InnerCityStateDisplay",
+        "MainCitySceneConfig",
+        "AllianceActivityMain.UIType",
+        "CreateRole_ProvinceState",
+        "PriorityBornRegion.Priority",
+        "RandomName",
+        "CDialog",
+        "CDialogGeneralChallengeKV",
+        "CDialogInnerBuildKV",
+        "CDialogInnerBuildLvUpRewardKV",
+        "PersonalBuild.ToggleType",
+        "PersonalBuildButtonFun",
+        "Formation.Z",
+        "Formation.DisPosX",
+        "Formation.DisPosY",
+        "AllianceBuild.TransSoldier",
+        "AllianceBuildButtonFun",
+        "Dialogue_Europe",
+        "Guide",
+        "QQTask",
+        "DrawRollsKind.LotteryType",
+        "DrawRollsMain",
+        "LotteryRule.LotteryType",
+        "Npc",
+        "NpcAIConf",
+        "NpcAction",
+        "NpcCondition",
+        "ResourceSearch",
+        "EraRegion",
+        "EraRegion_2",
+        "SoldierSubType.UISoldierScale",
+        "GoTo",
+        "TipsStyleConf",
+        "TaskMain.GoToID",
+        "VitalityTask.SortType",
+        "VitalityTask.Local",
+        "SceneEffectColor",
+        "HeroScore",
+        "RedeployTips",
         // Limits what heroes can learn on fields. No field teaches them anything yet.
         "PropTopLimit",
         // The traits of these soldiers are defined in content/battle/Battle.json.
         "SoldierSubTypeLv.TypeSkill",
-        // The code builds the first four names from parts such as "Atk" and "Init". The class of a hero's soldiers comes from the line that
-        // they lead.
-        "Hero.AtkInit", "Hero.DefInit", "Hero.DevelopInit", "Hero.PolicyInit", "Hero.ColSoldierType",
+        // The code builds the first four names from parts such as "Atk" and "Init". The class of a hero's soldiers
+        // comes from the line that they lead.
+        "Hero.AtkInit",
+        "Hero.DefInit",
+        "Hero.DevelopInit",
+        "Hero.PolicyInit",
+        "Hero.ColSoldierType",
         // The server builds these table names from the difficulty level.
-        "RankChallenge50", "RankChallenge60", "RankChallenge70", "RankChallenge80",
+        "RankChallenge50",
+        "RankChallenge60",
+        "RankChallenge70",
+        "RankChallenge80",
     ];
 
     static readonly string top = Path.Combine(GameData.Folder, "../..");
 
-    static string Code(string folder) => string.Concat(Directory.EnumerateFiles(Path.Combine(top, folder), "*.cs", SearchOption.AllDirectories)
-        .Where(static file => !Regex.IsMatch(file, @"[\\/](obj|bin|config)[\\/]")).Select(File.ReadAllText));
+    static string Code(string folder) =>
+        string.Concat(
+            Directory
+                .EnumerateFiles(Path.Combine(top, folder), "*.cs", SearchOption.AllDirectories)
+                .Where(static file => !Regex.IsMatch(file, @"[\\/](obj|bin|config)[\\/]"))
+                .Select(File.ReadAllText)
+        );
 
     [Fact]
     public void Numbers_shown_in_windows_are_used_by_the_games_rules()
     {
-        var rules = Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"));
+        var rules =
+            Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"));
         var read = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();
         var shown = Member().Matches(Code("client")).Select(static name => name.Groups[1].Value).ToHashSet();
         // Rules use the name of the main city's table for branch cities, too.
-        static string ofMainCity(string table) => table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
-        var idle = from file in Directory.EnumerateFiles(Path.Combine(top, "content/tables"), "*.xml", SearchOption.AllDirectories)
-            let table = Path.GetFileNameWithoutExtension(file) where !table.EndsWith(".server") && !forTheEye.Contains(table)
-            from column in XDocument.Load(file).Root!.Descendants().Attributes().ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
+        static string ofMainCity(string table) =>
+            table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
+        var idle =
+            from file in Directory.EnumerateFiles(
+                Path.Combine(top, "content/tables"),
+                "*.xml",
+                SearchOption.AllDirectories
+            )
+            let table = Path.GetFileNameWithoutExtension(file)
+            where !table.EndsWith(".server") && !forTheEye.Contains(table)
+            from column in XDocument
+                .Load(file)
+                .Root!.Descendants()
+                .Attributes()
+                .ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
             where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any()
             where column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
-            where !(read.Contains(ofMainCity(table)) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}")
+            where
+                !(read.Contains(ofMainCity(table)) && read.Contains(column.Key))
+                && !forTheEye.Contains($"{table}.{column.Key}")
             select $"{table}.{column.Key}";
-        Assert.True(!idle.Any(),
-            $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}");
+        Assert.True(
+            !idle.Any(),
+            $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}"
+        );
     }
 
     [GeneratedRegex("\"(\\w+)(?=\")")]
     private static partial Regex Quoted();
+
     [GeneratedRegex(@"\.(\w+)")]
     private static partial Regex Member();
+
     [GeneratedRegex(@"^[\d.:,;-]*$")]
     private static partial Regex Number();
 }

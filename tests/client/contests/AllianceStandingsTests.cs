@@ -16,43 +16,105 @@ public sealed class AllianceStandingsTests
         Hold("Bears", "2", 9, 9, 6, 6, 6);
         Hold("Wolves", "2", 6, 6);
         Hold("", "1", 9, 9, 9, 9, 9, 9, 9);
-        foreach (var (rank, text) in new[] { "7|1|0|50|0|9|Bears|0|2", "6|1|0|900|0|9|Wolves|0|1,2", "5|1|0|40|0|9|Owls|0|1",
-            "5|1|0|30|0|9|Foxes|0|2" }.Index())
+        foreach (
+            var (rank, text) in new[]
+            {
+                "7|1|0|50|0|9|Bears|0|2",
+                "6|1|0|900|0|9|Wolves|0|1,2",
+                "5|1|0|40|0|9|Owls|0|1",
+                "5|1|0|30|0|9|Foxes|0|2",
+            }.Index()
+        )
             standings.Levels.Add(AllianceRankInfoBase.Read("guild_level_rank_list", text, rank + 1));
-        foreach (var (rank, text) in new[] { "900|1|6|0|0|9|Wolves|0|1", "50|1|7|0|0|9|Bears|0|2", "30|1|5|0|0|9|Foxes|0|2" }.Index())
+        foreach (
+            var (rank, text) in new[]
+            {
+                "900|1|6|0|0|9|Wolves|0|1",
+                "50|1|7|0|0|9|Bears|0|2",
+                "30|1|5|0|0|9|Foxes|0|2",
+            }.Index()
+        )
             standings.Exploits.Add(AllianceRankInfoBase.Read("exploit_rank_list", text, rank + 1));
     }
 
     void Hold(string alliance, string state, params int[] levels) =>
-        standings.CityData.AddRange(levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state)));
+        standings.CityData.AddRange(
+            levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state))
+        );
 
     [Theory]
-    // Name, level, exploit and cities. Then the ranks by cities, by cities in the region, by great cities, by exploit, by level, and by
-    // level in the region.
+    // Name, level, exploit and cities. Then the ranks by cities, by cities in the region, by great cities, by exploit,
+    // by level, and by level in the region.
     [InlineData("Owls", 5, 40, 3, "2 in 1", 2, 3, 3, "2 in 1")]
     [InlineData("Foxes", 5, 30, 1, "1 in 1", 3, 3, 4, "3 in 2")]
     [InlineData("Bears", 7, 50, 1, "1 in 2", 1, 2, 1, "1 in 2")]
     [InlineData("Wolves", 6, 900, 4, "2 in 2", 4, 1, 2, "1 in 1")]
     [InlineData("Nobody", 1, 1, 0, "0 in ", 0, 0, 0, "0 in ")]
-    public void Equals_share_a_rank(string name, int level, long exploit, int cities, string citiesOfState, int greatCities, int byExploit,
-        int byLevel, string levelOfState)
+    public void Equals_share_a_rank(
+        string name,
+        int level,
+        long exploit,
+        int cities,
+        string citiesOfState,
+        int greatCities,
+        int byExploit,
+        int byLevel,
+        string levelOfState
+    )
     {
         const int great = 8;
         static string Write((int Rank, string State) place) => $"{place.Rank} in {place.State}";
-        Assert.Equal((cities, citiesOfState, greatCities, byExploit, byLevel, levelOfState), (
-            standings.GetCityNumWorldRank(name), Write(standings.GetCityNumStateRank(name)), standings.GetLevelCityNumRank(name, great),
-            standings.GetAllianceExploitRank(name, exploit), standings.GetAllianceWorldRank(name, level), Write(standings.GetAllianceStateRank(name, level))));
+        Assert.Equal(
+            (cities, citiesOfState, greatCities, byExploit, byLevel, levelOfState),
+            (
+                standings.GetCityNumWorldRank(name),
+                Write(standings.GetCityNumStateRank(name)),
+                standings.GetLevelCityNumRank(name, great),
+                standings.GetAllianceExploitRank(name, exploit),
+                standings.GetAllianceWorldRank(name, level),
+                Write(standings.GetAllianceStateRank(name, level))
+            )
+        );
     }
 
     [Fact]
     public void The_own_alliance_always_stands_among_the_holders_of_the_wonder()
     {
-        Assert.Equal([("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)],
-            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300), "Foxes"));
-        Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)],
-            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300, new WideText("Foxes"), 400), "Foxes"));
+        Assert.Equal(
+            [("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)],
+            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300), "Foxes")
+        );
+        Assert.Equal(
+            [("Foxes", 400), ("Owls", 300), ("", 0)],
+            AllianceStandings.HoldersOfWonder(
+                VarStores.Of(1, 425, 50, 0, new WideText("Owls"), 300, new WideText("Foxes"), 400),
+                "Foxes"
+            )
+        );
         // In sixth place, the alliance takes the fourth line, which stands for all lower places.
-        Assert.Equal(("Foxes", 10), AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 10, 0, new WideText("A"), 60, new WideText("B"), 50, new WideText("C"), 40,
-            new WideText("D"), 30, new WideText("E"), 20, new WideText("Foxes"), 10), "Foxes")[3]);
+        Assert.Equal(
+            ("Foxes", 10),
+            AllianceStandings.HoldersOfWonder(
+                VarStores.Of(
+                    1,
+                    425,
+                    10,
+                    0,
+                    new WideText("A"),
+                    60,
+                    new WideText("B"),
+                    50,
+                    new WideText("C"),
+                    40,
+                    new WideText("D"),
+                    30,
+                    new WideText("E"),
+                    20,
+                    new WideText("Foxes"),
+                    10
+                ),
+                "Foxes"
+            )[3]
+        );
     }
 }

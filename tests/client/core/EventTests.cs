@@ -70,6 +70,9 @@ public class EventTests : ClientTest
     [Fact]
     public void Event_numbers_that_others_use_do_not_change()
     {
-        Assert.Equal((32, 34, 201), ((int)EventDefine.ApplicationPause_Change, (int)EventDefine.Scene_Switch, (int)EventDefine.UWPChatText));
+        Assert.Equal(
+            (32, 34, 201),
+            ((int)EventDefine.ApplicationPause_Change, (int)EventDefine.Scene_Switch, (int)EventDefine.UWPChatText)
+        );
     }
 }

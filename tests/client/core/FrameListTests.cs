@@ -13,7 +13,8 @@ public class FrameListTests : GameTest
     public void Each_object_has_one_handler_and_may_leave_while_the_others_run()
     {
         var list = new EnterFrame();
-        EventDispatcher first = new(), second = new();
+        EventDispatcher first = new();
+        EventDispatcher second = new();
         list.Add(first, _ => called.Add("old"));
         list.Add(first, _ =>
         {
@@ -59,17 +60,22 @@ public class FrameListTests : GameTest
     public void Jobs_run_one_after_another_and_report_on_the_main_thread()
     {
         // Needs a lock, because the next job can end while the end of the previous one is being reported.
-        void Tell(string what) { lock (called) called.Add(what); }
+        void Tell(string what)
+        {
+            lock (called)
+                called.Add(what);
+        }
 
         Expect("ThreadJob Job");
         var pools = new Engine.SceneObject("jobs").Add<ThreadPools>();
         var main = Environment.CurrentManagedThreadId;
-        Job broken = new(() => throw new InvalidOperationException("broken")),
-            second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
+        Job broken = new(() => throw new InvalidOperationException("broken"));
+        Job second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
         foreach (var job in (Job[])[broken, second, second])
         {
-            job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE,
-                e => Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done"));
+            job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, e =>
+                Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done")
+            );
             pools.Push(job);
         }
         Assert.Equal((1, 1), (pools.RuningCount, pools.WaitCount));
@@ -85,8 +91,11 @@ public class FrameListTests : GameTest
 
         // A handler of the completion event may throw, too.
         Expect("not my day");
-        Job heard = new(() => { }), next = new(() => Tell("next"));
-        heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => throw new InvalidOperationException("not my day"));
+        Job heard = new(() => { });
+        Job next = new(() => Tell("next"));
+        heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ =>
+            throw new InvalidOperationException("not my day")
+        );
         pools.Push(heard);
         pools.Push(next);
         Assert.True(SpinWait.SpinUntil(() => heard.Done, TimeSpan.FromSeconds(60)));

@@ -10,7 +10,8 @@ public class GameTimeTests : GameTest
     {
         var clock = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => clock;
-        const long seconds = 1_700_000_000, since1601 = 11_644_473_600;
+        const long seconds = 1_700_000_000;
+        const long since1601 = 11_644_473_600;
         var time = new GameTime();
         Assert.Equal(new DateTimeOffset(clock).ToUnixTimeSeconds(), GameTime.GetServerTimestamp);
         time.CorrectLocalTime(seconds, (since1601 + seconds) * 1000, (since1601 + seconds + 28_800) * 1000);

@@ -36,8 +36,15 @@ public sealed class LanguageTests : ToolsTest
     [InlineData("LC_ALL=C LANGUAGE=de", "")]
     [InlineData("", "")]
     public void The_system_tells_its_languages_in_variables(string variables, string languages) =>
-        Assert.Equal(languages, string.Join(',', SystemLanguages.Of(name =>
-            Array.Find(variables.Split(' '), variable => variable.StartsWith(name + "="))?[(name.Length + 1)..])));
+        Assert.Equal(
+            languages,
+            string.Join(
+                ',',
+                SystemLanguages.Of(name =>
+                    Array.Find(variables.Split(' '), variable => variable.StartsWith(name + "="))?[(name.Length + 1)..]
+                )
+            )
+        );
 
     [Theory]
     [InlineData("ışık", "IŞIK", true)]
@@ -61,9 +68,20 @@ public sealed class LanguageTests : ToolsTest
         LanguageVersion = language;
         ResourceDefine.InitAllPath();
         LoadTexts();
-        Assert.Equal(all,
-            string.Join(' ', Wording.Amount(12_500), Wording.Amount(1_234_567), Wording.Whole(7_654_321), Wording.Decimal(0.25), Wording.Percent(5),
-            Wording.Percent(7.5), DateOf(new(2023, 11, 14))).Replace('\u00A0', ' '));
+        Assert.Equal(
+            all,
+            string.Join(
+                    ' ',
+                    Wording.Amount(12_500),
+                    Wording.Amount(1_234_567),
+                    Wording.Whole(7_654_321),
+                    Wording.Decimal(0.25),
+                    Wording.Percent(5),
+                    Wording.Percent(7.5),
+                    DateOf(new(2023, 11, 14))
+                )
+                .Replace('\u00A0', ' ')
+        );
         Assert.Contains($">{Wording.Whole(7_654_321)}<", API.Text.GetUIString("StaticsFontColorRed", 7_654_321));
         Assert.Contains(">9500<", API.Text.GetUIString("StaticsFontColorRed", 9500f));
     }

@@ -13,8 +13,14 @@ public class LaunchUtilsTests : ClientTest
     [Fact]
     public void Parsers_read_what_they_can_and_never_fail()
     {
-        Assert.Equal((12, 3, 3), (LaunchUtils.IntParse(" 12 ", 3), LaunchUtils.IntParse("12a", 3), LaunchUtils.IntParse("99999999999", 3)));
-        Assert.Equal((true, false, true), (LaunchUtils.BoolParse("TRUE"), LaunchUtils.BoolParse("2", true), LaunchUtils.BoolParse("yes", true)));
+        Assert.Equal(
+            (12, 3, 3),
+            (LaunchUtils.IntParse(" 12 ", 3), LaunchUtils.IntParse("12a", 3), LaunchUtils.IntParse("99999999999", 3))
+        );
+        Assert.Equal(
+            (true, false, true),
+            (LaunchUtils.BoolParse("TRUE"), LaunchUtils.BoolParse("2", true), LaunchUtils.BoolParse("yes", true))
+        );
         Assert.Equal(new Vector2(4, 0), LaunchUtils.Vector2Parse("4,"));
         Assert.Equal(new Rect(1, 2, 3, 4), LaunchUtils.RectParse("1,,2,3,4"));
         Assert.Equal(new Color(1, 128 / 255f, 0), LaunchUtils.ColorParse("FF8000"));
@@ -40,7 +46,13 @@ public class LaunchUtilsTests : ClientTest
         var around = Directory.CreateTempSubdirectory().FullName;
         var folder = Directory.CreateDirectory(around + "/inside").FullName;
         var data = Convert.FromBase64String(Packed);
-        byte[] Blob(string name) => [(byte)name.Length, .. System.Text.Encoding.UTF8.GetBytes(name), .. BitConverter.GetBytes(data.Length), .. data];
+        byte[] Blob(string name) =>
+            [
+                (byte)name.Length,
+                .. System.Text.Encoding.UTF8.GetBytes(name),
+                .. BitConverter.GetBytes(data.Length),
+                .. data,
+            ];
         Expect("lies outside of its folder");
 
         LaunchUtils.DecompressFilesLZMA(folder + "/", [.. Blob("sub/a.txt"), .. Blob("../b.txt")]);

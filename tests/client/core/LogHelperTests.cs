@@ -43,7 +43,8 @@ public class LogHelperTests : ClientTest
     {
         LogHelper.InitSystem(path, 2);
 
-        for (var i = 0; i < 5; i++) LogHelper.LogWarning("line ", i);
+        for (var i = 0; i < 5; i++)
+            LogHelper.LogWarning("line ", i);
 
         Assert.EndsWith("line 4", Lines()[0]);
         Assert.Equal(4, Lines().Length);

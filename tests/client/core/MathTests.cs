@@ -8,18 +8,19 @@ namespace ClientTests.Core;
 
 public class MathTests : ClientTest
 {
-    public static TheoryData<string, float, float> Angles => new()
-    {
-        { "thousandths", MathHelper.NormalizeOrient(1.23456f), 1.234f },
-        { "a full turn stays one", MathHelper.NormalizeOrient(MathHelper.PI2), MathHelper.PI2 },
-        { "backwards", MathHelper.NormalizeOrient(-0.5f), 5.7831855f },
-        { "east", MathHelper.DotAngle(0, 0, 1, 0), 1.57f },
-        { "north", MathHelper.DotAngle(0, 0, 0, 1), 0 },
-        { "west", MathHelper.DotAngle(0, 0, -1, 0), 4.7131855f },
-        { "the smaller turn", MathHelper.GetOrientDiff(0.1f, 6.2f), 0.1831855f },
-        { "from facing east to north", MathHelper.DotOrient(0, 0, 0, 1, MathHelper.PI / 2), 4.7131855f },
-        { "without a side", MathHelper.DotAbsOrient(0, 0, -1, 0, 0), MathHelper.PI / 2 },
-    };
+    public static TheoryData<string, float, float> Angles =>
+        new()
+        {
+            { "thousandths", MathHelper.NormalizeOrient(1.23456f), 1.234f },
+            { "a full turn stays one", MathHelper.NormalizeOrient(MathHelper.PI2), MathHelper.PI2 },
+            { "backwards", MathHelper.NormalizeOrient(-0.5f), 5.7831855f },
+            { "east", MathHelper.DotAngle(0, 0, 1, 0), 1.57f },
+            { "north", MathHelper.DotAngle(0, 0, 0, 1), 0 },
+            { "west", MathHelper.DotAngle(0, 0, -1, 0), 4.7131855f },
+            { "the smaller turn", MathHelper.GetOrientDiff(0.1f, 6.2f), 0.1831855f },
+            { "from facing east to north", MathHelper.DotOrient(0, 0, 0, 1, MathHelper.PI / 2), 4.7131855f },
+            { "without a side", MathHelper.DotAbsOrient(0, 0, -1, 0, 0), MathHelper.PI / 2 },
+        };
 
     [Theory, MemberData(nameof(Angles))]
     public void Angles_agree_with_those_of_the_servers(string name, float found, float expected) =>
@@ -33,7 +34,10 @@ public class MathTests : ClientTest
         Assert.Equal((0xFF000001u, -1, 0, 0, 1), (packed, a, b, c, d));
         MathHelper.SplitShort(MathHelper.SpellInt(-2, 3), out short high, out short low);
         Assert.Equal((-2, 3), (high, low));
-        Assert.Equal(("07", "7", "100"), (MathHelper.GetIntTime(7, "0"), MathHelper.GetIntString(7, "00"), MathHelper.GetIntTime(100, "00")));
+        Assert.Equal(
+            ("07", "7", "100"),
+            (MathHelper.GetIntTime(7, "0"), MathHelper.GetIntString(7, "00"), MathHelper.GetIntTime(100, "00"))
+        );
     }
 
     [Fact]
@@ -62,5 +66,6 @@ public class MathTests : ClientTest
     }
 
     [Fact]
-    public void Tiles_lose_their_fraction() => Assert.Equal((new IntVector2(3, -3), 5), (new(3.9f, -3.9f), IntVector2.Distance(new(0, 0), new(3, 4))));
+    public void Tiles_lose_their_fraction() =>
+        Assert.Equal((new IntVector2(3, -3), 5), (new(3.9f, -3.9f), IntVector2.Distance(new(0, 0), new(3, 4))));
 }

@@ -12,32 +12,45 @@ public class RemoteConfigTests : GameTest
     public void The_documents_of_an_update_server_are_read()
     {
         Config.strChannelUniqueName = "android_official_oversea";
-        Config.SetUpdateGuideInfo("""<Resources><Resource ID="AbsPath" Value="http://host/patch"/><Resource ID="ForceUpdate" Value="true"/></Resources>""");
-        Config.SetCustomInfoList("\uFEFF" + """
-            <?xml version="1.0" encoding="utf-8"?>
-            <Resources>
-              <Resource ID="gameID" Value="1" /><Resource ID="gameID" Value="2" /><Resource ID="FPSOpen" Value="2" />
-              <Channel>
-                <Property ID="other" NoticeName="No" />
-                <Property ID="android_official_oversea" NoticeName="Notice" ChannelID="7" OrderType=" 3 " />
-              </Channel>
-              <LogSocket Status="1"><Host Client="*" Server="127.0.0.1:9" /></LogSocket>
-              <Language><Property ID="7" Name="Japan" /><Property ID="1" Name="English" /></Language>
-              <Adaptation><Device ID="Phone" Left="12.5" Right="x" /></Adaptation>
-            </Resources>
-            """);
+        Config.SetUpdateGuideInfo(
+            """<Resources><Resource ID="AbsPath" Value="http://host/patch"/><Resource ID="ForceUpdate" Value="true"/></Resources>"""
+        );
+        Config.SetCustomInfoList(
+            "\uFEFF"
+                + """
+                <?xml version="1.0" encoding="utf-8"?>
+                <Resources>
+                  <Resource ID="gameID" Value="1" /><Resource ID="gameID" Value="2" /><Resource ID="FPSOpen" Value="2" />
+                  <Channel>
+                    <Property ID="other" NoticeName="No" />
+                    <Property ID="android_official_oversea" NoticeName="Notice" ChannelID="7" OrderType=" 3 " />
+                  </Channel>
+                  <LogSocket Status="1"><Host Client="*" Server="127.0.0.1:9" /></LogSocket>
+                  <Language><Property ID="7" Name="Japan" /><Property ID="1" Name="English" /></Language>
+                  <Adaptation><Device ID="Phone" Left="12.5" Right="x" /></Adaptation>
+                </Resources>
+                """
+        );
 
-        Assert.Equal(("host/patch/StreamingAssets", false, true), (Config.GetRemoatepatchbasePath(true), Config.bForeUpdate, Config.bSettedChannelConfig));
+        Assert.Equal(
+            ("host/patch/StreamingAssets", false, true),
+            (Config.GetRemoatepatchbasePath(true), Config.bForeUpdate, Config.bSettedChannelConfig)
+        );
         Assert.Equal(("2", true, true, ""), (Config.gameId, Config.bDisplayFps, Config.bWriteFps, Config.appkey));
         Assert.Equal(("Notice", "7", 3), (Config.strNoticeName, Config.ChannelID, (int)Config.OrderType));
         Assert.Equal(("Japan", "English"), (Config.LanguageInfo.GetValue(0), Config.LanguageInfo.GetValue(1)));
-        Assert.True(Config.TryGetAdaptation("Phone", out var insets) && insets == new System.Numerics.Vector2(12.5f, 0));
-        Assert.Equal(("127.0.0.1", 9), (Engine.Prefs.Get("LogSocket_Address", ""), Engine.Prefs.Get("LogSocket_Port", 0)));
+        Assert.True(
+            Config.TryGetAdaptation("Phone", out var insets) && insets == new System.Numerics.Vector2(12.5f, 0)
+        );
+        Assert.Equal(
+            ("127.0.0.1", 9),
+            (Engine.Prefs.Get("LogSocket_Address", ""), Engine.Prefs.Get("LogSocket_Port", 0))
+        );
     }
 
     /// <summary>
-    /// An address with a scheme is used unchanged. Without one, remote servers would be asked over HTTPS, which servers of friends don't
-    /// support.
+    /// An address with a scheme is used unchanged. Without one, remote servers would be asked over HTTPS, which servers
+    /// of friends don't support.
     /// </summary>
     [Theory]
     [InlineData("http://friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]
@@ -45,14 +58,31 @@ public class RemoteConfigTests : GameTest
     [InlineData("https://friend:8700", "friend", "http://friend:8700/patch", "friend:8700/patch/StreamingAssets")]
     [InlineData("http://friend:8700", "friend", "http://another/patch", "another/patch/StreamingAssets")]
     [InlineData("http://makers", "", "http://makers/patch", "makers/patch/StreamingAssets")]
-    public void Updates_from_a_server_that_the_player_typed_use_its_own_protocol(string server, string named, string patches, string asked)
+    public void Updates_from_a_server_that_the_player_typed_use_its_own_protocol(
+        string server,
+        string named,
+        string patches,
+        string asked
+    )
     {
         Ordovan.Launch.LaunchInfo.strAdressId = "it";
-        Config.SetUpdaterAddress(new(System.Text.Encoding.UTF8.GetBytes($"""<Addresses><Address ID="it" DomainAddr="{server}" IPAddr="{server}"/></Addresses>""")));
+        Config.SetUpdaterAddress(
+            new(
+                System.Text.Encoding.UTF8.GetBytes(
+                    $"""<Addresses><Address ID="it" DomainAddr="{server}" IPAddr="{server}"/></Addresses>"""
+                )
+            )
+        );
         Config.SetUpdateGuideInfo($"""<Resources><Resource ID="AbsPath" Value="{patches}"/></Resources>""");
         ClientNet.NamedHost.Name = named;
-        try { Assert.Equal(asked, Config.GetRemoatepatchbasePath(true)); }
-        finally { ClientNet.NamedHost.Name = ""; }
+        try
+        {
+            Assert.Equal(asked, Config.GetRemoatepatchbasePath(true));
+        }
+        finally
+        {
+            ClientNet.NamedHost.Name = "";
+        }
     }
 
     [Fact]
@@ -67,7 +97,10 @@ public class RemoteConfigTests : GameTest
         Config.SetServerNotice(notice);
         Config.SetActivityRead(Config.Type_Announcement, 2);
         var first = Config.AnnouncementDic.GetValue(0)!;
-        Assert.Equal(("B", true, true, "A"), (first.Name, first.IsNew, first.IsRead, Config.AnnouncementDic.GetValue(1)!.Name));
+        Assert.Equal(
+            ("B", true, true, "A"),
+            (first.Name, first.IsNew, first.IsRead, Config.AnnouncementDic.GetValue(1)!.Name)
+        );
         Assert.Equal(("C", false), (Config.ActivityDic[2].Name, Config.ActivityDic[2].IsNew));
         Config.SetServerNotice(notice);
         Assert.False(Config.AnnouncementDic[2].IsRead);
@@ -77,7 +110,8 @@ public class RemoteConfigTests : GameTest
     [InlineData("404 Not Found", "HTTPError_404")]
     [InlineData("Could not connect to host: refused (127.0.0.1:40412)", "CantConnectToHost")]
     [InlineData("The answer of 127.0.0.1:40412 is too long.", "the file's own text")]
-    public void A_web_error_is_explained(string error, string text) => Assert.Equal(text, Config.GetNetErrorPromp(error, "the file's own text"));
+    public void A_web_error_is_explained(string error, string text) =>
+        Assert.Equal(text, Config.GetNetErrorPromp(error, "the file's own text"));
 
     [Theory]
     [InlineData("not a document")]
@@ -91,7 +125,9 @@ public class RemoteConfigTests : GameTest
     [Fact]
     public void The_log_also_goes_to_the_collector_that_the_server_names()
     {
-        using var collector = new System.Net.Sockets.UdpClient(new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, 0));
+        using var collector = new System.Net.Sockets.UdpClient(
+            new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, 0)
+        );
         collector.Client.ReceiveTimeout = 5000;
         LogSocket.SetRemoteLogStatus(1);
         LogSocket.SetAddressPort("127.0.0.1", ((System.Net.IPEndPoint)collector.Client.LocalEndPoint!).Port);
@@ -100,12 +136,21 @@ public class RemoteConfigTests : GameTest
         var from = new System.Net.IPEndPoint(System.Net.IPAddress.Any, 0);
         var datagram = collector.Receive(ref from);
         Assert.Equal(34, datagram.Length);
-        Assert.Equal((1, 19, 3), (BitConverter.ToInt32(datagram), BitConverter.ToInt32(datagram, 4), BitConverter.ToInt32(datagram, 27)));
+        Assert.Equal(
+            (1, 19, 3),
+            (BitConverter.ToInt32(datagram), BitConverter.ToInt32(datagram, 4), BitConverter.ToInt32(datagram, 27))
+        );
 
         // A collector only gets the log of players on its own server.
         ClientNet.NamedHost.Name = "another";
-        try { LogSocket.Init(); }
-        finally { ClientNet.NamedHost.Name = ""; }
+        try
+        {
+            LogSocket.Init();
+        }
+        finally
+        {
+            ClientNet.NamedHost.Name = "";
+        }
         Assert.False(LogSocket.isExecute);
     }
 }

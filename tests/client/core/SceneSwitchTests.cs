@@ -26,7 +26,10 @@ public class SceneSwitchTests : GameTest
 
         Switch(SceneType.MainScene);
         Assert.Equal((SceneType.MainScene, SceneType.LoginScene), (API.Scene.CurSceneType, API.Scene.PrevSceneType));
-        Assert.Equal((false, true), (API.SceneService.StateRunning<LoginSceneService>(), API.SceneService.StateRunning<WorldSceneService>()));
+        Assert.Equal(
+            (false, true),
+            (API.SceneService.StateRunning<LoginSceneService>(), API.SceneService.StateRunning<WorldSceneService>())
+        );
         Switch(SceneType.MainScene);
         Assert.Equal(SceneType.LoginScene, API.Scene.PrevSceneType);
 
@@ -48,7 +51,9 @@ public class SceneSwitchTests : GameTest
         Assert.InRange(Prefs.Get("SaveOldTime", 0f), 1, 60);
     }
 
-    /// <summary>The server list and the notices are fetched in parallel, so both can show a question at the same time.</summary>
+    /// <summary>
+    /// The server list and the notices are fetched in parallel, so both can show a question at the same time.
+    /// </summary>
     [Fact]
     public void Two_questions_at_startup_show_one_after_the_other()
     {

@@ -17,8 +17,14 @@ public class StartUpTests : GameTest
         StartScene.Open();
 
         Assert.True(StepsUntil(() => SceneObject.Find("Updater") != null));
-        Assert.Equal(["AssetHelper", "NetHelper", "TimeHelper", "GuiHelper", "WorldTileCache", "RepeatStatement"], Helper.Ticked.Select(h => h.GetType().Name));
-        Assert.Equal(("1.0.0", 1050, "http://127.0.0.1:8080/1.0.0"), (Config.LocalVersion, Config.LocalNumberVersion, Config.GetResServerPath(true)));
+        Assert.Equal(
+            ["AssetHelper", "NetHelper", "TimeHelper", "GuiHelper", "WorldTileCache", "RepeatStatement"],
+            Helper.Ticked.Select(h => h.GetType().Name)
+        );
+        Assert.Equal(
+            ("1.0.0", 1050, "http://127.0.0.1:8080/1.0.0"),
+            (Config.LocalVersion, Config.LocalNumberVersion, Config.GetResServerPath(true))
+        );
         Assert.Equal("Quit", LaunchInfo.GetUdpateLangage("ExitBtn"));
         Steps(2);
         Assert.Null(SceneObject.Find("ProgramEntry"));

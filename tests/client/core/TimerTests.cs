@@ -25,7 +25,9 @@ public class TimerTests : GameTest
     [Fact]
     public void A_count_goes_down_to_zero_and_then_ends()
     {
-        Assert.True(timers.CreateCountTimer("city", 3.9f, (left, _) => fired.Add(left.ToString()), runImmediately: true));
+        Assert.True(
+            timers.CreateCountTimer("city", 3.9f, (left, _) => fired.Add(left.ToString()), runImmediately: true)
+        );
         Assert.False(timers.CreateCountTimer("city", 9, (left, _) => fired.Add("again " + left), runImmediately: true));
         Pass(5);
         Assert.Equal(["3", "again 9", "2", "1", "0"], fired);
@@ -38,7 +40,8 @@ public class TimerTests : GameTest
         timers.CreateNormalTimer("a", 1, _ =>
         {
             fired.Add("a");
-            if (fired.Count < 3) timers.CreateNormalTimer("a", 1, Note);
+            if (fired.Count < 3)
+                timers.CreateNormalTimer("a", 1, Note);
             timers.DestroyTimerPrefix("b");
             timers.CreateNormalTimer("new", 0, _ => fired.Add("new"));
         });
@@ -78,10 +81,12 @@ public class TimerTests : GameTest
     [Fact]
     public void A_frame_of_waiting_timers_costs_no_memory()
     {
-        for (var i = 0; i < 100; i++) timers.CreateRepeatTimer("t" + i, 1000, Note);
+        for (var i = 0; i < 100; i++)
+            timers.CreateRepeatTimer("t" + i, 1000, Note);
         timers.Update();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) timers.Update();
+        for (var i = 0; i < 100; i++)
+            timers.Update();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }

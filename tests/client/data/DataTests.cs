@@ -34,7 +34,10 @@ public sealed class DataTests : OnlineTest
         Assert.Equal("ADD A 0; ADD C 1; ADD B 1; UPDATE C 2", Heard());
         Assert.Equal(["A 10", "B 10", "C 77"], cities.Data.Select(city => $"{city.strUID} {city.nPosX}"));
 
-        Hear(Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(0)), Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { }));
+        Hear(
+            Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(0)),
+            Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { })
+        );
         Assert.Equal("REMOVE A 0; CLEAR  -1", Heard());
         cities.Destory();
         Hear(AddCities(0, "D"));
@@ -42,7 +45,9 @@ public sealed class DataTests : OnlineTest
     }
 
     sealed class Towns(int hero) : ViewObjRecord<City>(Heroes, hero, "city_rec");
-    const int Heroes = 40, ViewItem = 1;
+
+    const int Heroes = 40;
+    const int ViewItem = 1;
 
     [Fact]
     public void An_object_in_a_reused_slot_does_not_inherit_the_old_records()
@@ -50,16 +55,28 @@ public sealed class DataTests : OnlineTest
         byte[] Of(int message, params ReadOnlySpan<int> values)
         {
             var all = values.ToArray();
-            return Message(message, to => { foreach (var value in all) to.WriteInt16(value); });
+            return Message(message, to =>
+            {
+                foreach (var value in all)
+                    to.WriteInt16(value);
+            });
         }
         Hear(Of(GlobalServerMsg.SERVER_CREATE_VIEW, Heroes, 10, 0), Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
         var towns = new Towns(3);
-        Hear(Record(GlobalServerMsg.SERVER_RECORD_ADDROW, ViewItem, 0, to =>
-        {
-            to.WriteInt16(0);
-            to.WriteInt16(1);
-            Messages.City(to, 10, "A");
-        }, new(Heroes, 3)));
+        Hear(
+            Record(
+                GlobalServerMsg.SERVER_RECORD_ADDROW,
+                ViewItem,
+                0,
+                to =>
+                {
+                    to.WriteInt16(0);
+                    to.WriteInt16(1);
+                    Messages.City(to, 10, "A");
+                },
+                new(Heroes, 3)
+            )
+        );
         Assert.Single(towns.Data);
         Hear(Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
         Assert.Empty(towns.Data);
@@ -75,7 +92,11 @@ public sealed class DataTests : OnlineTest
         Hear(Golden.Message("city object"));
         Assert.Equal("0", Queue());
 
-        Hear(City(3, "BuildingQueueRec", 1, 1, 7), City(3, "BuildingQueueRec", 1, 0, 8), City(3, "BuildingQueueRec", 5, 0, 9));
+        Hear(
+            City(3, "BuildingQueueRec", 1, 1, 7),
+            City(3, "BuildingQueueRec", 1, 0, 8),
+            City(3, "BuildingQueueRec", 5, 0, 9)
+        );
         Assert.Equal("9 7", Queue());
         Hear(City(3, "BuildingQueueRec", 2, 7));
         Assert.Equal("7", Queue());
@@ -115,15 +136,27 @@ public sealed class DataTests : OnlineTest
     [Fact]
     public void The_server_switches_functions_off_and_modules_on()
     {
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"),
-            Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7"));
-        Assert.Equal([3, 7, 22], Enumerable.Range(1, 47).Where(id => !API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)id)));
-        Assert.Equal([2, 7], Enumerable.Range(0, 101).Where(id => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)id)));
+        Hear(
+            Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"),
+            Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7")
+        );
+        Assert.Equal(
+            [3, 7, 22],
+            Enumerable.Range(1, 47).Where(id => !API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)id))
+        );
+        Assert.Equal(
+            [2, 7],
+            Enumerable.Range(0, 101).Where(id => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)id))
+        );
         API.GameFunc.Reset();
-        Assert.True(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP) && !API.GameFunc.IsHaveNewTreasureModeWithOrdovan());
+        Assert.True(
+            API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP)
+                && !API.GameFunc.IsHaveNewTreasureModeWithOrdovan()
+        );
     }
 
-    static byte[] City(int change, params object[] values) => Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [change, "C1", .. values]);
+    static byte[] City(int change, params object[] values) =>
+        Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [change, "C1", .. values]);
 
     [Theory]
     [InlineData(0, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]

@@ -24,7 +24,11 @@ public abstract class OnlineTest : GameTest
         server.Start();
         Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
         line = server.AcceptSocket();
-        Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 }).Select(step => step.Message)]);
+        Hear([
+            .. Golden
+                .Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 })
+                .Select(step => step.Message),
+        ]);
     }
 
     public override void Dispose()
@@ -37,23 +41,31 @@ public abstract class OnlineTest : GameTest
 
     protected void Hear(params byte[][] messages)
     {
-        foreach (var message in messages) sent += line.Send(new FrameDecoder(0).Encode(message));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Steps(1);
-            return Helper.Net.Traffic.Handled == sent;
-        }, TimeSpan.FromSeconds(60)));
+        foreach (var message in messages)
+            sent += line.Send(new FrameDecoder(0).Encode(message));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    Steps(1);
+                    return Helper.Net.Traffic.Handled == sent;
+                },
+                TimeSpan.FromSeconds(60)
+            )
+        );
     }
 
     protected static byte[] Custom(int id, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
-    {
-        object[] all = [id, .. values];
-        to.WriteInt16(all.Length);
-        foreach (var value in all)
         {
-            to.WriteInt8(value is int ? VarType.VT_INT : VarType.VT_STRING);
-            if (value is int number) to.WriteInt32(number);
-            else to.WriteString((string)value);
-        }
-    });
+            object[] all = [id, .. values];
+            to.WriteInt16(all.Length);
+            foreach (var value in all)
+            {
+                to.WriteInt8(value is int ? VarType.VT_INT : VarType.VT_STRING);
+                if (value is int number)
+                    to.WriteInt32(number);
+                else
+                    to.WriteString((string)value);
+            }
+        });
 }

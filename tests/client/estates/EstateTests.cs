@@ -1,11 +1,11 @@
+using ClientTests.Data;
 using Common;
+using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
-using Ordovan.Core.Var;
-using ClientTests.Data;
 using Xunit;
 
 namespace ClientTests;
@@ -25,8 +25,7 @@ public sealed class EstateTests : OnlineTest
         var service = new PersonalBuildDataService();
         var told = 0;
         API.Event.Add(EventDefine.OtherBuildings_Received, e => told = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
-        service.OnReceiveOtherBuildInfo(VarStores.Of([3, .. Building(7, 1),
-            .. Building(8, 1), .. Building(7, 2)]));
+        service.OnReceiveOtherBuildInfo(VarStores.Of([3, .. Building(7, 1), .. Building(8, 1), .. Building(7, 2)]));
         Assert.Equal((2, 2, 1), (told, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
         Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
 
@@ -35,6 +34,25 @@ public sealed class EstateTests : OnlineTest
         Assert.Equal(3, service.otherPerBuildDataDic.Count);
 
         static object[] Building(int at, int level) =>
-            [at, 200, new WideText("Estate_Tower"), new WideText("Wolves"), new WideText("WLF"), "P2", new WideText("Bert"), level, 0, 0, 1, 0L, 0L, 0, 0L, 0L, 0L, 65537];
+            [
+                at,
+                200,
+                new WideText("Estate_Tower"),
+                new WideText("Wolves"),
+                new WideText("WLF"),
+                "P2",
+                new WideText("Bert"),
+                level,
+                0,
+                0,
+                1,
+                0L,
+                0L,
+                0,
+                0L,
+                0L,
+                0L,
+                65537,
+            ];
     }
 }

@@ -14,7 +14,11 @@ public sealed class IslandTests : ClientTest
         // An island with a lake in its middle.
         var island = new Texture(8, 8);
         for (var at = 0; at < 64; at++)
-            island.Set(at % 8, at / 8, new(1, 1, 1, at % 8 is > 0 and < 7 && at / 8 is > 0 and < 7 && at is not (27 or 28 or 35 or 36) ? 1 : 0));
+            island.Set(
+                at % 8,
+                at / 8,
+                new(1, 1, 1, at % 8 is > 0 and < 7 && at / 8 is > 0 and < 7 && at is not (27 or 28 or 35 or 36) ? 1 : 0)
+            );
         map.NewIsland(300, 9, island);
         map.Gen();
     }
@@ -29,7 +33,10 @@ public sealed class IslandTests : ClientTest
         Assert.Contains(map.edges, static edge => edge.river > 0);
         Assert.All(map.corners, static corner => Assert.True(corner.downslope!.elevation <= corner.elevation));
         var land = Map.LandCorners(map.corners);
-        Assert.Equal((0, 1), (land.Min(static corner => corner.elevation), land.Max(static corner => corner.elevation)));
+        Assert.Equal(
+            (0, 1),
+            (land.Min(static corner => corner.elevation), land.Max(static corner => corner.elevation))
+        );
     }
 
     [Theory]
@@ -39,7 +46,17 @@ public sealed class IslandTests : ClientTest
     [InlineData(false, 0.5f, 0.6f, "TEMPERATE_DECIDUOUS_FOREST")]
     [InlineData(false, 0.2f, 0.1f, "SUBTROPICAL_DESERT")]
     public void Height_and_moisture_say_what_grows(bool water, float elevation, float moisture, string biome) =>
-        Assert.Equal(biome, Map.GetBiome(new() { water = water, elevation = elevation, moisture = moisture }));
+        Assert.Equal(
+            biome,
+            Map.GetBiome(
+                new()
+                {
+                    water = water,
+                    elevation = elevation,
+                    moisture = moisture,
+                }
+            )
+        );
 
     [Fact]
     public void Roads_reach_all_land_and_lava_stays_high_and_dry()
@@ -47,10 +64,13 @@ public sealed class IslandTests : ClientTest
         var tree = new RoadsSpanningTree();
         tree.createRoads(map, new(1));
         var reached = new HashSet<Center>();
-        var way = new Stack<Center>([map.centers.Where(static center => !center.water).MaxBy(static center => center.elevation)!]);
+        var way = new Stack<Center>([
+            map.centers.Where(static center => !center.water).MaxBy(static center => center.elevation)!,
+        ]);
         while (way.TryPop(out var at))
             if (reached.Add(at))
-                foreach (var edge in tree.roadConnections.GetValueOrDefault(at.index, [])) way.Push(edge.d0 == at ? edge.d1! : edge.d0!);
+                foreach (var edge in tree.roadConnections.GetValueOrDefault(at.index, []))
+                    way.Push(edge.d0 == at ? edge.d1! : edge.d0!);
         Assert.Equal(map.centers.Count(static center => !center.water), reached.Count);
 
         var roads = new Roads();
@@ -58,11 +78,17 @@ public sealed class IslandTests : ClientTest
         Assert.NotEmpty(roads.road);
         Assert.All(roads.road.Values, static level => Assert.InRange(level, 1, 3));
 
-        foreach (var center in map.centers) (center.moisture, center.elevation) = (0, center.index % 4 == 0 ? 0.5f : 0.9f);
+        foreach (var center in map.centers)
+            (center.moisture, center.elevation) = (0, center.index % 4 == 0 ? 0.5f : 0.9f);
         var lava = new Lava();
-        for (var i = 0; i < 100; i++) lava.createLava(map, new(i));
+        for (var i = 0; i < 100; i++)
+            lava.createLava(map, new(i));
         Assert.Contains(map.centers, static center => center.biome == "LAVA");
-        Assert.All(lava.lava, edge => Assert.True(map.edges[edge] is { river: 0, d0: { water: false, elevation: > 0.8f },
-            d1: { water: false, elevation: > 0.8f } }));
+        Assert.All(lava.lava, edge =>
+            Assert.True(
+                map.edges[edge]
+                    is { river: 0, d0: { water: false, elevation: > 0.8f }, d1: { water: false, elevation: > 0.8f } }
+            )
+        );
     }
 }

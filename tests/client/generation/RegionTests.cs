@@ -12,40 +12,59 @@ public sealed class RegionTests : ClientTest
     [Fact]
     public void Painted_land_is_divided_among_its_cities()
     {
-        const int width = 80, height = 10;
-        Color32 red = new(255, 0, 0), green = new(0, 255, 0);
-        var (regions, country) = (new PaintedMap(width, height), new PaintedMap(width, height));
+        const int width = 80;
+        const int height = 10;
+        Color32 red = new(255, 0, 0);
+        Color32 green = new(0, 255, 0);
+        var regions = new PaintedMap(width, height);
+        var country = new PaintedMap(width, height);
         for (var at = 0; at < width * height; at++)
-            (regions[at % width, at / width], country[at % width, at / width]) = (at % width < 70 ? red : green, at % width < 60 ? red : green);
+            (regions[at % width, at / width], country[at % width, at / width]) = (
+                at % width < 70 ? red : green,
+                at % width < 60 ? red : green
+            );
         var tiles = country.ByColor();
-        foreach (var list in tiles.Values) list.RemoveAll(static tile => tile.y == height - 1);
+        foreach (var list in tiles.Values)
+            list.RemoveAll(static tile => tile.y == height - 1);
 
         List<IntVector2> cities = [new(5, 2), new(15, 2), new(75, 2)];
         var cells = new VoronoiRegions();
         cells.Build(cities, width, height, 4, new(1));
-        var (full, empty) = (new SubRegionType { id = 1, color = new(1, 0, 0) }, new SubRegionType { id = 2, color = new(0, 1, 0) });
+        var full = new SubRegionType { id = 1, color = new(1, 0, 0) };
+        var empty = new SubRegionType { id = 2, color = new(0, 1, 0) };
         var region = new RegionType { subRegions = [full, empty] };
         region.CollectPoints(regions, red, cities);
         Assert.Equal([0, 1], region.points);
 
         Assert.Equal([empty], region.AllocPointsForSubRegion(country, tiles, cities, cells, []));
-        // The tile halfway between the two cities belongs to the first, the river belongs to neither, and no city reaches farther than 30
-        // tiles.
+        // The tile halfway between the two cities belongs to the first, the river belongs to neither, and no city
+        // reaches farther than 30 tiles.
         Assert.Equal(Enumerable.Range(0, 11), Columns(0));
         Assert.Equal(Enumerable.Range(11, 35), Columns(1));
         Assert.Equal(46 * (height - 1), cells.centers.Sum(static cell => cell.points.Count));
 
-        IEnumerable<int> Columns(int city) => cells.centers[city].points.Select(static tile => tile.x).Distinct().Order();
+        IEnumerable<int> Columns(int city) =>
+            cells.centers[city].points.Select(static tile => tile.x).Distinct().Order();
     }
 
     [Fact]
     public void Cities_stand_where_the_land_is_of_one_kind()
     {
-        var (sea, grass, river) = (Paint(LayerSetting.TypeEnum.DepthSea), Paint(LayerSetting.TypeEnum.Grass), Paint(LayerSetting.TypeEnum.River));
+        var sea = Paint(LayerSetting.TypeEnum.DepthSea);
+        var grass = Paint(LayerSetting.TypeEnum.Grass);
+        var river = Paint(LayerSetting.TypeEnum.River);
         var splats = new PaintedMap(100, 100);
-        for (var at = 0; at < 100 * 100; at++) splats[at % 100, at / 100] = at % 100 < 50 ? sea : at / 100 is > 45 and < 55 ? river : grass;
-        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1)), place => Assert.True(place.x >= 52 && place.y is <= 43 or >= 57));
-        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1), NeedForOcean: true), static place => Assert.True(place.x <= 47));
+        for (var at = 0; at < 100 * 100; at++)
+            splats[at % 100, at / 100] =
+                at % 100 < 50 ? sea
+                : at / 100 is > 45 and < 55 ? river
+                : grass;
+        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1)), place =>
+            Assert.True(place.x >= 52 && place.y is <= 43 or >= 57)
+        );
+        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1), NeedForOcean: true), static place =>
+            Assert.True(place.x <= 47)
+        );
         Assert.NotEmpty(NoisyPoints.Product(splats, 10, 2, new(1)));
 
         static Color32 Paint(LayerSetting.TypeEnum layer) => LayerSetting.GetLayerColor(layer).ToColor32();

@@ -16,21 +16,43 @@ public sealed class ShapeTests : ClientTest
     {
         var random = new Random(5);
         // Four cells of the grid meet in one point, and two sites share a position.
-        List<Vector2> sites = [.. Enumerable.Range(0, 60).Select(_ => new Vector2(random.Next(100), random.Next(100))), new(20, 20), new(40, 20),
-            new(20, 40), new(40, 40), new(40, 40)];
+        List<Vector2> sites =
+        [
+            .. Enumerable.Range(0, 60).Select(_ => new Vector2(random.Next(100), random.Next(100))),
+            new(20, 20),
+            new(40, 20),
+            new(20, 40),
+            new(40, 40),
+            new(40, 40),
+        ];
         var voronoi = new Voronoi(sites, 100, 100);
         for (var i = 0; i < 500; i++)
         {
             var place = new Vector2(random.NextSingle() * 100, random.NextSingle() * 100);
             var nearest = sites.IndexOf(sites.MinBy(site => Vector2.DistanceSquared(site, place)));
-            Assert.True(FMathf.IsPointInPolygon(place, [.. voronoi.Cell(nearest)]), $"{place} is not in the cell of {sites[nearest]}");
+            Assert.True(
+                FMathf.IsPointInPolygon(place, [.. voronoi.Cell(nearest)]),
+                $"{place} is not in the cell of {sites[nearest]}"
+            );
         }
         Assert.Equal(100 * 100, Enumerable.Range(0, sites.Count).Sum(site => Area(voronoi.Cell(site))), 0.5);
-        Assert.All(voronoi.Borders, border => Assert.Equal(
-            Vector2.Distance(border.Site, (border.From + border.To) / 2), Vector2.Distance(border.Other, (border.From + border.To) / 2), 0.01));
+        Assert.All(voronoi.Borders, border =>
+            Assert.Equal(
+                Vector2.Distance(border.Site, (border.From + border.To) / 2),
+                Vector2.Distance(border.Other, (border.From + border.To) / 2),
+                0.01
+            )
+        );
 
         static double Area(IReadOnlyList<Vector2> cell) =>
-            Math.Abs(cell.Select((from, at) => (double)from.X * cell[(at + 1) % cell.Count].Y - (double)cell[(at + 1) % cell.Count].X * from.Y).Sum()) / 2;
+            Math.Abs(
+                cell.Select(
+                        (from, at) =>
+                            (double)from.X * cell[(at + 1) % cell.Count].Y
+                            - (double)cell[(at + 1) % cell.Count].X * from.Y
+                    )
+                    .Sum()
+            ) / 2;
     }
 
     [Theory]
@@ -39,7 +61,15 @@ public sealed class ShapeTests : ClientTest
     [InlineData(2, 2, 2, 2, "2,2")]
     [InlineData(3, 0, 0, 0, "3,0 2,0 1,0 0,0")]
     public void A_line_has_one_tile_for_each_step(int x, int y, int toX, int toY, string tiles) =>
-        Assert.Equal(tiles, string.Join(' ', Bresenham.Line(new IntVector2(x, y), new IntVector2(toX, toY)).Select(static tile => $"{tile.x},{tile.y}")));
+        Assert.Equal(
+            tiles,
+            string.Join(
+                ' ',
+                Bresenham
+                    .Line(new IntVector2(x, y), new IntVector2(toX, toY))
+                    .Select(static tile => $"{tile.x},{tile.y}")
+            )
+        );
 
     /// <summary>Both algorithms must fill the whole triangle, and stay within its width.</summary>
     [Fact]
@@ -48,21 +78,36 @@ public sealed class ShapeTests : ClientTest
         var random = new Random(2);
         for (var i = 0; i < 200; i++)
         {
-            var corners = Enumerable.Range(0, 3).Select(_ => new IntVector2(random.Next(30), random.Next(30))).ToArray();
+            var corners = Enumerable
+                .Range(0, 3)
+                .Select(_ => new IntVector2(random.Next(30), random.Next(30)))
+                .ToArray();
             Vector2[] outline = [.. corners.Select(static corner => corner.ToFloat())];
-            var inside = from x in Enumerable.Range(0, 30) from y in Enumerable.Range(0, 30) where IsWellInside(new(x, y), outline) select new IntVector2(x, y);
-            foreach (var cells in new[] { TriangleRasterization.Rasterize(corners[0], corners[1], corners[2]),
-                TriangleRasterization.Rasterize2(corners[0], corners[1], corners[2]) })
+            var inside =
+                from x in Enumerable.Range(0, 30)
+                from y in Enumerable.Range(0, 30)
+                where IsWellInside(new(x, y), outline)
+                select new IntVector2(x, y);
+            foreach (
+                var cells in new[]
+                {
+                    TriangleRasterization.Rasterize(corners[0], corners[1], corners[2]),
+                    TriangleRasterization.Rasterize2(corners[0], corners[1], corners[2]),
+                }
+            )
             {
                 Assert.Empty(inside.Except(cells));
-                Assert.All(cells, cell => Assert.True(cell.x >= corners.Min(static c => c.x) && cell.x <= corners.Max(static c => c.x) + 1));
+                Assert.All(cells, cell =>
+                    Assert.True(cell.x >= corners.Min(static c => c.x) && cell.x <= corners.Max(static c => c.x) + 1)
+                );
             }
         }
 
         static bool IsWellInside(Vector2 place, Vector2[] outline)
         {
             for (var i = 0; i < 8; i++)
-                if (!FMathf.IsPointInPolygon(place + new Vector2(MathF.Cos(i), MathF.Sin(i)) * 1.2f, outline)) return false;
+                if (!FMathf.IsPointInPolygon(place + new Vector2(MathF.Cos(i), MathF.Sin(i)) * 1.2f, outline))
+                    return false;
             return true;
         }
     }
@@ -72,10 +117,13 @@ public sealed class ShapeTests : ClientTest
     {
         var triangulation = new DelaunayTriangulation();
         triangulation.Setup(new(-50, -50, 200, 200));
-        foreach (var point in new Vector2[] { new(0, 0), new(9, 0), new(0, 9), new(9, 15) }) triangulation.Add(point);
+        foreach (var point in new Vector2[] { new(0, 0), new(9, 0), new(0, 9), new(9, 15) })
+            triangulation.Add(point);
         var triangles = triangulation.GetTriangles();
-        Assert.Equal(2 * 8 - 2 - 4, triangles.Count);                       // 8 points, 4 of them on the outline
-        Assert.All(triangles, triangle => Assert.DoesNotContain(triangulation.GetVertices().Skip(3), triangle.IsInCircle));
+        Assert.Equal(2 * 8 - 2 - 4, triangles.Count); // 8 points, 4 of them on the outline
+        Assert.All(triangles, triangle =>
+            Assert.DoesNotContain(triangulation.GetVertices().Skip(3), triangle.IsInCircle)
+        );
 
         GameLoop.Boot(new());
         var shown = new SceneObject("Triangles");

@@ -20,15 +20,20 @@ public sealed class CrypterTests
     }
 
     /// <summary>
-    /// The expected bytes were calculated by hand from the cipher's definition. A mistake in both functions would otherwise go unnoticed.
+    /// The expected bytes were calculated by hand from the cipher's definition. A mistake in both functions would
+    /// otherwise go unnoticed.
     /// </summary>
     [Fact]
-    public void Encryption_matches_its_definition() => Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
+    public void Encryption_matches_its_definition() =>
+        Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
 
     [Fact]
     public void Broken_messages_are_refused()
     {
-        Assert.Equal("len is not correct.", Assert.Throws<CrypterException>(() => Crypter.Decrypt(new byte[15], key)).Message);
+        Assert.Equal(
+            "len is not correct.",
+            Assert.Throws<CrypterException>(() => Crypter.Decrypt(new byte[15], key)).Message
+        );
         Assert.Equal("key is null.", Assert.Throws<CrypterException>(() => Crypter.Encrypt([], null!)).Message);
         var hidden = Crypter.Encrypt("hall"u8.ToArray(), key);
         hidden[^1] ^= 1;

@@ -8,12 +8,18 @@ public class CardStripTests : UiTest
     public sealed class Card : ScrollCellBase
     {
         public override void Init() { }
-        public override void SetData(object? value) { base.SetData(value); Name = "Card" + value; }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            Name = "Card" + value;
+        }
     }
 
     sealed class Pull : ScrollDragBaseLogic
     {
         protected override bool IsBeginDrag(SceneObject dragObj) => true;
+
         protected override void DragBeginInit(SceneObject cloneObj) => cloneObj.Name = "Pulled " + data;
 
         public Action? Meanwhile;
@@ -41,11 +47,18 @@ public class CardStripTests : UiTest
         scroll = window.Owner.Add<CScrollRect>();
         scroll.Vertical = false;
         var content = Box("Strip", window, 600, 200);
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), default);
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (
+            new(0, 0.5f),
+            new(0, 0.5f),
+            new(0, 0.5f),
+            default
+        );
         scroll.Content = content;
         content.Owner.SetActive(false);
         strip = content.Owner.Add<CHorizontalCardLayoutGroup>();
-        (strip.scrollRect, strip.viewPort, scroll.CardLayoutGroup) = (scroll, window, strip);
+        strip.scrollRect = scroll;
+        strip.viewPort = window;
+        scroll.CardLayoutGroup = strip;
         strip.PrefabPool = Pool("Cell", window, o => o.Add<CImage>());
         strip.ElementPool = Pool("Holder", window, o =>
         {
@@ -69,10 +82,12 @@ public class CardStripTests : UiTest
         var home = Box(name + "s", parent, 1, 1).Owner;
         home.SetActive(false);
         var template = Box(name, home.Transform, 150, 150).Owner;
-        if (template.Transform is CanvasRect box) box.AnchorMin = box.AnchorMax = new(0, 0.5f);
+        if (template.Transform is CanvasRect box)
+            box.AnchorMin = box.AnchorMax = new(0, 0.5f);
         make(template);
         var pool = home.Add<ScrollRectPool>();
-        (pool.PoolName, pool.poolObjectPrefab) = (name, template);
+        pool.PoolName = name;
+        pool.poolObjectPrefab = template;
         home.SetActive(true);
         template.SetActive(false);
         return pool;
@@ -84,7 +99,10 @@ public class CardStripTests : UiTest
         var filled = strip.Elements.Count(e => e.Cell is not null);
         Assert.Equal(20, strip.Elements.Count);
         Assert.InRange(filled, 4, 12);
-        Assert.Equal(strip.Elements.MaxBy(e => e.parabola)!.Transform.Place, strip.Elements.Max(e => e.Transform.Place));
+        Assert.Equal(
+            strip.Elements.MaxBy(e => e.parabola)!.Transform.Place,
+            strip.Elements.Max(e => e.Transform.Place)
+        );
         Assert.Equal(filled, strip.PrefabPool!.InUse);
         strip.ClearCells();
         Assert.Equal((0, 0), (strip.PrefabPool.InUse, strip.ElementPool!.InUse));
@@ -96,7 +114,8 @@ public class CardStripTests : UiTest
     [InlineData(0f)]
     public void Each_card_shows_as_long_as_any_of_it_is_in_sight_while_the_wheel_turns(float pivot)
     {
-        foreach (var element in strip.Elements) ((CanvasRect)element.Transform).Pivot = new(pivot, 0.5f);
+        foreach (var element in strip.Elements)
+            ((CanvasRect)element.Transform).Pivot = new(pivot, 0.5f);
         for (var notch = 0; notch < 8; notch++)
         {
             Hand.Wheel(scroll.Owner, new(0, -31));

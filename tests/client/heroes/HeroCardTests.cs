@@ -34,7 +34,16 @@ public class HeroCardTests : GameTest
         card.SetData(new General(info, false, 13, 0), false);
         Assert.Equal(1, card.Owner.Get<CanvasGroup>()!.Alpha);
 
-        card.SetData(new MaterialCard(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"), 3, false, 1, 0), false);
+        card.SetData(
+            new MaterialCard(
+                API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"),
+                3,
+                false,
+                1,
+                0
+            ),
+            false
+        );
         Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
         Assert.False(Shown("Hero/Component/lvl"));
         Assert.False(Shown("Hero/Component/sodiertype"));
@@ -56,9 +65,17 @@ public class HeroCardTests : GameTest
         StartGame();
         API.GlobalPool.Init();
         var place = API.GlobalPool.PopPool("ChooseArmySureItem")!.PopItem()!;
-        new ChooseArmySureItem(place).Show(new General(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), false, 12, 0)
-            { nCurSoldiers = 40, nMaxSoldiers = 100 }, "");
+        new ChooseArmySureItem(place).Show(
+            new General(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), false, 12, 0)
+            {
+                nCurSoldiers = 40,
+                nMaxSoldiers = 100,
+            },
+            ""
+        );
         Assert.Equal("40/100", place.Transform.Find("SliderTroops/SliderText")!.Owner.Get<CText>()!.text);
-        Assert.All(["Effect_UI_TaskFinush_1", "Effect_UI_TaskFinush_2"], static light => Assert.NotNull(API.CityPool.PopItem(light)));
+        Assert.All(["Effect_UI_TaskFinush_1", "Effect_UI_TaskFinush_2"], static light =>
+            Assert.NotNull(API.CityPool.PopItem(light))
+        );
     }
 }

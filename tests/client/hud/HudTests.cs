@@ -20,6 +20,7 @@ public class HudTests : OnlineTest
     const int Versions = 7;
 
     static MainPanel Hud => Helper.GUI.GetPanel<MainPanel>()!;
+
     static string TextOf(string path) => Hud.GetChild<CText>(path)!.text;
 
     public HudTests()
@@ -34,8 +35,17 @@ public class HudTests : OnlineTest
     {
         LoadTexts();
         foreach (var (has, most) in ((long, long)[])[(5000, 6000), (5100, 6000), (5000, 9000)])
-            API.Event.Send(EventDefine.ResourceRecord_Change,
-                VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most }));
+            API.Event.Send(
+                EventDefine.ResourceRecord_Change,
+                VarStores.Of(
+                    new ResourceInfo
+                    {
+                        sType = ResType.RESOURCE_TYPE_WOOD,
+                        lNum = has,
+                        lMaxNum = most,
+                    }
+                )
+            );
         Steps(60);
         Assert.Equal("5k/9k", TextOf("RightTopPart/Resources/1/asset"));
     }
@@ -47,10 +57,27 @@ public class HudTests : OnlineTest
     public void Changed_amounts_show_at_once(long has, long most, int anHour, string amount, string change)
     {
         LoadTexts();
-        API.Event.Send(EventDefine.ResourceRecord_Change,
-            VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most, nIncrement = anHour + 50, mHourConsume = 50 }));
-        API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(new CapitalData { CapitalType = CapitalType.CAPITAL_SILVER, CapitalValue = 12345 }));
-        Assert.Equal((amount, change), (TextOf("RightTopPart/Resources/1/asset"), TextOf("RightTopPart/Resources/1/output")));
+        API.Event.Send(
+            EventDefine.ResourceRecord_Change,
+            VarStores.Of(
+                new ResourceInfo
+                {
+                    sType = ResType.RESOURCE_TYPE_WOOD,
+                    lNum = has,
+                    lMaxNum = most,
+                    nIncrement = anHour + 50,
+                    mHourConsume = 50,
+                }
+            )
+        );
+        API.Event.Send(
+            EventDefine.CapitalRecord_Change,
+            VarStores.Of(new CapitalData { CapitalType = CapitalType.CAPITAL_SILVER, CapitalValue = 12345 })
+        );
+        Assert.Equal(
+            (amount, change),
+            (TextOf("RightTopPart/Resources/1/asset"), TextOf("RightTopPart/Resources/1/output"))
+        );
 
         // An amount that was already shown counts up to the new one.
         Steps(5);
@@ -64,12 +91,24 @@ public class HudTests : OnlineTest
     [InlineData(FightResultType.Failure, 1, "idefeat")]
     public void A_fight_slides_in_with_both_heroes_and_its_result(FightResultType result, int wins, string picture)
     {
-        Hud.ResolveReport(new() { mBrrColDate = GameTime.GetServerTimestamp, mstrBrrColRoleCmdr = "Hero3001", mstrBrrColEnemyCmdr = "Hero3002",
-            mBrrColResult = result, mWinCount = wins, mBrrColPosX = 7 });
+        Hud.ResolveReport(
+            new()
+            {
+                mBrrColDate = GameTime.GetServerTimestamp,
+                mstrBrrColRoleCmdr = "Hero3001",
+                mstrBrrColEnemyCmdr = "Hero3002",
+                mBrrColResult = result,
+                mWinCount = wins,
+                mBrrColPosX = 7,
+            }
+        );
         Steps(60);
         Assert.Equal(picture, Hud.GetChild("RightBottomPart/ReportTip/resultImage")!.Get<CRawImage>()!.Texture?.Name);
         foreach (var (side, hero) in ((string, string)[])[("Left", "Hero3001"), ("Right", "Hero3002")])
-            Assert.Equal(API.UITools.GetHeroPath(hero), Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName);
+            Assert.Equal(
+                API.UITools.GetHeroPath(hero),
+                Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName
+            );
         Steps(5, 1);
     }
 
@@ -78,12 +117,12 @@ public class HudTests : OnlineTest
     {
         const int slow = 900;
         Hear(Message(GlobalServerMsg.SERVER_MSG_TRACERT, static to =>
-        {
-            to.WriteUInt32(GameSender.TraceClock() - slow);
-            to.WriteInt8(0);
-            to.WriteUInt32(1);
-            to.WriteInt16(0);
-        }));
+            {
+                to.WriteUInt32(GameSender.TraceClock() - slow);
+                to.WriteInt8(0);
+                to.WriteUInt32(1);
+                to.WriteInt16(0);
+            }));
         var told = false;
         for (var second = 0; second < 20 && !told; second++)
         {
@@ -93,7 +132,9 @@ public class HudTests : OnlineTest
         Assert.True(told);
     }
 
-    /// <summary>Large windows stop and restart the main screen many times. It must not listen twice afterwards.</summary>
+    /// <summary>
+    /// Large windows stop and restart the main screen many times. It must not listen twice afterwards.
+    /// </summary>
     [Fact]
     public void Restarting_the_main_screen_adds_no_duplicate_handlers()
     {
@@ -118,7 +159,8 @@ public class HudTests : OnlineTest
     [InlineData(1, 1, 2, "three")]
     public void A_server_with_another_map_is_reported(int area, int region, int map, string errors)
     {
-        foreach (var error in errors.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Expect(error);
+        foreach (var error in errors.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Expect(error);
         Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", area, "", region, "", map));
     }
 }

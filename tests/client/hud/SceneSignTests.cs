@@ -4,15 +4,23 @@ using Xunit;
 
 public class SceneSignTests : UiTest
 {
-    /// <summary>A window of 1280x720 with a bar 60 high along the whole top, and a button of 80x80 in the lower right corner.</summary>
+    /// <summary>
+    /// A window of 1280x720 with a bar 60 high along the whole top, and a button of 80x80 in the lower right corner.
+    /// </summary>
     [Theory]
     [InlineData(600, 300, 600, 300)]
-    [InlineData(600, 640, 600, 556)]        // half under the top bar
-    [InlineData(600, 900, 600, 556)]        // above the screen
-    [InlineData(1190, 10, 1176, 84)]        // behind the button
+    [InlineData(600, 640, 600, 556)] // half under the top bar
+    [InlineData(600, 900, 600, 556)] // above the screen
+    [InlineData(1190, 10, 1176, 84)] // behind the button
     [InlineData(-50, 300, 4, 300)]
-    [InlineData(1190, 100, 1096, 56, 600)]  // too high for the room over the button
-    public void A_sign_moves_the_shortest_way_into_the_free_area(float x, float y, float freeX, float freeY, float height = 100)
+    [InlineData(1190, 100, 1096, 56, 600)] // too high for the room over the button
+    public void A_sign_moves_the_shortest_way_into_the_free_area(
+        float x,
+        float y,
+        float freeX,
+        float freeY,
+        float height = 100
+    )
     {
         var canvas = NewCanvas().Transform;
         Box("Top", canvas, 1280, 60, 0, 330).Owner.Add<Bar>();

@@ -36,10 +36,23 @@ public class ItemTests : UiTest
     public void A_reward_lists_its_parts_in_order_and_adds_up_equal_ones()
     {
         var once = AwardItemCellDataModel.GetAwardItemCellData(["20010"], null, combineItemNum: true);
-        Assert.Equal(["ResCrop", "ResWood", "ResMetal", "ResStone", "SpeedUp5m", "Copper"], once.Select(row => row.ItemID));
-        var twice = AwardItemCellDataModel.GetAwardItemCellData(["20010", "no such reward", "20010"], null, combineItemNum: true);
-        Assert.Equal(once.Select(row => (row.ItemID, row.ItemCount * 2)), twice.Select(row => (row.ItemID, row.ItemCount)));
-        Assert.Equal(2 * once.Count, AwardItemCellDataModel.GetAwardItemCellData(["20010", "20010"], null, combineItemNum: false).Count);
+        Assert.Equal(
+            ["ResCrop", "ResWood", "ResMetal", "ResStone", "SpeedUp5m", "Copper"],
+            once.Select(row => row.ItemID)
+        );
+        var twice = AwardItemCellDataModel.GetAwardItemCellData(
+            ["20010", "no such reward", "20010"],
+            null,
+            combineItemNum: true
+        );
+        Assert.Equal(
+            once.Select(row => (row.ItemID, row.ItemCount * 2)),
+            twice.Select(row => (row.ItemID, row.ItemCount))
+        );
+        Assert.Equal(
+            2 * once.Count,
+            AwardItemCellDataModel.GetAwardItemCellData(["20010", "20010"], null, combineItemNum: false).Count
+        );
     }
 
     [Fact]
@@ -65,13 +78,15 @@ public class ItemTests : UiTest
     {
         LoadTexts();
         var icon = NewIcon();
-        foreach (var (thing, amount, name, count) in new (object, int, string, string)[]
-        {
-            ("Copper", 500, "Copper", "500"),
-            (new AwardItemCellData("Chest1", 2), 0, "Wooden Chest", "2"),
-            (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", 3)!, 0, "Hourglass (5 min)", "3"),
-            ("Silver", 0, "Silver", ""),
-        })
+        foreach (
+            var (thing, amount, name, count) in new (object, int, string, string)[]
+            {
+                ("Copper", 500, "Copper", "500"),
+                (new AwardItemCellData("Chest1", 2), 0, "Wooden Chest", "2"),
+                (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", 3)!, 0, "Hourglass (5 min)", "3"),
+                ("Silver", 0, "Silver", ""),
+            }
+        )
         {
             icon.SetData(thing, amount, true, false);
             Assert.Equal((name, count), (TextOf(icon, "ResName"), TextOf(icon, "ResNum")));
@@ -83,7 +98,8 @@ public class ItemTests : UiTest
     [Fact]
     public void An_icon_keeps_its_action_when_it_comes_back()
     {
-        var (icon, clicks) = (NewIcon(), 0);
+        var icon = NewIcon();
+        var clicks = 0;
         icon.Init(() => clicks++);
         icon.SetData("Copper", 1);
         icon.Owner.SetActive(false);
@@ -92,8 +108,10 @@ public class ItemTests : UiTest
         Assert.Equal(1, clicks);
     }
 
-    static int Flying => Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content
-        ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active) : 0;
+    static int Flying =>
+        Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content
+            ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active)
+            : 0;
 
     [Fact]
     public void Rewards_show_and_fly_away()

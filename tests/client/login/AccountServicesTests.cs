@@ -21,11 +21,24 @@ public sealed class AccountServicesTests : UiTest
     {
         public string Deleted = "";
 
-        public override int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => code is "" or "123" ? 1 : 7;
+        public override int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
+            code is "" or "123" ? 1 : 7;
+
         public override void AuthEmailRole(string account, OnAccountReply handler) => handler(Reply("13125"));
-        public override void SignAppleLoginComplete(OnAccountReply handler) => handler(new() { ["appleToken"] = "token", ["loginStr"] = "string" });
-        public override void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type,
-            string authCode, OnAccountReply handler)
+
+        public override void SignAppleLoginComplete(OnAccountReply handler) =>
+            handler(new() { ["appleToken"] = "token", ["loginStr"] = "string" });
+
+        public override void DestructionRoleAccount(
+            string account,
+            string gameid,
+            string serverid,
+            string roletype,
+            string role,
+            string type,
+            string authCode,
+            OnAccountReply handler
+        )
         {
             Deleted = $"{serverid} {roletype} {type} '{authCode}'";
             handler(Reply("1"));
@@ -38,7 +51,8 @@ public sealed class AccountServicesTests : UiTest
 
     public AccountServicesTests() => Helper.Sdk.Aided = platform;
 
-    static T At<T>(string path) where T : Component => SceneView.Find(path)!.Get<T>()!;
+    static T At<T>(string path)
+        where T : Component => SceneView.Find(path)!.Get<T>()!;
 
     static void Press(string path)
     {
@@ -78,8 +92,10 @@ public sealed class AccountServicesTests : UiTest
         foreach (var value in (object[])[ServerMsgDefine.SERVER_CUSTOMMSG_PAY, 30, 0, "", 0, "", 1])
         {
             to.WriteInt8((byte)(value is int ? VarType.VT_INT : VarType.VT_STRING));
-            if (value is int number) to.WriteInt32(number);
-            else to.WriteString((string)value);
+            if (value is int number)
+                to.WriteInt32(number);
+            else
+                to.WriteString((string)value);
         }
     }
 
@@ -107,11 +123,16 @@ public sealed class AccountServicesTests : UiTest
             Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
             using var line = server.AcceptSocket();
             line.Send(new FrameDecoder(0).Encode(Listener.Message(GlobalServerMsg.SERVER_CUSTOM, AgreedToDelete)));
-            Assert.True(SpinWait.SpinUntil(() =>
-            {
-                Steps(1);
-                return platform.Deleted != "";
-            }, TimeSpan.FromSeconds(60)));
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        Steps(1);
+                        return platform.Deleted != "";
+                    },
+                    TimeSpan.FromSeconds(60)
+                )
+            );
             Helper.Net.Disconnect();
         }
         Assert.Equal("12 1 1 ''", platform.Deleted);

@@ -23,7 +23,11 @@ public sealed class LoginDataTests : GameTest
             var parts = server.Split(' ');
             list[server] = new()
             {
-                ID = parts[0], Name = parts[1], No = int.Parse(parts[2]), IP = parts[1], Port = 4000,
+                ID = parts[0],
+                Name = parts[1],
+                No = int.Parse(parts[2]),
+                IP = parts[1],
+                Port = 4000,
                 Recommend = parts.Length > 3 ? ServerStyle.Recommend : ServerStyle.Normal,
             };
         }
@@ -54,9 +58,14 @@ public sealed class LoginDataTests : GameTest
         Login.ChangeAccount("bob", "");
         Assert.Equal(("open sesame", 0), (Login.strCurrentPassword, Login.LastSvrIDList.Count));
         Login.LoadCookieInfo();
-        Assert.Equal(("alice", "open sesame", "North"), (Login.strCurrentUserName, Login.strCurrentPassword, Login.strLastLoginSvrName));
+        Assert.Equal(
+            ("alice", "open sesame", "North"),
+            (Login.strCurrentUserName, Login.strCurrentPassword, Login.strLastLoginSvrName)
+        );
         Assert.Equal(["12", "7"], Login.LastSvrIDList);
-        Assert.All(Directory.EnumerateFiles(UserFolder, "*", SearchOption.AllDirectories), file => Assert.DoesNotContain("sesame", File.ReadAllText(file)));
+        Assert.All(Directory.EnumerateFiles(UserFolder, "*", SearchOption.AllDirectories), file =>
+            Assert.DoesNotContain("sesame", File.ReadAllText(file))
+        );
 
         // A server with a different name is a different server, even if its id is the same.
         Servers("12 South 1", "7 East 2");

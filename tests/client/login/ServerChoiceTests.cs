@@ -23,22 +23,35 @@ public sealed class ServerChoiceTests : UiTest
     {
         var cells = new List<ScrollCellBase>();
         Panel.Transform.Find($"UI/{list}/Content")!.Owner.ListBelow(cells);
-        cells.First(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text == button).Transform.Find(text)!.Parent!.Owner.Get<CButton>()!.OnSubmit();
+        cells
+            .First(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text == button)
+            .Transform.Find(text)!
+            .Parent!.Owner.Get<CButton>()!
+            .OnSubmit();
         Steps(3);
     }
 
     [Fact]
     public void Servers_stand_in_groups_and_pages_and_the_choice_is_told()
     {
-        // S3 and S40 are of one kind, S1 is of another, and the last server has no kind. Pages without servers are left out.
-        ServerStateManager.GetInstance().TakeServers(["1/S3 Ordovan/a/1/0/1/0/0", "2/S40 Ordovan/b/1/2/1/1/0",
-            "3/S1 Test/c/1/1/0/0/0", "4/Elsewhere/d/1/0/1/2/0"]);
+        // S3 and S40 are of one kind, S1 is of another, and the last server has no kind. Pages without servers are left
+        // out.
+        ServerStateManager
+            .GetInstance()
+            .TakeServers([
+                "1/S3 Ordovan/a/1/0/1/0/0",
+                "2/S40 Ordovan/b/1/2/1/1/0",
+                "3/S1 Test/c/1/1/0/0/0",
+                "4/Elsewhere/d/1/0/1/2/0",
+            ]);
         LoginDataManager.Instance.InsertLastLoginSvrId("4", "Elsewhere");
         API.UIService.Open<ChooseServerPanelService>();
         Assert.True(StepsUntil(() => SceneView.Find("ChooseServerPanel") is not null));
         Steps(5);
-        Assert.Equal(["uilogin_PastLogin", "uilogin_RecommendLogin", "ServerKind_New", "ServerKind_Test", "uilogin_Other"],
-            Texts("Menu", "Background/ServerName"));
+        Assert.Equal(
+            ["uilogin_PastLogin", "uilogin_RecommendLogin", "ServerKind_New", "ServerKind_Test", "uilogin_Other"],
+            Texts("Menu", "Background/ServerName")
+        );
         Assert.Equal(["Elsewhere"], Texts("ServerScrollView", "name"));
 
         Touch("Menu", "Background/ServerName", "uilogin_RecommendLogin");
@@ -52,7 +65,9 @@ public sealed class ServerChoiceTests : UiTest
         Assert.Equal(["S3 Ordovan"], Texts("ServerScrollView", "name"));
 
         var chosen = "";
-        API.Event.Add(EventDefine.Choose_Server, e => chosen = $"{e.data!.GetWideStr(0)} {e.data.GetString(1)} {e.data.GetString(2)} {e.data.GetInt(5)}");
+        API.Event.Add(EventDefine.Choose_Server, e =>
+            chosen = $"{e.data!.GetWideStr(0)} {e.data.GetString(1)} {e.data.GetString(2)} {e.data.GetInt(5)}"
+        );
         Panel.Transform.Find("UI/ServerScrollView/Content")![0].Find("bg")!.Owner.Get<CButton>()!.OnSubmit();
         Steps(2);
         Assert.Equal("S3 Ordovan a 1 0", chosen);

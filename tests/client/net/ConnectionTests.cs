@@ -18,7 +18,15 @@ public sealed class ConnectionTests : ClientTest
     {
         server.Start();
         sock.Clock = () => now;
-        foreach (var code in new[] { NetEventCode.on_connected, NetEventCode.on_connect_fail, NetEventCode.on_connect_block, NetEventCode.on_close })
+        foreach (
+            var code in new[]
+            {
+                NetEventCode.on_connected,
+                NetEventCode.on_connect_fail,
+                NetEventCode.on_connect_block,
+                NetEventCode.on_close,
+            }
+        )
             sock.RegistCallBack(code, _ => heard.Add($"{code}"));
         sock.GetGameReceiver().RegistCallBack(NetEventCode.on_error_code, args => heard.Add($"error {args.GetInt(0)}"));
         sock.GetGameReceiver().RegistCallBack(NetEventCode.on_server_msg_version, _ => heard.Add("version"));
@@ -42,18 +50,26 @@ public sealed class ConnectionTests : ClientTest
         return accepted;
     }
 
-    void Wait(string last) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        sock.ProcessMessage();
-        return heard.LastOrDefault() == last;
-    }, TimeSpan.FromSeconds(60)), string.Join(" ", heard));
+    void Wait(string last) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    sock.ProcessMessage();
+                    return heard.LastOrDefault() == last;
+                },
+                TimeSpan.FromSeconds(60)
+            ),
+            string.Join(" ", heard)
+        );
 
     static void Send(Socket to, byte[] message) => to.Send(new FrameDecoder(0).Encode(message));
 
     static string Receive(Socket from, int size)
     {
         var bytes = new byte[size];
-        for (var got = 0; got < size;) got += from.Receive(bytes, got, size - got, SocketFlags.None);
+        for (var got = 0; got < size; )
+            got += from.Receive(bytes, got, size - got, SocketFlags.None);
         return Convert.ToHexString(bytes);
     }
 
@@ -88,17 +104,19 @@ public sealed class ConnectionTests : ClientTest
         using var accepted = Connect();
         Receive(accepted, 3);
         Send(accepted, Listener.Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
-        {
-            foreach (var b in new[] { 0, 10, 25, 0, (int)BeatType.Beat }) to.WriteInt8(b);
-            to.WriteString("");
-            to.WriteString("");
-        }));
+            {
+                foreach (var b in new[] { 0, 10, 25, 0, (int)BeatType.Beat })
+                    to.WriteInt8(b);
+                to.WriteString("");
+                to.WriteString("");
+            }));
         Wait("version");
         // The game itself stood still for a while, which must not count as silence of the server.
         now = 1000;
         sock.ProcessMessage();
         Assert.False(sock.IsNetBlock());
-        for (now = 1001; now <= 1040; now++) sock.ProcessMessage();
+        for (now = 1001; now <= 1040; now++)
+            sock.ProcessMessage();
         Assert.Equal("19EEEE19EEEE", Receive(accepted, 6));
         Assert.Equal(0, accepted.Available);
         Assert.Equal(["12", "version", "10"], heard);

@@ -4,14 +4,26 @@ using SysUtils;
 
 namespace ClientTests.Net;
 
-/// <summary>A recorded session, from the server's first message to the main city. It was built from the message layouts alone.</summary>
+/// <summary>
+/// A recorded session, from the server's first message to the main city. It was built from the message layouts alone.
+/// </summary>
 static class Golden
 {
     public sealed record Step(int Number, bool FromServer, string Name, byte[] Message, byte[] Frame);
 
-    public static readonly Step[] Steps = [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "frames.tsv")).Skip(1)
-        .Select(line => line.Split('\t')).Select(row =>
-            new Step(int.Parse(row[0]), row[1] == "S", row[2], Convert.FromHexString(row[3]), Convert.FromHexString(row[4])))];
+    public static readonly Step[] Steps =
+    [
+        .. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "frames.tsv"))
+            .Skip(1)
+            .Select(line => line.Split('\t'))
+            .Select(row => new Step(
+                int.Parse(row[0]),
+                row[1] == "S",
+                row[2],
+                Convert.FromHexString(row[3]),
+                Convert.FromHexString(row[4])
+            )),
+    ];
 
     public static byte[] Message(string name) => Steps.Single(step => step.Name == name).Message;
 }
@@ -35,11 +47,17 @@ sealed class Listener
 
     public void Hear(params byte[][] messages)
     {
-        foreach (var message in messages) Receiver.ProcessMsg(message, message.Length);
+        foreach (var message in messages)
+            Receiver.ProcessMsg(message, message.Length);
     }
 
-    public static string Text(VarStore args) => string.Join(", ", Enumerable.Range(0, args.GetCount())
-        .Select(i => args.GetVarType(i) == VarType.VT_OBJECT ? "record" : args.GetVar(i)!.GetString()));
+    public static string Text(VarStore args) =>
+        string.Join(
+            ", ",
+            Enumerable
+                .Range(0, args.GetCount())
+                .Select(i => args.GetVarType(i) == VarType.VT_OBJECT ? "record" : args.GetVar(i)!.GetString())
+        );
 
     /// <summary>Builds a message by hand.</summary>
     public static byte[] Message(int id, Action<StoreArchive> fields)

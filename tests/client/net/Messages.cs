@@ -9,13 +9,14 @@ static class Messages
 {
     public static readonly UniqueID player = new(1, 2);
 
-    public static byte[] Record(int id, int kind, int index, Action<StoreArchive> rest, UniqueID? owner = null) => Message(id, to =>
-    {
-        to.WriteInt8(kind);
-        to.WriteObject(owner ?? player);
-        to.WriteInt16(index);
-        rest(to);
-    });
+    public static byte[] Record(int id, int kind, int index, Action<StoreArchive> rest, UniqueID? owner = null) =>
+        Message(id, to =>
+        {
+            to.WriteInt8(kind);
+            to.WriteObject(owner ?? player);
+            to.WriteInt16(index);
+            rest(to);
+        });
 
     public static void City(StoreArchive to, int x, string uid)
     {
@@ -30,21 +31,23 @@ static class Messages
         to.WriteInt32(1);
     }
 
-    public static byte[] AddCities(int start, params string[] uids) => Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
-    {
-        to.WriteInt16(start);
-        to.WriteInt16(uids.Length);
-        foreach (var uid in uids) City(to, 10, uid);
-    });
+    public static byte[] AddCities(int start, params string[] uids) =>
+        Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
+        {
+            to.WriteInt16(start);
+            to.WriteInt16(uids.Length);
+            foreach (var uid in uids)
+                City(to, 10, uid);
+        });
 
     public static byte[] SetX(params (int Row, int X)[] cells) => Record(GlobalServerMsg.SERVER_RECORD_GRID, 0, 0, to =>
-    {
-        to.WriteInt16(cells.Length);
-        foreach (var (row, x) in cells)
         {
-            to.WriteInt16(row);
-            to.WriteInt8(0);
-            to.WriteInt16(x);
-        }
-    });
+            to.WriteInt16(cells.Length);
+            foreach (var (row, x) in cells)
+            {
+                to.WriteInt16(row);
+                to.WriteInt8(0);
+                to.WriteInt16(x);
+            }
+        });
 }

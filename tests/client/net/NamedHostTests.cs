@@ -8,19 +8,27 @@ public sealed class NamedHostTests : ClientTest
 {
     public override void Dispose()
     {
-        (NamedHost.Name, NamedHost.Port) = ("", 0);
+        NamedHost.Name = "";
+        NamedHost.Port = 0;
         base.Dispose();
     }
 
     [Theory]
-    [InlineData("203.0.113.7", "192.168.1.20", "203.0.113.7")]          // through a router
-    [InlineData("203.0.113.7", "203.0.113.9", "203.0.113.9")]           // another public address
-    [InlineData("192.168.1.20", "192.168.1.21", "192.168.1.21")]        // the same network
+    [InlineData("203.0.113.7", "192.168.1.20", "203.0.113.7")] // through a router
+    [InlineData("203.0.113.7", "203.0.113.9", "203.0.113.9")] // another public address
+    [InlineData("192.168.1.20", "192.168.1.21", "192.168.1.21")] // the same network
     [InlineData("", "127.0.0.1", "127.0.0.1")]
-    public async Task A_server_behind_a_router_is_reached_where_the_player_looked_for_it(string named, string told, string reached)
+    public async Task A_server_behind_a_router_is_reached_where_the_player_looked_for_it(
+        string named,
+        string told,
+        string reached
+    )
     {
         NamedHost.Name = named;
-        Assert.Equal(new(IPAddress.Parse(reached), 8701), await NamedHost.Reach(new IPEndPoint(IPAddress.Parse(told), 8701)));
+        Assert.Equal(
+            new(IPAddress.Parse(reached), 8701),
+            await NamedHost.Reach(new IPEndPoint(IPAddress.Parse(told), 8701))
+        );
         Assert.Equal($"http://{reached}:8700/rank", NamedHost.Reach($"http://{told}:8700/rank"));
     }
 

@@ -7,7 +7,8 @@ namespace ClientTests.Net;
 /// <summary>Compressed blocks as a server sends them, built by hand.</summary>
 static class Packed
 {
-    const byte Level1 = 0x47, Level3 = 0x4F;
+    const byte Level1 = 0x47;
+    const byte Level3 = 0x4F;
 
     /// <summary>A custom message without arguments, in 14 bytes that are not compressed.</summary>
     public static readonly byte[] Sample3 = Block(Level3, 14, [0, 0, 0, 0x80, .. new byte[14]]);
@@ -18,21 +19,28 @@ static class Packed
         [flags, .. BitConverter.GetBytes(stream.Length + 9), .. BitConverter.GetBytes(size), .. stream];
 
     /// <summary>
-    /// Builds a block of "abcd", four repetitions by back-reference, and plain bytes to the end, because the compressor never ends with a
-    /// back-reference.
+    /// Builds a block of "abcd", four repetitions by back-reference, and plain bytes to the end, because the compressor
+    /// never ends with a back-reference.
     /// </summary>
     public static byte[] Repeated(int level)
     {
         // Bit 4 of the control word is set, so the fifth step is a back-reference.
         byte[] control = [0x10, 0, 0, 0x80];
-        byte[] plain = [.. "abcd"u8], tail = [.. "0123456789"u8];
+        byte[] plain = [.. "abcd"u8];
+        byte[] tail = [.. "0123456789"u8];
         if (level == 3)
         {
-            // Copy 16 bytes from 4 bytes back: bits 2 to 6 hold the length, stored as 14, and the distance begins at bit 7.
+            // Copy 16 bytes from 4 bytes back: bits 2 to 6 hold the length, stored as 14, and the distance begins at
+            // bit 7.
             var code = 3 | 14 << 2 | 4 << 7;
-            return Block(Level3, 30, [.. control, .. plain, (byte)code, (byte)(code >> 8), (byte)(code >> 16), .. tail]);
+            return Block(
+                Level3,
+                30,
+                [.. control, .. plain, (byte)code, (byte)(code >> 8), (byte)(code >> 16), .. tail]
+            );
         }
-        // Level 1 refers to the hash of "abc", where the match begins. The low four bits hold its length of 16, stored as 14.
+        // Level 1 refers to the hash of "abc", where the match begins. The low four bits hold its length of 16, stored
+        // as 14.
         var three = 'a' | 'b' << 8 | 'c' << 16;
         var hash = (three >> 12 ^ three) & 0xFFF;
         var match = hash << 4 | 14;
@@ -59,7 +67,8 @@ public class QuickLZTests : ClientTest
         for (var i = 0; i < 20_000; i++)
         {
             var block = Packed.Repeated(i % 2 == 0 ? 1 : 3);
-            for (var changes = 0; changes < 3; changes++) block[random.Next(9, block.Length)] = (byte)random.Next(256);
+            for (var changes = 0; changes < 3; changes++)
+                block[random.Next(9, block.Length)] = (byte)random.Next(256);
             try
             {
                 QuickLZ.decompress(block.AsSpan(0, random.Next(10, block.Length + 1)), new byte[30]);

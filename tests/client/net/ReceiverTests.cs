@@ -16,12 +16,15 @@ public class ReceiverTests : ClientTest
     /// <summary>Puts the player into the game, with the tables, the scene and the player's object.</summary>
     void Enter()
     {
-        listener.Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }).Select(step => step.Message)]);
+        listener.Hear([
+            .. Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }).Select(step => step.Message),
+        ]);
         listener.Heard.Clear();
     }
 
     GameRecord Cities => listener.Client.GetCurrentPlayer()!.GetRecord("city_rec")!;
-    string Uids => string.Join(" ", Enumerable.Range(0, Cities.GetRowCount()).Select(row => Cities.GetRow(row)!.GetString(3)));
+    string Uids =>
+        string.Join(" ", Enumerable.Range(0, Cities.GetRowCount()).Select(row => Cities.GetRow(row)!.GetString(3)));
 
     [Fact]
     public void Records_follow_the_server()
@@ -37,11 +40,17 @@ public class ReceiverTests : ClientTest
         Assert.Equal(0, Cities.GetRowCount());
 
         Assert.Equal(
-        [
-            "34: 1-2, city_rec, record, 0, 2", "34: 1-2, city_rec, record, 1, 1",
-            "38: 1-2, city_rec, record, 2, 0", "38: 1-2, city_rec, record, 0, 0", "36: 1-2, city_rec, record, 3",
-            "37: 1-2, city_rec, record, 1", "35: 1-2, city_rec",
-        ], listener.Heard);
+            [
+                "34: 1-2, city_rec, record, 0, 2",
+                "34: 1-2, city_rec, record, 1, 1",
+                "38: 1-2, city_rec, record, 2, 0",
+                "38: 1-2, city_rec, record, 0, 0",
+                "36: 1-2, city_rec, record, 3",
+                "37: 1-2, city_rec, record, 1",
+                "35: 1-2, city_rec",
+            ],
+            listener.Heard
+        );
     }
 
     [Fact]
@@ -65,32 +74,62 @@ public class ReceiverTests : ClientTest
     public void Views_hold_their_items()
     {
         Enter();
-        byte[] Item(int id, int item, string name) =>
-            Message(id, to => { to.WriteInt16(1); to.WriteInt16(item); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr(name); });
+        byte[] Item(int id, int item, string name) => Message(id, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteInt16(item);
+                to.WriteInt16(1);
+                to.WriteInt16(1);
+                to.WriteWideStr(name);
+            });
         listener.Hear(Golden.Message("heroes view"), Item(GlobalServerMsg.SERVER_VIEW_ADD, 3, "Ada"));
-        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY,
-            to => { to.WriteInt8(1); to.WriteObject(new(1, 3)); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("<b>Bob"); });
+        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to =>
+        {
+            to.WriteInt8(1);
+            to.WriteObject(new(1, 3));
+            to.WriteInt16(1);
+            to.WriteInt16(1);
+            to.WriteWideStr("<b>Bob");
+        });
         listener.Hear(change);
         var name = "";
         Assert.True(listener.Client.GetViewObj(1, 3)!.QueryPropStringW("Name", ref name));
         Assert.Equal((PlainText.From("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
-        listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to => { to.WriteInt16(1); to.WriteInt16(3); }),
-            Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
+        listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteInt16(3);
+            }), Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
         Assert.Null(listener.Client.GetView(1));
-        Assert.Equal(["13: 1, 200, 0", "55: 1, 3, 1", "58: 1, 3, Name", "57: 1, 3, 1", "65: 1, 3", "15: 1"], listener.Heard);
+        Assert.Equal(
+            ["13: 1, 200, 0", "55: 1, 3, 1", "58: 1, 3, Name", "57: 1, 3, 1", "65: 1, 3", "15: 1"],
+            listener.Heard
+        );
     }
 
     [Fact]
     public void Objects_move_and_leave()
     {
         Enter();
-        listener.Hear(Message(GlobalServerMsg.SERVER_LOCATION,
-            to => { to.WriteObject(player); foreach (var v in new[] { 10f, 20, 0, 1.5f }) to.WriteFloat(v); }));
+        listener.Hear(Message(GlobalServerMsg.SERVER_LOCATION, to =>
+            {
+                to.WriteObject(player);
+                foreach (var v in new[] { 10f, 20, 0, 1.5f })
+                    to.WriteFloat(v);
+            }));
         var obj = listener.Client.GetCurrentPlayer()!;
         Assert.Equal((new(10, 20, 0, 1.5f), 10f, 0f), (obj.Location, obj.Destination.x, obj.Destination.MoveSpeed));
-        listener.Hear(Message(GlobalServerMsg.SERVER_MOVING_GRID,
-            to => { to.WriteObject(player); to.WriteInt32(300 << 10 | 157); to.WriteInt8(25); to.WriteInt32(4); }));
-        Assert.Equal((300, 1.57f, 2.5f, 4), (obj.DestIndex, obj.Destination.orient, obj.Destination.MoveSpeed, obj.Mode));
+        listener.Hear(Message(GlobalServerMsg.SERVER_MOVING_GRID, to =>
+            {
+                to.WriteObject(player);
+                to.WriteInt32(300 << 10 | 157);
+                to.WriteInt8(25);
+                to.WriteInt32(4);
+            }));
+        Assert.Equal(
+            (300, 1.57f, 2.5f, 4),
+            (obj.DestIndex, obj.Destination.orient, obj.Destination.MoveSpeed, obj.Mode)
+        );
         listener.Hear(Message(GlobalServerMsg.SERVER_REMOVE_OBJECT, to => to.WriteObject(player)));
         Assert.Null(listener.Client.GetCurrentPlayer());
     }
@@ -103,16 +142,48 @@ public class ReceiverTests : ClientTest
         listener.Hear(AddCities(0, "A"));
         listener.Receiver.Dispatcher.SimpleProtocal = true;
         listener.Heard.Clear();
-        byte[] Compact(int id, int packed, Action<StoreArchive> rest) => Message(id, to => { to.WriteObject(player); to.WriteInt16(packed); rest(to); });
-        listener.Hear(
-            Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to => { to.WriteInt16(9); to.WriteInt32(12); }),
-            Compact(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, to => { to.WriteInt16(1); to.WriteInt16(1); City(to, 3, "B"); }),
-            Compact(GlobalServerMsg.SERVER_RECORD_GRID, 1, to => { to.WriteInt16(1); to.WriteInt8(0); to.WriteInt16(44); }),
-            Compact(GlobalServerMsg.SERVER_RECORD_DELROW, 0, to => to.WriteInt16(0)),
-            Message(GlobalServerMsg.SERVER_LOCATION, to => { to.WriteObject(player); foreach (var v in new[] { -150, 200, 0, 0 }) to.WriteInt16(v); }));
-        Assert.Equal(("B", (short)44, -1.5f), (Uids, Cities.GetRow(0)!.GetShort(0), listener.Client.GetCurrentPlayer()!.Location.x));
-        Assert.Equal(["31: 1-2, Level", "30: 1-2, 1", "34: 1-2, city_rec, record, 1, 1", "38: 1-2, city_rec, record, 1, 0", "36: 1-2, city_rec, record, 1",
-            "37: 1-2, city_rec, record, 0", "23: 1-2"], listener.Heard);
+        byte[] Compact(int id, int packed, Action<StoreArchive> rest) => Message(id, to =>
+            {
+                to.WriteObject(player);
+                to.WriteInt16(packed);
+                rest(to);
+            });
+        listener.Hear(Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to =>
+            {
+                to.WriteInt16(9);
+                to.WriteInt32(12);
+            }), Compact(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteInt16(1);
+                City(to, 3, "B");
+            }), Compact(GlobalServerMsg.SERVER_RECORD_GRID, 1, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteInt8(0);
+                to.WriteInt16(44);
+            }), Compact(GlobalServerMsg.SERVER_RECORD_DELROW, 0, to => to.WriteInt16(0)), Message(GlobalServerMsg.SERVER_LOCATION, to =>
+            {
+                to.WriteObject(player);
+                foreach (var v in new[] { -150, 200, 0, 0 })
+                    to.WriteInt16(v);
+            }));
+        Assert.Equal(
+            ("B", (short)44, -1.5f),
+            (Uids, Cities.GetRow(0)!.GetShort(0), listener.Client.GetCurrentPlayer()!.Location.x)
+        );
+        Assert.Equal(
+            [
+                "31: 1-2, Level",
+                "30: 1-2, 1",
+                "34: 1-2, city_rec, record, 1, 1",
+                "38: 1-2, city_rec, record, 1, 0",
+                "36: 1-2, city_rec, record, 1",
+                "37: 1-2, city_rec, record, 0",
+                "23: 1-2",
+            ],
+            listener.Heard
+        );
     }
 
     [Theory]
@@ -123,14 +194,18 @@ public class ReceiverTests : ClientTest
     public void The_server_says_how_long_it_may_be_silent(int beat, int check, int expected)
     {
         listener.Hear(Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
-        {
-            foreach (var b in new[] { 0, beat, check, 0, 1 }) to.WriteInt8(b);
-            to.WriteString("");
-            to.WriteString("rank");
-            if (check == 0) to.WriteInt32(0);                   // an empty chat address and no port
-        }));
-        Assert.Equal((Math.Max(1, beat), expected, BeatType.Beat),
-            (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType));
+            {
+                foreach (var b in new[] { 0, beat, check, 0, 1 })
+                    to.WriteInt8(b);
+                to.WriteString("");
+                to.WriteString("rank");
+                if (check == 0)
+                    to.WriteInt32(0); // an empty chat address and no port
+            }));
+        Assert.Equal(
+            (Math.Max(1, beat), expected, BeatType.Beat),
+            (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType)
+        );
         Assert.Equal(["48: rank, , -1"], listener.Heard);
     }
 
@@ -138,18 +213,20 @@ public class ReceiverTests : ClientTest
     public void An_argument_may_have_no_value()
     {
         listener.Hear(Message(GlobalServerMsg.SERVER_CUSTOM, to =>
-        {
-            to.WriteInt16(3);
-            to.WriteInt8(VarType.VT_INT);
-            to.WriteInt32(205);
-            to.WriteInt8(VarType.VT_OBJECT);
-            to.WriteInt8(VarType.VT_STRING);
-            to.WriteString("end");
-        }));
+            {
+                to.WriteInt16(3);
+                to.WriteInt8(VarType.VT_INT);
+                to.WriteInt32(205);
+                to.WriteInt8(VarType.VT_OBJECT);
+                to.WriteInt8(VarType.VT_STRING);
+                to.WriteString("end");
+            }));
         Assert.Equal(["14: 3, 205, end"], listener.Heard);
     }
 
-    /// <summary>Tests messages that announce more entries than they hold. No memory may be reserved for the missing ones.</summary>
+    /// <summary>
+    /// Tests messages that announce more entries than they hold. No memory may be reserved for the missing ones.
+    /// </summary>
     [Fact]
     public void Messages_with_false_counts_reserve_no_memory()
     {
@@ -159,14 +236,39 @@ public class ReceiverTests : ClientTest
         var tables = (listener.Receiver.PropertyTable, listener.Receiver.RecordTable);
         listener.Hear(
             Message(GlobalServerMsg.SERVER_CUSTOM, to => to.WriteInt16(short.MaxValue)),
-            Message(GlobalServerMsg.SERVER_CUSTOM, to => { to.WriteInt16(1); to.WriteInt8(VarType.VT_STRING); to.WriteInt32(-1); }),
-            Message(GlobalServerMsg.SERVER_PROPERTY_TABLE, to => { to.WriteInt16(2); to.WriteStringNoLen("half"); to.WriteInt8(3); }),
-            Message(GlobalServerMsg.SERVER_RECORD_TABLE, to => { to.WriteInt16(1); to.WriteStringNoLen("r"); to.WriteInt16(-1); }),
+            Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteInt8(VarType.VT_STRING);
+                to.WriteInt32(-1);
+            }),
+            Message(GlobalServerMsg.SERVER_PROPERTY_TABLE, to =>
+            {
+                to.WriteInt16(2);
+                to.WriteStringNoLen("half");
+                to.WriteInt8(3);
+            }),
+            Message(GlobalServerMsg.SERVER_RECORD_TABLE, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteStringNoLen("r");
+                to.WriteInt16(-1);
+            }),
             Message(GlobalServerMsg.SERVER_ALL_DEST_GRID, to => to.WriteInt32(-1)),
             Message(GlobalServerMsg.SERVER_ALL_PROP, to => to.WriteInt16(short.MaxValue)),
-            Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to => { to.WriteInt16(0); to.WriteInt16(short.MaxValue); }),
-            Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to => { to.WriteInt16(900); to.WriteInt16(1); City(to, 1, "far"); }),
-            Record(GlobalServerMsg.SERVER_RECORD_GRID, 0, 0, to => to.WriteInt16(short.MaxValue)));
+            Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
+            {
+                to.WriteInt16(0);
+                to.WriteInt16(short.MaxValue);
+            }),
+            Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
+            {
+                to.WriteInt16(900);
+                to.WriteInt16(1);
+                City(to, 1, "far");
+            }),
+            Record(GlobalServerMsg.SERVER_RECORD_GRID, 0, 0, to => to.WriteInt16(short.MaxValue))
+        );
         Assert.Empty(listener.Heard);
         Assert.Equal("A", Uids);
         Assert.Equal(tables, (listener.Receiver.PropertyTable, listener.Receiver.RecordTable));
@@ -181,22 +283,40 @@ public class ReceiverTests : ClientTest
         byte[][] seeds =
         [
             .. Golden.Steps.Where(step => step.FromServer).Select(step => step.Message),
-            AddCities(0, "A", "B"), SetX((0, 1), (1, 2)),
-            Message(GlobalServerMsg.SERVER_VIEW_ADD, to => { to.WriteInt16(1); to.WriteInt16(3); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("Ada"); }),
-            Message(GlobalServerMsg.SERVER_MENU,
-                to => { to.WriteObject(player); to.WriteInt16(1); to.WriteInt8(1); to.WriteInt16(2); to.WriteWideStr("Buy"); }),
+            AddCities(0, "A", "B"),
+            SetX((0, 1), (1, 2)),
+            Message(GlobalServerMsg.SERVER_VIEW_ADD, to =>
+            {
+                to.WriteInt16(1);
+                to.WriteInt16(3);
+                to.WriteInt16(1);
+                to.WriteInt16(1);
+                to.WriteWideStr("Ada");
+            }),
+            Message(GlobalServerMsg.SERVER_MENU, to =>
+            {
+                to.WriteObject(player);
+                to.WriteInt16(1);
+                to.WriteInt8(1);
+                to.WriteInt16(2);
+                to.WriteWideStr("Buy");
+            }),
             Message(GlobalServerMsg.SERVER_CP_CUSTOM, to => to.WriteUserDataNoLen(Packed.Sample3)),
-            Message(GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS, to => to.WriteUserDataNoLen(Packed.Stored([30, 0, 0, 0xEE, 0xEE, 29, 0xEE, 0xEE]))),
+            Message(GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS, to =>
+                to.WriteUserDataNoLen(Packed.Stored([30, 0, 0, 0xEE, 0xEE, 29, 0xEE, 0xEE]))
+            ),
         ];
         var good = Golden.Message("server time");
         var before = GC.GetTotalMemory(forceFullCollection: true);
         for (var i = 0; i < 100_000; i++)
         {
             var message = (byte[])seeds[random.Next(seeds.Length)].Clone();
-            for (var changes = random.Next(1, 5); changes > 0; changes--) message[random.Next(message.Length)] = (byte)random.Next(256);
+            for (var changes = random.Next(1, 5); changes > 0; changes--)
+                message[random.Next(message.Length)] = (byte)random.Next(256);
             Array.Resize(ref message, random.Next(4) == 0 ? random.Next(1, message.Length + 1) : message.Length);
             listener.Hear(message);
-            if (i % 100 != 0) continue;
+            if (i % 100 != 0)
+                continue;
             listener.Heard.Clear();
             listener.Receiver.Dispatcher.SimpleProtocal = random.Next(2) == 0;
             listener.Hear(good);
@@ -212,8 +332,10 @@ public class ReceiverTests : ClientTest
     {
         Enter();
         var receiver = new Listener().Receiver; // a listener that doesn't record the callbacks
-        foreach (var step in Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 })) receiver.ProcessMsg(step.Message, step.Message.Length);
-        for (var code = NetEventCode.on_record_add_row; code <= NetEventCode.on_record_single_grid; code++) receiver.RemoveCallBack(code);
+        foreach (var step in Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }))
+            receiver.ProcessMsg(step.Message, step.Message.Length);
+        for (var code = NetEventCode.on_record_add_row; code <= NetEventCode.on_record_single_grid; code++)
+            receiver.RemoveCallBack(code);
         var cities = AddCities(0, [.. Enumerable.Range(0, 100).Select(i => $"C{i}")]);
         receiver.ProcessMsg(cities, cities.Length);
         Change(1000);

@@ -13,32 +13,84 @@ public class WireTests : ClientTest
     public void Client_messages_are_written_as_recorded()
     {
         var sent = new List<string>();
-        var sender = new GameSender(new Listener().Receiver, (data, size) => { sent.Add(Convert.ToHexString(data, 0, size)); return true; });
+        var sender = new GameSender(new Listener().Receiver, (data, size) =>
+        {
+            sent.Add(Convert.ToHexString(data, 0, size));
+            return true;
+        });
 
         sender.Login("test", "pw", "4300927250");
-        var role = List(args => { args.AddInt(0); args.AddWideStr("Ada"); args.AddInt(1001); });
+        var role = List(args =>
+        {
+            args.AddInt(0);
+            args.AddWideStr("Ada");
+            args.AddInt(1001);
+        });
         sender.CreateRole(role);
         sender.ChooseRole("Ada");
         sender.ClientReady();
         sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
         sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, List(args => args.AddInt(0)));
-        sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, List(args => { args.AddInt(1); args.AddInt(11001); }));
+        sender.Custom(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE,
+            List(args =>
+            {
+                args.AddInt(1);
+                args.AddInt(11001);
+            })
+        );
         sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, null);
-        sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, List(args => { args.AddInt(1); args.AddString("C1"); }));
+        sender.Custom(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN,
+            List(args =>
+            {
+                args.AddInt(1);
+                args.AddString("C1");
+            })
+        );
 
-        Assert.Equal(Golden.Steps.Where(step => !step.FromServer).Select(step => Convert.ToHexString(step.Message)), sent);
+        Assert.Equal(
+            Golden.Steps.Where(step => !step.FromServer).Select(step => Convert.ToHexString(step.Message)),
+            sent
+        );
     }
 
     [Fact]
     public void Nested_lists_count_by_their_values_and_requests_with_too_many_are_refused()
     {
         var sent = new List<byte[]>();
-        var sender = new GameSender(new Listener().Receiver, (data, size) => { sent.Add(data[..size]); return true; });
-        Assert.True(sender.Custom(7, List(args => args.AddObject(List(nested => { nested.AddInt(1); nested.AddInt64(2); })))));
+        var sender = new GameSender(new Listener().Receiver, (data, size) =>
+        {
+            sent.Add(data[..size]);
+            return true;
+        });
+        Assert.True(
+            sender.Custom(
+                7,
+                List(args =>
+                    args.AddObject(
+                        List(nested =>
+                        {
+                            nested.AddInt(1);
+                            nested.AddInt64(2);
+                        })
+                    )
+                )
+            )
+        );
         Assert.Equal(3, sent.Single()[21]);
 
         Expect("32768 arguments");
-        Assert.False(sender.Custom(7, List(args => { for (var i = 0; i < short.MaxValue; i++) args.AddInt(i); })));
+        Assert.False(
+            sender.Custom(
+                7,
+                List(args =>
+                {
+                    for (var i = 0; i < short.MaxValue; i++)
+                        args.AddInt(i);
+                })
+            )
+        );
         Assert.Single(sent);
     }
 
@@ -50,13 +102,14 @@ public class WireTests : ClientTest
         var whole = Play(_ => stream.Length);
         Assert.True(whole.Count >= Golden.Steps.Count(step => step.FromServer));
         Assert.Equal(whole, Play(_ => 1));
-        for (var i = 0; i < 20; i++) Assert.Equal(whole, Play(_ => random.Next(1, 90)));
+        for (var i = 0; i < 20; i++)
+            Assert.Equal(whole, Play(_ => random.Next(1, 90)));
 
         List<string> Play(Func<int, int> cut)
         {
             var listener = new Listener();
             var frames = new FrameDecoder(Const.MaxFrame);
-            for (var at = 0; at < stream.Length;)
+            for (var at = 0; at < stream.Length; )
             {
                 var size = Math.Min(cut(at), stream.Length - at);
                 Assert.True(frames.Decode(stream.AsSpan(at, size), listener.Receiver.ProcessMsg));
@@ -83,7 +136,11 @@ public class WireTests : ClientTest
     [Theory]
     [InlineData("1 $abc", 2, "1, abc")]
     [InlineData("svrlist $name $127.0.0.1 9000 0", 5, "svrlist, name, 127.0.0.1, 9000, 0")]
-    [InlineData(@"$a\x20b #\u4E2D\xE9 *AQID -5 1.5 12345678901", 6, "a b, 中é, \u0001\u0002\u0003, -5, 1.5, 12345678901")]
+    [InlineData(
+        @"$a\x20b #\u4E2D\xE9 *AQID -5 1.5 12345678901",
+        6,
+        "a b, 中é, \u0001\u0002\u0003, -5, 1.5, 12345678901"
+    )]
     public void Text_lines_are_read(string line, int count, string values)
     {
         Assert.True(TextProtocal.DeocdeMessage(line, out var store));
@@ -100,8 +157,14 @@ public class WireTests : ClientTest
     [Fact]
     public void Text_lines_come_back_as_they_were_written()
     {
-        var store = List(args => { args.AddInt(-7); args.AddString("a b%\\é"); args.AddWideStr("中 x"); args.AddBytes([1, 2], true,
-            0, 0); args.AddDouble(0.25); });
+        var store = List(args =>
+        {
+            args.AddInt(-7);
+            args.AddString("a b%\\é");
+            args.AddWideStr("中 x");
+            args.AddBytes([1, 2], true, 0, 0);
+            args.AddDouble(0.25);
+        });
         Assert.True(TextProtocal.EncodeMessage(store, out var line));
         Assert.Equal(@"-7 $a\x20b\x25\\\xC3\xA9 #\u4E2D\x20x *AQI= 0.25", line);
         Assert.True(TextProtocal.DeocdeMessage(line, out var back));

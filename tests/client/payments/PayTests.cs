@@ -40,13 +40,16 @@ public sealed class PayTests : GameTest
         Steps(1);
     }
 
-    static string Offers() => string.Join(' ', Helper.shopHelper.PaymentConfigDict.Select(static product => product.ID + product.ShowPrice));
+    static string Offers() =>
+        string.Join(' ', Helper.shopHelper.PaymentConfigDict.Select(static product => product.ID + product.ShowPrice));
 
     [Fact]
     public void Prices_of_two_currencies_never_stand_side_by_side()
     {
         Assert.Equal("Low€5 High€20 More€9", Offers());
-        Helper.shopHelper.ChangeAndroidProductPrice("""{"productId":"a.low","price":"$6"};{"productId":"a.high"};broken""");
+        Helper.shopHelper.ChangeAndroidProductPrice(
+            """{"productId":"a.low","price":"$6"};{"productId":"a.high"};broken"""
+        );
         // The whole list of the file shows until the store has sent the prices of all its products.
         Assert.Equal("Low$6 High€20 Gift€1 More€9", Offers());
         Assert.Equal("getSkuDetails(a.low;a.high;a.gift;a.more)", calls[^1]);
@@ -65,12 +68,14 @@ public sealed class PayTests : GameTest
     [Fact]
     public void The_mall_has_tabs_and_the_server_adds_goods_for_a_while()
     {
-        Helper.shopHelper.InitShopData("""
+        Helper.shopHelper.InitShopData(
+            """
             <Object><Shop_Item>
               <Property ID="a" ButtonType="0" PriceRule="10,x,30" />
               <Property ID="b" ButtonType="305" bBind="0" />
             </Shop_Item></Object>
-            """);
+            """
+        );
         var mall = Helper.shopHelper.Mall!;
         Assert.Equal("101:a 305:b", Goods());
         Assert.Equal((4, "10 0 30"), (mall.RechargeKey, string.Join(' ', mall.mProductDic[1][1][0].Price)));
@@ -81,17 +86,25 @@ public sealed class PayTests : GameTest
         mall.AddSpecialShopGoods(VarStores.Of(0, 0, 0, 0));
         Assert.Equal("101:a 305:b", Goods());
 
-        string Goods() => string.Join(' ',
-            mall.mProductDic.SelectMany(static tab =>
-                tab.Value.SelectMany(place => place.Value.Select(item => $"{tab.Key * 100 + place.Key}:{item.productId}"))));
+        string Goods() =>
+            string.Join(
+                ' ',
+                mall.mProductDic.SelectMany(static tab =>
+                    tab.Value.SelectMany(place =>
+                        place.Value.Select(item => $"{tab.Key * 100 + place.Key}:{item.productId}")
+                    )
+                )
+            );
     }
 
     [Fact]
     public void Each_way_to_pay_asks_in_its_own_words()
     {
         Notice(new HuaWeiChannelPay().ConsumeHuaWeiPoint, "token");
-        Assert.Equal(["ConsumeHuaWeiPoint(token)"],
-            calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal)));
+        Assert.Equal(
+            ["ConsumeHuaWeiPoint(token)"],
+            calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal))
+        );
 
         var steam = new SteamPay();
         Notice(steam.SteamUserInfo, """{"response":{"result":"Failure","params":{"currency":"USD"}}}""");
@@ -99,7 +112,8 @@ public sealed class PayTests : GameTest
         Notice(steam.SteamUserInfo, """{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
         Assert.Equal("EUR", steam.Currency);
 
-        static void Notice(Action<VarStore> handler, params string[] values) => handler(VarStores.Of([values.Length + 2, 500, 1, .. values]));
+        static void Notice(Action<VarStore> handler, params string[] values) =>
+            handler(VarStores.Of([values.Length + 2, 500, 1, .. values]));
     }
 
     [Theory]
@@ -109,5 +123,8 @@ public sealed class PayTests : GameTest
     [InlineData("2023-11-18 23:10", 10, false)]
     [InlineData("2023-11-18 08:00", 10, true)]
     public void Young_players_can_only_play_at_certain_hours(string now, int minutes, bool may) =>
-        Assert.Equal(may, PlayTime.MayPlay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), minutes));
+        Assert.Equal(
+            may,
+            PlayTime.MayPlay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), minutes)
+        );
 }

@@ -20,12 +20,32 @@ public sealed class CrashLogTests : GameTest
     }
 
     string Folder => Path.Combine(UserFolder, "VexaLog");
-    string Read(string name) => File.Exists(Path.Combine(Folder, name)) ? File.ReadAllText(Path.Combine(Folder, name)) : "";
+
+    string Read(string name) =>
+        File.Exists(Path.Combine(Folder, name)) ? File.ReadAllText(Path.Combine(Folder, name)) : "";
 
     void Enter()
     {
         log.SetURL(service.Address);
-        log.AwakeInit("1.0.0", "ordovan", "Anna", "guid", null, "os", "", "1", "1", "life", "MainScene", "anna", "1", "2.2.7", "2", "False", "ordovan");
+        log.AwakeInit(
+            "1.0.0",
+            "ordovan",
+            "Anna",
+            "guid",
+            null,
+            "os",
+            "",
+            "1",
+            "1",
+            "life",
+            "MainScene",
+            "anna",
+            "1",
+            "2.2.7",
+            "2",
+            "False",
+            "ordovan"
+        );
     }
 
     /// <summary>Takes one report and answers it. Returns the text of the form and the records in it.</summary>
@@ -33,7 +53,10 @@ public sealed class CrashLogTests : GameTest
     {
         var bytes = service.Answer(status, meanwhile: meanwhile);
         var zip = bytes.AsSpan().IndexOf((ReadOnlySpan<byte>)[0x1f, 0x8b]);
-        return (Encoding.UTF8.GetString(bytes, 0, zip), CompressHelper.byteConverString(CompressHelper.decompress(bytes[zip..])));
+        return (
+            Encoding.UTF8.GetString(bytes, 0, zip),
+            CompressHelper.byteConverString(CompressHelper.decompress(bytes[zip..]))
+        );
     }
 
     [Fact]
@@ -79,7 +102,19 @@ public sealed class CrashLogTests : GameTest
     public void Repeated_errors_are_written_once_and_again_with_another_trace()
     {
         log.LoginBefore();
-        foreach (var (text, trace) in new[] { ("A", ""), ("A", ""), ("B", ""), ("A", ""), ("C", "at x"), ("C", "at x"), ("C", "at x"), ("C", "at y") })
+        foreach (
+            var (text, trace) in new[]
+            {
+                ("A", ""),
+                ("A", ""),
+                ("B", ""),
+                ("A", ""),
+                ("C", "at x"),
+                ("C", "at x"),
+                ("C", "at x"),
+                ("C", "at y"),
+            }
+        )
             log.HandleLog(text, trace, LogType.Error);
         log.HandleLog("D", "", LogType.Warning);
         var written = Read("LogBefore.txt").Split("logString = ").Skip(1).Select(record => record[..1]);

@@ -30,7 +30,10 @@ public sealed class NewVersionTests : UiTest
     public void A_newer_program_is_offered_and_its_page_opens()
     {
         Assert.Equal("Remote Version.json parse error .", Ask("<html>"));
-        Assert.Equal("nothing newer", Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"0.9"}"""));
+        Assert.Equal(
+            "nothing newer",
+            Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"0.9"}""")
+        );
         Assert.False(Asked);
         Assert.Equal("offered", Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"99.1"}"""));
         Assert.True(StepsUntil(() => Asked));

@@ -18,7 +18,8 @@ public sealed class PlatformTests : GameTest
     {
         public object? Call(string className, string method, IReadOnlyList<object?> arguments)
         {
-            if (method == "isRoot") throw new InvalidOperationException("broken kit");
+            if (method == "isRoot")
+                throw new InvalidOperationException("broken kit");
             calls.Add($"{method}({string.Join(',', arguments)})");
             return null;
         }
@@ -42,7 +43,10 @@ public sealed class PlatformTests : GameTest
     void Watch() => AndroidJavaBridge.Kit = new Kit(calls);
 
     static void Answer(string method, string data) =>
-        SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage($$"""{"method":"{{method}}","data":"{{data}}"}""");
+        SceneObject
+            .Find("MessageName")!
+            .Get<MessageListenner>()!
+            .OnMessage($$"""{"method":"{{method}}","data":"{{data}}"}""");
 
     [Fact]
     public void The_platform_kit_gets_its_calls_in_order_and_its_faults_do_no_harm()
@@ -53,8 +57,18 @@ public sealed class PlatformTests : GameTest
         Sdk.Track.MobileTrackActionInit("", "local", "", true);
         Sdk.Track.MobileTrackActionOffLine(1);
         Sdk.Abroad.AbroadCreateOrder("1", "a", "p", "9", "gold", "x", null);
-        Assert.Equal(["initGameObject(MessageName)", "setDebugModel(True)", "initMobile(MessageName,True)", "actionCreateRole(Anna,1500,True)",
-            "actionInit(0,local)", "dataCollectInit(,True)", "abroadCreateOrder(1,a,p,9,gold,USD,x)"], calls);
+        Assert.Equal(
+            [
+                "initGameObject(MessageName)",
+                "setDebugModel(True)",
+                "initMobile(MessageName,True)",
+                "actionCreateRole(Anna,1500,True)",
+                "actionInit(0,local)",
+                "dataCollectInit(,True)",
+                "abroadCreateOrder(1,a,p,9,gold,USD,x)",
+            ],
+            calls
+        );
         Expect("broken kit");
         Assert.False(Sdk.Aided.IsRoot());
     }
@@ -65,10 +79,14 @@ public sealed class PlatformTests : GameTest
         Watch();
         var heard = new List<string>();
         Answer("onUploadLogFile", "True,sent,2");
-        Sdk.Login.ChannelDoLogin("1", (result, account, session, text) => heard.Add($"login {result} {account} {session} {text}"));
+        Sdk.Login.ChannelDoLogin("1", (result, account, session, text) =>
+            heard.Add($"login {result} {account} {session} {text}")
+        );
         Sdk.Login.ChannelDoLogout(0, (result, msg) => heard.Add($"logout {result} {msg}"));
         Sdk.Track.MobileTrackCrashUploadLogFile("", "", "", 1, (done, result, type) => heard.Add("first"));
-        Sdk.Track.MobileTrackCrashUploadLogFileByZip("", "", "", 1, 1, (done, result, type) => heard.Add($"upload {done} {result} {type}"));
+        Sdk.Track.MobileTrackCrashUploadLogFileByZip("", "", "", 1, 1, (done, result, type) =>
+            heard.Add($"upload {done} {result} {type}")
+        );
         Answer("onLoginCancel", "anna,session-key,string");
         Answer("onLoginSuccess", "too,few");
         Answer("onUploadLogFile", "True,sent,2");
@@ -79,7 +97,9 @@ public sealed class PlatformTests : GameTest
         Assert.Contains(LogHelper.WarningLogList, line => line.Contains("nobodylistens", StringComparison.Ordinal));
     }
 
-    /// <summary>The desktop kit refuses what it can't do, and says so in a later frame. It never just ignores a call.</summary>
+    /// <summary>
+    /// The desktop kit refuses what it can't do, and says so in a later frame. It never just ignores a call.
+    /// </summary>
     [Fact]
     public void Requests_that_the_desktop_does_not_support_are_refused()
     {
@@ -96,8 +116,11 @@ public sealed class PlatformTests : GameTest
         Sdk.Aided.PutPastPadString("copied");
         Assert.Equal("copied", Sdk.Aided.PullPastPadString());
         Assert.Equal(Sdk.Aided.GetDeviceID(), Sdk.Aided.GetDeviceID());
-        Assert.True(Sdk.Aided.GetDeviceID().Length > 8 && Sdk.Aided.GetRestSDCardSpace() > 0
-            && Sdk.Aided.GetTotalMemorySize() > Sdk.Aided.GetAvailableMemorySize());
+        Assert.True(
+            Sdk.Aided.GetDeviceID().Length > 8
+                && Sdk.Aided.GetRestSDCardSpace() > 0
+                && Sdk.Aided.GetTotalMemorySize() > Sdk.Aided.GetAvailableMemorySize()
+        );
     }
 
     [Theory]
@@ -111,18 +134,27 @@ public sealed class PlatformTests : GameTest
     sealed class Owner(string system) : IKitOwner
     {
         public IReadOnlyList<string> Languages => system.Split(',');
+
         public bool Speaks(string language) => language is "ja_JP" or "zh_TW";
+
         public string UserFolder => "";
         public string Version => "";
         public string AddressId => "";
         public (int Width, int Height) Screen => default;
         public string Clipboard { get; set; } = "";
+
         public string Remembered(string key) => "";
+
         public void Remember(string key, string value) { }
+
         public void OpenLink(string address) { }
+
         public void Restart() { }
+
         public void OfferNewVersion(string page, Action<string> answered) { }
+
         public void Send(string sceneObject, string message) { }
+
         public void InScene(string name) { }
     }
 
@@ -132,13 +164,19 @@ public sealed class PlatformTests : GameTest
         Watch();
         var steps = GameDataCollection.Instance;
         steps.EndCollect(DataCollectionEvent.login, false);
-        foreach (var step in Enum.GetValues<DataCollectionEvent>()) steps.StartCollect(step);
-        foreach (var result in (bool[])[true, true, false, true]) steps.EndCollect(DataCollectionEvent.login, result);
-        for (var i = 0; i < 2; i++) steps.EndCollect(DataCollectionEvent.enter_game, true);
+        foreach (var step in Enum.GetValues<DataCollectionEvent>())
+            steps.StartCollect(step);
+        foreach (var result in (bool[])[true, true, false, true])
+            steps.EndCollect(DataCollectionEvent.login, result);
+        for (var i = 0; i < 2; i++)
+            steps.EndCollect(DataCollectionEvent.enter_game, true);
         steps.EndCollect(DataCollectionEvent.quit_game, true);
         steps.EndCollect(DataCollectionEvent.enter_game, true);
         steps.EndCollect(DataCollectionEvent.resource_update, false);
-        Assert.Equal(["actionLogin", "actionLogin", "actionLogin", "enterGame", "actionExit", "enterGame"], calls.Select(call => call[..call.IndexOf('(')]));
+        Assert.Equal(
+            ["actionLogin", "actionLogin", "actionLogin", "enterGame", "actionExit", "enterGame"],
+            calls.Select(call => call[..call.IndexOf('(')])
+        );
     }
 
     [Fact]
@@ -146,7 +184,8 @@ public sealed class PlatformTests : GameTest
     {
         var heard = new List<string>();
         SceneObject.Find("MessageName")!.Get<V_Main>()!.SetMessageDelegate((name, text) => heard.Add($"{name} {text}"));
-        foreach (var (id, text) in new[] { (1, "a"), (3, "b"), (0x102, "c"), (4, "d") }) host!(id, text);
+        foreach (var (id, text) in new[] { (1, "a"), (3, "b"), (0x102, "c"), (4, "d") })
+            host!(id, text);
         Assert.Empty(heard);
         Steps(5);
         Assert.Equal(["OnLoginFinishedResult a", "OnPayForProductFinished c", "OnGetPushToken d"], heard);
@@ -158,7 +197,8 @@ public sealed class PlatformTests : GameTest
     [InlineData("1.10", "1.9", false)]
     [InlineData("2.0.1", "1.9.9", false)]
     [InlineData("1..2", "1.3", true)]
-    public void Versions_are_compared_part_by_part(string local, string remote, bool newer) => Assert.Equal(newer, AidedService.CheckAppVersion(local, remote));
+    public void Versions_are_compared_part_by_part(string local, string remote, bool newer) =>
+        Assert.Equal(newer, AidedService.CheckAppVersion(local, remote));
 
     [Fact]
     public void Wrapped_answers_are_taken_apart()

@@ -26,12 +26,20 @@ sealed class WebService : IDisposable
 
     public void Dispose() => listener.Close();
 
-    /// <summary>Steps the game until the test succeeds, for up to a minute of real time, because answers travel in real time.</summary>
-    public static void Until(Func<bool> test) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        GameLoop.Step(Frame);
-        return test();
-    }, TimeSpan.FromSeconds(60)));
+    /// <summary>
+    /// Steps the game until the test succeeds, for up to a minute of real time, because answers travel in real time.
+    /// </summary>
+    public static void Until(Func<bool> test) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    GameLoop.Step(Frame);
+                    return test();
+                },
+                TimeSpan.FromSeconds(60)
+            )
+        );
 
     /// <summary>Takes one request, answers it and returns its body.</summary>
     public byte[] Answer(int status, ReadOnlySpan<byte> answer = default, Action? meanwhile = null)

@@ -9,18 +9,30 @@ namespace ClientTests.Power;
 
 public class PowerTests : GameTest
 {
-    static General Hero(int color, int level, string id = "Hero3001") => new()
-    {
-        strID = id, nColor = color, nLevel = level, skillLevel = 2, AllTalentPoint = 7, TalentPoint = 3, nSoldierLvType = 1102,
-        nGrowthAddID = 13001, AtkAdd = 30.6f, AtkInit = 100, AtkMul = 1000, DefAdd = 40,
-    };
+    static General Hero(int color, int level, string id = "Hero3001") =>
+        new()
+        {
+            strID = id,
+            nColor = color,
+            nLevel = level,
+            skillLevel = 2,
+            AllTalentPoint = 7,
+            TalentPoint = 3,
+            nSoldierLvType = 1102,
+            nGrowthAddID = 13001,
+            AtkAdd = 30.6f,
+            AtkInit = 100,
+            AtkMul = 1000,
+            DefAdd = 40,
+        };
 
     [Fact]
     public void Each_part_of_the_power_score_counts_the_best_heroes()
     {
         StartGame();
         var table = API.Serial.GetSerializer<HeroScoreSerializer>()!;
-        HeroScores Of(IEnumerable<General> heroes) => new(table, new WorldTrendDataService(), [.. heroes], [1, 0, 0, 0, 0, 2]);
+        HeroScores Of(IEnumerable<General> heroes) =>
+            new(table, new WorldTrendDataService(), [.. heroes], [1, 0, 0, 0, 0, 2]);
         var one = Of([Hero(3, 11)]);
         float Worth(ScoreEnum part, int grade) => table.GetScore((int)part, grade);
 
@@ -29,15 +41,27 @@ public class PowerTests : GameTest
         Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), one.GetTotalScore(ScoreEnum.SkillLv));
         // Soldiers count with their own colour and level.
         var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(1102)!;
-        Assert.Equal(soldiers.Level * Worth(ScoreEnum.SoldierLv, soldiers.Color), one.GetTotalScore(ScoreEnum.SoldierLv));
-        // Ten levels of growth give attack 25 and defence 28, so 40 each is 15 and 12 above it. The other two attributes are 0, and 16 and
-        // 10 below it.
-        Assert.Equal((15 + 12 - 16 - 10) * Worth(ScoreEnum.AdditionalProps, 3), one.GetTotalScore(ScoreEnum.AdditionalProps), 3);
+        Assert.Equal(
+            soldiers.Level * Worth(ScoreEnum.SoldierLv, soldiers.Color),
+            one.GetTotalScore(ScoreEnum.SoldierLv)
+        );
+        // Ten levels of growth give attack 25 and defence 28, so 40 each is 15 and 12 above it. The other two
+        // attributes are 0, and 16 and 10 below it.
+        Assert.Equal(
+            (15 + 12 - 16 - 10) * Worth(ScoreEnum.AdditionalProps, 3),
+            one.GetTotalScore(ScoreEnum.AdditionalProps),
+            3
+        );
         // The first number counts the best books.
-        Assert.Equal(Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1), one.GetTotalScore(ScoreEnum.FreeTalentPoints));
+        Assert.Equal(
+            Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1),
+            one.GetTotalScore(ScoreEnum.FreeTalentPoints)
+        );
 
         var many = Of(Enumerable.Range(1, 60).Select(level => Hero(3, level)));
-        Assert.Equal(Enumerable.Range(60 - many.CAL_HERO_COUNT + 1, many.CAL_HERO_COUNT).Sum() * Worth(ScoreEnum.Level, 3),
-            many.GetTotalScore(ScoreEnum.Level));
+        Assert.Equal(
+            Enumerable.Range(60 - many.CAL_HERO_COUNT + 1, many.CAL_HERO_COUNT).Sum() * Worth(ScoreEnum.Level, 3),
+            many.GetTotalScore(ScoreEnum.Level)
+        );
     }
 }

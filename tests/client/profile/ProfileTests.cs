@@ -11,14 +11,18 @@ public class ProfileTests : UiTest
     static VarStore Answer(params string[]? medals)
     {
         var answer = VarStores.Of(0, 0, 2, new WideText("Harbours"), new WideText("Berta"));
-        for (var i = 5; i < 15; i++) answer.AddInt(i);
+        for (var i = 5; i < 15; i++)
+            answer.AddInt(i);
         answer.AddWideStr("Peace");
-        for (var i = 16; i < 27; i++) answer.AddInt(i);
+        for (var i = 16; i < 27; i++)
+            answer.AddInt(i);
         answer.AddWideStr("");
         answer.AddInt(3);
-        if (medals is null) return answer;
-        answer.AddInt64(medals.Length + 1);                     // one more than there are
-        foreach (var medal in medals) answer.AddString(medal);
+        if (medals is null)
+            return answer;
+        answer.AddInt64(medals.Length + 1); // one more than there are
+        foreach (var medal in medals)
+            answer.AddString(medal);
         return answer;
     }
 
@@ -26,7 +30,10 @@ public class ProfileTests : UiTest
     public void Another_players_profile_is_read_as_far_as_it_goes()
     {
         var full = OtherLordPanelService.PlayerInfo.Read(Answer("m1", "m2"))!;
-        Assert.Equal(("Harbours", "Berta", 5, 14, "Peace"), (full.Alliance, full.Name, full.Peerage, full.Exploit, full.Notice));
+        Assert.Equal(
+            ("Harbours", "Berta", 5, 14, "Peace"),
+            (full.Alliance, full.Name, full.Peerage, full.Exploit, full.Notice)
+        );
         Assert.Equal((16, 23, 24, 26, 3), (full.PhotoId, full.CityPosX, full.CityPosY, full.HeadFrame, full.CampId));
         Assert.Equal(["m1", "m2"], full.MedalList!);
         Assert.Equal((true, false), (full.IsAbout("berta"), full.IsAbout("Anna")));
@@ -42,7 +49,10 @@ public class ProfileTests : UiTest
         Steps(3);
         // Buffs for battle, help and the economy, one that is in no table, and another one for battle.
         lord.RoleBuffInfoCallBack("P1", new BuffObject("P1") { mBuffList = ["7", "5", "1", "no", "8"] });
-        Assert.Equal(["5 True", "7 True", "8 False", "1 True"], lord.AllBuffList.Select(buff => $"{buff.bufferInfo.BuffID} {buff.showTitle}"));
+        Assert.Equal(
+            ["5 True", "7 True", "8 False", "1 True"],
+            lord.AllBuffList.Select(buff => $"{buff.bufferInfo.BuffID} {buff.showTitle}")
+        );
         API.DataService.Close<LordDataService>();
     }
 
@@ -50,11 +60,15 @@ public class ProfileTests : UiTest
     [InlineData("1:100,2:50,1:20", "1=120 2=50")]
     [InlineData("3:7,,x:5,9", "3=7 0=5")]
     public void The_upkeep_is_summed_by_kind(string upkeep, string sums) =>
-        Assert.Equal(sums, string.Join(' ', UIKingPanelService.SumUpkeep(upkeep).Select(sum => $"{sum.Kind}={sum.Amount}")));
+        Assert.Equal(
+            sums,
+            string.Join(' ', UIKingPanelService.SumUpkeep(upkeep).Select(sum => $"{sum.Kind}={sum.Amount}"))
+        );
 
     [Theory]
     [InlineData("elevenchars", "elevenchar")]
     [InlineData("一二三四五六", "一二三四五")]
     [InlineData("ninechars\U0001F600", "ninechars")]
-    public void A_name_that_is_too_long_is_cut(string typed, string kept) => Assert.Equal(kept, API.UITools.CutToLength(typed, 10));
+    public void A_name_that_is_too_long_is_cut(string typed, string kept) =>
+        Assert.Equal(kept, API.UITools.CutToLength(typed, 10));
 }

@@ -10,27 +10,55 @@ public sealed class RankDataTests : GameTest
     const string List = "union_rank_list";
 
     /// <summary>
-    /// Answers to other requests are ignored, each page counts once, and the list of countries ends at the first one without a ruler.
+    /// Answers to other requests are ignored, each page counts once, and the list of countries ends at the first one
+    /// without a ruler.
     /// </summary>
     [Fact]
     public void Pages_are_taken_in_their_order_until_the_list_ends()
     {
         StartGame();
         var shown = new List<AllianceRankInfoBase>();
-        var ranks = new RankData(List, static (text, rank) => AllianceRankInfoBase.Read(List, text, rank) is { nRankNobility: > 1 } country ? country : null,
-            rows => shown.AddRange(rows.Cast<AllianceRankInfoBase>()));
+        var ranks = new RankData(
+            List,
+            static (text, rank) =>
+                AllianceRankInfoBase.Read(List, text, rank) is { nRankNobility: > 1 } country ? country : null,
+            rows => shown.AddRange(rows.Cast<AllianceRankInfoBase>())
+        );
         ranks.Init();
         Answer("exploit_rank_list", 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Answer(List, 11, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Assert.Empty(shown);
 
-        Answer(List, 1, "3|9|2|0|0|20|Dawnguard|5|Foxford", "", "2|8|1|0|0|18|Nightwatch", "1|7|1|0|0|9|Meadow|2|Foxford", "2|1|1|0|0|9|Late|2|Foxford");
+        Answer(
+            List,
+            1,
+            "3|9|2|0|0|20|Dawnguard|5|Foxford",
+            "",
+            "2|8|1|0|0|18|Nightwatch",
+            "1|7|1|0|0|9|Meadow|2|Foxford",
+            "2|1|1|0|0|9|Late|2|Foxford"
+        );
         Answer(List, 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
-        Assert.Equal([(1, "Dawnguard", 5), (3, "Nightwatch", -1)], shown.Select(static row => (row.nRankID, row.strName, row.nColor)));
+        Assert.Equal(
+            [(1, "Dawnguard", 5), (3, "Nightwatch", -1)],
+            shown.Select(static row => (row.nRankID, row.strName, row.nColor))
+        );
         Assert.Equal(4, ranks.totalItem);
         ranks.Destroy();
 
-        static void Answer(string list, int first, params string[] rows) => API.Event.Send(EventDefine.OnReceiveRankChange,
-            VarStores.Of([0, 5, list, first, 0, 1, rows.Length, .. rows.SelectMany(static row => new object[] { "uid", row, 0 })]));
+        static void Answer(string list, int first, params string[] rows) =>
+            API.Event.Send(
+                EventDefine.OnReceiveRankChange,
+                VarStores.Of([
+                    0,
+                    5,
+                    list,
+                    first,
+                    0,
+                    1,
+                    rows.Length,
+                    .. rows.SelectMany(static row => new object[] { "uid", row, 0 }),
+                ])
+            );
     }
 }

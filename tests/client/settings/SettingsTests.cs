@@ -20,13 +20,36 @@ public sealed class SettingsTests : GameTest
     public void Settings_are_saved_and_values_out_of_range_are_ignored()
     {
         var settings = Again();
-        Assert.Equal((true, 0.5f, 100, 0, 1, false),
-            (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.MarchDeviation, settings.ChatLevelLimit, settings.ViewDistance));
-        (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.ViewDistance) = (false, 0.25f, 40, true);
+        Assert.Equal(
+            (true, 0.5f, 100, 0, 1, false),
+            (
+                settings.MusicState,
+                settings.MusicVolume,
+                settings.BattleAlert,
+                settings.MarchDeviation,
+                settings.ChatLevelLimit,
+                settings.ViewDistance
+            )
+        );
+        (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.ViewDistance) = (
+            false,
+            0.25f,
+            40,
+            true
+        );
         (settings.BattleAlert, settings.BattleEffectSetting, settings.MarchDeviation) = (29, 3, 150);
         settings = Again();
-        Assert.Equal((false, 0.25f, 40, 1, 0, true),
-            (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.BattleEffectSetting, settings.MarchDeviation, settings.ViewDistance));
+        Assert.Equal(
+            (false, 0.25f, 40, 1, 0, true),
+            (
+                settings.MusicState,
+                settings.MusicVolume,
+                settings.BattleAlert,
+                settings.BattleEffectSetting,
+                settings.MarchDeviation,
+                settings.ViewDistance
+            )
+        );
         Prefs.Set("BattleAlert", 250);
         Prefs.Set("ChatLevelLimit", 0);
         settings = Again();
@@ -38,14 +61,24 @@ public sealed class SettingsTests : GameTest
     public void Every_switch_of_the_settings_is_saved()
     {
         var settings = Again();
-        var switches = typeof(SystemSettingManager).GetProperties()
-            .Where(static one => one.PropertyType == typeof(bool) && one.CanWrite && one.Name != nameof(SystemSettingManager.FullScreen)).ToList();
-        var wanted = switches.ToDictionary(static one => one.Name, one =>
-        {
-            one.SetValue(settings, !(bool)one.GetValue(settings)!);
-            return one.GetValue(settings);
-        });
+        var switches = typeof(SystemSettingManager)
+            .GetProperties()
+            .Where(static one =>
+                one.PropertyType == typeof(bool) && one.CanWrite && one.Name != nameof(SystemSettingManager.FullScreen)
+            )
+            .ToList();
+        var wanted = switches.ToDictionary(
+            static one => one.Name,
+            one =>
+            {
+                one.SetValue(settings, !(bool)one.GetValue(settings)!);
+                return one.GetValue(settings);
+            }
+        );
         settings = Again();
-        Assert.Equal([], switches.Where(one => !Equals(one.GetValue(settings), wanted[one.Name])).Select(static one => one.Name));
+        Assert.Equal(
+            [],
+            switches.Where(one => !Equals(one.GetValue(settings), wanted[one.Name])).Select(static one => one.Name)
+        );
     }
 }

@@ -12,8 +12,8 @@ using Xunit;
 public class ShopTests : UiTest
 {
     [Theory]
-    [InlineData("43200,72000", 46800, 25200)]       // from one in the afternoon to eight
-    [InlineData("43200,72000", 72000, 57600)]       // on the next day
+    [InlineData("43200,72000", 46800, 25200)] // from one in the afternoon to eight
+    [InlineData("43200,72000", 72000, 57600)] // on the next day
     [InlineData("28800,86400", 86399, 1)]
     [InlineData("", 5, 86400)]
     public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int left) =>
@@ -32,7 +32,8 @@ public class ShopTests : UiTest
     [Fact]
     public void The_market_keeps_its_scroll_position_after_a_purchase()
     {
-        MarketItem goods = new("5:SpeedUp1h:1"), cost = new("1:Silver:1");
+        MarketItem goods = new("5:SpeedUp1h:1");
+        MarketItem cost = new("1:Silver:1");
         var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;
         Steps(10);
         var list = panel.GetChild<LoopVerticalScrollRect>("FF/OpenPart/LoopVerticalScrollRect")!;
@@ -42,7 +43,8 @@ public class ShopTests : UiTest
         panel.FreshGrid(Offers(sold: 12));
         Assert.Equal(200, list.Content.AnchoredPosition.Y);
 
-        List<CShopItemInfo> Offers(int sold) => [.. Enumerable.Range(1, 12).Select(id => ShopGoods.Offer(id, 1, goods, cost, 0, "", id, id == sold))];
+        List<CShopItemInfo> Offers(int sold) =>
+            [.. Enumerable.Range(1, 12).Select(id => ShopGoods.Offer(id, 1, goods, cost, 0, "", id, id == sold))];
     }
 
     [Fact]
@@ -52,10 +54,20 @@ public class ShopTests : UiTest
         Steps(10);
         var bought = new List<object?>();
         var view = new ConfirmPurchasePanel(panel.GetChild("ConfirmPurchasePanel")!);
-        view.AddEventListener(ConfirmPurchasePanel.OnSurePurchase, e => bought.Add((e as BubbleEvent)!.data!.GetObject(0)));
+        view.AddEventListener(ConfirmPurchasePanel.OnSurePurchase, e =>
+            bought.Add((e as BubbleEvent)!.data!.GetObject(0))
+        );
         var button = view.GetChild<CButton>("Info/CButton")!;
         // Without a role, the player has one exploit point and no silver.
-        foreach (var (cost, can) in new[] { ("4:ExploitCur:1", true), ("4:ExploitCur:2", false), ("1:Silver:1", false), ("0:ResWood:1", false) })
+        foreach (
+            var (cost, can) in new[]
+            {
+                ("4:ExploitCur:1", true),
+                ("4:ExploitCur:2", false),
+                ("1:Silver:1", false),
+                ("0:ResWood:1", false),
+            }
+        )
         {
             var goods = new CShopItemInfo();
             goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "");
@@ -64,8 +76,10 @@ public class ShopTests : UiTest
             // When the list of goods changes, the question stays open as long as its goods are still offered.
             view.Refresh(_ => true);
             Assert.True(view.Active);
-            if (can) button.Clicked.Raise();
-            else view.Refresh(_ => false);
+            if (can)
+                button.Clicked.Raise();
+            else
+                view.Refresh(_ => false);
             Assert.False(view.Active);
         }
         Assert.Single(bought);

@@ -10,7 +10,8 @@ using Xunit;
 /// <summary>Tests that players never pay twice, or for something that they didn't confirm.</summary>
 public sealed class SpendingTests : OnlineTest
 {
-    int bought, sent;
+    int bought;
+    int sent;
 
     [Fact]
     public void A_purchase_blocks_the_next_until_it_is_answered_refused_or_timed_out()
@@ -49,8 +50,10 @@ public sealed class SpendingTests : OnlineTest
             Steps(30);
             var question = Helper.GUI.GetPanel<MessagePanel>()!;
             Assert.True(question.IsShow());
-            if (changes) bought++;
-            else question.OnClickEnsure();
+            if (changes)
+                bought++;
+            else
+                question.OnClickEnsure();
             Steps(1);
             Assert.Equal((false, 1), (question.IsShow(), sent));
         }

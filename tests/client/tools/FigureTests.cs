@@ -19,7 +19,11 @@ public sealed class FigureTests : GameTest
     public void An_animation_tells_of_its_key_frame_and_its_end()
     {
         var player = Figure(out _).Get<SpriteAnimation>()!;
-        (player.frames, player.framerate, player.loop, player.keyEvent, player.keyIndex) = (Frames("a", 3), 10, false, true, 1);
+        player.frames = Frames("a", 3);
+        player.framerate = 10;
+        player.loop = false;
+        player.keyEvent = true;
+        player.keyIndex = 1;
         player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, _ => heard.Add("key"));
         player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, _ => heard.Add("end"));
         player.Play();
@@ -37,10 +41,13 @@ public sealed class FigureTests : GameTest
     public void The_end_event_of_an_animation_can_start_the_next_one()
     {
         var player = Figure(out _).Get<SpriteAnimation>()!;
-        (player.frames, player.framerate, player.loop) = (Frames("a", 2), 10, false);
+        player.frames = Frames("a", 2);
+        player.framerate = 10;
+        player.loop = false;
         player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, _ =>
         {
-            if (player.frames[0].Name == "b0") return;
+            if (player.frames[0].Name == "b0")
+                return;
             player.frames = Frames("b", 2);
             player.ResetToBeginning();
             player.Play();
@@ -98,7 +105,8 @@ public sealed class FigureTests : GameTest
         var last = "";
         for (var i = 0; i < 60 && player.isPlaying; i++)
         {
-            if (picture.Sprite!.Name != last) heard.Add(last = picture.Sprite.Name);
+            if (picture.Sprite!.Name != last)
+                heard.Add(last = picture.Sprite.Name);
             Steps(1);
         }
     }
@@ -110,11 +118,24 @@ public sealed class FigureTests : GameTest
         figure.Add<SpriteRenderer>();
         figure.Add<SpriteAnimation>();
         data = figure.Add<MultidireData>();
-        data.directions = [new() { mDirection = GameDefine.Direction.Right, Animations = [Animation("Stand"), Animation("Run")] }];
+        data.directions =
+        [
+            new() { mDirection = GameDefine.Direction.Right, Animations = [Animation("Stand"), Animation("Run")] },
+        ];
         return figure;
     }
 
     static CharacterAnimation Animation(string name) => new() { Name = name, Sprites = Frames(name + "-Right", 2) };
+
     static Sprite[] Frames(string name, int count) =>
-        [.. Enumerable.Range(0, count).Select(i => new Sprite { Name = name + i, Texture = Texture.White, Area = new(0, 0, 1, 1) })];
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i => new Sprite
+                {
+                    Name = name + i,
+                    Texture = Texture.White,
+                    Area = new(0, 0, 1, 1),
+                }),
+        ];
 }

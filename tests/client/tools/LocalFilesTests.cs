@@ -20,11 +20,25 @@ public sealed class LocalFilesTests : ToolsTest
         files.SaveFriendFile(Talk("bye"));
         Assert.Equal(["hello", "how are you?", "bye"], Kept());
         var line = files.LoadFriendFile("7")!.mChatRecordList[2];
-        Assert.Equal(("Mira", 1700000000L, 12, 5, "s1", 3), (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame));
+        Assert.Equal(
+            ("Mira", 1700000000L, 12, 5, "s1", 3),
+            (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame)
+        );
 
         // Lines that the player wrote under an earlier name still count as their own.
-        files.SaveFriendFile(new() { PlayerUID = "8", Name = "Ida",
-            mChatRecordList = [new("Earlier", "mine", 1, true, "9"), new("Ida", "hers", 2, false, "8"), new("Earlier", "mine", 3, true, "9")] });
+        files.SaveFriendFile(
+            new()
+            {
+                PlayerUID = "8",
+                Name = "Ida",
+                mChatRecordList =
+                [
+                    new("Earlier", "mine", 1, true, "9"),
+                    new("Ida", "hers", 2, false, "8"),
+                    new("Earlier", "mine", 3, true, "9"),
+                ],
+            }
+        );
         var talk = files.LoadFriendFile("8")!;
         Assert.Equal(("Ida", true, false), (talk.Name, talk.mChatRecordList[0].Self, talk.mChatRecordList[1].Self));
         files.DelFriendFile("8");
@@ -40,7 +54,9 @@ public sealed class LocalFilesTests : ToolsTest
 
         Expect("no file name");
         files.SaveFriendFile(new() { PlayerUID = "../7", Name = "Nobody" });
-        Assert.Single(Directory.GetDirectories(UserFolder, "*", SearchOption.AllDirectories), folder => folder.EndsWith("SecretMsg", StringComparison.Ordinal));
+        Assert.Single(Directory.GetDirectories(UserFolder, "*", SearchOption.AllDirectories), folder =>
+            folder.EndsWith("SecretMsg", StringComparison.Ordinal)
+        );
 
         string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Written)];
     }
@@ -52,8 +68,14 @@ public sealed class LocalFilesTests : ToolsTest
         files.SaveFriendFile(Talk("hello"));
         Assert.Single(files.LoadAllFile());
         Play("another");
-        try { Assert.Empty(files.LoadAllFile()); }
-        finally { Play(""); }
+        try
+        {
+            Assert.Empty(files.LoadAllFile());
+        }
+        finally
+        {
+            Play("");
+        }
 
         static void Play(string host)
         {
@@ -67,7 +89,15 @@ public sealed class LocalFilesTests : ToolsTest
     {
         var provinces = new Dictionary<int, List<RegionState>>
         {
-            [3] = [new() { AreaID = 31, PlayerUID = "7", GuildName = "Oak" }],
+            [3] =
+            [
+                new()
+                {
+                    AreaID = 31,
+                    PlayerUID = "7",
+                    GuildName = "Oak",
+                },
+            ],
             [5] = [new() { AreaID = 51 }, new() { AreaID = 52, GuildName = "Elm" }],
         };
         files.NewSaveRegionFile(provinces, [Version(3, 100), Version(4, 200), Version(5, 300), Version(3, 1)]);
@@ -89,9 +119,20 @@ public sealed class LocalFilesTests : ToolsTest
 
     static RegionVersionData Version(int province, long version) => new() { nProvinceId = province, uID = version };
 
-    static FriendChatData Talk(params string[] lines) => new()
-    {
-        PlayerUID = "7", Name = "Mira",
-        mChatRecordList = [.. lines.Select(text => new ChatData("Mira", text, 1700000000, false, "7,12,4,100,200,Oak,OAK,1;x;0,9,5,1,s1,3"))],
-    };
+    static FriendChatData Talk(params string[] lines) =>
+        new()
+        {
+            PlayerUID = "7",
+            Name = "Mira",
+            mChatRecordList =
+            [
+                .. lines.Select(text => new ChatData(
+                    "Mira",
+                    text,
+                    1700000000,
+                    false,
+                    "7,12,4,100,200,Oak,OAK,1;x;0,9,5,1,s1,3"
+                )),
+            ],
+        };
 }

@@ -20,11 +20,19 @@ public sealed class MathToolsTests : ClientTest
     public void Figures_face_where_they_go(float degrees, Direction ofSixteen, Direction ofEight, Direction ofFour)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        Vector3 here = new(7, 7, 7), there = here + new Vector3(cos, sin, 0) * 5;
-        Vector2 from = new(here.X, here.Y), to = new(there.X, there.Y);
-        Assert.Equal((ofSixteen, ofEight, ofEight, ofFour),
-            (MathTools.GetAnimationRunByPos(from, to), MathTools.GetAnimationNormalByPos(from, to), MathTools.Get8Direction(here, there),
-                MathTools.Get4Direction(here, there)));
+        Vector3 here = new(7, 7, 7);
+        Vector3 there = here + new Vector3(cos, sin, 0) * 5;
+        Vector2 from = new(here.X, here.Y);
+        Vector2 to = new(there.X, there.Y);
+        Assert.Equal(
+            (ofSixteen, ofEight, ofEight, ofFour),
+            (
+                MathTools.GetAnimationRunByPos(from, to),
+                MathTools.GetAnimationNormalByPos(from, to),
+                MathTools.Get8Direction(here, there),
+                MathTools.Get4Direction(here, there)
+            )
+        );
     }
 
     [Fact]
@@ -34,7 +42,10 @@ public sealed class MathToolsTests : ClientTest
         MathTools.SplitShort(0x1FFFF, 2, 1, out var high, out ushort low);
         Assert.Equal((3, 0), (high, low));
         Assert.Equal([new(4, 0, 0), new(8, 0, 0), new(10, 0, 0)], MathTools.GetBetweenPoints(default, new(10, 0), 4));
-        Assert.True(MathTools.RectCross(new(0, 0), new(2, 2), new(2, 2), new(4, 4)) && !MathTools.RectCross(new(0, 0), new(2, 2), new(3, 0), new(4, 1)));
+        Assert.True(
+            MathTools.RectCross(new(0, 0), new(2, 2), new(2, 2), new(4, 4))
+                && !MathTools.RectCross(new(0, 0), new(2, 2), new(3, 0), new(4, 1))
+        );
         Assert.Equal((360, 270, 5), (MathTools.Deg(-360), MathTools.Deg(-90), MathTools.Deg(725)));
     }
 }

@@ -7,12 +7,16 @@ namespace ClientTests.Tools;
 
 public sealed class PictureTests : ToolsTest
 {
-    readonly CRawImage widget = new SceneObject("Picture", new SceneObject("Canvas").Add<Canvas>().Transform).Add<CRawImage>();
+    readonly CRawImage widget = new SceneObject(
+        "Picture",
+        new SceneObject("Canvas").Add<Canvas>().Transform
+    ).Add<CRawImage>();
     readonly List<string> heard = [];
 
     sealed class Pictures : IAssetSource
     {
-        public object? Open(string path, Type type) => path is "Test/a" or "Test/b" or "Test/default" ? new Texture(1, 1) { Name = path[5..] } : null;
+        public object? Open(string path, Type type) =>
+            path is "Test/a" or "Test/b" or "Test/default" ? new Texture(1, 1) { Name = path[5..] } : null;
     }
 
     [Fact]
@@ -35,7 +39,10 @@ public sealed class PictureTests : ToolsTest
         StepsUntil(() => widget.Texture?.Name == "default");
         Assert.Equal("default False", Shown());
 
-        void Show(string name) => API.UITools.SetRawImage(widget, "Test/", name, "default", callback: (loaded, _) => heard.Add(loaded.ToString()));
+        void Show(string name) =>
+            API.UITools.SetRawImage(widget, "Test/", name, "default", callback: (loaded, _) =>
+                heard.Add(loaded.ToString())
+            );
     }
 
     string Shown()

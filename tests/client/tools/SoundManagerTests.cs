@@ -21,14 +21,27 @@ public sealed class SoundManagerTests : ToolsTest
     {
         API.Sound.PlayUIAudio("ButtonClick");
         Listen(1);
-        var (one, other) = (Source(), Source());
-        var settings = typeof(SoundSource).GetProperties().Where(static property => property.DeclaringType == typeof(SoundSource)).ToArray();
+        var one = Source();
+        var other = Source();
+        var settings = typeof(SoundSource)
+            .GetProperties()
+            .Where(static property => property.DeclaringType == typeof(SoundSource))
+            .ToArray();
         foreach (var setting in settings)
-            setting.SetValue(one, setting.GetValue(one) switch
-            {
-                string => "event:/ui/click", bool => true, int => 7, float => 0.25f, _ => Rolloff.Custom,
-            });
-        (one.Output, one.Mute, one.Loop) = ("", false, false);
+            setting.SetValue(
+                one,
+                setting.GetValue(one) switch
+                {
+                    string => "event:/ui/click",
+                    bool => true,
+                    int => 7,
+                    float => 0.25f,
+                    _ => Rolloff.Custom,
+                }
+            );
+        one.Output = "";
+        one.Mute = false;
+        one.Loop = false;
         var kept = new SoundClip();
         kept.CopyTo(other);
         kept.CopyFrom(null);
@@ -40,7 +53,8 @@ public sealed class SoundManagerTests : ToolsTest
 
         other.Play();
         var quiet = Listen(0.2f);
-        (other.Volume, other.StereoPan) = (1, 0);
+        other.Volume = 1;
+        other.StereoPan = 0;
         other.Play();
         var loud = Listen(0.2f);
         other.Mute = true;

@@ -6,7 +6,9 @@ using TestKit;
 
 namespace ClientTests.Tools;
 
-/// <summary>Base class of tests of the shared tools. Creates the managers and loads the game's tables and texts.</summary>
+/// <summary>
+/// Base class of tests of the shared tools. Creates the managers and loads the game's tables and texts.
+/// </summary>
 public abstract class ToolsTest : GameTest
 {
     protected ToolsTest()

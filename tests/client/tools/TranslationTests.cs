@@ -32,7 +32,10 @@ public sealed class TranslationTests : OnlineTest
         Answer(26, 760001, "b", 401);
         Press("c");
         Steps(60);
-        Assert.Equal((TranslationState.TranslationMaintenance, TranslationState.IsTranslating), (GetTranslateState("b"), GetTranslateState("c")));
+        Assert.Equal(
+            (TranslationState.TranslationMaintenance, TranslationState.IsTranslating),
+            (GetTranslateState("b"), GetTranslateState("c"))
+        );
         clock = clock.AddSeconds(15);
         Steps(60);
         Assert.Equal(TranslationState.TranslatedFailure, GetTranslateState("c"));
@@ -45,8 +48,10 @@ public sealed class TranslationTests : OnlineTest
     {
         var store = VarStore.CreateVarStore();
         foreach (var value in values)
-            if (value is int number) store.AddInt(number);
-            else store.AddString((string)value);
+            if (value is int number)
+                store.AddInt(number);
+            else
+                store.AddString((string)value);
         API.Event.Send(message == 25 ? EventDefine.Translation_Received : EventDefine.Chat_Error, store);
     }
 }

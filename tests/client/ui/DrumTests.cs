@@ -17,14 +17,16 @@ public class DrumTests : UiTest
         view = window.Owner;
         view.Add<CImage>();
         var scroll = view.Add<LScrollRect>();
-        (scroll.Horizontal, scroll.Vertical) = (lying, !lying);
+        scroll.Horizontal = lying;
+        scroll.Vertical = !lying;
         var content = Box("Content", window, 200, 400);
         scroll.Content = content;
         var template = Box("Item", content, 180, 60).Owner;
         template.Add<CImage>();
         drum = Box("Grid", content, 0, 0).Owner.Add<LoopGrid>();
         (drum.mScrollRect, drum.mItem, drum.bOpenClickMoveToMid) = (scroll, template.Add<LoopGridItem>(), true);
-        if (lying) drum.mArrangeMent = LoopGrid.ArrangeMentType.Horizontal;
+        if (lying)
+            drum.mArrangeMent = LoopGrid.ArrangeMentType.Horizontal;
         drum.Init();
         drum.AutoRollStopCall = drum.ClickMoveStopCall = drum.DragRollStopCall = item => stopped = item;
     }
@@ -53,7 +55,8 @@ public class DrumTests : UiTest
         Steps(20);
         Assert.Equal("2", drum.midItem.oData);
         // Two notches at once count as one swipe.
-        for (var notch = 0; notch < 2; notch++) Hand.Wheel(view, new(0, 60));
+        for (var notch = 0; notch < 2; notch++)
+            Hand.Wheel(view, new(0, 60));
         Steps(20);
         Assert.Equal("1", drum.midItem.oData);
         Assert.Equal(Hand.Middle(view), Hand.Middle(drum.midItem.Owner));

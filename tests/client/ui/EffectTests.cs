@@ -44,8 +44,10 @@ public class EffectTests : UiTest
     {
         var number = new FlowNumText(new(), o.Add<NumText>());
         var gone = 0;
-        number.AddEventListener(FlowNumText.OnFlyFinish, e => gone += ReferenceEquals(((BubbleEvent)e).data!.GetObject(0), number) ? 1 : 100);
-        for (var flight = 1; flight <= 2; flight++)             // a reused number reports each flight once
+        number.AddEventListener(FlowNumText.OnFlyFinish, e =>
+            gone += ReferenceEquals(((BubbleEvent)e).data!.GetObject(0), number) ? 1 : 100
+        );
+        for (var flight = 1; flight <= 2; flight++) // a reused number reports each flight once
         {
             number.Play(new(0, 100, 0), 7);
             Wait(1.1f);
@@ -92,7 +94,7 @@ public class EffectTests : UiTest
         o.SetActive(false);
         var effect = new ExpEffect(o, o.GetAbove<Canvas>());
         effect.OnStart();
-        effect.OnExpMessage(Values(0, 222, 0, 7, 30));          // an unknown source: the amount comes right after it
+        effect.OnExpMessage(Values(0, 222, 0, 7, 30)); // an unknown source: the amount comes right after it
         Assert.Equal((true, 30), (o.Active, o.GetBelow<NumText>()!.Num));
         Wait(1);
         Assert.Equal(1.5f, o.Transform.LocalScale.X, 0.1f);
@@ -105,9 +107,11 @@ public class EffectTests : UiTest
     [Fact]
     public void A_card_turns_over_and_back()
     {
-        var (front, back) = (new SceneObject("Front", o.Transform), new SceneObject("Back", o.Transform));
+        var front = new SceneObject("Front", o.Transform);
+        var back = new SceneObject("Back", o.Transform);
         var card = o.Add<RotateHelper>();
-        (card.mRectFront, card.mRectBack) = (front.Transform, back.Transform);
+        card.mRectFront = front.Transform;
+        card.mRectBack = back.Transform;
         card.InitRectAngle(false);
         card.PlayReverse();
         Assert.False(card.Rotating);

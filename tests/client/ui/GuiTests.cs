@@ -12,12 +12,14 @@ using Xunit;
 public class GuiTests : UiTest
 {
     public class Plain() : IPanel("UISelPanel");
+
     public sealed class Other() : Plain;
 
     /// <summary>One of the few windows whose layout is kept when they close.</summary>
     public sealed class Kept : IPanel
     {
-        public Kept() : base("UISelPanel") => OnImmediatelyDestroy = false;
+        public Kept()
+            : base("UISelPanel") => OnImmediatelyDestroy = false;
     }
 
     public sealed class Framed() : FFBasePanel("BoursePanel")
@@ -28,10 +30,12 @@ public class GuiTests : UiTest
     public sealed class PlainService : WindowService<Plain>
     {
         public string Heard = "";
+
         protected override void OnStart(VarStore? varStore) => Listen(EventDefine.Dialogue_Text, _ => Heard += "12 ");
     }
 
-    static T Show<T>() where T : IPanel, new()
+    static T Show<T>()
+        where T : IPanel, new()
     {
         var panel = Helper.GUI.ShowPanel<T>()!;
         Steps(3);
@@ -42,7 +46,8 @@ public class GuiTests : UiTest
     public void Each_window_lies_above_those_before_it_until_none_is_left()
     {
         Helper.GUI.ResetDeep();
-        var (first, second) = (Show<Plain>(), Show<Other>());
+        var first = Show<Plain>();
+        var second = Show<Other>();
         Assert.Equal((2, 5), (first.Deep, second.Deep));
         Show<Plain>();
         Assert.Equal((8, 8, "Normal"), (first.Deep, first.Canvas!.SortingOrder, first.Canvas.SortingLayer));
@@ -129,7 +134,11 @@ public class GuiTests : UiTest
             var service = API.UIService.Get<PlainService>()!;
             API.Event.Send(EventDefine.Dialogue_Text);
             Assert.Equal("12 ", service.Heard);
-            Helper.GUI.GetPanel<Plain>()!.DispatchEvent(new Ordovan.Launch.Event.UIEvent(Ordovan.Launch.Event.DispatchEventDefine.UIEVENT_CLOSE));
+            Helper
+                .GUI.GetPanel<Plain>()!
+                .DispatchEvent(
+                    new Ordovan.Launch.Event.UIEvent(Ordovan.Launch.Event.DispatchEventDefine.UIEVENT_CLOSE)
+                );
             Assert.Null(API.UIService.Get<PlainService>());
             Assert.Equal((false, before), (Helper.GUI.HasPanel<Plain>(), API.Event.Count));
         }

@@ -7,7 +7,8 @@ using Xunit;
 /// <summary>Tests of lists that reuse their cells. The window is 300 high, and a cell 100.</summary>
 public class ListTests : UiTest
 {
-    const int Window = 300, CellSize = 100;
+    const int Window = 300;
+    const int CellSize = 100;
 
     public sealed class Cell : ScrollCellBase
     {
@@ -29,10 +30,13 @@ public class ListTests : UiTest
         public string Shown => text.Text;
     }
 
-    /// <summary>A row that is a new object each time the list is filled, as in windows that rebuild their rows.</summary>
+    /// <summary>
+    /// A row that is a new object each time the list is filled, as in windows that rebuild their rows.
+    /// </summary>
     sealed class Reckoned(int number) : IRowAbout
     {
         public object About => number;
+
         public override string ToString() => "row " + number;
     }
 
@@ -45,7 +49,8 @@ public class ListTests : UiTest
         var window = Box("List", NewCanvas().Transform, Window, Window);
         window.Owner.Add<CImage>();
         list = window.Owner.Add<LoopVerticalScrollRect>();
-        (list.Horizontal, list.Vertical) = (false, true);
+        list.Horizontal = false;
+        list.Vertical = true;
         content = Box("Content", window, 0, 0);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
         content.Owner.Add<FitSize>().Height = true;
@@ -57,7 +62,8 @@ public class ListTests : UiTest
         var pools = Box("Pools", window, 1, 1);
         pools.Owner.SetActive(false);
         list.PrefabPool = pools.Owner.Add<ScrollRectPool>();
-        (list.PrefabPool.PoolName, list.PrefabPool.poolObjectPrefab) = ("Cell", template.Owner);
+        list.PrefabPool.PoolName = "Cell";
+        list.PrefabPool.poolObjectPrefab = template.Owner;
         template.Owner.SetActive(true);
         template.SetParent(pools);
         pools.Owner.SetActive(true);
@@ -67,7 +73,8 @@ public class ListTests : UiTest
 
     void Show(int rows, int columns = 1)
     {
-        if (columns == 1) content.Owner.Add<LineGroup>().Column = true;
+        if (columns == 1)
+            content.Owner.Add<LineGroup>().Column = true;
         else
         {
             var grid = content.Owner.Add<GridGroup>();
@@ -85,18 +92,24 @@ public class ListTests : UiTest
         list.RefillCells();
         Steps(5);
         var rows = (List<string>)list.ObjectData!;
-        var (row, tapped) = (content[1].Owner, "");
+        var row = content[1].Owner;
+        var tapped = "";
         row.Get<Label>()!.TouchTarget = true;
         var button = row.Add<CPressButton>();
         button.Clicked.Add(() => tapped += row.Get<Cell>()!.Shown);
         Hand.Tap(row);
         Assert.Equal("row 1", tapped);
-        button.onPress.Add(down => { if (down) list.RefreshCells(); });
+        button.onPress.Add(down =>
+        {
+            if (down)
+                list.RefreshCells();
+        });
         Hand.Tap(row);
         Assert.Equal("row 1row 1", tapped);
         button.onPress.Add(down =>
         {
-            if (!down) return;
+            if (!down)
+                return;
             rows.Reverse(0, 2);
             list.RefreshCells();
         });
@@ -111,7 +124,8 @@ public class ListTests : UiTest
         list.RefillCells();
         Steps(10);
         Assert.StartsWith("0 1 2 3", Shown);
-        foreach (var way in (int[])[60, -60, 60]) Scroll(400, way);
+        foreach (var way in (int[])[60, -60, 60])
+            Scroll(400, way);
         // The texts were shaped before, so only the list's own work is measured.
         var before = GC.GetAllocatedBytesForCurrentThread();
         Scroll(100, -60);
@@ -193,10 +207,15 @@ public class ListTests : UiTest
             list.Box.Size = new(width, Window);
             Steps(10);
             Assert.StartsWith("0 1 2 3 4 5", Shown);
-            Assert.Equal(columns, list.GetAllScrollBase<Cell>().Count(first => ((CanvasRect)first.Owner.Transform).AnchoredPosition.Y >= TopLine()));
+            Assert.Equal(
+                columns,
+                list.GetAllScrollBase<Cell>()
+                    .Count(first => ((CanvasRect)first.Owner.Transform).AnchoredPosition.Y >= TopLine())
+            );
         }
 
-        float TopLine() => list.GetAllScrollBase<Cell>().Max(static cell => ((CanvasRect)cell.Owner.Transform).AnchoredPosition.Y) - 1;
+        float TopLine() =>
+            list.GetAllScrollBase<Cell>().Max(static cell => ((CanvasRect)cell.Owner.Transform).AnchoredPosition.Y) - 1;
     }
 
     [Fact]
@@ -272,7 +291,8 @@ public class ListTests : UiTest
         Steps(5);
         Assert.Equal(7 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
 
-        static List<Reckoned> Rows(int from, int rows) => [.. Enumerable.Range(from, rows).Select(static i => new Reckoned(i))];
+        static List<Reckoned> Rows(int from, int rows) =>
+            [.. Enumerable.Range(from, rows).Select(static i => new Reckoned(i))];
     }
 
     [Theory]
@@ -282,7 +302,8 @@ public class ListTests : UiTest
     [InlineData(100, 50, 0, true)]
     public void A_refilled_list_stays_at_the_row_that_it_showed(int from, int rows, int first, bool reckoned)
     {
-        List<object> Rows(int from, int rows) => [.. Enumerable.Range(from, rows).Select(i => reckoned ? (object)new Reckoned(i) : "row " + i)];
+        List<object> Rows(int from, int rows) =>
+            [.. Enumerable.Range(from, rows).Select(i => reckoned ? (object)new Reckoned(i) : "row " + i)];
         Show(50);
         list.SetObjectsToFill(Rows(0, 50));
         list.GoTo(5);
@@ -382,7 +403,10 @@ public class ListTests : UiTest
         Show(rows);
         list.RefillCells();
         Steps(10);
-        Assert.Equal((height, height - 100, height / 2 - 20), (frame.Size.Y, list.Box.Size.Y, button.AnchoredPosition.Y));
+        Assert.Equal(
+            (height, height - 100, height / 2 - 20),
+            (frame.Size.Y, list.Box.Size.Y, button.AnchoredPosition.Y)
+        );
     }
 
     [Theory]
@@ -413,7 +437,10 @@ public class ListTests : UiTest
         list.Owner.Add<EmptyPlaces>();
         list.RefillCells();
         Steps(10);
-        var shown = Enumerable.Range(0, list.Transform.Count).Select(i => list.Transform[i].Owner).Where(static child => child.Active);
+        var shown = Enumerable
+            .Range(0, list.Transform.Count)
+            .Select(i => list.Transform[i].Owner)
+            .Where(static child => child.Active);
         Assert.Equal(free, shown.Count(static child => child.Name.StartsWith("Place", StringComparison.Ordinal)));
     }
 }

@@ -8,23 +8,46 @@ using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>Tests of the message dialogs, used the way a player does. No texts are loaded, so the text keys show instead.</summary>
+/// <summary>
+/// Tests of the message dialogs, used the way a player does. No texts are loaded, so the text keys show instead.
+/// </summary>
 public class MessageTests : UiTest
 {
     string heard = "";
 
     static MessagePanel Panel => Helper.GUI.GetPanel<MessagePanel>()!;
     static bool Open => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+
     static SceneObject Part(string name) => Panel.GetChild("hideNode/" + name)!;
+
     static string Text(string name) => Part("Bg/" + name).Get<CText>()!.text;
+
     static Vector2 Size(string name) => Vector2.Round(((CanvasRect)Part(name).Transform).SizeDelta * 10) / 10;
 
-    MessageDialog.MsgOkCallBack Hears(string what) => args => heard += what + args?.GetString(0) + (Open ? "(open) " : " ");
+    MessageDialog.MsgOkCallBack Hears(string what) =>
+        args => heard += what + args?.GetString(0) + (Open ? "(open) " : " ");
 
-    void Ask(string text = "Burn the bridge?", MessageBoxType type = MessageBoxType.OK_CANCEL, string yes = "", string no = "",
-        string title = "", bool alwaysShow = false)
+    void Ask(
+        string text = "Burn the bridge?",
+        MessageBoxType type = MessageBoxType.OK_CANCEL,
+        string yes = "",
+        string no = "",
+        string title = "",
+        bool alwaysShow = false
+    )
     {
-        API.CommonUI.ShowMsgBox(text, type, Hears("yes"), Values("!"), Hears("no"), null, yes, no, title, alwaysShow: alwaysShow);
+        API.CommonUI.ShowMsgBox(
+            text,
+            type,
+            Hears("yes"),
+            Values("!"),
+            Hears("no"),
+            null,
+            yes,
+            no,
+            title,
+            alwaysShow: alwaysShow
+        );
         Steps(30);
     }
 
@@ -34,7 +57,10 @@ public class MessageTests : UiTest
         API.CommonUI.ShowMsgBox("", okCall: Hears("never"));
         API.CommonUI.ShowMsgBox("Too early", okCall: Hears("never"));
         Ask();
-        Assert.Equal(("Burn the bridge?", "UIPrompt", "UIEnsure", "UICancel"), (Text("content"), Text("Title"), Text("Yes/Text"), Text("No/Text")));
+        Assert.Equal(
+            ("Burn the bridge?", "UIPrompt", "UIEnsure", "UICancel"),
+            (Text("content"), Text("Title"), Text("Yes/Text"), Text("No/Text"))
+        );
 
         Hand.Tap(Part("Bg/Yes"));
         Assert.Equal(("yes! ", false), (heard, Open));
@@ -109,7 +135,14 @@ public class MessageTests : UiTest
     [InlineData("Zwanzig Buchstaben !", 180, 70, 91, 450, 350)]
     [InlineData("一二三四五六七八九十百", 216, 83, 112, 540, 420)]
     [InlineData("Verteidigungsbündnis auflösen", 270, 102.5f, 143.5f, 675, 525)]
-    public void Long_answers_get_larger_buttons(string label, float width, float height, float aside, float window, float windowHeight)
+    public void Long_answers_get_larger_buttons(
+        string label,
+        float width,
+        float height,
+        float aside,
+        float window,
+        float windowHeight
+    )
     {
         Ask(no: label);
         Assert.Equal((new Vector2(width, height), new Vector2(width, height)), (Size("Bg/Yes"), Size("Bg/No")));
@@ -149,7 +182,13 @@ public class MessageTests : UiTest
     [Fact]
     public void Closing_the_large_message_counts_as_no()
     {
-        API.CommonUI.ShowBigMsgBox("Long", MessageBoxType.OK_CANCEL, Hears("yes"), cancelCall: Hears("no"), titleContent: "News");
+        API.CommonUI.ShowBigMsgBox(
+            "Long",
+            MessageBoxType.OK_CANCEL,
+            Hears("yes"),
+            cancelCall: Hears("no"),
+            titleContent: "News"
+        );
         Steps(30);
         var big = Helper.GUI.GetPanel<BigMessagePanel>()!;
         Assert.Equal("News", big.GetChild<CText>("hideNode/Bg/Title")!.text);

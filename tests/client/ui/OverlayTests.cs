@@ -4,34 +4,46 @@ using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Delegate;
+using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Ordovan.Lanuch.SystemText;
-using Ordovan.GameLogic.Event;
 using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>Tests of tips, waiting, loading, clouds, and of the two windows that every feature can open.</summary>
 public class OverlayTests : UiTest
 {
-    static bool Shows<T>() where T : Ordovan.Core.Interface.IPanel => Helper.GUI.GetPanel<T>()?.IsShow() == true;
+    static bool Shows<T>()
+        where T : Ordovan.Core.Interface.IPanel => Helper.GUI.GetPanel<T>()?.IsShow() == true;
 
     /// <summary>The visible tips, from the newest to the oldest.</summary>
-    static string Tips => string.Join(" ",
-        Enumerable.Range(0, 4).Select(i => Helper.GUI.GetPanel<SystemTipsPanel>()!.GetChild<SystemTextItem>($"Lines/TextBg{i}")!)
-        .Where(line => line.Index >= 0).OrderBy(line => line.Index).Select(line => line.Content));
+    static string Tips =>
+        string.Join(
+            " ",
+            Enumerable
+                .Range(0, 4)
+                .Select(i => Helper.GUI.GetPanel<SystemTipsPanel>()!.GetChild<SystemTextItem>($"Lines/TextBg{i}")!)
+                .Where(line => line.Index >= 0)
+                .OrderBy(line => line.Index)
+                .Select(line => line.Content)
+        );
 
     [Fact]
     public void Tips_show_in_order_three_at_a_time_and_the_panel_closes_after_the_last()
     {
-        foreach (var tip in "a b a c d e".Split(' ')) API.CommonUI.ShowSystemText(tip);
+        foreach (var tip in "a b a c d e".Split(' '))
+            API.CommonUI.ShowSystemText(tip);
         var seen = new List<string>();
-        Assert.True(StepsUntil(() =>
-        {
-            if (Helper.GUI.HasPanel<SystemTipsPanel>() && (seen.Count == 0 || seen[^1] != Tips)) seen.Add(Tips);
-            return seen.Count > 1 && seen[^1] == "";
-        }));
+        Assert.True(
+            StepsUntil(() =>
+            {
+                if (Helper.GUI.HasPanel<SystemTipsPanel>() && (seen.Count == 0 || seen[^1] != Tips))
+                    seen.Add(Tips);
+                return seen.Count > 1 && seen[^1] == "";
+            })
+        );
         Assert.Equal(["a", "b a", "c b a", "d c b", "e d c"], seen.SkipWhile(s => s == "").Take(5));
         Assert.False(Shows<SystemTipsPanel>());
 
@@ -121,8 +133,11 @@ public class OverlayTests : UiTest
     [Fact]
     public void Clouds_close_before_the_scene_changes_and_open_when_it_is_ready()
     {
-        string asked = "", opened = "";
-        API.Event.Add(EventDefine.Scene_Switch, e => asked += $"{e.data!.GetInt(0)} {e.data.GetInt(1)},{e.data.GetInt(2)} {e.data.GetString(4)};");
+        string asked = "";
+        string opened = "";
+        API.Event.Add(EventDefine.Scene_Switch, e =>
+            asked += $"{e.data!.GetInt(0)} {e.data.GetInt(1)},{e.data.GetInt(2)} {e.data.GetString(4)};"
+        );
         API.Event.Add(EventDefine.OnEffectPlayCompleteReverse, _ => opened += "open");
         OnNextEnterFrameDelegate then = _ => { };
         API.CommonUI.PlayReverse();
@@ -131,7 +146,10 @@ public class OverlayTests : UiTest
         API.CommonUI.GotoWorldScene(56, 78);
         Assert.Equal("", asked);
         Steps(15);
-        Assert.Equal(("2 12,34 value;", SceneType.MainScene, true), (asked, API.Scene.CurSceneType, API.CommonUI.CloudLoading!.CloudState));
+        Assert.Equal(
+            ("2 12,34 value;", SceneType.MainScene, true),
+            (asked, API.Scene.CurSceneType, API.CommonUI.CloudLoading!.CloudState)
+        );
         var mask = SceneView.Find("EnterCityEffect/Mask")!;
         Assert.True(mask.Get<CImage>()!.TouchTarget);
         API.CommonUI.PlayReverse();
@@ -149,7 +167,9 @@ public class OverlayTests : UiTest
         {
             var args = VarStore.CreateVarStore();
             args.AddString("Name the army");
-            args.AddDelegate((OnResultVarStoreDelegate)(result => answer += $"{result.GetCount()} {result.GetString(0)}"));
+            args.AddDelegate(
+                (OnResultVarStoreDelegate)(result => answer += $"{result.GetCount()} {result.GetString(0)}")
+            );
             API.UIService.Open<SystemInputPanelService>(args);
             Steps(30);
             Hand.Type("Wolves");
@@ -176,7 +196,10 @@ public class OverlayTests : UiTest
 
         Open(0);
         Assert.False(Part("Cancel").Active);
-        Assert.True(((CanvasRect)Part("LoopVerticalScrollRect/Content").Transform).Size.Y > ((CanvasRect)Part("LoopVerticalScrollRect").Transform).Size.Y);
+        Assert.True(
+            ((CanvasRect)Part("LoopVerticalScrollRect/Content").Transform).Size.Y
+                > ((CanvasRect)Part("LoopVerticalScrollRect").Transform).Size.Y
+        );
         Hand.Tap(Part("Sure"));
         Open(1);
         Hand.Tap(Part("Cancel"));

@@ -19,10 +19,26 @@ public class SelectionPanelTests : UiTest
 
     SceneObject[] Ask()
     {
-        service.ShowSelPanel(Values("March", (Action)(() => done += HasPanel ? "march " : "late "), true, "Scout", (Action?)null, false, "Wait"));
+        service.ShowSelPanel(
+            Values(
+                "March",
+                (Action)(() => done += HasPanel ? "march " : "late "),
+                true,
+                "Scout",
+                (Action?)null,
+                false,
+                "Wait"
+            )
+        );
         Steps(40);
-        return [.. Helper.GUI.GetPanel<UISelPanel>()!.GetChild<LoopVerticalScrollRect>("Scroll")!.GetAllScrollBase<UISelCellClass>()
-            .Select(c => c.GetChild("Btn")!)];
+        return
+        [
+            .. Helper
+                .GUI.GetPanel<UISelPanel>()!
+                .GetChild<LoopVerticalScrollRect>("Scroll")!
+                .GetAllScrollBase<UISelCellClass>()
+                .Select(c => c.GetChild("Btn")!),
+        ];
     }
 
     static bool HasPanel => Helper.GUI.HasPanel<UISelPanel>();
@@ -32,7 +48,10 @@ public class SelectionPanelTests : UiTest
     {
         Assert.False(HasPanel);
         var choices = Ask();
-        Assert.Equal(["March", "Scout", "Wait"], choices.Select(c => c.Transform.Find("Text")!.Owner.Get<CText>()!.text));
+        Assert.Equal(
+            ["March", "Scout", "Wait"],
+            choices.Select(c => c.Transform.Find("Text")!.Owner.Get<CText>()!.text)
+        );
         Assert.Equal([true, false, false], choices.Select(c => c.Transform.Find("RedPoint")!.Owner.Active));
 
         Hand.Tap(choices[0]);

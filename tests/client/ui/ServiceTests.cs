@@ -1,5 +1,5 @@
-using Ordovan.GameLogic.Service;
 using Ordovan.Core.Var;
+using Ordovan.GameLogic.Service;
 using TestKit;
 using Xunit;
 
@@ -64,6 +64,7 @@ public class ServiceTests : ErrorWatch
         Assert.True(windows.StateRunning<StubbornShell>());
         Assert.False(windows.Open("NoSuchWindow"));
     }
+
     public sealed class StubbornShell : BaseService;
 
     [Fact]
@@ -83,13 +84,15 @@ public class ServiceTests : ErrorWatch
     public void An_open_window_shows_its_new_arguments_and_a_celebration_waits_for_its_turn()
     {
         TellingService.Shown.Clear();
-        foreach (var level in (int[])[2, 2, 3]) windows.Open<TellingService>(VarStores.Of(level));
+        foreach (var level in (int[])[2, 2, 3])
+            windows.Open<TellingService>(VarStores.Of(level));
         Assert.Equal([2, 3], TellingService.Shown);
         Assert.True(windows.Back());
         Assert.False(windows.Back());
 
         TellingService.Shown.Clear();
-        foreach (var level in (int[])[2, 3, 4]) windows.Open<CelebratingService>(VarStores.Of(level));
+        foreach (var level in (int[])[2, 3, 4])
+            windows.Open<CelebratingService>(VarStores.Of(level));
         Assert.Equal([2], TellingService.Shown);
         Assert.True(windows.Back());
         windows.Close<CelebratingService>();

@@ -39,10 +39,14 @@ public abstract class UiTest : GameTest
         var store = VarStore.CreateVarStore();
         foreach (var value in values)
         {
-            if (value is string text) store.AddString(text);
-            else if (value is bool flag) store.AddBool(flag);
-            else if (value is int number) store.AddInt(number);
-            else store.AddObject(value);
+            if (value is string text)
+                store.AddString(text);
+            else if (value is bool flag)
+                store.AddBool(flag);
+            else if (value is int number)
+                store.AddInt(number);
+            else
+                store.AddObject(value);
         }
         return store;
     }

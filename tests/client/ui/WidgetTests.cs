@@ -7,13 +7,16 @@ using Xunit;
 
 public class WidgetTests : UiTest
 {
-    const string Blank = "UI_Common_Blank", Rest = "UI_Common_Button2_Nor", Chosen = "UI_Common_Button2_Sel";
+    const string Blank = "UI_Common_Blank";
+    const string Rest = "UI_Common_Button2_Nor";
+    const string Chosen = "UI_Common_Button2_Sel";
 
     readonly Canvas canvas;
 
     public WidgetTests() => canvas = NewCanvas();
 
-    T New<T>(float width = 100, float height = 100, float x = 0, float y = 0) where T : Component, new()
+    T New<T>(float width = 100, float height = 100, float x = 0, float y = 0)
+        where T : Component, new()
     {
         var box = Box(typeof(T).Name, canvas.Transform, width, height, x, y);
         return box.Owner.Add<T>();
@@ -91,22 +94,26 @@ public class WidgetTests : UiTest
     public void Only_one_switch_of_a_group_is_on()
     {
         var group = New<CToggleGroup>();
-        var toggles = Enumerable.Range(0, 3).Select(i =>
-        {
-            var toggle = New<CToggle>(x: i * 100 - 100);
-            toggle.Owner.Add<CImage>();
-            toggle.SetToogleIndex(i);
-            toggle.group = group;
-            return toggle;
-        }).ToArray();
+        var toggles = Enumerable
+            .Range(0, 3)
+            .Select(i =>
+            {
+                var toggle = New<CToggle>(x: i * 100 - 100);
+                toggle.Owner.Add<CImage>();
+                toggle.SetToogleIndex(i);
+                toggle.group = group;
+                return toggle;
+            })
+            .ToArray();
         var told = "";
-        foreach (var toggle in toggles) toggle.onValueChanged.Add(t => told += $"{t.ToggleIndex}{(t.isOn ? "+" : "-")} ");
+        foreach (var toggle in toggles)
+            toggle.onValueChanged.Add(t => told += $"{t.ToggleIndex}{(t.isOn ? "+" : "-")} ");
 
         group.SelectedIndex(1);
         Assert.Equal([1], group.GetSelectedIndex());
         Hand.Tap(toggles[2].Owner);
         Assert.Equal([2], group.GetSelectedIndex());
-        Hand.Tap(toggles[2].Owner);                             // the last one stays on
+        Hand.Tap(toggles[2].Owner); // the last one stays on
         Assert.Equal([2], group.GetSelectedIndex());
         Assert.Equal("1+ 1- 2+ 2+ ", told);
         group.SetAllTogglesOff();
@@ -124,7 +131,7 @@ public class WidgetTests : UiTest
         cell.group = group;
         cell.SetToogleIndex(7);
         Assert.Equal((true, 1), (cell.isOn, told));
-        cell.SetToogleIndex(8);                                 // the list moved, and its cell shows another entry
+        cell.SetToogleIndex(8); // the list moved, and its cell shows another entry
         Assert.False(cell.isOn);
         Assert.Equal([7], group.GetSelectedIndex());
         cell.SetToogleIndex(7);
@@ -152,7 +159,10 @@ public class WidgetTests : UiTest
         Hand.Tap(row[1].Owner);
         (tabs.UseLimt, _) = (true, tabs.SetLimtCount(2));
         Hand.Tap(row[2].Owner);
-        Assert.Equal(("1", Chosen, Rest), (chosen, row[1].Owner.Get<CImage>()!.CurSpriteName, row[2].Owner.Get<CImage>()!.CurSpriteName));
+        Assert.Equal(
+            ("1", Chosen, Rest),
+            (chosen, row[1].Owner.Get<CImage>()!.CurSpriteName, row[2].Owner.Get<CImage>()!.CurSpriteName)
+        );
         tabs.SetRedPoint(1, true);
         tabs.SetRedPoint(2, true);
         Assert.Equal((true, false), (row[1][0].Owner.Active, row[2][0].Owner.Active));
@@ -212,16 +222,18 @@ public class WidgetTests : UiTest
     }
 
     [Theory]
-    [InlineData(50, 0, 0, false)]                               // a circle of 50 in the middle
+    [InlineData(50, 0, 0, false)] // a circle of 50 in the middle
     [InlineData(50, 60, 0, true)]
-    [InlineData(0, 20, 10, false)]                              // a rectangle of 40 by 20: its edge is still open
+    [InlineData(0, 20, 10, false)] // a rectangle of 40 by 20: its edge is still open
     [InlineData(0, 21, 0, true)]
     public void Touches_go_through_a_hole(float radius, float x, float y, bool taken)
     {
         var cover = New<HoleImage>(400, 400);
         cover.Texture = Texture.White;
-        if (radius > 0) cover.SetHole(default, radius);
-        else cover.SetHoleRect(default, 40, 20);
+        if (radius > 0)
+            cover.SetHole(default, radius);
+        else
+            cover.SetHoleRect(default, 40, 20);
         Steps(1);
         Assert.Equal(taken, ReferenceEquals(cover.Owner, Pointers.At(Hand.Middle(canvas.Owner) + new Vector2(x, y))));
     }

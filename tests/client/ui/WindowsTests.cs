@@ -14,29 +14,57 @@ using Xunit;
 /// <summary>Tests every window. They are found by their classes, so a new one is covered at once.</summary>
 public class WindowsTests : UiTest
 {
-    const int Times = 50, FirstTimes = 2, MostKept = 5;
+    const int Times = 50;
+    const int FirstTimes = 2;
+    const int MostKept = 5;
 
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
     /// <summary>Counts everything that a closed window must not leave behind.</summary>
-    static (int Events, int Messages, int Properties, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held()
+    static (
+        int Events,
+        int Messages,
+        int Properties,
+        int Timers,
+        int EveryFrame,
+        int LaterFrames,
+        int Objects,
+        int Panels
+    ) Held()
     {
         // Tips stay for a minute, no matter which window showed them.
         API.CommonUI.SystemTips?.Stop();
-        return (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount,
-            Helper.GUI.GetCurrentShowPanles().Count);
+        return (
+            API.Event.Count,
+            API.Recived.Count,
+            API.Role.Count,
+            Helper.Timer.Count,
+            API.UpdateFrame.Count,
+            API.NextFrame.Count,
+            Scenes.ObjectCount,
+            Helper.GUI.GetCurrentShowPanles().Count
+        );
     }
 
     static bool ShowsPanel(Type service)
     {
         for (var at = service; at is not null; at = at.BaseType)
-            if (at.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
-                .Any(f => f.FieldType.IsAssignableTo(typeof(IPanel)))) return true;
+            if (
+                at.GetFields(
+                        BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly
+                    )
+                    .Any(f => f.FieldType.IsAssignableTo(typeof(IPanel)))
+            )
+                return true;
         return false;
     }
 
-    static IEnumerable<Type> Panels => typeof(IPanel).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(IPanel)) && !type.IsAbstract && type.GetConstructor([]) is not null);
+    static IEnumerable<Type> Panels =>
+        typeof(IPanel)
+            .Assembly.GetTypes()
+            .Where(static type =>
+                type.IsSubclassOf(typeof(IPanel)) && !type.IsAbstract && type.GetConstructor([]) is not null
+            );
 
     static void Open50Times(Action open, Action close, string name)
     {
@@ -50,7 +78,8 @@ public class WindowsTests : UiTest
             close();
             Steps(2);
             // Pools and atlases that the first openings created may stay.
-            if (i < FirstTimes) first = Held();
+            if (i < FirstTimes)
+                first = Held();
         }
         var last = Held();
         Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
@@ -65,7 +94,8 @@ public class WindowsTests : UiTest
     static void Remember(List<WeakReference> panels)
     {
         foreach (var name in Helper.GUI.GetCurrentShowPanles())
-            if (Helper.GUI.GetPanel(name) is { } panel && !panels.Exists(known => known.Target == panel)) panels.Add(new(panel));
+            if (Helper.GUI.GetPanel(name) is { } panel && !panels.Exists(known => known.Target == panel))
+                panels.Add(new(panel));
     }
 
     [Fact]
@@ -74,7 +104,11 @@ public class WindowsTests : UiTest
         var services = ServiceClasses.All.Where(ShowsPanel).ToList();
         Assert.Contains(typeof(UISelPanelService), services);
         foreach (var service in services)
-            Open50Times(() => API.UIService.Open(service, VarStore.CreateVarStore()), () => API.UIService.Close(service), service.Name);
+            Open50Times(
+                () => API.UIService.Open(service, VarStore.CreateVarStore()),
+                () => API.UIService.Close(service),
+                service.Name
+            );
     }
 
     /// <summary>Opens the panels directly, because some services only show theirs later.</summary>
@@ -82,7 +116,11 @@ public class WindowsTests : UiTest
     public void Every_panel_shows_and_goes_50_times_without_arguments()
     {
         foreach (var panel in Panels)
-            Open50Times(() => show.MakeGenericMethod(panel).Invoke(Helper.GUI, [null, true]), () => Helper.GUI.DestroyPanel(panel.FullName!), panel.Name);
+            Open50Times(
+                () => show.MakeGenericMethod(panel).Invoke(Helper.GUI, [null, true]),
+                () => Helper.GUI.DestroyPanel(panel.FullName!),
+                panel.Name
+            );
     }
 
     [Fact]
@@ -98,7 +136,8 @@ public class WindowsTests : UiTest
     }
 
     [Fact]
-    public void Every_bound_child_is_in_its_layout() => Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly).Select(static fault => fault.Message));
+    public void Every_bound_child_is_in_its_layout() =>
+        Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly).Select(static fault => fault.Message));
 
     static TextTable Texts(string table)
     {
@@ -113,15 +152,24 @@ public class WindowsTests : UiTest
     {
         var tables = new Dictionary<string, TextTable>
         {
-            ["UI"] = Texts("UiString"), ["Sys"] = Texts("SystemString"), ["Task"] = Texts("TaskString"), ["Buff"] = Texts("BuffString"),
+            ["UI"] = Texts("UiString"),
+            ["Sys"] = Texts("SystemString"),
+            ["Task"] = Texts("TaskString"),
+            ["Buff"] = Texts("BuffString"),
             ["Region"] = Texts("RegionString"),
         };
-        var code = Directory.EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories)
+        var code = Directory
+            .EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Contains("/obj/"));
-        Assert.Empty(from file in code
-                     from Match named in Regex.Matches(File.ReadAllText(file), """Get(UI|Sys|Task|Buff|Region)String\("(\w+)"[,)]""")
-                     where !tables[named.Groups[1].Value].TryGet(named.Groups[2].Value, out _)
-                     select $"{Path.GetFileName(file)}: {named.Groups[2].Value}");
+        Assert.Empty(
+            from file in code
+            from Match named in Regex.Matches(
+                File.ReadAllText(file),
+                """Get(UI|Sys|Task|Buff|Region)String\("(\w+)"[,)]"""
+            )
+            where !tables[named.Groups[1].Value].TryGet(named.Groups[2].Value, out _)
+            select $"{Path.GetFileName(file)}: {named.Groups[2].Value}"
+        );
     }
 
     [Fact]
@@ -132,8 +180,10 @@ public class WindowsTests : UiTest
 
         IEnumerable<string> Missing(LayoutNode node)
         {
-            if (node["key"] is { } key && !texts.TryGet(key, out _)) yield return $"{node.File}:{node.Line}: {key}";
-            foreach (var below in node.Children.SelectMany(Missing)) yield return below;
+            if (node["key"] is { } key && !texts.TryGet(key, out _))
+                yield return $"{node.File}:{node.Line}: {key}";
+            foreach (var below in node.Children.SelectMany(Missing))
+                yield return below;
         }
     }
 }

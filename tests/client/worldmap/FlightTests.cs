@@ -23,7 +23,8 @@ public class FlightTests : GameTest
         var stone = new SceneObject("Stone").Add<Stone>();
         stone.Speed = 6;
         stone.Init(default, goal);
-        for (var i = 0; i < 300 && stone.Hit is null; i++) Steps(1, frame);
+        for (var i = 0; i < 300 && stone.Hit is null; i++)
+            Steps(1, frame);
         Assert.InRange(Vector3.Distance(goal, stone.Hit!.Value), 0, 0.3f);
     }
 }

@@ -8,7 +8,8 @@ using Xunit;
 /// <summary>Tests of what the client stores from the server's answers about the map.</summary>
 public sealed class GridTests : OnlineTest
 {
-    const int X = 100, Y = 200;
+    const int X = 100;
+    const int Y = 200;
 
     [Fact]
     public void A_city_covers_its_tiles_until_an_answer_no_longer_lists_it()
@@ -17,7 +18,10 @@ public sealed class GridTests : OnlineTest
         map.NewQueryRangInfo(X, Y, 30, 30, true);
         Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
         var building = map.WorldBuild.GetBuildInfo(X + 1, Y - 1)!;
-        Assert.Equal(("Oakford", "Bert", "Wolves", 3, 1), (building.NativeName, building.PlayerName, building.AllianceName, building.Level, building.Style));
+        Assert.Equal(
+            ("Oakford", "Bert", "Wolves", 3, 1),
+            (building.NativeName, building.PlayerName, building.AllianceName, building.Level, building.Style)
+        );
         Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.Adscription);
 
         Hear(city: false, X + 5, Y + 5, X + 9, Y + 9);
@@ -57,7 +61,27 @@ public sealed class GridTests : OnlineTest
     {
         var one = city ? 1 : 0;
         var answer = VarStore.CreateVarStore();
-        foreach (var value in new[] { 0, 1200, left << 16 | top, right << 16 | bottom, 0, 0, one, one, 0, 0, 0, one, estate is null ? 0 : 1, 0, 0 }) answer.AddInt(value);
+        foreach (
+            var value in new[]
+            {
+                0,
+                1200,
+                left << 16 | top,
+                right << 16 | bottom,
+                0,
+                0,
+                one,
+                one,
+                0,
+                0,
+                0,
+                one,
+                estate is null ? 0 : 1,
+                0,
+                0,
+            }
+        )
+            answer.AddInt(value);
         if (city)
         {
             answer.AddInt(1);
@@ -66,7 +90,8 @@ public sealed class GridTests : OnlineTest
             answer.AddWideStr("Wolves");
             answer.AddWideStr("WLV");
             answer.AddInt((int)TileAds.GRID_BELONG_OTHER);
-            foreach (var value in new[] { x << 16 | Y, 1, 2, 3, 1, 1, 100 }) answer.AddInt(value);
+            foreach (var value in new[] { x << 16 | Y, 1, 2, 3, 1, 1, 100 })
+                answer.AddInt(value);
             answer.AddWideStr("Oakford");
             answer.AddInt64(0);
             answer.AddInt(0);
@@ -74,7 +99,8 @@ public sealed class GridTests : OnlineTest
             answer.AddInt64(0);
         }
         if (estate is { } level)
-            foreach (var value in new[] { x << 16 | Y, 0, (int)CityType.CONF_CITY_TYPE_PERSONAL_MIN, level, 100 }) answer.AddInt(value);
+            foreach (var value in new[] { x << 16 | Y, 0, (int)CityType.CONF_CITY_TYPE_PERSONAL_MIN, level, 100 })
+                answer.AddInt(value);
         new WorldSceneService().OnNewMapGridsHandler(answer);
     }
 }

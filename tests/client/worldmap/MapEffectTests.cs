@@ -13,7 +13,8 @@ using Xunit;
 /// <summary>Tests of effects over the real map, with the game's own pictures. Nothing is drawn.</summary>
 public sealed class MapEffectTests : GameTest
 {
-    const int X = 5247, Y = 901;
+    const int X = 5247;
+    const int Y = 901;
 
     readonly TileMap map;
 
@@ -41,7 +42,10 @@ public sealed class MapEffectTests : GameTest
     [Fact]
     public void Rich_ore_glints_as_fast_as_its_table_says()
     {
-        const int ore = 3, rich = 9, poor = 2, climate = 2;
+        const int ore = 3;
+        const int rich = 9;
+        const int poor = 2;
+        const int climate = 2;
         map.GetTileCoordByData(X, Y, out var x, out var y);
         var tile = Tile.Get(x, y)!;
         List<FrameAnimation> Moving()
@@ -58,7 +62,11 @@ public sealed class MapEffectTests : GameTest
         var before = glints.ConvertAll(static glint => glint.frameIndex);
         Steps(60, 1 / 60f);
         foreach (var (glint, first) in glints.Zip(before))
-            Assert.InRange((glint.frameIndex - first + glint.frames.Length) % glint.frames.Length, tile.Picture!.FrameRate - 1, tile.Picture.FrameRate);
+            Assert.InRange(
+                (glint.frameIndex - first + glint.frames.Length) % glint.frames.Length,
+                tile.Picture!.FrameRate - 1,
+                tile.Picture.FrameRate
+            );
         Assert.NotEmpty(glints);
         tile.ReplaceRes(ore, poor);
         Assert.Equal(others, Moving());
@@ -69,17 +77,36 @@ public sealed class MapEffectTests : GameTest
     {
         const int fort = 121;
         var sites = new[] { 2, 5 }.Select(static armies => new BuildEffect($"Site{armies}", fort, armies)).ToList();
-        foreach (var site in sites) site.Disabled();
-        foreach (var site in sites) site.Actived();
-        Assert.Equal([2, 5], sites.ConvertAll(static site => Enumerable.Range(1, 8).Count(i => site.gameObject.Transform.Count > 0
-            && site.gameObject.Transform[0].Find($"T{i}") is { Owner.Active: true })));
+        foreach (var site in sites)
+            site.Disabled();
+        foreach (var site in sites)
+            site.Actived();
+        Assert.Equal(
+            [2, 5],
+            sites.ConvertAll(static site =>
+                Enumerable
+                    .Range(1, 8)
+                    .Count(i =>
+                        site.gameObject.Transform.Count > 0
+                        && site.gameObject.Transform[0].Find($"T{i}") is { Owner.Active: true }
+                    )
+            )
+        );
     }
 
     [Fact]
     public void A_longer_protection_keeps_the_shield()
     {
         var world = WorldMapManager.Instance;
-        var build = world.WorldBuild.AddBuildInfo(X << 16 | Y, CityType.CONF_CITY_TYPE_C_1, "Oakford", "", 1, "uid", "");
+        var build = world.WorldBuild.AddBuildInfo(
+            X << 16 | Y,
+            CityType.CONF_CITY_TYPE_C_1,
+            "Oakford",
+            "",
+            1,
+            "uid",
+            ""
+        );
         foreach (var seconds in new[] { 10, 600 })
         {
             build.AvoidWarTime = GameTime.GetServerTimestamp + seconds;
@@ -94,15 +121,23 @@ public sealed class MapEffectTests : GameTest
     {
         var goal = map.GetWorldPosByData(X, Y);
         Assert.True(WorldMapManager.Instance.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(X, Y), new(X, Y)));
-        Vector3 last = default, highest = default;
-        Assert.True(StepsUntil(() =>
-        {
-            if (SceneObject.Find("Stone(Clone)") is not { } stone) return true;
-            last = stone.Transform.Position;
-            if (last.Y > highest.Y) highest = last;
-            return false;
-        }));
-        Assert.True(Vector3.Distance(last with { Z = 0 }, goal with { Z = 0 }) < 0.5f, $"The stone fell at {last}, not {goal}.");
+        Vector3 last = default;
+        Vector3 highest = default;
+        Assert.True(
+            StepsUntil(() =>
+            {
+                if (SceneObject.Find("Stone(Clone)") is not { } stone)
+                    return true;
+                last = stone.Transform.Position;
+                if (last.Y > highest.Y)
+                    highest = last;
+                return false;
+            })
+        );
+        Assert.True(
+            Vector3.Distance(last with { Z = 0 }, goal with { Z = 0 }) < 0.5f,
+            $"The stone fell at {last}, not {goal}."
+        );
         Assert.NotNull(SceneObject.Find("Burst(Clone)"));
         Steps(60, 0.1f);
         Assert.Null(SceneObject.Find("Burst(Clone)"));
@@ -137,7 +172,13 @@ public sealed class MapEffectTests : GameTest
     [InlineData("RedArrow")]
     public void Each_kind_of_march_has_a_line(string arrow)
     {
-        var line = PathLine.Draw([default, new(3, 0, 0)], ResourceDefine.TexturesPaths + arrow, map.panelRoot, "UI", 0.15f);
+        var line = PathLine.Draw(
+            [default, new(3, 0, 0)],
+            ResourceDefine.TexturesPaths + arrow,
+            map.panelRoot,
+            "UI",
+            0.15f
+        );
         line.percent = 0.5f;
         Steps(1);
         Assert.Equal(arrow, line.lineRender!.Own!.Main!.Name.Split('/')[^1]);
@@ -147,7 +188,10 @@ public sealed class MapEffectTests : GameTest
     public void Weather_planes_follow_their_moving_target()
     {
         var weather = new SceneObject("Weather");
-        var planes = Enumerable.Range(0, 4).Select(i => new SceneObject($"snow_plan_{i}", weather.Transform).Transform).ToArray();
+        var planes = Enumerable
+            .Range(0, 4)
+            .Select(i => new SceneObject($"snow_plan_{i}", weather.Transform).Transform)
+            .ToArray();
         weather.Add<LoopWeather>().weight = new(1, 1);
         var target = new SceneObject("Target").Transform;
         LoopWeather.SetTarget(target);

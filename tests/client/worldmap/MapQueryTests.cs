@@ -5,7 +5,8 @@ using Xunit;
 /// <summary>Tests of the search for land.</summary>
 public sealed class MapQueryTests
 {
-    const int Iron = 3, Level = 4;
+    const int Iron = 3;
+    const int Level = 4;
 
     [Theory]
     [InlineData(4969, 3473)]
@@ -19,8 +20,13 @@ public sealed class MapQueryTests
         Assert.Equal(far.Order(), far);
 
         var reach = (int)Math.Sqrt(far[^1]) + 1;
-        var nearer = from atX in Enumerable.Range(x - reach, 2 * reach + 1) from atY in Enumerable.Range(y - reach, 2 * reach + 1)
-            where atX is >= 0 and < AreaGrid.MapSize && atY is >= 0 and < AreaGrid.MapSize && Distance((atX, atY)) < far[^1]
+        var nearer =
+            from atX in Enumerable.Range(x - reach, 2 * reach + 1)
+            from atY in Enumerable.Range(y - reach, 2 * reach + 1)
+            where
+                atX is >= 0 and < AreaGrid.MapSize
+                && atY is >= 0 and < AreaGrid.MapSize
+                && Distance((atX, atY)) < far[^1]
                 && RealmPage.ResourceAt(RealmSource.Realm, atX, atY, Level) >> 8 == Iron
             select (atX, atY);
         Assert.Empty(nearer.Except(found));

@@ -1,7 +1,7 @@
 using Common;
 using Engine;
-using Ordovan.Launch.Define;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.Launch.Define;
 using Xunit;
 
 /// <summary>Tests of the world's data as the client reads it.</summary>
@@ -11,7 +11,10 @@ public sealed class MapTests
     {
         var data = new TileMapData();
         data.SetSize(AreaGrid.MapSize, AreaGrid.MapSize);
-        TileMapManager.LoadAreasData((TextAsset)new RealmSource().Open(TileMapResDefine.TileMapDataPath, typeof(TextAsset))!, data);
+        TileMapManager.LoadAreasData(
+            (TextAsset)new RealmSource().Open(TileMapResDefine.TileMapDataPath, typeof(TextAsset))!,
+            data
+        );
         return data;
     }
 
@@ -19,22 +22,32 @@ public sealed class MapTests
     public void Areas_keep_their_centres_and_routes_cross_the_world()
     {
         var world = World();
-        Assert.All(world.areas.Values.Where(area => area.index % 97 == 0),
-            area => Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y)));
+        Assert.All(world.areas.Values.Where(area => area.index % 97 == 0), area =>
+            Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y))
+        );
 
         var land = world.areas.Values.Where(area => area.type is >= AreaType.C_0 and <= AreaType.S).ToList();
-        foreach (var area in land.Concat(world.areas.Values.Where(area => area.type == AreaType.M))) area.link = true;
-        var ways = Enumerable.Range(1, 20).Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false))
-            .Where(way => way.Count > 0).ToList();
+        foreach (var area in land.Concat(world.areas.Values.Where(area => area.type == AreaType.M)))
+            area.link = true;
+        var ways = Enumerable
+            .Range(1, 20)
+            .Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false))
+            .Where(way => way.Count > 0)
+            .ToList();
         Assert.True(ways.Count > 10, $"{ways.Count} of 20 ways were found.");
         Assert.Contains(ways, way => way.Exists(area => area.type == AreaType.M));
-        var elements = (ConnectElementData)new RealmSource().Open(TileMapResDefine.ConnectElementData, typeof(ConnectElementData))!;
+        var elements = (ConnectElementData)
+            new RealmSource().Open(TileMapResDefine.ConnectElementData, typeof(ConnectElementData))!;
         elements.Init();
-        Assert.All(RealmSource.Realm.Crossings,
-            crossing => Assert.Equal(crossing.Area, elements.GetElement(crossing.X + crossing.Y * AreaGrid.MapSize)!.index));
-        Assert.All(ways, way => Assert.All(way.Zip(way.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index))));
+        Assert.All(RealmSource.Realm.Crossings, crossing =>
+            Assert.Equal(crossing.Area, elements.GetElement(crossing.X + crossing.Y * AreaGrid.MapSize)!.index)
+        );
+        Assert.All(ways, way =>
+            Assert.All(way.Zip(way.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index)))
+        );
 
-        foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index)) world.areas[index].link = false;
+        foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index))
+            world.areas[index].link = false;
         Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], false));
     }
 
@@ -50,7 +63,13 @@ public sealed class MapTests
     [Fact]
     public void The_picture_that_fits_best_is_taken()
     {
-        static ResIDMaperPair Pair(int style, ushort subType) => new() { ResID = 1, styleID = style, subType = subType };
+        static ResIDMaperPair Pair(int style, ushort subType) =>
+            new()
+            {
+                ResID = 1,
+                styleID = style,
+                subType = subType,
+            };
         var pictures = new ResIDMaper { mapData = [Pair(1, 0), Pair(2, 1), Pair(2, 0)] };
         pictures.Init();
         foreach (var (style, subType, found) in new[] { (2, 0, 2), (3, 1, 1), (3, 5, 0) })

@@ -26,21 +26,66 @@ public sealed class RegionTests : OnlineTest
         regions.Init();
     }
 
-    List<Area> Cities => map.GetSubRegionAreas(Province)!.FindAll(area => area.type is >= AreaType.C_0 and <= AreaType.C_3);
+    List<Area> Cities =>
+        map.GetSubRegionAreas(Province)!.FindAll(area => area.type is >= AreaType.C_0 and <= AreaType.C_3);
 
     [Fact]
     public void An_answer_replaces_everything_known_about_a_province()
     {
-        var (own, foreign) = (Cities[0], Cities[1]);
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, Province, 2, 1, 2, 0, 7, 0, API.Role.UniqueId, 1, 8, 3, "bert", 2, 3, "Wolves", 7,
-            (int)own.index, 8, (int)foreign.index));
-        Assert.Equal((RegionAds.Mine, RegionAds.Other), (regions.GetRegionAds(own.index), regions.GetRegionAds(foreign.index)));
+        var own = Cities[0];
+        var foreign = Cities[1];
+        Hear(
+            Custom(
+                ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
+                Province,
+                2,
+                1,
+                2,
+                0,
+                7,
+                0,
+                API.Role.UniqueId,
+                1,
+                8,
+                3,
+                "bert",
+                2,
+                3,
+                "Wolves",
+                7,
+                (int)own.index,
+                8,
+                (int)foreign.index
+            )
+        );
+        Assert.Equal(
+            (RegionAds.Mine, RegionAds.Other),
+            (regions.GetRegionAds(own.index), regions.GetRegionAds(foreign.index))
+        );
         Assert.Equal("Wolves", regions.GetRegion(foreign.index)!.GuildName);
-        Assert.Equal(RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD, API.MapRelationTools.GetRegionRelationLogic(foreign.index));
+        Assert.Equal(
+            RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD,
+            API.MapRelationTools.GetRegionRelationLogic(foreign.index)
+        );
         Assert.NotNull(own.lineAtlas);
         Assert.NotSame(own.lineAtlas, foreign.lineAtlas);
 
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, Province, 1, 0, 1, 0, 7, 0, API.Role.UniqueId, 1, 7, (int)own.index));
+        Hear(
+            Custom(
+                ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
+                Province,
+                1,
+                0,
+                1,
+                0,
+                7,
+                0,
+                API.Role.UniqueId,
+                1,
+                7,
+                (int)own.index
+            )
+        );
         Assert.Null(regions.GetRegion(foreign.index));
         Assert.Null(foreign.lineAtlas);
         Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, 2, (int)own.index, "", ""));
@@ -60,12 +105,14 @@ public sealed class RegionTests : OnlineTest
     public void A_route_leads_round_great_cities_and_is_found_beside_the_frames()
     {
         var areas = Cities;
-        var (from, to) = (areas[0], areas[^1]);
+        var from = areas[0];
+        var to = areas[^1];
         List<IntVector2>? found = null;
         RouteJob.Start(map, from.center, to.center, false, way => found = way);
         Assert.True(StepsUntil(() => found != null));
         Assert.Equal((from.center, to.center), (found![0], found[^1]));
-        Assert.DoesNotContain(found.Skip(1).SkipLast(1),
-            point => map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point);
+        Assert.DoesNotContain(found.Skip(1).SkipLast(1), point =>
+            map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point
+        );
     }
 }

@@ -19,18 +19,30 @@ public sealed class StrategicMapTests : ClientTest
     [InlineData(4096, 4096, 1480, 1020, 0.25f, MapTools.nBigFragment, 38)]
     [InlineData(4880, 4880, 1480, 1020, 0.55f, MapTools.nBigFragment, 10)]
     [InlineData(4760, 3688, 290, 134, 1, MapTools.nSmallFragment, 3)]
-    public void A_turned_window_lists_the_pieces_under_it(int x, int y, int width, int height, float scale, int side, int count)
+    public void A_turned_window_lists_the_pieces_under_it(
+        int x,
+        int y,
+        int width,
+        int height,
+        float scale,
+        int side,
+        int count
+    )
     {
         var pieces = map.MapFragmentNumbersRotate(new(x, y), new(width, height), scale, side);
         Assert.Equal(count, pieces.Count);
         Assert.Equal(count, pieces.Distinct().Count());
         for (var right = -width / 2; right <= width / 2; right += 10)
-            for (var down = -height / 2; down <= height / 2; down += 10)
-            {
-                var at = new Vector2(x + (down + right) * MapTools.One45Sin / scale, y + (down - right) * MapTools.One45Sin / scale);
-                if (at.X is < 0 or >= AreaGrid.MapSize || at.Y is < 0 or >= AreaGrid.MapSize) continue;
-                Assert.Contains((int)at.Y / side * (AreaGrid.MapSize / side) + (int)at.X / side + 1, pieces);
-            }
+        for (var down = -height / 2; down <= height / 2; down += 10)
+        {
+            var at = new Vector2(
+                x + (down + right) * MapTools.One45Sin / scale,
+                y + (down - right) * MapTools.One45Sin / scale
+            );
+            if (at.X is < 0 or >= AreaGrid.MapSize || at.Y is < 0 or >= AreaGrid.MapSize)
+                continue;
+            Assert.Contains((int)at.Y / side * (AreaGrid.MapSize / side) + (int)at.X / side + 1, pieces);
+        }
     }
 
     [Fact]
@@ -80,10 +92,18 @@ public sealed class StrategicMapTests : ClientTest
         var source = new StrategicMapSource();
         foreach (var (province, capital) in realm.Capitals.Where(one => one.Key / 1000 == 7))
         {
-            var own = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == province)
-                .Select(realm.CentreOf).ToList();
-            int x = (int)own.Average(at => at.X), y = (int)own.Average(at => at.Y);
-            var piece = (Texture)source.Open($"Textures/Map/ProvinceIndexs4444/AreaIndexMap{x / 1024:00}{y / 1024:00}", typeof(Texture))!;
+            var own = Enumerable
+                .Range(1, AreaGrid.Count)
+                .Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == province)
+                .Select(realm.CentreOf)
+                .ToList();
+            int x = (int)own.Average(at => at.X);
+            int y = (int)own.Average(at => at.Y);
+            var piece = (Texture)
+                source.Open(
+                    $"Textures/Map/ProvinceIndexs4444/AreaIndexMap{x / 1024:00}{y / 1024:00}",
+                    typeof(Texture)
+                )!;
             var pixel = piece.GetAll()[(piece.Height - 2 - y % 1024 / 4) * piece.Width + x % 1024 / 4 + 1];
             Assert.Equal(province, pixel.R + 256 * pixel.G);
         }

@@ -10,16 +10,23 @@ public class CanvasDrawingTests : CanvasTest
         var found = new List<byte>();
         foreach (var drawn in picture.Drawn)
         {
-            var (corners, colors) = (drawn.Corners, drawn.Colors.ToArray());
+            var corners = drawn.Corners;
+            var colors = drawn.Colors.ToArray();
             for (var i = 0; i < corners.Length; i += 3)
-                if (Inside(pixel, corners[i], corners[i + 1], corners[i + 2]) && (found.Count == 0 || found[^1] != colors[i].R)) found.Add(colors[i].R);
+                if (
+                    Inside(pixel, corners[i], corners[i + 1], corners[i + 2])
+                    && (found.Count == 0 || found[^1] != colors[i].R)
+                )
+                    found.Add(colors[i].R);
         }
         return found;
     }
 
     static bool Inside(Vector2 p, Vector2 a, Vector2 b, Vector2 c)
     {
-        float d = Side(a, b), e = Side(b, c), f = Side(c, a);
+        float d = Side(a, b);
+        float e = Side(b, c);
+        float f = Side(c, a);
         return d >= 0 && e >= 0 && f >= 0 || d <= 0 && e <= 0 && f <= 0;
         float Side(Vector2 from, Vector2 to) => (to.X - from.X) * (p.Y - from.Y) - (to.Y - from.Y) * (p.X - from.X);
     }
@@ -35,7 +42,14 @@ public class CanvasDrawingTests : CanvasTest
             var boxes = new List<(CanvasRect Box, byte Color)>();
             for (byte i = 0; i < 60; i++)
             {
-                var box = Box($"{i}", holder, random.Next(20, 300), random.Next(20, 300), random.Next(-600, 600), random.Next(-300, 300));
+                var box = Box(
+                    $"{i}",
+                    holder,
+                    random.Next(20, 300),
+                    random.Next(20, 300),
+                    random.Next(-600, 600),
+                    random.Next(-300, 300)
+                );
                 Paint(box, new((i + 1) / 255f, 0, 0)).Texture = textures[random.Next(textures.Length)];
                 boxes.Add((box, (byte)(i + 1)));
             }
@@ -68,7 +82,10 @@ public class CanvasDrawingTests : CanvasTest
         var content = Box("content", window, 500, 500);
         Paint(content, new(1, 0, 0));
         GameLoop.Step(Frame);
-        foreach (var (x, y, inside) in ((float, float, bool)[])[(0, 0, true), (95, 45, true), (105, 0, false), (0, 55, false), (240, 0, false)])
+        foreach (
+            var (x, y, inside) in ((float, float, bool)[])
+                [(0, 0, true), (95, 45, true), (105, 0, false), (0, 55, false), (240, 0, false)]
+        )
         {
             var screen = CanvasRect.ToScreen(window.PointToWorld(new(x, y, 0)), null);
             Assert.Equal(inside, At(screen).Count > 0);
@@ -86,12 +103,15 @@ public class CanvasDrawingTests : CanvasTest
         GameLoop.Step(Frame);
         Assert.Equal((1, new Color32(255, 128, 0, 128)), (counted.Fills, picture.Drawn[0].Colors.First()));
         counted.TintTo(new(0, 0, 0), 0.1f);
-        for (var i = 0; i < 8; i++) GameLoop.Step(Frame);
+        for (var i = 0; i < 8; i++)
+            GameLoop.Step(Frame);
         Assert.Equal((1, new Color(0, 0, 0)), (counted.Fills, counted.Tint));
     }
+
     sealed class Counted : Graphic
     {
         public int Fills;
+
         protected override void Fill(MeshBuilder mesh)
         {
             Fills++;
@@ -100,7 +120,8 @@ public class CanvasDrawingTests : CanvasTest
     }
 
     /// <summary>
-    /// A sprite of 30x30 pixels with borders of 10. The expected values are the number of quads, and the place and size of the first one.
+    /// A sprite of 30x30 pixels with borders of 10. The expected values are the number of quads, and the place and size
+    /// of the first one.
     /// </summary>
     [Theory]
     [InlineData(PictureKind.Simple, 1, "-50,-20 100x40")]
@@ -110,11 +131,17 @@ public class CanvasDrawingTests : CanvasTest
     public void Pictures_cover_their_rectangle_in_four_ways(PictureKind kind, int quads, string first)
     {
         var image = Box("image", canvas.Transform, 100, 40).Owner.Add<Picture>();
-        image.Sprite = new() { Texture = new(30, 30), Area = new(0, 0, 30, 30), Border = new(10) };
+        image.Sprite = new()
+        {
+            Texture = new(30, 30),
+            Area = new(0, 0, 30, 30),
+            Border = new(10),
+        };
         (image.Kind, image.FillAmount) = (kind, 0.25f);
         GameLoop.Step(Frame);
         var corners = picture.Drawn[0].Corners;
-        var (low, size) = (corners[0] - new Vector2(640, 360), corners[2] - corners[0]);
+        var low = corners[0] - new Vector2(640, 360);
+        var size = corners[2] - corners[0];
         Assert.Equal((quads, first), (corners.Length / 6, $"{low.X:0.#},{low.Y:0.#} {size.X:0.#}x{size.Y:0.#}"));
     }
 
@@ -165,7 +192,8 @@ public class CanvasDrawingTests : CanvasTest
         static long Run(int frames)
         {
             var bytes = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < frames; i++) GameLoop.Step(Frame);
+            for (var i = 0; i < frames; i++)
+                GameLoop.Step(Frame);
             return GC.GetAllocatedBytesForCurrentThread() - bytes;
         }
     }

@@ -11,7 +11,9 @@ public class CanvasLayoutTests : CanvasTest
         {
             var child = (CanvasRect)group[i];
             var corner = child.LocalPosition + new Vector3(child.Rect.X - group.Rect.X, child.Rect.Y - group.Rect.Y, 0);
-            places.Add($"{corner.X:0.#},{group.Size.Y - corner.Y - child.Size.Y:0.#} {child.Size.X:0.#}x{child.Size.Y:0.#}");
+            places.Add(
+                $"{corner.X:0.#},{group.Size.Y - corner.Y - child.Size.Y:0.#} {child.Size.X:0.#}x{child.Size.Y:0.#}"
+            );
         }
         return string.Join(" | ", places);
     }
@@ -27,7 +29,14 @@ public class CanvasLayoutTests : CanvasTest
     {
         var row = Box("row", canvas.Transform, 300, 100);
         var group = row.Owner.Add<LineGroup>();
-        (group.Spacing, group.Left, group.Right, group.SizeWidth, group.SizeHeight, group.ChildAnchor) = (10, 5, 5, true, true, TextAnchor.MiddleLeft);
+        (group.Spacing, group.Left, group.Right, group.SizeWidth, group.SizeHeight, group.ChildAnchor) = (
+            10,
+            5,
+            5,
+            true,
+            true,
+            TextAnchor.MiddleLeft
+        );
         Ask(Box("a", row), new(50, 40));
         Ask(Box("b", row), new(-1, -1), new(1, 1));
         Ask(Box("c", row), new(-1, 20), new(1, 0));
@@ -47,7 +56,7 @@ public class CanvasLayoutTests : CanvasTest
         (label.Style, label.Text) = (new() { Font = Font.Plain, Size = 20 }, "one");
         Ask(Box("below", column), new(100, 30));
         GameLoop.Step(Frame);
-        Assert.Equal(53, column.Size.Y, 0.01f);                 // a line is 1.15 times as high as its font size
+        Assert.Equal(53, column.Size.Y, 0.01f); // a line is 1.15 times as high as its font size
         label.Text = "one\ntwo";
         Assert.Equal(46, label.PreferredHeight, 0.01f);
         Canvases.ForceUpdate();
@@ -63,12 +72,18 @@ public class CanvasLayoutTests : CanvasTest
         var box = Box("grid", canvas.Transform, 175, 200);
         var grid = box.Owner.Add<GridGroup>();
         (grid.Cell, grid.Spacing, grid.Limit, grid.Count) = (new(50), new(10), limit, count);
-        for (var i = 0; i < 5; i++) Box($"{i}", box);
+        for (var i = 0; i < 5; i++)
+            Box($"{i}", box);
         GameLoop.Step(Frame);
         Assert.Equal(places, Places(box).Replace(" 50x50", ""));
     }
 
-    sealed class Width : CanvasPart { public float Seen; protected override void WhenResized() => Seen = Box.Size.X; }
+    sealed class Width : CanvasPart
+    {
+        public float Seen;
+
+        protected override void WhenResized() => Seen = Box.Size.X;
+    }
 
     [Fact]
     public void A_layout_that_depends_on_its_own_size_settles_within_one_frame()

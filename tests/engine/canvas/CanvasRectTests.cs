@@ -5,24 +5,42 @@ using Xunit;
 public class CanvasRectTests : CanvasTest
 {
     /// <summary>
-    /// In a parent of 200x100. The numbers are anchors and pivot, then position and size as written, then the resulting lower left corner
-    /// and size.
+    /// In a parent of 200x100. The numbers are anchors and pivot, then position and size as written, then the resulting
+    /// lower left corner and size.
     /// </summary>
     [Theory]
-    [InlineData(0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 10, 5, 40, 20, 90, 45, 40, 20)]         // middle
-    [InlineData(0, 1, 0, 1, 0, 1, 24, -16, 40, 20, 24, 64, 40, 20)]                         // upper left corner
-    [InlineData(0, 0, 1, 1, 0.5f, 0.5f, 0, 0, -20, -10, 10, 5, 180, 90)]                    // covers it, inset by 10 and 5
-    [InlineData(0, 1, 1, 1, 0.5f, 1, 0, -8, 0, 30, 0, 62, 200, 30)]                         // along the upper edge
-    public void Anchors_pivot_and_size_give_the_rectangle(float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x,
-        float y, float width, float height,
-        float left, float bottom, float realWidth, float realHeight)
+    [InlineData(0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 10, 5, 40, 20, 90, 45, 40, 20)] // middle
+    [InlineData(0, 1, 0, 1, 0, 1, 24, -16, 40, 20, 24, 64, 40, 20)] // upper left corner
+    [InlineData(0, 0, 1, 1, 0.5f, 0.5f, 0, 0, -20, -10, 10, 5, 180, 90)] // covers it, inset by 10 and 5
+    [InlineData(0, 1, 1, 1, 0.5f, 1, 0, -8, 0, 30, 0, 62, 200, 30)] // along the upper edge
+    public void Anchors_pivot_and_size_give_the_rectangle(
+        float minX,
+        float minY,
+        float maxX,
+        float maxY,
+        float pivotX,
+        float pivotY,
+        float x,
+        float y,
+        float width,
+        float height,
+        float left,
+        float bottom,
+        float realWidth,
+        float realHeight
+    )
     {
         var parent = Box("parent", canvas.Transform, 200, 100);
         parent.Pivot = new(0, 0);
-        parent.Owner.SetActive(false);                          // the rectangle must be right at once, even in inactive objects
+        parent.Owner.SetActive(false); // the rectangle must be right at once, even in inactive objects
         var box = Box("box", parent, width, height);
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition, box.SizeDelta) =
-            (new(minX, minY), new(maxX, maxY), new(pivotX, pivotY), new(x, y), new(width, height));
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition, box.SizeDelta) = (
+            new(minX, minY),
+            new(maxX, maxY),
+            new(pivotX, pivotY),
+            new(x, y),
+            new(width, height)
+        );
 
         var corner = new Vector2(box.LocalPosition.X + box.Rect.X, box.LocalPosition.Y + box.Rect.Y);
         Assert.Equal((left, bottom, realWidth, realHeight), (corner.X, corner.Y, box.Size.X, box.Size.Y));
@@ -49,7 +67,7 @@ public class CanvasRectTests : CanvasTest
     {
         canvas.Scale = 0.5f;
         Assert.Equal(new Vector2(2560, 1440), canvas.Box.Size);
-        canvas.Box.LocalScale = Vector3.One;                    // windows do this when they open, but the canvas undoes it
+        canvas.Box.LocalScale = Vector3.One; // windows do this when they open, but the canvas undoes it
         canvas.Box.LocalPosition = default;
         Assert.Equal(new Vector2(640, 360), CanvasRect.ToScreen(canvas.Box.Position, null));
 
@@ -77,6 +95,9 @@ public class CanvasRectTests : CanvasTest
         (original.AnchorMin, original.AnchorMax) = (new(1, 0), new(1, 0));
         var narrow = Box("narrow", canvas.Transform, 100, 100);
         var copy = EngineObject.Copy(original, narrow);
-        Assert.Equal((new Vector2(-5, 7), new Vector3(45, -43, 0), "original(Clone)"), (copy.AnchoredPosition, copy.LocalPosition, copy.Name));
+        Assert.Equal(
+            (new Vector2(-5, 7), new Vector3(45, -43, 0), "original(Clone)"),
+            (copy.AnchoredPosition, copy.LocalPosition, copy.Name)
+        );
     }
 }

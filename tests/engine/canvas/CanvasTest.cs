@@ -21,7 +21,14 @@ public abstract class CanvasTest : ErrorWatch
         base.Dispose();
     }
 
-    protected static CanvasRect Box(string name, Transform parent, float width = 100, float height = 100, float x = 0, float y = 0)
+    protected static CanvasRect Box(
+        string name,
+        Transform parent,
+        float width = 100,
+        float height = 100,
+        float x = 0,
+        float y = 0
+    )
     {
         var box = (CanvasRect)new SceneObject(name, parent).Transform;
         (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new(x, y));

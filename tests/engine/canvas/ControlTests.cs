@@ -12,7 +12,8 @@ public class ControlTests : CanvasTest
     }
 
     /// <summary>
-    /// A disabled button ignores taps. A button whose requirements are not met looks the same, but a tap tells what is missing.
+    /// A disabled button ignores taps. A button whose requirements are not met looks the same, but a tap tells what is
+    /// missing.
     /// </summary>
     [Theory]
     [InlineData(false, 1)]
@@ -25,8 +26,9 @@ public class ControlTests : CanvasTest
         button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
         Hand.Tap(button.Owner);
         (button.Interactable, button.LooksDisabled) = (lacks, lacks);
-        Hand.Tap(button.Owner);                                 // still catches the touch, or the tap would hit what is behind
-        for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
+        Hand.Tap(button.Owner); // still catches the touch, or the tap would hit what is behind
+        for (var i = 0; i < 10; i++)
+            GameLoop.Step(Frame);
         Assert.Equal((answers, 0.4f), (clicks, button.Target!.Tint.R));
     }
 
@@ -34,10 +36,27 @@ public class ControlTests : CanvasTest
     public void Keys_walk_through_the_controls_that_a_click_could_reach()
     {
         var pressed = new List<string>();
-        foreach (var (name, x) in ((string, float)[])[("one", -300), ("hidden", 0), ("two", 300)]) Make(name, x).Clicked.Add(() => pressed.Add(name));
+        foreach (var (name, x) in ((string, float)[])[("one", -300), ("hidden", 0), ("two", 300)])
+            Make(name, x).Clicked.Add(() => pressed.Add(name));
         Paint(Box("cover", canvas.Transform, 100, 100), new(0, 0, 0));
         GameLoop.Step(Frame);
-        foreach (var key in new[] { "enter", "tab", "enter", "tab", "enter", "tab", "space", "shift+tab", "enter", "escape", "enter" }) Hand.Press(key);
+        foreach (
+            var key in new[]
+            {
+                "enter",
+                "tab",
+                "enter",
+                "tab",
+                "enter",
+                "tab",
+                "space",
+                "shift+tab",
+                "enter",
+                "escape",
+                "enter",
+            }
+        )
+            Hand.Press(key);
         Assert.Equal(["one", "two", "one", "two"], pressed);
 
         Hand.Press("tab");
@@ -56,7 +75,8 @@ public class ControlTests : CanvasTest
             field.Label = Box("text", field.Transform).Owner.Add<Label>();
             return field;
         }
-        var (first, second) = (Field(-200), Field(200));
+        var first = Field(-200);
+        var second = Field(200);
         GameLoop.Step(Frame);
         first.Focus();
         Hand.Type("name");
@@ -68,7 +88,7 @@ public class ControlTests : CanvasTest
         TextInput.Feed("fast");
         Input.FeedKey("tab");
         TextInput.Feed("typed");
-        GameLoop.Step(Frame);                                   // all in one slow frame
+        GameLoop.Step(Frame); // all in one slow frame
         Assert.Equal(("fast", "typed"), (first.Text, second.Text));
     }
 
@@ -117,7 +137,11 @@ public class ControlTests : CanvasTest
             var close = Make("close", x);
             close.Transform.SetParent(form, keepWorld: true);
             close.Owner.Add<FormKey>().on = "back";
-            close.Clicked.Add(() => { closed.Add(form.Name); form.Owner.SetActive(false); });
+            close.Clicked.Add(() =>
+            {
+                closed.Add(form.Name);
+                form.Owner.SetActive(false);
+            });
         }
         var field = Make("field", -300).Owner.Add<InputField>();
         field.Transform.SetParent(window, keepWorld: true);
@@ -147,7 +171,12 @@ public class ControlTests : CanvasTest
         Paint(box, new(0, 0, 0));
         var slider = box.Owner.Add<Slider>();
         var bar = Box("bar", box, 150, 16, 2);
-        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.AnchoredPosition) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), new(2, 0));
+        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.AnchoredPosition) = (
+            new(0, 0.5f),
+            new(0, 0.5f),
+            new(0, 0.5f),
+            new(2, 0)
+        );
         var told = new List<float>();
         slider.Changed.Add(told.Add);
         (slider.Max, slider.Whole, slider.Bar, slider.Value) = (10, true, bar, 3);

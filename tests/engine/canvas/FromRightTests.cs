@@ -36,11 +36,14 @@ public class FromRightTests : CanvasTest
     {
         var label = Box("text", canvas.Transform, 200, 40, x: 300).Owner.Add<Label>();
         (label.Style.Size, label.Style.Anchor) = (20, TextAnchor.MiddleLeft);
-        label.Text = "我a";                                     // 20 and 10 wide
+        label.Text = "我a"; // 20 and 10 wide
         GameLoop.Step(Frame);
 
         // Positions are mirrored, so the label's right edge lies at 640 - 300 + 100.
-        var corners = picture.Drawn.SelectMany(static drawn => drawn.Corners.ToArray()).Select(static corner => corner.X).ToList();
+        var corners = picture
+            .Drawn.SelectMany(static drawn => drawn.Corners.ToArray())
+            .Select(static corner => corner.X)
+            .ToList();
         Assert.InRange(corners.Min(), 408, 412);
         Assert.InRange(corners.Max(), 430, 440);
         Assert.InRange(label.Drawn(new(-100, 0)).X, 99, 101);
@@ -53,7 +56,10 @@ public class FromRightTests : CanvasTest
         var label = Box("text", canvas.Transform, 400, 40).Owner.Add<Label>();
         label.Text = "ab سرب 12";
         var boxes = label.Boxes.ToArray();
-        Assert.Equal("12 برس ab", string.Concat(Enumerable.Range(0, 9).OrderBy(i => boxes[i].Min.X).Select(i => label.Text[i])));
+        Assert.Equal(
+            "12 برس ab",
+            string.Concat(Enumerable.Range(0, 9).OrderBy(i => boxes[i].Min.X).Select(i => label.Text[i]))
+        );
         // A player's own text keeps the direction in which it begins.
         label.Text = PlainText.Spoken("ab سرب 12");
         Assert.True(label.Boxes[1].Min.X < label.Boxes[4].Min.X);

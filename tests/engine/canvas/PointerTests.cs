@@ -23,20 +23,33 @@ public class PointerTests : ErrorWatch
     class Ear : Component, IPress, IRelease, IClick, IDragReady, ISelect
     {
         protected void Hear(string what) => heard.Add($"{Name} {what}");
+
         public void OnPointerDown(PointerData e) => Hear("down");
+
         public void OnPointerUp(PointerData e) => Hear("up");
+
         public void OnPointerClick(PointerData e) => Hear("click");
+
         public void OnInitializePotentialDrag(PointerData e) => Hear("ready");
+
         public void OnSelect() => Hear("select");
+
         public void OnDeselect() => Hear("deselect");
     }
+
     sealed class DragEar : Ear, IDragBegin, IDrag, IDragEnd
     {
         public void OnBeginDrag(PointerData e) => Hear("begin");
+
         public void OnDrag(PointerData e) => Hear("drag");
+
         public void OnEndDrag(PointerData e) => Hear("end");
     }
-    sealed class DropEar : Component, IDrop { public void OnDrop(PointerData e) => heard.Add($"{Name} drop of {e.Dragged!.Name}"); }
+
+    sealed class DropEar : Component, IDrop
+    {
+        public void OnDrop(PointerData e) => heard.Add($"{Name} drop of {e.Dragged!.Name}");
+    }
 
     static SceneObject Canvas()
     {
@@ -80,8 +93,20 @@ public class PointerTests : ErrorWatch
         heard.Clear();
         var from = Hand.Middle(button);
         Hand.Drag(from, from + new Vector2(400, 0), 2);
-        Assert.Equal(["button select", "button down", "button ready", "list begin", "button up", "list drag", "list drag",
-            "bin drop of list", "list end"], heard);
+        Assert.Equal(
+            [
+                "button select",
+                "button down",
+                "button ready",
+                "list begin",
+                "button up",
+                "list drag",
+                "list drag",
+                "bin drop of list",
+                "list end",
+            ],
+            heard
+        );
     }
 
     [Fact]
@@ -98,6 +123,7 @@ public class PointerTests : ErrorWatch
     sealed class Does : Component, IClick
     {
         public Action What = () => { };
+
         public void OnPointerClick(PointerData e) => What();
     }
 
@@ -108,23 +134,33 @@ public class PointerTests : ErrorWatch
     public void The_second_half_of_a_double_click_cannot_press_another_object(string what)
     {
         var canvas = Canvas();
-        var (below, tapped, above) = (Box("below", canvas, 0), Box("tapped", canvas, 0), Box("above", canvas, 0));
-        foreach (var other in (SceneObject[])[below, above]) other.Add<Ear>();
+        var below = Box("below", canvas, 0);
+        var tapped = Box("tapped", canvas, 0);
+        var above = Box("above", canvas, 0);
+        foreach (var other in (SceneObject[])[below, above])
+            other.Add<Ear>();
         above.SetActive(false);
         var taps = 0;
         tapped.Add<Does>().What = () =>
         {
             taps++;
-            if (what == "window closes") tapped.SetActive(false);
-            else if (what == "something opens in front") above.SetActive(true);
-            else Pointers.Forget(tapped);
+            if (what == "window closes")
+                tapped.SetActive(false);
+            else if (what == "something opens in front")
+                above.SetActive(true);
+            else
+                Pointers.Forget(tapped);
         };
         GameLoop.Step(0.01f);
         Hand.TapTwice(tapped);
         Assert.Equal(1, taps);
         Assert.Empty(heard);
         // A later tap reaches whatever is visible on top now.
-        Hand.Tap(above.Active ? above : tapped.Active ? tapped : below);
+        Hand.Tap(
+            above.Active ? above
+            : tapped.Active ? tapped
+            : below
+        );
         Assert.True(taps == 2 || heard.Exists(static sound => sound.EndsWith("click", StringComparison.Ordinal)));
     }
 

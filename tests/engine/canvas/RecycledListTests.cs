@@ -5,24 +5,34 @@ using Xunit;
 /// <summary>A list of any length with a handful of cells, built on a scroll view as games do it.</summary>
 public class RecycledListTests : CanvasTest
 {
-    const float CellHeight = 50, Spare = 60;
+    const float CellHeight = 50;
+    const float Spare = 60;
 
     sealed class Recycled : ScrollView
     {
         readonly Queue<CanvasRect> pool = [];
-        public int Total, First, Last, Made;
+        public int Total;
+        public int First;
+        public int Last;
+        public int Made;
 
         protected override int LiveCells => Last - First;
 
         protected override bool UpdateItems(Bounds view, Bounds content)
         {
-            var (viewLow, viewHigh, low, high) =
-                (view.Center.Y - view.Half.Y, view.Center.Y + view.Half.Y, content.Center.Y - content.Half.Y, content.Center.Y + content.Half.Y);
+            var viewLow = view.Center.Y - view.Half.Y;
+            var viewHigh = view.Center.Y + view.Half.Y;
+            var low = content.Center.Y - content.Half.Y;
+            var high = content.Center.Y + content.Half.Y;
             var changed = false;
-            if (viewLow < low + 1 && Last < Total) changed = Add(Last++, false);
-            else if (viewLow > low + Spare && Last > First) changed = Remove(Content!.Count - 1, ref Last, -1);
-            if (viewHigh > high - 1 && First > 0) changed = Add(--First, true);
-            else if (viewHigh < high - Spare && First < Last) changed = Remove(0, ref First, 1);
+            if (viewLow < low + 1 && Last < Total)
+                changed = Add(Last++, false);
+            else if (viewLow > low + Spare && Last > First)
+                changed = Remove(Content!.Count - 1, ref Last, -1);
+            if (viewHigh > high - 1 && First > 0)
+                changed = Add(--First, true);
+            else if (viewHigh < high - Spare && First < Last)
+                changed = Remove(0, ref First, 1);
             return changed;
         }
 
@@ -39,7 +49,8 @@ public class RecycledListTests : CanvasTest
             cell.SetParent(Content, false);
             cell.Place = atStart ? 0 : Content!.Count;
             cell.Owner.Tag = Tags[number];
-            if (atStart) Shift(new(0, CellHeight));
+            if (atStart)
+                Shift(new(0, CellHeight));
             return true;
         }
 
@@ -50,7 +61,8 @@ public class RecycledListTests : CanvasTest
             cell.SetParent(Transform.Find("Pools"), false);
             pool.Enqueue(cell);
             end += by;
-            if (by > 0) Shift(new(0, -CellHeight));
+            if (by > 0)
+                Shift(new(0, -CellHeight));
             return true;
         }
     }
@@ -66,16 +78,23 @@ public class RecycledListTests : CanvasTest
         Box("Pools", window).Owner.SetActive(false);
         var list = window.Owner.Add<Recycled>();
         (list.Content, list.Total, list.Horizontal) = (Box("Content", window, 400, 0), 10_000, false);
-        (list.Content.AnchorMin, list.Content.AnchorMax, list.Content.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        (list.Content.AnchorMin, list.Content.AnchorMax, list.Content.Pivot) = (
+            new(0.5f, 1),
+            new(0.5f, 1),
+            new(0.5f, 1)
+        );
         var group = list.Content.Owner.Add<LineGroup>();
         (group.Column, group.SizeHeight) = (true, true);
         list.Content.Owner.Add<FitSize>().Height = true;
-        for (var i = 0; i < 20; i++) GameLoop.Step(Frame);
+        for (var i = 0; i < 20; i++)
+            GameLoop.Step(Frame);
 
         // The place where row 0 would be must move exactly with the finger, no matter which cells are reused.
         float RowZero() => list.Content.AnchoredPosition.Y + list.First * CellHeight;
-        (list.Inertia, list.Movement) = (false, ScrollView.MovementType.Unrestricted);
-        var (from, start) = (Hand.Middle(window.Owner), RowZero());
+        list.Inertia = false;
+        list.Movement = ScrollView.MovementType.Unrestricted;
+        var from = Hand.Middle(window.Owner);
+        var start = RowZero();
         Input.Feed(new Touch(0, from, default, TouchPhase.Began));
         GameLoop.Step(Frame);
         for (var way = 10f; way <= 3000; way += 23)

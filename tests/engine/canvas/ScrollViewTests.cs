@@ -15,7 +15,11 @@ public class ScrollViewTests : CanvasTest
         Paint(window, new(0, 0, 0));
         view = window.Owner.Add<ScrollView>();
         view.Content = Box("content", window, 500, 1500);
-        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (
+            new(0.5f, 1),
+            new(0.5f, 1),
+            new(0.5f, 1)
+        );
         (view.Horizontal, view.Content.AnchoredPosition) = (false, default);
         view.Changed.Add(reported.Add);
         GameLoop.Step(Frame);
@@ -52,7 +56,8 @@ public class ScrollViewTests : CanvasTest
     public void Content_pulled_beyond_the_edge_returns_and_stops()
     {
         DragDown(300);
-        for (var i = 0; i < 60; i++) GameLoop.Step(Frame);      // hold still, or the release would throw the content further
+        for (var i = 0; i < 60; i++)
+            GameLoop.Step(Frame); // hold still, or the release would throw the content further
         Input.Feed(new Touch(0, Input.Pointer, default, TouchPhase.Ended));
         var last = Place;
         for (var i = 0; i < 90; i++)
@@ -73,18 +78,20 @@ public class ScrollViewTests : CanvasTest
     public void A_glide_slows_down_and_ends()
     {
         view.Velocity = new(0, 1000);
-        for (var i = 0; i < 60; i++) GameLoop.Step(Frame);
+        for (var i = 0; i < 60; i++)
+            GameLoop.Step(Frame);
         Assert.Equal(135, view.Velocity.Y, 1f);
-        for (var i = 0; i < 240; i++) GameLoop.Step(Frame);
+        for (var i = 0; i < 240; i++)
+            GameLoop.Step(Frame);
         Assert.Equal(0, view.Velocity.Y);
         Assert.InRange(Place, 450, 510);
     }
 
     [Theory]
     [InlineData(false, 0, -3, 3)]
-    [InlineData(false, 3, 1, 3)]                                // a sideways wheel moves a view that has one axis only
-    [InlineData(false, 0, 3, 0)]                                // clamped at the top
-    [InlineData(true, 0, -3, -3)]                               // a horizontal view moves on with the wheel, too
+    [InlineData(false, 3, 1, 3)] // a sideways wheel moves a view that has one axis only
+    [InlineData(false, 0, 3, 0)] // clamped at the top
+    [InlineData(true, 0, -3, -3)] // a horizontal view moves on with the wheel, too
     [InlineData(true, 3, 1, -3)]
     [InlineData(true, 0, 3, 0)]
     public void The_wheel_moves_a_clamped_view(bool row, float x, float y, float place)

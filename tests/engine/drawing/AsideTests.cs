@@ -5,16 +5,27 @@ using Xunit;
 /// <summary>Tests of pictures that other threads send to the graphics card.</summary>
 public sealed class AsideTests : ErrorWatch
 {
-    /// <summary>A pool's thread ends some time after its last work, and that can be after the window has closed.</summary>
+    /// <summary>
+    /// A pool's thread ends some time after its last work, and that can be after the window has closed.
+    /// </summary>
     [Fact]
     public void A_thread_that_uploaded_a_picture_may_end_after_the_window()
     {
-        using ManualResetEventSlim brought = new(), closed = new();
+        ManualResetEventSlim brought = new();
+        ManualResetEventSlim closed = new();
         var picture = 0;
         var window = new GameWindow("Test", 64, 32, offScreen: true);
         var worker = new Thread(() =>
         {
-            picture = window.Graphics.MakeInBackground(1, 1, default, default, [[new Color32(255, 0, 0)]]);
+            picture = window.Graphics.MakeInBackground(
+                1,
+                1,
+                default,
+                default,
+                [
+                    [new Color32(255, 0, 0)],
+                ]
+            );
             brought.Set();
             closed.Wait();
         });

@@ -4,15 +4,26 @@ using Xunit;
 
 public sealed class CutOutTests : ErrorWatch
 {
-    /// <summary>The test picture: higher than one strip, with a red disc that has a soft edge on a transparent ground.</summary>
-    const int Width = 70, Height = 300;
+    /// <summary>
+    /// The test picture: higher than one strip, with a red disc that has a soft edge on a transparent ground.
+    /// </summary>
+    const int Width = 70;
+    const int Height = 300;
 
     static Color32 Disc(int x, int y) =>
-        new(200, (byte)(y / 2), 30, (byte)(Math.Clamp(30 - MathF.Sqrt((x - 35) * (x - 35) + (y - 256) * (y - 256)), 0, 1) * 255));
+        new(
+            200,
+            (byte)(y / 2),
+            30,
+            (byte)(Math.Clamp(30 - MathF.Sqrt((x - 35) * (x - 35) + (y - 256) * (y - 256)), 0, 1) * 255)
+        );
 
     static byte[] Packed()
     {
-        var pixels = Enumerable.Range(0, Width * Height).Select(static i => Disc(i % Width, i / Width) is { A: > 0 } seen ? seen : new(0, 0, 255, 0)).ToArray();
+        var pixels = Enumerable
+            .Range(0, Width * Height)
+            .Select(static i => Disc(i % Width, i / Width) is { A: > 0 } seen ? seen : new(0, 0, 255, 0))
+            .ToArray();
         return CutOut.Write(Width, Height, pixels, static (width, strip) =>
         {
             var picture = new Texture(width, strip.Length / width);
@@ -30,11 +41,15 @@ public sealed class CutOutTests : ErrorWatch
         var pixels = picture.GetAll();
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (wanted, found) = (Disc(i % Width, i / Width), pixels[i]);
+            var wanted = Disc(i % Width, i / Width);
+            var found = pixels[i];
             Assert.Equal(wanted.A, found.A);
             // The blue of the transparent pixels must not bleed into the edge.
-            if (wanted.A > 16) Assert.True(Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B) < 30,
-                $"{i % Width}, {i / Width}: {found}");
+            if (wanted.A > 16)
+                Assert.True(
+                    Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B) < 30,
+                    $"{i % Width}, {i / Width}: {found}"
+                );
         }
     }
 
@@ -45,7 +60,7 @@ public sealed class CutOutTests : ErrorWatch
         Expect("cannot be read");
         Assert.Equal(Width * Height, Texture.FromFile(file[..^50]).GetAll().Length);
         Expect("cannot be read");
-        file[13] = 0x7F;                                        // claims a strip of many megabytes
+        file[13] = 0x7F; // claims a strip of many megabytes
         Assert.Equal(Width * Height, Texture.FromFile(file).GetAll().Length);
     }
 }

@@ -12,9 +12,16 @@ public class DrawingTests : ErrorWatch
 
     public DrawingTests()
     {
-        GameLoop.Boot(new EngineOptions { Graphics = picture, Width = 1000, Height = 500 });
+        GameLoop.Boot(
+            new EngineOptions
+            {
+                Graphics = picture,
+                Width = 1000,
+                Height = 500,
+            }
+        );
         camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
-        camera.Orthographic = true;                             // 10 units high: 50 pixels are one unit
+        camera.Orthographic = true; // 10 units high: 50 pixels are one unit
         camera.Transform.Position = new(0, 0, -10);
     }
 
@@ -46,13 +53,17 @@ public class DrawingTests : ErrorWatch
         Show("order 1", z: 9).SortingOrder = 1;
         Show("order -1").SortingOrder = -1;
         GameLoop.Step(0.1f);
-        Assert.Equal(["terrain", "order -1", "far", "older twin", "younger twin", "near", "order 1", "highest"], Order());
+        Assert.Equal(
+            ["terrain", "order -1", "far", "older twin", "younger twin", "near", "order 1", "highest"],
+            Order()
+        );
     }
 
     [Fact]
     public void Neighbours_with_one_material_and_texture_are_one_call_and_hidden_things_are_none()
     {
-        for (var i = 0; i < 50; i++) Show("same", i * 0.1f);
+        for (var i = 0; i < 50; i++)
+            Show("same", i * 0.1f);
         Show("other texture").Sprite = new Sprite { Texture = new(10, 10), Area = new(0, 0, 10, 10) };
         Show("outside", x: 30);
         Show("other layer").Owner.Layer = Layers.Of("UI");
@@ -65,7 +76,7 @@ public class DrawingTests : ErrorWatch
     [Fact]
     public void Corner_points_stay_exact_far_out_on_the_map()
     {
-        const float far = 2_400_000;                            // single precision has steps of a quarter this far out
+        const float far = 2_400_000; // single precision has steps of a quarter this far out
         camera.Transform.Position = new(far, far, -10);
         var tile = Show("tile", far, far);
         tile.Transform.LocalAngles = new(0, 0, 45);
@@ -104,26 +115,33 @@ public class DrawingTests : ErrorWatch
         var line = new SceneObject("Line").Add<LineRenderer>();
         Vector3[] points = [new(-6, 0, 0), new(-3, 2, 0), new(0, 0, 0), new(0, 3, 0), new(4, 3, 0), new(6, -2, 0)];
         line.SetPoints(points);
-        (line.Width, line.CornerPoints) = (0.8f, 6);
+        line.Width = 0.8f;
+        line.CornerPoints = 6;
         GameLoop.Step(0.1f);
         var corners = picture.Drawn.SelectMany(d => d.Corners).ToArray();
         for (var i = 1; i < points.Length; i++)
         {
-            Vector2 from = Pixel(points[i - 1]), along = Pixel(points[i]) - from, side = new Vector2(-along.Y, along.X) / along.Length();
+            Vector2 from = Pixel(points[i - 1]);
+            Vector2 along = Pixel(points[i]) - from;
+            Vector2 side = new Vector2(-along.Y, along.X) / along.Length();
             for (var part = 0.013f; part < 1; part += 0.0371f)
-                for (var away = -18.7f; away < 19; away += 3.13f)
-                {
-                    var place = from + along * part + side * away;
-                    var covered = Enumerable.Range(0, corners.Length / 3).Count(t => Inside(corners.AsSpan(t * 3, 3), place));
-                    Assert.True(covered == 1, $"{place} is covered {covered} times");
-                }
+            for (var away = -18.7f; away < 19; away += 3.13f)
+            {
+                var place = from + along * part + side * away;
+                var covered = Enumerable
+                    .Range(0, corners.Length / 3)
+                    .Count(t => Inside(corners.AsSpan(t * 3, 3), place));
+                Assert.True(covered == 1, $"{place} is covered {covered} times");
+            }
         }
 
         static Vector2 Pixel(Vector3 p) => new(500 + p.X * 50, 250 + p.Y * 50);
         static float Side(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
         static bool Inside(Span<Vector2> t, Vector2 p)
         {
-            float a = Side(t[0], t[1], p), b = Side(t[1], t[2], p), c = Side(t[2], t[0], p);
+            float a = Side(t[0], t[1], p);
+            float b = Side(t[1], t[2], p);
+            float c = Side(t[2], t[0], p);
             return a > 0 && b > 0 && c > 0 || a < 0 && b < 0 && c < 0;
         }
     }
@@ -131,7 +149,9 @@ public class DrawingTests : ErrorWatch
     sealed class Watcher : Component
     {
         public string Told = "";
+
         protected override void WhenSeen() => Told += "+";
+
         protected override void WhenUnseen() => Told += "-";
     }
 
@@ -154,10 +174,13 @@ public class DrawingTests : ErrorWatch
     [Fact]
     public void A_still_frame_allocates_nothing()
     {
-        for (var i = 0; i < 200; i++) Show("sprite", i * 0.05f).SortingOrder = -i % 7;
-        for (var i = 0; i < 50; i++) GameLoop.Step(0.01f);
+        for (var i = 0; i < 200; i++)
+            Show("sprite", i * 0.05f).SortingOrder = -i % 7;
+        for (var i = 0; i < 50; i++)
+            GameLoop.Step(0.01f);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) GameLoop.Step(0.01f);
+        for (var i = 0; i < 10; i++)
+            GameLoop.Step(0.01f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

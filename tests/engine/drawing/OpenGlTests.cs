@@ -14,7 +14,7 @@ public sealed class OpenGlTests : ErrorWatch
         GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
         camera = new SceneObject("Camera").Add<Camera>();
         camera.Orthographic = true;
-        camera.Size = 0.16f;                                    // one pixel of a picture is one pixel of the window
+        camera.Size = 0.16f; // one pixel of a picture is one pixel of the window
         camera.Transform.Position = new(0, 0, -1);
     }
 
@@ -28,8 +28,19 @@ public sealed class OpenGlTests : ErrorWatch
     static Texture Plain(Color color, int side = 16)
     {
         var texture = new Texture(side, side);
-        texture.SetAll(Enumerable.Repeat(new Color32((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255)),
-            side * side).ToArray());
+        texture.SetAll(
+            Enumerable
+                .Repeat(
+                    new Color32(
+                        (byte)(color.R * 255),
+                        (byte)(color.G * 255),
+                        (byte)(color.B * 255),
+                        (byte)(color.A * 255)
+                    ),
+                    side * side
+                )
+                .ToArray()
+        );
         return texture;
     }
 
@@ -42,22 +53,27 @@ public sealed class OpenGlTests : ErrorWatch
         return renderer;
     }
 
-    static void Same(Color expected, Color found) => Assert.True(
-        Vector3.Distance(new(expected.R, expected.G, expected.B), new(found.R, found.G, found.B)) < 0.02f, $"expected {expected}, found {found}");
+    static void Same(Color expected, Color found) =>
+        Assert.True(
+            Vector3.Distance(new(expected.R, expected.G, expected.B), new(found.R, found.G, found.B)) < 0.02f,
+            $"expected {expected}, found {found}"
+        );
 
     [Fact]
     public void Pictures_are_placed_and_blended_correctly()
     {
         camera.Background = new(0, 0, 1);
         var quarter = Plain(new(1, 0, 0));
-        for (var y = 8; y < 16; y++) for (var x = 0; x < 16; x++) quarter.Set(x, y, new(1, 0, 0, 0.5f));
+        for (var y = 8; y < 16; y++)
+        for (var x = 0; x < 16; x++)
+            quarter.Set(x, y, new(1, 0, 0, 0.5f));
         quarter.Apply();
         Show(quarter);
         GameLoop.Step(0.1f);
         var screen = Draw.Screen();
         Assert.Equal((64, 32), (screen.Width, screen.Height));
         Same(new(0, 0, 1), screen.Get(1, 1));
-        Same(new(1, 0, 0), screen.Get(32, 12));                 // the lower half
+        Same(new(1, 0, 0), screen.Get(32, 12)); // the lower half
         Same(new(0.5f, 0, 0.5f), screen.Get(32, 20));
     }
 
@@ -66,15 +82,28 @@ public sealed class OpenGlTests : ErrorWatch
     [InlineData("Quorl/UI/Default")]
     public void A_sheet_too_high_for_the_graphics_card_is_split_into_pieces(string shader)
     {
-        const int side = 16, gap = 2, height = 4224;            // two pieces
+        const int side = 16;
+        const int gap = 2;
+        const int height = 4224; // two pieces
         var tall = new Texture(side, height);
-        tall.SetAll([.. Enumerable.Range(0, side * height).Select(static i => i < side * height / 2 ? new Color32(255, 0, 0) : new Color32(0, 255, 0))]);
+        tall.SetAll([
+            .. Enumerable
+                .Range(0, side * height)
+                .Select(static i => i < side * height / 2 ? new Color32(255, 0, 0) : new Color32(0, 255, 0)),
+        ]);
         var sheet = Texture.FromFile(tall.ToPng());
-        Show(sheet, -0.16f, shader).Sprite = new() { Texture = sheet, Area = new(0, height / 2 - gap - side, side, side) };
+        Show(sheet, -0.16f, shader).Sprite = new()
+        {
+            Texture = sheet,
+            Area = new(0, height / 2 - gap - side, side, side),
+        };
         Show(sheet, 0.16f, shader).Sprite = new() { Texture = sheet, Area = new(0, height / 2 + gap, side, side) };
         GameLoop.Step(0.1f);
         var screen = Draw.Screen();
-        foreach (var (x, color) in ((int, Color)[])[(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))])
+        foreach (
+            var (x, color) in ((int, Color)[])
+                [(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))]
+        )
             Same(color, screen.Get(x, 16));
         // The pieces can be read back as one picture.
         Same(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
@@ -96,13 +125,17 @@ public sealed class OpenGlTests : ErrorWatch
             GameLoop.Step(0.1f);
             var room = Draw.PictureBytes;
             shown.Owner.SetActive(false);
-            for (var i = 0; i < 700; i++) GameLoop.Step(0.1f);
+            for (var i = 0; i < 700; i++)
+                GameLoop.Step(0.1f);
             Assert.True(Draw.PictureBytes < room);
             shown.Owner.SetActive(true);
             GameLoop.Step(0.1f);
             Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     [Fact]
@@ -110,8 +143,8 @@ public sealed class OpenGlTests : ErrorWatch
     {
         Assert.Contains("Quorl/UI/DefaultHole", Shader.Names);
         foreach (var name in Shader.Names)
-            foreach (var word in new[] { "", "_GRAY", "_SPLITALPHA", "_HORIZONTAL", "_VERTICAL", "UI_CIRCLEORRECT" })
-                Show(Plain(new(1, 1, 1)), shader: name).Own[word] = true;
+        foreach (var word in new[] { "", "_GRAY", "_SPLITALPHA", "_HORIZONTAL", "_VERTICAL", "UI_CIRCLEORRECT" })
+            Show(Plain(new(1, 1, 1)), shader: name).Own[word] = true;
         GameLoop.Step(0.1f);
     }
 
@@ -127,13 +160,16 @@ public sealed class OpenGlTests : ErrorWatch
     [Fact]
     public void Shaders_read_the_values_of_their_material_or_else_the_global_ones()
     {
-        var shader = new Shader("Values", """
+        var shader = new Shader(
+            "Values",
+            """
             uniform vec4 _Test = vec4(0.25);
             uniform float _TestWide;
             uniform sampler2D _TestTable;
             uniform bool TEST_ON;
             void main() { result = vec4(_Test.r, _TestWide, TEST_ON ? texelFetch(_TestTable, ivec2(1, 0), 0).b : 0.0, 1); }
-            """);
+            """
+        );
         var renderer = Show(Plain(new(1, 1, 1)));
         renderer.Shared = new(shader);
         GameLoop.Step(0.1f);
@@ -158,9 +194,15 @@ public sealed class OpenGlTests : ErrorWatch
             var corners = batch.AddQuads(material, picture, 1);
             for (var i = 0; i < 4; i++)
             {
-                var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
-                corners[i] = new() { Position = new Vector2(x - 0.5f, y - 0.5f) * 0.3f, Uv = new(x, y),
-                    Uv2 = new(0.5f + x * 0.5f, y), Color = new(255, 255, 255) };
+                var x = i is 2 or 3 ? 1 : 0;
+                var y = i is 1 or 2 ? 1 : 0;
+                corners[i] = new()
+                {
+                    Position = new Vector2(x - 0.5f, y - 0.5f) * 0.3f,
+                    Uv = new(x, y),
+                    Uv2 = new(0.5f + x * 0.5f, y),
+                    Color = new(255, 255, 255),
+                };
             }
             DrawSources.Add(this);
         }
@@ -171,10 +213,13 @@ public sealed class OpenGlTests : ErrorWatch
     [Fact]
     public void A_mask_has_its_own_texture_coordinates()
     {
-        // The picture uses the right half of the mask only: its left part shows the picture, and its right part hides it.
+        // The picture uses the right half of the mask only: its left part shows the picture, and its right part hides
+        // it.
         var mask = new Texture(4, 1, Filter.Point);
         mask.SetAll([new(255, 255, 255, 0), new(255, 255, 255, 0), new(255, 255, 255), new(255, 255, 255, 0)]);
-        new SceneObject("Picture").Add<MaskedPicture>().Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
+        new SceneObject("Picture")
+            .Add<MaskedPicture>()
+            .Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
         Draw.Global(Shader.IdOf("_MaskTex"), mask);
         GameLoop.Step(0.1f);
         Same(new(1, 0, 0), Draw.Screen().Get(25, 16));
@@ -201,11 +246,18 @@ public sealed class OpenGlTests : ErrorWatch
 
     sealed class Inverted : Component
     {
-        readonly Material material = new(new Shader("Inverted", """
-            uniform sampler2D _MainTex;
-            void main() { result = vec4(1.0 - texture(_MainTex, uv).rgb, 1); }
-            """));
-        protected override void WhenImage(RenderTarget source, RenderTarget result) => Draw.Copy(source, result, material);
+        readonly Material material = new(
+            new Shader(
+                "Inverted",
+                """
+                uniform sampler2D _MainTex;
+                void main() { result = vec4(1.0 - texture(_MainTex, uv).rgb, 1); }
+                """
+            )
+        );
+
+        protected override void WhenImage(RenderTarget source, RenderTarget result) =>
+            Draw.Copy(source, result, material);
     }
 
     [Fact]
@@ -235,7 +287,7 @@ public sealed class OpenGlTests : ErrorWatch
         Assert.Equal(picture.Get(3, 5), read.Get(3, 5));
         Show(read);
         GameLoop.Step(0.1f);
-        Same(picture.Get(3, 5), read.Get(3, 5));                // this time read back from the graphics card
+        Same(picture.Get(3, 5), read.Get(3, 5)); // this time read back from the graphics card
         Expect("picture cannot be read");
         Assert.True(Texture.FromFile("no picture"u8.ToArray()).Width > 1);
     }
@@ -248,11 +300,16 @@ public sealed class OpenGlTests : ErrorWatch
         GameLoop.Step(0.1f);
         Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
         var end = GpuUploads.Uncover(() => { });
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            GameLoop.Step(0.1f);
-            return !end.MoveNext();
-        }, TimeSpan.FromSeconds(60)));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    GameLoop.Step(0.1f);
+                    return !end.MoveNext();
+                },
+                TimeSpan.FromSeconds(60)
+            )
+        );
         Assert.False(GpuUploads.Covered);
         Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
 
@@ -260,7 +317,7 @@ public sealed class OpenGlTests : ErrorWatch
         for (var i = 0; i < 10; i++)
         {
             GameLoop.Step(0.1f);
-            GpuUploads.Hold();                                    // the scene is still being built
+            GpuUploads.Hold(); // the scene is still being built
             Assert.True(end.MoveNext());
         }
     }
@@ -273,10 +330,15 @@ public sealed class OpenGlTests : ErrorWatch
         Show(background);
         GameLoop.Play(0.1);
         Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            GameLoop.Play(0.1);
-            return Draw.Screen().Get(32, 16).R > 0;
-        }, TimeSpan.FromSeconds(60)));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    GameLoop.Play(0.1);
+                    return Draw.Screen().Get(32, 16).R > 0;
+                },
+                TimeSpan.FromSeconds(60)
+            )
+        );
     }
 }

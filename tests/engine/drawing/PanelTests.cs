@@ -12,9 +12,17 @@ public class PanelTests : ErrorWatch
 
     public PanelTests()
     {
-        GameLoop.Boot(new EngineOptions { Graphics = picture, Width = 1000, Height = 500 });
+        GameLoop.Boot(
+            new EngineOptions
+            {
+                Graphics = picture,
+                Width = 1000,
+                Height = 500,
+            }
+        );
         camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
-        (camera.Orthographic, camera.Size) = (true, 250);       // a unit is a pixel
+        camera.Orthographic = true;
+        camera.Size = 250; // a unit is a pixel
         camera.Transform.Position = new(0, 0, -10);
     }
 
@@ -43,10 +51,12 @@ public class PanelTests : ErrorWatch
     public void Draw_calls_are_numbered_through_all_panels_in_their_order()
     {
         var upper = Panel("upper", 5);
-        for (var i = 0; i < 3; i++) Tile(upper, i, i);
+        for (var i = 0; i < 3; i++)
+            Tile(upper, i, i);
         var older = Panel("lower", 2);
         var younger = Panel("lower too", 2);
-        for (var i = 0; i < 2; i++) Tile(younger, i, i);
+        for (var i = 0; i < 2; i++)
+            Tile(younger, i, i);
         Tile(older, 0);
         GameLoop.Step(0.1f);
         int[] Orders(UIPanel panel) => [.. panel.DrawCalls.Select(c => c.SortingOrder)];
@@ -54,7 +64,8 @@ public class PanelTests : ErrorWatch
         Assert.Equal([0], Orders(older));
         Assert.Equal([1, 2], Orders(younger));
         Assert.Equal([3, 4, 5], Orders(upper));
-        foreach (var widget in older.Widgets.ToArray()) widget.LeavePanel();
+        foreach (var widget in older.Widgets.ToArray())
+            widget.LeavePanel();
         UIPanel.DestroyUnusedDrawCall();
         Assert.Empty(older.DrawCalls);
         Assert.Equal(3, upper.DrawCalls.Count);
@@ -64,11 +75,12 @@ public class PanelTests : ErrorWatch
     public void Equal_layers_of_many_blocks_are_one_draw_call()
     {
         for (var block = 0; block < 10; block++)
-            for (var layer = 0; layer < 3; layer++)
-            {
-                var panel = Panel($"{block} {layer}", layer * 1000 + block);
-                for (var tile = 0; tile < 8; tile++) Tile(panel, layer, tile, block * 20 + tile);
-            }
+        for (var layer = 0; layer < 3; layer++)
+        {
+            var panel = Panel($"{block} {layer}", layer * 1000 + block);
+            for (var tile = 0; tile < 8; tile++)
+                Tile(panel, layer, tile, block * 20 + tile);
+        }
         GameLoop.Step(0.1f);
         Assert.Equal(30, picture.Drawn.Count);
         Assert.Equal(3, Draw.Calls);
@@ -80,7 +92,8 @@ public class PanelTests : ErrorWatch
     [Fact]
     public void Moved_widgets_are_drawn_at_their_new_place_and_in_their_new_panel()
     {
-        var (left, right) = (Panel("left", 0), Panel("right", 1));
+        var left = Panel("left", 0);
+        var right = Panel("right", 1);
         right.Transform.LocalPosition = new(100, 0, 0);
         var tile = Tile(left, 0);
         GameLoop.Step(0.1f);
@@ -112,7 +125,7 @@ public class PanelTests : ErrorWatch
         Assert.Equal((40, 10), (shown.Width, shown.Height));
         GameLoop.Step(0.1f);
         Assert.Equal((new Vector2(490, 245), new Vector2(510, 255)), picture.Drawn.Single().Extent);
-        Assert.Equal(0.9f, picture.Drawn.Single().Uvs.Min(uv => uv.Y), 0.001);             // the top of the texture
+        Assert.Equal(0.9f, picture.Drawn.Single().Uvs.Min(uv => uv.Y), 0.001); // the top of the texture
         shown.Item = "res_4";
         GameLoop.Step(0.1f);
         Assert.Empty(picture.Drawn);
@@ -121,8 +134,11 @@ public class PanelTests : ErrorWatch
     [Fact]
     public void A_panning_map_allocates_nothing()
     {
-        for (var i = 0; i < 40; i++) for (var tile = 0; tile < 64; tile++) Tile(Panel("block", i % 4), i % 3, tile, i * 10);
-        for (var i = 0; i < 50; i++) GameLoop.Step(0.01f);
+        for (var i = 0; i < 40; i++)
+        for (var tile = 0; tile < 64; tile++)
+            Tile(Panel("block", i % 4), i % 3, tile, i * 10);
+        for (var i = 0; i < 50; i++)
+            GameLoop.Step(0.01f);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++)
         {

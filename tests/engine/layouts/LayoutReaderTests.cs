@@ -12,36 +12,47 @@ public class LayoutReaderTests
         style btn.gold btn art=gold
         """;
 
-    static LayoutNode Read(string text) => LayoutReader.Read(text, "Test.ui", LayoutReader.ReadTheme(theme, "theme.ui"));
+    static LayoutNode Read(string text) =>
+        LayoutReader.Read(text, "Test.ui", LayoutReader.ReadTheme(theme, "theme.ui"));
 
     [Fact]
     public void Styles_bring_children_and_lines_refine_them()
     {
-        var root = Read("""
+        var root = Read(
+            """
             style wide btn.gold 400x54
             panel Test deep=4
               Close wide tr 20,16 Text=@UI_Close Text="Go away" Text.size=30
                 "Text (1)" text "says \"hi\"\nand more"
               Close/Text color=gold/50 # the same child again
-            """);
+            """
+        );
         Assert.Equal(("Test", "4"), (root.Name, root["deep"]));
         var close = root.Find("Close")!;
-        Assert.Equal(("gold", "button+image", "tr", 400f, 54f, 20f), (close["art"], close["kind"], close.Pin, close.Width, close.Height, close.Offset.X));
+        Assert.Equal(
+            ("gold", "button+image", "tr", 400f, 54f, 20f),
+            (close["art"], close["kind"], close.Pin, close.Width, close.Height, close.Offset.X)
+        );
         var text = root.Find("Close/Text")!;
-        Assert.Equal(("UI_Close", "Go away", "30", "1", "gold/50", true),
-            (text["key"], text["text"], text["size"], text["bold"], text["color"], text.StretchWidth));
+        Assert.Equal(
+            ("UI_Close", "Go away", "30", "1", "gold/50", true),
+            (text["key"], text["text"], text["size"], text["bold"], text["color"], text.StretchWidth)
+        );
         Assert.Equal("says \"hi\"\nand more", root.Find("Close/Text (1)")!["text"]);
     }
 
     [Fact]
     public void A_later_style_keeps_the_values_of_earlier_lines()
     {
-        var close = Read("""
-            panel Test
-              Close btn 90x30 Text.size=30
-              Close btn.gold
-                Text text
-            """).Find("Close")!;
+        var close = Read(
+                """
+                panel Test
+                  Close btn 90x30 Text.size=30
+                  Close btn.gold
+                    Text text
+                """
+            )
+            .Find("Close")!;
         Assert.Equal((90f, 30f, "gold", "30"), (close.Width, close.Height, close["art"], close.Find("Text")!["size"]));
     }
 
@@ -57,5 +68,6 @@ public class LayoutReaderTests
     [InlineData("color x #12", "Test.ui:1: colour 'x' needs a value such as #D9B36A")]
     [InlineData("style x btn", "Test.ui:1: no panel, cell or item in this file")]
     [InlineData("panel Test\npanel Other", "Test.ui:2: a second root beside 'Test'")]
-    public void A_mistake_is_named_with_its_line(string text, string error) => Assert.Equal(error, Assert.Throws<LayoutException>(() => Read(text)).Message);
+    public void A_mistake_is_named_with_its_line(string text, string error) =>
+        Assert.Equal(error, Assert.Throws<LayoutException>(() => Read(text)).Message);
 }

@@ -8,7 +8,9 @@ public class LayoutsTests : CanvasTest
 
     public LayoutsTests()
     {
-        Write("theme", """
+        Write(
+            "theme",
+            """
             color gold #D9B36A
             style text kind=text notouch size=20
             style btn kind=button+image 100x40
@@ -16,15 +18,19 @@ public class LayoutsTests : CanvasTest
             style vlist kind=vlist clip=1
               Content t 0,0 *x0 flow=col fit=y
               Pools notouch
-            """);
+            """
+        );
         Write("Row", "cell Row 300x50\n  Name text.l tl 4,5 90x20 \"row\"".Replace("text.l", "text align=l"));
-        Write("Test", """
+        Write(
+            "Test",
+            """
             panel Test
               Close btn tr 20,16 Text="Close"
               List vlist tl 0,100 640x200 cell=Row cols=2 gap=10 sample=5
               Fill kind=node fill 10,20,30,40
               Spare btn hide
-            """);
+            """
+        );
         Layouts.Use(folder);
     }
 
@@ -38,8 +44,14 @@ public class LayoutsTests : CanvasTest
 
     static (float, float, float, float) Inset(CanvasRect box)
     {
-        var (around, at) = (((CanvasRect)box.Parent!).Rect, box.LocalPosition);
-        return (at.X + box.Rect.X - around.X, around.Y + around.Height - at.Y - box.Rect.Y - box.Rect.Height, box.Size.X, box.Size.Y);
+        var around = ((CanvasRect)box.Parent!).Rect;
+        var at = box.LocalPosition;
+        return (
+            at.X + box.Rect.X - around.X,
+            around.Y + around.Height - at.Y - box.Rect.Y - box.Rect.Height,
+            box.Size.X,
+            box.Size.Y
+        );
     }
 
     [Fact]
@@ -51,7 +63,10 @@ public class LayoutsTests : CanvasTest
         GameLoop.Step(Frame);
         Assert.Equal((1160, 16, 100, 40), Inset(Find("Close")));
         Assert.Equal((10, 20, 1240, 660), Inset(Find("Fill")));
-        Assert.Equal((5, 640, 170), (Find("List/Content").Count, Find("List/Content").Size.X, Find("List/Content").Size.Y));
+        Assert.Equal(
+            (5, 640, 170),
+            (Find("List/Content").Count, Find("List/Content").Size.X, Find("List/Content").Size.Y)
+        );
         Assert.Equal((310, 120, 300, 50), Inset((CanvasRect)Find("List/Content")[4]) with { Item1 = 310 });
         Assert.False(Find("Spare").Owner.Active);
         var clicks = 0;
@@ -60,7 +75,10 @@ public class LayoutsTests : CanvasTest
         Assert.Equal(1, clicks);
     }
 
-    sealed class OwnText : Label { public string Key = ""; }
+    sealed class OwnText : Label
+    {
+        public string Key = "";
+    }
 
     [Fact]
     public void The_game_puts_its_own_widgets_in_place()
@@ -73,8 +91,11 @@ public class LayoutsTests : CanvasTest
 
     sealed class Blinker : Component
     {
-        [Saved] public Label? Target { get; set; }
-        [Saved] public float Seconds { get; set; }
+        [Saved]
+        public Label? Target { get; set; }
+
+        [Saved]
+        public float Seconds { get; set; }
     }
 
     [Fact]
@@ -82,7 +103,9 @@ public class LayoutsTests : CanvasTest
     {
         Layouts.Kinds(typeof(LayoutsTests).Assembly);
         Write("Test", "panel Test\n  Close btn +Blinker target=Text seconds=0.5 +TweenScale to=2,2,1 style=PingPong");
-        var close = ((SceneObject)EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!)).Transform.Find("Close")!;
+        var close = (
+            (SceneObject)EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!)
+        ).Transform.Find("Close")!;
         var blinker = close.Owner.Get<Blinker>()!;
         Assert.Equal((close.Find("Text")!.Owner.Get<Label>(), 0.5f), (blinker.Target, blinker.Seconds));
         var tween = close.Owner.Get<TweenScale>()!;
@@ -107,7 +130,8 @@ public class LayoutsTests : CanvasTest
 
         string Look()
         {
-            for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
+            for (var i = 0; i < 10; i++)
+                GameLoop.Step(Frame);
             return string.Join('\n', picture.Drawn.SelectMany(d => d.Corners.Zip(d.Colors)));
         }
     }
@@ -129,16 +153,27 @@ public class LayoutsTests : CanvasTest
     sealed class Window
     {
 #pragma warning disable CS0649
-        [Child("Close")] public Button Close = null!;
-        [Child] public SceneObject List = null!;
-        [Child("Close/Text")] public Label Caption = null!;
-        [Child("Gone", Optional = true)] public SceneObject? Gone;
+        [Child("Close")]
+        public Button Close = null!;
+
+        [Child]
+        public SceneObject List = null!;
+
+        [Child("Close/Text")]
+        public Label Caption = null!;
+
+        [Child("Gone", Optional = true)]
+        public SceneObject? Gone;
     }
+
     [Layout("Test", "Close")]
     sealed class Faulty
     {
-        [Child("Text")] public Button Text = null!;
-        [Child("Row{0}", From = 1, To = 2)] public Label[] Rows = null!;
+        [Child("Text")]
+        public Button Text = null!;
+
+        [Child("Row{0}", From = 1, To = 2)]
+        public Label[] Rows = null!;
 #pragma warning restore CS0649
     }
 
@@ -152,13 +187,17 @@ public class LayoutsTests : CanvasTest
         Write("Broken", "panel Broken\n  A kind=nothing\n  B vlist cell=NoCell");
         Write("Empty", "panel Empty\n  Page flow=col fit=y\n    Text text t 0,0 *x40");
         Layouts.Use(folder);
-        Assert.Equal([
-            "Broken.ui:2: no kind 'nothing'",
-            "Broken.ui:3: no cell layout 'NoCell'",
-            "Empty.ui:2: fit=y finds nothing to fit: every child has a place of its own",
-            "theme.ui:4: \"Text\" has no Button, which Faulty.Text wants",
-            "Test.ui:2: there is no \"Row1\", which Faulty.Rows wants",
-            "Test.ui:2: there is no \"Row2\", which Faulty.Rows wants"], Layouts.Faults(typeof(LayoutsTests).Assembly).Select(static fault => fault.Message));
+        Assert.Equal(
+            [
+                "Broken.ui:2: no kind 'nothing'",
+                "Broken.ui:3: no cell layout 'NoCell'",
+                "Empty.ui:2: fit=y finds nothing to fit: every child has a place of its own",
+                "theme.ui:4: \"Text\" has no Button, which Faulty.Text wants",
+                "Test.ui:2: there is no \"Row1\", which Faulty.Rows wants",
+                "Test.ui:2: there is no \"Row2\", which Faulty.Rows wants",
+            ],
+            Layouts.Faults(typeof(LayoutsTests).Assembly).Select(static fault => fault.Message)
+        );
     }
 
     [Fact]
@@ -174,11 +213,12 @@ public class LayoutsTests : CanvasTest
     {
         Layouts.Use(folder, watch: true);
         var root = Layouts.Build("Test");
-        var (close, text) = ((CanvasRect)root.Transform.Find("Close")!, root.Transform.Find("Close/Text")!.Owner.Get<Label>()!);
+        var close = (CanvasRect)root.Transform.Find("Close")!;
+        var text = root.Transform.Find("Close/Text")!.Owner.Get<Label>()!;
         text.Text = "Written";
         Expect("Test.ui:2: no style 'bt'");
         Write("Test", "panel Test\n  Close bt");
-        Layouts.Reload();                                       // saved in the middle of an edit: everything stays
+        Layouts.Reload(); // saved in the middle of an edit: everything stays
         Write("Test", "panel Test\n  Close btn tr 20,16 300x40 Text=\"Close\" Text.color=gold\n  New btn");
         Layouts.Reload();
         GameLoop.Step(Frame);

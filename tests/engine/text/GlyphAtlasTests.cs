@@ -25,7 +25,15 @@ public sealed class GlyphAtlasTests : ErrorWatch
         var font = Font.FromFile(FontFile("DroidSansFallbackFull.ttf"))!;
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var kept = new SceneObject("Kept", canvas.Transform).Add<Label>();
-        (kept.Style, kept.Text) = (new() { Font = font, Size = 20, Wrap = false }, "军队 kept");
+        (kept.Style, kept.Text) = (
+            new()
+            {
+                Font = font,
+                Size = 20,
+                Wrap = false,
+            },
+            "军队 kept"
+        );
         GameLoop.Step(0.1f);
         var before = Draw.Screen().GetAll();
         Assert.Contains(before, p => p.R > 200);
@@ -34,7 +42,15 @@ public sealed class GlyphAtlasTests : ErrorWatch
         other.Box.AnchoredPosition = new(10_000, 0);
         for (var size = 60; size < 72; size++)
         {
-            (other.Style, other.Text) = (new() { Font = font, Size = size, Wrap = false }, string.Concat(Enumerable.Range(0x4E00, 400).Select(c => (char)c)));
+            (other.Style, other.Text) = (
+                new()
+                {
+                    Font = font,
+                    Size = size,
+                    Wrap = false,
+                },
+                string.Concat(Enumerable.Range(0x4E00, 400).Select(c => (char)c))
+            );
             GameLoop.Step(0.1f);
             Assert.Equal(before, Draw.Screen().GetAll());
         }
@@ -79,5 +95,6 @@ public sealed class GlyphAtlasTests : ErrorWatch
     }
 
     [Fact]
-    public void An_invalid_font_is_refused() => Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
+    public void An_invalid_font_is_refused() =>
+        Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
 }

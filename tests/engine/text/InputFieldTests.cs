@@ -5,7 +5,8 @@ using Xunit;
 public class InputFieldTests : ErrorWatch
 {
     readonly InputField field;
-    readonly List<string> changes = [], ends = [];
+    readonly List<string> changes = [];
+    readonly List<string> ends = [];
 
     public InputFieldTests()
     {
@@ -33,8 +34,10 @@ public class InputFieldTests : ErrorWatch
     static void Do(string steps)
     {
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (step[0] == '\'') TextInput.Feed(step.Trim('\'').Replace('_', ' '));
-            else Input.FeedKey(step);
+            if (step[0] == '\'')
+                TextInput.Feed(step.Trim('\'').Replace('_', ' '));
+            else
+                Input.FeedKey(step);
         GameLoop.Step(0.01f);
     }
 

@@ -4,7 +4,8 @@ using TestKit;
 using Xunit;
 
 /// <summary>
-/// Tests of labels. They use <see cref="Font.Plain"/>: at size 20 a letter is 10 wide, an ideograph 20, and a line 23 high.
+/// Tests of labels. They use <see cref="Font.Plain"/>: at size 20 a letter is 10 wide, an ideograph 20, and a line 23
+/// high.
 /// </summary>
 public class LabelTests : ErrorWatch
 {
@@ -38,8 +39,10 @@ public class LabelTests : ErrorWatch
         var boxes = label.Boxes;
         for (var i = 0; i < boxes.Length; i++)
         {
-            if (boxes[i] == default) continue;
-            while (lines.Count <= boxes[i].Line) lines.Add("");
+            if (boxes[i] == default)
+                continue;
+            while (lines.Count <= boxes[i].Line)
+                lines.Add("");
             lines[boxes[i].Line] += label.Text[i];
         }
         return [.. lines.Select(l => l.TrimEnd())];
@@ -65,7 +68,8 @@ public class LabelTests : ErrorWatch
     [InlineData("ab »cd« ef", 50, "ab", "»cd«", "ef")]
     [InlineData("می\u200Cروند می\u200Cروند", 80, "می\u200Cروند", "می\u200Cروند")]
     [InlineData("<color=#FF0000>one</color> two", 50, "one", "two")]
-    public void Lines_break_as_the_language_allows(string text, float width, params string[] lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
+    public void Lines_break_as_the_language_allows(string text, float width, params string[] lines) =>
+        Assert.Equal(lines, LinesOf(Make(text, width)));
 
     [Theory]
     [InlineData("abc", "abc")]
@@ -84,13 +88,19 @@ public class LabelTests : ErrorWatch
     [Theory]
     [InlineData("גב ab cd!", "בג ab cd!")]
     [InlineData("גב!", "!בג")]
-    public void The_games_text_keeps_its_direction_after_foreign_names(string text, string fromLeftToRight) => Assert.Equal(fromLeftToRight, FromLeftToRight(text));
+    public void The_games_text_keeps_its_direction_after_foreign_names(string text, string fromLeftToRight) =>
+        Assert.Equal(fromLeftToRight, FromLeftToRight(text));
 
     string FromLeftToRight(string text)
     {
         var boxes = Make(text).Boxes.ToArray();
-        return string.Concat(Enumerable.Range(0, text.Length).OrderBy(i => boxes[i].Min.X).Select(i => text[i])
-            .Where(static letter => letter is not ('\u200E' or '\u200F')));
+        return string.Concat(
+            Enumerable
+                .Range(0, text.Length)
+                .OrderBy(i => boxes[i].Min.X)
+                .Select(i => text[i])
+                .Where(static letter => letter is not ('\u200E' or '\u200F'))
+        );
     }
 
     [Theory]

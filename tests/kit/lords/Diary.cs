@@ -8,12 +8,19 @@ public sealed class Diary
     {
         public int Day => day;
         public int Seconds;
+
         /// <summary>Amounts of copper, which is the first thing that advanced players run out of.</summary>
-        public long Earned, Spent;
+        public long Earned;
+        public long Spent;
         public long Copper;
-        /// <summary>How full the stores were, in percent: at the visit when they were fullest, and at the end of the last visit.</summary>
-        public int[] Found = [], Left = [];
-        public string Has = "", CouldDo = "";
+
+        /// <summary>
+        /// How full the stores were, in percent: at the visit when they were fullest, and at the end of the last visit.
+        /// </summary>
+        public int[] Found = [];
+        public int[] Left = [];
+        public string Has = "";
+        public string CouldDo = "";
         public Dictionary<string, int> Stops { get; } = [];
     }
 
@@ -29,48 +36,60 @@ public sealed class Diary
     /// <summary>When each thing was reached for the first time, in seconds since the world began.</summary>
     public IReadOnlyDictionary<string, long> Firsts => firsts;
     public long Now { get; set; }
+
     internal void Reached(string what) => firsts.TryAdd(what, Now);
 
     Page Today
     {
         get
         {
-            if (pages.Count == 0 || pages[^1].Day != Day) pages.Add(new(Day));
+            if (pages.Count == 0 || pages[^1].Day != Day)
+                pages.Add(new(Day));
             return pages[^1];
         }
     }
 
     internal int SecondsOfToday => Today.Seconds;
+
     internal void Comes(int[] stores)
     {
         HasBegun = true;
-        if (Today.Found.Length == 0 || stores.Sum() > Today.Found.Sum()) Today.Found = stores;
+        if (Today.Found.Length == 0 || stores.Sum() > Today.Found.Sum())
+            Today.Found = stores;
     }
 
     internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
     /// <summary>The steps in which heroes grew, each with its days.</summary>
     public Dictionary<string, List<int>> Growth { get; } = [];
+
     internal void Grew(string what)
     {
-        if (!Growth.TryGetValue(what, out var days)) Growth[what] = days = [];
+        if (!Growth.TryGetValue(what, out var days))
+            Growth[what] = days = [];
         days.Add(Day);
     }
 
     /// <summary>The largest number of days between two steps of any of the lord's heroes.</summary>
-    public int LongestPause => Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
-        ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First) : 0;
+    public int LongestPause =>
+        Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
+            ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First)
+            : 0;
 
     /// <summary>How much of resources and money each order brought, and how much each order cost.</summary>
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
     public Dictionary<(string What, string Order), long> Costs { get; } = [];
+
     internal void Moved(string what, string order, long amount)
     {
         var book = amount > 0 ? Gains : Costs;
         book[(what, order)] = book.GetValueOrDefault((what, order)) + Math.Abs(amount);
-        if (what != "Copper") return;
-        if (amount > 0) Today.Earned += amount;
-        else Today.Spent -= amount;
+        if (what != "Copper")
+            return;
+        if (amount > 0)
+            Today.Earned += amount;
+        else
+            Today.Spent -= amount;
     }
 
     internal void Note(int seconds, string has, string could, int[] stores, long copper)

@@ -2,11 +2,17 @@ namespace TestKit.Lords;
 
 /// <summary>When a lord plays, and what is important to them.</summary>
 /// <param name="FirstDay">The visits of the first day. The first one begins at once.</param>
-/// <param name="Plays">What the lord does, the most important things first. Later ones only happen while time is left.</param>
+/// <param name="Plays">What the lord does, the most important things first. Later ones only happen while time is
+/// left.</param>
 public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] EachDay, Action<Lord> Plays)
 {
-    const string Oak = "Oak", Wolves = "Wolves";
-    static readonly Visit firstEvening = new(0, 120), evening = new(0, 60), night = new(3, 20), morning = new(14, 15), noon = new(18, 15);
+    const string Oak = "Oak";
+    const string Wolves = "Wolves";
+    static readonly Visit firstEvening = new(0, 120);
+    static readonly Visit evening = new(0, 60);
+    static readonly Visit night = new(3, 20);
+    static readonly Visit morning = new(14, 15);
+    static readonly Visit noon = new(18, 15);
 
     public static readonly Habit[] All =
     [
@@ -14,18 +20,26 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         {
             ida.TakeRewards();
             ida.HurryBuildings();
-            if (!ida.FollowTask()) ida.Build();
+            if (!ida.FollowTask())
+                ida.Build();
             ida.JoinAlliance(Oak);
             ida.DoTheRest();
         }),
-        new("Hasto", "does everything too early", [firstEvening, morning, noon], [evening, night, morning], static hasto =>
-        {
-            hasto.Wander(Wolves);
-            hasto.Build();
-            // Hasto rarely takes rewards.
-            if (hasto.Minutes % 20 == 0) hasto.TakeRewards();
-            hasto.DoTheRest();
-        }),
+        new(
+            "Hasto",
+            "does everything too early",
+            [firstEvening, morning, noon],
+            [evening, night, morning],
+            static hasto =>
+            {
+                hasto.Wander(Wolves);
+                hasto.Build();
+                // Hasto rarely takes rewards.
+                if (hasto.Minutes % 20 == 0)
+                    hasto.TakeRewards();
+                hasto.DoTheRest();
+            }
+        ),
         new("Sela", "comes once a day", [new(0, 20)], [new(1, 20)], static sela =>
         {
             sela.TakeRewards();

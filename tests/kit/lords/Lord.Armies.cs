@@ -5,46 +5,80 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int Classes = 3, LastPlace = 5, Idle = 0, LeastStamina = 20;
+    const int Classes = 3;
+    const int LastPlace = 5;
+    const int Idle = 0;
+    const int LeastStamina = 20;
 
     IEnumerable<KnownThing> LedArmies => Told.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
-    IEnumerable<KnownThing> HeroesOf(KnownThing army) => Told.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
+
+    IEnumerable<KnownThing> HeroesOf(KnownThing army) =>
+        Told.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
+
     static bool IsIdle(KnownThing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0;
+
     int Soldiers => LedArmies.Sum(static army => army.Int("TotalCount"));
-    long Reserve(int soldiers) => City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("amount") ?? 0;
-    long ReserveRoom(int soldiers) => (City.Table("city_resource_rec")
-        .By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0) - Reserve(soldiers);
+
+    long Reserve(int soldiers) =>
+        City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("amount") ?? 0;
+
+    long ReserveRoom(int soldiers) =>
+        (City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0)
+        - Reserve(soldiers);
 
     /// <summary>
-    /// Returns the strongest army that can march now, filled as far as possible. Returns null if it isn't at least half full.
+    /// Returns the strongest army that can march now, filled as far as possible. Returns null if it isn't at least half
+    /// full.
     /// </summary>
     KnownThing? ReadyArmy()
     {
         CallHome();
-        var army = LedArmies.Where(army => IsIdle(army) && army.Long("ArmyHurtTime") <= Now
-            && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)).MaxBy(static army => army.Int("SoldierCountMax"));
-        if (army is null) Diary.Stopped("his armies rest or are away");
-        else Fill(army);
+        var army = LedArmies
+            .Where(army =>
+                IsIdle(army)
+                && army.Long("ArmyHurtTime") <= Now
+                && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)
+            )
+            .MaxBy(static army => army.Int("SoldierCountMax"));
+        if (army is null)
+            Diary.Stopped("his armies rest or are away");
+        else
+            Fill(army);
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
     }
 
     /// <summary>Brings an army back from a fort after a day, because there are no recruits for it there.</summary>
     void CallHome()
     {
-        const int inFort = 2, move = 3;
-        if (calledHome == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == inFort && IsIdle(army)) is not { } guest) return;
+        const int inFort = 2;
+        const int move = 3;
+        if (
+            calledHome == Diary.Day
+            || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == inFort && IsIdle(army)) is not { } guest
+        )
+            return;
         calledHome = Diary.Day;
         March(guest, move, Home.X, Home.Y);
     }
+
     int calledHome;
 
     void Fill(KnownThing army)
     {
-        if (army.Int("TotalCount") >= army.Int("SoldierCountMax")) return;
-        var wishes = HeroesOf(army).Where(hero => hero.Int("SoldierCount") < hero.Int("SoldierCountMax") && Reserve(hero.Int("SoldierType")) > 0)
-            .SelectMany(static hero => new object[] { hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount") }).ToArray();
-        if (wishes.Length > 0) Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [army.Text("UniqueID"), 0, .. wishes]);
-        else Diary.Stopped("too few recruits");
+        if (army.Int("TotalCount") >= army.Int("SoldierCountMax"))
+            return;
+        var wishes = HeroesOf(army)
+            .Where(hero =>
+                hero.Int("SoldierCount") < hero.Int("SoldierCountMax") && Reserve(hero.Int("SoldierType")) > 0
+            )
+            .SelectMany(static hero =>
+                new object[] { hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount") }
+            )
+            .ToArray();
+        if (wishes.Length > 0)
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [army.Text("UniqueID"), 0, .. wishes]);
+        else
+            Diary.Stopped("too few recruits");
     }
 
     /// <summary>Trains in every camp the soldiers that the heroes lack.</summary>
@@ -53,13 +87,28 @@ public sealed partial class Lord
         for (var soldiers = 0; soldiers < Classes && HasTime; soldiers++)
         {
             var type = Recruits.CampOf(soldiers, inBranchCity: false);
-            if (LevelOf(type) is not (> 0 and var level) || City.Table("BuildingRecruitRec").By("building type", type)?.Long("end time") > 0) continue;
-            var most = Table("RecruitingRedif").Rows.First(row => row.Int("RedifType") == type && row.Int("Level") == level).Int("TrainingNum");
-            var wanted = LedArmies.SelectMany(HeroesOf).Where(hero => hero.Int("SoldierType") == soldiers).Sum(static hero => hero.Int("SoldierCountMax")) * 2;
+            if (
+                LevelOf(type) is not (> 0 and var level)
+                || City.Table("BuildingRecruitRec").By("building type", type)?.Long("end time") > 0
+            )
+                continue;
+            var most = Table("RecruitingRedif")
+                .Rows.First(row => row.Int("RedifType") == type && row.Int("Level") == level)
+                .Int("TrainingNum");
+            var wanted =
+                LedArmies
+                    .SelectMany(HeroesOf)
+                    .Where(hero => hero.Int("SoldierType") == soldiers)
+                    .Sum(static hero => hero.Int("SoldierCountMax")) * 2;
             var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldiers)), wanted - Reserve(soldiers));
-            foreach (var (kind, each) in Table("CorpsCost").Find("SoldierLvType", Recruits.ReserveOf(soldiers))!.Pairs("CostRes"))
+            foreach (
+                var (kind, each) in Table("CorpsCost")
+                    .Find("SoldierLvType", Recruits.ReserveOf(soldiers))!
+                    .Pairs("CostRes")
+            )
                 count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
-            if (count > 0) Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, type, MainCity, count);
+            if (count > 0)
+                Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, type, MainCity, count);
         }
     }
 
@@ -70,62 +119,86 @@ public sealed partial class Lord
             for (var place = 1; place <= LastPlace && HasTime; place++)
                 if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
                     Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"));
-        if (HasTime && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
-            && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free && BestAtHome() is { } chief)
+        if (
+            HasTime
+            && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
+            && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free
+            && BestAtHome() is { } chief
+        )
             Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"));
 
-        KnownThing? BestAtHome() => Told.HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
-            .OrderByDescending(static hero => hero.Int("Color")).ThenByDescending(static hero => hero.Int("Level")).FirstOrDefault();
+        KnownThing? BestAtHome() =>
+            Told
+                .HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
+                .OrderByDescending(static hero => hero.Int("Color"))
+                .ThenByDescending(static hero => hero.Int("Level"))
+                .FirstOrDefault();
     }
 
     // ---------- on the map
 
-    /// <summary>The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.</summary>
-    int daring = 1, landBefore;
+    /// <summary>
+    /// The highest level of land that the lord attacks. Falls with each defeat, and rises with each victory.
+    /// </summary>
+    int daring = 1;
+    int landBefore;
     (int X, int Y) goal;
     List<(int X, int Y, int Kind, int Level)>? near;
 
     (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
 
     /// <summary>
-    /// The land around the city. Read from the server's places, because a client generates the same land from the same seed.
+    /// The land around the city. Read from the server's places, because a client generates the same land from the same
+    /// seed.
     /// </summary>
-    List<(int X, int Y, int Kind, int Level)> Near => near ??=
-    [
-        .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
-        from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
-        let found = server.Places.ResourceAt(x, y)
-        where found.Kind is >= 1 and <= 4
-        orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
-        select (x, y, found.Kind, found.Level),
-    ];
+    List<(int X, int Y, int Kind, int Level)> Near =>
+        near ??= [
+            .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
+            from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
+            let found = server.Places.ResourceAt(x, y)
+            where found.Kind is >= 1 and <= 4
+            orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
+            select (x, y, found.Kind, found.Level),
+        ];
     const int Sight = 30;
 
-    /// <summary>Attacks land of the highest level that the lord dares, preferably with the resource that is lacking.</summary>
+    /// <summary>
+    /// Attacks land of the highest level that the lord dares, preferably with the resource that is lacking.
+    /// </summary>
     public void TakeLand()
     {
         const int fight = 0;
         if (goal != default)
         {
-            if (Role.Table("march_rec").Count > 0) return;
+            if (Role.Table("march_rec").Count > 0)
+                return;
             // The march is over, and either the land is taken or the army was beaten.
             daring = Math.Clamp(Role.Table("player_grid_rec").Count > landBefore ? daring + 1 : daring - 1, 1, 10);
             goal = default;
         }
-        if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount")) return;
+        if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount"))
+            return;
         var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
         foreach (var level in Enumerable.Range(0, daring).Select(less => daring - less))
         {
             var choice = Near.Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
-                .OrderBy(field => field.Kind == lacking ? 0 : 1).Take(6);
+                .OrderBy(field => field.Kind == lacking ? 0 : 1)
+                .Take(6);
             foreach (var (x, y, _, _) in choice)
             {
                 Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
-                const int mayFight = 1 << 3, bits = 17;
-                if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is not { Count: > bits } tile || ((int)tile[bits] & mayFight) == 0) continue;
-                if (ReadyArmy() is not { } army) return;
+                const int mayFight = 1 << 3;
+                const int bits = 17;
+                if (
+                    Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is not { Count: > bits } tile
+                    || ((int)tile[bits] & mayFight) == 0
+                )
+                    continue;
+                if (ReadyArmy() is not { } army)
+                    return;
                 landBefore = Role.Table("player_grid_rec").Count;
-                if (Do(MapOrders.CS_SUB_MSG_MARCH, army.Text("UniqueID"), fight, 0, 2, x, y)) goal = (x, y);
+                if (Do(MapOrders.CS_SUB_MSG_MARCH, army.Text("UniqueID"), fight, 0, 2, x, y))
+                    goal = (x, y);
                 return;
             }
         }
@@ -136,38 +209,57 @@ public sealed partial class Lord
     public void Challenge()
     {
         const int heroes = 2;
-        if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state) return;
+        if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state)
+            return;
         // After a victory, the army goes on to the next stage without coming home.
-        if (state.Int("state") == 4 && challengeLost.Stage < state.Int("current index")
-            && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner)
+        if (
+            state.Int("state") == 4
+            && challengeLost.Stage < state.Int("current index")
+            && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner
+        )
         {
             challengeLost = (state.Int("current index"), Strength);
             Do(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, "");
             Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, heroes, Uid(winner), MainCity);
             return;
         }
-        if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound")) return;
-        if (challengeLost == (state.Int("current index"), Strength)) return;
-        if (ReadyArmy() is { } army && Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, heroes, army.Text("UniqueID"), MainCity))
+        if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound"))
+            return;
+        if (challengeLost == (state.Int("current index"), Strength))
+            return;
+        if (
+            ReadyArmy() is { } army
+            && Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, heroes, army.Text("UniqueID"), MainCity)
+        )
             challengeLost = (state.Int("current index"), Strength);
     }
+
     (int Stage, int Strength) challengeLost;
 
     /// <summary>Uses the daily tries at the city's other challenges, and skips ranks that are too low.</summary>
     public void Drill()
     {
-        const int heroes = 2, ranked = 5;
-        foreach (var challenge in Table("ChallengeConf").Rows.Where(row => row.Int("ChallengeType") != heroes && row.Int("OpenCastleLv") <= LevelOf(Castle)))
+        const int heroes = 2;
+        const int ranked = 5;
+        foreach (
+            var challenge in Table("ChallengeConf")
+                .Rows.Where(row => row.Int("ChallengeType") != heroes && row.Int("OpenCastleLv") <= LevelOf(Castle))
+        )
         {
             var kind = challenge.Int("ChallengeType");
-            var state = Role.Table("challenge_rec").By("type", kind) ?? Role.Table("challenge_rec_new")
-                .By("type", kind) ?? Role.Table("challenge_rec_rank").By("type", kind);
-            if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day) continue;
+            var state = Role.Table("challenge_rec").By("type", kind)
+                ?? Role.Table("challenge_rec_new").By("type", kind)
+                ?? Role.Table("challenge_rec_rank").By("type", kind);
+            if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day)
+                continue;
             drilled[kind] = Diary.Day;
-            if (kind == ranked) Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
-            if (ReadyArmy() is { } army) Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Uid(army), MainCity);
+            if (kind == ranked)
+                Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
+            if (ReadyArmy() is { } army)
+                Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Uid(army), MainCity);
         }
     }
+
     readonly Dictionary<int, int> drilled = [];
 
     /// <summary>A number that changes when the heroes have grown. Then a lost fight is worth another try.</summary>

@@ -5,18 +5,34 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int Castle = 1, Storehouse = 14, TaxOffice = 12, Tavern = 6, Market = 13, FirstField = 51, FirstOutside = 16, LastOutside = 21,
-        FreeRegion = 2, GuardedRegion = 1, Crews = 2;
+    const int Castle = 1;
+    const int Storehouse = 14;
+    const int TaxOffice = 12;
+    const int Tavern = 6;
+    const int Market = 13;
+    const int FirstField = 51;
+    const int FirstOutside = 16;
+    const int LastOutside = 21;
+    const int FreeRegion = 2;
+    const int GuardedRegion = 1;
+    const int Crews = 2;
 
     /// <summary>The kind of resource that the lord lacked last. New fields and carts are chosen by it.</summary>
     int lacking;
 
     KnownTable Buildings => City.Table("BuildingIndexRec");
     string MainCity => Role.Text("MainCityUID");
-    int LevelOf(int type) => Buildings.Where(building => building.Int("building type") == type)
-        .Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+
+    int LevelOf(int type) =>
+        Buildings
+            .Where(building => building.Int("building type") == type)
+            .Select(static building => building.Int("level"))
+            .DefaultIfEmpty()
+            .Max();
+
     static PlainRow? StepOf(int type, int level) =>
         Table("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
+
     static List<(string Id, long Count)> PriceOf(PlainRow step) =>
         [.. step.Pairs("CostProperty").Select(static part => (resources[int.Parse(part.Name) - 1], part.Value))];
 
@@ -28,27 +44,39 @@ public sealed partial class Lord
         HurryBuildings();
         TakeBuildingGifts();
         while (HasTime && City.Table("BuildingQueueRec").Count < Crews)
-            if (!Raise(Castle, LevelOf(Castle) + 1) && !RaiseAnything()) return;
+            if (!Raise(Castle, LevelOf(Castle) + 1) && !RaiseAnything())
+                return;
     }
 
-    /// <summary>Takes the next step towards a level of a building: raises the building itself, or what it needs first.</summary>
+    /// <summary>
+    /// Takes the next step towards a level of a building: raises the building itself, or what it needs first.
+    /// </summary>
     bool Raise(int type, int level)
     {
         for (var depth = 0; depth < 8; depth++)
         {
-            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= Crews) return false;
-            if (StepOf(type, LevelOf(type) + 1) is not { } step) return false;
-            if (step.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value) is not { Name: not null } missing)
+            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= Crews)
+                return false;
+            if (StepOf(type, LevelOf(type) + 1) is not { } step)
+                return false;
+            if (
+                step.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value)
+                is not { Name: not null } missing
+            )
                 return Begin(type, step);
-            (type, level) = (int.Parse(missing.Name), (int)missing.Value);
+            type = int.Parse(missing.Name);
+            level = (int)missing.Value;
         }
         return false;
     }
 
     bool Begin(int type, PlainRow step)
     {
-        var standing = Buildings.Where(building => building.Int("building type") == type).MaxBy(static building => building.Int("level"));
-        if (standing?.Long("end time") > 0) return false;
+        var standing = Buildings
+            .Where(building => building.Int("building type") == type)
+            .MaxBy(static building => building.Int("level"));
+        if (standing?.Long("end time") > 0)
+            return false;
         if ((standing?.Int("chunk id") ?? FreePlots(type).FirstOrDefault()) is not (> 0 and var plot))
         {
             Diary.Stopped("its region is not free");
@@ -69,34 +97,67 @@ public sealed partial class Lord
         return CanPay(price) && Do(BuildOperteType.Build, type, plot, MainCity);
     }
 
-    IEnumerable<int> FreePlots(int type) => Table("InnerCityChunk").Rows
-        .Where(plot => plot.List("BuildTypeList").Contains(type.ToString())
-            && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
-            && Buildings.By("chunk id", plot.Int("ChunkID")) is null).Select(static plot => plot.Int("ChunkID"));
+    IEnumerable<int> FreePlots(int type) =>
+        Table("InnerCityChunk")
+            .Rows.Where(plot =>
+                plot.List("BuildTypeList").Contains(type.ToString())
+                && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
+                && Buildings.By("chunk id", plot.Int("ChunkID")) is null
+            )
+            .Select(static plot => plot.Int("ChunkID"));
 
-    /// <summary>Raises the fields of the lacking resource, the storehouse if it is too small, or else the lowest building.</summary>
+    /// <summary>
+    /// Raises the fields of the lacking resource, the storehouse if it is too small, or else the lowest building.
+    /// </summary>
     bool RaiseAnything()
     {
         var steps = new List<(int Type, int Plot, PlainRow Step)>();
         foreach (var building in Buildings)
-            if (building.Long("end time") == 0 && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next)
+            if (
+                building.Long("end time") == 0
+                && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next
+            )
                 steps.Add((building.Int("building type"), building.Int("chunk id"), next));
-        foreach (var type in Table("InnerCityBuild").Rows.Where(row =>
-            Buildings.Count(building => building.Int("building type") == row.Int("BuildType")) < row.Int("MaxNum")).Select(static row => row.Int("BuildType")))
-            if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first) steps.Add((type, plot, first));
+        foreach (
+            var type in Table("InnerCityBuild")
+                .Rows.Where(row =>
+                    Buildings.Count(building => building.Int("building type") == row.Int("BuildType"))
+                    < row.Int("MaxNum")
+                )
+                .Select(static row => row.Int("BuildType"))
+        )
+            if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first)
+                steps.Add((type, plot, first));
         // Once only its price keeps the castle from rising, that price is not spent on other buildings.
-        var saved = Buildings.By("building type", Castle)?.Long("end time") == 0 && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
-            && castle.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value) ? PriceOf(castle) : [];
-        var possible = steps.Where(step => step.Step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value)).ToList();
+        var saved =
+            Buildings.By("building type", Castle)?.Long("end time") == 0
+            && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
+            && castle.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value)
+                ? PriceOf(castle)
+                : [];
+        var possible = steps
+            .Where(step => step.Step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value))
+            .ToList();
         CouldBuild = possible.Count;
-        foreach (var (type, plot, step) in possible.OrderBy(step => Worth(step.Type)).ThenBy(static step => step.Step.Int("Level")))
+        foreach (
+            var (type, plot, step) in possible
+                .OrderBy(step => Worth(step.Type))
+                .ThenBy(static step => step.Step.Int("Level"))
+        )
         {
             var price = PriceOf(step);
-            if (price.TrueForAll(part => Held(part.Id) - part.Count >= saved.Find(kept => kept.Id == part.Id).Count) && Begin(type, plot, step)) return true;
+            if (
+                price.TrueForAll(part => Held(part.Id) - part.Count >= saved.Find(kept => kept.Id == part.Id).Count)
+                && Begin(type, plot, step)
+            )
+                return true;
         }
         return false;
 
-        int Worth(int type) => lacking > 0 && type == FirstField + lacking - 1 ? 0 : type == Storehouse && saved.Exists(part => part.Count > Room(1)) ? 0 : 1;
+        int Worth(int type) =>
+            lacking > 0 && type == FirstField + lacking - 1 ? 0
+            : type == Storehouse && saved.Exists(part => part.Count > Room(1)) ? 0
+            : 1;
     }
 
     /// <summary>The number of buildings that could be raised now if the lord had enough resources.</summary>
@@ -104,14 +165,26 @@ public sealed partial class Lord
 
     public void HurryBuildings()
     {
-        const int forFree = -2, minute = 60;
+        const int forFree = -2;
+        const int minute = 60;
         foreach (var building in Buildings.Where(static building => building.Long("end time") > 0).ToList())
         {
-            if (!HasTime) return;
-            var (type, plot, left) = (building.Int("building type"), building.Int("chunk id"), building.Long("end time") - Now);
-            if (left <= GameSetting("FreeTime")) Do(BuildOperteType.CS_BUILD_QUICK, type, plot, forFree, MainCity);
-            else if (Table("BuildSpeedUp").Rows.LastOrDefault(card => card["ConfigID"] != "" && Told.CardCount(card["ConfigID"]) > 0
-                && card.Int("Time") <= left + minute) is { } card)
+            if (!HasTime)
+                return;
+            var type = building.Int("building type");
+            var plot = building.Int("chunk id");
+            var left = building.Long("end time") - Now;
+            if (left <= GameSetting("FreeTime"))
+                Do(BuildOperteType.CS_BUILD_QUICK, type, plot, forFree, MainCity);
+            else if (
+                Table("BuildSpeedUp")
+                    .Rows.LastOrDefault(card =>
+                        card["ConfigID"] != ""
+                        && Told.CardCount(card["ConfigID"]) > 0
+                        && card.Int("Time") <= left + minute
+                    ) is
+                { } card
+            )
                 Do(BuildOperteType.UseCard, type, plot, MainCity, card["ConfigID"], 1);
         }
     }
@@ -122,10 +195,17 @@ public sealed partial class Lord
     {
         foreach (var building in Buildings)
         {
-            if (!HasTime) return;
-            var (type, level) = (building.Int("building type"), building.Int("level"));
+            if (!HasTime)
+                return;
+            var type = building.Int("building type");
+            var level = building.Int("level");
             var taken = Role.Table("build_update_get_reward_rec").By("building type", type)?.Int("level obtained") ?? 0;
-            if (Table("BuildLevelReward").Rows.Any(row => row.Int("BuildType") == type && row.Int("StartLevel") <= level && row.Int("EndLevel") > taken))
+            if (
+                Table("BuildLevelReward")
+                    .Rows.Any(row =>
+                        row.Int("BuildType") == type && row.Int("StartLevel") <= level && row.Int("EndLevel") > taken
+                    )
+            )
                 Do(BuildOperteType.CS_BUILD_UPDATE_REWARD, type, building.Int("chunk id"), MainCity);
         }
     }
@@ -135,23 +215,38 @@ public sealed partial class Lord
     public void CollectTaxes()
     {
         const int free = 1;
-        if (LevelOf(TaxOffice) == 0 || Now < Role.Long("NextTaxationTime") || Role.Table("TaxationGetRec").Count >= GameSetting("MaxFreeCount")) return;
+        if (
+            LevelOf(TaxOffice) == 0
+            || Now < Role.Long("NextTaxationTime")
+            || Role.Table("TaxationGetRec").Count >= GameSetting("MaxFreeCount")
+        )
+            return;
         Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
     }
 
     /// <summary>Collects hours of production at once, of the resource that the lord lacks.</summary>
     public void Levy()
     {
-        if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime")) return;
+        if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime"))
+            return;
         var kind = lacking > 0 ? lacking : Enumerable.Range(1, resources.Length).MinBy(Stock);
-        if (Stock(kind) < Room(kind) && Hourly(kind) > 0) Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
+        if (Stock(kind) < Room(kind) && Hourly(kind) > 0)
+            Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
     }
 
     /// <summary>Fights for the regions of the city that are held by guards.</summary>
     public void FreeRegions()
     {
-        foreach (var region in City.Table("UnlockAreaRec").Where(static region => region.Int("region state") == GuardedRegion).ToList())
-            if (HasTime && City.Table("UnlockLineRec").By("region id", region.Int("region id")) is null && ReadyArmy() is { } army)
+        foreach (
+            var region in City.Table("UnlockAreaRec")
+                .Where(static region => region.Int("region state") == GuardedRegion)
+                .ToList()
+        )
+            if (
+                HasTime
+                && City.Table("UnlockLineRec").By("region id", region.Int("region id")) is null
+                && ReadyArmy() is { } army
+            )
                 Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region.Int("region id"), army.Text("UniqueID"), MainCity);
     }
 }

@@ -5,24 +5,36 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int TaskDone = 2, MainTask = 1;
+    const int TaskDone = 2;
+    const int MainTask = 1;
 
     KnownRow? Main => Role.Table("TaskRecord").By("type", MainTask);
 
     /// <summary>Takes all rewards that the lord has earned.</summary>
     public void TakeRewards()
     {
-        foreach (var task in Role.Table("TaskRecord").Where(static task => task.Int("state") == TaskDone && task.Int("type") != 7).ToList())
-            if (HasTime) Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task.Int("task id"));
+        foreach (
+            var task in Role.Table("TaskRecord")
+                .Where(static task => task.Int("state") == TaskDone && task.Int("type") != 7)
+                .ToList()
+        )
+            if (HasTime)
+                Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task.Int("task id"));
         foreach (var row in Role.Table("AchievementRec").Where(static row => row.Int("state") == 2).ToList())
-            if (HasTime) Do(CLIENT_CUSTOMMSG_RECEIVE_AWARD, row.Int("achievement id"));
+            if (HasTime)
+                Do(CLIENT_CUSTOMMSG_RECEIVE_AWARD, row.Int("achievement id"));
         foreach (var row in Role.Table("WorldTrendRewardRec").Where(static row => row.Int("state") == 0).ToList())
-            if (HasTime) Do(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, row.Int("era"));
+            if (HasTime)
+                Do(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, row.Int("era"));
         foreach (var row in Role.Table("herow_type_count_rec").Where(static row => row.Int("state") == 2).ToList())
-            if (HasTime) Do(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, row.Int("task id"));
+            if (HasTime)
+                Do(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, row.Int("task id"));
         for (var box = 0; box < 8 && HasTime; box++)
-            if ((Role.Int("VitalityRecv") & 1 << box) == 0 && Table("VitalityReward").Rows.FirstOrDefault(row => row.Int("Index") == box) is { } row
-                && Role.Int("VitalityValue") >= row.Int("VitalityCount"))
+            if (
+                (Role.Int("VitalityRecv") & 1 << box) == 0
+                && Table("VitalityReward").Rows.FirstOrDefault(row => row.Int("Index") == box) is { } row
+                && Role.Int("VitalityValue") >= row.Int("VitalityCount")
+            )
                 Do(VitalityOrders.Take, box);
     }
 
@@ -31,28 +43,34 @@ public sealed partial class Lord
     /// <summary>Once a day, takes what is waiting behind the buttons of the main screen.</summary>
     public void TakeDailyGifts()
     {
-        if (giftsOfDay == Diary.Day || !HasTime) return;
+        if (giftsOfDay == Diary.Day || !HasTime)
+            return;
         giftsOfDay = Diary.Day;
         const int ready = 3;
         Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
         foreach (var day in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 2, 1, 3))
-            if ((int)day[2] == ready) Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day[0]);
+            if ((int)day[2] == ready)
+                Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day[0]);
         Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
         foreach (var gift in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 0, 1, 3))
-            if ((int)gift[1] == ready) Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift[0]);
+            if ((int)gift[1] == ready)
+                Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift[0]);
         Ask(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
         foreach (var stage in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, 0, 1, 3))
-            if ((int)stage[1] == ready) Do(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage[0]);
+            if ((int)stage[1] == ready)
+                Do(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage[0]);
         Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
         foreach (var round in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, 2, 0, 3))
-            if ((int)round[1] == 2) Do(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, round[0], round[2]);
+            if ((int)round[1] == 2)
+                Do(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, round[0], round[2]);
         Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST);
         foreach (var activity in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 0, 1, 4))
         {
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, activity[0]);
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, activity[0]);
             foreach (var step in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 2, 2, 7))
-                if ((int)step[5] == ready) Do(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, activity[0], step[0]);
+                if ((int)step[5] == ready)
+                    Do(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, activity[0], step[0]);
             Ask(NoticeSeenOrders.Activity, activity[0]);
         }
         Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL);
@@ -60,10 +78,14 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
     }
 
-    /// <summary>Returns the rows of an answer: after a few values comes the number of rows, and then as many values for each row.</summary>
+    /// <summary>
+    /// Returns the rows of an answer: after a few values comes the number of rows, and then as many values for each
+    /// row.
+    /// </summary>
     IEnumerable<object[]> Listed(int command, int sub, int before, int columns) =>
         Told.Answer(command, sub) is { } answer && answer.Count > before
-            ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList() : [];
+            ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList()
+            : [];
 
     /// <summary>Opens chests and packets, and chooses from those that offer a choice.</summary>
     public void OpenBoxes()
@@ -71,13 +93,22 @@ public sealed partial class Lord
         foreach (var card in Told.CardsOwned.ToList())
         {
             var id = card.Text("Config");
-            if (Table("Hero").Find("ID", id) is not { } row || row.Int("DropGroupID") == 0 || !HasTime || IsStore(id)) continue;
-            var target = row.Int("CanSelect") == 0 ? "" : Server.Holdings.Rewards.Choices(row.Int("DropGroupID")).First().Id;
-            Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, id, row.Int("MaxGain") == 1 ? 1 : card.Int("Amount") / Math.Max(1, row.Int("ComNeedCount")), target);
+            if (Table("Hero").Find("ID", id) is not { } row || row.Int("DropGroupID") == 0 || !HasTime || IsStore(id))
+                continue;
+            var target =
+                row.Int("CanSelect") == 0 ? "" : Server.Holdings.Rewards.Choices(row.Int("DropGroupID")).First().Id;
+            Do(
+                CS_ITEM.CS_SUB_MSG_USE_ITEM,
+                id,
+                row.Int("MaxGain") == 1 ? 1 : card.Int("Amount") / Math.Max(1, row.Int("ComNeedCount")),
+                target
+            );
         }
     }
 
-    /// <summary>Returns whether the item is a cart of resources. Carts are kept until the resources are needed.</summary>
+    /// <summary>
+    /// Returns whether the item is a cart of resources. Carts are kept until the resources are needed.
+    /// </summary>
     static bool IsStore(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
 
     /// <summary>Opens as many carts as are needed now.</summary>
@@ -86,15 +117,21 @@ public sealed partial class Lord
         const int load = 1000;
         string[] carts = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
         var count = (int)Math.Min(Told.CardCount(carts[resource - 1]), (missing + load - 1) / load);
-        if (count > 0 && HasTime) Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, carts[resource - 1], count, "");
+        if (count > 0 && HasTime)
+            Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, carts[resource - 1], count, "");
     }
 
     /// <summary>Completes tasks in which one thing is exchanged for another.</summary>
     public void Barter()
     {
         foreach (var task in Role.Table("TaskRecord").ToList())
-            if (HasTime && Table("TaskMain").Find("ID", task.Int("task id")) is { } row && row.Int("CriteriaType") == TaskKinds.GiveItems
-                && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer && Held(offer.Good) >= offer.Count)
+            if (
+                HasTime
+                && Table("TaskMain").Find("ID", task.Int("task id")) is { } row
+                && row.Int("CriteriaType") == TaskKinds.GiveItems
+                && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer
+                && Held(offer.Good) >= offer.Count
+            )
                 Do(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task.Int("task id"));
     }
 
@@ -102,13 +139,22 @@ public sealed partial class Lord
     {
         for (var row = 0; row < Role.Table("DailyAffairsRec").Count && HasTime; row++)
         {
-            for (var depth = 0; depth < 5 && Role.Table("DailyAffairsRec")[row] is var affair && affair.Int("can choose") == 0; depth++)
+            for (
+                var depth = 0;
+                depth < 5 && Role.Table("DailyAffairsRec")[row] is var affair && affair.Int("can choose") == 0;
+                depth++
+            )
             {
                 Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, affair.Int("affair id"));
                 var last = affair.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries).LastOrDefault();
-                var options = last is null ? Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, 1).Skip(1)
-                    : Table("AffairsOption").Find("ID", last)!.List("Option").Select(static id => (object)int.Parse(id));
-                if (options.FirstOrDefault() is not int option) break;
+                var options = last is null
+                    ? Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, 1).Skip(1)
+                    : Table("AffairsOption")
+                        .Find("ID", last)!
+                        .List("Option")
+                        .Select(static id => (object)int.Parse(id));
+                if (options.FirstOrDefault() is not int option)
+                    break;
                 Do(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
             }
         }

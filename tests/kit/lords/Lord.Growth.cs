@@ -3,14 +3,17 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>How heroes improve apart from their level: better soldiers, talents, equipment, bonds and evolution.</summary>
+/// <summary>
+/// How heroes improve apart from their level: better soldiers, talents, equipment, bonds and evolution.
+/// </summary>
 public sealed partial class Lord
 {
     public void PerfectHeroes()
     {
         foreach (var hero in Fighters.Take(LedArmies.Count() * LastPlace).ToList())
         {
-            if (!HasTime) return;
+            if (!HasTime)
+                return;
             BetterSoldiers(hero);
             Talents(hero);
             Equip(hero);
@@ -24,29 +27,51 @@ public sealed partial class Lord
 
     void BetterSoldiers(KnownThing hero)
     {
-        const int promoted = 8, weak = 3;
+        const int promoted = 8;
+        const int weak = 3;
         var now = hero.Int("SoldierLvType");
-        if (Table("SoldierSubTypeLv").Find("SoldierLvType", now + 1) is not { } next || next.Int("Level") == promoted
-            || next.Int("Color") <= weak && next.Int("Level") > weak) return;
-        if (hero.Int("Level") < Table("SoldierHeroLv").Find("SoldierLv", next.Int("Level"))!.Int("HeroLv")) return;
-        if (CanPay([.. next.Pairs("ConsumeItems"), PriceFor(next.Int("ConsumeMoney"), hero.Int("Color"))])
-            && Do(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Uid(hero), now))
+        if (
+            Table("SoldierSubTypeLv").Find("SoldierLvType", now + 1) is not { } next
+            || next.Int("Level") == promoted
+            || next.Int("Color") <= weak && next.Int("Level") > weak
+        )
+            return;
+        if (hero.Int("Level") < Table("SoldierHeroLv").Find("SoldierLv", next.Int("Level"))!.Int("HeroLv"))
+            return;
+        if (
+            CanPay([.. next.Pairs("ConsumeItems"), PriceFor(next.Int("ConsumeMoney"), hero.Int("Color"))])
+            && Do(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Uid(hero), now)
+        )
             Step("soldiers");
     }
 
     void Talents(KnownThing hero)
     {
-        if (hero.Int("TalentPoint") == 0) return;
+        if (hero.Int("TalentPoint") == 0)
+            return;
         int Level(int point) => hero.Table("TalentTreeRec").By("node id", point)?.Int("node level") ?? 0;
         foreach (var place in Table("TalentTree").Rows.Where(static place => place.Int("TreeID") > 0))
         {
-            var (point, steps) = (place.Int("PointID"), Table("PointProp").Rows.Where(row => row.Int("PointID") == place.Int("PointID")).ToList());
+            var point = place.Int("PointID");
+            var steps = Table("PointProp").Rows.Where(row => row.Int("PointID") == place.Int("PointID")).ToList();
             var step = steps.Find(row => row.Int("CurLevel") == Level(point)) ?? steps[0];
-            if (Level(point) >= step.Int("MaxLevel") || hero.Int("Level") < step.Int("HeroLvLimit")
-                || hero.Int("TalentPoint") < step.Int("ConsumePoint")) continue;
-            if (!TalentRules.IsOpen(place.Int("Either") == 1,
-                [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)])) continue;
-            if (CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))]) && Do(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, Uid(hero), place.Int("TreeID"), point))
+            if (
+                Level(point) >= step.Int("MaxLevel")
+                || hero.Int("Level") < step.Int("HeroLvLimit")
+                || hero.Int("TalentPoint") < step.Int("ConsumePoint")
+            )
+                continue;
+            if (
+                !TalentRules.IsOpen(
+                    place.Int("Either") == 1,
+                    [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)]
+                )
+            )
+                continue;
+            if (
+                CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))])
+                && Do(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, Uid(hero), place.Int("TreeID"), point)
+            )
                 Step("talents");
             return;
         }
@@ -56,20 +81,43 @@ public sealed partial class Lord
     {
         if (hero.Table("equipment_rec") is [var worn, ..])
         {
-            var (old, steel) = (worn.Text("equipment id"), "EquipSteel");
-            if (Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0) is { } better
+            var old = worn.Text("equipment id");
+            var steel = "EquipSteel";
+            if (
+                Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0)
+                    is { } better
                 && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
-                && Held(steel) >= better.Int("Num2") && Money(1) >= better.Long("Copper")
-                    && Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, better.Int("ID"), better["GetItem"], Uid(hero), old)) Step("equipment");
+                && Held(steel) >= better.Int("Num2")
+                && Money(1) >= better.Long("Copper")
+                && Do(
+                    HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR,
+                    better.Int("ID"),
+                    better["GetItem"],
+                    Uid(hero),
+                    old
+                )
+            )
+                Step("equipment");
             return;
         }
-        if (Table("EquipmentEffect").Rows.LastOrDefault(piece => Told.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")) is { } piece)
+        if (
+            Table("EquipmentEffect")
+                .Rows.LastOrDefault(piece =>
+                    Told.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")
+                ) is
+            { } piece
+        )
         {
-            if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"])) Step("equipment");
+            if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"]))
+                Step("equipment");
         }
         // The remaining steel is forged into better pieces for the first five heroes.
-        else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1")
-            && Money(1) >= recipe.Long("Copper"))
+        else if (
+            Fighters.Take(LastPlace).Contains(hero)
+            && Table("EquItemComprise").Rows[0] is var recipe
+            && Held(recipe["Item1"]) >= recipe.Int("Num1")
+            && Money(1) >= recipe.Long("Copper")
+        )
             Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe.Int("ID"), recipe["GetItem"]);
     }
 
@@ -77,21 +125,43 @@ public sealed partial class Lord
     {
         foreach (var row in Table("HeroBondLevel").Rows.Where(row => row["HeroInfo"].Contains(hero.Text("Config"))))
         {
-            if (row.Int("Level") != (hero.Table("bond_rec").By("bond id", row.Int("BindID"))?.Int("bond level") ?? 0) + 1) continue;
+            if (
+                row.Int("Level")
+                != (hero.Table("bond_rec").By("bond id", row.Int("BindID"))?.Int("bond level") ?? 0) + 1
+            )
+                continue;
             var asked = row.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value));
-            if (BondRules.IsMet(asked, id => Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
-                ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), isNextStar: true)
-                && Do(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Uid(hero), row.Int("BindID"), row.Int("Level"))) Step("bonds");
+            if (
+                BondRules.IsMet(
+                    asked,
+                    id =>
+                        Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
+                            ? (held.Int("Color"), held.Int("Stage"))
+                            : null,
+                    hero.Int("Color"),
+                    isNextStar: true
+                ) && Do(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Uid(hero), row.Int("BindID"), row.Int("Level"))
+            )
+                Step("bonds");
         }
     }
 
     void Evolve(KnownThing hero)
     {
-        foreach (var (which, table) in ((HeroEvolutionOrders, string)[])[(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution"),
-            (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2")])
-            if (Table(table).Find("HeroID", hero.Text("Config")) is { } row && hero.Int("Stage") >= hero.Int("Color")
+        foreach (
+            var (which, table) in ((HeroEvolutionOrders, string)[])
+                [
+                    (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution"),
+                    (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2"),
+                ]
+        )
+            if (
+                Table(table).Find("HeroID", hero.Text("Config")) is { } row
+                && hero.Int("Stage") >= hero.Int("Color")
                 && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
-                && Do(which, hero.Text("Config"))) Step("another self");
+                && Do(which, hero.Text("Config"))
+            )
+                Step("another self");
     }
 
     int lessonsOfDay;
@@ -99,8 +169,10 @@ public sealed partial class Lord
     /// <summary>Takes the free training lessons of the day.</summary>
     void Lessons()
     {
-        const int free = 8, onward = 2;
-        if (lessonsOfDay == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Room(1) / 2) return;
+        const int free = 8;
+        const int onward = 2;
+        if (lessonsOfDay == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Room(1) / 2)
+            return;
         lessonsOfDay = Diary.Day;
         if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
             Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Uid(hero), onward);
@@ -113,21 +185,33 @@ public sealed partial class Lord
 
     public void GiveOffices()
     {
-        const int officer = 1, free = 0, done = 2;
-        foreach (var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(6).ToList())
+        const int officer = 1;
+        const int free = 0;
+        const int done = 2;
+        foreach (
+            var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(6).ToList()
+        )
         {
-            if (!HasTime) return;
+            if (!HasTime)
+                return;
             if (hero.Int("AssistJob") != officer)
             {
-                if (Money(1) > 20_000 && hero.Long("Policy") >= 20) Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer);
+                if (Money(1) > 20_000 && hero.Long("Policy") >= 20)
+                    Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer);
             }
             else if (hero.Int("CurOfficer") == 0)
             {
-                if (Role.Table("OfficerRec").Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0) is { } post)
+                if (
+                    Role.Table("OfficerRec")
+                        .Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0) is
+                    { } post
+                )
                     Do(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, post.Int("officer type"), officer);
             }
-            else if (hero.Int("AJState") == done) Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
-            else if (hero.Int("AJState") == free) Do(CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0);
+            else if (hero.Int("AJState") == done)
+                Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
+            else if (hero.Int("AJState") == free)
+                Do(CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0);
         }
     }
 }

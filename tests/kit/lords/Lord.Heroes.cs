@@ -6,15 +6,24 @@ namespace TestKit.Lords;
 public sealed partial class Lord
 {
     /// <summary>
-    /// The heroes in the order in which they are improved: those in armies first, and then those with the highest cap, because five strong
-    /// heroes are worth more than ten weak ones.
+    /// The heroes in the order in which they are improved: those in armies first, and then those with the highest cap,
+    /// because five strong heroes are worth more than ten weak ones.
     /// </summary>
-    IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
-        .ThenByDescending(static hero => hero.Int("BreachLevel")).ThenByDescending(static hero => hero.Int("Color"));
+    IEnumerable<KnownThing> Fighters =>
+        Told
+            .HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
+            .ThenByDescending(static hero => hero.Int("BreachLevel"))
+            .ThenByDescending(static hero => hero.Int("Color"));
 
     static (string Id, long Count) PriceFor(int moneyId, int color)
     {
-        var column = color switch { <= 3 => "ThreeColorMoney", 4 => "FourColorMoney", 5 => "FiveColorMoney", _ => "SixColorMoney" };
+        var column = color switch
+        {
+            <= 3 => "ThreeColorMoney",
+            4 => "FourColorMoney",
+            5 => "FiveColorMoney",
+            _ => "SixColorMoney",
+        };
         var (kind, amount) = Table("HeroMoney").Find("MoneyID", moneyId)!.Pairs(column).First();
         return (money[int.Parse(kind) - 1], amount);
     }
@@ -23,37 +32,70 @@ public sealed partial class Lord
 
     public void Invite()
     {
-        const int free = 2, atTable = 1;
-        if (LevelOf(Tavern) == 0) return;
+        const int free = 2;
+        const int atTable = 1;
+        if (LevelOf(Tavern) == 0)
+            return;
         if (Role.Table("PubRecruitRec").All(static guest => guest.Int("state") != atTable))
         {
-            if (Role.Table("pub_cardpack_refresh_rec").Find(static letter => letter.Int("state") == free) is not { } letter) return;
+            if (
+                Role.Table("pub_cardpack_refresh_rec").Find(static letter => letter.Int("state") == free)
+                is not { } letter
+            )
+                return;
             Do(PubOrders.C2S_SUB_MSG_REFRESH, letter.Int("source slot"), letter.Int("pack id"));
         }
-        foreach (var guest in Role.Table("PubRecruitRec").Where(static guest => guest.Int("state") == atTable).ToList()) Talk(guest);
+        foreach (var guest in Role.Table("PubRecruitRec").Where(static guest => guest.Int("state") == atTable).ToList())
+            Talk(guest);
     }
 
     /// <summary>
-    /// Asks a guest to join if that is possible. Otherwise says what helps most among the things that the lord can afford.
+    /// Asks a guest to join if that is possible. Otherwise says what helps most among the things that the lord can
+    /// afford.
     /// </summary>
     void Talk(KnownRow guest)
     {
-        const int asks = 2, favour = 3, game = 4, buys = 1, copper = 1;
-        var topics = guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries)
+        const int asks = 2;
+        const int favour = 3;
+        const int game = 4;
+        const int buys = 1;
+        const int copper = 1;
+        var topics = guest
+            .Text("interaction")
+            .Split(';', StringSplitOptions.RemoveEmptyEntries)
             .Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
-            .Where(topic => topic.Int("InterActOpType") is not (game or buys or favour)
-                && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
-        const int errand = 8, promised = 2;
-        if (HasTime && guest.Text("interaction").Split(';').Contains($"{errand}") && !guest.Text("dialogue").Contains($"{errand}:")
-            && Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), errand))
+            .Where(topic =>
+                topic.Int("InterActOpType") is not (game or buys or favour)
+                && topic
+                    .Pairs("Consume")
+                    .All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)
+            )
+            .ToList();
+        const int errand = 8;
+        const int promised = 2;
+        if (
+            HasTime
+            && guest.Text("interaction").Split(';').Contains($"{errand}")
+            && !guest.Text("dialogue").Contains($"{errand}:")
+            && Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), errand)
+        )
             Do(PubOrders.C2S_SUB_MSG_HANDLE_TASK, guest.Int("pool position"), errand, promised);
-        const int dice = 7, smallStake = 71;
-        if (Diary.Day % 6 == 0 && HasTime && guest.Text("interaction").Split(';').Contains($"{dice}") && Money(copper) > 3000)
+        const int dice = 7;
+        const int smallStake = 71;
+        if (
+            Diary.Day % 6 == 0
+            && HasTime
+            && guest.Text("interaction").Split(';').Contains($"{dice}")
+            && Money(copper) > 3000
+        )
         {
             Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), dice);
             Do(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, guest.Int("pool position"), dice, smallStake);
         }
-        if (HasTime && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best)
+        if (
+            HasTime
+            && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best
+        )
             Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), best.Int("InteractiveType"));
     }
 
@@ -64,7 +106,8 @@ public sealed partial class Lord
     {
         foreach (var hero in Fighters.ToList())
         {
-            if (!HasTime) return;
+            if (!HasTime)
+                return;
             Read(hero);
             GainStar(hero);
             Practise(hero);
@@ -77,20 +120,40 @@ public sealed partial class Lord
         if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
         {
             // Items that raise caps are kept for the first five heroes, until these have reached the era's limit.
-            if (Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit) && !Fighters.Take(LastPlace).Contains(hero)) return;
-            if (Table("HeroLevelBreach").Rows.SelectMany(static row =>
-                new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
-                .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit
-                    && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
-                if (Do(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.Text("UniqueID"))) Step("higher caps");
+            if (
+                Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit)
+                && !Fighters.Take(LastPlace).Contains(hero)
+            )
+                return;
+            if (
+                Table("HeroLevelBreach")
+                    .Rows.SelectMany(static row =>
+                        new[]
+                        {
+                            (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")),
+                            (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")),
+                        }
+                    )
+                    .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel"))
+                    .Item2
+                    is { } price
+                && hero.Int("BreachLevel") < LevelLimit
+                && (price.All(part => Held(part.Name) >= part.Value) || Missing(book))
+            )
+                if (Do(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.Text("UniqueID")))
+                    Step("higher caps");
             return;
         }
         foreach (var card in Table("CardExp").Rows)
         {
             var need = hero.Long("MaxExp") - hero.Long("Exp") + 1;
-            var count = (int)Math.Min(Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")),
-                Stock(1) / 2 / card.Int("CapitalNum"));
-            if (count <= 0) continue;
+            var count = (int)
+                Math.Min(
+                    Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")),
+                    Stock(1) / 2 / card.Int("CapitalNum")
+                );
+            if (count <= 0)
+                continue;
             Do(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.Text("UniqueID"), 1, card["ExpCard"], count);
             return;
         }
@@ -107,7 +170,8 @@ public sealed partial class Lord
     {
         get
         {
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1).Count == 0) Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1).Count == 0)
+                Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
             return (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[3];
         }
     }
@@ -115,19 +179,43 @@ public sealed partial class Lord
     void GainStar(KnownThing hero)
     {
         var stage = hero.Int("Stage") + 1;
-        if (stage > hero.Int("Color") || Server.Holdings.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
-        if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row
-            && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
-            if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.Text("UniqueID"), card, 1)) Step("stars");
+        if (
+            stage > hero.Int("Color")
+            || Server.Holdings.Heroes.StarCard(hero.Text("Config")) is not { } card
+            || Told.CardCount(card) == 0
+        )
+            return;
+        if (
+            Table("HeroStage")
+                .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage)
+                is { } row
+            && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))])
+        )
+            if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.Text("UniqueID"), card, 1))
+                Step("stars");
     }
 
     void Practise(KnownThing hero)
     {
-        const int cards = 2, best = 5;
-        if (hero.Text("Skill").Split(':') is not [var skill, var level] || Table("HeroSkillUpgrade").Find("Level", level) is not { } row
-            || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count) return;
-        var card = Table("Hero").Rows.First(card => card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best))["ID"];
-        if (Told.CardCount(card) >= row.Int("ConsumeNum") && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))]))
-            if (Do(HeroOrders.CS_SUB_MSG_SKILL_UP, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))) Step("skills");
+        const int cards = 2;
+        const int best = 5;
+        if (
+            hero.Text("Skill").Split(':') is not [var skill, var level]
+            || Table("HeroSkillUpgrade").Find("Level", level) is not { } row
+            || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count
+        )
+            return;
+        var card = Table("Hero")
+            .Rows.First(card =>
+                card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best)
+            )["ID"];
+        if (
+            Told.CardCount(card) >= row.Int("ConsumeNum")
+            && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))])
+        )
+            if (
+                Do(HeroOrders.CS_SUB_MSG_SKILL_UP, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))
+            )
+                Step("skills");
     }
 }

@@ -7,28 +7,57 @@ public sealed partial class Lord
 {
     int plannedOn;
 
-    /// <summary>Builds farms and watchtowers on land outside of the city's walls, after the peace of the first era.</summary>
+    /// <summary>
+    /// Builds farms and watchtowers on land outside of the city's walls, after the peace of the first era.
+    /// </summary>
     public void BuildOnLand()
     {
         const int stands = 1;
-        if (!HasTime || plannedOn == Diary.Day) return;
+        if (!HasTime || plannedOn == Diary.Day)
+            return;
         plannedOn = Diary.Day;
-        foreach (var building in Role.Table("PersonalBuildingRec")
-            .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0).Take(2).ToList())
+        foreach (
+            var building in Role.Table("PersonalBuildingRec")
+                .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0)
+                .Take(2)
+                .ToList()
+        )
         {
-            var (x, y) = (building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
-            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, x, y) && Diary.Day % 7 == 0) Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, x, y);
-            else if (Diary.Day % 7 == 1) foreach (var givesUpAndKeeps in (EstateOrders[])[EstateOrders.CS_PSBUILDING_DISTORY, EstateOrders.CS_PSBUILDING_CANCEL_DESTORY]) Do(givesUpAndKeeps, x, y);
+            var x = building.Int("packed tile") >>> 16;
+            var y = building.Int("packed tile") & 0xFFFF;
+            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, x, y) && Diary.Day % 7 == 0)
+                Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, x, y);
+            else if (Diary.Day % 7 == 1)
+                foreach (
+                    var givesUpAndKeeps in (EstateOrders[])
+                        [EstateOrders.CS_PSBUILDING_DISTORY, EstateOrders.CS_PSBUILDING_CANCEL_DESTORY]
+                )
+                    Do(givesUpAndKeeps, x, y);
         }
         foreach (var field in Role.Table("player_grid_rec").ToList())
         {
-            if (!HasTime) return;
-            var (x, y, (resource, level)) = (field.Int("x"), field.Int("y"), server.Places.ResourceAt(field.Int("x"), field.Int("y")));
-            if (Role.Table("PersonalBuildingRec").Exists(building => building.Int("packed tile") == (x << 16 | y))) continue;
-            if (Table("PersonalBuild").Rows.FirstOrDefault(kind => kind.Int("BuildGridType") == resource && kind.Int("DontShowInTheList") == 0
-                && EstateRules.IsSite(resource, level)
-                && Role.Table("PersonalBuildingRec").By("type", kind.Int("CityType")) is null) is not { } kind) continue;
-            if (Do(EstateOrders.CS_PSBUILDING_BUILD, x, y, Wide(kind["Name"]), kind.Int("CityType"))) return;
+            if (!HasTime)
+                return;
+            var (x, y, (resource, level)) = (
+                field.Int("x"),
+                field.Int("y"),
+                server.Places.ResourceAt(field.Int("x"), field.Int("y"))
+            );
+            if (Role.Table("PersonalBuildingRec").Exists(building => building.Int("packed tile") == (x << 16 | y)))
+                continue;
+            if (
+                Table("PersonalBuild")
+                    .Rows.FirstOrDefault(kind =>
+                        kind.Int("BuildGridType") == resource
+                        && kind.Int("DontShowInTheList") == 0
+                        && EstateRules.IsSite(resource, level)
+                        && Role.Table("PersonalBuildingRec").By("type", kind.Int("CityType")) is null
+                    )
+                is not { } kind
+            )
+                continue;
+            if (Do(EstateOrders.CS_PSBUILDING_BUILD, x, y, Wide(kind["Name"]), kind.Int("CityType")))
+                return;
         }
         TakeOpenGround();
     }
@@ -36,60 +65,102 @@ public sealed partial class Lord
     /// <summary>Conquers land without a resource, because any building can stand there.</summary>
     void TakeOpenGround()
     {
-        if (Role.Table("player_grid_rec").Count(field => server.Places.ResourceAt(field.Int("x"), field.Int("y")).Kind == 0) > 3) return;
+        if (
+            Role.Table("player_grid_rec")
+                .Count(field => server.Places.ResourceAt(field.Int("x"), field.Int("y")).Kind == 0) > 3
+        )
+            return;
         for (var away = 3; away < 9; away++)
         {
-            var (x, y) = (Home.X + away, Home.Y - away);
-            if (!HasRoom(x, y) || (SignsAt(x, y) & MayFight) == 0) continue;
-            if (ReadyArmy() is { } army) March(army, 0, x, y);
+            var x = Home.X + away;
+            var y = Home.Y - away;
+            if (!HasRoom(x, y) || (SignsAt(x, y) & MayFight) == 0)
+                continue;
+            if (ReadyArmy() is { } army)
+                March(army, 0, x, y);
             return;
         }
     }
 
-    /// <summary>Returns whether a building has room here: it needs three by three tiles that nobody else holds.</summary>
-    bool HasRoom(int x, int y) => Enumerable.Range(0, 9)
-        .All(tile => (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at && server.Places.IsOpen(at.X, at.Y) && server.Places.ResourceAt(at.X, at.Y).Kind == 0
-        && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at));
+    /// <summary>
+    /// Returns whether a building has room here: it needs three by three tiles that nobody else holds.
+    /// </summary>
+    bool HasRoom(int x, int y) =>
+        Enumerable
+            .Range(0, 9)
+            .All(tile =>
+                (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at
+                && server.Places.IsOpen(at.X, at.Y)
+                && server.Places.ResourceAt(at.X, at.Y).Kind == 0
+                && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at)
+            );
 
     /// <summary>Builds the alliance's fort near the lord's own city.</summary>
     public void BuildFort()
     {
         const int fort = 121;
-        if (!IsMember || !HasTime || fortDay == Diary.Day) return;
+        if (!IsMember || !HasTime || fortDay == Diary.Day)
+            return;
         fortDay = Diary.Day;
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
         if (Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 70, 0, 4).FirstOrDefault() is [_, int fortX, int fortY, _])
         {
-            foreach (var ofFort in Enum.GetValues<CS_SUB_MSG_UNION>()) Ask(ofFort, fortX, fortY);
+            foreach (var ofFort in Enum.GetValues<CS_SUB_MSG_UNION>())
+                Ask(ofFort, fortX, fortY);
             Ask(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, fortX, fortY);
-            if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, fortX, fortY) && Diary.Day % 2 == 0) Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, fortX, fortY);
+            if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, fortX, fortY) && Diary.Day % 2 == 0)
+                Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, fortX, fortY);
             var province = server.Places.AreaAt(fortX, fortY).Province;
-            if (Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province) && Diary.Day % 5 == 0) Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province);
-            if (Diary.Day % 30 == 29) Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, fortX, fortY);
-            if (ReadyArmy() is { } army) SendToFort(army, fortX, fortY);
+            if (Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province) && Diary.Day % 5 == 0)
+                Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province);
+            if (Diary.Day % 30 == 29)
+                Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, fortX, fortY);
+            if (ReadyArmy() is { } army)
+                SendToFort(army, fortX, fortY);
             return;
         }
-        var name = PlaceNames.Building(server.Places.AreaAt(Home.X, Home.Y).Province, Table("AllianceBuild").Find("Type", fort)!["Name"]);
+        var name = PlaceNames.Building(
+            server.Places.AreaAt(Home.X, Home.Y).Province,
+            Table("AllianceBuild").Find("Type", fort)!["Name"]
+        );
         for (var away = 3; away < 12 && HasTime; away++)
-            if (server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0
-                && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, Wide(name), fort, Home.X - away, Home.Y + 1)) return;
+            if (
+                server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0
+                && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, Wide(name), fort, Home.X - away, Home.Y + 1)
+            )
+                return;
     }
+
     int fortDay;
 
     void SendToFort(KnownThing army, int x, int y)
     {
-        const int move = 3, build = 5;
+        const int move = 3;
+        const int build = 5;
         switch (Diary.Day % 4)
         {
-            case 0: March(army, build, x, y); break;
+            case 0:
+                March(army, build, x, y);
+                break;
             case 1:
                 Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, Uid(army));
                 var room = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, 0) is [_, long most] ? most : 0;
                 // Send the resource that the lord has most of, but half of it at most.
                 var goods = Enumerable.Range(1, resources.Length).MaxBy(Stock);
-                Do(TransportOrders.CS_SUB_START_TRANSPORT, Uid(army), 2, (long)goods, Math.Min(room, Stock(goods) / 2), 2, x, y);
+                Do(
+                    TransportOrders.CS_SUB_START_TRANSPORT,
+                    Uid(army),
+                    2,
+                    (long)goods,
+                    Math.Min(room, Stock(goods) / 2),
+                    2,
+                    x,
+                    y
+                );
                 break;
-            case 2: March(army, move, x, y); break;
+            case 2:
+                March(army, move, x, y);
+                break;
             case 3:
                 Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
                 Ask(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, x, y);

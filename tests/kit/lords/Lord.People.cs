@@ -8,70 +8,189 @@ public sealed partial class Lord
 {
     /// <summary>The other lords, whose names this one knows from outside of the game.</summary>
     IEnumerable<Lord> others = [];
+
     public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
+
     List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
-    /// <summary>The number of rare things that were tried so far. A few are tried each day, and all of them again after a while.</summary>
+    /// <summary>
+    /// The number of rare things that were tried so far. A few are tried each day, and all of them again after a while.
+    /// </summary>
     int tried;
 
     public void TrySomething()
     {
-        if (!HasTime || tried >= Diary.Day * 3) return;
+        if (!HasTime || tried >= Diary.Day * 3)
+            return;
         var (x, y) = Home;
         var friend = Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
         Action[] ideas =
         [
-            () => { Do(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, Role.Int("GuideID"), 1); Do(GuideOrders.CS_MSG_GUIDE_FINISH); },
+            () =>
+            {
+                Do(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, Role.Int("GuideID"), 1);
+                Do(GuideOrders.CS_MSG_GUIDE_FINISH);
+            },
             () => Do(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, Wide("Bread first, walls second.")),
-            () => Do(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, Table("RoleHeadInfo").Rows.First(static head => head.Int("HeadType") == 0).Int("HeadID")),
-            () => { Do(HeadFrameMsgEnum.Buy, 1); Do(HeadFrameMsgEnum.Use, 1); },
+            () =>
+                Do(
+                    PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO,
+                    Table("RoleHeadInfo").Rows.First(static head => head.Int("HeadType") == 0).Int("HeadID")
+                ),
+            () =>
+            {
+                Do(HeadFrameMsgEnum.Buy, 1);
+                Do(HeadFrameMsgEnum.Use, 1);
+            },
             () => Do(CS_CHANGENAME.CS_NAME_CHANGE, MainCity, Wide(Name + "burg")),
-            () => { Do(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, x, y, Wide("Home"), Wide("Home")); Do(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, x, y); },
+            () =>
+            {
+                Do(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, x, y, Wide("Home"), Wide("Home"));
+                Do(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, x, y);
+            },
             () => Do(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, Wide(friend), Wide("It is me.")),
-            () => { Do(FriendOrders.CS_FRIEND_ADD_BLACKLIST, Wide(friend)); Do(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, Wide(friend)); },
-            () => { Do(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, Wide(friend)); Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, Wide(friend)); },
+            () =>
+            {
+                Do(FriendOrders.CS_FRIEND_ADD_BLACKLIST, Wide(friend));
+                Do(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, Wide(friend));
+            },
+            () =>
+            {
+                Do(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, Wide(friend));
+                Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, Wide(friend));
+            },
             ComeHomeAtOnce,
             () => Do(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC),
             () => Do(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC),
             () => Do(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT),
             TryArmies,
             TryLooks,
-            () => { Do(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y); Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y); },
-            () => { Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 1); Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 0); },
-            () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(MapOrders.CS_SUB_MSG_DROP_GRID, field.Int("x"),
-                field.Int("y")); Do(MapOrders.CS_SUB_MSG_CANCEL_DROP, field.Int("x"), field.Int("y")); } },
+            () =>
+            {
+                Do(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y);
+                Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y);
+            },
+            () =>
+            {
+                Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 1);
+                Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 0);
+            },
+            () =>
+            {
+                if (Role.Table("player_grid_rec") is [var field, ..])
+                {
+                    Do(MapOrders.CS_SUB_MSG_DROP_GRID, field.Int("x"), field.Int("y"));
+                    Do(MapOrders.CS_SUB_MSG_CANCEL_DROP, field.Int("x"), field.Int("y"));
+                }
+            },
             ChangeHisMind,
             TryLetters,
             () => Do(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, Wide(Table("GiftCode").Rows[0]["Code"])),
             () => Do(TaxationOrders.C2S_SUB_MSG_DECREE, 1),
             () => Do(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Table("DrawRollsKind").Rows[0]["ItemID"]),
-            () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
-            () => { Do(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, MainCity); Do(C2S_RESET.CS_SUB_MSG_FREE_RESET); Do(C2S_RESET.CS_SUB_MSG_RESET); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
-            () => { if (Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
+            () =>
+            {
+                for (var row = 0; row < Role.Table("ExChangeRec").Count; row++)
+                    Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row);
+            },
+            () =>
+            {
+                Do(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, MainCity);
+                Do(C2S_RESET.CS_SUB_MSG_FREE_RESET);
+                Do(C2S_RESET.CS_SUB_MSG_RESET);
+                Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
+            },
+            () =>
+            {
+                if (Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity) && Diary.Day % 2 == 0)
+                    Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity);
+            },
             () => Do(ComplaintOrders.GMCC_ACCUSE, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
-            () => { if (LedArmies.LastOrDefault(IsIdle) is { } army && Role.Table("player_grid_rec") is [var land, ..]
-                && March(army, 10, land.Int("x"), land.Int("y"))) Do(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Uid(army)); },
-            () => { if (Role.Int("GuildPosition") > 1) Do(AllianceOrders.CS_GUILD_LEAVE_POS); },
-            () => { if (Fighters.FirstOrDefault() is { } hero
-                && hero.Text("FormationID").Split(',') is [var first, ..]) { Do(HeroOrders.CS_SUB_MSG_FORMATION_UP, Uid(hero),
-                int.Parse(first) * 10 + 2); Do(HeroOrders.CS_SUB_MSG_FORMATION_RESET, Uid(hero), int.Parse(first)); } },
+            () =>
+            {
+                if (
+                    LedArmies.LastOrDefault(IsIdle) is { } army
+                    && Role.Table("player_grid_rec") is [var land, ..]
+                    && March(army, 10, land.Int("x"), land.Int("y"))
+                )
+                    Do(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Uid(army));
+            },
+            () =>
+            {
+                if (Role.Int("GuildPosition") > 1)
+                    Do(AllianceOrders.CS_GUILD_LEAVE_POS);
+            },
+            () =>
+            {
+                if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..])
+                {
+                    Do(HeroOrders.CS_SUB_MSG_FORMATION_UP, Uid(hero), int.Parse(first) * 10 + 2);
+                    Do(HeroOrders.CS_SUB_MSG_FORMATION_RESET, Uid(hero), int.Parse(first));
+                }
+            },
             OpenGiftsOfTheHall,
             TrySoldiers,
             TryMedals,
-            () => { Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, x, y); Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y); },
+            () =>
+            {
+                Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, x, y);
+                Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y);
+            },
             () => Do(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1),
-            () => Do(ShopOrders.AskMall), () => Do(ShopOrders.BuyInMall, "stores1"),
-            () => { Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1"); Do(ChargeNetStateType.CS_BUY_PLUS_ITEM, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
-            () => { Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, 1, 0, 0, 0, ""); Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
-                Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
-            () => { if (Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour"))
-                .FirstOrDefault() is { } guest) Do(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, guest.Text("hero config id")); },
-            () => { Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1); Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 0, 0); },
-            () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT); },
-            () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(NoticeSeenOrders.Contest, contest.Int("activity id")); },
+            () => Do(ShopOrders.AskMall),
+            () => Do(ShopOrders.BuyInMall, "stores1"),
+            () =>
+            {
+                Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1");
+                Do(ChargeNetStateType.CS_BUY_PLUS_ITEM, "1", Table("LimitShop").Rows[0].Int("ID"), 1);
+            },
+            () =>
+            {
+                Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, 1, 0, 0, 0, "");
+                Do(
+                    PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
+                    Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1,
+                    1
+                );
+            },
+            () =>
+            {
+                if (
+                    Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour")).FirstOrDefault() is
+                    { } guest
+                )
+                    Do(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, guest.Text("hero config id"));
+            },
+            () =>
+            {
+                Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
+                Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 0, 0);
+            },
+            () =>
+            {
+                Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1);
+                Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
+            },
+            () =>
+            {
+                if (Role.Table("DynamicActivityRec") is [var contest, ..])
+                    Do(NoticeSeenOrders.Contest, contest.Int("activity id"));
+            },
             MoveCity,
-            () => { Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_WW); Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP); },
-            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last)); Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last)); Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, Uid(last), 3); } },
+            () =>
+            {
+                Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_WW);
+                Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP);
+            },
+            () =>
+            {
+                if (Told.HeroesOwned.LastOrDefault() is { } last)
+                {
+                    Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
+                    Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
+                    Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, Uid(last), 3);
+                }
+            },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
         ideas[tried++ % ideas.Length]();
@@ -79,7 +198,8 @@ public sealed partial class Lord
 
     void TryArmies()
     {
-        if (LedArmies.FirstOrDefault(IsIdle) is not { } army) return;
+        if (LedArmies.FirstOrDefault(IsIdle) is not { } army)
+            return;
         Do(SavedArmyOrders.Save, Wide("Best"), Uid(army));
         if (Role.Table("CustomFormationRec") is [var saved, ..])
         {
@@ -93,21 +213,33 @@ public sealed partial class Lord
 
     void TryLooks()
     {
-        const int towns = 2, palms = 2;
+        const int towns = 2;
+        const int palms = 2;
         Do(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, palms);
         Do(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, towns, palms);
         Do(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, palms, towns);
         Do(StyleOrders.CS_SUB_MSG_STYLE_RESET, palms, towns);
-        foreach (var (buy, kind) in ((StyleOrders, int)[])[(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3), (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
-            (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5)])
-            if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look)
+        foreach (
+            var (buy, kind) in ((StyleOrders, int)[])
+                [
+                    (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3),
+                    (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
+                    (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
+                ]
+        )
+            if (
+                Table("StyleConf")
+                    .Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is
+                { } look
+            )
                 Do(buy, look.Int("ID"));
     }
 
     /// <summary>Moves the city to the next free town, or to a random place.</summary>
     void MoveCity()
     {
-        if (server.Places.Realm is not { } realm) return;
+        if (server.Places.Realm is not { } realm)
+            return;
         // The city can't move while armies are away, so try again on another day.
         if (!AllAreHome)
         {
@@ -116,8 +248,11 @@ public sealed partial class Lord
         }
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
-        if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free
-            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, free.X, free.Y))
+        if (
+            beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2)
+                is { X: > 0 } free
+            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, free.X, free.Y)
+        )
             Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
         // The land around the city is different now.
@@ -127,10 +262,19 @@ public sealed partial class Lord
     /// <summary>Takes the gifts of the game hall. Some of them are for all players.</summary>
     void OpenGiftsOfTheHall()
     {
-        int[] gifts = [CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
-            CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ];
-        foreach (var gift in gifts) Do(gift);
-        foreach (var ofLevel in (int[])[CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ]) Do(ofLevel, 10);
+        int[] gifts =
+        [
+            CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW,
+            CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT,
+            CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT,
+            CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
+            CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ,
+            CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ,
+        ];
+        foreach (var gift in gifts)
+            Do(gift);
+        foreach (var ofLevel in (int[])[CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ])
+            Do(ofLevel, 10);
     }
 
     void TrySoldiers()
@@ -140,7 +284,8 @@ public sealed partial class Lord
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
                 if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100))
                     Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Uid(hero), other);
-            if (hero.Table("soldier_type_rec") is [.., var last]) Do(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Uid(hero), last.Int("level type"));
+            if (hero.Table("soldier_type_rec") is [.., var last])
+                Do(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Uid(hero), last.Int("level type"));
             Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
             Do(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Uid(hero), hero.Int("SoldierLvType"));
         }
@@ -148,21 +293,25 @@ public sealed partial class Lord
 
     void TryMedals()
     {
-        if (Role.Table("player_medal_rec") is not [var medal, ..]) return;
+        if (Role.Table("player_medal_rec") is not [var medal, ..])
+            return;
         Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal.Text("config id"));
         Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medal.Text("config id"));
-        if (Role.Table("friend_rec") is [var friend, ..]) Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medal.Text("config id"), friend.Text("player uid"), 1);
+        if (Role.Table("friend_rec") is [var friend, ..])
+            Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medal.Text("config id"), friend.Text("player uid"), 1);
     }
 
     /// <summary>Calls armies home at once, which costs soldiers.</summary>
     void ComeHomeAtOnce()
     {
-        if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away) Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
+        if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away)
+            Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
         if (LedArmies.Count() > 1)
         {
             Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
             // Calling thousands of soldiers back would cost more than the stores can hold.
-            if (Soldiers < 3000) Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
+            if (Soldiers < 3000)
+                Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
         }
     }
 
@@ -173,19 +322,27 @@ public sealed partial class Lord
             Do(BuildOperteType.Cancel, building.Int("building type"), building.Int("chunk id"), MainCity);
         if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
             Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, recruits.Int("building type"), MainCity);
-        foreach (var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList())
+        foreach (
+            var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList()
+        )
         {
             Do(CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, hero.Int("CurOfficer"));
             Do(CLIENT_CUSTOMMSG_CHANGE_JOB, slot, 2);
         }
-        if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned) Do(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Uid(learned));
+        if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned)
+            Do(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Uid(learned));
         if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn)
-            Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, Uid(worn), worn.Table("equipment_rec")[0].Text("equipment id"));
+            Do(
+                HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE,
+                Uid(worn),
+                worn.Table("equipment_rec")[0].Text("equipment id")
+            );
     }
 
     void TryLetters()
     {
-        if (Role.Table("system_mail_rec") is not [var letter, ..]) return;
+        if (Role.Table("system_mail_rec") is not [var letter, ..])
+            return;
         Do(SystemMailSubMsg.MAIL_SUB_MSG_READ, letter.Text("mail id"));
         Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter.Text("mail id"));
         Do(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, letter.Text("mail id"));
@@ -196,7 +353,14 @@ public sealed partial class Lord
     public void AnswerFriends()
     {
         foreach (var asking in Role.Table("friend_apply_rec").ToList())
-            if (HasTime) Do(Diary.Day % 2 == 0 ? FriendOrders.CS_FRIEND_DELETE_APPLY : FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, Wide(asking.Text("player name")));
-        if (HasTime && Role.Table("friend_rec") is [_, var second, ..]) Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, Wide(second.Text("player name")));
+            if (HasTime)
+                Do(
+                    Diary.Day % 2 == 0
+                        ? FriendOrders.CS_FRIEND_DELETE_APPLY
+                        : FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND,
+                    Wide(asking.Text("player name"))
+                );
+        if (HasTime && Role.Table("friend_rec") is [_, var second, ..])
+            Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, Wide(second.Text("player name")));
     }
 }

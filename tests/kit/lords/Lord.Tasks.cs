@@ -9,20 +9,53 @@ public sealed partial class Lord
     /// <returns>False if the task has to wait.</returns>
     public bool FollowTask()
     {
-        if (!HasTime || Main is not { } task || task.Int("state") == TaskDone || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row) return false;
+        if (
+            !HasTime
+            || Main is not { } task
+            || task.Int("state") == TaskDone
+            || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row
+        )
+            return false;
         var before = seconds;
-        const int build = 1, takeField = 3, freeRegion = 12, heroLevel = 14, recruit = 16, train = 18, tax = 19, heroesOfArmy = 31, buy = 39, star = 43;
+        const int build = 1;
+        const int takeField = 3;
+        const int freeRegion = 12;
+        const int heroLevel = 14;
+        const int recruit = 16;
+        const int train = 18;
+        const int tax = 19;
+        const int heroesOfArmy = 31;
+        const int buy = 39;
+        const int star = 43;
         switch (row.Int("CriteriaType"))
         {
-            case build when row["CriteriaInfo"].Split(':') is [var type, var level]: Raise(int.Parse(type), int.Parse(level)); break;
-            case takeField: TakeLand(); break;
-            case freeRegion: FreeRegions(); break;
-            case heroLevel or star: RaiseHeroes(); break;
-            case recruit: Invite(); break;
-            case train: Train(); break;
-            case tax: CollectTaxes(); break;
-            case heroesOfArmy: FormArmies(); break;
-            case buy: Buy(); break;
+            case build when row["CriteriaInfo"].Split(':') is [var type, var level]:
+                Raise(int.Parse(type), int.Parse(level));
+                break;
+            case takeField:
+                TakeLand();
+                break;
+            case freeRegion:
+                FreeRegions();
+                break;
+            case heroLevel or star:
+                RaiseHeroes();
+                break;
+            case recruit:
+                Invite();
+                break;
+            case train:
+                Train();
+                break;
+            case tax:
+                CollectTaxes();
+                break;
+            case heroesOfArmy:
+                FormArmies();
+                break;
+            case buy:
+                Buy();
+                break;
         }
         return seconds < before;
     }
@@ -31,17 +64,45 @@ public sealed partial class Lord
     int next;
 
     /// <summary>
-    /// Does all other things in the city and on the map, one after the other. When the time ends, the next visit continues from there.
+    /// Does all other things in the city and on the map, one after the other. When the time ends, the next visit
+    /// continues from there.
     /// </summary>
     public void DoTheRest()
     {
         round ??=
         [
-            TakeDailyGifts, OpenBoxes, DecideAffairs, Barter, CollectTaxes, Levy, Invite, FormArmies, Train, RaiseHeroes, PerfectHeroes,
-            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Shop, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt,
-            BuildOnLand, Trade,
-            AnswerFriends, LookAround, TrySomething,
+            TakeDailyGifts,
+            OpenBoxes,
+            DecideAffairs,
+            Barter,
+            CollectTaxes,
+            Levy,
+            Invite,
+            FormArmies,
+            Train,
+            RaiseHeroes,
+            PerfectHeroes,
+            GiveOffices,
+            FreeRegions,
+            TakeLand,
+            Challenge,
+            Drill,
+            Buy,
+            Shop,
+            Exchange,
+            SpendSilver,
+            Donate,
+            Arena,
+            SpendGlory,
+            SendToWork,
+            Hunt,
+            BuildOnLand,
+            Trade,
+            AnswerFriends,
+            LookAround,
+            TrySomething,
         ];
-        for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length) round[next]();
+        for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length)
+            round[next]();
     }
 }

@@ -8,42 +8,59 @@ public sealed partial class Lord
     /// <summary>Buys from the market while the lord has copper to spare.</summary>
     public void Buy()
     {
-        if (LevelOf(Market) == 0) return;
+        if (LevelOf(Market) == 0)
+            return;
         for (var row = 0; row < City.Table("MarketRec").Count && HasTime; row++)
         {
             var place = City.Table("MarketRec")[row];
-            if (place.Int("state") != 0 || Table("MarketGoods").Find("ID", place.Int("index")) is not { } offer) continue;
+            if (place.Int("state") != 0 || Table("MarketGoods").Find("ID", place.Int("index")) is not { } offer)
+                continue;
             var cost = offer["CostRes"].Split(':');
-            if (Held(cost[1]) > 3 * long.Parse(cost[2])) Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, MainCity, row);
+            if (Held(cost[1]) > 3 * long.Parse(cost[2]))
+                Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, MainCity, row);
         }
     }
 
     /// <summary>
-    /// Buys from the general store, which has the same kinds of goods each day: first what raises the caps of the best heroes, then carts
-    /// of what the lord lacks, then books.
+    /// Buys from the general store, which has the same kinds of goods each day: first what raises the caps of the best
+    /// heroes, then carts of what the lord lacks, then books.
     /// </summary>
     public void Shop()
     {
         const string seal = "GradeBreakthrough1";
-        if (!HasTime || shopped == Diary.Day) return;
+        if (!HasTime || shopped == Diary.Day)
+            return;
         shopped = Diary.Day;
         Do(ShopOrders.AskMall);
         string[] wishes = [seal, $"Resources{(lacking > 0 ? resources[lacking - 1][3..] : "")}1", "Exp1003"];
         foreach (var wish in wishes)
             if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
-                    if (HasTime && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"]))) > long.Parse(price) * (wish == seal ? 1 : 3))
+                    if (
+                        HasTime
+                        && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"])))
+                            > long.Parse(price) * (wish == seal ? 1 : 3)
+                    )
                         Do(ShopOrders.BuyInMall, good["ID"]);
     }
+
     int shopped;
 
     /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>
     public void SpendSilver()
     {
-        const int realm = 3, letter = 120, kept = 300, silver = 2;
-        while (HasTime && Money(silver) > kept + letter && Role.Table("pub_cardpack_refresh_rec").By("source slot", realm) is { } pack)
+        const int realm = 3;
+        const int letter = 120;
+        const int kept = 300;
+        const int silver = 2;
+        while (
+            HasTime
+            && Money(silver) > kept + letter
+            && Role.Table("pub_cardpack_refresh_rec").By("source slot", realm) is { } pack
+        )
         {
-            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, realm, pack.Int("pack id"))) return;
+            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, realm, pack.Int("pack id")))
+                return;
             Invite();
         }
     }
@@ -51,7 +68,8 @@ public sealed partial class Lord
     /// <summary>Exchanges a resource that the lord has too much of for the one that is lacking.</summary>
     public void Exchange()
     {
-        if (LevelOf(Market) == 0 || lacking == 0 || !HasTime) return;
+        if (LevelOf(Market) == 0 || lacking == 0 || !HasTime)
+            return;
         var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
         if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2)
             Do(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, most, Stock(most) / 4, lacking);

@@ -5,7 +5,10 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int MayFight = 1 << 3, MayCollect = 1 << 4, MayTrain = 1 << 5, MaySearch = 1 << 6;
+    const int MayFight = 1 << 3;
+    const int MayCollect = 1 << 4;
+    const int MayTrain = 1 << 5;
+    const int MaySearch = 1 << 6;
 
     /// <summary>Returns what the lord's armies may do on a tile, as the server tells a player who taps it.</summary>
     int SignsAt(int x, int y)
@@ -15,30 +18,39 @@ public sealed partial class Lord
         return Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is { Count: > signs } tile ? (int)tile[signs] : 0;
     }
 
-    bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) => Do(MapOrders.CS_SUB_MSG_MARCH, [Uid(army), purpose, 0, .. rounds, 2, x, y]);
+    bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) =>
+        Do(MapOrders.CS_SUB_MSG_MARCH, [Uid(army), purpose, 0, .. rounds, 2, x, y]);
 
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
     {
-        const int x = 18, y = 19;
-        if (!HasTime || raided == Diary.Day || Diary.Day < 4) return;
+        const int x = 18;
+        const int y = 19;
+        if (!HasTime || raided == Diary.Day || Diary.Day < 4)
+            return;
         raided = Diary.Day;
         foreach (var friend in Friends)
         {
             Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(friend));
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, 2) is not { Count: > y } about) continue;
-            if ((SignsAt((int)about[x], (int)about[y]) & MayFight) == 0 || ReadyArmy() is not { } army) continue;
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, 2) is not { Count: > y } about)
+                continue;
+            if ((SignsAt((int)about[x], (int)about[y]) & MayFight) == 0 || ReadyArmy() is not { } army)
+                continue;
             March(army, 0, (int)about[x], (int)about[y]);
             return;
         }
     }
+
     int raided;
 
     /// <summary>Sends idle armies to search for hidden things, to work on fields, and to train there.</summary>
     public void SendToWork()
     {
-        const int collect = 12, search = 13, train = 14;
-        if (!HasTime || worked == Diary.Day || ReadyArmy() is not { } army) return;
+        const int collect = 12;
+        const int search = 13;
+        const int train = 14;
+        if (!HasTime || worked == Diary.Day || ReadyArmy() is not { } army)
+            return;
         worked = Diary.Day;
         var work = Diary.Day % 3;
         if (work == 0)
@@ -51,95 +63,173 @@ public sealed partial class Lord
                 }
             return;
         }
-        foreach (var field in Role.Table("player_grid_rec").OrderByDescending(static field => field.Int("level")).Take(3).ToList())
+        foreach (
+            var field in Role.Table("player_grid_rec")
+                .OrderByDescending(static field => field.Int("level"))
+                .Take(3)
+                .ToList()
+        )
         {
-            var (x, y) = (field.Int("x"), field.Int("y"));
+            var x = field.Int("x");
+            var y = field.Int("y");
             var signs = SignsAt(x, y);
-            if (work == 1 && (signs & MayCollect) != 0 ? March(army, collect, x, y) : (signs & MayTrain) != 0 && March(army, train, x, y, 1, 3)) return;
+            if (
+                work == 1 && (signs & MayCollect) != 0
+                    ? March(army, collect, x, y)
+                    : (signs & MayTrain) != 0 && March(army, train, x, y, 1, 3)
+            )
+                return;
         }
     }
+
     int worked;
 
     /// <summary>Attacks chests, camps and robbers near the city, as the map shows them.</summary>
     public void Hunt()
     {
         const int sight = 30;
-        int[] finds = [139, 140], robbers = [160, 174];
-        if (!HasTime || hunted == Diary.Day) return;
+        int[] finds = [139, 140];
+        int[] robbers = [160, 174];
+        if (!HasTime || hunted == Diary.Day)
+            return;
         hunted = Diary.Day;
         var (x, y) = Home;
         Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight, x + sight << 16 | y + sight, 0, 0);
         var shown = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight)
-            .Select(static value => value as int? ?? 0).ToList();
+            .Select(static value => value as int? ?? 0)
+            .ToList();
         for (var at = 0; at + 2 < shown.Count && HasTime; at++)
         {
-            var (atX, atY) = (shown[at] >>> 16, shown[at] & 0xFFFF);
-            if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight
-                || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
-            if (!finds.Contains(shown[at + 1])) Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
-            if ((SignsAt(atX, atY) & MayFight) == 0) continue;
-            if (ReadyArmy() is not { } army) return;
+            var atX = shown[at] >>> 16;
+            var atY = shown[at] & 0xFFFF;
+            if (
+                Math.Abs(atX - x) > sight
+                || Math.Abs(atY - y) > sight
+                || !finds.Contains(shown[at + 1])
+                    && !robbers.Contains(shown[at + 1])
+                    && !robbers.Contains(shown[at + 2])
+            )
+                continue;
+            if (!finds.Contains(shown[at + 1]))
+                Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
+            if ((SignsAt(atX, atY) & MayFight) == 0)
+                continue;
+            if (ReadyArmy() is not { } army)
+                return;
             March(army, 0, atX, atY);
         }
     }
+
     int hunted;
 
     // ---------- the arena
 
     public void Arena()
     {
-        const int signedUp = 2, columns = 9, open = 0;
-        if (!HasTime) return;
+        const int signedUp = 2;
+        const int columns = 9;
+        const int open = 0;
+        if (!HasTime)
+            return;
         if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
         {
-            if (arenaDay == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("TotalCount") >= army.Int("SoldierCountMax")
-                && army.Int("TotalCount") > 0) is not { } army) return;
+            if (
+                arenaDay == Diary.Day
+                || LedArmies.FirstOrDefault(static army =>
+                    army.Int("TotalCount") >= army.Int("SoldierCountMax") && army.Int("TotalCount") > 0
+                )
+                    is not { } army
+            )
+                return;
             arenaDay = Diary.Day;
             Do(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Uid(army));
             return;
         }
         Ask(ArenaOrders.CS_ARENA_USER_JOIN);
-        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, 1) is not [open, int count, ..] answer || count == 0) return;
+        if (
+            Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, 1) is not [open, int count, ..] answer
+            || count == 0
+        )
+            return;
         var entries = 2 + count * columns + columns;
-        if (answer.Count > entries + 1 && (int)answer[entries] > 0 && Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, answer[2], answer[entries + 1]))
+        if (
+            answer.Count > entries + 1
+            && (int)answer[entries] > 0
+            && Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, answer[2], answer[entries + 1])
+        )
         {
             Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1).OfType<string>().FirstOrDefault(static text => text.Length > 0) is { } report)
+            if (
+                Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1)
+                    .OfType<string>()
+                    .FirstOrDefault(static text => text.Length > 0) is
+                { } report
+            )
                 Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, report, Role.Text("Uid"));
         }
     }
+
     int arenaDay;
 
     /// <summary>Takes the prize of the day before, and spends the arena's points.</summary>
     public void SpendGlory()
     {
-        const int arena = 2, exploits = 1;
-        if (!HasTime || gloryDay == Diary.Day) return;
+        const int arena = 2;
+        const int exploits = 1;
+        if (!HasTime || gloryDay == Diary.Day)
+            return;
         gloryDay = Diary.Day;
         Do(ArenaOrders.CS_ARENA_GET_REWARD);
         Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
-        foreach (var (shop, goods, places) in ((int, string, string)[])[(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")])
-            foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
-                if (Table(goods).Find("ID", place.Int("index")) is { } offer && offer["CostRes"].Split(':') is var cost && Held(cost[1]) >= long.Parse(cost[2]))
-                    Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, offer.Int("Index"));
-        if (Table("ConquerShop").Rows.LastOrDefault(offer => offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")) is { } won)
+        foreach (
+            var (shop, goods, places) in ((int, string, string)[])
+                [(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")]
+        )
+        foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
+            if (
+                Table(goods).Find("ID", place.Int("index")) is { } offer
+                && offer["CostRes"].Split(':') is var cost
+                && Held(cost[1]) >= long.Parse(cost[2])
+            )
+                Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, offer.Int("Index"));
+        if (
+            Table("ConquerShop")
+                .Rows.LastOrDefault(offer =>
+                    offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")
+                ) is
+            { } won
+        )
             Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
-        Do(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1));
-        Do(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1));
+        Do(
+            NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE,
+            Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1)
+        );
+        Do(
+            NobilityOrders.CS_NOBILITY_MSG_PROMOTE,
+            Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1)
+        );
     }
+
     int gloryDay;
 
     // ---------- other towns
 
-    /// <summary>Conquers a small town near the lord's land that nobody holds. It becomes an outpost, and later more than that.</summary>
+    /// <summary>
+    /// Conquers a small town near the lord's land that nobody holds. It becomes an outpost, and later more than that.
+    /// </summary>
     public void TakeTown()
     {
-        const int smallest = 1, small = 3;
-        if (!HasTime || townDay == Diary.Day || Diary.Day < 6 || server.Places.Realm is not { } realm) return;
+        const int smallest = 1;
+        const int small = 3;
+        if (!HasTime || townDay == Diary.Day || Diary.Day < 6 || server.Places.Realm is not { } realm)
+            return;
         townDay = Diary.Day;
-        if (Role.Table("city_rec_extra").Count > 0) RuleOutposts();
-        if (Role.Int("ExtraCityCount") >= Role.Int("ExtraCityMaxCounts")) return;
-        var (near, beside) = (new List<int>(), new List<int>());
+        if (Role.Table("city_rec_extra").Count > 0)
+            RuleOutposts();
+        if (Role.Int("ExtraCityCount") >= Role.Int("ExtraCityMaxCounts"))
+            return;
+        var near = new List<int>();
+        var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), near);
         foreach (var area in near.ToList())
         {
@@ -149,24 +239,37 @@ public sealed partial class Lord
         foreach (var area in near.Distinct().Where(area => realm.KindOf(area) is >= smallest and <= small))
         {
             var (x, y) = realm.CentreOf(area);
-            if ((SignsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army) continue;
+            if ((SignsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army)
+                continue;
             March(army, 0, x, y);
             return;
         }
         Diary.Stopped("no town within reach");
     }
+
     int townDay;
 
     /// <summary>Gives an outpost up, keeps it after all, makes it a branch city, and turns it back.</summary>
     void RuleOutposts()
     {
-        const int toOutpost = 1, toBranch = 2;
+        const int toOutpost = 1;
+        const int toBranch = 2;
         var outpost = Role.Table("city_rec_extra")[0];
-        var (x, y, uid) = (outpost.Int("x"), outpost.Int("y"), outpost.Text("city uid"));
-        foreach (var ofOutpost in (MapOrders[])[MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
-            MapOrders.CS_SUB_MSG_DROP_CITY, MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY]) Do(ofOutpost, x, y);
+        var x = outpost.Int("x");
+        var y = outpost.Int("y");
+        var uid = outpost.Text("city uid");
+        foreach (
+            var ofOutpost in (MapOrders[])
+                [
+                    MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
+                    MapOrders.CS_SUB_MSG_DROP_CITY,
+                    MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY,
+                ]
+        )
+            Do(ofOutpost, x, y);
         Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, uid);
-        if (!Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toBranch, uid)) return;
+        if (!Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toBranch, uid))
+            return;
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toOutpost, uid);
     }
 
@@ -176,27 +279,55 @@ public sealed partial class Lord
     /// <summary>Moves the city to the ruins for half an hour when they are open, from the third era on.</summary>
     public void EnterRuins()
     {
-        const int smallest = 3, largest = 4;
+        const int smallest = 3;
+        const int largest = 4;
         var hour = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().TimeOfDay.TotalSeconds;
-        if (!HasTime || Role.Int("IsInRuins") == 1 || !AllAreHome
-            || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _) != RuinsPhase.Open) return;
+        if (
+            !HasTime
+            || Role.Int("IsInRuins") == 1
+            || !AllAreHome
+            || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _)
+                != RuinsPhase.Open
+        )
+            return;
         Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
-        if (Table("EraRegion").Find("Era",
-            (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])?.List("Region") is not { Length: > 0 } provinces
-                || server.Places.Realm is not { } realm) return;
-        var towns = Enumerable.Range(1, AreaGrid.Count)
-            .Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= smallest and <= largest && provinces.Contains($"{realm.ProvinceOf(area)}"));
-        foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, realm.CentreOf(area).X, realm.CentreOf(area).Y);
+        if (
+            Table("EraRegion")
+                .Find("Era", (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])
+                ?.List("Region")
+                is not { Length: > 0 } provinces
+            || server.Places.Realm is not { } realm
+        )
+            return;
+        var towns = Enumerable
+            .Range(1, AreaGrid.Count)
+            .Where(area =>
+                AreaGrid.Exists(area)
+                && realm.KindOf(area) is >= smallest and <= largest
+                && provinces.Contains($"{realm.ProvinceOf(area)}")
+            );
+        foreach (var area in towns.Skip(Diary.Day).Take(1))
+            Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
 
     /// <summary>Sails to the island once a week, and goes home again after a look around.</summary>
     public void SailToIsland()
     {
-        const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_ENTER;
+        const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine
+            .ISLAND_MSG
+            .IsLandSurviveState
+            .IS_ENTER;
         var wall = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
-        if (!HasTime || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails) return;
-        if (island == Diary.Day) Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
-        else if (AllAreHome && Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE)) island = Diary.Day;
+        if (
+            !HasTime
+            || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails
+        )
+            return;
+        if (island == Diary.Day)
+            Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
+        else if (AllAreHome && Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE))
+            island = Diary.Day;
     }
+
     int island;
 }

@@ -15,7 +15,8 @@ public sealed partial class Lord
     public void LookAround()
     {
         const int everyDays = 3;
-        if (!HasTime || lookedOnDay > 0 && Diary.Day < lookedOnDay + everyDays) return;
+        if (!HasTime || lookedOnDay > 0 && Diary.Day < lookedOnDay + everyDays)
+            return;
         lookedOnDay = Diary.Day;
         var (x, y) = Home;
         LookAtMap(x, y);
@@ -29,17 +30,28 @@ public sealed partial class Lord
 
     void LookAtMap(int x, int y)
     {
-        const int screen = 2000, province = 7009;
+        const int screen = 2000;
+        const int province = 7009;
         Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y - 30, x + 30 << 16 | y + 30, 0, 0);
         Ask(CLIENT_CUSTOMMSG_NEW_REGION, province);
         Ask(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
         Ask(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
-        foreach (var ofTile in (MapOrders[])[MapOrders.CS_SUB_MSG_QUERY_GRID, MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT,
-            MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, MapOrders.CS_SUB_MSG_WILD_OCCUPATION]) Ask(ofTile, x, y);
+        foreach (
+            var ofTile in (MapOrders[])
+                [
+                    MapOrders.CS_SUB_MSG_QUERY_GRID,
+                    MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
+                    MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT,
+                    MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
+                    MapOrders.CS_SUB_MSG_WILD_OCCUPATION,
+                ]
+        )
+            Ask(ofTile, x, y);
         Ask(MapOrders.CS_SUB_MSG_GRIDS_LIST, x, y);
         Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, screen, screen, x, y);
         Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
-        foreach (var march in Role.Table("march_rec")) Ask(MarchOrders.AskWay, march.Text("army uid"), march.Text("owner uid"));
+        foreach (var march in Role.Table("march_rec"))
+            Ask(MarchOrders.AskWay, march.Text("army uid"), march.Text("owner uid"));
         Ask(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
         Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
@@ -68,7 +80,8 @@ public sealed partial class Lord
     void LookAtPeople()
     {
         Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(Name));
-        foreach (var friend in Friends.Take(1)) Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, Wide(friend), "");
+        foreach (var friend in Friends.Take(1))
+            Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, Wide(friend), "");
         Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, Wide(Name), 0);
         Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
         Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, Name);
@@ -92,19 +105,36 @@ public sealed partial class Lord
 
     static readonly AllianceOrders[] ownAlliance =
     [
-        CS_GUILD_GUILD_INFO, CS_GUILD_MEMBER_LIST, CS_GUILD_APPLY_LIST, CS_GUILD_MEMBER_NAME, CS_GUILD_REQUEST_POS_INFO,
-        CS_GUILD_REQUEST_GROUP_NUM, CS_GUILD_REQUEST_POS_ASSIGN_INFO, CS_GUILD_DEMISE_INFO, CS_GUILD_REQUEST_GUILD_LOG,
-        CS_GUILD_REQUEST_GUILD_CITY_INFO, CS_GUILD_REQUEST_GUILD_RELATION_INFO, CS_GUILD_REQUEST_RELATION_APPLY_INFO,
-        CS_GUILD_ESTABLISH_STATE_COND, CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, CS_GUILD_STATE_CHOOSED_COLOUR, CS_GUILD_STATE_REGION_COLOUR,
-        CS_GUILD_QUERY_GUILD_GRID, CS_GUILD_REQUEST_GUILD_BUILD_INFO, CS_GUILD_QUERY_GUILD_LITMI_INFO, CS_GUILD_QUERY_GUILD_ACTIVITY_INFO,
-        CS_GUILD_QUERY_INIT_RELATION_INFO, CS_GUILD_QUERY_SHOP_WARES,
+        CS_GUILD_GUILD_INFO,
+        CS_GUILD_MEMBER_LIST,
+        CS_GUILD_APPLY_LIST,
+        CS_GUILD_MEMBER_NAME,
+        CS_GUILD_REQUEST_POS_INFO,
+        CS_GUILD_REQUEST_GROUP_NUM,
+        CS_GUILD_REQUEST_POS_ASSIGN_INFO,
+        CS_GUILD_DEMISE_INFO,
+        CS_GUILD_REQUEST_GUILD_LOG,
+        CS_GUILD_REQUEST_GUILD_CITY_INFO,
+        CS_GUILD_REQUEST_GUILD_RELATION_INFO,
+        CS_GUILD_REQUEST_RELATION_APPLY_INFO,
+        CS_GUILD_ESTABLISH_STATE_COND,
+        CS_GUILD_ESTABLISH_STATE_UPGRADE_COND,
+        CS_GUILD_STATE_CHOOSED_COLOUR,
+        CS_GUILD_STATE_REGION_COLOUR,
+        CS_GUILD_QUERY_GUILD_GRID,
+        CS_GUILD_REQUEST_GUILD_BUILD_INFO,
+        CS_GUILD_QUERY_GUILD_LITMI_INFO,
+        CS_GUILD_QUERY_GUILD_ACTIVITY_INFO,
+        CS_GUILD_QUERY_INIT_RELATION_INFO,
+        CS_GUILD_QUERY_SHOP_WARES,
     ];
 
     void LookAtAlliances(int x, int y)
     {
         Ask(AllianceOrders.CS_GUILD_GUILD_LIST, 0);
         Ask(AllianceOrders.CS_GUILD_SEARCH, Wide("O"));
-        foreach (var own in ownAlliance) Ask(own);
+        foreach (var own in ownAlliance)
+            Ask(own);
         Ask(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, 2);
         Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, Wide(""));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, Wide(Role.Text("GuildName")));
@@ -116,7 +146,8 @@ public sealed partial class Lord
         Ask(CLIENT_CUSTOMMSG_ASK_GUILD_PRO, "Tre_Score");
         Ask(CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Ask(CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
-        foreach (var question in Enum.GetValues<S2CSW_QUERY>()) Ask(question);
+        foreach (var question in Enum.GetValues<S2CSW_QUERY>())
+            Ask(question);
         Ask(StratagemOrders.Ask, x, y);
         Ask(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, x, y);
         Ask(CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
@@ -124,8 +155,16 @@ public sealed partial class Lord
 
     void LookAtOffers()
     {
-        foreach (var packs in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
-            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Ask(packs);
+        foreach (
+            var packs in (CS_LOGIN_REWARD[])
+                [
+                    CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST,
+                    CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+                    CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST,
+                    CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST,
+                ]
+        )
+            Ask(packs);
         Ask(IslandOrders.CS_IS_SUB_MSG_QUERY);
         Ask(CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         Ask(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
@@ -140,8 +179,10 @@ public sealed partial class Lord
 
     void LookAtReports()
     {
-        const int first = 0, count = 10;
-        for (var type = 0; type < 3; type++) Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, type, 0, first, count);
+        const int first = 0;
+        const int count = 10;
+        for (var type = 0; type < 3; type++)
+            Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, type, 0, first, count);
         if (Role.Table("ReportPersonallyRec") is [.., var last] && last.Text("battle uid") is var report)
         {
             Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, report);

@@ -5,16 +5,20 @@ using Server;
 namespace TestKit.Lords;
 
 /// <summary>
-/// A simulated player. Lords only know what a client is told and what the tables contain, send what a client sends, and live by the
-/// server's clock. Their actions are in the files beside this one, one for each part of the game. The <see cref="Habit"/> says what is
-/// important to the lord.
+/// A simulated player. Lords only know what a client is told and what the tables contain, send what a client sends, and
+/// live by the server's clock. Their actions are in the files beside this one, one for each part of the game. The <see
+/// cref="Habit"/> says what is important to the lord.
 /// </summary>
 public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book) : IDisposable
 {
     /// <summary>The time that a player needs to read, think and find the button.</summary>
     const int SecondsOfDeed = 15;
-    /// <summary>The additional time for something new, which has to be read about, or is explained by the tutorial.</summary>
+
+    /// <summary>
+    /// The additional time for something new, which has to be read about, or is explained by the tutorial.
+    /// </summary>
     const int SecondsOfFirst = 30;
+
     /// <summary>The time for the opening: the raiders at the gate, the first battle, and a name for the city.</summary>
     const int SecondsOfOpening = 180;
     const int ResumeCheck = 18;
@@ -23,6 +27,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     int seconds;
 
     public Habit Habit => habit;
+
     /// <summary>The lord's current name, because some lords change it.</summary>
     public string Name { get; private set; } = habit.Lord;
     public Diary Diary { get; } = new();
@@ -46,20 +51,29 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     {
         client = new TestClient(server);
         var account = habit.Lord.ToLowerInvariant();
-        if (!Diary.HasBegun) client.Settle(account, Name, province);
-        else client.ReturnAs(account, Name);
+        if (!Diary.HasBegun)
+            client.Settle(account, Name, province);
+        else
+            client.ReturnAs(account, Name);
         Listen();
         book.Note(new(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME), null, isHeard: true);
-        if (!Diary.HasBegun) book.Note(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, null, isHeard: true);
+        if (!Diary.HasBegun)
+            book.Note(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, null, isHeard: true);
         Ask(CitySyncOrders.Whole, Role.Text("MainCityUID"));
-        foreach (var ofProgram in (int[])[CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]) Ask(ofProgram);
-        if (!Diary.HasBegun) seconds = -SecondsOfOpening;
+        foreach (
+            var ofProgram in (int[])
+                [CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]
+        )
+            Ask(ofProgram);
+        if (!Diary.HasBegun)
+            seconds = -SecondsOfOpening;
         Diary.Comes(FullStores);
     }
 
     public void Go()
     {
-        if (client is not null) Name = Role.Text("Name");
+        if (client is not null)
+            Name = Role.Text("Name");
         client?.Dispose();
         client = null;
     }
@@ -73,7 +87,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         Listen();
         // If the last action took longer than the time that was left, the rest is taken off now.
         seconds = Math.Min(seconds, 0) + time;
-        if (Role.Int("IsMainCityExist") == 0) FindPlace();
+        if (Role.Int("IsMainCityExist") == 0)
+            FindPlace();
         habit.Plays(this);
         Note(time);
     }
@@ -101,25 +116,31 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         seconds -= SecondsOfDeed + (done.Add(order) ? SecondsOfFirst : 0);
         return Give(order, about);
     }
+
     bool Do(int message, params object[] about) => Do(new Order(message), about);
+
     readonly HashSet<Order> done = [];
 
     /// <summary>Sends a request as a window does when it opens. It takes no time.</summary>
     void Ask(Order order, params object[] about) => Give(order, about);
+
     void Ask(int message, params object[] about) => Give(new(message), about);
 
     bool Give(Order order, object[] about)
     {
-        var (before, rich) = (Told.Messages, Wealth);
+        var before = Told.Messages;
+        var rich = Wealth;
         var begun = Stopwatch.GetTimestamp();
         var refusal = client!.Refusal(order, about);
         var took = Stopwatch.GetElapsedTime(begun);
         // One message more is always there: the answer with the server's time.
         var isHeard = Told.Messages > before + 1;
         book.Note(order, refusal, isHeard, took);
-        if (refusal is not null) Diary.Stopped(refusal);
+        if (refusal is not null)
+            Diary.Stopped(refusal);
         foreach (var (what, has) in Wealth)
-            if (has != rich[what]) Diary.Moved(what, order.ToString(), has - rich[what]);
+            if (has != rich[what])
+                Diary.Moved(what, order.ToString(), has - rich[what]);
         return refusal is null && isHeard;
     }
 
@@ -128,34 +149,67 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     void Note(int time)
     {
         var castle = LevelOf(Castle);
-        for (var level = 2; level <= castle; level++) Diary.Reached($"castle {level}");
-        foreach (var building in Buildings.Where(static building =>
-            building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside))
-            Diary.Reached(Table("InnerCityBuild").Find("BuildType", building.Text("building type"))!["BuildName"].Replace("Build_", ""));
+        for (var level = 2; level <= castle; level++)
+            Diary.Reached($"castle {level}");
+        foreach (
+            var building in Buildings.Where(static building =>
+                building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside
+            )
+        )
+            Diary.Reached(
+                Table("InnerCityBuild")
+                    .Find("BuildType", building.Text("building type"))!["BuildName"]
+                    .Replace("Build_", "")
+            );
         var heroes = string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")));
-        Diary.Note(time, $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
-            + $"{Money(1)} copper, {Money(2)} silver", $"{CouldBuild} buildings", FullStores, Money(1));
+        Diary.Note(
+            time,
+            $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
+                + $"{Money(1)} copper, {Money(2)} silver",
+            $"{CouldBuild} buildings",
+            FullStores,
+            Money(1)
+        );
     }
 
     /// <summary>How full each of the stores is, in percent.</summary>
-    int[] FullStores => [.. Enumerable.Range(1, resources.Length).Select(kind => Room(kind) == 0 ? 0 : (int)(Stock(kind) * 100 / Room(kind)))];
+    int[] FullStores =>
+        [
+            .. Enumerable
+                .Range(1, resources.Length)
+                .Select(kind => Room(kind) == 0 ? 0 : (int)(Stock(kind) * 100 / Room(kind))),
+        ];
 
     // ---------- what the lord owns
 
-    static readonly string[] resources = ["ResCrop", "ResWood", "ResMetal", "ResStone"], money = ["Copper", "Silver"];
+    static readonly string[] resources = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
+    static readonly string[] money = ["Copper", "Silver"];
 
     long Stock(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("amount") ?? 0;
+
     long Room(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("maximum") ?? 0;
+
     long Hourly(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("increment") ?? 0;
+
     long Money(int kind) => Role.Table("player_capital_rec").By("currency type", kind)?.Long("value") ?? 0;
 
-    long Held(string id) => Array.IndexOf(resources, id) is >= 0 and var resource ? Stock(resource + 1)
+    long Held(string id) =>
+        Array.IndexOf(resources, id) is >= 0 and var resource ? Stock(resource + 1)
         : Array.IndexOf(money, id) is >= 0 and var coin ? Money(coin + 1)
-        : Role.Long(id) is > 0 and var points ? points : Told.CardCount(id);
+        : Role.Long(id) is > 0 and var points ? points
+        : Told.CardCount(id);
 
-    Dictionary<string, long> Wealth => new() { ["resources"] = Enumerable.Range(1, resources.Length).Sum(Stock), [money[0]] = Money(1), [money[1]] = Money(2) };
+    Dictionary<string, long> Wealth =>
+        new()
+        {
+            ["resources"] = Enumerable.Range(1, resources.Length).Sum(Stock),
+            [money[0]] = Money(1),
+            [money[1]] = Money(2),
+        };
 
-    /// <summary>Returns whether the lord can pay. Notes in the diary what is missing, because that is what stops the lord.</summary>
+    /// <summary>
+    /// Returns whether the lord can pay. Notes in the diary what is missing, because that is what stops the lord.
+    /// </summary>
     bool CanPay(IEnumerable<(string Id, long Count)> price)
     {
         foreach (var (id, count) in price)

@@ -14,14 +14,20 @@ public sealed partial class Month
             report.AppendLine($"\n{lord.Habit.Lord} {lord.Habit.Words}");
             foreach (var page in lord.Diary.Pages)
             {
-                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), "
-                    + $"stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left");
-                report.AppendLine($"          could raise {page.CouldDo}; stopped by {Most(page.Stops, static stop => stop)}");
+                report.AppendLine(
+                    $"  day {page.Day, 2}, {page.Seconds / 60, 3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), "
+                        + $"stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left"
+                );
+                report.AppendLine(
+                    $"          could raise {page.CouldDo}; stopped by {Most(page.Stops, static stop => stop)}"
+                );
             }
-            foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"),
-                (lord.Diary.Costs, "went into")])
-                foreach (var kind in book.GroupBy(static entry => entry.Key.What))
-                    report.AppendLine($"  {kind.Key} {way} {Most(kind, static entry => entry.Order)}");
+            foreach (
+                var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])
+                    [(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")]
+            )
+            foreach (var kind in book.GroupBy(static entry => entry.Key.What))
+                report.AppendLine($"  {kind.Key} {way} {Most(kind, static entry => entry.Order)}");
         }
         report.Append(Pace());
         WriteGrowth(report);
@@ -32,7 +38,13 @@ public sealed partial class Month
 
     /// <summary>Lists the highest counts, as "name (number)".</summary>
     static string Most<TName, TCount>(IEnumerable<KeyValuePair<TName, TCount>> counted, Func<TName, string> nameOf) =>
-        string.Join(", ", counted.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(entry => $"{nameOf(entry.Key)} ({entry.Value})"));
+        string.Join(
+            ", ",
+            counted
+                .OrderByDescending(static entry => entry.Value)
+                .Take(StopsShown)
+                .Select(entry => $"{nameOf(entry.Key)} ({entry.Value})")
+        );
 
     /// <summary>Reports when each lord reached what, and what they had at that time.</summary>
     public string Pace()
@@ -45,41 +57,64 @@ public sealed partial class Month
 
     void WriteSteps(StringBuilder report)
     {
-        report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
+        report.AppendLine(
+            $"\n{"reached after", -22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord, 12}"))}"
+        );
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
-            report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord =>
-                $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
+            report.AppendLine(
+                $"{what,-22}{string.Concat(lords.Select(lord =>
+                $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}"
+            );
     }
 
     /// <summary>
-    /// Writes how full a lord's stores were when the lord came and left, and how much copper there was. If they are full at each visit,
-    /// there is too little to spend them on.
+    /// Writes how full a lord's stores were when the lord came and left, and how much copper there was. If they are
+    /// full at each visit, there is too little to spend them on.
     /// </summary>
     void WriteWealth(StringBuilder report)
     {
         int[] days = [1, 2, 3, 5, 7, 10, 14, 18, 22, 26, 30];
-        report.AppendLine($"\n{"stores and copper",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,20}"))}");
+        report.AppendLine(
+            $"\n{"stores and copper", -22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord, 20}"))}"
+        );
         foreach (var day in days.Where(day => lords.Exists(lord => lord.Diary.Day >= day)))
-            report.AppendLine($"{$"day {day}",-22}{string.Concat(lords.Select(lord => $"{Wealth(lord, day),20}"))}");
+            report.AppendLine($"{$"day {day}", -22}{string.Concat(lords.Select(lord => $"{Wealth(lord, day), 20}"))}");
 
-        static string Wealth(Lord lord, int day) => lord.Diary.Pages.FirstOrDefault(page => page.Day == day) is { Left.Length: > 0 } page
-            ? $"{page.Found.Average():0}>{page.Left.Average():0}% {page.Copper / 1000.0:0.0}k" : "-";
+        static string Wealth(Lord lord, int day) =>
+            lord.Diary.Pages.FirstOrDefault(page => page.Day == day) is { Left.Length: > 0 } page
+                ? $"{page.Found.Average():0}>{page.Left.Average():0}% {page.Copper / 1000.0:0.0}k"
+                : "-";
     }
 
     void WriteGrowth(StringBuilder report)
     {
-        report.AppendLine($"\n{"steps of heroes",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
+        report.AppendLine(
+            $"\n{"steps of heroes", -22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord, 12}"))}"
+        );
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Growth.Keys).Distinct())
-            report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{lord.Diary.Growth.GetValueOrDefault(what)?.Count ?? 0,12}"))}");
-        report.AppendLine($"{"longest pause, days",-22}{string.Concat(lords.Select(static lord => $"{lord.Diary.LongestPause,12}"))}");
+            report.AppendLine(
+                $"{what, -22}{string.Concat(lords.Select(lord => $"{lord.Diary.Growth.GetValueOrDefault(what)?.Count ?? 0, 12}"))}"
+            );
+        report.AppendLine(
+            $"{"longest pause, days", -22}{string.Concat(lords.Select(static lord => $"{lord.Diary.LongestPause, 12}"))}"
+        );
     }
 
-    static string Time(long seconds) => seconds < 2 * 3600 ? $"{seconds / 60} min" : seconds < Day ? $"{seconds / 3600.0:0.0} h" : $"day {1 + seconds / Day}";
+    static string Time(long seconds) =>
+        seconds < 2 * 3600 ? $"{seconds / 60} min"
+        : seconds < Day ? $"{seconds / 3600.0:0.0} h"
+        : $"day {1 + seconds / Day}";
 
     /// <summary>Writes how much work the server had. On a busy machine everything takes longer.</summary>
-    void WriteLoad(StringBuilder report) => report.AppendLine($"\n{Orders.Given} orders, {Orders.MillisecondsOfEach:0.0} ms each; "
-        + $"{sweeps} looks at what is due, {sweeping.TotalMilliseconds / Math.Max(1, sweeps):0.0} ms each; the slowest orders: "
-        + string.Join(", ", Orders.Slowest.Take(StopsShown).Select(static order => $"{order.Order} ({order.Each:0.0} ms)")));
+    void WriteLoad(StringBuilder report) =>
+        report.AppendLine(
+            $"\n{Orders.Given} orders, {Orders.MillisecondsOfEach:0.0} ms each; "
+                + $"{sweeps} looks at what is due, {sweeping.TotalMilliseconds / Math.Max(1, sweeps):0.0} ms each; the slowest orders: "
+                + string.Join(
+                    ", ",
+                    Orders.Slowest.Take(StopsShown).Select(static order => $"{order.Order} ({order.Each:0.0} ms)")
+                )
+        );
 
     void WriteOrders(StringBuilder report)
     {

@@ -9,8 +9,10 @@ namespace TestKit.Lords;
 public sealed partial class Month : IAsyncDisposable
 {
     const int Day = 86400;
+
     /// <summary>Six in the evening, when most people start to play.</summary>
     const long Begin = 1_699_984_800;
+
     /// <summary>A province in the middle of the map that is open to new players.</summary>
     const int Province = 7009;
 
@@ -24,10 +26,19 @@ public sealed partial class Month : IAsyncDisposable
     public Month(IEnumerable<Habit> habits, string? folder = null, long? begin = null)
     {
         var realm = new Realm();
-        server = new LocalServer(new() { StandingTime = begin ?? Begin, Folder = folder, Fresh = true, Places = new RealmPlaces(() => realm) });
+        server = new LocalServer(
+            new()
+            {
+                StandingTime = begin ?? Begin,
+                Folder = folder,
+                Fresh = true,
+                Places = new RealmPlaces(() => realm),
+            }
+        );
         Orders = new OrderBook(server.Router.Orders);
         lords = [.. habits.Select(habit => new Lord(server, habit, Orders))];
-        foreach (var lord in lords) lord.Knows(lords);
+        foreach (var lord in lords)
+            lord.Knows(lords);
     }
 
     public OrderBook Orders { get; }
@@ -46,12 +57,17 @@ public sealed partial class Month : IAsyncDisposable
     /// <param name="until">The second of the day at which to stop.</param>
     public void Play(int day, int until)
     {
-        for (var second = 0; second < until;)
+        for (var second = 0; second < until; )
         {
-            foreach (var lord in lords) Visit(lord, day, second);
+            foreach (var lord in lords)
+                Visit(lord, day, second);
             // Take short steps on the first evening, and long ones while nobody plays.
-            var step = lords.TrueForAll(static lord => !lord.IsHere) ? 600 : day == 1 && second < 3 * 3600 ? 30 : 120;
-            foreach (var lord in lords.Where(static lord => lord.IsHere)) lord.Play(step);
+            var step =
+                lords.TrueForAll(static lord => !lord.IsHere) ? 600
+                : day == 1 && second < 3 * 3600 ? 30
+                : 120;
+            foreach (var lord in lords.Where(static lord => lord.IsHere))
+                lord.Play(step);
             var begun = Stopwatch.GetTimestamp();
             server.Clock.Advance(step);
             sweeping += Stopwatch.GetElapsedTime(begun);
@@ -63,14 +79,18 @@ public sealed partial class Month : IAsyncDisposable
     static void Visit(Lord lord, int day, int second)
     {
         var comes = (day == 1 ? lord.Habit.FirstDay : lord.Habit.EachDay).Any(visit => visit.Contains(second));
-        (lord.Diary.Day, lord.Diary.Now) = (day, (day - 1L) * Day + second);
-        if (comes && !lord.IsHere) lord.Come(Province);
-        else if (!comes && lord.IsHere) lord.Go();
+        lord.Diary.Day = day;
+        lord.Diary.Now = (day - 1L) * Day + second;
+        if (comes && !lord.IsHere)
+            lord.Come(Province);
+        else if (!comes && lord.IsHere)
+            lord.Go();
     }
 
     public async ValueTask DisposeAsync()
     {
-        foreach (var lord in lords) lord.Dispose();
+        foreach (var lord in lords)
+            lord.Dispose();
         await server.DisposeAsync();
     }
 }

@@ -8,10 +8,17 @@ public sealed class WayTests
     [Fact]
     public void A_closed_bridge_is_passed_by_nobody_and_attacked_from_both_banks()
     {
-        var bridge = realm.Crossings.First(crossing => crossing.Kind == AreaKind.Bridge && realm.Ways.Beside(crossing.Joins[0]).Length > 2);
-        (int X, int Y) over = (bridge.X, bridge.Y), near = realm.CentreOf(bridge.Joins[0]), far = realm.CentreOf(bridge.Joins[1]);
+        var bridge = realm.Crossings.First(crossing =>
+            crossing.Kind == AreaKind.Bridge && realm.Ways.Beside(crossing.Joins[0]).Length > 2
+        );
+        (int X, int Y) over = (bridge.X, bridge.Y);
+        (int X, int Y) near = realm.CentreOf(bridge.Joins[0]);
+        (int X, int Y) far = realm.CentreOf(bridge.Joins[1]);
         // Nothing else is open, so the only route leads over the bridge.
-        Assert.Equal([near, over, far], realm.Ways.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed));
+        Assert.Equal(
+            [near, over, far],
+            realm.Ways.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed)
+        );
         Assert.Empty(realm.Ways.Find(near, far, static _ => Passage.Closed));
         Assert.Equal([near, over], realm.Ways.Find(near, over, static _ => Passage.Closed));
         Assert.Equal([far, over], realm.Ways.Find(far, over, static _ => Passage.Closed));
@@ -25,10 +32,21 @@ public sealed class WayTests
     [InlineData(100, -5000, -3000, Ground.Hill, 2000, 38)]
     [InlineData(100, -5000, -3000, Ground.River, 2000, 25)]
     [InlineData(0, 0, 0, Ground.Grass, 0, 0)]
-    public void March_time_depends_on_climate_ground_and_sea(float speed, int climate, int ground, Ground covers, int atSea, long seconds)
+    public void March_time_depends_on_climate_ground_and_sea(
+        float speed,
+        int climate,
+        int ground,
+        Ground covers,
+        int atSea,
+        long seconds
+    )
     {
         var times = new MarchTimes(_ => climate, _ => ground, static province => province == 1);
         Assert.Equal(seconds, MarchTimes.Leg(default, new(3, 4), times.Speed(speed, Climate.Polar, covers, 2, atSea)));
-        if (climate != 0) Assert.True(times.Speed(speed, Climate.Polar, covers, 1, atSea) > times.Speed(speed, Climate.Polar, covers, 2, atSea));
+        if (climate != 0)
+            Assert.True(
+                times.Speed(speed, Climate.Polar, covers, 1, atSea)
+                    > times.Speed(speed, Climate.Polar, covers, 2, atSea)
+            );
     }
 }

@@ -8,12 +8,16 @@ namespace ArtTool.Land;
 sealed class Landscape
 {
     public int Seed { get; init; } = 1;
+
     /// <summary>Height of the far mountains.</summary>
     public float Peaks { get; init; } = 2600;
+
     /// <summary>Height of the hills between the viewer and the mountains.</summary>
     public float Hills { get; init; } = 420;
+
     /// <summary>Half the width of the valley that leads into the picture.</summary>
     public float Valley { get; init; } = 900;
+
     /// <summary>How far the valley bends to the side on its way to the mountains, in metres.</summary>
     public float Bend { get; init; } = 900;
 
@@ -23,6 +27,7 @@ sealed class Landscape
     /// <summary>Distance up to which the ground is an open, trampled field without woods, in metres.</summary>
     public float Field { get; init; }
     public Cover Cover { get; init; } = new();
+
     /// <summary>Half the width of a road that winds over the field, in metres; 0 for none.</summary>
     public float Road { get; init; }
 
@@ -33,7 +38,8 @@ sealed class Landscape
     {
         var all = new float[12];
         all[0] = 1;
-        for (var i = 1; i < all.Length; i++) all[i] = all[i - 1] * 2.07f;
+        for (var i = 1; i < all.Length; i++)
+            all[i] = all[i - 1] * 2.07f;
         return all;
     }
 
@@ -44,13 +50,24 @@ sealed class Landscape
         var middle = Bend * MathF.Sin(z * .00022f) + 260 * MathF.Sin(z * .0011f + Seed);
         var aside = MathF.Abs(x - middle);
         var open = Smooth(Valley * (.35f + z * .00006f), Valley * (1.5f + z * .00012f), aside);
-        // Folded noise gives sharp crests. Each layer is weaker where the previous one is low, so that only the crests are rugged.
-        float ridge = 0, weight = 1, carry = 1, all = 0;
+        // Folded noise gives sharp crests. Each layer is weaker where the previous one is low, so that only the crests
+        // are rugged.
+        float ridge = 0;
+        float weight = 1;
+        float carry = 1;
+        float all = 0;
         var first = Vector256.Create<float>(sizes);
-        var folds = Noise.At(first * (x * .00021f) + Vector256.Create(7.3f), first * (z * .00021f), Vector256<int>.Indices + Vector256.Create(Seed * 31));
+        var folds = Noise.At(
+            first * (x * .00021f) + Vector256.Create(7.3f),
+            first * (z * .00021f),
+            Vector256<int>.Indices + Vector256.Create(Seed * 31)
+        );
         for (var i = 0; i < detail; i++)
         {
-            var fold = i < Vector256<float>.Count ? folds[i] : Noise.At(x * .00021f * sizes[i] + 7.3f, z * .00021f * sizes[i], Seed * 31 + i);
+            var fold =
+                i < Vector256<float>.Count
+                    ? folds[i]
+                    : Noise.At(x * .00021f * sizes[i] + 7.3f, z * .00021f * sizes[i], Seed * 31 + i);
             var n = 1 - MathF.Abs(fold) * 1.55f;
             n = MathF.Max(0, n);
             n *= n * carry;
@@ -62,7 +79,8 @@ sealed class Landscape
         ridge /= all;
         var far = Smooth(5200, 15000, z);
         var hills = (Noise.Layers(x * .0005f, z * .0005f, Math.Min(detail, 6), Seed + 50) * .5f + .5f) * Hills;
-        var ground = hills * (.25f + .75f * open) + ridge * Peaks * far * (.25f + .75f * open) + ridge * Hills * 1.5f * open;
+        var ground =
+            hills * (.25f + .75f * open) + ridge * Peaks * far * (.25f + .75f * open) + ridge * Hills * 1.5f * open;
         return ground + Rise - 95 - 60 * (1 - open) * (1 - far * .7f);
     }
 

@@ -10,20 +10,20 @@ namespace ArtTool.Land;
 sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> scenes)
 {
     /// <summary>
-    /// Paints a model seen from inside. With a WEATHER, the landscape that "scene" paints shows outside its windows. Set "solid" if the
-    /// model fills the whole picture. Lamps and shafts, the light that falls through a window in a side wall, stand among the model's
-    /// parts.
-    /// <code>
-    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]
-    /// lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
-    /// shaft x,y,z 1x3 [long=8] [strong=1]
+    /// Paints a model seen from inside. With a WEATHER, the landscape that "scene" paints shows outside its windows.
+    /// Set "solid" if the model fills the whole picture. Lamps and shafts, the light that falls through a window in a
+    /// side wall, stand among the model's parts.
+    /// <code> room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1]
+    /// [solid=1] lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5] shaft x,y,z 1x3 [long=8] [strong=1]
     /// </code>
     /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "1280x720"));
-        int width = (int)size[0], height = (int)size[1];
-        Vector3 eye = Point(r, r.Text("eye", "0,1.5,-5")), at = Point(r, r.Text("at", "0,1.2,0"));
+        int width = (int)size[0];
+        int height = (int)size[1];
+        Vector3 eye = Point(r, r.Text("eye", "0,1.5,-5"));
+        Vector3 at = Point(r, r.Text("at", "0,1.2,0"));
         var into = Vector3.Normalize(at - eye);
         var far = Vector3.Distance(at, eye);
         var lights = r.Parts.Where(p => p.Painter == "lamp").ToList();
@@ -44,9 +44,23 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
             Sky = tone * dim * 4,
             Ground = tone * dim * 2,
             Exposure = r.Number("bright", 1),
-            Lamps = [.. lights.Select(l => new Lamp(Point(l, l.Word(0)), Tone(l.Text("color", "#FFB25A")) * l.Number("power", 5), l.Number("reach", 1.2f)))],
+            Lamps =
+            [
+                .. lights.Select(l => new Lamp(
+                    Point(l, l.Word(0)),
+                    Tone(l.Text("color", "#FFB25A")) * l.Number("power", 5),
+                    l.Number("reach", 1.2f)
+                )),
+            ],
         };
-        var model = new Recipe { File = r.File, Line = r.Line, Name = r.Name, Seed = r.Seed, Parts = [.. r.Parts.Except(lights).Except(shafts)] };
+        var model = new Recipe
+        {
+            File = r.File,
+            Line = r.Line,
+            Name = r.Name,
+            Seed = r.Seed,
+            Parts = [.. r.Parts.Except(lights).Except(shafts)],
+        };
         using var inside = models.Render(model, stage, width, height);
         Painterly.Apply(inside, Math.Max(2, height / 400), .85f);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -54,31 +68,50 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         g.Clear(SKColors.Transparent);
         if (r.Words.Count > 0)
         {
-            // Paint the landscape at twice the size and scale it down. Otherwise ridges and shores would have jagged edges.
-            using var land = scenes(new()
-            {
-                File = r.File, Line = r.Line, Seed = r.Seed, Words = r.Words,
-                Options = new Dictionary<string, string>(r.Options) { ["size"] = FormattableString.Invariant($"{width * 2}x{height * 2}") },
-            }).Pixels;
+            // Paint the landscape at twice the size and scale it down. Otherwise ridges and shores would have jagged
+            // edges.
+            using var land = scenes(
+                new()
+                {
+                    File = r.File,
+                    Line = r.Line,
+                    Seed = r.Seed,
+                    Words = r.Words,
+                    Options = new Dictionary<string, string>(r.Options)
+                    {
+                        ["size"] = FormattableString.Invariant($"{width * 2}x{height * 2}"),
+                    },
+                }
+            ).Pixels;
             g.DrawBitmap(land, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
         g.DrawBitmap(inside, 0, 0, SKSamplingOptions.Default);
-        foreach (var shaft in shafts) Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
+        foreach (var shaft in shafts)
+            Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
         // Draw a halo around each lamp that stands in front of the viewer.
         var (right, up, _) = stage.Axes();
         foreach (var (light, lamp) in lights.Zip(stage.Lamps))
         {
             var way = lamp.At - eye;
             var deep = Vector3.Dot(way, into);
-            if (deep < .2f || light.Number("halo", 1) <= 0) continue;
+            if (deep < .2f || light.Number("halo", 1) <= 0)
+                continue;
             var unit = height / stage.Tall * far / deep;
-            var middle = new SKPoint(width / 2f + Vector3.Dot(way, right) * unit, height / 2f - Vector3.Dot(way, up) * unit);
+            var middle = new SKPoint(
+                width / 2f + Vector3.Dot(way, right) * unit,
+                height / 2f - Vector3.Dot(way, up) * unit
+            );
             var color = colors[light.Text("color", "#FFB25A")];
             foreach (var (wide, strength) in new[] { (.16f, .9f), (.5f, .42f), (1.5f, .2f) })
             {
                 var reach = wide * unit * light.Number("halo", 1);
                 var alpha = (byte)(strength * 255 * MathF.Min(1, light.Number("shine", 1)));
-                using var paint = Brush.Glow(middle, reach, [color.WithAlpha(alpha), color.WithAlpha((byte)(alpha * .3f)), color.WithAlpha(0)], [0, .4f, 1]);
+                using var paint = Brush.Glow(
+                    middle,
+                    reach,
+                    [color.WithAlpha(alpha), color.WithAlpha((byte)(alpha * .3f)), color.WithAlpha(0)],
+                    [0, .4f, 1]
+                );
                 paint.BlendMode = solid ? SKBlendMode.Screen : SKBlendMode.SrcOver;
                 g.DrawCircle(middle, reach, paint);
             }
@@ -88,25 +121,36 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
 
     Vector3 Tone(string name) => Matter.Hex(colors[name].ToString()[3..]);
 
-    static Vector3 Point(Recipe r, string text) => r.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw r.Fault("a place is x,y,z");
+    static Vector3 Point(Recipe r, string text) =>
+        r.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw r.Fault("a place is x,y,z");
 
     static void Shaft(SKCanvas g, Recipe r, Vector3 at, Stage stage, int width, int height)
     {
         var size = r.Numbers(r.Word(1, "1x3"));
         var fall = -stage.SunFrom * r.Number("long", 8);
-        SKPoint On(Vector3 p) { var q = stage.Project(p, width, height); return new(q.X, q.Y); }
+        SKPoint On(Vector3 p)
+        {
+            var q = stage.Project(p, width, height);
+            return new(q.X, q.Y);
+        }
         var strong = r.Number("strong", 1);
         // Several thin, overlapping sheets give the shaft soft edges.
         for (var i = 0; i < 5; i++)
         {
             var z = (i / 4f - .5f) * size[0];
-            Vector3 low = at + new Vector3(0, 0, z), high = low + new Vector3(0, size[1], 0);
+            Vector3 low = at + new Vector3(0, 0, z);
+            Vector3 high = low + new Vector3(0, size[1], 0);
             using var path = Brush.Path(On(low), On(high), On(high + fall), On(low + fall));
             using var light = new SKPaint
             {
-                IsAntialias = true, BlendMode = SKBlendMode.Screen,
-                Shader = SKShader.CreateLinearGradient(On((low + high) / 2), On((low + high) / 2 + fall),
-                    [new(255, 196, 130, (byte)(30 * strong)), new(255, 170, 110, 0)], SKShaderTileMode.Clamp),
+                IsAntialias = true,
+                BlendMode = SKBlendMode.Screen,
+                Shader = SKShader.CreateLinearGradient(
+                    On((low + high) / 2),
+                    On((low + high) / 2 + fall),
+                    [new(255, 196, 130, (byte)(30 * strong)), new(255, 170, 110, 0)],
+                    SKShaderTileMode.Clamp
+                ),
                 MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .008f),
             };
             g.DrawPath(path, light);

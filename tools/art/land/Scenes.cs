@@ -10,26 +10,41 @@ namespace ArtTool.Land;
 sealed class Scenes(ModelPainter models)
 {
     /// <summary>
-    /// Paints a landscape and the models that stand in it. A model's x, "at" and "tall" are fractions of the picture's size, "far" is its
-    /// distance and "eye" the camera's distance from it. A model with "at" stands on the ground that shows at that height, and casts a
-    /// shadow. A "whole" model is a place that the viewer stands in: it fills the picture, with the landscape behind it.
-    /// <code>
-    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0] [cover=snow] [road=0]
-    /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]
-    /// MODEL x at=.6 [tall=.3] [units=12]
-    /// MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]
+    /// Paints a landscape and the models that stand in it. A model's x, "at" and "tall" are fractions of the picture's
+    /// size, "far" is its distance and "eye" the camera's distance from it. A model with "at" stands on the ground that
+    /// shows at that height, and casts a shadow. A "whole" model is a place that the viewer stands in: it fills the
+    /// picture, with the landscape behind it.
+    /// <code> scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0]
+    /// [cover=snow] [road=0] MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0] MODEL x at=.6 [tall=.3] [units=12] MODEL
+    /// whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]
     /// </code>
     /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "1280x720"));
-        var land = new Landscape { Seed = r.Count("seed", r.Seed % 1000), Peaks = r.Number("peaks", 2600), Hills = r.Number("hills", 420),
-            Valley = r.Number("valley", 900), Bend = r.Number("bend", 900), Rise = r.Number("rise", 0), Field = r.Number("field", 0),
-            Cover = Cover.Of(r.Text("cover", "")), Road = r.Number("road", 0) };
+        var land = new Landscape
+        {
+            Seed = r.Count("seed", r.Seed % 1000),
+            Peaks = r.Number("peaks", 2600),
+            Hills = r.Number("hills", 420),
+            Valley = r.Number("valley", 900),
+            Bend = r.Number("bend", 900),
+            Rise = r.Number("rise", 0),
+            Field = r.Number("field", 0),
+            Cover = Cover.Of(r.Text("cover", "")),
+            Road = r.Number("road", 0),
+        };
         var air = Weather.Of(r.Word(0, "dusk"), r.Number("sun", -.35f));
-        int width = (int)size[0], height = (int)size[1];
+        int width = (int)size[0];
+        int height = (int)size[1];
         var view = new View(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
-        var picture = view.Paint((pixels, depth) => { foreach (var part in r.Parts) Place(part, view, air, pixels, depth, width, height); });
+        var picture = view.Paint(
+            (pixels, depth) =>
+            {
+                foreach (var part in r.Parts)
+                    Place(part, view, air, pixels, depth, width, height);
+            }
+        );
         Painterly.Apply(picture, Math.Max(2, picture.Height / 400));
         Silhouettes.Smooth(picture, view.Depth);
         return new(picture);
@@ -41,7 +56,9 @@ sealed class Scenes(ModelPainter models)
         var across = whole ? .5f : part.Float(0, .5f);
         var row = part.Number("at", 0) * height;
         var stands = row > 0;
-        var far = stands ? depth[(int)row * width + (int)(Math.Clamp(across, 0, .999f) * width)] : part.Number("far", whole ? 250 : 2500);
+        var far = stands
+            ? depth[(int)row * width + (int)(Math.Clamp(across, 0, .999f) * width)]
+            : part.Number("far", whole ? 250 : 2500);
         var side = (int)(part.Number("tall", whole ? 1 : .3f) * height);
         var stage = new Stage
         {
@@ -54,37 +71,69 @@ sealed class Scenes(ModelPainter models)
         var (right, above, into) = stage.Axes();
         // Models on the field are lit like the soldiers there, from the sun's side, and cast a shadow.
         var sunny = MathF.Sign(air.SunFrom.X);
-        if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .8f) + Vector3.UnitY * .95f - into * .2f) };
-        else stage = stage with
-        {
-            Shadow = 0,
-            Sun = air.Sun,
-            Sky = air.Ambient * 1.3f + air.Horizon * .12f,
-            Ground = air.Ambient * .5f,
-            // The sun stands behind the model, which would leave its front black. Let the light come from the sun's side instead.
-            SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
-        };
-        using var drawn = models.Named(part.Painter, part, stage, whole ? width : (int)(side * part.Number("wide", stands ? 2.5f : 1.4f)), side);
-        var foot = stands ? .5f + stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / stage.Tall : part.Number("foot", .96f);
-        int left = whole ? 0 : (int)(across * width) - drawn.Width / 2,
-            top = whole ? 0 : (int)((stands ? row : view.FootAt(across * width, far)) - drawn.Height * foot);
+        if (stands)
+            stage = stage with
+            {
+                Shadow = .8f,
+                SunFrom = Vector3.Normalize(right * (sunny * .8f) + Vector3.UnitY * .95f - into * .2f),
+            };
+        else
+            stage = stage with
+            {
+                Shadow = 0,
+                Sun = air.Sun,
+                Sky = air.Ambient * 1.3f + air.Horizon * .12f,
+                Ground = air.Ambient * .5f,
+                // The sun stands behind the model, which would leave its front black. Let the light come from the sun's
+                // side instead.
+                SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
+            };
+        using var drawn = models.Named(
+            part.Painter,
+            part,
+            stage,
+            whole ? width : (int)(side * part.Number("wide", stands ? 2.5f : 1.4f)),
+            side
+        );
+        var foot = stands
+            ? .5f + stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / stage.Tall
+            : part.Number("foot", .96f);
+        int left = whole ? 0 : (int)(across * width) - drawn.Width / 2;
+        int top = whole ? 0 : (int)((stands ? row : view.FootAt(across * width, far)) - drawn.Height * foot);
         var from = drawn.GetPixelSpan();
         for (var y = 0; y < drawn.Height; y++)
-            for (var x = 0; x < drawn.Width; x++)
-            {
-                int px = left + x, py = top + y, i = (y * drawn.Width + x) * 4;
-                if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || !stands && depth[py * width + px] < far) continue;
-                var alpha = from[i + 3] / 255f;
-                // Fade out the model's shadow on much farther ground, for example on woods behind the next rise.
-                if (stands && from[i] + from[i + 1] + from[i + 2] == 0) alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / far, 0, 1);
-                if (alpha == 0) continue;
-                var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
-                color = View.Untoned(color);
-                ref var to = ref pixels[py * width + px];
-                color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", stands ? .15f : .8f),
-                    200 + 200f * (drawn.Height - y) / drawn.Height);
-                to = Vector3.Lerp(to, color, alpha);
-                if (alpha > .5f) depth[py * width + px] = far;
-            }
+        for (var x = 0; x < drawn.Width; x++)
+        {
+            int px = left + x;
+            int py = top + y;
+            int i = (y * drawn.Width + x) * 4;
+            if (
+                px < 0
+                || py < 0
+                || px >= width
+                || py >= height
+                || from[i + 3] == 0
+                || !stands && depth[py * width + px] < far
+            )
+                continue;
+            var alpha = from[i + 3] / 255f;
+            // Fade out the model's shadow on much farther ground, for example on woods behind the next rise.
+            if (stands && from[i] + from[i + 1] + from[i + 2] == 0)
+                alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / far, 0, 1);
+            if (alpha == 0)
+                continue;
+            var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
+            color = View.Untoned(color);
+            ref var to = ref pixels[py * width + px];
+            color = view.Haze(
+                color,
+                (px - width / 2f) / width,
+                far * part.Number("haze", stands ? .15f : .8f),
+                200 + 200f * (drawn.Height - y) / drawn.Height
+            );
+            to = Vector3.Lerp(to, color, alpha);
+            if (alpha > .5f)
+                depth[py * width + px] = far;
+        }
     }
 }

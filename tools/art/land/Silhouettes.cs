@@ -4,21 +4,27 @@ using SkiaSharp;
 namespace ArtTool.Land;
 
 /// <summary>
-/// Smoothing of edges in painted views. A view is painted pixel by pixel, which leaves jagged ridges and trees. Where the distance jumps
-/// from one pixel to the next, a straight line is laid through each step of the edge, and the pixels on it mix the colours of both sides.
+/// Smoothing of edges in painted views. A view is painted pixel by pixel, which leaves jagged ridges and trees. Where
+/// the distance jumps from one pixel to the next, a straight line is laid through each step of the edge, and the pixels
+/// on it mix the colours of both sides.
 /// </summary>
 static class Silhouettes
 {
-    /// <summary>How much the distance must change between two pixels to count as an edge, as a fraction of the distance.</summary>
+    /// <summary>
+    /// How much the distance must change between two pixels to count as an edge, as a fraction of the distance.
+    /// </summary>
     const float Behind = .09f;
+
     /// <summary>How far the ends of a step are searched, in pixels. Longer steps look level anyway.</summary>
     const int Longest = 24;
 
     public static void Smooth(SKBitmap picture, float[] depth)
     {
-        int width = picture.Width, height = picture.Height;
+        int width = picture.Width;
+        int height = picture.Height;
         var away = new float[depth.Length];
-        for (var i = 0; i < away.Length; i++) away[i] = MathF.Log(MathF.Min(depth[i], View.SkyFar));
+        for (var i = 0; i < away.Length; i++)
+            away[i] = MathF.Log(MathF.Min(depth[i], View.SkyFar));
         var colors = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).ToArray();
         var target = picture.GetPixels();
         Parallel.For(1, height - 1, y =>
@@ -26,17 +32,38 @@ static class Silhouettes
             for (var x = 1; x < width - 1; x++)
             {
                 var i = y * width + x;
-                float up = MathF.Abs(away[i - width] - away[i]), down = MathF.Abs(away[i + width] - away[i]);
-                float left = MathF.Abs(away[i - 1] - away[i]), right = MathF.Abs(away[i + 1] - away[i]);
+                float up = MathF.Abs(away[i - width] - away[i]);
+                float down = MathF.Abs(away[i + width] - away[i]);
+                float left = MathF.Abs(away[i - 1] - away[i]);
+                float right = MathF.Abs(away[i + 1] - away[i]);
                 var level = MathF.Max(up, down) >= MathF.Max(left, right);
-                if (MathF.Max(MathF.Max(up, down), MathF.Max(left, right)) < Behind) continue;
-                var other = i + (level ? up >= down ? -width : width : left >= right ? -1 : 1);
-                var share = MathF.Max(Corner(i, other), level ? Share(i, other, 1, x, width) : Share(i, other, width, y, height));
-                if (share > 0) unsafe { ((uint*)target)[i] = Mixed(colors[i], colors[other], share); }
+                if (MathF.Max(MathF.Max(up, down), MathF.Max(left, right)) < Behind)
+                    continue;
+                var other =
+                    i
+                    + (
+                        level
+                            ? up >= down
+                                ? -width
+                                : width
+                            : left >= right
+                                ? -1
+                                : 1
+                    );
+                var share = MathF.Max(
+                    Corner(i, other),
+                    level ? Share(i, other, 1, x, width) : Share(i, other, width, y, height)
+                );
+                if (share > 0)
+                    unsafe
+                    {
+                        ((uint*)target)[i] = Mixed(colors[i], colors[other], share);
+                    }
             }
         });
 
-        // For short steps: returns the other side's share of the colour, from how many of the surrounding pixels belong to that side.
+        // For short steps: returns the other side's share of the colour, from how many of the surrounding pixels belong
+        // to that side.
         float Corner(int i, int other)
         {
             var sides = away[i - 1] + away[i + 1] + away[i - width] + away[i + width];
@@ -46,11 +73,12 @@ static class Silhouettes
             return part * part * .8f;
         }
 
-        // For long steps: finds both ends of the step, and returns the other side's share of the colour. The straight line crosses the step
-        // in the middle.
+        // For long steps: finds both ends of the step, and returns the other side's share of the colour. The straight
+        // line crosses the step in the middle.
         float Share(int i, int other, int along, int at, int size)
         {
-            var (middle, least) = ((away[i] + away[other]) / 2, MathF.Abs(away[i] - away[other]) / 4);
+            var middle = (away[i] + away[other]) / 2;
+            var least = MathF.Abs(away[i] - away[other]) / 4;
             var (back, backEnd) = End(-along, at);
             var (on, onEnd) = End(along, size - 1 - at);
             var (near, end) = back < on ? (back, backEnd) : (on, onEnd);
@@ -62,7 +90,8 @@ static class Silhouettes
                 for (var steps = 1; ; steps++)
                 {
                     var change = (away[i + step * steps] + away[other + step * steps]) / 2 - middle;
-                    if (MathF.Abs(change) >= least || steps >= Math.Min(room, Longest)) return (steps, change);
+                    if (MathF.Abs(change) >= least || steps >= Math.Min(room, Longest))
+                        return (steps, change);
                 }
             }
         }
@@ -71,7 +100,8 @@ static class Silhouettes
     static uint Mixed(uint own, uint other, float share)
     {
         var mixed = 0u;
-        for (var bit = 0; bit < 32; bit += 8) mixed |= (uint)MathF.Round(float.Lerp(own >> bit & 255, other >> bit & 255, share)) << bit;
+        for (var bit = 0; bit < 32; bit += 8)
+            mixed |= (uint)MathF.Round(float.Lerp(own >> bit & 255, other >> bit & 255, share)) << bit;
         return mixed;
     }
 }

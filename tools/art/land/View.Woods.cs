@@ -3,72 +3,120 @@ using ArtTool.Paint;
 
 namespace ArtTool.Land;
 
-// Paints the woods tree by tree over the finished ground, so treetops stand out on ridges, and nearer hills hide the trees behind them.
+// Paints the woods tree by tree over the finished ground, so treetops stand out on ridges, and nearer hills hide the
+// trees behind them.
 sealed partial class View
 {
     /// <summary>Distance up to which single trees are painted. Farther away, woods are only a darker ground.</summary>
     const float WoodsEnd = 9500;
 
-    static readonly Vector3 snow = new(.72f, .8f, .9f), usual = new Cover().Wood;
-    static readonly Vector3[] greens = [new(.028f, .058f, .042f), new(.036f, .07f, .042f), new(.042f, .072f, .038f), new(.054f, .074f, .036f)];
+    static readonly Vector3 snow = new(.72f, .8f, .9f);
+    static readonly Vector3 usual = new Cover().Wood;
+    static readonly Vector3[] greens =
+    [
+        new(.028f, .058f, .042f),
+        new(.036f, .07f, .042f),
+        new(.042f, .072f, .038f),
+        new(.054f, .074f, .036f),
+    ];
 
-    readonly record struct Tree(float X, float Foot, float Tall, float Far, bool Round, int Kind, Vector3 Lit, Vector3 Dark, Vector3 Fog);
+    readonly record struct Tree(
+        float X,
+        float Foot,
+        float Tall,
+        float Far,
+        bool Round,
+        int Kind,
+        Vector3 Lit,
+        Vector3 Dark,
+        Vector3 Fog
+    );
 
     /// <summary>
-    /// Returns how wooded a place is, from 0 to 1. Woods grow on gentle slopes below the rocks, and not on trampled fields.
+    /// Returns how wooded a place is, from 0 to 1. Woods grow on gentle slopes below the rocks, and not on trampled
+    /// fields.
     /// </summary>
     float Wooded(float x, float z, float h, float steep, float mottle) =>
         Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f)
-            * (1 - Smooth(650, 1000, h + mottle * 200)) * (1 - Open(z, mottle));
+        * (1 - Smooth(650, 1000, h + mottle * 200))
+        * (1 - Open(z, mottle));
 
-    float Open(float z, float mottle) => land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
+    float Open(float z, float mottle) =>
+        land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
 
     void Plant(Vector3[] pixels, float[] depth)
     {
         var rows = new List<float>();
-        for (var z = Near * 1.1f; z < WoodsEnd; z += Apart(z)) rows.Add(z);
+        for (var z = Near * 1.1f; z < WoodsEnd; z += Apart(z))
+            rows.Add(z);
         rows.Reverse();
         var trees = new List<Tree>[rows.Count];
         Parallel.For(0, rows.Count, i => trees[i] = Row(rows[i], (int)(rows[i] * 7)));
-        // Paint the farthest trees first, so that nearer ones cover them. Each thread has a vertical strip of its own, so no two write the
-        // same pixel.
+        // Paint the farthest trees first, so that nearer ones cover them. Each thread has a vertical strip of its own,
+        // so no two write the same pixel.
         const int strip = 64;
         Parallel.For(0, (width + strip - 1) / strip, s =>
         {
-            int left = s * strip, right = Math.Min(width, left + strip);
+            int left = s * strip;
+            int right = Math.Min(width, left + strip);
             foreach (var row in trees)
-                foreach (var tree in row)
-                    if (tree.X + tree.Tall * .4f > left && tree.X - tree.Tall * .4f < right) Paint(tree, pixels, depth, left, right);
+            foreach (var tree in row)
+                if (tree.X + tree.Tall * .4f > left && tree.X - tree.Tall * .4f < right)
+                    Paint(tree, pixels, depth, left, right);
         });
     }
 
-    /// <summary>Returns the distance between trees in metres. Far away, where they look small, fewer and larger ones are enough.</summary>
+    /// <summary>
+    /// Returns the distance between trees in metres. Far away, where they look small, fewer and larger ones are enough.
+    /// </summary>
     static float Apart(float z) => 10 + z * .0016f;
 
     List<Tree> Row(float z, int seed)
     {
         var trees = new List<Tree>();
-        float apart = Apart(z), side = Wide * 1.05f * z;
+        float apart = Apart(z);
+        float side = Wide * 1.05f * z;
         for (var i = (int)(-side / apart); i < side / apart; i++)
         {
-            float x = (i + Noise.Cell(i, seed, 1)) * apart, far = z + (Noise.Cell(i, seed, 2) - .5f) * apart;
+            float x = (i + Noise.Cell(i, seed, 1)) * apart;
+            float far = z + (Noise.Cell(i, seed, 2) - .5f) * apart;
             var h = land.Height(x, far, 8);
-            if (h < 9 || h > 1100) continue;
+            if (h < 9 || h > 1100)
+                continue;
             var e = MathF.Max(8, z * .003f);
             var steep = 1 - Vector3.Normalize(new(h - land.Height(x + e, far, 7), e, h - land.Height(x, far + e, 7))).Y;
             var mottle = Noise.Layers(x * .004f, far * .004f, 3, 9);
             // The random threshold leaves gaps in the woods, and single trees outside their edge.
-            if (steep > .42f || Wooded(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3)) continue;
+            if (steep > .42f || Wooded(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3))
+                continue;
             var kind = Noise.Cell(i, seed, 4);
             var round = Noise.At(x * .003f, far * .003f, 78) + kind * .35f > .3f;
             var tall = (round ? 15 : 20) * (.65f + .6f * Noise.Cell(i, seed, 5)) * (1 + z * .00006f);
-            var green = greens[Math.Min(greens.Length - 1, (int)(Noise.Cell(i, seed, 6) * 2.2f + (round ? 1.6f : 0)))] * (.8f + .4f * kind);
-            green = Vector3.Lerp(green * land.Cover.Wood / usual, snow, land.Cover.Frost * Noise.Cell(i, seed, 7) * 1.5f);
+            var green =
+                greens[Math.Min(greens.Length - 1, (int)(Noise.Cell(i, seed, 6) * 2.2f + (round ? 1.6f : 0)))]
+                * (.8f + .4f * kind);
+            green = Vector3.Lerp(
+                green * land.Cover.Wood / usual,
+                snow,
+                land.Cover.Frost * Noise.Cell(i, seed, 7) * 1.5f
+            );
             var light = Shadow(x, far);
             // Compute the haze once for the whole tree: all its pixels are equally far away.
-            Vector3 fog = Haze(default, x / far, far, h), clear = Haze(Vector3.One, x / far, far, h) - fog;
-            trees.Add(new((x / far * Focal) + width / 2f, Horizon * height + (EyeHeight - h) / far * Focal, tall / far * Focal, far, round, (int)(kind * 1000),
-                green * air.Sun * light * clear, green * air.Ambient * clear, fog));
+            Vector3 fog = Haze(default, x / far, far, h);
+            Vector3 clear = Haze(Vector3.One, x / far, far, h) - fog;
+            trees.Add(
+                new(
+                    (x / far * Focal) + width / 2f,
+                    Horizon * height + (EyeHeight - h) / far * Focal,
+                    tall / far * Focal,
+                    far,
+                    round,
+                    (int)(kind * 1000),
+                    green * air.Sun * light * clear,
+                    green * air.Ambient * clear,
+                    fog
+                )
+            );
         }
         return trees;
     }
@@ -76,8 +124,10 @@ sealed partial class View
     void Paint(Tree tree, Vector3[] pixels, float[] depth, int left, int right)
     {
         var wide = tree.Tall * (tree.Round ? .36f : .2f);
-        int top = Math.Max(0, (int)(tree.Foot - tree.Tall)), low = Math.Min(height - 1, (int)(tree.Foot + tree.Tall * .04f));
-        int from = Math.Max(left, (int)(tree.X - wide - 1)), to = Math.Min(right - 1, (int)(tree.X + wide + 1));
+        int top = Math.Max(0, (int)(tree.Foot - tree.Tall));
+        int low = Math.Min(height - 1, (int)(tree.Foot + tree.Tall * .04f));
+        int from = Math.Max(left, (int)(tree.X - wide - 1));
+        int to = Math.Min(right - 1, (int)(tree.X + wide + 1));
         var behind = tree.Far * .985f - 12;
         var fine = tree.Tall > 14;
         for (var y = top; y <= low; y++)
@@ -86,35 +136,42 @@ sealed partial class View
             for (var x = from; x <= to; x++)
             {
                 var i = y * width + x;
-                if (depth[i] < behind) continue;
+                if (depth[i] < behind)
+                    continue;
                 var aside = (x + .5f - tree.X) / wide;
                 var leaves = fine ? Noise.At((x - tree.X) / tree.Tall * 17 + tree.Kind, up * 17, 79) : 0;
                 var half = tree.Round ? Crown(up, leaves) : Spruce(up, MathF.Abs(aside), leaves);
-                var cover = Math.Clamp((half - MathF.Abs(aside)) * wide + .5f, 0, 1) * Math.Clamp((1 - up) * tree.Tall, 0, 1);
-                if (cover <= 0) continue;
+                var cover =
+                    Math.Clamp((half - MathF.Abs(aside)) * wide + .5f, 0, 1) * Math.Clamp((1 - up) * tree.Tall, 0, 1);
+                if (cover <= 0)
+                    continue;
                 var bulge = aside / MathF.Max(.2f, half);
                 var normal = Vector3.Normalize(new(bulge, .35f + .7f * up, .35f - .3f * bulge * bulge));
                 var sun = MathF.Max(0, Vector3.Dot(normal, air.SunFrom)) * (.35f + .9f * up) * (1 + leaves * .9f);
                 var color = tree.Lit * sun * 1.15f + tree.Dark * (.25f + .95f * up) * (1 + leaves * .6f) + tree.Fog;
                 pixels[i] = Vector3.Lerp(pixels[i].X < 0 ? color : pixels[i], color, cover);
-                if (cover > .5f) depth[i] = tree.Far;
+                if (cover > .5f)
+                    depth[i] = tree.Far;
             }
         }
     }
 
     /// <summary>
-    /// Returns half the width of a spruce at a height, as a fraction of its widest place. The branches form tiers that hang down a little.
+    /// Returns half the width of a spruce at a height, as a fraction of its widest place. The branches form tiers that
+    /// hang down a little.
     /// </summary>
     static float Spruce(float up, float aside, float leaves)
     {
-        if (up < .06f) return .1f;
+        if (up < .06f)
+            return .1f;
         var tier = (1 - up) * 8 - aside * .6f;
         return (1 - up) * (.72f + .4f * (tier - MathF.Floor(tier))) + leaves * .12f;
     }
 
     static float Crown(float up, float leaves)
     {
-        if (up < .16f) return .09f;
+        if (up < .16f)
+            return .09f;
         var v = (up - .56f) / .44f;
         return MathF.Sqrt(MathF.Max(0, 1 - v * v)) * (.9f + leaves * .35f);
     }

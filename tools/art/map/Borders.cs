@@ -18,74 +18,101 @@ sealed class Borders(Palette colors)
     {
         var color = colors[r.Word(0)];
         var name = r.Name[Math.Max(0, r.Name.IndexOf("Corner", StringComparison.Ordinal))..];
-        if (name.StartsWith("CornerBlock", StringComparison.Ordinal) && name["CornerBlock".Length..].Split('_') is [var side, var half])
+        if (
+            name.StartsWith("CornerBlock", StringComparison.Ordinal)
+            && name["CornerBlock".Length..].Split('_') is [var side, var half]
+        )
             return Block(color, side, half);
-        if (name.StartsWith("Corner", StringComparison.Ordinal) && name["Corner".Length..].Split('_') is [var shape, var corner])
+        if (
+            name.StartsWith("Corner", StringComparison.Ordinal)
+            && name["Corner".Length..].Split('_') is [var shape, var corner]
+        )
             return Corner(color, int.Parse(shape), int.Parse(corner));
         throw r.Fault($"a border has no piece \"{name}\"");
     }
 
     /// <summary>
-    /// Draws the border at a corner of a tile. Shapes: 0 round, 1 square, 2 the outside of a neighbour's corner, on a sheet half as large
-    /// again. Corners: 0 top left, 1 top right, 2 bottom left, 3 bottom right.
+    /// Draws the border at a corner of a tile. Shapes: 0 round, 1 square, 2 the outside of a neighbour's corner, on a
+    /// sheet half as large again. Corners: 0 top left, 1 top right, 2 bottom left, 3 bottom right.
     /// </summary>
     static Picture Corner(SKColor color, int shape, int corner) => Picture.Of(Side, Side, (g, q) =>
-    {
-        // Draw the top left corner, and mirror it for the others.
-        g.Scale(corner % 2 == 0 ? 1 : -1, corner < 2 ? 1 : -1, q.MidX, q.MidY);
-        g.ClipRect(new(0, 0, q.MidX, q.MidY));
-        var at = Side * (shape == 2 ? 1 / 6f - Inset / 1.5f : Inset);
-        var round = Side * (shape == 1 ? .012f : shape == 2 ? .16f : .2f);
-        using var line = new SKPathBuilder();
-        line.MoveTo(Side, at);
-        line.LineTo(at + round, at);
-        line.QuadTo(at, at, at, at + round);
-        line.LineTo(at, Side);
-        using var path = line.Detach();
-        Stroke(g, path, color, shape == 2 ? 1 / 1.5f : 1);
-    });
+        {
+            // Draw the top left corner, and mirror it for the others.
+            g.Scale(corner % 2 == 0 ? 1 : -1, corner < 2 ? 1 : -1, q.MidX, q.MidY);
+            g.ClipRect(new(0, 0, q.MidX, q.MidY));
+            var at = Side * (shape == 2 ? 1 / 6f - Inset / 1.5f : Inset);
+            var round =
+                Side
+                * (
+                    shape == 1 ? .012f
+                    : shape == 2 ? .16f
+                    : .2f
+                );
+            using var line = new SKPathBuilder();
+            line.MoveTo(Side, at);
+            line.LineTo(at + round, at);
+            line.QuadTo(at, at, at, at + round);
+            line.LineTo(at, Side);
+            using var path = line.Detach();
+            Stroke(g, path, color, shape == 2 ? 1 / 1.5f : 1);
+        });
 
     /// <summary>Draws half of one side. As the map names its sides, "top" is the lower side of the picture.</summary>
     static Picture Block(SKColor color, string side, string half) => Picture.Of(Side, Side, (g, q) =>
-    {
-        var (wide, far) = side is "top" or "bot" ? (true, side == "top") : (false, side == "right");
-        var second = half is "right" or "top";
-        var clip = new SKRect(0, 0, Side, Side);
-        if (wide) (clip.Left, clip.Right) = second ? (q.MidX, Side) : (0, q.MidX);
-        else (clip.Top, clip.Bottom) = second ? (q.MidY, Side) : (0, q.MidY);
-        g.ClipRect(clip);
-        var at = Side * (far ? 1 - Inset : Inset);
-        using var line = new SKPathBuilder();
-        line.MoveTo(wide ? -Side : at, wide ? at : -Side);
-        line.LineTo(wide ? 2 * Side : at, wide ? at : 2 * Side);
-        using var path = line.Detach();
-        Stroke(g, path, color, 1);
-    });
+        {
+            var (wide, far) = side is "top" or "bot" ? (true, side == "top") : (false, side == "right");
+            var second = half is "right" or "top";
+            var clip = new SKRect(0, 0, Side, Side);
+            if (wide)
+                (clip.Left, clip.Right) = second ? (q.MidX, Side) : (0, q.MidX);
+            else
+                (clip.Top, clip.Bottom) = second ? (q.MidY, Side) : (0, q.MidY);
+            g.ClipRect(clip);
+            var at = Side * (far ? 1 - Inset : Inset);
+            using var line = new SKPathBuilder();
+            line.MoveTo(wide ? -Side : at, wide ? at : -Side);
+            line.LineTo(wide ? 2 * Side : at, wide ? at : 2 * Side);
+            using var path = line.Detach();
+            Stroke(g, path, color, 1);
+        });
 
     static void Stroke(SKCanvas g, SKPath path, SKColor color, float scale)
     {
         using (var glow = Brush.Line(color.WithAlpha(90), 15 * scale))
-            { glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4 * scale); g.DrawPath(path, glow); }
-        using (var dark = Brush.Line(new(0, 0, 0, 120), 6 * scale)) g.DrawPath(path, dark);
-        using (var body = Brush.Line(color, 3.6f * scale)) g.DrawPath(path, body);
+        {
+            glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4 * scale);
+            g.DrawPath(path, glow);
+        }
+        using (var dark = Brush.Line(new(0, 0, 0, 120), 6 * scale))
+            g.DrawPath(path, dark);
+        using (var body = Brush.Line(color, 3.6f * scale))
+            g.DrawPath(path, body);
         using var light = Brush.Line(Brush.Lit(color, .5f), 1.2f * scale);
         g.DrawPath(path, light);
     }
 
     /// <summary>
-    /// Draws the mark on a tile that shows who owns it. Recipe: mark COLOR [corners]. The game tints white ones. With "corners" only the
-    /// corners of the tile are drawn, as for a selection.
+    /// Draws the mark on a tile that shows who owns it. Recipe: mark COLOR [corners]. The game tints white ones. With
+    /// "corners" only the corners of the tile are drawn, as for a selection.
     /// </summary>
     public Picture Mark(Recipe r) => Picture.Of(Side, Side, (g, q) =>
-    {
-        var field = Brush.In(q, 5);
-        var color = colors[r.Word(0)];
-        using (var fill = Brush.Glow(new(q.MidX, q.MidY), Side * .72f, [color.WithAlpha(14), color.WithAlpha(70)])) g.DrawRect(field, fill);
-        using var line = Brush.Line(color.WithAlpha(220), r.Has("corners") ? 5 : 2.4f);
-        if (r.Has("corners")) line.PathEffect = SKPathEffect.CreateDash([Side * .25f, field.Width - Side * .5f, Side * .25f, 0], 0);
-        foreach (var (a, b) in new[] { (new SKPoint(field.Left, field.Top), new SKPoint(field.Right, field.Top)),
-            (new(field.Right, field.Top), new(field.Right, field.Bottom)), (new(field.Right, field.Bottom), new(field.Left, field.Bottom)),
-            (new(field.Left, field.Bottom), new(field.Left, field.Top)) })
-            g.DrawLine(a, b, line);
-    });
+        {
+            var field = Brush.In(q, 5);
+            var color = colors[r.Word(0)];
+            using (var fill = Brush.Glow(new(q.MidX, q.MidY), Side * .72f, [color.WithAlpha(14), color.WithAlpha(70)]))
+                g.DrawRect(field, fill);
+            using var line = Brush.Line(color.WithAlpha(220), r.Has("corners") ? 5 : 2.4f);
+            if (r.Has("corners"))
+                line.PathEffect = SKPathEffect.CreateDash([Side * .25f, field.Width - Side * .5f, Side * .25f, 0], 0);
+            foreach (
+                var (a, b) in new[]
+                {
+                    (new SKPoint(field.Left, field.Top), new SKPoint(field.Right, field.Top)),
+                    (new(field.Right, field.Top), new(field.Right, field.Bottom)),
+                    (new(field.Right, field.Bottom), new(field.Left, field.Bottom)),
+                    (new(field.Left, field.Bottom), new(field.Left, field.Top)),
+                }
+            )
+                g.DrawLine(a, b, line);
+        });
 }

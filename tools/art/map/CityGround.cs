@@ -7,30 +7,31 @@ using SkiaSharp;
 namespace ArtTool.Map;
 
 /// <summary>
-/// The ground of a city, seen from the same angle as its buildings. Positions are units of the city scene: 0,0 is the middle, x goes right,
-/// y up. The picture is cut into pieces: "piece=3 of=4x2" is the third, counted row by row from the top left. A recipe's parts are:
-/// <code>
-/// river x,y x,y ... w=2
-/// road x,y x,y ... w=.8: paved
-/// lane x,y x,y ... w=.8: trodden earth
-/// clear x,y x,y ... w=2: nothing grows there
-/// plot x,y r=2: trodden earth
-/// town x,y r=9: trodden earth between tufts of grass
-/// square x,y r=3: paved, with sides parallel to the walls of the houses
-/// MODEL forest|edge|scatter|yard units=3 [count=80]: plants, spread where nothing else is
+/// The ground of a city, seen from the same angle as its buildings. Positions are units of the city scene: 0,0 is the
+/// middle, x goes right, y up. The picture is cut into pieces: "piece=3 of=4x2" is the third, counted row by row from
+/// the top left. A recipe's parts are:
+/// <code> river x,y x,y ... w=2 road x,y x,y ... w=.8: paved lane x,y x,y ... w=.8: trodden earth clear x,y x,y ...
+/// w=2: nothing grows there plot x,y r=2: trodden earth town x,y r=9: trodden earth between tufts of grass square x,y
+/// r=3: paved, with sides parallel to the walls of the houses MODEL forest|edge|scatter|yard units=3 [count=80]:
+/// plants, spread where nothing else is
 /// </code>
 /// </summary>
 sealed class CityGround(ModelPainter models)
 {
-    const float Wide = 46.08f, Tall = 25.6f;
+    const float Wide = 46.08f;
+    const float Tall = 25.6f;
     const int PixelsPerUnit = 100;
+
     /// <summary>
-    /// Side of the blocks in which the ground is painted, in pixels. Each block only considers the roads and rivers near it.
+    /// Side of the blocks in which the ground is painted, in pixels. Each block only considers the roads and rivers
+    /// near it.
     /// </summary>
     const int Piece = 32;
+
     /// <summary>Pixels per unit of a model, chosen so that trees match the size of the houses.</summary>
     const float ModelScale = 56;
-    const int Width = (int)(Wide * PixelsPerUnit), Height = (int)(Tall * PixelsPerUnit);
+    const int Width = (int)(Wide * PixelsPerUnit);
+    const int Height = (int)(Tall * PixelsPerUnit);
 
     /// <summary>Finished grounds, each with the number of pieces that are still to be cut from it.</summary>
     readonly Dictionary<string, (SKBitmap Whole, int Left)> grounds = [];
@@ -38,16 +39,27 @@ sealed class CityGround(ModelPainter models)
     public Picture Draw(Recipe r)
     {
         var cut = r.Numbers(r.Text("of", "1x1"));
-        int piece = r.Count("piece", 1) - 1, columns = (int)cut[0], rows = (int)cut[1];
+        int piece = r.Count("piece", 1) - 1;
+        int columns = (int)cut[0];
+        int rows = (int)cut[1];
         lock (grounds)
         {
             var key = string.Concat(r.Parts);
             var (whole, left) = grounds.TryGetValue(key, out var known) ? known : (Whole(r), columns * rows);
-            if (left > 1) grounds[key] = (whole, left - 1);
-            else grounds.Remove(key);
-            var part = new SKBitmap(new SKImageInfo(Width / columns, Height / rows, SKColorType.Rgba8888, SKAlphaType.Premul));
+            if (left > 1)
+                grounds[key] = (whole, left - 1);
+            else
+                grounds.Remove(key);
+            var part = new SKBitmap(
+                new SKImageInfo(Width / columns, Height / rows, SKColorType.Rgba8888, SKAlphaType.Premul)
+            );
             using var g = new SKCanvas(part);
-            g.DrawBitmap(whole, -(piece % columns) * part.Width, -(piece / columns) * part.Height, SKSamplingOptions.Default);
+            g.DrawBitmap(
+                whole,
+                -(piece % columns) * part.Width,
+                -(piece / columns) * part.Height,
+                SKSamplingOptions.Default
+            );
             return new(part);
         }
     }
@@ -55,33 +67,54 @@ sealed class CityGround(ModelPainter models)
     sealed record Line(Vector2[] Points, float Width);
 
     /// <summary>Rivers, roads and everything else in the recipe that is not meadow.</summary>
-    sealed record Plan(Line[] Rivers, Line[] Roads, Line[] Lanes, Line[] Clear, (Vector2 At, float R)[] Plots, (Vector2 At, float R)[] Squares,
-        (Vector2 At, float R)[] Towns)
+    sealed record Plan(
+        Line[] Rivers,
+        Line[] Roads,
+        Line[] Lanes,
+        Line[] Clear,
+        (Vector2 At, float R)[] Plots,
+        (Vector2 At, float R)[] Squares,
+        (Vector2 At, float R)[] Towns
+    )
     {
         public static readonly string[] Words = ["river", "road", "lane", "clear", "plot", "square", "town"];
 
         public static Plan Of(Recipe r)
         {
-            return new(Lines("river"), Lines("road"), Lines("lane"), Lines("clear"), Rounds("plot"), Rounds("square"), Rounds("town"));
+            return new(
+                Lines("river"),
+                Lines("road"),
+                Lines("lane"),
+                Lines("clear"),
+                Rounds("plot"),
+                Rounds("square"),
+                Rounds("town")
+            );
 
-            Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind)
-                .SelectMany(p => Stretches(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
-            (Vector2, float)[] Rounds(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
+            Line[] Lines(string kind) =>
+                [
+                    .. r
+                        .Parts.Where(p => p.Painter == kind)
+                        .SelectMany(p => Stretches(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1))),
+                ];
+            (Vector2, float)[] Rounds(string kind) =>
+                [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
         }
 
         static IEnumerable<Line> Stretches(Vector2[] points, float width) =>
             Enumerable.Range(1, points.Length - 1).Select(i => new Line([points[i - 1], points[i]], width));
 
         /// <summary>
-        /// Returns only the parts that can be the nearest of their kind somewhere in one block of the picture. This saves most of the
-        /// distance checks.
+        /// Returns only the parts that can be the nearest of their kind somewhere in one block of the picture. This
+        /// saves most of the distance checks.
         /// </summary>
         public Plan At(Vector2 middle, float reach)
         {
             return new(Lines(Rivers), Lines(Roads), Lines(Lanes), Lines(Clear), Rounds(Plots), Squares, Rounds(Towns));
 
             Line[] Lines(Line[] all) => Next(all, line => Far(line, middle));
-            (Vector2, float)[] Rounds((Vector2 At, float R)[] all) => Next(all, round => Far(round.At, middle) - round.R);
+            (Vector2, float)[] Rounds((Vector2 At, float R)[] all) =>
+                Next(all, round => Far(round.At, middle) - round.R);
             T[] Next<T>(T[] all, Func<T, float> far)
             {
                 var limit = all.Length > 0 ? all.Min(far) + 2.01f * reach : 0;
@@ -91,15 +124,21 @@ sealed class CityGround(ModelPainter models)
 
         /// <summary>Returns the distance to the nearest part of any kind. It is negative inside that part.</summary>
         public float Free(Vector2 at) =>
-            MathF.Min(MathF.Min(MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)), MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))),
-            MathF.Min(MathF.Min(Square(at), Nearest(Towns, at)), Nearest(Clear, at)));
+            MathF.Min(
+                MathF.Min(
+                    MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)),
+                    MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))
+                ),
+                MathF.Min(MathF.Min(Square(at), Nearest(Towns, at)), Nearest(Clear, at))
+            );
 
         public float Square(Vector2 at)
         {
             var best = 99f;
             foreach (var (o, r) in Squares)
             {
-                var (x, y) = (at.X - o.X, (at.Y - o.Y) * 2);
+                var x = at.X - o.X;
+                var y = (at.Y - o.Y) * 2;
                 best = MathF.Min(best, (MathF.Abs(x) + MathF.Abs(y)) * .7071f - r);
             }
             return best;
@@ -116,18 +155,22 @@ sealed class CityGround(ModelPainter models)
         {
             for (var left = 0; left < Width; left += Piece)
             {
-                var here = plan.At(Place(left + Piece / 2, row * Piece + Piece / 2), new Vector2(Piece / 2, Piece).Length() / PixelsPerUnit);
+                var here = plan.At(
+                    Place(left + Piece / 2, row * Piece + Piece / 2),
+                    new Vector2(Piece / 2, Piece).Length() / PixelsPerUnit
+                );
                 for (var py = row * Piece; py < Math.Min((row + 1) * Piece, Height); py++)
-                    for (var px = left; px < Math.Min(left + Piece, Width); px++)
+                for (var px = left; px < Math.Min(left + Piece, Width); px++)
+                {
+                    var c = Ground(Place(px, py), here);
+                    unsafe
                     {
-                        var c = Ground(Place(px, py), here);
-                        unsafe
-                        {
-                            var p = (byte*)to + (py * Width + px) * 4;
-                            for (var i = 0; i < 3; i++) p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
-                            p[3] = 255;
-                        }
+                        var p = (byte*)to + (py * Width + px) * 4;
+                        for (var i = 0; i < 3; i++)
+                            p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
+                        p[3] = 255;
                     }
+                }
             }
         });
         using var g = new SKCanvas(bitmap);
@@ -136,7 +179,8 @@ sealed class CityGround(ModelPainter models)
         return bitmap;
     }
 
-    static Vector2 Place(int px, int py) => new((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
+    static Vector2 Place(int px, int py) =>
+        new((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
 
     /// <summary>Returns a smooth curve through the given points.</summary>
     static Vector2[] Curved(Vector2[] p)
@@ -145,17 +189,29 @@ sealed class CityGround(ModelPainter models)
         var all = new List<Vector2> { p[0] };
         for (var i = 0; i + 1 < p.Length; i++)
         {
-            Vector2 a = p[Math.Max(i - 1, 0)], b = p[i], c = p[i + 1], d = p[Math.Min(i + 2, p.Length - 1)];
+            Vector2 a = p[Math.Max(i - 1, 0)];
+            Vector2 b = p[i];
+            Vector2 c = p[i + 1];
+            Vector2 d = p[Math.Min(i + 2, p.Length - 1)];
             for (var s = 1; s <= steps; s++)
             {
                 var t = s / (float)steps;
-                all.Add(.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+                all.Add(
+                    .5f
+                        * (
+                            2 * b
+                            + (c - a) * t
+                            + (2 * a - 5 * b + 4 * c - d) * t * t
+                            + (3 * b - a - 3 * c + d) * t * t * t
+                        )
+                );
             }
         }
         return [.. all];
     }
 
-    static Vector2 Point(Recipe r, string text) => r.Numbers(text) is [var x, var y] ? new(x, y) : throw r.Fault("a place is x,y");
+    static Vector2 Point(Recipe r, string text) =>
+        r.Numbers(text) is [var x, var y] ? new(x, y) : throw r.Fault("a place is x,y");
 
     /// <summary>Returns the distance on the ground. The picture shows depth at half its length.</summary>
     static float Far(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
@@ -168,18 +224,34 @@ sealed class CityGround(ModelPainter models)
         {
             var a = new Vector2(line.Points[i - 1].X, line.Points[i - 1].Y * 2);
             var along = new Vector2(line.Points[i].X, line.Points[i].Y * 2) - a;
-            best = MathF.Min(best, Vector2.Distance(p, a + along * Math.Clamp(Vector2.Dot(p - a, along) / along.LengthSquared(), 0, 1)));
+            best = MathF.Min(
+                best,
+                Vector2.Distance(p, a + along * Math.Clamp(Vector2.Dot(p - a, along) / along.LengthSquared(), 0, 1))
+            );
         }
         return best - line.Width / 2;
     }
 
-    static float Nearest(Line[] lines, Vector2 at) { var best = 99f; foreach (var line in lines) best = MathF.Min(best, Far(line, at)); return best; }
-    static float Nearest((Vector2 At, float R)[] rounds,
-        Vector2 at) { var best = 99f; foreach (var (o, r) in rounds) best = MathF.Min(best, Far(o, at) - r); return best; }
+    static float Nearest(Line[] lines, Vector2 at)
+    {
+        var best = 99f;
+        foreach (var line in lines)
+            best = MathF.Min(best, Far(line, at));
+        return best;
+    }
+
+    static float Nearest((Vector2 At, float R)[] rounds, Vector2 at)
+    {
+        var best = 99f;
+        foreach (var (o, r) in rounds)
+            best = MathF.Min(best, Far(o, at) - r);
+        return best;
+    }
 
     static Vector3 Ground(Vector2 at, Plan plan)
     {
-        float x = at.X, y = at.Y * 2;
+        float x = at.X;
+        float y = at.Y * 2;
         float Bumps(float dx, float dy) => Noise.Layers((x + dx) * .9f, (y + dy) * .9f, 4, 11);
         var light = 1 + Math.Clamp((Bumps(0, 0) - Bumps(-.12f, .12f)) * 1.7f, -.25f, .25f);
         var patch = Noise.Layers(x * .22f, y * .22f, 4, 5);
@@ -192,13 +264,17 @@ sealed class CityGround(ModelPainter models)
         var middle = new Vector2(at.X / Wide, at.Y / Tall).Length();
         // Brighten the middle, where the castle stands.
         var shade = 1.14f - .62f * Smooth(.24f, .72f, middle);
-        if (near > .9f) return color * shade;
+        if (near > .9f)
+            return color * shade;
 
         var ragged = Noise.Layers(x * 1.7f, y * 1.7f, 3, 21);
         // Trodden earth between houses and along roads, then the road itself.
-        var (paved, lane) = (Nearest(plan.Roads, at), Nearest(plan.Lanes, at));
+        var paved = Nearest(plan.Roads, at);
+        var lane = Nearest(plan.Lanes, at);
         var grit = Noise.At(x * 38, y * 38, 36);
-        var earth = new Vector3(.3f, .215f, .125f) * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f + grit * .22f + MathF.Max(0, grit - .42f) * 1.4f)
+        var earth =
+            new Vector3(.3f, .215f, .125f)
+            * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f + grit * .22f + MathF.Max(0, grit - .42f) * 1.4f)
             * (.6f + .4f * light);
         var tufts = Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
         var trodden = Smooth(.9f, -1.2f, Nearest(plan.Towns, at) + ragged) * (.3f + .65f * tufts);
@@ -215,7 +291,11 @@ sealed class CityGround(ModelPainter models)
             // A row of brighter kerbstones lines each street. A square has several such rows, one inside the other.
             var row = square < 0 ? square % 1.8f : paved;
             var kerb = Smooth(-.2f, -.17f, row) * Smooth(-.02f, -.05f, row);
-            color = Vector3.Lerp(color, Paving(x, y, .52f, .34f) * (1 + kerb * .3f), Smooth(.06f + ragged * .08f, -.05f, paved));
+            color = Vector3.Lerp(
+                color,
+                Paving(x, y, .52f, .34f) * (1 + kerb * .3f),
+                Smooth(.06f + ragged * .08f, -.05f, paved)
+            );
             color *= 1 - .3f * Smooth(.03f, 0, MathF.Abs(row + .2f));
         }
 
@@ -225,7 +305,8 @@ sealed class CityGround(ModelPainter models)
             var shore = new Vector3(.42f, .35f, .22f) * (1 + Noise.At(x * 12, y * 12, 41) * .2f);
             color = Vector3.Lerp(color, shore, Smooth(.5f, .15f, river));
             var wave = Noise.Layers(x * 1.6f + Noise.At(x, y, 43) * .5f, y * 4.2f, 4, 44);
-            var water = Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Smooth(0, -1.6f, river)) * (1 + wave * .5f)
+            var water =
+                Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Smooth(0, -1.6f, river)) * (1 + wave * .5f)
                 + new Vector3(.3f, .36f, .36f) * Smooth(.3f, .5f, wave);
             color = Vector3.Lerp(color, water, Smooth(.07f, -.05f, river));
             color += new Vector3(.35f) * Smooth(.1f, 0, MathF.Abs(river + .06f)) * (.5f + wave);
@@ -236,7 +317,8 @@ sealed class CityGround(ModelPainter models)
     /// <summary>Returns the colour of flagstones that are laid parallel to the walls of the houses.</summary>
     static Vector3 Paving(float x, float y, float length, float width)
     {
-        float u = (x + y) * .7071f / length, v = (y - x) * .7071f / width;
+        float u = (x + y) * .7071f / length;
+        float v = (y - x) * .7071f / width;
         var row = (int)MathF.Floor(v);
         u += (row & 1) * .5f;
         var column = (int)MathF.Floor(u);
@@ -260,7 +342,18 @@ sealed class CityGround(ModelPainter models)
             var units = kind.Number("units", 3);
             var side = (int)(units * ModelScale);
             // The picture is half as wide again as the plant, to make room for the shadow on its right.
-            var picture = models.Named(kind.Painter, kind, new Stage { Tall = units, Target = new(0, units * .3f, 0), Shadow = .42f }, side * 3 / 2, side);
+            var picture = models.Named(
+                kind.Painter,
+                kind,
+                new Stage
+                {
+                    Tall = units,
+                    Target = new(0, units * .3f, 0),
+                    Shadow = .42f,
+                },
+                side * 3 / 2,
+                side
+            );
             var count = kind.Count("count", 80);
             for (int n = 0, tried = 0; n < count && tried < count * 40; tried++)
             {
@@ -273,16 +366,25 @@ sealed class CityGround(ModelPainter models)
                     "forest" => room > .7f && wood + (rim - .85f) * 1.3f > .12f,
                     "edge" => room is > .25f and < 1.1f,
                     "scatter" => room > .5f,
-                    "yard" => room is > .75f and < 1.7f && rim < .95f && plants.TrueForAll(other => Far(other.At, at) > units * .7f),
-                    var other => throw kind.Fault($"plants grow in a forest, at an edge, in a yard or scattered, not \"{other}\""),
+                    "yard" => room is > .75f and < 1.7f
+                        && rim < .95f
+                        && plants.TrueForAll(other => Far(other.At, at) > units * .7f),
+                    var other => throw kind.Fault(
+                        $"plants grow in a forest, at an edge, in a yard or scattered, not \"{other}\""
+                    ),
                 };
-                if (!grows) continue;
+                if (!grows)
+                    continue;
                 plants.Add((at, picture));
                 n++;
             }
         }
         foreach (var (at, plant) in plants.OrderByDescending(p => p.At.Y))
-            g.DrawBitmap(plant, (at.X + Wide / 2) * PixelsPerUnit - plant.Width / 2f,
-                (Tall / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f, SKSamplingOptions.Default);
+            g.DrawBitmap(
+                plant,
+                (at.X + Wide / 2) * PixelsPerUnit - plant.Width / 2f,
+                (Tall / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f,
+                SKSamplingOptions.Default
+            );
     }
 }

@@ -10,45 +10,58 @@ namespace ArtTool.Map;
 static class Domes
 {
     /// <summary>
-    /// Draws half a ball of light that stands on the ground; its pivot is the middle of its foot. Recipe: dome [size=420x330]
-    /// [color=#7FD0FF].
+    /// Draws half a ball of light that stands on the ground; its pivot is the middle of its foot. Recipe: dome
+    /// [size=420x330] [color=#7FD0FF].
     /// </summary>
     public static Picture Dome(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "420x330"));
-        int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale;
+        int width = (int)size[0] * Picture.Scale;
+        int height = (int)size[1] * Picture.Scale;
         var tone = Screen(Matter.Hex(r.Text("color", "#7FD0FF")));
         var radius = width * .48f;
         // The foot is seen as an ellipse half as high as wide.
         var foot = height - radius * .5f - 4;
         return Paint(width, height, foot / height, (x, y) =>
         {
-            float u = (x - width / 2f) / radius, v = (foot - y) / radius;
+            float u = (x - width / 2f) / radius;
+            float v = (foot - y) / radius;
             var inside = v >= 0 ? u * u + v * v : u * u + v * v * 4;
-            if (inside >= 1) return default;
+            if (inside >= 1)
+                return default;
             var rim = MathF.Pow(inside, 4);
             // Hexagonal plates, larger where the ball faces the viewer.
             var bend = 1 / MathF.Sqrt(MathF.Max(.12f, 1 - inside * .85f));
             var plates = Plates(u * bend * 4.2f, v * bend * 4.2f);
             var shine = MathF.Exp(-((u + .42f) * (u + .42f) * 16 + (v - .62f) * (v - .62f) * 30));
             var ground = Math.Clamp(-v * 1.6f, 0, .26f);
-            var strength = Math.Clamp(.07f + rim * .62f + plates * (.1f + .25f * rim) + shine * .5f + ground, 0, .92f) * Math.Clamp((1 - inside) * 24, 0, 1);
+            var strength =
+                Math.Clamp(.07f + rim * .62f + plates * (.1f + .25f * rim) + shine * .5f + ground, 0, .92f)
+                * Math.Clamp((1 - inside) * 24, 0, 1);
             return new(Vector3.Lerp(tone, Vector3.One, Math.Clamp(rim * .35f + shine, 0, 1)), strength);
         });
     }
 
-    /// <summary>Draws haze that thickens towards the far end of a view, and darker corners. Recipe: haze [size=640x360].</summary>
+    /// <summary>
+    /// Draws haze that thickens towards the far end of a view, and darker corners. Recipe: haze [size=640x360].
+    /// </summary>
     public static Picture Haze(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "640x360"));
-        int width = (int)size[0], height = (int)size[1];
-        Vector3 air = Screen(Matter.Hex("#D8E6EE")), shade = Screen(Matter.Hex("#16202C"));
+        int width = (int)size[0];
+        int height = (int)size[1];
+        Vector3 air = Screen(Matter.Hex("#D8E6EE"));
+        Vector3 shade = Screen(Matter.Hex("#16202C"));
         return Paint(width, height, .5f, (x, y) =>
         {
-            float u = (x + .5f) / width * 2 - 1, v = (y + .5f) / height;
-            var far = MathF.Pow(Math.Clamp(1 - v * 1.9f, 0, 1), 1.7f) * (.30f + .1f * Noise.Layers(u * 2 + 5, v * 3, 4, 7));
-            var corner = MathF.Pow(Math.Clamp(MathF.Sqrt(u * u * .55f + (v * 2 - 1) * (v * 2 - 1) * .45f) - .55f, 0, 1),
-                1.4f) * .55f * Math.Clamp(v * 2, .35f, 1);
+            float u = (x + .5f) / width * 2 - 1;
+            float v = (y + .5f) / height;
+            var far =
+                MathF.Pow(Math.Clamp(1 - v * 1.9f, 0, 1), 1.7f) * (.30f + .1f * Noise.Layers(u * 2 + 5, v * 3, 4, 7));
+            var corner =
+                MathF.Pow(Math.Clamp(MathF.Sqrt(u * u * .55f + (v * 2 - 1) * (v * 2 - 1) * .45f) - .55f, 0, 1), 1.4f)
+                * .55f
+                * Math.Clamp(v * 2, .35f, 1);
             var strength = far + corner * (1 - far);
             return new(strength > 0 ? (air * far + shade * corner * (1 - far)) / strength : air, strength);
         });
@@ -60,13 +73,15 @@ static class Domes
         const float tall = 1.7320508f;
         float Nearest(float ox, float oy)
         {
-            float dx = x - ox - MathF.Round(x - ox), dy = y - oy - tall * MathF.Round((y - oy) / tall);
+            float dx = x - ox - MathF.Round(x - ox);
+            float dy = y - oy - tall * MathF.Round((y - oy) / tall);
             return MathF.Max(MathF.Abs(dx), MathF.Abs(dx) * .5f + MathF.Abs(dy) * tall / 2);
         }
         return Math.Clamp((MathF.Min(Nearest(0, 0), Nearest(.5f, tall / 2)) - .46f) * 30, 0, 1);
     }
 
-    static Vector3 Screen(Vector3 c) => new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
+    static Vector3 Screen(Vector3 c) =>
+        new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
 
     static Picture Paint(int width, int height, float foot, Func<int, int, Vector4> at)
     {
@@ -82,7 +97,8 @@ static class Domes
                     var p = (byte*)to + (y * width + x) * 4;
                     // Add a little noise. Otherwise such a soft gradient would show visible bands.
                     var a = Math.Clamp(c.W + (Noise.Cell(x, y, 3) - .5f) / 255, 0, 1);
-                    for (var i = 0; i < 3; i++) p[i] = (byte)(Math.Clamp(c[i], 0, 1) * a * 255);
+                    for (var i = 0; i < 3; i++)
+                        p[i] = (byte)(Math.Clamp(c[i], 0, 1) * a * 255);
                     p[3] = (byte)(a * 255);
                 }
             }

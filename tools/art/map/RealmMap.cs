@@ -8,22 +8,31 @@ using SkiaSharp;
 namespace ArtTool.Map;
 
 /// <summary>
-/// The whole world as a painted map, made from the same seed as the game's tiles. The top row of the picture is row 0 of the tiles.
+/// The whole world as a painted map, made from the same seed as the game's tiles. The top row of the picture is row 0
+/// of the tiles.
 /// </summary>
 sealed class RealmMap
 {
     const int Side = 1024;
 
-    float[] coast = [], shelf = [], ridge = [], rise = [], wood = [], dry = [], cold = [], rivers = [];
+    float[] coast = [];
+    float[] shelf = [];
+    float[] ridge = [];
+    float[] rise = [];
+    float[] wood = [];
+    float[] dry = [];
+    float[] cold = [];
+    float[] rivers = [];
 
     /// <summary>
-    /// Draws the map. Recipe: realm [land] [size=2048x2048]. With "land" it is a mask: land is white, sea is black, and the coast has half
-    /// brightness.
+    /// Draws the map. Recipe: realm [land] [size=2048x2048]. With "land" it is a mask: land is white, sea is black, and
+    /// the coast has half brightness.
     /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "2048x2048"));
-        int width = (int)size[0], height = (int)size[1];
+        int width = (int)size[0];
+        int height = (int)size[1];
         var coastOnly = r.Has("land");
         Survey(new Realm(), coastOnly);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -36,7 +45,8 @@ sealed class RealmMap
                 unsafe
                 {
                     var p = (byte*)to + (y * width + x) * 4;
-                    for (var c = 0; c < 3; c++) p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
+                    for (var c = 0; c < 3; c++)
+                        p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
                     p[3] = 255;
                 }
             }
@@ -44,28 +54,51 @@ sealed class RealmMap
         return new(bitmap);
     }
 
-    /// <summary>Fills the masks of coast, mountains, woods and so on from the game's tiles, most of them blurred for soft edges.</summary>
+    /// <summary>
+    /// Fills the masks of coast, mountains, woods and so on from the game's tiles, most of them blurred for soft edges.
+    /// </summary>
     void Survey(Realm realm, bool coastOnly)
     {
-        float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side],
-            sand = new float[Side * Side], snow = new float[Side * Side];
+        float[] land = new float[Side * Side];
+        float[] peaks = new float[Side * Side];
+        float[] hills = new float[Side * Side];
+        float[] woods = new float[Side * Side];
+        float[] sand = new float[Side * Side];
+        float[] snow = new float[Side * Side];
         rivers = new float[Side * Side];
         Parallel.For(0, Side, y =>
         {
             for (var x = 0; x < Side; x++)
             {
-                int tx = x * AreaGrid.MapSize / Side + 4, ty = y * AreaGrid.MapSize / Side + 4, i = y * Side + x;
+                int tx = x * AreaGrid.MapSize / Side + 4;
+                int ty = y * AreaGrid.MapSize / Side + 4;
+                int i = y * Side + x;
                 var ground = realm.GroundOf(realm.Grid.AreaAt(tx, ty));
-                if (ground != Ground.DeepSea) land[i] = 1;
-                if (!coastOnly && ground != Ground.DeepSea) rivers[i] = WaterOf(realm, tx - 4, ty - 4);
+                if (ground != Ground.DeepSea)
+                    land[i] = 1;
+                if (!coastOnly && ground != Ground.DeepSea)
+                    rivers[i] = WaterOf(realm, tx - 4, ty - 4);
                 switch (ground)
                 {
-                    case Ground.Mountain: peaks[i] = 1; break;
-                    case Ground.Snow: snow[i] = 1; peaks[i] = .35f; break;
-                    case Ground.SnowMountain: snow[i] = peaks[i] = 1; break;
-                    case Ground.Hill: hills[i] = 1; break;
-                    case Ground.Jungle: woods[i] = 1; break;
-                    case Ground.Desert or Ground.Beach: sand[i] = 1; break;
+                    case Ground.Mountain:
+                        peaks[i] = 1;
+                        break;
+                    case Ground.Snow:
+                        snow[i] = 1;
+                        peaks[i] = .35f;
+                        break;
+                    case Ground.SnowMountain:
+                        snow[i] = peaks[i] = 1;
+                        break;
+                    case Ground.Hill:
+                        hills[i] = 1;
+                        break;
+                    case Ground.Jungle:
+                        woods[i] = 1;
+                        break;
+                    case Ground.Desert or Ground.Beach:
+                        sand[i] = 1;
+                        break;
                 }
             }
         });
@@ -78,7 +111,9 @@ sealed class RealmMap
     {
         var stone = Sample(ridge, u, v);
         var bumps = 0f;
-        float weight = 1, often = 60, carry = 1;
+        float weight = 1;
+        float often = 60;
+        float carry = 1;
         for (var i = 0; i < 4; i++)
         {
             var n = MathF.Max(0, 1 - MathF.Abs(Noise.At(u * often, v * often, 100 + i)) * 1.7f);
@@ -95,11 +130,18 @@ sealed class RealmMap
     Vector3 ColorAt(float x, float y, int width, bool coastOnly)
     {
         // Shift the position by noise. Otherwise the areas would have straight edges.
-        var (u, v) = (x + Noise.Layers(x * 28, y * 28, 3, 5) * .007f, y + Noise.Layers(x * 28, y * 28, 3, 6) * .007f);
+        var u = x + Noise.Layers(x * 28, y * 28, 3, 5) * .007f;
+        var v = y + Noise.Layers(x * 28, y * 28, 3, 6) * .007f;
         var shore = Sample(coast, u, v) + Noise.Layers(u * 180, v * 180, 3, 9) * .12f;
-        if (coastOnly) return new(MathF.Pow(Math.Clamp(shore, 0, 1), 2.2f));
-        if (shore < .5f) return SeaAt(u, v, shore);
-        return Vector3.Lerp(LandAt(u, v, shore, width), Matter.Hex("#2F6E8C"), Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f);
+        if (coastOnly)
+            return new(MathF.Pow(Math.Clamp(shore, 0, 1), 2.2f));
+        if (shore < .5f)
+            return SeaAt(u, v, shore);
+        return Vector3.Lerp(
+            LandAt(u, v, shore, width),
+            Matter.Hex("#2F6E8C"),
+            Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f
+        );
     }
 
     /// <summary>Returns the colour of the sea, which depends on its depth.</summary>
@@ -118,7 +160,9 @@ sealed class RealmMap
     Vector3 LandAt(float u, float v, float shore, int width)
     {
         var h = Relief(u, v);
-        var n = Vector3.Normalize(new((h - Relief(u + 1f / width, v)) * 2.3f, (h - Relief(u, v + 1f / width)) * 2.3f, 1));
+        var n = Vector3.Normalize(
+            new((h - Relief(u + 1f / width, v)) * 2.3f, (h - Relief(u, v + 1f / width)) * 2.3f, 1)
+        );
         var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.6f, -.65f, .75f))) * 1.3f, .15f, 1.5f);
         var patch = Noise.Layers(u * 40, v * 40, 4, 14);
         var color = Vector3.Lerp(Matter.Hex("#7C8A4C"), Matter.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
@@ -128,18 +172,30 @@ sealed class RealmMap
         var crown = trees > 0 ? Noise.Heads(u * width / 5, v * width / 5, 15) : 0;
         color = Vector3.Lerp(color, Matter.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
         color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
-        color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"),
-            Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
+        color = Vector3.Lerp(
+            color,
+            Matter.Hex("#EDF1F6"),
+            Math.Clamp(
+                Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f)
+                    + Smooth(1.75f, 2.3f, h) * .8f,
+                0,
+                1
+            )
+        );
         return Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
     }
 
     /// <summary>Returns the share of a pixel that rivers and lakes cover, from 0 to 1.</summary>
     static float WaterOf(Realm realm, int left, int top)
     {
-        const int tiles = AreaGrid.MapSize / Side, step = 2, samples = tiles / step * (tiles / step);
+        const int tiles = AreaGrid.MapSize / Side;
+        const int step = 2;
+        const int samples = tiles / step * (tiles / step);
         var wet = 0;
         for (var y = 0; y < tiles; y += step)
-            for (var x = 0; x < tiles; x += step) if (realm.AreaAt(left + x, top + y) == Realm.River) wet++;
+        for (var x = 0; x < tiles; x += step)
+            if (realm.AreaAt(left + x, top + y) == Realm.River)
+                wet++;
         return (float)wet / samples;
     }
 
@@ -151,10 +207,15 @@ sealed class RealmMap
 
     static float Sample(float[] map, float u, float v)
     {
-        float x = Math.Clamp(u * Side - .5f, 0, Side - 1.001f), y = Math.Clamp(v * Side - .5f, 0, Side - 1.001f);
-        int ix = (int)x, iy = (int)y, at = iy * Side + ix;
-        float fx = x - ix, fy = y - iy;
-        return (map[at] * (1 - fx) + map[at + 1] * fx) * (1 - fy) + (map[at + Side] * (1 - fx) + map[at + Side + 1] * fx) * fy;
+        float x = Math.Clamp(u * Side - .5f, 0, Side - 1.001f);
+        float y = Math.Clamp(v * Side - .5f, 0, Side - 1.001f);
+        int ix = (int)x;
+        int iy = (int)y;
+        int at = iy * Side + ix;
+        float fx = x - ix;
+        float fy = y - iy;
+        return (map[at] * (1 - fx) + map[at + 1] * fx) * (1 - fy)
+            + (map[at + Side] * (1 - fx) + map[at + Side + 1] * fx) * fy;
     }
 
     static float[] Blur(float[] map, float radius) => Carving.Blur(map, Side, Side, radius);

@@ -7,7 +7,8 @@ using SkiaSharp;
 namespace ArtTool.Map;
 
 /// <summary>
-/// Seamless ground textures of the world map, each several tiles wide. The game decides where one ends and the next begins.
+/// Seamless ground textures of the world map, each several tiles wide. The game decides where one ends and the next
+/// begins.
 /// </summary>
 sealed class Terrain
 {
@@ -19,22 +20,28 @@ sealed class Terrain
     {
         /// <summary>Whether water stands in the hollows.</summary>
         public bool Wet { get; init; }
+
         /// <summary>Returns the height at a position, which is given in tiles. The last argument is the seed.</summary>
         public Func<float, float, int, float> Shape { get; init; } = (u, v, seed) => Rolling(u, v, 4, seed);
     }
 
     /// <summary>Returns layered noise with <paramref name="often"/> waves per tile.</summary>
-    static float Layers(float u, float v, int often, int count, int seed) => Noise.Layers(u * often, v * often, count, seed, often * Tiles);
+    static float Layers(float u, float v, int often, int count, int seed) =>
+        Noise.Layers(u * often, v * often, count, seed, often * Tiles);
+
     /// <summary>Returns the heights of wide, gentle ground with finer detail on it.</summary>
-    static float Rolling(float u, float v, int often, int seed) => Noise.Layers(u, v, 2, seed + 5, Tiles) * .5f + Layers(u, v, often, 4, seed) * .6f;
+    static float Rolling(float u, float v, int often, int seed) =>
+        Noise.Layers(u, v, 2, seed + 5, Tiles) * .5f + Layers(u, v, often, 4, seed) * .6f;
 
     static float Heads(float u, float v, int often, int seed) => Noise.Heads(u * often, v * often, seed, often * Tiles);
 
     /// <summary>Returns the heights of short grass in tufts, some higher than others.</summary>
-    static float Turf(float u, float v, int seed) => Rolling(u, v, 3, seed) * .45f + Heads(u, v, 22, seed) * .16f + Heads(u, v, 47, seed + 3) * .08f;
+    static float Turf(float u, float v, int seed) =>
+        Rolling(u, v, 3, seed) * .45f + Heads(u, v, 22, seed) * .16f + Heads(u, v, 47, seed + 3) * .08f;
 
     static float Waves(float u, float v, int seed) =>
-        MathF.Abs(Noise.Layers(u * 2 + Noise.At(u * 2, v * 2, seed + 9, 2 * Tiles) * .4f, v * 4, 3, seed, 4 * Tiles)) * -.8f;
+        MathF.Abs(Noise.Layers(u * 2 + Noise.At(u * 2, v * 2, seed + 9, 2 * Tiles) * .4f, v * 4, 3, seed, 4 * Tiles))
+        * -.8f;
 
     static readonly Dictionary<string, Ground> grounds = new(StringComparer.Ordinal)
     {
@@ -43,58 +50,99 @@ sealed class Terrain
         ["beach"] = new("#E6D3A0", "#D6BF8A", "#EEDFB4", .2f, .5f),
         ["grass"] = new("#82A14E", "#6D9045", "#98AC58", .2f, .9f) { Shape = Turf },
         ["grasslow"] = new("#A3AF5C", "#8FA052", "#B4B568", .2f, .9f) { Shape = Turf },
-        ["swamp"] = new("#71834C", "#566F42", "#7C7A48", .3f, 1.1f) { Shape = (u, v, s) => MathF.Max(-.16f, Rolling(u, v, 2, s)), Wet = true },
+        ["swamp"] = new("#71834C", "#566F42", "#7C7A48", .3f, 1.1f)
+        {
+            Shape = (u, v, s) => MathF.Max(-.16f, Rolling(u, v, 2, s)),
+            Wet = true,
+        },
         ["sandyland"] = new("#C9B57A", "#B5A46A", "#B3AE70", .22f, .9f) { Shape = Turf },
-        ["dryland"] = new("#CBA774", "#B28E5E", "#D8BC8A", .3f,
-            .7f) { Shape = (u, v, s) => Rolling(u, v, 3, s) * .7f + Heads(u, v, 26, s) * .08f + Heads(u, v, 9, s + 3) * .07f },
-        ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f,
-            .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
-        ["hill"] = new("#8A9C4C", "#718442", "#9A9658", .5f, .9f) { Shape = (u, v, s) => Heads(u, v, 2, s) * .3f + Rolling(u, v, 4, s) * .7f },
-        ["mountain"] = new("#857F62", "#6B7048", "#7C8A4A", .62f, 1.2f) { Shape = (u, v, s) => Rolling(u, v, 3, s) + Heads(u, v, 9, s) * .08f },
+        ["dryland"] = new("#CBA774", "#B28E5E", "#D8BC8A", .3f, .7f)
+        {
+            Shape = (u, v, s) => Rolling(u, v, 3, s) * .7f + Heads(u, v, 26, s) * .08f + Heads(u, v, 9, s + 3) * .07f,
+        },
+        ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f, .3f)
+        {
+            Shape = (u, v, s) =>
+                MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f
+                + Rolling(u, v, 2, s) * .6f,
+        },
+        ["hill"] = new("#8A9C4C", "#718442", "#9A9658", .5f, .9f)
+        {
+            Shape = (u, v, s) => Heads(u, v, 2, s) * .3f + Rolling(u, v, 4, s) * .7f,
+        },
+        ["mountain"] = new("#857F62", "#6B7048", "#7C8A4A", .62f, 1.2f)
+        {
+            Shape = (u, v, s) => Rolling(u, v, 3, s) + Heads(u, v, 9, s) * .08f,
+        },
         ["snow"] = new("#EEF2F7", "#DDE7F1", "#F8FAFC", .3f, .4f),
         ["snowmountain"] = new("#E8EDF4", "#C2CCDA", "#D8E0EA", .6f, .7f) { Shape = (u, v, s) => Rolling(u, v, 3, s) },
-        ["jungle"] = new("#5E8A3E", "#47723A", "#6E9142", .32f, 1f) { Shape = (u, v, s) => Heads(u, v, 14, s) * .14f + Rolling(u, v, 4, s) * .6f },
+        ["jungle"] = new("#5E8A3E", "#47723A", "#6E9142", .32f, 1f)
+        {
+            Shape = (u, v, s) => Heads(u, v, 14, s) * .14f + Rolling(u, v, 4, s) * .6f,
+        },
     };
 
     /// <summary>Draws a ground texture. Recipe: terrain KIND.</summary>
     public Picture Draw(Recipe r)
     {
-        if (!grounds.TryGetValue(r.Word(0), out var ground)) throw r.Fault($"there is no terrain \"{r.Word(0)}\"");
+        if (!grounds.TryGetValue(r.Word(0), out var ground))
+            throw r.Fault($"there is no terrain \"{r.Word(0)}\"");
         var pixels = Paint(ground, r.Seed % 10000);
         var sheet = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = sheet.GetPixels();
-        for (var i = 0; i < pixels.Length; i++) Write(to, i, pixels[i]);
+        for (var i = 0; i < pixels.Length; i++)
+            Write(to, i, pixels[i]);
         return new(sheet);
     }
 
     static unsafe void Write(nint to, int pixel, Vector3 color)
     {
         var p = (byte*)to + pixel * 4;
-        for (var i = 0; i < 3; i++) p[i] = (byte)(Math.Clamp(color[i], 0, 1) * 255);
+        for (var i = 0; i < 3; i++)
+            p[i] = (byte)(Math.Clamp(color[i], 0, 1) * 255);
         p[3] = 255;
     }
 
     static Vector3[] Paint(Ground ground, int seed)
     {
         var heights = new float[Side * Side];
-        Parallel.For(0, Side, y => { for (var x = 0; x < Side; x++) heights[y * Side + x] = ground.Shape((float)x * Tiles / Side,
-            (float)y * Tiles / Side, seed); });
-        Vector3 high = Matter.Hex(ground.High), low = Matter.Hex(ground.Low), other = Matter.Hex(ground.Other);
+        Parallel.For(0, Side, y =>
+        {
+            for (var x = 0; x < Side; x++)
+                heights[y * Side + x] = ground.Shape((float)x * Tiles / Side, (float)y * Tiles / Side, seed);
+        });
+        Vector3 high = Matter.Hex(ground.High);
+        Vector3 low = Matter.Hex(ground.Low);
+        Vector3 other = Matter.Hex(ground.Other);
         var pixels = new Vector3[Side * Side];
         Parallel.For(0, Side, y =>
         {
             for (var x = 0; x < Side; x++)
             {
                 float At(int dx, int dy) => heights[(y + dy + Side) % Side * Side + (x + dx + Side) % Side];
-                float u = (float)x * Tiles / Side, v = (float)y * Tiles / Side;
-                var n = Vector3.Normalize(new((At(-2, 0) - At(2, 0)) * ground.Relief * 9, (At(0, -2) - At(0, 2)) * ground.Relief * 9, 1));
-                // The map shows the texture standing on its corner, so its left side faces the upper left, where the sun is.
+                float u = (float)x * Tiles / Side;
+                float v = (float)y * Tiles / Side;
+                var n = Vector3.Normalize(
+                    new((At(-2, 0) - At(2, 0)) * ground.Relief * 9, (At(0, -2) - At(0, 2)) * ground.Relief * 9, 1)
+                );
+                // The map shows the texture standing on its corner, so its left side faces the upper left, where the
+                // sun is.
                 var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.85f, .1f, .75f))) * 1.35f, 0, 1.6f);
                 var h = Math.Clamp(At(0, 0) + .5f, 0, 1);
-                var patch = Math.Clamp(Noise.Layers(u * 1.5f, v * 1.5f, 4, seed + 40, 6) * ground.Patches * 1.6f + .25f, 0, 1);
-                var color = Vector3.Lerp(Vector3.Lerp(low, high, h), other, patch * .8f) * (.36f + .66f * light)
+                var patch = Math.Clamp(
+                    Noise.Layers(u * 1.5f, v * 1.5f, 4, seed + 40, 6) * ground.Patches * 1.6f + .25f,
+                    0,
+                    1
+                );
+                var color =
+                    Vector3.Lerp(Vector3.Lerp(low, high, h), other, patch * .8f) * (.36f + .66f * light)
                     + new Vector3(.01f, .014f, .026f) * (1.4f - light);
-                if (ground.Wet) color = Vector3.Lerp(color, Matter.Hex("#3F6468") * (.9f + patch * .25f), Math.Clamp((-.1f - At(0, 0)) * 30, 0, 1) * .85f);
+                if (ground.Wet)
+                    color = Vector3.Lerp(
+                        color,
+                        Matter.Hex("#3F6468") * (.9f + patch * .25f),
+                        Math.Clamp((-.1f - At(0, 0)) * 30, 0, 1) * .85f
+                    );
                 pixels[y * Side + x] = Screen(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
             }
         });
@@ -102,18 +150,22 @@ sealed class Terrain
     }
 
     static Vector3 Screen(Vector3 c) =>
-        new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
+        new(
+            MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f),
+            MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f),
+            MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f)
+        );
 
     /// <summary>
-    /// Draws the texture that varies the ground over long distances, so that players don't see it repeat. Recipe: variation. Red is light
-    /// and shade, as of hills; green makes the borders between grounds ragged; blue shifts the colours between warm and cold. Half is
-    /// neutral.
+    /// Draws the texture that varies the ground over long distances, so that players don't see it repeat. Recipe:
+    /// variation. Red is light and shade, as of hills; green makes the borders between grounds ragged; blue shifts the
+    /// colours between warm and cold. Half is neutral.
     /// </summary>
     public Picture Variation(Recipe r)
     {
         const int size = 512;
-        // The map shows this texture standing on its corner, with the sun at the upper left: light ground is higher than the ground this
-        // far to its left.
+        // The map shows this texture standing on its corner, with the sun at the upper left: light ground is higher
+        // than the ground this far to its left.
         const float slope = .9f / 32;
         var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();
@@ -122,10 +174,19 @@ sealed class Terrain
         {
             for (var x = 0; x < size; x++)
             {
-                float u = (float)x / size, v = (float)y / size, high = High(u, v);
+                float u = (float)x / size;
+                float v = (float)y / size;
+                float high = High(u, v);
                 var lit = Math.Clamp((high - High(u + 1 - slope, v)) * 1.47f, -.22f, .22f);
-                Write(to, y * size + x, new(.5f + high * .39f + lit, .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
-                    .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f));
+                Write(
+                    to,
+                    y * size + x,
+                    new(
+                        .5f + high * .39f + lit,
+                        .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
+                        .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f
+                    )
+                );
             }
         });
         return new(bitmap);

@@ -6,24 +6,39 @@ namespace ArtTool.Models;
 /// <summary>Arenas with their spectators. They are open towards -z, the side that the viewer sees.</summary>
 static class Arenas
 {
-    const float Deep = .8f, Rise = .52f, Arcade = 2.3f;
+    const float Deep = .8f;
+    const float Rise = .52f;
+    const float Arcade = 2.3f;
 
     /// <summary>
-    /// Returns an arena; null for any other recipe. Recipe: arena r=RADIUS [rows=6] [high=1.4] [walls=sandstone] [crowd=.85] [trim=red].
+    /// Returns an arena; null for any other recipe. Recipe: arena r=RADIUS [rows=6] [high=1.4] [walls=sandstone]
+    /// [crowd=.85] [trim=red].
     /// </summary>
-    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter != "arena" ? null :
-        Arena(b, r.Number("r", 9), r.Count("rows", 6), r.Number("high", 1.4f), r.Text("walls", "sandstone"), r.Number("crowd", .85f), r.Text("trim", "red"));
+    public static Shape? Make(ModelBuilder b, Recipe r) =>
+        r.Painter != "arena"
+            ? null
+            : Arena(
+                b,
+                r.Number("r", 9),
+                r.Count("rows", 6),
+                r.Number("high", 1.4f),
+                r.Text("walls", "sandstone"),
+                r.Number("crowd", .85f),
+                r.Text("trim", "red")
+            );
 
     static Shape Arena(ModelBuilder b, float radius, int rows, float high, string walls, float crowd, string trim)
     {
         var profile = new List<Vector2> { new(radius, 0), new(radius, high), new(radius + .22f, high) };
         for (var i = 0; i < rows; i++)
         {
-            var (x, y) = (radius + .22f + i * Deep, high - .35f + i * Rise);
+            var x = radius + .22f + i * Deep;
+            var y = high - .35f + i * Rise;
             profile.Add(new(x, y));
             profile.Add(new(x + Deep, y));
         }
-        var (back, top) = (radius + .22f + rows * Deep, high - .35f + rows * Rise);
+        var back = radius + .22f + rows * Deep;
+        var top = high - .35f + rows * Rise;
         profile.AddRange([new(back, top + Arcade), new(back + .9f, top + Arcade), new(back + .9f, 0)]);
         var gate = new Group([
             new Block(new(1.7f, high * .62f, 5)).At(0, 0, radius),
@@ -46,14 +61,31 @@ static class Arenas
             holes.Add(arch.Turned(turn: angle));
             var hanging = b.Of(everySecond ? "cloth:" + trim : "cloth:gold", new Block(new(.62f, 1.5f, .05f), .02f));
             parts.Add(Round(hanging, angle + 4, back - .08f, top + .55f));
-            if (everySecond) parts.Add(Round(Things.Banner(b, trim, 2.4f, "gold").Turned(turn: -angle), angle + 4, back + .45f, top + Arcade));
+            if (everySecond)
+                parts.Add(
+                    Round(
+                        Things.Banner(b, trim, 2.4f, "gold").Turned(turn: -angle),
+                        angle + 4,
+                        back + .45f,
+                        top + Arcade
+                    )
+                );
         }
         parts.Add(b.Of(walls, new Without(new Both(new Turned(0, [.. profile]), half), new Group(holes))));
         parts.Add(Ledge(radius - .07f, radius + .26f, high - .12f, high + .04f));
         parts.Add(Ledge(back - .14f, back + 1, top + Arcade - .2f, top + Arcade + .05f));
 
         // The spectators: from this distance, shoulders and a head are enough.
-        string[] shirts = ["cloth:wood", "cloth:parch", "cloth:bronze", "cloth:red", "cloth:stone", "cloth:slate4", "leather"];
+        string[] shirts =
+        [
+            "cloth:wood",
+            "cloth:parch",
+            "cloth:bronze",
+            "cloth:red",
+            "cloth:stone",
+            "cloth:slate4",
+            "leather",
+        ];
         string[] hair = ["hair:wood", "dark", "hair:amber"];
         var place = 0;
         for (var row = 0; row < rows; row++)
@@ -62,35 +94,57 @@ static class Arenas
             for (var angle = -100f; angle < 100; angle += 30 / away)
             {
                 place += 4;
-                if (b.Chance(place) > crowd || (MathF.Abs(angle) * away < 118 && row is > 0 and < 4)) continue;
+                if (b.Chance(place) > crowd || (MathF.Abs(angle) * away < 118 && row is > 0 and < 4))
+                    continue;
                 var at = angle + (b.Chance(place + 1) - .5f) * 10 / away;
                 var up = high - .35f + row * Rise + b.Chance(place + 2) * .12f;
-                parts.Add(Round(b.Of(shirts[(int)(b.Chance(place + 3) * 6.99f)], Egg(.19f, .34f, .15f)), at, away, up + .3f));
+                parts.Add(
+                    Round(b.Of(shirts[(int)(b.Chance(place + 3) * 6.99f)], Egg(.19f, .34f, .15f)), at, away, up + .3f)
+                );
                 parts.Add(Round(b.Of("skin:" + place / 4 % 3, new Ball(.12f)), at, away - .04f, up + .72f));
                 parts.Add(Round(b.Of(hair[place / 4 % 3], new Ball(.12f)), at, away + .01f, up + .76f));
             }
         }
 
         // The box over the gate
-        var (boxY, boxZ) = (high - .35f + Rise, radius + .22f + Deep * 1.1f);
+        var boxY = high - .35f + Rise;
+        var boxZ = radius + .22f + Deep * 1.1f;
         parts.Add(b.Of("marble", new Block(new(3.6f, .7f, 2.6f), .03f), 0, boxY - .1f, boxZ + 1.2f));
         parts.Add(b.Of("cloth:" + trim, new Block(new(3.2f, 1, .06f), .02f), 0, boxY - .45f, boxZ - .16f));
         parts.Add(b.Of("gold", Egg(.34f, .34f, .05f), 0, boxY + .05f, boxZ - .2f));
-        foreach (var x in new[] { -1.6f, 1.6f }) parts.Add(b.Of("gold", new Cone(.07f, .07f, 2.4f), x, boxY + .5f, boxZ));
+        foreach (var x in new[] { -1.6f, 1.6f })
+            parts.Add(b.Of("gold", new Cone(.07f, .07f, 2.4f), x, boxY + .5f, boxZ));
         parts.Add(b.Of("cloth:" + trim, new Pyramid(new(4, 1.1f, 2.8f), new(.3f, .3f)), 0, boxY + 2.8f, boxZ + 1));
         parts.Add(b.Of("cloth:gold", new Block(new(4.05f, .2f, 2.85f)), 0, boxY + 2.68f, boxZ + 1));
         var lord = new People.Dress(Shirt: "cloth:q4", Legs: "darkleather", Skin: "skin:1", Hat: "gold");
-        var guard = new People.Dress(Shirt: "cloth:q3", Legs: "darkleather", Skin: "skin:1", Hat: "steel", Hold: "spear");
+        var guard = new People.Dress(
+            Shirt: "cloth:q3",
+            Legs: "darkleather",
+            Skin: "skin:1",
+            Hat: "steel",
+            Hold: "spear"
+        );
         for (var i = -1; i <= 1; i++)
-            parts.Add(People.Person(b, i == 0 ? lord : guard).At(i * .95f, boxY + .6f, boxZ + .5f, scale: i == 0 ? 1.35f : 1.2f));
+            parts.Add(
+                People
+                    .Person(b, i == 0 ? lord : guard)
+                    .At(i * .95f, boxY + .6f, boxZ + .5f, scale: i == 0 ? 1.35f : 1.2f)
+            );
         return new Group(parts);
 
         // A marble ledge around the arena
         Shape Ledge(float inner, float outer, float low, float up) =>
-            b.Of("marble", new Both(new Turned(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)), half));
+            b.Of(
+                "marble",
+                new Both(new Turned(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)), half)
+            );
     }
 
     /// <summary>Places a shape around the middle of the arena, facing it. 0 degrees lies along z.</summary>
     static Placed Round(Shape what, float angle, float away, float up) =>
-        new(what, new(MathF.Sin(angle * MathF.PI / 180) * away, up, MathF.Cos(angle * MathF.PI / 180) * away), new(0, angle, 0));
+        new(
+            what,
+            new(MathF.Sin(angle * MathF.PI / 180) * away, up, MathF.Cos(angle * MathF.PI / 180) * away),
+            new(0, angle, 0)
+        );
 }

@@ -13,48 +13,71 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
     readonly Shape cloak = b.Of("cloth:" + trim, Cloak(wide));
     readonly Shape clasp = b.Of("gold", new Mirrored(Egg(.13f, .13f, .07f).At(.82f * wide, -2.12f, -.42f)));
 
-    public Shape Make(string kind) => kind switch
-    {
-        "plate" => Plate(),
-        "mail" => new Group([b.Of(Mail, chest), b.Of(Mail, new Cone(.95f, .55f, .75f).At(0, -2.2f, .25f)), cloak, clasp]),
-        "scale" => new Group([b.Of(metal, new Group(Times(60, Scale))), b.Of("darkleather", chest), b.Of("darkleather", collar), cloak, clasp]),
-        "leather" => Leather(),
-        "fur" => Fur(),
-        _ => Robe(),
-    };
+    public Shape Make(string kind) =>
+        kind switch
+        {
+            "plate" => Plate(),
+            "mail" => new Group([
+                b.Of(Mail, chest),
+                b.Of(Mail, new Cone(.95f, .55f, .75f).At(0, -2.2f, .25f)),
+                cloak,
+                clasp,
+            ]),
+            "scale" => new Group([
+                b.Of(metal, new Group(Times(60, Scale))),
+                b.Of("darkleather", chest),
+                b.Of("darkleather", collar),
+                cloak,
+                clasp,
+            ]),
+            "leather" => Leather(),
+            "fur" => Fur(),
+            _ => Robe(),
+        };
 
     /// <summary>Chain mail. Its rings have the same size on every side of the body.</summary>
-    Matter Mail => b.Matter("mail") with
-    {
-        Pattern = (c, p, n) =>
+    Matter Mail =>
+        b.Matter("mail") with
         {
-            const float size = .12f;
-            var side = Vector3.Abs(n);
-            var (u, v) = side.Y > .75f ? (p.X, p.Z) : side.X > .75f ? (p.Z, p.Y) : (p.X, p.Y);
-            v /= size * .8f;
-            var row = MathF.Floor(v);
-            u = u / size + row * .5f;
-            var far = new Vector2(u - MathF.Floor(u) - .5f, v - row - .5f).Length();
-            return c * (.35f + .8f * MathF.Exp(-MathF.Pow((far - .36f) * 7, 2)));
-        },
-    };
+            Pattern = (c, p, n) =>
+            {
+                const float size = .12f;
+                var side = Vector3.Abs(n);
+                var (u, v) =
+                    side.Y > .75f ? (p.X, p.Z)
+                    : side.X > .75f ? (p.Z, p.Y)
+                    : (p.X, p.Y);
+                v /= size * .8f;
+                var row = MathF.Floor(v);
+                u = u / size + row * .5f;
+                var far = new Vector2(u - MathF.Floor(u) - .5f, v - row - .5f).Length();
+                return c * (.35f + .8f * MathF.Exp(-MathF.Pow((far - .36f) * 7, 2)));
+            },
+        };
 
-    static Shape Chest(float wide) => new Group([
-        Egg(1.55f * wide, 1.3f, .95f).At(0, -3.15f, .35f),
-        Egg(1.45f * wide, .75f, .8f).At(0, -2.5f, .35f),
-        // Shoulders and arms
-        new Mirrored(Egg(.56f, .46f, .56f).At(1.35f * wide, -2.35f, .35f)),
-        new Mirrored(new Rod(new(1.5f * wide, -2.5f, .35f), new(1.85f * wide, -3.9f, .25f), .48f)),
-    ], soft: .35f);
+    static Shape Chest(float wide) =>
+        new Group(
+            [
+                Egg(1.55f * wide, 1.3f, .95f).At(0, -3.15f, .35f),
+                Egg(1.45f * wide, .75f, .8f).At(0, -2.5f, .35f),
+                // Shoulders and arms
+                new Mirrored(Egg(.56f, .46f, .56f).At(1.35f * wide, -2.35f, .35f)),
+                new Mirrored(new Rod(new(1.5f * wide, -2.5f, .35f), new(1.85f * wide, -3.9f, .25f), .48f)),
+            ],
+            soft: .35f
+        );
 
     /// <summary>Returns a cloak that is open in front, with a roll of cloth around the neck.</summary>
     static Shape Cloak(float wide)
     {
         var opening = Egg(1.7f, 2.4f, 1.9f).At(0, -2.6f, -1.25f);
-        return new Group([
-            new Skin(new Without(Egg(2.05f * wide, 1.5f, 1.2f).At(0, -3.1f, .7f), opening, .1f), .07f),
-            new Ring(.95f, .19f, 1.1f).At(0, -1.98f, .42f, lean: -14),
-        ], soft: .12f);
+        return new Group(
+            [
+                new Skin(new Without(Egg(2.05f * wide, 1.5f, 1.2f).At(0, -3.1f, .7f), opening, .1f), .07f),
+                new Ring(.95f, .19f, 1.1f).At(0, -1.98f, .42f, lean: -14),
+            ],
+            soft: .12f
+        );
     }
 
     Shape Plate()
@@ -82,59 +105,72 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         return plate.At(1.42f * wide + i * .09f, -2.3f - i * .19f, .3f, roll: -22 - i * 9);
     }
 
-    /// <summary>Returns one scale of the armour. There are ten in a row, and every other row is shifted by half a scale.</summary>
+    /// <summary>
+    /// Returns one scale of the armour. There are ten in a row, and every other row is shifted by half a scale.
+    /// </summary>
     Shape Scale(int i)
     {
-        int row = i / 10, column = i % 10;
+        int row = i / 10;
+        int column = i % 10;
         var angle = (column - 4.5f + row % 2 * .5f) * .24f;
-        return Egg(.2f, .23f, .06f).At(MathF.Sin(angle) * 1.5f * wide, -2.05f - row * .24f, .3f - MathF.Cos(angle) * .95f, lean: 12, turn: -angle * 50);
+        return Egg(.2f, .23f, .06f)
+            .At(
+                MathF.Sin(angle) * 1.5f * wide,
+                -2.05f - row * .24f,
+                .3f - MathF.Cos(angle) * .95f,
+                lean: 12,
+                turn: -angle * 50
+            );
     }
 
     /// <summary>Returns a padded coat in the hero's colour, with leather on its shoulders.</summary>
-    Shape Leather() => new Group([
-        b.Of("cloth:" + trim, Quilted(chest)),
-        b.Of("darkleather", collar),
-        // A belt across the chest, with its buckle
-        b.Of("darkleather", OnChest(new Block(new(.26f, 6, 3)).At(1.35f, -5.2f, -1, roll: 37), .2f)),
-        b.Of("gold", Egg(.17f, .17f, .07f).At(-.3f, -2.72f, -.7f)),
-        b.Of("darkleather", new Mirrored(Egg(.72f, .56f, .7f).At(1.4f * wide, -2.26f, .3f))),
-        b.Of("leather", new Ring(.8f, .2f, .9f).At(0, -1.9f, .32f, lean: -14)),
-    ]);
+    Shape Leather() =>
+        new Group([
+            b.Of("cloth:" + trim, Quilted(chest)),
+            b.Of("darkleather", collar),
+            // A belt across the chest, with its buckle
+            b.Of("darkleather", OnChest(new Block(new(.26f, 6, 3)).At(1.35f, -5.2f, -1, roll: 37), .2f)),
+            b.Of("gold", Egg(.17f, .17f, .07f).At(-.3f, -2.72f, -.7f)),
+            b.Of("darkleather", new Mirrored(Egg(.72f, .56f, .7f).At(1.4f * wide, -2.26f, .3f))),
+            b.Of("leather", new Ring(.8f, .2f, .9f).At(0, -1.9f, .32f, lean: -14)),
+        ]);
 
-    Shape Fur() => new Group([
-        b.Of("leather", Quilted(chest)),
-        b.Of("darkleather", OnChest(new Mirrored(new Block(new(.2f, 3, 3)).At(.62f, -4.6f, -1, roll: 14)), .1f)),
-        b.Of("hair:wood", Nature.Lumpy(new Ring(1.08f, .36f, .8f).At(0, -2.05f, .45f, lean: -16), .05f, 7)),
-        b.Of("gold", Egg(.17f, .17f, .08f).At(0, -2.32f, -.98f)),
-    ]);
+    Shape Fur() =>
+        new Group([
+            b.Of("leather", Quilted(chest)),
+            b.Of("darkleather", OnChest(new Mirrored(new Block(new(.2f, 3, 3)).At(.62f, -4.6f, -1, roll: 14)), .1f)),
+            b.Of("hair:wood", Nature.Lumpy(new Ring(1.08f, .36f, .8f).At(0, -2.05f, .45f, lean: -16), .05f, 7)),
+            b.Of("gold", Egg(.17f, .17f, .08f).At(0, -2.32f, -.98f)),
+        ]);
 
     /// <summary>Returns a robe with two embroidered seams below a clasp with a gem.</summary>
-    Shape Robe() => new Group([
-        b.Of("cloth:" + trim, Folds(chest)),
-        b.Of("gold", OnChest(new Mirrored(new Block(new(.1f, 3, 3)).At(.24f, -4.8f, -1)), .13f)),
-        b.Of("parch", new Ring(.64f, .12f, 1.8f).At(0, -1.75f, .2f, lean: -12)),
-        b.Of("gold", Egg(.24f, .2f, .09f).At(0, -2.16f, -.42f, lean: -30)),
-        b.Of("gem", Egg(.13f, .11f, .08f).At(0, -2.15f, -.49f, lean: -30)),
-    ]);
+    Shape Robe() =>
+        new Group([
+            b.Of("cloth:" + trim, Folds(chest)),
+            b.Of("gold", OnChest(new Mirrored(new Block(new(.1f, 3, 3)).At(.24f, -4.8f, -1)), .13f)),
+            b.Of("parch", new Ring(.64f, .12f, 1.8f).At(0, -1.75f, .2f, lean: -12)),
+            b.Of("gold", Egg(.24f, .2f, .09f).At(0, -2.16f, -.42f, lean: -30)),
+            b.Of("gem", Egg(.13f, .11f, .08f).At(0, -2.15f, -.49f, lean: -30)),
+        ]);
 
     /// <summary>Returns a layer that lies flat on the chest, cut to the outline of another shape.</summary>
     Shape OnChest(Shape within, float thick) => new Both(new Skin(chest, thick), within);
 
     /// <summary>Returns the body in quilted cloth, with slanting seams and padding between them.</summary>
     static Shape Quilted(Shape body) => new Rough(body, .05f, p =>
-    {
-        V Seam(V along) => Wide.Of(.5f) - Wide.Abs(along - Vector256.Floor(along) - Wide.Of(.5f));
-        var side = p.X * Wide.Of(2.3f);
-        var up = p.Y * Wide.Of(1.7f);
-        return Wide.Min(Wide.Min(Seam(side + up), Seam(side - up)) * Wide.Of(.3f), Wide.Of(.045f));
-    });
+        {
+            V Seam(V along) => Wide.Of(.5f) - Wide.Abs(along - Vector256.Floor(along) - Wide.Of(.5f));
+            var side = p.X * Wide.Of(2.3f);
+            var up = p.Y * Wide.Of(1.7f);
+            return Wide.Min(Wide.Min(Seam(side + up), Seam(side - up)) * Wide.Of(.3f), Wide.Of(.045f));
+        });
 
     /// <summary>Returns the body in cloth that hangs from the shoulders in folds.</summary>
     static Shape Folds(Shape body) => new Rough(body, .09f, p =>
-    {
-        var across = p.X * Wide.Of(1.5f) + p.Y * Wide.Of(.22f);
-        var fold = Wide.Abs(across - Vector256.Floor(across) - Wide.Of(.5f));
-        var belowShoulders = Wide.Clamp((Wide.Of(-1.7f) - p.Y) * Wide.Of(.8f), 0, 1);
-        return (fold - Wide.Of(.25f)) * belowShoulders * Wide.Of(.28f);
-    });
+        {
+            var across = p.X * Wide.Of(1.5f) + p.Y * Wide.Of(.22f);
+            var fold = Wide.Abs(across - Vector256.Floor(across) - Wide.Of(.5f));
+            var belowShoulders = Wide.Clamp((Wide.Of(-1.7f) - p.Y) * Wide.Of(.8f), 0, 1);
+            return (fold - Wide.Of(.25f)) * belowShoulders * Wide.Of(.28f);
+        });
 }

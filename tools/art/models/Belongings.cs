@@ -3,15 +3,16 @@ using System.Numerics;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Objects that heroes carry over a shoulder. They tell heroes apart better than faces do. Each stands on y = 0 and is up to about 4 high.
+/// Objects that heroes carry over a shoulder. They tell heroes apart better than faces do. Each stands on y = 0 and is
+/// up to about 4 high.
 /// </summary>
 /// <param name="metal">Material of weapons.</param>
 /// <param name="trim">Colour of the cloth on the objects.</param>
 sealed class Belongings(ModelBuilder b, string metal, string trim)
 {
     /// <param name="wide">Width of the hero's shoulders.</param>
-    /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind a shoulder would
-    /// leave the picture.</param>
+    /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind
+    /// a shoulder would leave the picture.</param>
     public Shape Make(string kind, float wide, bool left, float viewer)
     {
         var side = left ? -1 : 1;
@@ -22,48 +23,112 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
             "rope" => b.Of("straw", Coil()).At(side * .95f * wide, -2.25f, .2f, roll: side * 38),
             "shield" => Shield().At(side * 1.05f * wide, -1.25f, 1.1f).At(0, 0, 0, turn: -viewer),
             // The cloth always blows to the same side, so the pole stands where all of the cloth stays in the picture.
-            "banner" or "pennon" => Thing(kind).At(left ? -1.6f * wide : .62f, -2.7f, 1.05f, roll: side * -3).At(0, 0, 0, turn: -viewer),
-            "axe" or "greataxe" => Thing(kind).At(side * 1.05f * wide, -2.7f, 1.05f, roll: side * -3).At(0, 0, 0, turn: -viewer),
+            "banner" or "pennon" => Thing(kind)
+                .At(left ? -1.6f * wide : .62f, -2.7f, 1.05f, roll: side * -3)
+                .At(0, 0, 0, turn: -viewer),
+            "axe" or "greataxe" => Thing(kind)
+                .At(side * 1.05f * wide, -2.7f, 1.05f, roll: side * -3)
+                .At(0, 0, 0, turn: -viewer),
             _ => Thing(kind).At(side * 1.3f * wide, -2.7f, 1.05f, roll: side * -5).At(0, 0, 0, turn: -viewer),
         };
     }
 
-    Shape Thing(string kind) => kind switch
-    {
-        "none" => Nothing,
-        "sword" => Sword(),
-        "axe" => new Group([Pole(4.1f), Blade(1), b.Of(metal, new Cone(.07f, 0, .4f)).At(0, 4.05f, 0)]),
-        "greataxe" => new Group([Pole(4.1f), Blade(1), Blade(-1), b.Of("gold", new Cone(.1f, 0, .5f)).At(0, 4.05f, 0)]),
-        "hammer" => new Group([Pole(3.7f), b.Of(metal, new Block(new(1.05f, .5f, .5f), .06f)).At(0, 3.5f, 0),
-            b.Of("gold", new Block(new(.2f, .56f, .56f), .04f)).At(0, 3.47f, 0)]),
-        "mace" => new Group([Pole(3.3f), b.Of(metal, Egg(.3f, .34f, .3f)).At(0, 3.5f, 0),
-            b.Of(metal, new Group(Times(6, i => new Block(new(.1f, .6f, .82f), .03f).At(0, 3.2f, 0, turn: i * 30))))]),
-        "spear" => new Group([Pole(3.9f), b.Of(metal, new Pyramid(new(.3f, .75f, .08f))).At(0, 3.85f, 0),
-            b.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0)]),
-        "pennon" => new Group([Pole(4.2f), b.Of(metal, new Pyramid(new(.22f, .4f, .08f))).At(0, 4.15f, 0), b.Of("cloth:" + trim, Pennon()).At(0, 3.35f, 0)]),
-        "banner" => new Group([Pole(4.4f), b.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0),
-            b.Of("cloth:" + trim, new Block(new(1.2f, 1.5f, .05f), .01f)).At(.63f, 2.8f, 0),
-            b.Of("gold", new Block(new(1.2f, .12f, .08f), .01f)).At(.63f, 2.86f, 0), b.Of("gold", Egg(.3f, .3f, .06f)).At(.63f, 3.62f, 0)]),
-        "trident" => new Group([Pole(3.5f),
-            b.Of(metal, new Group([new Rod(new(-.36f, 3.5f, 0), new(.36f, 3.5f, 0), .06f),
-            .. Times(3, i => new Rod(new(i * .36f - .36f, 3.5f, 0), new(i * .36f - .36f, 4.3f, 0), .06f, .015f))]))]),
-        "staff" => new Group([b.Of("bark", Nature.Lumpy(new Cone(.1f, .09f, 3.7f), .03f, 4)), b.Of("gold", new Ring(.3f, .05f, 1.2f)).At(0, 4f, 0, lean: 90),
-            b.Of("gem", Egg(.17f, .22f, .17f)).At(0, 4f, 0)]),
-        "crook" => new Group([b.Of("bark", new Cone(.09f, .08f, 3.6f)),
-            b.Of("bark", new Without(new Ring(.32f, .08f).At(0, 0, 0, lean: 90), new Block(new(1, 1, 1)).At(-.5f, -1, 0))).At(.3f, 3.6f, 0)]),
-        "torch" => new Group([Pole(3.1f), b.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0),
-            b.Of(fire, Nature.Lumpy(flame, .06f, 4)).At(0, 3.25f, 0)]),
-        "bow" => Bow(),
-        "quiver" => Quiver().At(0, .5f, 0),
-        "maps" => Maps(),
-        "quill" => Helmets.Feather(b).At(0, 1.7f, 0, roll: -8, scale: 2.1f),
-        "lute" => new Group([b.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0), b.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0),
-            b.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
-            b.Of("gold", new Group(Times(6, i => Egg(.05f, .05f, .05f).At(i % 2 * .4f - .2f, 3.85f + i / 2 * .17f, .2f))))]),
-        _ => throw new ArgumentException($"nobody carries \"{kind}\""),
-    };
+    Shape Thing(string kind) =>
+        kind switch
+        {
+            "none" => Nothing,
+            "sword" => Sword(),
+            "axe" => new Group([Pole(4.1f), Blade(1), b.Of(metal, new Cone(.07f, 0, .4f)).At(0, 4.05f, 0)]),
+            "greataxe" => new Group([
+                Pole(4.1f),
+                Blade(1),
+                Blade(-1),
+                b.Of("gold", new Cone(.1f, 0, .5f)).At(0, 4.05f, 0),
+            ]),
+            "hammer" => new Group([
+                Pole(3.7f),
+                b.Of(metal, new Block(new(1.05f, .5f, .5f), .06f)).At(0, 3.5f, 0),
+                b.Of("gold", new Block(new(.2f, .56f, .56f), .04f)).At(0, 3.47f, 0),
+            ]),
+            "mace" => new Group([
+                Pole(3.3f),
+                b.Of(metal, Egg(.3f, .34f, .3f)).At(0, 3.5f, 0),
+                b.Of(
+                    metal,
+                    new Group(Times(6, i => new Block(new(.1f, .6f, .82f), .03f).At(0, 3.2f, 0, turn: i * 30)))
+                ),
+            ]),
+            "spear" => new Group([
+                Pole(3.9f),
+                b.Of(metal, new Pyramid(new(.3f, .75f, .08f))).At(0, 3.85f, 0),
+                b.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0),
+            ]),
+            "pennon" => new Group([
+                Pole(4.2f),
+                b.Of(metal, new Pyramid(new(.22f, .4f, .08f))).At(0, 4.15f, 0),
+                b.Of("cloth:" + trim, Pennon()).At(0, 3.35f, 0),
+            ]),
+            "banner" => new Group([
+                Pole(4.4f),
+                b.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0),
+                b.Of("cloth:" + trim, new Block(new(1.2f, 1.5f, .05f), .01f)).At(.63f, 2.8f, 0),
+                b.Of("gold", new Block(new(1.2f, .12f, .08f), .01f)).At(.63f, 2.86f, 0),
+                b.Of("gold", Egg(.3f, .3f, .06f)).At(.63f, 3.62f, 0),
+            ]),
+            "trident" => new Group([
+                Pole(3.5f),
+                b.Of(
+                    metal,
+                    new Group([
+                        new Rod(new(-.36f, 3.5f, 0), new(.36f, 3.5f, 0), .06f),
+                        .. Times(3, i => new Rod(
+                            new(i * .36f - .36f, 3.5f, 0),
+                            new(i * .36f - .36f, 4.3f, 0),
+                            .06f,
+                            .015f
+                        )),
+                    ])
+                ),
+            ]),
+            "staff" => new Group([
+                b.Of("bark", Nature.Lumpy(new Cone(.1f, .09f, 3.7f), .03f, 4)),
+                b.Of("gold", new Ring(.3f, .05f, 1.2f)).At(0, 4f, 0, lean: 90),
+                b.Of("gem", Egg(.17f, .22f, .17f)).At(0, 4f, 0),
+            ]),
+            "crook" => new Group([
+                b.Of("bark", new Cone(.09f, .08f, 3.6f)),
+                b.Of(
+                        "bark",
+                        new Without(new Ring(.32f, .08f).At(0, 0, 0, lean: 90), new Block(new(1, 1, 1)).At(-.5f, -1, 0))
+                    )
+                    .At(.3f, 3.6f, 0),
+            ]),
+            "torch" => new Group([
+                Pole(3.1f),
+                b.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0),
+                b.Of(fire, Nature.Lumpy(flame, .06f, 4)).At(0, 3.25f, 0),
+            ]),
+            "bow" => Bow(),
+            "quiver" => Quiver().At(0, .5f, 0),
+            "maps" => Maps(),
+            "quill" => Helmets.Feather(b).At(0, 1.7f, 0, roll: -8, scale: 2.1f),
+            "lute" => new Group([
+                b.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0),
+                b.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0),
+                b.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
+                b.Of(
+                    "gold",
+                    new Group(Times(6, i => Egg(.05f, .05f, .05f).At(i % 2 * .4f - .2f, 3.85f + i / 2 * .17f, .2f)))
+                ),
+            ]),
+            _ => throw new ArgumentException($"nobody carries \"{kind}\""),
+        };
 
-    static readonly Shape flame = new Group([Egg(.25f, .3f, .25f).At(0, .25f, 0), new Rod(new(0, .3f, 0), new(.06f, 1.05f, 0), .17f, .01f)], soft: .15f);
+    static readonly Shape flame = new Group(
+        [Egg(.25f, .3f, .25f).At(0, .25f, 0), new Rod(new(0, .3f, 0), new(.06f, 1.05f, 0), .17f, .01f)],
+        soft: .15f
+    );
+
     /// <summary>The material of flames: nearly white at the foot, red at the tip.</summary>
     static readonly Matter fire = new(new(1, .55f, .12f), Glow: 1.5f)
     {
@@ -73,68 +138,109 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
     Shape Pole(float high) => b.Of("darkwood", new Cone(.085f, .075f, high));
 
     /// <summary>Returns a sword with its hilt on top, where it shows over the shoulder.</summary>
-    Shape Sword() => new Group([
-        b.Of("darkleather", new Block(new(.3f, 1.5f, .12f), .04f)),
-        b.Of("gold", new Block(new(1.05f, .15f, .17f), .05f)).At(0, 1.5f, 0),
-        b.Of("leather", new Cone(.085f, .07f, .75f)).At(0, 1.62f, 0),
-        b.Of("gold", Egg(.16f, .16f, .12f)).At(0, 2.45f, 0),
-    ]);
+    Shape Sword() =>
+        new Group([
+            b.Of("darkleather", new Block(new(.3f, 1.5f, .12f), .04f)),
+            b.Of("gold", new Block(new(1.05f, .15f, .17f), .05f)).At(0, 1.5f, 0),
+            b.Of("leather", new Cone(.085f, .07f, .75f)).At(0, 1.62f, 0),
+            b.Of("gold", Egg(.16f, .16f, .12f)).At(0, 2.45f, 0),
+        ]);
 
     /// <summary>Returns an axe blade on one side of the pole.</summary>
-    Shape Blade(int side) => b.Of(metal, new Slab(.1f, .02f,
-        new(side * .04f, 3.34f), new(side * .4f, 3.22f), new(side * .72f, 2.82f), new(side * .9f, 3.2f), new(side * .95f, 3.5f), new(side * .9f, 3.8f),
-            new(side * .72f, 4.18f), new(side * .4f, 3.78f), new(side * .04f, 3.66f)));
+    Shape Blade(int side) =>
+        b.Of(
+            metal,
+            new Slab(
+                .1f,
+                .02f,
+                new(side * .04f, 3.34f),
+                new(side * .4f, 3.22f),
+                new(side * .72f, 2.82f),
+                new(side * .9f, 3.2f),
+                new(side * .95f, 3.5f),
+                new(side * .9f, 3.8f),
+                new(side * .72f, 4.18f),
+                new(side * .4f, 3.78f),
+                new(side * .04f, 3.66f)
+            )
+        );
 
     /// <summary>Returns a small flag with two tails.</summary>
-    static Shape Pennon() => new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, 0, 0, roll: 45)).At(.55f, 0, 0);
+    static Shape Pennon() =>
+        new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, 0, 0, roll: 45)).At(
+            .55f,
+            0,
+            0
+        );
 
     Shape Bow()
     {
         static Vector3 At(int i) => new(.62f - MathF.Pow((i - 5) / 5f, 2) * .85f, .35f + i * .39f, 0);
         return new Group([
-            b.Of("wood", new Group(Times(10, i => new Rod(At(i), At(i + 1), .05f + .02f * MathF.Min(i, 9 - i) / 4)), soft: .03f)),
+            b.Of(
+                "wood",
+                new Group(Times(10, i => new Rod(At(i), At(i + 1), .05f + .02f * MathF.Min(i, 9 - i) / 4)), soft: .03f)
+            ),
             b.Of("leather", new Rod(At(4), At(6), .095f)),
             b.Of("parch", new Rod(At(0), At(10), .014f)),
         ]);
     }
 
-    Shape Quiver() => new Group([
-        b.Of("leather", new Cone(.26f, .32f, 1.7f)),
-        b.Of("gold", new Ring(.32f, .04f, 1.4f)).At(0, 1.65f, 0),
-        .. Times(6, i =>
-        {
-            var (x, z, y) = (MathF.Cos(i * 1.05f) * .19f, MathF.Sin(i * 1.05f) * .19f, 2.4f + i * 5 % 4 * .12f);
-            return new Group([b.Of("cutwood", new Rod(new(x, 1.2f, z), new(x * 1.5f, y, z), .03f)),
-                b.Of("cloth:" + trim, new Block(new(.22f, .42f, .04f), .01f)).At(x * 1.45f, y - .42f, z, turn: i * 35)]);
-        }),
-    ]);
+    Shape Quiver() =>
+        new Group([
+            b.Of("leather", new Cone(.26f, .32f, 1.7f)),
+            b.Of("gold", new Ring(.32f, .04f, 1.4f)).At(0, 1.65f, 0),
+            .. Times(6, i =>
+            {
+                var x = MathF.Cos(i * 1.05f) * .19f;
+                var z = MathF.Sin(i * 1.05f) * .19f;
+                var y = 2.4f + i * 5 % 4 * .12f;
+                return new Group([
+                    b.Of("cutwood", new Rod(new(x, 1.2f, z), new(x * 1.5f, y, z), .03f)),
+                    b.Of("cloth:" + trim, new Block(new(.22f, .42f, .04f), .01f))
+                        .At(x * 1.45f, y - .42f, z, turn: i * 35),
+                ]);
+            }),
+        ]);
 
     /// <summary>Returns rolls of parchment in a leather case.</summary>
-    Shape Maps() => new Group([
-        b.Of("leather", new Cone(.36f, .44f, 1.5f)),
-        b.Of("gold", new Ring(.44f, .04f, 1.4f)).At(0, 1.45f, 0),
-        .. Times(4, i => new Group([
-            b.Of("parch", new Cone(.13f, .13f, 2 + i * 3 % 4 * .22f)),
-            b.Of("red", new Ring(.135f, .03f, 1.6f)).At(0, 1.8f, 0),
-        ]).At(i % 2 * .34f - .17f, .4f, i / 2 * .34f - .17f, roll: i * 5 - 8)),
-    ]);
+    Shape Maps() =>
+        new Group([
+            b.Of("leather", new Cone(.36f, .44f, 1.5f)),
+            b.Of("gold", new Ring(.44f, .04f, 1.4f)).At(0, 1.45f, 0),
+            .. Times(4, i =>
+                new Group([
+                    b.Of("parch", new Cone(.13f, .13f, 2 + i * 3 % 4 * .22f)),
+                    b.Of("red", new Ring(.135f, .03f, 1.6f)).At(0, 1.8f, 0),
+                ]).At(i % 2 * .34f - .17f, .4f, i / 2 * .34f - .17f, roll: i * 5 - 8)
+            ),
+        ]);
 
-    Shape Shield() => new Group([
-        b.Of("cloth:" + trim, new Both(Egg(1.05f, 1.05f, .22f), new Beyond(-Vector3.UnitY, .9f))),
-        b.Of(metal, new Ring(1.02f, .07f).At(0, 0, 0, lean: 90)),
-        b.Of(metal, Egg(.3f, .3f, .36f)),
-    ]);
+    Shape Shield() =>
+        new Group([
+            b.Of("cloth:" + trim, new Both(Egg(1.05f, 1.05f, .22f), new Beyond(-Vector3.UnitY, .9f))),
+            b.Of(metal, new Ring(1.02f, .07f).At(0, 0, 0, lean: 90)),
+            b.Of(metal, Egg(.3f, .3f, .36f)),
+        ]);
 
-    static Shape Coil() => new Group(Times(4, i => new Ring(.95f + i % 2 * .05f, .075f, 1).At(0, i * .12f, 0, lean: i * 2)));
+    static Shape Coil() =>
+        new Group(Times(4, i => new Ring(.95f + i % 2 * .05f, .075f, 1).At(0, i * .12f, 0, lean: i * 2)));
 
     /// <summary>Returns a bird that sits on the hero's shoulder and looks in the same direction.</summary>
-    Shape Bird(string feathers, string breast) => new Group([
-        b.Of(feathers, new Group([Egg(.27f, .46f, .32f).At(0, .5f, .04f, lean: -14), Egg(.2f, .2f, .21f).At(0, 1.02f, -.06f)], soft: .14f)),
-        b.Of(breast, Egg(.2f, .34f, .2f).At(0, .5f, -.14f, lean: -10)),
-        b.Of(feathers, new Mirrored(Egg(.1f, .46f, .24f).At(.25f, .42f, .12f, lean: -24))),
-        b.Of(feathers, new Block(new(.26f, .6f, .07f), .03f).At(0, -.28f, .34f, lean: -20)),
-        b.Of("gold", new Rod(new(0, 1.02f, -.24f), new(0, .94f, -.4f), .055f, .01f)),
-        b.Of("#0A0808", new Mirrored(Egg(.034f, .034f, .034f).At(.14f, 1.07f, -.2f))),
-        b.Of("gold", new Mirrored(new Rod(new(.1f, .1f, 0), new(.12f, -.06f, -.06f), .04f))),
-    ]);
+    Shape Bird(string feathers, string breast) =>
+        new Group([
+            b.Of(
+                feathers,
+                new Group(
+                    [Egg(.27f, .46f, .32f).At(0, .5f, .04f, lean: -14), Egg(.2f, .2f, .21f).At(0, 1.02f, -.06f)],
+                    soft: .14f
+                )
+            ),
+            b.Of(breast, Egg(.2f, .34f, .2f).At(0, .5f, -.14f, lean: -10)),
+            b.Of(feathers, new Mirrored(Egg(.1f, .46f, .24f).At(.25f, .42f, .12f, lean: -24))),
+            b.Of(feathers, new Block(new(.26f, .6f, .07f), .03f).At(0, -.28f, .34f, lean: -20)),
+            b.Of("gold", new Rod(new(0, 1.02f, -.24f), new(0, .94f, -.4f), .055f, .01f)),
+            b.Of("#0A0808", new Mirrored(Egg(.034f, .034f, .034f).At(.14f, 1.07f, -.2f))),
+            b.Of("gold", new Mirrored(new Rod(new(.1f, .1f, 0), new(.12f, -.06f, -.06f), .04f))),
+        ]);
 }

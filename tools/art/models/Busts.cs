@@ -3,12 +3,27 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, and the head is a little over 2 high.
-/// Features that a recipe doesn't set are chosen at random from the hero's name, so every hero looks different.
+/// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, and the head is a
+/// little over 2 high. Features that a recipe doesn't set are chosen at random from the hero's name, so every hero
+/// looks different.
 /// </summary>
 static class Busts
 {
-    static readonly string[] helmets = ["none", "barbute", "kettle", "great", "sallet", "nasal", "hood", "crown", "circlet", "turban", "plumed", "cap"];
+    static readonly string[] helmets =
+    [
+        "none",
+        "barbute",
+        "kettle",
+        "great",
+        "sallet",
+        "nasal",
+        "hood",
+        "crown",
+        "circlet",
+        "turban",
+        "plumed",
+        "cap",
+    ];
     static readonly string[] hairs = ["short", "long", "bun", "swept", "bald", "braids", "curls"];
     static readonly string[] womensHairs = ["long", "bun", "braids", "curls"];
     static readonly string[] beards = ["none", "short", "full", "goatee", "long", "moustache"];
@@ -20,8 +35,10 @@ static class Busts
     /// <param name="alone">Whether to make only the head, for a small figure that has a body of its own.</param>
     public static Shape Make(ModelBuilder b, Recipe r, string trim, float viewer = 0, bool alone = false)
     {
-        if (r.Text("face") == "stranger") return Stranger(b, trim);
-        string Pick(string key, string[] all, int place) => r.Text(key, all[(int)(b.Chance(place) * all.Length * .9999f)]);
+        if (r.Text("face") == "stranger")
+            return Stranger(b, trim);
+        string Pick(string key, string[] all, int place) =>
+            r.Text(key, all[(int)(b.Chance(place) * all.Length * .9999f)]);
         var woman = r.Text("face", b.Chance(1) < .4f ? "woman" : "man") == "woman";
         var skin = "skin:" + r.Text("skin", ((int)(b.Chance(2) * 5)).ToString());
         var hair = "hair:" + r.Text("haircolor", hairColors[(int)(b.Chance(3) * hairColors.Length * .999f)]);
@@ -31,17 +48,30 @@ static class Busts
         var showsEars = helmet is not ("nasal" or "hood" or "barbute" or "wolf");
 
         var hairCut = Pick("hair", woman ? womensHairs : hairs, 8);
-        if (showsHair && hairCut is "long" or "braids") showsEars = false;
+        if (showsHair && hairCut is "long" or "braids")
+            showsEars = false;
         // Curls and buns would stick out through a close-fitting helmet.
-        if (!showsHair && hairCut is "curls" or "bun") hairCut = "long";
-        if (helmet == "hood") hairCut = woman ? "tucked" : "bald";
+        if (!showsHair && hairCut is "curls" or "bun")
+            hairCut = "long";
+        if (helmet == "hood")
+            hairCut = woman ? "tucked" : "bald";
 
         // Turn only the head towards the viewer. The shoulders stay turned away.
         var turned = viewer * .3f;
         var features = Features.Of(r, woman, b.Chance);
         var mark = r.Text("mark", "none");
-        var face = new Faces(b, features,
-            new Complexion(features, mark, b.Matter(trim).Color, b.Matter(hair).Color, bald: hairCut == "bald" && showsHair), viewer - turned);
+        var face = new Faces(
+            b,
+            features,
+            new Complexion(
+                features,
+                mark,
+                b.Matter(trim).Color,
+                b.Matter(hair).Color,
+                bald: hairCut == "bald" && showsHair
+            ),
+            viewer - turned
+        );
         var head = new List<Shape> { new Helmets(b, metal, trim).Make(helmet) };
         var hanging = new List<Shape>();
         if (helmet is not ("great" or "winged"))
@@ -51,46 +81,72 @@ static class Busts
             head.Add(Mark(b, mark, trim));
             var beard = Pick("beard", beards, 9);
             // A long beard would be visible from behind, because this head has no chest in front of it.
-            if (alone && beard == "long") beard = "full";
-            if (!woman) hanging.Add(Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth));
+            if (alone && beard == "long")
+                beard = "full";
+            if (!woman)
+                hanging.Add(
+                    Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth)
+                );
             var locks = helmet is "turban" or "wolf" or "barbute" ? Nothing : Hairs.Hair(b, hairCut, hair, showsHair);
             hanging.Add(helmet == "circlet" ? new Without(locks, Helmets.Pressed) : locks);
         }
-        // Cut off the neck where the body's collar begins. Hair and beard stay whole, because they fall over the collar.
-        if (alone) return face.Held(new Group([new Without(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]), turn: -turned);
+        // Cut off the neck where the body's collar begins. Hair and beard stay whole, because they fall over the
+        // collar.
+        if (alone)
+            return face.Held(
+                new Group([new Without(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]),
+                turn: -turned
+            );
         return new Group([
             face.Held(new Group([.. head, .. hanging]), turn: -turned),
             new Armours(b, metal, trim, features.Build.Shoulders).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
-            new Belongings(b, metal, trim).Make(r.Text("with", "none"), features.Build.Shoulders,
-                left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left", viewer),
+            new Belongings(b, metal, trim).Make(
+                r.Text("with", "none"),
+                features.Build.Shoulders,
+                left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left",
+                viewer
+            ),
         ]);
     }
 
     /// <summary>Returns the bust of an unknown person: under the hood there is only darkness.</summary>
-    static Shape Stranger(ModelBuilder b, string trim) => new Group([
-        new Armours(b, "iron", trim, wide: 1).Make("robe").At(0, .42f, 0),
-        new Helmets(b, "iron", trim).Make("hood"),
-        b.Of("dark", Egg(.88f, 1.4f, .84f).At(0, -.4f, .1f)),
-    ]);
+    static Shape Stranger(ModelBuilder b, string trim) =>
+        new Group([
+            new Armours(b, "iron", trim, wide: 1).Make("robe").At(0, .42f, 0),
+            new Helmets(b, "iron", trim).Make("hood"),
+            b.Of("dark", Egg(.88f, 1.4f, .84f).At(0, -.4f, .1f)),
+        ]);
 
     /// <summary>Returns what a hero wears on the face, such as glasses or an eye patch.</summary>
-    static Shape Mark(ModelBuilder b, string kind, string trim) => kind switch
-    {
-        "none" => Nothing,
-        "patch" => b.Of("darkleather", new Group([
-            Egg(.2f, .2f, .07f).At(-.315f, -.04f, -.87f, turn: 18),
-            new Rod(new(-.2f, .1f, -.94f), new(.62f, .56f, -.62f), .025f),
-            new Rod(new(-.45f, .02f, -.82f), new(-.86f, -.1f, -.1f), .025f),
-        ])),
-        "blindfold" => b.Of("cloth:" + trim,
-            new Both(new Skin(Egg(.88f, .95f, 1.13f).At(0, .15f, .12f), .08f), new Block(new(4, .34f, 4), .02f).At(0, -.2f, 0))),
-        "glasses" => b.Of("gold", new Group([
-            new Mirrored(new Ring(.2f, .022f).At(.31f, -.07f, -.97f, lean: 90, turn: -12)),
-            new Rod(new(-.12f, -.03f, -1.03f), new(.12f, -.03f, -1.03f), .02f),
-            new Mirrored(new Rod(new(.5f, -.04f, -.93f), new(.86f, -.02f, .05f), .018f)),
-        ])),
-        "earrings" => b.Of("gold", new Mirrored(new Ring(.13f, .03f).At(.9f, -.52f, .08f, lean: 90, turn: 70))),
-        "scar" or "paint" or "stripe" or "freckles" => Nothing,     // painted on the skin by Complexion
-        _ => throw new ArgumentException($"no face has a \"{kind}\""),
-    };
+    static Shape Mark(ModelBuilder b, string kind, string trim) =>
+        kind switch
+        {
+            "none" => Nothing,
+            "patch" => b.Of(
+                "darkleather",
+                new Group([
+                    Egg(.2f, .2f, .07f).At(-.315f, -.04f, -.87f, turn: 18),
+                    new Rod(new(-.2f, .1f, -.94f), new(.62f, .56f, -.62f), .025f),
+                    new Rod(new(-.45f, .02f, -.82f), new(-.86f, -.1f, -.1f), .025f),
+                ])
+            ),
+            "blindfold" => b.Of(
+                "cloth:" + trim,
+                new Both(
+                    new Skin(Egg(.88f, .95f, 1.13f).At(0, .15f, .12f), .08f),
+                    new Block(new(4, .34f, 4), .02f).At(0, -.2f, 0)
+                )
+            ),
+            "glasses" => b.Of(
+                "gold",
+                new Group([
+                    new Mirrored(new Ring(.2f, .022f).At(.31f, -.07f, -.97f, lean: 90, turn: -12)),
+                    new Rod(new(-.12f, -.03f, -1.03f), new(.12f, -.03f, -1.03f), .02f),
+                    new Mirrored(new Rod(new(.5f, -.04f, -.93f), new(.86f, -.02f, .05f), .018f)),
+                ])
+            ),
+            "earrings" => b.Of("gold", new Mirrored(new Ring(.13f, .03f).At(.9f, -.52f, .08f, lean: 90, turn: 70))),
+            "scar" or "paint" or "stripe" or "freckles" => Nothing, // painted on the skin by Complexion
+            _ => throw new ArgumentException($"no face has a \"{kind}\""),
+        };
 }

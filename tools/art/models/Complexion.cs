@@ -3,30 +3,44 @@ using System.Numerics;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Everything on a face that is painted rather than modelled: red cheeks, lips, lashes, scars and war paint, and the eyes.
+/// Everything on a face that is painted rather than modelled: red cheeks, lips, lashes, scars and war paint, and the
+/// eyes.
 /// </summary>
 /// <param name="mark">A scar, freckles or war paint on the face.</param>
 /// <param name="paint">Colour of the war paint.</param>
 /// <param name="hair">Colour of the hair, which shows through shaved skin.</param>
 sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bool bald)
 {
-    readonly Vector3 marked = mark switch { "scar" => new(.45f, .13f, .1f), "freckles" => new(.36f, .13f, .05f), _ => paint };
+    readonly Vector3 marked = mark switch
+    {
+        "scar" => new(.45f, .13f, .1f),
+        "freckles" => new(.36f, .13f, .05f),
+        _ => paint,
+    };
 
     public Matter Skin(Matter skin)
     {
-        var lip = Vector3.Lerp(skin.Color, f.Woman ? new(.45f, .04f, .05f) : new(.3f, .08f, .06f), f.Woman ? .7f : .35f);
+        var lip = Vector3.Lerp(
+            skin.Color,
+            f.Woman ? new(.45f, .04f, .05f) : new(.3f, .08f, .06f),
+            f.Woman ? .7f : .35f
+        );
         return skin with
         {
             Pattern = (_, at, normal) =>
             {
-                // There is no skin this high. The value only makes the signatures of two faces differ if they have different marks, which
-                // are so small that the signature's sample points could miss them.
-                if (at.Y > 2) return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
+                // There is no skin this high. The value only makes the signatures of two faces differ if they have
+                // different marks, which are so small that the signature's sample points could miss them.
+                if (at.Y > 2)
+                    return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
                 var color = Shaved(Grain(skin.At(at, normal) * new Vector3(1, .93f, .85f), at), at);
-                if (at.Z > -.3f) return color;
+                if (at.Z > -.3f)
+                    return color;
                 color = Vector3.Lerp(color, marked, Mark(at) * .85f);
                 var x = MathF.Abs(at.X);
-                var red = (.5f * Spot(x - .45f, at.Y + .34f, .2f) + .55f * Spot(x, at.Y + .36f, .12f)) * MathF.Min(1, skin.Color.X * 1.6f);
+                var red =
+                    (.5f * Spot(x - .45f, at.Y + .34f, .2f) + .55f * Spot(x, at.Y + .36f, .12f))
+                    * MathF.Min(1, skin.Color.X * 1.6f);
                 color *= Vector3.Lerp(Vector3.One, new(1.08f, .72f, .68f), Math.Clamp(red, 0, 1));
                 return Lips(color, lip, x, at.Y) * (1 - .93f * Lashes(x, at.Y));
             },
@@ -39,18 +53,26 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         var blood = Paint.Noise.Layers(at * 3.1f, 2);
         var pores = Paint.Noise.Layers(at * 24, 2) * (f.Woman || f.Young ? .12f : .24f);
         var spots = f.Old ? .3f * Step(-.45f, Paint.Noise.At(at * 6.5f, 4), .2f) : 0;
-        return skin * (1 + pores) * new Vector3(1 + blood * .08f, 1 - blood * .16f, 1 - blood * .2f) * Vector3.Lerp(Vector3.One, new(.75f, .6f, .5f), spots);
+        return skin
+            * (1 + pores)
+            * new Vector3(1 + blood * .08f, 1 - blood * .16f, 1 - blood * .2f)
+            * Vector3.Lerp(Vector3.One, new(.75f, .6f, .5f), spots);
     }
 
     /// <summary>Darkens shaved skin: a man's jaw, and the scalp of a bald head.</summary>
     Vector3 Shaved(Vector3 skin, Vector3 at)
     {
-        if (f.Woman) return skin;
+        if (f.Woman)
+            return skin;
         var x = MathF.Abs(at.X);
         var jaw = f.Young ? 0 : .45f * Step(-.36f - .1f * Spot(x - .4f, 0, .2f), at.Y, .22f) * Step(-.15f, at.Z, .3f);
         var brow = .66f - .75f * Math.Clamp((at.Z + .72f) / .55f, 0, 1);
         var scalp = bald ? .8f * Step(-brow, -at.Y, .14f) : 0;
-        return Vector3.Lerp(skin, skin * .45f + hair * .3f, MathF.Max(jaw, scalp) * (1 + Paint.Noise.Layers(at * 30, 2) * .35f));
+        return Vector3.Lerp(
+            skin,
+            skin * .45f + hair * .3f,
+            MathF.Max(jaw, scalp) * (1 + Paint.Noise.Layers(at * 30, 2) * .35f)
+        );
     }
 
     static float Spot(float x, float y, float size) => MathF.Exp(-(x * x + y * y) / (size * size));
@@ -61,22 +83,30 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
     Vector3 Lips(Vector3 skin, Vector3 lip, float x, float y)
     {
         var along = x / (f.MouthWide * 1.02f);
-        if (along > 1.08f) return skin;
+        if (along > 1.08f)
+            return skin;
         var line = Features.MouthY + f.Mood.Corners * along * along;
         var arc = MathF.Max(0, 1 - along * along);
         var full = f.Woman ? 1.1f : 1;
         var high = .062f * full * arc * (1 - .3f * Spot(x, 0, .04f));
         var deep = (.095f * full + f.Mood.Laugh) * arc;
-        if (along < 1) skin = Vector3.Lerp(skin, lip, y > line ? Step(high, y - line, .02f) : Step(deep, line - y, .02f));
+        if (along < 1)
+            skin = Vector3.Lerp(skin, lip, y > line ? Step(high, y - line, .02f) : Step(deep, line - y, .02f));
         return f.Mood.Laugh > 0 ? skin : skin * (1 - .75f * Step(.012f, MathF.Abs(y - line), .012f));
     }
 
-    /// <summary>Returns how dark the lashes are at a place. They are drawn as a line along the edge of the upper lid.</summary>
+    /// <summary>
+    /// Returns how dark the lashes are at a place. They are drawn as a line along the edge of the upper lid.
+    /// </summary>
     float Lashes(float x, float y)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(f.Eyes.Tilt));
-        float dx = x - Features.EyeX, dy = y - Features.EyeY, along = dx * cos + dy * sin, up = dy * cos - dx * sin;
-        if (up < -.02f || along > f.Eyes.Wide + (f.Woman ? .05f : .015f) || along < -f.Eyes.Wide) return 0;
+        float dx = x - Features.EyeX;
+        float dy = y - Features.EyeY;
+        float along = dx * cos + dy * sin;
+        float up = dy * cos - dx * sin;
+        if (up < -.02f || along > f.Eyes.Wide + (f.Woman ? .05f : .015f) || along < -f.Eyes.Wide)
+            return 0;
         var radius = f.Eyes.Radius(f.Open);
         return Step(f.Woman ? .03f : .017f, new Vector2(along, up - f.Open + radius).Length() - radius, .012f);
     }
@@ -85,7 +115,8 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
     {
         float Line(float x, float ax, float ay, float bx, float by, float wide)
         {
-            Vector2 p = new(x - ax, at.Y - ay), way = new(bx - ax, by - ay);
+            Vector2 p = new(x - ax, at.Y - ay);
+            Vector2 way = new(bx - ax, by - ay);
             var t = Math.Clamp(Vector2.Dot(p, way) / way.LengthSquared(), 0, 1);
             return Step(wide * (1 - .4f * t), (p - way * t).Length(), .014f);
         }
@@ -95,21 +126,32 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
             "scar" => Line(at.X, .2f, .36f, .42f, -.44f, .022f),
             "paint" => MathF.Max(Line(x, .2f, -.25f, .6f, -.2f, .03f), Line(x, .24f, -.36f, .56f, -.31f, .028f)),
             "stripe" => Line(x, 0, -.2f, .75f, -.16f, .075f),
-            "freckles" => .6f * Step(-.7f, -Paint.Noise.Heads(at.X * 15, at.Y * 15, 3), .15f) * Spot(x - .3f, (at.Y + .28f) * 1.8f, .3f),
+            "freckles" => .6f
+                * Step(-.7f, -Paint.Noise.Heads(at.X * 15, at.Y * 15, 3), .15f)
+                * Spot(x - .3f, (at.Y + .28f) * 1.8f, .3f),
             _ => 0,
         };
     }
 
     /// <summary>Returns the material of an eye that looks in a direction, with a highlight on it.</summary>
-    public Matter Eye(Vector3 color, Vector3 gaze) => new(color, .2f)
-    {
-        Pattern = (iris, at, _) =>
+    public Matter Eye(Vector3 color, Vector3 gaze) =>
+        new(color, .2f)
         {
-            var way = Vector3.Normalize(at);
-            var far = Vector3.Distance(way, gaze) / (f.Woman || f.Young ? 1.1f : 1);
-            var white = Vector3.Lerp(new(.78f, .74f, .7f), iris * .25f, Step(.5f, far));
-            var seen = Vector3.Lerp(Vector3.Lerp(white, iris * (1.1f - way.Y * 2.2f), Step(.43f, far)), new(.004f), Step(.2f, far));
-            return Vector3.Lerp(seen, new(7), Step(.1f, Vector3.Distance(way, Vector3.Normalize(gaze + new Vector3(-.16f, .2f, 0)))));
-        },
-    };
+            Pattern = (iris, at, _) =>
+            {
+                var way = Vector3.Normalize(at);
+                var far = Vector3.Distance(way, gaze) / (f.Woman || f.Young ? 1.1f : 1);
+                var white = Vector3.Lerp(new(.78f, .74f, .7f), iris * .25f, Step(.5f, far));
+                var seen = Vector3.Lerp(
+                    Vector3.Lerp(white, iris * (1.1f - way.Y * 2.2f), Step(.43f, far)),
+                    new(.004f),
+                    Step(.2f, far)
+                );
+                return Vector3.Lerp(
+                    seen,
+                    new(7),
+                    Step(.1f, Vector3.Distance(way, Vector3.Normalize(gaze + new Vector3(-.16f, .2f, 0))))
+                );
+            },
+        };
 }

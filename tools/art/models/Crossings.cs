@@ -8,12 +8,13 @@ static class Crossings
 {
     const float Width = 2.3f;
 
-    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter switch
-    {
-        "bridge" => Bridge(b, r.Number("long", 16), r.Number("rise", 1.5f), r.Count("arches", 3)),
-        "pier" => Pier(b, r.Number("long", 9)),
-        _ => null,
-    };
+    public static Shape? Make(ModelBuilder b, Recipe r) =>
+        r.Painter switch
+        {
+            "bridge" => Bridge(b, r.Number("long", 16), r.Number("rise", 1.5f), r.Count("arches", 3)),
+            "pier" => Pier(b, r.Number("long", 9)),
+            _ => null,
+        };
 
     /// <summary>Returns a stone bridge that is highest in the middle.</summary>
     static Shape Bridge(ModelBuilder b, float length, float rise, int arches)
@@ -21,16 +22,23 @@ static class Crossings
         const int pieces = 16;
         float Top(float x) => .35f + rise * (1 - 4 * x * x / (length * length));
         var step = length / pieces;
-        List<Shape> body = [], deck = [];
+        List<Shape> body = [];
+        List<Shape> deck = [];
         for (var i = 0; i < pieces; i++)
         {
             var x = -length / 2 + (i + .5f) * step;
-            float from = Top(x - step / 2), to = Top(x + step / 2);
+            float from = Top(x - step / 2);
+            float to = Top(x + step / 2);
             var lean = MathF.Atan2(to - from, step) * 180 / MathF.PI;
             body.Add(b.Of("stone", new Block(new(step + .02f, (from + to) / 2, Width)), x, 0, 0));
-            deck.Add(b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))).At(x, (from + to) / 2, 0, roll: lean));
+            deck.Add(
+                b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))).At(x, (from + to) / 2, 0, roll: lean)
+            );
             foreach (var side in new[] { -1f, 1f })
-                deck.Add(b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f)).At(x, (from + to) / 2 - .02f, side * (Width / 2 - .1f), roll: lean));
+                deck.Add(
+                    b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f))
+                        .At(x, (from + to) / 2 - .02f, side * (Width / 2 - .1f), roll: lean)
+                );
         }
         var holes = new List<Shape>();
         var wide = length * .72f / arches;
@@ -41,7 +49,8 @@ static class Crossings
             holes.Add(new Cone(radius, radius, Width * 2).At(x, 0, -Width, lean: 90));
         }
         foreach (var x in new[] { -length / 2, length / 2 })
-            foreach (var side in new[] { -1f, 1f }) deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * (Width / 2 - .1f)));
+        foreach (var side in new[] { -1f, 1f })
+            deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * (Width / 2 - .1f)));
         return new Group([new Without(new Group(body), new Group(holes)), .. deck]);
     }
 
@@ -54,10 +63,13 @@ static class Crossings
             b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, high, 0),
             b.Of("wood", new Block(new(1.3f, .1f, 4)), length - .7f, high, 0),
         };
-        for (var x = .2f; x < length; x += .42f) parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, high + .1f, 0));
+        for (var x = .2f; x < length; x += .42f)
+            parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, high + .1f, 0));
         for (var x = .4f; x <= length; x += 1.6f)
-            foreach (var side in new[] { -1f, 1f }) parts.Add(b.Of("beam", new Cone(.11f, .11f, high + .45f), x, 0, side * .68f));
-        foreach (var side in new[] { -1f, 1f }) parts.Add(b.Of("beam", new Cone(.12f, .12f, high + .6f), length - .7f, 0, side * 1.95f));
+            foreach (var side in new[] { -1f, 1f })
+                parts.Add(b.Of("beam", new Cone(.11f, .11f, high + .45f), x, 0, side * .68f));
+        foreach (var side in new[] { -1f, 1f })
+            parts.Add(b.Of("beam", new Cone(.12f, .12f, high + .6f), length - .7f, 0, side * 1.95f));
         parts.Add(Thing("barrel", length - 1, high + .1f, 1.3f, 0));
         parts.Add(Thing("crate", length - .6f, high + .1f, -1.3f, 20));
         parts.Add(Thing("crate", length - 1.2f, high + .1f, -1.5f, 0));

@@ -6,18 +6,26 @@ namespace ArtTool.Models;
 /// <param name="viewer">Angle between the face and the viewer, in degrees. The eyes look at the viewer.</param>
 sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float viewer)
 {
-    const float EyeX = Features.EyeX, EyeY = Features.EyeY, MouthY = Features.MouthY, EyeZ = -.64f, EyeRadius = .2f;
+    const float EyeX = Features.EyeX;
+    const float EyeY = Features.EyeY;
+    const float MouthY = Features.MouthY;
+    const float EyeZ = -.64f;
+    const float EyeRadius = .2f;
 
     /// <summary>The area of the mouth, which beards leave free.</summary>
-    public Shape Mouth => Egg(f.MouthWide * 1.05f, .072f + f.Mood.Laugh * .7f, .2f).At(0, MouthY - .035f - f.Mood.Laugh * .5f, -.95f);
+    public Shape Mouth =>
+        Egg(f.MouthWide * 1.05f, .072f + f.Mood.Laugh * .7f, .2f).At(0, MouthY - .035f - f.Mood.Laugh * .5f, -.95f);
 
     /// <summary>Returns a head with everything on it, tilted to suit the mood and turned on its neck.</summary>
-    public Shape Held(Shape head, float turn) => head.At(0, .9f, -.2f).At(0, -.9f, .2f, lean: f.Mood.Chin, turn, roll: f.Mood.Aslant);
+    public Shape Held(Shape head, float turn) =>
+        head.At(0, .9f, -.2f).At(0, -.9f, .2f, lean: f.Mood.Chin, turn, roll: f.Mood.Aslant);
 
     public Shape Make(string skin, string hair, string iris, bool ears)
     {
         var away = float.DegreesToRadians(Math.Clamp(viewer, -24, 24));
-        var gaze = Vector3.Normalize(new(MathF.Sin(away), .02f - float.DegreesToRadians(f.Mood.Chin), -MathF.Cos(away)));
+        var gaze = Vector3.Normalize(
+            new(MathF.Sin(away), .02f - float.DegreesToRadians(f.Mood.Chin), -MathF.Cos(away))
+        );
         var eye = b.Of(complexion.Eye(b.Matter(iris).Color, gaze), Egg(EyeRadius, EyeRadius, EyeRadius));
         return new Group([
             b.Of(complexion.Skin(b.Matter(skin)), Skin(ears)),
@@ -30,34 +38,51 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     Shape Skin(bool ears)
     {
-        var face = new Group([Skull(), new Mirrored(new Rod(new(.1f, .15f, -.8f), new(.5f, .17f, -.64f), f.Woman || f.Young ? .06f : .1f))], soft: .14f);
+        var face = new Group(
+            [
+                Skull(),
+                new Mirrored(new Rod(new(.1f, .15f, -.8f), new(.5f, .17f, -.64f), f.Woman || f.Young ? .06f : .1f)),
+            ],
+            soft: .14f
+        );
         // Eye sockets, and the lids around the eyes
         var sockets = new Without(face, new Mirrored(Egg(.21f, .13f, .16f).At(EyeX, EyeY, -.95f)), .14f);
         var lids = new Group([sockets, new Mirrored(new Ball(EyeRadius + .028f).At(EyeX, EyeY, EyeZ))], soft: .05f);
         var whole = new Group([lids, Nose(), Lips()], soft: .07f);
         Shape open = new Without(whole, new Group([EyeOpenings(), Nostrils()]), .012f);
         open = f.Mood.Laugh > 0 ? new Without(open, LaughingMouth(), .015f) : new Without(open, ClosedMouth(), .03f);
-        if (f.Old) open = new Without(open, Wrinkles(), .05f);
-        return new Group([
-            open,
-            new Rod(new(0, -.9f, .2f), new(0, -2f, .35f), f.Woman ? .4f : .5f + f.Build.Jaw * .1f),
-            ears ? new Mirrored(Ear().At(.77f * f.Build.Wide, -.12f, .12f, turn: -28, roll: -6)) : Nothing,
-        ], soft: .1f);
+        if (f.Old)
+            open = new Without(open, Wrinkles(), .05f);
+        return new Group(
+            [
+                open,
+                new Rod(new(0, -.9f, .2f), new(0, -2f, .35f), f.Woman ? .4f : .5f + f.Build.Jaw * .1f),
+                ears ? new Mirrored(Ear().At(.77f * f.Build.Wide, -.12f, .12f, turn: -28, roll: -6)) : Nothing,
+            ],
+            soft: .1f
+        );
     }
 
     Shape Skull()
     {
         var (wide, jaw, chin, full, low, _) = f.Build;
-        var head = new Group([
-            // Limit the width of the skull even for a broad face, because hair and helmets must fit on it.
-            Egg(.78f * MathF.Min(wide, 1.02f), .84f, .94f).At(0, .3f, .12f),
-            Egg(.62f * wide, .6f, .56f).At(0, -.3f, -.26f),
-            Egg(jaw, .5f, .58f).At(0, -.55f - low / 2, -.14f),
-            Egg(chin, .18f, .18f).At(0, (f.Woman ? -.9f : -.95f) - low, -.48f),
-            // Cheekbones
-            new Mirrored(Egg(.2f, .15f, .18f).At(.47f * wide, -.24f, -.56f)),
-        ], soft: .22f);
-        return full > 0 ? new Group([head, new Mirrored(Egg(.24f, .22f, .2f).At(.36f * wide, -.42f, -.5f - .06f * full))], soft: .16f)
+        var head = new Group(
+            [
+                // Limit the width of the skull even for a broad face, because hair and helmets must fit on it.
+                Egg(.78f * MathF.Min(wide, 1.02f), .84f, .94f).At(0, .3f, .12f),
+                Egg(.62f * wide, .6f, .56f).At(0, -.3f, -.26f),
+                Egg(jaw, .5f, .58f).At(0, -.55f - low / 2, -.14f),
+                Egg(chin, .18f, .18f).At(0, (f.Woman ? -.9f : -.95f) - low, -.48f),
+                // Cheekbones
+                new Mirrored(Egg(.2f, .15f, .18f).At(.47f * wide, -.24f, -.56f)),
+            ],
+            soft: .22f
+        );
+        return full > 0
+            ? new Group(
+                [head, new Mirrored(Egg(.24f, .22f, .2f).At(.36f * wide, -.42f, -.5f - .06f * full))],
+                soft: .16f
+            )
             : new Without(head, new Mirrored(Egg(.15f, .26f, .13f).At(.58f - .1f * full, -.52f, -.72f)), .24f);
     }
 
@@ -77,35 +102,47 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         var (@long, wide, hump, up) = f.Nose;
         var (bridge, front) = f.Woman ? (-.81f, -1.01f) : (-.84f, -1.05f);
         var tip = new Vector3(0, -.33f - @long + up, front - @long * .3f);
-        return new Group([
-            new Rod(new(0, .08f, bridge), tip with { Y = tip.Y + .06f }, .055f * wide, .075f * wide),
-            hump > 0 ? Egg(.06f, .1f, .06f).At(0, -.08f, -.92f - hump) : Nothing,
-            Egg(.095f * wide, .08f, .085f).At(tip),
-            new Mirrored(Egg(.065f * wide, .06f, .09f).At(.1f * wide, tip.Y - .02f, -.95f)),
-        ], soft: .07f);
+        return new Group(
+            [
+                new Rod(new(0, .08f, bridge), tip with { Y = tip.Y + .06f }, .055f * wide, .075f * wide),
+                hump > 0 ? Egg(.06f, .1f, .06f).At(0, -.08f, -.92f - hump) : Nothing,
+                Egg(.095f * wide, .08f, .085f).At(tip),
+                new Mirrored(Egg(.065f * wide, .06f, .09f).At(.1f * wide, tip.Y - .02f, -.95f)),
+            ],
+            soft: .07f
+        );
     }
 
     Shape Nostrils() =>
-        new Mirrored(Egg(.032f * f.Nose.Wide, .03f, .05f).At(.062f * f.Nose.Wide, -.41f - f.Nose.Long + f.Nose.Up, -1f));
+        new Mirrored(
+            Egg(.032f * f.Nose.Wide, .03f, .05f).At(.062f * f.Nose.Wide, -.41f - f.Nose.Long + f.Nose.Up, -1f)
+        );
 
     Shape Lips()
     {
         var full = f.Woman ? 1.05f : .9f;
         var lower = MouthY - .05f - f.Mood.Laugh;
         var corner = new Vector3(f.MouthWide, MouthY + f.Mood.Corners, -.74f);
-        return new Group([
-            Egg(.3f, .22f, .16f).At(0, MouthY, f.Woman ? -.7f : -.72f),
-            new Mirrored(new Rod(new(.04f, MouthY + .035f, -.885f), corner, .035f * full, .012f)),
-            Egg(.11f, .045f * full, .05f).At(0, lower, -.875f),
-            new Mirrored(new Rod(new(.05f, lower + .005f, -.87f), corner, .035f * full, .012f)),
-        ], soft: .045f);
+        return new Group(
+            [
+                Egg(.3f, .22f, .16f).At(0, MouthY, f.Woman ? -.7f : -.72f),
+                new Mirrored(new Rod(new(.04f, MouthY + .035f, -.885f), corner, .035f * full, .012f)),
+                Egg(.11f, .045f * full, .05f).At(0, lower, -.875f),
+                new Mirrored(new Rod(new(.05f, lower + .005f, -.87f), corner, .035f * full, .012f)),
+            ],
+            soft: .045f
+        );
     }
 
     Shape ClosedMouth()
     {
         var middle = new Vector3(f.MouthWide * .55f, MouthY + f.Mood.Corners * .2f, -.9f);
-        return new Mirrored(new Group([new Rod(new(0, MouthY - .005f, -.95f), middle, .012f),
-            new Rod(middle, new(f.MouthWide * 1.05f, MouthY + f.Mood.Corners, -.78f), .012f)]));
+        return new Mirrored(
+            new Group([
+                new Rod(new(0, MouthY - .005f, -.95f), middle, .012f),
+                new Rod(middle, new(f.MouthWide * 1.05f, MouthY + f.Mood.Corners, -.78f), .012f),
+            ])
+        );
     }
 
     /// <summary>Returns the opening of a laughing mouth, between two arcs that meet at its corners.</summary>
@@ -116,29 +153,50 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
             var radius = (f.MouthWide * f.MouthWide + deep * deep) / (2 * deep);
             return new Cone(radius, radius, .5f).At(0, radius - deep, -.3f, lean: 90);
         }
-        return new Without(Below(f.Mood.Corners + f.Mood.Laugh), Below(f.Mood.Corners)).At(0, MouthY + f.Mood.Corners, -.8f);
+        return new Without(Below(f.Mood.Corners + f.Mood.Laugh), Below(f.Mood.Corners)).At(
+            0,
+            MouthY + f.Mood.Corners,
+            -.8f
+        );
     }
 
     /// <summary>Returns wrinkles from the nose to the mouth, below the eyes and across the forehead.</summary>
-    static Shape Wrinkles() => new Mirrored(new Group([
-        new Rod(new(.16f, -.36f, -.93f), new(.31f, -.66f, -.78f), .014f),
-        new Rod(new(.18f, -.2f, -.89f), new(.42f, -.26f, -.82f), .012f),
-        .. Times(2, i => new Rod(new(0, .42f + i * .13f, -.86f + i * .05f), new(.38f, .44f + i * .13f, -.74f + i * .05f), .012f)),
-    ]));
+    static Shape Wrinkles() =>
+        new Mirrored(
+            new Group([
+                new Rod(new(.16f, -.36f, -.93f), new(.31f, -.66f, -.78f), .014f),
+                new Rod(new(.18f, -.2f, -.89f), new(.42f, -.26f, -.82f), .012f),
+                .. Times(2, i => new Rod(
+                    new(0, .42f + i * .13f, -.86f + i * .05f),
+                    new(.38f, .44f + i * .13f, -.74f + i * .05f),
+                    .012f
+                )),
+            ])
+        );
 
     /// <summary>Returns an ear with its rim and lobe.</summary>
-    static Shape Ear() => new Group([
-        new Without(Egg(.08f, .22f, .15f), Egg(.09f, .14f, .085f).At(.08f, .03f, -.02f), .03f),
-        Egg(.05f, .075f, .06f).At(0, -.2f, -.04f),
-    ], soft: .04f);
+    static Shape Ear() =>
+        new Group(
+            [
+                new Without(Egg(.08f, .22f, .15f), Egg(.09f, .14f, .085f).At(.08f, .03f, -.02f), .03f),
+                Egg(.05f, .075f, .06f).At(0, -.2f, -.04f),
+            ],
+            soft: .04f
+        );
 
     Shape Eyebrow(int side)
     {
         var raised = side < 0 ? f.Mood.Raised : 0;
-        var (inner, outer) = (f.Mood.Inner + raised * .5f, f.Mood.Outer + raised);
+        var inner = f.Mood.Inner + raised * .5f;
+        var outer = f.Mood.Outer + raised;
         var thick = f.Woman ? .024f : .045f;
         var middle = new Vector3(side * .34f, MathF.Max(inner, outer) + .05f + raised * .3f, -.86f);
-        return new Group([new Rod(new(side * .14f, inner, -.9f), middle, thick * .9f, thick),
-            new Rod(middle, new(side * .54f, outer, -.7f), thick, thick * .4f)], soft: .03f);
+        return new Group(
+            [
+                new Rod(new(side * .14f, inner, -.9f), middle, thick * .9f, thick),
+                new Rod(middle, new(side * .54f, outer, -.7f), thick, thick * .4f),
+            ],
+            soft: .03f
+        );
     }
 }

@@ -19,7 +19,9 @@ sealed record Nose(float Long, float Wide, float Hump, float Up);
 /// <param name="Tilt">In degrees: how much higher the outer corner lies.</param>
 sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
 {
-    /// <summary>Returns the radius of a lid's edge, which is part of a circle through both corners of the eye.</summary>
+    /// <summary>
+    /// Returns the radius of a lid's edge, which is part of a circle through both corners of the eye.
+    /// </summary>
     /// <param name="open">How far the lid is open.</param>
     public float Radius(float open) => (Wide * Wide + open * open) / (2 * open);
 }
@@ -32,11 +34,20 @@ sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
 /// <param name="Laugh">How far the mouth is open.</param>
 /// <param name="Chin">How far the chin is lifted, in degrees.</param>
 /// <param name="Aslant">How far the head leans to a side, in degrees.</param>
-sealed record Mood(float Inner, float Outer, float Lids, float Corners, float Raised = 0, float Laugh = 0, float Chin = 0, float Aslant = 0);
+sealed record Mood(
+    float Inner,
+    float Outer,
+    float Lids,
+    float Corners,
+    float Raised = 0,
+    float Laugh = 0,
+    float Chin = 0,
+    float Aslant = 0
+);
 
 /// <summary>
-/// The features of a face. The values of build=, nose=, eyes=, mood= and age= in a recipe each stand for a few numbers. Those that a recipe
-/// doesn't set are chosen at random from the hero's name.
+/// The features of a face. The values of build=, nose=, eyes=, mood= and age= in a recipe each stand for a few numbers.
+/// Those that a recipe doesn't set are chosen at random from the hero's name.
 /// </summary>
 sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose, Eyes Eyes, Mood Mood)
 {
@@ -79,7 +90,9 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
     };
 
     /// <summary>Position of eyes and mouth, measured from the middle of the head.</summary>
-    public const float EyeX = .325f, EyeY = -.05f, MouthY = -.62f;
+    public const float EyeX = .325f;
+    public const float EyeY = -.05f;
+    public const float MouthY = -.62f;
 
     /// <summary>Distance from the middle of the mouth to its corner.</summary>
     public float MouthWide => Woman ? .215f : .235f;
@@ -92,27 +105,56 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
         T Pick<T>(string key, Dictionary<string, T> all, int place)
         {
             var word = r.Text(key, all.Keys.ElementAt((int)(chance(place) * all.Count * .9999f)));
-            return all.TryGetValue(word, out var found) ? found : throw new ArgumentException($"no face has {key}={word}");
+            return all.TryGetValue(word, out var found)
+                ? found
+                : throw new ArgumentException($"no face has {key}={word}");
         }
-        var found = new Features(woman, r.Text("age") == "old", r.Text("age") == "young",
-            Pick("build", builds, 30), Pick("nose", noses, 31), Pick("eyes", kinds, 32), Pick("mood", moods, 33));
-        if (woman) found = found.Finer();
+        var found = new Features(
+            woman,
+            r.Text("age") == "old",
+            r.Text("age") == "young",
+            Pick("build", builds, 30),
+            Pick("nose", noses, 31),
+            Pick("eyes", kinds, 32),
+            Pick("mood", moods, 33)
+        );
+        if (woman)
+            found = found.Finer();
         return found.Young ? found.Fresher() : found;
     }
 
     /// <summary>Returns finer features of the same kind, for a woman's face.</summary>
-    Features Finer() => this with
-    {
-        Build = new(Build.Wide * .96f, Build.Jaw * .9f, Build.Chin * .35f + .115f, Build.Cheeks * .4f + .3f, Build.Long, Build.Shoulders * .91f),
-        Nose = new(Nose.Long - .035f, Nose.Wide * .78f, Nose.Hump * .5f, Nose.Up + .015f),
-        Eyes = Eyes with { Wide = Eyes.Wide + .012f, Upper = Eyes.Upper * .7f + .04f, Tilt = Eyes.Tilt + 2 },
-        Mood = Mood with { Inner = Mood.Inner * .7f + .11f, Outer = Mood.Outer * .7f + .1f, Corners = Mood.Corners + .012f },
-    };
+    Features Finer() =>
+        this with
+        {
+            Build = new(
+                Build.Wide * .96f,
+                Build.Jaw * .9f,
+                Build.Chin * .35f + .115f,
+                Build.Cheeks * .4f + .3f,
+                Build.Long,
+                Build.Shoulders * .91f
+            ),
+            Nose = new(Nose.Long - .035f, Nose.Wide * .78f, Nose.Hump * .5f, Nose.Up + .015f),
+            Eyes = Eyes with { Wide = Eyes.Wide + .012f, Upper = Eyes.Upper * .7f + .04f, Tilt = Eyes.Tilt + 2 },
+            Mood = Mood with
+            {
+                Inner = Mood.Inner * .7f + .11f,
+                Outer = Mood.Outer * .7f + .1f,
+                Corners = Mood.Corners + .012f,
+            },
+        };
 
-    Features Fresher() => this with
-    {
-        Build = Build with { Jaw = Build.Jaw * .94f, Cheeks = MathF.Max(Build.Cheeks, .3f), Long = Build.Long - .04f },
-        Nose = Nose with { Long = Nose.Long - .03f, Up = Nose.Up + .015f, Hump = 0 },
-        Eyes = Eyes with { Wide = Eyes.Wide + .012f, Upper = Eyes.Upper + .012f },
-    };
+    Features Fresher() =>
+        this with
+        {
+            Build = Build with
+            {
+                Jaw = Build.Jaw * .94f,
+                Cheeks = MathF.Max(Build.Cheeks, .3f),
+                Long = Build.Long - .04f,
+            },
+            Nose = Nose with { Long = Nose.Long - .03f, Up = Nose.Up + .015f, Hump = 0 },
+            Eyes = Eyes with { Wide = Eyes.Wide + .012f, Upper = Eyes.Upper + .012f },
+        };
 }

@@ -6,30 +6,43 @@ namespace ArtTool.Models;
 /// <param name="trim">The colour of plumes and cloth.</param>
 sealed class Helmets(ModelBuilder b, string metal, string trim)
 {
-    readonly Shape rim = b.Of("gold", new Both(new Skin(Bowl(.05f), .07f), new Block(new(4, .13f, 4), .02f).At(0, .13f, 0)));
+    readonly Shape rim = b.Of(
+        "gold",
+        new Both(new Skin(Bowl(.05f), .07f), new Block(new(4, .13f, 4), .02f).At(0, .13f, 0))
+    );
 
-    public Shape Make(string kind) => kind switch
-    {
-        "barbute" => Barbute(),
-        "great" => Great(),
-        "winged" => new Group([Great(), new Mirrored(new Group(Times(5, i => Feather(b)
-            .At(.95f, .05f + i * .03f, .1f, lean: 8, roll: -12 - i * 17, scale: 1.25f - i * .13f))))]),
-        "kettle" => Kettle(),
-        "sallet" => Sallet(),
-        "nasal" => Nasal(),
-        "plumed" => Plumed(),
-        "cap" => Cap(),
-        "hood" => Hood(),
-        "crown" => Crown(),
-        "circlet" => Circlet(),
-        "turban" => Turban(),
-        "wolf" => Wolf(),
-        "horned" => new Group([Plain(), b.Of("parch", new Mirrored(Horn()))]).At(0, .08f, .04f, lean: 5),
-        "wreath" => Wreath(),
-        "scarf" => Scarf(),
-        "strawhat" => StrawHat(),
-        _ => Nothing,
-    };
+    public Shape Make(string kind) =>
+        kind switch
+        {
+            "barbute" => Barbute(),
+            "great" => Great(),
+            "winged" => new Group([
+                Great(),
+                new Mirrored(
+                    new Group(
+                        Times(5, i =>
+                            Feather(b)
+                                .At(.95f, .05f + i * .03f, .1f, lean: 8, roll: -12 - i * 17, scale: 1.25f - i * .13f)
+                        )
+                    )
+                ),
+            ]),
+            "kettle" => Kettle(),
+            "sallet" => Sallet(),
+            "nasal" => Nasal(),
+            "plumed" => Plumed(),
+            "cap" => Cap(),
+            "hood" => Hood(),
+            "crown" => Crown(),
+            "circlet" => Circlet(),
+            "turban" => Turban(),
+            "wolf" => Wolf(),
+            "horned" => new Group([Plain(), b.Of("parch", new Mirrored(Horn()))]).At(0, .08f, .04f, lean: 5),
+            "wreath" => Wreath(),
+            "scarf" => Scarf(),
+            "strawhat" => StrawHat(),
+            _ => Nothing,
+        };
 
     /// <summary>Returns a bowl that covers the skull, larger than the tightest one by a given thickness.</summary>
     static Shape Bowl(float grow) => Egg(.9f + grow, .93f + grow, 1.04f + grow).At(0, .32f, .12f);
@@ -43,7 +56,8 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         var feathers = Times(8, i =>
         {
             var angle = -.5f + i * .34f;
-            return Egg(.13f + .02f * i, size * .3f, size * .3f).At(0, y + MathF.Cos(angle) * size * .95f - size * .3f, z + MathF.Sin(angle) * size);
+            return Egg(.13f + .02f * i, size * .3f, size * .3f)
+                .At(0, y + MathF.Cos(angle) * size * .95f - size * .3f, z + MathF.Sin(angle) * size);
         });
         return b.Of("cloth:" + trim, Nature.Lumpy(new Group(feathers, soft: .2f), .07f, 7));
     }
@@ -53,8 +67,16 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     {
         static Vector3 At(float t) => new(.1f * t * t, 1.15f * t, .3f * t * t);
         return new Group([
-            b.Of("parch", new Group(Times(9, i => Egg(.05f + .075f * MathF.Sin((i + 1) * .32f), .13f, .03f)
-                .At(At((i + 2) / 10f), lean: 5 + i * 4, roll: -i)), soft: .02f)),
+            b.Of(
+                "parch",
+                new Group(
+                    Times(9, i =>
+                        Egg(.05f + .075f * MathF.Sin((i + 1) * .32f), .13f, .03f)
+                            .At(At((i + 2) / 10f), lean: 5 + i * 4, roll: -i)
+                    ),
+                    soft: .02f
+                )
+            ),
             b.Of("gold", new Rod(default, At(.5f), .022f)),
         ]);
     }
@@ -62,15 +84,18 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Returns a helmet that is closed except for the eyes and a slit down to the chin.</summary>
     Shape Barbute()
     {
-        var opening = new Group([
-            new Block(new(.34f, 1.5f, 1), .05f).At(0, -1.35f, -1),
-            new Mirrored(Egg(.29f, .23f, .5f).At(.32f, -.03f, -1f)),
-        ], soft: .08f);
+        var opening = new Group(
+            [
+                new Block(new(.34f, 1.5f, 1), .05f).At(0, -1.35f, -1),
+                new Mirrored(Egg(.29f, .23f, .5f).At(.32f, -.03f, -1f)),
+            ],
+            soft: .08f
+        );
         var below = new Block(new(4, 2, 4)).At(0, -3.05f, 0);
-        var bell = new Group([
-            Egg(.96f, .96f, 1.1f).At(0, .3f, .06f),
-            new Cone(.88f, .95f, 1.3f).At(0, -1.1f, .02f),
-        ], soft: .15f);
+        var bell = new Group(
+            [Egg(.96f, .96f, 1.1f).At(0, .3f, .06f), new Cone(.88f, .95f, 1.3f).At(0, -1.1f, .02f)],
+            soft: .15f
+        );
         return new Group([
             b.Of(metal, new Without(new Skin(bell, .08f), new Group([opening, below]), .03f)),
             b.Of("gold", new Rod(new(0, .2f, -1.05f), new(0, 1.28f, .1f), .05f)),
@@ -78,11 +103,15 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
     }
 
-    /// <summary>Returns a great helm, which covers the whole head: it has a slit for the eyes and holes to breathe through.</summary>
+    /// <summary>
+    /// Returns a great helm, which covers the whole head: it has a slit for the eyes and holes to breathe through.
+    /// </summary>
     Shape Great()
     {
         var slit = new Mirrored(new Block(new(.52f, .07f, 1)).At(.34f, -.06f, -1.1f));
-        var holes = Times(8, i => new Mirrored(new Cone(.035f, .035f, 1).At(.22f + i % 2 * .16f, -.42f - i / 2 * .16f, -1.6f, lean: 90)));
+        var holes = Times(8, i => new Mirrored(
+            new Cone(.035f, .035f, 1).At(.22f + i % 2 * .16f, -.42f - i / 2 * .16f, -1.6f, lean: 90)
+        ));
         var pot = new Group([
             new Cone(.92f, 1f, 1.25f, .04f).At(0, -1.15f, .02f),
             new Cone(1f, .72f, 1.1f, .06f).At(0, .08f, .02f),
@@ -98,22 +127,20 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     }
 
     /// <summary>Returns a kettle hat, pushed back so that light falls on the face.</summary>
-    Shape Kettle() => new Group([
+    Shape Kettle() =>
         new Group([
-            b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
-            b.Of(metal, new Cone(1.36f, .95f, .24f, .02f).At(0, .04f, .12f)),
-        ]).At(0, .16f, .06f, lean: 13),
-        b.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
-    ]);
+            new Group([
+                b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
+                b.Of(metal, new Cone(1.36f, .95f, .24f, .02f).At(0, .04f, .12f)),
+            ]).At(0, .16f, .06f, lean: 13),
+            b.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
+        ]);
 
     /// <summary>Returns a helmet with a long tail that protects the neck.</summary>
     Shape Sallet()
     {
         var tail = new Rod(new(0, -.3f, .9f), new(0, -.75f, 1.5f), .3f, .12f);
-        var open = new Group([
-            Egg(1.0f, .82f, 1.1f).At(0, -.75f, -.85f),
-            new Block(new(4, 2, 4)).At(0, -2.9f, 0),
-        ]);
+        var open = new Group([Egg(1.0f, .82f, 1.1f).At(0, -.75f, -.85f), new Block(new(4, 2, 4)).At(0, -2.9f, 0)]);
         return new Group([
             b.Of(metal, new Without(new Skin(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
             Plume(1.2f, .46f, .56f),
@@ -124,14 +151,11 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     Shape Nasal()
     {
         var point = new Cone(.6f, .02f, .75f).At(0, .95f, .12f);
-        var mail = new Group([
-            Egg(.95f, .95f, 1f).At(0, 0, .2f),
-            new Cone(1.1f, .9f, 1.7f).At(0, -1.8f, .3f),
-        ], soft: .2f);
-        var open = new Group([
-            Egg(.66f, .85f, .8f).At(0, -.5f, -1f),
-            new Block(new(3, 2, 3)).At(0, .2f, 0),
-        ]);
+        var mail = new Group(
+            [Egg(.95f, .95f, 1f).At(0, 0, .2f), new Cone(1.1f, .9f, 1.7f).At(0, -1.8f, .3f)],
+            soft: .2f
+        );
+        var open = new Group([Egg(.66f, .85f, .8f).At(0, -.5f, -1f), new Block(new(3, 2, 3)).At(0, .2f, 0)]);
         return new Group([
             b.Of(metal, new Both(new Group([Bowl(0), point], soft: .3f), AboveBrows())),
             b.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)),
@@ -152,19 +176,27 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     }
 
     /// <summary>Returns a cap of cloth and fur with a brooch and a feather.</summary>
-    Shape Cap() => new Group([
-        b.Of("cloth:" + trim, Nature.Lumpy(new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)),
-        b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
-        b.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
-        Feather(b).At(-.55f, .45f, -.75f, lean: 14, roll: 34, scale: 1.2f),
-    ]);
+    Shape Cap() =>
+        new Group([
+            b.Of(
+                "cloth:" + trim,
+                Nature.Lumpy(
+                    new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)),
+                    .04f,
+                    3
+                )
+            ),
+            b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
+            b.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
+            Feather(b).At(-.55f, .45f, -.75f, lean: 14, roll: 34, scale: 1.2f),
+        ]);
 
     Shape Hood()
     {
-        var cloth = new Group([
-            Egg(1.06f, 1.1f, 1.16f).At(0, .25f, .12f),
-            new Cone(1.5f, .9f, 1.9f).At(0, -2.1f, .2f),
-        ], soft: .35f);
+        var cloth = new Group(
+            [Egg(1.06f, 1.1f, 1.16f).At(0, .25f, .12f), new Cone(1.5f, .9f, 1.9f).At(0, -2.1f, .2f)],
+            soft: .35f
+        );
         var face = new Group([Egg(.68f, .98f, .9f).At(0, -.22f, -1.05f)]);
         return b.Of("cloth:" + trim, Nature.Lumpy(new Without(new Skin(cloth, .12f), face, .08f), .03f, 2.2f));
     }
@@ -174,10 +206,17 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     {
         const int points = 8;
         const float apart = .785f;
-        var point = new Group([new Pyramid(new(.36f, .5f, .09f), new(.02f, .05f)), Egg(.07f, .07f, .07f).At(0, .52f, 0)]);
+        var point = new Group([
+            new Pyramid(new(.36f, .5f, .09f), new(.02f, .05f)),
+            Egg(.07f, .07f, .07f).At(0, .52f, 0),
+        ]);
         var band = new Ring(.9f, .06f, 3.2f);
-        var ring = Times(points, i => point.At(MathF.Sin(i * apart) * .92f, .12f, MathF.Cos(i * apart) * .92f, turn: i * 45));
-        var stones = Times(points, i => Egg(.08f, .09f, .08f).At(MathF.Sin(i * apart) * .95f, .64f, .12f + MathF.Cos(i * apart) * .95f));
+        var ring = Times(points, i =>
+            point.At(MathF.Sin(i * apart) * .92f, .12f, MathF.Cos(i * apart) * .92f, turn: i * 45)
+        );
+        var stones = Times(points, i =>
+            Egg(.08f, .09f, .08f).At(MathF.Sin(i * apart) * .95f, .64f, .12f + MathF.Cos(i * apart) * .95f)
+        );
         return new Group([
             b.Of("gold", new Group([band, .. ring]).At(0, .62f, .12f, lean: -6)),
             b.Of("red", new Group(stones)),
@@ -187,19 +226,26 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     static readonly Shape withinCirclet = Egg(.97f, 1.02f, 1.05f).At(0, .3f, .17f);
 
     /// <summary>The area that a circlet presses down. No hair is drawn there.</summary>
-    public static Shape Pressed { get; } = new Without(new Block(new(4, .13f, 4)).At(0, .405f, 0, lean: -7), withinCirclet);
+    public static Shape Pressed { get; } =
+        new Without(new Block(new(4, .13f, 4)).At(0, .405f, 0, lean: -7), withinCirclet);
 
     /// <summary>Returns a thin band around forehead and hair, with a gem.</summary>
-    Shape Circlet() => new Group([
-        b.Of("gold", new Both(new Skin(withinCirclet, .06f), new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7))),
-        b.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
-        b.Of("gem", Egg(.08f, .11f, .06f).At(0, .5f, -.92f)),
-    ]);
+    Shape Circlet() =>
+        new Group([
+            b.Of(
+                "gold",
+                new Both(new Skin(withinCirclet, .06f), new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7))
+            ),
+            b.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
+            b.Of("gem", Egg(.08f, .11f, .06f).At(0, .5f, -.92f)),
+        ]);
 
     Shape Turban()
     {
         // Each turn of the cloth crosses the one below it over the brow.
-        var windings = Times(6, i => new Ring(.9f - i / 2 * .1f, .15f, 1.15f).At(0, .5f + i / 2 * .2f, .14f, lean: 4, roll: i % 2 * 26 - 13));
+        var windings = Times(6, i =>
+            new Ring(.9f - i / 2 * .1f, .15f, 1.15f).At(0, .5f + i / 2 * .2f, .14f, lean: 4, roll: i % 2 * 26 - 13)
+        );
         return new Group([
             b.Of("cloth:parch", new Group([.. windings, Egg(.92f, .62f, .96f).At(0, .6f, .14f)], soft: .03f)),
             b.Of("cloth:" + trim, Egg(.6f, .55f, .6f).At(0, .95f, .12f)),
@@ -211,21 +257,46 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Returns a plain helmet with a gold band.</summary>
     Shape Plain() => new Group([b.Of(metal, new Both(Bowl(.02f), AboveBrows())), rim]);
 
-    static Shape Horn() => new Group([
-        new Rod(new(.85f, .62f, .1f), new(1.3f, .72f, 0), .2f, .16f),
-        new Rod(new(1.3f, .72f, 0), new(1.56f, 1.15f, -.1f), .16f, .1f),
-        new Rod(new(1.56f, 1.15f, -.1f), new(1.5f, 1.66f, -.2f), .1f, .015f),
-    ], soft: .06f);
+    static Shape Horn() =>
+        new Group(
+            [
+                new Rod(new(.85f, .62f, .1f), new(1.3f, .72f, 0), .2f, .16f),
+                new Rod(new(1.3f, .72f, 0), new(1.56f, 1.15f, -.1f), .16f, .1f),
+                new Rod(new(1.56f, 1.15f, -.1f), new(1.5f, 1.66f, -.2f), .1f, .015f),
+            ],
+            soft: .06f
+        );
 
     /// <summary>Returns a wolf's hide: its head lies on the hero's forehead, the rest falls to the shoulders.</summary>
     Shape Wolf()
     {
-        var hide = new Without(new Skin(new Group([Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)], soft: .35f), .12f),
-            Egg(.72f, 1.1f, .95f).At(0, -.45f, -1.05f), .08f);
-        var snout = new Group([Egg(.42f, .3f, .5f).At(0, 1.02f, -.72f), Egg(.24f, .18f, .42f).At(0, .88f, -1.16f)], soft: .16f);
+        var hide = new Without(
+            new Skin(
+                new Group(
+                    [Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)],
+                    soft: .35f
+                ),
+                .12f
+            ),
+            Egg(.72f, 1.1f, .95f).At(0, -.45f, -1.05f),
+            .08f
+        );
+        var snout = new Group(
+            [Egg(.42f, .3f, .5f).At(0, 1.02f, -.72f), Egg(.24f, .18f, .42f).At(0, .88f, -1.16f)],
+            soft: .16f
+        );
         return new Group([
-            b.Of("hair:#6E6A66", Nature.Lumpy(new Group([hide, snout, new Mirrored(new Pyramid(new(.42f, .62f, .2f)).At(.5f, 1.2f, -.1f, roll: -14))],
-                soft: .1f), .05f, 6)),
+            b.Of(
+                "hair:#6E6A66",
+                Nature.Lumpy(
+                    new Group(
+                        [hide, snout, new Mirrored(new Pyramid(new(.42f, .62f, .2f)).At(.5f, 1.2f, -.1f, roll: -14))],
+                        soft: .1f
+                    ),
+                    .05f,
+                    6
+                )
+            ),
             b.Of("#0A0808", Egg(.1f, .07f, .08f).At(0, .94f, -1.56f)),
             b.Of("gold", new Mirrored(Egg(.06f, .05f, .05f).At(.26f, 1.14f, -1.04f))),
             b.Of("parch", new Mirrored(new Cone(.05f, 0, .2f).At(.16f, .78f, -1.22f, lean: 180))),
@@ -234,22 +305,50 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 
     /// <summary>Returns a wreath with two rows of laurel leaves.</summary>
     Shape Wreath() => b.Of("gold", new Group(Times(28, i =>
-    {
-        var angle = i / 2 * .449f;
-        return Egg(.07f, .2f, .035f).At(MathF.Sin(angle) * .93f, .5f + i % 2 * .17f, .14f + MathF.Cos(angle) * 1.02f, lean: 20,
-            turn: angle * 57.3f, roll: i % 2 * 70 - 35);
-    })));
+                {
+                    var angle = i / 2 * .449f;
+                    return Egg(.07f, .2f, .035f)
+                        .At(
+                            MathF.Sin(angle) * .93f,
+                            .5f + i % 2 * .17f,
+                            .14f + MathF.Cos(angle) * 1.02f,
+                            lean: 20,
+                            turn: angle * 57.3f,
+                            roll: i % 2 * 70 - 35
+                        );
+                })));
 
     /// <summary>Returns a headscarf with a knot at the side.</summary>
-    Shape Scarf() => b.Of("cloth:" + trim, Nature.Lumpy(new Group([
-        new Both(Bowl(.05f), new Beyond(-Vector3.UnitY, -.3f)),
-        Egg(.17f, .17f, .17f).At(.92f, .3f, .42f),
-        new Rod(new(.95f, .28f, .45f), new(1.22f, -.5f, .5f), .1f, .17f),
-        new Rod(new(.95f, .28f, .45f), new(1.02f, -.75f, .62f), .1f, .15f),
-    ], soft: .06f), .03f, 5));
+    Shape Scarf() =>
+        b.Of(
+            "cloth:" + trim,
+            Nature.Lumpy(
+                new Group(
+                    [
+                        new Both(Bowl(.05f), new Beyond(-Vector3.UnitY, -.3f)),
+                        Egg(.17f, .17f, .17f).At(.92f, .3f, .42f),
+                        new Rod(new(.95f, .28f, .45f), new(1.22f, -.5f, .5f), .1f, .17f),
+                        new Rod(new(.95f, .28f, .45f), new(1.02f, -.75f, .62f), .1f, .15f),
+                    ],
+                    soft: .06f
+                ),
+                .03f,
+                5
+            )
+        );
 
-    Shape StrawHat() => new Group([
-        b.Of("straw", new Group([new Both(Bowl(.03f), new Beyond(-Vector3.UnitY, -.3f)), new Cone(1.55f, 1.0f, .2f, .03f).At(0, .26f, .12f)], soft: .05f)),
-        b.Of("cloth:" + trim, new Ring(.98f, .07f, 1.8f).At(0, .52f, .12f)),
-    ]).At(0, .1f, .1f, lean: 14);
+    Shape StrawHat() =>
+        new Group([
+            b.Of(
+                "straw",
+                new Group(
+                    [
+                        new Both(Bowl(.03f), new Beyond(-Vector3.UnitY, -.3f)),
+                        new Cone(1.55f, 1.0f, .2f, .03f).At(0, .26f, .12f),
+                    ],
+                    soft: .05f
+                )
+            ),
+            b.Of("cloth:" + trim, new Ring(.98f, .07f, 1.8f).At(0, .52f, .12f)),
+        ]).At(0, .1f, .1f, lean: 14);
 }

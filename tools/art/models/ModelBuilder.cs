@@ -4,8 +4,9 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// The builder of a model from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. A part with the word
-/// "faces" looks in the direction that the sprite's name says. Lines below a "group" move with it. A person is one unit high.
+/// The builder of a model from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. A
+/// part with the word "faces" looks in the direction that the sprite's name says. Lines below a "group" move with it. A
+/// person is one unit high.
 /// </summary>
 sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 {
@@ -17,8 +18,11 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 
     /// <summary>Returns a shape in a material.</summary>
     public Shape Of(string matter, Shape body) => new Painted(body, matters[matter]);
+
     public Shape Of(Matter matter, Shape body) => new Painted(body, matters.Add(matter));
-    public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) => Of(matter, body).At(x, y, z, turn: turn);
+
+    public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) =>
+        Of(matter, body).At(x, y, z, turn: turn);
 
     public Matter Matter(string name) => matters.All[matters[name]];
 
@@ -26,10 +30,11 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
 
     /// <summary>Returns the shape of a doorway or window with a round top.</summary>
-    static Group Opening(float wide, float high, float deep) => new([
-        new Block(new(wide, high - wide / 2 + .1f, deep)).At(0, -.1f, 0),
-        new Cone(wide / 2, wide / 2, deep).At(0, high - wide / 2, -deep / 2, lean: 90),
-    ]);
+    static Group Opening(float wide, float high, float deep) =>
+        new([
+            new Block(new(wide, high - wide / 2 + .1f, deep)).At(0, -.1f, 0),
+            new Cone(wide / 2, wide / 2, deep).At(0, high - wide / 2, -deep / 2, lean: 90),
+        ]);
 
     Shape Part(Recipe r)
     {
@@ -41,7 +46,8 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 
     static Vector3 PlaceOf(Recipe r)
     {
-        if (r.Words.FirstOrDefault(w => w.Contains(',')) is not { } text) return default;
+        if (r.Words.FirstOrDefault(w => w.Contains(',')) is not { } text)
+            return default;
         return r.Numbers(text) switch
         {
             [var x, var z] => new(x, 0, z),
@@ -53,27 +59,52 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
     Shape Body(Recipe r)
     {
         var matter = r.Word(0);
-        var size = r.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.')) is { } s ? r.Numbers(s) : [1, 1, 1];
+        var size = r.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.')) is { } s
+            ? r.Numbers(s)
+            : [1, 1, 1];
         var s3 = new Vector3(size[0], size.Length > 2 ? size[1] : size[0], size[^1]);
-        if (Buildings.Make(this, r, s3) is { } building) return building;
-        if (Nature.Make(this, r, s3) is { } grown) return grown;
-        if (Things.Make(this, r, s3) is { } thing) return thing;
-        if (Towns.Make(this, r) is { } town) return town;
-        if (Arenas.Make(this, r) is { } arena) return arena;
-        if (Ships.Make(this, r) is { } ship) return ship;
-        if (Crossings.Make(this, r) is { } crossing) return crossing;
-        if (People.Make(this, r) is { } person) return person;
+        if (Buildings.Make(this, r, s3) is { } building)
+            return building;
+        if (Nature.Make(this, r, s3) is { } grown)
+            return grown;
+        if (Things.Make(this, r, s3) is { } thing)
+            return thing;
+        if (Towns.Make(this, r) is { } town)
+            return town;
+        if (Arenas.Make(this, r) is { } arena)
+            return arena;
+        if (Ships.Make(this, r) is { } ship)
+            return ship;
+        if (Crossings.Make(this, r) is { } crossing)
+            return crossing;
+        if (People.Make(this, r) is { } person)
+            return person;
         return r.Painter switch
         {
             "group" => Group(r),
             // Pass on the name, because the figure looks in the direction that the name of the finished sprite says.
             "use" => Group((models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")).For(r.Name)),
-            "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
+            "arch" => Of(
+                matter,
+                new Without(
+                    new Block(s3, .02f),
+                    Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2)
+                )
+            ),
             "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
-            "head" => models(matter) is { } who ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true)
+            "head" => models(matter) is { } who
+                ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true)
                 : throw r.Fault($"nobody is called \"{matter}\""),
             "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
-            "cone" => Of(matter, new Cone(r.Number("r", .5f), r.Number("top", r.Number("r", .5f)), r.Number("h", 1), r.Number("round", 0))),
+            "cone" => Of(
+                matter,
+                new Cone(
+                    r.Number("r", .5f),
+                    r.Number("top", r.Number("r", .5f)),
+                    r.Number("h", 1),
+                    r.Number("round", 0)
+                )
+            ),
             "ball" => Of(matter, new Ball(s3 / 2)),
             "gable" => Of(matter, new Gable(s3)),
             "pyramid" => Of(matter, new Pyramid(s3)),

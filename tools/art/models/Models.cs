@@ -11,8 +11,9 @@ namespace ArtTool.Models;
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
     /// <summary>
-    /// Draws a model. Recipe: model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot]. The middle of the picture shows
-    /// the point "up" units above the ground. The pivot is that point, or with "foot" the ground below it.
+    /// Draws a model. Recipe: model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot]. The middle
+    /// of the picture shows the point "up" units above the ground. The pivot is that point, or with "foot" the ground
+    /// below it.
     /// </summary>
     public Picture Draw(Recipe r)
     {
@@ -30,37 +31,62 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale), PivotY: .5f - below);
     }
 
-    public const int BustWide = 756, BustTall = 854;
+    public const int BustWide = 756;
+    public const int BustTall = 854;
     readonly ConcurrentDictionary<string, Lazy<SKBitmap>> busts = new();
 
-    /// <summary>Draws a hero's head and shoulders without a background. Recipe: bust [trim=red] [helmet=...] [face=...].</summary>
+    /// <summary>
+    /// Draws a hero's head and shoulders without a background. Recipe: bust [trim=red] [helmet=...] [face=...].
+    /// </summary>
     public Picture Bust(Recipe r) => new(Softened(BustOf(r, r.Text("trim", "red")).Copy()));
 
     /// <summary>
-    /// Fades out the left and right edge. A bust has no frame, so shoulders and banners would otherwise end abruptly there.
+    /// Fades out the left and right edge. A bust has no frame, so shoulders and banners would otherwise end abruptly
+    /// there.
     /// </summary>
     static SKBitmap Softened(SKBitmap bust)
     {
         const float edge = .04f;
         using var canvas = new SKCanvas(bust);
         using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
-        fade.Shader = SKShader.CreateLinearGradient(new(0, 0), new(bust.Width, 0),
-            [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent], [0, edge, 1 - edge, 1], SKShaderTileMode.Clamp);
+        fade.Shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(bust.Width, 0),
+            [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent],
+            [0, edge, 1 - edge, 1],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawPaint(fade);
         return bust;
     }
 
-    /// <summary>Returns the bust of a hero. It is drawn only once, because several pictures show the same hero.</summary>
+    /// <summary>
+    /// Returns the bust of a hero. It is drawn only once, because several pictures show the same hero.
+    /// </summary>
     public SKBitmap BustOf(Recipe r, string trim)
     {
-        var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign")).ToDictionary();
+        var looks = r
+            .Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign"))
+            .ToDictionary();
         // With "of", as on the card of a star, the picture shows the hero that is named there.
         var own = models(r.Text("of", r.Name));
         var seed = own?.Seed ?? r.Seed;
-        if (own is { Painter: "look" }) foreach (var (key, value) in own.Options) looks.TryAdd(key, value);
+        if (own is { Painter: "look" })
+            foreach (var (key, value) in own.Options)
+                looks.TryAdd(key, value);
         trim = looks.GetValueOrDefault("cloth", trim);
-        var who = new Recipe { File = r.File, Line = r.Line, Seed = seed, Options = looks };
-        return busts.GetOrAdd($"{seed} {trim} {string.Join(' ', looks)}", _ => new(() => RenderBust(who, BustWide, BustTall, trim))).Value;
+        var who = new Recipe
+        {
+            File = r.File,
+            Line = r.Line,
+            Seed = seed,
+            Options = looks,
+        };
+        return busts
+            .GetOrAdd($"{seed} {trim} {string.Join(' ', looks)}", _ =>
+                new(() => RenderBust(who, BustWide, BustTall, trim))
+            )
+            .Value;
     }
 
     SKBitmap RenderBust(Recipe r, int width, int height, string trim)
@@ -90,9 +116,13 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         {
             SunFrom = Vector3.Normalize(up * .3f - right * .42f - into),
             RimFrom = Vector3.Normalize(up * .35f + right + into * .55f),
-            // Weaker lamps from the other side and from below. Otherwise the nose would cast a shadow over half of the face that looks like
-            // a moustache.
-            Lamps = [new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12), new(up * -6 - into * 9, new Vector3(1, .78f, .66f) * .8f, 12)],
+            // Weaker lamps from the other side and from below. Otherwise the nose would cast a shadow over half of the
+            // face that looks like a moustache.
+            Lamps =
+            [
+                new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12),
+                new(up * -6 - into * 9, new Vector3(1, .78f, .66f) * .8f, 12),
+            ],
         };
         var bust = DrawingStore.Draw(shape, stage, matters, width, height);
         Painterly.Apply(bust, Math.Max(2, height / 130), .8f);

@@ -7,40 +7,56 @@ namespace ArtTool.Models;
 /// <summary>Plants, rocks, fields and ponds.</summary>
 static class Nature
 {
-    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
-    {
-        "tree" => Tree(b, r.Number("h", 2.4f), r.Text("leaf", "leaf"), r.Count("kind", 0)),
-        "pine" => Pine(b, r.Number("h", 3), r.Text("leaf", "needle"), r.Has("snow")),
-        "palm" => Palm(b, r.Number("h", 3)),
-        "bush" => Bush(b, r.Number("h", 1), r.Text("leaf", "leaf")),
-        "rock" => Rock(b, size, r.Text("of", "rock"), r.Count("kind", 1)),
-        "hill" => b.Of(r.Text("of", "grass"), Lumpy(Egg(size.X / 2, size.Y, size.Z / 2), size.Y * .12f, 1.2f)),
-        "stump" => new Group([b.Of("bark", new Cone(.24f, .18f, .34f)), b.Of("cutwood", new Cone(.16f, .16f, .36f))]),
-        "field" => Field(b, size, r.Text("of", "wheat")),
-        "pond" => new Group([b.Of("water", new Cone(size.X / 2, size.X / 2, .03f)), b.Of("earth", new Ring(size.X / 2, .12f, .6f))]),
-        _ => null,
-    };
+    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) =>
+        r.Painter switch
+        {
+            "tree" => Tree(b, r.Number("h", 2.4f), r.Text("leaf", "leaf"), r.Count("kind", 0)),
+            "pine" => Pine(b, r.Number("h", 3), r.Text("leaf", "needle"), r.Has("snow")),
+            "palm" => Palm(b, r.Number("h", 3)),
+            "bush" => Bush(b, r.Number("h", 1), r.Text("leaf", "leaf")),
+            "rock" => Rock(b, size, r.Text("of", "rock"), r.Count("kind", 1)),
+            "hill" => b.Of(r.Text("of", "grass"), Lumpy(Egg(size.X / 2, size.Y, size.Z / 2), size.Y * .12f, 1.2f)),
+            "stump" => new Group([
+                b.Of("bark", new Cone(.24f, .18f, .34f)),
+                b.Of("cutwood", new Cone(.16f, .16f, .36f)),
+            ]),
+            "field" => Field(b, size, r.Text("of", "wheat")),
+            "pond" => new Group([
+                b.Of("water", new Cone(size.X / 2, size.X / 2, .03f)),
+                b.Of("earth", new Ring(size.X / 2, .12f, .6f)),
+            ]),
+            _ => null,
+        };
 
-    /// <summary>Returns the body with a lumpy surface, like foliage. It is made of sine waves, which are cheap to compute.</summary>
+    /// <summary>
+    /// Returns the body with a lumpy surface, like foliage. It is made of sine waves, which are cheap to compute.
+    /// </summary>
     public static Shape Lumpy(Shape body, float deep, float often) => new Rough(body, deep, p =>
-    {
-        V Wave(V v) => Sine(v * Wide.Of(often * 2));
-        var large = Wave(p.X + p.Y * Wide.Of(.3f)) * Wave(p.Y + p.Z * Wide.Of(.4f)) * Wave(p.Z + p.X * Wide.Of(.35f));
-        var small = Sine(p.X * Wide.Of(often * 5.1f)) * Sine(p.Y * Wide.Of(often * 4.7f)) * Sine(p.Z * Wide.Of(often * 5.4f));
-        return large * Wide.Of(deep) + small * Wide.Of(deep * .4f);
-    });
+        {
+            V Wave(V v) => Sine(v * Wide.Of(often * 2));
+            var large =
+                Wave(p.X + p.Y * Wide.Of(.3f)) * Wave(p.Y + p.Z * Wide.Of(.4f)) * Wave(p.Z + p.X * Wide.Of(.35f));
+            var small =
+                Sine(p.X * Wide.Of(often * 5.1f))
+                * Sine(p.Y * Wide.Of(often * 4.7f))
+                * Sine(p.Z * Wide.Of(often * 5.4f));
+            return large * Wide.Of(deep) + small * Wide.Of(deep * .4f);
+        });
 
     /// <summary>Returns the body with a surface of flat faces, like a rock.</summary>
     public static Shape Craggy(Shape body, float deep, float often, int kind) => new Rough(body, deep * 1.3f, p =>
-    {
-        // Three slanting rows of ridges, the last of them finer and flatter
-        var shift = Wide.Of(kind * .37f);
-        var first = p.X * Wide.Of(.9f) + p.Y * Wide.Of(.5f) - p.Z * Wide.Of(.2f);
-        var second = p.Z * Wide.Of(.8f) - p.Y * Wide.Of(.6f) + p.X * Wide.Of(.3f);
-        var third = p.Y * Wide.Of(.9f) + p.X * Wide.Of(-.4f) + p.Z * Wide.Of(.5f);
-        var ridges = Saw(first * Wide.Of(often) + shift) + Saw(second * Wide.Of(often * 1.3f) + shift) + Saw(third * Wide.Of(often * 2.1f)) * Wide.Of(.5f);
-        return ridges * Wide.Of(deep);
-    });
+        {
+            // Three slanting rows of ridges, the last of them finer and flatter
+            var shift = Wide.Of(kind * .37f);
+            var first = p.X * Wide.Of(.9f) + p.Y * Wide.Of(.5f) - p.Z * Wide.Of(.2f);
+            var second = p.Z * Wide.Of(.8f) - p.Y * Wide.Of(.6f) + p.X * Wide.Of(.3f);
+            var third = p.Y * Wide.Of(.9f) + p.X * Wide.Of(-.4f) + p.Z * Wide.Of(.5f);
+            var ridges =
+                Saw(first * Wide.Of(often) + shift)
+                + Saw(second * Wide.Of(often * 1.3f) + shift)
+                + Saw(third * Wide.Of(often * 2.1f)) * Wide.Of(.5f);
+            return ridges * Wide.Of(deep);
+        });
 
     /// <summary>Returns a triangle wave from -.5 to .5.</summary>
     static V Saw(V v)
@@ -57,7 +73,8 @@ static class Nature
         return t * (Wide.Abs(t) - Wide.One) * Wide.Of(4);
     }
 
-    static Shape Bush(ModelBuilder b, float h, string leaf) => b.Of(leaf, Lumpy(new Ball(new Vector3(.5f, .36f, .5f) * h), .12f * h, 5), 0, .2f, 0);
+    static Shape Bush(ModelBuilder b, float h, string leaf) =>
+        b.Of(leaf, Lumpy(new Ball(new Vector3(.5f, .36f, .5f) * h), .12f * h, 5), 0, .2f, 0);
 
     static Shape Rock(ModelBuilder b, Vector3 size, string of, int kind)
     {
@@ -77,8 +94,13 @@ static class Nature
             {
                 var a = i * MathF.Tau / count + high * 9 + kind;
                 var odd = MathF.Sin(i * 5 + high * 40 + kind * 3);
-                crown.Add(new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * odd))
-                    .At(MathF.Cos(a) * far * h, h * (high + .025f * odd), MathF.Sin(a) * far * h));
+                crown.Add(
+                    new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * odd)).At(
+                        MathF.Cos(a) * far * h,
+                        h * (high + .025f * odd),
+                        MathF.Sin(a) * far * h
+                    )
+                );
             }
         parts.Add(b.Of(leaf, Lumpy(new Group(crown, h * .04f), h * .024f, 12 / h)));
         return new Group(parts);
@@ -92,7 +114,8 @@ static class Nature
             var t = i / 5f;
             var tier = new Cone(h * (.24f - t * .17f), h * .015f, h * (.34f - t * .08f));
             parts.Add(b.Of(leaf, Lumpy(tier, h * .028f, 12 / h), 0, h * (.14f + t * .72f), 0, i * 40));
-            if (!snow) continue;
+            if (!snow)
+                continue;
             var cap = new Cone(h * (.17f - t * .12f), h * .01f, h * (.25f - t * .06f));
             parts.Add(b.Of("snow", Lumpy(cap, h * .02f, 12 / h), 0, h * (.245f + t * .72f), 0, i * 40));
         }
@@ -109,12 +132,19 @@ static class Nature
             // A leaf rises, and then hangs down.
             var bend = top + new Vector3(MathF.Cos(a), .35f, MathF.Sin(a)) * h * .2f;
             var tip = top + new Vector3(MathF.Cos(a) * .38f, -.02f, MathF.Sin(a) * .38f) * h;
-            parts.Add(b.Of("leaf", new Group([new Rod(top, bend, h * .02f, h * .035f), new Rod(bend, tip, h * .035f, h * .006f)])));
+            parts.Add(
+                b.Of(
+                    "leaf",
+                    new Group([new Rod(top, bend, h * .02f, h * .035f), new Rod(bend, tip, h * .035f, h * .006f)])
+                )
+            );
         }
         return new Group(parts);
     }
 
-    /// <summary>Returns a field: rows of grain on earth. The rows are so close that the gaps between them don't look dark.</summary>
+    /// <summary>
+    /// Returns a field: rows of grain on earth. The rows are so close that the gaps between them don't look dark.
+    /// </summary>
     static Shape Field(ModelBuilder b, Vector3 size, string of)
     {
         const float apart = .27f;
@@ -124,7 +154,15 @@ static class Nature
         {
             // Give neighbouring rows different lengths, so that the field has an uneven edge.
             var rest = .1f + b.Chance(i + 40) * .2f;
-            parts.Add(b.Of(of, Lumpy(new Block(new(.21f, .2f * size.Y, size.Z - rest), .08f), .035f, 7), -size.X / 2 + (i + .5f) * size.X / rows, .02f, 0));
+            parts.Add(
+                b.Of(
+                    of,
+                    Lumpy(new Block(new(.21f, .2f * size.Y, size.Z - rest), .08f), .035f, 7),
+                    -size.X / 2 + (i + .5f) * size.X / rows,
+                    .02f,
+                    0
+                )
+            );
         }
         return new Group(parts);
     }

@@ -8,28 +8,40 @@ static class People
 {
     const float LyingHeight = .14f;
 
-    /// <summary>The materials of a person's skin and clothes, and what the person holds. Empty strings leave a part out.</summary>
+    /// <summary>
+    /// The materials of a person's skin and clothes, and what the person holds. Empty strings leave a part out.
+    /// </summary>
     internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "")
     {
         public string Shield { get; init; } = "";
+
         /// <summary>Whether the shield is tall and rectangular instead of round.</summary>
         public bool Tower { get; init; }
         public string Tabard { get; init; } = "";
         public string Crest { get; init; } = "";
+
         /// <summary>The material of the beard.</summary>
         public string Beard { get; init; } = "";
         public Pose Pose { get; init; } = Pose.Walking(0);
+
         /// <summary>Whether to leave out the head, because a separate, more detailed one is put there.</summary>
         public bool Headless { get; init; }
     }
 
     public static Shape? Make(ModelBuilder b, Recipe r)
     {
-        if (r.Painter is not ("person" or "horse" or "rider")) return null;
+        if (r.Painter is not ("person" or "horse" or "rider"))
+            return null;
         var hold = r.Text("hold", "");
         var pose = Pose.Of(r.Name, r.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold)
             ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
-        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold)
+        var dress = new Dress(
+            r.Text("shirt", "cloth:red"),
+            r.Text("legs", "darkleather"),
+            "skin:" + r.Count("skin", 1),
+            r.Text("hat", "hair:wood"),
+            hold
+        )
         {
             Shield = r.Text("shield", ""),
             Tower = r.Has("tower"),
@@ -54,10 +66,15 @@ static class People
     public static Shape Person(ModelBuilder b, Dress d, bool sits = false)
     {
         var pose = d.Pose;
-        var (hand, left, swing) = (pose.Right, pose.Left, pose.Step * .2f);
+        var hand = pose.Right;
+        var left = pose.Left;
+        var swing = pose.Step * .2f;
         var upper = new List<Shape>
         {
-            b.Of(d.Shirt, new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)),
+            b.Of(
+                d.Shirt,
+                new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)
+            ),
             Arm(-1, left),
             Arm(1, hand),
             d.Headless ? Nothing : Head(b, d),
@@ -66,13 +83,18 @@ static class People
         // A tabard in the colour of the soldier's side, over the mail
         if (d.Tabard != "")
         {
-            var tabard = new Group([new Cone(.195f, .15f, .3f).At(0, .27f, 0), new Cone(.15f, .1f, .2f).At(0, .57f, 0)], soft: .03f);
+            var tabard = new Group(
+                [new Cone(.195f, .15f, .3f).At(0, .27f, 0), new Cone(.15f, .1f, .2f).At(0, .57f, 0)],
+                soft: .03f
+            );
             upper.Add(b.Of(d.Tabard, tabard));
             upper.Add(b.Of("canvas", new Cone(.2f, .194f, .03f), 0, .268f, 0));
         }
-        if (d.Crest != "") upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
+        if (d.Crest != "")
+            upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
         upper.AddRange(Weapon(b, d));
-        if (d.Shield != "") upper.Add(Shield(b, d.Shield, left, d.Tower));
+        if (d.Shield != "")
+            upper.Add(Shield(b, d.Shield, left, d.Tower));
         // The upper body leans from the hips.
         var body = new Group(upper);
         Shape leaning = pose.Lean == 0 ? body : body.At(0, -.4f, 0).At(0, .4f, 0, lean: -pose.Lean);
@@ -85,10 +107,12 @@ static class People
             {
                 var ankle = new Vector3(side * .08f, .02f, side * swing);
                 return new Group(
-                [
-                    new Rod(ankle, new(side * .07f, .42f, 0), .055f, .08f),
-                    new Rod(ankle, ankle + new Vector3(side * .015f, -.01f, -.08f), .05f, .042f)
-                ], soft: .03f);
+                    [
+                        new Rod(ankle, new(side * .07f, .42f, 0), .055f, .08f),
+                        new Rod(ankle, ankle + new Vector3(side * .015f, -.01f, -.08f), .05f, .042f),
+                    ],
+                    soft: .03f
+                );
             }
             var knee = new Vector3(side * .24f, .3f, -.12f);
             return new Group([
@@ -102,21 +126,29 @@ static class People
         {
             var shoulder = new Vector3(side * .17f, .7f, 0);
             var elbow = (shoulder + to) / 2 + new Vector3(side * .05f, -.04f, .03f);
-            var sleeve = new Group([new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)], soft: .02f);
+            var sleeve = new Group(
+                [new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)],
+                soft: .02f
+            );
             return new Group([b.Of(d.Shirt, sleeve), b.Of(d.Skin, new Ball(.045f), to.X, to.Y, to.Z)]);
         }
     }
 
-    /// <summary>Returns a head with few and large features, because most people are very small in the picture.</summary>
+    /// <summary>
+    /// Returns a head with few and large features, because most people are very small in the picture.
+    /// </summary>
     static Group Head(ModelBuilder b, Dress d)
     {
         var metal = d.Hat is "steel" or "iron" or "gold";
-        var skull = new Group([
-            new Ball(.112f).At(0, .915f, 0),
-            Egg(.078f, .08f, .08f).At(0, .845f, -.034f),
-            new Rod(new(0, .91f, -.112f), new(0, .868f, -.14f), .011f, .019f),
-            new Rod(new(0, .74f, .01f), new(0, .84f, .01f), .062f),
-        ], soft: .03f);
+        var skull = new Group(
+            [
+                new Ball(.112f).At(0, .915f, 0),
+                Egg(.078f, .08f, .08f).At(0, .845f, -.034f),
+                new Rod(new(0, .91f, -.112f), new(0, .868f, -.14f), .011f, .019f),
+                new Rod(new(0, .74f, .01f), new(0, .84f, .01f), .062f),
+            ],
+            soft: .03f
+        );
         var eyes = new Mirrored(Egg(.0145f, .019f, .012f).At(.042f, .9f, -.108f));
         var brows = new Mirrored(new Rod(new(.024f, .929f, -.11f), new(.066f, .931f, -.094f), .006f, .004f));
         var parts = new List<Shape>
@@ -126,22 +158,38 @@ static class People
             b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .92f, .01f),
         };
         // Metal helmets have a nose guard.
-        if (metal) parts.Add(b.Of(d.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
+        if (metal)
+            parts.Add(b.Of(d.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
         if (d.Beard != "")
-            parts.Add(b.Of(d.Beard, new Without(Egg(.094f, .085f, .092f).At(0, .825f, -.036f), Egg(.08f, .05f, .08f).At(0, .885f, -.11f), .01f)));
-        else parts.Add(b.Of("#94584A", new Rod(new(-.024f, .836f, -.111f), new(.024f, .836f, -.111f), .007f)));
+            parts.Add(
+                b.Of(
+                    d.Beard,
+                    new Without(
+                        Egg(.094f, .085f, .092f).At(0, .825f, -.036f),
+                        Egg(.08f, .05f, .08f).At(0, .885f, -.11f),
+                        .01f
+                    )
+                )
+            );
+        else
+            parts.Add(b.Of("#94584A", new Rod(new(-.024f, .836f, -.111f), new(.024f, .836f, -.111f), .007f)));
         return new(parts);
     }
 
     static IEnumerable<Shape> Weapon(ModelBuilder b, Dress d)
     {
-        var (hand, left, point) = (d.Pose.Right, d.Pose.Left, d.Pose.Point);
+        var hand = d.Pose.Right;
+        var left = d.Pose.Left;
+        var point = d.Pose.Point;
         var raised = Math.Clamp((hand.Y - .48f) * 2, 0, 1);
         switch (d.Hold)
         {
             // A spear is carried upright. In an attack (the next case) it points forward.
             case "spear" when point.Z > -.9f:
-                yield return b.Of("beam", new Rod(new(hand.X, hand.Y - .43f, hand.Z), new(hand.X, hand.Y + 1.02f, hand.Z), .018f));
+                yield return b.Of(
+                    "beam",
+                    new Rod(new(hand.X, hand.Y - .43f, hand.Z), new(hand.X, hand.Y + 1.02f, hand.Z), .018f)
+                );
                 yield return b.Of("steel", new Cone(.04f, 0, .16f), hand.X, hand.Y + 1.02f, hand.Z);
                 break;
             case "spear":
@@ -152,8 +200,13 @@ static class People
                 var aim = Vector3.Normalize(point.Z > -.9f ? new(0, 1, -.3f) : point);
                 yield return b.Of("beam", new Rod(hand - aim * .4f, hand + aim * .5f, .018f));
                 yield return b.Of("steel", new Rod(hand + aim * .5f, hand + aim * .66f, .034f, .004f));
-                yield return b.Of("beam",
-                    new Group([new Rod(new(.1f, .4f, .17f), new(-.08f, 1.1f, .19f), .016f), new Rod(new(.04f, .4f, .19f), new(-.16f, 1.06f, .2f), .016f)]));
+                yield return b.Of(
+                    "beam",
+                    new Group([
+                        new Rod(new(.1f, .4f, .17f), new(-.08f, 1.1f, .19f), .016f),
+                        new Rod(new(.04f, .4f, .19f), new(-.16f, 1.06f, .2f), .016f),
+                    ])
+                );
                 break;
             case "sword":
                 var along = Vector3.Normalize(point);
@@ -166,9 +219,13 @@ static class People
                 var top = grip + bend + new Vector3(0, .36f, 0);
                 var bottom = grip + bend - new Vector3(0, .36f, 0);
                 var nock = Vector3.Lerp((top + bottom) / 2, hand, d.Pose.Draw);
-                yield return b.Of("beam", new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)]));
+                yield return b.Of(
+                    "beam",
+                    new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)])
+                );
                 yield return b.Of("canvas", new Group([new Rod(top, nock, .006f), new Rod(nock, bottom, .006f)]));
-                if (d.Pose.Draw > 0) yield return b.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
+                if (d.Pose.Draw > 0)
+                    yield return b.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
                 // A quiver with arrows
                 yield return b.Of("leather", new Rod(new(.1f, .4f, .16f), new(.02f, .74f, .18f), .05f, .055f));
                 yield return b.Of("canvas", new Rod(new(.02f, .74f, .18f), new(-.01f, .84f, .18f), .045f, .02f));
@@ -177,15 +234,25 @@ static class People
             case "hammer" or "hoe":
                 var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raised);
                 yield return b.Of("beam", new Rod(hand, end, .022f));
-                yield return b.Of("steel", d.Hold == "hoe" ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f) : Crosswise(end, .09f, .05f));
+                yield return b.Of(
+                    "steel",
+                    d.Hold == "hoe"
+                        ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f)
+                        : Crosswise(end, .09f, .05f)
+                );
                 break;
-            case "basket": yield return b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f); break;
-            case "banner": yield return Things.Banner(b, "red", 1.7f).At(hand.X, .1f, hand.Z); break;
+            case "basket":
+                yield return b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f);
+                break;
+            case "banner":
+                yield return Things.Banner(b, "red", 1.7f).At(hand.X, .1f, hand.Z);
+                break;
         }
     }
 
     /// <summary>Returns a rod from side to side, for the guard of a sword or the head of a hammer.</summary>
-    static Rod Crosswise(Vector3 middle, float reach, float thick) => new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
+    static Rod Crosswise(Vector3 middle, float reach, float thick) =>
+        new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
 
     /// <summary>Returns the shield at the left hand, held outward and a little forward.</summary>
     static Placed Shield(ModelBuilder b, string matter, Vector3 hand, bool tower)
@@ -194,15 +261,26 @@ static class People
         {
             var wall = new Group([
                 b.Of(matter, new Block(new(.4f, .72f, .05f), .02f)),
-                b.Of("steel",
-                    new Group([new Block(new(.05f, .74f, .07f), .01f), new Block(new(.42f, .05f, .07f), .01f).At(0, .36f, 0),
-                        Egg(.06f, .06f, .05f).At(0, .38f, -.03f)])),
+                b.Of(
+                    "steel",
+                    new Group([
+                        new Block(new(.05f, .74f, .07f), .01f),
+                        new Block(new(.42f, .05f, .07f), .01f).At(0, .36f, 0),
+                        Egg(.06f, .06f, .05f).At(0, .38f, -.03f),
+                    ])
+                ),
             ]);
             return wall.At(hand + new Vector3(.04f, -.34f, -.1f), turn: 24);
         }
         var shield = new Group([
             b.Of(matter, new Cone(.23f, .2f, .04f)),
-            b.Of("canvas", new Both(new Cone(.215f, .215f, .05f), new Group([new Block(new(.07f, .2f, .5f)), new Block(new(.5f, .2f, .07f))]))),
+            b.Of(
+                "canvas",
+                new Both(
+                    new Cone(.215f, .215f, .05f),
+                    new Group([new Block(new(.07f, .2f, .5f)), new Block(new(.5f, .2f, .07f))])
+                )
+            ),
             b.Of("steel", Egg(.06f, .05f, .06f), 0, .045f, 0),
             b.Of("iron", new Ring(.225f, .03f, .05f)),
         ]);
@@ -222,10 +300,12 @@ static class People
         var hooves = new List<Shape>();
         for (var i = 0; i < 4; i++)
         {
-            var (x, z) = (i % 2 == 0 ? -.1f : .1f, i < 2 ? -.28f : .28f);
+            var x = i % 2 == 0 ? -.1f : .1f;
+            var z = i < 2 ? -.28f : .28f;
             var reach = step * .2f * (i is 0 or 3 ? 1 : -1);
             // Hind legs bend backwards.
-            var (knee, foot) = (new Vector3(x, .35f, z + reach * .6f + (i < 2 ? -.01f : .05f)), new Vector3(x, .07f, z + reach));
+            var knee = new Vector3(x, .35f, z + reach * .6f + (i < 2 ? -.01f : .05f));
+            var foot = new Vector3(x, .07f, z + reach);
             body.Add(new Rod(new(x, .64f, z), knee, .095f, .044f));
             body.Add(new Rod(knee, foot, .042f, .03f));
             hooves.Add(new Rod(foot, foot with { Y = .02f, Z = foot.Z - .015f }, .036f, .05f));
@@ -233,15 +313,34 @@ static class People
         var mane = Times(6, i => Egg(.03f, .085f, .07f).At(0, 1.25f - i * .062f, -.43f + i * .05f, lean: -35));
         var parts = new List<Shape>
         {
-            b.Of(coat, new Group([new Group(body, .07f), new Mirrored(new Rod(new(.042f, 1.24f, -.5f), new(.055f, 1.35f, -.5f), .03f, .006f))])),
-            b.Of("dark", new Group([.. hooves, .. mane, new Mirrored(new Ball(.014f).At(.075f, 1.16f, -.6f)),
-                new Rod(new(0, .9f, .44f), new(0, .76f, .57f), .035f, .06f), new Rod(new(0, .76f, .57f), new(0, .36f, .6f), .06f, .015f)])),
+            b.Of(
+                coat,
+                new Group([
+                    new Group(body, .07f),
+                    new Mirrored(new Rod(new(.042f, 1.24f, -.5f), new(.055f, 1.35f, -.5f), .03f, .006f)),
+                ])
+            ),
+            b.Of(
+                "dark",
+                new Group([
+                    .. hooves,
+                    .. mane,
+                    new Mirrored(new Ball(.014f).At(.075f, 1.16f, -.6f)),
+                    new Rod(new(0, .9f, .44f), new(0, .76f, .57f), .035f, .06f),
+                    new Rod(new(0, .76f, .57f), new(0, .36f, .6f), .06f, .015f),
+                ])
+            ),
             // Bridle and reins
-            b.Of("darkleather",
-                new Group([new Ring(.066f, .012f).At(0, 1.085f, -.69f, lean: -58),
-                    new Mirrored(new Rod(new(.07f, 1.08f, -.68f), new(.15f, 1, -.24f), .009f))])),
+            b.Of(
+                "darkleather",
+                new Group([
+                    new Ring(.066f, .012f).At(0, 1.085f, -.69f, lean: -58),
+                    new Mirrored(new Rod(new(.07f, 1.08f, -.68f), new(.15f, 1, -.24f), .009f)),
+                ])
+            ),
         };
-        if (cloth != "") parts.Add(b.Of("cloth:" + cloth, new Skin(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
+        if (cloth != "")
+            parts.Add(b.Of("cloth:" + cloth, new Skin(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
         return new Group(parts);
     }
 }

@@ -7,20 +7,27 @@ namespace ArtTool.Models;
 static class Ships
 {
     /// <summary>
-    /// Returns a large merchant ship; null for any other recipe. Recipe: merchantman [sail=canvas] [trim=red] [flag=red].
+    /// Returns a large merchant ship; null for any other recipe. Recipe: merchantman [sail=canvas] [trim=red]
+    /// [flag=red].
     /// </summary>
-    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter != "merchantman" ? null :
-        Merchantman(b, r.Text("sail", "canvas"), r.Text("trim", "cloth:red"), r.Text("flag", "red"));
+    public static Shape? Make(ModelBuilder b, Recipe r) =>
+        r.Painter != "merchantman"
+            ? null
+            : Merchantman(b, r.Text("sail", "canvas"), r.Text("trim", "cloth:red"), r.Text("flag", "red"));
 
     static Shape Merchantman(ModelBuilder b, string sail, string trim, string flag)
     {
         // The deck's line rises to bow and stern.
         Shape Line(float y) => new Cone(7, 7, 6).At(-3, 7 + y, .2f, roll: -90);
-        Shape Body(float more) => new Both(Egg(1.12f + more, 1.7f + more, 3.7f + more).At(0, 1.1f, 0), new Beyond(-Vector3.UnitY, 0));
+        Shape Body(float more) =>
+            new Both(Egg(1.12f + more, 1.7f + more, 3.7f + more).At(0, 1.1f, 0), new Beyond(-Vector3.UnitY, 0));
         var parts = new List<Shape>
         {
             b.Of("wood", new Without(Body(0), new Group([Line(1.15f), Egg(1, 1.1f, 3.5f).At(0, 1.7f, 0)]))),
-            b.Of("darkwood", new Without(new Both(Body(.05f), Line(1)), new Group([Line(1.18f), Egg(1, 1.6f, 3.6f).At(0, 1.2f, 0)]))),
+            b.Of(
+                "darkwood",
+                new Without(new Both(Body(.05f), Line(1)), new Group([Line(1.18f), Egg(1, 1.6f, 3.6f).At(0, 1.2f, 0)]))
+            ),
             b.Of("cloth:" + flag, new Without(new Both(Body(.025f), Line(.7f)), Line(.86f))),
             b.Of("gold", new Without(new Both(Body(.04f), Line(.64f)), Line(.7f))),
             b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
@@ -36,8 +43,10 @@ static class Ships
         };
         foreach (var side in new[] { -1f, 1f })
         {
-            for (var z = 2.1f; z < 3.1f; z += .38f) parts.Add(b.Of("window", new Block(new(.06f, .34f, .2f)), side * .81f, 1.7f, z));
-            for (var z = 1.75f; z < 3.4f; z += .26f) parts.Add(b.Of("gold", new Cone(.025f, .025f, .32f), side * .88f, 2.4f, z));
+            for (var z = 2.1f; z < 3.1f; z += .38f)
+                parts.Add(b.Of("window", new Block(new(.06f, .34f, .2f)), side * .81f, 1.7f, z));
+            for (var z = 1.75f; z < 3.4f; z += .26f)
+                parts.Add(b.Of("gold", new Cone(.025f, .025f, .32f), side * .88f, 2.4f, z));
             parts.Add(b.Of("darkwood", new Rod(new(side * .88f, 2.74f, 1.7f), new(side * .88f, 2.74f, 3.35f), .035f)));
         }
         foreach (var (z, size) in new[] { (-1.75f, .84f), (.1f, 1f), (1.75f, .68f) })
@@ -51,13 +60,31 @@ static class Ships
             foreach (var side in new[] { -1f, 1f })
                 for (var i = 0; i < 3; i++)
                 {
-                    var shroud = new Rod(new(side * .98f, 1.15f, z + .1f + i * .26f), new(0, mast * .82f, z + .05f), .014f);
+                    var shroud = new Rod(
+                        new(side * .98f, 1.15f, z + .1f + i * .26f),
+                        new(0, mast * .82f, z + .05f),
+                        .014f
+                    );
                     parts.Add(b.Of("darkwood", shroud));
                 }
         }
-        foreach (var (x, z, shirt) in new[] { (.5f, -.8f, "cloth:parch"), (-.4f, -1.2f, "cloth:q3"), (.45f, .9f, "cloth:amber") })
-            parts.Add(People.Person(b, new(shirt, "darkleather", "skin:2", "hair:wood")).At(x, .88f, z, turn: x * 150, scale: .72f));
-        var captain = new People.Dress(Shirt: "cloth:red", Legs: "darkleather", Skin: "skin:1", Hat: "gold") { Pose = Pose.Walking(0, arm: .6f) };
+        foreach (
+            var (x, z, shirt) in new[]
+            {
+                (.5f, -.8f, "cloth:parch"),
+                (-.4f, -1.2f, "cloth:q3"),
+                (.45f, .9f, "cloth:amber"),
+            }
+        )
+            parts.Add(
+                People
+                    .Person(b, new(shirt, "darkleather", "skin:2", "hair:wood"))
+                    .At(x, .88f, z, turn: x * 150, scale: .72f)
+            );
+        var captain = new People.Dress(Shirt: "cloth:red", Legs: "darkleather", Skin: "skin:1", Hat: "gold")
+        {
+            Pose = Pose.Walking(0, arm: .6f),
+        };
         parts.Add(People.Person(b, captain).At(.3f, 2.44f, 2.2f, turn: 60, scale: .75f));
         return new Group(parts);
 
@@ -65,19 +92,28 @@ static class Ships
         void Sail(float wide, float high, float y, float z, bool sign)
         {
             Shape Full(Shape cloth) => new Blown(cloth, high * .3f, p =>
-            {
-                var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.75f / high);
-                var across = (Wide.Of(wide * wide / 4) - p.X * p.X) * Wide.Of(.3f / wide);
-                return (upright + across) * Wide.Of(-1);
-            });
+                {
+                    var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.75f / high);
+                    var across = (Wide.Of(wide * wide / 4) - p.X * p.X) * Wide.Of(.3f / wide);
+                    return (upright + across) * Wide.Of(-1);
+                });
             const int stripes = 7;
             for (var i = 0; i < stripes; i++)
             {
-                var stripe = new Block(new(wide / stripes + .01f, high, .04f)).At((i - stripes / 2) * wide / stripes, 0, 0);
+                var stripe = new Block(new(wide / stripes + .01f, high, .04f)).At(
+                    (i - stripes / 2) * wide / stripes,
+                    0,
+                    0
+                );
                 parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(stripe), 0, y, z - .12f));
             }
-            if (sign) parts.Add(b.Of("cloth:gold", Full(Egg(high * .24f, high * .24f, .06f).At(0, high * .52f, 0)), 0, y, z - .12f));
-            parts.Add(b.Of("beam", new Rod(new(-wide * .54f, y + high, z - .1f), new(wide * .54f, y + high, z - .1f), .05f)));
+            if (sign)
+                parts.Add(
+                    b.Of("cloth:gold", Full(Egg(high * .24f, high * .24f, .06f).At(0, high * .52f, 0)), 0, y, z - .12f)
+                );
+            parts.Add(
+                b.Of("beam", new Rod(new(-wide * .54f, y + high, z - .1f), new(wide * .54f, y + high, z - .1f), .05f))
+            );
         }
     }
 }

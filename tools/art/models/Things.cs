@@ -7,33 +7,51 @@ namespace ArtTool.Models;
 /// <summary>Tents, carts, goods and other objects.</summary>
 static class Things
 {
-    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
-    {
-        "banner" => Banner(b, r.Text("of", "red"), r.Number("h", 2), r.Text("trim", ""), r.Text("sign", ""), r.Number("wind", 0), r.Has("tails")),
-        "tent" => Tent(b, size, r.Text("of", "canvas"), r.Text("trim", "red")),
-        "pavilion" => Pavilion(b, r.Number("r", 1), r.Text("of", "canvas"), r.Text("trim", "red")),
-        "logs" => Logs(b, r.Count("count", 6), r.Number("long", 1.6f)),
-        "ingots" => Ingots(b, r.Text("of", "iron"), r.Count("count", 6)),
-        "stones" => Stones(b, r.Count("count", 7), r.Text("of", "marble")),
-        "crate" => Crate(b),
-        "barrel" => Barrel(b),
-        "sack" => b.Of("canvas",
-            Nature.Lumpy(new Group([Egg(.24f, .26f, .22f).At(0, .22f, 0), new Cone(.07f, .12f, .14f).At(0, .42f, 0)], soft: .08f), .02f, 9)),
-        "cart" => Cart(b, r.Text("load", "")),
-        "wheel" => Wheel(b, r.Number("r", 1)),
-        "sails" => Sails(b, r.Number("r", 2)),
-        "campfire" => Campfire(b),
-        "anvil" => Anvil(b),
-        "target" => Target(b),
-        "rack" => Rack(b),
-        "well" => Well(b),
-        "statue" => Statue(b, r.Text("of", "marble"), r.Text("hold", "")),
-        "boat" => Boat(b, r.Text("of", "canvas")),
-        "ship" => Ship(b, r.Text("of", "canvas"), r.Text("trim", "canvas"), r.Text("flag", "red")),
-        "gems" => Gems(b, r.Count("count", 5), r.Text("of", "gem")),
-        "chest" => Chest(b, r.Number("open", 0)),
-        _ => null,
-    };
+    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) =>
+        r.Painter switch
+        {
+            "banner" => Banner(
+                b,
+                r.Text("of", "red"),
+                r.Number("h", 2),
+                r.Text("trim", ""),
+                r.Text("sign", ""),
+                r.Number("wind", 0),
+                r.Has("tails")
+            ),
+            "tent" => Tent(b, size, r.Text("of", "canvas"), r.Text("trim", "red")),
+            "pavilion" => Pavilion(b, r.Number("r", 1), r.Text("of", "canvas"), r.Text("trim", "red")),
+            "logs" => Logs(b, r.Count("count", 6), r.Number("long", 1.6f)),
+            "ingots" => Ingots(b, r.Text("of", "iron"), r.Count("count", 6)),
+            "stones" => Stones(b, r.Count("count", 7), r.Text("of", "marble")),
+            "crate" => Crate(b),
+            "barrel" => Barrel(b),
+            "sack" => b.Of(
+                "canvas",
+                Nature.Lumpy(
+                    new Group(
+                        [Egg(.24f, .26f, .22f).At(0, .22f, 0), new Cone(.07f, .12f, .14f).At(0, .42f, 0)],
+                        soft: .08f
+                    ),
+                    .02f,
+                    9
+                )
+            ),
+            "cart" => Cart(b, r.Text("load", "")),
+            "wheel" => Wheel(b, r.Number("r", 1)),
+            "sails" => Sails(b, r.Number("r", 2)),
+            "campfire" => Campfire(b),
+            "anvil" => Anvil(b),
+            "target" => Target(b),
+            "rack" => Rack(b),
+            "well" => Well(b),
+            "statue" => Statue(b, r.Text("of", "marble"), r.Text("hold", "")),
+            "boat" => Boat(b, r.Text("of", "canvas")),
+            "ship" => Ship(b, r.Text("of", "canvas"), r.Text("trim", "canvas"), r.Text("flag", "red")),
+            "gems" => Gems(b, r.Count("count", 5), r.Text("of", "gem")),
+            "chest" => Chest(b, r.Number("open", 0)),
+            _ => null,
+        };
 
     /// <summary>Returns a crate: boards between beams along all edges.</summary>
     static Shape Crate(ModelBuilder b)
@@ -47,49 +65,64 @@ static class Things
         return new Group([boards, b.Of("beam", new Without(new Block(new(.54f, .54f, .54f), .02f), betweenBeams))]);
     }
 
-    static Shape Barrel(ModelBuilder b) => new Group([
-        b.Of("wood", new Turned(.02f, new(0, 0), new(.2f, 0), new(.26f, .16f), new(.27f, .3f), new(.26f, .44f), new(.2f, .6f), new(0, .6f))),
-        b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .15f, 0),
-        b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .45f, 0),
-    ]);
+    static Shape Barrel(ModelBuilder b) =>
+        new Group([
+            b.Of(
+                "wood",
+                new Turned(
+                    .02f,
+                    new(0, 0),
+                    new(.2f, 0),
+                    new(.26f, .16f),
+                    new(.27f, .3f),
+                    new(.26f, .44f),
+                    new(.2f, .6f),
+                    new(0, .6f)
+                )
+            ),
+            b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .15f, 0),
+            b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .45f, 0),
+        ]);
 
-    static Shape Campfire(ModelBuilder b) => new Group([
-        .. Times(6, i => b.Of("bark", new Rod(new(.34f, 0, 0), new(0, .3f, 0), .05f)).Turned(turn: i * 60)),
-        b.Of("fire", Nature.Lumpy(new Cone(.16f, 0, .55f), .05f, 8)),
-    ]);
+    static Shape Campfire(ModelBuilder b) =>
+        new Group([
+            .. Times(6, i => b.Of("bark", new Rod(new(.34f, 0, 0), new(0, .3f, 0), .05f)).Turned(turn: i * 60)),
+            b.Of("fire", Nature.Lumpy(new Cone(.16f, 0, .55f), .05f, 8)),
+        ]);
 
-    static Shape Anvil(ModelBuilder b) => new Group([
-        b.Of("bark", new Cone(.25f, .22f, .4f)),
-        b.Of("darksteel", new Block(new(.62f, .14f, .2f), .02f), 0, .5f, 0),
-        b.Of("darksteel", new Block(new(.26f, .14f, .16f)), 0, .4f, 0),
-    ]);
+    static Shape Anvil(ModelBuilder b) =>
+        new Group([
+            b.Of("bark", new Cone(.25f, .22f, .4f)),
+            b.Of("darksteel", new Block(new(.62f, .14f, .2f), .02f), 0, .5f, 0),
+            b.Of("darksteel", new Block(new(.26f, .14f, .16f)), 0, .4f, 0),
+        ]);
 
     /// <summary>Returns a round target of straw on two legs.</summary>
-    static Shape Target(ModelBuilder b) => new Group([
-        b.Of("straw", new Cone(.5f, .5f, .14f)).At(0, .95f, 0, lean: 80),
-        b.Of("red", new Cone(.32f, .32f, .05f)).At(0, .95f, -.03f, lean: 80),
-        b.Of("parch", new Cone(.18f, .18f, .07f)).At(0, .95f, -.03f, lean: 80),
-        b.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
-        b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
-    ]);
+    static Shape Target(ModelBuilder b) =>
+        new Group([
+            b.Of("straw", new Cone(.5f, .5f, .14f)).At(0, .95f, 0, lean: 80),
+            b.Of("red", new Cone(.32f, .32f, .05f)).At(0, .95f, -.03f, lean: 80),
+            b.Of("parch", new Cone(.18f, .18f, .07f)).At(0, .95f, -.03f, lean: 80),
+            b.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
+            b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
+        ]);
 
     /// <summary>Returns spears and staffs that lean on a beam.</summary>
-    static Shape Rack(ModelBuilder b) => new Group([
-        b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0),
-        .. Times(5, i =>
-        {
-            var x = -.5f + i * .25f;
-            return b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(x, 0, -.2f), new(x, 1.5f, .12f), .025f));
-        }),
-    ]);
+    static Shape Rack(ModelBuilder b) =>
+        new Group([b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Times(5, i =>
+            {
+                var x = -.5f + i * .25f;
+                return b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(x, 0, -.2f), new(x, 1.5f, .12f), .025f));
+            })]);
 
-    static Shape Well(ModelBuilder b) => new Group([
-        b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Cone(.3f, .3f, .6f).At(0, .1f, 0))),
-        b.Of("water", new Cone(.32f, .32f, .3f)),
-        b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)),
-        b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)),
-        b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, turn: 90),
-    ]);
+    static Shape Well(ModelBuilder b) =>
+        new Group([
+            b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Cone(.3f, .3f, .6f).At(0, .1f, 0))),
+            b.Of("water", new Cone(.32f, .32f, .3f)),
+            b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)),
+            b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)),
+            b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, turn: 90),
+        ]);
 
     /// <summary>Returns a statue: a person of a single material on a pedestal.</summary>
     static Shape Statue(ModelBuilder b, string of, string hold)
@@ -108,55 +141,83 @@ static class Things
 
     /// <summary>Returns a heap of crystals, the smaller ones farther out.</summary>
     static Shape Gems(ModelBuilder b, int count, string of) => new Group(Times(count, i =>
-    {
-        var crystal = b.Of(of, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
-        var x = MathF.Cos(i * 2.4f) * .22f * i * .5f;
-        var z = MathF.Sin(i * 2.4f) * .22f * i * .5f;
-        return crystal.At(x, 0, z, lean: i * 7 - 10, turn: i * 40, roll: i % 2 * 20 - 10);
-    }));
+            {
+                var crystal = b.Of(of, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
+                var x = MathF.Cos(i * 2.4f) * .22f * i * .5f;
+                var z = MathF.Sin(i * 2.4f) * .22f * i * .5f;
+                return crystal.At(x, 0, z, lean: i * 7 - 10, turn: i * 40, roll: i % 2 * 20 - 10);
+            }));
 
     /// <summary>Returns a chest with a round lid and three gold bands.</summary>
     /// <param name="open">How far the lid is open, in degrees. An open chest is full of gold.</param>
     static Shape Chest(ModelBuilder b, float open)
     {
-        const float back = .28f, high = .42f;
-        var lid = b.Of("wood", new Both(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new Beyond(-Vector3.UnitY, 0)));
+        const float back = .28f;
+        const float high = .42f;
+        var lid = b.Of(
+            "wood",
+            new Both(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new Beyond(-Vector3.UnitY, 0))
+        );
         float[] places = [-.38f, 0, .38f];
-        var hoops = places.Select(x => b.Of("gold", new Both(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))), x, 0, 0));
+        var hoops = places.Select(x =>
+            b.Of(
+                "gold",
+                new Both(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))),
+                x,
+                0,
+                0
+            )
+        );
         var straps = places.Select(x => b.Of("gold", new Block(new(.08f, high, .6f)), x, 0, 0));
         var cover = new Group([lid, .. hoops]).At(0, 0, -back).Turned(lean: open).At(0, high, back);
-        var gold = open > 0 ? b.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, high - .04f, 0) : Placing.Nothing;
+        var gold =
+            open > 0 ? b.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, high - .04f, 0) : Placing.Nothing;
         return new Group([b.Of("wood", new Block(new(.9f, high, .56f), .03f)), .. straps, cover, gold]);
     }
 
     /// <param name="sign">Material of the disc in the middle; empty for none.</param>
     /// <param name="wind">Phase of the waves that run through the cloth, from 0 to 1.</param>
-    public static Shape Banner(ModelBuilder b, string color, float h, string trim = "", string sign = "", float wind = 0, bool tails = false)
+    public static Shape Banner(
+        ModelBuilder b,
+        string color,
+        float h,
+        string trim = "",
+        string sign = "",
+        float wind = 0,
+        bool tails = false
+    )
     {
-        var (wide, tall) = (h * .5f, h * .3f);
-        var parts = new List<Shape> { b.Of("beam", new Cone(h * .018f, h * .014f, h)), b.Of("gold", new Ball(h * .03f), 0, h, 0) };
+        var wide = h * .5f;
+        var tall = h * .3f;
+        var parts = new List<Shape>
+        {
+            b.Of("beam", new Cone(h * .018f, h * .014f, h)),
+            b.Of("gold", new Ball(h * .03f), 0, h, 0),
+        };
         Hang("cloth:" + color, Cut(new Block(new(wide, tall, .03f))));
         if (trim != "")
             foreach (var y in new[] { 0, tall * .84f })
                 Hang("cloth:" + trim, Cut(new Block(new(wide, tall * .16f, .05f)).At(0, y, 0)));
-        if (sign != "") Hang(sign, Egg(tall * .22f, tall * .22f, .04f).At(-wide * .08f, tall / 2, 0));
+        if (sign != "")
+            Hang(sign, Egg(tall * .22f, tall * .22f, .04f).At(-wide * .08f, tall / 2, 0));
         return new Group(parts);
 
         void Hang(string matter, Shape cloth) => parts.Add(b.Of(matter, Waving(cloth), h * .26f, h * .64f, 0));
 
         // The cloth is still at the pole, and waves more towards its end.
         Shape Waving(Shape cloth) => new Blown(cloth, h * .05f, p =>
-        {
-            var t = p.X * Wide.Of(1.6f / h) + Wide.Of(wind);
-            t = (t - Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
-            var fromPole = Wide.Clamp(p.X * Wide.Of(1 / wide) + Wide.Of(.5f), 0, 1);
-            return t * (Wide.Abs(t) - Wide.One) * fromPole * Wide.Of(h * .17f);
-        });
+            {
+                var t = p.X * Wide.Of(1.6f / h) + Wide.Of(wind);
+                t = (t - Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
+                var fromPole = Wide.Clamp(p.X * Wide.Of(1 / wide) + Wide.Of(.5f), 0, 1);
+                return t * (Wide.Abs(t) - Wide.One) * fromPole * Wide.Of(h * .17f);
+            });
 
         // With tails, a notch is cut into the end.
         Shape Cut(Shape cloth)
         {
-            if (!tails) return cloth;
+            if (!tails)
+                return cloth;
             var notch = new Block(new(tall * .6f, tall * .6f, 1)).At(wide / 2 + tall * .21f, tall * .29f, 0, roll: 45);
             return new Without(cloth, notch);
         }
@@ -164,24 +225,35 @@ static class Things
 
     static Shape Hull(ModelBuilder b)
     {
-        var inside = new Group([
-            Egg(.4f, .38f, 1.3f).At(0, .08f, 0),
-            new Block(new(3, 2, 4)).At(0, .12f, 0),
-        ]);
+        var inside = new Group([Egg(.4f, .38f, 1.3f).At(0, .08f, 0), new Block(new(3, 2, 4)).At(0, .12f, 0)]);
         // Boards over the bottom, two benches, and a small deck at each end.
-        Shape Across(float y, float z, float size) => new Both(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
+        Shape Across(float y, float z, float size) =>
+            new Both(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
         return new Group([
             b.Of("wood", new Without(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0),
-            b.Of("cutwood",
-                new Group([Across(-.24f, 0, 3), Across(-.02f, -.5f, .2f), Across(-.02f, .5f, .2f), Across(.04f, -1.2f, .7f), Across(.04f, 1.2f, .7f)]),
-                0, .3f, 0),
+            b.Of(
+                "cutwood",
+                new Group([
+                    Across(-.24f, 0, 3),
+                    Across(-.02f, -.5f, .2f),
+                    Across(-.02f, .5f, .2f),
+                    Across(.04f, -1.2f, .7f),
+                    Across(.04f, 1.2f, .7f),
+                ]),
+                0,
+                .3f,
+                0
+            ),
         ]);
     }
 
-    /// <summary>Returns a boat with one mast. Its square sail is turned, so that it can also be seen from the side of the boat.</summary>
+    /// <summary>
+    /// Returns a boat with one mast. Its square sail is turned, so that it can also be seen from the side of the boat.
+    /// </summary>
     static Shape Boat(ModelBuilder b, string of)
     {
-        const float high = 1.15f, aslant = 55;
+        const float high = 1.15f;
+        const float aslant = 55;
         return new Group([
             Hull(b),
             b.Of("beam", new Cone(.05f, .035f, 2.2f)),
@@ -202,7 +274,9 @@ static class Things
         foreach (var (z, size) in new[] { (-.45f, 1f), (.55f, .8f) })
         {
             parts.Add(b.Of("beam", new Cone(.045f, .03f, 2.5f * size), 0, .1f, z));
-            parts.Add(b.Of("beam", new Rod(new(-.72f * size, 2.15f * size, z), new(.72f * size, 2.15f * size, z), .025f)));
+            parts.Add(
+                b.Of("beam", new Rod(new(-.72f * size, 2.15f * size, z), new(.72f * size, 2.15f * size, z), .025f))
+            );
             for (var stripe = 0; stripe < 5; stripe++)
             {
                 var cloth = new Block(new(.27f * size, 1.35f * size, .03f)).At((stripe - 2) * .265f * size, 0, 0);
@@ -215,26 +289,28 @@ static class Things
 
     /// <summary>Returns a sail full of wind, which bulges most in the middle.</summary>
     static Shape Full(Shape cloth, float high) => new Blown(cloth, .3f, p =>
-    {
-        var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.5f);
-        var across = (Wide.Of(.45f) - p.X * p.X) * Wide.Of(.25f);
-        return (upright + across) * Wide.Of(-1);
-    });
+        {
+            var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.5f);
+            var across = (Wide.Of(.45f) - p.X * p.X) * Wide.Of(.25f);
+            return (upright + across) * Wide.Of(-1);
+        });
 
-    static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) => new Group([
-        b.Of(of, new Gable(new(size.X, size.Y, size.Z))),
-        b.Of("cloth:" + trim, new Gable(new(size.X * .2f, size.Y * .2f, size.Z + .04f)), 0, size.Y * .82f, 0),
-        b.Of("dark", new Gable(new(size.X * .34f, size.Y * .72f, .1f)), 0, 0, -size.Z / 2),
-        b.Of("beam", new Cone(.04f, .04f, size.Y + .25f), 0, 0, -size.Z / 2),
-    ]);
+    static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) =>
+        new Group([
+            b.Of(of, new Gable(new(size.X, size.Y, size.Z))),
+            b.Of("cloth:" + trim, new Gable(new(size.X * .2f, size.Y * .2f, size.Z + .04f)), 0, size.Y * .82f, 0),
+            b.Of("dark", new Gable(new(size.X * .34f, size.Y * .72f, .1f)), 0, 0, -size.Z / 2),
+            b.Of("beam", new Cone(.04f, .04f, size.Y + .25f), 0, 0, -size.Z / 2),
+        ]);
 
-    static Shape Pavilion(ModelBuilder b, float r, string of, string trim) => new Group([
-        b.Of(of, new Cone(r, r * .96f, r * .95f)),
-        b.Of("cloth:" + trim, new Cone(r * 1.14f, r * 1.1f, r * .18f), 0, r * .88f, 0),
-        b.Of(of, new Cone(r * 1.12f, .03f, r * 1.05f), 0, r * 1.02f, 0),
-        b.Of("dark", new Pyramid(new(r * .5f, r * .85f, .3f), new(r * .2f, .3f)), 0, 0, -r * .9f),
-        Banner(b, trim, r * .9f).At(0, r * 1.9f, 0),
-    ]);
+    static Shape Pavilion(ModelBuilder b, float r, string of, string trim) =>
+        new Group([
+            b.Of(of, new Cone(r, r * .96f, r * .95f)),
+            b.Of("cloth:" + trim, new Cone(r * 1.14f, r * 1.1f, r * .18f), 0, r * .88f, 0),
+            b.Of(of, new Cone(r * 1.12f, .03f, r * 1.05f), 0, r * 1.02f, 0),
+            b.Of("dark", new Pyramid(new(r * .5f, r * .85f, .3f), new(r * .2f, .3f)), 0, 0, -r * .9f),
+            Banner(b, trim, r * .9f).At(0, r * 1.9f, 0),
+        ]);
 
     /// <summary>Returns a pile of logs. Each row has one log less than the row below it.</summary>
     static Shape Logs(ModelBuilder b, int count, float length)
@@ -249,7 +325,14 @@ static class Things
         {
             var here = Math.Max(1, Math.Min(left, lowest - row));
             for (var i = 0; i < here; i++, left--)
-                logs.Add(log.At((i - (here - 1) / 2f) * .34f, .17f + row * .29f, -length / 2 - (b.Chance(left) - .5f) * .15f, lean: 90));
+                logs.Add(
+                    log.At(
+                        (i - (here - 1) / 2f) * .34f,
+                        .17f + row * .29f,
+                        -length / 2 - (b.Chance(left) - .5f) * .15f,
+                        lean: 90
+                    )
+                );
         }
         return new Group(logs);
     }
@@ -263,24 +346,38 @@ static class Things
             for (var i = 0; i < here; i++, left--)
             {
                 var turn = row % 2 * 90 + (b.Chance(left) - .5f) * 8;
-                bars.Add(b.Of(of, new Pyramid(new(.24f, .16f, .62f), new(.17f, .54f)), (i - (here - 1) / 2f) * .27f, row * .165f, 0, turn));
+                bars.Add(
+                    b.Of(
+                        of,
+                        new Pyramid(new(.24f, .16f, .62f), new(.17f, .54f)),
+                        (i - (here - 1) / 2f) * .27f,
+                        row * .165f,
+                        0,
+                        turn
+                    )
+                );
             }
-            if (row > 4) break;
+            if (row > 4)
+                break;
         }
         return new Group(bars);
     }
 
     static Shape Stones(ModelBuilder b, int count, string of) => new Group(Times(count, i =>
-    {
-        var x = MathF.Cos(i * 2.4f) * .3f * MathF.Sqrt(i);
-        var z = MathF.Sin(i * 2.4f) * .3f * MathF.Sqrt(i);
-        return b.Of(of, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
-    }));
+            {
+                var x = MathF.Cos(i * 2.4f) * .3f * MathF.Sqrt(i);
+                var z = MathF.Sin(i * 2.4f) * .3f * MathF.Sqrt(i);
+                return b.Of(of, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
+            }));
 
     /// <summary>Returns a mill wheel with eight spokes and eight boards.</summary>
     static Shape Wheel(ModelBuilder b, float r)
     {
-        var parts = new List<Shape> { b.Of("darkwood", new Ring(r, r * .05f, 2.6f)), b.Of("beam", new Cone(r * .1f, r * .1f, r * .4f), 0, -r * .2f, 0) };
+        var parts = new List<Shape>
+        {
+            b.Of("darkwood", new Ring(r, r * .05f, 2.6f)),
+            b.Of("beam", new Cone(r * .1f, r * .1f, r * .4f), 0, -r * .2f, 0),
+        };
         for (var i = 0; i < 8; i++)
         {
             var spoke = b.Of("wood", new Block(new(r * 1.02f, r * .06f, r * .06f)));
@@ -328,7 +425,8 @@ static class Things
                 parts.Add(b.Of("beam", new Rod(new(x, .34f + up, .1f + along), new(x, .34f - up, .1f - along), .025f)));
             }
         }
-        if (load != "") parts.Add(b.Of(load, Nature.Craggy(Egg(.4f, .3f, .62f), .07f, 3, 2), 0, .66f, 0));
+        if (load != "")
+            parts.Add(b.Of(load, Nature.Craggy(Egg(.4f, .3f, .62f), .07f, 3, 2), 0, .66f, 0));
         return new Group(parts);
     }
 }

@@ -5,15 +5,16 @@ using SkiaSharp;
 namespace ArtTool.Output;
 
 /// <summary>
-/// A cache of drawn models, which take the longest of all to draw. A model that would look the same is not drawn again, even if other parts
-/// of this tool have changed. The files lie beside the finished pictures.
+/// A cache of drawn models, which take the longest of all to draw. A model that would look the same is not drawn again,
+/// even if other parts of this tool have changed. The files lie beside the finished pictures.
 /// </summary>
 static class DrawingStore
 {
     public static SKBitmap Draw(Shape model, Stage stage, Matters matters, int width, int height)
     {
         var file = Path.Combine(PictureStore.Folder, Signature.Of(model, stage, matters.All, width, height));
-        if (Load(file, width, height) is { } known) return known;
+        if (Load(file, width, height) is { } known)
+            return known;
         var drawn = new Renderer(model, stage, matters.All, width, height).Draw();
         Save(file, drawn);
         return drawn;
@@ -25,18 +26,25 @@ static class DrawingStore
         {
             using var packed = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress);
             var drawing = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            unsafe { packed.ReadExactly(new Span<byte>((void*)drawing.GetPixels(), drawing.ByteCount)); }
+            unsafe
+            {
+                packed.ReadExactly(new Span<byte>((void*)drawing.GetPixels(), drawing.ByteCount));
+            }
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             return drawing;
         }
-        catch (Exception e) when (e is IOException or InvalidDataException) { return null; }
+        catch (Exception e) when (e is IOException or InvalidDataException)
+        {
+            return null;
+        }
     }
 
     static void Save(string file, SKBitmap drawing)
     {
         // Write under a temporary name first. Otherwise another build could load the unfinished file.
         var part = $"{file}.{Guid.NewGuid():N}";
-        using (var packed = new ZLibStream(File.Create(part), CompressionLevel.Fastest)) packed.Write(drawing.GetPixelSpan());
+        using (var packed = new ZLibStream(File.Create(part), CompressionLevel.Fastest))
+            packed.Write(drawing.GetPixelSpan());
         File.Move(part, file, true);
     }
 }

@@ -9,15 +9,25 @@ using SkiaSharp;
 namespace ArtTool.Output;
 
 /// <summary>
-/// A cache of finished pictures. The key of each is a hash of everything that decides what it looks like. The cache lies in the user's own
-/// folder, so that all work trees share it. When it has grown too large, the files that were not used for the longest time are deleted.
+/// A cache of finished pictures. The key of each is a hash of everything that decides what it looks like. The cache
+/// lies in the user's own folder, so that all work trees share it. When it has grown too large, the files that were not
+/// used for the longest time are deleted.
 /// </summary>
 sealed class PictureStore
 {
     public static string Folder { get; } =
-        Directory.CreateDirectory(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
-        Environment.SpecialFolderOption.Create), "ordovan-art")).FullName;
-    const long Room = 4L << 30;                                // all pictures take 130 MB, and each branch adds its own versions
+        Directory
+            .CreateDirectory(
+                Path.Combine(
+                    Environment.GetFolderPath(
+                        Environment.SpecialFolder.LocalApplicationData,
+                        Environment.SpecialFolderOption.Create
+                    ),
+                    "ordovan-art"
+                )
+            )
+            .FullName;
+    const long Room = 4L << 30; // all pictures take 130 MB, and each branch adds its own versions
     readonly Art art;
     readonly Palette colors;
     readonly Shapes shapes;
@@ -25,24 +35,38 @@ sealed class PictureStore
 
     public PictureStore(Art art, Palette colors, Shapes shapes, Func<string, Recipe?> models)
     {
-        (this.art, this.colors, this.shapes, this.models) = (art, colors, shapes, models);
+        this.art = art;
+        this.colors = colors;
+        this.shapes = shapes;
+        this.models = models;
     }
 
     public string KeyOf(Recipe recipe)
     {
-        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(typeof(Renderer).Module.ModuleVersionId).Append(Realm.Version)
-            .Append(colors.Text).Append(recipe.Seed).Append(recipe);
+        var all = new StringBuilder()
+            .Append(typeof(PictureStore).Module.ModuleVersionId)
+            .Append(typeof(Renderer).Module.ModuleVersionId)
+            .Append(Realm.Version)
+            .Append(colors.Text)
+            .Append(recipe.Seed)
+            .Append(recipe);
         Append(all, recipe, []);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }
 
-    /// <summary>Adds the shapes and models that a recipe names to its key, because the picture depends on them too.</summary>
+    /// <summary>
+    /// Adds the shapes and models that a recipe names to its key, because the picture depends on them too.
+    /// </summary>
     void Append(StringBuilder all, Recipe recipe, HashSet<string> seen)
     {
         foreach (var word in recipe.AllWords().Append(recipe.Name))
         {
             all.Append(shapes.Text(word));
-            if (seen.Add(word) && models(word) is { } model) { all.Append(model); Append(all, model, seen); }
+            if (seen.Add(word) && models(word) is { } model)
+            {
+                all.Append(model);
+                Append(all, model, seen);
+            }
         }
     }
 
@@ -52,15 +76,17 @@ sealed class PictureStore
         foreach (var file in new DirectoryInfo(Folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
             try
             {
-                if ((room -= file.Length) < 0) file.Delete();
+                if ((room -= file.Length) < 0)
+                    file.Delete();
             }
-            catch (IOException) { }                             // another build reads it just now, or has deleted it
+            catch (IOException) { } // another build reads it just now, or has deleted it
     }
 
     public Picture Get(Recipe recipe)
     {
         var file = Path.Combine(Folder, KeyOf(recipe));
-        if (Load(file) is { } known) return known;
+        if (Load(file) is { } known)
+            return known;
         var picture = art.Draw(recipe);
         Save(file, picture);
         return picture;
@@ -72,21 +98,31 @@ sealed class PictureStore
         {
             using var reader = new BinaryReader(File.OpenRead(file));
             SKRectI Rect() => new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
-            var (border, overhang, x, y) = (Rect(), Rect(), reader.ReadSingle(), reader.ReadSingle());
+            var border = Rect();
+            var overhang = Rect();
+            var x = reader.ReadSingle();
+            var y = reader.ReadSingle();
             var cuts = new (string, SKRectI)[reader.ReadInt32()];
-            for (var i = 0; i < cuts.Length; i++) cuts[i] = (reader.ReadString(), Rect());
+            for (var i = 0; i < cuts.Length; i++)
+                cuts[i] = (reader.ReadString(), Rect());
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             var pixels = Decode(reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position)));
             return pixels == null ? null : new(pixels, border, x, y) { Overhang = overhang, Cuts = cuts };
         }
-        catch (IOException) { return null; }
+        catch (IOException)
+        {
+            return null;
+        }
     }
 
     static SKBitmap? Decode(byte[] png)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(png));
-        if (codec == null) return null;
-        var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (codec == null)
+            return null;
+        var pixels = new SKBitmap(
+            new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         return codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success ? pixels : null;
     }
 
@@ -96,13 +132,23 @@ sealed class PictureStore
         var part = $"{file}.{Guid.NewGuid():N}";
         using (var writer = new BinaryWriter(File.Create(part)))
         {
-            void Write(SKRectI r) { writer.Write(r.Left); writer.Write(r.Top); writer.Write(r.Right); writer.Write(r.Bottom); }
+            void Write(SKRectI r)
+            {
+                writer.Write(r.Left);
+                writer.Write(r.Top);
+                writer.Write(r.Right);
+                writer.Write(r.Bottom);
+            }
             Write(picture.Border);
             Write(picture.Overhang);
             writer.Write(picture.PivotX);
             writer.Write(picture.PivotY);
             writer.Write(picture.Cuts.Length);
-            foreach (var (name, area) in picture.Cuts) { writer.Write(name); Write(area); }
+            foreach (var (name, area) in picture.Cuts)
+            {
+                writer.Write(name);
+                Write(area);
+            }
             using var pixmap = picture.Pixels.PeekPixels();
             using var png = pixmap!.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
             png!.SaveTo(writer.BaseStream);

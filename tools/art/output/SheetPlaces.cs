@@ -3,41 +3,64 @@ using SkiaSharp;
 namespace ArtTool.Output;
 
 /// <summary>
-/// The arrangement of many pictures on one sheet. Weak graphics cards accept no texture that is wider or higher than <see cref="Largest"/>.
-/// A larger sheet therefore consists of several pieces of the same height, one below the other, and no picture crosses their borders.
+/// The arrangement of many pictures on one sheet. Weak graphics cards accept no texture that is wider or higher than
+/// <see cref="Largest"/>. A larger sheet therefore consists of several pieces of the same height, one below the other,
+/// and no picture crosses their borders.
 /// </summary>
 static class SheetPlaces
 {
-    const int Largest = 4096, Narrowest = 64, MostPieces = 4;
-    /// <summary>
-    /// Steps between the heights that are tried. That of pieces is larger, so that they can be halved for the smaller copies of the sheet.
-    /// </summary>
-    const int Step = 4, StepOfPieces = 64;
+    const int Largest = 4096;
+    const int Narrowest = 64;
+    const int MostPieces = 4;
 
     /// <summary>
-    /// Returns the narrowest sheet that is no taller than wide, and makes it as low as possible. If everything is too large for one piece,
-    /// returns the fewest pieces.
+    /// Steps between the heights that are tried. That of pieces is larger, so that they can be halved for the smaller
+    /// copies of the sheet.
+    /// </summary>
+    const int Step = 4;
+    const int StepOfPieces = 64;
+
+    /// <summary>
+    /// Returns the narrowest sheet that is no taller than wide, and makes it as low as possible. If everything is too
+    /// large for one piece, returns the fewest pieces.
     /// </summary>
     public static (SKPointI[] Places, int Width, int Height) Find(SKSizeI[] sizes)
     {
         for (var width = Narrowest; width <= Largest; width *= 2)
-            if (Find(sizes, width, 1, Step) is { } found) return found;
+            if (Find(sizes, width, 1, Step) is { } found)
+                return found;
         for (var pieces = 2; pieces <= MostPieces; pieces++)
-            if (Find(sizes, Largest, pieces, StepOfPieces) is { } found) return found;
-        throw new InvalidOperationException("the sheet has become too large; give some of its sprites a sheet of their own");
+            if (Find(sizes, Largest, pieces, StepOfPieces) is { } found)
+                return found;
+        throw new InvalidOperationException(
+            "the sheet has become too large; give some of its sprites a sheet of their own"
+        );
     }
 
     static (SKPointI[] Places, int Width, int Height)? Find(SKSizeI[] sizes, int width, int pieces, int step)
     {
-        if (sizes.Length == 0 || sizes.Max(static s => s.Width) > width) return null;
+        if (sizes.Length == 0 || sizes.Max(static s => s.Width) > width)
+            return null;
         var area = sizes.Sum(static s => (long)s.Width * s.Height);
         var least = Math.Max(sizes.Max(static s => s.Height), (int)(area / width / pieces));
         // The engine derives the number of pieces from the total height, so the height must not fit into fewer pieces.
-        if (pieces > 1) least = Math.Max(least, (pieces - 1) * Largest / pieces + 1);
-        var order = Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToArray();
-        // Try rows first, which suit many pictures of nearly the same size. For few different ones, a tight fit needs less space.
+        if (pieces > 1)
+            least = Math.Max(least, (pieces - 1) * Largest / pieces + 1);
+        var order = Enumerable
+            .Range(0, sizes.Length)
+            .OrderByDescending(i => sizes[i].Height)
+            .ThenByDescending(i => sizes[i].Width)
+            .ToArray();
+        // Try rows first, which suit many pictures of nearly the same size. For few different ones, a tight fit needs
+        // less space.
         for (var height = (least + step - 1) / step * step; height <= width; height += step)
-            if ((Place(sizes, order, width, height, pieces, inRows: true) ?? Place(sizes, order, width, height, pieces, inRows: false)) is { } places)
+            if (
+                (
+                    Place(sizes, order, width, height, pieces, inRows: true)
+                    ?? Place(sizes, order, width, height, pieces, inRows: false)
+                ) is
+                { } places
+            )
                 return (places, width, height * pieces);
         return null;
     }
@@ -51,8 +74,10 @@ static class SheetPlaces
         {
             var piece = 0;
             SKPointI? place = null;
-            while (piece < pieces && (place = free[piece].Take(sizes[i], inRows)) is null) piece++;
-            if (place is not { } at) return null;
+            while (piece < pieces && (place = free[piece].Take(sizes[i], inRows)) is null)
+                piece++;
+            if (place is not { } at)
+                return null;
             places[i] = new(at.X, at.Y + piece * height);
         }
         return places;
@@ -65,15 +90,20 @@ static class SheetPlaces
 
         public SKPointI? Take(SKSizeI size, bool inRows)
         {
-            var (best, least) = (-1, (int.MaxValue, int.MaxValue));
+            var best = -1;
+            var least = (int.MaxValue, int.MaxValue);
             for (var i = 0; i < rooms.Count; i++)
             {
-                int across = rooms[i].Width - size.Width, down = rooms[i].Height - size.Height;
-                if (across < 0 || down < 0) continue;
+                int across = rooms[i].Width - size.Width;
+                int down = rooms[i].Height - size.Height;
+                if (across < 0 || down < 0)
+                    continue;
                 var waste = inRows ? (rooms[i].Top, rooms[i].Left) : (Math.Min(across, down), Math.Max(across, down));
-                if (waste.CompareTo(least) < 0) (best, least) = (i, waste);
+                if (waste.CompareTo(least) < 0)
+                    (best, least) = (i, waste);
             }
-            if (best < 0) return null;
+            if (best < 0)
+                return null;
             var place = rooms[best].Location;
             Cut(SKRectI.Create(place, size));
             return place;
@@ -81,19 +111,32 @@ static class SheetPlaces
 
         void Cut(SKRectI taken)
         {
-            var (left, parts) = (new List<SKRectI>(), new List<SKRectI>());
+            var left = new List<SKRectI>();
+            var parts = new List<SKRectI>();
             foreach (var room in rooms)
             {
-                if (!room.IntersectsWith(taken)) { left.Add(room); continue; }
-                if (taken.Left > room.Left) parts.Add(room with { Right = taken.Left });
-                if (taken.Right < room.Right) parts.Add(room with { Left = taken.Right });
-                if (taken.Top > room.Top) parts.Add(room with { Bottom = taken.Top });
-                if (taken.Bottom < room.Bottom) parts.Add(room with { Top = taken.Bottom });
+                if (!room.IntersectsWith(taken))
+                {
+                    left.Add(room);
+                    continue;
+                }
+                if (taken.Left > room.Left)
+                    parts.Add(room with { Right = taken.Left });
+                if (taken.Right < room.Right)
+                    parts.Add(room with { Left = taken.Right });
+                if (taken.Top > room.Top)
+                    parts.Add(room with { Bottom = taken.Top });
+                if (taken.Bottom < room.Bottom)
+                    parts.Add(room with { Top = taken.Bottom });
             }
             var whole = left.Count;
             for (var i = 0; i < parts.Count; i++)
-                if (!left.Take(whole).Any(room => room.Contains(parts[i]))
-                    && !parts.Where((other, at) => at != i && other.Contains(parts[i]) && (other != parts[i] || at < i)).Any())
+                if (
+                    !left.Take(whole).Any(room => room.Contains(parts[i]))
+                    && !parts
+                        .Where((other, at) => at != i && other.Contains(parts[i]) && (other != parts[i] || at < i))
+                        .Any()
+                )
                     left.Add(parts[i]);
             rooms = left;
         }

@@ -6,40 +6,73 @@ namespace ArtTool.Paint;
 static class Brush
 {
     public static SKPaint Fill(SKColor color) => new() { IsAntialias = true, Color = color };
-    public static SKPaint Line(SKColor color, float width) => new() { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
+
+    public static SKPaint Line(SKColor color, float width) =>
+        new()
+        {
+            IsAntialias = true,
+            Color = color,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+        };
 
     /// <summary>Returns a gradient from top to bottom.</summary>
-    public static SKPaint Down(SKRect r, SKColor[] colors, float[]? at = null) => new()
-    {
-        IsAntialias = true,
-        IsDither = true,
-        Shader = SKShader.CreateLinearGradient(new(r.Left, r.Top), new(r.Left, r.Bottom), colors, at, SKShaderTileMode.Clamp),
-    };
+    public static SKPaint Down(SKRect r, SKColor[] colors, float[]? at = null) =>
+        new()
+        {
+            IsAntialias = true,
+            IsDither = true,
+            Shader = SKShader.CreateLinearGradient(
+                new(r.Left, r.Top),
+                new(r.Left, r.Bottom),
+                colors,
+                at,
+                SKShaderTileMode.Clamp
+            ),
+        };
 
-    public static SKPaint Glow(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) => new()
-    {
-        IsAntialias = true,
-        IsDither = true,
-        Shader = SKShader.CreateRadialGradient(middle, radius, colors, at, SKShaderTileMode.Clamp),
-    };
+    public static SKPaint Glow(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) =>
+        new()
+        {
+            IsAntialias = true,
+            IsDither = true,
+            Shader = SKShader.CreateRadialGradient(middle, radius, colors, at, SKShaderTileMode.Clamp),
+        };
 
-    public static SKColor Mix(SKColor a, SKColor b, float t) => new(
-        (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t),
-            (byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
+    public static SKColor Mix(SKColor a, SKColor b, float t) =>
+        new(
+            (byte)(a.Red + (b.Red - a.Red) * t),
+            (byte)(a.Green + (b.Green - a.Green) * t),
+            (byte)(a.Blue + (b.Blue - a.Blue) * t),
+            (byte)(a.Alpha + (b.Alpha - a.Alpha) * t)
+        );
 
-    /// <summary>Returns a lighter and slightly warmer colour for values above 0, a darker and slightly cooler one below 0.</summary>
+    /// <summary>
+    /// Returns a lighter and slightly warmer colour for values above 0, a darker and slightly cooler one below 0.
+    /// </summary>
     public static SKColor Lit(SKColor c, float by) =>
         by >= 0 ? Mix(c, new SKColor(255, 246, 224, c.Alpha), by) : Mix(c, new SKColor(6, 8, 20, c.Alpha), -by);
 
     public static SKRect In(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
 
-    /// <summary>Returns a rectangle with its corners cut off, which is the outline of everything with a frame.</summary>
+    /// <summary>
+    /// Returns a rectangle with its corners cut off, which is the outline of everything with a frame.
+    /// </summary>
     public static SKPoint[] Cut(SKRect r, float inset, float corner)
     {
         r = In(r, inset);
         var k = MathF.Max(.01f, corner - inset * .5858f);
-        return [new(r.Left + k, r.Top), new(r.Right - k, r.Top), new(r.Right, r.Top + k), new(r.Right, r.Bottom - k), new(r.Right - k, r.Bottom),
-            new(r.Left + k, r.Bottom), new(r.Left, r.Bottom - k), new(r.Left, r.Top + k)];
+        return
+        [
+            new(r.Left + k, r.Top),
+            new(r.Right - k, r.Top),
+            new(r.Right, r.Top + k),
+            new(r.Right, r.Bottom - k),
+            new(r.Right - k, r.Bottom),
+            new(r.Left + k, r.Bottom),
+            new(r.Left, r.Bottom - k),
+            new(r.Left, r.Top + k),
+        ];
     }
 
     public static SKPath Path(params SKPoint[] points)
@@ -57,10 +90,19 @@ static class Brush
     }
 
     /// <summary>
-    /// Draws a metal bar along a rectangle with cut corners. Its sides are lit from the upper left as if they sloped outward (1) or inward
-    /// (-1).
+    /// Draws a metal bar along a rectangle with cut corners. Its sides are lit from the upper left as if they sloped
+    /// outward (1) or inward (-1).
     /// </summary>
-    public static void Bevel(SKCanvas g, SKRect r, float corner, float from, float to, SKColor color, int slope, float strength = .5f)
+    public static void Bevel(
+        SKCanvas g,
+        SKRect r,
+        float corner,
+        float from,
+        float to,
+        SKColor color,
+        int slope,
+        float strength = .5f
+    )
     {
         var outer = Cut(r, from, corner);
         var inner = Cut(r, to, corner);
@@ -81,14 +123,21 @@ static class Brush
 
     public static void Shadow(SKCanvas g, SKPath path, float blur, float down, byte alpha)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, alpha), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = new(0, 0, 0, alpha),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
+        };
         g.Save();
         g.Translate(0, down);
         g.DrawPath(path, paint);
         g.Restore();
     }
 
-    /// <summary>Adds fine noise, light and dark in equal parts. Without it, large areas would look like plastic.</summary>
+    /// <summary>
+    /// Adds fine noise, light and dark in equal parts. Without it, large areas would look like plastic.
+    /// </summary>
     public static void Grain(SKCanvas g, SKRect r, float strength, float sizeX = 2.5f, float sizeY = 2.5f, int seed = 3)
     {
         foreach (var (sign, color) in new[] { (1f, 255), (-1f, 0) })
@@ -96,8 +145,28 @@ static class Brush
             using var noise = new SKPaint
             {
                 Shader = SKShader.CreatePerlinNoiseFractalNoise(1 / sizeX, 1 / sizeY, 3, seed),
-                ColorFilter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f,
-                    sign * strength * 3, 0, 0, 0, -sign * strength * 1.5f]),
+                ColorFilter = SKColorFilter.CreateColorMatrix([
+                    0,
+                    0,
+                    0,
+                    0,
+                    color / 255f,
+                    0,
+                    0,
+                    0,
+                    0,
+                    color / 255f,
+                    0,
+                    0,
+                    0,
+                    0,
+                    color / 255f,
+                    sign * strength * 3,
+                    0,
+                    0,
+                    0,
+                    -sign * strength * 1.5f,
+                ]),
             };
             g.DrawRect(r, noise);
         }

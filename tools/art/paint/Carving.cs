@@ -5,11 +5,13 @@ using static ArtTool.Paint.Brush;
 namespace ArtTool.Paint;
 
 /// <summary>
-/// A painter that makes a flat outline look like a solid object. Its height grows with the distance from the edge, and light falls on it.
+/// A painter that makes a flat outline look like a solid object. Its height grows with the distance from the edge, and
+/// light falls on it.
 /// </summary>
 static class Carving
 {
-    /// <param name="thick">Size of the object in pixels. The widths of its edge and shadow are fractions of this.</param>
+    /// <param name="thick">Size of the object in pixels. The widths of its edge and shadow are fractions of
+    /// this.</param>
     public static SKBitmap Draw(SKPath path, int width, int height, float thick, SKColor high, SKColor low, float shine)
     {
         var mask = Mask(path, width, height);
@@ -18,14 +20,23 @@ static class Carving
         foreach (var (wide, weight) in new[] { (.010f, .35f), (.022f, .45f), (.05f, .5f), (.11f, .35f) })
         {
             var soft = Blur(mask, width, height, wide * thick);
-            for (var i = 0; i < relief.Length; i++) relief[i] += soft[i] * weight * wide * thick;
+            for (var i = 0; i < relief.Length; i++)
+                relief[i] += soft[i] * weight * wide * thick;
         }
         var result = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(result);
         canvas.Clear(SKColors.Transparent);
         Shadow(canvas, path, thick * .018f, thick * .022f, 200);
-        using (var edge = new SKPaint { IsAntialias = true, Color = new(8, 8, 14, 235), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = thick * .022f,
-            StrokeJoin = SKStrokeJoin.Round })
+        using (
+            var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Color = new(8, 8, 14, 235),
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = thick * .022f,
+                StrokeJoin = SKStrokeJoin.Round,
+            }
+        )
             canvas.DrawPath(path, edge);
         using var face = new SKBitmap(result.Info);
         var bytes = face.GetPixels();
@@ -34,19 +45,33 @@ static class Carving
             for (var x = 1; x < width - 1; x++)
             {
                 var i = y * width + x;
-                if (mask[i] <= 0) continue;
-                var n = Vector3.Normalize(new((relief[i - 1] - relief[i + 1]) * 2.6f, (relief[i - width] - relief[i + width]) * 2.6f, 1));
+                if (mask[i] <= 0)
+                    continue;
+                var n = Vector3.Normalize(
+                    new((relief[i - 1] - relief[i + 1]) * 2.6f, (relief[i - width] - relief[i + width]) * 2.6f, 1)
+                );
                 var light = MathF.Max(0, n.X * -.5f + n.Y * -.68f + n.Z * .53f);
                 var glint = MathF.Pow(MathF.Max(0, n.X * -.32f + n.Y * -.45f + n.Z * .83f), 26) * shine;
                 var back = MathF.Max(0, n.X * .6f + n.Y * .6f) * .28f;
                 var grain = Noise.Layers(x * 24f / thick, y * 9f / thick, 2, 5) * .05f;
-                var own = Vector3.Lerp(new(high.Red, high.Green, high.Blue), new(low.Red, low.Green, low.Blue), (float)y / height) / 255;
-                var color = own * (.34f + .95f * light + grain) + glint * (new Vector3(.35f) + own * .65f) + back * new Vector3(.3f, .3f, .5f) * own;
+                var own =
+                    Vector3.Lerp(
+                        new(high.Red, high.Green, high.Blue),
+                        new(low.Red, low.Green, low.Blue),
+                        (float)y / height
+                    ) / 255;
+                var color =
+                    own * (.34f + .95f * light + grain)
+                    + glint * (new Vector3(.35f) + own * .65f)
+                    + back * new Vector3(.3f, .3f, .5f) * own;
                 color = Vector3.Clamp(color, default, Vector3.One) * mask[i] * 255;
                 unsafe
                 {
                     var to = (byte*)bytes + i * 4;
-                    to[0] = (byte)(color.X + .5f); to[1] = (byte)(color.Y + .5f); to[2] = (byte)(color.Z + .5f); to[3] = (byte)(mask[i] * 255 + .5f);
+                    to[0] = (byte)(color.X + .5f);
+                    to[1] = (byte)(color.Y + .5f);
+                    to[2] = (byte)(color.Z + .5f);
+                    to[3] = (byte)(mask[i] * 255 + .5f);
                 }
             }
         });
@@ -66,7 +91,8 @@ static class Carving
         var mask = new float[width * height];
         var bytes = bitmap.GetPixelSpan();
         for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++) mask[y * width + x] = bytes[y * bitmap.RowBytes + x] / 255f;
+        for (var x = 0; x < width; x++)
+            mask[y * width + x] = bytes[y * bitmap.RowBytes + x] / 255f;
         return mask;
     }
 
@@ -85,7 +111,8 @@ static class Carving
     }
 
     /// <summary>
-    /// Blurs along rows or columns. Each has "length" pixels that lie "step" apart; there are "rows" of them, which begin "next" apart.
+    /// Blurs along rows or columns. Each has "length" pixels that lie "step" apart; there are "rows" of them, which
+    /// begin "next" apart.
     /// </summary>
     static void Sweep(float[] from, float[] to, int length, int step, int rows, int next, int box)
     {
@@ -93,12 +120,15 @@ static class Carving
         {
             var start = row * next;
             var sum = 0f;
-            for (var i = 0; i <= Math.Min(box, length - 1); i++) sum += from[start + i * step];
+            for (var i = 0; i <= Math.Min(box, length - 1); i++)
+                sum += from[start + i * step];
             for (var i = 0; i < length; i++)
             {
                 to[start + i * step] = sum / (2 * box + 1);
-                if (i + box + 1 < length) sum += from[start + (i + box + 1) * step];
-                if (i - box >= 0) sum -= from[start + (i - box) * step];
+                if (i + box + 1 < length)
+                    sum += from[start + (i + box + 1) * step];
+                if (i - box >= 0)
+                    sum -= from[start + (i - box) * step];
             }
         }
     }

@@ -7,73 +7,114 @@ namespace ArtTool.Paint;
 /// <summary>Frames, buttons, bars and the other pieces that windows are made of.</summary>
 sealed class Chrome(Palette colors)
 {
-    public Picture Panel(Recipe r) => r.Word(0, "window") switch
-    {
-        "window" => Window(),
-        "strip" => Plate(10, "slate3", "slate0", .94f, "gold", 1.6f, 14),
-        "inset" => Inset(),
-        "ring" => Ring(),
-        "edge" => Edge(),
-        "row" => Plate(7, "slate3", "slate", .92f, "bronze", 1.1f, 0),
-        "rowon" => Plate(7, "slate4", "slate2", .96f, "goldhi", 1.6f, 0),
-        "tip" => Plate(8, "slate2", "night", .97f, "gold", 1.3f, 12),
-        "dialog" => Window(deep: true),
-        "ribbon" => Ribbon(),
-        "hud" => Hud(),
-        "slot" => Slot(),
-        var other => throw r.Fault($"there is no panel \"{other}\""),
-    };
+    public Picture Panel(Recipe r) =>
+        r.Word(0, "window") switch
+        {
+            "window" => Window(),
+            "strip" => Plate(10, "slate3", "slate0", .94f, "gold", 1.6f, 14),
+            "inset" => Inset(),
+            "ring" => Ring(),
+            "edge" => Edge(),
+            "row" => Plate(7, "slate3", "slate", .92f, "bronze", 1.1f, 0),
+            "rowon" => Plate(7, "slate4", "slate2", .96f, "goldhi", 1.6f, 0),
+            "tip" => Plate(8, "slate2", "night", .97f, "gold", 1.3f, 12),
+            "dialog" => Window(deep: true),
+            "ribbon" => Ribbon(),
+            "hud" => Hud(),
+            "slot" => Slot(),
+            var other => throw r.Fault($"there is no panel \"{other}\""),
+        };
 
-    /// <summary>Draws the frame around a window: a gold ridge between dark lines, with a diamond in each corner.</summary>
+    /// <summary>
+    /// Draws the frame around a window: a gold ridge between dark lines, with a diamond in each corner.
+    /// </summary>
     Picture Window(bool deep = false)
     {
-        const float size = 240, shade = 18, corner = 20;
-        return Picture.Of(size, size, (g, all) =>
-        {
-            var r = In(all, shade);
-            using var body = Path(Cut(r, 0, corner));
-            Shadow(g, body, 8, 4, 190);
-            using (var fill = Down(r, [colors["slate2"], colors["slate"], colors["slate0"]], [0, .35f, 1])) g.DrawPath(body, fill);
-            g.Save();
-            g.ClipPath(body, antialias: true);
-            using (var light = Glow(new(r.MidX, r.Top - 20), r.Height * .75f,
-                [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]))
-                g.DrawRect(r, light);
-            Grain(g, r, .028f, 60, 26);
-            // Darken the rim of the background, so that it seems to lie a little behind the frame.
-            for (var i = 0; i < 7; i++)
+        const float size = 240;
+        const float shade = 18;
+        const float corner = 20;
+        return Picture.Of(
+            size,
+            size,
+            (g, all) =>
             {
-                using var line = Line(new(0, 0, 0, (byte)(70 - i * 10)), 1.2f);
-                using var ring = Path(Cut(r, 7.6f + i, corner));
-                g.DrawPath(ring, line);
-            }
-            g.Restore();
-            Ridge(g, r, corner);
-        }, Even(shade + 44), Even(shade));
+                var r = In(all, shade);
+                using var body = Path(Cut(r, 0, corner));
+                Shadow(g, body, 8, 4, 190);
+                using (var fill = Down(r, [colors["slate2"], colors["slate"], colors["slate0"]], [0, .35f, 1]))
+                    g.DrawPath(body, fill);
+                g.Save();
+                g.ClipPath(body, antialias: true);
+                using (
+                    var light = Glow(
+                        new(r.MidX, r.Top - 20),
+                        r.Height * .75f,
+                        [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]
+                    )
+                )
+                    g.DrawRect(r, light);
+                Grain(g, r, .028f, 60, 26);
+                // Darken the rim of the background, so that it seems to lie a little behind the frame.
+                for (var i = 0; i < 7; i++)
+                {
+                    using var line = Line(new(0, 0, 0, (byte)(70 - i * 10)), 1.2f);
+                    using var ring = Path(Cut(r, 7.6f + i, corner));
+                    g.DrawPath(ring, line);
+                }
+                g.Restore();
+                Ridge(g, r, corner);
+            },
+            Even(shade + 44),
+            Even(shade)
+        );
     }
 
     /// <summary>
-    /// Draws the same frame without the window's background, except up to the inner line. It lies over pictures in a window, to cover their
-    /// corners.
+    /// Draws the same frame without the window's background, except up to the inner line. It lies over pictures in a
+    /// window, to cover their corners.
     /// </summary>
     Picture Edge()
     {
-        const float size = 240, shade = 18, corner = 20;
-        return Picture.Of(size, size, (g, all) =>
-        {
-            var r = In(all, shade);
-            using (var ground = Line(colors["slate"], 9)) { using var ring = Path(Cut(r, 5, corner)); g.DrawPath(ring, ground); }
-            Ridge(g, r, corner);
-        }, Even(shade + 44), Even(shade));
+        const float size = 240;
+        const float shade = 18;
+        const float corner = 20;
+        return Picture.Of(
+            size,
+            size,
+            (g, all) =>
+            {
+                var r = In(all, shade);
+                using (var ground = Line(colors["slate"], 9))
+                {
+                    using var ring = Path(Cut(r, 5, corner));
+                    g.DrawPath(ring, ground);
+                }
+                Ridge(g, r, corner);
+            },
+            Even(shade + 44),
+            Even(shade)
+        );
     }
 
     void Ridge(SKCanvas g, SKRect r, float corner)
     {
-        using (var edge = Line(new(0, 0, 0, 220), 1.6f)) { using var body = Path(Cut(r, 0, corner)); g.DrawPath(body, edge); }
+        using (var edge = Line(new(0, 0, 0, 220), 1.6f))
+        {
+            using var body = Path(Cut(r, 0, corner));
+            g.DrawPath(body, edge);
+        }
         Bevel(g, r, corner, .8f, 2.6f, colors["gold"], 1, .55f);
         Bevel(g, r, corner, 2.6f, 4.4f, colors["bronze"], -1, .55f);
-        using (var edge = Line(new(0, 0, 0, 170), 1)) { using var ring = Path(Cut(r, 4.9f, corner)); g.DrawPath(ring, edge); }
-        using (var thin = Line(colors["gold/38"], .9f)) { using var ring = Path(Cut(r, 9.5f, corner)); g.DrawPath(ring, thin); }
+        using (var edge = Line(new(0, 0, 0, 170), 1))
+        {
+            using var ring = Path(Cut(r, 4.9f, corner));
+            g.DrawPath(ring, edge);
+        }
+        using (var thin = Line(colors["gold/38"], .9f))
+        {
+            using var ring = Path(Cut(r, 9.5f, corner));
+            g.DrawPath(ring, thin);
+        }
         foreach (var (sx, sy) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
         {
             g.Save();
@@ -88,19 +129,33 @@ sealed class Chrome(Palette colors)
     {
         // Two curls that begin at the frame, and a gem where they meet
         using var lines = new SKPathBuilder();
-        lines.MoveTo(46, 9.5f); lines.CubicTo(38, 9.5f, 34, 17, 26, 16); lines.CubicTo(22, 15.5f, 22, 11.5f, 25.5f, 11.8f);
-        lines.MoveTo(9.5f, 46); lines.CubicTo(9.5f, 38, 17, 34, 16, 26); lines.CubicTo(15.5f, 22, 11.5f, 22, 11.8f, 25.5f);
+        lines.MoveTo(46, 9.5f);
+        lines.CubicTo(38, 9.5f, 34, 17, 26, 16);
+        lines.CubicTo(22, 15.5f, 22, 11.5f, 25.5f, 11.8f);
+        lines.MoveTo(9.5f, 46);
+        lines.CubicTo(9.5f, 38, 17, 34, 16, 26);
+        lines.CubicTo(15.5f, 22, 11.5f, 22, 11.8f, 25.5f);
         using var curl = lines.Detach();
-        using (var dark = Line(new(0, 0, 0, 130), 2.8f)) g.DrawPath(curl, dark);
-        using (var gold = Line(colors["gold"], 1.5f)) { gold.StrokeCap = SKStrokeCap.Round; g.DrawPath(curl, gold); }
+        using (var dark = Line(new(0, 0, 0, 130), 2.8f))
+            g.DrawPath(curl, dark);
+        using (var gold = Line(colors["gold"], 1.5f))
+        {
+            gold.StrokeCap = SKStrokeCap.Round;
+            g.DrawPath(curl, gold);
+        }
         g.Save();
         g.Translate(15.5f, 15.5f);
         g.RotateDegrees(45);
-        using (var dark = Fill(new(0, 0, 0, 200))) g.DrawRect(-5.6f, -5.6f, 11.2f, 11.2f, dark);
-        using (var gold = Fill(colors["gold"])) g.DrawRect(-4.6f, -4.6f, 9.2f, 9.2f, gold);
-        using (var light = Fill(colors["goldhi"])) g.DrawRect(-4.6f, lightOnTop ? -4.6f : -4.6f, 9.2f, 2, light);
-        using (var stone = Fill(colors["slate0"])) g.DrawRect(-2.6f, -2.6f, 5.2f, 5.2f, stone);
-        using (var gleam = Fill(colors["goldhi"])) g.DrawRect(-1, -1, 2, 2, gleam);
+        using (var dark = Fill(new(0, 0, 0, 200)))
+            g.DrawRect(-5.6f, -5.6f, 11.2f, 11.2f, dark);
+        using (var gold = Fill(colors["gold"]))
+            g.DrawRect(-4.6f, -4.6f, 9.2f, 9.2f, gold);
+        using (var light = Fill(colors["goldhi"]))
+            g.DrawRect(-4.6f, lightOnTop ? -4.6f : -4.6f, 9.2f, 2, light);
+        using (var stone = Fill(colors["slate0"]))
+            g.DrawRect(-2.6f, -2.6f, 5.2f, 5.2f, stone);
+        using (var gleam = Fill(colors["goldhi"]))
+            g.DrawRect(-1, -1, 2, 2, gleam);
         g.Restore();
     }
 
@@ -108,23 +163,45 @@ sealed class Chrome(Palette colors)
     Picture Plate(float corner, string top, string bottom, float solid, string rim, float rimWidth, float shade)
     {
         var size = 96 + shade * 2;
-        return Picture.Of(size, size, (g, all) =>
-        {
-            var r = In(all, shade);
-            using var body = Path(Cut(r, .3f, corner));
-            if (shade > 0) Shadow(g, body, shade * .45f, shade * .25f, 170);
-            SKColor high = colors[top], low = colors[bottom];
-            using (var fill = Down(r, [high.WithAlpha((byte)(255 * solid)), low.WithAlpha((byte)(255 * solid))])) g.DrawPath(body, fill);
-            g.Save();
-            g.ClipPath(body, antialias: true);
-            Grain(g, r, .02f, 40, 18);
-            g.Restore();
-            using (var light = Line(Lit(high, .3f).WithAlpha(120), 1))
-                { using var ring = Path(Cut(r, rimWidth + .9f, corner)); light.Shader = Fade(r, Lit(high, .35f).WithAlpha(150),
-                    Lit(high, .2f).WithAlpha(0)); g.DrawPath(ring, light); }
-            using (var edge = Line(new(0, 0, 0, 180), 1.2f)) g.DrawPath(body, edge);
-            Bevel(g, r, corner, .5f, .5f + rimWidth, colors[rim].WithAlpha(rim == "bronze" ? (byte)190 : (byte)255), 1, .42f);
-        }, Even(shade + 14), Even(shade));
+        return Picture.Of(
+            size,
+            size,
+            (g, all) =>
+            {
+                var r = In(all, shade);
+                using var body = Path(Cut(r, .3f, corner));
+                if (shade > 0)
+                    Shadow(g, body, shade * .45f, shade * .25f, 170);
+                SKColor high = colors[top];
+                SKColor low = colors[bottom];
+                using (var fill = Down(r, [high.WithAlpha((byte)(255 * solid)), low.WithAlpha((byte)(255 * solid))]))
+                    g.DrawPath(body, fill);
+                g.Save();
+                g.ClipPath(body, antialias: true);
+                Grain(g, r, .02f, 40, 18);
+                g.Restore();
+                using (var light = Line(Lit(high, .3f).WithAlpha(120), 1))
+                {
+                    using var ring = Path(Cut(r, rimWidth + .9f, corner));
+                    light.Shader = Fade(r, Lit(high, .35f).WithAlpha(150), Lit(high, .2f).WithAlpha(0));
+                    g.DrawPath(ring, light);
+                }
+                using (var edge = Line(new(0, 0, 0, 180), 1.2f))
+                    g.DrawPath(body, edge);
+                Bevel(
+                    g,
+                    r,
+                    corner,
+                    .5f,
+                    .5f + rimWidth,
+                    colors[rim].WithAlpha(rim == "bronze" ? (byte)190 : (byte)255),
+                    1,
+                    .42f
+                );
+            },
+            Even(shade + 14),
+            Even(shade)
+        );
     }
 
     static SKRect Even(float all) => new(all, all, all, all);
@@ -135,66 +212,130 @@ sealed class Chrome(Palette colors)
     /// <summary>Draws a recessed area, for lists, input fields and empty slots.</summary>
     Picture Inset()
     {
-        return Picture.Of(72, 72, (g, r) =>
-        {
-            const float corner = 7;
-            using var body = Path(Cut(r, .6f, corner));
-            using (var fill = Down(r, [colors["night/88"], colors["slate0/78"]])) g.DrawPath(body, fill);
-            g.Save();
-            g.ClipPath(body, antialias: true);
-            using (var dark = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0, 0, 0, 150),
-                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) })
-                { g.Translate(0, 1.5f); g.DrawPath(body, dark); }
-            g.Restore();
-            Bevel(g, r, corner, .4f, 1.4f, colors["slate4"].WithAlpha(150), -1, .5f);
-        }, 16);
+        return Picture.Of(
+            72,
+            72,
+            (g, r) =>
+            {
+                const float corner = 7;
+                using var body = Path(Cut(r, .6f, corner));
+                using (var fill = Down(r, [colors["night/88"], colors["slate0/78"]]))
+                    g.DrawPath(body, fill);
+                g.Save();
+                g.ClipPath(body, antialias: true);
+                using (
+                    var dark = new SKPaint
+                    {
+                        IsAntialias = true,
+                        Style = SKPaintStyle.Stroke,
+                        StrokeWidth = 7,
+                        Color = new(0, 0, 0, 150),
+                        MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3),
+                    }
+                )
+                {
+                    g.Translate(0, 1.5f);
+                    g.DrawPath(body, dark);
+                }
+                g.Restore();
+                Bevel(g, r, corner, .4f, 1.4f, colors["slate4"].WithAlpha(150), -1, .5f);
+            },
+            16
+        );
     }
 
     /// <summary>Draws the glow around the input field that has the keyboard focus.</summary>
-    Picture Ring() => Picture.Of(72, 72, (g, r) =>
-    {
-        using var edge = Path(Cut(r, 1.2f, 7));
-        using (var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = colors["gold/70"],
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) })
-            g.DrawPath(edge, glow);
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, Color = colors["goldhi"] };
-        g.DrawPath(edge, line);
-    }, 16);
+    Picture Ring() =>
+        Picture.Of(
+            72,
+            72,
+            (g, r) =>
+            {
+                using var edge = Path(Cut(r, 1.2f, 7));
+                using (
+                    var glow = new SKPaint
+                    {
+                        IsAntialias = true,
+                        Style = SKPaintStyle.Stroke,
+                        StrokeWidth = 4,
+                        Color = colors["gold/70"],
+                        MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f),
+                    }
+                )
+                    g.DrawPath(edge, glow);
+                using var line = new SKPaint
+                {
+                    IsAntialias = true,
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = 1.6f,
+                    Color = colors["goldhi"],
+                };
+                g.DrawPath(edge, line);
+            },
+            16
+        );
 
     /// <summary>Draws a slot for an item or a card.</summary>
-    Picture Slot() => Picture.Of(80, 80, (g, r) =>
-    {
-        const float corner = 8;
-        using var body = Path(Cut(r, .6f, corner));
-        using (var fill = Glow(new(r.MidX, r.MidY), 60, [colors["slate2/95"], colors["night/95"]])) g.DrawPath(body, fill);
-        using (var edge = Line(new(0, 0, 0, 200), 1.4f)) g.DrawPath(body, edge);
-        Bevel(g, r, corner, .7f, 2.2f, colors["bronze"], 1, .5f);
-        Bevel(g, r, corner, 2.2f, 3.2f, colors["bronze"], -1, .6f);
-    }, 20);
+    Picture Slot() =>
+        Picture.Of(
+            80,
+            80,
+            (g, r) =>
+            {
+                const float corner = 8;
+                using var body = Path(Cut(r, .6f, corner));
+                using (var fill = Glow(new(r.MidX, r.MidY), 60, [colors["slate2/95"], colors["night/95"]]))
+                    g.DrawPath(body, fill);
+                using (var edge = Line(new(0, 0, 0, 200), 1.4f))
+                    g.DrawPath(body, edge);
+                Bevel(g, r, corner, .7f, 2.2f, colors["bronze"], 1, .5f);
+                Bevel(g, r, corner, 2.2f, 3.2f, colors["bronze"], -1, .6f);
+            },
+            20
+        );
 
-    /// <summary>Draws the background of texts and buttons over the running game: dark enough to read them, but still translucent.</summary>
-    Picture Hud() => Picture.Of(72, 44, (g, r) =>
-    {
-        const float corner = 6;
-        using var body = Path(Cut(r, .6f, corner));
-        using (var fill = Down(r, [colors["slate/72"], colors["night/82"]])) g.DrawPath(body, fill);
-        using (var edge = Line(new(0, 0, 0, 150), 1.2f)) g.DrawPath(body, edge);
-        Bevel(g, r, corner, .6f, 1.8f, colors["bronze"].WithAlpha(215), 1, .5f);
-    }, 14);
+    /// <summary>
+    /// Draws the background of texts and buttons over the running game: dark enough to read them, but still
+    /// translucent.
+    /// </summary>
+    Picture Hud() =>
+        Picture.Of(
+            72,
+            44,
+            (g, r) =>
+            {
+                const float corner = 6;
+                using var body = Path(Cut(r, .6f, corner));
+                using (var fill = Down(r, [colors["slate/72"], colors["night/82"]]))
+                    g.DrawPath(body, fill);
+                using (var edge = Line(new(0, 0, 0, 150), 1.2f))
+                    g.DrawPath(body, edge);
+                Bevel(g, r, corner, .6f, 1.8f, colors["bronze"].WithAlpha(215), 1, .5f);
+            },
+            14
+        );
 
     /// <summary>Draws the background of a heading: a dark band that fades out at both ends.</summary>
     Picture Ribbon() => Picture.Of(320, 44, (g, r) =>
-    {
-        void Band(SKRect at, SKColor color)
         {
-            using var fill = new SKPaint { Shader = SKShader.CreateLinearGradient(new(r.Left, 0), new(r.Right, 0),
-                [color.WithAlpha(0), color, color, color.WithAlpha(0)], [0, .28f, .72f, 1], SKShaderTileMode.Clamp) };
-            g.DrawRect(at, fill);
-        }
-        Band(new(r.Left, r.Top + 2, r.Right, r.Bottom - 2), colors["night/78"]);
-        Band(new(r.Left, r.Top + 1, r.Right, r.Top + 2), colors["gold/80"]);
-        Band(new(r.Left, r.Bottom - 2, r.Right, r.Bottom - 1), colors["gold/80"]);
-    });
+            void Band(SKRect at, SKColor color)
+            {
+                using var fill = new SKPaint
+                {
+                    Shader = SKShader.CreateLinearGradient(
+                        new(r.Left, 0),
+                        new(r.Right, 0),
+                        [color.WithAlpha(0), color, color, color.WithAlpha(0)],
+                        [0, .28f, .72f, 1],
+                        SKShaderTileMode.Clamp
+                    ),
+                };
+                g.DrawRect(at, fill);
+            }
+            Band(new(r.Left, r.Top + 2, r.Right, r.Bottom - 2), colors["night/78"]);
+            Band(new(r.Left, r.Top + 1, r.Right, r.Top + 2), colors["gold/80"]);
+            Band(new(r.Left, r.Bottom - 2, r.Right, r.Bottom - 1), colors["gold/80"]);
+        });
 
     public Picture Button(Recipe r)
     {
@@ -212,97 +353,207 @@ sealed class Chrome(Palette colors)
             var other => throw r.Fault($"there is no button \"{other}\""),
         };
         // A button is lighter under the pointer, and darker while it is pressed.
-        var light = r.Word(1) switch { "" => 0, "over" => .14f, "down" => -.22f, var other => throw r.Fault($"a button is over or down, not \"{other}\"") };
-        if (face == "") return RoundButton(Lit(colors[kind == "roundgold" ? "btngold" : "slate2"], light));
-        var color = Lit(colors[face], kind == "off" ? -.45f : light);
-        return Picture.Of(112, 62, (g, all) =>
+        var light = r.Word(1) switch
         {
-            const float corner = 9;
-            var q = new SKRect(all.Left + 6, all.Top + 4, all.Right - 6, all.Bottom - 8);
-            using var body = Path(Cut(q, 0, corner));
-            Shadow(g, body, 3, 3, 190);
-            using (var fill = Down(q, light < 0 ? [Lit(color, -.3f), Lit(color, -.1f), Lit(color, 0), Lit(color, .12f)]
-                : [Lit(color, .3f), Lit(color, .06f), Lit(color, -.12f), Lit(color, -.38f)], [0, .47f, .53f, 1]))
-                g.DrawPath(body, fill);
-            g.Save();
-            g.ClipPath(body, antialias: true);
-            using (var warm = Glow(new(q.MidX, q.Bottom + 4), 46, [Lit(color, .45f).WithAlpha(120), Lit(color, .45f).WithAlpha(0)])) g.DrawRect(q, warm);
-            Grain(g, q, .02f, 30, 12);
-            g.Restore();
-            using (var edge = Line(new(0, 0, 0, 210), 1.5f)) g.DrawPath(body, edge);
-            Bevel(g, q, corner, .7f, 2.3f, colors[rim], 1, .5f);
-            using (var groove = Line(new(0, 0, 0, 110), .9f)) { using var ring = Path(Cut(q, 2.8f, corner)); g.DrawPath(ring, groove); }
-            using (var shine = Line(SKColors.White, 1))
-                { using var ring = Path(Cut(q, 3.9f, corner)); shine.Shader = Fade(q, new(255, 255, 255, 95), new(255, 255, 255, 0)); g.DrawPath(ring, shine); }
-        }, new SKRect(26, 26, 26, 28), new SKRect(6, 4, 6, 8));
+            "" => 0,
+            "over" => .14f,
+            "down" => -.22f,
+            var other => throw r.Fault($"a button is over or down, not \"{other}\""),
+        };
+        if (face == "")
+            return RoundButton(Lit(colors[kind == "roundgold" ? "btngold" : "slate2"], light));
+        var color = Lit(colors[face], kind == "off" ? -.45f : light);
+        return Picture.Of(
+            112,
+            62,
+            (g, all) =>
+            {
+                const float corner = 9;
+                var q = new SKRect(all.Left + 6, all.Top + 4, all.Right - 6, all.Bottom - 8);
+                using var body = Path(Cut(q, 0, corner));
+                Shadow(g, body, 3, 3, 190);
+                using (
+                    var fill = Down(
+                        q,
+                        light < 0
+                            ? [Lit(color, -.3f), Lit(color, -.1f), Lit(color, 0), Lit(color, .12f)]
+                            : [Lit(color, .3f), Lit(color, .06f), Lit(color, -.12f), Lit(color, -.38f)],
+                        [0, .47f, .53f, 1]
+                    )
+                )
+                    g.DrawPath(body, fill);
+                g.Save();
+                g.ClipPath(body, antialias: true);
+                using (
+                    var warm = Glow(
+                        new(q.MidX, q.Bottom + 4),
+                        46,
+                        [Lit(color, .45f).WithAlpha(120), Lit(color, .45f).WithAlpha(0)]
+                    )
+                )
+                    g.DrawRect(q, warm);
+                Grain(g, q, .02f, 30, 12);
+                g.Restore();
+                using (var edge = Line(new(0, 0, 0, 210), 1.5f))
+                    g.DrawPath(body, edge);
+                Bevel(g, q, corner, .7f, 2.3f, colors[rim], 1, .5f);
+                using (var groove = Line(new(0, 0, 0, 110), .9f))
+                {
+                    using var ring = Path(Cut(q, 2.8f, corner));
+                    g.DrawPath(ring, groove);
+                }
+                using (var shine = Line(SKColors.White, 1))
+                {
+                    using var ring = Path(Cut(q, 3.9f, corner));
+                    shine.Shader = Fade(q, new(255, 255, 255, 95), new(255, 255, 255, 0));
+                    g.DrawPath(ring, shine);
+                }
+            },
+            new SKRect(26, 26, 26, 28),
+            new SKRect(6, 4, 6, 8)
+        );
     }
 
-    Picture RoundButton(SKColor face) => Picture.Of(64, 64, (g, all) =>
-    {
-        var middle = new SKPoint(all.MidX, all.MidY - 1);
-        using (var disc = Circle(middle, 27)) Shadow(g, disc, 3, 2.5f, 180);
-        Disc(g, middle, 28, face);
-    }, default, new(4, 3, 4, 5));
+    Picture RoundButton(SKColor face) =>
+        Picture.Of(
+            64,
+            64,
+            (g, all) =>
+            {
+                var middle = new SKPoint(all.MidX, all.MidY - 1);
+                using (var disc = Circle(middle, 27))
+                    Shadow(g, disc, 3, 2.5f, 180);
+                Disc(g, middle, 28, face);
+            },
+            default,
+            new(4, 3, 4, 5)
+        );
 
     /// <summary>Draws a round plate in a gold ring, for badges and round buttons.</summary>
     public void Disc(SKCanvas g, SKPoint at, float radius, SKColor face)
     {
-        using (var dark = Fill(new(0, 0, 0, 230))) g.DrawCircle(at, radius, dark);
-        using (var ring = new SKPaint { IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(at.X - radius * .6f, at.Y - radius), new(at.X + radius * .6f, at.Y + radius),
-            [colors["goldhi"], colors["gold"], colors["bronze"], Lit(colors["bronze"], -.35f)], [0, .3f, .65f, 1], SKShaderTileMode.Clamp) })
+        using (var dark = Fill(new(0, 0, 0, 230)))
+            g.DrawCircle(at, radius, dark);
+        using (
+            var ring = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(
+                    new(at.X - radius * .6f, at.Y - radius),
+                    new(at.X + radius * .6f, at.Y + radius),
+                    [colors["goldhi"], colors["gold"], colors["bronze"], Lit(colors["bronze"], -.35f)],
+                    [0, .3f, .65f, 1],
+                    SKShaderTileMode.Clamp
+                ),
+            }
+        )
             g.DrawCircle(at, radius * .965f, ring);
-        using (var inner = new SKPaint { IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(at.X - radius * .6f, at.Y - radius), new(at.X + radius * .6f, at.Y + radius),
-            [Lit(colors["bronze"], -.5f), colors["goldhi"]], SKShaderTileMode.Clamp) })
+        using (
+            var inner = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(
+                    new(at.X - radius * .6f, at.Y - radius),
+                    new(at.X + radius * .6f, at.Y + radius),
+                    [Lit(colors["bronze"], -.5f), colors["goldhi"]],
+                    SKShaderTileMode.Clamp
+                ),
+            }
+        )
             g.DrawCircle(at, radius * .885f, inner);
-        using (var fill = Glow(new(at.X, at.Y - radius * .45f), radius * 1.5f, [Lit(face, .28f), face, Lit(face, -.55f)], [0, .4f, 1]))
+        using (
+            var fill = Glow(
+                new(at.X, at.Y - radius * .45f),
+                radius * 1.5f,
+                [Lit(face, .28f), face, Lit(face, -.55f)],
+                [0, .4f, 1]
+            )
+        )
             g.DrawCircle(at, radius * .84f, fill);
-        using (var gleam = new SKPaint { IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, at.Y - radius * .8f), new(0, at.Y - radius * .05f),
-            [new(255, 255, 255, 52), new(255, 255, 255, 0)], SKShaderTileMode.Clamp) })
+        using (
+            var gleam = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(
+                    new(0, at.Y - radius * .8f),
+                    new(0, at.Y - radius * .05f),
+                    [new(255, 255, 255, 52), new(255, 255, 255, 0)],
+                    SKShaderTileMode.Clamp
+                ),
+            }
+        )
             g.DrawOval(at.X, at.Y - radius * .4f, radius * .66f, radius * .38f, gleam);
     }
 
     /// <summary>Draws the empty background of a progress bar.</summary>
-    public Picture Bar(Recipe r) => Picture.Of(48, 20, (g, q) =>
-    {
-        using (var rim = Down(q, [Lit(colors["bronze"], -.55f), colors["bronze"]])) g.DrawRoundRect(q, 10, 10, rim);
-        using (var fill = Down(q, [new(0, 0, 0, 255), colors["slate0"]])) g.DrawRoundRect(In(q, 1.2f), 9, 9, fill);
-    }, new SKRect(16, 9.5f, 16, 9.5f));
+    public Picture Bar(Recipe r) =>
+        Picture.Of(
+            48,
+            20,
+            (g, q) =>
+            {
+                using (var rim = Down(q, [Lit(colors["bronze"], -.55f), colors["bronze"]]))
+                    g.DrawRoundRect(q, 10, 10, rim);
+                using (var fill = Down(q, [new(0, 0, 0, 255), colors["slate0"]]))
+                    g.DrawRoundRect(In(q, 1.2f), 9, 9, fill);
+            },
+            new SKRect(16, 9.5f, 16, 9.5f)
+        );
 
     /// <summary>Draws the filled part of a progress bar.</summary>
     public Picture BarFill(Recipe r)
     {
         var color = colors[r.Word(0, "green")];
-        return Picture.Of(40, 16, (g, q) =>
-        {
-            using (var fill = Down(q, [Lit(color, .42f), Lit(color, .1f), Lit(color, -.12f), Lit(color, -.4f)], [0, .42f, .55f, 1]))
-                g.DrawRoundRect(q, 8, 8, fill);
-            using var shine = Fill(new(255, 255, 255, 60));
-            g.DrawRoundRect(new(q.Left + 4, q.Top + 2, q.Right - 4, q.Top + 5), 2, 2, shine);
-        }, new SKRect(12, 7.5f, 12, 7.5f));
+        return Picture.Of(
+            40,
+            16,
+            (g, q) =>
+            {
+                using (
+                    var fill = Down(
+                        q,
+                        [Lit(color, .42f), Lit(color, .1f), Lit(color, -.12f), Lit(color, -.4f)],
+                        [0, .42f, .55f, 1]
+                    )
+                )
+                    g.DrawRoundRect(q, 8, 8, fill);
+                using var shine = Fill(new(255, 255, 255, 60));
+                g.DrawRoundRect(new(q.Left + 4, q.Top + 2, q.Right - 4, q.Top + 5), 2, 2, shine);
+            },
+            new SKRect(12, 7.5f, 12, 7.5f)
+        );
     }
 
     /// <summary>Draws a thin gold line that fades out at both ends. With "jewel" it has a gem in the middle.</summary>
     public Picture Rule(Recipe r) => Picture.Of(320, 12, (g, q) =>
-    {
-        void Stroke(float y, float tall, SKColor color)
         {
-            using var fill = new SKPaint { IsAntialias = true,
-                Shader = SKShader.CreateLinearGradient(new(q.Left, 0), new(q.Right, 0),
-                [color.WithAlpha(0), color, color.WithAlpha(0)], SKShaderTileMode.Clamp) };
-            g.DrawRect(q.Left, y, q.Width, tall, fill);
-        }
-        Stroke(q.MidY - .6f, 1.2f, colors["gold"]);
-        Stroke(q.MidY + .6f, 1, new(0, 0, 0, 120));
-        if (!r.Has("jewel")) return;
-        g.Translate(q.MidX, q.MidY);
-        g.RotateDegrees(45);
-        using var dark = Fill(new(0, 0, 0, 200)); g.DrawRect(-4, -4, 8, 8, dark);
-        using var gold = Fill(colors["goldhi"]); g.DrawRect(-3, -3, 6, 6, gold);
-        using var stone = Fill(colors["red"]); g.DrawRect(-1.6f, -1.6f, 3.2f, 3.2f, stone);
-    });
+            void Stroke(float y, float tall, SKColor color)
+            {
+                using var fill = new SKPaint
+                {
+                    IsAntialias = true,
+                    Shader = SKShader.CreateLinearGradient(
+                        new(q.Left, 0),
+                        new(q.Right, 0),
+                        [color.WithAlpha(0), color, color.WithAlpha(0)],
+                        SKShaderTileMode.Clamp
+                    ),
+                };
+                g.DrawRect(q.Left, y, q.Width, tall, fill);
+            }
+            Stroke(q.MidY - .6f, 1.2f, colors["gold"]);
+            Stroke(q.MidY + .6f, 1, new(0, 0, 0, 120));
+            if (!r.Has("jewel"))
+                return;
+            g.Translate(q.MidX, q.MidY);
+            g.RotateDegrees(45);
+            using var dark = Fill(new(0, 0, 0, 200));
+            g.DrawRect(-4, -4, 8, 8, dark);
+            using var gold = Fill(colors["goldhi"]);
+            g.DrawRect(-3, -3, 6, 6, gold);
+            using var stone = Fill(colors["red"]);
+            g.DrawRect(-1.6f, -1.6f, 3.2f, 3.2f, stone);
+        });
 
     /// <summary>Draws the red dot that marks everything that waits for the player.</summary>
     public Picture Dot(Recipe r)
@@ -310,9 +561,18 @@ sealed class Chrome(Palette colors)
         var color = colors[r.Word(0, "red")];
         return Picture.Of(22, 22, (g, q) =>
         {
-            using (var dark = Fill(new(0, 0, 0, 150))) g.DrawCircle(q.MidX, q.MidY + .8f, 10, dark);
-            using (var rim = Fill(colors["parch"])) g.DrawCircle(q.MidX, q.MidY, 9.4f, rim);
-            using (var fill = Glow(new(q.MidX - 2, q.MidY - 4), 12, [Lit(color, .45f), color, Lit(color, -.35f)], [0, .5f, 1]))
+            using (var dark = Fill(new(0, 0, 0, 150)))
+                g.DrawCircle(q.MidX, q.MidY + .8f, 10, dark);
+            using (var rim = Fill(colors["parch"]))
+                g.DrawCircle(q.MidX, q.MidY, 9.4f, rim);
+            using (
+                var fill = Glow(
+                    new(q.MidX - 2, q.MidY - 4),
+                    12,
+                    [Lit(color, .45f), color, Lit(color, -.35f)],
+                    [0, .5f, 1]
+                )
+            )
                 g.DrawCircle(q.MidX, q.MidY, 7.6f, fill);
         });
     }
@@ -321,41 +581,69 @@ sealed class Chrome(Palette colors)
     public Picture Frame(Recipe r)
     {
         var color = colors[r.Word(0, "q1")];
-        return Picture.Of(88, 88, (g, q) =>
-        {
-            // Cut off only a little, so that the frame covers the corners of the picture below it.
-            const float corner = 5.5f;
-            using (var edge = Line(new(0, 0, 0, 230), 1.4f)) { using var ring = Path(Cut(q, .7f, corner)); g.DrawPath(ring, edge); }
-            Bevel(g, q, corner, 1, 2.8f, Lit(color, .18f), 1, .5f);
-            Bevel(g, q, corner, 2.8f, 4.2f, color, -1, .6f);
-            using (var edge = Line(new(0, 0, 0, 170), 1)) { using var ring = Path(Cut(q, 4.7f, corner)); g.DrawPath(ring, edge); }
-        }, 22);
+        return Picture.Of(
+            88,
+            88,
+            (g, q) =>
+            {
+                // Cut off only a little, so that the frame covers the corners of the picture below it.
+                const float corner = 5.5f;
+                using (var edge = Line(new(0, 0, 0, 230), 1.4f))
+                {
+                    using var ring = Path(Cut(q, .7f, corner));
+                    g.DrawPath(ring, edge);
+                }
+                Bevel(g, q, corner, 1, 2.8f, Lit(color, .18f), 1, .5f);
+                Bevel(g, q, corner, 2.8f, 4.2f, color, -1, .6f);
+                using (var edge = Line(new(0, 0, 0, 170), 1))
+                {
+                    using var ring = Path(Cut(q, 4.7f, corner));
+                    g.DrawPath(ring, edge);
+                }
+            },
+            22
+        );
     }
 
     public Picture Flat(Recipe r) => Picture.Of(4, 4, (g, q) => g.Clear(colors[r.Word(0, "night")]), 1);
 
     /// <summary>
-    /// Draws a gradient from clear to dark, on which texts over a picture can be read. With "hold" it is fully dark well before its end.
+    /// Draws a gradient from clear to dark, on which texts over a picture can be read. With "hold" it is fully dark
+    /// well before its end.
     /// </summary>
     public Picture Shade(Recipe r)
     {
         var color = colors[r.Word(1, "night")];
         var full = r.Has("hold") ? .4f : 1;
-        return Picture.Of(64, 64, (g, q) =>
-        {
-            var (from, to) = r.Word(0, "down") switch
+        return Picture.Of(
+            64,
+            64,
+            (g, q) =>
             {
-                "down" => (new SKPoint(0, 0), new SKPoint(0, q.Height)),
-                "up" => (new SKPoint(0, q.Height), new SKPoint(0, 0)),
-                "right" => (new SKPoint(0, 0), new SKPoint(q.Width, 0)),
-                "left" => (new SKPoint(q.Width, 0), new SKPoint(0, 0)),
-                var other => throw r.Fault($"a shade goes down, up, left or right, not \"{other}\""),
-            };
-            using var fill = new SKPaint { IsDither = true,
-                Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color],
-                [0, .55f * full, full], SKShaderTileMode.Clamp) };
-            g.DrawRect(q, fill);
-        // Keep a border that doesn't stretch. Otherwise the outermost pixels would mix with the neighbouring sprite of the sheet.
-        }, r.Word(0, "down") is "down" or "up" ? new SKRect(2, 0, 2, 0) : new SKRect(0, 2, 0, 2));
+                var (from, to) = r.Word(0, "down") switch
+                {
+                    "down" => (new SKPoint(0, 0), new SKPoint(0, q.Height)),
+                    "up" => (new SKPoint(0, q.Height), new SKPoint(0, 0)),
+                    "right" => (new SKPoint(0, 0), new SKPoint(q.Width, 0)),
+                    "left" => (new SKPoint(q.Width, 0), new SKPoint(0, 0)),
+                    var other => throw r.Fault($"a shade goes down, up, left or right, not \"{other}\""),
+                };
+                using var fill = new SKPaint
+                {
+                    IsDither = true,
+                    Shader = SKShader.CreateLinearGradient(
+                        from,
+                        to,
+                        [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color],
+                        [0, .55f * full, full],
+                        SKShaderTileMode.Clamp
+                    ),
+                };
+                g.DrawRect(q, fill);
+                // Keep a border that doesn't stretch. Otherwise the outermost pixels would mix with the neighbouring
+                // sprite of the sheet.
+            },
+            r.Word(0, "down") is "down" or "up" ? new SKRect(2, 0, 2, 0) : new SKRect(0, 2, 0, 2)
+        );
     }
 }

@@ -8,18 +8,28 @@ namespace ArtTool.Paint;
 sealed class Coins(Palette colors, Shapes shapes)
 {
     /// <summary>
-    /// Draws two coins, one in front of the other; with "one" only one. Recipe: coin SHAPE COLOR [COLOR2] [size=96] [one].
+    /// Draws two coins, one in front of the other; with "one" only one. Recipe: coin SHAPE COLOR [COLOR2] [size=96]
+    /// [one].
     /// </summary>
     public Picture Coin(Recipe r)
     {
         var size = (int)(r.Number("size", 96) * Picture.Scale);
         using var sign = shapes[r.Word(0)];
-        SKColor high = colors[r.Word(1, "gold")], low = colors[r.Word(2, r.Word(1, "gold"))];
+        SKColor high = colors[r.Word(1, "gold")];
+        SKColor low = colors[r.Word(2, r.Word(1, "gold"))];
         var result = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(result);
         g.Clear(SKColors.Transparent);
-        if (!r.Has("one")) Strike(g, new(size * .66f, size * .35f), size * .295f, sign, Lit(high, -.18f), Lit(low, -.3f));
-        Strike(g, r.Has("one") ? new(size * .5f, size * .49f) : new(size * .4f, size * .57f), size * (r.Has("one") ? .43f : .355f), sign, high, low);
+        if (!r.Has("one"))
+            Strike(g, new(size * .66f, size * .35f), size * .295f, sign, Lit(high, -.18f), Lit(low, -.3f));
+        Strike(
+            g,
+            r.Has("one") ? new(size * .5f, size * .49f) : new(size * .4f, size * .57f),
+            size * (r.Has("one") ? .43f : .355f),
+            sign,
+            high,
+            low
+        );
         return new(result);
     }
 
@@ -29,19 +39,29 @@ sealed class Coins(Palette colors, Shapes shapes)
         var half = side / 2f;
         // The edge of the coin, which shows below its face
         using (var edge = Circle(new(half, half + radius * .1f), radius))
-        using (var carved = Carving.Draw(edge, side, side, side, Lit(high, -.35f), Lit(low, -.5f), .3f)) Put(carved, 0);
+        using (var carved = Carving.Draw(edge, side, side, side, Lit(high, -.35f), Lit(low, -.5f), .3f))
+            Put(carved, 0);
         using (var disc = Circle(new(half, half), radius))
-        using (var carved = Carving.Draw(disc, side, side, side * .8f, Lit(high, .12f), low, .8f)) Put(carved, 0);
+        using (var carved = Carving.Draw(disc, side, side, side * .8f, Lit(high, .12f), low, .8f))
+            Put(carved, 0);
         // The inner area lies lower than the rim: it is dark at the top, in the rim's shadow, and bright at the bottom.
         var field = SKRect.Create(middle.X - radius * .8f, middle.Y - radius * .8f, radius * 1.6f, radius * 1.6f);
-        using (var fill = Down(field, [Lit(low, -.52f), Lit(low, -.22f), Lit(high, .1f)], [0, .45f, 1])) g.DrawOval(field, fill);
-        using (var line = Line(Lit(low, -.6f), radius * .03f)) g.DrawOval(field, line);
+        using (var fill = Down(field, [Lit(low, -.52f), Lit(low, -.22f), Lit(high, .1f)], [0, .45f, 1]))
+            g.DrawOval(field, fill);
+        using (var line = Line(Lit(low, -.6f), radius * .03f))
+            g.DrawOval(field, line);
         var inner = (int)(radius * 1.3f);
         using var own = new SKPath(sign);
         own.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));
         using var relief = Carving.Draw(own, inner, inner, inner, Lit(high, .38f), Lit(high, .05f), .9f);
         Put(relief, 0);
 
-        void Put(SKBitmap part, float down) => g.DrawBitmap(part, middle.X - part.Width / 2f, middle.Y - part.Height / 2f + down, SKSamplingOptions.Default);
+        void Put(SKBitmap part, float down) =>
+            g.DrawBitmap(
+                part,
+                middle.X - part.Width / 2f,
+                middle.Y - part.Height / 2f + down,
+                SKSamplingOptions.Default
+            );
     }
 }

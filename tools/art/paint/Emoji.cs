@@ -14,16 +14,30 @@ sealed class Emoji(Palette colors)
     public Picture Draw(Recipe r)
     {
         var number = (int)r.Float(0, 1) - 1;
-        int eyes = number % 10, mouth = number / 10 % 9;
+        int eyes = number % 10;
+        int mouth = number / 10 % 9;
         return Picture.Of(Size, Size, (g, q) =>
         {
             var middle = new SKPoint(q.MidX, q.MidY - .5f);
-            using (var disc = Circle(middle, 17.5f)) Shadow(g, disc, 1.6f, 1.4f, 150);
-            using (var rim = Fill(new(96, 52, 12))) g.DrawCircle(middle, 18, rim);
-            var face = mouth == 7 ? colors["red"] : mouth == 8 ? colors["green"] : colors["amber"];
-            using (var skin = Glow(new(middle.X - 4, middle.Y - 8), 30, [Lit(face, .62f), Lit(face, .22f), Lit(face, -.2f)], [0, .5f, 1]))
+            using (var disc = Circle(middle, 17.5f))
+                Shadow(g, disc, 1.6f, 1.4f, 150);
+            using (var rim = Fill(new(96, 52, 12)))
+                g.DrawCircle(middle, 18, rim);
+            var face =
+                mouth == 7 ? colors["red"]
+                : mouth == 8 ? colors["green"]
+                : colors["amber"];
+            using (
+                var skin = Glow(
+                    new(middle.X - 4, middle.Y - 8),
+                    30,
+                    [Lit(face, .62f), Lit(face, .22f), Lit(face, -.2f)],
+                    [0, .5f, 1]
+                )
+            )
                 g.DrawCircle(middle, 16.9f, skin);
-            using (var gleam = Fill(new(255, 255, 255, 60))) g.DrawOval(middle.X - 3, middle.Y - 11, 8, 3.6f, gleam);
+            using (var gleam = Fill(new(255, 255, 255, 60)))
+                g.DrawOval(middle.X - 3, middle.Y - 11, 8, 3.6f, gleam);
             g.Translate(middle.X, middle.Y);
             Eyes(g, eyes);
             Mouth(g, mouth);
@@ -56,15 +70,36 @@ sealed class Emoji(Palette colors)
             var x = side * 6f;
             switch (kind)
             {
-                case 0: g.DrawOval(x, -3, 2.1f, 2.9f, dark); g.DrawCircle(x - .6f, -4.1f, .8f, white); break;
-                case 1: Curve(g, 1.8f, ink, x - 3, -2, x, -6.4f, x + 3, -2); break;                           // laughing
-                case 2: Curve(g, 1.8f, ink, x - 3, -4, x, -.6f, x + 3, -4); break;                            // asleep
-                case 3: g.DrawCircle(x, -3.4f, 4, white); g.DrawCircle(x + 1, -3, 1.8f, dark); break;         // wide open
-                case 4: g.DrawOval(x, -2.4f, 2, 2.4f, dark); Curve(g, 1.8f, ink, x - side * 3.6f, -6, x, -7, x + side * 3, -9.4f); break;   // worried
-                case 5: g.DrawOval(x, -2.2f, 2, 2.4f, dark); Curve(g, 2, ink, x + side * 3.4f, -8.4f, x, -7, x - side * 3.2f, -5.2f); break; // angry
-                case 6 when side < 0: Curve(g, 1.8f, ink, x - 3, -3, x, -5.6f, x + 3, -3); break;             // winks
-                case 6: g.DrawOval(x, -3, 2.1f, 2.9f, dark); g.DrawCircle(x - .6f, -4.1f, .8f, white); break;
-                case 7:                                                                                       // in love
+                case 0:
+                    g.DrawOval(x, -3, 2.1f, 2.9f, dark);
+                    g.DrawCircle(x - .6f, -4.1f, .8f, white);
+                    break;
+                case 1:
+                    Curve(g, 1.8f, ink, x - 3, -2, x, -6.4f, x + 3, -2);
+                    break; // laughing
+                case 2:
+                    Curve(g, 1.8f, ink, x - 3, -4, x, -.6f, x + 3, -4);
+                    break; // asleep
+                case 3:
+                    g.DrawCircle(x, -3.4f, 4, white);
+                    g.DrawCircle(x + 1, -3, 1.8f, dark);
+                    break; // wide open
+                case 4:
+                    g.DrawOval(x, -2.4f, 2, 2.4f, dark);
+                    Curve(g, 1.8f, ink, x - side * 3.6f, -6, x, -7, x + side * 3, -9.4f);
+                    break; // worried
+                case 5:
+                    g.DrawOval(x, -2.2f, 2, 2.4f, dark);
+                    Curve(g, 2, ink, x + side * 3.4f, -8.4f, x, -7, x - side * 3.2f, -5.2f);
+                    break; // angry
+                case 6 when side < 0:
+                    Curve(g, 1.8f, ink, x - 3, -3, x, -5.6f, x + 3, -3);
+                    break; // winks
+                case 6:
+                    g.DrawOval(x, -3, 2.1f, 2.9f, dark);
+                    g.DrawCircle(x - .6f, -4.1f, .8f, white);
+                    break;
+                case 7: // in love
                     using (var heart = Fill(colors["red"]))
                     using (var tip = Path(new(x - 3.2f, -3.8f), new(x + 3.2f, -3.8f), new(x, .2f)))
                     {
@@ -73,12 +108,17 @@ sealed class Emoji(Palette colors)
                         g.DrawPath(tip, heart);
                     }
                     break;
-                case 8:                                                                                       // dazed
-                    using (var pen = Pen(1.8f)) { g.DrawLine(x - 2.2f, -5.4f, x + 2.2f, -1, pen); g.DrawLine(x - 2.2f, -1, x + 2.2f, -5.4f, pen); }
+                case 8: // dazed
+                    using (var pen = Pen(1.8f))
+                    {
+                        g.DrawLine(x - 2.2f, -5.4f, x + 2.2f, -1, pen);
+                        g.DrawLine(x - 2.2f, -1, x + 2.2f, -5.4f, pen);
+                    }
                     break;
-                default:                                                                                      // in tears
+                default: // in tears
                     g.DrawOval(x, -3, 2, 2.7f, dark);
-                    using (var tear = Fill(colors["q3"])) g.DrawOval(x + side * 2.6f, 3, 1.8f, 3.4f, tear);
+                    using (var tear = Fill(colors["q3"]))
+                        g.DrawOval(x + side * 2.6f, 3, 1.8f, 3.4f, tear);
                     break;
             }
         }
@@ -90,23 +130,48 @@ sealed class Emoji(Palette colors)
         using var tongue = Fill(new(222, 92, 84));
         switch (kind)
         {
-            case 0: Curve(g, 1.9f, ink, -6, 5.6f, 0, 11, 6, 5.6f); break;
+            case 0:
+                Curve(g, 1.9f, ink, -6, 5.6f, 0, 11, 6, 5.6f);
+                break;
             case 1:
                 using (var open = new SKPathBuilder())
                 {
-                    open.MoveTo(-7.4f, 4.4f); open.LineTo(7.4f, 4.4f); open.QuadTo(6.4f, 13.2f, 0, 13.2f); open.QuadTo(-6.4f, 13.2f, -7.4f, 4.4f);
+                    open.MoveTo(-7.4f, 4.4f);
+                    open.LineTo(7.4f, 4.4f);
+                    open.QuadTo(6.4f, 13.2f, 0, 13.2f);
+                    open.QuadTo(-6.4f, 13.2f, -7.4f, 4.4f);
                     using var path = open.Detach();
                     g.DrawPath(path, dark);
-                    g.Save(); g.ClipPath(path); g.DrawOval(0, 13, 4.6f, 3.4f, tongue); g.Restore();
+                    g.Save();
+                    g.ClipPath(path);
+                    g.DrawOval(0, 13, 4.6f, 3.4f, tongue);
+                    g.Restore();
                 }
                 break;
-            case 2: Curve(g, 1.9f, ink, -5.6f, 9.6f, 0, 4.4f, 5.6f, 9.6f); break;
-            case 3: g.DrawOval(0, 8, 3, 3.8f, dark); break;
-            case 4: using (var pen = Pen(1.9f)) g.DrawLine(-5, 7.6f, 5, 7.6f, pen); break;
-            case 5: Curve(g, 1.9f, ink, -6, 5.6f, 0, 10, 6, 5.6f); g.DrawOval(2.6f, 9.6f, 2.5f, 3.2f, tongue); break;
-            case 6: Curve(g, 1.9f, ink, -5, 8.6f, 1, 9.2f, 6, 4.6f); break;
-            case 7: Curve(g, 2.1f, ink, -6, 10, 0, 4, 6, 10); break;
-            default: Curve(g, 1.9f, ink, -6, 7, -3, 4.4f, 0, 7.4f); Curve(g, 1.9f, ink, 0, 7.4f, 3, 10.4f, 6, 7.4f); break;
+            case 2:
+                Curve(g, 1.9f, ink, -5.6f, 9.6f, 0, 4.4f, 5.6f, 9.6f);
+                break;
+            case 3:
+                g.DrawOval(0, 8, 3, 3.8f, dark);
+                break;
+            case 4:
+                using (var pen = Pen(1.9f))
+                    g.DrawLine(-5, 7.6f, 5, 7.6f, pen);
+                break;
+            case 5:
+                Curve(g, 1.9f, ink, -6, 5.6f, 0, 10, 6, 5.6f);
+                g.DrawOval(2.6f, 9.6f, 2.5f, 3.2f, tongue);
+                break;
+            case 6:
+                Curve(g, 1.9f, ink, -5, 8.6f, 1, 9.2f, 6, 4.6f);
+                break;
+            case 7:
+                Curve(g, 2.1f, ink, -6, 10, 0, 4, 6, 10);
+                break;
+            default:
+                Curve(g, 1.9f, ink, -6, 7, -3, 4.4f, 0, 7.4f);
+                Curve(g, 1.9f, ink, 0, 7.4f, 3, 10.4f, 6, 7.4f);
+                break;
         }
     }
 }

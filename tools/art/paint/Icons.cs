@@ -9,12 +9,19 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
 {
     SKPath Shape(Recipe r, int word = 0)
     {
-        try { return shapes[r.Word(word)]; }
-        catch (ArgumentException e) { throw r.Fault(e.Message); }
+        try
+        {
+            return shapes[r.Word(word)];
+        }
+        catch (ArgumentException e)
+        {
+            throw r.Fault(e.Message);
+        }
     }
 
     /// <summary>
-    /// Draws a flat icon. Recipe: icon SHAPE [COLOR] [size=48]. Without a colour it is light grey, and the layout tints it.
+    /// Draws a flat icon. Recipe: icon SHAPE [COLOR] [size=48]. Without a colour it is light grey, and the layout tints
+    /// it.
     /// </summary>
     public Picture Icon(Recipe r)
     {
@@ -31,29 +38,63 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         g.Save();
         g.Translate(r.MidX - 256 * scale, r.MidY - 256 * scale);
         g.Scale(scale);
-        using (var soft = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, 120), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9) })
-            { g.Save(); g.Translate(0, 12); g.DrawPath(path, soft); g.Restore(); }
-        using (var edge = new SKPaint { IsAntialias = true, Color = new(7, 9, 15, 235), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 24,
-            StrokeJoin = SKStrokeJoin.Round })
+        using (
+            var soft = new SKPaint
+            {
+                IsAntialias = true,
+                Color = new(0, 0, 0, 120),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9),
+            }
+        )
+        {
+            g.Save();
+            g.Translate(0, 12);
+            g.DrawPath(path, soft);
+            g.Restore();
+        }
+        using (
+            var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Color = new(7, 9, 15, 235),
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = 24,
+                StrokeJoin = SKStrokeJoin.Round,
+            }
+        )
             g.DrawPath(path, edge);
-        using (var fill = Down(new(0, 20, 512, 500), [Lit(color, .5f), Lit(color, .08f), Lit(color, -.34f)], [0, .5f, 1])) g.DrawPath(path, fill);
+        using (
+            var fill = Down(new(0, 20, 512, 500), [Lit(color, .5f), Lit(color, .08f), Lit(color, -.34f)], [0, .5f, 1])
+        )
+            g.DrawPath(path, fill);
         g.Restore();
     }
 
-    /// <summary>Draws a sign on a round plate in a gold ring. Recipe: badge SHAPE [COLOR] [face=slate2] [size=72].</summary>
+    /// <summary>
+    /// Draws a sign on a round plate in a gold ring. Recipe: badge SHAPE [COLOR] [face=slate2] [size=72].
+    /// </summary>
     public Picture Badge(Recipe r)
     {
         var size = r.Number("size", 72);
         var path = Shape(r);
-        return Picture.Of(size, size, (g, q) =>
-        {
-            using (var disc = Circle(new(q.MidX, q.MidY), size * .44f)) Shadow(g, disc, size * .035f, size * .03f, 170);
-            chrome.Disc(g, new(q.MidX, q.MidY), size * .465f, colors[r.Text("face", "slate2")]);
-            Sign(g, In(q, size * .215f), path, colors[r.Word(1, "goldhi")]);
-        }, default, new(size * .03f, size * .03f, size * .03f, size * .03f));
+        return Picture.Of(
+            size,
+            size,
+            (g, q) =>
+            {
+                using (var disc = Circle(new(q.MidX, q.MidY), size * .44f))
+                    Shadow(g, disc, size * .035f, size * .03f, 170);
+                chrome.Disc(g, new(q.MidX, q.MidY), size * .465f, colors[r.Text("face", "slate2")]);
+                Sign(g, In(q, size * .215f), path, colors[r.Word(1, "goldhi")]);
+            },
+            default,
+            new(size * .03f, size * .03f, size * .03f, size * .03f)
+        );
     }
 
-    /// <summary>Draws the shape as a solid object with rounded edges. Recipe: relief SHAPE COLOR [COLOR2] [size=96].</summary>
+    /// <summary>
+    /// Draws the shape as a solid object with rounded edges. Recipe: relief SHAPE COLOR [COLOR2] [size=96].
+    /// </summary>
     public Picture Relief(Recipe r)
     {
         var size = (int)(r.Number("size", 96) * Picture.Scale);
@@ -61,6 +102,16 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         var scale = (size - inset * 2) / 512;
         using var path = Shape(r);
         path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, inset, inset));
-        return new(Carving.Draw(path, size, size, size, colors[r.Word(1, "gold")], colors[r.Word(2, r.Word(1, "gold"))], r.Number("shine", .6f)));
+        return new(
+            Carving.Draw(
+                path,
+                size,
+                size,
+                size,
+                colors[r.Word(1, "gold")],
+                colors[r.Word(2, r.Word(1, "gold"))],
+                r.Number("shine", .6f)
+            )
+        );
     }
 }

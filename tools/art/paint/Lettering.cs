@@ -5,20 +5,36 @@ using static ArtTool.Paint.Brush;
 
 namespace ArtTool.Paint;
 
-/// <summary>Texts that are pictures: the game's name, victory and defeat, and the digits that rise in battles.</summary>
+/// <summary>
+/// Texts that are pictures: the game's name, victory and defeat, and the digits that rise in battles.
+/// </summary>
 sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
 {
-    /// <summary>Draws a name in large gold letters with a sign above them. Recipe: logo WORD [shape=castle] [size=520x170].</summary>
+    /// <summary>
+    /// Draws a name in large gold letters with a sign above them. Recipe: logo WORD [shape=castle] [size=520x170].
+    /// </summary>
     public Picture Logo(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "520x170"));
-        int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale;
-        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .06f, titles), new SKRect(width * .05f, height * .34f, width * .95f, height * .86f));
+        int width = (int)size[0] * Picture.Scale;
+        int height = (int)size[1] * Picture.Scale;
+        using var letters = Fit(
+            Outline(r.Word(0).Replace('_', ' '), .06f, titles),
+            new SKRect(width * .05f, height * .34f, width * .95f, height * .86f)
+        );
         using var glow = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(glow);
         g.Clear(SKColors.Transparent);
-        using (var dark = new SKPaint { IsAntialias = true, Color = new(6, 8, 18, 190), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = height * .03f,
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .05f) })
+        using (
+            var dark = new SKPaint
+            {
+                IsAntialias = true,
+                Color = new(6, 8, 18, 190),
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = height * .03f,
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .05f),
+            }
+        )
             g.DrawPath(letters, dark);
         using var carved = Carving.Draw(letters, width, height, height * .9f, colors["goldhi"], colors["btngold"], .9f);
         g.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
@@ -27,13 +43,19 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         var middle = new SKPoint(width / 2f, height * .18f);
         foreach (var side in new[] { -1, 1 })
         {
-            using var line = Path(new(middle.X + side * height * .2f, middle.Y - height * .012f), new(middle.X + side * width * .4f, middle.Y),
-                new(middle.X + side * height * .2f, middle.Y + height * .012f));
+            using var line = Path(
+                new(middle.X + side * height * .2f, middle.Y - height * .012f),
+                new(middle.X + side * width * .4f, middle.Y),
+                new(middle.X + side * height * .2f, middle.Y + height * .012f)
+            );
             using var gold = Fill(colors["gold"]);
             Shadow(g, line, height * .01f, height * .012f, 200);
             g.DrawPath(line, gold);
         }
-        using var sign = Fit(shapes[r.Text("shape", "castle")], SKRect.Create(middle.X - height * .15f, middle.Y - height * .15f, height * .3f, height * .3f));
+        using var sign = Fit(
+            shapes[r.Text("shape", "castle")],
+            SKRect.Create(middle.X - height * .15f, middle.Y - height * .15f, height * .3f, height * .3f)
+        );
         using var emblem = Carving.Draw(sign, width, height, height * .4f, colors["goldhi"], colors["gold"], .8f);
         g.DrawBitmap(emblem, 0, 0, SKSamplingOptions.Default);
         return new(glow.Copy());
@@ -43,8 +65,12 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     public Picture Word(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "200x60"));
-        int width = (int)(size[0] * Picture.Scale), height = (int)(size[1] * Picture.Scale);
-        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .03f, titles), In(new SKRect(0, 0, width, height), height * .1f));
+        int width = (int)(size[0] * Picture.Scale);
+        int height = (int)(size[1] * Picture.Scale);
+        using var letters = Fit(
+            Outline(r.Word(0).Replace('_', ' '), .03f, titles),
+            In(new SKRect(0, 0, width, height), height * .1f)
+        );
         var color = colors[r.Word(1, "gold")];
         return new(Carving.Draw(letters, width, height, height * 1.1f, Lit(color, .35f), color, .7f));
     }
@@ -58,11 +84,23 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return Picture.Of(size[0], size[1], (g, q) =>
         {
             using var plate = new SKRoundRect(In(q, 2), size[1] * .28f);
-            using (var fill = Down(q, [Lit(color, .12f), Lit(color, -.3f)], [0, 1])) g.DrawRoundRect(plate, fill);
-            using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = colors["goldhi"] })
+            using (var fill = Down(q, [Lit(color, .12f), Lit(color, -.3f)], [0, 1]))
+                g.DrawRoundRect(plate, fill);
+            using (
+                var edge = new SKPaint
+                {
+                    IsAntialias = true,
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = 1.4f,
+                    Color = colors["goldhi"],
+                }
+            )
                 g.DrawRoundRect(plate, edge);
             using var letters = Fill(colors["parch"]);
-            using var fitting = Fit(new SKPath(word), SKRect.Create(q.Left + size[0] * .1f, q.Top + size[1] * .28f, size[0] * .8f, size[1] * .44f));
+            using var fitting = Fit(
+                new SKPath(word),
+                SKRect.Create(q.Left + size[0] * .1f, q.Top + size[1] * .28f, size[0] * .8f, size[1] * .44f)
+            );
             g.DrawPath(fitting, letters);
         });
     }
@@ -79,18 +117,36 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return Picture.Of(wide, tall, (g, q) =>
         {
             using var path = font.GetTextPath(text, new SKPoint(2, tall * .86f));
-            using (var edge = new SKPaint { IsAntialias = true, Color = new(10, 8, 12, 240), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 4,
-                StrokeJoin = SKStrokeJoin.Round })
+            using (
+                var edge = new SKPaint
+                {
+                    IsAntialias = true,
+                    Color = new(10, 8, 12, 240),
+                    Style = SKPaintStyle.StrokeAndFill,
+                    StrokeWidth = 4,
+                    StrokeJoin = SKStrokeJoin.Round,
+                }
+            )
                 g.DrawPath(path, edge);
             using var fill = Down(new(0, tall * .2f, 0, tall * .86f), [Lit(color, .55f), color, Lit(color, -.25f)]);
             g.DrawPath(path, fill);
         });
     }
 
-    /// <summary>Font files for titles and for labels. A word is drawn with the first font that has all of its letters.</summary>
-    static readonly string[] titles = [Fine, "NotoSerif-Bold.ttf", "NotoSerifCJK-Bold.otf", "NotoNaskhArabic-Bold.ttf", Rare],
-        signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
-    const string Fine = "NotoSerifDisplay-Bold.ttf", Rare = "DroidSansFallbackFull.ttf";
+    /// <summary>
+    /// Font files for titles and for labels. A word is drawn with the first font that has all of its letters.
+    /// </summary>
+    static readonly string[] titles =
+    [
+        Fine,
+        "NotoSerif-Bold.ttf",
+        "NotoSerifCJK-Bold.otf",
+        "NotoNaskhArabic-Bold.ttf",
+        Rare,
+    ];
+    static readonly string[] signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
+    const string Fine = "NotoSerifDisplay-Bold.ttf";
+    const string Rare = "DroidSansFallbackFull.ttf";
 
     SKPath Outline(string text, float spacing, string[] faces)
     {
@@ -116,8 +172,11 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         foreach (var (glyph, place) in word.GlyphInfos.Zip(word.GlyphPositions))
         {
             using var letter = font.GetGlyphPath((ushort)glyph.Codepoint);
-            letter?.Transform(SKMatrix.CreateTranslation(x + place.XOffset * tall / unit, -place.YOffset * tall / unit));
-            if (letter is not null) all.AddPath(letter);
+            letter?.Transform(
+                SKMatrix.CreateTranslation(x + place.XOffset * tall / unit, -place.YOffset * tall / unit)
+            );
+            if (letter is not null)
+                all.AddPath(letter);
             x += place.XAdvance * tall / unit + gap;
         }
         return all.Detach();
@@ -134,7 +193,14 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var bounds = path.TightBounds;
         var scale = MathF.Min(into.Width / bounds.Width, into.Height / bounds.Height);
-        path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, into.MidX - bounds.MidX * scale, into.MidY - bounds.MidY * scale));
+        path.Transform(
+            SKMatrix.CreateScaleTranslation(
+                scale,
+                scale,
+                into.MidX - bounds.MidX * scale,
+                into.MidY - bounds.MidY * scale
+            )
+        );
         return path;
     }
 }

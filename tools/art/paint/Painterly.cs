@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace ArtTool.Paint;
 
 /// <summary>
-/// A filter that makes a computed picture look painted. Every pixel takes the colour of the most even patch beside it, so areas merge into
-/// strokes while edges stay sharp.
+/// A filter that makes a computed picture look painted. Every pixel takes the colour of the most even patch beside it,
+/// so areas merge into strokes while edges stay sharp.
 /// </summary>
 static class Painterly
 {
@@ -13,12 +13,14 @@ static class Painterly
 
     public static void Apply(SKBitmap bitmap, int radius, float strength = 1)
     {
-        int width = bitmap.Width, height = bitmap.Height;
+        int width = bitmap.Width;
+        int height = bitmap.Height;
         var from = new Vector4[width * height];
         unsafe
         {
             var bytes = (byte*)bitmap.GetPixels();
-            for (var i = 0; i < from.Length; i++) from[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / 255;
+            for (var i = 0; i < from.Length; i++)
+                from[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / 255;
         }
         var patches = Patches(radius);
         var target = bitmap.GetPixels();
@@ -27,12 +29,14 @@ static class Painterly
             for (var x = 0; x < width; x++)
             {
                 var own = from[y * width + x];
-                if (own.W == 0) continue;
+                if (own.W == 0)
+                    continue;
                 Vector4 sum = default;
                 var weights = 0f;
                 foreach (var patch in patches)
                 {
-                    Vector4 mean = default, square = default;
+                    Vector4 mean = default;
+                    Vector4 square = default;
                     foreach (var (dx, dy) in patch)
                     {
                         var c = from[Math.Clamp(y + dy, 0, height - 1) * width + Math.Clamp(x + dx, 0, width - 1)];
@@ -41,7 +45,8 @@ static class Painterly
                     }
                     mean /= patch.Length;
                     var spread = square / patch.Length - mean * mean;
-                    var weight = 1 / (1e-5f + MathF.Pow(MathF.Max(0, spread.X + spread.Y + spread.Z + spread.W), 2) * 1e4f);
+                    var weight =
+                        1 / (1e-5f + MathF.Pow(MathF.Max(0, spread.X + spread.Y + spread.Z + spread.W), 2) * 1e4f);
                     sum += mean * weight;
                     weights += weight;
                 }
@@ -63,12 +68,13 @@ static class Painterly
     {
         var patches = Enumerable.Range(0, Sectors).Select(_ => new List<(int, int)> { (0, 0) }).ToArray();
         for (var dy = -radius; dy <= radius; dy++)
-            for (var dx = -radius; dx <= radius; dx++)
-            {
-                if (dx == 0 && dy == 0 || dx * dx + dy * dy > radius * radius + 1) continue;
-                var sector = (int)MathF.Round(MathF.Atan2(dy, dx) / MathF.Tau * Sectors);
-                patches[(sector + Sectors) % Sectors].Add((dx, dy));
-            }
+        for (var dx = -radius; dx <= radius; dx++)
+        {
+            if (dx == 0 && dy == 0 || dx * dx + dy * dy > radius * radius + 1)
+                continue;
+            var sector = (int)MathF.Round(MathF.Atan2(dy, dx) / MathF.Tau * Sectors);
+            patches[(sector + Sectors) % Sectors].Add((dx, dy));
+        }
         return [.. patches.Select(p => p.ToArray())];
     }
 }

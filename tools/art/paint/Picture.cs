@@ -7,42 +7,71 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
 {
     /// <summary>How far the sprite reaches beyond the object that shows it, for example with its shadow.</summary>
     public SKRectI Overhang { get; init; }
+
     /// <summary>Parts of a single picture that also have names, such as a hero's face.</summary>
     public (string Name, SKRectI Area)[] Cuts { get; init; } = [];
 
-    /// <summary>Pixels per unit of the interface. With 2, pictures are sharp on displays that are scaled to 200 per cent.</summary>
+    /// <summary>
+    /// Pixels per unit of the interface. With 2, pictures are sharp on displays that are scaled to 200 per cent.
+    /// </summary>
     public const int Scale = 2;
 
-    /// <summary>Returns the picture without its transparent margins. The pivot stays at the same point of the picture.</summary>
+    /// <summary>
+    /// Returns the picture without its transparent margins. The pivot stays at the same point of the picture.
+    /// </summary>
     public Picture Trimmed()
     {
         var bytes = Pixels.GetPixelSpan();
-        int left = Pixels.Width, top = Pixels.Height, right = 0, bottom = 0;
+        int left = Pixels.Width;
+        int top = Pixels.Height;
+        int right = 0;
+        int bottom = 0;
         for (var y = 0; y < Pixels.Height; y++)
-            for (var x = 0; x < Pixels.Width; x++)
-            {
-                if (bytes[y * Pixels.RowBytes + x * 4 + 3] < 3) continue;
-                (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
-                (top, bottom) = (Math.Min(top, y), y + 1);
-            }
-        if (right <= left) return this;
-        var inside = new SKBitmap(new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (var x = 0; x < Pixels.Width; x++)
+        {
+            if (bytes[y * Pixels.RowBytes + x * 4 + 3] < 3)
+                continue;
+            (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        if (right <= left)
+            return this;
+        var inside = new SKBitmap(
+            new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         using var g = new SKCanvas(inside);
         g.Clear(SKColors.Transparent);
         g.DrawBitmap(Pixels, -left, -top, SKSamplingOptions.Default);
         // A pivot counts from the lower left corner.
-        return this with { Pixels = inside, PivotX = (PivotX * Pixels.Width - left) / inside.Width,
-            PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height };
+        return this with
+        {
+            Pixels = inside,
+            PivotX = (PivotX * Pixels.Width - left) / inside.Width,
+            PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height,
+        };
     }
 
     /// <summary>Draws a picture. All sizes are in units of the interface.</summary>
     public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, float border = 0) =>
         Of(width, height, draw, new SKRect(border, border, border, border));
 
-    public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, SKRect border, SKRect overhang = default)
+    public static Picture Of(
+        float width,
+        float height,
+        Action<SKCanvas, SKRect> draw,
+        SKRect border,
+        SKRect overhang = default
+    )
     {
-        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(width * Scale), (int)MathF.Ceiling(height * Scale),
-            SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pixels = new SKBitmap(
+            new SKImageInfo(
+                (int)MathF.Ceiling(width * Scale),
+                (int)MathF.Ceiling(height * Scale),
+                SKColorType.Rgba8888,
+                SKAlphaType.Premul
+            )
+        );
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(Scale);
@@ -50,5 +79,6 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         return new(pixels, Whole(border)) { Overhang = Whole(overhang) };
     }
 
-    static SKRectI Whole(SKRect r) => new((int)(r.Left * Scale), (int)(r.Top * Scale), (int)(r.Right * Scale), (int)(r.Bottom * Scale));
+    static SKRectI Whole(SKRect r) =>
+        new((int)(r.Left * Scale), (int)(r.Top * Scale), (int)(r.Right * Scale), (int)(r.Bottom * Scale));
 }

@@ -10,47 +10,71 @@ sealed class Stationery(Palette colors, Shapes shapes)
     /// <summary>Draws a sheet of paper that can be stretched. Recipe: paper [old] [folded].</summary>
     public Picture Paper(Recipe r)
     {
-        const float size = 200, shade = 16;
+        const float size = 200;
+        const float shade = 16;
         var old = r.Has("old");
         SKColor paper = old ? new(196, 176, 138) : new(233, 216, 178);
-        return Picture.Of(size, size, (g, all) =>
-        {
-            var sheet = In(all, shade);
-            using var body = Path(Torn(sheet));
-            Shadow(g, body, 7, 6, 200);
-            using (var fill = Down(sheet, [Lit(paper, .22f), paper, Lit(paper, -.1f)], [0, .4f, 1])) g.DrawPath(body, fill);
-            g.Save();
-            g.ClipPath(body, antialias: true);
-            Grain(g, sheet, .035f, 34, 26);
-            Grain(g, sheet, .03f, 2, 2);
-            // Browner towards the edge
-            for (var i = 0; i < 9; i++)
+        return Picture.Of(
+            size,
+            size,
+            (g, all) =>
             {
-                using var rim = Line(new(112, 72, 30, (byte)(46 - i * 5)), 3.4f);
-                g.DrawRect(In(sheet, i * 2.6f), rim);
-            }
-            if (r.Has("folded"))
-            {
-                using var dark = Line(new(70, 42, 14, 60), 1.2f);
-                using var light = Line(new(255, 248, 226, 120), 1.2f);
-                g.DrawLine(sheet.Left, sheet.MidY, sheet.Right, sheet.MidY, dark);
-                g.DrawLine(sheet.Left, sheet.MidY + 1.2f, sheet.Right, sheet.MidY + 1.2f, light);
-            }
-            g.Restore();
-            using (var edge = Line(new(74, 46, 18, 190), 1)) g.DrawPath(body, edge);
-            // A light line along the top, which ends before the worn corners
-            using (var light = Line(new(255, 250, 232, 130), 1)) g.DrawLine(sheet.Left + 22, sheet.Top + 1.6f, sheet.Right - 26, sheet.Top + 1.6f, light);
-        }, new SKRect(shade + 30, shade + 30, shade + 30, shade + 30), new SKRect(shade, shade, shade, shade));
+                var sheet = In(all, shade);
+                using var body = Path(Torn(sheet));
+                Shadow(g, body, 7, 6, 200);
+                using (var fill = Down(sheet, [Lit(paper, .22f), paper, Lit(paper, -.1f)], [0, .4f, 1]))
+                    g.DrawPath(body, fill);
+                g.Save();
+                g.ClipPath(body, antialias: true);
+                Grain(g, sheet, .035f, 34, 26);
+                Grain(g, sheet, .03f, 2, 2);
+                // Browner towards the edge
+                for (var i = 0; i < 9; i++)
+                {
+                    using var rim = Line(new(112, 72, 30, (byte)(46 - i * 5)), 3.4f);
+                    g.DrawRect(In(sheet, i * 2.6f), rim);
+                }
+                if (r.Has("folded"))
+                {
+                    using var dark = Line(new(70, 42, 14, 60), 1.2f);
+                    using var light = Line(new(255, 248, 226, 120), 1.2f);
+                    g.DrawLine(sheet.Left, sheet.MidY, sheet.Right, sheet.MidY, dark);
+                    g.DrawLine(sheet.Left, sheet.MidY + 1.2f, sheet.Right, sheet.MidY + 1.2f, light);
+                }
+                g.Restore();
+                using (var edge = Line(new(74, 46, 18, 190), 1))
+                    g.DrawPath(body, edge);
+                // A light line along the top, which ends before the worn corners
+                using (var light = Line(new(255, 250, 232, 130), 1))
+                    g.DrawLine(sheet.Left + 22, sheet.Top + 1.6f, sheet.Right - 26, sheet.Top + 1.6f, light);
+            },
+            new SKRect(shade + 30, shade + 30, shade + 30, shade + 30),
+            new SKRect(shade, shade, shade, shade)
+        );
     }
 
-    /// <summary>Returns the outline of a sheet with worn corners. The sides are straight, because they get stretched.</summary>
+    /// <summary>
+    /// Returns the outline of a sheet with worn corners. The sides are straight, because they get stretched.
+    /// </summary>
     static SKPoint[] Torn(SKRect r) =>
-    [
-        new(r.Left + 5, r.Top + 1), new(r.Left + 22, r.Top), new(r.Right - 26, r.Top), new(r.Right - 9, r.Top + 1.6f), new(r.Right - 2, r.Top + 6),
-        new(r.Right, r.Top + 24), new(r.Right, r.Bottom - 28), new(r.Right - 1.4f, r.Bottom - 9), new(r.Right - 7, r.Bottom - 2), new(r.Right - 24, r.Bottom),
-        new(r.Left + 28, r.Bottom), new(r.Left + 10, r.Bottom - 1.2f), new(r.Left + 2, r.Bottom - 6), new(r.Left, r.Bottom - 22), new(r.Left, r.Top + 26),
-        new(r.Left + 1.4f, r.Top + 7),
-    ];
+        [
+            new(r.Left + 5, r.Top + 1),
+            new(r.Left + 22, r.Top),
+            new(r.Right - 26, r.Top),
+            new(r.Right - 9, r.Top + 1.6f),
+            new(r.Right - 2, r.Top + 6),
+            new(r.Right, r.Top + 24),
+            new(r.Right, r.Bottom - 28),
+            new(r.Right - 1.4f, r.Bottom - 9),
+            new(r.Right - 7, r.Bottom - 2),
+            new(r.Right - 24, r.Bottom),
+            new(r.Left + 28, r.Bottom),
+            new(r.Left + 10, r.Bottom - 1.2f),
+            new(r.Left + 2, r.Bottom - 6),
+            new(r.Left, r.Bottom - 22),
+            new(r.Left, r.Top + 26),
+            new(r.Left + 1.4f, r.Top + 7),
+        ];
 
     /// <summary>Draws a wax seal with a sign pressed into it. Recipe: seal COLOR SHAPE [size=64].</summary>
     public Picture Seal(Recipe r)
@@ -69,8 +93,14 @@ sealed class Stationery(Palette colors, Shapes shapes)
         using var blob = Path(outline);
         var result = Carving.Draw(blob, size, size, size, Lit(wax, .12f), Lit(wax, -.15f), .75f);
         using var g = new SKCanvas(result);
-        using (var press = Glow(new(size * .5f, size * .5f), size * .3f,
-            [Lit(wax, -.32f), Lit(wax, -.26f), Lit(wax, -.5f).WithAlpha(210), Lit(wax, .2f).WithAlpha(0)], [0, .82f, .93f, 1]))
+        using (
+            var press = Glow(
+                new(size * .5f, size * .5f),
+                size * .3f,
+                [Lit(wax, -.32f), Lit(wax, -.26f), Lit(wax, -.5f).WithAlpha(210), Lit(wax, .2f).WithAlpha(0)],
+                [0, .82f, .93f, 1]
+            )
+        )
             g.DrawCircle(size * .5f, size * .5f, size * .3f, press);
         var inner = (int)(size * .44f);
         using var sign = shapes[r.Word(1, "lion")];

@@ -7,16 +7,20 @@ namespace ArtTool.Paint;
 sealed class Veils(Palette colors)
 {
     /// <summary>
-    /// Draws mist. Recipe: mist COLOR [size=1280x240] [wisps=3]. Its left edge continues its right one, so it can drift endlessly.
+    /// Draws mist. Recipe: mist COLOR [size=1280x240] [wisps=3]. Its left edge continues its right one, so it can drift
+    /// endlessly.
     /// </summary>
     public Picture Mist(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "1280x240"));
         var color = colors[r.Word(0, "parch")];
-        int width = (int)size[0], height = (int)size[1], wisps = r.Count("wisps", 3);
+        int width = (int)size[0];
+        int height = (int)size[1];
+        int wisps = r.Count("wisps", 3);
         return Fill(width, height, color, (x, y) =>
         {
-            float u = (float)x / width * wisps, v = (float)y / height;
+            float u = (float)x / width * wisps;
+            float v = (float)y / height;
             var drawn = Noise.Layers(u, v * 1.3f, 5, r.Seed % 1000, wisps) * 1.4f + .42f;
             var body = MathF.Sin(v * MathF.PI);
             return drawn * body * body;
@@ -24,22 +28,30 @@ sealed class Veils(Palette colors)
     }
 
     /// <summary>
-    /// Draws a wall of clouds with a billowing right edge, or with "left" a billowing left one. Recipe: bank [left] [size=960x600].
+    /// Draws a wall of clouds with a billowing right edge, or with "left" a billowing left one. Recipe: bank [left]
+    /// [size=960x600].
     /// </summary>
     public Picture Bank(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "960x600"));
-        int width = (int)size[0], height = (int)size[1], seed = r.Seed % 1000;
-        const float edge = .26f, heaps = 3.3f, relief = 3.6f;
-        SKColor lit = Blend(colors["goldhi"], SKColors.White, .5f), middle = Blend(colors["iron"], colors["parch"], .45f),
-            dark = Blend(colors["slate4"], colors["iron"], .3f);
+        int width = (int)size[0];
+        int height = (int)size[1];
+        int seed = r.Seed % 1000;
+        const float edge = .26f;
+        const float heaps = 3.3f;
+        const float relief = 3.6f;
+        SKColor lit = Blend(colors["goldhi"], SKColors.White, .5f);
+        SKColor middle = Blend(colors["iron"], colors["parch"], .45f);
+        SKColor dark = Blend(colors["slate4"], colors["iron"], .3f);
         var heights = new float[width * height];
         Parallel.For(0, height, y =>
         {
-            for (var x = 0; x < width; x++) heights[y * width + x] = Billow((float)x / height * heaps, (float)y / height * heaps, seed);
+            for (var x = 0; x < width; x++)
+                heights[y * width + x] = Billow((float)x / height * heaps, (float)y / height * heaps, seed);
         });
         float At(int x, int y) => heights[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
-        var (mirrored, pixels) = (r.Word(0, "") == "left", new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)));
+        var mirrored = r.Word(0, "") == "left";
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = pixels.GetPixels();
         Parallel.For(0, height, y =>
         {
@@ -55,18 +67,26 @@ sealed class Veils(Palette colors)
                 unsafe
                 {
                     var p = (byte*)to + (y * width + (mirrored ? width - 1 - x : x)) * 4;
-                    p[0] = (byte)(color.Red * a); p[1] = (byte)(color.Green * a); p[2] = (byte)(color.Blue * a); p[3] = (byte)(a * 255);
+                    p[0] = (byte)(color.Red * a);
+                    p[1] = (byte)(color.Green * a);
+                    p[2] = (byte)(color.Blue * a);
+                    p[3] = (byte)(a * 255);
                 }
             }
         });
         return new(pixels);
     }
 
-    /// <summary>Draws a single cloud that is seen from above and thin at its edge. Recipe: puff [size=320x180] [heaps=3].</summary>
+    /// <summary>
+    /// Draws a single cloud that is seen from above and thin at its edge. Recipe: puff [size=320x180] [heaps=3].
+    /// </summary>
     public Picture Puff(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "320x180"));
-        int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale, seed = r.Seed % 1000, heaps = r.Count("heaps", 3);
+        int width = (int)size[0] * Picture.Scale;
+        int height = (int)size[1] * Picture.Scale;
+        int seed = r.Seed % 1000;
+        int heaps = r.Count("heaps", 3);
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = pixels.GetPixels();
         float Thick(float u, float v)
@@ -74,9 +94,11 @@ sealed class Veils(Palette colors)
             var sum = 0f;
             for (var i = 0; i < heaps; i++)
             {
-                float x = .5f + (Noise.Cell(i, seed) - .5f) * (heaps > 1 ? .5f : 0), y = .5f + (Noise.Cell(i, seed + 1) - .5f) * .3f,
-                    wide = .26f + Noise.Cell(i, seed + 2) * .1f;
-                float dx = (u - x) / wide, dy = (v - y) / (wide * 1.15f);
+                float x = .5f + (Noise.Cell(i, seed) - .5f) * (heaps > 1 ? .5f : 0);
+                float y = .5f + (Noise.Cell(i, seed + 1) - .5f) * .3f;
+                float wide = .26f + Noise.Cell(i, seed + 2) * .1f;
+                float dx = (u - x) / wide;
+                float dy = (v - y) / (wide * 1.15f);
                 sum = MathF.Max(sum, 1 - MathF.Sqrt(dx * dx + dy * dy));
             }
             return sum + Noise.Layers(u * 5 + seed, v * 4, 5, seed, 256) * .75f;
@@ -85,7 +107,8 @@ sealed class Veils(Palette colors)
         {
             for (var x = 0; x < width; x++)
             {
-                float u = (x + .5f) / width, v = (y + .5f) / height;
+                float u = (x + .5f) / width;
+                float v = (y + .5f) / height;
                 var here = Thick(u, v);
                 var rim = Math.Clamp(MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v)) * 9, 0, 1);
                 var a = Math.Clamp(here * 1.5f, 0, 1) * rim * .92f;
@@ -93,74 +116,100 @@ sealed class Veils(Palette colors)
                 unsafe
                 {
                     var p = (byte*)to + (y * width + x) * 4;
-                    p[0] = (byte)(lit * a * 250); p[1] = (byte)(lit * a * 252); p[2] = (byte)((lit * .94f + .06f) * a * 255); p[3] = (byte)(a * 255);
+                    p[0] = (byte)(lit * a * 250);
+                    p[1] = (byte)(lit * a * 252);
+                    p[2] = (byte)((lit * .94f + .06f) * a * 255);
+                    p[3] = (byte)(a * 255);
                 }
             }
         });
         return new(pixels);
     }
 
-    /// <summary>Returns the height of the clouds at a place, from 0 to 1. They are domes with smaller domes on them.</summary>
+    /// <summary>
+    /// Returns the height of the clouds at a place, from 0 to 1. They are domes with smaller domes on them.
+    /// </summary>
     static float Billow(float x, float y, int seed)
     {
         x += Noise.At(x * .8f, y * .8f, seed + 40) * .14f;
         y += Noise.At(x * .8f + 17, y * .8f, seed + 40) * .14f;
-        var (sum, share) = (0f, .55f);
+        var sum = 0f;
+        var share = .55f;
         for (var i = 0; i < 4; i++, share *= .45f)
         {
             sum += Dome(x, y, seed + i) * share;
-            (x, y) = (x * 2.1f + 3.7f, y * 2.1f + 1.3f);
+            x = x * 2.1f + 3.7f;
+            y = y * 2.1f + 1.3f;
         }
         return Math.Clamp(sum * 1.05f, 0, 1);
     }
 
     /// <summary>
-    /// Returns the height of one layer of domes. There is one at a random place in each cell, and neighbours merge smoothly.
+    /// Returns the height of one layer of domes. There is one at a random place in each cell, and neighbours merge
+    /// smoothly.
     /// </summary>
     static float Dome(float x, float y, int seed)
     {
-        int cellX = (int)MathF.Floor(x), cellY = (int)MathF.Floor(y);
+        int cellX = (int)MathF.Floor(x);
+        int cellY = (int)MathF.Floor(y);
         const float melt = 14;
         var sum = 0f;
         for (var j = -1; j <= 1; j++)
-            for (var i = -1; i <= 1; i++)
-            {
-                float toX = cellX + i + Noise.Cell(cellX + i, cellY + j, seed) - x, toY = cellY + j + Noise.Cell(cellX + i, cellY + j, seed + 500) - y;
-                sum += MathF.Exp(-melt * (toX * toX + toY * toY));
-            }
+        for (var i = -1; i <= 1; i++)
+        {
+            float toX = cellX + i + Noise.Cell(cellX + i, cellY + j, seed) - x;
+            float toY = cellY + j + Noise.Cell(cellX + i, cellY + j, seed + 500) - y;
+            sum += MathF.Exp(-melt * (toX * toX + toY * toY));
+        }
         return Math.Clamp(1 + MathF.Log(sum) / melt * 1.5f, 0, 1);
     }
 
     static SKColor Blend(SKColor a, SKColor b, float part) =>
-        new((byte)(a.Red + (b.Red - a.Red) * part), (byte)(a.Green + (b.Green - a.Green) * part), (byte)(a.Blue + (b.Blue - a.Blue) * part));
+        new(
+            (byte)(a.Red + (b.Red - a.Red) * part),
+            (byte)(a.Green + (b.Green - a.Green) * part),
+            (byte)(a.Blue + (b.Blue - a.Blue) * part)
+        );
 
     /// <summary>Draws rays of light that fall from the upper left. Recipe: rays COLOR [size=640x480].</summary>
     public Picture Rays(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "640x480"));
-        int width = (int)size[0], height = (int)size[1];
+        int width = (int)size[0];
+        int height = (int)size[1];
         return Fill(width, height, colors[r.Word(0, "goldhi")], (x, y) =>
         {
-            float u = (float)x / width, v = (float)y / height;
+            float u = (float)x / width;
+            float v = (float)y / height;
             var angle = MathF.Atan2(v + .12f, u + .12f);
             var far = MathF.Sqrt(u * u + v * v);
             var beams = Noise.Layers(angle * 9, .5f, 3, r.Seed % 1000) * 1.3f + .35f;
-            return beams * MathF.Max(0, 1 - far * .85f) * Math.Clamp(far * 4, 0, 1) * Math.Clamp((1 - u) * 5, 0, 1) * Math.Clamp((1 - v) * 5, 0, 1);
+            return beams
+                * MathF.Max(0, 1 - far * .85f)
+                * Math.Clamp(far * 4, 0, 1)
+                * Math.Clamp((1 - u) * 5, 0, 1)
+                * Math.Clamp((1 - v) * 5, 0, 1);
         });
     }
 
-    /// <summary>Draws beams of light from the middle to all sides. Recipe: burst COLOR [size=512x512] [beams=18].</summary>
+    /// <summary>
+    /// Draws beams of light from the middle to all sides. Recipe: burst COLOR [size=512x512] [beams=18].
+    /// </summary>
     public Picture Burst(Recipe r)
     {
-        var (size, beams) = (r.Numbers(r.Text("size", "512x512")), r.Count("beams", 18));
+        var size = r.Numbers(r.Text("size", "512x512"));
+        var beams = r.Count("beams", 18);
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
             var at = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1);
-            var (far, turn) = (at.Length(), MathF.Atan2(at.Y, at.X) / MathF.Tau * beams);
+            var far = at.Length();
+            var turn = MathF.Atan2(at.Y, at.X) / MathF.Tau * beams;
             // Every other beam is narrower and ends earlier.
-            var (side, small) = (MathF.Abs(turn - MathF.Round(turn)) * 2, ((int)MathF.Round(turn) & 1) != 0);
+            var side = MathF.Abs(turn - MathF.Round(turn)) * 2;
+            var small = ((int)MathF.Round(turn) & 1) != 0;
             var beam = Math.Clamp((small ? .45f : .7f) - side, 0, .25f) * 4;
-            return beam * MathF.Pow(MathF.Max(0, 1 - far / (small ? .75f : 1)), 1.4f) + .5f * MathF.Pow(MathF.Max(0, 1 - far * 1.8f), 2);
+            return beam * MathF.Pow(MathF.Max(0, 1 - far / (small ? .75f : 1)), 1.4f)
+                + .5f * MathF.Pow(MathF.Max(0, 1 - far * 1.8f), 2);
         });
     }
 
@@ -170,7 +219,8 @@ sealed class Veils(Palette colors)
         var size = r.Numbers(r.Text("size", "512x512"));
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
-            var (across, down) = ((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1]);
+            var across = (x + .5f) / size[0] * 2 - 1;
+            var down = (y + .5f) / size[1];
             var side = across / (.16f + .5f * down);
             var beams = .7f + .6f * Noise.Layers(side * 4, .5f, 3, r.Seed % 1000);
             return beams * MathF.Exp(-MathF.Pow(side, 4) * 1.4f) * (1 - .75f * down) * Math.Clamp((1 - down) * 4, 0, 1);
@@ -189,12 +239,13 @@ sealed class Veils(Palette colors)
     }
 
     /// <summary>
-    /// Draws a thin ring of light. Recipe: ring COLOR [front] [size=128x128]. With "front" it is only the part that shows in front of a
-    /// building.
+    /// Draws a thin ring of light. Recipe: ring COLOR [front] [size=128x128]. With "front" it is only the part that
+    /// shows in front of a building.
     /// </summary>
     public Picture Ring(Recipe r)
     {
-        var (size, front) = (r.Numbers(r.Text("size", "128x128")), r.Word(1, "") == "front");
+        var size = r.Numbers(r.Text("size", "128x128"));
+        var front = r.Word(1, "") == "front";
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
             var far = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1).Length();
@@ -213,12 +264,20 @@ sealed class Veils(Palette colors)
             using var ink = Brush.Fill(colors[r.Word(0, "night")]);
             for (var i = 0; i < positions; i++)
             {
-                var (lift, x, y) = (MathF.Cos(i * MathF.Tau / positions), (i + .5f) * size, size / 2);
-                var (bend, tip) = (-2.5f * lift - 1.6f, -6.5f * lift + 1.5f);
+                var lift = MathF.Cos(i * MathF.Tau / positions);
+                var x = (i + .5f) * size;
+                var y = size / 2;
+                var bend = -2.5f * lift - 1.6f;
+                var tip = -6.5f * lift + 1.5f;
                 foreach (var side in new[] { -1, 1 })
                 {
-                    using var wing = Brush.Path(new(x, y - .9f), new(x + side * 4.5f, y + bend - .9f), new(x + side * 10.5f, y + tip),
-                        new(x + side * 4.5f, y + bend + 1), new(x, y + 1.4f));
+                    using var wing = Brush.Path(
+                        new(x, y - .9f),
+                        new(x + side * 4.5f, y + bend - .9f),
+                        new(x + side * 10.5f, y + tip),
+                        new(x + side * 4.5f, y + bend + 1),
+                        new(x, y + 1.4f)
+                    );
                     g.DrawPath(wing, ink);
                 }
                 g.DrawOval(x, y + .4f, 1.2f, 2.6f, ink);
@@ -238,7 +297,10 @@ sealed class Veils(Palette colors)
                 {
                     var a = Math.Clamp(strength(x, y), 0, 1) * color.Alpha / 255f;
                     var p = (byte*)to + (y * width + x) * 4;
-                    p[0] = (byte)(color.Red * a); p[1] = (byte)(color.Green * a); p[2] = (byte)(color.Blue * a); p[3] = (byte)(a * 255);
+                    p[0] = (byte)(color.Red * a);
+                    p[1] = (byte)(color.Green * a);
+                    p[2] = (byte)(color.Blue * a);
+                    p[3] = (byte)(a * 255);
                 }
             }
         });

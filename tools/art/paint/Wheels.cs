@@ -8,20 +8,24 @@ namespace ArtTool.Paint;
 sealed class Wheels(Palette colors, Chrome chrome)
 {
     /// <summary>
-    /// Draws the wheel: a painted wooden disc in a gold rim, with a nail between neighbouring places. The first place is at the top.
-    /// Recipe: wheel COLOR COLOR2 [places=10] [size=600].
+    /// Draws the wheel: a painted wooden disc in a gold rim, with a nail between neighbouring places. The first place
+    /// is at the top. Recipe: wheel COLOR COLOR2 [places=10] [size=600].
     /// </summary>
     public Picture Wheel(Recipe r)
     {
-        var (size, places) = (r.Number("size", 600), (int)r.Number("places", 10));
+        var size = r.Number("size", 600);
+        var places = (int)r.Number("places", 10);
         return Picture.Of(size, size, (g, q) =>
         {
-            var (middle, radius) = (new SKPoint(q.MidX, q.MidY), size * .47f);
-            using (var disc = Circle(middle, radius)) Shadow(g, disc, size * .014f, size * .012f, 190);
+            var middle = new SKPoint(q.MidX, q.MidY);
+            var radius = size * .47f;
+            using (var disc = Circle(middle, radius))
+                Shadow(g, disc, size * .014f, size * .012f, 190);
             chrome.Disc(g, middle, radius, colors["gold"]);
             var inner = radius * .94f;
             var face = SKRect.Create(middle.X - inner, middle.Y - inner, inner * 2, inner * 2);
-            var (step, grain) = (360f / places, new[] { colors[r.Word(0)], colors[r.Word(1)] });
+            var step = 360f / places;
+            var grain = new[] { colors[r.Word(0)], colors[r.Word(1)] };
             for (var i = 0; i < places; i++)
             {
                 using var path = new SKPathBuilder();
@@ -29,32 +33,48 @@ sealed class Wheels(Palette colors, Chrome chrome)
                 path.ArcTo(face, (i - .5f) * step - 90, step, false);
                 path.Close();
                 using var sector = path.Detach();
-                using var fill = Glow(middle, inner, [Lit(grain[i % 2], .16f), grain[i % 2], Lit(grain[i % 2], -.45f)], [0, .6f, 1]);
+                using var fill = Glow(
+                    middle,
+                    inner,
+                    [Lit(grain[i % 2], .16f), grain[i % 2], Lit(grain[i % 2], -.45f)],
+                    [0, .6f, 1]
+                );
                 g.DrawPath(sector, fill);
                 using var seam = Line(colors["bronze"], size * .004f);
                 g.DrawPath(sector, seam);
             }
             g.Save();
-            using (var disc = Circle(middle, inner)) g.ClipPath(disc, antialias: true);
+            using (var disc = Circle(middle, inner))
+                g.ClipPath(disc, antialias: true);
             Grain(g, face, .1f, 2, 26);
             g.Restore();
             for (var i = 0; i < places; i++)
             {
                 var angle = (i + .5f) * step * MathF.PI / 180;
-                chrome.Disc(g, new(middle.X + MathF.Sin(angle) * inner * .985f, middle.Y - MathF.Cos(angle) * inner * .985f), size * .012f, colors["goldhi"]);
+                chrome.Disc(
+                    g,
+                    new(middle.X + MathF.Sin(angle) * inner * .985f, middle.Y - MathF.Cos(angle) * inner * .985f),
+                    size * .012f,
+                    colors["goldhi"]
+                );
             }
         });
     }
 
-    /// <summary>Draws the needle, which points up and turns around the middle of the picture. Recipe: needle [COLOR] [size=300].</summary>
+    /// <summary>
+    /// Draws the needle, which points up and turns around the middle of the picture. Recipe: needle [COLOR] [size=300].
+    /// </summary>
     public Picture Needle(Recipe r)
     {
         var size = r.Number("size", 300);
         return Picture.Of(size, size, (g, q) =>
         {
-            var (middle, color) = (new SKPoint(q.MidX, q.MidY), colors[r.Words.Count > 0 ? r.Word(0) : "goldhi"]);
-            var (tip, half) = (new SKPoint(q.MidX, q.Top + size * .03f), size * .055f);
-            using (var whole = Path(tip, new(middle.X + half, middle.Y), new(middle.X - half, middle.Y))) Shadow(g, whole, size * .02f, size * .02f, 190);
+            var middle = new SKPoint(q.MidX, q.MidY);
+            var color = colors[r.Words.Count > 0 ? r.Word(0) : "goldhi"];
+            var tip = new SKPoint(q.MidX, q.Top + size * .03f);
+            var half = size * .055f;
+            using (var whole = Path(tip, new(middle.X + half, middle.Y), new(middle.X - half, middle.Y)))
+                Shadow(g, whole, size * .02f, size * .02f, 190);
             foreach (var (side, light) in new[] { (-1, .3f), (1, -.3f) })
             {
                 using var face = Path(tip, new(middle.X + side * half, middle.Y), middle);

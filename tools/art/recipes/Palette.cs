@@ -23,14 +23,17 @@ public sealed class Palette
     public bool Has(string name) => TryGet(name, out _);
 
     /// <summary>Returns a colour by its name: "gold", "gold/60" (60 per cent opaque) or "#D9B36A".</summary>
-    public SKColor this[string name] => TryGet(name, out var color) ? color : throw new ArgumentException($"there is no colour \"{name}\"");
+    public SKColor this[string name] =>
+        TryGet(name, out var color) ? color : throw new ArgumentException($"there is no colour \"{name}\"");
 
     bool TryGet(string name, out SKColor color)
     {
         var slash = name.IndexOf('/');
         var plain = slash < 0 ? name : name[..slash];
-        if (!colors.TryGetValue(plain, out color) && !(plain.StartsWith('#') && SKColor.TryParse(plain, out color))) return false;
-        if (slash > 0 && int.TryParse(name[(slash + 1)..], out var percent)) color = color.WithAlpha((byte)(color.Alpha * percent / 100));
+        if (!colors.TryGetValue(plain, out color) && !(plain.StartsWith('#') && SKColor.TryParse(plain, out color)))
+            return false;
+        if (slash > 0 && int.TryParse(name[(slash + 1)..], out var percent))
+            color = color.WithAlpha((byte)(color.Alpha * percent / 100));
         return true;
     }
 }

@@ -20,81 +20,121 @@ public sealed class Recipe
     public List<string> Words = [];
     public Dictionary<string, string> Options = [];
     public List<Recipe> Parts = [];
+
     /// <summary>Name of the sprite that is drawn.</summary>
     public string Name = "";
-    /// <summary>Seed for random details. It depends only on the sprite's name, so a sprite looks the same at every build.</summary>
+
+    /// <summary>
+    /// Seed for random details. It depends only on the sprite's name, so a sprite looks the same at every build.
+    /// </summary>
     public int Seed;
 
     public string Word(int at, string fallback = "") => at < Words.Count ? Words[at] : fallback;
+
     public string Text(string key, string fallback = "") => Options.GetValueOrDefault(key, fallback);
+
     public bool Has(string word) => Words.Contains(word);
+
     public float Number(string key, float fallback) => Options.TryGetValue(key, out var text) ? Parse(text) : fallback;
+
     public int Count(string key, int fallback) => (int)Number(key, fallback);
+
     public float Float(int at, float fallback) => at < Words.Count ? Parse(Words[at]) : fallback;
 
     /// <summary>Returns the numbers in a text such as "3x2", "3x2x5", "1,0,-2" or "7".</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
 
-    public Recipe With(List<string> words) => new() { File = File, Line = Line, Painter = Painter, Words = words, Options = Options, Parts = Parts };
+    public Recipe With(List<string> words) =>
+        new()
+        {
+            File = File,
+            Line = Line,
+            Painter = Painter,
+            Words = words,
+            Options = Options,
+            Parts = Parts,
+        };
 
-    public IEnumerable<string> AllWords() => Words.Concat(Options.Values).Append(Painter).Concat(Parts.SelectMany(p => p.AllWords()));
+    public IEnumerable<string> AllWords() =>
+        Words.Concat(Options.Values).Append(Painter).Concat(Parts.SelectMany(p => p.AllWords()));
 
     public RecipeException Fault(string reason) => new(File, Line, reason);
 
     float Parse(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{text}\" is not a number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Fault($"\"{text}\" is not a number");
 
     /// <summary>
-    /// Returns the recipe for a sprite of this name, with all placeholders filled in. "#" becomes the number at the end of the name.
-    /// "a|b|c" becomes one of these, always the same one for a name; "a|b|c@2" chooses by the second digit of the number. A part with
-    /// "from=3@2" is left out if that digit is below 3.
+    /// Returns the recipe for a sprite of this name, with all placeholders filled in. "#" becomes the number at the end
+    /// of the name. "a|b|c" becomes one of these, always the same one for a name; "a|b|c@2" chooses by the second digit
+    /// of the number. A part with "from=3@2" is left out if that digit is below 3.
     /// </summary>
     public Recipe For(string name)
     {
         // "Hero3001_2048" is Hero3001 in another size, and must look the same.
-        if (name.EndsWith(Large, StringComparison.Ordinal)) name = name[..^Large.Length];
+        if (name.EndsWith(Large, StringComparison.Ordinal))
+            name = name[..^Large.Length];
         var digits = name.Length;
-        while (digits > 0 && char.IsAsciiDigit(name[digits - 1])) digits--;
+        while (digits > 0 && char.IsAsciiDigit(name[digits - 1]))
+            digits--;
         return Filled(name, digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));
     }
 
-    Recipe Filled(string name, string number, int seed) => new()
-    {
-        File = File,
-        Line = Line,
-        Painter = Painter,
-        Seed = seed,
-        Name = name,
-        Words = [.. Words.Select((w, i) => Choose(Numbered(w, number), number, seed, i))],
-        Options = Options.Where(o => o.Key != "from").ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
-        Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],
-    };
+    Recipe Filled(string name, string number, int seed) =>
+        new()
+        {
+            File = File,
+            Line = Line,
+            Painter = Painter,
+            Seed = seed,
+            Name = name,
+            Words = [.. Words.Select((w, i) => Choose(Numbered(w, number), number, seed, i))],
+            Options = Options
+                .Where(o => o.Key != "from")
+                .ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
+            Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],
+        };
 
     /// <summary>Replaces "#" by the number, except in colours such as #D9B36A.</summary>
-    static string Numbered(string word, string number) => word.Length == 7 && word[0] == '#' ? word : word.Replace("#", number);
+    static string Numbered(string word, string number) =>
+        word.Length == 7 && word[0] == '#' ? word : word.Replace("#", number);
 
     bool Belongs(string number) =>
-        !Options.TryGetValue("from", out var from) || from.Split('@') is not [var least, var place] || Digit(number, place) >= Parse(least);
+        !Options.TryGetValue("from", out var from)
+        || from.Split('@') is not [var least, var place]
+        || Digit(number, place) >= Parse(least);
 
-    int Digit(string number, string place) => (int)Parse(place) - 1 is >= 0 and var at && at < number.Length ? number[at] - '0' : 1;
+    int Digit(string number, string place) =>
+        (int)Parse(place) - 1 is >= 0 and var at && at < number.Length ? number[at] - '0' : 1;
 
     string Choose(string words, string number, int seed, int place)
     {
-        if (!words.Contains('|')) return words;
+        if (!words.Contains('|'))
+            return words;
         var by = words.Split('@');
         var all = by[0].Split('|');
-        return by.Length > 1 ? all[Math.Clamp(Digit(number, by[1]) - 1, 0, all.Length - 1)] : all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
+        return by.Length > 1
+            ? all[Math.Clamp(Digit(number, by[1]) - 1, 0, all.Length - 1)]
+            : all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
     }
 
     /// <summary>Returns everything that decides what the picture looks like, for its cache key.</summary>
     public override string ToString() =>
-        $"{Painter} {string.Join(' ', Words)} {string.Join(' ', Options.Select(o => o.Key + "=" + o.Value))}\n" + string.Concat(Parts.Select(p => " " + p));
+        $"{Painter} {string.Join(' ', Words)} {string.Join(' ', Options.Select(o => o.Key + "=" + o.Value))}\n"
+        + string.Concat(Parts.Select(p => " " + p));
 
     /// <summary>Reads a recipe in the short form of layouts, such as "icon:wheat" or "flat:night/40".</summary>
     public static Recipe Inline(string art, string file, int line)
     {
         var at = art.IndexOf(':');
-        return new() { File = file, Line = line, Painter = at < 0 ? art : art[..at], Words = at < 0 ? [] : [.. art[(at + 1)..].Split(':')] };
+        return new()
+        {
+            File = file,
+            Line = line,
+            Painter = at < 0 ? art : art[..at],
+            Words = at < 0 ? [] : [.. art[(at + 1)..].Split(':')],
+        };
     }
 
     public static Recipe Read(string text, string file, int line)
@@ -103,9 +143,12 @@ public sealed class Recipe
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var at = word.IndexOf('=');
-            if (at > 0) recipe.Options[word[..at]] = word[(at + 1)..];
-            else if (recipe.Painter == "") recipe.Painter = word;
-            else recipe.Words.Add(word);
+            if (at > 0)
+                recipe.Options[word[..at]] = word[(at + 1)..];
+            else if (recipe.Painter == "")
+                recipe.Painter = word;
+            else
+                recipe.Words.Add(word);
         }
         return recipe;
     }

@@ -10,38 +10,43 @@ public sealed class Target(string path, bool each)
 {
     public string Path { get; } = path;
     public bool Each { get; } = each;
+
     /// <summary>
-    /// Pixels per unit of the sprites on this sheet. By default, sprites are drawn at twice the size at which the interface shows them.
+    /// Pixels per unit of the sprites on this sheet. By default, sprites are drawn at twice the size at which the
+    /// interface shows them.
     /// </summary>
     public int PixelsPerUnit { get; set; } = 100 * Paint.Picture.Scale;
     public bool InScene { get; set; }
+
     /// <summary>Recipes by the name of their sprite, or by the beginning of several names and "*".</summary>
     public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
+
     /// <summary>Names that layouts and tables use, with the place where each is used.</summary>
     public SortedDictionary<string, (string File, int Line)> Asked { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Returns the recipe for a name: its own one, otherwise the one for the longest matching beginning.</summary>
+    /// <summary>
+    /// Returns the recipe for a name: its own one, otherwise the one for the longest matching beginning.
+    /// </summary>
     public Recipe? Find(string name)
     {
-        if (Recipes.TryGetValue(name, out var own)) return own;
+        if (Recipes.TryGetValue(name, out var own))
+            return own;
         for (var length = name.Length; length >= 0; length--)
-            if (Recipes.TryGetValue(name[..length] + "*", out var family)) return family;
+            if (Recipes.TryGetValue(name[..length] + "*", out var family))
+                return family;
         return null;
     }
 }
 
 /// <summary>
-/// All recipe files. A line is NAME PAINTER words key=value. Lines below it with more indentation are its parts. There are also these
-/// lines:
-/// <code>
-/// into PATH: the recipes after it draw sprites of that sheet
-/// into PATH 100: the same, at 100 pixels per unit of the scene
-/// into PATH/ each: the recipes after it draw separate pictures in that folder
-/// into Languages/*/PATH each: pictures that differ between languages; "@KEY" in their recipes is a text in that language
-/// parts: the recipes after it are only used by others, and draw no pictures of their own
-/// names FILE KEY: every value of this column in a table is the name of a picture that is needed
-/// names a{1-3}_{b,c}: the same for all names that this pattern stands for
-/// NAME same MODEL: the picture of a model that already has a recipe elsewhere
+/// All recipe files. A line is NAME PAINTER words key=value. Lines below it with more indentation are its parts. There
+/// are also these lines:
+/// <code> into PATH: the recipes after it draw sprites of that sheet into PATH 100: the same, at 100 pixels per unit of
+/// the scene into PATH/ each: the recipes after it draw separate pictures in that folder into Languages/*/PATH each:
+/// pictures that differ between languages; "@KEY" in their recipes is a text in that language parts: the recipes after
+/// it are only used by others, and draw no pictures of their own names FILE KEY: every value of this column in a table
+/// is the name of a picture that is needed names a{1-3}_{b,c}: the same for all names that this pattern stands for NAME
+/// same MODEL: the picture of a model that already has a recipe elsewhere
 /// </code>
 /// </summary>
 public sealed class RecipeBook
@@ -54,20 +59,35 @@ public sealed class RecipeBook
 
     public Target TargetAt(string path, bool each = false)
     {
-        if (!Targets.TryGetValue(path, out var target)) Targets[path] = target = new(path, each);
+        if (!Targets.TryGetValue(path, out var target))
+            Targets[path] = target = new(path, each);
         return target;
     }
 
     readonly ConcurrentDictionary<string, Recipe?> models = new(StringComparer.Ordinal);
 
     /// <summary>
-    /// Returns the recipe of a model or of a hero's look, wherever it is defined; null if there is none. The recipe can also be one for a
-    /// beginning of the name.
+    /// Returns the recipe of a model or of a hero's look, wherever it is defined; null if there is none. The recipe can
+    /// also be one for a beginning of the name.
     /// </summary>
-    public Recipe? Model(string name) => models.GetOrAdd(name, _ => Targets.Values.SelectMany(t => t.Recipes)
-        .Where(r => r.Value.Painter is "model" or "look"
-            && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
-        .OrderByDescending(r => r.Key == name).ThenByDescending(r => r.Key.Length).Select(r => r.Value.For(name)).FirstOrDefault());
+    public Recipe? Model(string name) =>
+        models.GetOrAdd(name, _ =>
+            Targets
+                .Values.SelectMany(t => t.Recipes)
+                .Where(r =>
+                    r.Value.Painter is "model" or "look"
+                    && (
+                        r.Key == name
+                        || r.Key.Length > 1
+                            && r.Key[^1] == '*'
+                            && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)
+                    )
+                )
+                .OrderByDescending(r => r.Key == name)
+                .ThenByDescending(r => r.Key.Length)
+                .Select(r => r.Value.For(name))
+                .FirstOrDefault()
+        );
 
     public void Read(string file)
     {
@@ -77,14 +97,18 @@ public sealed class RecipeBook
         foreach (var raw in File.ReadLines(file))
         {
             number++;
-            if (raw.StartsWith('#')) continue;
+            if (raw.StartsWith('#'))
+                continue;
             var comment = raw.IndexOf(" # ", StringComparison.Ordinal);
             var text = (comment > 0 ? raw[..comment] : raw).TrimEnd();
-            if (text.Length == 0) continue;
+            if (text.Length == 0)
+                continue;
 
             var indent = text.Length - text.TrimStart().Length;
-            while (open.Count > 0 && open.Peek().Indent >= indent) open.Pop();
-            if (indent > 0 && open.Count == 0) throw new RecipeException(file, number, "an indented line needs a recipe above it");
+            while (open.Count > 0 && open.Peek().Indent >= indent)
+                open.Pop();
+            if (indent > 0 && open.Count == 0)
+                throw new RecipeException(file, number, "an indented line needs a recipe above it");
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (indent > 0)
             {
@@ -92,19 +116,25 @@ public sealed class RecipeBook
                 open.Peek().Recipe.Parts.Add(part);
                 open.Push((indent, part));
             }
-            else if (words[0] is "into" or "parts") target = Into(words, file, number);
-            else if (words[0] == "names") Ask(target, words, file, number);
+            else if (words[0] is "into" or "parts")
+                target = Into(words, file, number);
+            else if (words[0] == "names")
+                Ask(target, words, file, number);
             else
             {
-                if (words.Length < 2) throw new RecipeException(file, number, $"\"{words[0]}\" needs a painter after it");
+                if (words.Length < 2)
+                    throw new RecipeException(file, number, $"\"{words[0]}\" needs a painter after it");
                 var recipe = Recipe.Read(text[words[0].Length..], file, number);
-                if (!target.Recipes.TryAdd(words[0], recipe)) throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
+                if (!target.Recipes.TryAdd(words[0], recipe))
+                    throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
                 open.Push((0, recipe));
             }
         }
     }
 
-    /// <summary>Creates the recipes of pictures that differ between languages. Must be called after all files have been read.</summary>
+    /// <summary>
+    /// Creates the recipes of pictures that differ between languages. Must be called after all files have been read.
+    /// </summary>
     /// <param name="textOf">Returns the text for a language and a key.</param>
     public void Speak(IEnumerable<string> languages, Func<string, string, string> textOf)
     {
@@ -115,19 +145,30 @@ public sealed class RecipeBook
             {
                 var own = TargetAt(shared.Path.Replace("*", language), shared.Each);
                 foreach (var (name, recipe) in shared.Recipes)
-                    own.Recipes.TryAdd(name, recipe.With([.. recipe.Words.Select(word => word[0] == '@' ? textOf(language, word[1..]) : word)]));
+                    own.Recipes.TryAdd(
+                        name,
+                        recipe.With([
+                            .. recipe.Words.Select(word => word[0] == '@' ? textOf(language, word[1..]) : word),
+                        ])
+                    );
             }
         }
     }
 
     Target Into(string[] words, string file, int line)
     {
-        if (words is ["parts"]) return TargetAt("");
+        if (words is ["parts"])
+            return TargetAt("");
         if (words.Length is < 2 or > 3)
-            throw new RecipeException(file, line, "\"into\" needs a path, and may have \"each\" or the pixels of one unit behind it");
+            throw new RecipeException(
+                file,
+                line,
+                "\"into\" needs a path, and may have \"each\" or the pixels of one unit behind it"
+            );
         var target = TargetAt(words[1].TrimEnd('/'), words is [_, _, "each"]);
         if (words.Length == 3 && !target.Each)
-            (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels) ? (pixels, true)
+            (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels)
+                ? (pixels, true)
                 : throw new RecipeException(file, line, "\"each\" or the pixels of one unit expected");
         return target;
     }
@@ -135,33 +176,56 @@ public sealed class RecipeBook
     void Ask(Target target, string[] words, string file, int line)
     {
         if (words.Length == 2)
-            foreach (var name in Expand(words[1])) target.Asked.TryAdd(name, (file, line));
-        else if (words.Length == 3) Columns.Add((target, words[1], words[2], file, line));
-        else throw new RecipeException(file, line, "\"names\" needs a table file and a column, or one pattern");
+            foreach (var name in Expand(words[1]))
+                target.Asked.TryAdd(name, (file, line));
+        else if (words.Length == 3)
+            Columns.Add((target, words[1], words[2], file, line));
+        else
+            throw new RecipeException(file, line, "\"names\" needs a table file and a column, or one pattern");
     }
 
     static IEnumerable<string> Expand(string pattern)
     {
-        int from = pattern.IndexOf('{'), to = pattern.IndexOf('}');
-        if (from < 0 || to < from) return [pattern];
+        int from = pattern.IndexOf('{');
+        int to = pattern.IndexOf('}');
+        if (from < 0 || to < from)
+            return [pattern];
         var inside = pattern[(from + 1)..to];
-        var all = inside.Split('-') is [var low, var high] && int.TryParse(low, out var first) && int.TryParse(high, out var last)
-            ? Enumerable.Range(first, last - first + 1).Select(n => n.ToString())
-            : inside.Split(',');
+        var all =
+            inside.Split('-') is [var low, var high]
+            && int.TryParse(low, out var first)
+            && int.TryParse(high, out var last)
+                ? Enumerable.Range(first, last - first + 1).Select(n => n.ToString())
+                : inside.Split(',');
         return all.SelectMany(one => Expand(pattern[..from] + one + pattern[(to + 1)..]));
     }
 
-    /// <summary>Returns all pictures that must be drawn for a target. A name such as "icon:wheat" is a recipe by itself.</summary>
+    /// <summary>
+    /// Returns all pictures that must be drawn for a target. A name such as "icon:wheat" is a recipe by itself.
+    /// </summary>
     public IEnumerable<Wanted> Pictures(Target target)
     {
-        if (target.Path == "") yield break;
-        var names = target.Recipes.Keys.Where(n => !n.EndsWith('*')).Concat(target.Asked.Keys).Distinct(StringComparer.Ordinal).Order(StringComparer.Ordinal);
+        if (target.Path == "")
+            yield break;
+        var names = target
+            .Recipes.Keys.Where(n => !n.EndsWith('*'))
+            .Concat(target.Asked.Keys)
+            .Distinct(StringComparer.Ordinal)
+            .Order(StringComparer.Ordinal);
         foreach (var name in names)
         {
-            var recipe = name.Contains(':') ? Recipe.Inline(name, target.Asked[name].File, target.Asked[name].Line) : target.Find(name);
-            if (recipe?.For(name) is not { } own) continue;
+            var recipe = name.Contains(':')
+                ? Recipe.Inline(name, target.Asked[name].File, target.Asked[name].Line)
+                : target.Find(name);
+            if (recipe?.For(name) is not { } own)
+                continue;
             // "same Castle" is the picture of that model again. With the model's own recipe it is drawn only once.
-            yield return new(name, own.Painter == "same" ? Model(own.Word(0)) ?? throw own.Fault($"there is no model \"{own.Word(0)}\"") : own);
+            yield return new(
+                name,
+                own.Painter == "same"
+                    ? Model(own.Word(0)) ?? throw own.Fault($"there is no model \"{own.Word(0)}\"")
+                    : own
+            );
         }
     }
 }

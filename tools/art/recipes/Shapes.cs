@@ -14,7 +14,8 @@ public sealed class Shapes
         foreach (var line in Directory.EnumerateFiles(folder, "*.tsv").SelectMany(File.ReadLines))
         {
             var at = line.IndexOf('\t');
-            if (at > 0) shapes.lines[line[..at]] = line[(at + 1)..];
+            if (at > 0)
+                shapes.lines[line[..at]] = line[(at + 1)..];
         }
         return shapes;
     }
@@ -24,7 +25,10 @@ public sealed class Shapes
     /// <summary>Returns the outline's data, to find out whether the shape has changed.</summary>
     public string Text(string name) => lines.GetValueOrDefault(name, "");
 
-    public SKPath this[string name] => lines.TryGetValue(name, out var data)
-        ? SKPath.ParseSvgPathData(data)
-        : throw new ArgumentException($"there is no icon shape \"{name}\"; add it with: dotnet run --project tools/art -- shape {name}");
+    public SKPath this[string name] =>
+        lines.TryGetValue(name, out var data)
+            ? SKPath.ParseSvgPathData(data)
+            : throw new ArgumentException(
+                $"there is no icon shape \"{name}\"; add it with: dotnet run --project tools/art -- shape {name}"
+            );
 }

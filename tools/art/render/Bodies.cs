@@ -3,31 +3,56 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>An ellipsoid. Like the other shapes in this file, it is a basic part of models and stands around the origin; y is up.</summary>
+/// <summary>
+/// An ellipsoid. Like the other shapes in this file, it is a basic part of models and stands around the origin; y is
+/// up.
+/// </summary>
 sealed class Ball : Shape
 {
-    readonly V3 size; readonly V small;
-    public Ball(float r) : this(new Vector3(r)) { }
-    public Ball(Vector3 radii) { size = new(Vector3.One / radii); small = Wide.Of(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z))); Bound(default,
-        MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z))); }
+    readonly V3 size;
+    readonly V small;
+
+    public Ball(float r)
+        : this(new Vector3(r)) { }
+
+    public Ball(Vector3 radii)
+    {
+        size = new(Vector3.One / radii);
+        small = Wide.Of(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)));
+        Bound(default, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)));
+    }
+
     public override V Far(in V3 p)
     {
         var q = new V3(p.X * size.X, p.Y * size.Y, p.Z * size.Z);
         var k0 = q.Length();
         var k1 = new V3(q.X * size.X, q.Y * size.Y, q.Z * size.Z).Length();
-        return Wide.Pick(Vector256.LessThan(k0, Wide.Of(.2f)), (k0 - Wide.One) * small, k0 * (k0 - Wide.One) / Wide.Max(k1, Wide.Of(1e-6f)));
+        return Wide.Pick(
+            Vector256.LessThan(k0, Wide.Of(.2f)),
+            (k0 - Wide.One) * small,
+            k0 * (k0 - Wide.One) / Wide.Max(k1, Wide.Of(1e-6f))
+        );
     }
 }
 
 sealed class Block : Shape
 {
-    readonly V3 half; readonly V round;
+    readonly V3 half;
+    readonly V round;
+
     /// <param name="size">Full size; the block stands on y = 0.</param>
-    public Block(Vector3 size, float round = 0) { half = new(size / 2 - new Vector3(round)); this.round = Wide.Of(round); Bound(new(0, size.Y / 2, 0),
-        size.Length() / 2); }
+    public Block(Vector3 size, float round = 0)
+    {
+        half = new(size / 2 - new Vector3(round));
+        this.round = Wide.Of(round);
+        Bound(new(0, size.Y / 2, 0), size.Length() / 2);
+    }
+
     public override V Far(in V3 p)
     {
-        var x = Wide.Abs(p.X) - half.X; var y = Wide.Abs(p.Y - half.Y - round) - half.Y; var z = Wide.Abs(p.Z) - half.Z;
+        var x = Wide.Abs(p.X) - half.X;
+        var y = Wide.Abs(p.Y - half.Y - round) - half.Y;
+        var z = Wide.Abs(p.Z) - half.Z;
         var outside = new V3(Wide.Max(x, Wide.Zero), Wide.Max(y, Wide.Zero), Wide.Max(z, Wide.Zero)).Length();
         return outside + Wide.Min(Wide.Max(x, Wide.Max(y, z)), Wide.Zero) - round;
     }
@@ -36,21 +61,39 @@ sealed class Block : Shape
 /// <summary>A cone or cylinder that stands on y = 0, with one radius at the foot and another at the top.</summary>
 sealed class Cone : Shape
 {
-    readonly float low, high, height; readonly V round;
+    readonly float low;
+    readonly float high;
+    readonly float height;
+    readonly V round;
+
     public Cone(float lowRadius, float highRadius, float height, float round = 0)
     {
-        (low, high, this.height) = (lowRadius - round, MathF.Max(highRadius - round, 0), height - 2 * round); this.round = Wide.Of(round);
-        Bound(new(0, height / 2, 0), MathF.Sqrt(height * height / 4 + MathF.Max(lowRadius, highRadius) * MathF.Max(lowRadius, highRadius)));
+        (low, high, this.height) = (lowRadius - round, MathF.Max(highRadius - round, 0), height - 2 * round);
+        this.round = Wide.Of(round);
+        Bound(
+            new(0, height / 2, 0),
+            MathF.Sqrt(height * height / 4 + MathF.Max(lowRadius, highRadius) * MathF.Max(lowRadius, highRadius))
+        );
     }
+
     public override V Far(in V3 p)
     {
         var half = height / 2;
-        var qx = Wide.Length(p.X, p.Z); var qy = p.Y - Wide.Of(half) - round;
+        var qx = Wide.Length(p.X, p.Z);
+        var qy = p.Y - Wide.Of(half) - round;
         var capRadius = Wide.Pick(Vector256.LessThan(qy, Wide.Zero), Wide.Of(low), Wide.Of(high));
-        var cax = qx - Wide.Min(qx, capRadius); var cay = Wide.Abs(qy) - Wide.Of(half);
-        var k2x = high - low; var k2y = 2 * half;
-        var t = Wide.Clamp(((Wide.Of(high) - qx) * Wide.Of(k2x) + (Wide.Of(half) - qy) * Wide.Of(k2y)) * Wide.Of(1 / (k2x * k2x + k2y * k2y)), 0, 1);
-        var cbx = qx - Wide.Of(high) + Wide.Of(k2x) * t; var cby = qy - Wide.Of(half) + Wide.Of(k2y) * t;
+        var cax = qx - Wide.Min(qx, capRadius);
+        var cay = Wide.Abs(qy) - Wide.Of(half);
+        var k2x = high - low;
+        var k2y = 2 * half;
+        var t = Wide.Clamp(
+            ((Wide.Of(high) - qx) * Wide.Of(k2x) + (Wide.Of(half) - qy) * Wide.Of(k2y))
+                * Wide.Of(1 / (k2x * k2x + k2y * k2y)),
+            0,
+            1
+        );
+        var cbx = qx - Wide.Of(high) + Wide.Of(k2x) * t;
+        var cby = qy - Wide.Of(half) + Wide.Of(k2y) * t;
         var inside = Vector256.LessThan(cbx, Wide.Zero) & Vector256.LessThan(cay, Wide.Zero);
         var far = Vector256.Sqrt(Wide.Min(cax * cax + cay * cay, cbx * cbx + cby * cby));
         return Wide.Pick(inside, -far, far) - round;
@@ -60,17 +103,28 @@ sealed class Cone : Shape
 /// <summary>A rod between two points, thinner or thicker at its end.</summary>
 sealed class Rod : Shape
 {
-    readonly V3 from, along; readonly V perLength, thick, grow;
+    readonly V3 from;
+    readonly V3 along;
+    readonly V perLength;
+    readonly V thick;
+    readonly V grow;
+
     public Rod(Vector3 a, Vector3 b, float radius, float endRadius = -1)
     {
-        if (endRadius < 0) endRadius = radius;
-        from = new(a); along = new(b - a); perLength = Wide.Of(1 / MathF.Max((b - a).LengthSquared(), 1e-9f)); thick =
-            Wide.Of(radius); grow = Wide.Of(endRadius - radius);
+        if (endRadius < 0)
+            endRadius = radius;
+        from = new(a);
+        along = new(b - a);
+        perLength = Wide.Of(1 / MathF.Max((b - a).LengthSquared(), 1e-9f));
+        thick = Wide.Of(radius);
+        grow = Wide.Of(endRadius - radius);
         Bound((a + b) / 2, Vector3.Distance(a, b) / 2 + MathF.Max(radius, endRadius));
     }
+
     public override V Far(in V3 p)
     {
-        var q = p - from; var t = Wide.Clamp(q.Dot(along) * perLength, 0, 1);
+        var q = p - from;
+        var t = Wide.Clamp(q.Dot(along) * perLength, 0, 1);
         return (q - along * t).Length() - thick - grow * t;
     }
 }
@@ -78,23 +132,42 @@ sealed class Rod : Shape
 /// <summary>A ring lying flat round the y axis.</summary>
 sealed class Ring : Shape
 {
-    readonly V big, thick, flat;
+    readonly V big;
+    readonly V thick;
+    readonly V flat;
+
     /// <param name="tall">Height of the ring, divided by its thickness.</param>
-    public Ring(float radius, float thick,
-        float tall = 1) { big = Wide.Of(radius); this.thick = Wide.Of(thick); flat = Wide.Of(1 / tall); Bound(default, radius + thick * MathF.Max(1, tall)); }
+    public Ring(float radius, float thick, float tall = 1)
+    {
+        big = Wide.Of(radius);
+        this.thick = Wide.Of(thick);
+        flat = Wide.Of(1 / tall);
+        Bound(default, radius + thick * MathF.Max(1, tall));
+    }
+
     public override V Far(in V3 p) => Wide.Length(Wide.Length(p.X, p.Z) - big, p.Y * flat) - thick;
 }
 
 /// <summary>A gable: a roof of this size on y = 0, its ridge along z.</summary>
 sealed class Gable : Shape
 {
-    readonly V halfWide, halfLong, up, nx, ny;
+    readonly V halfWide;
+    readonly V halfLong;
+    readonly V up;
+    readonly V nx;
+    readonly V ny;
+
     public Gable(Vector3 size)
     {
-        halfWide = Wide.Of(size.X / 2); halfLong = Wide.Of(size.Z / 2); up = Wide.Of(size.Y);
-        var slope = Vector2.Normalize(new Vector2(size.Y, size.X / 2)); nx = Wide.Of(slope.X); ny = Wide.Of(slope.Y);
+        halfWide = Wide.Of(size.X / 2);
+        halfLong = Wide.Of(size.Z / 2);
+        up = Wide.Of(size.Y);
+        var slope = Vector2.Normalize(new Vector2(size.Y, size.X / 2));
+        nx = Wide.Of(slope.X);
+        ny = Wide.Of(slope.Y);
         Bound(new(0, size.Y / 2, 0), size.Length() / 2);
     }
+
     public override V Far(in V3 p) =>
         Wide.Max(Wide.Max((Wide.Abs(p.X) - halfWide) * nx + p.Y * ny, -p.Y), Wide.Abs(p.Z) - halfLong);
 }
@@ -102,54 +175,94 @@ sealed class Gable : Shape
 /// <summary>A hipped roof or a spire: four slopes from a base to a smaller top.</summary>
 sealed class Pyramid : Shape
 {
-    readonly V halfX, halfZ, up, xx, xy, zx, zy;
+    readonly V halfX;
+    readonly V halfZ;
+    readonly V up;
+    readonly V xx;
+    readonly V xy;
+    readonly V zx;
+    readonly V zy;
+
     public Pyramid(Vector3 size, Vector2 top = default)
     {
-        halfX = Wide.Of(size.X / 2); halfZ = Wide.Of(size.Z / 2); up = Wide.Of(size.Y);
-        var sx = Vector2.Normalize(new Vector2(size.Y, (size.X - top.X) / 2)); (xx, xy) = (Wide.Of(sx.X), Wide.Of(sx.Y));
-        var sz = Vector2.Normalize(new Vector2(size.Y, (size.Z - top.Y) / 2)); (zx, zy) = (Wide.Of(sz.X), Wide.Of(sz.Y));
+        halfX = Wide.Of(size.X / 2);
+        halfZ = Wide.Of(size.Z / 2);
+        up = Wide.Of(size.Y);
+        var sx = Vector2.Normalize(new Vector2(size.Y, (size.X - top.X) / 2));
+        (xx, xy) = (Wide.Of(sx.X), Wide.Of(sx.Y));
+        var sz = Vector2.Normalize(new Vector2(size.Y, (size.Z - top.Y) / 2));
+        (zx, zy) = (Wide.Of(sz.X), Wide.Of(sz.Y));
         Bound(new(0, size.Y / 2, 0), size.Length() / 2);
     }
-    public override V Far(in V3 p) => Wide.Max(
-        Wide.Max((Wide.Abs(p.X) - halfX) * xx + p.Y * xy, (Wide.Abs(p.Z) - halfZ) * zx + p.Y * zy),
-        Wide.Max(-p.Y, p.Y - up));
+
+    public override V Far(in V3 p) =>
+        Wide.Max(
+            Wide.Max((Wide.Abs(p.X) - halfX) * xx + p.Y * xy, (Wide.Abs(p.Z) - halfZ) * zx + p.Y * zy),
+            Wide.Max(-p.Y, p.Y - up)
+        );
 }
 
 /// <summary>Everything on one side of a plane.</summary>
 sealed class Beyond : Shape
 {
-    readonly V3 normal; readonly V at;
-    public Beyond(Vector3 normal, float at) { normal = Vector3.Normalize(normal); this.normal = new(normal); this.at = Wide.Of(at); Bound(default, 1e4f); }
+    readonly V3 normal;
+    readonly V at;
+
+    public Beyond(Vector3 normal, float at)
+    {
+        normal = Vector3.Normalize(normal);
+        this.normal = new(normal);
+        this.at = Wide.Of(at);
+        Bound(default, 1e4f);
+    }
+
     public override V Far(in V3 p) => p.Dot(normal) - at;
 }
 
 /// <summary>A flat body: an outline in x and y, with a thickness along z.</summary>
 sealed class Slab : Shape
 {
-    readonly Vector2[] points; readonly V half, round;
+    readonly Vector2[] points;
+    readonly V half;
+    readonly V round;
+
     public Slab(float depth, float round, params Vector2[] outline)
     {
-        points = outline; half = Wide.Of(depth / 2 - round); this.round = Wide.Of(round);
-        var low = outline.Aggregate(Vector2.Min); var high = outline.Aggregate(Vector2.Max); var mid = (low + high) / 2;
+        points = outline;
+        half = Wide.Of(depth / 2 - round);
+        this.round = Wide.Of(round);
+        var low = outline.Aggregate(Vector2.Min);
+        var high = outline.Aggregate(Vector2.Max);
+        var mid = (low + high) / 2;
         Bound(new(mid, 0), new Vector3((high - low) / 2 + new Vector2(round), depth / 2).Length());
     }
+
     public override V Far(in V3 p)
     {
-        var flat = Outline.Far(points, p.X, p.Y); var z = Wide.Abs(p.Z) - half;
-        return Wide.Length(Wide.Max(flat, Wide.Zero), Wide.Max(z, Wide.Zero)) + Wide.Min(Wide.Max(flat, z), Wide.Zero) - round;
+        var flat = Outline.Far(points, p.X, p.Y);
+        var z = Wide.Abs(p.Z) - half;
+        return Wide.Length(Wide.Max(flat, Wide.Zero), Wide.Max(z, Wide.Zero))
+            + Wide.Min(Wide.Max(flat, z), Wide.Zero)
+            - round;
     }
 }
 
 /// <summary>A round body, as from a lathe: an outline of radius and height, rotated around the y axis.</summary>
 sealed class Turned : Shape
 {
-    readonly Vector2[] points; readonly V round;
+    readonly Vector2[] points;
+    readonly V round;
+
     public Turned(float round, params Vector2[] outline)
     {
-        points = outline; this.round = Wide.Of(round);
-        float low = outline.Min(o => o.Y), high = outline.Max(o => o.Y), wide = outline.Max(o => o.X);
+        points = outline;
+        this.round = Wide.Of(round);
+        float low = outline.Min(o => o.Y);
+        float high = outline.Max(o => o.Y);
+        float wide = outline.Max(o => o.X);
         Bound(new(0, (low + high) / 2, 0), new Vector2(wide, (high - low) / 2).Length() + round);
     }
+
     public override V Far(in V3 p) => Outline.Far(points, Wide.Length(p.X, p.Z), p.Y) - round;
 }
 
@@ -158,15 +271,24 @@ static class Outline
     /// <summary>Returns the distance to a closed outline in a plane. It is negative inside.</summary>
     public static V Far(Vector2[] points, V x, V y)
     {
-        var best = Wide.Of(1e12f); var sign = Wide.One;
+        var best = Wide.Of(1e12f);
+        var sign = Wide.One;
         for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
         {
-            var a = points[i]; var e = points[j] - a;
-            var wx = x - Wide.Of(a.X); var wy = y - Wide.Of(a.Y);
-            var t = Wide.Clamp((wx * Wide.Of(e.X) + wy * Wide.Of(e.Y)) * Wide.Of(1 / MathF.Max(e.LengthSquared(), 1e-12f)), 0, 1);
-            var bx = wx - Wide.Of(e.X) * t; var by = wy - Wide.Of(e.Y) * t;
+            var a = points[i];
+            var e = points[j] - a;
+            var wx = x - Wide.Of(a.X);
+            var wy = y - Wide.Of(a.Y);
+            var t = Wide.Clamp(
+                (wx * Wide.Of(e.X) + wy * Wide.Of(e.Y)) * Wide.Of(1 / MathF.Max(e.LengthSquared(), 1e-12f)),
+                0,
+                1
+            );
+            var bx = wx - Wide.Of(e.X) * t;
+            var by = wy - Wide.Of(e.Y) * t;
             best = Wide.Min(best, bx * bx + by * by);
-            var above = Vector256.GreaterThanOrEqual(y, Wide.Of(a.Y)); var below = Vector256.LessThan(y, Wide.Of(points[j].Y));
+            var above = Vector256.GreaterThanOrEqual(y, Wide.Of(a.Y));
+            var below = Vector256.LessThan(y, Wide.Of(points[j].Y));
             var left = Vector256.GreaterThan(Wide.Of(e.X) * wy, Wide.Of(e.Y) * wx);
             var flip = (above & below & left) | (~above & ~below & ~left);
             sign = Wide.Pick(flip, -sign, sign);

@@ -25,72 +25,99 @@ static class Patterns
     static (float U, float V) Flat(Vector3 p, Vector3 n)
     {
         var a = Vector3.Abs(n);
-        return a.Y > .8f ? (p.X, p.Z) : a.X > a.Z ? (p.Z, p.Y) : (p.X, p.Y);
+        return a.Y > .8f ? (p.X, p.Z)
+            : a.X > a.Z ? (p.Z, p.Y)
+            : (p.X, p.Y);
     }
 
     static float Edge(float t, float width) => Math.Clamp(MathF.Min(t, 1 - t) / width, 0, 1);
 
     /// <summary>Returns a pattern of blocks in rows, each with a shade of its own, and dark joints.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Blocks(float wide, float tall, float joint = .1f, float vary = .28f) => (c, p, n) =>
-    {
-        var (u, v) = Flat(p, n);
-        v /= tall;
-        var row = (int)MathF.Floor(v);
-        u = u / wide + (row & 1) * .5f + Noise.Cell(row, 7) * .3f;
-        var column = (int)MathF.Floor(u);
-        var shade = 1 + (Noise.Cell(column, row, 3) - .5f) * vary * 2 + Noise.At(p * 3 / wide) * .1f;
-        var edge = MathF.Min(Edge(u - column, joint), Edge(v - row, joint * wide / tall));
-        return c * shade * (.55f + .45f * edge);
-    };
+    public static Func<Vector3, Vector3, Vector3, Vector3> Blocks(
+        float wide,
+        float tall,
+        float joint = .1f,
+        float vary = .28f
+    ) =>
+        (c, p, n) =>
+        {
+            var (u, v) = Flat(p, n);
+            v /= tall;
+            var row = (int)MathF.Floor(v);
+            u = u / wide + (row & 1) * .5f + Noise.Cell(row, 7) * .3f;
+            var column = (int)MathF.Floor(u);
+            var shade = 1 + (Noise.Cell(column, row, 3) - .5f) * vary * 2 + Noise.At(p * 3 / wide) * .1f;
+            var edge = MathF.Min(Edge(u - column, joint), Edge(v - row, joint * wide / tall));
+            return c * shade * (.55f + .45f * edge);
+        };
 
     /// <summary>Returns the same pattern for a round tower, where u is the angle.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> RoundBlocks(float radius, float wide, float tall) => (c, p, n) =>
-        Blocks(wide, tall)(c, new(MathF.Atan2(p.Z, p.X) * radius, p.Y, 0), Vector3.UnitZ);
+    public static Func<Vector3, Vector3, Vector3, Vector3> RoundBlocks(float radius, float wide, float tall) =>
+        (c, p, n) => Blocks(wide, tall)(c, new(MathF.Atan2(p.Z, p.X) * radius, p.Y, 0), Vector3.UnitZ);
 
     /// <summary>Returns a pattern of roof tiles in rows that overlap downhill.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Shingles(float wide, float tall) => (c, p, n) =>
-    {
-        var (u, v) = MathF.Abs(n.X) > MathF.Abs(n.Z) ? (p.Z, p.Y) : (p.X, p.Y);
-        v /= tall * MathF.Max(.3f, 1 - MathF.Abs(n.Y) * .5f);
-        var row = (int)MathF.Floor(v);
-        u = u / wide + (row & 1) * .5f;
-        var column = (int)MathF.Floor(u);
-        var inRow = v - row;
-        var shade = 1 + (Noise.Cell(column, row, 5) - .5f) * .5f;
-        return c * shade * (.62f + .5f * Math.Clamp(inRow * 2.2f, 0, 1) * Edge(u - column, .12f)) * (1 + Noise.Layers(p * .8f, 2) * .2f);
-    };
+    public static Func<Vector3, Vector3, Vector3, Vector3> Shingles(float wide, float tall) =>
+        (c, p, n) =>
+        {
+            var (u, v) = MathF.Abs(n.X) > MathF.Abs(n.Z) ? (p.Z, p.Y) : (p.X, p.Y);
+            v /= tall * MathF.Max(.3f, 1 - MathF.Abs(n.Y) * .5f);
+            var row = (int)MathF.Floor(v);
+            u = u / wide + (row & 1) * .5f;
+            var column = (int)MathF.Floor(u);
+            var inRow = v - row;
+            var shade = 1 + (Noise.Cell(column, row, 5) - .5f) * .5f;
+            return c
+                * shade
+                * (.62f + .5f * Math.Clamp(inRow * 2.2f, 0, 1) * Edge(u - column, .12f))
+                * (1 + Noise.Layers(p * .8f, 2) * .2f);
+        };
 
-    public static Func<Vector3, Vector3, Vector3, Vector3> Planks(float wide, bool upright = true) => (c, p, n) =>
-    {
-        var (u, v) = Flat(p, n);
-        if (!upright) (u, v) = (v, u);
-        u /= wide;
-        var board = (int)MathF.Floor(u);
-        var grain = Noise.At(u * 9, v * .8f / wide, board) * .18f;
-        return c * (.75f + Noise.Cell(board, 11) * .45f + grain) * (.5f + .5f * Edge(u - board, .12f));
-    };
+    public static Func<Vector3, Vector3, Vector3, Vector3> Planks(float wide, bool upright = true) =>
+        (c, p, n) =>
+        {
+            var (u, v) = Flat(p, n);
+            if (!upright)
+                (u, v) = (v, u);
+            u /= wide;
+            var board = (int)MathF.Floor(u);
+            var grain = Noise.At(u * 9, v * .8f / wide, board) * .18f;
+            return c * (.75f + Noise.Cell(board, 11) * .45f + grain) * (.5f + .5f * Edge(u - board, .12f));
+        };
 
-    public static Func<Vector3, Vector3, Vector3, Vector3> Mottled(float size, float strength, Vector3? other = null) => (c, p, n) =>
-    {
-        var t = Noise.Layers(p / size, 3);
-        return other is { } o ? Vector3.Lerp(c, o, Math.Clamp(t * strength + .5f, 0, 1)) : c * (1 + t * strength);
-    };
+    public static Func<Vector3, Vector3, Vector3, Vector3> Mottled(float size, float strength, Vector3? other = null) =>
+        (c, p, n) =>
+        {
+            var t = Noise.Layers(p / size, 3);
+            return other is { } o ? Vector3.Lerp(c, o, Math.Clamp(t * strength + .5f, 0, 1)) : c * (1 + t * strength);
+        };
 
     /// <summary>Returns the growth rings on the end of a trunk that lies along z or y.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Rings(float wide) => (c, p, n) =>
-        c * (.8f + .25f * MathF.Sin((new Vector2(p.X, MathF.Abs(n.Y) > .6f ? p.Z : p.Y).Length() + Noise.At(p * 4) * .03f) / wide * 6.28f));
+    public static Func<Vector3, Vector3, Vector3, Vector3> Rings(float wide) =>
+        (c, p, n) =>
+            c
+            * (
+                .8f
+                + .25f
+                    * MathF.Sin(
+                        (new Vector2(p.X, MathF.Abs(n.Y) > .6f ? p.Z : p.Y).Length() + Noise.At(p * 4) * .03f)
+                            / wide
+                            * 6.28f
+                    )
+            );
 
     /// <summary>Returns a pattern of linked iron rings, for chain mail.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Mail(float size) => (c, p, n) =>
-    {
-        var (u, v) = (MathF.Atan2(p.Z, p.X) * .9f / size, p.Y / size * 1.3f);
-        var row = (int)MathF.Floor(v);
-        u += (row & 1) * .5f;
-        var d = new Vector2(u - MathF.Floor(u) - .5f, v - row - .5f).Length();
-        return c * (.35f + .8f * MathF.Exp(-MathF.Pow((d - .36f) * 7, 2)));
-    };
+    public static Func<Vector3, Vector3, Vector3, Vector3> Mail(float size) =>
+        (c, p, n) =>
+        {
+            var u = MathF.Atan2(p.Z, p.X) * .9f / size;
+            var v = p.Y / size * 1.3f;
+            var row = (int)MathF.Floor(v);
+            u += (row & 1) * .5f;
+            var d = new Vector2(u - MathF.Floor(u) - .5f, v - row - .5f).Length();
+            return c * (.35f + .8f * MathF.Exp(-MathF.Pow((d - .36f) * 7, 2)));
+        };
 
     /// <summary>Returns a pattern of strands that hang down, for hair, thatch and fur.</summary>
-    public static Func<Vector3, Vector3, Vector3, Vector3> Strands(float fine, float strength) => (c, p, n) =>
-        c * (1 + Noise.Layers(new Vector3(p.X / fine, p.Y / fine * .12f, p.Z / fine), 2) * strength);
+    public static Func<Vector3, Vector3, Vector3, Vector3> Strands(float fine, float strength) =>
+        (c, p, n) => c * (1 + Noise.Layers(new Vector3(p.X / fine, p.Y / fine * .12f, p.Z / fine), 2) * strength);
 }

@@ -6,8 +6,8 @@ using System.Runtime.Intrinsics;
 namespace ArtTool.Models;
 
 /// <summary>
-/// A model split into its single bodies, with a grid that lists for each cell which bodies can be the nearest there, nearest first. A ray
-/// then checks a few bodies instead of hundreds, and none far away from all of them.
+/// A model split into its single bodies, with a grid that lists for each cell which bodies can be the nearest there,
+/// nearest first. A ray then checks a few bodies instead of hundreds, and none far away from all of them.
 /// </summary>
 sealed class Neighbours
 {
@@ -18,17 +18,23 @@ sealed class Neighbours
 
     static readonly Body[] none = [];
 
-    readonly Shape[] bodies, bare;
+    readonly Shape[] bodies;
+    readonly Shape[] bare;
     readonly Body[][] near;
+
     /// <summary>For each cell, a distance around its middle within which there is certainly no body.</summary>
     readonly float[] free;
     readonly int side;
-    readonly float cell, reach;
+    readonly float cell;
+    readonly float reach;
     readonly Vector3 low;
     readonly V3 middle;
-    readonly V ball, apart, reachSquared;
+    readonly V ball;
+    readonly V apart;
+    readonly V reachSquared;
 
-    /// <param name="height">Height of the picture in pixels. A fine grid isn't worth its cost for a small picture.</param>
+    /// <param name="height">Height of the picture in pixels. A fine grid isn't worth its cost for a small
+    /// picture.</param>
     public Neighbours(Shape model, int height)
     {
         var all = new List<Shape>();
@@ -41,7 +47,12 @@ sealed class Neighbours
         cell = 2 * half / side;
         // Reach a little beyond the corners of a cell, so that neighbouring rays can share one lookup.
         reach = cell * (.866f + .35f);
-        (middle, ball, apart, reachSquared) = (new(model.Center), Wide.Of(model.Radius), Wide.Of(cell * .25f), Wide.Of(reach * reach));
+        (middle, ball, apart, reachSquared) = (
+            new(model.Center),
+            Wide.Of(model.Radius),
+            Wide.Of(cell * .25f),
+            Wide.Of(reach * reach)
+        );
         near = new Body[side * side * side][];
         free = new float[near.Length];
         Parallel.For(0, side, Fill);
@@ -53,30 +64,38 @@ sealed class Neighbours
         Span<float> xs = stackalloc float[Wide.Lanes];
         var found = new List<Body>();
         for (var y = 0; y < side; y++)
-            for (var x = 0; x < side; x += Wide.Lanes)
+        for (var x = 0; x < side; x += Wide.Lanes)
+        {
+            for (var i = 0; i < Wide.Lanes; i++)
+                xs[i] = low.X + (x + i + .5f) * cell;
+            var p = new V3(
+                Vector256.Create<float>(xs),
+                Wide.Of(low.Y + (y + .5f) * cell),
+                Wide.Of(low.Z + (z + .5f) * cell)
+            );
+            var least = Wide.Of(1e6f);
+            for (var b = 0; b < bodies.Length; b++)
             {
-                for (var i = 0; i < Wide.Lanes; i++) xs[i] = low.X + (x + i + .5f) * cell;
-                var p = new V3(Vector256.Create<float>(xs), Wide.Of(low.Y + (y + .5f) * cell), Wide.Of(low.Z + (z + .5f) * cell));
-                var least = Wide.Of(1e6f);
-                for (var b = 0; b < bodies.Length; b++)
-                {
-                    // If even the ball around a body is too far away, its exact distance isn't needed.
-                    var at = (p - new V3(bodies[b].Center)).Length() - Wide.Of(bodies[b].Radius);
-                    far[b] = Wide.Any(Vector256.LessThan(at, least + Wide.Of(2 * reach))) ? bodies[b].Far(p) : at;
-                    least = Wide.Min(least, far[b]);
-                }
-                for (var i = 0; i < Wide.Lanes; i++)
-                {
-                    var place = (z * side + y) * side + x + i;
-                    free[place] = least[i];
-                    near[place] = none;
-                    if (least[i] > 3 * reach) continue;
-                    found.Clear();
-                    for (var b = 0; b < bodies.Length; b++) if (far[b][i] < least[i] + 2 * reach) found.Add(new(far[b][i], bodies[b], bare[b]));
-                    found.Sort();
-                    near[place] = [.. found];
-                }
+                // If even the ball around a body is too far away, its exact distance isn't needed.
+                var at = (p - new V3(bodies[b].Center)).Length() - Wide.Of(bodies[b].Radius);
+                far[b] = Wide.Any(Vector256.LessThan(at, least + Wide.Of(2 * reach))) ? bodies[b].Far(p) : at;
+                least = Wide.Min(least, far[b]);
             }
+            for (var i = 0; i < Wide.Lanes; i++)
+            {
+                var place = (z * side + y) * side + x + i;
+                free[place] = least[i];
+                near[place] = none;
+                if (least[i] > 3 * reach)
+                    continue;
+                found.Clear();
+                for (var b = 0; b < bodies.Length; b++)
+                    if (far[b][i] < least[i] + 2 * reach)
+                        found.Add(new(far[b][i], bodies[b], bare[b]));
+                found.Sort();
+                near[place] = [.. found];
+            }
+        }
     }
 
     public V Far(in V3 p)
@@ -86,11 +105,13 @@ sealed class Neighbours
         while (left != 0)
         {
             var place = CellOf(p, ref left, out var inCell, out var toMiddle);
-            if (near[place].Length == 0) best = Wide.Pick(inCell, Wide.Of(free[place]) - toMiddle, best);
+            if (near[place].Length == 0)
+                best = Wide.Pick(inCell, Wide.Of(free[place]) - toMiddle, best);
             foreach (var body in near[place])
             {
                 // The bodies are sorted, so all that follow are farther away than the nearest one found.
-                if (!Wide.Any(Vector256.GreaterThan(best, Wide.Of(body.Far) - toMiddle) & inCell)) break;
+                if (!Wide.Any(Vector256.GreaterThan(best, Wide.Of(body.Far) - toMiddle) & inCell))
+                    break;
                 best = Wide.Min(best, body.Bare.Far(p));
             }
         }
@@ -100,22 +121,32 @@ sealed class Neighbours
     }
 
     /// <summary>
-    /// Returns the distance to the nearest body for shadows, which must not show the cells of the grid. Far from all bodies it is
-    /// interpolated between the cells around a point, where <see cref="Far"/> only returns a distance that is certainly free.
+    /// Returns the distance to the nearest body for shadows, which must not show the cells of the grid. Far from all
+    /// bodies it is interpolated between the cells around a point, where <see cref="Far"/> only returns a distance that
+    /// is certainly free.
     /// </summary>
     public V Evenly(in V3 p)
     {
-        var even = Between((p.X - Wide.Of(low.X)) / Wide.Of(cell) - Wide.Of(.5f), (p.Y - Wide.Of(low.Y)) / Wide.Of(cell) - Wide.Of(.5f),
-            (p.Z - Wide.Of(low.Z)) / Wide.Of(cell) - Wide.Of(.5f));
+        var even = Between(
+            (p.X - Wide.Of(low.X)) / Wide.Of(cell) - Wide.Of(.5f),
+            (p.Y - Wide.Of(low.Y)) / Wide.Of(cell) - Wide.Of(.5f),
+            (p.Z - Wide.Of(low.Z)) / Wide.Of(cell) - Wide.Of(.5f)
+        );
         var close = Vector256.LessThan(even, Wide.Of(cell * 1.8f));
         return Wide.Any(close) ? Wide.Pick(close, Far(p), even) : even;
     }
 
     V Between(V x, V y, V z)
     {
-        V cx = Wide.Clamp(x, 0, side - 1.001f), cy = Wide.Clamp(y, 0, side - 1.001f), cz = Wide.Clamp(z, 0, side - 1.001f);
-        Vector256<int> ix = Vector256.ConvertToInt32(cx), iy = Vector256.ConvertToInt32(cy), iz = Vector256.ConvertToInt32(cz);
-        V u = cx - Vector256.ConvertToSingle(ix), v = cy - Vector256.ConvertToSingle(iy), w = cz - Vector256.ConvertToSingle(iz);
+        V cx = Wide.Clamp(x, 0, side - 1.001f);
+        V cy = Wide.Clamp(y, 0, side - 1.001f);
+        V cz = Wide.Clamp(z, 0, side - 1.001f);
+        Vector256<int> ix = Vector256.ConvertToInt32(cx);
+        Vector256<int> iy = Vector256.ConvertToInt32(cy);
+        Vector256<int> iz = Vector256.ConvertToInt32(cz);
+        V u = cx - Vector256.ConvertToSingle(ix);
+        V v = cy - Vector256.ConvertToSingle(iy);
+        V w = cz - Vector256.ConvertToSingle(iz);
         var places = (iz * side + iy) * side + ix;
         // Read two neighbouring values as one long, so that four reads return all eight corners.
         Span<long> pairs = stackalloc long[4 * Wide.Lanes];
@@ -128,17 +159,24 @@ sealed class Neighbours
             pairs[2 * Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side));
             pairs[3 * Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side + side));
         }
-        V a = Along(pairs, u), b = Along(pairs[Wide.Lanes..], u), c = Along(pairs[(2 * Wide.Lanes)..], u), d = Along(pairs[(3 * Wide.Lanes)..], u);
+        V a = Along(pairs, u);
+        V b = Along(pairs[Wide.Lanes..], u);
+        V c = Along(pairs[(2 * Wide.Lanes)..], u);
+        V d = Along(pairs[(3 * Wide.Lanes)..], u);
         a += (b - a) * v;
         c += (d - c) * v;
         var inside = a + (c - a) * w;
-        V dx = x - cx, dy = y - cy, dz = z - cz;
+        V dx = x - cx;
+        V dy = y - cy;
+        V dz = z - cz;
         return inside + Vector256.Sqrt(dx * dx + dy * dy + dz * dz) * Wide.Of(cell * .6f);
     }
 
     static V Along(ReadOnlySpan<long> pairs, V part)
     {
-        Vector256<long> first = Vector256.Create(pairs), second = Vector256.Create(pairs[4..]), low = Vector256.Create(0xFFFFFFFFL);
+        Vector256<long> first = Vector256.Create(pairs);
+        Vector256<long> second = Vector256.Create(pairs[4..]);
+        Vector256<long> low = Vector256.Create(0xFFFFFFFFL);
         V from = Vector256.Narrow((first & low).AsUInt64(), (second & low).AsUInt64()).AsSingle();
         V to = Vector256.Narrow((first >>> 32).AsUInt64(), (second >>> 32).AsUInt64()).AsSingle();
         return from + (to - from) * part;
@@ -148,14 +186,19 @@ sealed class Neighbours
     {
         var left = 0xFFu;
         while (left != 0)
-            foreach (var body in near[CellOf(p, ref left, out _, out _)]) body.Shape.Feel(p, ref touch);
+            foreach (var body in near[CellOf(p, ref left, out _, out _)])
+                body.Shape.Feel(p, ref touch);
     }
 
-    /// <summary>Returns the cell of the first point that is left, and finds the other points that are close enough to share it.</summary>
+    /// <summary>
+    /// Returns the cell of the first point that is left, and finds the other points that are close enough to share it.
+    /// </summary>
     int CellOf(in V3 p, ref uint left, out V inCell, out V toMiddle)
     {
         var lane = BitOperations.TrailingZeroCount(left);
-        int x = Place(p.X[lane] - low.X), y = Place(p.Y[lane] - low.Y), z = Place(p.Z[lane] - low.Z);
+        int x = Place(p.X[lane] - low.X);
+        int y = Place(p.Y[lane] - low.Y);
+        int z = Place(p.Z[lane] - low.Z);
         var to = p - new V3(low + new Vector3(x + .5f, y + .5f, z + .5f) * cell);
         var squared = to.Dot(to);
         inCell = Vector256.LessThan(squared, reachSquared);

@@ -4,28 +4,43 @@ using SkiaSharp;
 
 namespace ArtTool.Models;
 
-/// <summary>The renderer of a model, with sun, sky and soft shadows, into a picture with a transparent background.</summary>
+/// <summary>
+/// The renderer of a model, with sun, sky and soft shadows, into a picture with a transparent background.
+/// </summary>
 sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, int width, int height)
 {
     const int Steps = 90;
+
     /// <summary>How many more rays are traced for a pixel on an edge, and for how many such pixels at once.</summary>
-    const int RaysMore = 4, PixelsAtOnce = Wide.Lanes / RaysMore;
-    /// <summary>Tolerance for the rounding differences between eight points that are computed together and one by itself.</summary>
+    const int RaysMore = 4;
+    const int PixelsAtOnce = Wide.Lanes / RaysMore;
+
+    /// <summary>
+    /// Tolerance for the rounding differences between eight points that are computed together and one by itself.
+    /// </summary>
     const float Hair = .02f;
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
     readonly Neighbours bodies = new(model, height);
+
     /// <summary>Light at the middle of each pixel: the sun's, the sky's, and that of each lamp.</summary>
     readonly float[] shine = new float[width * height * (2 + stage.Lamps.Length)];
 
-    struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
+    struct Sample
+    {
+        public Vector4 Color;
+        public int Kind;
+        public Vector3 Normal;
+        public float Depth;
+    }
 
     public SKBitmap Draw()
     {
         var samples = new Sample[width * height];
         Parallel.For(0, height, y => TraceRow(y, samples));
-        if (stage.Shadow > 0) SoftenShadow(samples);
+        if (stage.Shadow > 0)
+            SoftenShadow(samples);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var rows = bitmap.GetPixels();
         Parallel.For(0, height, y =>
@@ -36,35 +51,50 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
                 if (OnEdge(samples, x, y))
                 {
                     edges[waiting++] = x;
-                    if (waiting == PixelsAtOnce) { Refine(edges, y, samples, rows); waiting = 0; }
+                    if (waiting == PixelsAtOnce)
+                    {
+                        Refine(edges, y, samples, rows);
+                        waiting = 0;
+                    }
                 }
-                else Write(rows, y * width + x, samples[y * width + x].Color);
-            if (waiting > 0) Refine(edges[..waiting], y, samples, rows);
+                else
+                    Write(rows, y * width + x, samples[y * width + x].Color);
+            if (waiting > 0)
+                Refine(edges[..waiting], y, samples, rows);
         });
         return bitmap;
     }
 
     void TraceRow(int y, Sample[] samples)
     {
-        Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
+        Span<float> xs = stackalloc float[Wide.Lanes];
+        Span<float> ys = stackalloc float[Wide.Lanes];
         Span<Sample> found = stackalloc Sample[Wide.Lanes];
         Span<V> lights = stackalloc V[2 + stage.Lamps.Length];
         for (var x = 0; x < width; x += Wide.Lanes)
         {
-            for (var i = 0; i < Wide.Lanes; i++) { xs[i] = x + i + .5f; ys[i] = y + .5f; }
+            for (var i = 0; i < Wide.Lanes; i++)
+            {
+                xs[i] = x + i + .5f;
+                ys[i] = y + .5f;
+            }
             Trace(xs, ys, found, lights);
             for (var i = 0; i < Wide.Lanes && x + i < width; i++)
             {
                 samples[y * width + x + i] = found[i];
-                for (var k = 0; k < lights.Length; k++) shine[(y * width + x + i) * lights.Length + k] = lights[k][i];
+                for (var k = 0; k < lights.Length; k++)
+                    shine[(y * width + x + i) * lights.Length + k] = lights[k][i];
             }
         }
     }
 
-    /// <summary>Traces more rays through edge pixels of one row, and mixes them with the ray through the middle.</summary>
+    /// <summary>
+    /// Traces more rays through edge pixels of one row, and mixes them with the ray through the middle.
+    /// </summary>
     void Refine(Span<int> pixels, int y, Sample[] samples, nint rows)
     {
-        Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
+        Span<float> xs = stackalloc float[Wide.Lanes];
+        Span<float> ys = stackalloc float[Wide.Lanes];
         Span<Sample> found = stackalloc Sample[Wide.Lanes];
         Span<V> lights = stackalloc V[2 + stage.Lamps.Length];
         for (var i = 0; i < Wide.Lanes; i++)
@@ -77,7 +107,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         for (var p = 0; p < pixels.Length; p++)
         {
             var color = samples[y * width + pixels[p]].Color;
-            for (var i = 0; i < RaysMore; i++) color += found[p * RaysMore + i].Color;
+            for (var i = 0; i < RaysMore; i++)
+                color += found[p * RaysMore + i].Color;
             Write(rows, y * width + pixels[p], color / (RaysMore + 1));
         }
     }
@@ -85,29 +116,35 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     static unsafe void Write(nint rows, int pixel, Vector4 color)
     {
         var to = (byte*)rows + pixel * 4;
-        for (var c = 0; c < 4; c++) to[c] = (byte)(Math.Clamp(color[c], 0, 1) * 255 + .5f);
+        for (var c = 0; c < 4; c++)
+            to[c] = (byte)(Math.Clamp(color[c], 0, 1) * 255 + .5f);
     }
 
     /// <summary>
-    /// Blurs the shadow on the ground, which would otherwise show steps, and fades it out before the edge of the picture.
+    /// Blurs the shadow on the ground, which would otherwise show steps, and fades it out before the edge of the
+    /// picture.
     /// </summary>
     void SoftenShadow(Sample[] all)
     {
         var reach = Math.Max(2, height / 36);
         var dark = new float[all.Length];
-        for (var i = 0; i < all.Length; i++) dark[i] = all[i].Color.W;
+        for (var i = 0; i < all.Length; i++)
+            dark[i] = all[i].Color.W;
         foreach (var (step, count) in new[] { (1, width), (width, height) })
         {
             var from = (float[])dark.Clone();
             Parallel.For(0, all.Length, i =>
             {
-                if (all[i].Kind >= 0) return;
+                if (all[i].Kind >= 0)
+                    return;
                 var at = step == 1 ? i % width : i / width;
-                float sum = 0, weight = 0;
+                float sum = 0;
+                float weight = 0;
                 for (var k = Math.Max(-reach, -at); k <= Math.Min(reach, count - 1 - at); k++)
                 {
                     var j = i + k * step;
-                    if (all[j].Kind >= 0) continue;
+                    if (all[j].Kind >= 0)
+                        continue;
                     sum += from[j];
                     weight++;
                 }
@@ -117,8 +154,12 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var rim = height * .14f;
         for (var i = 0; i < all.Length; i++)
         {
-            if (all[i].Kind >= 0) continue;
-            var side = MathF.Min(MathF.Min(i % width, width - 1 - i % width), MathF.Min(i / width, height - 1 - i / width));
+            if (all[i].Kind >= 0)
+                continue;
+            var side = MathF.Min(
+                MathF.Min(i % width, width - 1 - i % width),
+                MathF.Min(i / width, height - 1 - i / width)
+            );
             var left = dark[i] * Math.Clamp(side / rim, 0, 1);
             all[i] = new() { Color = new(0, 0, 0, left < .01f ? 0 : left), Kind = all[i].Kind };
         }
@@ -130,34 +171,56 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         ref var here = ref all[y * width + x];
         for (var k = 0; k < 4; k++)
         {
-            int nx = x + (k == 0 ? 1 : k == 1 ? -1 : 0), ny = y + (k == 2 ? 1 : k == 3 ? -1 : 0);
-            if (nx < 0 || ny < 0 || nx >= width || ny >= height) continue;
+            int nx =
+                x
+                + (
+                    k == 0 ? 1
+                    : k == 1 ? -1
+                    : 0
+                );
+            int ny =
+                y
+                + (
+                    k == 2 ? 1
+                    : k == 3 ? -1
+                    : 0
+                );
+            if (nx < 0 || ny < 0 || nx >= width || ny >= height)
+                continue;
             ref var there = ref all[ny * width + nx];
-            if (here.Kind != there.Kind) return true;
-            if (here.Kind < 0) continue;
-            if (MathF.Abs(here.Depth - there.Depth) > near * 6 || Vector3.Dot(here.Normal, there.Normal) < .8f) return true;
-            if ((here.Color - there.Color).LengthSquared() > .03f) return true;
+            if (here.Kind != there.Kind)
+                return true;
+            if (here.Kind < 0)
+                continue;
+            if (MathF.Abs(here.Depth - there.Depth) > near * 6 || Vector3.Dot(here.Normal, there.Normal) < .8f)
+                return true;
+            if ((here.Color - there.Color).LengthSquared() > .03f)
+                return true;
         }
         return false;
     }
 
     /// <param name="lights">Receives the light at each point: the sun's, the sky's, and that of each lamp.</param>
-    /// <param name="around">The results for the middles of all pixels; null while these are traced. Most further points can take over the
-    /// light of their neighbours.</param>
+    /// <param name="around">The results for the middles of all pixels; null while these are traced. Most further points
+    /// can take over the light of their neighbours.</param>
     void Trace(Span<float> xs, Span<float> ys, Span<Sample> found, Span<V> lights, Sample[]? around = null)
     {
         var unit = stage.Tall / height;
         var px = (Vector256.Create<float>(xs) - Wide.Of(width / 2f)) * Wide.Of(unit);
         var py = (Wide.Of(height / 2f) - Vector256.Create<float>(ys)) * Wide.Of(unit);
-        V3 right = new(axes.Right), up = new(axes.Up), into = new(axes.Into);
+        V3 right = new(axes.Right);
+        V3 up = new(axes.Up);
+        V3 into = new(axes.Into);
         var plane = new V3(stage.Target) + right * px + up * py;
-        V3 from, along;
+        V3 from;
+        V3 along;
         if (stage.Eye > 0)
         {
             from = new V3(stage.Target - axes.Into * stage.Eye);
             along = (plane - from).Unit();
         }
-        else (from, along) = (plane - into * Wide.Of(reach * 2), into);
+        else
+            (from, along) = (plane - into * Wide.Of(reach * 2), into);
 
         // Follow the rays only within the ball around the model, because nothing lies outside.
         var toMiddle = new V3(model.Center) - from;
@@ -167,12 +230,14 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var meets = Vector256.GreaterThan(room, Wide.Zero);
         var t = Wide.Max(atMiddle - Vector256.Sqrt(Wide.Max(room, Wide.Zero)), Wide.Zero);
         var end = atMiddle + Vector256.Sqrt(Wide.Max(room, Wide.Zero));
-        var going = meets; var hit = V.Zero;
+        var going = meets;
+        var hit = V.Zero;
         for (var i = 0; i < Steps && Wide.Any(going); i++)
         {
             var far = bodies.Far(from + along * t);
             var there = Vector256.LessThan(far, Wide.Of(near * .5f)) & going;
-            hit |= there; going &= ~there;
+            hit |= there;
+            going &= ~there;
             t += Wide.Pick(going, far, Wide.Zero);
             going &= Vector256.LessThan(t, end);
         }
@@ -197,96 +262,169 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         {
             var down = -from.Y / along.Y;
             onGround = ~hit & Vector256.GreaterThan(down, Wide.Zero);
-            p = new(Wide.Pick(onGround, from.X + along.X * down, p.X), Wide.Pick(onGround, from.Y + along.Y * down, p.Y),
-                Wide.Pick(onGround, from.Z + along.Z * down, p.Z));
+            p = new(
+                Wide.Pick(onGround, from.X + along.X * down, p.X),
+                Wide.Pick(onGround, from.Y + along.Y * down, p.Y),
+                Wide.Pick(onGround, from.Z + along.Z * down, p.Z)
+            );
         }
         lights.Fill(Wide.One);
         var dark = hit | onGround;
-        if (around != null && Wide.Any(dark)) dark &= ~LitAs(around, xs, ys, hit, onGround, touch.Matter, shadeNormal, t, lights);
+        if (around != null && Wide.Any(dark))
+            dark &= ~LitAs(around, xs, ys, hit, onGround, touch.Matter, shadeNormal, t, lights);
         if (Wide.Any(dark))
         {
             var start = p + shadeNormal * Wide.Of(near * 3);
             var (sunny, soft) = Wide.Any(hit) ? Lit(hit, onGround, touch.Matter, shadeNormal) : (onGround, Wide.Zero);
             sunny &= dark;
-            lights[0] = Wide.Pick(dark, stage.Sun == default || !Wide.Any(sunny) ? Wide.Zero : Sunlight(start, sunny), lights[0]);
+            lights[0] = Wide.Pick(
+                dark,
+                stage.Sun == default || !Wide.Any(sunny) ? Wide.Zero : Sunlight(start, sunny),
+                lights[0]
+            );
             lights[1] = Wide.Pick(dark, Openness(p, shadeNormal), lights[1]);
             for (var k = 0; k < stage.Lamps.Length; k++)
-                lights[2 + k] = Wide.Pick(dark, Lamplight(start, stage.Lamps[k], hit & dark, shadeNormal, soft), lights[2 + k]);
+                lights[2 + k] = Wide.Pick(
+                    dark,
+                    Lamplight(start, stage.Lamps[k], hit & dark, shadeNormal, soft),
+                    lights[2 + k]
+                );
         }
-        V light = lights[0], open = lights[1];
+        V light = lights[0];
+        V open = lights[1];
         for (var i = 0; i < Wide.Lanes; i++)
         {
             if (hit.AsInt32()[i] != 0)
             {
                 var kind = (int)touch.Matter[i];
                 var n = shadeNormal[i];
-                var color = Shade(matters[kind], touch.Local[i], localNormal[i], n, along[i], light[i], open[i], p[i], lights[2..], i);
-                found[i] = new() { Color = new(color, 1), Kind = kind, Normal = n, Depth = t[i] };
+                var color = Shade(
+                    matters[kind],
+                    touch.Local[i],
+                    localNormal[i],
+                    n,
+                    along[i],
+                    light[i],
+                    open[i],
+                    p[i],
+                    lights[2..],
+                    i
+                );
+                found[i] = new()
+                {
+                    Color = new(color, 1),
+                    Kind = kind,
+                    Normal = n,
+                    Depth = t[i],
+                };
             }
             else if (onGround.AsInt32()[i] != 0)
             {
                 var shadow = stage.Shadow * (1 - .75f * light[i] - .25f * open[i]);
                 found[i] = new() { Color = new(0, 0, 0, shadow < .004f ? 0 : shadow), Kind = -1 };
             }
-            else found[i] = new() { Kind = -2 };
+            else
+                found[i] = new() { Kind = -2 };
         }
     }
 
-    /// <summary>Gives points the light of the neighbouring pixels that show the same surface, unless a shadow ends between those.</summary>
+    /// <summary>
+    /// Gives points the light of the neighbouring pixels that show the same surface, unless a shadow ends between
+    /// those.
+    /// </summary>
     /// <returns>Which points have received their light.</returns>
-    V LitAs(Sample[] around, Span<float> xs, Span<float> ys, V hit, V onGround, V matter, in V3 normal, V depth, Span<V> lights)
+    V LitAs(
+        Sample[] around,
+        Span<float> xs,
+        Span<float> ys,
+        V hit,
+        V onGround,
+        V matter,
+        in V3 normal,
+        V depth,
+        Span<V> lights
+    )
     {
         const float alike = .08f;
-        Span<float> low = stackalloc float[lights.Length], high = stackalloc float[lights.Length], sum = stackalloc float[lights.Length];
+        Span<float> low = stackalloc float[lights.Length];
+        Span<float> high = stackalloc float[lights.Length];
+        Span<float> sum = stackalloc float[lights.Length];
         Span<int> found = stackalloc int[Wide.Lanes];
         for (var i = 0; i < Wide.Lanes; i++)
         {
             var solid = hit.AsInt32()[i] != 0;
-            if (!solid && onGround.AsInt32()[i] == 0) continue;
+            if (!solid && onGround.AsInt32()[i] == 0)
+                continue;
             var kind = solid ? (int)matter[i] : -1;
             var own = normal[i];
-            low.Fill(1); high.Clear(); sum.Clear();
+            low.Fill(1);
+            high.Clear();
+            sum.Clear();
             var count = 0;
-            int left = Math.Max((int)xs[i] - 1, 0), right = Math.Min((int)xs[i] + 1, width - 1);
+            int left = Math.Max((int)xs[i] - 1, 0);
+            int right = Math.Min((int)xs[i] + 1, width - 1);
             for (var y = Math.Max((int)ys[i] - 1, 0); y <= Math.Min((int)ys[i] + 1, height - 1); y++)
-                for (var x = left; x <= right; x++)
+            for (var x = left; x <= right; x++)
+            {
+                ref var other = ref around[y * width + x];
+                if (
+                    other.Kind != kind
+                    || solid && (MathF.Abs(other.Depth - depth[i]) > near * 6 || Vector3.Dot(other.Normal, own) < .8f)
+                )
+                    continue;
+                count++;
+                var its = shine.AsSpan((y * width + x) * lights.Length, lights.Length);
+                for (var k = 0; k < its.Length; k++)
                 {
-                    ref var other = ref around[y * width + x];
-                    if (other.Kind != kind || solid && (MathF.Abs(other.Depth - depth[i]) > near * 6 || Vector3.Dot(other.Normal, own) < .8f)) continue;
-                    count++;
-                    var its = shine.AsSpan((y * width + x) * lights.Length, lights.Length);
-                    for (var k = 0; k < its.Length; k++) { low[k] = MathF.Min(low[k], its[k]); high[k] = MathF.Max(high[k], its[k]); sum[k] += its[k]; }
+                    low[k] = MathF.Min(low[k], its[k]);
+                    high[k] = MathF.Max(high[k], its[k]);
+                    sum[k] += its[k];
                 }
+            }
             var same = count > 0;
-            for (var k = 0; k < lights.Length; k++) same &= high[k] - low[k] < alike;
-            if (!same) continue;
+            for (var k = 0; k < lights.Length; k++)
+                same &= high[k] - low[k] < alike;
+            if (!same)
+                continue;
             found[i] = -1;
-            for (var k = 0; k < lights.Length; k++) lights[k] = lights[k].WithElement(i, sum[k] / count);
+            for (var k = 0; k < lights.Length; k++)
+                lights[k] = lights[k].WithElement(i, sum[k] / count);
         }
         return Vector256.Create<int>(found).AsSingle();
     }
 
-    /// <summary>Returns which points can be in the sun at all, and how far light wraps around the material of each.</summary>
+    /// <summary>
+    /// Returns which points can be in the sun at all, and how far light wraps around the material of each.
+    /// </summary>
     (V Sunny, V Soft) Lit(V hit, V onGround, V matter, in V3 normal)
     {
         Span<float> soft = stackalloc float[Wide.Lanes];
-        for (var i = 0; i < Wide.Lanes; i++) soft[i] = hit.AsInt32()[i] != 0 ? matters[(int)matter[i]].Soft : 0;
+        for (var i = 0; i < Wide.Lanes; i++)
+            soft[i] = hit.AsInt32()[i] != 0 ? matters[(int)matter[i]].Soft : 0;
         var creeps = Vector256.Create<float>(soft);
-        var from = Wide.Pick(Vector256.GreaterThan(creeps, Wide.Zero), Wide.Max(creeps, Wide.Of(.3f)), Wide.Zero) + Wide.Of(Hair);
+        var from =
+            Wide.Pick(Vector256.GreaterThan(creeps, Wide.Zero), Wide.Max(creeps, Wide.Of(.3f)), Wide.Zero)
+            + Wide.Of(Hair);
         return (onGround | hit & Vector256.GreaterThan(normal.Dot(new V3(stage.SunFrom)), -from), creeps);
     }
 
     V3 Slope(in V3 p)
     {
-        var e = Wide.Of(near); var m = Wide.Of(-near);
-        V a = bodies.Far(p + new V3(e, m, m)), b = bodies.Far(p + new V3(m, m, e)), c = bodies.Far(p + new V3(m, e, m)), d = bodies.Far(p + new V3(e, e, e));
+        var e = Wide.Of(near);
+        var m = Wide.Of(-near);
+        V a = bodies.Far(p + new V3(e, m, m));
+        V b = bodies.Far(p + new V3(m, m, e));
+        V c = bodies.Far(p + new V3(m, e, m));
+        V d = bodies.Far(p + new V3(e, e, e));
         return new V3(a - b - c + d, c + d - a - b, b + d - a - c).Unit();
     }
 
     /// <summary>Returns how much of the sky a point sees, estimated from the free space along its normal.</summary>
     V Openness(in V3 p, in V3 normal)
     {
-        var closed = Wide.Zero; var weight = 1f; var size = stage.Tall * .012f;
+        var closed = Wide.Zero;
+        var weight = 1f;
+        var size = stage.Tall * .012f;
         for (var i = 1; i <= 5; i++)
         {
             var h = size * i * i * .6f;
@@ -297,9 +435,11 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     }
 
     /// <summary>
-    /// Returns how far a ray of light must be followed. Once it has left the model behind, nothing can shade it any more.
+    /// Returns how far a ray of light must be followed. Once it has left the model behind, nothing can shade it any
+    /// more.
     /// </summary>
-    /// <param name="sharp">Sharpness of the shadow. The ray is unshaded if the space beside it is free to 1/sharp of its length.</param>
+    /// <param name="sharp">Sharpness of the shadow. The ray is unshaded if the space beside it is free to 1/sharp of
+    /// its length.</param>
     V EndOf(in V3 from, in V3 along, float sharp)
     {
         var toMiddle = new V3(model.Center) - from;
@@ -307,22 +447,30 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var aside = toMiddle.Dot(toMiddle) - ahead * ahead;
         var ball = Wide.Of(model.Radius * (1 + 1.3f / sharp)) + Wide.Max(ahead, Wide.Zero) * Wide.Of(1 / sharp);
         var room = ball * ball - aside;
-        return Wide.Pick(Vector256.GreaterThan(room, Wide.Zero), ahead + Vector256.Sqrt(Wide.Max(room, Wide.Zero)), Wide.Zero);
+        return Wide.Pick(
+            Vector256.GreaterThan(room, Wide.Zero),
+            ahead + Vector256.Sqrt(Wide.Max(room, Wide.Zero)),
+            Wide.Zero
+        );
     }
 
     V Sunlight(in V3 from, V wanted)
     {
-        var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.Pick(wanted, Wide.One, Wide.Zero);
+        var along = new V3(stage.SunFrom);
+        var t = Wide.Of(near * 2);
+        var light = Wide.Pick(wanted, Wide.One, Wide.Zero);
         // Most of the ground around a model is certainly outside its shadow, and needs no further steps.
         var toMiddle = new V3(model.Center) - from;
         var ahead = Wide.Max(toMiddle.Dot(along), Wide.Zero);
         var aside = (toMiddle - along * ahead).Length();
-        if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f)))) return light;
+        if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f))))
+            return light;
         var end = Wide.Min(EndOf(from, along, 11), Wide.Of(reach));
         for (var i = 0; i < 36; i++)
         {
             var going = Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, end);
-            if (!Wide.Any(going)) break;
+            if (!Wide.Any(going))
+                break;
             var far = bodies.Evenly(from + along * t);
             light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(11) / t), light);
             t += Wide.Clamp(far, near * 2, reach * .2f);
@@ -332,20 +480,24 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     }
 
     /// <summary>
-    /// Returns how much of a lamp's light reaches a point. The last part of the way is ignored, so that the lamp's holder casts no shadow.
+    /// Returns how much of a lamp's light reaches a point. The last part of the way is ignored, so that the lamp's
+    /// holder casts no shadow.
     /// </summary>
     V Lamplight(in V3 from, Lamp lamp, V hit, in V3 normal, V soft)
     {
         var way = new V3(lamp.At) - from;
         var along = way.Unit();
         var wanted = hit & Vector256.GreaterThan(normal.Dot(along), -soft - Wide.Of(.1f + Hair));
-        if (!Wide.Any(wanted)) return Wide.Zero;
+        if (!Wide.Any(wanted))
+            return Wide.Zero;
         var end = Wide.Min(way.Length() - Wide.Of(.3f), EndOf(from, along, 16));
-        V t = Wide.Of(near * 4), light = Wide.Pick(wanted, Wide.One, Wide.Zero);
+        V t = Wide.Of(near * 4);
+        V light = Wide.Pick(wanted, Wide.One, Wide.Zero);
         for (var i = 0; i < 44; i++)
         {
             var going = Vector256.LessThan(t, end) & Vector256.GreaterThan(light, Wide.Zero);
-            if (!Wide.Any(going)) break;
+            if (!Wide.Any(going))
+                break;
             var far = bodies.Evenly(from + along * t);
             light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(16) / t), light);
             t += Wide.Clamp(far * Wide.Of(.8f), .03f, .4f);
@@ -354,10 +506,22 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return light * light * (Wide.Of(3) - light - light);
     }
 
-    Vector3 Shade(Matter m, Vector3 local, Vector3 localNormal, Vector3 n, Vector3 into, float light, float open, Vector3 at, ReadOnlySpan<V> lamps, int lane)
+    Vector3 Shade(
+        Matter m,
+        Vector3 local,
+        Vector3 localNormal,
+        Vector3 n,
+        Vector3 into,
+        float light,
+        float open,
+        Vector3 at,
+        ReadOnlySpan<V> lamps,
+        int lane
+    )
     {
         var color = m.At(local, localNormal);
-        if (m.Glow > 0) return Tone(color * m.Glow);
+        if (m.Glow > 0)
+            return Tone(color * m.Glow);
         var toSun = stage.SunFrom;
         var facing = Vector3.Dot(n, toSun);
         var soaked = m.Soft > 0 ? MathF.Max(0, (facing + m.Soft) / (1 + m.Soft)) : MathF.Max(0, facing);
@@ -366,20 +530,32 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var edge = MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 4);
 
         var dull = color * (1 - m.Metal) * (stage.Sun * soaked * light + sky);
-        if (m.Soft > 0) dull += color * new Vector3(.5f, .12f, .06f) * m.Soft * MathF.Max(0, .4f - MathF.Abs(facing - .1f)) * light;
+        if (m.Soft > 0)
+            dull += color * new Vector3(.5f, .12f, .06f) * m.Soft * MathF.Max(0, .4f - MathF.Abs(facing - .1f)) * light;
 
-        // Add a highlight of the sun. Smooth surfaces also mirror a room: bright above, a light band at the horizon, dark below.
+        // Add a highlight of the sun. Smooth surfaces also mirror a room: bright above, a light band at the horizon,
+        // dark below.
         var half = Vector3.Normalize(toSun - into);
         var gloss = 2 / MathF.Max(m.Rough * m.Rough * m.Rough * m.Rough, .0005f);
-        var glint = MathF.Pow(MathF.Max(0, Vector3.Dot(n, half)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
+        var glint =
+            MathF.Pow(MathF.Max(0, Vector3.Dot(n, half)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
         var shine = Vector3.Lerp(new Vector3((.04f + .3f * edge) * (1 - m.Rough)), color, m.Metal);
         var level = mirror.Y + .12f * mirror.X;
         var blur = .12f + m.Rough * .6f;
         float Step(float at) => Math.Clamp((level - at) / blur + .5f, 0, 1);
-        var room = Vector3.Lerp(stage.Ground * .25f + stage.Sun * stage.Floor, stage.Sky * .75f + stage.Sun * .12f, Step(-.05f))
+        var room =
+            Vector3.Lerp(
+                stage.Ground * .25f + stage.Sun * stage.Floor,
+                stage.Sky * .75f + stage.Sun * .12f,
+                Step(-.05f)
+            )
             + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
         var bright = shine * (stage.Sun * glint + room * open * (m.Metal * 1.1f + .35f));
-        var rim = stage.Rim * MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 2.5f) * MathF.Max(0, Vector3.Dot(n, stage.RimFrom)) * (.3f + open * .7f);
+        var rim =
+            stage.Rim
+            * MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 2.5f)
+            * MathF.Max(0, Vector3.Dot(n, stage.RimFrom))
+            * (.3f + open * .7f);
         for (var k = 0; k < lamps.Length; k++)
         {
             var lamp = stage.Lamps[k];
@@ -395,12 +571,18 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return Tone(dull + bright + rim * (new Vector3(.35f) + .65f * color));
     }
 
-    /// <summary>Converts light to a screen colour. Strong light is compressed, so that it doesn't turn into plain white.</summary>
+    /// <summary>
+    /// Converts light to a screen colour. Strong light is compressed, so that it doesn't turn into plain white.
+    /// </summary>
     Vector3 Tone(Vector3 c)
     {
         c *= stage.Exposure * .62f;
         c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
         c = Vector3.Lerp(c, new Vector3(Vector3.Dot(c, new(.25f, .6f, .15f))), .14f);
-        return new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
+        return new(
+            MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f),
+            MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f),
+            MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f)
+        );
     }
 }

@@ -3,16 +3,19 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>The nearest surface to a point: its distance, its material, and the position of the point in that body's own space.</summary>
+/// <summary>
+/// The nearest surface to a point: its distance, its material, and the position of the point in that body's own space.
+/// </summary>
 struct Touch
 {
-    public V Far, Matter;
+    public V Far;
+    public V Matter;
     public V3 Local;
 }
 
 /// <summary>
-/// A body that is described by the distance to its surface, which is negative inside. A ball with this center and radius contains all of
-/// it.
+/// A body that is described by the distance to its surface, which is negative inside. A ball with this center and
+/// radius contains all of it.
 /// </summary>
 abstract class Shape
 {
@@ -22,7 +25,8 @@ abstract class Shape
     public abstract V Far(in V3 p);
 
     /// <summary>
-    /// Returns the smaller of this body's distance and the best one so far. Overrides can skip bodies that are certainly farther away.
+    /// Returns the smaller of this body's distance and the best one so far. Overrides can skip bodies that are
+    /// certainly farther away.
     /// </summary>
     public virtual V Nearer(in V3 p, V best) => Wide.Min(best, Far(p));
 
@@ -32,11 +36,17 @@ abstract class Shape
     /// <summary>Adds the single bodies that this one consists of.</summary>
     public virtual void TakeApart(List<Shape> into) => into.Add(this);
 
-    /// <summary>The same body for code that only needs distances: without materials, and moved in the cheapest way.</summary>
+    /// <summary>
+    /// The same body for code that only needs distances: without materials, and moved in the cheapest way.
+    /// </summary>
     public virtual Shape Bare => this;
 
     /// <summary>Takes over the bounds of the body that this one replaces.</summary>
-    protected Shape BoundAs(Shape whole) { Bound(whole.Center, whole.Radius); return this; }
+    protected Shape BoundAs(Shape whole)
+    {
+        Bound(whole.Center, whole.Radius);
+        return this;
+    }
 
     protected void Bound(Vector3 center, float radius) => (Center, Radius) = (center, radius);
 }
@@ -54,7 +64,12 @@ sealed class Painted : Shape
         Bound(body.Center, body.Radius);
     }
 
-    Painted(Shape body, V matter) { this.body = body; this.matter = matter; Bound(body.Center, body.Radius); }
+    Painted(Shape body, V matter)
+    {
+        this.body = body;
+        this.matter = matter;
+        Bound(body.Center, body.Radius);
+    }
 
     public override V Far(in V3 p) => body.Far(p);
 
@@ -71,14 +86,21 @@ sealed class Painted : Shape
     {
         var far = body.Far(p);
         var nearer = Vector256.LessThan(far, touch.Far);
-        if (!Wide.Any(nearer)) return;
+        if (!Wide.Any(nearer))
+            return;
         touch.Far = Wide.Pick(nearer, far, touch.Far);
         touch.Matter = Wide.Pick(nearer, matter, touch.Matter);
-        touch.Local = new(Wide.Pick(nearer, p.X, touch.Local.X), Wide.Pick(nearer, p.Y, touch.Local.Y), Wide.Pick(nearer, p.Z, touch.Local.Z));
+        touch.Local = new(
+            Wide.Pick(nearer, p.X, touch.Local.X),
+            Wide.Pick(nearer, p.Y, touch.Local.Y),
+            Wide.Pick(nearer, p.Z, touch.Local.Z)
+        );
     }
 }
 
-/// <summary>Several bodies as one. Members are skipped if the ball around them is farther away than the nearest body so far.</summary>
+/// <summary>
+/// Several bodies as one. Members are skipped if the ball around them is farther away than the nearest body so far.
+/// </summary>
 sealed class Group : Shape
 {
     readonly Shape[] members;
@@ -89,7 +111,8 @@ sealed class Group : Shape
     {
         members = [.. all];
         this.soft = soft;
-        if (members.Length == 0) return;
+        if (members.Length == 0)
+            return;
         var low = members.Select(m => m.Center - new Vector3(m.Radius)).Aggregate(Vector3.Min);
         var high = members.Select(m => m.Center + new Vector3(m.Radius)).Aggregate(Vector3.Max);
         var middle = (low + high) / 2;
@@ -98,12 +121,17 @@ sealed class Group : Shape
 
     public override void TakeApart(List<Shape> into)
     {
-        if (soft > 0) into.Add(this);
-        else foreach (var m in members) m.TakeApart(into);
+        if (soft > 0)
+            into.Add(this);
+        else
+            foreach (var m in members)
+                m.TakeApart(into);
     }
 
     public override Shape Bare =>
-        Array.ConvertAll(members, static m => m.Bare) is var bare && bare.AsSpan().SequenceEqual(members) ? this : new Group(bare, soft).BoundAs(this);
+        Array.ConvertAll(members, static m => m.Bare) is var bare && bare.AsSpan().SequenceEqual(members)
+            ? this
+            : new Group(bare, soft).BoundAs(this);
 
     public override V Far(in V3 p) => Nearer(p, Wide.Of(1e6f));
 
@@ -112,17 +140,22 @@ sealed class Group : Shape
         if (soft > 0)
         {
             var own = Wide.Of(1e6f);
-            foreach (var m in members) if (MayBeNearer(m, p, own)) own = Wide.SoftMin(own, m.Far(p), soft);
+            foreach (var m in members)
+                if (MayBeNearer(m, p, own))
+                    own = Wide.SoftMin(own, m.Far(p), soft);
             return Wide.Min(best, own);
         }
-        foreach (var m in members) if (MayBeNearer(m, p, best)) best = m.Nearer(p, best);
+        foreach (var m in members)
+            if (MayBeNearer(m, p, best))
+                best = m.Nearer(p, best);
         return best;
     }
 
     public override void Feel(in V3 p, ref Touch touch)
     {
         foreach (var m in members)
-            if (MayBeNearer(m, p, touch.Far)) m.Feel(p, ref touch);
+            if (MayBeNearer(m, p, touch.Far))
+                m.Feel(p, ref touch);
     }
 
     bool MayBeNearer(Shape m, in V3 p, V best)
@@ -137,7 +170,10 @@ sealed class Group : Shape
 sealed class Placed : Shape
 {
     readonly Shape body;
-    readonly V3 rowX, rowY, rowZ, move;
+    readonly V3 rowX;
+    readonly V3 rowY;
+    readonly V3 rowZ;
+    readonly V3 move;
     readonly V scale;
     readonly Vector3 at;
     readonly Matrix4x4 turn;
@@ -148,7 +184,10 @@ sealed class Placed : Shape
 
     Placed(Shape body, Vector3 at, Matrix4x4 turn, float scale)
     {
-        (this.body, this.at, this.turn, size) = (body, at, turn, scale);
+        this.body = body;
+        this.at = at;
+        this.turn = turn;
+        size = scale;
         Matrix4x4.Invert(turn, out var back);
         rowX = new(new Vector3(back.M11, back.M21, back.M31) / scale);
         rowY = new(new Vector3(back.M12, back.M22, back.M32) / scale);
@@ -164,14 +203,20 @@ sealed class Placed : Shape
         body.TakeApart(parts);
         // Combine two moves into one.
         foreach (var part in parts)
-            into.Add(part is Placed p ? new Placed(p.body, Vector3.Transform(p.at * size, turn) + at, p.turn * turn, p.size * size)
-                : new Placed(part, at, turn, size));
+            into.Add(
+                part is Placed p
+                    ? new Placed(p.body, Vector3.Transform(p.at * size, turn) + at, p.turn * turn, p.size * size)
+                    : new Placed(part, at, turn, size)
+            );
     }
 
-    public override Shape Bare => body.Bare is var bare && turn.IsIdentity && size == 1 ? new Moved(bare, at)
-        : bare == body ? this : new Placed(bare, at, turn, size).BoundAs(this);
+    public override Shape Bare =>
+        body.Bare is var bare && turn.IsIdentity && size == 1 ? new Moved(bare, at)
+        : bare == body ? this
+        : new Placed(bare, at, turn, size).BoundAs(this);
 
     public override V Far(in V3 p) => body.Far(Inside(p)) * scale;
+
     public override V Nearer(in V3 p, V best) => body.Nearer(Inside(p), best / scale) * scale;
 
     public override void Feel(in V3 p, ref Touch touch)
@@ -195,7 +240,14 @@ sealed class Moved : Shape
 {
     readonly Shape body;
     readonly V3 move;
-    public Moved(Shape body, Vector3 at) { this.body = body; move = new(at); Bound(body.Center + at, body.Radius); }
+
+    public Moved(Shape body, Vector3 at)
+    {
+        this.body = body;
+        move = new(at);
+        Bound(body.Center + at, body.Radius);
+    }
+
     public override V Far(in V3 p) => body.Far(p - move);
 }
 
@@ -203,19 +255,35 @@ sealed class Moved : Shape
 sealed class Mirrored : Shape
 {
     readonly Shape body;
-    public Mirrored(Shape body) { this.body = body; Bound(new(0, body.Center.Y, body.Center.Z), MathF.Abs(body.Center.X) + body.Radius); }
+
+    public Mirrored(Shape body)
+    {
+        this.body = body;
+        Bound(new(0, body.Center.Y, body.Center.Z), MathF.Abs(body.Center.X) + body.Radius);
+    }
+
     public override V Far(in V3 p) => body.Far(new(Wide.Abs(p.X), p.Y, p.Z));
+
     public override void Feel(in V3 p, ref Touch touch) => body.Feel(new(Wide.Abs(p.X), p.Y, p.Z), ref touch);
 }
 
 /// <summary>A body with another one taken out of it.</summary>
 sealed class Without : Shape
 {
-    readonly Shape body, hole;
+    readonly Shape body;
+    readonly Shape hole;
     readonly float soft;
-    public Without(Shape body, Shape hole, float soft = 0) { this.body = body; this.hole = hole; this.soft = soft; Bound(body.Center, body.Radius); }
 
-    public override V Far(in V3 p) => soft > 0 ? -Wide.SoftMin(-body.Far(p), hole.Far(p), soft) : Wide.Max(body.Far(p), -hole.Far(p));
+    public Without(Shape body, Shape hole, float soft = 0)
+    {
+        this.body = body;
+        this.hole = hole;
+        this.soft = soft;
+        Bound(body.Center, body.Radius);
+    }
+
+    public override V Far(in V3 p) =>
+        soft > 0 ? -Wide.SoftMin(-body.Far(p), hole.Far(p), soft) : Wide.Max(body.Far(p), -hole.Far(p));
 
     public override void Feel(in V3 p, ref Touch touch)
     {
@@ -225,16 +293,27 @@ sealed class Without : Shape
         var nearer = Vector256.LessThan(own.Far, touch.Far);
         touch.Far = Wide.Pick(nearer, own.Far, touch.Far);
         touch.Matter = Wide.Pick(nearer, own.Matter, touch.Matter);
-        touch.Local = new(Wide.Pick(nearer, own.Local.X, touch.Local.X), Wide.Pick(nearer, own.Local.Y, touch.Local.Y),
-            Wide.Pick(nearer, own.Local.Z, touch.Local.Z));
+        touch.Local = new(
+            Wide.Pick(nearer, own.Local.X, touch.Local.X),
+            Wide.Pick(nearer, own.Local.Y, touch.Local.Y),
+            Wide.Pick(nearer, own.Local.Z, touch.Local.Z)
+        );
     }
 }
 
 /// <summary>The part that two bodies have in common.</summary>
 sealed class Both : Shape
 {
-    readonly Shape a, b;
-    public Both(Shape a, Shape b) { this.a = a; this.b = b; Bound(a.Center, a.Radius); }
+    readonly Shape a;
+    readonly Shape b;
+
+    public Both(Shape a, Shape b)
+    {
+        this.a = a;
+        this.b = b;
+        Bound(a.Center, a.Radius);
+    }
+
     public override V Far(in V3 p) => Wide.Max(a.Far(p), b.Far(p));
 }
 
@@ -243,7 +322,14 @@ sealed class Skin : Shape
 {
     readonly Shape body;
     readonly V half;
-    public Skin(Shape body, float thick) { this.body = body; half = Wide.Of(thick / 2); Bound(body.Center, body.Radius + thick); }
+
+    public Skin(Shape body, float thick)
+    {
+        this.body = body;
+        half = Wide.Of(thick / 2);
+        Bound(body.Center, body.Radius + thick);
+    }
+
     public override V Far(in V3 p) => Wide.Abs(body.Far(p)) - half;
 }
 
@@ -253,25 +339,43 @@ sealed class Rough : Shape
     readonly Shape body;
     readonly Func<V3, V> swell;
     readonly float most;
-    public Rough(Shape body, float most, Func<V3, V> swell) { this.body = body; this.swell = swell; this.most = most; Bound(body.Center, body.Radius + most); }
+
+    public Rough(Shape body, float most, Func<V3, V> swell)
+    {
+        this.body = body;
+        this.swell = swell;
+        this.most = most;
+        Bound(body.Center, body.Radius + most);
+    }
 
     public override V Far(in V3 p)
     {
         var far = body.Far(p);
-        // Far from the surface its unevenness doesn't matter. Near it, return half of the distance, otherwise rays could pass through a
-        // bump.
-        if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3)))) return far - Wide.Of(most);
+        // Far from the surface its unevenness doesn't matter. Near it, return half of the distance, otherwise rays
+        // could pass through a bump.
+        if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3))))
+            return far - Wide.Of(most);
         return (far - swell(p)) * Wide.Of(.5f);
     }
 }
 
-/// <summary>Thin cloth that hangs in waves or is filled by the wind. It is moved forwards and back, and doesn't get thicker.</summary>
+/// <summary>
+/// Thin cloth that hangs in waves or is filled by the wind. It is moved forwards and back, and doesn't get thicker.
+/// </summary>
 sealed class Blown : Shape
 {
     readonly Shape body;
     readonly Func<V3, V> way;
-    public Blown(Shape body, float most, Func<V3, V> way) { this.body = body; this.way = way; Bound(body.Center, body.Radius + most); }
 
-    /// <summary>Returns less than the computed distance, because slanting cloth is nearer than it seems along z.</summary>
+    public Blown(Shape body, float most, Func<V3, V> way)
+    {
+        this.body = body;
+        this.way = way;
+        Bound(body.Center, body.Radius + most);
+    }
+
+    /// <summary>
+    /// Returns less than the computed distance, because slanting cloth is nearer than it seems along z.
+    /// </summary>
     public override V Far(in V3 p) => body.Far(new(p.X, p.Y, p.Z - way(p))) * Wide.Of(.7f);
 }

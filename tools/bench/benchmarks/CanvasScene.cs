@@ -1,14 +1,17 @@
 using System.Numerics;
 using Engine;
+
 namespace Bench;
 
 /// <summary>A window with a list of 1,000 rows in it, each with a frame, a picture and two texts.</summary>
 sealed class CanvasScene
 {
-    const int Rows = 1000, RowHeight = 50;
+    const int Rows = 1000;
+    const int RowHeight = 50;
     const float Frame = 1 / 60f;
     static readonly Color white = new(1, 1, 1);
-    readonly Texture frames = new(64, 64), icons = new(64, 64);
+    readonly Texture frames = new(64, 64);
+    readonly Texture icons = new(64, 64);
     readonly ScrollView view;
     float place;
 
@@ -21,8 +24,14 @@ sealed class CanvasScene
         view = box.Owner.Add<ScrollView>();
         box.Owner.Add<ClipRect>();
         var content = view.Content = Box("Content", box, 1200, Rows * RowHeight, 0);
-        (content.AnchorMin, content.AnchorMax, content.Pivot, view.Horizontal) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), false);
-        for (var i = 0; i < Rows; i++) MakeRow(content, i);
+        (content.AnchorMin, content.AnchorMax, content.Pivot, view.Horizontal) = (
+            new(0.5f, 1),
+            new(0.5f, 1),
+            new(0.5f, 1),
+            false
+        );
+        for (var i = 0; i < Rows; i++)
+            MakeRow(content, i);
         GameLoop.Step(Frame);
     }
 
@@ -38,7 +47,12 @@ sealed class CanvasScene
     void MakeRow(CanvasRect content, int number)
     {
         var row = Box($"Row {number}", content, 1200, RowHeight - 4, 0);
-        (row.AnchorMin, row.AnchorMax, row.Pivot, row.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -number * RowHeight));
+        (row.AnchorMin, row.AnchorMax, row.Pivot, row.AnchoredPosition) = (
+            new(0.5f, 1),
+            new(0.5f, 1),
+            new(0.5f, 1),
+            new(0, -number * RowHeight)
+        );
         Show(row, frames);
         Show(Box("Icon", row, 40, 40, -560), icons);
         Write(Box("Name", row, 300, 30, -300), $"Row number {number}");
@@ -48,13 +62,26 @@ sealed class CanvasScene
     static void Show(CanvasRect box, Texture texture)
     {
         var picture = box.Owner.Add<Picture>();
-        (picture.Sprite, picture.Kind) = (new() { Texture = texture, Area = new(0, 0, 64, 64), Border = new(16) }, PictureKind.Sliced);
+        (picture.Sprite, picture.Kind) = (
+            new()
+            {
+                Texture = texture,
+                Area = new(0, 0, 64, 64),
+                Border = new(16),
+            },
+            PictureKind.Sliced
+        );
     }
 
     static void Write(CanvasRect box, string text)
     {
         var label = box.Owner.Add<Label>();
-        (label.Style, label.Color, label.Text, label.TouchTarget) = (new() { Size = 20, Anchor = TextAnchor.MiddleLeft }, white, text, false);
+        (label.Style, label.Color, label.Text, label.TouchTarget) = (
+            new() { Size = 20, Anchor = TextAnchor.MiddleLeft },
+            white,
+            text,
+            false
+        );
     }
 
     static CanvasRect Box(string name, Transform parent, float width, float height, float x)
@@ -92,8 +119,11 @@ sealed class StillCanvasBenchmark : Benchmark
     sealed class Triangles : Component, IDrawSource
     {
         public IDrawSource? Canvas;
+
         protected override void WhenEnabled() => DrawSources.Add(this, overlay: true);
+
         protected override void WhenDisabled() => DrawSources.Remove(this);
+
         public void Draw(Camera? camera, DrawStream stream) => Canvas?.Draw(camera, stream);
     }
 }

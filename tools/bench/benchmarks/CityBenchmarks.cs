@@ -11,6 +11,7 @@ using Ordovan.Logic.InnerCity;
 using Server;
 using Server.Holdings;
 using Server.World;
+
 namespace Bench;
 
 /// <summary>A player who is logged in and has a building on every plot of the city, on a server of its own.</summary>
@@ -21,8 +22,8 @@ sealed class CityStage : IDisposable
     readonly LocalServer server = new(new() { Places = Game.RunningGame.Places() });
     readonly DrivenGame game;
 
-    /// <param name="watched">Whether the screens of the login are drawn, as a player sees them. Their pictures are then already
-    /// loaded.</param>
+    /// <param name="watched">Whether the screens of the login are drawn, as a player sees them. Their pictures are then
+    /// already loaded.</param>
     public CityStage(bool watched = false)
     {
         game = new("--server", server.HttpAddress);
@@ -34,11 +35,18 @@ sealed class CityStage : IDisposable
         server.Loop.Ask(() =>
         {
             var city = server.World.Players.Single().Own(Schema.CityOwner).Single();
-            foreach (var region in city.Table("UnlockAreaRec").Rows) region["region state"] = 2;
+            foreach (var region in city.Table("UnlockAreaRec").Rows)
+                region["region state"] = 2;
             foreach (var plot in CityLand.Plots())
-                (city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")),
-                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;
+                (
+                    city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
+                    ?? city.Table("BuildingIndexRec")
+                        .Add(
+                            ("chunk id", plot.Int("ChunkID")),
+                            ("area id", plot.Int("AreaID")),
+                            ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+                        )
+                )["level"] = 8;
             return true;
         });
     }
@@ -54,14 +62,18 @@ sealed class CityStage : IDisposable
     /// <summary>Waits until the world map has opened, and draws it for a moment.</summary>
     public void SeeMap()
     {
-        game.Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        game.Player.Until(
+            () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The world does not open"
+        );
         GameLoop.DrawsWhenAsked = false;
         Frames(30);
     }
 
     public static void Frames(int count = 1)
     {
-        for (; count > 0; count--) GameLoop.Step(1 / 60f);
+        for (; count > 0; count--)
+            GameLoop.Step(1 / 60f);
     }
 
     public void Dispose()
@@ -91,7 +103,9 @@ sealed class StillCityBenchmark : Benchmark
         }
         Array.Sort(garbage);
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine($"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}");
+            Console.Error.WriteLine(
+                $"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}"
+            );
         return garbage[Frames / 2];
     }
 }
@@ -100,7 +114,8 @@ sealed class CityCrowdBenchmark : Benchmark
 {
     const int Crowd = 200;
 
-    public override string Question => $"a frame of the city: with {Crowd} walkers and all signs ÷ without anybody and any sign";
+    public override string Question =>
+        $"a frame of the city: with {Crowd} walkers and all signs ÷ without anybody and any sign";
     public override double Most => 3;
 
     public override double Run()
@@ -110,16 +125,29 @@ sealed class CityCrowdBenchmark : Benchmark
         var people = SceneView.Find("Npc")!;
         var signs = SceneView.Find("HeadInfoPanel")!;
         var ways = ScenePointList.Read(Helper.Asset.LoadAsset<TextAsset>("scenes/ScenePoint")!.Text);
-        var rows = API.Serial.GetCityStyleSerializer<NpcSerializer>()!.GetCommonNpcs(0).Values.Where(row => row.BronAction == "Run").ToList();
+        var rows = API
+            .Serial.GetCityStyleSerializer<NpcSerializer>()!
+            .GetCommonNpcs(0)
+            .Values.Where(row => row.BronAction == "Run")
+            .ToList();
         for (var i = 0; people.Transform.Count < Crowd; i++)
         {
             var row = rows[i % rows.Count];
             var walker = new SceneObject("Crowd_" + i, people.Transform).Add<CommonObject>();
-            walker.Init(VarStores.Of(ways.GetAreaList(row.BronAreaID)!.list[i % 30], ways.GetAreaList(row.BronAreaID), row,
-                API.GlobalPool.PopPool(row.Model)!.PopItem()));
+            walker.Init(
+                VarStores.Of(
+                    ways.GetAreaList(row.BronAreaID)!.list[i % 30],
+                    ways.GetAreaList(row.BronAreaID),
+                    row,
+                    API.GlobalPool.PopPool(row.Model)!.PopItem()
+                )
+            );
         }
         GameLoop.DrawsWhenAsked = false;
-        return AlternatingRuns.Ratio(new(() => CityStage.Frames(), () => Show(true)), new(() => CityStage.Frames(), () => Show(false)));
+        return AlternatingRuns.Ratio(
+            new(() => CityStage.Frames(), () => Show(true)),
+            new(() => CityStage.Frames(), () => Show(false))
+        );
 
         void Show(bool shown)
         {

@@ -1,10 +1,12 @@
 using Engine;
+
 namespace Bench;
 
 /// <summary>The cost of drawing a scene with the engine's objects, compared with plain OpenGL.</summary>
 sealed class DrawingBenchmark : Benchmark
 {
-    public override string Question => $"{DrawnScene.Sprites:N0} moving sprites, an own shader and {DrawnScene.Glyphs:N0} glyphs: engine / plain OpenGL";
+    public override string Question =>
+        $"{DrawnScene.Sprites:N0} moving sprites, an own shader and {DrawnScene.Glyphs:N0} glyphs: engine / plain OpenGL";
     public override double Most => 1.3;
 
     public override double Run()

@@ -1,21 +1,39 @@
 using Engine;
+
 namespace Bench;
 
 /// <summary>A rectangle of the picture with its part of a texture, in pixels from the lower left.</summary>
 struct Piece
 {
-    public float X, Y, Width, Height, U, V, UWidth, VHeight;
+    public float X;
+    public float Y;
+    public float Width;
+    public float Height;
+    public float U;
+    public float V;
+    public float UWidth;
+    public float VHeight;
 }
 
 /// <summary>
-/// The scene that is drawn in both ways: sprites that all move, a panel with a shader of its own, and still text over them.
+/// The scene that is drawn in both ways: sprites that all move, a panel with a shader of its own, and still text over
+/// them.
 /// </summary>
 static class DrawnScene
 {
-    public const int Sprites = 20_000, Glyphs = 2_000, TextSize = 13;
-    /// <summary>The scene is laid out for this size, but drawn so small that filling pixels costs next to nothing.</summary>
-    public const int Width = 1280, Height = 720, PictureWidth = 64, PictureHeight = 36;
-    public const int AtlasSide = 512, Tile = 16;
+    public const int Sprites = 20_000;
+    public const int Glyphs = 2_000;
+    public const int TextSize = 13;
+
+    /// <summary>
+    /// The scene is laid out for this size, but drawn so small that filling pixels costs next to nothing.
+    /// </summary>
+    public const int Width = 1280;
+    public const int Height = 720;
+    public const int PictureWidth = 64;
+    public const int PictureHeight = 36;
+    public const int AtlasSide = 512;
+    public const int Tile = 16;
     public const string WaterShader = """
         uniform sampler2D _MainTex;
         uniform float _Seconds;
@@ -26,11 +44,21 @@ static class DrawnScene
             result = vec4(mix(c.rgb, vec3(grey), smoothstep(0.45, 0.55, uv.x)), c.a);
         }
         """;
-    public static readonly Piece Water = new() { X = 870, Y = 410, Width = 400, Height = 300, UWidth = AtlasSide, VHeight = AtlasSide };
+    public static readonly Piece Water = new()
+    {
+        X = 870,
+        Y = 410,
+        Width = 400,
+        Height = 300,
+        UWidth = AtlasSide,
+        VHeight = AtlasSide,
+    };
 
     public static readonly Piece[] Start = Scattered(Sprites, seed: 7);
+
     /// <summary>
-    /// Lines of text, in turn in Latin, Cyrillic, Chinese and Arabic letters, each with the number of a font that has them.
+    /// Lines of text, in turn in Latin, Cyrillic, Chinese and Arabic letters, each with the number of a font that has
+    /// them.
     /// </summary>
     public static readonly (string Text, int Font)[] Lines = MakeLines();
 
@@ -43,10 +71,16 @@ static class DrawnScene
         var pixels = new Color32[AtlasSide * AtlasSide];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (x, y) = (i % AtlasSide, i / AtlasSide);
+            var x = i % AtlasSide;
+            var y = i / AtlasSide;
             var hash = (uint)(y / Tile * (AtlasSide / Tile) + x / Tile) * 2654435761u;
             var away = Math.Sqrt(Math.Pow(x % Tile - 8, 2) + Math.Pow(y % Tile - 8, 2));
-            pixels[i] = new((byte)(hash >> 24), (byte)(hash >> 16), (byte)(hash >> 8), (byte)(Math.Clamp(7.5 - away, 0, 1) * 255));
+            pixels[i] = new(
+                (byte)(hash >> 24),
+                (byte)(hash >> 16),
+                (byte)(hash >> 8),
+                (byte)(Math.Clamp(7.5 - away, 0, 1) * 255)
+            );
         }
         return pixels;
     }
@@ -55,11 +89,22 @@ static class DrawnScene
     {
         var random = new Random(seed);
         var tiles = AtlasSide / Tile;
-        return [.. Enumerable.Range(0, count).Select(_ => new Piece
-        {
-            X = random.Next(Width), Y = random.Next(Height), Width = Tile, Height = Tile,
-            U = random.Next(tiles) * Tile, V = random.Next(tiles) * Tile, UWidth = Tile, VHeight = Tile,
-        })];
+        return
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(_ => new Piece
+                {
+                    X = random.Next(Width),
+                    Y = random.Next(Height),
+                    Width = Tile,
+                    Height = Tile,
+                    U = random.Next(tiles) * Tile,
+                    V = random.Next(tiles) * Tile,
+                    UWidth = Tile,
+                    VHeight = Tile,
+                }),
+        ];
     }
 
     /// <summary>Returns the upper edge of a line of text.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+
 namespace Bench;
 
 /// <summary>The scene as the game would build it: an object for each sprite, moved by its transform.</summary>
@@ -15,11 +16,20 @@ sealed class EngineDrawing
     {
         GameLoop.Boot(new EngineOptions { Graphics = graphics, DataFolder = Data.Folder });
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.Orthographic, camera.Size, camera.Background) = (true, DrawnScene.Height / PixelsPerUnit / 2, new(0.1f, 0.1f, 0.2f));
-        camera.Transform.Position = new(DrawnScene.Width / PixelsPerUnit / 2, DrawnScene.Height / PixelsPerUnit / 2, -1);
+        (camera.Orthographic, camera.Size, camera.Background) = (
+            true,
+            DrawnScene.Height / PixelsPerUnit / 2,
+            new(0.1f, 0.1f, 0.2f)
+        );
+        camera.Transform.Position = new(
+            DrawnScene.Width / PixelsPerUnit / 2,
+            DrawnScene.Height / PixelsPerUnit / 2,
+            -1
+        );
 
         var atlas = Atlas();
-        // Use a loop instead of LINQ, as in all code before the first frame: a query would have to be compiled at run time.
+        // Use a loop instead of LINQ, as in all code before the first frame: a query would have to be compiled at run
+        // time.
         const int row = DrawnScene.AtlasSide / DrawnScene.Tile;
         var sheet = new Sprite?[row * row];
         sprites = new Transform[DrawnScene.Sprites];
@@ -48,7 +58,13 @@ sealed class EngineDrawing
     }
 
     static Sprite Part(in Piece p, Texture atlas) =>
-        new() { Texture = atlas, Area = new(p.U, p.V, p.UWidth, p.VHeight), Pivot = Vector2.Zero, PixelsPerUnit = PixelsPerUnit * p.UWidth / p.Width };
+        new()
+        {
+            Texture = atlas,
+            Area = new(p.U, p.V, p.UWidth, p.VHeight),
+            Pivot = Vector2.Zero,
+            PixelsPerUnit = PixelsPerUnit * p.UWidth / p.Width,
+        };
 
     static SpriteRenderer Show(in Piece p, Sprite sprite)
     {
@@ -75,7 +91,15 @@ sealed class EngineDrawing
         for (var i = 0; i < DrawnScene.Lines.Length; i++)
         {
             var line = new SceneObject("Line", canvas.Transform).Add<Label>();
-            (line.Style, line.Text) = (new() { Size = DrawnScene.TextSize, Wrap = false, Rich = false }, DrawnScene.Lines[i].Text);
+            (line.Style, line.Text) = (
+                new()
+                {
+                    Size = DrawnScene.TextSize,
+                    Wrap = false,
+                    Rich = false,
+                },
+                DrawnScene.Lines[i].Text
+            );
             (line.Box.Pivot, line.Box.Size) = (new(0, 1), new(850, DrawnScene.TextSize * 1.5f));
             line.Transform.LocalPosition = new(10, DrawnScene.TopOf(i), 0);
         }

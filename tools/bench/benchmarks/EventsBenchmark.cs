@@ -1,11 +1,15 @@
 using Ordovan.Core.Var;
 using Ordovan.GameLogic.Event;
+
 namespace Bench;
 
-/// <summary>The cost of sending a number to ten listeners through the game's event bus, compared with a C# event.</summary>
+/// <summary>
+/// The cost of sending a number to ten listeners through the game's event bus, compared with a C# event.
+/// </summary>
 sealed class EventsBenchmark : Benchmark
 {
-    const int Listeners = 10, Events = 25000;
+    const int Listeners = 10;
+    const int Events = 25000;
 
     readonly ObjectListenerEvent bus = new();
     readonly VarStore data = new();
@@ -36,6 +40,7 @@ sealed class EventsBenchmark : Benchmark
 
     void ThroughDelegate()
     {
-        for (var i = 0; i < Events; i++) plain!(i);
+        for (var i = 0; i < Events; i++)
+            plain!(i);
     }
 }

@@ -8,12 +8,17 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.Launch.Utils.Character;
 using Outside.Battle;
+
 namespace Bench;
 
 /// <summary>A battle between two armies of five teams each. It doesn't end while it is measured.</summary>
 sealed class FightStage : IDisposable
 {
-    const int Width = 160, Height = 90, Step = 100, Teams = 5, UntilTheyMeet = 300;
+    const int Width = 160;
+    const int Height = 90;
+    const int Step = 100;
+    const int Teams = 5;
+    const int UntilTheyMeet = 300;
     readonly GameWindow window;
     readonly Battle battle;
 
@@ -21,7 +26,15 @@ sealed class FightStage : IDisposable
     {
         window = new("Fight", Width, Height, offScreen: true);
         StaticState.Reset();
-        GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = Data.Folder, Width = Width, Height = Height });
+        GameLoop.Boot(
+            new()
+            {
+                Graphics = window.Graphics,
+                DataFolder = Data.Folder,
+                Width = Width,
+                Height = Height,
+            }
+        );
         Assets.Use(new FolderSource(Data.Folder));
         Assets.Use(new CharacterModels());
         ResourceDefine.InitAllPath();
@@ -33,26 +46,55 @@ sealed class FightStage : IDisposable
         Frame();
         NativeToolsEx.LoadBattleData();
         battle = new() { Report = new BattleReportUnit { mRandomSeed = 7 } };
-        var rows = JsonSerializer.Serialize(Enumerable.Range(1, 3).Select(type => new { actorType = type, from = 0, figures = figuresOfTeam }));
-        if (!BattleTexts.Load(NativeToolsEx.Library, "TeamActorNum", rows) || !battle.Load(Army, Army)) throw new InvalidOperationException("no battle");
+        var rows = JsonSerializer.Serialize(
+            Enumerable
+                .Range(1, 3)
+                .Select(type => new
+                {
+                    actorType = type,
+                    from = 0,
+                    figures = figuresOfTeam,
+                })
+        );
+        if (!BattleTexts.Load(NativeToolsEx.Library, "TeamActorNum", rows) || !battle.Load(Army, Army))
+            throw new InvalidOperationException("no battle");
         battle.Start(Step);
-        for (var i = 0; i < UntilTheyMeet; i++) Frame();
+        for (var i = 0; i < UntilTheyMeet; i++)
+            Frame();
     }
 
-    static string Army { get; } = JsonSerializer.Serialize(new
-    {
-        formation = 1,
-        teams = Enumerable.Range(0, Teams).Select(static place => new
-        {
-            armyPos = place, atk = 0, def = 90000, speed = 60, hit = 1000, dodge = 0, crit = 0, soldierCount = 90000, soldierType = place % 2,
-            subSoldierType = place % 2 * 10 + 11,
-            ammoAmount = 0, attackSpeedRemote = 0, attackRangeRemote = 0, commonAtkRemote = 0, attackSpeedMelee = 1000, attackRangeMelee = 1,
-            commonAtkMelee = 1, config = "Hero3001",
-        }),
-    });
+    static string Army { get; } =
+        JsonSerializer.Serialize(
+            new
+            {
+                formation = 1,
+                teams = Enumerable
+                    .Range(0, Teams)
+                    .Select(static place => new
+                    {
+                        armyPos = place,
+                        atk = 0,
+                        def = 90000,
+                        speed = 60,
+                        hit = 1000,
+                        dodge = 0,
+                        crit = 0,
+                        soldierCount = 90000,
+                        soldierType = place % 2,
+                        subSoldierType = place % 2 * 10 + 11,
+                        ammoAmount = 0,
+                        attackSpeedRemote = 0,
+                        attackRangeRemote = 0,
+                        commonAtkRemote = 0,
+                        attackSpeedMelee = 1000,
+                        attackRangeMelee = 1,
+                        commonAtkMelee = 1,
+                        config = "Hero3001",
+                    }),
+            }
+        );
 
     public static void Frame() => GameLoop.Step(1 / 60f);
-
 
     public void Dispose()
     {
@@ -70,15 +112,19 @@ sealed class FightBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new FightStage(40);
-        return AlternatingRuns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false),
-            new(FightStage.Frame, static () => API.Setting.BattlePause = true));
+        return AlternatingRuns.Ratio(
+            new(FightStage.Frame, static () => API.Setting.BattlePause = false),
+            new(FightStage.Frame, static () => API.Setting.BattlePause = true)
+        );
     }
 }
 
 /// <summary>The time to compute a battle without drawing it, as happens in the background.</summary>
 sealed class BattleBenchmark : Benchmark
 {
-    const int Battles = 20, MaxMilliseconds = 100, Step = 100;
+    const int Battles = 20;
+    const int MaxMilliseconds = 100;
+    const int Step = 100;
 
     public override string Question => $"a battle of 2 x 5 teams from beginning to end ÷ {MaxMilliseconds} ms";
     public override double Most => 1;
@@ -86,7 +132,12 @@ sealed class BattleBenchmark : Benchmark
     public override double Run()
     {
         var library = new BattleSim();
-        foreach (var name in BattleTexts.Names) BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(Data.Folder, "Battle/Config", name + ".json")));
+        foreach (var name in BattleTexts.Names)
+            BattleTexts.Load(
+                library,
+                name,
+                File.ReadAllText(Path.Combine(Data.Folder, "Battle/Config", name + ".json"))
+            );
         var mesh = File.ReadAllBytes(Path.Combine(Data.Folder, "Battle/NavMesh/all_tiles_navmesh.bytes"));
         Fight(0);
         var longest = TimeSpan.Zero;
@@ -105,28 +156,47 @@ sealed class BattleBenchmark : Benchmark
             library.NativeBattleInitByJson(battle, Army, Army);
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
-            while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, Step);
+            while (!library.NativeIsBattleEnd(battle))
+                library.NativeUpdate(battle, Step);
             library.NativeBattleDestory(battle);
         }
     }
 
-    static string Army { get; } = JsonSerializer.Serialize(new
-    {
-        formation = 1,
-        teams = Enumerable.Range(0, 5).Select(static place => new
-        {
-            armyPos = place, atk = 70, def = 70, speed = 60, hit = 900, dodge = 50, crit = 50, soldierCount = 2000, soldierType = place % 3,
-            subSoldierType = place % 3 * 10 + 11,
-            ammoAmount = place % 3 == 2 ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8, commonAtkRemote = 13, attackSpeedMelee = 1000,
-            attackRangeMelee = 1, commonAtkMelee = 11,
-            skills = new[] { new { skillId = 105 + place, level = 5 } },
-        }),
-    });
+    static string Army { get; } =
+        JsonSerializer.Serialize(
+            new
+            {
+                formation = 1,
+                teams = Enumerable
+                    .Range(0, 5)
+                    .Select(static place => new
+                    {
+                        armyPos = place,
+                        atk = 70,
+                        def = 70,
+                        speed = 60,
+                        hit = 900,
+                        dodge = 50,
+                        crit = 50,
+                        soldierCount = 2000,
+                        soldierType = place % 3,
+                        subSoldierType = place % 3 * 10 + 11,
+                        ammoAmount = place % 3 == 2 ? 30 : 0,
+                        attackSpeedRemote = 1200,
+                        attackRangeRemote = 8,
+                        commonAtkRemote = 13,
+                        attackSpeedMelee = 1000,
+                        attackRangeMelee = 1,
+                        commonAtkMelee = 11,
+                        skills = new[] { new { skillId = 105 + place, level = 5 } },
+                    }),
+            }
+        );
 }
 
 /// <summary>
-/// Memory that a battle allocates while soldiers only walk and fight, with a few sounds. Deaths, shots and skills don't occur, because they
-/// are allowed to allocate.
+/// Memory that a battle allocates while soldiers only walk and fight, with a few sounds. Deaths, shots and skills don't
+/// occur, because they are allowed to allocate.
 /// </summary>
 sealed class FightMemoryBenchmark : Benchmark
 {
@@ -142,7 +212,8 @@ sealed class FightMemoryBenchmark : Benchmark
         for (var round = 0; round < 3; round++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < Frames; i++) FightStage.Frame();
+            for (var i = 0; i < Frames; i++)
+                FightStage.Frame();
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
         return least / (double)Frames;

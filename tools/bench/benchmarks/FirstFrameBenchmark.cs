@@ -1,11 +1,15 @@
 using System.Diagnostics;
 using Engine;
+
 namespace Bench;
 
-/// <summary>The time from the start of the process to the first frame, with the engine compared to plain OpenGL.</summary>
+/// <summary>
+/// The time from the start of the process to the first frame, with the engine compared to plain OpenGL.
+/// </summary>
 sealed class FirstFrameBenchmark : Benchmark
 {
-    const string OnEngine = "engine", Bare = "bare";
+    const string OnEngine = "engine";
+    const string Bare = "bare";
     const int Rounds = 3;
 
     public override string Question => "start to first frame of the same scene: engine / plain OpenGL";
@@ -13,7 +17,8 @@ sealed class FirstFrameBenchmark : Benchmark
 
     public override double Run()
     {
-        var (engine, bare) = (new List<double>(), new List<double>());
+        var engine = new List<double>();
+        var bare = new List<double>();
         for (var i = 0; i < Rounds; i++)
         {
             engine.Add(Alone.Run(Name, OnEngine));
@@ -26,7 +31,12 @@ sealed class FirstFrameBenchmark : Benchmark
     {
         if (half == OnEngine)
         {
-            using var window = new GameWindow("engine", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
+            using var window = new GameWindow(
+                "engine",
+                DrawnScene.PictureWidth,
+                DrawnScene.PictureHeight,
+                offScreen: true
+            );
             new EngineDrawing(window.Graphics).Frame();
             return SinceStart();
         }

@@ -1,9 +1,12 @@
 using Look;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+
 namespace Bench;
 
-/// <summary>The cost of loading tables in a new process, as at each start of the game, when nothing is compiled or loaded yet.</summary>
+/// <summary>
+/// The cost of loading tables in a new process, as at each start of the game, when nothing is compiled or loaded yet.
+/// </summary>
 sealed class FirstTablesBenchmark : Benchmark
 {
     public override string Question => "CPU seconds to load the texts and all tables of the first screens";
@@ -20,7 +23,8 @@ sealed class FirstTablesBenchmark : Benchmark
         API.Text.Init(loader);
         FirstTables.Warm(loader);
         loader.StartLoader(() => done = true);
-        while (!done) Stage.Step();
+        while (!done)
+            Stage.Step();
         return (Environment.CpuUsage.TotalTime - start).TotalSeconds;
     }
 }

@@ -1,12 +1,16 @@
 using Drive;
 using Engine;
+
 namespace Bench;
 
-/// <summary>The slowest frame while a player goes somewhere for the first time, with every frame drawn at full size.</summary>
+/// <summary>
+/// The slowest frame while a player goes somewhere for the first time, with every frame drawn at full size.
+/// </summary>
 abstract class FirstVisitBenchmark : Benchmark
 {
     /// <summary>The limit of frames is high, because background loading takes longer on a busy machine.</summary>
-    const int MaxFrames = 4000, FramesAfter = 100;
+    const int MaxFrames = 4000;
+    const int FramesAfter = 100;
 
     /// <summary>Measures in a process that starts as the game does.</summary>
     public override double Run() => Alone.Run(Name, "enter");
@@ -17,9 +21,14 @@ abstract class FirstVisitBenchmark : Benchmark
     {
         go();
         var costs = new List<double>(MaxFrames);
-        for (var after = 0; after < FramesAfter && costs.Count < MaxFrames; after = SceneView.Find(there) == null || GpuUploads.Covered ? 0 : after + 1)
+        for (
+            var after = 0;
+            after < FramesAfter && costs.Count < MaxFrames;
+            after = SceneView.Find(there) == null || GpuUploads.Covered ? 0 : after + 1
+        )
             Play(costs);
-        if (costs.Count == MaxFrames) throw new TimeoutException($"{there} did not open.");
+        if (costs.Count == MaxFrames)
+            throw new TimeoutException($"{there} did not open.");
         return Slowest(costs);
     }
 
@@ -40,7 +49,7 @@ abstract class FirstVisitBenchmark : Benchmark
         var start = ThreadClock.Now;
         GameLoop.Play(1 / 60.0);
         costs.Add(ThreadClock.Now - start);
-        Thread.Sleep(2);                                        // background loading needs time, too
+        Thread.Sleep(2); // background loading needs time, too
     }
 
     static double Slowest(List<double> costs)
@@ -48,7 +57,9 @@ abstract class FirstVisitBenchmark : Benchmark
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
         {
             var slowest = costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14);
-            Console.Error.WriteLine($"slowest frames: {string.Join(" ", slowest.Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}"))} ms");
+            Console.Error.WriteLine(
+                $"slowest frames: {string.Join(" ", slowest.Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}"))} ms"
+            );
         }
         return costs.Max() / (ThreadClock.Second / 60);
     }

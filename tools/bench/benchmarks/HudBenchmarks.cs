@@ -5,26 +5,43 @@ using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Guide;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
-using Ordovan.GameLogic.Guide;
 using Ordovan.Launch.Guide;
+
 namespace Bench;
 
-/// <summary>The main screen of the game. The world map below it is switched off, so that only the screen is measured.</summary>
+/// <summary>
+/// The main screen of the game. The world map below it is switched off, so that only the screen is measured.
+/// </summary>
 sealed class HudStage : IDisposable
 {
-    const int Width = 1280, Height = 720, MaxFrames = 3600, FramesToSettle = 120;
+    const int Width = 1280;
+    const int Height = 720;
+    const int MaxFrames = 3600;
+    const int FramesToSettle = 120;
 
     readonly GameWindow? window;
     readonly string userFolder = Directory.CreateTempSubdirectory("ordovan-bench-").FullName;
 
-    /// <param name="drawn">Whether to draw on the graphics card. Otherwise everything is only prepared for drawing.</param>
+    /// <param name="drawn">Whether to draw on the graphics card. Otherwise everything is only prepared for
+    /// drawing.</param>
     public HudStage(bool drawn)
     {
-        if (drawn) window = new("Hud", Width, Height, offScreen: true);
-        GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = Data.Folder, UserFolder = userFolder, Width = Width, Height = Height });
+        if (drawn)
+            window = new("Hud", Width, Height, offScreen: true);
+        GameLoop.Boot(
+            new()
+            {
+                Graphics = window?.Graphics,
+                DataFolder = Data.Folder,
+                UserFolder = userFolder,
+                Width = Width,
+                Height = Height,
+            }
+        );
         StartScene.Open();
         Step(2);
         var stage = new SceneObject(nameof(Updater)).Add<Updater>();
@@ -45,16 +62,19 @@ sealed class HudStage : IDisposable
 
     public static void Step(int frames = 1)
     {
-        for (; frames > 0; frames--) GameLoop.Step(1 / 60f);
+        for (; frames > 0; frames--)
+            GameLoop.Step(1 / 60f);
     }
 
     static void Until(Func<bool> done)
     {
         for (var i = 0; !done(); i++)
         {
-            if (i > MaxFrames) throw new TimeoutException("The main screen did not open.");
+            if (i > MaxFrames)
+                throw new TimeoutException("The main screen did not open.");
             Step();
-            // Frames that aren't drawn are so short that all of them would be over before a table is loaded, so wait for background work.
+            // Frames that aren't drawn are so short that all of them would be over before a table is loaded, so wait
+            // for background work.
             SpinWait.SpinUntil(static () => !Underway.Any);
         }
     }
@@ -96,12 +116,15 @@ sealed class HudPanelsBenchmark : Benchmark
 sealed class StillHudBenchmark : Benchmark
 {
     const int Frames = 500;
+
     /// <summary>
-    /// Beginning of the names of the timers for clock, connection and battery. They are stopped, because each new time is a change.
+    /// Beginning of the names of the timers for clock, connection and battery. They are stopped, because each new time
+    /// is a change.
     /// </summary>
     const string Corner = "MainviewBottomLeft";
 
-    public override string Question => "bytes of garbage in a frame of a main screen on which nothing changes: the worst of 99 in a hundred";
+    public override string Question =>
+        "bytes of garbage in a frame of a main screen on which nothing changes: the worst of 99 in a hundred";
     public override double Most => 0;
 
     public override double Run()
@@ -116,7 +139,8 @@ sealed class StillHudBenchmark : Benchmark
             HudStage.Step();
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // Ignore the worst frames: the process itself allocates something every few hundred frames, even without a main screen.
+        // Ignore the worst frames: the process itself allocates something every few hundred frames, even without a main
+        // screen.
         Array.Sort(garbage);
         return garbage[Frames * 99 / 100];
     }

@@ -1,5 +1,6 @@
 using Engine;
 using VexaEngine.UI.Extends;
+
 namespace Bench;
 
 /// <summary>The game's list of armies, filled with made-up rows.</summary>
@@ -10,7 +11,8 @@ sealed class ListWindow
 
     sealed class Cell : ScrollCellBase
     {
-        [Child("Layout/imgPosBg/btnGoTo/txtCityName")] CText city = null!;
+        [Child("Layout/imgPosBg/btnGoTo/txtCityName")]
+        CText city = null!;
 
         public override void SetData(object? value)
         {
@@ -44,7 +46,8 @@ sealed class ListWindow
 
     public static void Step(int frames)
     {
-        for (; frames > 0; frames--) GameLoop.Step(Frame);
+        for (; frames > 0; frames--)
+            GameLoop.Step(Frame);
     }
 
     public void Close()
@@ -61,8 +64,12 @@ sealed class ListBenchmark : Benchmark
 
     public override double Run()
     {
-        var (many, few) = (ListWindow.Rows(1000), ListWindow.Rows(20));
-        return AlternatingRuns.Ratio(new(() => new ListWindow(many).Close(), () => { }), new(() => new ListWindow(few).Close(), () => { }));
+        var many = ListWindow.Rows(1000);
+        var few = ListWindow.Rows(20);
+        return AlternatingRuns.Ratio(
+            new(() => new ListWindow(many).Close(), () => { }),
+            new(() => new ListWindow(few).Close(), () => { })
+        );
     }
 }
 
@@ -77,7 +84,8 @@ sealed class ScrollBenchmark : Benchmark
     public override double Run()
     {
         var list = new ListWindow(ListWindow.Rows(1000)).List;
-        // Scroll there and back twice first. After that, all texts have been shaped, and all internal lists have reached their final size.
+        // Scroll there and back twice first. After that, all texts have been shaped, and all internal lists have
+        // reached their final size.
         for (var i = 0; i < 2; i++)
         {
             Scroll(list, Way);

@@ -1,9 +1,12 @@
 namespace Bench;
 
-/// <summary>A full server: each player moves the map once a second, one in five sends an army, one in ten says something.</summary>
+/// <summary>
+/// A full server: each player moves the map once a second, one in five sends an army, one in ten says something.
+/// </summary>
 sealed class LoadBenchmark : Benchmark
 {
-    const int Players = 1000, Seconds = 20;
+    const int Players = 1000;
+    const int Seconds = 20;
     const double MaxSeconds99 = 0.05;
 
     public override string Question => $"one answer in a hundred to {Players} players who move, march and talk ÷ 50 ms";
@@ -14,9 +17,11 @@ sealed class LoadBenchmark : Benchmark
         using var crowd = new Crowd();
         crowd.Add(Players);
         // Don't count the first seconds, which differ from the others.
-        for (var i = 0; i < Seconds; i++) Play(crowd, i);
+        for (var i = 0; i < Seconds; i++)
+            Play(crowd, i);
         crowd.Answers.Clear();
-        for (var i = 0; i < Seconds; i++) Play(crowd, i);
+        for (var i = 0; i < Seconds; i++)
+            Play(crowd, i);
         crowd.Tell();
         return crowd.Answers.Order().ElementAt(crowd.Answers.Count * 99 / 100) / MaxSeconds99;
     }
@@ -27,17 +32,24 @@ sealed class LoadBenchmark : Benchmark
         {
             var member = crowd.Members[i];
             crowd.Ask(member.Look);
-            if ((i + second) % 5 == 0) crowd.Ask(member.Send);
-            if ((i + second) % 10 == 0) crowd.Ask(member.Talk);
+            if ((i + second) % 5 == 0)
+                crowd.Ask(member.Send);
+            if ((i + second) % 10 == 0)
+                crowd.Ask(member.Talk);
         }
         crowd.Second();
     }
 }
 
-/// <summary>A server that has just opened: all players come at once, as fast as their passwords can be checked.</summary>
+/// <summary>
+/// A server that has just opened: all players come at once, as fast as their passwords can be checked.
+/// </summary>
 sealed class CrowdBenchmark : Benchmark
 {
-    const int Players = 1000, InSecond = 160, Seconds = 30, SecondsOfStart = 4;
+    const int Players = 1000;
+    const int InSecond = 160;
+    const int Seconds = 30;
+    const int SecondsOfStart = 4;
     const double MaxSeconds = 0.2;
 
     public override string Question => $"the longest that somebody waits while {Players} new players come ÷ 0.2 s";
@@ -48,18 +60,24 @@ sealed class CrowdBenchmark : Benchmark
         using var crowd = new Crowd();
         // Don't count the first player, who has to wait until everything has started.
         crowd.Add();
-        for (var i = 0; i < SecondsOfStart; i++) crowd.Second();
+        for (var i = 0; i < SecondsOfStart; i++)
+            crowd.Second();
         crowd.Answers.Clear();
-        while (crowd.Members.Count < Players) Next(Math.Min(InSecond, Players - crowd.Members.Count));
-        while (crowd.Members.Exists(static member => !member.IsHere)) Next(0);
-        for (var i = 0; i < Seconds; i++) Next(0);
+        while (crowd.Members.Count < Players)
+            Next(Math.Min(InSecond, Players - crowd.Members.Count));
+        while (crowd.Members.Exists(static member => !member.IsHere))
+            Next(0);
+        for (var i = 0; i < Seconds; i++)
+            Next(0);
         crowd.Tell();
         return crowd.Answers.Max() / MaxSeconds;
 
         void Next(int more)
         {
-            foreach (var member in crowd.Members.Where(static member => member.IsHere)) crowd.Ask(member.Look);
-            for (var i = 0; i < more; i++) crowd.Add();
+            foreach (var member in crowd.Members.Where(static member => member.IsHere))
+                crowd.Ask(member.Look);
+            for (var i = 0; i < more; i++)
+                crowd.Add();
             crowd.Second();
         }
     }
@@ -68,7 +86,9 @@ sealed class CrowdBenchmark : Benchmark
 /// <summary>The load at midnight, when everything that players can do once a day starts anew for all of them.</summary>
 sealed class MidnightBenchmark : Benchmark
 {
-    const int Players = 1000, SecondsBefore = 12, Seconds = 10;
+    const int Players = 1000;
+    const int SecondsBefore = 12;
+    const int Seconds = 10;
     const double MaxSeconds = 0.2;
 
     public override string Question => $"the longest that one of {Players} players waits at midnight ÷ 0.2 s";
@@ -78,14 +98,17 @@ sealed class MidnightBenchmark : Benchmark
     {
         using var crowd = new Crowd();
         crowd.Add(Players);
-        while (crowd.Members.Exists(static member => !member.IsHere)) crowd.Second();
+        while (crowd.Members.Exists(static member => !member.IsHere))
+            crowd.Second();
         crowd.Server.Clock.Stopped = Server.Clock.StartOf(crowd.Server.Clock.Day + 1) - SecondsBefore;
         // Let the server first do everything that is due only because of the jump in time.
-        for (var i = 0; i < SecondsBefore / 2; i++) crowd.Second();
+        for (var i = 0; i < SecondsBefore / 2; i++)
+            crowd.Second();
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++)
         {
-            foreach (var member in crowd.Members) crowd.Ask(member.Look);
+            foreach (var member in crowd.Members)
+                crowd.Ask(member.Look);
             crowd.Second();
         }
         crowd.Tell();

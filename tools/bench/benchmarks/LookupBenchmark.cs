@@ -1,9 +1,12 @@
 using Look;
 using Ordovan.GameLogic;
 using Ordovan.Lanuch.Serializer;
+
 namespace Bench;
 
-/// <summary>The cost of finding rows as the game's features do: get the table from the manager, then the row by its key.</summary>
+/// <summary>
+/// The cost of finding rows as the game's features do: get the table from the manager, then the row by its key.
+/// </summary>
 sealed class LookupBenchmark : Benchmark
 {
     Dictionary<int, WorldAreaInfo> plain = [];
@@ -21,11 +24,13 @@ sealed class LookupBenchmark : Benchmark
 
     void FromTable()
     {
-        foreach (var key in plain.Keys) sum += API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(key)!.ID;
+        foreach (var key in plain.Keys)
+            sum += API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(key)!.ID;
     }
 
     void FromDictionary()
     {
-        foreach (var key in plain.Keys) sum += plain[key].ID;
+        foreach (var key in plain.Keys)
+            sum += plain[key].ID;
     }
 }

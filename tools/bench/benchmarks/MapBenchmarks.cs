@@ -1,31 +1,44 @@
 using Engine;
 using Look;
 using Ordovan.GameLogic.Scene.World;
+
 namespace Bench;
 
 /// <summary>
-/// The world map with a camera that flies over it. By default, the picture is so small that filling pixels costs next to nothing.
+/// The world map with a camera that flies over it. By default, the picture is so small that filling pixels costs next
+/// to nothing.
 /// </summary>
 sealed class MapFlight : IDisposable
 {
     const int FramesToSettle = 90;
+
     /// <summary>Speed of the camera when a player drags the map fast, in world units per frame.</summary>
     const float Speed = 0.08f;
+
     /// <summary>A place with many kinds of land around it, near the borders of map pages.</summary>
-    const int StartX = 2532, StartY = 7062;
+    const int StartX = 2532;
+    const int StartY = 7062;
 
     readonly GameWindow window;
     readonly RtsCamera camera;
     readonly System.Numerics.Vector3 start;
     int flown;
 
-    public MapFlight(int side = TileMap.TILEMAPSIZE, int x = StartX, int y = StartY, IAssetSource? source = null, int width = 160, int height = 90)
+    public MapFlight(
+        int side = TileMap.TILEMAPSIZE,
+        int x = StartX,
+        int y = StartY,
+        IAssetSource? source = null,
+        int width = 160,
+        int height = 90
+    )
     {
         window = new("Map", width, height, offScreen: true);
         Map = MapStage.Open(window, width, height, side, source);
         camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         MapStage.LookAt(Map, x, y);
-        for (var i = 0; i < FramesToSettle; i++) Still();
+        for (var i = 0; i < FramesToSettle; i++)
+            Still();
         start = Map.camCenterWorldPos;
     }
 
@@ -44,7 +57,8 @@ sealed class MapFlight : IDisposable
     public void Dispose()
     {
         // If the camera didn't move, the result is worthless.
-        if (flown > 0 && Map.camCenterWorldPos == start) throw new InvalidOperationException("The camera did not move.");
+        if (flown > 0 && Map.camCenterWorldPos == start)
+            throw new InvalidOperationException("The camera did not move.");
         GameLoop.Close();
         window.Dispose();
     }
@@ -58,7 +72,11 @@ sealed class MapPanBenchmark : Benchmark
     public override double Run()
     {
         using var flight = new MapFlight();
-        return AlternatingRuns.Ratio(new(flight.Pan, () => { }), new(MapFlight.Still, () => { for (var i = 0; i < 60; i++) MapFlight.Still(); }));
+        return AlternatingRuns.Ratio(new(flight.Pan, () => { }), new(MapFlight.Still, () =>
+            {
+                for (var i = 0; i < 60; i++)
+                    MapFlight.Still();
+            }));
     }
 }
 
@@ -72,7 +90,8 @@ sealed class MapSlowFramesBenchmark : Benchmark
     public override double Run()
     {
         using var flight = new MapFlight();
-        for (var i = 0; i < Frames / 4; i++) flight.Pan();
+        for (var i = 0; i < Frames / 4; i++)
+            flight.Pan();
         var costs = new List<double>(Frames);
         for (var i = 0; i < Frames; i++)
         {
@@ -86,12 +105,14 @@ sealed class MapSlowFramesBenchmark : Benchmark
 }
 
 /// <summary>
-/// The slowest frame of the whole game, at full size, while a player quickly drags the map over land that isn't loaded yet.
+/// The slowest frame of the whole game, at full size, while a player quickly drags the map over land that isn't loaded
+/// yet.
 /// </summary>
 sealed class MapHandBenchmark : FirstVisitBenchmark
 {
     const int Frames = 2500;
-    const float Speed = 0.15f, Turn = 0.0015f;
+    const float Speed = 0.15f;
+    const float Turn = 0.0015f;
 
     public override string Question => "dragging the world map far and fast: slowest frame ÷ a sixtieth of a second";
     public override double Most => 4;
@@ -133,35 +154,56 @@ sealed class MapStillMemoryBenchmark : Benchmark
     public override double Run()
     {
         using var flight = new MapFlight();
-        for (var i = 0; i < Frames; i++) MapFlight.Still();
+        for (var i = 0; i < Frames; i++)
+            MapFlight.Still();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) MapFlight.Still();
+        for (var i = 0; i < Frames; i++)
+            MapFlight.Still();
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 }
 
 sealed class MapPixelsBenchmark : Benchmark
 {
-    const int Width = 1280, Height = 720, WoodsX = 2253, WoodsY = 2096;
+    const int Width = 1280;
+    const int Height = 720;
+    const int WoodsX = 2253;
+    const int WoodsY = 2096;
 
-    public override string Question => $"a still world map of {Width} by {Height} pixels without a graphics card ÷ one picture over all of them";
+    public override string Question =>
+        $"a still world map of {Width} by {Height} pixels without a graphics card ÷ one picture over all of them";
     public override double Most => 17;
 
     public override double Run()
     {
-        double map, plain;
+        double map;
+        double plain;
         using (var flight = new MapFlight(x: WoodsX, y: WoodsY, width: Width, height: Height))
         {
             map = Cost();
-            if (flight.Map.visibleRegions.Count == 0) throw new InvalidOperationException("There is no land in the picture.");
+            if (flight.Map.visibleRegions.Count == 0)
+                throw new InvalidOperationException("There is no land in the picture.");
         }
         using (var window = new GameWindow("Plain", Width, Height, offScreen: true))
         {
-            GameLoop.Boot(new() { Graphics = window.Graphics, Width = Width, Height = Height });
+            GameLoop.Boot(
+                new()
+                {
+                    Graphics = window.Graphics,
+                    Width = Width,
+                    Height = Height,
+                }
+            );
             new SceneObject("Camera").Add<Camera>().Orthographic = true;
             var shown = new SceneObject("Picture").Add<SpriteRenderer>();
             shown.Transform.Position = new(0, 0, 1);
-            shown.Sprite = new() { Texture = Texture.White, Area = new(0, 0, 1, 1), Pivot = new(0.5f), PixelsPerUnit = 0.01f };
+            shown.Sprite = new()
+            {
+                Texture = Texture.White,
+                Area = new(0, 0, 1, 1),
+                Pivot = new(0.5f),
+                PixelsPerUnit = 0.01f,
+            };
             plain = Cost();
             GameLoop.Close();
         }
@@ -170,15 +212,19 @@ sealed class MapPixelsBenchmark : Benchmark
         return map / plain;
     }
 
-    /// <summary>Returns the CPU time of a frame on all threads, because the graphics driver draws on threads of its own.</summary>
+    /// <summary>
+    /// Returns the CPU time of a frame on all threads, because the graphics driver draws on threads of its own.
+    /// </summary>
     static double Cost()
     {
-        const int rounds = 5, frames = 20;
+        const int rounds = 5;
+        const int frames = 20;
         var least = double.MaxValue;
         for (var round = 0; round < rounds; round++)
         {
             var start = Environment.CpuUsage.TotalTime;
-            for (var i = 0; i < frames; i++) MapFlight.Still();
+            for (var i = 0; i < frames; i++)
+                MapFlight.Still();
             least = Math.Min(least, (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames);
         }
         return least;
@@ -187,19 +233,26 @@ sealed class MapPixelsBenchmark : Benchmark
 
 sealed class MapSizeBenchmark : Benchmark
 {
-    const int Side = 256, PageX = 9, PageY = 4, Middle = Side / 2;
+    const int Side = 256;
+    const int PageX = 9;
+    const int PageY = 4;
+    const int Middle = Side / 2;
 
     /// <summary>The small map is one page of the large one.</summary>
     sealed class OnePage : IAssetSource
     {
         readonly RealmSource realm = new();
-        public object? Open(string path, Type type) => path == "MapData/0_0" ? realm.Open($"MapData/{PageX}_{PageY}", type) : null;
+
+        public object? Open(string path, Type type) =>
+            path == "MapData/0_0" ? realm.Open($"MapData/{PageX}_{PageY}", type) : null;
     }
 
-    public override string Question => "a frame of the whole world map ÷ one of a map of 256 by 256 tiles with the same view";
+    public override string Question =>
+        "a frame of the whole world map ÷ one of a map of 256 by 256 tiles with the same view";
     public override double Most => 1.1;
 
-    public override double Run() => Cost(() => new(x: PageX * Side + Middle, y: TileMap.TILEMAPSIZE - PageY * Side - Middle))
+    public override double Run() =>
+        Cost(() => new(x: PageX * Side + Middle, y: TileMap.TILEMAPSIZE - PageY * Side - Middle))
         / Cost(() => new(Side, Middle, Middle, new OnePage()));
 
     static double Cost(Func<MapFlight> open)

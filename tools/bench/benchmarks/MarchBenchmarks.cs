@@ -10,12 +10,15 @@ using Server;
 using Server.Features;
 using Server.Holdings;
 using Server.World;
+
 namespace Bench;
 
 /// <summary>The cost of many marches in sight, measured in the whole game and not on a map alone.</summary>
 sealed class MarchesBenchmark : Benchmark
 {
-    const int Marches = 300, Around = 9, Frames = 300;
+    const int Marches = 300;
+    const int Around = 9;
+    const int Frames = 300;
 
     public override string Question => $"a panned frame of the world map: with {Marches} marches in sight ÷ without";
     public override double Most => 2;
@@ -24,17 +27,24 @@ sealed class MarchesBenchmark : Benchmark
     {
         using var stage = new CityStage();
         stage.SeeMap();
-        var (map, home) = (WorldMapManager.Instance.TileMap!, API.Role.MainCityPos);
+        var map = WorldMapManager.Instance.TileMap!;
+        var home = API.Role.MainCityPos;
         var without = Cost();
         var now = GameTime.GetServerTimestamp;
         for (var i = 0; i < Marches; i++)
         {
-            var (x, y) = (home.x - Around + i % (2 * Around), home.y - Around + i / (2 * Around));
+            var x = home.x - Around + i % (2 * Around);
+            var y = home.y - Around + i / (2 * Around);
             var march = new MarchInfo
             {
-                uniqueId = $"A{i}", points = [new(x, y), new(x + 3, y + 2), new(x + 6, y)],
-                soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, GameDefine.SoldierType.SOLDIER_TYPE_RIDER,
-                    GameDefine.SoldierType.SOLDIER_TYPE_ARCHER],
+                uniqueId = $"A{i}",
+                points = [new(x, y), new(x + 3, y + 2), new(x + 6, y)],
+                soldierTypes =
+                [
+                    GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN,
+                    GameDefine.SoldierType.SOLDIER_TYPE_RIDER,
+                    GameDefine.SoldierType.SOLDIER_TYPE_ARCHER,
+                ],
             };
             march.times.AddRange([now, now + 600, now + 1200]);
             _ = new MarchObject(march, map, i);
@@ -60,25 +70,42 @@ sealed class MarchesBenchmark : Benchmark
 
 sealed class ServerMarchesBenchmark : Benchmark
 {
-    const int Marches = 1000, Seconds = 60;
+    const int Marches = 1000;
+    const int Seconds = 60;
 
-    public override string Question => $"a second of the server's world with {Marches} marches ÷ a twentieth of a second";
+    public override string Question =>
+        $"a second of the server's world with {Marches} marches ÷ a twentieth of a second";
     public override double Most => 1;
 
     public override double Run()
     {
-        var server = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new FlatPlaces { Resource = (1, 1) } });
+        var server = new LocalServer(
+            new()
+            {
+                StandingTime = 1_700_000_000,
+                Places = new FlatPlaces { Resource = (1, 1) },
+            }
+        );
         try
         {
             return server.Loop.Ask(() =>
-            {
-                for (var i = 0; i < Marches; i++)
-                    server.World.AddPlayer($"p{i}").Thing.Table("march_rec")
-                        .Add(("army uid", $"A{i}"), ("way", $"{i},10,1700000000;{i + 9},20,1800000000"), ("arrival", 1_800_000_000L));
-                return 0;
-            }) + Cost(server);
+                {
+                    for (var i = 0; i < Marches; i++)
+                        server
+                            .World.AddPlayer($"p{i}")
+                            .Thing.Table("march_rec")
+                            .Add(
+                                ("army uid", $"A{i}"),
+                                ("way", $"{i},10,1700000000;{i + 9},20,1800000000"),
+                                ("arrival", 1_800_000_000L)
+                            );
+                    return 0;
+                }) + Cost(server);
         }
-        finally { server.DisposeAsync().AsTask().Wait(); }
+        finally
+        {
+            server.DisposeAsync().AsTask().Wait();
+        }
     }
 
     static double Cost(LocalServer server)
@@ -86,7 +113,8 @@ sealed class ServerMarchesBenchmark : Benchmark
         const double twentieth = 0.05;
         server.Clock.Advance(1);
         var start = Environment.CpuUsage.TotalTime;
-        for (var i = 0; i < Seconds; i++) server.Clock.Advance(1);
+        for (var i = 0; i < Seconds; i++)
+            server.Clock.Advance(1);
         return (Environment.CpuUsage.TotalTime - start).TotalSeconds / Seconds / twentieth;
     }
 }

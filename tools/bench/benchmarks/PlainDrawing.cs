@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
+
 namespace Bench;
 
 /// <summary>The scene drawn directly with OpenGL, without anything else that a game would need.</summary>
@@ -9,11 +10,15 @@ sealed unsafe class PlainDrawing : IDisposable
 {
     struct Corner
     {
-        public float X, Y, U, V;
+        public float X;
+        public float Y;
+        public float U;
+        public float V;
         public uint Color;
     }
 
-    const int MaxPieces = 16_384, RingCorners = 200_000;
+    const int MaxPieces = 16_384;
+    const int RingCorners = 200_000;
     const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 at;
@@ -33,9 +38,14 @@ sealed unsafe class PlainDrawing : IDisposable
     readonly Corner[] corners = new Corner[MaxPieces * 4];
     readonly Piece[] moved = (Piece[])DrawnScene.Start.Clone();
     readonly Piece[] text;
-    readonly uint plain, water, sprites, glyphs;
+    readonly uint plain;
+    readonly uint water;
+    readonly uint sprites;
+    readonly uint glyphs;
     readonly int seconds;
-    int count, at = RingCorners, frame;
+    int count;
+    int at = RingCorners;
+    int frame;
 
     public PlainDrawing()
     {
@@ -44,7 +54,12 @@ sealed unsafe class PlainDrawing : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        window = SDL_CreateWindow("plain", DrawnScene.PictureWidth, DrawnScene.PictureHeight, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        window = SDL_CreateWindow(
+            "plain",
+            DrawnScene.PictureWidth,
+            DrawnScene.PictureHeight,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+        );
         context = SDL_GL_CreateContext(window);
         SDL_GL_SetSwapInterval(0);
         gl = GL.GetApi(name => (nint)SDL_GL_GetProcAddress(name));
@@ -53,7 +68,10 @@ sealed unsafe class PlainDrawing : IDisposable
         seconds = gl.GetUniformLocation(water, "_Seconds");
         var written = new PlainText(Path.Combine(Data.Folder, "fonts"));
         text = [.. written.Glyphs];
-        (sprites, glyphs) = (Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide), Texture(written.Pixels, PlainText.Side));
+        (sprites, glyphs) = (
+            Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide),
+            Texture(written.Pixels, PlainText.Side)
+        );
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Viewport(0, 0, DrawnScene.PictureWidth, DrawnScene.PictureHeight);
@@ -66,7 +84,8 @@ sealed unsafe class PlainDrawing : IDisposable
         SDL_Event e;
         while (SDL_PollEvent(&e)) { }
         frame++;
-        for (var i = 0; i < moved.Length; i++) (moved[i].X, moved[i].Y) = DrawnScene.At(i, frame);
+        for (var i = 0; i < moved.Length; i++)
+            (moved[i].X, moved[i].Y) = DrawnScene.At(i, frame);
         gl.ClearColor(0.1f, 0.1f, 0.2f, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         Draw(plain, sprites, DrawnScene.AtlasSide, moved);
@@ -90,27 +109,75 @@ sealed unsafe class PlainDrawing : IDisposable
         var part = 1f / side;
         foreach (ref readonly var p in pieces)
         {
-            if (count == MaxPieces) Flush();
-            float right = p.X + p.Width, top = p.Y + p.Height, u = p.U * part, v = p.V * part, u2 = (p.U + p.UWidth) * part, v2 = (p.V + p.VHeight) * part;
+            if (count == MaxPieces)
+                Flush();
+            float right = p.X + p.Width;
+            float top = p.Y + p.Height;
+            float u = p.U * part;
+            float v = p.V * part;
+            float u2 = (p.U + p.UWidth) * part;
+            float v2 = (p.V + p.VHeight) * part;
             var into = corners.AsSpan(count++ * 4, 4);
-            into[0] = new() { X = p.X, Y = p.Y, U = u, V = v, Color = ~0u };
-            into[1] = new() { X = p.X, Y = top, U = u, V = v2, Color = ~0u };
-            into[2] = new() { X = right, Y = top, U = u2, V = v2, Color = ~0u };
-            into[3] = new() { X = right, Y = p.Y, U = u2, V = v, Color = ~0u };
+            into[0] = new()
+            {
+                X = p.X,
+                Y = p.Y,
+                U = u,
+                V = v,
+                Color = ~0u,
+            };
+            into[1] = new()
+            {
+                X = p.X,
+                Y = top,
+                U = u,
+                V = v2,
+                Color = ~0u,
+            };
+            into[2] = new()
+            {
+                X = right,
+                Y = top,
+                U = u2,
+                V = v2,
+                Color = ~0u,
+            };
+            into[3] = new()
+            {
+                X = right,
+                Y = p.Y,
+                U = u2,
+                V = v,
+                Color = ~0u,
+            };
         }
         Flush();
     }
 
     void Flush()
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         if (at + count * 4 > RingCorners)
         {
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(RingCorners * sizeof(Corner)), null, BufferUsageARB.StreamDraw);
+            gl.BufferData(
+                BufferTargetARB.ArrayBuffer,
+                (nuint)(RingCorners * sizeof(Corner)),
+                null,
+                BufferUsageARB.StreamDraw
+            );
             at = 0;
         }
-        const MapBufferAccessMask access = MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit | MapBufferAccessMask.InvalidateRangeBit;
-        var to = gl.MapBufferRange(BufferTargetARB.ArrayBuffer, at * sizeof(Corner), (nuint)(count * 4 * sizeof(Corner)), access);
+        const MapBufferAccessMask access =
+            MapBufferAccessMask.WriteBit
+            | MapBufferAccessMask.UnsynchronizedBit
+            | MapBufferAccessMask.InvalidateRangeBit;
+        var to = gl.MapBufferRange(
+            BufferTargetARB.ArrayBuffer,
+            at * sizeof(Corner),
+            (nuint)(count * 4 * sizeof(Corner)),
+            access
+        );
         corners.AsSpan(0, count * 4).CopyTo(new(to, count * 4));
         gl.UnmapBuffer(BufferTargetARB.ArrayBuffer);
         gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(count * 6), DrawElementsType.UnsignedShort, null, at);
@@ -124,9 +191,20 @@ sealed unsafe class PlainDrawing : IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
         var triangles = new ushort[MaxPieces * 6];
-        for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 5 => 3, _ => 2 });
+        for (var i = 0; i < triangles.Length; i++)
+            triangles[i] = (ushort)(
+                i / 6 * 4
+                + (i % 6) switch
+                {
+                    0 or 3 => 0,
+                    1 => 1,
+                    5 => 3,
+                    _ => 2,
+                }
+            );
         gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
-        for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);
+        for (uint i = 0; i < 3; i++)
+            gl.EnableVertexAttribArray(i);
         gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)0);
         gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)8);
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(Corner), (void*)16);
@@ -137,7 +215,17 @@ sealed unsafe class PlainDrawing : IDisposable
         var texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
         var pixels = MemoryMarshal.Cast<Engine.Color32, byte>(picture);
-        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)side, (uint)side, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        gl.TexImage2D<byte>(
+            TextureTarget.Texture2D,
+            0,
+            InternalFormat.Rgba8,
+            (uint)side,
+            (uint)side,
+            0,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            pixels
+        );
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         return texture;
     }
@@ -158,6 +246,8 @@ sealed unsafe class PlainDrawing : IDisposable
         var shader = gl.CreateShader(type);
         gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
-        return gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0 ? shader : throw new InvalidOperationException(gl.GetShaderInfoLog(shader));
+        return gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0
+            ? shader
+            : throw new InvalidOperationException(gl.GetShaderInfoLog(shader));
     }
 }

@@ -2,19 +2,27 @@ using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using StbTrueTypeSharp;
 using Buffer = HarfBuzzSharp.Buffer;
+
 namespace Bench;
 
 /// <summary>The text of the scene, shaped and drawn into one texture in the most direct way.</summary>
 sealed unsafe class PlainText
 {
     public const int Side = 1024;
-    static readonly string[] files = ["NotoSans-Regular.ttf", "NotoSansArabic-Regular.ttf", "DroidSansFallbackFull.ttf"];
+    static readonly string[] files =
+    [
+        "NotoSans-Regular.ttf",
+        "NotoSansArabic-Regular.ttf",
+        "DroidSansFallbackFull.ttf",
+    ];
 
     public readonly Engine.Color32[] Pixels = new Engine.Color32[Side * Side];
     public readonly List<Piece> Glyphs = [];
     readonly Dictionary<(int Font, uint Glyph), Piece> drawn = [];
     readonly (Font Shape, StbTrueType.stbtt_fontinfo Picture)[] fonts;
-    int x = 1, y = 1, rowHeight;
+    int x = 1;
+    int y = 1;
+    int rowHeight;
 
     public PlainText(string fontFolder)
     {
@@ -47,30 +55,54 @@ sealed unsafe class PlainText
         {
             var piece = Picture(font, glyphs[i].Codepoint);
             if (piece.Width > 0)
-                Glyphs.Add(piece with { X = piece.X + MathF.Round(pen + places[i].XOffset / 64f), Y = piece.Y + baseline + places[i].YOffset / 64f });
+                Glyphs.Add(
+                    piece with
+                    {
+                        X = piece.X + MathF.Round(pen + places[i].XOffset / 64f),
+                        Y = piece.Y + baseline + places[i].YOffset / 64f,
+                    }
+                );
             pen += places[i].XAdvance / 64f;
         }
     }
 
     Piece Picture(int font, uint glyph)
     {
-        if (drawn.TryGetValue((font, glyph), out var known)) return known;
+        if (drawn.TryGetValue((font, glyph), out var known))
+            return known;
         var info = fonts[font].Picture;
         var scale = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, DrawnScene.TextSize);
-        int left, top, right, bottom;
+        int left;
+        int top;
+        int right;
+        int bottom;
         StbTrueType.stbtt_GetGlyphBitmapBox(info, (int)glyph, scale, scale, &left, &top, &right, &bottom);
-        int width = right - left, height = bottom - top;
-        if (width <= 0 || height <= 0) return drawn[(font, glyph)] = default;
-        if (x + width + 1 > Side) (x, y, rowHeight) = (1, y + rowHeight + 1, 0);
+        int width = right - left;
+        int height = bottom - top;
+        if (width <= 0 || height <= 0)
+            return drawn[(font, glyph)] = default;
+        if (x + width + 1 > Side)
+            (x, y, rowHeight) = (1, y + rowHeight + 1, 0);
         var picture = new byte[width * height];
-        fixed (byte* to = picture) StbTrueType.stbtt_MakeGlyphBitmap(info, to, width, height, width, scale, scale, (int)glyph);
+        fixed (byte* to = picture)
+            StbTrueType.stbtt_MakeGlyphBitmap(info, to, width, height, width, scale, scale, (int)glyph);
         for (var row = 0; row < height; row++)
-            for (var column = 0; column < width; column++)
-            {
-                var a = picture[(height - 1 - row) * width + column];
-                Pixels[(y + row) * Side + x + column] = new(a, a, a, a);
-            }
-        var piece = new Piece { X = left, Y = -bottom, Width = width, Height = height, U = x, V = y, UWidth = width, VHeight = height };
+        for (var column = 0; column < width; column++)
+        {
+            var a = picture[(height - 1 - row) * width + column];
+            Pixels[(y + row) * Side + x + column] = new(a, a, a, a);
+        }
+        var piece = new Piece
+        {
+            X = left,
+            Y = -bottom,
+            Width = width,
+            Height = height,
+            U = x,
+            V = y,
+            UWidth = width,
+            VHeight = height,
+        };
         x += width + 1;
         rowHeight = Math.Max(rowHeight, height);
         return drawn[(font, glyph)] = piece;

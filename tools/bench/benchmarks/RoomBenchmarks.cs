@@ -1,15 +1,19 @@
 using Drive;
 using Engine;
+
 namespace Bench;
 
-/// <summary>The memory that games leave behind when several are played one after the other in the same process.</summary>
+/// <summary>
+/// The memory that games leave behind when several are played one after the other in the same process.
+/// </summary>
 abstract class LeftoverBenchmark : Benchmark
 {
     protected const double Megabyte = 1 << 20;
 
     protected static double HeapAfter(int games)
     {
-        for (; games > 0; games--) Play();
+        for (; games > 0; games--)
+            Play();
         for (var i = 0; i < 3; i++)
         {
             GC.Collect();
@@ -59,8 +63,10 @@ sealed class FurtherGamesBenchmark : LeftoverBenchmark
 sealed class PicturesBenchmark : Benchmark
 {
     const double MaxGrowth = 300 << 20;
+
     /// <summary>The number of frames that are drawn after each window, as for a quick player.</summary>
     const int Frames = 20;
+
     /// <summary>The number of frames that are drawn after the last window.</summary>
     const int FramesAfter = 400;
 
@@ -75,7 +81,8 @@ sealed class PicturesBenchmark : Benchmark
         {
             GameLoop.DrawsWhenAsked = false;
             CityStage.Frames(Frames);
-            if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"{Draw.PictureBytes >> 20} MB");
+            if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+                Console.Error.WriteLine($"{Draw.PictureBytes >> 20} MB");
             GameLoop.DrawsWhenAsked = true;
         });
         // Pictures that aren't shown any more are removed after a few seconds.

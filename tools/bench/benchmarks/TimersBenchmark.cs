@@ -1,12 +1,15 @@
 using Engine;
 using Ordovan.Core.Timer;
+
 namespace Bench;
 
 /// <summary>Ten thousand repeating timers, of which a few are due in each frame.</summary>
 sealed class TimersBenchmark : Benchmark
 {
-    const int Timers = 10000, Frames = 25;
-    const float Frame = 1 / 60f, MaxSeconds = 10;
+    const int Timers = 10000;
+    const int Frames = 25;
+    const float Frame = 1 / 60f;
+    const float MaxSeconds = 10;
 
     readonly TimerSystem system = new();
     readonly PriorityQueue<(Action Call, float Every), float> queue = new();

@@ -1,10 +1,12 @@
 using Ordovan.Core.Var;
+
 namespace Bench;
 
 /// <summary>Message arguments: a few numbers are written, read back, and the store is used again.</summary>
 sealed class VarStoreBenchmark : Benchmark
 {
-    const int Values = 10, Messages = 2500;
+    const int Values = 10;
+    const int Messages = 2500;
 
     readonly VarStore store = new();
     readonly List<int> list = [];
@@ -20,8 +22,10 @@ sealed class VarStoreBenchmark : Benchmark
         for (var message = 0; message < Messages; message++)
         {
             store.Clear();
-            for (var i = 0; i < Values; i++) store.AddInt(i);
-            for (var i = 0; i < Values; i++) sum += store.GetInt(i);
+            for (var i = 0; i < Values; i++)
+                store.AddInt(i);
+            for (var i = 0; i < Values; i++)
+                sum += store.GetInt(i);
         }
     }
 
@@ -30,8 +34,10 @@ sealed class VarStoreBenchmark : Benchmark
         for (var message = 0; message < Messages; message++)
         {
             list.Clear();
-            for (var i = 0; i < Values; i++) list.Add(i);
-            for (var i = 0; i < Values; i++) sum += list[i];
+            for (var i = 0; i < Values; i++)
+                list.Add(i);
+            for (var i = 0; i < Values; i++)
+                sum += list[i];
         }
     }
 }

@@ -4,21 +4,28 @@ using System.Reflection.Emit;
 namespace ContentTool.Code;
 
 /// <summary>
-/// A place that can hold a value: a field, or an argument, the result or a variable of a method, by their numbers in the module; or a text
-/// in the code.
+/// A place that can hold a value: a field, or an argument, the result or a variable of a method, by their numbers in
+/// the module; or a text in the code.
 /// </summary>
-/// <param name="Context">Distinguishes the calls of one method by different callers; 0 if they are treated alike.</param>
+/// <param name="Context">Distinguishes the calls of one method by different callers; 0 if they are treated
+/// alike.</param>
 readonly record struct Place(int Member, int Part, string? Text = null, int Context = 0);
 
 /// <summary>
-/// An analysis of the compiled code of methods, to find out where each value can come from. The stack holds places instead of values, and
-/// <see cref="flows"/> leads from each place to those that receive its value. Subclasses decide what happens in calls.
+/// An analysis of the compiled code of methods, to find out where each value can come from. The stack holds places
+/// instead of values, and <see cref="flows"/> leads from each place to those that receive its value. Subclasses decide
+/// what happens in calls.
 /// </summary>
 abstract class CodeFlow(Module module)
 {
     protected const BindingFlags All =
-        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
-    protected const int Result = -1, Variables = 1000;
+        BindingFlags.Public
+        | BindingFlags.NonPublic
+        | BindingFlags.Static
+        | BindingFlags.Instance
+        | BindingFlags.DeclaredOnly;
+    protected const int Result = -1;
+    protected const int Variables = 1000;
 
     /// <summary>Stands after a text that is only the beginning of a name.</summary>
     public const char Open = '*';
@@ -26,17 +33,20 @@ abstract class CodeFlow(Module module)
     protected readonly Module module = module;
     protected readonly Dictionary<Place, HashSet<Place>> flows = [];
     protected int context;
+
     /// <summary>Offset in the method at which branches were last merged.</summary>
     protected int joinedAt;
 
     protected virtual void Flow(Place[] from, Place to)
     {
-        foreach (var place in from) (flows.TryGetValue(place, out var next) ? next : flows[place] = []).Add(to);
+        foreach (var place in from)
+            (flows.TryGetValue(place, out var next) ? next : flows[place] = []).Add(to);
     }
 
     protected void Inherit(MethodInfo first, MethodInfo own)
     {
-        for (var i = 1; i <= own.GetParameters().Length; i++) Flow([new(first.MetadataToken, i)], new(own.MetadataToken, i));
+        for (var i = 1; i <= own.GetParameters().Length; i++)
+            Flow([new(first.MetadataToken, i)], new(own.MetadataToken, i));
         Flow([new(own.MetadataToken, Result)], new(first.MetadataToken, Result));
     }
 
@@ -46,51 +56,87 @@ abstract class CodeFlow(Module module)
         var waiting = new Dictionary<int, Place[][]>();
         foreach (var handler in body.ExceptionHandlingClauses)
         {
-            if (handler.Flags is ExceptionHandlingClauseOptions.Clause or ExceptionHandlingClauseOptions.Filter) waiting[handler.HandlerOffset] = [[]];
-            if (handler.Flags == ExceptionHandlingClauseOptions.Filter) waiting[handler.FilterOffset] = [[]];
+            if (handler.Flags is ExceptionHandlingClauseOptions.Clause or ExceptionHandlingClauseOptions.Filter)
+                waiting[handler.HandlerOffset] =
+                [
+                    [],
+                ];
+            if (handler.Flags == ExceptionHandlingClauseOptions.Filter)
+                waiting[handler.FilterOffset] =
+                [
+                    [],
+                ];
         }
         joinedAt = 0;
-        var (reached, first) = (true, method.IsStatic ? 1 : 0);
+        var reached = true;
+        var first = method.IsStatic ? 1 : 0;
         foreach (var step in Instructions.Of(body.GetILAsByteArray()!))
         {
-            if (waiting.Remove(step.At, out var there)) (stack, joinedAt) = (Join(reached ? stack : null, there), step.At);
-            else if (!reached) stack.Clear();
+            if (waiting.Remove(step.At, out var there))
+                (stack, joinedAt) = (Join(reached ? stack : null, there), step.At);
+            else if (!reached)
+                stack.Clear();
             reached = step.Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
             Do(step, method, stack, first);
-            foreach (var target in step.Cases ?? (step.Code.OperandType is OperandType.InlineBrTarget or OperandType.ShortInlineBrTarget ? [step.Operand] : []))
-                if (target > step.At) waiting[target] = [.. Join(stack, waiting.GetValueOrDefault(target)).Reverse()];
+            foreach (
+                var target in step.Cases
+                    ?? (
+                        step.Code.OperandType is OperandType.InlineBrTarget or OperandType.ShortInlineBrTarget
+                            ? [step.Operand]
+                            : []
+                    )
+            )
+                if (target > step.At)
+                    waiting[target] = [.. Join(stack, waiting.GetValueOrDefault(target)).Reverse()];
         }
     }
 
     /// <summary>Merges the stacks of two branches. Each entry then has the places of both.</summary>
     static Stack<Place[]> Join(Stack<Place[]>? here, Place[][]? there)
     {
-        if (here is null || there is null) return new(there ?? here?.Reverse().ToArray() ?? []);
-        return new(here.Reverse().Zip(there, static (one, other) => one.Length == 0 ? other : other.Length == 0 ? one : [.. one.Union(other)]));
+        if (here is null || there is null)
+            return new(there ?? here?.Reverse().ToArray() ?? []);
+        return new(
+            here.Reverse()
+                .Zip(there, static (one, other) => one.Length == 0 ? other
+                    : other.Length == 0 ? one
+                    : [.. one.Union(other)])
+        );
     }
 
     protected abstract void Call(Instruction step, MethodBase method, Stack<Place[]> stack);
 
     protected virtual void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
     {
-        var (name, own) = (step.Code.Name!, method.MetadataToken);
-        if (step.Code.OperandType == OperandType.InlineMethod && step.Code.FlowControl == FlowControl.Call) Call(step, method, stack);
-        else if (name == "ldstr") stack.Push([new(own, step.At, module.ResolveString(step.Operand))]);
-        else if (name == "dup") stack.Push(stack.TryPeek(out var top) ? top : []);
-        else if (name.StartsWith("ldarg")) stack.Push([new(own, Index(step) + first, null, context)]);
-        else if (name.StartsWith("ldloc")) stack.Push([new(own, Variables + Index(step), null, context)]);
-        else if (name.StartsWith("stloc")) Flow(Pop(stack), new(own, Variables + Index(step), null, context));
-        else if (name.StartsWith("starg")) Flow(Pop(stack), new(own, Index(step) + first, null, context));
+        var name = step.Code.Name!;
+        var own = method.MetadataToken;
+        if (step.Code.OperandType == OperandType.InlineMethod && step.Code.FlowControl == FlowControl.Call)
+            Call(step, method, stack);
+        else if (name == "ldstr")
+            stack.Push([new(own, step.At, module.ResolveString(step.Operand))]);
+        else if (name == "dup")
+            stack.Push(stack.TryPeek(out var top) ? top : []);
+        else if (name.StartsWith("ldarg"))
+            stack.Push([new(own, Index(step) + first, null, context)]);
+        else if (name.StartsWith("ldloc"))
+            stack.Push([new(own, Variables + Index(step), null, context)]);
+        else if (name.StartsWith("stloc"))
+            Flow(Pop(stack), new(own, Variables + Index(step), null, context));
+        else if (name.StartsWith("starg"))
+            Flow(Pop(stack), new(own, Index(step) + first, null, context));
         else if (name is "ldfld" or "ldsfld")
         {
-            if (name == "ldfld") Pop(stack);
+            if (name == "ldfld")
+                Pop(stack);
             stack.Push(Field(step, method) is { } field ? [field] : []);
         }
         else if (name is "stfld" or "stsfld")
         {
             var value = Pop(stack);
-            if (name == "stfld") Pop(stack);
-            if (Field(step, method) is { } field) Flow(value, field);
+            if (name == "stfld")
+                Pop(stack);
+            if (Field(step, method) is { } field)
+                Flow(value, field);
         }
         else if (name == "ldelem.ref")
         {
@@ -99,13 +145,17 @@ abstract class CodeFlow(Module module)
         else if (name is "castclass" or "isinst" or "nop" or "constrained." or "readonly." or "volatile.") { }
         else if (name == "ret")
         {
-            if (method is MethodInfo { ReturnType: var type } && type != typeof(void)) Flow(Pop(stack), new(own, Result, null, context));
+            if (method is MethodInfo { ReturnType: var type } && type != typeof(void))
+                Flow(Pop(stack), new(own, Result, null, context));
         }
         else
         {
-            for (var i = Count(step.Code.StackBehaviourPop); i > 0; i--) Pop(stack);
-            for (var i = Count(step.Code.StackBehaviourPush); i > 0; i--) stack.Push([]);
-            if (name is "leave" or "leave.s" or "throw") stack.Clear();
+            for (var i = Count(step.Code.StackBehaviourPop); i > 0; i--)
+                Pop(stack);
+            for (var i = Count(step.Code.StackBehaviourPush); i > 0; i--)
+                stack.Push([]);
+            if (name is "leave" or "leave.s" or "throw")
+                stack.Clear();
         }
     }
 
@@ -119,22 +169,44 @@ abstract class CodeFlow(Module module)
     protected MemberInfo? Resolve(Instruction step, MethodBase method)
     {
         if (method.DeclaringType is { IsGenericType: true } || method.IsGenericMethod)
-            return module.ResolveMember(step.Operand, method.DeclaringType?.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
-        return resolved.TryGetValue(step.Operand, out var known) ? known : resolved[step.Operand] = module.ResolveMember(step.Operand)!;
+            return module.ResolveMember(
+                step.Operand,
+                method.DeclaringType?.GetGenericArguments(),
+                method.IsGenericMethod ? method.GetGenericArguments() : null
+            );
+        return resolved.TryGetValue(step.Operand, out var known)
+            ? known
+            : resolved[step.Operand] = module.ResolveMember(step.Operand)!;
     }
 
     protected static Place[] Pop(Stack<Place[]> stack) => stack.TryPop(out var top) ? top : [];
 
-    /// <summary>Returns the number of a variable or an argument. Short instructions, such as ldarg.0, have it in their name.</summary>
-    protected static int Index(Instruction step) => step.Code.OperandType == OperandType.InlineNone ? step.Code.Name![^1] - '0' : step.Operand;
+    /// <summary>
+    /// Returns the number of a variable or an argument. Short instructions, such as ldarg.0, have it in their name.
+    /// </summary>
+    protected static int Index(Instruction step) =>
+        step.Code.OperandType == OperandType.InlineNone ? step.Code.Name![^1] - '0' : step.Operand;
 
-    static int Count(StackBehaviour what) => what switch
-    {
-        StackBehaviour.Pop0 or StackBehaviour.Push0 => 0,
-        StackBehaviour.Pop1_pop1 or StackBehaviour.Popi_pop1 or StackBehaviour.Popi_popi or StackBehaviour.Popi_popi8 or StackBehaviour.Popi_popr4
-            or StackBehaviour.Popi_popr8 or StackBehaviour.Popref_pop1 or StackBehaviour.Popref_popi or StackBehaviour.Push1_push1 => 2,
-        StackBehaviour.Popi_popi_popi or StackBehaviour.Popref_popi_popi or StackBehaviour.Popref_popi_popi8 or StackBehaviour.Popref_popi_popr4
-            or StackBehaviour.Popref_popi_popr8 or StackBehaviour.Popref_popi_popref or StackBehaviour.Popref_popi_pop1 => 3,
-        _ => 1,
-    };
+    static int Count(StackBehaviour what) =>
+        what switch
+        {
+            StackBehaviour.Pop0 or StackBehaviour.Push0 => 0,
+            StackBehaviour.Pop1_pop1
+            or StackBehaviour.Popi_pop1
+            or StackBehaviour.Popi_popi
+            or StackBehaviour.Popi_popi8
+            or StackBehaviour.Popi_popr4
+            or StackBehaviour.Popi_popr8
+            or StackBehaviour.Popref_pop1
+            or StackBehaviour.Popref_popi
+            or StackBehaviour.Push1_push1 => 2,
+            StackBehaviour.Popi_popi_popi
+            or StackBehaviour.Popref_popi_popi
+            or StackBehaviour.Popref_popi_popi8
+            or StackBehaviour.Popref_popi_popr4
+            or StackBehaviour.Popref_popi_popr8
+            or StackBehaviour.Popref_popi_popref
+            or StackBehaviour.Popref_popi_pop1 => 3,
+            _ => 1,
+        };
 }

@@ -11,12 +11,14 @@ static class Instructions
 {
     const byte TwoBytes = 0xFE;
 
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
-        .Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
+    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes)
+        .GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Select(static field => (OpCode)field.GetValue(null)!)
+        .ToDictionary(static code => code.Value);
 
     public static IEnumerable<Instruction> Of(byte[] body)
     {
-        for (var at = 0; at < body.Length;)
+        for (var at = 0; at < body.Length; )
         {
             var start = at;
             var code = codes[body[at] == TwoBytes ? (short)(TwoBytes << 8 | body[at + 1]) : body[at]];
@@ -26,7 +28,8 @@ static class Instructions
                 var cases = new int[BitConverter.ToInt32(body, at)];
                 at += 4;
                 var next = at + 4 * cases.Length;
-                for (var i = 0; i < cases.Length; i++, at += 4) cases[i] = next + BitConverter.ToInt32(body, at);
+                for (var i = 0; i < cases.Length; i++, at += 4)
+                    cases[i] = next + BitConverter.ToInt32(body, at);
                 yield return new(start, next, code, 0, cases);
                 continue;
             }

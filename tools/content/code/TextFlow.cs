@@ -6,8 +6,9 @@ using Ordovan.GameLogic.Manager;
 namespace ContentTool.Code;
 
 /// <summary>
-/// An analysis that follows texts through the client's code to the methods that receive them: through fields, arguments, results and
-/// variables, but not through lists and delegates. This shows in which text table the game looks for the keys of a column.
+/// An analysis that follows texts through the client's code to the methods that receive them: through fields,
+/// arguments, results and variables, but not through lists and delegates. This shows in which text table the game looks
+/// for the keys of a column.
 /// </summary>
 sealed class TextFlow : CodeFlow
 {
@@ -16,59 +17,92 @@ sealed class TextFlow : CodeFlow
     /// <summary>The methods of the text manager, each with the text table in which it looks.</summary>
     static readonly Dictionary<string, string> questions = new()
     {
-        [nameof(TextManager.GetUIString)] = "UiString", [nameof(TextManager.GetSysString)] = "SystemString", [nameof(TextManager.GetNameString)] = "NameString",
+        [nameof(TextManager.GetUIString)] = "UiString",
+        [nameof(TextManager.GetSysString)] = "SystemString",
+        [nameof(TextManager.GetNameString)] = "NameString",
         [nameof(TextManager.GetStringPlus)] = AnyTable,
-        [nameof(TextManager.GetTaskString)] = "TaskString", [nameof(TextManager.GetBuffString)] = "BuffString",
+        [nameof(TextManager.GetTaskString)] = "TaskString",
+        [nameof(TextManager.GetBuffString)] = "BuffString",
         [nameof(TextManager.GetRegionString)] = "RegionString",
     };
 
     readonly Dictionary<Place, string> asked = [];
 
-    public TextFlow(Assembly assembly) : base(assembly.ManifestModule)
+    public TextFlow(Assembly assembly)
+        : base(assembly.ManifestModule)
     {
-        // Leave out lists of mixed values, which would connect everything with everything, and the text manager, whose results are texts
-        // and not keys.
-        foreach (var type in assembly.GetTypes().Where(static type => type.Namespace != typeof(VarStore).Namespace && type != typeof(TextManager)))
-            foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
-            {
-                if (method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition() is var first && first != own && first.Module == module)
-                    Inherit(first, own);
-                if (method.GetMethodBody() is { } body) Follow(method, body);
-            }
+        // Leave out lists of mixed values, which would connect everything with everything, and the text manager, whose
+        // results are texts and not keys.
+        foreach (
+            var type in assembly
+                .GetTypes()
+                .Where(static type => type.Namespace != typeof(VarStore).Namespace && type != typeof(TextManager))
+        )
+        foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
+        {
+            if (
+                method is MethodInfo { IsVirtual: true } own
+                && own.GetBaseDefinition() is var first
+                && first != own
+                && first.Module == module
+            )
+                Inherit(first, own);
+            if (method.GetMethodBody() is { } body)
+                Follow(method, body);
+        }
         foreach (var method in typeof(TextManager).GetMethods())
-            if (questions.TryGetValue(method.Name, out var table)) asked[new(method.MetadataToken, 1)] = table;
+            if (questions.TryGetValue(method.Name, out var table))
+                asked[new(method.MetadataToken, 1)] = table;
     }
 
     /// <summary>Returns the text tables in which the game looks for the value of a property.</summary>
     public HashSet<string> TablesOf(PropertyInfo property) =>
         property.GetMethod is { } get && get.Module == module ? Reach(new(get.MetadataToken, Result)) : [];
 
-    /// <summary>Text keys in the code, or the beginnings of keys, with the tables in which the code looks for them.</summary>
-    public IEnumerable<(string Place, string Key, HashSet<string> Tables)> Keys => from place in flows.Keys where place.Text is not null
-        let tables = Reach(place) where tables.Count > 0 select ($"{module.ResolveMethod(place.Member)!.DeclaringType}", place.Text, tables);
+    /// <summary>
+    /// Text keys in the code, or the beginnings of keys, with the tables in which the code looks for them.
+    /// </summary>
+    public IEnumerable<(string Place, string Key, HashSet<string> Tables)> Keys =>
+        from place in flows.Keys
+        where place.Text is not null
+        let tables = Reach(place)
+        where tables.Count > 0
+        select ($"{module.ResolveMethod(place.Member)!.DeclaringType}", place.Text, tables);
 
     HashSet<string> Reach(Place from)
     {
-        var (tables, seen, open) = (new HashSet<string>(), new HashSet<Place> { from }, new Stack<Place>([from]));
+        var tables = new HashSet<string>();
+        var seen = new HashSet<Place> { from };
+        var open = new Stack<Place>([from]);
         while (open.TryPop(out var place))
         {
-            if (asked.TryGetValue(place, out var table)) tables.Add(table);
-            else if (flows.TryGetValue(place, out var next)) foreach (var other in next) if (seen.Add(other)) open.Push(other);
+            if (asked.TryGetValue(place, out var table))
+                tables.Add(table);
+            else if (flows.TryGetValue(place, out var next))
+                foreach (var other in next)
+                    if (seen.Add(other))
+                        open.Push(other);
         }
         return tables;
     }
 
     protected override void Call(Instruction step, MethodBase method, Stack<Place[]> stack)
     {
-        var called = Resolve(step, method) as MethodBase ?? throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} calls nobody");
+        var called =
+            Resolve(step, method) as MethodBase
+            ?? throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} calls nobody");
         var isNew = step.Code.Name == "newobj";
         var given = new Place[called.GetParameters().Length + 1][];
-        for (var i = given.Length - 1; i > 0; i--) given[i] = Pop(stack);
+        for (var i = given.Length - 1; i > 0; i--)
+            given[i] = Pop(stack);
         given[0] = isNew || called.IsStatic ? [] : Pop(stack);
         var isOurs = called.Module == module && called.DeclaringType != typeof(TextManager);
-        if (called.Module == module) for (var i = 1; i < given.Length; i++) Flow(given[i], new(called.MetadataToken, i));
+        if (called.Module == module)
+            for (var i = 1; i < given.Length; i++)
+                Flow(given[i], new(called.MetadataToken, i));
         var joined = Joined(step, method, called, given);
-        if (!isNew && ((called as MethodInfo)?.ReturnType ?? typeof(void)) == typeof(void)) return;
+        if (!isNew && ((called as MethodInfo)?.ReturnType ?? typeof(void)) == typeof(void))
+            return;
         stack.Push(isOurs && !isNew ? [new(called.MetadataToken, Result)] : joined);
     }
 
@@ -80,19 +114,35 @@ sealed class TextFlow : CodeFlow
     /// <summary>Returns the beginning of the text that a call puts together. Empty if it puts none together.</summary>
     Place[] Joined(Instruction step, MethodBase method, MethodBase called, Place[][] given)
     {
-        if (called.DeclaringType == typeof(DefaultInterpolatedStringHandler)) Interpolate(called.Name, given);
+        if (called.DeclaringType == typeof(DefaultInterpolatedStringHandler))
+            Interpolate(called.Name, given);
         return called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat)
-                ? [.. given[1].Where(static place => place.Text is not null).Select(static place => place with { Text = place.Text!.TrimEnd(Open) + Open })]
-            : called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear) && given[0] is [var made] && begun.Remove(made, out var text)
-                && text.Length > 0 ? [new(method.MetadataToken, step.At, text + Open)]
+                ?
+                [
+                    .. given[1]
+                        .Where(static place => place.Text is not null)
+                        .Select(static place => place with { Text = place.Text!.TrimEnd(Open) + Open }),
+                ]
+            : called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear)
+            && given[0] is [var made]
+            && begun.Remove(made, out var text)
+            && text.Length > 0
+                ? [new(method.MetadataToken, step.At, text + Open)]
             : [];
     }
 
     void Interpolate(string what, Place[][] given)
     {
-        if (given[0] is not [var made]) return;
-        if (what == ".ctor") begun.Remove(made);
+        if (given[0] is not [var made])
+            return;
+        if (what == ".ctor")
+            begun.Remove(made);
         else if (what.StartsWith("Append"))
-            begun.TryAdd(made, what == nameof(DefaultInterpolatedStringHandler.AppendLiteral) && given[1] is [{ Text: { } text }] ? text : "");
+            begun.TryAdd(
+                made,
+                what == nameof(DefaultInterpolatedStringHandler.AppendLiteral) && given[1] is [{ Text: { } text }]
+                    ? text
+                    : ""
+            );
     }
 }

@@ -14,69 +14,123 @@ namespace ContentTool.Records;
 /// <param name="Column">Number of the column.</param>
 /// <param name="As">"Int", "Int64", "String" and so on; another kind of value would read as 0.</param>
 /// <param name="IsShown">Whether the client uses the value that it has read.</param>
-readonly record struct ClientRead(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, bool IsShown);
+readonly record struct ClientRead(
+    MethodBase Method,
+    int At,
+    Holder Of,
+    string? Name,
+    int Column,
+    string As,
+    bool IsShown
+);
 
-/// <summary>What the client reads of the server's records: the columns in their order, and the properties by their names.</summary>
+/// <summary>
+/// What the client reads of the server's records: the columns in their order, and the properties by their names.
+/// </summary>
 sealed class ClientReads : CodeFlow
 {
-    /// <summary>Classes that read the properties of something else than the player, with the owner of these properties.</summary>
+    /// <summary>
+    /// Classes that read the properties of something else than the player, with the owner of these properties.
+    /// </summary>
     static readonly Dictionary<Type, string> owners = new()
     {
-        [typeof(General)] = Schema.HeroOwner, [typeof(ArmyInfo)] = Schema.ArmyOwner, [typeof(MaterialCard)] = Schema.MaterialOwner,
+        [typeof(General)] = Schema.HeroOwner,
+        [typeof(ArmyInfo)] = Schema.ArmyOwner,
+        [typeof(MaterialCard)] = Schema.MaterialOwner,
         [typeof(VirtualCityObject)] = Schema.CityOwner,
     };
-    static readonly HashSet<Type> queries = [typeof(GameObj), typeof(PropertyHolder), typeof(RolePropertyManager), typeof(VirtualObject),
-        typeof(PropertyString), typeof(PropertyStringW), .. owners.Keys];
+    static readonly HashSet<Type> queries =
+    [
+        typeof(GameObj),
+        typeof(PropertyHolder),
+        typeof(RolePropertyManager),
+        typeof(VirtualObject),
+        typeof(PropertyString),
+        typeof(PropertyStringW),
+        .. owners.Keys,
+    ];
 
     sealed record Read(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, Place Value);
 
     readonly List<Read> reads = [];
     readonly HashSet<Place> used = [];
-    readonly HashSet<int> live = [], asking = [];
+    readonly HashSet<int> live = [];
+    readonly HashSet<int> asking = [];
     readonly Dictionary<int, int[]> getters = [];
     string? record;
     Type? row;
-    int column, number;
+    int column;
+    int number;
 
-    public ClientReads(IEnumerable<Type> code, Module module) : base(module)
+    public ClientReads(IEnumerable<Type> code, Module module)
+        : base(module)
     {
-        asking.UnionWith(queries.SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
-            .Where(static method => NameIn(method) > 0).Select(static method => method.MetadataToken));
+        asking.UnionWith(
+            queries
+                .SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
+                .Where(static method => NameIn(method) > 0)
+                .Select(static method => method.MetadataToken)
+        );
         foreach (var type in code)
         {
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
-                if (method.GetMethodBody() is { } body && Look(method, body.GetILAsByteArray()!)) Follow(method, body);
-            if (!type.IsAbstract && RowOf(type) is { } row && NameOf(type) is { Length: > 0 } name) ReadRow(type, row, name);
+                if (method.GetMethodBody() is { } body && Look(method, body.GetILAsByteArray()!))
+                    Follow(method, body);
+            if (!type.IsAbstract && RowOf(type) is { } row && NameOf(type) is { Length: > 0 } name)
+                ReadRow(type, row, name);
         }
         var open = new Stack<int>(live);
         while (open.TryPop(out var member))
-            if (getters.Remove(member, out var next)) foreach (var other in next) if (live.Add(other)) open.Push(other);
+            if (getters.Remove(member, out var next))
+                foreach (var other in next)
+                    if (live.Add(other))
+                        open.Push(other);
     }
 
-    public IEnumerable<ClientRead> Found => reads.Select(read =>
-        new ClientRead(read.Method, read.At, read.Of, read.Name, read.Column, read.As, IsShown(read.Value)));
+    public IEnumerable<ClientRead> Found =>
+        reads.Select(read => new ClientRead(
+            read.Method,
+            read.At,
+            read.Of,
+            read.Name,
+            read.Column,
+            read.As,
+            IsShown(read.Value)
+        ));
 
     bool IsShown(Place from)
     {
-        var (seen, open) = (new HashSet<Place> { from }, new Stack<Place>([from]));
+        var seen = new HashSet<Place> { from };
+        var open = new Stack<Place>([from]);
         while (open.TryPop(out var place))
         {
-            if (used.Contains(place) || place.Part is 0 or Result && live.Contains(place.Member)) return true;
-            if (flows.TryGetValue(place, out var next)) foreach (var other in next) if (seen.Add(other)) open.Push(other);
+            if (used.Contains(place) || place.Part is 0 or Result && live.Contains(place.Member))
+                return true;
+            if (flows.TryGetValue(place, out var next))
+                foreach (var other in next)
+                    if (seen.Add(other))
+                        open.Push(other);
         }
         return false;
     }
 
-    /// <summary>Notes which members the method uses. Those that a getter uses only count if the getter itself is used.</summary>
+    /// <summary>
+    /// Notes which members the method uses. Those that a getter uses only count if the getter itself is used.
+    /// </summary>
     /// <returns>Whether the method reads a property of the server.</returns>
     bool Look(MethodBase method, byte[] code)
     {
         var asks = new List<int>();
         foreach (var step in Instructions.Of(code))
-            if (step.Code.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok
-                && step.Code.Name is not ("stfld" or "stsfld" or "ldflda")) asks.Add(step.Operand);
-        if (method.Name.StartsWith("get_") && !method.IsVirtual && !method.IsStatic) getters[method.MetadataToken] = [.. asks];
-        else live.UnionWith(asks);
+            if (
+                step.Code.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok
+                && step.Code.Name is not ("stfld" or "stsfld" or "ldflda")
+            )
+                asks.Add(step.Operand);
+        if (method.Name.StartsWith("get_") && !method.IsVirtual && !method.IsStatic)
+            getters[method.MetadataToken] = [.. asks];
+        else
+            live.UnionWith(asks);
         return asks.Exists(asking.Contains);
     }
 
@@ -85,16 +139,24 @@ sealed class ClientReads : CodeFlow
     static Type? RowOf(Type record)
     {
         for (var type = record.BaseType; type is not null; type = type.BaseType)
-            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(RecordRows<,>)) return type.GetGenericArguments()[1];
+            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(RecordRows<,>))
+                return type.GetGenericArguments()[1];
         return null;
     }
 
-    string? NameOf(Type record) => record.GetConstructors(All).SelectMany(static made => Instructions.Of(made.GetMethodBody()!.GetILAsByteArray()!))
-        .Where(static step => step.Code.OperandType == OperandType.InlineString).Select(step => module.ResolveString(step.Operand)).FirstOrDefault();
+    string? NameOf(Type record) =>
+        record
+            .GetConstructors(All)
+            .SelectMany(static made => Instructions.Of(made.GetMethodBody()!.GetILAsByteArray()!))
+            .Where(static step => step.Code.OperandType == OperandType.InlineString)
+            .Select(step => module.ResolveString(step.Operand))
+            .FirstOrDefault();
 
     void ReadRow(Type type, Type row, string name)
     {
-        (record, this.row, column) = (name, row, 0);
+        record = name;
+        this.row = row;
+        column = 0;
         var read = type.GetMethod("ReadItemData", BindingFlags.NonPublic | BindingFlags.Instance)!;
         Follow(read, read.GetMethodBody()!);
         record = null;
@@ -107,7 +169,8 @@ sealed class ClientReads : CodeFlow
         var name = step.Code.Name!;
         if (name is "ldflda" or "ldsflda")
         {
-            if (name == "ldflda") Pop(stack);
+            if (name == "ldflda")
+                Pop(stack);
             stack.Push(Field(step, method) is { } field ? [field] : []);
         }
         else if (name.StartsWith("ldc.i4"))
@@ -128,53 +191,83 @@ sealed class ClientReads : CodeFlow
             base.Do(step, method, stack, first);
         }
         // The result of a calculation with two values comes from both.
-        else if (step.Code.StackBehaviourPop == StackBehaviour.Pop1_pop1 && step.Code.StackBehaviourPush != StackBehaviour.Push0)
+        else if (
+            step.Code.StackBehaviourPop == StackBehaviour.Pop1_pop1
+            && step.Code.StackBehaviourPush != StackBehaviour.Push0
+        )
             stack.Push([.. Pop(stack), .. Pop(stack)]);
-        else base.Do(step, method, stack, first);
+        else
+            base.Do(step, method, stack, first);
     }
 
     protected override void Call(Instruction step, MethodBase method, Stack<Place[]> stack)
     {
         var called = (MethodBase)Resolve(step, method)!;
-        var (parameters, isNew) = (called.GetParameters(), step.Code.Name == "newobj");
+        var parameters = called.GetParameters();
+        var isNew = step.Code.Name == "newobj";
         var given = new Place[parameters.Length + 1][];
-        for (var i = given.Length - 1; i > 0; i--) given[i] = Pop(stack);
+        for (var i = given.Length - 1; i > 0; i--)
+            given[i] = Pop(stack);
         given[0] = isNew || called.IsStatic ? [] : Pop(stack);
         var hasResult = isNew || called is MethodInfo { ReturnType: var type } && type != typeof(void);
         var result = new Place(method.MetadataToken, Variables * Variables + step.At);
-        if (hasResult) stack.Push([result]);
+        if (hasResult)
+            stack.Push([result]);
 
-        if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name == "set_Position") column += number;
-        else if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name.StartsWith("Get", StringComparison.Ordinal))
+        if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name == "set_Position")
+            column += number;
+        else if (
+            record is not null
+            && called.DeclaringType == typeof(VarStore)
+            && called.Name.StartsWith("Get", StringComparison.Ordinal)
+        )
             reads.Add(new(method, step.At, new("", record), null, column++, called.Name[3..], result));
         else if (record is not null && Array.Exists(parameters, static p => p.ParameterType == typeof(VarStore)))
         {
-            if (called.DeclaringType == typeof(IRecordRow)) called = row!.GetInterfaceMap(typeof(IRecordRow)).TargetMethods[0];
+            if (called.DeclaringType == typeof(IRecordRow))
+                called = row!.GetInterfaceMap(typeof(IRecordRow)).TargetMethods[0];
             Follow(called, called.GetMethodBody()!);
         }
         else if (NameIn(called) is > 0 and var at && given[at] is [{ Text: { } name }])
         {
-            var owner = called.DeclaringType == typeof(VirtualObject) ? Schema.CityOwner
-                : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
+            var owner =
+                called.DeclaringType == typeof(VirtualObject)
+                    ? Schema.CityOwner
+                    : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
             reads.Add(new(method, step.At, new(owner, null), name, -1, called.Name.Replace("QueryProp", ""), result));
             // Most of these methods write the value into a variable that they get by reference.
             for (var i = 1; i < given.Length; i++)
-                if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) Flow([result], place);
+                if (parameters[i - 1].ParameterType.IsByRef)
+                    foreach (var place in given[i])
+                        Flow([result], place);
         }
-        else if (called.Name.StartsWith("set_") && called.Module == module) Set(called, given[^1]);
-        else foreach (var places in given) if (hasResult) Flow(places, result); else used.UnionWith(places);
+        else if (called.Name.StartsWith("set_") && called.Module == module)
+            Set(called, given[^1]);
+        else
+            foreach (var places in given)
+                if (hasResult)
+                    Flow(places, result);
+                else
+                    used.UnionWith(places);
     }
 
     void Set(MethodBase setter, Place[] value)
     {
-        var (type, name) = (setter.DeclaringType!, setter.Name[4..]);
-        if (type.GetProperty(name, All)?.GetMethod is { } getter) Flow(value, new(getter.MetadataToken, 0));
+        var type = setter.DeclaringType!;
+        var name = setter.Name[4..];
+        if (type.GetProperty(name, All)?.GetMethod is { } getter)
+            Flow(value, new(getter.MetadataToken, 0));
         // A setter that does more than store the value uses it.
-        if (type.GetField($"<{name}>k__BackingField", All) is null) used.UnionWith(value);
+        if (type.GetField($"<{name}>k__BackingField", All) is null)
+            used.UnionWith(value);
     }
 
     /// <summary>Returns the number of the argument that names a property of the server; 0 if there is none.</summary>
     static int NameIn(MethodBase called) =>
-        !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty" ? 0
-        : 1 + Array.FindIndex(called.GetParameters(), static p => p.Name == "name" && p.ParameterType == typeof(string));
+        !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty"
+            ? 0
+            : 1
+                + Array.FindIndex(called.GetParameters(), static p =>
+                    p.Name == "name" && p.ParameterType == typeof(string)
+                );
 }

@@ -10,12 +10,16 @@ static class SourceLines
     public static (string File, int Line) Of(Assembly assembly, MethodBase method, int at)
     {
         var known = Path.ChangeExtension(assembly.Location, ".pdb");
-        if (!File.Exists(known)) return ($"{method.DeclaringType}.{method.Name}", 1);
+        if (!File.Exists(known))
+            return ($"{method.DeclaringType}.{method.Name}", 1);
         using var provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(known));
         var reader = provider.GetMetadataReader();
-        var points = reader.GetMethodDebugInformation((MethodDefinitionHandle)MetadataTokens.Handle(method.MetadataToken)).GetSequencePoints();
+        var points = reader
+            .GetMethodDebugInformation((MethodDefinitionHandle)MetadataTokens.Handle(method.MetadataToken))
+            .GetSequencePoints();
         var point = points.LastOrDefault(point => !point.IsHidden && point.Offset <= at);
-        return point.Document.IsNil ? ($"{method.DeclaringType}.{method.Name}", 1)
+        return point.Document.IsNil
+            ? ($"{method.DeclaringType}.{method.Name}", 1)
             : (reader.GetString(reader.GetDocument(point.Document).Name), point.StartLine);
     }
 }

@@ -11,7 +11,8 @@ partial class WorldFlow
     /// <summary>Returns a single place that receives everything from the given ones.</summary>
     Place Gather(Place[] places)
     {
-        if (places is [var only] && only.Part != Function) return only;
+        if (places is [var only] && only.Part != Function)
+            return only;
         var slot = Slot();
         Flow(places, slot);
         return slot;
@@ -20,17 +21,27 @@ partial class WorldFlow
     protected override void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
     {
         var name = step.Code.Name!;
-        if (name is "ldc.i4.0" || name == "ldstr" && module.ResolveString(step.Operand).Length == 0) (emptyAt, emptyTo) = (step.At, step.Next);
-        else if (step.At == emptyTo && (name == "box" || name.StartsWith("conv"))) emptyTo = step.Next;
+        if (name is "ldc.i4.0" || name == "ldstr" && module.ResolveString(step.Operand).Length == 0)
+            (emptyAt, emptyTo) = (step.At, step.Next);
+        else if (step.At == emptyTo && (name == "box" || name.StartsWith("conv")))
+            emptyTo = step.Next;
 
-        if (name.StartsWith("ldarg") && caller?.Method == method.MetadataToken && caller.Given.ElementAtOrDefault(Index(step) + first) is { } given)
+        if (
+            name.StartsWith("ldarg")
+            && caller?.Method == method.MetadataToken
+            && caller.Given.ElementAtOrDefault(Index(step) + first) is { } given
+        )
             stack.Push(given);
         else if (name is "ldftn" or "ldvirtftn")
         {
-            if (name == "ldvirtftn") Pop(stack);
+            if (name == "ldvirtftn")
+                Pop(stack);
             var target = (MethodBase)Resolve(step, method)!;
-            if (target.Module == module && IsMade(target) && caller is not null) open.Enqueue((target, caller));
-            stack.Push(target.Module == module ? [new(target.MetadataToken, Function, null, IsMade(target) ? context : 0)] : []);
+            if (target.Module == module && IsMade(target) && caller is not null)
+                open.Enqueue((target, caller));
+            stack.Push(
+                target.Module == module ? [new(target.MetadataToken, Function, null, IsMade(target) ? context : 0)] : []
+            );
         }
         else if (name == "ldsfld" && Resolve(step, method) is FieldInfo { DeclaringType.Namespace: "Common" } shared)
             stack.Push(NamesIn(shared));
@@ -43,14 +54,18 @@ partial class WorldFlow
         else if (name is "stobj" or "stind.ref" || name == "stfld" && Field(step, method) is null)
         {
             var value = Pop(stack);
-            foreach (var place in Pop(stack)) Flow(value, place);
+            foreach (var place in Pop(stack))
+                Flow(value, place);
         }
         else if (name.StartsWith("stloc") && locals[Index(step)].LocalType.IsByRefLike)
         {
             // A span is a part of a list, so what is written into the span is also in the list.
-            var (value, local) = (Pop(stack), new Place(method.MetadataToken, Variables + Index(step), null, context));
+            var value = Pop(stack);
+            var local = new Place(method.MetadataToken, Variables + Index(step), null, context);
             Flow(value, local);
-            foreach (var place in value) if (place.Text is null) Flow([local], place);
+            foreach (var place in value)
+                if (place.Text is null)
+                    Flow([local], place);
         }
         else if (name is "ldobj" or "ldind.ref" or "box" or "unbox.any") { }
         else if (name == "newarr")
@@ -62,15 +77,25 @@ partial class WorldFlow
         {
             var value = Pop(stack);
             Pop(stack);
-            foreach (var place in Pop(stack)) Flow(value, place);
+            foreach (var place in Pop(stack))
+                Flow(value, place);
         }
-        else if (name is "ldelem" or "ldelema") Pop(stack);
-        else base.Do(step, method, stack, first);
+        else if (name is "ldelem" or "ldelema")
+            Pop(stack);
+        else
+            base.Do(step, method, stack, first);
     }
 
     /// <summary>Returns the names in a field that client and server share: a text or a list of texts.</summary>
-    static Place[] NamesIn(FieldInfo shared) => shared.FieldType == typeof(string) || shared.FieldType == typeof(string[])
-        ? [.. (shared.GetValue(null) as string[] ?? [(string)shared.GetValue(null)!]).Select(static text => new Place(0, 0, text))] : [];
+    static Place[] NamesIn(FieldInfo shared) =>
+        shared.FieldType == typeof(string) || shared.FieldType == typeof(string[])
+            ?
+            [
+                .. (shared.GetValue(null) as string[] ?? [(string)shared.GetValue(null)!]).Select(
+                    static text => new Place(0, 0, text)
+                ),
+            ]
+            : [];
 
     /// <summary>Stands after the name of a cell into which only 0 or an empty text is written.</summary>
     const char Emptied = '\0';
@@ -79,15 +104,21 @@ partial class WorldFlow
     bool PassesEmptyValue(Instruction call) => emptyTo == call.At && joinedAt <= emptyAt;
 
     /// <summary>
-    /// Returns whether the compiler has made this member for a lambda, a local function or an iterator. It then belongs to the method
-    /// around it.
+    /// Returns whether the compiler has made this member for a lambda, a local function or an iterator. It then belongs
+    /// to the method around it.
     /// </summary>
-    static bool IsMade(MemberInfo member) => member.Name.StartsWith('<') || (member.DeclaringType?.Name.StartsWith('<') ?? false);
+    static bool IsMade(MemberInfo member) =>
+        member.Name.StartsWith('<') || (member.DeclaringType?.Name.StartsWith('<') ?? false);
 
     protected override Place? Field(Instruction step, MethodBase method)
     {
         var field = base.Field(step, method);
-        return field is { } shared && home != 0 && Resolve(step, method)!.DeclaringType!.Name.StartsWith('<') ? shared with { Context = home } : field;
+        return field is { } shared && home != 0 && Resolve(step, method)!.DeclaringType!.Name.StartsWith('<')
+            ? shared with
+            {
+                Context = home,
+            }
+            : field;
     }
 
     protected override void Call(Instruction step, MethodBase method, Stack<Place[]> stack)
@@ -96,31 +127,44 @@ partial class WorldFlow
         var parameters = called.GetParameters();
         var isNew = step.Code.Name == "newobj";
         var given = new Place[parameters.Length + 1][];
-        for (var i = given.Length - 1; i > 0; i--) given[i] = Pop(stack);
+        for (var i = given.Length - 1; i > 0; i--)
+            given[i] = Pop(stack);
         given[0] = isNew || called.IsStatic ? [] : Pop(stack);
         var type = called.DeclaringType!;
         var isDelegate = typeof(Delegate).IsAssignableFrom(type);
         var returns = isNew ? type : (called as MethodInfo)?.ReturnType ?? typeof(void);
         Place[] result;
-        if (isNew && isDelegate) result = given[2];
+        if (isNew && isDelegate)
+            result = given[2];
         else if (isDelegate)
         {
             result = [Slot()];
-            if (called.Name == "Invoke") Invoke(given[0], given[1..], result[0]);
-            else foreach (var places in given) Flow(places, result[0]);
+            if (called.Name == "Invoke")
+                Invoke(given[0], given[1..], result[0]);
+            else
+                foreach (var places in given)
+                    Flow(places, result[0]);
         }
         else if (type == typeof(ValueTuple<string, object>) && called.IsConstructor)
         {
             // A column's name with the value for its cell: only the name is of interest.
-            result = PassesEmptyValue(step) ? [.. given[1].Select(static name => name with { Text = name.Text + Emptied })] : given[1];
-            foreach (var place in given[0]) Flow(result, place);
+            result = PassesEmptyValue(step)
+                ? [.. given[1].Select(static name => name with { Text = name.Text + Emptied })]
+                : given[1];
+            foreach (var place in given[0])
+                Flow(result, place);
         }
         // The compiler fills lists of arguments with these methods.
-        else if (type.Name == "<PrivateImplementationDetails>") result = [.. given.SelectMany(static places => places)];
-        else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named) result = named;
-        else if (called.Module == module) result = Own(called, parameters, given, isNew);
-        else result = Join(called, parameters, given) ?? CallOutside(called, parameters, given, returns, isNew);
-        if (returns != typeof(void)) stack.Push(result);
+        else if (type.Name == "<PrivateImplementationDetails>")
+            result = [.. given.SelectMany(static places => places)];
+        else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named)
+            result = named;
+        else if (called.Module == module)
+            result = Own(called, parameters, given, isNew);
+        else
+            result = Join(called, parameters, given) ?? CallOutside(called, parameters, given, returns, isNew);
+        if (returns != typeof(void))
+            stack.Push(result);
     }
 
     // ---------- other calls
@@ -128,27 +172,41 @@ partial class WorldFlow
     Place[] Own(MethodBase called, ParameterInfo[] parameters, Place[][] given, bool isNew)
     {
         var to = IsMade(called) ? caller : null;
-        var words = called.IsVirtual ? []
+        var words = called.IsVirtual
+            ? []
             : given.Select(places => places is [{ Text: { } text }] && names.IsKnown(text) ? places : null).ToArray();
         if (Array.Exists(words, static word => word is not null))
         {
             var around = IsMade(called) ? home : 0;
             var key = $"{called.MetadataToken} {around} {string.Join('|', words.Select(static word => word?[0].Text))}";
             if (!callers.TryGetValue(key, out to))
-                callers[key] = to = new(callers.Count + 1, called.MetadataToken, words, around != 0 ? around : callers.Count + 1);
+                callers[key] = to = new(
+                    callers.Count + 1,
+                    called.MetadataToken,
+                    words,
+                    around != 0 ? around : callers.Count + 1
+                );
         }
-        if (to is not null) open.Enqueue((called, to));
+        if (to is not null)
+            open.Enqueue((called, to));
         var number = to?.Number ?? 0;
         for (var i = 1; i < given.Length; i++)
         {
             var argument = new Place(called.MetadataToken, i, null, number);
             Flow(given[i], argument);
-            if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) if (place.Text is null) Flow([argument], place);
+            if (parameters[i - 1].ParameterType.IsByRef)
+                foreach (var place in given[i])
+                    if (place.Text is null)
+                        Flow([argument], place);
         }
-        if (!isNew) return [new(called.MetadataToken, Result, null, number)];
+        if (!isNew)
+            return [new(called.MetadataToken, Result, null, number)];
         // An iterator keeps its results in the field for its current value.
-        if (!IsMade(called) || called.DeclaringType!.GetField("<>2__current", All) is not { } current) return [];
-        if (caller is not null) foreach (var part in called.DeclaringType.GetMethods(All)) open.Enqueue((part, caller));
+        if (!IsMade(called) || called.DeclaringType!.GetField("<>2__current", All) is not { } current)
+            return [];
+        if (caller is not null)
+            foreach (var part in called.DeclaringType.GetMethods(All))
+                open.Enqueue((part, caller));
         return [new(current.MetadataToken, 0, null, home)];
     }
 
@@ -160,54 +218,85 @@ partial class WorldFlow
     }
 
     /// <summary>
-    /// How values pass through a method of a library, such as those of List and Enumerable. In each array, 0 is the object itself, and the
-    /// arguments follow.
+    /// How values pass through a method of a library, such as those of List and Enumerable. In each array, 0 is the
+    /// object itself, and the arguments follow.
     /// </summary>
-    /// <param name="Kinds">The type parameters in the type of each argument; for a delegate, those in the type of its result.</param>
+    /// <param name="Kinds">The type parameters in the type of each argument; for a delegate, those in the type of its
+    /// result.</param>
     /// <param name="Asks">For each delegate, the type parameters in the types of its own arguments.</param>
     sealed record Shape(HashSet<Type>[] Kinds, HashSet<Type>[]?[] Asks, HashSet<Type> Result, bool[] Takes);
+
     readonly Dictionary<(MethodBase, bool), Shape> shapes = [];
 
     Shape ShapeOf(MethodBase called, bool isNew)
     {
-        if (shapes.TryGetValue((called, isNew), out var known)) return known;
+        if (shapes.TryGetValue((called, isNew), out var known))
+            return known;
         var general = called.DeclaringType is { IsGenericType: true } type
-            ? (MethodBase)type.GetGenericTypeDefinition().GetMemberWithSameMetadataDefinitionAs(called) : called;
-        if (general is MethodInfo { IsGenericMethod: true } generic) general = generic.GetGenericMethodDefinition();
+            ? (MethodBase)type.GetGenericTypeDefinition().GetMemberWithSameMetadataDefinitionAs(called)
+            : called;
+        if (general is MethodInfo { IsGenericMethod: true } generic)
+            general = generic.GetGenericMethodDefinition();
         var parameters = general.GetParameters();
-        var functions = parameters.Select(static p => p.ParameterType)
-            .Select(static type => typeof(Delegate).IsAssignableFrom(type) ? type.GetMethod("Invoke") : null).Prepend(null).ToArray();
+        var functions = parameters
+            .Select(static p => p.ParameterType)
+            .Select(static type => typeof(Delegate).IsAssignableFrom(type) ? type.GetMethod("Invoke") : null)
+            .Prepend(null)
+            .ToArray();
         HashSet<Type> own = [.. general.DeclaringType!.GetGenericArguments()];
         return shapes[(called, isNew)] = new(
             [own, .. parameters.Select((p, i) => TypesIn(functions[i + 1]?.ReturnType ?? p.ParameterType))],
-            [.. functions.Select(static function => function?.GetParameters().Select(static p => TypesIn(p.ParameterType)).ToArray())],
+            [
+                .. functions.Select(static function =>
+                    function?.GetParameters().Select(static p => TypesIn(p.ParameterType)).ToArray()
+                ),
+            ],
             isNew ? own : TypesIn((general as MethodInfo)?.ReturnType ?? typeof(void)),
             // Values can pass into the object itself, such as a list, and into arguments that the method writes.
-            [!called.IsStatic && !isNew, .. parameters.Select((p, i) => functions[i + 1] is null
-                && (p.ParameterType is { IsByRef: true } or { IsByRefLike: true } || i == 0 && (general as MethodInfo)?.ReturnType == typeof(void)))]);
+            [
+                !called.IsStatic && !isNew,
+                .. parameters.Select(
+                    (p, i) =>
+                        functions[i + 1] is null
+                        && (
+                            p.ParameterType is { IsByRef: true } or { IsByRefLike: true }
+                            || i == 0 && (general as MethodInfo)?.ReturnType == typeof(void)
+                        )
+                ),
+            ]
+        );
     }
 
     Place[] CallOutside(MethodBase called, ParameterInfo[] parameters, Place[][] given, Type returns, bool isNew)
     {
         // Without any known values there is no result, except for a new list, which is filled later.
-        if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0)) return [];
+        if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0))
+            return [];
         var shape = ShapeOf(called, isNew);
         var result = Slot();
         // The result of a delegate can be passed to another delegate, or to the same one at its next call.
         var sources = given.Select((places, i) => shape.Asks[i] is null ? places : [Slot()]).ToArray();
         for (var i = 0; i < given.Length; i++)
         {
-            if (shape.Asks[i] is { } asks) Invoke(given[i], [.. asks.Select(Answer)], sources[i][0]);
-            if (shape.Kinds[i].Overlaps(shape.Result)) Flow(sources[i], result);
+            if (shape.Asks[i] is { } asks)
+                Invoke(given[i], [.. asks.Select(Answer)], sources[i][0]);
+            if (shape.Kinds[i].Overlaps(shape.Result))
+                Flow(sources[i], result);
             for (var to = 0; to < given.Length; to++)
                 if (to != i && shape.Takes[to] && shape.Kinds[i].Overlaps(shape.Kinds[to]))
-                    foreach (var place in given[to]) if (place.Text is null) Flow(sources[i], place);
+                    foreach (var place in given[to])
+                        if (place.Text is null)
+                            Flow(sources[i], place);
         }
         return returns.IsByRef || returns.IsByRefLike ? [.. given.SelectMany(static places => places)] : [result];
 
-        Place[] Answer(HashSet<Type> ask) => [.. sources.Where((_, from) => shape.Kinds[from].Overlaps(ask)).SelectMany(static places => places)];
+        Place[] Answer(HashSet<Type> ask) =>
+            [.. sources.Where((_, from) => shape.Kinds[from].Overlaps(ask)).SelectMany(static places => places)];
     }
 
-    static HashSet<Type> TypesIn(Type type) => type.IsGenericParameter ? [type] : type.HasElementType ? TypesIn(type.GetElementType()!)
-        : type.IsGenericType ? [.. type.GetGenericArguments().SelectMany(TypesIn)] : [];
+    static HashSet<Type> TypesIn(Type type) =>
+        type.IsGenericParameter ? [type]
+        : type.HasElementType ? TypesIn(type.GetElementType()!)
+        : type.IsGenericType ? [.. type.GetGenericArguments().SelectMany(TypesIn)]
+        : [];
 }

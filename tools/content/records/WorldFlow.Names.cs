@@ -10,11 +10,27 @@ partial class WorldFlow
     Place[]? Names(Instruction step, MethodBase called, ParameterInfo[] parameters, Place[][] given)
     {
         var type = called.DeclaringType!.Name;
-        if (type == "RecordLayout" && called.Name == "IndexOf") asked.Add(Gather(given[1]));
-        if (type == "SchemaField" && called.Name == "get_Name") return [Anything];
-        if (type is not ("Row" or "Table" or "Thing" or "PlainRow" or "PlainTable" or "GameWorld" or "Player" or "Tiles" or "GameTables")) return null;
-        if (type == "GameTables" && called.Name == "Setting"
-            && given[1] is [{ Text: { } setting }]) keyUses.Add((within, step.At, null, setting));
+        if (type == "RecordLayout" && called.Name == "IndexOf")
+            asked.Add(Gather(given[1]));
+        if (type == "SchemaField" && called.Name == "get_Name")
+            return [Anything];
+        if (
+            type
+            is not (
+                "Row"
+                or "Table"
+                or "Thing"
+                or "PlainRow"
+                or "PlainTable"
+                or "GameWorld"
+                or "Player"
+                or "Tiles"
+                or "GameTables"
+            )
+        )
+            return null;
+        if (type == "GameTables" && called.Name == "Setting" && given[1] is [{ Text: { } setting }])
+            keyUses.Add((within, step.At, null, setting));
         if (type == "Table" && called.Name == "Add")
         {
             fieldUses.Add(new(within, step.At, Gather(given[1]), Gather(given[0]), What.Row, Writes: true));
@@ -22,27 +38,56 @@ partial class WorldFlow
         }
         if (Named(forFields) is > 0 and var field)
         {
-            var what = type.StartsWith("Plain") ? What.Configuration : type == "Thing" ? What.Thing : What.Row;
+            var what =
+                type.StartsWith("Plain") ? What.Configuration
+                : type == "Thing" ? What.Thing
+                : What.Row;
             var isWrite = called.Name == "set_Item" && !PassesEmptyValue(step);
             var asks = new FieldUse(within, step.At, Gather(given[field]), Gather(given[0]), what, isWrite);
             fieldUses.Add(asks);
-            if (type == "PlainTable" && called.Name == "Find" && given[2] is [{ Text: { } key } stands] && stands.Member == within.MetadataToken)
+            if (
+                type == "PlainTable"
+                && called.Name == "Find"
+                && given[2] is [{ Text: { } key } stands]
+                && stands.Member == within.MetadataToken
+            )
                 keyUses.Add((within, step.At, asks, key));
-            if (type is "Table" or "PlainTable") return given[0];
-            if (what != What.Configuration || called.Name is not ("get_Item" or "List" or "Pairs")) return [];
+            if (type is "Table" or "PlainTable")
+                return given[0];
+            if (what != What.Configuration || called.Name is not ("get_Item" or "List" or "Pairs"))
+                return [];
             var cells = Slot();
             read.Add((asks, cells));
             return [cells];
         }
-        if (Named(forHolders) is > 0 and var name && type != "PlainTable" && !called.IsConstructor
-            && called.Name is not ("PlayerNamed" or "IsTaken"))
+        if (
+            Named(forHolders) is > 0 and var name
+            && type != "PlainTable"
+            && !called.IsConstructor
+            && called.Name is not ("PlayerNamed" or "IsTaken")
+        )
         {
-            var (to, by) = (Slot(), type == "GameTables" ? Holder.Configuration : parameters[name - 1].Name!);
-            var use = new HolderUse(within, step.At, Gather(given[name]), type == "Thing" ? Gather(given[0]) : null, by, to);
+            var to = Slot();
+            var by = type == "GameTables" ? Holder.Configuration : parameters[name - 1].Name!;
+            var use = new HolderUse(
+                within,
+                step.At,
+                Gather(given[name]),
+                type == "Thing" ? Gather(given[0]) : null,
+                by,
+                to
+            );
             holderUses.Add(use);
             Whenever(use.From is { } from ? [use.Name, from] : [use.Name], () => Give(use));
             for (var i = 0; i < parameters.Length; i++)
-                if (typeof(Delegate).IsAssignableFrom(parameters[i].ParameterType)) Invoke(given[i + 1], [[to]], Slot());
+                if (typeof(Delegate).IsAssignableFrom(parameters[i].ParameterType))
+                    Invoke(
+                        given[i + 1],
+                        [
+                            [to],
+                        ],
+                        Slot()
+                    );
             return [to];
         }
         switch (type, called.Name)
@@ -54,11 +99,13 @@ partial class WorldFlow
                 Put(player, new(new(Common.Schema.PlayerOwner, null), null, null));
                 return [player];
             case ("Table", "get_Owner"):
-                var (rows, owner) = (Gather(given[0]), Slot());
+                var rows = Gather(given[0]);
+                var owner = Slot();
                 Whenever([rows], () =>
                 {
                     foreach (var row in ValuesAt(rows).ToArray())
-                        if (row.Of is { } holder) Put(owner, new(holder with { Table = null }, null, null));
+                        if (row.Of is { } holder)
+                            Put(owner, new(holder with { Table = null }, null, null));
                 });
                 return [owner];
             default:
@@ -66,35 +113,51 @@ partial class WorldFlow
         }
 
         int Named(HashSet<string> words) =>
-            1 + Array.FindIndex(parameters, parameter => parameter.ParameterType == typeof(string) && words.Contains(parameter.Name!));
+            1
+            + Array.FindIndex(parameters, parameter =>
+                parameter.ParameterType == typeof(string) && words.Contains(parameter.Name!)
+            );
     }
 
     /// <summary>Adds everything that the name can stand for to the result of the call.</summary>
     void Give(HolderUse use)
     {
         foreach (var text in TextsAt(use.Name).Select(static value => value.Text!).ToArray())
-            foreach (var holder in HoldersNamed(text).ToArray()) Put(use.To, new(holder, null, null));
+        foreach (var holder in HoldersNamed(text).ToArray())
+            Put(use.To, new(holder, null, null));
 
-        IEnumerable<Holder> HoldersNamed(string text) => use.By switch
-        {
-            Holder.Configuration => names.Holders.Where(table => table.IsConfiguration && WorldNames.Fits(text, table.Table!)),
-            Kind => [new(text, null)],
-            _ => use.From is { } from ? ThingsAt(from).Select(thing => thing with { Table = text }).Where(names.Has) : tables[text],
-        };
+        IEnumerable<Holder> HoldersNamed(string text) =>
+            use.By switch
+            {
+                Holder.Configuration => names.Holders.Where(table =>
+                    table.IsConfiguration && WorldNames.Fits(text, table.Table!)
+                ),
+                Kind => [new(text, null)],
+                _ => use.From is { } from
+                    ? ThingsAt(from).Select(thing => thing with { Table = text }).Where(names.Has)
+                    : tables[text],
+            };
     }
 
-    /// <summary>Reads the column names that the configuration contains. Only those cells are read that the code uses as names.</summary>
+    /// <summary>
+    /// Reads the column names that the configuration contains. Only those cells are read that the code uses as names.
+    /// </summary>
     void ReadNames()
     {
-        var givers = flows.SelectMany(static flow => flow.Value.Select(to => (From: flow.Key, To: to)))
+        var givers = flows
+            .SelectMany(static flow => flow.Value.Select(to => (From: flow.Key, To: to)))
             .ToLookup(static flow => flow.To, static flow => flow.From);
         var open = new Stack<Place>(fieldUses.Select(static use => use.Name));
         var wanted = open.ToHashSet();
-        while (open.TryPop(out var place)) foreach (var from in givers[place]) if (wanted.Add(from)) open.Push(from);
+        while (open.TryPop(out var place))
+            foreach (var from in givers[place])
+                if (wanted.Add(from))
+                    open.Push(from);
         foreach (var (use, cells) in read.Where(read => wanted.Contains(read.Cells)))
-            foreach (var table in Of(use).ToArray())
-                foreach (var column in TextsAt(use.Name).ToArray())
-                    foreach (var name in names.NamesIn(table, column.Text!)) Put(cells, new(null, name, null));
+        foreach (var table in Of(use).ToArray())
+        foreach (var column in TextsAt(use.Name).ToArray())
+        foreach (var name in names.NamesIn(table, column.Text!))
+            Put(cells, new(null, name, null));
     }
 
     // ---------- joined names
@@ -103,15 +166,25 @@ partial class WorldFlow
 
     Place[]? Join(MethodBase called, ParameterInfo[] parameters, Place[][] given)
     {
-        if (called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat) && parameters[0].ParameterType == typeof(string))
+        if (
+            called.DeclaringType == typeof(string)
+            && called.Name == nameof(string.Concat)
+            && parameters[0].ParameterType == typeof(string)
+        )
             return [Join(given[1..].Select(places => Gather(places)))];
-        if (called.DeclaringType != typeof(DefaultInterpolatedStringHandler) || given[0] is not [var text]) return null;
+        if (called.DeclaringType != typeof(DefaultInterpolatedStringHandler) || given[0] is not [var text])
+            return null;
         if (called.Name.StartsWith("Append"))
         {
-            if (!begun.TryGetValue(text, out var parts)) begun[text] = parts = [];
+            if (!begun.TryGetValue(text, out var parts))
+                begun[text] = parts = [];
             parts.Add(parameters[0].ParameterType == typeof(string) ? Gather(given[1]) : Anything);
         }
-        else if (called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear) && begun.Remove(text, out var all)) return [Join(all)];
+        else if (
+            called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear)
+            && begun.Remove(text, out var all)
+        )
+            return [Join(all)];
         return [];
     }
 
@@ -130,9 +203,12 @@ partial class WorldFlow
         foreach (var part in what.Parts)
         {
             var texts = TextsAt(part).Select(static value => value.Text!).ToArray();
-            if (texts.Length == 0 && isLast || texts.Length * all.Count > MaxJoined) texts = [$"{Open}"];
+            if (texts.Length == 0 && isLast || texts.Length * all.Count > MaxJoined)
+                texts = [$"{Open}"];
             all = [.. from before in all from text in texts select before + text];
         }
-        foreach (var text in all) if (text.Trim(Open).Length > 0) Put(what.To, new(null, text, null, IsJoined: true));
+        foreach (var text in all)
+            if (text.Trim(Open).Length > 0)
+                Put(what.To, new(null, text, null, IsJoined: true));
     }
 }

@@ -13,12 +13,15 @@ sealed class ColumnUse
     {
         var said = new HashSet<string>();
         foreach (var row in source.Rows)
-            foreach (var element in row.DescendantsAndSelf())
-            {
-                var names = element.Attributes().Select(a => a.Name.LocalName).Concat(element.Elements().Select(e => e.Name.LocalName));
-                foreach (var name in names)
-                    if (!read.Contains((element.Name.LocalName, name)) && said.Add(name))
-                        build.Error(source.File, SourceTable.LineOf(element), $"the table has no column \"{name}\"");
-            }
+        foreach (var element in row.DescendantsAndSelf())
+        {
+            var names = element
+                .Attributes()
+                .Select(a => a.Name.LocalName)
+                .Concat(element.Elements().Select(e => e.Name.LocalName));
+            foreach (var name in names)
+                if (!read.Contains((element.Name.LocalName, name)) && said.Add(name))
+                    build.Error(source.File, SourceTable.LineOf(element), $"the table has no column \"{name}\"");
+        }
     }
 }

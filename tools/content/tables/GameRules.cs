@@ -1,6 +1,6 @@
-using Common;
 using System.Globalization;
 using System.Xml.Linq;
+using Common;
 using Ordovan.GameLogic.Service;
 
 namespace ContentTool.Tables;
@@ -9,7 +9,10 @@ namespace ContentTool.Tables;
 sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tables)
 {
     const string Storehouse = "14";
-    const int HeroCard = 0, HeroUp = 1, SkillUp = 2, SoldierUp = 3;
+    const int HeroCard = 0;
+    const int HeroUp = 1;
+    const int SkillUp = 2;
+    const int SoldierUp = 3;
 
     public void Check()
     {
@@ -32,7 +35,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     IEnumerable<XElement> Rows(string table) => tables.TryGetValue(table, out var source) ? source.Rows : [];
 
-    /// <summary>Checks that levels run from 1 without a gap, separately for each value of another column if there is one.</summary>
+    /// <summary>
+    /// Checks that levels run from 1 without a gap, separately for each value of another column if there is one.
+    /// </summary>
     void CheckLevels(string table, string? of, string level)
     {
         var reached = new Dictionary<string, int>();
@@ -40,14 +45,20 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             var whose = of == null ? "" : Text(row, of);
             var last = reached.GetValueOrDefault(whose);
-            if (Number(row, level) != last + 1) Error(table, row, $"{level} {Text(row, level)} follows {last}" + (of == null ? "" : $" of {of} {whose}"));
+            if (Number(row, level) != last + 1)
+                Error(
+                    table,
+                    row,
+                    $"{level} {Text(row, level)} follows {last}" + (of == null ? "" : $" of {of} {whose}")
+                );
             reached[whose] = Number(row, level);
         }
     }
 
     /// <summary>
-    /// Simulates a player who builds everything that is allowed and fits into the stores, until nothing more can be built. The levels that
-    /// are left can never be reached: they need another one of them, or cost more than the stores ever hold.
+    /// Simulates a player who builds everything that is allowed and fits into the stores, until nothing more can be
+    /// built. The levels that are left can never be reached: they need another one of them, or cost more than the
+    /// stores ever hold.
     /// </summary>
     void CheckBuildingLevels()
     {
@@ -55,19 +66,26 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         var caps = Rows("StorageDetail").ToDictionary(row => Number(row, "Level"), row => Number(row, "MaxCrop"));
         var level = new Dictionary<string, int>();
         var built = 1;
-        while (built > 0) built = waiting.RemoveAll(Build);
+        while (built > 0)
+            built = waiting.RemoveAll(Build);
         foreach (var row in waiting)
-            Error("InnerCityLevelup", row, $"building {Text(row, "BuildType")} can never reach level {Text(row, "Level")}: "
-                + $"it needs {Text(row, "PreBuild")} and costs {Text(row, "CostProperty")}");
+            Error(
+                "InnerCityLevelup",
+                row,
+                $"building {Text(row, "BuildType")} can never reach level {Text(row, "Level")}: "
+                    + $"it needs {Text(row, "PreBuild")} and costs {Text(row, "CostProperty")}"
+            );
 
         bool Build(XElement row)
         {
             var type = Text(row, "BuildType");
             var stores = caps.GetValueOrDefault(Math.Max(1, level.GetValueOrDefault(Storehouse)), int.MaxValue);
-            var allowed = Number(row, "Level") == level.GetValueOrDefault(type) + 1
+            var allowed =
+                Number(row, "Level") == level.GetValueOrDefault(type) + 1
                 && Pairs(row, "PreBuild").All(need => level.GetValueOrDefault(need.Name) >= need.Count)
                 && Pairs(row, "CostProperty").All(cost => cost.Count <= stores);
-            if (allowed) level[type] = Number(row, "Level");
+            if (allowed)
+                level[type] = Number(row, "Level");
             return allowed;
         }
     }
@@ -75,19 +93,24 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void CheckPlots()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
-        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}")))
+        foreach (
+            var row in Rows("InnerCityBuild")
+                .Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))
+        )
             Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
-            var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
+            var own = Rows("InnerCityChunk")
+                .Where(plot => Text(plot, "AreaID") == Text(region, "AreaID"))
+                .Select(plot => Text(plot, "ChunkID"));
             if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own))
                 Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
         }
     }
 
     /// <summary>
-    /// Checks that main cities and branches have the same land. They can change places, and must then find their buildings and beaten
-    /// guards again.
+    /// Checks that main cities and branches have the same land. They can change places, and must then find their
+    /// buildings and beaten guards again.
     /// </summary>
     void CheckBranchLand()
     {
@@ -98,10 +121,21 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             var lands = Rows(table).ToLookup(row => Number(row, "CityType"), row => row);
             foreach (var row in Rows(table))
-                if (lands[1 - Number(row, "CityType")].FirstOrDefault(other => Text(other, id) == Text(row, id)) is not { } twin)
-                    Error(table, row, $"{id} {Text(row, id)} lies only in one kind of city: main cities and branches change places");
+                if (
+                    lands[1 - Number(row, "CityType")].FirstOrDefault(other => Text(other, id) == Text(row, id))
+                    is not { } twin
+                )
+                    Error(
+                        table,
+                        row,
+                        $"{id} {Text(row, id)} lies only in one kind of city: main cities and branches change places"
+                    );
                 else if (Array.Find(same, column => Text(row, column) != Text(twin, column)) is { } column)
-                    Error(table, row, $"{column} of {id} {Text(row, id)} is \"{Text(twin, column)}\" in the other kind of city");
+                    Error(
+                        table,
+                        row,
+                        $"{column} of {id} {Text(row, id)} is \"{Text(twin, column)}\" in the other kind of city"
+                    );
         }
     }
 
@@ -109,12 +143,18 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void CheckGuards()
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
-            foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
-                if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID")))
-                    Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
+        foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
+            if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID")))
+                Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
         foreach (var guard in Rows("AreaUnlockArmy"))
-            if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero
-                && Text(hero, "Level") != Text(guard, "ArmyLevel"))
+            if (
+                Rows("npc_army_conf")
+                    .FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))
+                    ?.Elements()
+                    .FirstOrDefault()
+                    is { } hero
+                && Text(hero, "Level") != Text(guard, "ArmyLevel")
+            )
                 Error("AreaUnlockArmy", guard, $"its army has level {Text(hero, "Level")}");
     }
 
@@ -140,23 +180,34 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         foreach (var row in Rows("SoldierSubTypeLv"))
         {
-            if (Text(row, "ConsumeItem") is { Length: > 0 } card && Text(row, "ConsumeItems").Split(',')[0] != $"{card}:{Text(row, "ConsumeValue")}")
+            if (
+                Text(row, "ConsumeItem") is { Length: > 0 } card
+                && Text(row, "ConsumeItems").Split(',')[0] != $"{card}:{Text(row, "ConsumeValue")}"
+            )
                 Error("SoldierSubTypeLv", row, "ConsumeItems does not begin with ConsumeItem and ConsumeValue");
-            if (Rows("SoldierHeroLv").FirstOrDefault(level => Text(level, "SoldierLv") == Text(row, "Level")) is { } ruled
-                && Number(ruled, "HeroLv") != Number(row, "LvLimit"))
-                Error("SoldierSubTypeLv", row, $"LvLimit {Text(row, "LvLimit")} is not what SoldierHeroLv gives: {Text(ruled, "HeroLv")}");
+            if (
+                Rows("SoldierHeroLv").FirstOrDefault(level => Text(level, "SoldierLv") == Text(row, "Level"))
+                    is { } ruled
+                && Number(ruled, "HeroLv") != Number(row, "LvLimit")
+            )
+                Error(
+                    "SoldierSubTypeLv",
+                    row,
+                    $"LvLimit {Text(row, "LvLimit")} is not what SoldierHeroLv gives: {Text(ruled, "HeroLv")}"
+                );
         }
     }
 
     void CheckItemPictures()
     {
         var pictures = Rows("ItemPic").Select(row => Text(row, "ID")).ToHashSet();
-        foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
+        foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID"))))
+            Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
     }
 
     /// <summary>
-    /// Checks that the weight of a colour is the sum of its books' weights. Windows compute chances from both, but the server only from the
-    /// books.
+    /// Checks that the weight of a colour is the sum of its books' weights. Windows compute chances from both, but the
+    /// server only from the books.
     /// </summary>
     void CheckTalentWeights()
     {
@@ -169,33 +220,55 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         const int sevenDays = 3;
         var days = Rows("SevenLogin").SelectMany(day => Text(day, "Tasks").Split(',')).ToLookup(task => task);
-        foreach (var task in Rows("TaskMain").Where(task => Number(task, "Type") == sevenDays && days[Text(task, "ID")].Count() != 1))
+        foreach (
+            var task in Rows("TaskMain")
+                .Where(task => Number(task, "Type") == sevenDays && days[Text(task, "ID")].Count() != 1)
+        )
             Error("TaskMain", task, $"task {Text(task, "ID")} must stand on exactly one day of SevenLogin");
     }
 
     /// <summary>
-    /// Checks that tasks have a name and a description. For growth, conquest and the ruins, these follow from what the task asks for.
+    /// Checks that tasks have a name and a description. For growth, conquest and the ruins, these follow from what the
+    /// task asks for.
     /// </summary>
     void CheckTaskTexts()
     {
-        const string growth = "4", conquest = "5", ruins = "6";
+        const string growth = "4";
+        const string conquest = "5";
+        const string ruins = "6";
         foreach (var task in Rows("TaskMain"))
         {
-            var (id, kind) = (Number(task, "ID"), Number(task, "CriteriaType"));
+            var id = Number(task, "ID");
+            var kind = Number(task, "CriteriaType");
             if (TaskTypeFactory.Create(kind) is not { } asked)
-                Error("TaskMain", task, $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria");
+                Error(
+                    "TaskMain",
+                    task,
+                    $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria"
+                );
             else if (asked.LeadsNowhere && Number(task, "GoToID") > 0)
                 Error("TaskMain", task, $"nothing shows the way to tasks of kind {kind}: its button would do nothing");
-            if (Text(task, "Type") is growth or conquest or ruins) continue;
+            if (Text(task, "Type") is growth or conquest or ruins)
+                continue;
             foreach (var key in (string[])[TaskDefine.TaskName(id), TaskDefine.TaskDes(id)])
-                if (!build.TextsByTable["TaskString"].Contains(key)) Error("TaskMain", task, $"TaskString has no text \"{key}\"");
+                if (!build.TextsByTable["TaskString"].Contains(key))
+                    Error("TaskMain", task, $"TaskString has no text \"{key}\"");
         }
     }
 
     /// <summary>
-    /// Columns in the details of a building, which players see, and the columns that the rules read. Both must agree at each level.
+    /// Columns in the details of a building, which players see, and the columns that the rules read. Both must agree at
+    /// each level.
     /// </summary>
-    static readonly (string Detail, string Column, string Table, string Level, string Rule, string Kind, int Times)[] details =
+    static readonly (
+        string Detail,
+        string Column,
+        string Table,
+        string Level,
+        string Rule,
+        string Kind,
+        int Times
+    )[] details =
     [
         ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1),
         ("InfantryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:2", 1),
@@ -220,32 +293,54 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void CheckDetails()
     {
         foreach (var (detail, column, table, level, rule, kind, times) in details)
-            foreach (var row in Rows(detail))
-                if (Rows(table).FirstOrDefault(known => Text(known, level) == Text(row, "Level")
-                        && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled
-                    && Number(ruled, rule) != Number(row, column) * times)
-                    Error(detail, row, $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}");
+        foreach (var row in Rows(detail))
+            if (
+                Rows(table)
+                    .FirstOrDefault(known =>
+                        Text(known, level) == Text(row, "Level")
+                        && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])
+                    )
+                    is { } ruled
+                && Number(ruled, rule) != Number(row, column) * times
+            )
+                Error(
+                    detail,
+                    row,
+                    $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}"
+                );
     }
 
     /// <summary>
-    /// Checks that everybody who lives in the city starts at a point of ScenePoint.txt. Without one, they would never appear.
+    /// Checks that everybody who lives in the city starts at a point of ScenePoint.txt. Without one, they would never
+    /// appear.
     /// </summary>
     void CheckScenePoints()
     {
-        var points = build.Files("scenes", "ScenePoint.txt").SelectMany(File.ReadLines)
-            .Select(static line => string.Join(' ', line.Split(' ').Take(2))).ToHashSet();
-        if (points.Count == 0) return;
+        var points = build
+            .Files("scenes", "ScenePoint.txt")
+            .SelectMany(File.ReadLines)
+            .Select(static line => string.Join(' ', line.Split(' ').Take(2)))
+            .ToHashSet();
+        if (points.Count == 0)
+            return;
         foreach (var person in Rows("Npc"))
             if ($"{Text(person, "BronAreaID")} {Text(person, "BronPointID")}" is var place && !points.Contains(place))
                 Error("Npc", person, $"scenes/ScenePoint.txt has no point \"{place}\" for him to stand at");
     }
 
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";
+
     static int Number(XElement row, string column) => Number(Text(row, column));
-    static int Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var n) ? n : 0;
+
+    static int Number(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var n) ? n : 0;
 
     static IEnumerable<(string Name, int Count)> Pairs(XElement row, string column) =>
-        Text(row, column).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(piece => piece.Split(':')).Select(pair => (pair[0], Number(pair[^1])));
+        Text(row, column)
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(piece => piece.Split(':'))
+            .Select(pair => (pair[0], Number(pair[^1])));
 
-    void Error(string table, XElement row, string reason) => build.Error(tables[table].File, SourceTable.LineOf(row), reason);
+    void Error(string table, XElement row, string reason) =>
+        build.Error(tables[table].File, SourceTable.LineOf(row), reason);
 }

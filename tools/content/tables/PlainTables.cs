@@ -12,19 +12,29 @@ static class PlainTables
         // A row without columns of its own only groups other rows.
         List<XElement> rows = [.. source.Rows.SelectMany(static row => row.HasAttributes ? [row] : row.Elements())];
         var columns = rows.SelectMany(row => row.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
-        var inner = rows.SelectMany(row => row.Descendants()).SelectMany(item => item.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
+        var inner = rows.SelectMany(row => row.Descendants())
+            .SelectMany(item => item.Attributes())
+            .Select(a => a.Name.LocalName)
+            .Distinct()
+            .ToArray();
         var text = new StringBuilder().AppendJoin('\t', columns).Append('\n');
-        if (inner.Length > 0) text.Append('+').AppendJoin('\t', inner).Append('\n');
+        if (inner.Length > 0)
+            text.Append('+').AppendJoin('\t', inner).Append('\n');
         foreach (var row in rows)
         {
             text.AppendJoin('\t', columns.Select(column => row.Attribute(column)?.Value)).Append('\n');
             foreach (var item in row.Descendants().Where(item => !item.HasElements))
-                text.Append(PlainTable.Inner).AppendJoin('\t', inner.Select(column => ValueOf(column, item, row))).Append('\n');
+                text.Append(PlainTable.Inner)
+                    .AppendJoin('\t', inner.Select(column => ValueOf(column, item, row)))
+                    .Append('\n');
         }
         return text.ToString();
     }
 
     /// <summary>Returns the value of a column from an item, or else from the group around the item.</summary>
     static string? ValueOf(string column, XElement item, XElement row) =>
-        item.AncestorsAndSelf().TakeWhile(part => part != row).Select(part => part.Attribute(column)?.Value).FirstOrDefault(static value => value is not null);
+        item.AncestorsAndSelf()
+            .TakeWhile(part => part != row)
+            .Select(part => part.Attribute(column)?.Value)
+            .FirstOrDefault(static value => value is not null);
 }

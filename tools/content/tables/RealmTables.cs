@@ -4,96 +4,218 @@ using Common;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// Tables that are computed from the world's seed. The names of places consist of two parts: a province has a head and the tail of its
-/// region, a city any head and tail. A few hundred texts are therefore enough to name every place.
+/// Tables that are computed from the world's seed. The names of places consist of two parts: a province has a head and
+/// the tail of its region, a city any head and tail. A few hundred texts are therefore enough to name every place.
 /// </summary>
 static class RealmTables
 {
-    const int CityHeads = 64, CityTails = 32;
+    const int CityHeads = 64;
+    const int CityTails = 32;
+
     /// <summary>
-    /// Distance between the names of two cities in a row. It leads through all pairs of head and tail, so no name occurs twice in a
-    /// province.
+    /// Distance between the names of two cities in a row. It leads through all pairs of head and tail, so no name
+    /// occurs twice in a province.
     /// </summary>
     const int NameStep = 1031;
     const string Source = "the world's seed";
-    /// <summary>The first era in which marches can't cross unowned land. Before that, only the great cities stop them.</summary>
-    const int FirstClosedEra = 6;
+
     /// <summary>
-    /// The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one resource.
+    /// The first era in which marches can't cross unowned land. Before that, only the great cities stop them.
     /// </summary>
-    const int FirstGift = 21, Gifts = 4;
+    const int FirstClosedEra = 6;
+
+    /// <summary>
+    /// The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one
+    /// resource.
+    /// </summary>
+    const int FirstGift = 21;
+    const int Gifts = 4;
     const int AnyArea = -1;
-    /// <summary>The first id of wonders. They can't use the id of their area, because it belongs to a city with a row of its own.</summary>
+
+    /// <summary>
+    /// The first id of wonders. They can't use the id of their area, because it belongs to a city with a row of its
+    /// own.
+    /// </summary>
     const int FirstWonder = 1_000_000;
     const string Wilderness = "UICollect11";
-    const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
+    const string CountryView = "2";
+    const string CapitalView = "12";
+    const string ProvinceView = "1";
+    const string WorldView = "0";
 
-    /// <param name="begin">Provinces in which new players start. The map on which they choose a province jumps there.</param>
+    /// <param name="begin">Provinces in which new players start. The map on which they choose a province jumps
+    /// there.</param>
     public static IEnumerable<SourceTable> All(IReadOnlySet<int> begin)
     {
         var realm = new Realm();
-        var provinces = realm.Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value))).ToList();
-        var regions = provinces.GroupBy(province => province.Id / 1000)
-            .Select(region => (Id: region.Key, Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y)))).ToList();
+        var provinces = realm
+            .Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value)))
+            .ToList();
+        var regions = provinces
+            .GroupBy(province => province.Id / 1000)
+            .Select(region =>
+                (
+                    Id: region.Key,
+                    Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y))
+                )
+            )
+            .ToList();
 
-        yield return Table("WorldArea", Areas(realm).Concat(realm.Great.AllWonders.Select(static (wonder, i) => Row(("ID", FirstWonder + i),
-            ("X", wonder.X), ("Y", wonder.Y), ("CityType", wonder.Kind), ("CityLevel", 1),
-            ("TextShowLayer", CapitalView), ("TextSize", 20),
-            ("CityName", PlaceNames.Wonder(wonder.Kind)), ("TrueName", PlaceNames.Wonder(wonder.Kind))))));
-        yield return Table("AreasIDInfoClient", [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]);
-        yield return Table("RegionClass",
-            regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
-            .Concat(provinces.Select(province =>
-                Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", PlaceNames.Province(province.Id))))));
-        yield return Table("RegionThrough",
-            provinces.Select((province, i) => Row(("ID", i + 1), ("RegionID", province.Id), ("NPCPassEra", FirstClosedEra), ("PlayrPassEra", 0))));
-        yield return Table("CreateRole_Province",
-            provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
-        yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
-            .Concat(Middles(realm).Select(static province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
-        yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),
-            ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id, region.Place).X),
-            ("LocationY", Jump(region.Id, region.Place).Y))));
+        yield return Table(
+            "WorldArea",
+            Areas(realm)
+                .Concat(
+                    realm.Great.AllWonders.Select(
+                        static (wonder, i) =>
+                            Row(
+                                ("ID", FirstWonder + i),
+                                ("X", wonder.X),
+                                ("Y", wonder.Y),
+                                ("CityType", wonder.Kind),
+                                ("CityLevel", 1),
+                                ("TextShowLayer", CapitalView),
+                                ("TextSize", 20),
+                                ("CityName", PlaceNames.Wonder(wonder.Kind)),
+                                ("TrueName", PlaceNames.Wonder(wonder.Kind))
+                            )
+                    )
+                )
+        );
+        yield return Table(
+            "AreasIDInfoClient",
+            [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]
+        );
+        yield return Table(
+            "RegionClass",
+            regions
+                .Select(region =>
+                    Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id)))
+                )
+                .Concat(
+                    provinces.Select(province =>
+                        Row(
+                            ("Type", 1),
+                            ("Parent", province.Id / 1000),
+                            ("RegionID", province.Id),
+                            ("Name", PlaceNames.Province(province.Id))
+                        )
+                    )
+                )
+        );
+        yield return Table(
+            "RegionThrough",
+            provinces.Select(
+                (province, i) =>
+                    Row(("ID", i + 1), ("RegionID", province.Id), ("NPCPassEra", FirstClosedEra), ("PlayrPassEra", 0))
+            )
+        );
+        yield return Table(
+            "CreateRole_Province",
+            provinces.Select(province =>
+                Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))
+            )
+        );
+        yield return Table(
+            "WorldTexts",
+            regions
+                .Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
+                .Concat(
+                    Middles(realm)
+                        .Select(static province =>
+                            Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28)
+                        )
+                )
+        );
+        yield return Table(
+            "WorldTextsBorn",
+            regions.Select(region =>
+                Row(
+                    ("ID", region.Id - 1),
+                    ("X", region.Place.X),
+                    ("Y", region.Place.Y),
+                    ("RegionStting", PlaceNames.Region(region.Id)),
+                    ("TextSize", 32),
+                    ("LocationX", Jump(region.Id, region.Place).X),
+                    ("LocationY", Jump(region.Id, region.Place).Y)
+                )
+            )
+        );
 
-        // Returns where the map jumps for a region: between the provinces where players can start and the region's name, which the headline
-        // would otherwise hide.
+        // Returns where the map jumps for a region: between the provinces where players can start and the region's
+        // name, which the headline would otherwise hide.
         (int X, int Y) Jump(int region, (int X, int Y) name)
         {
             var own = provinces.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
-            if (own.Exists(province => begin.Contains(province.Id))) own.RemoveAll(province => !begin.Contains(province.Id));
-            return ((int)(own.Average(p => p.Place.X) * 2 + name.X) / 3, (int)(own.Average(p => p.Place.Y) * 2 + name.Y) / 3);
+            if (own.Exists(province => begin.Contains(province.Id)))
+                own.RemoveAll(province => !begin.Contains(province.Id));
+            return (
+                (int)(own.Average(p => p.Place.X) * 2 + name.X) / 3,
+                (int)(own.Average(p => p.Place.Y) * 2 + name.Y) / 3
+            );
         }
     }
 
     /// <summary>Returns the middle of each province, where its name is shown. Its capital can lie anywhere.</summary>
     static IEnumerable<(int Id, (int X, int Y) Place)> Middles(Realm realm) =>
-        Enumerable.Range(1, AreaGrid.Count).Where(realm.HasCity).GroupBy(realm.ProvinceOf).Where(province => realm.Capitals.ContainsKey(province.Key))
-            .Select(province => (province.Key, ((int)province.Average(area => realm.CentreOf(area).X), (int)province.Average(area => realm.CentreOf(area).Y))));
+        Enumerable
+            .Range(1, AreaGrid.Count)
+            .Where(realm.HasCity)
+            .GroupBy(realm.ProvinceOf)
+            .Where(province => realm.Capitals.ContainsKey(province.Key))
+            .Select(province =>
+                (
+                    province.Key,
+                    (
+                        (int)province.Average(area => realm.CentreOf(area).X),
+                        (int)province.Average(area => realm.CentreOf(area).Y)
+                    )
+                )
+            );
 
     static IEnumerable<XElement> Areas(Realm realm)
     {
         var named = new Dictionary<int, int>();
         for (var area = 1; area <= AreaGrid.Count; area++)
         {
-            if (!realm.HasCity(area)) continue;
+            if (!realm.HasCity(area))
+                continue;
             var province = realm.ProvinceOf(area);
             named[province] = named.GetValueOrDefault(province, province) + NameStep;
             var name = named[province] % (CityHeads * CityTails);
             var (x, y) = realm.CentreOf(area);
             var kind = realm.KindOf(area);
             var capital = kind == AreaKind.Capital;
-            yield return Row(("ID", area), ("X", x), ("Y", y), ("CityType", kind), ("CityLevel", capital ? AreaKind.LargestCity + 1 : kind),
-                ("TextShowLayer", capital ? CapitalView : CountryView), ("TextSize", capital ? 24 : 18),
+            yield return Row(
+                ("ID", area),
+                ("X", x),
+                ("Y", y),
+                ("CityType", kind),
+                ("CityLevel", capital ? AreaKind.LargestCity + 1 : kind),
+                ("TextShowLayer", capital ? CapitalView : CountryView),
+                ("TextSize", capital ? 24 : 18),
                 ("level1ID", $"S{province / PlaceNames.ProvincesOfRegion}-{province}"),
-                ("CityName", CityName(name)), ("TrueName", CityName(name)), ("OccupyBuffID", capital ? $"{FirstGift + area % Gifts}" : ""));
+                ("CityName", CityName(name)),
+                ("TrueName", CityName(name)),
+                ("OccupyBuffID", capital ? $"{FirstGift + area % Gifts}" : "")
+            );
         }
     }
 
     static string CityName(int name) => $"CityHead{1 + name / CityTails}#CityTail{1 + name % CityTails}";
 
     static XElement Label(int id, (int X, int Y) place, string text, string layer, int size) =>
-        Row(("ID", id), ("ShowType", 0), ("X", place.X), ("Y", place.Y), ("RegionStting", text), ("TextShowLayer", layer), ("TextSize", size));
+        Row(
+            ("ID", id),
+            ("ShowType", 0),
+            ("X", place.X),
+            ("Y", place.Y),
+            ("RegionStting", text),
+            ("TextShowLayer", layer),
+            ("TextSize", size)
+        );
 
     static SourceTable Table(string name, IEnumerable<XElement> rows) => new(name, Source, [.. rows]);
-    static XElement Row(params (string Column, object Value)[] cells) => new("Property", cells.Select(cell => new XAttribute(cell.Column, cell.Value)));
+
+    static XElement Row(params (string Column, object Value)[] cells) =>
+        new("Property", cells.Select(cell => new XAttribute(cell.Column, cell.Value)));
 }

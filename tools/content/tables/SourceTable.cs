@@ -7,9 +7,11 @@ namespace ContentTool.Tables;
 public sealed class SourceTable(string name, string file, List<XElement> rows)
 {
     /// <summary>
-    /// Ending of sources that are only for a binary table. It is needed if the XML table of the same name has columns with another meaning.
+    /// Ending of sources that are only for a binary table. It is needed if the XML table of the same name has columns
+    /// with another meaning.
     /// </summary>
     public const string BinaryOnly = ".bin";
+
     /// <summary>Ending of tables that no client reads. Their columns are known only to the server.</summary>
     public const string ServerOnly = ".server";
 
@@ -26,7 +28,8 @@ public sealed class SourceTable(string name, string file, List<XElement> rows)
         try
         {
             var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
-            if (root.Name != "Object") build.Error(file, LineOf(root), "a table begins with <Object>");
+            if (root.Name != "Object")
+                build.Error(file, LineOf(root), "a table begins with <Object>");
             foreach (var row in root.Elements().Where(e => e.Name != "Property"))
                 build.Error(file, LineOf(row), $"a row is a <Property>, not a <{row.Name}>");
             return new(Path.GetFileNameWithoutExtension(file), file, [.. root.Elements("Property")]);

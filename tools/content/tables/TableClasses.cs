@@ -12,8 +12,11 @@ public sealed record TableClass(Type Type, string FileName, bool Binary, bool Pe
 {
     public string SourceName => Path.GetFileName(FileName);
 
-    /// <summary>Name of the table in the first world that has it; null if the table is the same in all worlds.</summary>
-    public string? FirstWorldName { get; } = Type.IsAssignableTo(typeof(IWorldFile)) ? FileName.Split(IWorldFile.NameIn(IWorldFile.FirstNew, ""))[0] : null;
+    /// <summary>
+    /// Name of the table in the first world that has it; null if the table is the same in all worlds.
+    /// </summary>
+    public string? FirstWorldName { get; } =
+        Type.IsAssignableTo(typeof(IWorldFile)) ? FileName.Split(IWorldFile.NameIn(IWorldFile.FirstNew, ""))[0] : null;
 }
 
 /// <summary>The client's table classes. They define which tables and columns there are.</summary>
@@ -25,8 +28,8 @@ public static class TableClasses
     {
         API.Role = new RolePropertyManager();
         API.Serial = new SerializerManager();
-        // File names depend on the player's world and language, which these tables translate. Fill each with one empty row, so that no name
-        // is replaced.
+        // File names depend on the player's world and language, which these tables translate. Fill each with one empty
+        // row, so that no name is replaced.
         var oneRow = new XMLParser().Parse("<Object><Property /></Object>");
         foreach (var table in (XmlSerializer[])[new DWorldRelationSer(), new DlanguageSer(), new DJoinCountrySer()])
         {
@@ -35,7 +38,11 @@ public static class TableClasses
         }
 
         var all = new List<TableClass>();
-        foreach (var type in typeof(API).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile))))
+        foreach (
+            var type in typeof(API)
+                .Assembly.GetTypes()
+                .Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile)))
+        )
         {
             var binary = type.IsSubclassOf(typeof(Serializer));
             var name = FileNameOf(type);

@@ -3,10 +3,14 @@ using Ordovan.Lanuch.Serializer;
 
 namespace ContentTool.Tables;
 
-/// <summary>The build step that checks the tables with their relations, and packs them for the client and the server.</summary>
+/// <summary>
+/// The build step that checks the tables with their relations, and packs them for the client and the server.
+/// </summary>
 sealed class TablesStep : IStep
 {
-    const string BinaryFolder = "Config/Xml", XmlFolder = "Config/ExtendsXml", PlainFolder = "Config/Plain";
+    const string BinaryFolder = "Config/Xml";
+    const string XmlFolder = "Config/ExtendsXml";
+    const string PlainFolder = "Config/Plain";
     static readonly string[] cityStyles = ["EuropeStyle", "ChineseStyle"];
 
     public void Run(Build build)
@@ -14,7 +18,14 @@ sealed class TablesStep : IStep
         var files = build.Files("tables", "*.xml");
         var relations = Path.Combine(build.ContentFolder, "schema", "relations.tsv");
         var code = typeof(Ordovan.Lanuch.Serializer.Serializer).Assembly.Location;
-        string[] inputs = [.. files, .. build.Files("texts", "*.tsv"), .. build.Files("scenes", "*.txt"), relations, code];
+        string[] inputs =
+        [
+            .. files,
+            .. build.Files("texts", "*.tsv"),
+            .. build.Files("scenes", "*.txt"),
+            relations,
+            code,
+        ];
         build.Once("tables", inputs, () => Pack(build, files, relations));
     }
 
@@ -22,45 +33,83 @@ sealed class TablesStep : IStep
     {
         var tables = new Dictionary<string, SourceTable>();
         var authored = files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().ToList();
-        var begin = authored.Find(table => table.Name == "PriorityBornRegion")?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0"))
-            .ToHashSet() ?? [];
+        var begin = authored
+            .Find(table => table.Name == "PriorityBornRegion")
+            ?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0"))
+            .ToHashSet()
+            ?? [];
         foreach (var source in authored.Concat(new TwinTables(authored).All()).Concat(RealmTables.All(begin)))
-            if (!tables.TryAdd(source.Name, source)) build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
+            if (!tables.TryAdd(source.Name, source))
+                build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
 
         var checkedRelations = new Relations(build, tables, build.TextsByTable);
         checkedRelations.Check(relations);
-        new TextColumns(build, tables, new(typeof(Ordovan.GameLogic.API).Assembly), relations).Check(checkedRelations.TextTables);
+        new TextColumns(build, tables, new(typeof(Ordovan.GameLogic.API).Assembly), relations).Check(
+            checkedRelations.TextTables
+        );
         new GameRules(build, tables).Check();
         var written = new List<string>();
         var used = tables.Values.ToDictionary(table => table, _ => new ColumnUse());
-        foreach (var table in TableClasses.All) PackOne(build, table, tables, used, written);
+        foreach (var table in TableClasses.All)
+            PackOne(build, table, tables, used, written);
         foreach (var (source, columns) in used)
         {
-            if (!source.IsServerOnly) columns.Check(build, source);
-            written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}",
-                System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
+            if (!source.IsServerOnly)
+                columns.Check(build, source);
+            written.Add(
+                Write(
+                    build,
+                    $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}",
+                    System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))
+                )
+            );
         }
         // The server needs a file for tables without rows, too.
-        foreach (var name in TableClasses.All.Select(static table => table.SourceName).Distinct().Where(name => !tables.ContainsKey(name)))
+        foreach (
+            var name in TableClasses
+                .All.Select(static table => table.SourceName)
+                .Distinct()
+                .Where(name => !tables.ContainsKey(name))
+        )
             written.Add(Write(build, $"{PlainFolder}/{name}{Common.PlainTable.Extension}", []));
         return written;
     }
 
-    /// <summary>Packs a table that differs between worlds. A world without a version of its own gets that of the world before.</summary>
-    static void PackWorlds(Build build, TableClass table, string first, Dictionary<string, SourceTable> tables, Dictionary<SourceTable,
-        ColumnUse> used, List<string> written)
+    /// <summary>
+    /// Packs a table that differs between worlds. A world without a version of its own gets that of the world before.
+    /// </summary>
+    static void PackWorlds(
+        Build build,
+        TableClass table,
+        string first,
+        Dictionary<string, SourceTable> tables,
+        Dictionary<SourceTable, ColumnUse> used,
+        List<string> written
+    )
     {
         var source = tables.GetValueOrDefault(first) ?? new(first, "", []);
         for (var world = IWorldFile.FirstNew - 1; world <= Common.WorldTypes.Newest; world++)
         {
             var name = IWorldFile.NameIn(world, first);
             source = tables.GetValueOrDefault(name) ?? source;
-            written.Add(Write(build, $"{XmlFolder}/{name}", new XmlTables(build).Pack(table, source, used.GetValueOrDefault(source) ?? new())));
+            written.Add(
+                Write(
+                    build,
+                    $"{XmlFolder}/{name}",
+                    new XmlTables(build).Pack(table, source, used.GetValueOrDefault(source) ?? new())
+                )
+            );
         }
     }
 
     /// <summary>Packs a table for the client. A table without a source has no rows yet.</summary>
-    static void PackOne(Build build, TableClass table, Dictionary<string, SourceTable> tables, Dictionary<SourceTable, ColumnUse> used, List<string> written)
+    static void PackOne(
+        Build build,
+        TableClass table,
+        Dictionary<string, SourceTable> tables,
+        Dictionary<SourceTable, ColumnUse> used,
+        List<string> written
+    )
     {
         if (table.FirstWorldName is { } first)
         {
@@ -68,20 +117,27 @@ sealed class TablesStep : IStep
             return;
         }
         var name = table.SourceName;
-        var source = table.Binary && tables.TryGetValue(name + SourceTable.BinaryOnly, out var own) ? own
-            : tables.GetValueOrDefault(name) ?? new(name, "", []);
+        var source =
+            table.Binary && tables.TryGetValue(name + SourceTable.BinaryOnly, out var own)
+                ? own
+                : tables.GetValueOrDefault(name) ?? new(name, "", []);
         var columns = used.GetValueOrDefault(source) ?? new();
-        var packed = table.Binary ? new BinaryTables(build).Pack(table, source, columns) : new XmlTables(build).Pack(table, source, columns);
+        var packed = table.Binary
+            ? new BinaryTables(build).Pack(table, source, columns)
+            : new XmlTables(build).Pack(table, source, columns);
         var folder = table.Binary ? BinaryFolder : XmlFolder;
         // Both city styles have the same source.
         if (table.PerCityStyle)
-            foreach (var style in cityStyles) written.Add(Write(build, $"{folder}/{style}/{name}", packed));
-        else written.Add(Write(build, $"{folder}/{name}", packed));
+            foreach (var style in cityStyles)
+                written.Add(Write(build, $"{folder}/{style}/{name}", packed));
+        else
+            written.Add(Write(build, $"{folder}/{name}", packed));
         // Variants of the table, for another language or a setting, are called NAME_NUMBER.
         foreach (var (other, rows) in tables)
             if (!table.Binary && other.StartsWith(name + "_") && other[(name.Length + 1)..].All(char.IsAsciiDigit))
                 written.Add(Write(build, $"{folder}/{other}", new XmlTables(build).Pack(table, rows, used[rows])));
-        if (table.Type == typeof(DOldDialogueInfoSer)) written.Add(Write(build, $"{folder}/{DOldDialogueInfoSer.Chinese}", packed));
+        if (table.Type == typeof(DOldDialogueInfoSer))
+            written.Add(Write(build, $"{folder}/{DOldDialogueInfoSer.Chinese}", packed));
     }
 
     static string Write(Build build, string path, byte[] content)

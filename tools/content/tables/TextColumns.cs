@@ -6,8 +6,9 @@ using PropertyInfo = System.Reflection.PropertyInfo;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// The check that text keys, in the code and in the columns of tables, have a text in the text table where the code looks for them. The
-/// columns are found by analysing the code. content/schema/relations.tsv can list more of them, but must not contradict the code.
+/// The check that text keys, in the code and in the columns of tables, have a text in the text table where the code
+/// looks for them. The columns are found by analysing the code. content/schema/relations.tsv can list more of them, but
+/// must not contradict the code.
 /// </summary>
 sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> tables, TextFlow code, string relations)
 {
@@ -22,7 +23,8 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         foreach (var table in TableClasses.All)
             if (tables.TryGetValue(table.SourceName, out var source))
                 foreach (var (column, property) in Columns(RowOf(table.Type), ""))
-                    if (code.TablesOf(property) is { Count: > 0 } asked) Check(source, column, asked, named.GetValueOrDefault((source.Name, column)));
+                    if (code.TablesOf(property) is { Count: > 0 } asked)
+                        Check(source, column, asked, named.GetValueOrDefault((source.Name, column)));
     }
 
     void Check(SourceTable source, string column, HashSet<string> asked, (string? Texts, int Line) named)
@@ -30,17 +32,28 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         if (named.Texts is { } texts)
         {
             if (!asked.Contains(texts) && !asked.Contains(TextFlow.AnyTable))
-                build.Error(relations, named.Line, $"{column}: the code looks for its texts in {string.Join(" and ", asked)}, not in {texts}");
+                build.Error(
+                    relations,
+                    named.Line,
+                    $"{column}: the code looks for its texts in {string.Join(" and ", asked)}, not in {texts}"
+                );
             return;
         }
-        var keys = Relations.Cells(source, column)
-            .SelectMany(static cell => cell.Cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries),
-            static (cell, key) => (cell.At, Key: key.Split(':')[0]))
+        var keys = Relations
+            .Cells(source, column)
+            .SelectMany(
+                static cell => cell.Cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries),
+                static (cell, key) => (cell.At, Key: key.Split(':')[0])
+            )
             .ToLookup(cell => asked.Any(table => Has(table, cell.Key)));
         // A column without any valid key holds something else, which only passes through the same code.
         if (keys[true].Any())
             foreach (var (at, key) in keys[false])
-                build.Error(source.File, SourceTable.LineOf(at), $"{column}: {string.Join(" and ", asked)} has no text \"{key}\"");
+                build.Error(
+                    source.File,
+                    SourceTable.LineOf(at),
+                    $"{column}: {string.Join(" and ", asked)} has no text \"{key}\""
+                );
     }
 
     /// <summary>Searches the source code for a key, because the compiled code doesn't know its line.</summary>
@@ -50,23 +63,38 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         var written = '"' + key.TrimEnd(TextFlow.Open);
         if (Directory.Exists(client))
             foreach (var file in Directory.EnumerateFiles(client, "*.cs", SearchOption.AllDirectories))
-                if (Array.FindIndex(File.ReadAllLines(file), line => line.Contains(written, StringComparison.Ordinal)) is >= 0 and var at)
+                if (
+                    Array.FindIndex(File.ReadAllLines(file), line => line.Contains(written, StringComparison.Ordinal))
+                    is >= 0
+                        and var at
+                )
                     return (file, at + 1);
         return (client, 0);
     }
 
-    /// <param name="key">A key, or several with "#" between them, whose texts are joined. Only the first is checked.</param>
+    /// <param name="key">A key, or several with "#" between them, whose texts are joined. Only the first is
+    /// checked.</param>
     bool Has(string table, string key)
     {
-        var known = table == TextFlow.AnyTable ? build.TextsByTable.Values.SelectMany(static keys => keys) : build.TextsByTable[table];
+        var known =
+            table == TextFlow.AnyTable
+                ? build.TextsByTable.Values.SelectMany(static keys => keys)
+                : build.TextsByTable[table];
         return key.Split('#')[0] is var first && first.EndsWith(TextFlow.Open)
-            ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Open), StringComparison.Ordinal)) : known.Contains(first);
+            ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Open), StringComparison.Ordinal))
+            : known.Contains(first);
     }
 
     static Type? RowOf(Type table)
     {
         for (var type = table; type is not null; type = type.BaseType)
-            if (type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(Serializer<>) || type.GetGenericTypeDefinition() == typeof(XmlSerializer<>)))
+            if (
+                type.IsGenericType
+                && (
+                    type.GetGenericTypeDefinition() == typeof(Serializer<>)
+                    || type.GetGenericTypeDefinition() == typeof(XmlSerializer<>)
+                )
+            )
                 return type.GetGenericArguments()[0];
         return null;
     }
@@ -75,9 +103,15 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     static IEnumerable<(string Path, PropertyInfo Property)> Columns(Type? row, string above)
     {
         foreach (var property in row?.GetProperties() ?? [])
-            if (property.PropertyType == typeof(string) || property.PropertyType == typeof(string[])) yield return (above + property.Name, property);
-            else if (above.Length == 0 && property.PropertyType is { IsArray: true } list && list.GetElementType() is { IsClass: true } inside
-                && inside.Assembly == row!.Assembly)
-                foreach (var column in Columns(inside, "Item/")) yield return column;
+            if (property.PropertyType == typeof(string) || property.PropertyType == typeof(string[]))
+                yield return (above + property.Name, property);
+            else if (
+                above.Length == 0
+                && property.PropertyType is { IsArray: true } list
+                && list.GetElementType() is { IsClass: true } inside
+                && inside.Assembly == row!.Assembly
+            )
+                foreach (var column in Columns(inside, "Item/"))
+                    yield return column;
     }
 }

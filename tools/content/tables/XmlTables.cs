@@ -7,22 +7,28 @@ using Ordovan.Lanuch.XML;
 namespace ContentTool.Tables;
 
 /// <summary>
-/// The conversion of XML tables. Rows are read with the client's XML table class, as the game will read them, and written in the form that
-/// the game's XML reader needs.
+/// The conversion of XML tables. Rows are read with the client's XML table class, as the game will read them, and
+/// written in the form that the game's XML reader needs.
 /// </summary>
 sealed class XmlTables(Build build)
 {
     public byte[] Pack(TableClass table, SourceTable source, ColumnUse used)
     {
         // Without any row, the game would treat <Object> itself as one.
-        if (source.Rows.Count == 0) return "<!-- no rows yet -->\n"u8.ToArray();
+        if (source.Rows.Count == 0)
+            return "<!-- no rows yet -->\n"u8.ToArray();
         var text = new StringBuilder("<Object>\n");
         var reader = (XmlSerializer)Activator.CreateInstance(table.Type)!;
         for (var i = 0; i < source.Rows.Count; i++)
         {
             var row = source.Rows[i];
             var node = new WatchedNode(row, used);
-            Tolerant.Unreadable = value => build.Error(source.File, SourceTable.LineOf(row), $"{node.LastAsked}: \"{value}\" is no value for this column");
+            Tolerant.Unreadable = value =>
+                build.Error(
+                    source.File,
+                    SourceTable.LineOf(row),
+                    $"{node.LastAsked}: \"{value}\" is no value for this column"
+                );
             reader.OnLogicExportXml(source.Rows.Count, i, node);
             Tolerant.Unreadable = null;
             Write(text, row, source);
@@ -31,14 +37,20 @@ sealed class XmlTables(Build build)
     }
 
     /// <summary>
-    /// Writes an element. The game's XML reader decodes nothing, so texts are written as they are and can't contain a quotation mark.
+    /// Writes an element. The game's XML reader decodes nothing, so texts are written as they are and can't contain a
+    /// quotation mark.
     /// </summary>
     void Write(StringBuilder text, XElement element, SourceTable source)
     {
         text.Append('<').Append(element.Name.LocalName);
         foreach (var attribute in element.Attributes())
         {
-            if (attribute.Value.Contains('"')) build.Error(source.File, SourceTable.LineOf(element), $"{attribute.Name}: a cell cannot hold a quotation mark");
+            if (attribute.Value.Contains('"'))
+                build.Error(
+                    source.File,
+                    SourceTable.LineOf(element),
+                    $"{attribute.Name}: a cell cannot hold a quotation mark"
+                );
             text.Append(' ').Append(attribute.Name.LocalName).Append("=\"").Append(attribute.Value).Append('"');
         }
         if (!element.HasElements)
@@ -47,7 +59,8 @@ sealed class XmlTables(Build build)
             return;
         }
         text.Append(">\n");
-        foreach (var child in element.Elements()) Write(text, child, source);
+        foreach (var child in element.Elements())
+            Write(text, child, source);
         text.Append("</").Append(element.Name.LocalName).Append(">\n");
     }
 
@@ -62,9 +75,13 @@ sealed class XmlTables(Build build)
 
         public WatchedNode(XElement element, ColumnUse used, WatchedNode? top = null)
         {
-            (this.element, this.used, this.top) = (element, used, top ?? this);
-            foreach (var attribute in element.Attributes()) this["@" + attribute.Name.LocalName] = attribute.Value;
-            foreach (var child in element.Elements()) Add(child.Name.LocalName, new WatchedNode(child, used, this.top));
+            this.element = element;
+            this.used = used;
+            this.top = top ?? this;
+            foreach (var attribute in element.Attributes())
+                this["@" + attribute.Name.LocalName] = attribute.Value;
+            foreach (var child in element.Elements())
+                Add(child.Name.LocalName, new WatchedNode(child, used, this.top));
         }
 
         public override string? GetValue(string path)

@@ -3,14 +3,16 @@ using Common;
 namespace ContentTool.Texts;
 
 /// <summary>
-/// A file of texts. A line has a key, a comment for translators, and the text in each language that is always written together with the
-/// key.
+/// A file of texts. A line has a key, a comment for translators, and the text in each language that is always written
+/// together with the key.
 /// </summary>
 sealed class TextFile
 {
     const int FirstLanguage = 2;
 
-    /// <summary>Languages in which every new text is written at once. The texts of all others are in content/translations.</summary>
+    /// <summary>
+    /// Languages in which every new text is written at once. The texts of all others are in content/translations.
+    /// </summary>
     public static readonly string[] Written = ["English", "China", "Germany"];
 
     public string Path { get; }
@@ -24,12 +26,14 @@ sealed class TextFile
         using var lines = File.ReadLines(path).GetEnumerator();
         var file = new TextFile(path, lines.MoveNext() ? lines.Current.Split('\t') : ["key", "comment"]);
         for (var line = 2; lines.MoveNext(); line++)
-            if (lines.Current.Length > 0 && lines.Current[0] != '#') file.Rows.Add(new(file, line, lines.Current.Split('\t')));
+            if (lines.Current.Length > 0 && lines.Current[0] != '#')
+                file.Rows.Add(new(file, line, lines.Current.Split('\t')));
         return file;
     }
 
     /// <summary>
-    /// Reads the name of each language in each other, from a square table. These names are the same whatever language the client has.
+    /// Reads the name of each language in each other, from a square table. These names are the same whatever language
+    /// the client has.
     /// </summary>
     public static TextFile ReadNames(string path)
     {
@@ -38,9 +42,17 @@ sealed class TextFile
         var file = new TextFile(path, ["key", "comment", .. all.Select(static language => language.Name)]);
         for (var line = 1; line < lines.Count; line++)
             foreach (var (name, at) in lines[0].Select(static (name, at) => (name, at)).Skip(1))
-                if (all.FirstOrDefault(language => language.Name == lines[line][0]) is { } speaker
-                    && lines[line].ElementAtOrDefault(at) is { Length: > 0 } text)
-                    file.Rows.Add(new(file, line + 1, [$"SystemSettingLanguage{speaker.Number}_{name}", "", .. all.Select(_ => text)]));
+                if (
+                    all.FirstOrDefault(language => language.Name == lines[line][0]) is { } speaker
+                    && lines[line].ElementAtOrDefault(at) is { Length: > 0 } text
+                )
+                    file.Rows.Add(
+                        new(
+                            file,
+                            line + 1,
+                            [$"SystemSettingLanguage{speaker.Number}_{name}", "", .. all.Select(_ => text)]
+                        )
+                    );
         return file;
     }
 
@@ -48,8 +60,11 @@ sealed class TextFile
     {
         public string Key => cells[0];
         public int Line => line;
+
         /// <summary>Returns the text in a language; empty if there is none. The file has line breaks as \n.</summary>
         public string Text(string language) =>
-            Array.IndexOf(file.Languages, language) is >= 0 and var at ? cells.ElementAtOrDefault(FirstLanguage + at)?.Replace("\\n", "\n") ?? "" : "";
+            Array.IndexOf(file.Languages, language) is >= 0 and var at
+                ? cells.ElementAtOrDefault(FirstLanguage + at)?.Replace("\\n", "\n") ?? ""
+                : "";
     }
 }

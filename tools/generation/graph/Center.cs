@@ -1,28 +1,37 @@
 namespace graphs;
 
 /// <summary>
-/// A polygon of the map. Its <see cref="index"/>, like those of corners and edges, is its place in the list of its graph.
+/// A polygon of the map. Its <see cref="index"/>, like those of corners and edges, is its place in the list of its
+/// graph.
 /// </summary>
 public sealed class Center
 {
     public int index;
     public Vector2 point;
+
     /// <summary>The tile of its city.</summary>
     public IntVector2 intPoint;
 
-    public bool water, ocean, coast, border;
+    public bool water;
+    public bool ocean;
+    public bool coast;
+    public bool border;
     public string biome = "";
+
     /// <summary>Height and moisture, each from 0 to 1.</summary>
-    public float elevation, moisture;
+    public float elevation;
+    public float moisture;
 
     public List<Center> neighbors = [];
     public List<Edge> borders = [];
+
     /// <summary>The corners of the polygon, in no particular order.</summary>
     public List<Corner> corners = [];
 
     /// <summary>The tiles of the polygon, also by their key: x + y * width.</summary>
     public List<IntVector2> points = [];
     public Dictionary<int, IntVector2> pointsDic = [];
+
     /// <summary>Name of the province to which the polygon belongs.</summary>
     public string parentName = "";
 }
@@ -32,15 +41,22 @@ public sealed class Corner
 {
     public int index;
     public Vector2 point;
+
     /// <summary>Whether the corner lies on the edge of the map.</summary>
     public bool border;
-    public bool water, ocean, coast;
-    public float elevation, moisture;
+    public bool water;
+    public bool ocean;
+    public bool coast;
+    public float elevation;
+    public float moisture;
+
     /// <summary>Number of rivers that run through the corner.</summary>
     public int river;
     public int watershed_size;
+
     /// <summary>The next corner on the way of the water, which is this one if it can't flow on.</summary>
     public Corner? downslope;
+
     /// <summary>The corner where the water ends up.</summary>
     public Corner? watershed;
 
@@ -50,15 +66,21 @@ public sealed class Corner
 }
 
 /// <summary>
-/// A border between two polygons, which leads from one corner to another. If it ends at the map's origin, that corner is null.
+/// A border between two polygons, which leads from one corner to another. If it ends at the map's origin, that corner
+/// is null.
 /// </summary>
 public sealed class Edge
 {
-    public int index, river;
-    public Center? d0, d1;
-    public Corner? v0, v1;
+    public int index;
+    public int river;
+    public Center? d0;
+    public Center? d1;
+    public Corner? v0;
+    public Corner? v1;
     public Vector2 midpoint;
+
     /// <summary>The winding line of the border, from each of the two corners to the middle, and its tiles.</summary>
-    public List<Vector2> path0 = [], path1 = [];
+    public List<Vector2> path0 = [];
+    public List<Vector2> path1 = [];
     public List<IntVector2> path = [];
 }

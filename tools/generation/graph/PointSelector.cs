@@ -18,8 +18,10 @@ public sealed class PointSelector(int width, int height, int seed)
         {
             var voronoi = new Voronoi(points, width, height);
             for (var i = 0; i < points.Count; i++)
-                // Of two points at the same place, the second has no cell. It stays there until the first has moved away.
-                if (voronoi.Cell(i) is { Count: > 0 } cell) points[i] = cell.Aggregate(Vector2.Zero, static (sum, corner) => sum + corner) / cell.Count;
+                // Of two points at the same place, the second has no cell. It stays there until the first has moved
+                // away.
+                if (voronoi.Cell(i) is { Count: > 0 } cell)
+                    points[i] = cell.Aggregate(Vector2.Zero, static (sum, corner) => sum + corner) / cell.Count;
         }
         return points;
     }

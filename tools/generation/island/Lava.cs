@@ -1,9 +1,13 @@
 namespace Generation;
 
-/// <summary>Cracks with lava between high, dry polygons. A polygon with several of them consists of lava itself.</summary>
+/// <summary>
+/// Cracks with lava between high, dry polygons. A polygon with several of them consists of lava itself.
+/// </summary>
 public sealed class Lava
 {
-    const float FRACTION_LAVA_FISSURES = 0.05f, High = 0.8f, Dry = 0.3f;
+    const float FRACTION_LAVA_FISSURES = 0.05f;
+    const float High = 0.8f;
+    const float Dry = 0.3f;
     const int FRACTION_LAVA_TUBES = 2;
 
     /// <summary>Indexes of the edges with lava.</summary>
@@ -12,10 +16,16 @@ public sealed class Lava
     public void createLava(Map map, Random random)
     {
         foreach (var edge in map.edges)
-            if (edge is { river: 0, d0: { } one, d1: { } other } && CanBurn(one) && CanBurn(other) && random.NextSingle() < FRACTION_LAVA_FISSURES)
+            if (
+                edge is { river: 0, d0: { } one, d1: { } other }
+                && CanBurn(one)
+                && CanBurn(other)
+                && random.NextSingle() < FRACTION_LAVA_FISSURES
+            )
                 lava.Add(edge.index);
         foreach (var center in map.centers)
-            if (center.borders.Count(edge => lava.Contains(edge.index)) > FRACTION_LAVA_TUBES) center.biome = "LAVA";
+            if (center.borders.Count(edge => lava.Contains(edge.index)) > FRACTION_LAVA_TUBES)
+                center.biome = "LAVA";
     }
 
     static bool CanBurn(Center center) => center is { water: false, elevation: > High, moisture: < Dry };

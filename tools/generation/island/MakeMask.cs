@@ -7,5 +7,6 @@ public sealed class MakeMask(Texture maskTexture, float size)
     const float Opaque = 0.01f;
 
     public bool ReturnMask(Vector2 point) =>
-        maskTexture.Get((int)(point.X / size * maskTexture.Width), (int)(point.Y / size * maskTexture.Height)).A <= Opaque;
+        maskTexture.Get((int)(point.X / size * maskTexture.Width), (int)(point.Y / size * maskTexture.Height)).A
+        <= Opaque;
 }

@@ -1,13 +1,15 @@
 namespace Generation;
 
 /// <summary>
-/// An island of polygons: its outline comes from a picture, its heights, rivers and climate from where the coast runs. One seed and one
-/// picture always give the same island.
+/// An island of polygons: its outline comes from a picture, its heights, rivers and climate from where the coast runs.
+/// One seed and one picture always give the same island.
 /// </summary>
 /// <param name="size">Side of the square map.</param>
 public sealed partial class Map(float size) : PolygonGraph
 {
-    const float RiverAttempts = 0.5f, FootOfMountains = 0.3f, Peaks = 0.9f;
+    const float RiverAttempts = 0.5f;
+    const float FootOfMountains = 0.3f;
+    const float Peaks = 0.9f;
 
     MakeMask? islandShape;
     PointSelector? pointSelector;
@@ -25,7 +27,8 @@ public sealed partial class Map(float size) : PolygonGraph
 
     public void Gen()
     {
-        if (pointSelector is null) throw new InvalidOperationException("NewIsland comes first.");
+        if (pointSelector is null)
+            throw new InvalidOperationException("NewIsland comes first.");
         Reset();
         var points = pointSelector.GenerateRelaxed(numPoints);
         BuildGraph(points, new(points, Size, Size), Size, Size);
@@ -44,7 +47,8 @@ public sealed partial class Map(float size) : PolygonGraph
         AssignPolygonElevations();
         CalculateDownslopes();
         CalculateWatersheds();
-        if (recalcRivers) CreateRivers();
+        if (recalcRivers)
+            CreateRivers();
         AssignCornerMoisture();
         RedistributeMoisture(LandCorners(corners));
         AssignPolygonMoisture();
@@ -54,17 +58,23 @@ public sealed partial class Map(float size) : PolygonGraph
     /// <summary>Returns whether a place is water.</summary>
     public bool Inside(Vector2 p) => islandShape!.ReturnMask(p);
 
-    public static List<Corner> LandCorners(List<Corner> corners) => corners.FindAll(static corner => !corner.ocean && !corner.coast);
+    public static List<Corner> LandCorners(List<Corner> corners) =>
+        corners.FindAll(static corner => !corner.ocean && !corner.coast);
 
     /// <summary>
-    /// Moves corners to the middle of the polygons that meet there, which makes the sides of polygons more similar in length.
+    /// Moves corners to the middle of the polygons that meet there, which makes the sides of polygons more similar in
+    /// length.
     /// </summary>
     public void ImproveCorners()
     {
         foreach (var corner in corners)
-            if (!corner.border) corner.point = corner.touches.Aggregate(Vector2.Zero, static (sum, center) => sum + center.point) / corner.touches.Count;
+            if (!corner.border)
+                corner.point =
+                    corner.touches.Aggregate(Vector2.Zero, static (sum, center) => sum + center.point)
+                    / corner.touches.Count;
         foreach (var edge in edges)
-            if (edge is { v0: { } from, v1: { } to }) edge.midpoint = (from.point + to.point) / 2;
+            if (edge is { v0: { } from, v1: { } to })
+                edge.midpoint = (from.point + to.point) / 2;
     }
 
     public void CalculateDownslopes()
@@ -73,7 +83,8 @@ public sealed partial class Map(float size) : PolygonGraph
         {
             var lowest = corner;
             foreach (var next in corner.adjacent)
-                if (next.elevation <= lowest.elevation) lowest = next;
+                if (next.elevation <= lowest.elevation)
+                    lowest = next;
             corner.downslope = lowest;
         }
     }
@@ -81,19 +92,23 @@ public sealed partial class Map(float size) : PolygonGraph
     public void CalculateWatersheds()
     {
         const int maxPasses = 100;
-        foreach (var corner in corners) corner.watershed = corner.ocean || corner.coast ? corner : corner.downslope;
+        foreach (var corner in corners)
+            corner.watershed = corner.ocean || corner.coast ? corner : corner.downslope;
         var changed = true;
         for (var pass = 0; pass < maxPasses && changed; pass++)
         {
             changed = false;
             foreach (var corner in corners)
             {
-                if (corner.ocean || corner.coast || corner.watershed!.coast) continue;
+                if (corner.ocean || corner.coast || corner.watershed!.coast)
+                    continue;
                 changed = true;
-                if (corner.downslope!.watershed is { ocean: false } on) corner.watershed = on;
+                if (corner.downslope!.watershed is { ocean: false } on)
+                    corner.watershed = on;
             }
         }
-        foreach (var corner in corners) corner.watershed!.watershed_size++;
+        foreach (var corner in corners)
+            corner.watershed!.watershed_size++;
     }
 
     public void CreateRivers()
@@ -101,11 +116,13 @@ public sealed partial class Map(float size) : PolygonGraph
         for (var i = 0; i < Size * RiverAttempts; i++)
         {
             var at = corners[random.Next(corners.Count)];
-            if (at.ocean || at.elevation is < FootOfMountains or > Peaks) continue;
+            if (at.ocean || at.elevation is < FootOfMountains or > Peaks)
+                continue;
             // Limit the number of steps: on level ground, each of two corners can lead down to the other one.
             for (var steps = 0; steps < corners.Count && !at.coast && at.downslope is { } next && next != at; steps++)
             {
-                if (LookupEdgeFromCorner(at, next) is { } edge) edge.river++;
+                if (LookupEdgeFromCorner(at, next) is { } edge)
+                    edge.river++;
                 at.river++;
                 next.river++;
                 at = next;

@@ -4,11 +4,13 @@ namespace Generation;
 public sealed class Roads
 {
     const int Unreached = 999;
+
     /// <summary>The elevation at which each level of land begins.</summary>
     static readonly float[] threshold = [0, 0.05f, 0.37f, 0.64f];
 
     /// <summary>The level of the road along an edge, by its number.</summary>
     public readonly Dictionary<int, int> road = [];
+
     /// <summary>The roads round a polygon, by its number.</summary>
     public readonly Dictionary<int, List<Edge>> roadConnections = [];
 
@@ -26,25 +28,31 @@ public sealed class Roads
             foreach (var next in from.neighbors)
             {
                 var level = levels[from];
-                while (level < threshold.Length && next.elevation > threshold[level] && !next.water) level++;
-                if (level >= levels.GetValueOrDefault(next, Unreached)) continue;
+                while (level < threshold.Length && next.elevation > threshold[level] && !next.water)
+                    level++;
+                if (level >= levels.GetValueOrDefault(next, Unreached))
+                    continue;
                 levels[next] = level;
                 queue.Enqueue(next);
             }
 
-        var lowest = map.corners.ConvertAll(corner => corner.touches.Min(center => levels.GetValueOrDefault(center, Unreached)));
+        var lowest = map.corners.ConvertAll(corner =>
+            corner.touches.Min(center => levels.GetValueOrDefault(center, Unreached))
+        );
         foreach (var center in map.centers)
-            foreach (var edge in center.borders)
-            {
-                if (edge is not { v0: { } from, v1: { } to } || lowest[from.index] == lowest[to.index]) continue;
-                road[edge.index] = Math.Min(lowest[from.index], lowest[to.index]);
-                Connect(roadConnections, center, edge);
-            }
+        foreach (var edge in center.borders)
+        {
+            if (edge is not { v0: { } from, v1: { } to } || lowest[from.index] == lowest[to.index])
+                continue;
+            road[edge.index] = Math.Min(lowest[from.index], lowest[to.index]);
+            Connect(roadConnections, center, edge);
+        }
     }
 
     internal static void Connect(Dictionary<int, List<Edge>> connections, Center center, Edge edge)
     {
-        if (!connections.TryGetValue(center.index, out var list)) connections[center.index] = list = [];
+        if (!connections.TryGetValue(center.index, out var list))
+            connections[center.index] = list = [];
         list.Add(edge);
     }
 }

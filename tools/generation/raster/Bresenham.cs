@@ -7,20 +7,30 @@ public static class Bresenham
 
     public static List<IntVector2> Line(IntVector2 v1, IntVector2 v2)
     {
-        int dx = Math.Abs(v2.x - v1.x), dy = Math.Abs(v2.y - v1.y), unitX = Math.Sign(v2.x - v1.x), unitY = Math.Sign(v2.y - v1.y);
+        int dx = Math.Abs(v2.x - v1.x);
+        int dy = Math.Abs(v2.y - v1.y);
+        int unitX = Math.Sign(v2.x - v1.x);
+        int unitY = Math.Sign(v2.y - v1.y);
         var flat = dy < dx;
         var (most, least) = flat ? (dx, dy) : (dy, dx);
-        var (x, y, e) = (v1.x, v1.y, -most);
+        var x = v1.x;
+        var y = v1.y;
+        var e = -most;
         var cells = new List<IntVector2>(most + 1);
         for (var i = 0; i <= most; i++)
         {
             cells.Add(new(x, y));
-            if (flat) x += unitX;
-            else y += unitY;
+            if (flat)
+                x += unitX;
+            else
+                y += unitY;
             e += 2 * least;
-            if (e < 0) continue;
-            if (flat) y += unitY;
-            else x += unitX;
+            if (e < 0)
+                continue;
+            if (flat)
+                y += unitY;
+            else
+                x += unitX;
             e -= 2 * most;
         }
         return cells;

@@ -12,9 +12,13 @@ public sealed class DelaunayDrawer : Component
     {
         var delaunayTriangulation = new DelaunayTriangulation();
         delaunayTriangulation.Setup(rect);
-        foreach (var point in currentPosList) delaunayTriangulation.Add(point);
+        foreach (var point in currentPosList)
+            delaunayTriangulation.Add(point);
         var vertices = delaunayTriangulation.GetVertices();
-        var corners = delaunayTriangulation.GetTriangles().SelectMany(static triangle => triangle.GetTriIndexs()).ToArray();
+        var corners = delaunayTriangulation
+            .GetTriangles()
+            .SelectMany(static triangle => triangle.GetTriIndexs())
+            .ToArray();
         Owner.Add<MeshRenderer>().Mesh = new()
         {
             Points = Array.ConvertAll(corners, corner => new Vector3(vertices[corner], 0)),

@@ -1,38 +1,56 @@
 namespace Generation;
 
 /// <summary>
-/// The triangles between points in a rectangle, chosen so that no point lies in the circumcircle of another triangle. Fast enough for a few
-/// hundred points.
+/// The triangles between points in a rectangle, chosen so that no point lies in the circumcircle of another triangle.
+/// Fast enough for a few hundred points.
 /// </summary>
 public sealed class DelaunayTriangulation
 {
     public sealed class Triangle
     {
         /// <summary>
-        /// A factor that makes the circle a little smaller. Otherwise points on the circle could count as inside because of rounding.
+        /// A factor that makes the circle a little smaller. Otherwise points on the circle could count as inside
+        /// because of rounding.
         /// </summary>
         const float Inside = 1 - 1e-5f;
 
-        readonly int a, b, c;
+        readonly int a;
+        readonly int b;
+        readonly int c;
         readonly Vector2 center;
         readonly float sqrRadius;
 
         internal Triangle(DelaunayTriangulation dt, int id1, int id2, int id3)
         {
-            (a, b, c) = (id1, id2, id3);
-            Vector2 p = dt.vertices[a], q = dt.vertices[b] - p, r = dt.vertices[c] - p;
+            a = id1;
+            b = id2;
+            c = id3;
+            Vector2 p = dt.vertices[a];
+            Vector2 q = dt.vertices[b] - p;
+            Vector2 r = dt.vertices[c] - p;
             var h = 2 * (q.X * r.Y - q.Y * r.X);
-            center = p + new Vector2(q.LengthSquared() * r.Y - r.LengthSquared() * q.Y, r.LengthSquared() * q.X - q.LengthSquared() * r.X) / h;
+            center =
+                p
+                + new Vector2(
+                    q.LengthSquared() * r.Y - r.LengthSquared() * q.Y,
+                    r.LengthSquared() * q.X - q.LengthSquared() * r.X
+                ) / h;
             sqrRadius = Vector2.DistanceSquared(p, center);
         }
 
         public int[] GetTriIndexs() => [a, b, c];
-        /// <summary>Returns whether a point lies in the triangle's circumcircle. Never true if the corners are on one line.</summary>
+
+        /// <summary>
+        /// Returns whether a point lies in the triangle's circumcircle. Never true if the corners are on one line.
+        /// </summary>
         public bool IsInCircle(Vector2 v) => Vector2.DistanceSquared(v, center) < sqrRadius * Inside;
+
         internal (int From, int To)[] Sides => [(a, b), (b, c), (c, a)];
     }
 
-    /// <summary>The first three points lie far outside the rectangle, and are only helpers. The next four are its corners.</summary>
+    /// <summary>
+    /// The first three points lie far outside the rectangle, and are only helpers. The next four are its corners.
+    /// </summary>
     const int SuperVertices = 3;
 
     readonly List<Vector2> vertices = [];
@@ -43,7 +61,11 @@ public sealed class DelaunayTriangulation
         vertices.Clear();
         var center = new Vector2(rect.X + rect.Width / 2, rect.Y + rect.Height / 2);
         var r = new Vector2(rect.Width, rect.Height).Length() * 0.5f * 1.25f;
-        vertices.AddRange([center + new Vector2(-MathF.Sqrt(3) * r, -r), center + new Vector2(MathF.Sqrt(3) * r, -r), center + new Vector2(0, 2 * r)]);
+        vertices.AddRange([
+            center + new Vector2(-MathF.Sqrt(3) * r, -r),
+            center + new Vector2(MathF.Sqrt(3) * r, -r),
+            center + new Vector2(0, 2 * r),
+        ]);
         triangles = [new(this, 0, 1, 2)];
         Add(new(rect.X, rect.Y));
         Add(new(rect.X + rect.Width, rect.Y));
@@ -52,19 +74,24 @@ public sealed class DelaunayTriangulation
     }
 
     /// <summary>
-    /// Adds a point. Removes all triangles with the point in their circumcircle, and connects it to the outline of the hole that they
-    /// leave.
+    /// Adds a point. Removes all triangles with the point in their circumcircle, and connects it to the outline of the
+    /// hole that they leave.
     /// </summary>
     public void Add(Vector2 v)
     {
         var gone = triangles.FindAll(triangle => triangle.IsInCircle(v));
-        var inner = gone.SelectMany(static triangle => triangle.Sides).Select(static side => (side.To, side.From)).ToHashSet();
+        var inner = gone.SelectMany(static triangle => triangle.Sides)
+            .Select(static side => (side.To, side.From))
+            .ToHashSet();
         triangles = triangles.FindAll(triangle => !triangle.IsInCircle(v));
         vertices.Add(v);
         foreach (var side in gone.SelectMany(static triangle => triangle.Sides))
-            if (!inner.Contains(side)) triangles.Add(new(this, side.From, side.To, vertices.Count - 1));
+            if (!inner.Contains(side))
+                triangles.Add(new(this, side.From, side.To, vertices.Count - 1));
     }
 
     public IReadOnlyList<Vector2> GetVertices() => vertices;
-    public List<Triangle> GetTriangles() => triangles.FindAll(static triangle => triangle.GetTriIndexs().Min() >= SuperVertices);
+
+    public List<Triangle> GetTriangles() =>
+        triangles.FindAll(static triangle => triangle.GetTriIndexs().Min() >= SuperVertices);
 }

@@ -3,13 +3,17 @@ namespace Generation;
 /// <summary>The tiles of a triangle, its edges included. Some come more than once.</summary>
 public static class TriangleRasterization
 {
-    /// <summary>Returns the tiles, computed with whole numbers: both sides are lines of <see cref="Bresenham"/>.</summary>
+    /// <summary>
+    /// Returns the tiles, computed with whole numbers: both sides are lines of <see cref="Bresenham"/>.
+    /// </summary>
     public static List<IntVector2> Rasterize(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
     {
         var cells = new List<IntVector2>();
         var (top, middle, bottom) = SortVerticesAscendingByY(vt1, vt2, vt3);
-        if (middle.y == bottom.y) FillFlatSideTriangleInt(top, middle, bottom, cells);
-        else if (top.y == middle.y) FillFlatSideTriangleInt(bottom, top, middle, cells);
+        if (middle.y == bottom.y)
+            FillFlatSideTriangleInt(top, middle, bottom, cells);
+        else if (top.y == middle.y)
+            FillFlatSideTriangleInt(bottom, top, middle, cells);
         else
         {
             var across = Across(top, middle, bottom);
@@ -19,13 +23,17 @@ public static class TriangleRasterization
         return cells;
     }
 
-    /// <summary>Returns the tiles row by row. A flat upper side is left out, because it belongs to the triangle above.</summary>
+    /// <summary>
+    /// Returns the tiles row by row. A flat upper side is left out, because it belongs to the triangle above.
+    /// </summary>
     public static List<IntVector2> Rasterize2(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
     {
         var cells = new List<IntVector2>();
         var (top, middle, bottom) = SortVerticesAscendingByY(vt1, vt2, vt3);
-        if (middle.y == bottom.y) FillRows(top, middle, bottom, top.y, middle.y, cells);
-        else if (top.y == middle.y) FillRows(bottom, top, middle, bottom.y, top.y + 1, cells);
+        if (middle.y == bottom.y)
+            FillRows(top, middle, bottom, top.y, middle.y, cells);
+        else if (top.y == middle.y)
+            FillRows(bottom, top, middle, bottom.y, top.y + 1, cells);
         else
         {
             var across = Across(top, middle, bottom);
@@ -37,8 +45,10 @@ public static class TriangleRasterization
 
     static (IntVector2, IntVector2, IntVector2) SortVerticesAscendingByY(IntVector2 a, IntVector2 b, IntVector2 c)
     {
-        if (a.y > b.y) (a, b) = (b, a);
-        if (a.y > c.y) (a, c) = (c, a);
+        if (a.y > b.y)
+            (a, b) = (b, a);
+        if (a.y > c.y)
+            (a, c) = (c, a);
         return b.y > c.y ? (a, c, b) : (a, b, c);
     }
 
@@ -48,14 +58,17 @@ public static class TriangleRasterization
 
     static void FillFlatSideTriangleInt(IntVector2 tip, IntVector2 left, IntVector2 right, List<IntVector2> cells)
     {
-        List<IntVector2> one = Bresenham.Line(tip, left), other = Bresenham.Line(tip, right);
+        List<IntVector2> one = Bresenham.Line(tip, left);
+        List<IntVector2> other = Bresenham.Line(tip, right);
         var at = 0;
         foreach (var cell in one)
         {
-            while (other[at].y != cell.y) at++;
+            while (other[at].y != cell.y)
+                at++;
             cells.AddRange(Bresenham.Line(cell, other[at]));
             // The other side can have more tiles in this row.
-            for (; at + 1 < other.Count && other[at + 1].y == cell.y; at++) cells.Add(other[at + 1]);
+            for (; at + 1 < other.Count && other[at + 1].y == cell.y; at++)
+                cells.Add(other[at + 1]);
         }
     }
 
@@ -68,12 +81,18 @@ public static class TriangleRasterization
             cells.Add(tip);
             return;
         }
-        float slopeLeft = (float)(left.x - tip.x) / rows, slopeRight = (float)(right.x - tip.x) / rows;
+        float slopeLeft = (float)(left.x - tip.x) / rows;
+        float slopeRight = (float)(right.x - tip.x) / rows;
         for (var y = from; ; y += Math.Sign(to - from))
         {
-            cells.AddRange(Bresenham.Line(new IntVector2((int)(tip.x + slopeLeft * (y - tip.y)), y),
-                new IntVector2((int)(tip.x + rounded + slopeRight * (y - tip.y)), y)));
-            if (y == to) break;
+            cells.AddRange(
+                Bresenham.Line(
+                    new IntVector2((int)(tip.x + slopeLeft * (y - tip.y)), y),
+                    new IntVector2((int)(tip.x + rounded + slopeRight * (y - tip.y)), y)
+                )
+            );
+            if (y == to)
+                break;
         }
     }
 }

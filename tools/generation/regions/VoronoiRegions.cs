@@ -1,22 +1,27 @@
 namespace Generation;
 
-/// <summary>The cells of cities, with winding borders. <see cref="SubRegionTools"/> decides which tiles belong to each city.</summary>
+/// <summary>
+/// The cells of cities, with winding borders. <see cref="SubRegionTools"/> decides which tiles belong to each city.
+/// </summary>
 public sealed class VoronoiRegions : PolygonGraph
 {
     static readonly Color32 border = new(128, 128, 128);
 
-    public int mapWidth, mapHeight;
+    public int mapWidth;
+    public int mapHeight;
 
     /// <param name="minLength">Pieces of a border that are shorter than this stay straight.</param>
     public void Build(IReadOnlyList<IntVector2> points, int w, int h, int minLength, Random random)
     {
-        (mapWidth, mapHeight) = (w, h);
+        mapWidth = w;
+        mapHeight = h;
         Reset();
         var sites = points.Select(static point => point.ToFloat()).ToList();
         BuildGraph(sites, new(sites, w, h), w, h);
         foreach (var edge in edges)
         {
-            if (NoisyEdge.Build(edge, minLength, random) is not { } halves) continue;
+            if (NoisyEdge.Build(edge, minLength, random) is not { } halves)
+                continue;
             (edge.path0, edge.path1) = halves;
             edge.path = RastPath(edge.path1, RastPath(edge.path0, []));
         }
@@ -24,7 +29,8 @@ public sealed class VoronoiRegions : PolygonGraph
 
     public static List<IntVector2> RastPath(List<Vector2> path, List<IntVector2> points)
     {
-        for (var i = 0; i + 1 < path.Count; i++) points.AddRange(Bresenham.Line(path[i], path[i + 1]));
+        for (var i = 0; i + 1 < path.Count; i++)
+            points.AddRange(Bresenham.Line(path[i], path[i + 1]));
         return points;
     }
 
@@ -35,7 +41,8 @@ public sealed class VoronoiRegions : PolygonGraph
         foreach (var center in centers)
         {
             var paint = random is null ? ColorOf(center.index) : AnyColor(random);
-            foreach (var tile in center.points) into[tile.x, tile.y] = paint;
+            foreach (var tile in center.points)
+                into[tile.x, tile.y] = paint;
         }
     }
 
@@ -43,11 +50,13 @@ public sealed class VoronoiRegions : PolygonGraph
     public void RastLine(PaintedMap into)
     {
         foreach (var edge in edges)
-            foreach (var tile in edge.path) into[Math.Min(tile.x, into.Width - 1), Math.Min(tile.y, into.Height - 1)] = border;
+        foreach (var tile in edge.path)
+            into[Math.Min(tile.x, into.Width - 1), Math.Min(tile.y, into.Height - 1)] = border;
     }
 
     /// <summary>Returns the colour for an index: its low byte is red, its high byte green.</summary>
     public static Color32 ColorOf(int index) => new((byte)index, (byte)(index >> 8), 255);
 
-    internal static Color32 AnyColor(Random random) => new((byte)random.Next(256), (byte)random.Next(256), (byte)random.Next(256));
+    internal static Color32 AnyColor(Random random) =>
+        new((byte)random.Next(256), (byte)random.Next(256), (byte)random.Next(256));
 }

@@ -6,7 +6,8 @@ namespace Generation;
 public static class GeoHash
 {
     const string BASE32 = "0123456789bcdefghjkmnpqrstuvwxyz";
-    const double MAX_LATITUDE = 90, MAX_LONGITUDE = 180;
+    const double MAX_LATITUDE = 90;
+    const double MAX_LONGITUDE = 180;
     const int BitsOfCharacter = 5;
 
     public readonly record struct Box(double MinLat, double MaxLat, double MinLng, double MaxLng)
@@ -18,11 +19,13 @@ public static class GeoHash
     public static string Encode(double latitude, double longitude, int precision)
     {
         var text = new StringBuilder();
-        (double Min, double Max) across = (-MAX_LONGITUDE, MAX_LONGITUDE), up = (-MAX_LATITUDE, MAX_LATITUDE);
+        (double Min, double Max) across = (-MAX_LONGITUDE, MAX_LONGITUDE);
+        (double Min, double Max) up = (-MAX_LATITUDE, MAX_LATITUDE);
         for (int bit = 0, value = 0; text.Length < precision; bit++)
         {
             value = value << 1 | (bit % 2 == 0 ? Halve(ref across, longitude) : Halve(ref up, latitude));
-            if (bit % BitsOfCharacter != BitsOfCharacter - 1) continue;
+            if (bit % BitsOfCharacter != BitsOfCharacter - 1)
+                continue;
             text.Append(BASE32[value]);
             value = 0;
         }

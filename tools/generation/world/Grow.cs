@@ -9,17 +9,23 @@ static class Grow
         var hole = Array.ConvertAll(map, value => isHole(value));
         var edge = new Queue<int>();
         for (var at = 0; at < map.Length; at++)
-            if (!hole[at]) edge.Enqueue(at);
+            if (!hole[at])
+                edge.Enqueue(at);
         while (edge.TryDequeue(out var from))
         {
-            if (from % side > 0) To(from - 1);
-            if (from % side < side - 1) To(from + 1);
-            if (from >= side) To(from - side);
-            if (from < map.Length - side) To(from + side);
+            if (from % side > 0)
+                To(from - 1);
+            if (from % side < side - 1)
+                To(from + 1);
+            if (from >= side)
+                To(from - side);
+            if (from < map.Length - side)
+                To(from + side);
 
             void To(int next)
             {
-                if (!hole[next] || may?.Invoke(from, next) == false) return;
+                if (!hole[next] || may?.Invoke(from, next) == false)
+                    return;
                 (hole[next], map[next]) = (false, map[from]);
                 edge.Enqueue(next);
             }

@@ -10,8 +10,12 @@ public sealed class PointsCfg
     public PointData[] datas { get; set; } = [];
 
     public static PointsCfg Load(string file) => JsonSerializer.Deserialize<PointsCfg>(File.ReadAllText(file)) ?? new();
-    /// <summary>Returns a copy. Its places can be changed without changing these; only the lists in them are shared.</summary>
+
+    /// <summary>
+    /// Returns a copy. Its places can be changed without changing these; only the lists in them are shared.
+    /// </summary>
     public PointsCfg Clone() => new() { datas = Array.ConvertAll(datas, static place => place with { }) };
+
     public void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(this, lines));
 }
 

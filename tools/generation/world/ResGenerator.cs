@@ -1,7 +1,8 @@
 namespace Generation;
 
 /// <summary>
-/// The resources on the tiles of an area, scattered at random. The tiles around its middle, where the city stands, stay empty.
+/// The resources on the tiles of an area, scattered at random. The tiles around its middle, where the city stands, stay
+/// empty.
 /// </summary>
 /// <param name="resConfig">The kinds of resources. Their weights add up to 1.</param>
 /// <param name="ResRatioInArea">Share of the tiles that get a resource.</param>
@@ -11,12 +12,15 @@ public sealed class ResGenerator(IReadOnlyList<ResGenerator.ResInfo> resConfig, 
 
     const int Bare = 2;
 
-    /// <summary>Returns the resource of each tile: the kind in the high byte and the level in the low one, or 0 for none.</summary>
+    /// <summary>
+    /// Returns the resource of each tile: the kind in the high byte and the level in the low one, or 0 for none.
+    /// </summary>
     public ushort[] Product(IReadOnlyList<IntVector2> pTilesData, IntVector2 areaCenter)
     {
         var made = new ushort[pTilesData.Count];
         for (var i = 0; i < made.Length; i++)
-            if (!InCenterRange(pTilesData[i], areaCenter) && random.NextSingle() < ResRatioInArea) made[i] = Draw();
+            if (!InCenterRange(pTilesData[i], areaCenter) && random.NextSingle() < ResRatioInArea)
+                made[i] = Draw();
         return made;
     }
 
@@ -27,7 +31,8 @@ public sealed class ResGenerator(IReadOnlyList<ResGenerator.ResInfo> resConfig, 
     {
         var left = random.NextSingle();
         var at = 0;
-        while (at < resConfig.Count - 1 && left >= resConfig[at].Weight) left -= resConfig[at++].Weight;
+        while (at < resConfig.Count - 1 && left >= resConfig[at].Weight)
+            left -= resConfig[at++].Weight;
         return (ushort)(resConfig[at].Id << 8 | resConfig[at].level);
     }
 }

@@ -5,10 +5,15 @@ using Ordovan.Launch.Define;
 
 namespace Generation;
 
-/// <summary>The files of a built world. As a source of assets, it gives the game this world in place of its own.</summary>
+/// <summary>
+/// The files of a built world. As a source of assets, it gives the game this world in place of its own.
+/// </summary>
 public sealed class WorldFolder(string folder) : IBackgroundSource
 {
-    const string Pages = "MapData/", PageFile = ".page", AreasFile = "Areas", RegionsFile = "Regions.json";
+    const string Pages = "MapData/";
+    const string PageFile = ".page";
+    const string AreasFile = "Areas";
+    const string RegionsFile = "Regions.json";
     static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
 
     /// <summary>Tiles along each side of the map.</summary>
@@ -17,7 +22,8 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         get
         {
             var pages = 0;
-            while (File.Exists(PathOf($"{Pages}{pages}_0"))) pages++;
+            while (File.Exists(PathOf($"{Pages}{pages}_0")))
+                pages++;
             return pages * RealmPage.Side;
         }
     }
@@ -26,14 +32,18 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
     {
         Directory.CreateDirectory(Path.Combine(folder, Pages));
         for (var x = 0; x < side / RealmPage.Side; x++)
-            for (var y = 0; y < side / RealmPage.Side; y++)
-            {
-                var page = world.Page(x, y);
-                using var to = new DeflateStream(File.Create(PathOf($"{Pages}{x}_{y}")), CompressionLevel.Optimal);
-                foreach (var part in Parts(page)) to.Write(part.Span);
-            }
+        for (var y = 0; y < side / RealmPage.Side; y++)
+        {
+            var page = world.Page(x, y);
+            using var to = new DeflateStream(File.Create(PathOf($"{Pages}{x}_{y}")), CompressionLevel.Optimal);
+            foreach (var part in Parts(page))
+                to.Write(part.Span);
+        }
         File.WriteAllBytes(Path.Combine(folder, AreasFile), Areas(world, side));
-        File.WriteAllText(Path.Combine(folder, RegionsFile), JsonSerializer.Serialize(world.Regions.regions, withFields));
+        File.WriteAllText(
+            Path.Combine(folder, RegionsFile),
+            JsonSerializer.Serialize(world.Regions.regions, withFields)
+        );
         File.WriteAllBytes(Path.Combine(folder, "Regions.bytes"), world.Regions.GetBytes());
         WritePictures(world, side);
     }
@@ -47,17 +57,20 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
 
         var overview = new PaintedMap(side, side);
         var random = new Random(world.Cities.Length);
-        foreach (var region in world.Regions.regions) region.GenTexture2D(overview, world.Cells, random);
+        foreach (var region in world.Regions.regions)
+            region.GenTexture2D(overview, world.Cells, random);
         world.Cells.RastLine(overview);
         NoisyPoints.DrawPoints(overview, world.Cities.Select(static city => new IntVector2(city.x, city.y)));
         Save("Overview.png", overview);
 
-        void Save(string file, PaintedMap picture) => File.WriteAllBytes(Path.Combine(folder, file), picture.ToTexture().ToPng());
+        void Save(string file, PaintedMap picture) =>
+            File.WriteAllBytes(Path.Combine(folder, file), picture.ToTexture().ToPng());
     }
 
     public object? Open(string path, Type type)
     {
-        if (path.StartsWith(Pages)) return File.Exists(PathOf(path)) ? RealmSource.DataOf(Page(path)) : null;
+        if (path.StartsWith(Pages))
+            return File.Exists(PathOf(path)) ? RealmSource.DataOf(Page(path)) : null;
         return path switch
         {
             TileMapResDefine.TileMapDataPath => new TextAsset(File.ReadAllBytes(Path.Combine(folder, AreasFile))),
@@ -70,8 +83,11 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
     string PathOf(string page) => Path.Combine(folder, page + PageFile);
 
     static ReadOnlyMemory<byte>[] Parts(RealmPage page) =>
-        [MemoryMarshal.AsBytes(page.Areas.AsSpan()).ToArray(), MemoryMarshal.AsBytes(page.Resources.AsSpan()).ToArray(),
-            MemoryMarshal.AsBytes(page.Terrain.AsSpan()).ToArray()];
+        [
+            MemoryMarshal.AsBytes(page.Areas.AsSpan()).ToArray(),
+            MemoryMarshal.AsBytes(page.Resources.AsSpan()).ToArray(),
+            MemoryMarshal.AsBytes(page.Terrain.AsSpan()).ToArray(),
+        ];
 
     RealmPage Page(string path)
     {
@@ -86,7 +102,12 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
     RegionClass Regions()
     {
         var made = new RegionClass { Version = Realm.Version };
-        made.regions.AddRange(JsonSerializer.Deserialize<List<RegionType>>(File.ReadAllText(Path.Combine(folder, RegionsFile)), withFields) ?? []);
+        made.regions.AddRange(
+            JsonSerializer.Deserialize<List<RegionType>>(
+                File.ReadAllText(Path.Combine(folder, RegionsFile)),
+                withFields
+            ) ?? []
+        );
         made.BuildRelationshipMap();
         return made;
     }
@@ -98,10 +119,21 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         TileMapManager.WriteHead(to, Realm.Version, world.Cities.Length);
         foreach (var cell in world.Cells.centers)
         {
-            var (area, city) = (cell.index + 1, world.Cities[cell.index]);
+            var area = cell.index + 1;
+            var city = world.Cities[cell.index];
             var province = world.Regions.GetAreaParent((ushort)area);
-            TileMapManager.WriteArea(to, side, area, province, province / PlaceNames.ProvincesOfRegion, (byte)city.type,
-                (Climate)city.climate, world.GroundOf(area), new(city.x, city.y), cell.neighbors.Select(static next => (ushort)(next.index + 1)).ToArray());
+            TileMapManager.WriteArea(
+                to,
+                side,
+                area,
+                province,
+                province / PlaceNames.ProvincesOfRegion,
+                (byte)city.type,
+                (Climate)city.climate,
+                world.GroundOf(area),
+                new(city.x, city.y),
+                cell.neighbors.Select(static next => (ushort)(next.index + 1)).ToArray()
+            );
         }
         return file.ToArray();
     }

@@ -5,8 +5,11 @@ namespace SoundTool;
 /// <summary>The builder of a sound bank from a recipe file.</summary>
 public sealed class BankBaker(string recipe, string bank, string path = "")
 {
-    /// <summary>Returns the events in a recipe file. Throws <see cref="SoundRecipeException"/> if the file has an error.</summary>
-    public static IEnumerable<(string Event, int Line)> Events(string recipe) => new RecipeReader(recipe).Read().Select(s => (s.Event, s.Line));
+    /// <summary>
+    /// Returns the events in a recipe file. Throws <see cref="SoundRecipeException"/> if the file has an error.
+    /// </summary>
+    public static IEnumerable<(string Event, int Line)> Events(string recipe) =>
+        new RecipeReader(recipe).Read().Select(s => (s.Event, s.Line));
 
     /// <summary>Writes the bank, and returns its path for the list of files that a build has written.</summary>
     public IEnumerable<string> Bake()
@@ -18,8 +21,8 @@ public sealed class BankBaker(string recipe, string bank, string path = "")
     }
 
     /// <summary>
-    /// Returns only the first layer of the first event, as an Ogg file and its length in frames. Films need this, because they contain
-    /// their own music.
+    /// Returns only the first layer of the first event, as an Ogg file and its length in frames. Films need this,
+    /// because they contain their own music.
     /// </summary>
     public static (int Frames, byte[] Ogg) Recording(string recipe)
     {
@@ -34,7 +37,8 @@ public sealed class BankBaker(string recipe, string bank, string path = "")
         var layers = new List<SoundLayer>();
         foreach (var layer in sound.Layers)
         {
-            if (layer.Notes.Count == 0) continue;
+            if (layer.Notes.Count == 0)
+                continue;
             var channels = Performance.Record(sound, layer);
             var name = $"{sound.Event[(sound.Event.IndexOf('/') + 1)..]}{layer.Parameter}.ogg";
             files.Add((name, OggFile.Write(channels, SoundBank.Rate)));

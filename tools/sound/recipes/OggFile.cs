@@ -7,7 +7,10 @@ public static class OggFile
 {
     const float Quality = 0.4f;
     const int PieceFrames = 1024;
-    /// <summary>The number of the stream. It never changes, so that the same sound always gives the same file.</summary>
+
+    /// <summary>
+    /// The number of the stream. It never changes, so that the same sound always gives the same file.
+    /// </summary>
     const int Serial = 1;
 
     /// <summary>Frames of silence at the beginning, because readers skip the first half block.</summary>
@@ -29,8 +32,10 @@ public static class OggFile
         for (var at = 0; at <= channels[0].Length; at += PieceFrames)
         {
             var count = Math.Min(PieceFrames, channels[0].Length - at);
-            if (count > 0) state.WriteData(channels, count, at);
-            if (at + PieceFrames > channels[0].Length) state.WriteEndOfStream();
+            if (count > 0)
+                state.WriteData(channels, count, at);
+            if (at + PieceFrames > channels[0].Length)
+                state.WriteEndOfStream();
             while (!stream.Finished && state.PacketOut(out var packet))
             {
                 stream.PacketIn(packet);

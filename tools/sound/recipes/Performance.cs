@@ -1,27 +1,40 @@
 namespace SoundTool;
 
 /// <summary>
-/// A performance of the notes of a layer. All recordings get the same loudness, so that a gain of 1 means the same for all events.
+/// A performance of the notes of a layer. All recordings get the same loudness, so that a gain of 1 means the same for
+/// all events.
 /// </summary>
 static class Performance
 {
-    const float Loudness = 0.2f, Highest = 0.9f, Silence = 0.0007f;
+    const float Loudness = 0.2f;
+    const float Highest = 0.9f;
+    const float Silence = 0.0007f;
     const float LoudnessSeconds = 0.15f;
 
     /// <summary>
-    /// Returns the recording, always with two channels: the game's reader would treat a file with one channel as damaged.
+    /// Returns the recording, always with two channels: the game's reader would treat a file with one channel as
+    /// damaged.
     /// </summary>
     public static float[][] Record(Sound sound, Layer layer)
     {
-        var dry = layer.Notes.AsParallel().AsOrdered()
-            .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.For, n.Loud, new Random(i * 7919 + 17)))).ToList();
-        var length = dry.Count == 0 ? 1 : dry.Max(d => Frames(d.Note.At) + d.Sound.Length) + Frames(sound.Room > 0 ? sound.Hall : 0);
-        var (left, right, middle) = (new float[length], new float[length], new float[length]);
+        var dry = layer
+            .Notes.AsParallel()
+            .AsOrdered()
+            .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.For, n.Loud, new Random(i * 7919 + 17))))
+            .ToList();
+        var length =
+            dry.Count == 0
+                ? 1
+                : dry.Max(d => Frames(d.Note.At) + d.Sound.Length) + Frames(sound.Room > 0 ? sound.Hall : 0);
+        var left = new float[length];
+        var right = new float[length];
+        var middle = new float[length];
         foreach (var (note, notes) in dry)
         {
             var at = Frames(note.At);
             var angle = (note.Side + 1) * MathF.PI / 4;
-            var (l, r) = (MathF.Cos(angle) * MathF.Sqrt(2) * note.Loud, MathF.Sin(angle) * MathF.Sqrt(2) * note.Loud);
+            var l = MathF.Cos(angle) * MathF.Sqrt(2) * note.Loud;
+            var r = MathF.Sin(angle) * MathF.Sqrt(2) * note.Loud;
             for (var i = 0; i < notes.Length; i++)
             {
                 left[at + i] += notes[i] * l;
@@ -38,43 +51,52 @@ static class Performance
                 right[i] += answerRight[i] * sound.Room;
             }
         }
-        if (sound.Loop) (left, right) = (Wrap(left, Frames(sound.Seconds)), Wrap(right, Frames(sound.Seconds)));
+        if (sound.Loop)
+            (left, right) = (Wrap(left, Frames(sound.Seconds)), Wrap(right, Frames(sound.Seconds)));
         Level(left, right);
-        if (!sound.Loop) (left, right) = Cut(left, right);
+        if (!sound.Loop)
+            (left, right) = Cut(left, right);
         return [left, right];
     }
 
     static int Frames(float seconds) => (int)(seconds * Audio.Rate);
 
-    /// <summary>Returns one round of a loop. Notes that are still ringing at its end are mixed into its beginning.</summary>
+    /// <summary>
+    /// Returns one round of a loop. Notes that are still ringing at its end are mixed into its beginning.
+    /// </summary>
     static float[] Wrap(float[] sound, int length)
     {
         var round = new float[length];
-        for (var i = 0; i < sound.Length; i++) round[i % length] += sound[i];
+        for (var i = 0; i < sound.Length; i++)
+            round[i % length] += sound[i];
         return round;
     }
 
     static void Level(float[] left, float[] right)
     {
         var window = Math.Min(Frames(LoudnessSeconds), left.Length);
-        double sum = 0, loudest = 0;
+        double sum = 0;
+        double loudest = 0;
         float peak = 1e-6f;
         for (var i = 0; i < left.Length; i++)
         {
             sum += left[i] * left[i] + right[i] * right[i];
-            if (i >= window) sum -= left[i - window] * left[i - window] + right[i - window] * right[i - window];
+            if (i >= window)
+                sum -= left[i - window] * left[i - window] + right[i - window] * right[i - window];
             loudest = Math.Max(loudest, sum);
             peak = Math.Max(peak, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
         }
         var power = (float)Math.Sqrt(loudest / (2 * Frames(LoudnessSeconds))) + 1e-6f;
         var gain = Math.Min(Loudness / power, Highest / peak);
-        for (var i = 0; i < left.Length; i++) (left[i], right[i]) = (left[i] * gain, right[i] * gain);
+        for (var i = 0; i < left.Length; i++)
+            (left[i], right[i]) = (left[i] * gain, right[i] * gain);
     }
 
     static (float[], float[]) Cut(float[] left, float[] right)
     {
         var end = left.Length;
-        while (end > 1 && Math.Abs(left[end - 1]) < Silence && Math.Abs(right[end - 1]) < Silence) end--;
+        while (end > 1 && Math.Abs(left[end - 1]) < Silence && Math.Abs(right[end - 1]) < Silence)
+            end--;
         (left, right) = (left[..end], right[..end]);
         Audio.Fade(left, 0, 0.01f);
         Audio.Fade(right, 0, 0.01f);

@@ -10,7 +10,9 @@ sealed class Layer(string parameter)
     public List<Note> Notes { get; } = [];
 }
 
-/// <summary>An event of the game and its sound. Room is the share of echo, Hall is how long the echo lasts, in seconds.</summary>
+/// <summary>
+/// An event of the game and its sound. Room is the share of echo, Hall is how long the echo lasts, in seconds.
+/// </summary>
 sealed class Sound
 {
     public required string Event { get; init; }
@@ -21,6 +23,7 @@ sealed class Sound
     public float Range { get; set; }
     public float Room { get; set; }
     public float Hall { get; set; } = 1.2f;
+
     /// <summary>For a loop, the time after which it begins again.</summary>
     public float Seconds { get; set; }
     public List<Layer> Layers { get; } = [new("")];

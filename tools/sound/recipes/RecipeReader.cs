@@ -10,8 +10,10 @@ sealed class RecipeReader(string file)
     readonly List<Sound> sounds = [];
     readonly Dictionary<string, Section> sections = [];
     Section? section;
-    float tempo, played;
-    int beats, line;
+    float tempo;
+    float played;
+    int beats;
+    int line;
     Random unevenness = new(0);
 
     Sound Now => sounds.Count > 0 ? sounds[^1] : throw Wrong("a \"sound\" line must come first");
@@ -23,8 +25,10 @@ sealed class RecipeReader(string file)
             line++;
             var words = text.Split('#', 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             // The "#" in F#5 is a sharp. A comment has a space before its "#".
-            if (text.Contains('#') && !text.TrimStart().StartsWith('#')) words = text.Split(" #", 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length > 0) ReadLine(words);
+            if (text.Contains('#') && !text.TrimStart().StartsWith('#'))
+                words = text.Split(" #", 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0)
+                ReadLine(words);
         }
         return sounds;
     }
@@ -33,33 +37,49 @@ sealed class RecipeReader(string file)
     {
         switch (words[0])
         {
-            case "sound": StartSound(words); break;
+            case "sound":
+                StartSound(words);
+                break;
             case "layer":
                 Now.Layers.Add(new(Word(words, 1)));
                 played = 0;
                 break;
             case "section":
                 section = sections[Word(words, 1)] = new([]);
-                if (words.Length > 3 && words[2] == "like") section.Parts.AddRange(Named(words[3]).Parts);
+                if (words.Length > 3 && words[2] == "like")
+                    section.Parts.AddRange(Named(words[3]).Parts);
                 break;
             case "play":
-                foreach (var name in words[1..]) Play(Named(name));
+                foreach (var name in words[1..])
+                    Play(Named(name));
                 Now.Seconds = Math.Max(Now.Seconds, played);
                 break;
             default:
-                if (words.Contains(":")) AddPart(words);
-                else AddNotes(words);
+                if (words.Contains(":"))
+                    AddPart(words);
+                else
+                    AddNotes(words);
                 break;
         }
     }
 
     void StartSound(string[] words)
     {
-        var sound = new Sound { Event = Word(words, 1), Group = Word(words, 2), Line = line };
-        if (sounds.Exists(s => s.Event == sound.Event)) throw Wrong($"{sound.Event} was written before");
+        var sound = new Sound
+        {
+            Event = Word(words, 1),
+            Group = Word(words, 2),
+            Line = line,
+        };
+        if (sounds.Exists(s => s.Event == sound.Event))
+            throw Wrong($"{sound.Event} was written before");
         sound.Loop = words.Contains("loop");
         (tempo, beats, played) = (Value(words, "tempo", 0), (int)Value(words, "beats", 4), 0);
-        (sound.Gain, sound.Range, sound.Room) = (Value(words, "gain", 1), Value(words, "range", 0), Value(words, "room", 0));
+        (sound.Gain, sound.Range, sound.Room) = (
+            Value(words, "gain", 1),
+            Value(words, "range", 0),
+            Value(words, "room", 0)
+        );
         (sound.Hall, sound.Seconds) = (Value(words, "hall", sound.Hall), Value(words, "for", 0));
         sounds.Add(sound);
         sections.Clear();
@@ -70,12 +90,24 @@ sealed class RecipeReader(string file)
     void AddNotes(string[] words)
     {
         var voice = VoiceOf(words[0]);
-        var (at, step) = (Value(words, "at", 0), Value(words, "step", 0));
+        var at = Value(words, "at", 0);
+        var step = Value(words, "step", 0);
         foreach (var word in words[1..])
         {
-            if (word.Contains('=')) continue;
+            if (word.Contains('='))
+                continue;
             if (word != "-")
-                Now.Layers[^1].Notes.Add(new(voice, PitchOf(word), at, Value(words, "for", 0.5f), Value(words, "loud", 0.8f), Value(words, "side", 0)));
+                Now.Layers[^1]
+                    .Notes.Add(
+                        new(
+                            voice,
+                            PitchOf(word),
+                            at,
+                            Value(words, "for", 0.5f),
+                            Value(words, "loud", 0.8f),
+                            Value(words, "side", 0)
+                        )
+                    );
             at += step;
         }
     }
@@ -83,16 +115,26 @@ sealed class RecipeReader(string file)
     /// <summary>Adds bars to a section, for music.</summary>
     void AddPart(string[] words)
     {
-        if (section is null) throw Wrong("bars belong to a \"section\"");
+        if (section is null)
+            throw Wrong("bars belong to a \"section\"");
         VoiceOf(words[0]);
         var colon = Array.IndexOf(words, ":");
-        section.Parts.Add((words[0], Value(words, "loud", 0.8f), Value(words, "side", 0), Value(words, "ring", 0),
-            string.Join(' ', words[(colon + 1)..]), line));
+        section.Parts.Add(
+            (
+                words[0],
+                Value(words, "loud", 0.8f),
+                Value(words, "side", 0),
+                Value(words, "ring", 0),
+                string.Join(' ', words[(colon + 1)..]),
+                line
+            )
+        );
     }
 
     void Play(Section played)
     {
-        if (tempo <= 0) throw Wrong("the sound has no tempo");
+        if (tempo <= 0)
+            throw Wrong("the sound has no tempo");
         var bars = 0;
         var playLine = line;
         foreach (var part in played.Parts)
@@ -100,7 +142,8 @@ sealed class RecipeReader(string file)
             line = part.Line;
             var all = part.Bars.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             var length = 1f;
-            for (var i = 0; i < all.Length; i++) PlayBar(part.Voice, all[i], this.played + i * BarSeconds, part.Loud, part.Side, part.Ring, ref length);
+            for (var i = 0; i < all.Length; i++)
+                PlayBar(part.Voice, all[i], this.played + i * BarSeconds, part.Loud, part.Side, part.Ring, ref length);
             bars = Math.Max(bars, all.Length);
         }
         line = playLine;
@@ -111,12 +154,19 @@ sealed class RecipeReader(string file)
 
     void PlayBar(string voice, string bar, float start, float loud, float side, float ring, ref float length)
     {
-        const float stress = 1.12f, unevenLoud = 0.16f, unevenSeconds = 0.012f, strum = 0.022f;
+        const float stress = 1.12f;
+        const float unevenLoud = 0.16f;
+        const float unevenSeconds = 0.012f;
+        const float strum = 0.022f;
         float beat = 0;
         foreach (var word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = word.Split('/');
-            if (parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length) || parts.Length > 2 || length <= 0)
+            if (
+                parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length)
+                || parts.Length > 2
+                || length <= 0
+            )
                 throw Wrong($"\"{word}\" is no note");
             var at = start + beat * 60 / tempo;
             // Vary loudness and timing a little, because no musician plays exactly.
@@ -125,24 +175,43 @@ sealed class RecipeReader(string file)
                 foreach (var note in parts[0].Split('+'))
                 {
                     var late = at + unevenSeconds * unevenness.NextSingle();
-                    Now.Layers[^1].Notes.Add(new(VoiceOf(voice), PitchOf(note), late, length * 60 / tempo + ring, Math.Min(1, strength), side));
+                    Now.Layers[^1]
+                        .Notes.Add(
+                            new(
+                                VoiceOf(voice),
+                                PitchOf(note),
+                                late,
+                                length * 60 / tempo + ring,
+                                Math.Min(1, strength),
+                                side
+                            )
+                        );
                     at += strum;
                 }
             beat += length;
         }
-        if (MathF.Abs(beat - beats) > 0.01f) throw Wrong($"the bar \"{bar}\" has {beat} beats in place of {beats}");
+        if (MathF.Abs(beat - beats) > 0.01f)
+            throw Wrong($"the bar \"{bar}\" has {beat} beats in place of {beats}");
     }
 
-    Section Named(string name) => sections.TryGetValue(name, out var known) ? known : throw Wrong($"there is no section {name}");
-    IVoice VoiceOf(string name) => Instruments.All.TryGetValue(name, out var voice) ? voice : throw Wrong($"there is no instrument {name}");
+    Section Named(string name) =>
+        sections.TryGetValue(name, out var known) ? known : throw Wrong($"there is no section {name}");
+
+    IVoice VoiceOf(string name) =>
+        Instruments.All.TryGetValue(name, out var voice) ? voice : throw Wrong($"there is no instrument {name}");
+
     float PitchOf(string name) => Pitch.TryRead(name, out var hertz) ? hertz : throw Wrong($"\"{name}\" is no note");
+
     string Word(string[] words, int at) => words.Length > at ? words[at] : throw Wrong($"\"{words[0]}\" lacks a word");
 
     float Value(string[] words, string key, float usual)
     {
         var word = Array.Find(words, w => w.StartsWith(key + "=", StringComparison.Ordinal));
-        if (word is null) return usual;
-        return float.TryParse(word.AsSpan(key.Length + 1), CultureInfo.InvariantCulture, out var value) ? value : throw Wrong($"{word} is no number");
+        if (word is null)
+            return usual;
+        return float.TryParse(word.AsSpan(key.Length + 1), CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw Wrong($"{word} is no number");
     }
 
     SoundRecipeException Wrong(string message) => new(file, line, message);

@@ -13,9 +13,12 @@ static class Audio
     /// <summary>Fades a sound in and out. With an abrupt beginning or end, there would be a click.</summary>
     public static void Fade(float[] sound, float inSeconds, float outSeconds)
     {
-        var (rise, fall) = (Math.Min(sound.Length, (int)(inSeconds * Rate)), Math.Min(sound.Length, (int)(outSeconds * Rate)));
-        for (var i = 0; i < rise; i++) sound[i] *= (float)i / rise;
-        for (var i = 0; i < fall; i++) sound[^(i + 1)] *= (float)i / fall;
+        var rise = Math.Min(sound.Length, (int)(inSeconds * Rate));
+        var fall = Math.Min(sound.Length, (int)(outSeconds * Rate));
+        for (var i = 0; i < rise; i++)
+            sound[i] *= (float)i / rise;
+        for (var i = 0; i < fall; i++)
+            sound[^(i + 1)] *= (float)i / fall;
     }
 }
 
@@ -23,7 +26,9 @@ static class Audio
 sealed class Filter
 {
     readonly float damp;
-    float speed, low, band;
+    float speed;
+    float low;
+    float band;
 
     /// <param name="width">The higher this is, the narrower the band.</param>
     public Filter(float hertz, float width)

@@ -11,11 +11,20 @@ public static class Pitch
 
     public static bool TryRead(string text, out float hertz)
     {
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out hertz)) return hertz is > 0 and < 20_000;
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out hertz))
+            return hertz is > 0 and < 20_000;
         var step = text.Length > 1 ? Steps.IndexOf(text[0]) : -1;
-        if (step < 0 || text[0] == ' ' || !char.IsAsciiDigit(text[^1])) return false;
-        step += text[1..^1] switch { "" => 0, "#" => 1, "b" => -1, _ => 1000 };
-        if (step > 12) return false;
+        if (step < 0 || text[0] == ' ' || !char.IsAsciiDigit(text[^1]))
+            return false;
+        step += text[1..^1] switch
+        {
+            "" => 0,
+            "#" => 1,
+            "b" => -1,
+            _ => 1000,
+        };
+        if (step > 12)
+            return false;
         hertz = A4 * MathF.Pow(2, ((text[^1] - '0') * 12 + step - A4Step) / 12f);
         return true;
     }

@@ -1,6 +1,8 @@
 namespace SoundTool;
 
-/// <summary>The echo of a stone hall: eight long delays that feed each other, and lose high frequencies in each round.</summary>
+/// <summary>
+/// The echo of a stone hall: eight long delays that feed each other, and lose high frequencies in each round.
+/// </summary>
 static class Room
 {
     static readonly int[] paths = [1583, 1877, 2083, 2393, 2659, 2917, 3271, 3541];
@@ -8,7 +10,8 @@ static class Room
     const int PreDelay = 700;
 
     /// <summary>
-    /// Returns the echo of a sound in the middle of the hall, for the left and the right ear. In total it is as strong as the sound itself.
+    /// Returns the echo of a sound in the middle of the hall, for the left and the right ear. In total it is as strong
+    /// as the sound itself.
     /// </summary>
     public static (float[] Left, float[] Right) Answer(float[] sound, float seconds)
     {
@@ -22,8 +25,10 @@ static class Room
     {
         var lines = paths.Select(p => new float[p]).ToArray();
         var keep = paths.Select(p => MathF.Pow(0.001f, p / (seconds * Audio.Rate))).ToArray();
-        var (left, right) = (new float[sound.Length], new float[sound.Length]);
-        var (now, dulled) = (new float[paths.Length], new float[paths.Length]);
+        var left = new float[sound.Length];
+        var right = new float[sound.Length];
+        var now = new float[paths.Length];
+        var dulled = new float[paths.Length];
         for (var i = 0; i < sound.Length; i++)
         {
             var sum = 0f;

@@ -1,19 +1,30 @@
 namespace SoundTool;
 
 /// <summary>
-/// A long tone of wind instruments or strings. Quiet notes have the overtones in Soft, loud ones those in Hard. Several players are
-/// slightly out of tune with each other. Breath is the share of air in the sound.
+/// A long tone of wind instruments or strings. Quiet notes have the overtones in Soft, loud ones those in Hard. Several
+/// players are slightly out of tune with each other. Breath is the share of air in the sound.
 /// </summary>
-sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, float Vibrato = 0.003f, float Breath = 0,
-    int Players = 1, float Detune = 0) : IVoice
+sealed record Tone(
+    float[] Soft,
+    float[] Hard,
+    float Attack,
+    float Release,
+    float Vibrato = 0.003f,
+    float Breath = 0,
+    int Players = 1,
+    float Detune = 0
+) : IVoice
 {
     const int TableLength = 2048;
     const float MellowHertz = 3200;
-    const float VibratoHertz = 5.1f, VibratoAfter = 0.35f, PitchRise = 0.008f;
+    const float VibratoHertz = 5.1f;
+    const float VibratoAfter = 0.35f;
+    const float PitchRise = 0.008f;
 
     public float[] Play(float hertz, float seconds, float loud, Random random)
     {
-        var (soft, hard) = (Table(Soft, hertz), Table(Hard, hertz));
+        var soft = Table(Soft, hertz);
+        var hard = Table(Hard, hertz);
         var held = Math.Max(seconds, Attack);
         var sound = new float[(int)((held + Release) * Audio.Rate)];
         for (var player = 0; player < Players; player++)
@@ -26,15 +37,24 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
             {
                 var time = (float)i / Audio.Rate;
                 var strength = Strength(time, held);
-                var vibrato = Vibrato * Math.Clamp((time - VibratoAfter) / 0.5f, 0, 1) * MathF.Sin(swing + MathF.Tau * speed * time);
+                var vibrato =
+                    Vibrato
+                    * Math.Clamp((time - VibratoAfter) / 0.5f, 0, 1)
+                    * MathF.Sin(swing + MathF.Tau * speed * time);
                 phase += hertz * tune * (1 + vibrato - PitchRise * MathF.Exp(-time / 0.03f)) / Audio.Rate;
                 phase -= MathF.Floor(phase);
                 var hardness = strength * loud;
-                sound[i] += strength * (Read(soft, phase) * (1 - hardness) + Read(hard, phase) * hardness) * (1 + vibrato * 12) / MathF.Sqrt(Players);
+                sound[i] +=
+                    strength
+                    * (Read(soft, phase) * (1 - hardness) + Read(hard, phase) * hardness)
+                    * (1 + vibrato * 12)
+                    / MathF.Sqrt(Players);
             }
         }
-        if (Breath > 0) AddBreath(sound, hertz, held, random);
-        for (var i = 0; i < sound.Length; i++) sound[i] *= 0.35f;
+        if (Breath > 0)
+            AddBreath(sound, hertz, held, random);
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] *= 0.35f;
         return sound;
     }
 
@@ -59,7 +79,8 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
     }
 
     /// <summary>
-    /// Returns one vibration with its overtones. High ones are weakened, as by the wood of an instrument or a player's breath.
+    /// Returns one vibration with its overtones. High ones are weakened, as by the wood of an instrument or a player's
+    /// breath.
     /// </summary>
     static float[] Table(float[] overtones, float hertz)
     {
@@ -67,7 +88,8 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
         for (var h = 1; h <= overtones.Length && hertz * h < Audio.Rate * 0.45f; h++)
         {
             var share = overtones[h - 1] / (1 + MathF.Pow(hertz * h / MellowHertz, 2));
-            for (var i = 0; i <= TableLength; i++) table[i] += share * MathF.Sin(MathF.Tau * h * i / TableLength);
+            for (var i = 0; i <= TableLength; i++)
+                table[i] += share * MathF.Sin(MathF.Tau * h * i / TableLength);
         }
         return table;
     }

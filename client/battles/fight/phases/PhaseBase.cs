@@ -15,7 +15,10 @@ public abstract class PhaseBase(Battle battle) : EventDispatcher
 public sealed class BattlePhase(Battle battle) : PhaseBase(battle)
 {
     public override void OnBattleTeamUseSkillHandler(Team team, int skill) => team.PlaySkill(skill);
+
     public override void OnBattleTeamExecuteBuffHandler(Team team, int buff) => team.ExecuteBuff(buff);
+
     public override void OnBattleTeamAddBuffHandler(Team team, int buff) => team.AddBuff(buff);
+
     public override void OnBattleTeamRemoveBuffHandler(Team team, int buff) => team.RemoveBuff(buff);
 }

@@ -1,14 +1,15 @@
 namespace Ordovan.GameLogic.Scene.Fight.Phase;
 
 /// <summary>
-/// The phase before the armies move. All heroes use their skills in the same moment, so this class collects them and shows one hero after
-/// the other, each with the effects of the skill. Then the battle begins.
+/// The phase before the armies move. All heroes use their skills in the same moment, so this class collects them and
+/// shows one hero after the other, each with the effects of the skill. Then the battle begins.
 /// </summary>
 public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 {
     public const int COMPLETE = 10010;
 
     const string PreparationTimeKey = "PREPARATION_TIME_KEY";
+
     /// <summary>Seconds from one hero to the next.</summary>
     const float Duration = 0.35f;
 
@@ -16,44 +17,63 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool Lasts)> Effects)> useSkills = new();
     List<(Team Team, int Buff, bool Lasts)> effects = [];
 
-    public override void OnBattleTeamUseSkillHandler(Team team, int skill) => useSkills.Enqueue((team, skill, effects = []));
+    public override void OnBattleTeamUseSkillHandler(Team team, int skill) =>
+        useSkills.Enqueue((team, skill, effects = []));
+
     public override void OnBattleTeamExecuteBuffHandler(Team team, int buff) => effects.Add((team, buff, false));
+
     public override void OnBattleTeamAddBuffHandler(Team team, int buff) => effects.Add((team, buff, true));
 
     /// <summary>Drops an effect that has ended before it was shown.</summary>
     public override void OnBattleTeamRemoveBuffHandler(Team team, int buff)
     {
-        foreach (var skill in useSkills) if (skill.Effects.Remove((team, buff, true))) return;
+        foreach (var skill in useSkills)
+            if (skill.Effects.Remove((team, buff, true)))
+                return;
     }
 
     public void Play()
     {
-        if (!ShowFreeTalents() && !PlayNextSkill()) Raise(COMPLETE);
-        else Helper.Timer.CreateRepeatTimer(PreparationTimeKey, Duration, _ =>
-        {
-            if (!API.Setting.BattlePause && !PlayNextSkill()) Raise(COMPLETE);
-        });
+        if (!ShowFreeTalents() && !PlayNextSkill())
+            Raise(COMPLETE);
+        else
+            Helper.Timer.CreateRepeatTimer(PreparationTimeKey, Duration, _ =>
+            {
+                if (!API.Setting.BattlePause && !PlayNextSkill())
+                    Raise(COMPLETE);
+            });
     }
 
     /// <summary>
-    /// Shows the talents that heroes have learned from books: one for each hero, and all at the same time. The report lists the others.
-    /// Returns false when there are none.
+    /// Shows the talents that heroes have learned from books: one for each hero, and all at the same time. The report
+    /// lists the others. Returns false when there are none.
     /// </summary>
     bool ShowFreeTalents()
     {
-        if (battle.mArmyDataPlus is not { } plus || plus.attackFreeTalentList.Count + plus.defenceFreeTalentList.Count == 0) return false;
-        foreach (var talent in plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).DistinctBy(static talent => talent.teamID))
+        if (
+            battle.mArmyDataPlus is not { } plus
+            || plus.attackFreeTalentList.Count + plus.defenceFreeTalentList.Count == 0
+        )
+            return false;
+        foreach (
+            var talent in plus
+                .attackFreeTalentList.Concat(plus.defenceFreeTalentList)
+                .DistinctBy(static talent => talent.teamID)
+        )
             battle.Teams.FirstOrDefault(team => team.TeamId == talent.teamID)?.PlayFreeTalent(talent.talentConfigID);
         return true;
     }
 
     bool PlayNextSkill()
     {
-        if (!useSkills.TryDequeue(out var next)) return false;
+        if (!useSkills.TryDequeue(out var next))
+            return false;
         next.Team.PlaySkill(next.Skill);
         foreach (var (team, buff, isLasting) in next.Effects)
-            if (isLasting) team.AddBuff(buff);
-            else team.ExecuteBuff(buff);
+            if (isLasting)
+                team.AddBuff(buff);
+            else
+                team.ExecuteBuff(buff);
         return true;
     }
 

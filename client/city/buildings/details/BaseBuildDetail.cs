@@ -6,8 +6,10 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 public enum DetailStyleType
 {
     All,
+
     /// <summary>Among the effects of one level only.</summary>
     Single,
+
     /// <summary>In the table of all levels only.</summary>
     More,
 }
@@ -31,14 +33,16 @@ public sealed class BuildCurrentDetailsItemCellData(string icon, string name, st
 }
 
 /// <summary>
-/// What a kind of building brings at each level. Its table is loaded in the background, and an event is sent when it is ready.
+/// What a kind of building brings at each level. Its table is loaded in the background, and an event is sent when it is
+/// ready.
 /// </summary>
 public abstract class BaseBuildDetail : EventDispatcher
 {
     public const int OnFinishInit = 10001;
 
     /// <summary>
-    /// The rows by level. Each contains the level, then the columns. If the table has several rows for a level, the first one counts.
+    /// The rows by level. Each contains the level, then the columns. If the table has several rows for a level, the
+    /// first one counts.
     /// </summary>
     protected DictionaryEx<int, VarStore> Data { get; } = [];
     protected List<DetailColumn> mTile { get; } = [];
@@ -51,18 +55,23 @@ public abstract class BaseBuildDetail : EventDispatcher
 
     public virtual void Init(int type, int level)
     {
-        (buildType, CurrentLevel) = ((BuildType)type, level);
+        buildType = (BuildType)type;
+        CurrentLevel = level;
         SetTile();
     }
 
     public virtual List<BuildCurrentDetailsItemCellData> GetCurrent() => mCurrentDetailList;
+
     public DictionaryEx<int, VarStore> GetData() => Data;
-    public List<DetailColumn> GetTileList() => mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
+
+    public List<DetailColumn> GetTileList() =>
+        mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
 
     public VarStore GetTileVar()
     {
         var heads = VarStore.CreateVarStore();
-        foreach (var tile in mTile) heads.AddString(tile.TileName);
+        foreach (var tile in mTile)
+            heads.AddString(tile.TileName);
         return heads;
     }
 
@@ -77,37 +86,54 @@ public abstract class BaseBuildDetail : EventDispatcher
     protected void SetTile()
     {
         mTile.Clear();
-        foreach (var tile in MainData?.GetBuildDetailTileInfo((int)buildType)?.Arrays ?? []) RegisterTileInfo(tile);
+        foreach (var tile in MainData?.GetBuildDetailTileInfo((int)buildType)?.Arrays ?? [])
+            RegisterTileInfo(tile);
     }
 
     protected void RegisterTileInfo(BuildtileInfo buildtile) =>
-        mTile.Add(new(API.Text.GetUIString(buildtile.TileName), buildtile.Width, buildtile.Position, buildtile.Style, buildtile.Icon));
+        mTile.Add(
+            new(
+                API.Text.GetUIString(buildtile.TileName),
+                buildtile.Width,
+                buildtile.Position,
+                buildtile.Style,
+                buildtile.Icon
+            )
+        );
 
     protected void AddRow(int level, ReadOnlySpan<string> columns)
     {
         if (!Data.ContainsKey(level))
         {
             var row = VarStores.Of(level.ToString());
-            foreach (var column in columns) row.AddString(column);
+            foreach (var column in columns)
+                row.AddString(column);
             Data.Add(level, row);
         }
-        if (level != CurrentLevel) return;
+        if (level != CurrentLevel)
+            return;
         for (var column = 1; column <= columns.Length && column < mTile.Count; column++)
         {
-            if (StyleOf(column) == DetailStyleType.More) continue;
+            if (StyleOf(column) == DetailStyleType.More)
+                continue;
             var head = mTile[column];
             mCurrentDetailList.Add(new(head.Icon, head.TileName, Shown(column, columns[column - 1])));
         }
     }
 
     protected virtual DetailStyleType StyleOf(int column) => mTile[column].Style;
+
     /// <summary>Returns a value as it is shown in the list of current effects.</summary>
     protected virtual string Shown(int column, string value) => value;
 }
 
-/// <summary>Details that are read from a table. The class of a building only says which table it is, and what its columns are.</summary>
-public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns) : BaseBuildDetail
-    where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
+/// <summary>
+/// Details that are read from a table. The class of a building only says which table it is, and what its columns are.
+/// </summary>
+public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)
+    : BaseBuildDetail
+    where TTable : Serializer<TRow>, ITableFile
+    where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
     public override void Init(int type, int level)
     {
@@ -119,31 +145,43 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
     void OnConfigLoadHanlder(string strSerializerName, object? serializer, VarStore? varStore)
     {
         Data.Clear();
-        if (serializer is not Serializer table) return;
-        foreach (var row in (table as TTable)?.mArrays ?? []) AddRow(level(row), [.. columns.Select(column => Written(column(row)))]);
+        if (serializer is not Serializer table)
+            return;
+        foreach (var row in (table as TTable)?.mArrays ?? [])
+            AddRow(level(row), [.. columns.Select(column => Written(column(row)))]);
         table.Destroy();
         Raise(OnFinishInit);
     }
 
     /// <summary>Formats a number from the table, like 3.25 or 12000, for the player's language.</summary>
     static string Written(string value) =>
-        double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) ? Wording.Decimal(number) : value;
+        double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number)
+            ? Wording.Decimal(number)
+            : value;
 }
 
 /// <summary>
-/// Details of a building that recruits reserves. Bonuses of the city change how long that takes, and how many recruits there is room for.
+/// Details of a building that recruits reserves. Bonuses of the city change how long that takes, and how many recruits
+/// there is room for.
 /// </summary>
-public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> room,
-    Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> more)
-    : TableBuildDetail<TTable, TRow>(level, time, room)
-    where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
+public abstract class RecruitBuildDetail<TTable, TRow>(
+    Func<TRow, int> level,
+    Func<TRow, string> time,
+    Func<TRow, string> room,
+    Func<VirtualCityObject, int> faster,
+    Func<VirtualCityObject, int> more
+) : TableBuildDetail<TTable, TRow>(level, time, room)
+    where TTable : Serializer<TRow>, ITableFile
+    where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
     const int OnePercent = 100;
 
     protected override string Shown(int column, string value)
     {
-        if (MainData?.GetVirtualCityObject() is not { } city) return value;
-        var (text, bonus) = column == 1 ? ("UIBuildBuffPercent", faster(city) / OnePercent) : ("UIBuildBuffAdd", more(city));
+        if (MainData?.GetVirtualCityObject() is not { } city)
+            return value;
+        var (text, bonus) =
+            column == 1 ? ("UIBuildBuffPercent", faster(city) / OnePercent) : ("UIBuildBuffAdd", more(city));
         return bonus < 1 ? value : API.Text.GetUIString(text, value, bonus);
     }
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>The details of each kind of building. In a branch city, some kinds have different details than in a main city.</summary>
+/// <summary>
+/// The details of each kind of building. In a branch city, some kinds have different details than in a main city.
+/// </summary>
 public sealed class BuildDetailFactory
 {
     readonly Dictionary<int, Func<BaseBuildDetail>> dictionary = [];
@@ -9,19 +11,27 @@ public sealed class BuildDetailFactory
     {
         dictionary.Clear();
         RegisterMainCity();
-        if (!MainCity) RegisterSubCity();
+        if (!MainCity)
+            RegisterSubCity();
     }
 
-    public void Register<T>(BuildType key) where T : BaseBuildDetail, new()
+    public void Register<T>(BuildType key)
+        where T : BaseBuildDetail, new()
     {
-        if (!dictionary.TryAdd((int)key, static () => new T())) LogHelper.LogError(key, ":has Contains");
+        if (!dictionary.TryAdd((int)key, static () => new T()))
+            LogHelper.LogError(key, ":has Contains");
     }
 
-    /// <summary>Creates the details, whose table is still loading then. Returns null for a kind that doesn't exist in this city.</summary>
+    /// <summary>
+    /// Creates the details, whose table is still loading then. Returns null for a kind that doesn't exist in this city.
+    /// </summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {
-        var kind = dictionary.ContainsKey(BuildingKinds.OfBranch + mBuildType) ? BuildingKinds.OfBranch + mBuildType : mBuildType;
-        if (!dictionary.TryGetValue(kind, out var make)) return null;
+        var kind = dictionary.ContainsKey(BuildingKinds.OfBranch + mBuildType)
+            ? BuildingKinds.OfBranch + mBuildType
+            : mBuildType;
+        if (!dictionary.TryGetValue(kind, out var make))
+            return null;
         var detail = make();
         detail.Init(kind, Level);
         return detail;

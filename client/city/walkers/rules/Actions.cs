@@ -1,12 +1,20 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
 /// <summary>The kinds of actions. The last three aren't implemented, so rows that contain them do nothing.</summary>
-public enum ActionType { PlayAnimation = 0, PlayAudio = 1, PlayEffect = 2, Talk = 3, Speek = 4 }
+public enum ActionType
+{
+    PlayAnimation = 0,
+    PlayAudio = 1,
+    PlayEffect = 2,
+    Talk = 3,
+    Speek = 4,
+}
 
 /// <summary>An action that people in the city perform by a rule. The same object is used for all of them.</summary>
 public abstract class ActionBase(ActionType type)
 {
     public ActionType GetActionType() => type;
+
     public abstract void DoAction(NpcActionInfo row, PathingObject walker);
 }
 

@@ -1,10 +1,15 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
-public enum ConditionType { TimeSpace = 0, SpecialPosition = 1, BeClick = 2 }
+public enum ConditionType
+{
+    TimeSpace = 0,
+    SpecialPosition = 1,
+    BeClick = 2,
+}
 
 /// <summary>
-/// A condition in the rules of a person. It sends an event when it triggers. <see cref="Condition"/> says whether it is true while another
-/// one triggers.
+/// A condition in the rules of a person. It sends an event when it triggers. <see cref="Condition"/> says whether it is
+/// true while another one triggers.
 /// </summary>
 public abstract class ConditionBase(ConditionType type) : EventDispatcher
 {
@@ -17,17 +22,22 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     protected PathingObject? pathing { get; private set; }
 
     public ConditionType GetConditionType() => type;
+
     public abstract bool Condition();
 
     public virtual void Init(NpcConditionInfo row, PathingObject walker)
     {
-        (ConditionID, pathing, bInit) = (row.ID, walker, true);
+        ConditionID = row.ID;
+        pathing = walker;
+        bInit = true;
         trigger = new(TriggerCondition, VarStores.Of(row.ID));
     }
 
     public override void Destroy()
     {
-        (ConditionID, pathing, bInit) = (0, null, false);
+        ConditionID = 0;
+        pathing = null;
+        bInit = false;
         base.Destroy();
     }
 
@@ -38,34 +48,45 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
 public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace)
 {
     string timer = "";
-    float mSpaceTime, mSetTime;
+    float mSpaceTime;
+    float mSetTime;
 
-    /// <summary>Isn't true between two triggers. In a rule with several conditions, this one therefore decides the moment.</summary>
+    /// <summary>
+    /// Isn't true between two triggers. In a rule with several conditions, this one therefore decides the moment.
+    /// </summary>
     public override bool Condition() => bInit && mSpaceTime > 0 && mSetTime >= mSpaceTime;
 
     public override void Init(NpcConditionInfo row, PathingObject walker)
     {
         base.Init(row, walker);
-        (mSpaceTime, mSetTime) = (Tolerant.Float(row.Params), 0);
-        if (mSpaceTime > 0) Helper.Timer.CreateRepeatTimer(timer = $"TimeSpaceCondition{row.ID}_{walker.GetNpcID()}", 1, OnUpdate);
+        mSpaceTime = Tolerant.Float(row.Params);
+        mSetTime = 0;
+        if (mSpaceTime > 0)
+            Helper.Timer.CreateRepeatTimer(timer = $"TimeSpaceCondition{row.ID}_{walker.GetNpcID()}", 1, OnUpdate);
     }
 
     void OnUpdate(VarStore? varStore)
     {
-        if (!bInit || ++mSetTime < mSpaceTime) return;
+        if (!bInit || ++mSetTime < mSpaceTime)
+            return;
         mSetTime = 0;
         Trigger();
     }
 
     public override void Destroy()
     {
-        if (timer.Length > 0) Helper.Timer.DestroyTimer(timer);
-        (timer, mSpaceTime, mSetTime) = ("", 0, 0);
+        if (timer.Length > 0)
+            Helper.Timer.DestroyTimer(timer);
+        timer = "";
+        mSpaceTime = 0;
+        mSetTime = 0;
         base.Destroy();
     }
 }
 
-/// <summary>Is true once the person has been at a certain place. It triggers in every frame that they are there.</summary>
+/// <summary>
+/// Is true once the person has been at a certain place. It triggers in every frame that they are there.
+/// </summary>
 public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPosition)
 {
     const float Near = 0.1f;
@@ -85,7 +106,8 @@ public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPos
 
     void OnUpdate(BubbleEventBase? e)
     {
-        if (!bInit || pathing is not { Alive: true } || Vector3.Distance(pathing.Transform.Position, mPosition) >= Near) return;
+        if (!bInit || pathing is not { Alive: true } || Vector3.Distance(pathing.Transform.Position, mPosition) >= Near)
+            return;
         isTrigger = true;
         Trigger();
     }
@@ -112,8 +134,14 @@ public sealed class OnClickCondition() : ConditionBase(ConditionType.BeClick)
 
     void OnClick(ObjectEvent e)
     {
-        if (e.data is { } args && args.GetCount() > 1 && args.GetInt(0) == (int)BuildUintType.Character
-            && args.GetObject(1) is PathingObject tapped && tapped.GetNpcID() == pathing?.GetNpcID()) Trigger();
+        if (
+            e.data is { } args
+            && args.GetCount() > 1
+            && args.GetInt(0) == (int)BuildUintType.Character
+            && args.GetObject(1) is PathingObject tapped
+            && tapped.GetNpcID() == pathing?.GetNpcID()
+        )
+            Trigger();
     }
 
     public override void Destroy()

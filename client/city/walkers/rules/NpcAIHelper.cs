@@ -1,7 +1,8 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
 /// <summary>
-/// Small actions of the people in the city. A row of the table lists the conditions, and what the person with that ID does then.
+/// Small actions of the people in the city. A row of the table lists the conditions, and what the person with that ID
+/// does then.
 /// </summary>
 public sealed class NpcAIHelper
 {
@@ -10,41 +11,52 @@ public sealed class NpcAIHelper
 
     public void Init(IEnumerable<PathingObject> walkers)
     {
-        foreach (var action in (ActionBase[])[new AnimationAction(), new AudioAction()]) mActions[action.GetActionType()] = action;
+        foreach (var action in (ActionBase[])[new AnimationAction(), new AudioAction()])
+            mActions[action.GetActionType()] = action;
         foreach (var walker in walkers)
-            if (!mSceneObject.ContainsKey(walker.GetNpcID())) CreatePathingObject(walker, walker.GetNpcID());
+            if (!mSceneObject.ContainsKey(walker.GetNpcID()))
+                CreatePathingObject(walker, walker.GetNpcID());
     }
 
     public void Destroy()
     {
-        foreach (var rules in mSceneObject.Values) rules.Destroy();
+        foreach (var rules in mSceneObject.Values)
+            rules.Destroy();
         mSceneObject.Clear();
         mActions.Clear();
     }
 
     public PathingObjectAI? CreatePathingObject(PathingObject walker, int id)
     {
-        if (GetNpcAIConfInfo(id) is not { } row) return null;
-        if (mSceneObject.Remove(id, out var before)) before.Destroy();
+        if (GetNpcAIConfInfo(id) is not { } row)
+            return null;
+        if (mSceneObject.Remove(id, out var before))
+            before.Destroy();
         var rules = new PathingObjectAI(row, walker);
         mSceneObject[id] = rules;
         rules.Init(this);
         return rules;
     }
 
-    public static ConditionBase? CreateCondition(ConditionType type) => type switch
-    {
-        ConditionType.TimeSpace => new TimeSpaceCondition(),
-        ConditionType.SpecialPosition => new PositionCondition(),
-        ConditionType.BeClick => new OnClickCondition(),
-        _ => null,
-    };
+    public static ConditionBase? CreateCondition(ConditionType type) =>
+        type switch
+        {
+            ConditionType.TimeSpace => new TimeSpaceCondition(),
+            ConditionType.SpecialPosition => new PositionCondition(),
+            ConditionType.BeClick => new OnClickCondition(),
+            _ => null,
+        };
 
     public ActionBase? CreateAction(ActionType type) => mActions.GetValueOrDefault(type);
 
-    public static NpcAIConfInfo? GetNpcAIConfInfo(int id) => API.Serial.GetSerializer<NpcAIConfSerializer>()?.GetNpcAIConfInfo(id);
-    public static NpcConditionInfo? GetNpcConditionInfo(int id) => API.Serial.GetSerializer<NpcConditionSerializer>()?.GetNpcCondition(id);
-    public static NpcActionInfo? GetNpcActionInfo(int id) => API.Serial.GetSerializer<NpcActionSerializer>()?.GetNpcAction(id);
+    public static NpcAIConfInfo? GetNpcAIConfInfo(int id) =>
+        API.Serial.GetSerializer<NpcAIConfSerializer>()?.GetNpcAIConfInfo(id);
+
+    public static NpcConditionInfo? GetNpcConditionInfo(int id) =>
+        API.Serial.GetSerializer<NpcConditionSerializer>()?.GetNpcCondition(id);
+
+    public static NpcActionInfo? GetNpcActionInfo(int id) =>
+        API.Serial.GetSerializer<NpcActionSerializer>()?.GetNpcAction(id);
 }
 
 public abstract class ObejctAI(NpcAIConfInfo row)
@@ -61,10 +73,13 @@ public abstract class ObejctAI(NpcAIConfInfo row)
     }
 
     public abstract void SetCondition();
+
     public virtual void Destroy() => npcAIHelper = null;
 }
 
-/// <summary>The rules of one person. When a condition triggers while all others are true, all actions are performed.</summary>
+/// <summary>
+/// The rules of one person. When a condition triggers while all others are true, all actions are performed.
+/// </summary>
 public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : ObejctAI(row)
 {
     readonly Dictionary<int, ConditionBase> conditions = [];
@@ -75,7 +90,8 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
     public override void Init(NpcAIHelper helper)
     {
         foreach (var id in npcAIConfInfo.Actions)
-            if (NpcAIHelper.GetNpcActionInfo(id) is { } row && helper.CreateAction((ActionType)row.Type) is { } act) acts.Add((act, row));
+            if (NpcAIHelper.GetNpcActionInfo(id) is { } row && helper.CreateAction((ActionType)row.Type) is { } act)
+                acts.Add((act, row));
         base.Init(helper);
     }
 
@@ -83,8 +99,10 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
     {
         foreach (var id in npcAIConfInfo.Conditions)
         {
-            if (conditions.ContainsKey(id) || NpcAIHelper.GetNpcConditionInfo(id) is not { } row) continue;
-            if (NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition) continue;
+            if (conditions.ContainsKey(id) || NpcAIHelper.GetNpcConditionInfo(id) is not { } row)
+                continue;
+            if (NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition)
+                continue;
             conditions.Add(id, condition);
             condition.On(ConditionBase.TriggerCondition, OnTrigger);
             condition.Init(row, pathingObject);
@@ -93,16 +111,20 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
 
     void OnTrigger(VarStore args)
     {
-        if (!pathingObject.Alive) return;
+        if (!pathingObject.Alive)
+            return;
         var triggered = args.GetInt(0);
         foreach (var (id, condition) in conditions)
-            if (id != triggered && !condition.Condition()) return;
-        foreach (var (act, row) in acts) act.DoAction(row, pathingObject);
+            if (id != triggered && !condition.Condition())
+                return;
+        foreach (var (act, row) in acts)
+            act.DoAction(row, pathingObject);
     }
 
     public override void Destroy()
     {
-        foreach (var condition in conditions.Values) condition.Destroy();
+        foreach (var condition in conditions.Values)
+            condition.Destroy();
         conditions.Clear();
         acts.Clear();
         base.Destroy();

@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Loads, copies and destroys assets for all features. Returns null, and never throws, when an asset can't be loaded.</summary>
+/// <summary>
+/// Loads, copies and destroys assets for all features. Returns null, and never throws, when an asset can't be loaded.
+/// </summary>
 public class AssetHelper : BaseHelper, IUpdate
 {
     readonly AssetSystem mAsset = new();
@@ -14,36 +16,61 @@ public class AssetHelper : BaseHelper, IUpdate
     public void Update() => mAsset.OnSystemUpdate();
 
     public object? LoadAsset(string path, VarStore? varStore = null) => mAsset.LoadAsset<object>(path);
-    public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => mAsset.LoadAsset<T>(path);
+
+    public T? LoadAsset<T>(string path, VarStore? varStore = null)
+        where T : class => mAsset.LoadAsset<T>(path);
+
     public Sprite[] LoadAllSpriteAsset(string path, VarStore? varStore = null) => mAsset.LoadAllSpriteAsset(path);
+
     /// <summary>Returns all pictures of a picture sheet. For other kinds the result has at most one asset.</summary>
-    public T[] LoadAllAsset<T>(string path, VarStore? varStore = null) where T : class => mAsset.LoadAllAsset<T>(path);
+    public T[] LoadAllAsset<T>(string path, VarStore? varStore = null)
+        where T : class => mAsset.LoadAllAsset<T>(path);
+
     public Shader? LoadShader(string strName) => mAsset.LoadShader(strName);
 
-    /// <summary>Loads an asset in the background. The callback runs in a later frame, with null when there is no such asset.</summary>
-    public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) => mAsset.LoadAssetAsync<object>(path, callback, varStore);
-    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore = null) where T : class =>
-        mAsset.LoadAssetAsync<T>(path, callback, varStore);
+    /// <summary>
+    /// Loads an asset in the background. The callback runs in a later frame, with null when there is no such asset.
+    /// </summary>
+    public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) =>
+        mAsset.LoadAssetAsync<object>(path, callback, varStore);
+
+    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore = null)
+        where T : class => mAsset.LoadAssetAsync<T>(path, callback, varStore);
 
     /// <inheritdoc cref="AssetSystem.LoadAssetAsyncProgress"/>
-    public Request? LoadAssetAsyncProgress(string path, AssetCallback? callback, VarStore? varStore, out ResLoader.AsyncType type) =>
-        mAsset.LoadAssetAsyncProgress(path, callback, varStore, out type);
+    public Request? LoadAssetAsyncProgress(
+        string path,
+        AssetCallback? callback,
+        VarStore? varStore,
+        out ResLoader.AsyncType type
+    ) => mAsset.LoadAssetAsyncProgress(path, callback, varStore, out type);
 
-    /// <summary>Starts loading a scene by its build index. The callback runs in every frame until the scene is loaded.</summary>
+    /// <summary>
+    /// Starts loading a scene by its build index. The callback runs in every frame until the scene is loaded.
+    /// </summary>
     public void LoadSceneAsync(int index, SceneLoadCallback? callback) => mAsset.LoadSceneAsync(index, callback);
 
     public void UnLoadAsset(object? asset) => Assets.Unload(asset);
+
     public void UnloadUnusedAssets() => Assets.UnloadUnused();
 
-    /// <summary>Reads a configuration table that the caller then owns. Returns null when the file is missing or damaged.</summary>
-    public Serializer? LoadSerializer(string path, VarStore? varStore = null) => ReadTable(path, LoadAsset<TextAsset>(path));
+    /// <summary>
+    /// Reads a configuration table that the caller then owns. Returns null when the file is missing or damaged.
+    /// </summary>
+    public Serializer? LoadSerializer(string path, VarStore? varStore = null) =>
+        ReadTable(path, LoadAsset<TextAsset>(path));
 
     public void LoadSerializerAsync(string path, OnSerializerLoaded callback, VarStore? varStore = null) =>
-        LoadAssetAsync<TextAsset>(path, (file, name, store) =>
-        {
-            var table = ReadTable(name, file as TextAsset);
-            if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(name, table, store);
-        }, varStore ?? VarStore.CreateVarStore());
+        LoadAssetAsync<TextAsset>(
+            path,
+            (file, name, store) =>
+            {
+                var table = ReadTable(name, file as TextAsset);
+                if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target))
+                    callback(name, table, store);
+            },
+            varStore ?? VarStore.CreateVarStore()
+        );
 
     /// <summary>Reads a large configuration table on a background thread.</summary>
     public Task<Serializer?> ReadSerializer(string path)
@@ -56,6 +83,7 @@ public class AssetHelper : BaseHelper, IUpdate
     public void UnLoadSerializer(Serializer? table) => table?.Destroy();
 
     public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);
+
     public SceneObject? Instantiate(SceneObject oPrefab, Transform? parent) => EngineObject.Copy(oPrefab, parent);
 
     public SceneObject? Instantiate(SceneObject? oPrefab, Vector3 vPosition, Quaternion qRotation)
@@ -76,12 +104,14 @@ public class AssetHelper : BaseHelper, IUpdate
 
     /// <summary>Destroys an object at the end of the frame.</summary>
     public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);
+
     public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
 
     /// <summary>Reads the table and unloads its file, which isn't needed afterwards.</summary>
     static Serializer? ReadTable(string path, TextAsset? file)
     {
-        if (file == null) return null;
+        if (file == null)
+            return null;
         var table = TableFile.Read(path, file!.Bytes);
         Assets.Unload(file);
         return table;

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// The loading of assets by path, without extension: from a patch's bundle if it has the asset, otherwise from the files shipped with the
-/// game. Simultaneous requests for one path in a bundle share a single load.
+/// The loading of assets by path, without extension: from a patch's bundle if it has the asset, otherwise from the
+/// files shipped with the game. Simultaneous requests for one path in a bundle share a single load.
 /// </summary>
 public sealed class AssetSystem : ISystem
 {
@@ -13,48 +13,75 @@ public sealed class AssetSystem : ISystem
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_HIGH);
 
-    public T? LoadAsset<T>(string path) where T : class
+    public T? LoadAsset<T>(string path)
+        where T : class
     {
-        if (IsEmpty(path, "LoadAsset")) return null;
-        if (!BundleHelper.IsContainAsset(path)) return Assets.Load<T>(path);
+        if (IsEmpty(path, "LoadAsset"))
+            return null;
+        if (!BundleHelper.IsContainAsset(path))
+            return Assets.Load<T>(path);
         T? loaded = null;
         BundleHelper.LoadAsset<T>(path, (asset, _) => loaded = asset as T, false);
         return loaded;
     }
 
-    public Sprite[] LoadAllSpriteAsset(string path) => IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
+    public Sprite[] LoadAllSpriteAsset(string path) =>
+        IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
 
-    public T[] LoadAllAsset<T>(string path) where T : class =>
-        typeof(T) == typeof(Sprite) ? (T[])(object)LoadAllSpriteAsset(path) : LoadAsset<T>(path) is { } only ? [only] : [];
+    public T[] LoadAllAsset<T>(string path)
+        where T : class =>
+        typeof(T) == typeof(Sprite) ? (T[])(object)LoadAllSpriteAsset(path)
+        : LoadAsset<T>(path) is { } only ? [only]
+        : [];
 
-    public Shader? LoadShader(string name) => IsEmpty(name, "LoadAsset") ? null : PatchedShader(name) ?? Assets.Shader(name);
+    public Shader? LoadShader(string name) =>
+        IsEmpty(name, "LoadAsset") ? null : PatchedShader(name) ?? Assets.Shader(name);
 
-    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
+    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore)
+        where T : class
     {
-        if (string.IsNullOrEmpty(path)) return;
-        if (BundleHelper.IsContainAsset(path)) JoinOrStartLoad<T>(path, callback, varStore);
-        else mLoadAsync.Load<T>(path, callback, varStore);
+        if (string.IsNullOrEmpty(path))
+            return;
+        if (BundleHelper.IsContainAsset(path))
+            JoinOrStartLoad<T>(path, callback, varStore);
+        else
+            mLoadAsync.Load<T>(path, callback, varStore);
     }
 
     /// <summary>
-    /// Loads an asset and returns the request, so that the caller can show the progress. The callback only runs for assets from bundles;
-    /// for a shipped asset the caller takes the result from the request. Returns null when the load fails at once.
+    /// Loads an asset and returns the request, so that the caller can show the progress. The callback only runs for
+    /// assets from bundles; for a shipped asset the caller takes the result from the request. Returns null when the
+    /// load fails at once.
     /// </summary>
-    public Request? LoadAssetAsyncProgress(string path, AssetCallback? callback, VarStore? varStore, out ResLoader.AsyncType type)
+    public Request? LoadAssetAsyncProgress(
+        string path,
+        AssetCallback? callback,
+        VarStore? varStore,
+        out ResLoader.AsyncType type
+    )
     {
         type = ResLoader.AsyncType.Resourece;
-        if (string.IsNullOrEmpty(path)) return null;
-        if (!BundleHelper.IsContainAsset(path)) return Assets.LoadAsync(path);
+        if (string.IsNullOrEmpty(path))
+            return null;
+        if (!BundleHelper.IsContainAsset(path))
+            return Assets.LoadAsync(path);
         type = ResLoader.AsyncType.AB;
         return JoinOrStartLoad<object>(path, callback, varStore)?.resReq;
     }
 
     public void LoadSceneAsync(int index, SceneLoadCallback? callback) =>
-        sceneLoadInfo = new() { SceneIndex = index, SceneName = Scenes.NameOf(index), callback = callback, sceneOperation = Scenes.LoadAsync(index) };
+        sceneLoadInfo = new()
+        {
+            SceneIndex = index,
+            SceneName = Scenes.NameOf(index),
+            callback = callback,
+            sceneOperation = Scenes.LoadAsync(index),
+        };
 
     public override void OnSystemUpdate()
     {
-        if (sceneLoadInfo is { finished: false } scene) scene.Progress();
+        if (sceneLoadInfo is { finished: false } scene)
+            scene.Progress();
         mLoadAsync.Update();
     }
 
@@ -70,9 +97,11 @@ public sealed class AssetSystem : ISystem
     public override void OnSystemDestroy() => OnSystemUnload();
 
     /// <summary>
-    /// Returns the running load of this path, or starts one. Returns null when it failed at once; all callbacks have run by then.
+    /// Returns the running load of this path, or starts one. Returns null when it failed at once; all callbacks have
+    /// run by then.
     /// </summary>
-    LoadingInfo? JoinOrStartLoad<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
+    LoadingInfo? JoinOrStartLoad<T>(string path, AssetCallback? callback, VarStore? varStore)
+        where T : class
     {
         if (mLoadMapping.TryGetValue(path, out var info))
         {
@@ -87,7 +116,8 @@ public sealed class AssetSystem : ISystem
     void OnAssetLoaded(object? asset, string path)
     {
         // The load is no longer listed if the helpers were unloaded in the meantime.
-        if (!mLoadMapping.Remove(path, out var info)) return;
+        if (!mLoadMapping.Remove(path, out var info))
+            return;
         info.Finish(asset);
         info.Destroy();
     }
@@ -95,14 +125,17 @@ public sealed class AssetSystem : ISystem
     Shader? PatchedShader(string name)
     {
         const string folder = "shaders/";
-        if (mResShaderDic.TryGetValue(name, out var known)) return known;
+        if (mResShaderDic.TryGetValue(name, out var known))
+            return known;
         return BundleHelper.IsContainAsset(folder + name) && LoadAsset<TextAsset>(folder + name) is { } source
-            ? mResShaderDic[name] = new(name, source.Text) : null;
+            ? mResShaderDic[name] = new(name, source.Text)
+            : null;
     }
 
     static bool IsEmpty(string path, string operation)
     {
-        if (!string.IsNullOrEmpty(path)) return false;
+        if (!string.IsNullOrEmpty(path))
+            return false;
         LogHelper.LogWarning(operation, " fileName is empty!");
         return true;
     }

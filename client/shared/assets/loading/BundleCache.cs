@@ -5,21 +5,26 @@ public static class BundleCache
 {
     static readonly Lock gate = new();
     static readonly Dictionary<string, Pack> mAllBundleCachaeDic = [];
+
     /// <summary>Common bundles, which <see cref="ClearBundleCache"/> keeps open.</summary>
     static readonly HashSet<string> mCommonResList = [];
 
-    static BundleCache() => StaticState.OnReset(() =>
-    {
-        ClearComCacheRes();
-        ClearAllBundleCache();
-    });
+    static BundleCache() =>
+        StaticState.OnReset(() =>
+        {
+            ClearComCacheRes();
+            ClearAllBundleCache();
+        });
 
     /// <summary>Returns the bundle and opens it if necessary. Returns null when it can't be opened.</summary>
     public static Pack? Open(string name)
     {
         lock (gate)
         {
-            if (!mAllBundleCachaeDic.TryGetValue(name, out var bundle) && (bundle = BundleLoad.LoadAB(name)) is not null) mAllBundleCachaeDic[name] = bundle;
+            if (
+                !mAllBundleCachaeDic.TryGetValue(name, out var bundle) && (bundle = BundleLoad.LoadAB(name)) is not null
+            )
+                mAllBundleCachaeDic[name] = bundle;
             return bundle;
         }
     }
@@ -28,27 +33,49 @@ public static class BundleCache
     public static void Discard(string name)
     {
         lock (gate)
-            if (mAllBundleCachaeDic.Remove(name, out var bundle)) bundle.Close(assetsToo: false);
+            if (mAllBundleCachaeDic.Remove(name, out var bundle))
+                bundle.Close(assetsToo: false);
         BundleLoad.Discard(name);
     }
 
-    public static Pack? GetBundleCache(string name) { lock (gate) return mAllBundleCachaeDic.GetValueOrDefault(name); }
+    public static Pack? GetBundleCache(string name)
+    {
+        lock (gate)
+            return mAllBundleCachaeDic.GetValueOrDefault(name);
+    }
+
     public static bool HadBundleCache(string name) => GetBundleCache(name) is not null;
 
-    public static void AddComCacheRes(string name) { lock (gate) mCommonResList.Add(name); }
-    public static void ClearComCacheRes() { lock (gate) mCommonResList.Clear(); }
-    public static bool IsCommonRes(string name) { lock (gate) return mCommonResList.Contains(name); }
+    public static void AddComCacheRes(string name)
+    {
+        lock (gate)
+            mCommonResList.Add(name);
+    }
+
+    public static void ClearComCacheRes()
+    {
+        lock (gate)
+            mCommonResList.Clear();
+    }
+
+    public static bool IsCommonRes(string name)
+    {
+        lock (gate)
+            return mCommonResList.Contains(name);
+    }
 
     /// <summary>Closes the bundle, unless it is a common one. Assets that were loaded from it stay valid.</summary>
     public static void ClearBundleCache(string name)
     {
         lock (gate)
-            if (!mCommonResList.Contains(name) && mAllBundleCachaeDic.Remove(name, out var bundle)) bundle.Close(assetsToo: false);
+            if (!mCommonResList.Contains(name) && mAllBundleCachaeDic.Remove(name, out var bundle))
+                bundle.Close(assetsToo: false);
     }
 
     public static void ClearAllBundleCache()
     {
         lock (gate)
-            foreach (var name in mAllBundleCachaeDic.Keys.ToArray()) ClearBundleCache(name);
+            foreach (var name in mAllBundleCachaeDic.Keys.ToArray())
+                ClearBundleCache(name);
     }
 }

@@ -2,14 +2,22 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The loading of assets from bundles. The loads of each bundle are counted, to know when it can be closed.</summary>
+/// <summary>
+/// The loading of assets from bundles. The loads of each bundle are counted, to know when it can be closed.
+/// </summary>
 public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);
 
-    readonly record struct ABRequestInfo(string ABName, string OrignFileName, OnLoadCallBack? lCallback, Request ABRequest);
+    readonly record struct ABRequestInfo(
+        string ABName,
+        string OrignFileName,
+        OnLoadCallBack? lCallback,
+        Request ABRequest
+    );
 
     static readonly List<ABRequestInfo> mABRequestInfoList = new(16);
+
     /// <summary>The bundle that each loaded asset came from. An entry disappears with its asset.</summary>
     static readonly ConditionalWeakTable<object, string> mObjectsToDepends = [];
     static readonly Dictionary<string, int> mDependsToTimes = [];
@@ -19,13 +27,22 @@ public static partial class BundleHelper
     /// <paramref name="asynchronous"/> is set.
     /// </summary>
     /// <returns>False when the asset can't be loaded. The callback has already run with null then.</returns>
-    public static bool LoadAsset<T>(string path, OnLoadCallBack? callback, bool asynchronous, LoadingInfo? loading = null) where T : class
+    public static bool LoadAsset<T>(
+        string path,
+        OnLoadCallBack? callback,
+        bool asynchronous,
+        LoadingInfo? loading = null
+    )
+        where T : class
     {
-        if (CheckAssetVaild(path, callback) is not { } info) return false;
+        if (CheckAssetVaild(path, callback) is not { } info)
+            return false;
         foreach (var needed in mABManifest!.NeededBy(info.ABName))
-            if (BundleCache.Open(needed) is null) LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", needed);
+            if (BundleCache.Open(needed) is null)
+                LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", needed);
         // If the bundle can't be opened, the load below falls back to the shipped asset of the same path.
-        if (BundleCache.Open(info.ABName) is null) LogHelper.LogWarning("LoadAssetObject mMainAB is null");
+        if (BundleCache.Open(info.ABName) is null)
+            LogHelper.LogWarning("LoadAssetObject mMainAB is null");
         RefDepends(info.ABName);
         if (!asynchronous)
         {
@@ -36,7 +53,8 @@ public static partial class BundleHelper
         }
         var request = Assets.LoadAsync(path, typeof(T));
         mABRequestInfoList.Add(new(info.ABName, path, callback, request));
-        if (loading is not null) loading.resReq = request;
+        if (loading is not null)
+            loading.resReq = request;
         return true;
     }
 
@@ -46,7 +64,8 @@ public static partial class BundleHelper
         for (var i = mABRequestInfoList.Count - 1; i >= 0; i--)
         {
             var info = mABRequestInfoList[i];
-            if (!info.ABRequest.Done) continue;
+            if (!info.ABRequest.Done)
+                continue;
             mABRequestInfoList.RemoveAt(i);
             PushObjects(info.ABRequest.Result, info.ABName);
             info.lCallback?.Invoke(info.ABRequest.Result, info.OrignFileName);
@@ -55,17 +74,21 @@ public static partial class BundleHelper
 
     public static void PushObjects(object? asset, string bundle)
     {
-        if (asset is not null && bundle.Length > 0) mObjectsToDepends.TryAdd(asset, bundle);
+        if (asset is not null && bundle.Length > 0)
+            mObjectsToDepends.TryAdd(asset, bundle);
     }
 
-    public static void RefDepends(string bundle) => mDependsToTimes[bundle] = mDependsToTimes.GetValueOrDefault(bundle) + 1;
+    public static void RefDepends(string bundle) =>
+        mDependsToTimes[bundle] = mDependsToTimes.GetValueOrDefault(bundle) + 1;
 
     /// <summary>Releases an asset. Closes its bundle when all loads from that bundle have been released.</summary>
     public static void RemoveObjectsDepends(object? asset)
     {
-        if (asset is null || !mObjectsToDepends.TryGetValue(asset, out var bundle)) return;
+        if (asset is null || !mObjectsToDepends.TryGetValue(asset, out var bundle))
+            return;
         mObjectsToDepends.Remove(asset);
-        if (!mDependsToTimes.TryGetValue(bundle, out var times)) return;
+        if (!mDependsToTimes.TryGetValue(bundle, out var times))
+            return;
         if (times > 1)
         {
             mDependsToTimes[bundle] = times - 1;

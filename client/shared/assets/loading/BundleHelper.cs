@@ -3,35 +3,38 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The assets that patches have brought. The resource index says which bundle an asset lies in, the manifest lists the bundles and their
-/// dependencies. Without these files the game uses only the shipped assets.
+/// The assets that patches have brought. The resource index says which bundle an asset lies in, the manifest lists the
+/// bundles and their dependencies. Without these files the game uses only the shipped assets.
 /// </summary>
 public static partial class BundleHelper
 {
-    public const string ResConfigName = "ResourceInfoList.xml", ABConfigName = "AssetBundles";
+    public const string ResConfigName = "ResourceInfoList.xml";
+    public const string ABConfigName = "AssetBundles";
     const string ResourceRoot = "Assets/Resources/";
 
     /// <param name="AssetName">The path of the asset's file, including the resource root and the extension.</param>
     public sealed record AssetBundleInfo(string ABName, string AssetName);
 
     /// <summary>
-    /// The resource index by asset path. It is replaced as a whole and never modified, because background loads read it too.
+    /// The resource index by asset path. It is replaced as a whole and never modified, because background loads read it
+    /// too.
     /// </summary>
     static Dictionary<string, AssetBundleInfo>? mResABInfoDic;
     static PackList? mABManifest;
     static System.Version mVersion = new(0, 0);
     static BundleLoad? _bundleLoadIns;
 
-    static BundleHelper() => StaticState.OnReset(() =>
-    {
-        mResABInfoDic = null;
-        mABManifest = null;
-        mVersion = new(0, 0);
-        _bundleLoadIns = null;
-        mABRequestInfoList.Clear();
-        mDependsToTimes.Clear();
-        mObjectsToDepends.Clear();
-    });
+    static BundleHelper() =>
+        StaticState.OnReset(() =>
+        {
+            mResABInfoDic = null;
+            mABManifest = null;
+            mVersion = new(0, 0);
+            _bundleLoadIns = null;
+            mABRequestInfoList.Clear();
+            mDependsToTimes.Clear();
+            mObjectsToDepends.Clear();
+        });
 
     /// <summary>The major version of the resource index, or "0" without one.</summary>
     public static string Version => mVersion.Major.ToString(CultureInfo.InvariantCulture);
@@ -50,37 +53,52 @@ public static partial class BundleHelper
     }
 
     /// <summary>
-    /// Reads the resource index and the manifest. Called at each start after patching; the continuation always runs, even without them.
+    /// Reads the resource index and the manifest. Called at each start after patching; the continuation always runs,
+    /// even without them.
     /// </summary>
-    public static void LoadResourceConfig(Action? continuation) => BundleLoadIns.ReadResourceListXml(ResConfigName, text =>
-    {
-        // Drop the index of an earlier start: the files may have been deleted since.
-        (mResABInfoDic, mABManifest) = (null, null);
-        if (text is not null && ParsingResListXml(text, ref mResABInfoDic)) mABManifest = LoadAssetBundleManifest(BundleLoad.LoadAB(ABConfigName));
-        else if (text is not null) BundleLoad.Discard(ResConfigName);
-        PatchedAssets.Use(mABManifest is null ? [] : mResABInfoDic!);
-        continuation?.Invoke();
-    });
+    public static void LoadResourceConfig(Action? continuation) =>
+        BundleLoadIns.ReadResourceListXml(ResConfigName, text =>
+        {
+            // Drop the index of an earlier start: the files may have been deleted since.
+            mResABInfoDic = null;
+            mABManifest = null;
+            if (text is not null && ParsingResListXml(text, ref mResABInfoDic))
+                mABManifest = LoadAssetBundleManifest(BundleLoad.LoadAB(ABConfigName));
+            else if (text is not null)
+                BundleLoad.Discard(ResConfigName);
+            PatchedAssets.Use(mABManifest is null ? [] : mResABInfoDic!);
+            continuation?.Invoke();
+        });
 
     /// <summary>
-    /// Parses the resource index. If the text is invalid, logs the reason, returns false and leaves <paramref name="index"/> unchanged.
+    /// Parses the resource index. If the text is invalid, logs the reason, returns false and leaves <paramref
+    /// name="index"/> unchanged.
     /// </summary>
     public static bool ParsingResListXml(string text, ref Dictionary<string, AssetBundleInfo>? index)
     {
         try
         {
             var root = Config.Parse(text);
-            if (root.GetNodeList("Assets") is not { Count: > 0 } groups) throw new FormatException("it has no assets");
+            if (root.GetNodeList("Assets") is not { Count: > 0 } groups)
+                throw new FormatException("it has no assets");
             var version = ((XMLNode)groups[0]!).GetValue("@Version");
-            if (!string.IsNullOrEmpty(version)) mVersion = System.Version.Parse(version);
+            if (!string.IsNullOrEmpty(version))
+                mVersion = System.Version.Parse(version);
             LogHelper.LogWarning("BundleHelper Version = ", version);
             var found = new Dictionary<string, AssetBundleInfo>();
-            foreach (var node in groups.OfType<XMLNode>().SelectMany(group => group.GetNodeList("Assets")?.OfType<XMLNode>() ?? []))
+            foreach (
+                var node in groups
+                    .OfType<XMLNode>()
+                    .SelectMany(group => group.GetNodeList("Assets")?.OfType<XMLNode>() ?? [])
+            )
             {
-                var (asset, bundle) = (node.GetValue("@Asset") ?? "", node.GetValue("@BName") ?? "");
+                var asset = node.GetValue("@Asset") ?? "";
+                var bundle = node.GetValue("@BName") ?? "";
                 var key = asset.Replace(ResourceRoot, "")[..^Path.GetExtension(asset).Length];
-                if (key.Length == 0) continue;
-                if (found.ContainsKey(key)) LogHelper.LogWarning("AssetbundleInfo key repeat!!!", key);
+                if (key.Length == 0)
+                    continue;
+                if (found.ContainsKey(key))
+                    LogHelper.LogWarning("AssetbundleInfo key repeat!!!", key);
                 found[key] = new(bundle.ToLowerInvariant(), asset);
             }
             index = found;
@@ -93,18 +111,29 @@ public static partial class BundleHelper
         }
     }
 
-    public static bool IsContainAsset(string path) => mABManifest is not null && mResABInfoDic?.ContainsKey(path) == true;
+    public static bool IsContainAsset(string path) =>
+        mABManifest is not null && mResABInfoDic?.ContainsKey(path) == true;
 
     /// <summary>Returns all indexed paths that contain the text, or null without an index.</summary>
     public static List<string>? IsContainAssePath(string text) =>
-        mABManifest is null ? null : mResABInfoDic?.Keys.Where(path => path.Contains(text, StringComparison.Ordinal)).ToList();
+        mABManifest is null
+            ? null
+            : mResABInfoDic?.Keys.Where(path => path.Contains(text, StringComparison.Ordinal)).ToList();
 
-    /// <summary>Returns the index entry of an asset that can be loaded. Otherwise returns null and calls the callback with null.</summary>
+    /// <summary>
+    /// Returns the index entry of an asset that can be loaded. Otherwise returns null and calls the callback with null.
+    /// </summary>
     public static AssetBundleInfo? CheckAssetVaild(string path, OnLoadCallBack? callback)
     {
         var info = mResABInfoDic?.GetValueOrDefault(path);
-        if (mABManifest is not null && info is not null && mABManifest.HashOf(info.ABName) is not null) return info;
-        LogHelper.LogWarning(mABManifest is null || info is null ? "A::mABManifest is null or mResABInfoDic not has this path!" : "A::hash is null!", path);
+        if (mABManifest is not null && info is not null && mABManifest.HashOf(info.ABName) is not null)
+            return info;
+        LogHelper.LogWarning(
+            mABManifest is null || info is null
+                ? "A::mABManifest is null or mResABInfoDic not has this path!"
+                : "A::hash is null!",
+            path
+        );
         callback?.Invoke(null, path);
         return null;
     }
@@ -113,10 +142,12 @@ public static partial class BundleHelper
     public static void ClearLocalCacheAB()
     {
         var manifest = LaunchInfo.GetAssetbundletPath(ABConfigName);
-        if (!File.Exists(manifest) || LoadAssetBundleManifest(Pack.Open(manifest)) is not { } list) return;
+        if (!File.Exists(manifest) || LoadAssetBundleManifest(Pack.Open(manifest)) is not { } list)
+            return;
         ClearAllDepends();
         foreach (var bundle in list.Names)
-            if (PlainName.Is(bundle)) DeleteFile(LaunchInfo.GetAssetbundletPath(bundle));
+            if (PlainName.Is(bundle))
+                DeleteFile(LaunchInfo.GetAssetbundletPath(bundle));
         DeleteFile(manifest);
         DeleteFile(manifest + ".xml");
         DeleteFile(LaunchInfo.GetAssetbundletPath(ResConfigName));

@@ -6,11 +6,17 @@ public sealed class BundleLoad : Component
     /// <summary>The folder that some app stores install beside the game. These stores also update it.</summary>
     const string StorePack = "install_time_asset_pack";
 
-    static bool HasStorePack => LaunchInfo.bInternet && LaunchInfo.bAndroid
-        && Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea_cafebazaar" or "android_official_oversea_Arab";
+    static bool HasStorePack =>
+        LaunchInfo.bInternet
+        && LaunchInfo.bAndroid
+        && Config.strChannelUniqueName
+            is Config.UnnamedChannel
+                or "android_official_oversea_cafebazaar"
+                or "android_official_oversea_Arab";
 
     /// <summary>
-    /// Opens a bundle; callable from any thread. If that fails, logs a warning, deletes the downloaded file and returns null.
+    /// Opens a bundle; callable from any thread. If that fails, logs a warning, deletes the downloaded file and returns
+    /// null.
     /// </summary>
     public static Pack? LoadAB(string name)
     {
@@ -19,34 +25,43 @@ public sealed class BundleLoad : Component
             LogHelper.LogWarning("BundleLoad: no name of a bundle: ", name);
             return null;
         }
-        if (Pack.Open(HasStorePack ? GetAssetPackPath(name) : Find(name)) is { } bundle) return bundle;
+        if (Pack.Open(HasStorePack ? GetAssetPackPath(name) : Find(name)) is { } bundle)
+            return bundle;
         Discard(name);
         return null;
     }
 
     /// <summary>
-    /// Deletes a damaged file of a patch. The game uses the shipped file instead, and the next start downloads the patch again.
+    /// Deletes a damaged file of a patch. The game uses the shipped file instead, and the next start downloads the
+    /// patch again.
     /// </summary>
     public static void Discard(string name) => BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(name));
 
     public static string GetAssetPackPath(string name) => LaunchInfo.GetStreamAssetPath(Path.Combine(StorePack, name));
 
     /// <summary>
-    /// Reads a text file from the folder of the bundles. The callback gets null when the file is missing or can't be read.
+    /// Reads a text file from the folder of the bundles. The callback gets null when the file is missing or can't be
+    /// read.
     /// </summary>
-    public void ReadResourceListXml(string name, Action<string?> callback) => Run(LoadResourceList(Find(name), callback));
+    public void ReadResourceListXml(string name, Action<string?> callback) =>
+        Run(LoadResourceList(Find(name), callback));
 
     protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
+
     protected override void WhenFrame() => BundleHelper.Update();
 
     static IEnumerator<Wait?> LoadResourceList(string path, Action<string?> callback)
     {
         var reading = File.Exists(path) ? Underway.Add(File.ReadAllTextAsync(path)) : null;
-        if (reading is not null) yield return Wait.Until(() => reading.IsCompleted);
-        if (reading is { IsFaulted: true }) LogHelper.LogWarning("Bundle [", path, "] Error:", reading.Exception!.InnerException!.Message);
+        if (reading is not null)
+            yield return Wait.Until(() => reading.IsCompleted);
+        if (reading is { IsFaulted: true })
+            LogHelper.LogWarning("Bundle [", path, "] Error:", reading.Exception!.InnerException!.Message);
         callback(reading is { IsCompletedSuccessfully: true } ? reading.Result : null);
     }
 
     static string Find(string name) =>
-        LaunchInfo.GetAssetbundletPath(name) is var downloaded && File.Exists(downloaded) ? downloaded : LaunchInfo.GetStreamAssetPath(name);
+        LaunchInfo.GetAssetbundletPath(name) is var downloaded && File.Exists(downloaded)
+            ? downloaded
+            : LaunchInfo.GetStreamAssetPath(name);
 }

@@ -8,8 +8,10 @@ public sealed class GlobalCacheHelper : BaseHelper
     public override int Prior => 0;
 
     public object? Get(string path) => mCache.Get(path);
+
     public void SetGlobalCache(string path, object value) => mCache.Set(path, value);
 
     public override void OnSystemUnload() => mCache.Clear();
+
     public override void OnSystemDestroy() => mCache.Clear();
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// A queue of loaders, which run one after the other. It sends events for the progress, for each failure and for its end.
+/// A queue of loaders, which run one after the other. It sends events for the progress, for each failure and for its
+/// end.
 /// </summary>
 public sealed class LoaderQueue : EventDispatcher
 {
@@ -13,13 +14,16 @@ public sealed class LoaderQueue : EventDispatcher
 
     public void Add(BaseLoader load)
     {
-        if (m_queue.Contains(load)) LogHelper.LogError("readly have Load as well");
-        else m_queue.Add(load);
+        if (m_queue.Contains(load))
+            LogHelper.LogError("readly have Load as well");
+        else
+            m_queue.Add(load);
     }
 
     public void Start()
     {
-        if (isLoad) return;
+        if (isLoad)
+            return;
         isLoad = true;
         if (m_queue.Count == 0)
         {
@@ -40,7 +44,8 @@ public sealed class LoaderQueue : EventDispatcher
     public void Clear()
     {
         isLoad = false;
-        foreach (var loader in m_queue) loader.Destroy();
+        foreach (var loader in m_queue)
+            loader.Destroy();
         m_queue.Clear();
         m_loader?.Destroy();
         m_loader = null;
@@ -59,7 +64,9 @@ public sealed class LoaderQueue : EventDispatcher
         LoadNext();
     }
 
-    /// <summary>Goes on after a failure: the other assets may still be useful, and the loading screen must close in the end.</summary>
+    /// <summary>
+    /// Goes on after a failure: the other assets may still be useful, and the loading screen must close in the end.
+    /// </summary>
     void OnError(BubbleEventBase e)
     {
         LogHelper.LogWarning("LoaderQueue: could not load ", m_loader!.AssetPath);
@@ -73,13 +80,21 @@ public sealed class LoaderQueue : EventDispatcher
         m_loader!.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnComplete);
         m_loader.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS, OnProgress);
         m_loader.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_ERROR, OnError);
-        if (m_queue.Count > 0) Start();
-        else Raise(DispatchEventDefine.PROGRESSEVENT_COMPLETE);
+        if (m_queue.Count > 0)
+            Start();
+        else
+            Raise(DispatchEventDefine.PROGRESSEVENT_COMPLETE);
     }
 
     void OnProgress(BubbleEventBase e)
     {
         if (e is ProgressEvent progress)
-            DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_PROGRESS, progress.progress * m_loader!.weight, m_loader));
+            DispatchEvent(
+                new ProgressEvent(
+                    DispatchEventDefine.PROGRESSEVENT_PROGRESS,
+                    progress.progress * m_loader!.weight,
+                    m_loader
+                )
+            );
     }
 }

@@ -10,7 +10,8 @@ public interface ILoader
 }
 
 /// <summary>
-/// Base of loaders that send events for progress, completion and failure. <see cref="weight"/> is the loader's share of the total progress.
+/// Base of loaders that send events for progress, completion and failure. <see cref="weight"/> is the loader's share of
+/// the total progress.
 /// </summary>
 public abstract class BaseLoader : EventDispatcher, ILoader
 {
@@ -51,25 +52,37 @@ public abstract class BaseLoader : EventDispatcher, ILoader
     IEnumerator<Wait?> WaitForEnd()
     {
         async = Begin();
-        if (async is not null) yield return Wait.For(async);
+        if (async is not null)
+            yield return Wait.For(async);
         API.UpdateFrame.Remove(this);
-        if (Failed) Raise(DispatchEventDefine.PROGRESSEVENT_ERROR, AssetPath, this);
-        else DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE, async!.Progress * weight, this));
+        if (Failed)
+            Raise(DispatchEventDefine.PROGRESSEVENT_ERROR, AssetPath, this);
+        else
+            DispatchEvent(
+                new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE, async!.Progress * weight, this)
+            );
     }
 
     void OnEnterFrame(BubbleEventBase e)
     {
-        if (!HasEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS)) API.UpdateFrame.Remove(this);
-        else if (async is not null) DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_PROGRESS, async.Progress * weight, this));
+        if (!HasEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS))
+            API.UpdateFrame.Remove(this);
+        else if (async is not null)
+            DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_PROGRESS, async.Progress * weight, this));
     }
 }
 
 /// <summary>The loader of an asset by path.</summary>
 public class ResLoader : BaseLoader
 {
-    public enum AsyncType { AB = 1, Resourece = 2 }
+    public enum AsyncType
+    {
+        AB = 1,
+        Resourece = 2,
+    }
 
     public ResLoader() { }
+
     public ResLoader(string path) => Load(path);
 
     public override object? Data => async?.Result;
@@ -87,6 +100,7 @@ public class ResLoader : BaseLoader
 public class SceneLoader : BaseLoader
 {
     public override object? Data => async;
+
     protected override Request? Begin() => Scenes.LoadAsync(AssetPath);
 }
 
@@ -94,6 +108,8 @@ public class SceneLoader : BaseLoader
 public class WWWLoader : BaseLoader
 {
     public override object? Data => async;
+
     protected override Request? Begin() => Web.Get(AssetPath, WebStreamLoader.Timeout);
+
     protected override bool Failed => async is not { Done: true, Error: "" };
 }

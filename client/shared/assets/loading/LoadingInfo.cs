@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>A running load from a bundle, with the callbacks of everyone who requested it. Finished instances are reused.</summary>
+/// <summary>
+/// A running load from a bundle, with the callbacks of everyone who requested it. Finished instances are reused.
+/// </summary>
 public sealed class LoadingInfo
 {
     const int miMaxLoadCount = 20;
@@ -22,7 +24,8 @@ public sealed class LoadingInfo
 
     public void Add(AssetCallback? call, VarStore? varStore)
     {
-        if (call is not null) callback.Add((call, varStore));
+        if (call is not null)
+            callback.Add((call, varStore));
     }
 
     /// <summary>Runs all callbacks. Skips those whose owner has been destroyed, and goes on when one throws.</summary>
@@ -31,9 +34,16 @@ public sealed class LoadingInfo
         for (var i = 0; i < callback.Count; i++)
         {
             var (call, store) = callback[i];
-            if (call.Target is not null && !SafeHelper.IsTargetValid(call.Target)) continue;
-            try { call(asset, strFileName, store); }
-            catch (Exception e) { LogHelper.LogError("Asset[", strFileName, "]callback Error!", e); }
+            if (call.Target is not null && !SafeHelper.IsTargetValid(call.Target))
+                continue;
+            try
+            {
+                call(asset, strFileName, store);
+            }
+            catch (Exception e)
+            {
+                LogHelper.LogError("Asset[", strFileName, "]callback Error!", e);
+            }
         }
     }
 
@@ -42,6 +52,7 @@ public sealed class LoadingInfo
         strFileName = "";
         callback.Clear();
         resReq = null;
-        if (mLoadInfos.Count < miMaxLoadCount) mLoadInfos.Push(this);
+        if (mLoadInfos.Count < miMaxLoadCount)
+            mLoadInfos.Push(this);
     }
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// The source of patched assets, which comes before the shipped ones for every asset load. Layouts and atlases get patched pictures this
-/// way without knowing about bundles.
+/// The source of patched assets, which comes before the shipped ones for every asset load. Layouts and atlases get
+/// patched pictures this way without knowing about bundles.
 /// </summary>
 sealed class PatchedAssets : IBackgroundSource
 {
@@ -10,31 +10,48 @@ sealed class PatchedAssets : IBackgroundSource
 
     static bool used;
 
-    /// <summary>The resource index. It is replaced as a whole and never modified, because background loads read it too.</summary>
+    /// <summary>
+    /// The resource index. It is replaced as a whole and never modified, because background loads read it too.
+    /// </summary>
     static Dictionary<string, BundleHelper.AssetBundleInfo> index = [];
 
     static PatchedAssets() => StaticState.OnReset(() => (used, index) = (false, []));
 
     public static void Use(Dictionary<string, BundleHelper.AssetBundleInfo> patched)
     {
-        if (patched.Count + index.Count == 0) return;
+        if (patched.Count + index.Count == 0)
+            return;
         index = patched;
-        if (!used) Assets.Use(new PatchedAssets(), first: true);
+        if (!used)
+            Assets.Use(new PatchedAssets(), first: true);
         used = true;
         Assets.Forget();
-        Layouts.Replace(patched.Where(p => p.Value.AssetName.EndsWith(LayoutExtension, StringComparison.Ordinal))
-            .Select(p => (Name: Path.GetFileName(p.Key), Text: Assets.Load<TextAsset>(p.Key)?.Text))
-            .Where(layout => layout.Text is not null).ToDictionary(layout => layout.Name, layout => layout.Text!));
+        Layouts.Replace(
+            patched
+                .Where(p => p.Value.AssetName.EndsWith(LayoutExtension, StringComparison.Ordinal))
+                .Select(p => (Name: Path.GetFileName(p.Key), Text: Assets.Load<TextAsset>(p.Key)?.Text))
+                .Where(layout => layout.Text is not null)
+                .ToDictionary(layout => layout.Name, layout => layout.Text!)
+        );
     }
 
     public object? Open(string path, Type type)
     {
-        // Patches must not replace files of the installation, such as the public key that verifies downloaded program code.
-        if (path.StartsWith(LocalDefine.Config, StringComparison.Ordinal)) return null;
-        if (!index.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle) return null;
-        try { return bundle.Open(path, type); }
+        // Patches must not replace files of the installation, such as the public key that verifies downloaded program
+        // code.
+        if (path.StartsWith(LocalDefine.Config, StringComparison.Ordinal))
+            return null;
+        if (!index.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle)
+            return null;
+        try
+        {
+            return bundle.Open(path, type);
+        }
         // A restart closed the bundle during the load. Nobody needs the result any more.
-        catch (ObjectDisposedException) { return null; }
+        catch (ObjectDisposedException)
+        {
+            return null;
+        }
         catch (InvalidDataException e)
         {
             LogHelper.LogWarning("The bundle ", info.ABName, " is damaged: ", e.Message);

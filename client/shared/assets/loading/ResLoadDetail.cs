@@ -12,6 +12,7 @@ public static class ResLoadDetail
 
     public static List<ResLoadInfo> resList { get; } = [];
     public static List<string> ExInfo { get; } = [];
+
     /// <summary>Whether the scene is ready. Later loads are not recorded.</summary>
     public static bool EnterCity { get; set; }
     public static float mStartLoading { get; set; }
@@ -26,7 +27,8 @@ public static class ResLoadDetail
     /// <param name="time">The duration in seconds.</param>
     public static void AddInfo(string path, float time)
     {
-        if (!EnterCity) resList.Add(new(resList.Count, path, time));
+        if (!EnterCity)
+            resList.Add(new(resList.Count, path, time));
     }
 
     public static void AddInfo(string text) => ExInfo.Add(text);
@@ -34,7 +36,10 @@ public static class ResLoadDetail
     public static void LogLoading()
     {
         var now = GameTime.Time;
-        foreach (var line in (string[])[$"开始加载场景： {mStartLoading}", $"加载场景结束： {now}", $"加载用时： {now - mStartLoading}"])
+        foreach (
+            var line in (string[])
+                [$"开始加载场景： {mStartLoading}", $"加载场景结束： {now}", $"加载用时： {now - mStartLoading}"]
+        )
         {
             LogHelper.LogWarning(line);
             ExInfo.Add(line);
@@ -45,9 +50,21 @@ public static class ResLoadDetail
     public static void SaveConfig()
     {
         var root = new XElement("Object");
-        if (ExInfo.Count > 0) root.Add(new XElement("Property", ExInfo.Select(static info => new XElement("Infos", new XAttribute("Info", info)))));
-        root.Add(resList.Select(static row => new XElement("Property", new XAttribute("ID", row.Index), new XAttribute("AssetPath", row.AssetPath),
-            new XAttribute("Time", row.Time.ToString(CultureInfo.InvariantCulture)))));
+        if (ExInfo.Count > 0)
+            root.Add(
+                new XElement(
+                    "Property",
+                    ExInfo.Select(static info => new XElement("Infos", new XAttribute("Info", info)))
+                )
+            );
+        root.Add(
+            resList.Select(static row => new XElement(
+                "Property",
+                new XAttribute("ID", row.Index),
+                new XAttribute("AssetPath", row.AssetPath),
+                new XAttribute("Time", row.Time.ToString(CultureInfo.InvariantCulture))
+            ))
+        );
         root.Save(Path.Combine(LaunchInfo.LogPath(), ConfigName));
     }
 }

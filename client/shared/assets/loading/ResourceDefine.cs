@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Asset paths below the resource root. Paths that end in "/" are folders, to which the caller adds the asset's name.</summary>
+/// <summary>
+/// Asset paths below the resource root. Paths that end in "/" are folders, to which the caller adds the asset's name.
+/// </summary>
 public static class ResourceDefine
 {
     public static string FilterAsiaPath { get; } = "Languages/FilterAsia";
@@ -84,7 +86,9 @@ public static class ResourceDefine
     public static string TextBattleResult { get; private set; } = "";
     public static string LanguageTexPath { get; private set; } = "";
 
-    /// <summary>Sets the paths that depend on the language. Called once at each start, when the language is known.</summary>
+    /// <summary>
+    /// Sets the paths that depend on the language. Called once at each start, when the language is known.
+    /// </summary>
     public static void InitAllPath()
     {
         var language = "Languages/" + Language.LanguageVersion;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Define;
 
 /// <summary>
-/// Not in use. The folders in which an editor keeps the assets that <see cref="ResourceDefine"/> finds in the packed game. Everything below
-/// "Assets/Resources/" gets packed. This project's own sources lie in the folder "content".
+/// Not in use. The folders in which an editor keeps the assets that <see cref="ResourceDefine"/> finds in the packed
+/// game. Everything below "Assets/Resources/" gets packed. This project's own sources lie in the folder "content".
 /// </summary>
 public static class ResourceDefineForEditor
 {
@@ -35,12 +35,13 @@ public static class ResourceDefineForEditor
         FONT_ATLAS_PATH = $"Languages/{EditorLanguage}/Font/";
     }
 
-    public static string GetLanguagePathName() => Config.Area switch
-    {
-        EnumArea.Area_China => "China",
-        EnumArea.Area_Taiwan => "Taiwan",
-        EnumArea.Area_Korea => "Korea",
-        EnumArea.Area_Japan => "Japan",
-        _ => "English",
-    };
+    public static string GetLanguagePathName() =>
+        Config.Area switch
+        {
+            EnumArea.Area_China => "China",
+            EnumArea.Area_Taiwan => "Taiwan",
+            EnumArea.Area_Korea => "Korea",
+            EnumArea.Area_Japan => "Japan",
+            _ => "English",
+        };
 }

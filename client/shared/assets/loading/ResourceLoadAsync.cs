@@ -1,20 +1,26 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// The loading of shipped assets in the background. Loads that finish in the same frame are reported in the order of their requests.
+/// The loading of shipped assets in the background. Loads that finish in the same frame are reported in the order of
+/// their requests.
 /// </summary>
 public sealed class ResourceLoadAsync
 {
-    readonly record struct LoadContext(string strFileName, AssetCallback? assetcall, VarStore? varStore, Request resourceRequest);
+    readonly record struct LoadContext(
+        string strFileName,
+        AssetCallback? assetcall,
+        VarStore? varStore,
+        Request resourceRequest
+    );
 
     readonly List<LoadContext> mWaitContext = [];
 
-    public void Load<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class =>
-        mWaitContext.Add(new(path, callback, varStore, Assets.LoadAsync(path, typeof(T))));
+    public void Load<T>(string path, AssetCallback? callback, VarStore? varStore)
+        where T : class => mWaitContext.Add(new(path, callback, varStore, Assets.LoadAsync(path, typeof(T))));
 
     public void Update()
     {
-        for (var i = 0; i < mWaitContext.Count;)
+        for (var i = 0; i < mWaitContext.Count; )
         {
             var context = mWaitContext[i];
             if (!context.resourceRequest.Done)
@@ -23,8 +29,14 @@ public sealed class ResourceLoadAsync
                 continue;
             }
             mWaitContext.RemoveAt(i);
-            try { context.assetcall?.Invoke(context.resourceRequest.Result, context.strFileName, context.varStore); }
-            catch (Exception e) { LogHelper.LogError("CheckAssetLoaded : ", e); }
+            try
+            {
+                context.assetcall?.Invoke(context.resourceRequest.Result, context.strFileName, context.varStore);
+            }
+            catch (Exception e)
+            {
+                LogHelper.LogError("CheckAssetLoaded : ", e);
+            }
         }
     }
 

@@ -1,16 +1,29 @@
 namespace Ordovan.Core.Asset;
 
-public delegate void OnResourceLoadCallBack(string strFileName, object? asset, AssetCallback? assetcall, VarStore? varStore);
+public delegate void OnResourceLoadCallBack(
+    string strFileName,
+    object? asset,
+    AssetCallback? assetcall,
+    VarStore? varStore
+);
 
-/// <summary>The loading of assets that aren't urgent, one per frame in the order of the requests, to avoid visible stutter.</summary>
+/// <summary>
+/// The loading of assets that aren't urgent, one per frame in the order of the requests, to avoid visible stutter.
+/// </summary>
 public sealed class ResourceLoadSync : Component
 {
-    public sealed record SyncLoadUnit(string strFileName, OnResourceLoadCallBack callback, AssetCallback? assetcall, VarStore? varStore)
+    public sealed record SyncLoadUnit(
+        string strFileName,
+        OnResourceLoadCallBack callback,
+        AssetCallback? assetcall,
+        VarStore? varStore
+    )
     {
         /// <summary>Runs the callback, unless its owner has been destroyed in the meantime.</summary>
         public void Call(object? asset)
         {
-            if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(strFileName, asset, assetcall, varStore);
+            if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target))
+                callback(strFileName, asset, assetcall, varStore);
         }
     }
 
@@ -24,7 +37,8 @@ public sealed class ResourceLoadSync : Component
     {
         get
         {
-            if (instance is { Alive: true }) return instance;
+            if (instance is { Alive: true })
+                return instance;
             var place = new SceneObject("SyncLoad");
             Scenes.Keep(place);
             return instance = place.Add<ResourceLoadSync>();
@@ -36,6 +50,7 @@ public sealed class ResourceLoadSync : Component
 
     protected override void WhenFrame()
     {
-        if (mWaitSyncLoadUni.TryDequeue(out var unit)) unit.Call(Helper.Asset.LoadAsset<object>(unit.strFileName));
+        if (mWaitSyncLoadUni.TryDequeue(out var unit))
+            unit.Call(Helper.Asset.LoadAsset<object>(unit.strFileName));
     }
 }

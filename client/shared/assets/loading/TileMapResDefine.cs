@@ -1,6 +1,8 @@
 namespace Ordovan.Launch.Define;
 
-/// <summary>Asset paths of the world map below the resource root. To those that end in "/" or "_" the caller adds a name.</summary>
+/// <summary>
+/// Asset paths of the world map below the resource root. To those that end in "/" or "_" the caller adds a name.
+/// </summary>
 public static class TileMapResDefine
 {
     public const string LineMat = "TileMap/TileMapBitmap/Materials/LineMat";

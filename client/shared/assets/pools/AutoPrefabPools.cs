@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>A pool that loads its template itself. Check <see cref="Loaded"/> or wait for the event before taking an item.</summary>
+/// <summary>
+/// A pool that loads its template itself. Check <see cref="Loaded"/> or wait for the event before taking an item.
+/// </summary>
 public abstract class AutoPrefabPools : PrefabPools, IEventDispatcher
 {
     readonly EventDispatcher eventDispatcher = new();
@@ -17,15 +19,22 @@ public abstract class AutoPrefabPools : PrefabPools, IEventDispatcher
 
     public virtual void Load(string path) => Helper.Asset.LoadAssetAsync<SceneObject>(path, OnLoaded);
 
-    public void AddEventListener(int type, OnBubbleEventHandler handler) => eventDispatcher.AddEventListener(type, handler);
+    public void AddEventListener(int type, OnBubbleEventHandler handler) =>
+        eventDispatcher.AddEventListener(type, handler);
+
     public bool DispatchEvent(BubbleEventBase? e) => eventDispatcher.DispatchEvent(e);
+
     public bool HasEventListener(int type) => eventDispatcher.HasEventListener(type);
-    public void RemoveEventListener(int type, OnBubbleEventHandler handler) => eventDispatcher.RemoveEventListener(type, handler);
+
+    public void RemoveEventListener(int type, OnBubbleEventHandler handler) =>
+        eventDispatcher.RemoveEventListener(type, handler);
+
     public void RemoveEventListeners() => eventDispatcher.RemoveEventListeners();
 
     void OnLoaded(object? asset, string path, VarStore? varStore)
     {
-        if (asset is not SceneObject template) return;
+        if (asset is not SceneObject template)
+            return;
         CreatePrefab((SceneObject?)Helper.Asset.Instantiate(template));
         Loaded = true;
         DispatchEvent(new AutoPrefabEvent(this));

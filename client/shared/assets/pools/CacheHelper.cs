@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Not in use. Copies objects through the pools of a <see cref="CacheSystem"/>. Its owner must call <see cref="Update"/> in every frame.
+/// Not in use. Copies objects through the pools of a <see cref="CacheSystem"/>. Its owner must call <see
+/// cref="Update"/> in every frame.
 /// </summary>
 public sealed class CacheHelper : BaseHelper, IUpdate
 {
@@ -16,6 +17,7 @@ public sealed class CacheHelper : BaseHelper, IUpdate
     public void Update() => mCache.OnSystemUpdate();
 
     public bool IsPrefabUsing(Transform? template) => mCache.IsPrefabUsing(template);
+
     public bool IsPoolObject(SceneObject? copy) => mCache.IsPoolObject(copy?.Transform);
 
     public SceneObject? Instantiate(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
@@ -23,10 +25,13 @@ public sealed class CacheHelper : BaseHelper, IUpdate
 
     public void Destroy(SceneObject? copy, bool onlyClear = false)
     {
-        if (mCache.IsSpawned(copy?.Transform)) mCache.Despawn(copy?.Transform, onlyClear);
-        else Helper.Asset.Destroy(copy);
+        if (mCache.IsSpawned(copy?.Transform))
+            mCache.Despawn(copy?.Transform, onlyClear);
+        else
+            Helper.Asset.Destroy(copy);
     }
 
     public SceneObject? InstantiateClone(SceneObject? source) => mCache.Clone(source?.Transform)?.Owner;
+
     public void DestroyClone(SceneObject? copy) => mCache.DespawnClone(copy?.Transform);
 }

@@ -1,15 +1,19 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// Pools for copies of any object. Returned copies are parked below an inactive object and destroyed when nobody has needed them for a
-/// while. Returning an object first returns all pooled objects below it to their own pools.
+/// Pools for copies of any object. Returned copies are parked below an inactive object and destroyed when nobody has
+/// needed them for a while. Returning an object first returns all pooled objects below it to their own pools.
 /// </summary>
 public sealed class CacheSystem : ISystem
 {
-    const float CheckSeconds = 5, KeepPrefabs = 90, KeepClones = 30;
+    const float CheckSeconds = 5;
+    const float KeepPrefabs = 90;
+    const float KeepClones = 30;
 
     readonly Dictionary<int, CachePool> spawned = [];
-    readonly PoolGroup prefabs = new("Objects", KeepPrefabs), clones = new("Clones", KeepClones), monos = new("Monos", float.PositiveInfinity);
+    readonly PoolGroup prefabs = new("Objects", KeepPrefabs);
+    readonly PoolGroup clones = new("Clones", KeepClones);
+    readonly PoolGroup monos = new("Monos", float.PositiveInfinity);
     SceneObject? root;
     float lastCheck;
 
@@ -21,19 +25,23 @@ public sealed class CacheSystem : ISystem
     {
         root = new SceneObject("ObjectPool");
         GameDontDestroys.Instance.DontDestroyOnLoad(root);
-        foreach (var group in Groups) group.Open(root.Transform);
+        foreach (var group in Groups)
+            group.Open(root.Transform);
     }
 
     public override void OnSystemUpdate()
     {
-        if (Paused || Time.RealNow - lastCheck < CheckSeconds) return;
+        if (Paused || Time.RealNow - lastCheck < CheckSeconds)
+            return;
         lastCheck = Time.RealNow;
-        foreach (var group in Groups) group.Trim(lastCheck, ReturnBelow);
+        foreach (var group in Groups)
+            group.Trim(lastCheck, ReturnBelow);
     }
 
     public override void OnSystemUnload()
     {
-        foreach (var group in Groups) group.Clear(ReturnBelow);
+        foreach (var group in Groups)
+            group.Clear(ReturnBelow);
         spawned.Clear();
     }
 
@@ -47,7 +55,8 @@ public sealed class CacheSystem : ISystem
     /// <summary>Returns a copy of a template. Give it back with <see cref="Despawn"/>.</summary>
     public Transform? Spawn(Transform? template, Vector3 position = default, Quaternion? rotation = null)
     {
-        if (Take(prefabs, template) is not { } copy) return null;
+        if (Take(prefabs, template) is not { } copy)
+            return null;
         copy.Position = position;
         copy.Rotation = rotation ?? Quaternion.Identity;
         return copy;
@@ -58,20 +67,26 @@ public sealed class CacheSystem : ISystem
 
     /// <summary>Returns a copy of an object in the scene. Give it back with <see cref="DespawnClone"/>.</summary>
     public Transform? Clone(Transform? source) => Take(clones, source);
+
     public void DespawnClone(Transform? copy) => Return(copy, clones);
 
-    public T? SpawnMono<T>(T? source) where T : Component => source is null ? null : Take(monos, source.Transform)?.Owner.Get<T>();
+    public T? SpawnMono<T>(T? source)
+        where T : Component => source is null ? null : Take(monos, source.Transform)?.Owner.Get<T>();
+
     public void DespawnMono(Component? copy) => Return(copy?.Transform, monos);
 
     public bool IsPrefabUsing(Transform? template) => template is not null && prefabs.Has(template.Owner);
+
     public bool IsSpawned(Transform? copy) => copy is not null && spawned.ContainsKey(copy.Owner.Id);
+
     public bool IsPoolObject(Transform? copy) => IsSpawned(copy) || copy is not null && prefabs.IsParked(copy.Owner);
 
     PoolGroup[] Groups => [prefabs, clones, monos];
 
     Transform? Take(PoolGroup group, Transform? source)
     {
-        if (source is not { Alive: true }) return null;
+        if (source is not { Alive: true })
+            return null;
         var pool = group.PoolOf(source.Owner);
         var copy = pool.Take();
         spawned[copy.Id] = pool;
@@ -80,7 +95,8 @@ public sealed class CacheSystem : ISystem
 
     void Return(Transform? copy, PoolGroup group, bool onlyClear = false)
     {
-        if (copy is not { Alive: true } || !spawned.TryGetValue(copy.Owner.Id, out var pool) || pool.Group != group) return;
+        if (copy is not { Alive: true } || !spawned.TryGetValue(copy.Owner.Id, out var pool) || pool.Group != group)
+            return;
         ReturnBelow(copy);
         spawned.Remove(copy.Owner.Id);
         pool.Return(copy.Owner, Time.RealNow, onlyClear);
@@ -89,8 +105,10 @@ public sealed class CacheSystem : ISystem
     void ReturnBelow(Transform top)
     {
         for (var i = top.Count - 1; i >= 0; i--)
-            if (spawned.TryGetValue(top[i].Owner.Id, out var pool)) Return(top[i], pool.Group);
-            else ReturnBelow(top[i]);
+            if (spawned.TryGetValue(top[i].Owner.Id, out var pool))
+                Return(top[i], pool.Group);
+            else
+                ReturnBelow(top[i]);
     }
 }
 
@@ -109,14 +127,19 @@ sealed class PoolGroup(string name, float keepSeconds)
     }
 
     public bool Has(SceneObject source) => pools.ContainsKey(source.Id);
+
     public bool IsParked(SceneObject copy) => pools.Values.Any(pool => pool.IsParked(copy));
-    public CachePool PoolOf(SceneObject source) => pools.TryGetValue(source.Id, out var pool) ? pool : pools[source.Id] = new(this, source);
+
+    public CachePool PoolOf(SceneObject source) =>
+        pools.TryGetValue(source.Id, out var pool) ? pool : pools[source.Id] = new(this, source);
 
     public void Trim(float now, Action<Transform> returnBelow)
     {
         foreach (var (id, pool) in pools)
-            if (pool.Trim(now - keepSeconds, returnBelow)) ended.Add(id);
-        foreach (var id in ended) pools.Remove(id);
+            if (pool.Trim(now - keepSeconds, returnBelow))
+                ended.Add(id);
+        foreach (var id in ended)
+            pools.Remove(id);
         ended.Clear();
     }
 
@@ -135,6 +158,7 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     bool onlyClear;
 
     public PoolGroup Group => group;
+
     public bool IsParked(SceneObject copy) => parked.Any(p => ReferenceEquals(p.Copy, copy));
 
     public SceneObject Take()
@@ -142,7 +166,8 @@ sealed class CachePool(PoolGroup group, SceneObject source)
         inUse++;
         while (parked.TryDequeue(out var oldest))
         {
-            if (!oldest.Copy.Alive) continue;
+            if (!oldest.Copy.Alive)
+                continue;
             oldest.Copy.Transform.SetParent(null);
             oldest.Copy.Transform.LocalScale = source.Transform.LocalScale;
             return oldest.Copy;
@@ -159,7 +184,8 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     }
 
     /// <summary>
-    /// Destroys the copies that were parked before the given time. Returns true when the pool is empty and can be removed.
+    /// Destroys the copies that were parked before the given time. Returns true when the pool is empty and can be
+    /// removed.
     /// </summary>
     public bool Trim(float before, Action<Transform> returnBelow)
     {
@@ -167,7 +193,8 @@ sealed class CachePool(PoolGroup group, SceneObject source)
         while (parked.TryPeek(out var oldest) && (end || oldest.Since < before))
         {
             parked.Dequeue();
-            if (!oldest.Copy.Alive) continue;
+            if (!oldest.Copy.Alive)
+                continue;
             returnBelow(oldest.Copy.Transform);
             EngineObject.Destroy(oldest.Copy);
         }

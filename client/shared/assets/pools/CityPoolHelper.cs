@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>A pool with one reusable object per name for the inner city. Returned objects are hidden below an inactive root.</summary>
+/// <summary>
+/// A pool with one reusable object per name for the inner city. Returned objects are hidden below an inactive root.
+/// </summary>
 public sealed class CityPoolHelper
 {
     readonly Dictionary<string, SceneObject> dictionary = [];
@@ -14,20 +16,23 @@ public sealed class CityPoolHelper
     public SceneObject? PopItem(string name) => dictionary.GetValueOrDefault(name);
 
     /// <summary>
-    /// Returns whether the object is parked here and therefore free. Inactive objects outside of the pool may still belong to the city.
+    /// Returns whether the object is parked here and therefore free. Inactive objects outside of the pool may still
+    /// belong to the city.
     /// </summary>
     public bool IsParked(SceneObject item) => mCityPool is not null && item.Transform.Parent == mCityPool.Transform;
 
     public void PushItem(string name, SceneObject? item)
     {
-        if (mCityPool is null || item == null) return;
+        if (mCityPool is null || item == null)
+            return;
         dictionary[name] = item!;
         item!.Transform.SetParent(mCityPool.Transform);
     }
 
     public void Clear(string name)
     {
-        if (dictionary.Remove(name, out var item)) Helper.Asset.Destroy(item);
+        if (dictionary.Remove(name, out var item))
+            Helper.Asset.Destroy(item);
     }
 
     public void Destroy()

@@ -3,30 +3,54 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>The names of the pools and the paths of their templates.</summary>
 public sealed partial class GlobalPoolManager
 {
-    public const string PropItemPrefabName = "PropItem", HeroItemPrefabName = "HeroItem";
-    public const string March_A1_01 = "March_A1_01", March_A2_01 = "March_A2_01";
-    public const string Euro_FootMan_Blue_Name = "Euro_FootMan_Blue", Euro_Archer_Blue_Name = "Euro_Archer_Blue", Euro_Rider_Blue_Name = "Euro_Rider_Blue";
-    public const string Asia_FootMan_Blue_Name = "Asia_FootMan_Blue", Asia_Archer_Blue_Name = "Asia_Map_Archer_Blue";
-    public const string Asia_Rider_Blue_Name = "Asia_Rider_Blue", Asia_Lancer_Blue_Name = "Asia_Lancer_Blue";
-    public const string Euro_FootMan_Red_Name = "Euro_FootMan_Red", Euro_Archer_Red_Name = "Euro_Archer_Red", Euro_Rider_Red_Name = "Euro_Rider_Red";
-    public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red", Asia_Archer_Red_Name = "Asia_Map_Archer_Red";
-    public const string Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
-    public const string Boat = "Boat", CloudSingle = "CloudSingle", CloudMutli = "CloudMutli", BlackBird = "BlackBird", WhiteBird = "WhiteBird";
-    public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem";
+    public const string PropItemPrefabName = "PropItem";
+    public const string HeroItemPrefabName = "HeroItem";
+    public const string March_A1_01 = "March_A1_01";
+    public const string March_A2_01 = "March_A2_01";
+    public const string Euro_FootMan_Blue_Name = "Euro_FootMan_Blue";
+    public const string Euro_Archer_Blue_Name = "Euro_Archer_Blue";
+    public const string Euro_Rider_Blue_Name = "Euro_Rider_Blue";
+    public const string Asia_FootMan_Blue_Name = "Asia_FootMan_Blue";
+    public const string Asia_Archer_Blue_Name = "Asia_Map_Archer_Blue";
+    public const string Asia_Rider_Blue_Name = "Asia_Rider_Blue";
+    public const string Asia_Lancer_Blue_Name = "Asia_Lancer_Blue";
+    public const string Euro_FootMan_Red_Name = "Euro_FootMan_Red";
+    public const string Euro_Archer_Red_Name = "Euro_Archer_Red";
+    public const string Euro_Rider_Red_Name = "Euro_Rider_Red";
+    public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red";
+    public const string Asia_Archer_Red_Name = "Asia_Map_Archer_Red";
+    public const string Asia_Rider_Red_Name = "Asia_Rider_Red";
+    public const string Asia_Lancer_Red_Name = "Asia_Lancer_Red";
+    public const string Boat = "Boat";
+    public const string CloudSingle = "CloudSingle";
+    public const string CloudMutli = "CloudMutli";
+    public const string BlackBird = "BlackBird";
+    public const string WhiteBird = "WhiteBird";
+    public const string BuildHeadItem = "BuildHeadItem";
+    public const string CharacterItem = "CharacterItem";
     public const string ChooseArmySureItem = "ChooseArmySureItem";
     public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";
-    public const string TaskFinish_WorldMap = "Effect_UI_TaskFinush_1", TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
+    public const string TaskFinish_WorldMap = "Effect_UI_TaskFinush_1";
+    public const string TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
 
     /// <summary>The soldiers in both colours, because other players' armies also have infantry and archers.</summary>
     static (string Name, string Path)[] Soldiers =>
-    [
-        (Euro_FootMan_Blue_Name, Euro_FootMan_Blue_Path), (Euro_Archer_Blue_Name, Euro_Archer_Blue_Path), (Euro_Rider_Blue_Name, Euro_Rider_Blue_Path),
-        (Asia_FootMan_Blue_Name, Asia_FootMan_Blue_Path), (Asia_Archer_Blue_Name, Asia_Archer_Blue_Path), (Asia_Rider_Blue_Name, Asia_Rider_Blue_Path),
-        (Asia_Lancer_Blue_Name, Asia_Lancer_Blue_Path),
-        (Euro_FootMan_Red_Name, Euro_FootMan_Red_Path), (Euro_Archer_Red_Name, Euro_Archer_Red_Path), (Euro_Rider_Red_Name, Euro_Rider_Red_Path),
-        (Asia_FootMan_Red_Name, Asia_FootMan_Red_Path), (Asia_Archer_Red_Name, Asia_Archer_Red_Path), (Asia_Rider_Red_Name, Asia_Rider_Red_Path),
-        (Asia_Lancer_Red_Name, Asia_Lancer_Red_Path),
-    ];
+        [
+            (Euro_FootMan_Blue_Name, Euro_FootMan_Blue_Path),
+            (Euro_Archer_Blue_Name, Euro_Archer_Blue_Path),
+            (Euro_Rider_Blue_Name, Euro_Rider_Blue_Path),
+            (Asia_FootMan_Blue_Name, Asia_FootMan_Blue_Path),
+            (Asia_Archer_Blue_Name, Asia_Archer_Blue_Path),
+            (Asia_Rider_Blue_Name, Asia_Rider_Blue_Path),
+            (Asia_Lancer_Blue_Name, Asia_Lancer_Blue_Path),
+            (Euro_FootMan_Red_Name, Euro_FootMan_Red_Path),
+            (Euro_Archer_Red_Name, Euro_Archer_Red_Path),
+            (Euro_Rider_Red_Name, Euro_Rider_Red_Path),
+            (Asia_FootMan_Red_Name, Asia_FootMan_Red_Path),
+            (Asia_Archer_Red_Name, Asia_Archer_Red_Path),
+            (Asia_Rider_Red_Name, Asia_Rider_Red_Path),
+            (Asia_Lancer_Red_Name, Asia_Lancer_Red_Path),
+        ];
 
     public static string LoginBackground_Path => "Local/Textures/LoginBackground";
     public static string CommonBackground_Path => ResourceDefine.BackgroundPath + "CommonBackground";

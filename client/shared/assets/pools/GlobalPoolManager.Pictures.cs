@@ -10,33 +10,41 @@ public sealed partial class GlobalPoolManager
     public void CreatBackGoud()
     {
         BackGroudPools.Clear();
-        foreach (var path in (string[])[LoginBackground_Path, CommonBackground_Path]) BackGroudPools[path] = Helper.Asset.LoadAsset<Texture>(path);
+        foreach (var path in (string[])[LoginBackground_Path, CommonBackground_Path])
+            BackGroudPools[path] = Helper.Asset.LoadAsset<Texture>(path);
     }
 
     public Texture? GetBackGroud(string path) => BackGroudPools.GetValueOrDefault(path);
 
     public bool ContainsImg(string name) => ImgPools.ContainsKey(name);
+
     public Texture? GetImg(string name) => ImgPools.GetValueOrDefault(name);
 
     /// <summary>Adds a picture, unless the name already has one, and registers the widget that shows it.</summary>
     public void SetImg(string name, Texture texture, RawPicture? widget = null)
     {
         ImgPools.TryAdd(name, texture);
-        if (widget is null) return;
+        if (widget is null)
+            return;
         // Remove destroyed widgets, otherwise each of them would keep its closed window in memory.
-        foreach (var shown in RawImgPools.Values) shown.RemoveAll(static old => !old.Alive);
-        if (!RawImgPools.TryGetValue(name, out var widgets)) RawImgPools[name] = widgets = [];
-        if (!widgets.Contains(widget)) widgets.Add(widget);
+        foreach (var shown in RawImgPools.Values)
+            shown.RemoveAll(static old => !old.Alive);
+        if (!RawImgPools.TryGetValue(name, out var widgets))
+            RawImgPools[name] = widgets = [];
+        if (!widgets.Contains(widget))
+            widgets.Add(widget);
     }
 
     /// <summary>Unloads a picture, unless a widget still shows it.</summary>
     public void DestroyImg(string name)
     {
-        if (!ImgPools.TryGetValue(name, out var texture)) return;
+        if (!ImgPools.TryGetValue(name, out var texture))
+            return;
         if (RawImgPools.TryGetValue(name, out var widgets))
         {
             widgets.RemoveAll(widget => !widget.Alive);
-            if (widgets.Exists(widget => ReferenceEquals(widget.Texture, texture))) return;
+            if (widgets.Exists(widget => ReferenceEquals(widget.Texture, texture)))
+                return;
             RawImgPools.Remove(name);
         }
         Helper.Asset.UnLoadAsset(texture);

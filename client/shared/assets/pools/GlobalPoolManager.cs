@@ -3,12 +3,16 @@ using Ordovan.Core.Pools;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The object pools of the world map, the city and many windows, and the pictures that these share. The pools are filled when the world map
-/// opens for the first time, and hand out nothing before that.
+/// The object pools of the world map, the city and many windows, and the pictures that these share. The pools are
+/// filled when the world map opens for the first time, and hand out nothing before that.
 /// </summary>
 public sealed partial class GlobalPoolManager : EventDispatcher
 {
-    const int Items = 40, Heroes = 20, Heads = 10, Few = 5, Flags = 3;
+    const int Items = 40;
+    const int Heroes = 20;
+    const int Heads = 10;
+    const int Few = 5;
+    const int Flags = 3;
 
     /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
     readonly Queue<PrefabPools> missingCopies = [];
@@ -16,11 +20,15 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     BuildStyle curInnerCityStyle;
 
     public bool CreateState { get; private set; }
+
     /// <summary>The asset path of each pool's template, by pool name.</summary>
     public Dictionary<string, string> StaticPoolRelationPathDic { get; } = [];
 
-    static IReadOnlyList<StyleConfInfo> Styles(STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetData(type) ?? [];
-    static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(id, type);
+    static IReadOnlyList<StyleConfInfo> Styles(STYLE_TYPE type) =>
+        API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetData(type) ?? [];
+
+    static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) =>
+        API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(id, type);
 
     /// <summary>Fills all pools at once, or completes them if <see cref="Fill"/> was interrupted.</summary>
     public void Init()
@@ -32,7 +40,8 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public IEnumerable<bool> Fill()
     {
         filling ??= CreatePools().GetEnumerator();
-        while (!CreateState && (MakeCopy() || filling.MoveNext())) yield return true;
+        while (!CreateState && (MakeCopy() || filling.MoveNext()))
+            yield return true;
     }
 
     IEnumerable<bool> CreatePools()
@@ -55,9 +64,11 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         Begin<BirdsPools>(WhiteBird, WhiteBirdPath, Few);
         yield return true;
         Begin<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), Flags);
-        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG)) Begin<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
+        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG))
+            Begin<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
         yield return true;
-        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
+        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG))
+            Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
         yield return true;
         Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
         Begin<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
@@ -65,50 +76,60 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         Begin<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
         AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
         yield return true;
-        foreach (var step in PreLoadEntryCity()) yield return step;
+        foreach (var step in PreLoadEntryCity())
+            yield return step;
         AddInnerCityPool(TaskFinish_WorldMap, TaskFinish_WorldMap_Path);
         AddInnerCityPool(TaskFinish_MainCity, TaskFinish_MainCity_Path);
         CreateState = true;
     }
 
     /// <summary>
-    /// Creates the pool with its template and queues its copies. Each copy is a step of its own, because all at once would take longer than
-    /// a frame.
+    /// Creates the pool with its template and queues its copies. Each copy is a step of its own, because all at once
+    /// would take longer than a frame.
     /// </summary>
-    void Begin<T>(string name, string path, int size) where T : PrefabPools, new()
+    void Begin<T>(string name, string path, int size)
+        where T : PrefabPools, new()
     {
         AddPool<T>(name, path, 0);
         if (Helper.Pool.PopPool<T>(name) is { } pool)
-            for (; size > 0; size--) missingCopies.Enqueue(pool);
+            for (; size > 0; size--)
+                missingCopies.Enqueue(pool);
     }
 
     bool MakeCopy()
     {
-        if (!missingCopies.TryDequeue(out var pool)) return false;
+        if (!missingCopies.TryDequeue(out var pool))
+            return false;
         pool.PushItem(pool.InstantiateItem());
         return true;
     }
 
     /// <summary>Creates the pool. If it exists already, replaces its template and adds more copies.</summary>
-    public void AddPool<T>(string name, string path, int size) where T : PrefabPools, new()
+    public void AddPool<T>(string name, string path, int size)
+        where T : PrefabPools, new()
     {
         StaticPoolRelationPathDic.TryAdd(name, path);
         Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
     }
 
-    public void AddEffectPool<T>(string name, string path, int size) where T : EffectObjectPool, new() =>
-        Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
+    public void AddEffectPool<T>(string name, string path, int size)
+        where T : EffectObjectPool, new() => Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
 
     public void AddInnerCityPool(string name, string path)
     {
-        if (!API.CityPool.Contains(path) && InstantiateLoader(path) is { } item) API.CityPool.PushItem(name, item);
+        if (!API.CityPool.Contains(path) && InstantiateLoader(path) is { } item)
+            API.CityPool.PushItem(name, item);
     }
 
     public SceneObject? InstantiateLoader(string path) =>
-        Helper.Asset.LoadAsset<SceneObject>(path) is { } template ? (SceneObject?)Helper.Asset.Instantiate(template) : null;
+        Helper.Asset.LoadAsset<SceneObject>(path) is { } template
+            ? (SceneObject?)Helper.Asset.Instantiate(template)
+            : null;
 
     public PrefabPools? PopPool(string name) => CreateState ? Helper.Pool.PopPool<PrefabPools>(name) : null;
-    public EffectObjectPool? PopEffectPool(string name) => CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
+
+    public EffectObjectPool? PopEffectPool(string name) =>
+        CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
     /// <param name="own">Whether the soldiers are the player's own, which are blue instead of red.</param>
     public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european)
@@ -128,19 +149,24 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     }
 
     /// <summary>Returns the pool for the soldiers of a march style, or null when there is none.</summary>
-    public PrefabPools? PopSoldierPool(bool own, int style, int level) => GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
+    public PrefabPools? PopSoldierPool(bool own, int style, int level) =>
+        GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
 
     public string GetBoatName(int type, int level)
     {
-        const int unstyled = 200, letters = 136;
-        if (StyleOf(type, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style) return AtLevel(style.BlueImgArray, level);
+        const int unstyled = 200;
+        const int letters = 136;
+        if (StyleOf(type, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style)
+            return AtLevel(style.BlueImgArray, level);
         return type is 0 or unstyled ? Boat : $"Seaboat_{(char)(type - letters)}1_01";
     }
 
     public string GetBoatPath(int type) => ResourceDefine.ArmyModel + GetBoatName(type, 0);
 
     public string GetMarchName(int type, int level) =>
-        StyleOf(type, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { ImgArray.Length: > 0 } style ? AtLevel(style.ImgArray, level) : "";
+        StyleOf(type, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { ImgArray.Length: > 0 } style
+            ? AtLevel(style.ImgArray, level)
+            : "";
 
     public string GetMarchPath(int type) => ResourceDefine.ArmyModel + GetMarchName(type, 0);
 
@@ -150,9 +176,12 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
         foreach (var row in CityObjects())
         {
-            if (!CheckLanguage(curInnerCityStyle, row.AssetPath)) continue;
-            if (row.LoadType != 0) AddInnerCityPool(row.AssetPath, row.AssetPath);
-            else Begin<PrefabPools>(row.AssetName, row.AssetPath, Few);
+            if (!CheckLanguage(curInnerCityStyle, row.AssetPath))
+                continue;
+            if (row.LoadType != 0)
+                AddInnerCityPool(row.AssetPath, row.AssetPath);
+            else
+                Begin<PrefabPools>(row.AssetName, row.AssetPath, Few);
             yield return true;
         }
     }
@@ -160,18 +189,25 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     /// <summary>Loads the matching city objects if the player's building style has changed.</summary>
     public void ReloadEntryCity()
     {
-        if (!CreateState || curInnerCityStyle == (BuildStyle)API.Role.InnerCityStyle) return;
+        if (!CreateState || curInnerCityStyle == (BuildStyle)API.Role.InnerCityStyle)
+            return;
         curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
         foreach (var row in CityObjects())
         {
-            if (!CheckLanguage(curInnerCityStyle, row.AssetPath)) API.CityPool.Clear(row.AssetPath);
-            else if (row.LoadType != 0) AddInnerCityPool(row.AssetPath, row.AssetPath);
+            if (!CheckLanguage(curInnerCityStyle, row.AssetPath))
+                API.CityPool.Clear(row.AssetPath);
+            else if (row.LoadType != 0)
+                AddInnerCityPool(row.AssetPath, row.AssetPath);
         }
     }
 
-    /// <summary>Returns whether an asset can be used with a building style: its path contains the name of that style, or of none.</summary>
+    /// <summary>
+    /// Returns whether an asset can be used with a building style: its path contains the name of that style, or of
+    /// none.
+    /// </summary>
     public static bool CheckLanguage(BuildStyle style, string path) =>
-        path.Length > 0 && (path.Contains(style.ToString()) || !Array.Exists(Enum.GetNames<BuildStyle>(), path.Contains));
+        path.Length > 0
+        && (path.Contains(style.ToString()) || !Array.Exists(Enum.GetNames<BuildStyle>(), path.Contains));
 
     public override void Destroy()
     {
@@ -181,11 +217,16 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         DestroyImgs();
         BackGroudPools.Clear();
         missingCopies.Clear();
-        (CreateState, filling) = (false, null);
+        CreateState = false;
+        filling = null;
     }
 
     static PreEnTryCityInfo[] CityObjects() =>
-        Helper.Asset.LoadSerializer(ResourceDefine.XMLPath + PreEnTryCitySerializer.FileName) is PreEnTryCitySerializer { Arrays: { } rows } ? rows : [];
+        Helper.Asset.LoadSerializer(ResourceDefine.XMLPath + PreEnTryCitySerializer.FileName)
+            is PreEnTryCitySerializer { Arrays: { } rows }
+            ? rows
+            : [];
 
-    static string AtLevel(IReadOnlyList<string> pictures, int level) => pictures[(uint)level < (uint)pictures.Count ? level : 0];
+    static string AtLevel(IReadOnlyList<string> pictures, int level) =>
+        pictures[(uint)level < (uint)pictures.Count ? level : 0];
 }

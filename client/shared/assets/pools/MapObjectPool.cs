@@ -4,6 +4,7 @@ namespace Ordovan.Core.Pools;
 public class PoolItem
 {
     public PoolItem() { }
+
     public PoolItem(SceneObject? oItem) => ItemObejct = oItem;
 
     public SceneObject? ItemObejct { get; set; }
@@ -12,12 +13,14 @@ public class PoolItem
 
     public void SetParent(Transform? transform)
     {
-        if (transform is not null) ItemObejct?.Transform.SetParent(transform);
+        if (transform is not null)
+            ItemObejct?.Transform.SetParent(transform);
     }
 }
 
 /// <summary>A pool that parks one inactive object per key.</summary>
-public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new()
+public class MapObjectPool<T>(SceneObject? root) : Pools
+    where T : PoolItem, new()
 {
     Dictionary<string, T>? mPools = [];
     bool bInit;
@@ -28,16 +31,20 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
         bInit = true;
     }
 
-    public virtual T? PopItem(string key) => bInit && mPools is not null && mPools.Remove(key, out var item) ? item : null;
+    public virtual T? PopItem(string key) =>
+        bInit && mPools is not null && mPools.Remove(key, out var item) ? item : null;
 
     public bool Has(string key) => mPools?.ContainsKey(key) == true;
 
-    /// <summary>Parks an object. Destroys it when called before <see cref="Init"/>, because the pool can't keep it yet.</summary>
+    /// <summary>
+    /// Parks an object. Destroys it when called before <see cref="Init"/>, because the pool can't keep it yet.
+    /// </summary>
     public void PushItem(string key, T item)
     {
         if (!bInit || mPools is null)
         {
-            if (item.ItemObejct is { } homeless) Helper.Asset.Destroy(homeless);
+            if (item.ItemObejct is { } homeless)
+                Helper.Asset.Destroy(homeless);
             return;
         }
         mPools[key] = item;
@@ -46,13 +53,15 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
     }
 
     public virtual T InstantiateItem() => new();
+
     public override int GetSize() => mPools?.Count ?? 0;
 
     /// <summary>Destroys all parked objects.</summary>
     public override void Clear()
     {
         foreach (var item in mPools?.Values.ToArray() ?? [])
-            if (item.ItemObejct is { Alive: true } kept) Helper.Asset.Destroy(kept);
+            if (item.ItemObejct is { Alive: true } kept)
+                Helper.Asset.Destroy(kept);
         mPools?.Clear();
     }
 

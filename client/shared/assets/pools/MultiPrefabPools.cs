@@ -7,15 +7,18 @@ public sealed class MultiPrefabPools(int count)
 
     public void Create(int index, string name, SceneObject template)
     {
-        if ((uint)index < (uint)prefabPools.Length && Helper.Pool.Create(name, template) is { } pool) prefabPools[index] = pool;
+        if ((uint)index < (uint)prefabPools.Length && Helper.Pool.Create(name, template) is { } pool)
+            prefabPools[index] = pool;
     }
 
     public SceneObject? PopItem(int index) => At(index)?.PopItem();
+
     public void PushItem(int index, SceneObject? item) => At(index)?.PushItem(item);
 
     public void Destroy()
     {
-        foreach (var pool in prefabPools) Helper.Pool.Destroy(pool);
+        foreach (var pool in prefabPools)
+            Helper.Pool.Destroy(pool);
     }
 
     PrefabPools? At(int index) => (uint)index < (uint)prefabPools.Length ? prefabPools[index] : null;

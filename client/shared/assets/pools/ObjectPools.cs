@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>Not in use. Reuses the object that was parked longest ago, or creates one when none is parked.</summary>
-public class ObjectPools<T> : Pools where T : class, new()
+public class ObjectPools<T> : Pools
+    where T : class, new()
 {
     protected Queue<T> mPools { get; } = new();
 
@@ -9,7 +10,8 @@ public class ObjectPools<T> : Pools where T : class, new()
 
     public virtual T? PopItem()
     {
-        if (!mPools.TryDequeue(out var item)) return InstantiateItem();
+        if (!mPools.TryDequeue(out var item))
+            return InstantiateItem();
         (item as IObject)?.Reset();
         return item;
     }
@@ -17,12 +19,17 @@ public class ObjectPools<T> : Pools where T : class, new()
     /// <summary>Parks an object. Does nothing when it is parked already.</summary>
     public virtual void PushItem(T? value)
     {
-        if (value is not null && !mPools.Contains(value)) mPools.Enqueue(value);
+        if (value is not null && !mPools.Contains(value))
+            mPools.Enqueue(value);
     }
 
     public virtual T? InstantiateItem() => new();
+
     public override int GetSize() => mPools.Count;
+
     public override void Clear() => mPools.Clear();
+
     public override void Destroy() => Clear();
+
     public override List<string> GetList() => [.. mPools.Select(item => item.GetType().Name)];
 }

@@ -2,7 +2,9 @@ using AnyPool = Ordovan.Core.Pools.Pools;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>All pools by name. Parked objects lie below one inactive object, so they are neither drawn nor updated.</summary>
+/// <summary>
+/// All pools by name. Parked objects lie below one inactive object, so they are neither drawn nor updated.
+/// </summary>
 public sealed class PoolHelper : BaseHelper
 {
     static readonly Dictionary<string, AnyPool> mPools = [];
@@ -34,17 +36,22 @@ public sealed class PoolHelper : BaseHelper
     }
 
     /// <summary>
-    /// Returns the pool of this name, and creates it if necessary. Returns null when the name belongs to a pool of another kind.
+    /// Returns the pool of this name, and creates it if necessary. Returns null when the name belongs to a pool of
+    /// another kind.
     /// </summary>
-    public T? Create<T>(string name) where T : AnyPool, new()
+    public T? Create<T>(string name)
+        where T : AnyPool, new()
     {
         try
         {
-            if (mPools.TryGetValue(name, out var known)) return known as T;
+            if (mPools.TryGetValue(name, out var known))
+                return known as T;
             var pool = new T { PoolName = name };
             mPools.Add(name, pool);
-            if (pool is PrefabPools objects) objects.SetRoot(PoolRoot);
-            else if (pool is EffectObjectPool effects) effects.SetRoot(PoolRoot);
+            if (pool is PrefabPools objects)
+                objects.SetRoot(PoolRoot);
+            else if (pool is EffectObjectPool effects)
+                effects.SetRoot(PoolRoot);
             return pool;
         }
         catch (Exception e)
@@ -62,20 +69,33 @@ public sealed class PoolHelper : BaseHelper
         return pool;
     }
 
-    /// <summary>Returns the pool with copies of an asset, named after the asset's file. Returns null when there is no such asset.</summary>
-    public PrefabPools? OfAsset(string folder, string name) => PopPool<PrefabPools>(name)
-        ?? (Helper.Asset.LoadAsset<SceneObject>(folder + name) is { } asset ? Create(name, EngineObject.Copy(asset)) : null);
+    /// <summary>
+    /// Returns the pool with copies of an asset, named after the asset's file. Returns null when there is no such
+    /// asset.
+    /// </summary>
+    public PrefabPools? OfAsset(string folder, string name) =>
+        PopPool<PrefabPools>(name)
+        ?? (
+            Helper.Asset.LoadAsset<SceneObject>(folder + name) is { } asset
+                ? Create(name, EngineObject.Copy(asset))
+                : null
+        );
 
-    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) => mPools.TryGetValue(name, out pool);
-    public T? PopPool<T>(string name) where T : AnyPool => mPools.GetValueOrDefault(name) as T;
+    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) =>
+        mPools.TryGetValue(name, out pool);
+
+    public T? PopPool<T>(string name)
+        where T : AnyPool => mPools.GetValueOrDefault(name) as T;
 
     public void Destroy(AnyPool? pool)
     {
-        if (pool is not null) Destroy(pool.PoolName);
+        if (pool is not null)
+            Destroy(pool.PoolName);
     }
 
     public void Destroy(string name)
     {
-        if (mPools.Remove(name, out var pool)) pool.Destroy();
+        if (mPools.Remove(name, out var pool))
+            pool.Destroy();
     }
 }

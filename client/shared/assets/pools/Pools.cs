@@ -1,13 +1,18 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>Base of all pools. They keep frequently needed objects for reuse instead of destroying and recreating them.</summary>
+/// <summary>
+/// Base of all pools. They keep frequently needed objects for reuse instead of destroying and recreating them.
+/// </summary>
 public abstract class Pools
 {
     public string PoolName { get; set; } = "";
 
     public virtual void Destroy() { }
+
     public virtual int GetSize() => 0;
+
     public virtual void Clear() { }
+
     /// <summary>Returns the names of the parked objects, for diagnostics.</summary>
     public virtual List<string>? GetList() => null;
 }
@@ -18,7 +23,10 @@ public sealed class Cache : Pools
     readonly Dictionary<string, object> mCaches = [];
 
     public object? Get(string path) => mCaches.GetValueOrDefault(path);
+
     public void Set(string path, object value) => mCaches.TryAdd(path, value);
+
     public override void Clear() => mCaches.Clear();
+
     public override void Destroy() => Clear();
 }

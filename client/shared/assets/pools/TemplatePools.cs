@@ -1,15 +1,20 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// A pool of copies of one template. They are parked below the pool's own object, where they are neither drawn nor updated. The caller must
-/// give a taken copy a parent, but need not deactivate it before returning it.
+/// A pool of copies of one template. They are parked below the pool's own object, where they are neither drawn nor
+/// updated. The caller must give a taken copy a parent, but need not deactivate it before returning it.
 /// </summary>
-public abstract class TemplatePools<T> : Pools where T : EngineObject
+public abstract class TemplatePools<T> : Pools
+    where T : EngineObject
 {
     readonly Queue<T> parked = new();
-    /// <summary>The ids of the parked objects. They show quickly whether an object is returned twice, even in a large pool.</summary>
+
+    /// <summary>
+    /// The ids of the parked objects. They show quickly whether an object is returned twice, even in a large pool.
+    /// </summary>
     readonly HashSet<int> ids = [];
-    SceneObject? mPrefab, mPool;
+    SceneObject? mPrefab;
+    SceneObject? mPool;
 
     /// <summary>Returns the part of a copy that the pool hands out.</summary>
     protected abstract T PartOf(SceneObject copy);
@@ -17,43 +22,53 @@ public abstract class TemplatePools<T> : Pools where T : EngineObject
 
     public virtual void SetRoot(Transform? root)
     {
-        if (root is not null) mPool = new SceneObject(PoolName, root);
+        if (root is not null)
+            mPool = new SceneObject(PoolName, root);
     }
 
     /// <summary>Makes the object itself the template, and creates <paramref name="size"/> copies at once.</summary>
     public void CreatePrefab(SceneObject? template, int size = 0)
     {
-        if (template == null) return;
+        if (template == null)
+            return;
         mPrefab = template;
-        if (mPool is not null) template!.Transform.SetParent(mPool.Transform, false);
-        for (var i = 0; i < size; i++) PushItem(InstantiateItem());
+        if (mPool is not null)
+            template!.Transform.SetParent(mPool.Transform, false);
+        for (var i = 0; i < size; i++)
+            PushItem(InstantiateItem());
     }
 
     public virtual T? InstantiateItem()
     {
-        if (mPrefab != null) return PartOf(EngineObject.Copy(mPrefab!, mPool?.Transform));
-        LogHelper.LogError("PrefabPools::InstantiateItem prefab template is null, please invoke CreatePrefab() before use");
+        if (mPrefab != null)
+            return PartOf(EngineObject.Copy(mPrefab!, mPool?.Transform));
+        LogHelper.LogError(
+            "PrefabPools::InstantiateItem prefab template is null, please invoke CreatePrefab() before use"
+        );
         return null;
     }
 
     public virtual T? PeekItem() => parked.TryPeek(out var item) ? item : null;
 
     /// <summary>
-    /// Returns the object that was parked longest ago, or a new copy. Skips objects that have been destroyed in the meantime.
+    /// Returns the object that was parked longest ago, or a new copy. Skips objects that have been destroyed in the
+    /// meantime.
     /// </summary>
     public virtual T? PopItem()
     {
         while (parked.TryDequeue(out var item))
         {
             ids.Remove(item.Id);
-            if (item.Alive) return item;
+            if (item.Alive)
+                return item;
         }
         return InstantiateItem();
     }
 
     public virtual void PushItem(T? item)
     {
-        if (item == null || mPool is not { Alive: true } || !ids.Add(item!.Id)) return;
+        if (item == null || mPool is not { Alive: true } || !ids.Add(item!.Id))
+            return;
         ObjectOf(item).Transform.SetParent(mPool.Transform, false);
         parked.Enqueue(item);
     }
@@ -70,7 +85,8 @@ public abstract class TemplatePools<T> : Pools where T : EngineObject
     {
         mPrefab = null;
         foreach (var item in parked)
-            if (item.Alive) Helper.Asset.Destroy(ObjectOf(item));
+            if (item.Alive)
+                Helper.Asset.Destroy(ObjectOf(item));
         Clear();
     }
 
@@ -81,6 +97,7 @@ public abstract class TemplatePools<T> : Pools where T : EngineObject
 public class PrefabPools : TemplatePools<SceneObject>
 {
     protected override SceneObject PartOf(SceneObject copy) => copy;
+
     protected override SceneObject ObjectOf(SceneObject item) => item;
 }
 
@@ -91,6 +108,7 @@ public class SmokePools : PrefabPools;
 public class EffectObjectPool : TemplatePools<EffectWatcher>
 {
     protected override EffectWatcher PartOf(SceneObject copy) => copy.Get<EffectWatcher>() ?? copy.Add<EffectWatcher>();
+
     protected override SceneObject ObjectOf(EffectWatcher item) => item.Owner;
 
     public override EffectWatcher? PopItem()

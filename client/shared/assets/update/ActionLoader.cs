@@ -1,10 +1,13 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>A step of the start-up. It must call <paramref name="completed"/> exactly once, when its work is done.</summary>
+/// <summary>
+/// A step of the start-up. It must call <paramref name="completed"/> exactly once, when its work is done.
+/// </summary>
 public delegate void OnLoadConfigAction(OnActionCallback completed);
 
 /// <summary>
-/// A queue of steps, which run one after the other. At most one starts per frame, so that the launch screen keeps drawing.
+/// A queue of steps, which run one after the other. At most one starts per frame, so that the launch screen keeps
+/// drawing.
 /// </summary>
 public abstract class ActionLoader(string timerName)
 {
@@ -14,7 +17,8 @@ public abstract class ActionLoader(string timerName)
 
     public void AddCall(OnLoadConfigAction? action)
     {
-        if (action != null) mLoader.Enqueue(action);
+        if (action != null)
+            mLoader.Enqueue(action);
     }
 
     public void Clear()
@@ -33,7 +37,8 @@ public abstract class ActionLoader(string timerName)
 
     void PerFrameLoader(VarStore? store)
     {
-        if (mbLoading) return;
+        if (mbLoading)
+            return;
         if (mLoader.TryDequeue(out var action))
         {
             mbLoading = true;
@@ -48,7 +53,8 @@ public abstract class ActionLoader(string timerName)
 
     void OnActionCompleted()
     {
-        // Reading texts leaves a lot of garbage. Collect it in the background, otherwise the launch screen would freeze.
+        // Reading texts leaves a lot of garbage. Collect it in the background, otherwise the launch screen would
+        // freeze.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
         mbLoading = false;
     }

@@ -7,38 +7,70 @@ public static class CDownLoadFunction
 {
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
 
-    public static bool Init(string pVerFilePath, CallBackUpdate callBackUpdate, CallBackProgress callBackProgress, CallBackExtract callBackExtract,
-        string pLanguage, string pPatchbaseUrl, bool onlyAsks = false) =>
-        Guard(nameof(Init), () => UpdateSys.Init_Vxd(pVerFilePath, callBackUpdate, callBackProgress, callBackExtract, pLanguage, pPatchbaseUrl, onlyAsks));
+    public static bool Init(
+        string pVerFilePath,
+        CallBackUpdate callBackUpdate,
+        CallBackProgress callBackProgress,
+        CallBackExtract callBackExtract,
+        string pLanguage,
+        string pPatchbaseUrl,
+        bool onlyAsks = false
+    ) =>
+        Guard(nameof(Init), () =>
+            UpdateSys.Init_Vxd(
+                pVerFilePath,
+                callBackUpdate,
+                callBackProgress,
+                callBackExtract,
+                pLanguage,
+                pPatchbaseUrl,
+                onlyAsks
+            )
+        );
 
     /// <summary>
-    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if so, and -1 when that couldn't be found out.
+    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if so, and -1 when that couldn't be
+    /// found out.
     /// </summary>
     public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)
     {
-        var (current, latest) = ("", "");
+        var current = "";
+        var latest = "";
         var answer = Guard(nameof(IsNeedUpdate), () => UpdateSys.IsNeedUpdate_Vxd(out current, out latest), -1);
-        (strCurVer, strLatestVer) = (current, latest);
+        strCurVer = current;
+        strLatestVer = latest;
         return answer;
     }
 
     /// <summary>Installs the patch. Returns when it is installed or has failed.</summary>
     public static void Update() => Guard(nameof(Update), UpdateSys.Update_Vxd);
+
     public static void UnInit() => Guard(nameof(UnInit), UpdateSys.UnInit_Vxd);
 
-    public static int IsNeedUpdateGamePackage() => Guard(nameof(IsNeedUpdateGamePackage), UpdateSys.IsNeedUpdateGamePackage_Vxd, -1);
+    public static int IsNeedUpdateGamePackage() =>
+        Guard(nameof(IsNeedUpdateGamePackage), UpdateSys.IsNeedUpdateGamePackage_Vxd, -1);
+
     public static bool UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed) =>
-        Guard(nameof(UpdateGameWholePackagesOnBackground), () => UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed));
+        Guard(nameof(UpdateGameWholePackagesOnBackground), () =>
+            UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed)
+        );
 
     /// <param name="nSpeed">Bytes per second; 0 means no limit.</param>
-    public static bool SetLimitDownloadSpeed(uint nSpeed) => Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
+    public static bool SetLimitDownloadSpeed(uint nSpeed) =>
+        Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
+
     public static bool PauseDownload() => Guard(nameof(PauseDownload), UpdateSys.PauseDownload_Vxd);
+
     public static bool RestartDownload() => Guard(nameof(RestartDownload), UpdateSys.RestartDownload_Vxd);
+
     public static bool StopDownload() => Guard(nameof(StopDownload), UpdateSys.StopDownload_Vxd);
 
     static T? Guard<T>(string name, Func<T> call, T? otherwise = default)
     {
-        try { return call(); }
+        try
+        {
+            return call();
+        }
         catch (Exception e)
         {
             LogHelper.LogError("CDownLoadFunction::", name, " ", e);

@@ -4,16 +4,17 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The check whether a newer version of the game has been released since this client started. A failed check counts as "no", so that it
-/// never keeps anybody from playing.
+/// The check whether a newer version of the game has been released since this client started. A failed check counts as
+/// "no", so that it never keeps anybody from playing.
 /// </summary>
 public static class CheckUpdateUtils
 {
     public delegate void HasNewVersion(bool isNew);
     public delegate void HasRemoteLibVersion(LibVersionData? newer);
+
     /// <summary>
-    /// Offers an update to the player. <paramref name="goOn"/> runs when they decline, but never when the servers no longer accept this
-    /// program.
+    /// Offers an update to the player. <paramref name="goOn"/> runs when they decline, but never when the servers no
+    /// longer accept this program.
     /// </summary>
     public delegate void UpdateOffer(Action goOn);
 
@@ -21,18 +22,20 @@ public static class CheckUpdateUtils
 
     static readonly HashSet<string> offered = [];
     static float mLastCheckTime;
-    static bool mustInstall, isChecking;
+    static bool mustInstall;
+    static bool isChecking;
     static Action<UpdateOffer?>? pendingCallbacks;
 
-    static CheckUpdateUtils() => StaticState.OnReset(() =>
-    {
-        mTotalDownSize = 0;
-        mLastCheckTime = 0;
-        mustInstall = false;
-        isChecking = false;
-        pendingCallbacks = null;
-        offered.Clear();
-    });
+    static CheckUpdateUtils() =>
+        StaticState.OnReset(() =>
+        {
+            mTotalDownSize = 0;
+            mLastCheckTime = 0;
+            mustInstall = false;
+            isChecking = false;
+            pendingCallbacks = null;
+            offered.Clear();
+        });
 
     public static uint mTotalDownSize { get; private set; }
 
@@ -41,63 +44,96 @@ public static class CheckUpdateUtils
     public static void AskForUpdates(Action<UpdateOffer?> answered)
     {
         pendingCallbacks += answered;
-        if (!isChecking) API.UpdateFrame.StartRoutine!(CheckAll());
+        if (!isChecking)
+            API.UpdateFrame.StartRoutine!(CheckAll());
     }
 
     static IEnumerator<Wait?> CheckAll()
     {
         isChecking = true;
-        var (programKnown, libraryKnown, newProgram) = (false, false, false);
+        var programKnown = false;
+        var libraryKnown = false;
+        var newProgram = false;
         LibVersionData? library = null;
         CheckNewVersion(isNew => (programKnown, newProgram) = (true, isNew));
         CheckLibUpdate(newer => (libraryKnown, library) = (true, newer));
-        var patch = Underway.Add(AsyncTask.Run(static () =>
-            (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])));
+        var patch = Underway.Add(
+            AsyncTask.Run(static () =>
+                (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])
+            )
+        );
         Action<UpdateOffer?>? answered;
         try
         {
-            while (!programKnown || !libraryKnown || !patch.IsCompleted) yield return null;
+            while (!programKnown || !libraryKnown || !patch.IsCompleted)
+                yield return null;
             CheckEnd();
         }
         finally
         {
             // A change of language can stop this routine. Without the reset, later checks would wait for it forever.
-            (answered, isChecking, pendingCallbacks) = (pendingCallbacks, false, null);
+            answered = pendingCallbacks;
+            isChecking = false;
+            pendingCallbacks = null;
         }
         var (isDue, bytes, version) = patch.Result;
-        answered?.Invoke(newProgram ? OfferProgram
+        answered?.Invoke(
+            newProgram ? OfferProgram
             : isDue && !offered.Contains(version) ? goOn => OfferRestart(Megabytes(bytes), version, goOn)
-            : library is not null && !offered.Contains(library.md5Field) ? goOn => OfferRestart(Megabytes((uint)Tolerant.Int(library.size)), library.version, goOn, library.md5Field)
-            : null);
+            : library is not null && !offered.Contains(library.md5Field)
+                ? goOn =>
+                    OfferRestart(Megabytes((uint)Tolerant.Int(library.size)), library.version, goOn, library.md5Field)
+            : null
+        );
     }
 
     static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(Language.Culture);
 
     static void OfferProgram(Action goOn) =>
-        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, static answer => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer));
+        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, static answer =>
+            LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer)
+        );
 
     /// <summary>
-    /// Offers a restart, which downloads the files. Each version is offered once per run, so that players who declined, or whose restart
-    /// didn't help, can play on.
+    /// Offers a restart, which downloads the files. Each version is offered once per run, so that players who declined,
+    /// or whose restart didn't help, can play on.
     /// </summary>
     static void OfferRestart(string size, string version, Action goOn, string? mark = null)
     {
         offered.Add(mark ?? version);
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", size, version), MessageBoxType.OK_CANCEL,
-            static _ => App.Instance.ResetApp(), cancelCall: _ => goOn());
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetSysString("system_need_update", size, version),
+            MessageBoxType.OK_CANCEL,
+            static _ => App.Instance.ResetApp(),
+            cancelCall: _ => goOn()
+        );
     }
 
     /// <summary>
-    /// Asks the server whether a resource patch is due, and waits for the answer. Returns its size in bytes and both versions, too. Call
-    /// <see cref="CheckEnd"/> afterwards.
+    /// Asks the server whether a resource patch is due, and waits for the answer. Returns its size in bytes and both
+    /// versions, too. Call <see cref="CheckEnd"/> afterwards.
     /// </summary>
     public static bool CheckUpdate(out uint size, out string local, out string remote)
     {
-        (size, local, remote) = (0, "", "");
-        if (LaunchInfo.bUWP || !CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, (_, _) => 0, (_, _) => 0,
-            Language.GetDownloadCountryName(), Config.GetRemoatepatchbasePath(true), onlyAsks: true)) return false;
+        size = 0;
+        local = "";
+        remote = "";
+        if (
+            LaunchInfo.bUWP
+            || !CDownLoadFunction.Init(
+                LaunchInfo.GetAssetbundletPath(""),
+                AssetBundleUpdateInfo,
+                (_, _) => 0,
+                (_, _) => 0,
+                Language.GetDownloadCountryName(),
+                Config.GetRemoatepatchbasePath(true),
+                onlyAsks: true
+            )
+        )
+            return false;
         var due = CDownLoadFunction.IsNeedUpdate(out local, out remote) == 1;
-        if (due) size = mTotalDownSize;
+        if (due)
+            size = mTotalDownSize;
         return due;
     }
 
@@ -119,7 +155,9 @@ public static class CheckUpdateUtils
         });
     }
 
-    /// <summary>Checks whether the server has a newer game logic library. The callback gets its version data, or null.</summary>
+    /// <summary>
+    /// Checks whether the server has a newer game logic library. The callback gets its version data, or null.
+    /// </summary>
     public static void CheckLibUpdate(HasRemoteLibVersion callback)
     {
         if (!LibSignature.HasKey)
@@ -127,12 +165,16 @@ public static class CheckUpdateUtils
             callback(null);
             return;
         }
-        WebStreamLoader.Any.ReadStream($"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}", (url, status, content, _) =>
-        {
-            var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(content) : new();
-            if (remote.md5Field.Length == 0) LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
-            callback(remote.IsNewer() ? remote : null);
-        });
+        WebStreamLoader.Any.ReadStream(
+            $"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}",
+            (url, status, content, _) =>
+            {
+                var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(content) : new();
+                if (remote.md5Field.Length == 0)
+                    LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
+                callback(remote.IsNewer() ? remote : null);
+            }
+        );
     }
 
     static bool MustInstall(string content)
@@ -141,7 +183,10 @@ public static class CheckUpdateUtils
         {
             var answer = JsonDocument.Parse(content).RootElement;
             return Tolerant.Bool(answer.GetProperty("isforce").ToString())
-                && AidedService.CheckAppVersion(Helper.Sdk.Aided.GetAppPackageVersion(), answer.GetProperty("appversion").ToString());
+                && AidedService.CheckAppVersion(
+                    Helper.Sdk.Aided.GetAppPackageVersion(),
+                    answer.GetProperty("appversion").ToString()
+                );
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
         {
@@ -150,10 +195,17 @@ public static class CheckUpdateUtils
         }
     }
 
-    static int AssetBundleUpdateInfo(uint result, uint haveDownSize, uint totalDownSize, uint nextPackageSize, uint error)
+    static int AssetBundleUpdateInfo(
+        uint result,
+        uint haveDownSize,
+        uint totalDownSize,
+        uint nextPackageSize,
+        uint error
+    )
     {
         const uint totalKnown = 3;
-        if (result == totalKnown) mTotalDownSize = totalDownSize;
+        if (result == totalKnown)
+            mTotalDownSize = totalDownSize;
         return 0;
     }
 }

@@ -1,52 +1,78 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>The download of the game's settings from the update server: platform, channel, server list, notices and shop list.</summary>
+/// <summary>
+/// The download of the game's settings from the update server: platform, channel, server list, notices and shop list.
+/// </summary>
 public sealed class ConfigUpdater : Component
 {
-    public enum ConfigEnum { ShopData, ConfigData, ServerData, NoticeData }
+    public enum ConfigEnum
+    {
+        ShopData,
+        ConfigData,
+        ServerData,
+        NoticeData,
+    }
 
     /// <summary>The number of retries before the player sees an error message.</summary>
     const int MAXCOUNT = 1;
+
     /// <summary>
-    /// Seconds to wait for the server list when one was saved earlier. New players have none and get more time, otherwise a slow server
-    /// would lock them out.
+    /// Seconds to wait for the server list when one was saved earlier. New players have none and get more time,
+    /// otherwise a slow server would lock them out.
     /// </summary>
     const float UPDATEMAX = 1.5f;
 
     readonly bool[] ConfigStateLoaded = new bool[4];
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
-    bool mIsServerComplete = true, serverAnswered;
-    float requestedAt, timeout;
+    bool mIsServerComplete = true;
+    bool serverAnswered;
+    float requestedAt;
+    float timeout;
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
-    /// <param name="callback">Runs once, when everything is loaded. If a part fails, the player is asked whether to retry.</param>
+    /// <param name="callback">Runs once, when everything is loaded. If a part fails, the player is asked whether to
+    /// retry.</param>
     public void LoadUpadaterConfigFile(Action callback)
     {
         gameConfigLoadCallback = callback;
-        if (Config.bSettedChannelConfig) LoadCustomInfo();
-        else Load("RemoteResDownloadFailed", GetConfigAddress, text =>
-        {
-            Config.SetUpdateGuideInfo(text);
+        if (Config.bSettedChannelConfig)
             LoadCustomInfo();
-        });
+        else
+            Load("RemoteResDownloadFailed", GetConfigAddress, text =>
+            {
+                Config.SetUpdateGuideInfo(text);
+                LoadCustomInfo();
+            });
     }
 
     public static string GetConfigAddress(bool bDomain) => Config.GetPlatformConfig(bDomain);
-    public static string GetCustomInfoXMLPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/CustomInfo.xml";
-    static string GetNoticePath(bool bDomain) => $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
+
+    public static string GetCustomInfoXMLPath(bool bDomain) =>
+        Config.GetResServerPath(bDomain) + "/Config/CustomInfo.xml";
+
+    static string GetNoticePath(bool bDomain) =>
+        $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
+
     static string GetShopPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/shop_item_full.xml";
 
-    /// <summary>Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.</summary>
+    /// <summary>
+    /// Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.
+    /// </summary>
     public static void RefreshNotices(Action<string> back) =>
-        WebStreamLoader.Any.ReadStream(GetNoticePath(true), (_, status, content, _) => { if (status == WebLoadStatus.WLS_SUCCESS) back(content); });
+        WebStreamLoader.Any.ReadStream(GetNoticePath(true), (_, status, content, _) =>
+        {
+            if (status == WebLoadStatus.WLS_SUCCESS)
+                back(content);
+        });
 
     protected override void WhenCreated() => webStreamLoader = WebStreamLoader.Any;
 
     protected override void WhenFrame()
     {
-        if (mIsServerComplete) return;
+        if (mIsServerComplete)
+            return;
         if (Time.RealNow - requestedAt >= timeout)
         {
             LogHelper.LogWarning("The server status waiting too long... start http load.");
@@ -56,32 +82,35 @@ public sealed class ConfigUpdater : Component
         {
             // Without an answer from any server, ServerStateListner() falls back to the saved list.
             var servers = ServerStateManager.GetInstance();
-            LogHelper.LogWarning(servers.dataIsReady ? "The list of servers has come." : "The list of servers did not come.");
-            if (servers.dataIsReady) servers.SaveLocalServerList();
+            LogHelper.LogWarning(
+                servers.dataIsReady ? "The list of servers has come." : "The list of servers did not come."
+            );
+            if (servers.dataIsReady)
+                servers.SaveLocalServerList();
             ServerStateListner();
         }
     }
 
     void LoadCustomInfo() => Load("CustomInfoError", GetCustomInfoXMLPath, text =>
-    {
-        Config.SetCustomInfoList(text);
-        API.GameTime.InitFpsInfo();
-        Config.mbEnableCatcher = Config.GetUpdaterConfig("EnableCatcher") == "1";
-        Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
-        ConfigDownLoadOk(ConfigEnum.ConfigData);
-        RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Timeout);
-        Load("CustomInfoError", GetNoticePath, notice =>
         {
-            Config.SetServerNotice(notice);
-            ConfigDownLoadOk(ConfigEnum.NoticeData);
-            Load("CustomInfoError", GetShopPath, shop =>
+            Config.SetCustomInfoList(text);
+            API.GameTime.InitFpsInfo();
+            Config.mbEnableCatcher = Config.GetUpdaterConfig("EnableCatcher") == "1";
+            Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
+            ConfigDownLoadOk(ConfigEnum.ConfigData);
+            RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Timeout);
+            Load("CustomInfoError", GetNoticePath, notice =>
             {
-                Config.SetShopList(shop);
-                Helper.shopHelper.InitShopData(shop);
-                ConfigDownLoadOk(ConfigEnum.ShopData);
+                Config.SetServerNotice(notice);
+                ConfigDownLoadOk(ConfigEnum.NoticeData);
+                Load("CustomInfoError", GetShopPath, shop =>
+                {
+                    Config.SetShopList(shop);
+                    Helper.shopHelper.InitShopData(shop);
+                    ConfigDownLoadOk(ConfigEnum.ShopData);
+                });
             });
         });
-    });
 
     void RequestServerState(float timeout)
     {
@@ -93,21 +122,32 @@ public sealed class ConfigUpdater : Component
     {
         mIsServerComplete = true;
         var servers = ServerStateManager.GetInstance();
-        if (servers.dataIsReady || servers.ReadLocalServerList()) ConfigDownLoadOk(ConfigEnum.ServerData);
-        else GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("sdf"), () => RequestServerState(WebStreamLoader.Timeout), API.Quit);
+        if (servers.dataIsReady || servers.ReadLocalServerList())
+            ConfigDownLoadOk(ConfigEnum.ServerData);
+        else
+            GuideUI.Instance.ShowMBox(
+                3,
+                LaunchInfo.GetUdpateLangage("sdf"),
+                () => RequestServerState(WebStreamLoader.Timeout),
+                API.Quit
+            );
     }
 
     void ConfigDownLoadOk(ConfigEnum part)
     {
         LogHelper.LogWarning("SetConfigLoaded : ", part);
         ConfigStateLoaded[(int)part] = true;
-        if (bConfigLoaded) gameConfigLoadCallback?.Invoke();
+        if (bConfigLoaded)
+            gameConfigLoadCallback?.Invoke();
     }
 
     void Load(string errorKey, Func<bool, string> address, Action<string> loaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
-        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT)
-            .Load(address(true), address(false), (_, _, text, _) => loaded(text));
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(
+            address(true),
+            address(false),
+            (_, _, text, _) => loaded(text)
+        );
     }
 }

@@ -1,22 +1,34 @@
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// The check for a patch, and its download in the background. The update library reports from its own threads, so its reports are stored
-/// and passed on once a frame on the main thread. Only the latest report of each kind is kept.
+/// The check for a patch, and its download in the background. The update library reports from its own threads, so its
+/// reports are stored and passed on once a frame on the main thread. Only the latest report of each kind is kept.
 /// </summary>
 public sealed class DownLoadAssetBundle : Component
 {
-    const string mConfig1 = "version.ini", mConfig3 = "localfile.files";
-    const int InitFailed = 100, QueryFailed = 101, PackagedFileMissing = 103, WriteFailed = 201;
-    const uint NextPackage = 0, Finished = 1, Failed = 2, TotalKnown = 3, WholePackagesFinished = 10, WholePackagesFailed = 11;
+    const string mConfig1 = "version.ini";
+    const string mConfig3 = "localfile.files";
+    const int InitFailed = 100;
+    const int QueryFailed = 101;
+    const int PackagedFileMissing = 103;
+    const int WriteFailed = 201;
+    const uint NextPackage = 0;
+    const uint Finished = 1;
+    const uint Failed = 2;
+    const uint TotalKnown = 3;
+    const uint WholePackagesFinished = 10;
+    const uint WholePackagesFailed = 11;
     const int PatienceAtEnd = 2000;
 
     /// <summary>Guards all fields that the library's threads write.</summary>
     readonly Lock gate = new();
-    uint? mResult, mEerror;
+    uint? mResult;
+    uint? mEerror;
     (float Speed, float Percent, float Size)? progress;
     (float All, float Package)? extracted;
-    float mTotalDownSize, mHaveDownSize, mCurrentDownPackageSize;
+    float mTotalDownSize;
+    float mHaveDownSize;
+    float mCurrentDownPackageSize;
 
     UpdateCallBack? UpdateCallBackEvent;
     UpdateError? UpdateErrorEvent;
@@ -31,7 +43,8 @@ public sealed class DownLoadAssetBundle : Component
 
     public void Check(string address, string languagesDir, bool overwrite, UpdateCallBack callback, UpdateError error)
     {
-        (UpdateCallBackEvent, UpdateErrorEvent) = (callback, error);
+        UpdateCallBackEvent = callback;
+        UpdateErrorEvent = error;
         lock (gate)
         {
             mResult = null;
@@ -40,52 +53,79 @@ public sealed class DownLoadAssetBundle : Component
             extracted = null;
             mTotalDownSize = mHaveDownSize = mCurrentDownPackageSize = 0;
         }
-        if (overwrite) BundleHelper.ClearLocalCacheAB();
-        if (CopyUpdateConfigFile(overwrite) is { } failed) Report(failed);
-        else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo,
-            languagesDir, address)) Report(InitFailed);
+        if (overwrite)
+            BundleHelper.ClearLocalCacheAB();
+        if (CopyUpdateConfigFile(overwrite) is { } failed)
+            Report(failed);
+        else if (
+            !CDownLoadFunction.Init(
+                LaunchInfo.GetAssetbundletPath(""),
+                AssetBundleUpdateInfo,
+                AssetBundleProgressInfo,
+                ExtractProgressInfo,
+                languagesDir,
+                address
+            )
+        )
+            Report(InitFailed);
         // Ask in the background: the server can be slow, and the launch screen must not freeze.
-        else updateCheck = Underway.Add(
-            AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
+        else
+            updateCheck = Underway.Add(
+                AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server))
+            );
     }
 
     public void StartUpdate(UpdateProgress onProgress, ExtractProgress onExtract)
     {
-        (UpdateProgressEvent, ExtractProgressEvent) = (onProgress, onExtract);
+        UpdateProgressEvent = onProgress;
+        ExtractProgressEvent = onExtract;
         // A failed update can still be running. The next one must wait for its end.
         var before = update;
-        update = Underway.AddShown(AsyncTask.Factory.StartNew(() =>
-        {
-            before?.Wait();
-            CDownLoadFunction.Update();
-        }, TaskCreationOptions.LongRunning));
+        update = Underway.AddShown(
+            AsyncTask.Factory.StartNew(
+                () =>
+                {
+                    before?.Wait();
+                    CDownLoadFunction.Update();
+                },
+                TaskCreationOptions.LongRunning
+            )
+        );
     }
 
     public bool IsNeedUpdateGamePackage()
     {
         var answer = CDownLoadFunction.IsNeedUpdateGamePackage();
-        if (answer < 0) Report(QueryFailed);
+        if (answer < 0)
+            Report(QueryFailed);
         return answer == 1;
     }
 
     protected override void WhenFrame()
     {
-        if (updateCheck is { IsCompleted: false }) return;
+        if (updateCheck is { IsCompleted: false })
+            return;
         if (updateCheck is { Result: var answer })
         {
             updateCheck = null;
-            (LocalVersion, ServerVersion) = (answer.Local, answer.Server);
-            if (answer.Due < 0) Report(QueryFailed);
-            else if (answer.Due == 1) UpdateCallBackEvent?.Invoke(isUpdate: true, mTotalDownSize, isExtract: false);
+            LocalVersion = answer.Local;
+            ServerVersion = answer.Server;
+            if (answer.Due < 0)
+                Report(QueryFailed);
+            else if (answer.Due == 1)
+                UpdateCallBackEvent?.Invoke(isUpdate: true, mTotalDownSize, isExtract: false);
         }
         RaiseProgressEvents();
     }
 
     protected override void WhenPaused(bool paused)
     {
-        if (!Updating) return;
-        if (paused) CDownLoadFunction.PauseDownload();
-        else CDownLoadFunction.RestartDownload();
+        if (!Updating)
+            return;
+        if (paused)
+            CDownLoadFunction.PauseDownload();
+        else
+            CDownLoadFunction.RestartDownload();
     }
 
     protected override void WhenDestroyed()
@@ -96,7 +136,8 @@ public sealed class DownLoadAssetBundle : Component
 
     void RaiseProgressEvents()
     {
-        uint? result, error;
+        uint? result;
+        uint? error;
         (float Speed, float Percent, float Size)? loaded;
         (float All, float Package)? unpacked;
         lock (gate)
@@ -110,9 +151,12 @@ public sealed class DownLoadAssetBundle : Component
             progress = null;
             extracted = null;
         }
-        if (loaded is var (speed, percent, size)) UpdateProgressEvent?.Invoke(speed, percent, size);
-        if (unpacked is var (all, package)) ExtractProgressEvent?.Invoke(all, package);
-        if (error is { } code) Report(code);
+        if (loaded is var (speed, percent, size))
+            UpdateProgressEvent?.Invoke(speed, percent, size);
+        if (unpacked is var (all, package))
+            ExtractProgressEvent?.Invoke(all, package);
+        if (error is { } code)
+            Report(code);
         else if (result is Finished or WholePackagesFinished)
             UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == WholePackagesFinished);
     }
@@ -124,16 +168,19 @@ public sealed class DownLoadAssetBundle : Component
     }
 
     /// <summary>
-    /// Copies the version files of the installed resources to the patch folder, where later patches update them. Returns an error code, or
-    /// null on success.
+    /// Copies the version files of the installed resources to the patch folder, where later patches update them.
+    /// Returns an error code, or null on success.
     /// </summary>
     static int? CopyUpdateConfigFile(bool overwrite)
     {
         foreach (var name in (string[])[mConfig1, mConfig3])
         {
-            var (from, to) = (LaunchInfo.GetStreamAssetPath(name), LaunchInfo.GetAssetbundletPath(name));
-            if (!overwrite && File.Exists(to)) continue;
-            if (!File.Exists(from)) return PackagedFileMissing;
+            var from = LaunchInfo.GetStreamAssetPath(name);
+            var to = LaunchInfo.GetAssetbundletPath(name);
+            if (!overwrite && File.Exists(to))
+                continue;
+            if (!File.Exists(from))
+                return PackagedFileMissing;
             try
             {
                 Directory.CreateDirectory(LaunchInfo.GetAssetbundletPath(""));
@@ -154,12 +201,24 @@ public sealed class DownLoadAssetBundle : Component
         {
             switch (result)
             {
-                case NextPackage: (mHaveDownSize, mCurrentDownPackageSize) = (haveDownSize, nextPackageSize); break;
-                case TotalKnown: mTotalDownSize = totalDownSize; break;
-                case Failed: mEerror = error; break;
-                // Don't report this as an error: the player is already in the game, and the next start continues the download.
-                case WholePackagesFailed: mResult = WholePackagesFinished; break;
-                default: mResult = result; break;
+                case NextPackage:
+                    mHaveDownSize = haveDownSize;
+                    mCurrentDownPackageSize = nextPackageSize;
+                    break;
+                case TotalKnown:
+                    mTotalDownSize = totalDownSize;
+                    break;
+                case Failed:
+                    mEerror = error;
+                    break;
+                // Don't report this as an error: the player is already in the game, and the next start continues the
+                // download.
+                case WholePackagesFailed:
+                    mResult = WholePackagesFinished;
+                    break;
+                default:
+                    mResult = result;
+                    break;
             }
         }
         return 0;
@@ -177,7 +236,8 @@ public sealed class DownLoadAssetBundle : Component
 
     int ExtractProgressInfo(float fProgress, float fSinglePackageProgress)
     {
-        lock (gate) extracted = (fProgress, fSinglePackageProgress);
+        lock (gate)
+            extracted = (fProgress, fSinglePackageProgress);
         return 0;
     }
 }

@@ -1,11 +1,14 @@
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <param name="isUpdate">Whether a patch of <paramref name="sumUpdateSize"/> bytes is due. Otherwise nothing is left to install.</param>
+/// <param name="isUpdate">Whether a patch of <paramref name="sumUpdateSize"/> bytes is due. Otherwise nothing is left
+/// to install.</param>
 /// <param name="isExtract">Whether the end of the background download of whole packages is reported.</param>
 public delegate void UpdateCallBack(bool isUpdate, float sumUpdateSize, bool isExtract);
 public delegate void UpdateError(string error);
+
 /// <summary>
-/// Reports the speed in bytes per second, the progress of the whole patch in percent, and the number of downloaded bytes.
+/// Reports the speed in bytes per second, the progress of the whole patch in percent, and the number of downloaded
+/// bytes.
 /// </summary>
 public delegate void UpdateProgress(float curUpdateSpeed, float curProgress, float curUpdateSize);
 public delegate void ExtractProgress(float fProgress, float fSinglePackageProgress);
@@ -16,13 +19,22 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     DownLoadAssetBundle? _downLoadABUpdate;
 
     public DownLoadAssetBundle DownLoadABUpdate =>
-        _downLoadABUpdate != null ? _downLoadABUpdate! : _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
+        _downLoadABUpdate != null
+            ? _downLoadABUpdate!
+            : _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
 
-    /// <param name="overwrite">Whether the game has been newly installed. The files of older patches are deleted then.</param>
-    public void CheckUpdateAssetBundle(string downloadAddress, UpdateCallBack callback, UpdateError updateError, bool overwrite, string languagesDir) =>
-        DownLoadABUpdate.Check(downloadAddress, languagesDir, overwrite, callback, updateError);
+    /// <param name="overwrite">Whether the game has been newly installed. The files of older patches are deleted
+    /// then.</param>
+    public void CheckUpdateAssetBundle(
+        string downloadAddress,
+        UpdateCallBack callback,
+        UpdateError updateError,
+        bool overwrite,
+        string languagesDir
+    ) => DownLoadABUpdate.Check(downloadAddress, languagesDir, overwrite, callback, updateError);
 
-    public void StartUpdate(UpdateProgress updateProgress, ExtractProgress extractProgress) => DownLoadABUpdate.StartUpdate(updateProgress, extractProgress);
+    public void StartUpdate(UpdateProgress updateProgress, ExtractProgress extractProgress) =>
+        DownLoadABUpdate.StartUpdate(updateProgress, extractProgress);
 
     /// <summary>Destroys the downloader when the start-up no longer needs it.</summary>
     public void UnUpdate()
@@ -32,13 +44,17 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     }
 
     public bool IsNeedUpdateGamePackage() => DownLoadABUpdate.IsNeedUpdateGamePackage();
+
     public void UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed = 0) =>
         AsyncTask.Run(() => CDownLoadFunction.UpdateGameWholePackagesOnBackground(uiLimitDownloadSpeed));
 
     public bool SetLimitDownloadSpeed(uint nSpeed) => CDownLoadFunction.SetLimitDownloadSpeed(nSpeed);
+
     public bool PauseDownload() => CDownLoadFunction.PauseDownload();
+
     public bool RestartDownload() => CDownLoadFunction.RestartDownload();
 
     public string GetLocalVersion() => DownLoadABUpdate.LocalVersion;
+
     public string GetServerVersion() => DownLoadABUpdate.ServerVersion;
 }

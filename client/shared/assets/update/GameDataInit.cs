@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>The loading of what the game needs before the login scene: texts and tables first, then the resources of the map.</summary>
+/// <summary>
+/// The loading of what the game needs before the login scene: texts and tables first, then the resources of the map.
+/// </summary>
 public sealed class GameDataInit
 {
     readonly ConfigLoader configLoader = new();
@@ -13,7 +15,12 @@ public sealed class GameDataInit
         API.Text.Init(configLoader);
         API.Serial.Init();
         FirstTables.Warm(configLoader);
-        API.Sound.Init(API.Setting.MusicState, API.Setting.MusicVolume, API.Setting.SoundState, API.Setting.SoundVolume);
+        API.Sound.Init(
+            API.Setting.MusicState,
+            API.Setting.MusicVolume,
+            API.Setting.SoundState,
+            API.Setting.SoundVolume
+        );
         API.Effect.Init();
         configLoader.StartLoader(InitClientResData);
     }
@@ -29,8 +36,8 @@ public sealed class GameDataInit
     }
 
     /// <summary>
-    /// Shows two layouts, almost invisible, behind the launch picture. The first window of a session takes several frames because its code
-    /// is compiled and fonts and atlases are loaded; this moves the delay to the start.
+    /// Shows two layouts, almost invisible, behind the launch picture. The first window of a session takes several
+    /// frames because its code is compiled and fonts and atlases are loaded; this moves the delay to the start.
     /// </summary>
     static void WarmUp(OnActionCallback completed)
     {
@@ -40,9 +47,11 @@ public sealed class GameDataInit
         {
             foreach (var layout in (string[])["WarmUp", "ArmyItemCell"])
             {
-                if (Assets.Load<SceneObject>(LocalDefine.Layouts + layout) is not { } template) continue;
+                if (Assets.Load<SceneObject>(LocalDefine.Layouts + layout) is not { } template)
+                    continue;
                 var window = (SceneObject)Helper.Asset.Instantiate(template)!;
-                if (window.Get<Canvas>() == null) window.Add<Canvas>();
+                if (window.Get<Canvas>() == null)
+                    window.Add<Canvas>();
                 window.Add<CanvasGroup>().Alpha = 0.01f;
                 yield return null;
                 yield return null;

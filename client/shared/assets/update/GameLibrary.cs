@@ -4,8 +4,9 @@ using System.Reflection.PortableExecutable;
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// The game's program code as a library that is newer than the installed program. It comes from the publisher, whichever server delivers
-/// it. It is therefore stored outside the servers' folders, so that switching servers never brings back an older version.
+/// The game's program code as a library that is newer than the installed program. It comes from the publisher,
+/// whichever server delivers it. It is therefore stored outside the servers' folders, so that switching servers never
+/// brings back an older version.
 /// </summary>
 public static class GameLibrary
 {
@@ -15,18 +16,27 @@ public static class GameLibrary
     public static Version Own => typeof(GameLibrary).Assembly.GetName().Version!;
 
     public static string Folder => Path.Combine(Host.UserFolder, "library");
+
     public static string PathOf(UseLibState place) =>
-        place == UseLibState.RemoteAssetBundle ? Path.Combine(Folder, FileName) : LaunchInfo.GetStreamAssetPath(FileName);
+        place == UseLibState.RemoteAssetBundle
+            ? Path.Combine(Folder, FileName)
+            : LaunchInfo.GetStreamAssetPath(FileName);
 
     /// <summary>
-    /// Finds the newest intact version of the code: a downloaded library, one installed with the program, or the program itself.
+    /// Finds the newest intact version of the code: a downloaded library, one installed with the program, or the
+    /// program itself.
     /// </summary>
     public static (UseLibState Place, Version Version) Newest()
     {
         var newest = (Place: UseLibState.Dev, Version: Own);
         foreach (var place in (UseLibState[])[UseLibState.StreamingAssets, UseLibState.RemoteAssetBundle])
-            if (File.Exists(PathOf(place)) && LibSignature.Verify(File.ReadAllBytes(PathOf(place))) is { } code && VersionOf(code) is var version
-                && version >= newest.Version) newest = (place, version);
+            if (
+                File.Exists(PathOf(place))
+                && LibSignature.Verify(File.ReadAllBytes(PathOf(place))) is { } code
+                && VersionOf(code) is var version
+                && version >= newest.Version
+            )
+                newest = (place, version);
         return newest;
     }
 

@@ -1,6 +1,8 @@
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>The updater of the downloaded game logic library, in builds that load the game from it. The usual build doesn't.</summary>
+/// <summary>
+/// The updater of the downloaded game logic library, in builds that load the game from it. The usual build doesn't.
+/// </summary>
 public sealed class LibUpdater : Component
 {
     const float Timeout = 30;
@@ -8,7 +10,8 @@ public sealed class LibUpdater : Component
     Action? libUpdaterCallBack;
     WebStreamLoader webStreamLoader = null!;
 
-    /// <param name="callback">Runs when the library to use has been chosen, see <see cref="LaunchInfo.useLibState"/>.</param>
+    /// <param name="callback">Runs when the library to use has been chosen, see <see
+    /// cref="LaunchInfo.useLibState"/>.</param>
     public void StartUpdateLib(Action? callback)
     {
         libUpdaterCallBack = callback ?? libUpdaterCallBack;
@@ -24,7 +27,8 @@ public sealed class LibUpdater : Component
     /// <summary>Downloads a file. The callback gets an empty array when that fails.</summary>
     public static IEnumerator<Wait?> DownloadFile(string strFilePath, Action<byte[], bool, string> downLoadCallBack)
     {
-        if (strFilePath.StartsWith("http:", StringComparison.Ordinal)) strFilePath += "?p=" + LaunchUtils.GetHttpReqPlus();
+        if (strFilePath.StartsWith("http:", StringComparison.Ordinal))
+            strFilePath += "?p=" + LaunchUtils.GetHttpReqPlus();
         LogHelper.LogWarning("DownloadFile ", strFilePath);
         var request = Web.Get(strFilePath, Timeout);
         yield return Wait.For(request);
@@ -36,20 +40,25 @@ public sealed class LibUpdater : Component
     void Compare(string url, WebLoadStatus status, string remoteContent, VarStore? varStore)
     {
         var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(remoteContent) : new();
-        if (remote.md5Field.Length == 0) LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
+        if (remote.md5Field.Length == 0)
+            LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
         if (!remote.IsNewer())
         {
             LibUpdaterComplete();
             return;
         }
         GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateGameLib"));
-        Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}",
-            (bytes, _, _) => SaveLibrary(bytes, remote)));
+        Run(
+            DownloadFile(
+                $"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}",
+                (bytes, _, _) => SaveLibrary(bytes, remote)
+            )
+        );
     }
 
     /// <summary>
-    /// Saves the downloaded library if the publisher has signed it and it is exactly the announced version. Otherwise asks the player to
-    /// retry.
+    /// Saves the downloaded library if the publisher has signed it and it is exactly the announced version. Otherwise
+    /// asks the player to retry.
     /// </summary>
     void SaveLibrary(byte[] bundle, LibVersionData remote)
     {

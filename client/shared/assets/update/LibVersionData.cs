@@ -6,9 +6,11 @@ namespace Ordovan.Lanuch.DownLoad;
 /// <summary>The game logic library that an update server offers, as described in its "LibVersion.xml".</summary>
 public sealed class LibVersionData
 {
-    public const string LIB_VERSION = "LibVersion.xml", Extension = ".vexa3d";
+    public const string LIB_VERSION = "LibVersion.xml";
+    public const string Extension = ".vexa3d";
 
     public string idField { get; private init; } = "";
+
     /// <summary>The library's MD5 digest. It is empty when the server offers no library.</summary>
     public string md5Field { get; private init; } = "";
     public string size { get; private init; } = "";
@@ -22,7 +24,10 @@ public sealed class LibVersionData
             if (Config.Parse(xmlString).GetNode("VersionAssets>0>VersionAsset>0") is { } node)
                 return new()
                 {
-                    idField = Text(node, "@ID"), md5Field = Text(node, "@Md5"), size = Text(node, "@Size"), version = Text(node, "@Version"),
+                    idField = Text(node, "@ID"),
+                    md5Field = Text(node, "@Md5"),
+                    size = Text(node, "@Size"),
+                    version = Text(node, "@Version"),
                     signature = Text(node, "@Signature"),
                 };
             LogHelper.LogWarning("ParserResVersionList Parser no node error");
@@ -37,19 +42,25 @@ public sealed class LibVersionData
     }
 
     /// <summary>Returns the bytes of the version data that the publisher signs.</summary>
-    public static byte[] Signed(string id, string md5, string size, string version) => Encoding.UTF8.GetBytes($"{id}|{md5}|{size}|{version}");
+    public static byte[] Signed(string id, string md5, string size, string version) =>
+        Encoding.UTF8.GetBytes($"{id}|{md5}|{size}|{version}");
 
-    /// <summary>Returns whether the publisher has signed this version data, and its library is newer than all local ones.</summary>
+    /// <summary>
+    /// Returns whether the publisher has signed this version data, and its library is newer than all local ones.
+    /// </summary>
     public bool IsNewer()
     {
         var signed = new byte[signature.Length];
-        return PlainName.Is(idField) && Version.TryParse(version, out var offered) && Convert.TryFromBase64String(signature, signed, out var length)
+        return PlainName.Is(idField)
+            && Version.TryParse(version, out var offered)
+            && Convert.TryFromBase64String(signature, signed, out var length)
             && LibSignature.IsFromPublisher(Signed(idField, md5Field, size, version), signed[..length])
             && offered > GameLibrary.Newest().Version;
     }
 
     /// <summary>
-    /// Returns the MD5 digest in the server's notation: each byte in hexadecimal without a leading zero, so 0x0A becomes "A".
+    /// Returns the MD5 digest in the server's notation: each byte in hexadecimal without a leading zero, so 0x0A
+    /// becomes "A".
     /// </summary>
     public static string GetMd5(byte[] bytes) => string.Concat(MD5.HashData(bytes).Select(part => part.ToString("X")));
 }

@@ -4,12 +4,13 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// The download of a text that the start can't do without, alternating between two addresses. When all tries have failed, the player
-/// chooses between retrying and quitting, so the callback is only ever called with a text.
+/// The download of a text that the start can't do without, alternating between two addresses. When all tries have
+/// failed, the player chooses between retrying and quitting, so the callback is only ever called with a text.
 /// </summary>
 public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int repeatCount)
 {
     int m_errorCount;
+
     /// <summary>Whether the next try uses the second address.</summary>
     bool m_changepath;
     OnWebReqCallBack? m_OnCallBack;
@@ -24,17 +25,27 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
 
     public virtual void Load(string path, string ip_path, OnWebReqCallBack onCallBack)
     {
-        (m_path, m_ip_path, m_OnCallBack) = (path, ip_path, onCallBack);
+        m_path = path;
+        m_ip_path = ip_path;
+        m_OnCallBack = onCallBack;
         OnLoadConfigFile();
     }
 
-    /// <summary>Loads a text with a cache file. Downloads it only when the cached text doesn't have the expected MD5 digest.</summary>
+    /// <summary>
+    /// Loads a text with a cache file. Downloads it only when the cached text doesn't have the expected MD5 digest.
+    /// </summary>
     public virtual void Load(string path, string localPath, string localFile, string md5, OnWebReqCallBack onCallBack)
     {
-        (m_path, m_ip_path, m_OnCallBack) = (path, path, onCallBack);
-        (m_localPath, m_localFile, m_localMd5) = (localPath, localFile, md5);
-        if (CompareMd5(md5, m_localFilePath, out var text)) onCallBack(path, WebLoadStatus.WLS_SUCCESS, text, null);
-        else OnLoadConfigFile();
+        m_path = path;
+        m_ip_path = path;
+        m_OnCallBack = onCallBack;
+        m_localPath = localPath;
+        m_localFile = localFile;
+        m_localMd5 = md5;
+        if (CompareMd5(md5, m_localFilePath, out var text))
+            onCallBack(path, WebLoadStatus.WLS_SUCCESS, text, null);
+        else
+            OnLoadConfigFile();
     }
 
     public bool CompareMd5(string remoteMd5, string path, out string text)
@@ -42,16 +53,21 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
         text = "";
         try
         {
-            if (!File.Exists(path)) return false;
+            if (!File.Exists(path))
+                return false;
             var bytes = File.ReadAllBytes(path);
             Array.Reverse(bytes);
             text = Encoding.UTF8.GetString(bytes);
             return remoteMd5 == GetStringMd5(text);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
-    public string GetStringMd5(string strValue) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strValue)));
+    public string GetStringMd5(string strValue) =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strValue)));
 
     public void RetryBtnClick() => Ask(m_ip_path);
 
@@ -71,7 +87,8 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
             OnSaveConfigFile(content);
             m_OnCallBack?.Invoke(url, status, content, null);
         }
-        else if (m_errorCount++ < repeatCount) OnLoadConfigFile();
+        else if (m_errorCount++ < repeatCount)
+            OnLoadConfigFile();
         else
         {
             m_errorCount = 0;
@@ -82,7 +99,8 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
     /// <summary>Saves the text in the cache file, whose bytes are stored in reverse order.</summary>
     void OnSaveConfigFile(string text)
     {
-        if (m_localPath.Length == 0) return;
+        if (m_localPath.Length == 0)
+            return;
         var md5 = GetStringMd5(text);
         if (md5 != m_localMd5)
         {

@@ -35,7 +35,8 @@ public sealed class Reflecter : Component
     }
 
     /// <summary>
-    /// Starts the library's game. This program's windows, objects and asset sources are removed first, because the library brings its own.
+    /// Starts the library's game. This program's windows, objects and asset sources are removed first, because the
+    /// library brings its own.
     /// </summary>
     static void Start(Assembly library)
     {

@@ -6,10 +6,12 @@ public sealed partial class Updater
     /// <summary>Patches below this size are installed without asking or telling the player.</summary>
     const float SilentBytes = 5120;
     const float MegaByte = 1024 * 1024;
+
     /// <summary>Megabytes that must stay free on the player's disk.</summary>
     const int MinFreeSpace = 300;
 
-    bool mbDomainAddress = true, failedBefore;
+    bool mbDomainAddress = true;
+    bool failedBefore;
 
     static DownLoadAssetBundleManager Patch => DownLoadAssetBundleManager.Instance;
 
@@ -19,16 +21,24 @@ public sealed partial class Updater
         var address = Config.GetRemoatepatchbasePath(bDomainAddress);
         var overwrite = CheckFirstInstall();
         LogHelper.LogWarning("patchbase.ini version folder remote address:", address, " clear cache = ", overwrite);
-        Patch.CheckUpdateAssetBundle(address, DownLoadABFinish, DownLoadABError, overwrite, Language.GetDownloadCountryName());
+        Patch.CheckUpdateAssetBundle(
+            address,
+            DownLoadABFinish,
+            DownLoadABError,
+            overwrite,
+            Language.GetDownloadCountryName()
+        );
     }
 
     /// <summary>
-    /// Returns whether the game has been newly installed. If so, deletes the older patches, because the installed resources are newer.
+    /// Returns whether the game has been newly installed. If so, deletes the older patches, because the installed
+    /// resources are newer.
     /// </summary>
     static bool CheckFirstInstall()
     {
         var version = Config.InstallationVersion ?? "";
-        if (!API.Setting.GetClientVersion(version)) return false;
+        if (!API.Setting.GetClientVersion(version))
+            return false;
         BundleHelper.ClearLocalCacheAB();
         API.Setting.SetClientVersion(version);
         Prefs.Save();
@@ -37,7 +47,8 @@ public sealed partial class Updater
 
     void DownLoadABFinish(bool isUpdate, float sumUpdateSize, bool isExtract)
     {
-        if (isUpdate) OfferPatch(sumUpdateSize);
+        if (isUpdate)
+            OfferPatch(sumUpdateSize);
         else if (isExtract)
         {
             // The whole packages were downloaded in the background. The player is already in the game.
@@ -46,8 +57,10 @@ public sealed partial class Updater
         }
         else
         {
-            if (Patch.IsNeedUpdateGamePackage()) Patch.UpdateGameWholePackagesOnBackground();
-            else Patch.UnUpdate();
+            if (Patch.IsNeedUpdateGamePackage())
+                Patch.UpdateGameWholePackagesOnBackground();
+            else
+                Patch.UnUpdate();
             GameDataCollection.Instance.StartCollect(DataCollectionEvent.resource_load);
             Helper.Sdk.LoginBefore();
             LoadGameData();
@@ -58,21 +71,33 @@ public sealed partial class Updater
     {
         LogHelper.LogWarning("begin download！");
         var size = Math.Round((double)(bytes / MegaByte), 2);
-        if (bytes < SilentBytes) Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
+        if (bytes < SilentBytes)
+            Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
         else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
             Ask(3, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
         else
             switch (Helper.Sdk.Aided.GetNetworkType())
             {
-                case 0: Ask(3, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets); break;
-                case 1: OnYesDownLoadAssets(); break;
+                case 0:
+                    Ask(3, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets);
+                    break;
+                case 1:
+                    OnYesDownLoadAssets();
+                    break;
                 // A player who declines plays without the patch, so use a box without a "quit" button.
-                default: Ask(2, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size); break;
+                default:
+                    Ask(2, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
+                    break;
             }
     }
 
     static void Ask(int box, string key, Action yes, Action? no, double size = 0) =>
-        GuideUI.Instance.ShowMBox(box, string.Format(Language.Culture, LaunchInfo.GetUdpateLangage(key), size), yes, no);
+        GuideUI.Instance.ShowMBox(
+            box,
+            string.Format(Language.Culture, LaunchInfo.GetUdpateLangage(key), size),
+            yes,
+            no
+        );
 
     void OnYesDownLoadAssets()
     {
@@ -88,10 +113,18 @@ public sealed partial class Updater
     void DownLoadABProgress(float curUpdateSpeed, float curProgress, float curUpdateSize)
     {
         const float million = 1_000_000;
-        if (curProgress == 0) return;
+        if (curProgress == 0)
+            return;
         var size = curUpdateSize / million;
-        GuideUI.Instance.ShowInfo(string.Format(Language.Culture, LaunchInfo.GetUdpateLangage("DownLoadInfo"),
-            GetSubFloat(curUpdateSpeed / million), GetSubFloat(size), GetSubFloat(size * 100 / curProgress)));
+        GuideUI.Instance.ShowInfo(
+            string.Format(
+                Language.Culture,
+                LaunchInfo.GetUdpateLangage("DownLoadInfo"),
+                GetSubFloat(curUpdateSpeed / million),
+                GetSubFloat(size),
+                GetSubFloat(size * 100 / curProgress)
+            )
+        );
         GuideUI.Instance.SetRate((int)curProgress);
     }
 
@@ -102,7 +135,8 @@ public sealed partial class Updater
     }
 
     /// <summary>
-    /// Tries the other address after the first failure. After the second one, shows the error and lets the player retry or quit.
+    /// Tries the other address after the first failure. After the second one, shows the error and lets the player retry
+    /// or quit.
     /// </summary>
     void DownLoadABError(string error)
     {
@@ -113,7 +147,12 @@ public sealed partial class Updater
             return;
         }
         LogHelper.LogWarning("DownLoadABError ", error);
-        GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("DownloadErrorCode_" + error), TryAgain, OnNoDownLoadAssets);
+        GuideUI.Instance.ShowMBox(
+            3,
+            LaunchInfo.GetUdpateLangage("DownloadErrorCode_" + error),
+            TryAgain,
+            OnNoDownLoadAssets
+        );
     }
 
     void TryAgain()

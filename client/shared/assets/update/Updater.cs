@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>
-/// Third stage of the start: loads the remote configuration, the patch, texts and tables, and then the login scene. Each step starts the
-/// next one. Meanwhile the player sees <see cref="GuideUI"/>.
+/// Third stage of the start: loads the remote configuration, the patch, texts and tables, and then the login scene.
+/// Each step starts the next one. Meanwhile the player sees <see cref="GuideUI"/>.
 /// </summary>
 public sealed partial class Updater : Component
 {
@@ -36,7 +36,9 @@ public sealed partial class Updater : Component
         steps.EndCollect(DataCollectionEvent.resource_update, true);
         steps.EndCollect(DataCollectionEvent.resource_load, true);
         LogHelper.LogWarning("Updater  OnCompleteGameDataInit");
-        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message));
+        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message =>
+            LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message)
+        );
         Helper.GUI.SetPrefabPath(ResourceDefine.UIPath);
         API.Scene.Init();
         API.GameFunc.Init();
@@ -48,31 +50,59 @@ public sealed partial class Updater : Component
         API.CommonUI.InitDelayService();
     }
 
-    /// <summary>The steps whose duration is measured. Three of them end at once, because the game has been launched by then.</summary>
+    /// <summary>
+    /// The steps whose duration is measured. Three of them end at once, because the game has been launched by then.
+    /// </summary>
     static readonly DataCollectionEvent[] measured =
     [
-        DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back, DataCollectionEvent.activation, DataCollectionEvent.game_launch,
-        DataCollectionEvent.resource_load, DataCollectionEvent.create_role, DataCollectionEvent.login, DataCollectionEvent.enter_game,
-        DataCollectionEvent.quit_game, DataCollectionEvent.offline, DataCollectionEvent.register,
+        DataCollectionEvent.enter_forward,
+        DataCollectionEvent.enter_back,
+        DataCollectionEvent.activation,
+        DataCollectionEvent.game_launch,
+        DataCollectionEvent.resource_load,
+        DataCollectionEvent.create_role,
+        DataCollectionEvent.login,
+        DataCollectionEvent.enter_game,
+        DataCollectionEvent.quit_game,
+        DataCollectionEvent.offline,
+        DataCollectionEvent.register,
     ];
 
     static void InitMobileSDK()
     {
         var sdk = Helper.Sdk;
-        sdk.InitSdk.InitPlatformSDKEnvironment(LaunchInfo.MessageName, Config.appid, Config.appkey, Config.gameId, Config.mediaId ?? "",
-            Config.ChannelID, Config.debugModel);
+        sdk.InitSdk.InitPlatformSDKEnvironment(
+            LaunchInfo.MessageName,
+            Config.appid,
+            Config.appkey,
+            Config.gameId,
+            Config.mediaId ?? "",
+            Config.ChannelID,
+            Config.debugModel
+        );
         var dumpUrl = LaunchInfo.bAndroid ? Config.NewDumpUrl_Android : Config.NewDumpUrl_IOS;
         sdk.Track.MobileTrackActionInit(Config.gameId, Config.ChannelID, dumpUrl, LaunchInfo.bAndroid);
         sdk.Track.MobileTrackEngineStart();
         sdk.Track.MobileTrackInitChannel();
         Config.SetDeviceCid(sdk.Aided.GetDeviceID());
         Config.SetDeviceIDFA(sdk.Aided.GetIDFA());
-        sdk.Track.MobileTrackCrashInit(Config.errorLogUrl, Config.errorLogUrlId, Config.NativeErrorUrl, Config.gameId, Config.strChannelName,
-            "", "", Config.ChannelID, false, "System.Log");
+        sdk.Track.MobileTrackCrashInit(
+            Config.errorLogUrl,
+            Config.errorLogUrlId,
+            Config.NativeErrorUrl,
+            Config.gameId,
+            Config.strChannelName,
+            "",
+            "",
+            Config.ChannelID,
+            false,
+            "System.Log"
+        );
 
         var steps = GameDataCollection.Instance;
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
-        foreach (var step in measured) steps.StartCollect(step);
+        foreach (var step in measured)
+            steps.StartCollect(step);
         steps.EndCollect(DataCollectionEvent.activation, true);
         steps.EndCollect(DataCollectionEvent.enter_forward, true);
         steps.EndCollect(DataCollectionEvent.game_launch, true);

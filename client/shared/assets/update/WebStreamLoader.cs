@@ -2,7 +2,15 @@ using System.Text;
 
 namespace Ordovan.Lanuch.Utils;
 
-public enum WebLoadStatus { WLS_INIT, WLS_WAIT, WLS_SUCCESS, WLS_ERROR, WLS_TIMEOUT, WLS_MAX }
+public enum WebLoadStatus
+{
+    WLS_INIT,
+    WLS_WAIT,
+    WLS_SUCCESS,
+    WLS_ERROR,
+    WLS_TIMEOUT,
+    WLS_MAX,
+}
 
 public delegate void OnWebReqCallBack(string url, WebLoadStatus status, string content, VarStore? varStore);
 public delegate void OnResponseCallBack(string content, WebLoadStatus status);
@@ -14,13 +22,16 @@ public sealed class WebStreamLoader : Component
     const int LongestText = 4 << 20;
 
     /// <summary>The existing loader, or a new one.</summary>
-    public static WebStreamLoader Any => SceneObject.FindAny<WebStreamLoader>() ?? new SceneObject(nameof(WebStreamLoader)).Add<WebStreamLoader>();
+    public static WebStreamLoader Any =>
+        SceneObject.FindAny<WebStreamLoader>() ?? new SceneObject(nameof(WebStreamLoader)).Add<WebStreamLoader>();
 
     /// <summary>Downloads a text. After a failure, the callback gets the error message instead.</summary>
-    public void ReadStream(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore = null) => Run(StartStreamReader(strUrl, oncallback, varStore));
+    public void ReadStream(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore = null) =>
+        Run(StartStreamReader(strUrl, oncallback, varStore));
 
     /// <summary>Posts bytes. Line breaks are removed from the answer.</summary>
-    public void ReadStream(string strUrl, byte[] postBytes, OnResponseCallBack? oncallback) => Run(StartStreamReader(strUrl, oncallback, postBytes));
+    public void ReadStream(string strUrl, byte[] postBytes, OnResponseCallBack? oncallback) =>
+        Run(StartStreamReader(strUrl, oncallback, postBytes));
 
     static IEnumerator<Wait?> StartStreamReader(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore)
     {
@@ -41,7 +52,8 @@ public sealed class WebStreamLoader : Component
 
     static (WebLoadStatus, string) ReadResponse(string url, Request request)
     {
-        if (request.Error.Length == 0) return (WebLoadStatus.WLS_SUCCESS, Encoding.UTF8.GetString((byte[])request.Result!));
+        if (request.Error.Length == 0)
+            return (WebLoadStatus.WLS_SUCCESS, Encoding.UTF8.GetString((byte[])request.Result!));
         LogHelper.LogWarning(url, " ", request.Error);
         return (WebLoadStatus.WLS_ERROR, "");
     }

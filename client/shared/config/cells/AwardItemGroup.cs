@@ -15,8 +15,10 @@ public sealed partial class ItemInfo
     public ItemInfo(string? text)
     {
         var parts = text?.Split(':') ?? [];
-        if (parts.Length >= 2) (ItemID, Count) = (parts[0], Tolerant.Int(parts[1]));
-        else if (!string.IsNullOrEmpty(text)) Tolerant.Unreadable?.Invoke(text);
+        if (parts.Length >= 2)
+            (ItemID, Count) = (parts[0], Tolerant.Int(parts[1]));
+        else if (!string.IsNullOrEmpty(text))
+            Tolerant.Unreadable?.Invoke(text);
     }
 }
 
@@ -41,6 +43,7 @@ public sealed partial class AwardItemGroup
     public void SetItem(string? table)
     {
         List.Clear();
-        foreach (var piece in table?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []) List.Add(new(piece));
+        foreach (var piece in table?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [])
+            List.Add(new(piece));
     }
 }

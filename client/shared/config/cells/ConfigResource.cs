@@ -16,11 +16,16 @@ public sealed partial class ConfigResource : CustomItemInfo
     /// <summary>Sets the amounts that the text contains. The others stay as they are.</summary>
     public void SteCost(string? strCost)
     {
-        foreach (var piece in strCost?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
+        foreach (
+            var piece in strCost?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                ?? []
+        )
         {
             var parts = piece.Split(':');
-            if (parts.Length == 2) SetRes(Tolerant.Int(parts[0]), Tolerant.Long(parts[1]));
-            else Tolerant.Unreadable?.Invoke(piece);
+            if (parts.Length == 2)
+                SetRes(Tolerant.Int(parts[0]), Tolerant.Long(parts[1]));
+            else
+                Tolerant.Unreadable?.Invoke(piece);
         }
     }
 
@@ -28,10 +33,18 @@ public sealed partial class ConfigResource : CustomItemInfo
     {
         switch (mType)
         {
-            case 1: Crop = Value; break;
-            case 2: Wood = Value; break;
-            case 3: Metal = Value; break;
-            case 4: Stone = Value; break;
+            case 1:
+                Crop = Value;
+                break;
+            case 2:
+                Wood = Value;
+                break;
+            case 3:
+                Metal = Value;
+                break;
+            case 4:
+                Stone = Value;
+                break;
         }
     }
 }

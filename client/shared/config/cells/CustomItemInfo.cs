@@ -11,7 +11,8 @@ public abstract class CustomItemInfo
     protected static bool Pair(string? text, out string key, out string value)
     {
         key = value = "";
-        if (string.IsNullOrEmpty(text)) return false;
+        if (string.IsNullOrEmpty(text))
+            return false;
         var parts = text.Split(':');
         if (parts.Length < 2)
         {
@@ -31,7 +32,8 @@ public sealed partial class II_ItemInfo : CustomItemInfo
 
     public override void SetValue(string? strValue)
     {
-        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (Tolerant.Int(key), Tolerant.Int(value));
+        if (Pair(strValue, out var key, out var value))
+            (ItemName, ItemVaule) = (Tolerant.Int(key), Tolerant.Int(value));
     }
 }
 
@@ -43,7 +45,8 @@ public sealed partial class IS_ItemInfo : CustomItemInfo
 
     public override void SetValue(string? strValue)
     {
-        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (Tolerant.Int(key), value);
+        if (Pair(strValue, out var key, out var value))
+            (ItemName, ItemVaule) = (Tolerant.Int(key), value);
     }
 }
 
@@ -55,7 +58,8 @@ public sealed partial class SI_ItemInfo : CustomItemInfo
 
     public override void SetValue(string? strValue)
     {
-        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (key, Tolerant.Int(value));
+        if (Pair(strValue, out var key, out var value))
+            (ItemName, ItemVaule) = (key, Tolerant.Int(value));
     }
 }
 
@@ -67,7 +71,8 @@ public sealed partial class SS_ItemInfo : CustomItemInfo
 
     public override void SetValue(string? strValue)
     {
-        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (key, value);
+        if (Pair(strValue, out var key, out var value))
+            (ItemName, ItemVaule) = (key, value);
     }
 }
 
@@ -79,7 +84,8 @@ public sealed partial class SF_ItemInfo : CustomItemInfo
 
     public override void SetValue(string? strValue)
     {
-        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (key, Tolerant.Float(value));
+        if (Pair(strValue, out var key, out var value))
+            (ItemName, ItemVaule) = (key, Tolerant.Float(value));
     }
 }
 
@@ -91,6 +97,7 @@ public sealed partial class FF_ItemInfo : CustomItemInfo
 
     public override void SetValue(string? strValue)
     {
-        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (Tolerant.Float(key), Tolerant.Float(value));
+        if (Pair(strValue, out var key, out var value))
+            (ItemName, ItemVaule) = (Tolerant.Float(key), Tolerant.Float(value));
     }
 }

@@ -2,11 +2,19 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-public enum MarketTYPE { MARKET_SOURCE = 0, MARKET_CAPITAL = 1, MARKET_HERO_CARD = 2, MARKET_REDIF = 3, MARKET_DYNAMIC_RES = 4, SHOP_ITEM = 5 }
+public enum MarketTYPE
+{
+    MARKET_SOURCE = 0,
+    MARKET_CAPITAL = 1,
+    MARKET_HERO_CARD = 2,
+    MARKET_REDIF = 3,
+    MARKET_DYNAMIC_RES = 4,
+    SHOP_ITEM = 5,
+}
 
 /// <summary>
-/// The goods or the price of a shop offer, written as type:id:count, where the type is a <see cref="MarketTYPE"/>. The properties that
-/// aren't stored are set by the shops for display.
+/// The goods or the price of a shop offer, written as type:id:count, where the type is a <see cref="MarketTYPE"/>. The
+/// properties that aren't stored are set by the shops for display.
 /// </summary>
 [MemoryPackable]
 public sealed partial class MarketItem
@@ -15,20 +23,30 @@ public sealed partial class MarketItem
     public string? ConfigID { get; set; }
     public int Count { get; set; }
 
-    [MemoryPackIgnore] public bool IsHero { get; set; }
-    [MemoryPackIgnore] public string? ItemName { get; set; }
-    [MemoryPackIgnore] public string? ItemPath { get; set; }
-    [MemoryPackIgnore] public int ItemColor { get; set; }
+    [MemoryPackIgnore]
+    public bool IsHero { get; set; }
+
+    [MemoryPackIgnore]
+    public string? ItemName { get; set; }
+
+    [MemoryPackIgnore]
+    public string? ItemPath { get; set; }
+
+    [MemoryPackIgnore]
+    public int ItemColor { get; set; }
 
     [MemoryPackConstructor]
     public MarketItem() { }
 
     public MarketItem(string? config)
     {
-        if (string.IsNullOrEmpty(config)) return;
+        if (string.IsNullOrEmpty(config))
+            return;
         var parts = config.Split(':');
-        if (parts.Length == 3) (Type, ConfigID, Count) = (Tolerant.Int(parts[0]), parts[1], Tolerant.Int(parts[2]));
-        else Tolerant.Unreadable?.Invoke(config);
+        if (parts.Length == 3)
+            (Type, ConfigID, Count) = (Tolerant.Int(parts[0]), parts[1], Tolerant.Int(parts[2]));
+        else
+            Tolerant.Unreadable?.Invoke(config);
     }
 
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
@@ -43,7 +61,8 @@ public sealed partial class MarketItem
 }
 
 /// <summary>
-/// An offer as the shops show it. As a record it equals its reloaded copy, so a list of offers keeps its scroll position.
+/// An offer as the shops show it. As a record it equals its reloaded copy, so a list of offers keeps its scroll
+/// position.
 /// </summary>
 public sealed record CShopItemInfo
 {

@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>One bonus of a property pack, written as name:type:value. Type 0 adds the value, 1 multiplies by it.</summary>
+/// <summary>
+/// One bonus of a property pack, written as name:type:value. Type 0 adds the value, 1 multiplies by it.
+/// </summary>
 [MemoryPackable]
 public sealed partial class PropInfo : CustomItemInfo
 {
@@ -13,13 +15,16 @@ public sealed partial class PropInfo : CustomItemInfo
     [MemoryPackConstructor]
     public PropInfo() { }
 
-    public PropInfo(string propname, int type, float vaule) => (PropName, PropType, PropVaule) = (propname, type, vaule);
+    public PropInfo(string propname, int type, float vaule) =>
+        (PropName, PropType, PropVaule) = (propname, type, vaule);
 
     public override void SetValue(string? strValue)
     {
         var parts = strValue?.Split(':') ?? [];
-        if (parts.Length == 3) (PropName, PropType, PropVaule) = (parts[0], Tolerant.Int(parts[1]), Tolerant.Float(parts[2]));
-        else if (!string.IsNullOrEmpty(strValue)) Tolerant.Unreadable?.Invoke(strValue);
+        if (parts.Length == 3)
+            (PropName, PropType, PropVaule) = (parts[0], Tolerant.Int(parts[1]), Tolerant.Float(parts[2]));
+        else if (!string.IsNullOrEmpty(strValue))
+            Tolerant.Unreadable?.Invoke(strValue);
     }
 }
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.Lanuch.XML;
 
 /// <summary>
-/// One XML element. Attributes are stored under "@" and their name, child elements as lists under their name. Elements have few entries, so
-/// a linear search is faster than a hash table and needs a third of the memory.
+/// One XML element. Attributes are stored under "@" and their name, child elements as lists under their name. Elements
+/// have few entries, so a linear search is faster than a hash table and needs a third of the memory.
 /// </summary>
 public class XMLNode
 {
@@ -18,7 +18,8 @@ public class XMLNode
         get
         {
             for (var i = 0; i < count; i++)
-                if (keys[i] == key) return values[i];
+                if (keys[i] == key)
+                    return values[i];
             return null;
         }
         set
@@ -27,7 +28,8 @@ public class XMLNode
             if (i < 0)
             {
                 i = count++;
-                if (i == keys.Length) Grow();
+                if (i == keys.Length)
+                    Grow();
                 keys[i] = key;
             }
             values[i] = value!;
@@ -39,19 +41,25 @@ public class XMLNode
     /// <summary>Adds a child element after those with the same name.</summary>
     public void Add(string name, XMLNode child)
     {
-        if (this[name] is not XMLNodeList children) this[name] = children = [];
+        if (this[name] is not XMLNodeList children)
+            this[name] = children = [];
         children.Push(child);
     }
 
-    /// <summary>Returns the text at a path such as "@ID", an empty text if there is nothing, or null if it isn't a text.</summary>
+    /// <summary>
+    /// Returns the text at a path such as "@ID", an empty text if there is nothing, or null if it isn't a text.
+    /// </summary>
     public virtual string? GetValue(string path) => GetObject(path) as string;
+
     public XMLNode? GetNode(string path) => GetObject(path) as XMLNode;
+
     /// <summary>Returns the elements at a path such as "Object>0>Property", in the order of the file.</summary>
     public virtual XMLNodeList? GetNodeList(string path) => GetObject(path) as XMLNodeList;
 
     object? GetObject(string path)
     {
-        if (!path.Contains('>')) return this[path] ?? "";
+        if (!path.Contains('>'))
+            return this[path] ?? "";
         XMLNode? node = this;
         XMLNodeList? list = null;
         foreach (var step in path.Split('>'))
@@ -63,9 +71,11 @@ public class XMLNode
                 continue;
             }
             var value = node![step];
-            if (value == null) return "";
+            if (value == null)
+                return "";
             list = value as XMLNodeList;
-            if (list == null) return value;
+            if (list == null)
+                return value;
         }
         return list ?? (object?)node;
     }

@@ -11,7 +11,8 @@ public sealed class XMLNodeList : List<XMLNode>
 
     public XMLNode? Pop()
     {
-        if (Count == 0) return null;
+        if (Count == 0)
+            return null;
         var last = this[^1];
         RemoveAt(Count - 1);
         return last;

@@ -1,12 +1,20 @@
 namespace Ordovan.Lanuch.XML;
 
 /// <summary>
-/// The parser for the simple XML of configuration files, which tolerates mistakes. Only attributes contain data: text between tags is
-/// ignored, and entities are not decoded. A closing tag closes the innermost element, whatever its name is.
+/// The parser for the simple XML of configuration files, which tolerates mistakes. Only attributes contain data: text
+/// between tags is ignored, and entities are not decoded. A closing tag closes the innermost element, whatever its name
+/// is.
 /// </summary>
 public sealed class XMLParser
 {
-    const char LT = '<', GT = '>', SLASH = '/', QMARK = '?', EXCLAMATION = '!', EQUALS = '=', QUOTE = '"', QUOTE2 = '\'';
+    const char LT = '<';
+    const char GT = '>';
+    const char SLASH = '/';
+    const char QMARK = '?';
+    const char EXCLAMATION = '!';
+    const char EQUALS = '=';
+    const char QUOTE = '"';
+    const char QUOTE2 = '\'';
 
     /// <summary>Returns a root node whose children are the top-level elements of the text.</summary>
     public XMLNode Parse(string content) => new Scan(content).Run();
@@ -15,8 +23,10 @@ public sealed class XMLParser
     ref struct Scan(string content)
     {
         readonly ReadOnlySpan<char> text = content;
-        readonly Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> names =
-            new Dictionary<string, string>().GetAlternateLookup<ReadOnlySpan<char>>();
+        readonly Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> names = new Dictionary<
+            string,
+            string
+        >().GetAlternateLookup<ReadOnlySpan<char>>();
         readonly XMLNodeList open = [];
         XMLNode current = new();
         int at;
@@ -26,10 +36,14 @@ public sealed class XMLParser
             var root = current;
             while (Next(LT))
             {
-                if (IsNext(QMARK)) Skip("?>");
-                else if (IsNext(EXCLAMATION)) SkipDeclaration();
-                else if (IsNext(SLASH)) Close();
-                else Element();
+                if (IsNext(QMARK))
+                    Skip("?>");
+                else if (IsNext(EXCLAMATION))
+                    SkipDeclaration();
+                else if (IsNext(SLASH))
+                    Close();
+                else
+                    Element();
             }
             return root;
         }
@@ -53,16 +67,21 @@ public sealed class XMLParser
         void SkipDeclaration()
         {
             var rest = text[at..];
-            if (rest.StartsWith("![CDATA[")) Skip("]]>");
-            else if (rest.StartsWith("!--")) Skip("-->");
-            else Next(GT);
+            if (rest.StartsWith("![CDATA["))
+                Skip("]]>");
+            else if (rest.StartsWith("!--"))
+                Skip("-->");
+            else
+                Next(GT);
         }
 
         void Close()
         {
             Next(GT);
-            if (open.Pop() is { } parent) current = parent;
-            else LogHelper.LogWarning("XMLParser: a closing tag without an open element at ", at);
+            if (open.Pop() is { } parent)
+                current = parent;
+            else
+                LogHelper.LogWarning("XMLParser: a closing tag without an open element at ", at);
         }
 
         void Element()
@@ -72,13 +91,17 @@ public sealed class XMLParser
             current.Add(name, node);
             while (true)
             {
-                while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
-                if (at >= text.Length) return;
-                if (text[at] == GT) break;
+                while (at < text.Length && char.IsWhiteSpace(text[at]))
+                    at++;
+                if (at >= text.Length)
+                    return;
+                if (text[at] == GT)
+                    break;
                 if (text[at] == SLASH)
                 {
                     at++;
-                    if (!IsNext(GT)) continue;
+                    if (!IsNext(GT))
+                        continue;
                     at++;
                     return;
                 }
@@ -101,7 +124,8 @@ public sealed class XMLParser
             }
             at++;
             SkipSpace();
-            if (at >= text.Length) return;
+            if (at >= text.Length)
+                return;
             var quote = text[at];
             if (quote is not (QUOTE or QUOTE2))
             {
@@ -121,25 +145,34 @@ public sealed class XMLParser
 
         void SkipSpace()
         {
-            while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
+            while (at < text.Length && char.IsWhiteSpace(text[at]))
+                at++;
         }
 
         /// <summary>Moves to the end of the name that starts here.</summary>
         int SkipName(bool isAttribute)
         {
-            while (at < text.Length && !char.IsWhiteSpace(text[at]) && text[at] != GT && text[at] != SLASH
-                && !(isAttribute && text[at] == EQUALS)) at++;
+            while (
+                at < text.Length
+                && !char.IsWhiteSpace(text[at])
+                && text[at] != GT
+                && text[at] != SLASH
+                && !(isAttribute && text[at] == EQUALS)
+            )
+                at++;
             return at;
         }
 
         readonly string Name(ReadOnlySpan<char> name)
         {
-            if (names.TryGetValue(name, out var known)) return known;
+            if (names.TryGetValue(name, out var known))
+                return known;
             return names[name] = new string(name);
         }
 
         /// <summary>
-        /// Returns the key of an attribute: "@" and its name. Equal keys share one string, because a table can have thousands of rows.
+        /// Returns the key of an attribute: "@" and its name. Equal keys share one string, because a table can have
+        /// thousands of rows.
         /// </summary>
         readonly string AttributeName(ReadOnlySpan<char> name)
         {

@@ -1,26 +1,39 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The packed version and address files, the update server chosen from them, and the paths on that server.</summary>
+/// <summary>
+/// The packed version and address files, the update server chosen from them, and the paths on that server.
+/// </summary>
 public static partial class Config
 {
     public sealed class GameAddress
     {
-        public string strID = "", strName = "", strDomainAddress = "", strIPAddress = "";
+        public string strID = "";
+        public string strName = "";
+        public string strDomainAddress = "";
+        public string strIPAddress = "";
     }
 
     static Dictionary<string, GameAddress>? mUpdaterAddress = [];
     static GameAddress? mGameAddress;
 
     public static string? AddressId { get; set; }
+
     /// <summary>The default address id. Each edition of the game has its own update server.</summary>
     public static string UsualAddressId => LaunchInfo.GetVersion + GetArea + GetHttps;
 
-    /// <summary>Reads the version from a line with seven fields separated by "|". A line with fewer fields is ignored.</summary>
+    /// <summary>
+    /// Reads the version from a line with seven fields separated by "|". A line with fewer fields is ignored.
+    /// </summary>
     public static void SetVersion(string? text)
     {
-        if (text is null) LocalVersion = "";
-        if (string.IsNullOrEmpty(text)) return;
-        if (text.Split('|') is [var local, var number, var installation, var library, var assets, var resources, var package, ..])
+        if (text is null)
+            LocalVersion = "";
+        if (string.IsNullOrEmpty(text))
+            return;
+        if (
+            text.Split('|')
+            is [var local, var number, var installation, var library, var assets, var resources, var package, ..]
+        )
         {
             LocalVersion = local;
             LocalNumberVersion = LaunchUtils.IntParse(number);
@@ -30,25 +43,38 @@ public static partial class Config
             LaunchInfo.ResVersion = resources;
             LaunchInfo.ResourceVersion = package;
         }
-        LogHelper.LogWarning("Version : ", text, " Channel : ", LaunchInfo.CurVersion, " Code : ", LaunchInfo.LaunchLibVersion, " Device Id : ", Host.Model);
+        LogHelper.LogWarning(
+            "Version : ",
+            text,
+            " Channel : ",
+            LaunchInfo.CurVersion,
+            " Code : ",
+            LaunchInfo.LaunchLibVersion,
+            " Device Id : ",
+            Host.Model
+        );
     }
 
     /// <summary>Reads the update servers. If an id occurs several times, the first entry is used.</summary>
     public static void SetUpdaterAddress(TextAsset? asset)
     {
-        if (asset == null) return;
+        if (asset == null)
+            return;
         mUpdaterAddress ??= [];
         try
         {
             foreach (var node in Nodes(Parse(asset!.Text), "Addresses>0>Address"))
             {
-                mUpdaterAddress.TryAdd(Attribute(node, "ID"), new()
-                {
-                    strID = Attribute(node, "ID"),
-                    strName = Attribute(node, "Name"),
-                    strDomainAddress = Attribute(node, "DomainAddr") + "/" + InstallationVersion,
-                    strIPAddress = Attribute(node, "IPAddr") + "/" + InstallationVersion,
-                });
+                mUpdaterAddress.TryAdd(
+                    Attribute(node, "ID"),
+                    new()
+                    {
+                        strID = Attribute(node, "ID"),
+                        strName = Attribute(node, "Name"),
+                        strDomainAddress = Attribute(node, "DomainAddr") + "/" + InstallationVersion,
+                        strIPAddress = Attribute(node, "IPAddr") + "/" + InstallationVersion,
+                    }
+                );
             }
         }
         catch (Exception fault)
@@ -58,16 +84,20 @@ public static partial class Config
     }
 
     /// <summary>
-    /// Returns the update server. The first one found is kept for the whole process. Until then each call tries again, because the address
-    /// id can arrive late.
+    /// Returns the update server. The first one found is kept for the whole process. Until then each call tries again,
+    /// because the address id can arrive late.
     /// </summary>
     public static GameAddress? GetUpdaterAddress()
     {
-        if (mGameAddress is not null) return mGameAddress;
-        if (mUpdaterAddress is not { Count: > 0 }) return null;
+        if (mGameAddress is not null)
+            return mGameAddress;
+        if (mUpdaterAddress is not { Count: > 0 })
+            return null;
         AddressId = LaunchInfo.strAdressId;
-        if (string.IsNullOrEmpty(AddressId)) AddressId = UsualAddressId;
-        if (!mUpdaterAddress.TryGetValue(AddressId, out mGameAddress)) return null;
+        if (string.IsNullOrEmpty(AddressId))
+            AddressId = UsualAddressId;
+        if (!mUpdaterAddress.TryGetValue(AddressId, out mGameAddress))
+            return null;
         mUpdaterAddress = null;
         return mGameAddress;
     }
@@ -77,13 +107,17 @@ public static partial class Config
     {
         id = "";
         LogHelper.LogWarning("GetAdressId");
-        if (args is null || args.Length == 0) return false;
+        if (args is null || args.Length == 0)
+            return false;
         var all = string.Join(";", args);
-        int start = all.IndexOf("AdressBegin", StringComparison.Ordinal), end = all.LastIndexOf("AdressEnd", StringComparison.Ordinal);
-        if (start < 0 || end <= start) return false;
+        int start = all.IndexOf("AdressBegin", StringComparison.Ordinal);
+        int end = all.LastIndexOf("AdressEnd", StringComparison.Ordinal);
+        if (start < 0 || end <= start)
+            return false;
         var found = all[start..end];
         LogHelper.LogWarning("Adress:", found);
-        if (found.Split(';') is not [_, var first, _, ..]) return false;
+        if (found.Split(';') is not [_, var first, _, ..])
+            return false;
         id = first;
         return true;
     }
@@ -91,19 +125,25 @@ public static partial class Config
     // Parameter of the following methods: true for the address with a host name, false for the one with an IP address.
 
     public static string GetResServerPath(bool domain) =>
-        GetUpdaterAddress() is { } address ? domain ? address.strDomainAddress : address.strIPAddress : "";
+        GetUpdaterAddress() is { } address
+            ? domain
+                ? address.strDomainAddress
+                : address.strIPAddress
+            : "";
 
     public static string GetPlatformConfig(bool domain) => GetResServerPath(domain) + "/Config/Config_Android.xml";
+
     public static string GetPlatformFilePath(bool domain) => GetResServerPath(domain) + "/Android/StreamingAssets";
+
     public static string GetRemoteStreamPath(bool domain) => GetABCdnPath(domain) + "/StreamingAssets";
 
     public static string GetABCdnPath(bool domain) =>
         GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2") is { Length: > 0 } path ? path : GetPlatformFilePath(domain);
 
     /// <summary>
-    /// Returns the stream path for the update library, normally without "http://". Then the library only accepts files from other computers
-    /// if nobody can have changed them on the way. Private servers don't have this protection, so if the player entered such a server with
-    /// "http:", the path keeps it.
+    /// Returns the stream path for the update library, normally without "http://". Then the library only accepts files
+    /// from other computers if nobody can have changed them on the way. Private servers don't have this protection, so
+    /// if the player entered such a server with "http:", the path keeps it.
     /// </summary>
     public static string GetRemoatepatchbasePath(bool domain)
     {
@@ -111,13 +151,18 @@ public static partial class Config
         var path = GetRemoteStreamPath(domain);
         var scheme = path.IndexOf("//", StringComparison.Ordinal);
         if (scheme >= 0)
-            return IsNamed(path) && path.StartsWith(plain, StringComparison.Ordinal)
-                && GetResServerPath(domain).StartsWith(plain, StringComparison.OrdinalIgnoreCase) ? path : path[(scheme + 2)..];
+            return
+                IsNamed(path)
+                && path.StartsWith(plain, StringComparison.Ordinal)
+                && GetResServerPath(domain).StartsWith(plain, StringComparison.OrdinalIgnoreCase)
+                ? path
+                : path[(scheme + 2)..];
         LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
         return "";
     }
 
-    static bool IsNamed(string page) => Uri.TryCreate(page, UriKind.Absolute, out var told) && told.IdnHost == ClientNet.NamedHost.Name;
+    static bool IsNamed(string page) =>
+        Uri.TryCreate(page, UriKind.Absolute, out var told) && told.IdnHost == ClientNet.NamedHost.Name;
 
     static void ResetAddress()
     {

@@ -3,10 +3,16 @@ using Ordovan.Lanuch.XML;
 
 namespace Ordovan.Launch.Utils;
 
-public enum EnumOrderType { Order_General = 0, Order_Vivo = 1, Order_Mz = 3 }
+public enum EnumOrderType
+{
+    Order_General = 0,
+    Order_Vivo = 1,
+    Order_Mz = 3,
+}
 
 /// <summary>
-/// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages and screen insets.
+/// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages
+/// and screen insets.
 /// </summary>
 public static partial class Config
 {
@@ -15,7 +21,8 @@ public static partial class Config
 
     public sealed class CustomInfo
     {
-        public string strCustomInfoID = "", strCustomInfoVaule = "";
+        public string strCustomInfoID = "";
+        public string strCustomInfoVaule = "";
     }
 
     static readonly Dictionary<string, CustomInfo> mDictCustomInfoList = [];
@@ -40,14 +47,16 @@ public static partial class Config
     public static bool bNeedDataCollect { get; set; } = true;
     public static bool bNetDumper { get; private set; }
 
-    public static bool TryGetAdaptation(string deviceId, out Vector2 insets) => adapationAnchor.TryGetValue(deviceId, out insets);
+    public static bool TryGetAdaptation(string deviceId, out Vector2 insets) =>
+        adapationAnchor.TryGetValue(deviceId, out insets);
 
     public static void SetCustomInfoList(string text)
     {
         try
         {
             var root = Parse(text);
-            if (!ReadCustomInfo(root, mDictCustomInfoList)) LogHelper.LogWarning("SetCustomInfo is null");
+            if (!ReadCustomInfo(root, mDictCustomInfoList))
+                LogHelper.LogWarning("SetCustomInfo is null");
             SetChannelInfo(root);
             SetRemoteLogInfo(root);
             SetLanguageInfo(root);
@@ -61,22 +70,33 @@ public static partial class Config
     }
 
     /// <summary>
-    /// Reads the key-value pairs. Later entries of a key replace earlier ones. Returns false if the file has no such section.
+    /// Reads the key-value pairs. Later entries of a key replace earlier ones. Returns false if the file has no such
+    /// section.
     /// </summary>
     internal static bool ReadCustomInfo(XMLNode root, Dictionary<string, CustomInfo> into)
     {
-        if (root.GetNodeList("Resources") is null) return false;
+        if (root.GetNodeList("Resources") is null)
+            return false;
         foreach (var section in Nodes(root, "Resources"))
-            foreach (var node in Nodes(section, "Resource"))
-                into[Attribute(node, "ID")] = new() { strCustomInfoID = Attribute(node, "ID"), strCustomInfoVaule = Attribute(node, "Value") };
+        foreach (var node in Nodes(section, "Resource"))
+            into[Attribute(node, "ID")] = new()
+            {
+                strCustomInfoID = Attribute(node, "ID"),
+                strCustomInfoVaule = Attribute(node, "Value"),
+            };
         return true;
     }
 
     static void SetChannelInfo(XMLNode root)
     {
         OrderType = EnumOrderType.Order_General;
-        if (strChannelUniqueName.Length == 0) strChannelUniqueName = UnnamedChannel;
-        if (Nodes(root, "Resources>0>Channel>0>Property").FirstOrDefault(node => Attribute(node, "ID") == strChannelUniqueName) is { } channel)
+        if (strChannelUniqueName.Length == 0)
+            strChannelUniqueName = UnnamedChannel;
+        if (
+            Nodes(root, "Resources>0>Channel>0>Property")
+                .FirstOrDefault(node => Attribute(node, "ID") == strChannelUniqueName) is
+            { } channel
+        )
         {
             payCallBackURL = Attribute(channel, "PayCallBackUrl");
             ClientInstallUrl = Attribute(channel, "ClientInstallUrl");
@@ -90,25 +110,37 @@ public static partial class Config
             ChannelDebugMode = Attribute(channel, "DebugMode");
             ChannelOpenApi = Attribute(channel, "OpenApi");
             var order = Attribute(channel, "OrderType").Trim();
-            if (int.TryParse(order, NumberStyles.Integer, CultureInfo.InvariantCulture, out var type)) OrderType = (EnumOrderType)type;
-            else if (order.Length > 0) LogHelper.LogError("Error::OrderType Invalid value ", order);
+            if (int.TryParse(order, NumberStyles.Integer, CultureInfo.InvariantCulture, out var type))
+                OrderType = (EnumOrderType)type;
+            else if (order.Length > 0)
+                LogHelper.LogError("Error::OrderType Invalid value ", order);
         }
-        LogHelper.LogWarning("Cofing::SetChannelInfo sdk ", strChannelUniqueName, " OrderType:", OrderType, " bNeedDataCollect:", bNeedDataCollect);
+        LogHelper.LogWarning(
+            "Cofing::SetChannelInfo sdk ",
+            strChannelUniqueName,
+            " OrderType:",
+            OrderType,
+            " bNeedDataCollect:",
+            bNeedDataCollect
+        );
     }
 
     static void SetRemoteLogInfo(XMLNode root)
     {
-        if (root.GetNode("Resources>0>LogSocket>0") is not { } log) return;
+        if (root.GetNode("Resources>0>LogSocket>0") is not { } log)
+            return;
         var status = LaunchUtils.IntParse(Attribute(log, "Status"));
         LogSocket.SetRemoteLogStatus(status);
-        if (status != 1) return;
+        if (status != 1)
+            return;
         if (log.GetNodeList("Host") is null)
         {
             LogHelper.LogWarning("Config::SetRemoteLogInfo xmlNodeList is null");
             return;
         }
         var hosts = new Dictionary<string, string>();
-        foreach (var host in Nodes(log, "Host")) hosts.TryAdd(Attribute(host, "Client"), Attribute(host, "Server"));
+        foreach (var host in Nodes(log, "Host"))
+            hosts.TryAdd(Attribute(host, "Client"), Attribute(host, "Server"));
         LogSocket.AddConncetInfo(hosts);
     }
 
@@ -134,7 +166,10 @@ public static partial class Config
         }
         adapationAnchor.Clear();
         foreach (var node in Nodes(root, "Resources>0>Adaptation>0>Device"))
-            adapationAnchor[Attribute(node, "ID")] = new(LaunchUtils.FloatParse(Attribute(node, "Left")), LaunchUtils.FloatParse(Attribute(node, "Right")));
+            adapationAnchor[Attribute(node, "ID")] = new(
+                LaunchUtils.FloatParse(Attribute(node, "Left")),
+                LaunchUtils.FloatParse(Attribute(node, "Right"))
+            );
     }
 
     static void ResetCustomInfo()
@@ -142,7 +177,14 @@ public static partial class Config
         mDictCustomInfoList.Clear();
         adapationAnchor.Clear();
         LanguageInfo.Clear();
-        payCallBackURL = ClientInstallUrl = IntroductionUrl = strNoticeName = strChannelName = strServerName = strShopItemFullName = "";
+        payCallBackURL =
+            ClientInstallUrl =
+            IntroductionUrl =
+            strNoticeName =
+            strChannelName =
+            strServerName =
+            strShopItemFullName =
+                "";
         ChannelID = ChannelAppID = ChannelDebugMode = ChannelOpenApi = "";
         OrderType = EnumOrderType.Order_General;
         bNeedDataCollect = true;

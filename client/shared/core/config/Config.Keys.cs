@@ -2,12 +2,17 @@ using System.Globalization;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>Named access to the keys of the custom information. A missing key returns an empty text and is logged.</summary>
+/// <summary>
+/// Named access to the keys of the custom information. A missing key returns an empty text and is logged.
+/// </summary>
 public static partial class Config
 {
     const int Unread = -1;
 
-    static int mChatServerPort = Unread, miDisplayType = Unread, miUseAsyncLoad = Unread, miSyncLoadCount = Unread;
+    static int mChatServerPort = Unread;
+    static int miDisplayType = Unread;
+    static int miUseAsyncLoad = Unread;
+    static int miSyncLoadCount = Unread;
 
     public static bool GetCustomInfoValue(string key, out string value)
     {
@@ -79,14 +84,19 @@ public static partial class Config
     {
         get
         {
-            if (miDisplayType == Unread) miDisplayType = Info("DisplayType") is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+            if (miDisplayType == Unread)
+                miDisplayType = Info("DisplayType") is { Length: > 0 } text
+                    ? int.Parse(text, CultureInfo.InvariantCulture)
+                    : 0;
             return miDisplayType;
         }
     }
 
     /// <summary>-1 while the key is missing.</summary>
     public static int ISyncLoadCount =>
-        miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount") ? miSyncLoadCount = Number("SyncLoadCount") : miSyncLoadCount;
+        miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount")
+            ? miSyncLoadCount = Number("SyncLoadCount")
+            : miSyncLoadCount;
 
     static string Info(string key)
     {
@@ -95,5 +105,6 @@ public static partial class Config
     }
 
     static int Number(string key) => LaunchUtils.IntParse(Info(key));
+
     static int Once(ref int kept, string key) => kept != Unread ? kept : kept = Number(key);
 }

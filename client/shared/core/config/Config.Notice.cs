@@ -5,7 +5,8 @@ namespace Ordovan.Launch.Utils;
 /// <summary>The content of the announcement board, and the shop list.</summary>
 public static partial class Config
 {
-    public const int Type_Activity = 0, Type_Announcement = 1;
+    public const int Type_Activity = 0;
+    public const int Type_Announcement = 1;
 
     public sealed class ActivityInfo
     {
@@ -36,7 +37,8 @@ public static partial class Config
         try
         {
             var root = Parse(text);
-            if (root.GetNodeList("Object") is null) LogHelper.LogWarning("Config::SetServerNotice has no entries");
+            if (root.GetNodeList("Object") is null)
+                LogHelper.LogWarning("Config::SetServerNotice has no entries");
             foreach (var part in Nodes(root, "Object"))
             {
                 Add(part, "Announcement", Type_Announcement, AnnouncementDic);
@@ -53,29 +55,40 @@ public static partial class Config
             foreach (var node in Nodes(part, name).SelectMany(group => Nodes(group, "Property")))
             {
                 var index = LaunchUtils.IntParse(Attribute(node, "Index"));
-                if (into.ContainsKey(index)) continue;
-                into.Add(index, new()
-                {
-                    Type = type,
-                    Index = index,
-                    Name = Attribute(node, "Name"),
-                    Icon = Attribute(node, "Icon"),
-                    IsNew = LaunchUtils.BoolParse(Attribute(node, "New")),
-                    Text = Attribute(node, "Text"),
-                });
+                if (into.ContainsKey(index))
+                    continue;
+                into.Add(
+                    index,
+                    new()
+                    {
+                        Type = type,
+                        Index = index,
+                        Name = Attribute(node, "Name"),
+                        Icon = Attribute(node, "Icon"),
+                        IsNew = LaunchUtils.BoolParse(Attribute(node, "New")),
+                        Text = Attribute(node, "Text"),
+                    }
+                );
             }
         }
     }
 
     public static void SetActivityRead(int type, int index)
     {
-        var entries = type switch { Type_Announcement => AnnouncementDic, Type_Activity => ActivityDic, _ => null };
-        if (entries is not null && entries.TryGetValue(index, out var entry)) entry.IsRead = true;
+        var entries = type switch
+        {
+            Type_Announcement => AnnouncementDic,
+            Type_Activity => ActivityDic,
+            _ => null,
+        };
+        if (entries is not null && entries.TryGetValue(index, out var entry))
+            entry.IsRead = true;
     }
 
     public static void SetShopList(string text) => mstrShopData = text;
 
     public static void SetServerList(string text) => AddServers(text, mDictServerList);
+
     public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
 
     static void AddServers(string text, List<Dictionary<string, string>> into)
@@ -86,7 +99,8 @@ public static partial class Config
             {
                 var values = new Dictionary<string, string>();
                 foreach (var key in server.Keys)
-                    if (key.StartsWith('@') && server[key] is string value) values[key[1..]] = value;
+                    if (key.StartsWith('@') && server[key] is string value)
+                        values[key[1..]] = value;
                 into.Add(values);
             }
         }

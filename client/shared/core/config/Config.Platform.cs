@@ -1,14 +1,16 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// The platform configuration of the update server: update switches, store review and server list. A flag is on only if it is "1".
+/// The platform configuration of the update server: update switches, store review and server list. A flag is on only if
+/// it is "1".
 /// </summary>
 public static partial class Config
 {
     static readonly Dictionary<string, string> mDictUpdaterGuide = [];
 
     /// <summary>
-    /// Whether the platform configuration has been read in this process. Later starts then don't need to download it again.
+    /// Whether the platform configuration has been read in this process. Later starts then don't need to download it
+    /// again.
     /// </summary>
     public static bool bSettedChannelConfig { get; private set; }
     public static bool mbEnableCatcher { get; set; }
@@ -18,12 +20,15 @@ public static partial class Config
     public static bool bForeUpdate => Flag("ForceUpdate");
     public static string bForeUpdatePath => GetUpdaterConfig("ForceUpdatePath");
     public static bool bOpenFCM => Flag("OpenFCM");
+
     /// <summary>Whether an app store is reviewing this version at the moment.</summary>
-    public static bool isVerifyVersion => !string.IsNullOrEmpty(LocalVersion) && GetUpdaterConfig("VerifyVerison") == LocalVersion;
+    public static bool isVerifyVersion =>
+        !string.IsNullOrEmpty(LocalVersion) && GetUpdaterConfig("VerifyVerison") == LocalVersion;
 
     public static string GetUpdaterConfig(string key) => mDictUpdaterGuide.GetValueOrDefault(key, "");
 
     public static void SetUpdateGuideInfo(string xml) => Merge(xml, "Value");
+
     public static void SetUpdateMD5Info(string xml) => Merge(xml, "Md5");
 
     static bool Flag(string key) => GetUpdaterConfig(key) == "1";
@@ -32,7 +37,8 @@ public static partial class Config
     {
         try
         {
-            foreach (var node in Nodes(Parse(xml), "Resources>0>Resource")) mDictUpdaterGuide[Attribute(node, "ID")] = Attribute(node, attribute);
+            foreach (var node in Nodes(Parse(xml), "Resources>0>Resource"))
+                mDictUpdaterGuide[Attribute(node, "ID")] = Attribute(node, attribute);
             bSettedChannelConfig = true;
         }
         catch (Exception fault)
@@ -42,15 +48,18 @@ public static partial class Config
     }
 
     /// <summary>
-    /// Returns a message for the player that explains a web error. <paramref name="otherwise"/> replaces the text for unknown errors.
+    /// Returns a message for the player that explains a web error. <paramref name="otherwise"/> replaces the text for
+    /// unknown errors.
     /// </summary>
     public static string GetNetErrorPromp(string errorText, string? otherwise = null)
     {
-        if (errorText.Contains("connect to host", StringComparison.Ordinal)) return LaunchInfo.GetUdpateLangage("CantConnectToHost");
+        if (errorText.Contains("connect to host", StringComparison.Ordinal))
+            return LaunchInfo.GetUdpateLangage("CantConnectToHost");
         // Look for whole words only: an address in the error text can contain the same digits.
         var words = errorText.Split(' ');
         foreach (var code in (string[])["404", "403", "405", "406", "407", "410", "412", "414", "500", "501", "502"])
-            if (words.Contains(code)) return LaunchInfo.GetUdpateLangage("HTTPError_" + code);
+            if (words.Contains(code))
+                return LaunchInfo.GetUdpateLangage("HTTPError_" + code);
         return otherwise ?? LaunchInfo.GetUdpateLangage("CustomInfoError");
     }
 

@@ -1,15 +1,32 @@
 namespace Ordovan.Launch.Utils;
 
-public enum EnumArea { None, Area_China, Area_Taiwan, Area_Europe, Area_Korea, Area_Japan, Area_SoutheastAsia, Area_Internet }
-public enum EunmChannelType { NONE, AppStore, COOLPAD }
+public enum EnumArea
+{
+    None,
+    Area_China,
+    Area_Taiwan,
+    Area_Europe,
+    Area_Korea,
+    Area_Japan,
+    Area_SoutheastAsia,
+    Area_Internet,
+}
+
+public enum EunmChannelType
+{
+    NONE,
+    AppStore,
+    COOLPAD,
+}
 
 /// <summary>
-/// The configuration that the launcher collects: information about this build, the update server, and the files from that server. All other
-/// code reads it through this class.
+/// The configuration that the launcher collects: information about this build, the update server, and the files from
+/// that server. All other code reads it through this class.
 /// </summary>
 public static partial class Config
 {
-    static string mstrDeviceCid = "", mstrDeviceIDFA = "";
+    static string mstrDeviceCid = "";
+    static string mstrDeviceIDFA = "";
 
     static Config() => StaticState.OnReset(Reset);
 
@@ -41,7 +58,8 @@ public static partial class Config
     {
         get
         {
-            if (mstrDeviceCid.Length == 0) LogHelper.LogWarning("Config::mstrDeviceCid is empty!!");
+            if (mstrDeviceCid.Length == 0)
+                LogHelper.LogWarning("Config::mstrDeviceCid is empty!!");
             return mstrDeviceCid;
         }
     }
@@ -50,7 +68,8 @@ public static partial class Config
     {
         get
         {
-            if (mstrDeviceIDFA.Length == 0) LogHelper.LogWarning("Config::mstrDeviceIDFA is empty!!");
+            if (mstrDeviceIDFA.Length == 0)
+                LogHelper.LogWarning("Config::mstrDeviceIDFA is empty!!");
             return mstrDeviceIDFA;
         }
     }
@@ -67,7 +86,13 @@ public static partial class Config
         mstrDeviceIDFA = value;
     }
 
-    public static void SavePlayerPrefs(string useraccount, string username, string serverid, string gameid, string appstoreUrl)
+    public static void SavePlayerPrefs(
+        string useraccount,
+        string username,
+        string serverid,
+        string gameid,
+        string appstoreUrl
+    )
     {
         Prefs.Set("useraccount", useraccount);
         Prefs.Set("user_name", Uri.EscapeDataString(username));
@@ -76,7 +101,13 @@ public static partial class Config
         Prefs.Set("appstore_url", appstoreUrl);
     }
 
-    public static void GetPlayerPrefs(out string useraccount, out string username, out string serverid, out string gameid, out string appstoreUrl)
+    public static void GetPlayerPrefs(
+        out string useraccount,
+        out string username,
+        out string serverid,
+        out string gameid,
+        out string appstoreUrl
+    )
     {
         useraccount = Prefs.Get("useraccount", "");
         username = Uri.UnescapeDataString(Prefs.Get("user_name", ""));
@@ -87,7 +118,14 @@ public static partial class Config
 
     static void Reset()
     {
-        mstrDeviceCid = mstrDeviceIDFA = mstrVersionUseage = serverId = serverName = strChannelUniqueName = BundleIdentifier = "";
+        mstrDeviceCid =
+            mstrDeviceIDFA =
+            mstrVersionUseage =
+            serverId =
+            serverName =
+            strChannelUniqueName =
+            BundleIdentifier =
+                "";
         LocalVersion = InstallationVersion = mediaId = null;
         LocalNumberVersion = 0;
         bAppleID = false;

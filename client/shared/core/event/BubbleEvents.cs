@@ -7,6 +7,7 @@ public class BubbleEventBase(int eventType)
     readonly int m_eventType = eventType;
 
     public int type => m_eventType;
+
     /// <summary>Called before each handler, so that every handler reads the payload from the start.</summary>
     public virtual void Reset() { }
 }
@@ -20,7 +21,8 @@ public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase
 
     public override void Reset()
     {
-        if (m_data is not null) m_data.Position = 0;
+        if (m_data is not null)
+            m_data.Position = 0;
     }
 }
 

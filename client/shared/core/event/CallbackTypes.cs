@@ -9,6 +9,7 @@ namespace Ordovan.Launch.Delegate
     public delegate void OnSerializerLoaded(string strTableName, object? table, VarStore? varStore);
     public delegate void OnWidgetLoadedAll(SceneObject panel);
     public delegate void TextureAtlasLoadedDelegate(object? atlas, VarStore? varStore);
+
     /// <summary>Starts a routine that runs over several frames, for code without its own component.</summary>
     public delegate Routine StartCoroutineDelegate(IEnumerator<Wait?> steps);
     public delegate void StopCoroutineDelegate(Routine? routine);

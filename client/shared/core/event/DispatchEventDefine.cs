@@ -1,6 +1,8 @@
 namespace Ordovan.Launch.Event;
 
-/// <summary>Event numbers shared by all dispatchers. Panels define their own numbers for their buttons and controls.</summary>
+/// <summary>
+/// Event numbers shared by all dispatchers. Panels define their own numbers for their buttons and controls.
+/// </summary>
 public static class DispatchEventDefine
 {
     public const int SERVER_STATE_CHANGE = 100001;
@@ -34,6 +36,7 @@ public static class DispatchEventDefine
     public const int BATTLE_EVENT_EFFECT_FINISHED = 94008;
     public const int BATTLE_EVENT_CREATE_ACTOR = 94009;
     public const int BATTLE_EVENT_ATTACK_STATE = 94010;
+
     /// <summary>The data contains the name of the effect and its position.</summary>
     public const int BATTLE_EVENT_DEAD_EFFECT = 94011;
     public const int ANIMATION_EVENT_START = 93001;

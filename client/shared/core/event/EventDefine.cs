@@ -225,17 +225,20 @@ public enum EventDefine
     HeroBond_Change = Reserved_Message_Define_16,
     AllianceNotice_Change = Reserved_Message_Define_17,
     AutoArmyRecord_Change = Reserved_Message_Define_18,
+
     /// <summary>A new day has begun on the server, so its daily offers are available again.</summary>
     Day_Begun = Reserved_Message_Define_19,
     DialogueNode_Change = Reserved_Message_Define_20,
     Login_Reply = Reserved_Message_Define_21,
     Login_Error = Reserved_Message_Define_22,
+
     /// <summary>Something on the map has appeared, disappeared or changed. The data contains its x and y.</summary>
     Place_Change = Reserved_Message_Define_23,
     Translation_Change = Reserved_Message_Define_24,
     Translation_Received = Reserved_Message_Define_25,
     Chat_Error = Reserved_Message_Define_26,
     CityReserves_Change = Reserved_Message_Define_27,
+
     /// <summary>The player may have entered or left the tutorial.</summary>
     Tutorial_Change = Reserved_Message_Define_28,
     TilePanel_Closed = Reserved_Message_Define_30,

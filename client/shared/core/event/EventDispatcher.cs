@@ -10,7 +10,8 @@ public interface IEventDispatcher
 }
 
 /// <summary>
-/// The events of a single object. If a handler throws, the remaining handlers don't run and the sender gets the exception.
+/// The events of a single object. If a handler throws, the remaining handlers don't run and the sender gets the
+/// exception.
 /// </summary>
 public class EventDispatcher : IEventDispatcher
 {
@@ -20,14 +21,17 @@ public class EventDispatcher : IEventDispatcher
     public virtual void AddEventListener(int type, OnBubbleEventHandler handler)
     {
         mList ??= [];
-        if (!mList.TryGetValue(type, out var handlers)) mList.Add(type, handlers = new());
-        if (!handlers.Contains(handler)) handlers.Add(handler);
+        if (!mList.TryGetValue(type, out var handlers))
+            mList.Add(type, handlers = new());
+        if (!handlers.Contains(handler))
+            handlers.Add(handler);
     }
 
     /// <summary>Calls the handlers of an event. Returns false if the event never had a handler.</summary>
     public virtual bool DispatchEvent(BubbleEventBase? e)
     {
-        if (e is null || mList is null || !mList.TryGetValue(e.type, out var handlers)) return false;
+        if (e is null || mList is null || !mList.TryGetValue(e.type, out var handlers))
+            return false;
         foreach (var handler in handlers.All)
         {
             e.Reset();
@@ -37,24 +41,30 @@ public class EventDispatcher : IEventDispatcher
     }
 
     /// <summary>
-    /// Sends an event with these values. Panels, their parts and the cells of lists report this way what the player does. Listen to it with
-    /// <see cref="DispatcherTools.On(IEventDispatcher, int, Action)"/>.
+    /// Sends an event with these values. Panels, their parts and the cells of lists report this way what the player
+    /// does. Listen to it with <see cref="DispatcherTools.On(IEventDispatcher, int, Action)"/>.
     /// </summary>
-    public void Raise(int what, params ReadOnlySpan<object?> values) => Raise(what, values.IsEmpty ? null : VarStores.Of(values));
+    public void Raise(int what, params ReadOnlySpan<object?> values) =>
+        Raise(what, values.IsEmpty ? null : VarStores.Of(values));
 
     /// <summary>Sends an event whose values are already in a list.</summary>
     public void Raise(int what, VarStore? values) => DispatchEvent(new BubbleEvent(what, values));
 
-    /// <summary>Passes on an event of a list or part with the same values, so that the panel's service can listen to it.</summary>
+    /// <summary>
+    /// Passes on an event of a list or part with the same values, so that the panel's service can listen to it.
+    /// </summary>
     /// <param name="renamed">The number under which it is passed on, or null for the same number.</param>
     public void Forward(IEventDispatcher from, int what, int? renamed = null) =>
-        from.AddEventListener(what, e => DispatchEvent(renamed is { } number ? new BubbleEvent(number, (e as BubbleEvent)?.data) : e));
+        from.AddEventListener(what, e =>
+            DispatchEvent(renamed is { } number ? new BubbleEvent(number, (e as BubbleEvent)?.data) : e)
+        );
 
     public virtual bool HasEventListener(int type) => mList is not null && mList.ContainsKey(type);
 
     public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler)
     {
-        if (mList is not null && mList.TryGetValue(type, out var handlers)) handlers.Remove(handler);
+        if (mList is not null && mList.TryGetValue(type, out var handlers))
+            handlers.Remove(handler);
     }
 
     public virtual void RemoveEventListeners() => mList?.Clear();

@@ -3,10 +3,11 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.Launch.Event;
 
 /// <summary>
-/// A list of handlers in order. Each change creates a new array, so handlers can be added or removed while others iterate over
-/// <see cref="All"/>, and sending an event needs no copy.
+/// A list of handlers in order. Each change creates a new array, so handlers can be added or removed while others
+/// iterate over <see cref="All"/>, and sending an event needs no copy.
 /// </summary>
-public sealed class HandlerList<T> where T : class
+public sealed class HandlerList<T>
+    where T : class
 {
     public T[] All { get; private set; } = [];
 
@@ -14,7 +15,8 @@ public sealed class HandlerList<T> where T : class
 
     public void AddOnce(T handler)
     {
-        if (!Contains(handler)) Add(handler);
+        if (!Contains(handler))
+            Add(handler);
     }
 
     public bool Contains(T handler) => Array.IndexOf(All, handler) >= 0;
@@ -23,7 +25,8 @@ public sealed class HandlerList<T> where T : class
     public bool Remove(T handler)
     {
         var at = Array.IndexOf(All, handler);
-        if (at >= 0) All = [.. All.AsSpan(0, at), .. All.AsSpan(at + 1)];
+        if (at >= 0)
+            All = [.. All.AsSpan(0, at), .. All.AsSpan(at + 1)];
         return at >= 0;
     }
 

@@ -1,6 +1,9 @@
 namespace Ordovan.Launch.Event;
 
-public enum LaunchEventDefine { TileAllocate }
+public enum LaunchEventDefine
+{
+    TileAllocate,
+}
 
 public delegate void OnLaunchEventDelegate(LaunchObjectEvent e);
 
@@ -18,8 +21,11 @@ public class LaunchObjectEvent(LaunchEventDefine eventType, VarStore? data) : La
     public VarStore? data => m_data;
 }
 
-/// <summary>The event bus for code that runs before the game managers exist. It is kept for the whole process.</summary>
-public sealed class LaunchObjectEventListener() : EventBus<LaunchEventDefine, OnLaunchEventDelegate, LaunchObjectEvent>("LaunchLaunchObjectEventListener")
+/// <summary>
+/// The event bus for code that runs before the game managers exist. It is kept for the whole process.
+/// </summary>
+public sealed class LaunchObjectEventListener()
+    : EventBus<LaunchEventDefine, OnLaunchEventDelegate, LaunchObjectEvent>("LaunchLaunchObjectEventListener")
 {
     static LaunchObjectEventListener? _ins;
 
@@ -28,8 +34,10 @@ public sealed class LaunchObjectEventListener() : EventBus<LaunchEventDefine, On
     public static LaunchObjectEventListener Ins => _ins ??= new();
 
     protected override LaunchObjectEvent Make(LaunchEventDefine id, VarStore? data) => new(id, data);
+
     protected override void Call(OnLaunchEventDelegate[] handlers, ref int next, LaunchObjectEvent e)
     {
-        while (next < handlers.Length) handlers[next++](e);
+        while (next < handlers.Length)
+            handlers[next++](e);
     }
 }

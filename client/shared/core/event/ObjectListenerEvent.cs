@@ -23,8 +23,10 @@ public class ObjectEvent(EventDefine eventType, VarStore? data) : EventBase(even
 public sealed class ObjectListenerEvent() : EventBus<EventDefine, OnEventDelegate, ObjectEvent>("ObjectListenerEvent")
 {
     protected override ObjectEvent Make(EventDefine id, VarStore? data) => new(id, data);
+
     protected override void Call(OnEventDelegate[] handlers, ref int next, ObjectEvent e)
     {
-        while (next < handlers.Length) handlers[next++](e);
+        while (next < handlers.Length)
+            handlers[next++](e);
     }
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Calls a handler every frame, for objects that aren't scene objects. Each dispatcher can have one handler.</summary>
+/// <summary>
+/// Calls a handler every frame, for objects that aren't scene objects. Each dispatcher can have one handler.
+/// </summary>
 public class EnterFrame
 {
     Dictionary<IEventDispatcher, OnBubbleEventHandler>? list = [];
@@ -10,8 +12,8 @@ public class EnterFrame
     public EnterFrame() => bubbleEvent = new(EVENT_KEY);
 
     /// <summary>
-    /// The function that starts a routine on the scene object of the API, where it runs over several frames. Only set for the list of every
-    /// frame, not for the late and fixed ones.
+    /// The function that starts a routine on the scene object of the API, where it runs over several frames. Only set
+    /// for the list of every frame, not for the late and fixed ones.
     /// </summary>
     public StartCoroutineDelegate? StartRoutine { get; set; }
     public StopCoroutineDelegate? StopRoutine { get; set; }
@@ -24,7 +26,8 @@ public class EnterFrame
 
     public virtual void Add(IEventDispatcher dispatcher, OnBubbleEventHandler function)
     {
-        if (list is null) return;
+        if (list is null)
+            return;
         Remove(dispatcher);
         list.Add(dispatcher, function);
         dispatcher.AddEventListener(EVENT_KEY, function);
@@ -32,20 +35,33 @@ public class EnterFrame
 
     public virtual void Remove(IEventDispatcher dispatcher)
     {
-        if (list is not null && list.Remove(dispatcher, out var function)) dispatcher.RemoveEventListener(EVENT_KEY, function);
+        if (list is not null && list.Remove(dispatcher, out var function))
+            dispatcher.RemoveEventListener(EVENT_KEY, function);
     }
 
-    [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1031", Justification = "One broken handler must not stop the others.")]
+    [System.Diagnostics.CodeAnalysis.SuppressMessage(
+        "Design",
+        "CA1031",
+        Justification = "One broken handler must not stop the others."
+    )]
     public virtual void Update()
     {
-        if (list is null) return;
+        if (list is null)
+            return;
         // The list still has entries if the previous update ended with an exception.
         updates.Clear();
-        foreach (var (dispatcher, _) in list) updates.Add(dispatcher);
+        foreach (var (dispatcher, _) in list)
+            updates.Add(dispatcher);
         foreach (var dispatcher in updates)
         {
-            try { dispatcher.DispatchEvent(bubbleEvent); }
-            catch (Exception fault) { LogHelper.LogError(dispatcher, ": ", fault); }
+            try
+            {
+                dispatcher.DispatchEvent(bubbleEvent);
+            }
+            catch (Exception fault)
+            {
+                LogHelper.LogError(dispatcher, ": ", fault);
+            }
         }
         updates.Clear();
     }

@@ -16,24 +16,35 @@ public class NextFrame
 
     public int Count => frames.Count;
 
-    public void Next(OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null) => Add(1, nextFunction, varStore);
+    public void Next(OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null) =>
+        Add(1, nextFunction, varStore);
 
     /// <summary>
-    /// Runs a function after a number of frames. If it is already registered for that frame, its first arguments are kept.
+    /// Runs a function after a number of frames. If it is already registered for that frame, its first arguments are
+    /// kept.
     /// </summary>
     public void Add(int nextFrame, OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null)
     {
         var due = Engine.Time.Frame + nextFrame;
         foreach (var frame in frames)
-            if (frame.targetFrameCount == due && frame.function == nextFunction) return;
-        frames.Add(new() { targetFrameCount = due, function = nextFunction, varStore = varStore });
+            if (frame.targetFrameCount == due && frame.function == nextFunction)
+                return;
+        frames.Add(
+            new()
+            {
+                targetFrameCount = due,
+                function = nextFunction,
+                varStore = varStore,
+            }
+        );
     }
 
     public void Remove(OnNextEnterFrameDelegate nextFunction)
     {
         // Only clear the function and keep the entry, because Update may be iterating over the list.
         for (var i = 0; i < frames.Count; i++)
-            if (frames[i].function == nextFunction) frames[i] = frames[i] with { function = null };
+            if (frames[i].function == nextFunction)
+                frames[i] = frames[i] with { function = null };
     }
 
     [SuppressMessage("Design", "CA1031", Justification = "One broken call must not take the others with it.")]
@@ -43,17 +54,23 @@ public class NextFrame
         for (var i = 0; i < frames.Count; i++)
         {
             var frame = frames[i];
-            if (frame.targetFrameCount > frameCount) continue;
+            if (frame.targetFrameCount > frameCount)
+                continue;
             try
             {
                 frame.function?.Invoke(frame.varStore);
             }
             catch (Exception fault)
             {
-                LogHelper.LogError("NextFrame::Execute failed!  StackTrace:", fault.StackTrace + "  Message:" + fault.Message);
+                LogHelper.LogError(
+                    "NextFrame::Execute failed!  StackTrace:",
+                    fault.StackTrace + "  Message:" + fault.Message
+                );
             }
-            // Remove the entry only after the call. Otherwise a function that registers itself again for this frame would run endlessly.
-            if (i < frames.Count) frames.RemoveAt(i--);
+            // Remove the entry only after the call. Otherwise a function that registers itself again for this frame
+            // would run endlessly.
+            if (i < frames.Count)
+                frames.RemoveAt(i--);
         }
     }
 

@@ -1,21 +1,25 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Long work that runs behind a loading screen or clouds in small portions, so that animations don't stutter.</summary>
+/// <summary>
+/// Long work that runs behind a loading screen or clouds in small portions, so that animations don't stutter.
+/// </summary>
 public static class Portions
 {
     const double FrameShareMilliseconds = 6;
 
-    /// <param name="steps">The steps of the work. Keep them short, because a step can't be interrupted. A step that yields false has
-    /// nothing more to do in this frame.</param>
+    /// <param name="steps">The steps of the work. Keep them short, because a step can't be interrupted. A step that
+    /// yields false has nothing more to do in this frame.</param>
     /// <param name="then">Called in the frame after the last step.</param>
-    public static Routine? Run(IEnumerable<bool> steps, Action then) => API.UpdateFrame.StartRoutine?.Invoke(Frames(steps, then));
+    public static Routine? Run(IEnumerable<bool> steps, Action then) =>
+        API.UpdateFrame.StartRoutine?.Invoke(Frames(steps, then));
 
     static IEnumerator<Wait?> Frames(IEnumerable<bool> steps, Action then)
     {
         var watch = System.Diagnostics.Stopwatch.StartNew();
         foreach (var worked in steps)
         {
-            if (worked && watch.Elapsed.TotalMilliseconds < FrameShareMilliseconds) continue;
+            if (worked && watch.Elapsed.TotalMilliseconds < FrameShareMilliseconds)
+                continue;
             yield return null;
             watch.Restart();
         }

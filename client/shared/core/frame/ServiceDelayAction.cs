@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Utils
 {
-    /// <summary>A countdown after which a service destroys its panel, because it hasn't been used for some seconds.</summary>
+    /// <summary>
+    /// A countdown after which a service destroys its panel, because it hasn't been used for some seconds.
+    /// </summary>
     public class ServiceDelayAction(IDelayDestroy handler, int delaytime)
     {
         readonly IDelayDestroy mHandler = handler;
@@ -32,13 +34,15 @@ namespace Ordovan.GameLogic.Utils
 
         void OnUpdateHandler(int iCount, VarStore? varStore)
         {
-            if (bCooling && ++mTimerCount >= mDelaytime) DelayDestroy();
+            if (bCooling && ++mTimerCount >= mDelaytime)
+                DelayDestroy();
         }
 
         void DelayDestroy()
         {
             Helper.Timer.DestroyTimer(mTimerKey);
-            if (!mHandler.Destroied) mHandler.DelayDestroy();
+            if (!mHandler.Destroied)
+                mHandler.DelayDestroy();
         }
     }
 }

@@ -24,7 +24,8 @@ public sealed class ActionHelper : Component
 
     public void QueueOnVxdThread(Action<object?> action, object? obj) => TheActions.Enqueue(new(action, obj));
 
-    public void QueueOnOtherThread(Action<object?> action, object? obj) => ThreadPool.QueueUserWorkItem(_ => action(obj));
+    public void QueueOnOtherThread(Action<object?> action, object? obj) =>
+        ThreadPool.QueueUserWorkItem(_ => action(obj));
 
     public static void ThreadWait(int timeMS) => Thread.Sleep(timeMS);
 
@@ -32,6 +33,7 @@ public sealed class ActionHelper : Component
 
     protected override void WhenFrame()
     {
-        if (TheActions.TryDequeue(out var next)) next.TheAction(next.Parameter);
+        if (TheActions.TryDequeue(out var next))
+            next.TheAction(next.Parameter);
     }
 }

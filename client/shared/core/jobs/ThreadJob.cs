@@ -7,7 +7,8 @@ public abstract class ThreadJob : EventDispatcher
 
     public bool Done => done;
 
-    public virtual void Dispatcher() => DispatchEvent(new ThreadJobEvent(DispatchEventDefine.THREAD_JOB_COMPLETE, this));
+    public virtual void Dispatcher() =>
+        DispatchEvent(new ThreadJobEvent(DispatchEventDefine.THREAD_JOB_COMPLETE, this));
 
     /// <summary>Does the work. Called on a worker thread.</summary>
     public abstract void Execute();

@@ -5,39 +5,49 @@ public sealed class ThreadPools : Component
 {
     const int Max_Thread = 1;
 
-    readonly List<ThreadJob> threadJobs = [], waitThreadJobs = [];
+    readonly List<ThreadJob> threadJobs = [];
+    readonly List<ThreadJob> waitThreadJobs = [];
 
     public int RuningCount => threadJobs.Count;
     public int WaitCount => waitThreadJobs.Count;
 
-    public bool Contains<T>(T value) where T : ThreadJob => threadJobs.Contains(value) || waitThreadJobs.Contains(value);
+    public bool Contains<T>(T value)
+        where T : ThreadJob => threadJobs.Contains(value) || waitThreadJobs.Contains(value);
 
     public void Push(ThreadJob job)
     {
-        if (Contains(job)) return;
-        if (threadJobs.Count < Max_Thread) Execute(job);
-        else waitThreadJobs.Add(job);
+        if (Contains(job))
+            return;
+        if (threadJobs.Count < Max_Thread)
+            Execute(job);
+        else
+            waitThreadJobs.Add(job);
     }
 
     public void Execute(ThreadJob job)
     {
-        if (threadJobs.Contains(job)) return;
+        if (threadJobs.Contains(job))
+            return;
         threadJobs.Add(job);
         _ = Underway.Add(AsyncTask.Run(() => job.ThreadExecute(null)));
     }
 
     public void CheckWaitJob()
     {
-        if (waitThreadJobs.Count == 0) return;
+        if (waitThreadJobs.Count == 0)
+            return;
         var job = waitThreadJobs[0];
         waitThreadJobs.RemoveAt(0);
         Execute(job);
     }
 
-    public void Stop<T>() where T : ThreadJob
+    public void Stop<T>()
+        where T : ThreadJob
     {
-        foreach (var job in threadJobs) (job as T)?.Stop();
-        foreach (var job in waitThreadJobs) (job as T)?.Stop();
+        foreach (var job in threadJobs)
+            (job as T)?.Stop();
+        foreach (var job in waitThreadJobs)
+            (job as T)?.Stop();
     }
 
     protected override void WhenFrame()
@@ -45,7 +55,8 @@ public sealed class ThreadPools : Component
         for (var i = 0; i < threadJobs.Count; i++)
         {
             var job = threadJobs[i];
-            if (!job.Done) continue;
+            if (!job.Done)
+                continue;
             threadJobs.RemoveAt(i--);
             // Start the next job before calling the listeners, because they may throw.
             CheckWaitJob();

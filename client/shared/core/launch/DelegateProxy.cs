@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// Access to game services for code that doesn't know the game managers, such as the launcher, widgets and map tiles. While a service isn't
-/// set, its call uses the engine directly or does nothing.
+/// Access to game services for code that doesn't know the game managers, such as the launcher, widgets and map tiles.
+/// While a service isn't set, its call uses the engine directly or does nothing.
 /// </summary>
 public sealed class DelegateProxy : Singleton<DelegateProxy>
 {
@@ -18,30 +18,61 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
     Func<bool>? mGetViewDistanceProxy;
 
     public void SetGetUIStringProxy(Func<string, string>? proxy) => mOnGetUIStringProxy = proxy;
+
     public void SetResourceHeadPath(Func<int, string>? proxy) => mOnGetResourceProxy = proxy;
+
     public void SetLoadShaderProxy(Func<string, Shader?>? proxy) => mOnLoadShaderProxy = proxy;
+
     public void SetLoadAssetProxy(Func<string, VarStore?, object?>? proxy) => mOnLoadAssetProxy = proxy;
+
     public void SetAsyncLoadAsset(Action<string, AssetCallback?, VarStore?>? proxy) => mOnAsyncLoadAssetProxy = proxy;
-    public void SetInstanceProxy(Func<SceneObject?, Vector3, Quaternion, SceneObject?>? proxy) => mOnInstantiateProxy = proxy;
+
+    public void SetInstanceProxy(Func<SceneObject?, Vector3, Quaternion, SceneObject?>? proxy) =>
+        mOnInstantiateProxy = proxy;
+
     public void SetGetSpritesProxy(Func<string, VarStore?, Sprite[]>? proxy) => mOnGetSpritesProxy = proxy;
+
     public void SetPlayUISound(Action<string>? proxy) => m_playSoundDelegate = proxy;
+
     public void SetBillingLanguageProxy(Action<int>? proxy) => setBillingLanguage = proxy;
+
     public void SetGetViewDistanceProxy(Func<bool>? proxy) => mGetViewDistanceProxy = proxy;
 
     public string OnGetUIString(string key) => mOnGetUIStringProxy?.Invoke(key) ?? "";
+
     public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
-    public Shader? LoadShader(string assetPath) => mOnLoadShaderProxy is null ? Assets.Shader(assetPath) : mOnLoadShaderProxy(assetPath);
+
+    public Shader? LoadShader(string assetPath) =>
+        mOnLoadShaderProxy is null ? Assets.Shader(assetPath) : mOnLoadShaderProxy(assetPath);
+
     public object? OnLoadAsset(string assetPath, VarStore? args = null) =>
         mOnLoadAssetProxy is null ? Assets.Load(assetPath) : mOnLoadAssetProxy(assetPath, args);
+
     public void OnAsyncLoadAsset(string fileName, AssetCallback? callback, VarStore? args = null)
     {
-        if (mOnAsyncLoadAssetProxy is null) callback?.Invoke(Assets.Load(fileName), fileName, args);
-        else mOnAsyncLoadAssetProxy(fileName, callback, args);
+        if (mOnAsyncLoadAssetProxy is null)
+            callback?.Invoke(Assets.Load(fileName), fileName, args);
+        else
+            mOnAsyncLoadAssetProxy(fileName, callback, args);
     }
-    public SceneObject? OnInstantiateAsset(SceneObject? layout, float px, float py, float pz, float rx, float ry, float rz, float rw) =>
-        mOnInstantiateProxy?.Invoke(layout, new(px, py, pz), new(rx, ry, rz, rw));
-    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) => mOnGetSpritesProxy?.Invoke(filePath, args) ?? Assets.Sprites(filePath);
+
+    public SceneObject? OnInstantiateAsset(
+        SceneObject? layout,
+        float px,
+        float py,
+        float pz,
+        float rx,
+        float ry,
+        float rz,
+        float rw
+    ) => mOnInstantiateProxy?.Invoke(layout, new(px, py, pz), new(rx, ry, rz, rw));
+
+    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) =>
+        mOnGetSpritesProxy?.Invoke(filePath, args) ?? Assets.Sprites(filePath);
+
     public void PlayUISound(string soundId) => m_playSoundDelegate?.Invoke(soundId);
+
     public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
+
     public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;
 }

@@ -1,17 +1,28 @@
 namespace Ordovan.Launch;
 
-public enum ChannelVersion { None, Inner, Mian, QQ, Steam, IOS, Android, UWP }
+public enum ChannelVersion
+{
+    None,
+    Inner,
+    Mian,
+    QQ,
+    Steam,
+    IOS,
+    Android,
+    UWP,
+}
 
 /// <summary>
-/// The store or platform where players get this program. It determines how they log in and pay. Different rules apply in the home market
-/// and abroad.
+/// The store or platform where players get this program. It determines how they log in and pay. Different rules apply
+/// in the home market and abroad.
 /// </summary>
 public sealed record Edition(ChannelVersion Channel, bool Abroad = true)
 {
     const string AtHome = "-home";
 
     /// <summary>
-    /// The default edition. The desktop program uses the edition for phones, because its own platform kit answers the same calls.
+    /// The default edition. The desktop program uses the edition for phones, because its own platform kit answers the
+    /// same calls.
     /// </summary>
     public static readonly Edition Usual = new(ChannelVersion.Android);
 
@@ -19,7 +30,8 @@ public sealed record Edition(ChannelVersion Channel, bool Abroad = true)
     public static Edition? Named(string name)
     {
         var abroad = !name.EndsWith(AtHome, StringComparison.Ordinal);
-        var channel = Enum.GetValues<ChannelVersion>().FirstOrDefault(one => $"{one}" == (abroad ? name : name[..^AtHome.Length]));
+        var channel = Enum.GetValues<ChannelVersion>()
+            .FirstOrDefault(one => $"{one}" == (abroad ? name : name[..^AtHome.Length]));
         return channel == ChannelVersion.None ? null : new(channel, abroad);
     }
 }

@@ -13,16 +13,20 @@ public sealed class ExplainUI : Component
     protected override void WhenCreated()
     {
         uiCamera = SceneObject.FindTagged("UICamera")?.Get<Camera>();
-        if (uiCamera == null) Log.Warning("UICamera is not find");
+        if (uiCamera == null)
+            Log.Warning("UICamera is not find");
     }
 
     protected override void WhenStarted()
     {
-        if (Assets.Load<SceneObject>(LocalDefine.ExplainPanel) is not { } layout) return;
+        if (Assets.Load<SceneObject>(LocalDefine.ExplainPanel) is not { } layout)
+            return;
         explainUI = Copy(layout);
         // After a restart the launch background is already visible, so the panel must be above it.
-        if (explainUI.Get<Canvas>() is { } canvas) canvas.SortingOrder = GuideUI.Above + 1;
-        if (uiCamera == null) return;
+        if (explainUI.Get<Canvas>() is { } canvas)
+            canvas.SortingOrder = GuideUI.Above + 1;
+        if (uiCamera == null)
+            return;
         explainUI.Transform.SetParent(uiCamera!.Transform, keepWorld: false);
         explainUI.Transform.LocalPosition = Vector3.Zero;
         explainUI.Transform.LocalScale = Vector3.One;
@@ -31,7 +35,8 @@ public sealed class ExplainUI : Component
     protected override void WhenFixed()
     {
         Timer -= Time.FixedDelta;
-        if (Timer >= 0) return;
+        if (Timer >= 0)
+            return;
         Destroy(Owner);
         mCallFunc?.Invoke();
         mCallFunc = null;

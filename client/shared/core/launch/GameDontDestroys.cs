@@ -15,7 +15,8 @@ public sealed class GameDontDestroys : Singleton<GameDontDestroys>
 
     public void DestroyAll()
     {
-        foreach (var obj in dontdestroyObjects) EngineObject.Destroy(obj);
+        foreach (var obj in dontdestroyObjects)
+            EngineObject.Destroy(obj);
         dontdestroyObjects.Clear();
     }
 }

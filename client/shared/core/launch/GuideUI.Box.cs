@@ -3,39 +3,60 @@ namespace Ordovan.Launch.Guide;
 /// <summary>The launcher's message box for questions and errors.</summary>
 public sealed partial class GuideUI
 {
-    const float Middle = -5, Left = -131, Right = 135, Line = -39;
+    const float Middle = -5;
+    const float Left = -131;
+    const float Right = 135;
+    const float Line = -39;
 
     SceneObject? uiMessageBox;
-    Action? mOkCallback, mCancelCallback;
+    Action? mOkCallback;
+    Action? mCancelCallback;
+
     /// <summary>
-    /// Message boxes that wait until the current one is answered. Parts of the start run in parallel and can fail at the same time.
+    /// Message boxes that wait until the current one is answered. Parts of the start run in parallel and can fail at
+    /// the same time.
     /// </summary>
     readonly Queue<Action> waiting = [];
 
     [Layout("MessageBox")]
     sealed class Box
     {
-        [Child("tip", Optional = true)] public Label? Tip;
-        [Child("title", Optional = true)] public Label? Title;
-        [Child("content", Optional = true)] public Label? Content;
-        [Child("sure", Optional = true)] public Button? Sure;
-        [Child("sure/Label", Optional = true)] public Label? SureText;
-        [Child("cancel", Optional = true)] public Button? Cancel;
-        [Child("cancel/Label", Optional = true)] public Label? CancelText;
+        [Child("tip", Optional = true)]
+        public Label? Tip;
+
+        [Child("title", Optional = true)]
+        public Label? Title;
+
+        [Child("content", Optional = true)]
+        public Label? Content;
+
+        [Child("sure", Optional = true)]
+        public Button? Sure;
+
+        [Child("sure/Label", Optional = true)]
+        public Label? SureText;
+
+        [Child("cancel", Optional = true)]
+        public Button? Cancel;
+
+        [Child("cancel/Label", Optional = true)]
+        public Label? CancelText;
     }
 
     /// <summary>
-    /// Shows a message box. The type selects the buttons: 1 for OK, 2 for OK and cancel, 3 for retry and exit, 4 for download and exit.
+    /// Shows a message box. The type selects the buttons: 1 for OK, 2 for OK and cancel, 3 for retry and exit, 4 for
+    /// download and exit.
     /// </summary>
     /// <returns>The message box, or null if the text is empty or the layout is missing.</returns>
-    public SceneObject? ShowMBox(int type, string? text, Action? ok = null, Action? cancel = null, string title = "") => type switch
-    {
-        1 => Show(text, ok, "SureBtn", null, null, title),
-        2 => Show(text, ok, "SureBtn", cancel, "CancleBtn", title),
-        3 => Show(text, ok, "ReTryBtn", cancel, "ExitBtn", title),
-        4 => Show(text, ok, "DownLoadBtn", cancel, "ExitBtn", title),
-        _ => Show(text, ok, null, cancel, null, title),
-    };
+    public SceneObject? ShowMBox(int type, string? text, Action? ok = null, Action? cancel = null, string title = "") =>
+        type switch
+        {
+            1 => Show(text, ok, "SureBtn", null, null, title),
+            2 => Show(text, ok, "SureBtn", cancel, "CancleBtn", title),
+            3 => Show(text, ok, "ReTryBtn", cancel, "ExitBtn", title),
+            4 => Show(text, ok, "DownLoadBtn", cancel, "ExitBtn", title),
+            _ => Show(text, ok, null, cancel, null, title),
+        };
 
     /// <summary>Tells the player that the game couldn't start. The only button quits.</summary>
     public void ShowStartFailed()
@@ -47,23 +68,31 @@ public sealed partial class GuideUI
 
     SceneObject? Show(string? text, Action? ok, string? okWord, Action? cancel, string? cancelWord, string title)
     {
-        if (string.IsNullOrEmpty(text)) return null;
+        if (string.IsNullOrEmpty(text))
+            return null;
         if (uiMessageBox != null)
         {
             waiting.Enqueue(() => Show(text, ok, okWord, cancel, cancelWord, title));
             return uiMessageBox;
         }
         uiMessageBox = Copy(LocalDefine.MessageBox);
-        if (uiMessageBox == null) return null;
+        if (uiMessageBox == null)
+            return null;
         Scenes.Keep(uiMessageBox!);
-        if (uiMessageBox!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above + 2;
+        if (uiMessageBox!.Get<Canvas>() is { } canvas)
+            canvas.SortingOrder = Above + 2;
         var box = new Box();
         Layouts.Bind(box, uiMessageBox!);
-        if (box.Tip is { } tip) tip.Text = LaunchInfo.GetUdpateLangage("title");
-        if (box.Title is { } head && title.Length > 0) head.Text = title;
-        if (box.Content is { } content) content.Text = text.Replace("[n]", "\n");
-        (mOkCallback, mCancelCallback) = (ok, cancel);
-        if (okWord is not null && box.Sure is null) LogHelper.LogWarning("ShowMBox oBtnOk is null,maybe script not find");
+        if (box.Tip is { } tip)
+            tip.Text = LaunchInfo.GetUdpateLangage("title");
+        if (box.Title is { } head && title.Length > 0)
+            head.Text = title;
+        if (box.Content is { } content)
+            content.Text = text.Replace("[n]", "\n");
+        mOkCallback = ok;
+        mCancelCallback = cancel;
+        if (okWord is not null && box.Sure is null)
+            LogHelper.LogWarning("ShowMBox oBtnOk is null,maybe script not find");
         SetUp(box.Sure, box.SureText, okWord, cancelWord is null ? Middle : Left, OkEventHandler);
         SetUp(box.Cancel, box.CancelText, cancelWord, Right, CancelEventHandler);
         return uiMessageBox;
@@ -71,25 +100,31 @@ public sealed partial class GuideUI
 
     static void SetUp(Button? button, Label? label, string? word, float x, Action click)
     {
-        if (button is null) return;
+        if (button is null)
+            return;
         button.Owner.SetActive(word is not null);
-        if (word is null) return;
+        if (word is null)
+            return;
         button.Box.AnchoredPosition = new(x, Line);
-        if (label is not null) label.Text = LaunchInfo.GetUdpateLangage(word);
+        if (label is not null)
+            label.Text = LaunchInfo.GetUdpateLangage(word);
         button.Clicked.Clear();
         button.Clicked.Add(click);
     }
 
     public void OkEventHandler() => Close(mOkCallback);
+
     public void CancelEventHandler() => Close(mCancelCallback);
 
     void Close(Action? answer)
     {
-        (mOkCallback, mCancelCallback) = (null, null);
+        mOkCallback = null;
+        mCancelCallback = null;
         // Destroy the box before calling back, because the callback may open the next one.
         DestroyNow(uiMessageBox);
         uiMessageBox = null;
         answer?.Invoke();
-        if (uiMessageBox == null && waiting.TryDequeue(out var next)) next();
+        if (uiMessageBox == null && waiting.TryDequeue(out var next))
+            next();
     }
 }

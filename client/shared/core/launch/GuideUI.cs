@@ -5,26 +5,33 @@ public enum GuideState
     /// <summary>Nothing shown yet.</summary>
     Normal,
     Login,
+
     /// <summary>The launch background.</summary>
     Explain,
+
     /// <summary>The loading bar of an update.</summary>
     Updater,
+
     /// <summary>The loading bar of a soft restart.</summary>
     App,
 }
 
 /// <summary>
-/// The launch background with its loading bar, and the launcher's message box. It works without the game managers and stays visible during
-/// scene changes until the login scene is loaded.
+/// The launch background with its loading bar, and the launcher's message box. It works without the game managers and
+/// stays visible during scene changes until the login scene is loaded.
 /// </summary>
 public sealed partial class GuideUI : Component
 {
-    const float FadeIn = 1.5f, FadeOut = 1, Faint = 0.3f;
+    const float FadeIn = 1.5f;
+    const float FadeOut = 1;
+    const float Faint = 0.3f;
+
     /// <summary>From this percentage on the bar is shown as full.</summary>
     const int AlmostFull = 98;
+
     /// <summary>
-    /// The sorting order of the launch background, above all panels. Above it, in this order, are the explanation panel, the message box,
-    /// and hints and focus frames.
+    /// The sorting order of the launch background, above all panels. Above it, in this order, are the explanation
+    /// panel, the message box, and hints and focus frames.
     /// </summary>
     public const int Above = 10000;
 
@@ -33,33 +40,54 @@ public sealed partial class GuideUI : Component
 
     SceneObject? uiLoading;
     GuidePanel? panel;
-    float slideWidth, lastLoadSize, lastTime;
+    float slideWidth;
+    float lastLoadSize;
+    float lastTime;
 
-    static GuideUI() => StaticState.OnReset(() =>
-    {
-        _instance = null;
-        enterLogin = GuideState.Normal;
-    });
+    static GuideUI() =>
+        StaticState.OnReset(() =>
+        {
+            _instance = null;
+            enterLogin = GuideState.Normal;
+        });
 
     [Layout("GuideUIPanel")]
     sealed class GuidePanel
     {
-        [Child("Progress/content", Optional = true)] public Label? Percent;
-        [Child("rate", Optional = true)] public Label? Info;
-        [Child("Version", Optional = true)] public Label? Version;
-        [Child("Progress/Slide", Optional = true)] public CanvasRect? Slide;
-        [Child("Progress/Slide/Foreground", Optional = true)] public CanvasRect? Fill;
-        [Child("Progress/Slide/Foreground/EffectTrans", Optional = true)] public CanvasRect? Marker;
-        [Child("Progress/Slide/left", Optional = true)] public SceneObject? Left;
-        [Child("Progress/Slide/right", Optional = true)] public SceneObject? Right;
-        [Child("logo", Optional = true)] public RawPicture? Logo;
+        [Child("Progress/content", Optional = true)]
+        public Label? Percent;
+
+        [Child("rate", Optional = true)]
+        public Label? Info;
+
+        [Child("Version", Optional = true)]
+        public Label? Version;
+
+        [Child("Progress/Slide", Optional = true)]
+        public CanvasRect? Slide;
+
+        [Child("Progress/Slide/Foreground", Optional = true)]
+        public CanvasRect? Fill;
+
+        [Child("Progress/Slide/Foreground/EffectTrans", Optional = true)]
+        public CanvasRect? Marker;
+
+        [Child("Progress/Slide/left", Optional = true)]
+        public SceneObject? Left;
+
+        [Child("Progress/Slide/right", Optional = true)]
+        public SceneObject? Right;
+
+        [Child("logo", Optional = true)]
+        public RawPicture? Logo;
     }
 
     public static GuideUI Instance
     {
         get
         {
-            if (_instance != null) return _instance!;
+            if (_instance != null)
+                return _instance!;
             _instance = new SceneObject(nameof(GuideUI)).Add<GuideUI>();
             Scenes.Keep(_instance.Owner);
             return _instance;
@@ -75,11 +103,14 @@ public sealed partial class GuideUI : Component
 
     public SceneObject? CreateBackPanel()
     {
-        if (uiLoading != null) return uiLoading;
+        if (uiLoading != null)
+            return uiLoading;
         uiLoading = Copy(LocalDefine.GuidePanel);
-        if (uiLoading == null) return null;
+        if (uiLoading == null)
+            return null;
         Scenes.Keep(uiLoading!);
-        if (uiLoading!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above;
+        if (uiLoading!.Get<Canvas>() is { } canvas)
+            canvas.SortingOrder = Above;
         Layouts.Bind(panel = new(), uiLoading!);
         slideWidth = panel.Fill?.Size.X ?? 0;
         if (panel.Logo is { } logo)
@@ -94,9 +125,11 @@ public sealed partial class GuideUI : Component
     public void Show()
     {
         LogHelper.LogWarning("GuideUI::Show State = ", enterLogin);
-        if (enterLogin != GuideState.Normal) return;
+        if (enterLogin != GuideState.Normal)
+            return;
         enterLogin = GuideState.Explain;
-        if (CreateBackPanel() is not { } background) return;
+        if (CreateBackPanel() is not { } background)
+            return;
         ShowInfo(LaunchInfo.GetUdpateLangage("GameStart"));
         Run(Fade(background, FadeIn, Faint, 1));
     }
@@ -105,8 +138,10 @@ public sealed partial class GuideUI : Component
     public void Hide()
     {
         LogHelper.LogWarning("GuideUI::Hide State = ", enterLogin);
-        if (enterLogin is not (GuideState.Explain or GuideState.Updater)) Destroy();
-        else if (uiLoading != null) Run(Fade(uiLoading!, FadeOut, 1, Faint, Destroy));
+        if (enterLogin is not (GuideState.Explain or GuideState.Updater))
+            Destroy();
+        else if (uiLoading != null)
+            Run(Fade(uiLoading!, FadeOut, 1, Faint, Destroy));
         enterLogin = GuideState.Login;
     }
 
@@ -120,14 +155,16 @@ public sealed partial class GuideUI : Component
             group.Alpha = from + (to - from) * passed / seconds;
             yield return null;
         }
-        if (target != null) group.Alpha = to;
+        if (target != null)
+            group.Alpha = to;
         done?.Invoke();
     }
 
     public void OnEntryGame()
     {
         Destroy(uiLoading);
-        (uiLoading, panel) = (null, null);
+        uiLoading = null;
+        panel = null;
     }
 
     public void Destroy()
@@ -145,77 +182,117 @@ public sealed partial class GuideUI : Component
 
     public void ShowInfo(string text)
     {
-        if (panel?.Info is not { } info) return;
+        if (panel?.Info is not { } info)
+            return;
         info.Owner.SetActive(true);
         info.Text = text;
     }
 
     public void SetVersion(string? source, string? target)
     {
-        if (panel is null) return;
+        if (panel is null)
+            return;
         ShowProgressInfo(true);
-        if (panel.Version is not { } version) return;
+        if (panel.Version is not { } version)
+            return;
         var word = LaunchInfo.GetUdpateLangage("Version");
-        version.Text = string.IsNullOrEmpty(source) ? "0.0.0" : string.IsNullOrEmpty(target) ? word + source : $"{word}{source}/{target}";
+        version.Text =
+            string.IsNullOrEmpty(source) ? "0.0.0"
+            : string.IsNullOrEmpty(target) ? word + source
+            : $"{word}{source}/{target}";
     }
 
     public void SetRate(int percent)
     {
-        if (panel is null) return;
+        if (panel is null)
+            return;
         ShowProgressInfo(true);
         panel.Version?.Owner.SetActive(false);
-        percent = percent < 1 ? 0 : percent >= AlmostFull ? 100 : percent;
+        percent =
+            percent < 1 ? 0
+            : percent >= AlmostFull ? 100
+            : percent;
         var filled = percent / 100f;
-        if (panel.Fill is { } fill) fill.Size = fill.Size with { X = filled * slideWidth };
-        if (panel.Marker is { } marker) marker.AnchoredPosition = new(filled * slideWidth, 0);
-        if (panel.Percent is { } text) text.Text = Language.PercentOf(percent / 100d);
+        if (panel.Fill is { } fill)
+            fill.Size = fill.Size with { X = filled * slideWidth };
+        if (panel.Marker is { } marker)
+            marker.AnchoredPosition = new(filled * slideWidth, 0);
+        if (panel.Percent is { } text)
+            text.Text = Language.PercentOf(percent / 100d);
     }
 
     public void ShowRate(bool on) => panel?.Percent?.Owner.SetActive(on);
 
     public void ShowProgressInfo(bool on)
     {
-        if (panel is null) return;
-        foreach (var part in (SceneObject?[])[panel.Slide?.Owner, panel.Percent?.Owner, panel.Info?.Owner, panel.Version?.Owner, panel.Left, panel.Right])
+        if (panel is null)
+            return;
+        foreach (
+            var part in (SceneObject?[])
+                [
+                    panel.Slide?.Owner,
+                    panel.Percent?.Owner,
+                    panel.Info?.Owner,
+                    panel.Version?.Owner,
+                    panel.Left,
+                    panel.Right,
+                ]
+        )
             part?.SetActive(on);
     }
 
     /// <param name="kind">0 while packed files are extracted, any other value while files are downloaded.</param>
     public void ShowProgressValue(int kind, long loaded, long total)
     {
-        if (panel is null) return;
-        float size = loaded / 1048576f, all = total / 1048576f;
+        if (panel is null)
+            return;
+        float size = loaded / 1048576f;
+        float all = total / 1048576f;
         if (total == 0)
         {
             all = 1;
             lastLoadSize = lastTime = 0;
         }
-        if (panel.Percent is { } text) text.Text = LaunchUtils.StringBuilder(Round(size), "M/", Round(all), "M   ", Round(size * 100 / all), "%");
-        if (size <= lastLoadSize) return;
+        if (panel.Percent is { } text)
+            text.Text = LaunchUtils.StringBuilder(Round(size), "M/", Round(all), "M   ", Round(size * 100 / all), "%");
+        if (size <= lastLoadSize)
+            return;
         var now = Time.RealNow;
         var speed = (size - lastLoadSize) / Math.Max(now - lastTime, float.Epsilon);
-        ShowInfo(LaunchUtils.StringBuilder(LaunchInfo.GetUdpateLangage(kind == 0 ? "Extracting" : "Updating"), Round(speed), " MB/s"));
-        (lastLoadSize, lastTime) = (size, now);
+        ShowInfo(
+            LaunchUtils.StringBuilder(
+                LaunchInfo.GetUdpateLangage(kind == 0 ? "Extracting" : "Updating"),
+                Round(speed),
+                " MB/s"
+            )
+        );
+        lastLoadSize = size;
+        lastTime = now;
 
         static double Round(float value) => Math.Round(value, 2);
     }
 
     public void OnCompleted(int kind)
     {
-        ShowInfo(kind != 0 ? "Update is finished,Now Wait Start Game!" : "Unpack finished,Now Wait check remote update!");
-        if (kind == 0) panel?.Slide?.Owner.SetActive(false);
+        ShowInfo(
+            kind != 0 ? "Update is finished,Now Wait Start Game!" : "Unpack finished,Now Wait check remote update!"
+        );
+        if (kind == 0)
+            panel?.Slide?.Owner.SetActive(false);
     }
 
     public static void SetObjRenderQ(SceneObject obj, int queue)
     {
         var renderers = new List<Renderer>();
         obj.ListBelow(renderers, inactiveToo: true);
-        foreach (var renderer in renderers) renderer.Own.Queue = queue;
+        foreach (var renderer in renderers)
+            renderer.Own.Queue = queue;
     }
 
     protected override void WhenDestroyed()
     {
-        if (ReferenceEquals(_instance, this)) _instance = null;
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
         uiLoading = null;
         panel = null;
         uiMessageBox = null;
@@ -223,5 +300,6 @@ public sealed partial class GuideUI : Component
         mCancelCallback = null;
     }
 
-    static SceneObject? Copy(string path) => Assets.Load<SceneObject>(path) is { } layout ? Copy<SceneObject>(layout) : null;
+    static SceneObject? Copy(string path) =>
+        Assets.Load<SceneObject>(path) is { } layout ? Copy<SceneObject>(layout) : null;
 }

@@ -3,21 +3,33 @@ using Ordovan.Core.Helpers;
 namespace Ordovan.Launch;
 
 /// <summary>
-/// The start options that the installed program passes to the game library, whose static fields are separate. The program and the library
-/// can have different versions, so keep the order and add new values at the end.
+/// The start options that the installed program passes to the game library, whose static fields are separate. The
+/// program and the library can have different versions, so keep the order and add new values at the end.
 /// </summary>
 static class HandOver
 {
     const string DataKey = "Started";
 
-    public static void Give() => AppContext.SetData(DataKey, (object[])
-        [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad,
-            QQMsgHelper.LaunchArguments]);
+    public static void Give() =>
+        AppContext.SetData(
+            DataKey,
+            (object[])
+                [
+                    NamedHost.Name,
+                    NamedHost.Port,
+                    KitOwner.StartAddressId,
+                    LaunchInfo.bGM,
+                    (int)LaunchInfo.Edition.Channel,
+                    LaunchInfo.Edition.Abroad,
+                    QQMsgHelper.LaunchArguments,
+                ]
+        );
 
     /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>
     public static bool Take()
     {
-        if (AppContext.GetData(DataKey) is not object[] given) return false;
+        if (AppContext.GetData(DataKey) is not object[] given)
+            return false;
         AppContext.SetData(DataKey, null);
         (NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId) = ((string)given[0], (int)given[1], (string)given[2]);
         (LaunchInfo.bGM, LaunchInfo.Edition) = ((bool)given[3], new((ChannelVersion)given[4], (bool)given[5]));

@@ -18,11 +18,12 @@ public sealed class InvertToLaunchDelegate : Singleton<InvertToLaunchDelegate>
         proxy.SetGetViewDistanceProxy(API.Setting.GetViewDistance);
     }
 
-    public string GetAtlasResourceHead(int headType) => headType switch
-    {
-        1 => ResourceDefine.UI_ATLAS_PATH,
-        2 => ResourceDefine.FONT_ATLAS_PATH,
-        3 => ResourceDefine.HeroPhotoPath,
-        _ => "",
-    };
+    public string GetAtlasResourceHead(int headType) =>
+        headType switch
+        {
+            1 => ResourceDefine.UI_ATLAS_PATH,
+            2 => ResourceDefine.FONT_ATLAS_PATH,
+            3 => ResourceDefine.HeroPhotoPath,
+            _ => "",
+        };
 }

@@ -4,12 +4,18 @@ namespace Ordovan.Launch;
 
 public static partial class Language
 {
-    enum Percent { Apart = 0, Behind = 1, Before = 2 }
+    enum Percent
+    {
+        Apart = 0,
+        Behind = 1,
+        Before = 2,
+    }
+
     const string Space = "\u00A0";
 
     /// <summary>
-    /// How each language formats numbers and dates. The program doesn't include the system's culture data, so that texts look the same on
-    /// every computer.
+    /// How each language formats numbers and dates. The program doesn't include the system's culture data, so that
+    /// texts look the same on every computer.
     /// </summary>
     static readonly Dictionary<LanguageType, CultureInfo> cultures = new()
     {
@@ -27,12 +33,14 @@ public static partial class Language
     };
 
     /// <summary>
-    /// The number and date format of the player's language. For data that programs read, use the invariant culture instead.
+    /// The number and date format of the player's language. For data that programs read, use the invariant culture
+    /// instead.
     /// </summary>
     public static CultureInfo Culture => cultures.GetValueOrDefault(LanguageVersion) ?? cultures[defaultLanguage];
 
     /// <summary>Whether the language groups large amounts by ten thousands instead of thousands.</summary>
-    public static bool CountsInTenThousands => LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant or LanguageType.Japan;
+    public static bool CountsInTenThousands =>
+        LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant or LanguageType.Japan;
 
     /// <param name="share">The share, where 1 is 100%.</param>
     public static string PercentOf(double share, int decimals = 0) => share.ToString("P" + decimals, Culture);
@@ -43,7 +51,10 @@ public static partial class Language
         if (LanguageVersion == LanguageType.Persian)
         {
             var calendar = new PersianCalendar();
-            return string.Create(CultureInfo.InvariantCulture, $"{calendar.GetYear(time):0000}/{calendar.GetMonth(time):00}/{calendar.GetDayOfMonth(time):00}");
+            return string.Create(
+                CultureInfo.InvariantCulture,
+                $"{calendar.GetYear(time):0000}/{calendar.GetMonth(time):00}/{calendar.GetDayOfMonth(time):00}"
+            );
         }
         return time.ToString(Culture.DateTimeFormat.ShortDatePattern, CultureInfo.InvariantCulture);
     }

@@ -5,14 +5,17 @@ public static partial class Language
     const int NoChoice = -1;
 
     /// <summary>
-    /// Selects the player's saved language, or the system's language if there is none. Without texts for it, English is used.
+    /// Selects the player's saved language, or the system's language if there is none. Without texts for it, English is
+    /// used.
     /// </summary>
     public static void Init()
     {
         var saved = Prefs.Get(LanguageKey, NoChoice);
         sysLanguageVersion = (LanguageType)(saved != NoChoice ? saved : GetSystemLanguage());
         LanguageVersion = GetLocalLanguagePath(sysLanguageVersion);
-        Log.Warning($"current language version : {LanguageVersion} languageCode = {saved} sysLanguageVersion = {sysLanguageVersion}");
+        Log.Warning(
+            $"current language version : {LanguageVersion} languageCode = {saved} sysLanguageVersion = {sysLanguageVersion}"
+        );
         Load(sysLanguageVersion);
     }
 
@@ -44,11 +47,13 @@ public static partial class Language
     }
 
     /// <summary>
-    /// Saves the player's new language, which takes full effect at the next start. Returns false if it is already the current one.
+    /// Saves the player's new language, which takes full effect at the next start. Returns false if it is already the
+    /// current one.
     /// </summary>
     public static bool SetLanguageType(int language)
     {
-        if (language == (int)LanguageVersion) return false;
+        if (language == (int)LanguageVersion)
+            return false;
         Prefs.Set(LanguageKey, language);
         LanguageVersion = (LanguageType)language;
         DelegateProxy.Instance.SetBillingLanguage(language);

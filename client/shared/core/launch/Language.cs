@@ -29,7 +29,10 @@ public static partial class Language
     public const LanguageType defaultLanguage = LanguageType.English;
 
     /// <summary>The languages that have their own texts.</summary>
-    public static readonly IReadOnlyList<LanguageType> Languages = [.. Common.Languages.All.Select(static language => (LanguageType)language.Number)];
+    public static readonly IReadOnlyList<LanguageType> Languages =
+    [
+        .. Common.Languages.All.Select(static language => (LanguageType)language.Number),
+    ];
 
     public static LanguageType LanguageVersion
     {
@@ -42,7 +45,9 @@ public static partial class Language
         }
     } = defaultLanguage;
 
-    /// <summary>The player's saved choice, or the system's language if there is none. -1 if that couldn't be read.</summary>
+    /// <summary>
+    /// The player's saved choice, or the system's language if there is none. -1 if that couldn't be read.
+    /// </summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 
     static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
@@ -65,7 +70,10 @@ public static partial class Language
         ["pt"] = LanguageType.Portugal,
         ["fa"] = LanguageType.Persian,
     };
-    /// <summary>The scripts and regions of a locale that mean traditional Chinese characters, unless it also contains "Hans".</summary>
+
+    /// <summary>
+    /// The scripts and regions of a locale that mean traditional Chinese characters, unless it also contains "Hans".
+    /// </summary>
     static readonly string[] traditional = ["Hant", "TW", "HK", "MO"];
 
     static readonly Dictionary<string, string> storeLanguages = new()
@@ -85,56 +93,68 @@ public static partial class Language
 
     public static int GetAndroidLanguge(string? code) => (int)(OfLocale(code) ?? LanguageType.English);
 
-    /// <summary>Returns the language for a locale such as "pt_BR", "zh-Hant-HK" or "de", or null if the game doesn't know it.</summary>
+    /// <summary>
+    /// Returns the language for a locale such as "pt_BR", "zh-Hant-HK" or "de", or null if the game doesn't know it.
+    /// </summary>
     public static LanguageType? OfLocale(string? code)
     {
         var parts = (code ?? "").Split('_', '-');
-        if (!locales.TryGetValue(parts[0], out var language)) return null;
-        return language == LanguageType.China && !parts.Contains("Hans") && parts.Any(traditional.Contains) ? LanguageType.ChinaZh_Hant : language;
+        if (!locales.TryGetValue(parts[0], out var language))
+            return null;
+        return language == LanguageType.China && !parts.Contains("Hans") && parts.Any(traditional.Contains)
+            ? LanguageType.ChinaZh_Hant
+            : language;
     }
 
-    public static LanguageType GetLocalLanguagePath(LanguageType type) => Languages.Contains(type) ? type : LanguageType.English;
+    public static LanguageType GetLocalLanguagePath(LanguageType type) =>
+        Languages.Contains(type) ? type : LanguageType.English;
 
-    public static string GetShortLanguage(LanguageType type) => type switch
-    {
-        LanguageType.China => "cn",
-        LanguageType.Russia => "ru",
-        LanguageType.Thailand => "th",
-        LanguageType.ChinaZh_Hant => "tw",
-        LanguageType.Korea => "ko",
-        LanguageType.Japan => "jp",
-        LanguageType.Indonesia => "id",
-        LanguageType.Spain => "es",
-        LanguageType.France => "fr",
-        LanguageType.Germany => "de",
-        LanguageType.Arab => "ar",
-        LanguageType.Turkey => "tr",
-        LanguageType.Portugal => "pt",
-        LanguageType.Persian => "ps",
-        _ => "en",
-    };
+    public static string GetShortLanguage(LanguageType type) =>
+        type switch
+        {
+            LanguageType.China => "cn",
+            LanguageType.Russia => "ru",
+            LanguageType.Thailand => "th",
+            LanguageType.ChinaZh_Hant => "tw",
+            LanguageType.Korea => "ko",
+            LanguageType.Japan => "jp",
+            LanguageType.Indonesia => "id",
+            LanguageType.Spain => "es",
+            LanguageType.France => "fr",
+            LanguageType.Germany => "de",
+            LanguageType.Arab => "ar",
+            LanguageType.Turkey => "tr",
+            LanguageType.Portugal => "pt",
+            LanguageType.Persian => "ps",
+            _ => "en",
+        };
 
     /// <summary>Returns the language code for the translation service.</summary>
-    public static string GetTranslateShortName(LanguageType type) => type switch
-    {
-        LanguageType.China => "zh-CHS",
-        LanguageType.ChinaZh_Hant => "zh-CHT",
-        LanguageType.Japan => "ja",
-        LanguageType.Persian => "fa",
-        _ => GetShortLanguage(type),
-    };
+    public static string GetTranslateShortName(LanguageType type) =>
+        type switch
+        {
+            LanguageType.China => "zh-CHS",
+            LanguageType.ChinaZh_Hant => "zh-CHT",
+            LanguageType.Japan => "ja",
+            LanguageType.Persian => "fa",
+            _ => GetShortLanguage(type),
+        };
 
     /// <summary>Returns the language's folder on the update server, or an empty text if it has none.</summary>
-    public static string GetDownloadCountryName() => LanguageVersion == LanguageType.Arab || Languages.Contains(LanguageVersion)
-        ? LanguageVersion.ToString().ToLowerInvariant()
-        : "";
+    public static string GetDownloadCountryName() =>
+        LanguageVersion == LanguageType.Arab || Languages.Contains(LanguageVersion)
+            ? LanguageVersion.ToString().ToLowerInvariant()
+            : "";
 
     public static string GetSteamWebApiLanguageCode(string? name) => storeLanguages.GetValueOrDefault(name ?? "", "en");
 
-    /// <summary>Switches to the player's saved or system language if the server offers it, even if it has no texts here.</summary>
+    /// <summary>
+    /// Switches to the player's saved or system language if the server offers it, even if it has no texts here.
+    /// </summary>
     public static void CorrectLanguageType(IReadOnlyDictionary<int, string> map)
     {
-        if (map.ContainsKey((int)sysLanguageVersion)) LanguageVersion = sysLanguageVersion;
+        if (map.ContainsKey((int)sysLanguageVersion))
+            LanguageVersion = sysLanguageVersion;
     }
 
     public static void SetSDKLanguage(string lan) { }

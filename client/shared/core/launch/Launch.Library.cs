@@ -1,7 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// An alternative start that loads the game logic as a library. It uses the newest version from the installation or the update server.
+/// An alternative start that loads the game logic as a library. It uses the newest version from the installation or the
+/// update server.
 /// </summary>
 public sealed partial class Launch
 {

@@ -1,15 +1,19 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// The first of three objects that start the game one after the other. Sets up the screen, the log, the packed configuration and the
-/// background, before any game manager exists.
+/// The first of three objects that start the game one after the other. Sets up the screen, the log, the packed
+/// configuration and the background, before any game manager exists.
 /// </summary>
 public sealed partial class Launch : Component
 {
-    const float BeforeResolution = 0.025f, BeforeCamera = 0.1f;
+    const float BeforeResolution = 0.025f;
+    const float BeforeCamera = 0.1f;
 
-    [Saved] public int FrameRate = 30;
-    [Saved] public Camera? uiCamera;
+    [Saved]
+    public int FrameRate = 30;
+
+    [Saved]
+    public Camera? uiCamera;
 
     protected override void WhenStarted()
     {
@@ -28,7 +32,8 @@ public sealed partial class Launch : Component
         RunLogSystem();
         InitConfig();
         LaunchInfo.SetRootPath();
-        if (LaunchInfo.bAndroid) AndroidJavaBridge.CallStaticRegister(SdkMethod.ON_DESTORY_SPLASH, "");
+        if (LaunchInfo.bAndroid)
+            AndroidJavaBridge.CallStaticRegister(SdkMethod.ON_DESTORY_SPLASH, "");
         ShowBackground();
         LaunchInfo.GetAdressID();
         EntryProgramFun();
@@ -48,7 +53,9 @@ public sealed partial class Launch : Component
         }
     }
 
-    /// <summary>Loads the packed configuration. The version must come first, because it is part of every address.</summary>
+    /// <summary>
+    /// Loads the packed configuration. The version must come first, because it is part of every address.
+    /// </summary>
     public static void InitConfig()
     {
         Language.Init();
@@ -62,8 +69,10 @@ public sealed partial class Launch : Component
 
     static void ShowBackground()
     {
-        if (Language.LanguageVersion == LanguageType.China) new SceneObject("ExplainUI").Add<ExplainUI>().SetCallBack(() => GuideUI.Instance.Show());
-        else GuideUI.Instance.Show();
+        if (Language.LanguageVersion == LanguageType.China)
+            new SceneObject("ExplainUI").Add<ExplainUI>().SetCallBack(() => GuideUI.Instance.Show());
+        else
+            GuideUI.Instance.Show();
     }
 
     void EntryProgramFun()
@@ -81,10 +90,14 @@ public sealed partial class Launch : Component
 
 static class NextStage
 {
-    /// <summary>Adds the component to the scene object with the same name, which is created if it doesn't exist.</summary>
-    public static void Begin<T>() where T : Component, new()
+    /// <summary>
+    /// Adds the component to the scene object with the same name, which is created if it doesn't exist.
+    /// </summary>
+    public static void Begin<T>()
+        where T : Component, new()
     {
         var next = SceneObject.Find(typeof(T).Name) ?? new SceneObject(typeof(T).Name);
-        if (next.Get<T>() == null) next.Add<T>();
+        if (next.Get<T>() == null)
+            next.Add<T>();
     }
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.Launch;
 
 /// <summary>
-/// The launcher's own custom information, for programs that start the client from outside. The game itself reads <see cref="Config"/>.
+/// The launcher's own custom information, for programs that start the client from outside. The game itself reads <see
+/// cref="Config"/>.
 /// </summary>
 public static partial class LaunchInfo
 {
@@ -21,7 +22,8 @@ public static partial class LaunchInfo
     {
         try
         {
-            if (!Config.ReadCustomInfo(Config.Parse(xmlString), mDictCustomInfoList)) Log.Warning("SetCustomInfo is null");
+            if (!Config.ReadCustomInfo(Config.Parse(xmlString), mDictCustomInfoList))
+                Log.Warning("SetCustomInfo is null");
         }
         catch (Exception fault)
         {

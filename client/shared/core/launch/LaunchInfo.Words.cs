@@ -8,11 +8,13 @@ public static partial class LaunchInfo
     public static void ClearWords() => mWordsDict.Clear();
 
     /// <summary>
-    /// Reads lines of the form "key=value" with "\r\n" line ends. "[n]" becomes a line break. If a key occurs twice, the first is used.
+    /// Reads lines of the form "key=value" with "\r\n" line ends. "[n]" becomes a line break. If a key occurs twice,
+    /// the first is used.
     /// </summary>
     public static void SetWordsInfo(string? strWords)
     {
-        if (!string.IsNullOrEmpty(strWords)) LaunchUtils.ReadString(strWords, mWordsDict);
+        if (!string.IsNullOrEmpty(strWords))
+            LaunchUtils.ReadString(strWords, mWordsDict);
     }
 
     /// <summary>Returns the text of a key, or the key itself if there is none.</summary>

@@ -1,17 +1,39 @@
 namespace Ordovan.Launch;
 
-public enum EnumVersion { None, Dev, Des, Qa, Out, Test, InnerQa, InnerOut, MianQa, MianOut, QQQa, QQOut }
+public enum EnumVersion
+{
+    None,
+    Dev,
+    Des,
+    Qa,
+    Out,
+    Test,
+    InnerQa,
+    InnerOut,
+    MianQa,
+    MianOut,
+    QQQa,
+    QQOut,
+}
+
 /// <summary>Where the game logic library comes from.</summary>
-public enum UseLibState { Dev, StreamingAssets, RemoteAssetBundle }
+public enum UseLibState
+{
+    Dev,
+    StreamingAssets,
+    RemoteAssetBundle,
+}
 
 /// <summary>
-/// The kind of program that is running, and where its files are. The flags depend on the edition and don't change at runtime.
+/// The kind of program that is running, and where its files are. The flags depend on the edition and don't change at
+/// runtime.
 /// </summary>
 public static partial class LaunchInfo
 {
     public const string LibName = "gamelib";
     public const string Remote_Assetbundle = "Remote_Assetbundle";
     public const string Local_StreamAsset = "Local_StreamAsset";
+
     /// <summary>Name of the scene object that receives the platform kit's messages.</summary>
     public const string MessageName = "MessageName";
     public const string UPDATELOGCALLBACK_KEY = "updateLogCallbackUrl";
@@ -19,24 +41,28 @@ public static partial class LaunchInfo
 
     const string InnerAddress = "Inner";
 
-    static string m_strAssetBundleRootPath = "", m_streamingAssetsPath = "";
+    static string m_strAssetBundleRootPath = "";
+    static string m_streamingAssetsPath = "";
     static bool _bInnnerPack;
 
     static LaunchInfo() => StaticState.OnReset(Reset);
 
     /// <summary>
-    /// The edition of this program. Set it before anything else. <c>dotnet publish game -p:Edition=Steam</c> builds another one.
+    /// The edition of this program. Set it before anything else. <c>dotnet publish game -p:Edition=Steam</c> builds
+    /// another one.
     /// </summary>
     public static Edition Edition { get; set; } = Edition.Usual;
 
     public static ChannelVersion CurChannelVersion => Edition.Channel;
     public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
     public static bool bIPhone => CurChannelVersion == ChannelVersion.IOS;
-    public static bool bWin => CurChannelVersion is ChannelVersion.Inner or ChannelVersion.Mian or ChannelVersion.QQ or ChannelVersion.Steam;
+    public static bool bWin =>
+        CurChannelVersion is ChannelVersion.Inner or ChannelVersion.Mian or ChannelVersion.QQ or ChannelVersion.Steam;
     public static bool bUWP => CurChannelVersion == ChannelVersion.UWP;
     public static bool bQQ => CurChannelVersion == ChannelVersion.QQ;
     public static bool bSteam => CurChannelVersion == ChannelVersion.Steam;
     public static bool bInternet => Edition.Abroad;
+
     /// <summary>Whether the consoles are available, because the program was started with --console.</summary>
     public static bool bGM { get; set; }
 
@@ -49,8 +75,10 @@ public static partial class LaunchInfo
     public static bool bNotEditorWin => false;
     public static EnumVersion CurVersion => EnumVersion.Out;
 
-    public static bool bMiddleEast => Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
+    public static bool bMiddleEast =>
+        Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
     public static bool bArab => Config.strChannelUniqueName == "android_official_oversea_Arab";
+
     /// <summary>Whether this is an internal build, which reports mistakes that other builds ignore.</summary>
     public static bool bInnerPack => _bInnnerPack;
 
@@ -69,7 +97,8 @@ public static partial class LaunchInfo
     public static string GetVersion => $"{CurChannelVersion}{CurVersion}";
 
     /// <summary>
-    /// Sets the root folders. Downloaded resources have their own folder, so that they can't overwrite the player's files.
+    /// Sets the root folders. Downloaded resources have their own folder, so that they can't overwrite the player's
+    /// files.
     /// </summary>
     public static void SetRootPath()
     {
@@ -78,6 +107,7 @@ public static partial class LaunchInfo
     }
 
     public static string GetStreamAssetPath(string fileName) => m_streamingAssetsPath + "/" + fileName;
+
     public static string GetAssetbundletPath(string fileName) => m_strAssetBundleRootPath + "/" + fileName;
 
     public static string LogPath()
@@ -91,7 +121,10 @@ public static partial class LaunchInfo
     {
         try
         {
-            strAdressId = AndroidJavaBridge.CallStaticResult<string>(MethodDefine.GET_CHANNEL_ADRESSID, MethodDefine.ANDROID_JAVA_MAINACTIVITY);
+            strAdressId = AndroidJavaBridge.CallStaticResult<string>(
+                MethodDefine.GET_CHANNEL_ADRESSID,
+                MethodDefine.ANDROID_JAVA_MAINACTIVITY
+            );
             LogHelper.LogWarning("GetAdressID-->", strAdressId);
         }
         catch (Exception fault)

@@ -6,12 +6,14 @@ namespace Ordovan.Lanuch.Utils;
 public static partial class LaunchUtils
 {
     public static void WriteFile(string path, string text) => WriteFile(path, new UTF8Encoding(false).GetBytes(text));
+
     public static void WriteFile(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
 
     /// <summary>Deletes a file. Returns false if it doesn't exist or can't be deleted.</summary>
     public static bool DeleteAsset(string path)
     {
-        if (!File.Exists(path)) return false;
+        if (!File.Exists(path))
+            return false;
         try
         {
             File.Delete(path);
@@ -24,17 +26,23 @@ public static partial class LaunchUtils
         }
     }
 
-    /// <summary>Prepares the path for a new file: deletes an existing file, or creates the folder if it is missing.</summary>
+    /// <summary>
+    /// Prepares the path for a new file: deletes an existing file, or creates the folder if it is missing.
+    /// </summary>
     public static void CreateDirectory(string path)
     {
-        if (File.Exists(path)) DeleteAsset(path);
-        else if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        if (File.Exists(path))
+            DeleteAsset(path);
+        else if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
     }
 
     // These hashes only identify files and texts. Don't use them for security.
 
     public static byte[] GetMd5Bytes(byte[] bytes) => MD5.HashData(bytes);
+
     public static string GetMd5(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
+
     public static string GetStringMd5(string text) => GetMd5(Encoding.UTF8.GetBytes(text));
 
     public static string GetMd5(Stream stream)
@@ -62,16 +70,20 @@ public static class QFileUtils
 {
     public static bool DeleteFile(string? path)
     {
-        if (string.IsNullOrWhiteSpace(path) || !File.Exists(path)) return false;
+        if (string.IsNullOrWhiteSpace(path) || !File.Exists(path))
+            return false;
         File.Delete(path);
         return true;
     }
 
-    /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is empty.</param>
+    /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is
+    /// empty.</param>
     public static bool DeleteDir(string? path, bool onlyDir)
     {
-        if (string.IsNullOrWhiteSpace(path)) throw new ArgumentException("目录dir=" + path + "不存在");
-        if (!Directory.Exists(path) || !onlyDir && Directory.EnumerateFileSystemEntries(path).Any()) return false;
+        if (string.IsNullOrWhiteSpace(path))
+            throw new ArgumentException("目录dir=" + path + "不存在");
+        if (!Directory.Exists(path) || !onlyDir && Directory.EnumerateFileSystemEntries(path).Any())
+            return false;
         Directory.Delete(path, onlyDir);
         return true;
     }

@@ -2,7 +2,9 @@ namespace Ordovan.Lanuch.Utils;
 
 public static partial class LaunchUtils
 {
-    /// <summary>Unpacks a file to directory + fileName, so the directory must end with a separator. All errors are logged.</summary>
+    /// <summary>
+    /// Unpacks a file to directory + fileName, so the directory must end with a separator. All errors are logged.
+    /// </summary>
     public static void DecompressFileLZMA(string directory, string fileName, string sourcePath)
     {
         try
@@ -36,7 +38,8 @@ public static partial class LaunchUtils
     }
 
     /// <summary>
-    /// Unpacks several files, each stored as name, packed length and packed data. A name that leads out of the directory is rejected.
+    /// Unpacks several files, each stored as name, packed length and packed data. A name that leads out of the
+    /// directory is rejected.
     /// </summary>
     public static void DecompressFilesLZMA(string directory, byte[] blob)
     {
@@ -47,7 +50,8 @@ public static partial class LaunchUtils
             {
                 var path = directory + reader.ReadString();
                 var length = reader.ReadInt32();
-                if (length < 0 || length > blob.Length - reader.BaseStream.Position) throw new EndOfStreamException($"{path} claims {length} bytes");
+                if (length < 0 || length > blob.Length - reader.BaseStream.Position)
+                    throw new EndOfStreamException($"{path} claims {length} bytes");
                 if (!Path.GetFullPath(path).StartsWith(Path.GetFullPath(directory), StringComparison.Ordinal))
                     throw new IOException($"{path} lies outside of its folder");
                 Decompress(path, new MemoryStream(reader.ReadBytes(length)), FileMode.CreateNew);

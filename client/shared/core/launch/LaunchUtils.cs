@@ -4,7 +4,8 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// Utility methods of the launcher. Unless stated otherwise, the parsers don't throw but return the default for invalid texts.
+/// Utility methods of the launcher. Unless stated otherwise, the parsers don't throw but return the default for invalid
+/// texts.
 /// </summary>
 public static partial class LaunchUtils
 {
@@ -13,17 +14,27 @@ public static partial class LaunchUtils
     public static string StringBuilder(params ReadOnlySpan<object?> values)
     {
         var text = new StringBuilder();
-        foreach (var value in values) text.Append(value is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : value?.ToString());
+        foreach (var value in values)
+            text.Append(
+                value is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : value?.ToString()
+            );
         return text.ToString();
     }
 
     public static string[] Split(string text, char separator) => text.Split(separator);
-    public static string[]? Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? null : text.Split(separators);
-    public static string[] SplitRemoveEmpty(string text, char separator) => text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
+
+    public static string[]? Split(string? text, char[] separators) =>
+        string.IsNullOrEmpty(text) ? null : text.Split(separators);
+
+    public static string[] SplitRemoveEmpty(string text, char separator) =>
+        text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
     public static int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+
     public static long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+
     public static float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+
     /// <summary>Parses "true" and "false", or a number, of which only 1 is true.</summary>
     public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
@@ -36,20 +47,25 @@ public static partial class LaunchUtils
 
     public static Rect RectParse(string? text) =>
         text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
-            ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h)) : default;
+            ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h))
+            : default;
 
     public static Color ColorParse(string? text) => Tolerant.Color(text);
 
     /// <summary>
-    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an odd count and throws if a part isn't a number.
+    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an odd count and throws if a part isn't
+    /// a number.
     /// </summary>
     public static int[,]? ParseInts(string? text)
     {
-        if (string.IsNullOrEmpty(text)) return null;
+        if (string.IsNullOrEmpty(text))
+            return null;
         var pieces = text.Split(',');
-        if (pieces.Length % 2 != 0) return null;
+        if (pieces.Length % 2 != 0)
+            return null;
         var pairs = new int[pieces.Length / 2, 2];
-        for (var i = 0; i < pieces.Length; i++) pairs[i / 2, i % 2] = int.Parse(pieces[i], CultureInfo.InvariantCulture);
+        for (var i = 0; i < pieces.Length; i++)
+            pairs[i / 2, i % 2] = int.Parse(pieces[i], CultureInfo.InvariantCulture);
         return pairs;
     }
 
@@ -72,7 +88,8 @@ public static partial class LaunchUtils
     }
 
     /// <summary>
-    /// Adds lines of the form "key=value" to the map. If a key occurs twice, the first line is used. "[n]" becomes a line break.
+    /// Adds lines of the form "key=value" to the map. If a key occurs twice, the first line is used. "[n]" becomes a
+    /// line break.
     /// </summary>
     public static void ReadString(string? text, Dictionary<string, string> map)
     {
@@ -83,20 +100,26 @@ public static partial class LaunchUtils
         }
         foreach (var line in text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries))
         {
-            if (line.Split('=', 2, StringSplitOptions.RemoveEmptyEntries) is not [var key, var value]) continue;
+            if (line.Split('=', 2, StringSplitOptions.RemoveEmptyEntries) is not [var key, var value])
+                continue;
             if (!map.TryAdd(key, value.Replace("[n]", "\n")))
                 Log.Warning("the key is echo in local file!!! please check the key = " + key);
         }
     }
 
     public static int GenerateKey(int a, int b) => a | b << 16;
+
     public static int GenerateKey(int a, int b, int c) => a | b << 8 | c << 16;
+
     public static int Mergeint(int high, int low) => high << 16 | low & 0xFFFF;
 
     // ---------- texts from byte buffers (empty if the buffer is too short)
 
-    public static string GetString(byte[] buffer, int start, int length) => Decode(Encoding.UTF8, buffer, start, length);
-    public static string GetUTF8String(byte[] buffer, int start, int length) => GetString(buffer, start, length).TrimEnd('\0');
+    public static string GetString(byte[] buffer, int start, int length) =>
+        Decode(Encoding.UTF8, buffer, start, length);
+
+    public static string GetUTF8String(byte[] buffer, int start, int length) =>
+        GetString(buffer, start, length).TrimEnd('\0');
 
     public static string GetUniCodeString(byte[] buffer, int start, int length)
     {
@@ -110,17 +133,21 @@ public static partial class LaunchUtils
         length < 2 ? "" : Decode(Encoding.Unicode, buffer, start, length * 2L - 2);
 
     static string Decode(Encoding encoding, byte[] buffer, int start, long length) =>
-        start < 0 || length <= 0 || start + length > buffer.Length ? "" : encoding.GetString(buffer, start, (int)length);
+        start < 0 || length <= 0 || start + length > buffer.Length
+            ? ""
+            : encoding.GetString(buffer, start, (int)length);
 
     // ---------- application
 
     /// <summary>
-    /// Returns a text that changes every five minutes. Added to web addresses, it prevents caches from returning outdated files.
+    /// Returns a text that changes every five minutes. Added to web addresses, it prevents caches from returning
+    /// outdated files.
     /// </summary>
     public static string GetHttpReqPlus() => (DateTime.Now.Ticks / FiveMinutes).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Returns whether the pointer is over a panel. The map and the city then ignore the touch.</summary>
-    public static bool IsPointerOverUIObject() => Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.OverCanvas();
+    public static bool IsPointerOverUIObject() =>
+        Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.OverCanvas();
 
     public static void OnErrorQuit() => Host.Quit();
 }

@@ -1,51 +1,89 @@
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// A decoder for one LZMA stream, which consists of single bytes and copies of earlier data. The bits are range-coded: the more likely a
-/// bit is, the less space it takes. The probabilities are adjusted after every bit.
+/// A decoder for one LZMA stream, which consists of single bytes and copies of earlier data. The bits are range-coded:
+/// the more likely a bit is, the less space it takes. The probabilities are adjusted after every bit.
 /// </summary>
 sealed class LzmaReader
 {
-    const int States = 12, LiteralStates = 7, PositionStates = 16, LengthStates = 4, Even = 1 << 10, Learning = 5, ChanceBits = 11;
-    const int SlotBits = 6, AlignBits = 4, FirstModelled = 4, EndOfModelled = 14, FullDistances = 128, LiteralSize = 0x300, ShortestPiece = 2;
-    const uint MinRange = 1 << 24, EndMark = uint.MaxValue;
-    const int LeastWindow = 4096, LargestWindow = 256 << 20;
+    const int States = 12;
+    const int LiteralStates = 7;
+    const int PositionStates = 16;
+    const int LengthStates = 4;
+    const int Even = 1 << 10;
+    const int Learning = 5;
+    const int ChanceBits = 11;
+    const int SlotBits = 6;
+    const int AlignBits = 4;
+    const int FirstModelled = 4;
+    const int EndOfModelled = 14;
+    const int FullDistances = 128;
+    const int LiteralSize = 0x300;
+    const int ShortestPiece = 2;
+    const uint MinRange = 1 << 24;
+    const uint EndMark = uint.MaxValue;
+    const int LeastWindow = 4096;
+    const int LargestWindow = 256 << 20;
 
     readonly Stream output;
     readonly BufferedStream input;
-    readonly int literalContext, literalPlaces, places;
+    readonly int literalContext;
+    readonly int literalPlaces;
+    readonly int places;
     readonly long size;
     readonly byte[] window;
-    readonly ushort[] isMatch = Chances(States * PositionStates), isRepeat = Chances(States), isOlder = Chances(States), isOlderStill = Chances(States),
-        isOldest = Chances(States), isLong = Chances(States * PositionStates), slots = Chances(LengthStates << SlotBits),
-        distances = Chances(1 + FullDistances - EndOfModelled), align = Chances(1 << AlignBits), literals;
-    readonly Lengths lengths = new(), repeatLengths = new();
-    uint range = uint.MaxValue, code;
-    int at, unwritten;
+    readonly ushort[] isMatch = Chances(States * PositionStates);
+    readonly ushort[] isRepeat = Chances(States);
+    readonly ushort[] isOlder = Chances(States);
+    readonly ushort[] isOlderStill = Chances(States);
+    readonly ushort[] isOldest = Chances(States);
+    readonly ushort[] isLong = Chances(States * PositionStates);
+    readonly ushort[] slots = Chances(LengthStates << SlotBits);
+    readonly ushort[] distances = Chances(1 + FullDistances - EndOfModelled);
+    readonly ushort[] align = Chances(1 << AlignBits);
+    readonly ushort[] literals;
+    readonly Lengths lengths = new();
+    readonly Lengths repeatLengths = new();
+    uint range = uint.MaxValue;
+    uint code;
+    int at;
+    int unwritten;
     long written;
 
     sealed class Lengths
     {
-        public readonly ushort[] Choice = Chances(2), Low = Chances(PositionStates << 3), Middle = Chances(PositionStates << 3), High = Chances(1 << 8);
+        public readonly ushort[] Choice = Chances(2);
+        public readonly ushort[] Low = Chances(PositionStates << 3);
+        public readonly ushort[] Middle = Chances(PositionStates << 3);
+        public readonly ushort[] High = Chances(1 << 8);
     }
 
-    /// <param name="size">The unpacked size in bytes. Negative if it is unknown, in which case the stream has an end marker.</param>
+    /// <param name="size">The unpacked size in bytes. Negative if it is unknown, in which case the stream has an end
+    /// marker.</param>
     public LzmaReader(Stream input, Stream output, byte properties, uint windowSize, long size)
     {
-        const int contexts = 9, placeBits = 5;
-        if (properties >= contexts * placeBits * placeBits || windowSize > LargestWindow) throw Damaged();
+        const int contexts = 9;
+        const int placeBits = 5;
+        if (properties >= contexts * placeBits * placeBits || windowSize > LargestWindow)
+            throw Damaged();
         (this.output, this.size, this.input) = (output, size, new(input));
         literalContext = properties % contexts;
-        (literalPlaces, places) = ((1 << properties / contexts % placeBits) - 1, (1 << properties / contexts / placeBits) - 1);
+        literalPlaces = (1 << properties / contexts % placeBits) - 1;
+        places = (1 << properties / contexts / placeBits) - 1;
         literals = Chances(LiteralSize * (literalPlaces + 1) << literalContext);
         window = new byte[Math.Max(windowSize, LeastWindow)];
     }
 
     public void Read()
     {
-        if (NextByte() != 0) throw Damaged();
-        for (var i = 0; i < sizeof(uint); i++) code = code << 8 | NextByte();
-        uint last = 0, second = 0, third = 0, fourth = 0;
+        if (NextByte() != 0)
+            throw Damaged();
+        for (var i = 0; i < sizeof(uint); i++)
+            code = code << 8 | NextByte();
+        uint last = 0;
+        uint second = 0;
+        uint third = 0;
+        uint fourth = 0;
         var state = 0;
         while (written != size)
         {
@@ -53,18 +91,24 @@ sealed class LzmaReader
             if (ReadBit(ref isMatch[state * PositionStates + place]) == 0)
             {
                 Put(Literal(state, last));
-                state = state < 4 ? 0 : state < 10 ? state - 3 : state - 6;
+                state =
+                    state < 4 ? 0
+                    : state < 10 ? state - 3
+                    : state - 6;
                 continue;
             }
             int length;
             if (ReadBit(ref isRepeat[state]) == 0)
             {
-                (fourth, third, second) = (third, second, last);
+                fourth = third;
+                third = second;
+                second = last;
                 length = Length(lengths, place);
                 last = Distance(length);
                 if (last == EndMark)
                 {
-                    if (size >= 0) throw Damaged();
+                    if (size >= 0)
+                        throw Damaged();
                     break;
                 }
                 state = state < LiteralStates ? 7 : 10;
@@ -80,15 +124,20 @@ sealed class LzmaReader
                         continue;
                     }
                 }
-                else if (ReadBit(ref isOlderStill[state]) == 0) (last, second) = (second, last);
-                else if (ReadBit(ref isOldest[state]) == 0) (last, second, third) = (third, last, second);
-                else (last, second, third, fourth) = (fourth, last, second, third);
+                else if (ReadBit(ref isOlderStill[state]) == 0)
+                    (last, second) = (second, last);
+                else if (ReadBit(ref isOldest[state]) == 0)
+                    (last, second, third) = (third, last, second);
+                else
+                    (last, second, third, fourth) = (fourth, last, second, third);
                 length = Length(repeatLengths, place);
                 state = state < LiteralStates ? 8 : 11;
             }
             length += ShortestPiece;
-            if (size >= 0 && length > size - written) throw Damaged();
-            for (; length > 0; length--) Put(GetByteBefore(last));
+            if (size >= 0 && length > size - written)
+                throw Damaged();
+            for (; length > 0; length--)
+                Put(GetByteBefore(last));
         }
         Flush();
     }
@@ -106,7 +155,8 @@ sealed class LzmaReader
 
     byte GetByteBefore(uint distance)
     {
-        if (distance >= written || distance >= window.Length) throw Damaged();
+        if (distance >= written || distance >= window.Length)
+            throw Damaged();
         var from = at - (int)distance - 1;
         return window[from < 0 ? from + window.Length : from];
     }
@@ -115,7 +165,8 @@ sealed class LzmaReader
     {
         window[at++] = value;
         written++;
-        if (at < window.Length) return;
+        if (at < window.Length)
+            return;
         Flush();
         at = unwritten = 0;
     }
@@ -128,7 +179,8 @@ sealed class LzmaReader
 
     void NormalizeRange()
     {
-        if (range >= MinRange) return;
+        if (range >= MinRange)
+            return;
         range <<= 8;
         code = code << 8 | NextByte();
     }
@@ -158,7 +210,8 @@ sealed class LzmaReader
             NormalizeRange();
             range >>= 1;
             var set = code >= range;
-            if (set) code -= range;
+            if (set)
+                code -= range;
             value = value << 1 | (set ? 1u : 0);
         }
         return value;
@@ -168,13 +221,15 @@ sealed class LzmaReader
     int ReadTree(ushort[] chances, int from, int bits)
     {
         var node = 1;
-        for (var i = 0; i < bits; i++) node = node << 1 | ReadBit(ref chances[from + node]);
+        for (var i = 0; i < bits; i++)
+            node = node << 1 | ReadBit(ref chances[from + node]);
         return node - (1 << bits);
     }
 
     uint ReadReverseTree(ushort[] chances, int from, int bits)
     {
-        var (node, value) = (1, 0u);
+        var node = 1;
+        var value = 0u;
         for (var i = 0; i < bits; i++)
         {
             var bit = ReadBit(ref chances[from + node]);
@@ -188,9 +243,12 @@ sealed class LzmaReader
 
     byte Literal(int state, uint last)
     {
-        const int whole = 0x100, byteBits = 8;
+        const int whole = 0x100;
+        const int byteBits = 8;
         var previous = written == 0 ? 0 : GetByteBefore(0);
-        var from = LiteralSize * ((((int)written & literalPlaces) << literalContext) + (previous >> byteBits - literalContext));
+        var from =
+            LiteralSize
+            * ((((int)written & literalPlaces) << literalContext) + (previous >> byteBits - literalContext));
         var node = 1;
         if (state >= LiteralStates)
         {
@@ -202,28 +260,35 @@ sealed class LzmaReader
                 hint <<= 1;
                 var bit = ReadBit(ref literals[from + (1 + expected << byteBits) + node]);
                 node = node << 1 | bit;
-                if (bit != expected) break;
+                if (bit != expected)
+                    break;
             }
         }
-        while (node < whole) node = node << 1 | ReadBit(ref literals[from + node]);
+        while (node < whole)
+            node = node << 1 | ReadBit(ref literals[from + node]);
         return (byte)node;
     }
 
     int Length(Lengths of, int place)
     {
-        const int few = 3, many = 8;
-        if (ReadBit(ref of.Choice[0]) == 0) return ReadTree(of.Low, place << few, few);
-        if (ReadBit(ref of.Choice[1]) == 0) return (1 << few) + ReadTree(of.Middle, place << few, few);
+        const int few = 3;
+        const int many = 8;
+        if (ReadBit(ref of.Choice[0]) == 0)
+            return ReadTree(of.Low, place << few, few);
+        if (ReadBit(ref of.Choice[1]) == 0)
+            return (1 << few) + ReadTree(of.Middle, place << few, few);
         return (2 << few) + ReadTree(of.High, 0, many);
     }
 
     uint Distance(int length)
     {
         var slot = ReadTree(slots, Math.Min(length, LengthStates - 1) << SlotBits, SlotBits);
-        if (slot < FirstModelled) return (uint)slot;
+        if (slot < FirstModelled)
+            return (uint)slot;
         var bits = (slot >> 1) - 1;
         var distance = (2u | (uint)slot & 1) << bits;
-        if (slot < EndOfModelled) return distance + ReadReverseTree(distances, (int)distance - slot, bits);
+        if (slot < EndOfModelled)
+            return distance + ReadReverseTree(distances, (int)distance - slot, bits);
         return distance + (ReadPlainBits(bits - AlignBits) << AlignBits) + ReadReverseTree(align, 0, AlignBits);
     }
 }

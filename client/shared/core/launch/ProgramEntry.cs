@@ -4,7 +4,8 @@ using Ordovan.Launch.Guide;
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>
-/// The second stage of the start. Creates the managers, asks the platform kit for the sales channel, and starts the updater.
+/// The second stage of the start. Creates the managers, asks the platform kit for the sales channel, and starts the
+/// updater.
 /// </summary>
 public sealed class ProgramEntry : Component
 {
@@ -12,7 +13,8 @@ public sealed class ProgramEntry : Component
 
     protected override void WhenCreated()
     {
-        // In the game library all static fields are still empty, so continue with the values that the installed program has passed on.
+        // In the game library all static fields are still empty, so continue with the values that the installed program
+        // has passed on.
         if (HandOver.Take())
         {
             StartScene.Open();
@@ -59,7 +61,8 @@ public sealed class ProgramEntry : Component
         }
         else if (LaunchInfo.bUWP || LaunchInfo.bWin)
         {
-            if (LaunchInfo.bUWP) LaunchInfo.bUNIKIT = true;
+            if (LaunchInfo.bUWP)
+                LaunchInfo.bUNIKIT = true;
             SetChannelName();
         }
     }
@@ -67,8 +70,10 @@ public sealed class ProgramEntry : Component
     static void SetChannelName()
     {
         var name = Helper.Sdk.InitSdk.GetChannelName();
-        if (string.IsNullOrEmpty(name)) LogHelper.LogError("strChannelUniqueName is null.");
-        else Config.strChannelUniqueName = name;
+        if (string.IsNullOrEmpty(name))
+            LogHelper.LogError("strChannelUniqueName is null.");
+        else
+            Config.strChannelUniqueName = name;
     }
 
     void RunGame()

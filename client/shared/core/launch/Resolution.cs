@@ -1,21 +1,25 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// The resolution. It is reduced on large displays without changing the aspect ratio, and the UI camera is adapted to it.
+/// The resolution. It is reduced on large displays without changing the aspect ratio, and the UI camera is adapted to
+/// it.
 /// </summary>
 public static class Resolution
 {
-    const float ORIGIN_UI_WIDTH = 1280, ORIGIN_UI_HEIGHT = 720;
+    const float ORIGIN_UI_WIDTH = 1280;
+    const float ORIGIN_UI_HEIGHT = 720;
     static readonly Vector2 LimitResolution = new(1600, 1152);
 
-    static Resolution() => StaticState.OnReset(() =>
-    {
-        currentResolution = originalResolution = default;
-        Radio = 0;
-    });
+    static Resolution() =>
+        StaticState.OnReset(() =>
+        {
+            currentResolution = originalResolution = default;
+            Radio = 0;
+        });
 
     public static Vector2 currentResolution { get; private set; }
     public static Vector2 originalResolution { get; private set; }
+
     /// <summary>The aspect ratio: width divided by height.</summary>
     public static float Radio { get; private set; }
 
@@ -25,7 +29,16 @@ public static class Resolution
     public static void AdjustResolution()
     {
         var display = Screen.Display;
-        LogHelper.LogWarning("before init Resolution = ", display, "  width = ", Screen.Width, "  height = ", Screen.Height, "  safeArea = ", Screen.SafeArea);
+        LogHelper.LogWarning(
+            "before init Resolution = ",
+            display,
+            "  width = ",
+            Screen.Width,
+            "  height = ",
+            Screen.Height,
+            "  safeArea = ",
+            Screen.SafeArea
+        );
         originalResolution = new(display.Width, display.Height);
         Radio = originalResolution.X / originalResolution.Y;
         currentResolution = Fit(originalResolution, new(Screen.Width, Screen.Height));
@@ -36,7 +49,8 @@ public static class Resolution
     public static Vector2 Fit(Vector2 display, Vector2 screen)
     {
         var shape = display.X / display.Y;
-        if (display.X <= LimitResolution.X && display.Y <= LimitResolution.Y) return screen;
+        if (display.X <= LimitResolution.X && display.Y <= LimitResolution.Y)
+            return screen;
         return shape > LimitResolution.X / LimitResolution.Y
             ? new(LimitResolution.X, LimitResolution.X / shape)
             : new(shape * LimitResolution.Y, LimitResolution.Y);
@@ -44,11 +58,14 @@ public static class Resolution
 
     public static void InitUiCamera(Camera? uiCamera)
     {
-        if (uiCamera != null) uiCamera!.Size = UiSize(width, height);
+        if (uiCamera != null)
+            uiCamera!.Size = UiSize(width, height);
     }
 
     /// <summary>
-    /// Returns the size of the UI camera. If the screen is at least twice as wide as high, the height decides, otherwise the width.
+    /// Returns the size of the UI camera. If the screen is at least twice as wide as high, the height decides,
+    /// otherwise the width.
     /// </summary>
-    public static float UiSize(int width, int height) => width / height >= 2 ? ORIGIN_UI_HEIGHT / height : ORIGIN_UI_WIDTH / width;
+    public static float UiSize(int width, int height) =>
+        width / height >= 2 ? ORIGIN_UI_HEIGHT / height : ORIGIN_UI_WIDTH / width;
 }

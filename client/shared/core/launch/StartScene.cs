@@ -2,7 +2,9 @@ using Ordovan.Lanuch.Utils;
 
 namespace Ordovan.Launch.Guide;
 
-/// <summary>The scene "Main" with the UI camera and the launcher. Every start and every soft restart begins here.</summary>
+/// <summary>
+/// The scene "Main" with the UI camera and the launcher. Every start and every soft restart begins here.
+/// </summary>
 public static class StartScene
 {
     const string UICamera = "UICamera";

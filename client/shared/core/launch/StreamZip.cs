@@ -5,15 +5,22 @@ namespace Ordovan.Lanuch.Utils;
 /// <summary>A decoder for .lzma streams, because not every system has one.</summary>
 public static class StreamZip
 {
-    const int PropertyBytes = 5, SizeBytes = 8;
+    const int PropertyBytes = 5;
+    const int SizeBytes = 8;
 
     public static void Unzip(Stream input, Stream output)
     {
         var header = new byte[PropertyBytes + SizeBytes];
         if (input.ReadAtLeast(header.AsSpan(0, PropertyBytes), PropertyBytes, false) < PropertyBytes)
             throw new InvalidDataException("input .lzma is too short");
-        if (input.ReadAtLeast(header.AsSpan(PropertyBytes), SizeBytes, false) < SizeBytes) throw new InvalidDataException("Can't Read 1");
-        new LzmaReader(input, output, header[0], BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(1)),
-            BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(PropertyBytes))).Read();
+        if (input.ReadAtLeast(header.AsSpan(PropertyBytes), SizeBytes, false) < SizeBytes)
+            throw new InvalidDataException("Can't Read 1");
+        new LzmaReader(
+            input,
+            output,
+            header[0],
+            BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(1)),
+            BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(PropertyBytes))
+        ).Read();
     }
 }

@@ -4,15 +4,16 @@ using System.Text;
 namespace Ordovan.Launch.Helpers;
 
 /// <summary>
-/// A log file with a limited number of lines. When it is full, it is overwritten from the start, without a marker. Each line is flushed at
-/// once, so that a crash loses nothing.
+/// A log file with a limited number of lines. When it is full, it is overwritten from the start, without a marker. Each
+/// line is flushed at once, so that a crash loses nothing.
 /// </summary>
 sealed class LogFile
 {
     static readonly string[] tags = ["[Info ", "[Warn ", "[Error "];
 
     StreamWriter? writer;
-    int maxLines, lines;
+    int maxLines;
+    int lines;
 
     public void Open(string path, int maxLines)
     {
@@ -22,7 +23,10 @@ sealed class LogFile
         try
         {
             File.Delete(path);
-            writer = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete), new UTF8Encoding(false));
+            writer = new(
+                new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete),
+                new UTF8Encoding(false)
+            );
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -32,7 +36,8 @@ sealed class LogFile
 
     public void Write(int level, string text)
     {
-        if (writer is null) return;
+        if (writer is null)
+            return;
         try
         {
             writer.Write(tags[Math.Clamp(level, 0, 2)]);
@@ -41,7 +46,8 @@ sealed class LogFile
             writer.Write(text);
             writer.Write('\n');
             writer.Flush();
-            if (lines++ <= maxLines) return;
+            if (lines++ <= maxLines)
+                return;
             writer.BaseStream.Position = 0;
             lines = 0;
         }

@@ -4,24 +4,32 @@ using System.Text;
 namespace Ordovan.Launch.Helpers;
 
 /// <summary>
-/// The log of the client, for all threads. A message that equals the previous one of its level is dropped. Info messages reach the log file
-/// and the log server only while <see cref="bShowLog"/> is on, warnings and errors always do.
+/// The log of the client, for all threads. A message that equals the previous one of its level is dropped. Info
+/// messages reach the log file and the log server only while <see cref="bShowLog"/> is on, warnings and errors always
+/// do.
 /// </summary>
 public static class LogHelper
 {
-    const int Info = 0, Warning = 1, Error = 2;
+    const int Info = 0;
+    const int Warning = 1;
+    const int Error = 2;
     const int MaxLogCount = 3000;
-    const int FileLines = 1024, FileLinesWhenShown = 409600;
+    const int FileLines = 1024;
+    const int FileLinesWhenShown = 409600;
     const string Hidden = "***";
     const int ShortestSecret = 4;
     const string TimeFormat = "yyyy/MM/dd-HH:mm:ss";
 
     static readonly Lock gate = new();
     static readonly StringBuilder joined = new();
-    static readonly List<string> normalLogList = [], warningLogList = [], errorLogList = [];
+    static readonly List<string> normalLogList = [];
+    static readonly List<string> warningLogList = [];
+    static readonly List<string> errorLogList = [];
     static readonly List<string> secrets = [];
     static readonly LogFile file = new();
-    static string lastLog = "", lastWarning = "", lastError = "";
+    static string lastLog = "";
+    static string lastWarning = "";
+    static string lastError = "";
 
     static LogHelper() => StaticState.OnReset(Reset);
 
@@ -33,7 +41,8 @@ public static class LogHelper
 
     public static void Log(params ReadOnlySpan<object?> parts)
     {
-        if (Accept(parts, ref lastLog) is not { } text) return;
+        if (Accept(parts, ref lastLog) is not { } text)
+            return;
         var time = Now();
         if (!bShowLog)
         {
@@ -48,7 +57,8 @@ public static class LogHelper
 
     public static void LogWarning(params ReadOnlySpan<object?> parts)
     {
-        if (Accept(parts, ref lastWarning) is not { } text) return;
+        if (Accept(parts, ref lastWarning) is not { } text)
+            return;
         var time = Now();
         TraceFile(Warning, text);
         AddEntry(warningLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
@@ -57,7 +67,8 @@ public static class LogHelper
 
     public static void LogError(params ReadOnlySpan<object?> parts)
     {
-        if (Accept(parts, ref lastError) is not { } text) return;
+        if (Accept(parts, ref lastError) is not { } text)
+            return;
         var time = Now();
         TraceFile(Error, text);
         Engine.Log.Error(text);
@@ -66,22 +77,26 @@ public static class LogHelper
     }
 
     /// <summary>
-    /// Replaces this text with *** in all later log messages. Used for passwords, tokens and session ids: the game never logs them on
-    /// purpose, but a library may include them in an error message.
+    /// Replaces this text with *** in all later log messages. Used for passwords, tokens and session ids: the game
+    /// never logs them on purpose, but a library may include them in an error message.
     /// </summary>
     public static void Hide(string? secret)
     {
-        // Ignore short texts. While a password is being typed, its first letter would otherwise hide parts of many words.
-        if (string.IsNullOrWhiteSpace(secret) || secret.Length < ShortestSecret) return;
+        // Ignore short texts. While a password is being typed, its first letter would otherwise hide parts of many
+        // words.
+        if (string.IsNullOrWhiteSpace(secret) || secret.Length < ShortestSecret)
+            return;
         lock (gate)
-            if (!secrets.Contains(secret)) secrets.Add(secret);
+            if (!secrets.Contains(secret))
+                secrets.Add(secret);
     }
 
     /// <summary>Returns the text with all known secrets replaced.</summary>
     public static string Masked(string text)
     {
         lock (gate)
-            foreach (var secret in secrets) text = text.Replace(secret, Hidden, StringComparison.Ordinal);
+            foreach (var secret in secrets)
+                text = text.Replace(secret, Hidden, StringComparison.Ordinal);
         return text;
     }
 
@@ -101,7 +116,8 @@ public static class LogHelper
     /// <summary>Writes one line to the log file only.</summary>
     public static void TraceFile(int level, string text)
     {
-        lock (gate) file.Write(level, text);
+        lock (gate)
+            file.Write(level, text);
     }
 
     /// <summary>Closes the log file. Later messages only go to the other outputs.</summary>
@@ -120,8 +136,12 @@ public static class LogHelper
         lock (gate)
         {
             joined.Clear();
-            foreach (var part in parts) joined.Append(part is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : part?.ToString());
-            foreach (var secret in secrets) joined.Replace(secret, Hidden);
+            foreach (var part in parts)
+                joined.Append(
+                    part is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : part?.ToString()
+                );
+            foreach (var secret in secrets)
+                joined.Replace(secret, Hidden);
             return joined.Length == 0 || joined.Equals(last) ? null : last = joined.ToString();
         }
     }
@@ -130,7 +150,8 @@ public static class LogHelper
     {
         lock (gate)
         {
-            if (list.Count > MaxLogCount) list.RemoveAt(0);
+            if (list.Count > MaxLogCount)
+                list.RemoveAt(0);
             list.Add(entry);
         }
     }

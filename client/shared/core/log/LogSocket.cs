@@ -6,8 +6,8 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// The log server from the remote configuration, which gets each log message as a datagram. Changed settings apply from the next start on.
-/// Errors here never stop the logging.
+/// The log server from the remote configuration, which gets each log message as a datagram. Changed settings apply from
+/// the next start on. Errors here never stop the logging.
 /// </summary>
 public static class LogSocket
 {
@@ -29,16 +29,19 @@ public static class LogSocket
     {
         m_isExecute = Prefs.Get(LOGSOCKET_EXECUTE, 0) == 1;
         LogHelper.LogWarning("RemoteLog Status : ", m_isExecute);
-        if (!m_isExecute) return;
+        if (!m_isExecute)
+            return;
         m_address = Prefs.Get(LOGSOCKET_ADDRESS, "");
         var port = Prefs.Get(LOGSOCKET_PORT, 0);
         LogHelper.LogWarning("RemoteLog Address : ", m_address, " : ", port);
-        if (port != 0 && m_address.Length > 0) Connect(m_address, port);
+        if (port != 0 && m_address.Length > 0)
+            Connect(m_address, port);
     }
 
     public static void Connect(string address, int port)
     {
-        if (!m_isExecute) return;
+        if (!m_isExecute)
+            return;
         var target = IPAddress.Parse(address);
         try
         {
@@ -53,8 +56,10 @@ public static class LogSocket
 
     public static void Send(int level, string time, string text)
     {
-        if (!m_isExecute || clientSocket is not { Connected: true } socket) return;
-        if (level == 2) text += "\n" + Environment.StackTrace;
+        if (!m_isExecute || clientSocket is not { Connected: true } socket)
+            return;
+        if (level == 2)
+            text += "\n" + Environment.StackTrace;
         var datagram = new EncoderStruct();
         datagram.AddInt(level);
         datagram.AddString(time);
@@ -79,21 +84,24 @@ public static class LogSocket
     }
 
     /// <summary>
-    /// Selects the log server for this device from entries of the form "device address → host:port". The entry "*" is for all devices
-    /// without their own.
+    /// Selects the log server for this device from entries of the form "device address → host:port". The entry "*" is
+    /// for all devices without their own.
     /// </summary>
     public static void AddConncetInfo(Dictionary<string, string> servers)
     {
-        if (!Pick(GetCurrentIPV4()?.ToString(), out var address, out var port)) Pick(Everyone, out address, out port);
+        if (!Pick(GetCurrentIPV4()?.ToString(), out var address, out var port))
+            Pick(Everyone, out address, out port);
         SetAddressPort(address, port);
 
         bool Pick(string? device, out string host, out int number)
         {
             host = "";
             number = 0;
-            if (string.IsNullOrEmpty(device) || !servers.TryGetValue(device, out var server)) return false;
+            if (string.IsNullOrEmpty(device) || !servers.TryGetValue(device, out var server))
+                return false;
             var pieces = server.Split(':', StringSplitOptions.RemoveEmptyEntries);
-            if (pieces.Length != 2) return false;
+            if (pieces.Length != 2)
+                return false;
             host = pieces[0];
             number = LaunchUtils.IntParse(pieces[1], 0);
             return true;
@@ -104,7 +112,9 @@ public static class LogSocket
     {
         try
         {
-            return Array.Find(Dns.GetHostAddresses(Dns.GetHostName()), a => a.AddressFamily == AddressFamily.InterNetwork);
+            return Array.Find(Dns.GetHostAddresses(Dns.GetHostName()), a =>
+                a.AddressFamily == AddressFamily.InterNetwork
+            );
         }
         catch (SocketException)
         {
@@ -114,15 +124,18 @@ public static class LogSocket
 
     public static void ClearPrefs()
     {
-        if (!m_isExecute) return;
+        if (!m_isExecute)
+            return;
         SetAddressPort("", 0);
         SetRemoteLogStatus(0);
     }
 
     public static void Close()
     {
-        if (!m_isExecute || clientSocket is null) return;
-        if (clientSocket.Connected) clientSocket.Shutdown(SocketShutdown.Both);
+        if (!m_isExecute || clientSocket is null)
+            return;
+        if (clientSocket.Connected)
+            clientSocket.Shutdown(SocketShutdown.Both);
         clientSocket.Close();
     }
 
@@ -135,7 +148,9 @@ public static class LogSocket
     }
 }
 
-/// <summary>The builder of a datagram. Numbers are little-endian, texts are UTF-8 and preceded by their length in bytes.</summary>
+/// <summary>
+/// The builder of a datagram. Numbers are little-endian, texts are UTF-8 and preceded by their length in bytes.
+/// </summary>
 public sealed class EncoderStruct
 {
     readonly List<byte> m_bytes = [];

@@ -11,7 +11,8 @@ public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
     public void WriteErrorText(string text)
     {
         foreach (var piece in text.Split('|'))
-            if (piece.AsSpan().ContainsAny(" &$#")) Write(piece);
+            if (piece.AsSpan().ContainsAny(" &$#"))
+                Write(piece);
     }
 
     public void Write(string text)

@@ -1,15 +1,32 @@
 namespace Ordovan.GameLogic.Manager;
 
-public enum SceneType { None, LoginScene, MainScene, FightScene, CreatScene, MainCityScene }
+public enum SceneType
+{
+    None,
+    LoginScene,
+    MainScene,
+    FightScene,
+    CreatScene,
+    MainCityScene,
+}
 
 /// <summary>
-/// The manager that switches between the scenes. To change the scene, send Scene_Switch with its <see cref="SceneType"/> as first value,
-/// followed by the arguments for that scene.
+/// The manager that switches between the scenes. To change the scene, send Scene_Switch with its <see
+/// cref="SceneType"/> as first value, followed by the arguments for that scene.
 /// </summary>
 public sealed class SceneManager
 {
     /// <summary>The reason for opening the role creation.</summary>
-    public enum CreateSceneType { None = -1, NoCreateRole, JoinCountry, JoinCountry2, AlreadyCreateRole, CityMove, Reborn }
+    public enum CreateSceneType
+    {
+        None = -1,
+        NoCreateRole,
+        JoinCountry,
+        JoinCountry2,
+        AlreadyCreateRole,
+        CityMove,
+        Reborn,
+    }
 
     public SceneType CurSceneType { get; private set; }
     public SceneType PrevSceneType { get; private set; }
@@ -26,7 +43,8 @@ public sealed class SceneManager
 
     void OnSwitchScene(ObjectEvent e)
     {
-        if (e.data is not { } varStore) return;
+        if (e.data is not { } varStore)
+            return;
         var target = (SceneType)varStore.GetInt(0);
         LogHelper.LogWarning("SceneManager::OnSwitchScene The current scene = ", target);
         if (target == CurSceneType)
@@ -50,11 +68,20 @@ public sealed class SceneManager
                 API.DataService.LoginOpen();
                 API.SceneService.Close<LoginSceneService>();
                 break;
-            case SceneType.MainScene: API.SceneService.Close<WorldSceneService>(); break;
-            case SceneType.FightScene: API.SceneService.Close<FightSceneService>(); break;
-            case SceneType.CreatScene: API.SceneService.Close<CreatePowerSceneService>(); break;
-            case SceneType.MainCityScene: API.SceneService.Close<MainCitySceneService>(); break;
-            default: return;
+            case SceneType.MainScene:
+                API.SceneService.Close<WorldSceneService>();
+                break;
+            case SceneType.FightScene:
+                API.SceneService.Close<FightSceneService>();
+                break;
+            case SceneType.CreatScene:
+                API.SceneService.Close<CreatePowerSceneService>();
+                break;
+            case SceneType.MainCityScene:
+                API.SceneService.Close<MainCitySceneService>();
+                break;
+            default:
+                return;
         }
         LeaveScene();
     }
@@ -64,12 +91,17 @@ public sealed class SceneManager
         switch (scene)
         {
             case SceneType.LoginScene:
-                if (PrevSceneType != SceneType.None) ResetGame();
+                if (PrevSceneType != SceneType.None)
+                    ResetGame();
                 API.SceneService.Open<LoginSceneService>();
                 API.CommonUI.OnSceneLoading();
                 break;
-            case SceneType.MainScene: API.SceneService.Open<WorldSceneService>(varStore); break;
-            case SceneType.FightScene: API.SceneService.Open<FightSceneService>(varStore); break;
+            case SceneType.MainScene:
+                API.SceneService.Open<WorldSceneService>(varStore);
+                break;
+            case SceneType.FightScene:
+                API.SceneService.Open<FightSceneService>(varStore);
+                break;
             case SceneType.CreatScene:
                 API.CommonUI.OnSceneLoading();
                 API.SceneService.Open<CreatePowerSceneService>(varStore);
@@ -131,15 +163,19 @@ public sealed class SceneManager
     /// <summary>Returns to the login scene at once, while the platform kit logs the player out.</summary>
     public void GoBackLogin()
     {
-        if (LaunchInfo.bIPhone || LaunchInfo.bAndroid) Helper.Sdk.Login.ChannelDoLogout(0, UnikitLogOut);
+        if (LaunchInfo.bIPhone || LaunchInfo.bAndroid)
+            Helper.Sdk.Login.ChannelDoLogout(0, UnikitLogOut);
         SwitchTo(SceneType.LoginScene);
     }
 
-    /// <summary>Returns to the login scene when the player has logged out or changed accounts in the platform's own windows.</summary>
+    /// <summary>
+    /// Returns to the login scene when the player has logged out or changed accounts in the platform's own windows.
+    /// </summary>
     public void UnikitLogOut(string result, string msg)
     {
         LogHelper.LogWarning("SceneManager::UnikitLogOut result = ", result, " msg = ", msg);
-        if (!string.IsNullOrEmpty(result)) SwitchTo(SceneType.LoginScene);
+        if (!string.IsNullOrEmpty(result))
+            SwitchTo(SceneType.LoginScene);
     }
 
     static void SwitchTo(SceneType scene)

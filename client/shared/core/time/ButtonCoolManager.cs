@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Tools;
 public delegate bool GetBtnInteractStateDel();
 
 /// <summary>
-/// The protection against clicks that follow each other too quickly. It can also disable buttons for a while after a click.
+/// The protection against clicks that follow each other too quickly. It can also disable buttons for a while after a
+/// click.
 /// </summary>
 public sealed class ButtonCoolManager
 {
@@ -13,12 +14,16 @@ public sealed class ButtonCoolManager
     readonly Dictionary<Button, GetBtnInteractStateDel?> coolBtnFuns = [];
     readonly List<Button> removeBtnList = [];
 
-    /// <summary>Returns whether to accept a click: the last accepted one must be more than <paramref name="time"/> seconds ago.</summary>
+    /// <summary>
+    /// Returns whether to accept a click: the last accepted one must be more than <paramref name="time"/> seconds ago.
+    /// </summary>
     public bool Click(SceneObject? go, float time)
     {
-        if (go == null) return false;
+        if (go == null)
+            return false;
         var now = GameTime.Time;
-        if (cools.TryGetValue(go!.Id, out var last) && now - last <= time) return false;
+        if (cools.TryGetValue(go!.Id, out var last) && now - last <= time)
+            return false;
         cools[go.Id] = now;
         return true;
     }
@@ -26,28 +31,34 @@ public sealed class ButtonCoolManager
     /// <summary>Ends the cooldown of an object, so that its next click is accepted.</summary>
     public void Remove(SceneObject? go)
     {
-        if (go is not null) cools.Remove(go.Id);
+        if (go is not null)
+            cools.Remove(go.Id);
     }
 
     public bool SetCoolDownTime(Button? btn, float time, GetBtnInteractStateDel? btnStateFun = null)
     {
-        if (btn == null) return false;
+        if (btn == null)
+            return false;
         btn!.Interactable = false;
         coolBtns[btn] = GameTime.Time + time;
         coolBtnFuns[btn] = btnStateFun;
         return true;
     }
 
-    public bool ISInCoolDownState(Button? btn) => btn is not null && coolBtns.TryGetValue(btn, out var end) && end > GameTime.Time;
+    public bool ISInCoolDownState(Button? btn) =>
+        btn is not null && coolBtns.TryGetValue(btn, out var end) && end > GameTime.Time;
 
     public void Update()
     {
-        if (coolBtns.Count == 0) return;
+        if (coolBtns.Count == 0)
+            return;
         var now = GameTime.Time;
         foreach (var (btn, end) in coolBtns)
         {
-            if (end >= now) continue;
-            if (btn != null) btn.Interactable = coolBtnFuns[btn]?.Invoke() ?? true;
+            if (end >= now)
+                continue;
+            if (btn != null)
+                btn.Interactable = coolBtnFuns[btn]?.Invoke() ?? true;
             removeBtnList.Add(btn!);
         }
         foreach (var btn in removeBtnList)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The clocks of the game: seconds since the start, for delays, and the time of the game server, for everything that it schedules. A new
-/// instance is created at each start and doesn't know the server time until the first answer.
+/// The clocks of the game: seconds since the start, for delays, and the time of the game server, for everything that it
+/// schedules. A new instance is created at each start and doesn't know the server time until the first answer.
 /// </summary>
 public sealed class GameTime
 {
@@ -13,16 +13,23 @@ public sealed class GameTime
     /// <summary>The date from which the server counts its milliseconds.</summary>
     static readonly DateTime ServerEpoch = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    static long compareTimeTicks, ServerMilliSecondOffset, ServerComputerTime;
+    static long compareTimeTicks;
+    static long ServerMilliSecondOffset;
+    static long ServerComputerTime;
 
-    int iSecondFrameFps, iAverageFPS, iTotalRunFrame, iSecondRunFrame;
-    float fTotalRunTime, fSecondRunTime;
+    int iSecondFrameFps;
+    int iAverageFPS;
+    int iTotalRunFrame;
+    int iSecondRunFrame;
+    float fTotalRunTime;
+    float fSecondRunTime;
 
-    static GameTime() => StaticState.OnReset(() =>
-    {
-        WallClock = () => DateTime.UtcNow;
-        UseLocalTime();
-    });
+    static GameTime() =>
+        StaticState.OnReset(() =>
+        {
+            WallClock = () => DateTime.UtcNow;
+            UseLocalTime();
+        });
 
     public GameTime()
     {
@@ -40,7 +47,8 @@ public sealed class GameTime
 
     /// <summary>The server time in seconds since 1970. All end times and schedules of the game refer to it.</summary>
     public static long GetServerTimestamp => (long)GetDoubleServerTimestamp;
-    public static double GetDoubleServerTimestamp => (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
+    public static double GetDoubleServerTimestamp =>
+        (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
     public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
     /// <summary>The date and time in the server's time zone.</summary>
@@ -50,16 +58,23 @@ public sealed class GameTime
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
 
     /// <summary>Converts a server timestamp to the device's local date and time.</summary>
-    public static DateTime ConvertSecsToDateTime(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
-    public static DateTime ConvertSecsToServerDataTime(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
+    public static DateTime ConvertSecsToDateTime(long timestamp) =>
+        DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
+
+    public static DateTime ConvertSecsToServerDataTime(long timestamp) =>
+        DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
 
     /// <param name="ServerTime">Seconds since 1970, UTC.</param>
     /// <param name="ServerMilliSecond">Milliseconds since 1601, UTC.</param>
     /// <param name="ServerMilliSecondOverseas">Milliseconds since 1601 in the server's time zone.</param>
     public void CorrectLocalTime(long ServerTime, long ServerMilliSecond, long ServerMilliSecondOverseas)
     {
-        // Keep the milliseconds: with whole seconds the clock, and every march, would jump by up to a second at each sync.
-        compareTimeTicks = ServerTime * TimeSpan.TicksPerSecond + ServerMilliSecond % 1000 * TimeSpan.TicksPerMillisecond - WallClock().Ticks;
+        // Keep the milliseconds: with whole seconds the clock, and every march, would jump by up to a second at each
+        // sync.
+        compareTimeTicks =
+            ServerTime * TimeSpan.TicksPerSecond
+            + ServerMilliSecond % 1000 * TimeSpan.TicksPerMillisecond
+            - WallClock().Ticks;
         ServerMilliSecondOffset = ServerMilliSecond - Uptime;
         ServerComputerTime = ServerMilliSecondOverseas - Uptime;
         API.RedPoint?.Update();
@@ -84,13 +99,15 @@ public sealed class GameTime
     public void Update()
     {
         var frame = Engine.Time.RealDelta;
-        if (frame == 0) frame = ShortestFrame;
+        if (frame == 0)
+            frame = ShortestFrame;
         iTotalRunFrame++;
         iSecondRunFrame++;
         fTotalRunTime += frame;
         fSecondRunTime += frame;
         iAverageFPS = (int)(iTotalRunFrame / fTotalRunTime);
-        if (fSecondRunTime <= 1) return;
+        if (fSecondRunTime <= 1)
+            return;
         iSecondFrameFps = (int)(iSecondRunFrame / fSecondRunTime);
         iSecondRunFrame = 0;
         fSecondRunTime = 0;
@@ -108,7 +125,8 @@ public sealed class GameTime
     public void InitFpsInfo()
     {
         ShowFps.Open();
-        if (!Config.bWriteFps) return;
+        if (!Config.bWriteFps)
+            return;
         FPSLogSystem.Instance.Init();
         Helper.Timer.DestroyTimer(fpsLogStrName);
         Helper.Timer.CreateRepeatTimer(fpsLogStrName, 1, CountFpsLog);

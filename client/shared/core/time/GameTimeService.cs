@@ -1,13 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Requests the server time every 20 seconds, and again after 2 seconds if the answer was slow. Also sends an event when a new day begins.
+/// Requests the server time every 20 seconds, and again after 2 seconds if the answer was slow. Also sends an event
+/// when a new day begins.
 /// </summary>
 public sealed class GameTimeService : BaseService
 {
     const string GameTimeKey = "GameTimeService::ServerTime";
     const string GemeTimeAgainKey = "GameTimeService::ServerTimeAgain";
-    const float Interval = 20, AgainAfter = 2;
+    const float Interval = 20;
+    const float AgainAfter = 2;
     static readonly TimeSpan slow = TimeSpan.FromSeconds(0.5);
 
     /// <summary>The number of seconds that the server can take to start a new day.</summary>
@@ -18,10 +20,16 @@ public sealed class GameTimeService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
-        // Request the time again after the computer has slept, because the clocks that count from the start stood still meanwhile.
-        Listen(EventDefine.ApplicationPause_Change, e => { if (e.data?.GetBool(0) == false) OnTimerSynchHeart(null); });
+        // Request the time again after the computer has slept, because the clocks that count from the start stood still
+        // meanwhile.
+        Listen(EventDefine.ApplicationPause_Change, e =>
+        {
+            if (e.data?.GetBool(0) == false)
+                OnTimerSynchHeart(null);
+        });
         OnTimerSynchHeart(null);
         Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);
         return true;
@@ -29,7 +37,8 @@ public sealed class GameTimeService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.Timer.DestroyTimer(GameTimeKey);
         day = null;
         return true;
@@ -44,9 +53,12 @@ public sealed class GameTimeService : BaseService
     void On_Server_Time(VarStore args)
     {
         API.GameTime.CorrectLocalTime(args.GetInt64(2), args.GetInt64(3), args.GetInt64(4));
-        if (GameTime.WallClock().Ticks - sendServerTicks > slow.Ticks) Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, AgainAfter, OnTimerSynchHeart);
-        var (before, today) = (day, ServerDays.Of(GameTime.GetServerTimestamp - DaysBeginWithin, GameTime.GetServerTimeZoneOffset()));
+        if (GameTime.WallClock().Ticks - sendServerTicks > slow.Ticks)
+            Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, AgainAfter, OnTimerSynchHeart);
+        var before = day;
+        var today = ServerDays.Of(GameTime.GetServerTimestamp - DaysBeginWithin, GameTime.GetServerTimeZoneOffset());
         day = today;
-        if (before is not null && before != today) API.Event.Send(EventDefine.Day_Begun);
+        if (before is not null && before != today)
+            API.Event.Send(EventDefine.Day_Begun);
     }
 }

@@ -18,6 +18,7 @@ public sealed class RepeatStatement : BaseHelper, IUpdate
         var now = GameTime.Time;
         // Removing entries while iterating is safe for a dictionary.
         foreach (var (content, end) in expiryTimes)
-            if (end < now) expiryTimes.Remove(content);
+            if (end < now)
+                expiryTimes.Remove(content);
     }
 }

@@ -6,8 +6,12 @@ public sealed class TimeWatchTools
     public static TimeWatchTools Instance { get; } = new();
 
     public void Begin() { }
+
     public void End(int key) { }
+
     public void End(string key) { }
+
     public void Clear() { }
+
     public void Show() { }
 }

@@ -7,13 +7,20 @@ public static class TIMERMODE
 {
     /// <summary>A timer that runs once, or a given number of times.</summary>
     public const byte TM_Normal = 1;
+
     /// <summary>A timer that runs until it is destroyed.</summary>
     public const byte TM_Repeat = 2;
+
     /// <summary>Counts down in seconds.</summary>
     public const byte TM_Count = 3;
 }
 
-public enum TimerState { TS_RUNNING, TS_DELETE, TS_MAX }
+public enum TimerState
+{
+    TS_RUNNING,
+    TS_DELETE,
+    TS_MAX,
+}
 
 /// <summary>One named timer. Times are in seconds since the start of the application.</summary>
 public sealed class Timer
@@ -22,7 +29,9 @@ public sealed class Timer
 
     string mstrTimerName = "";
     byte meMode = TIMERMODE.TM_Normal;
-    float mfStartTime, mfDuration, mfLastTime;
+    float mfStartTime;
+    float mfDuration;
+    float mfLastTime;
     int miRunTimes = 1;
     OnTimerEvent? monTimerEvent;
     OnTimerCountEvent? monTimerCountEvent;
@@ -30,10 +39,15 @@ public sealed class Timer
     TimerState meRunState;
 
     public string GetTimerName() => mstrTimerName;
+
     public byte GetMode() => meMode;
+
     public float GetStartTime() => mfStartTime;
+
     public float GetDurationTime() => mfDuration;
+
     public TimerState GetRunState() => meRunState;
+
     public float GetElapseTime() => GameTime.Time - mfStartTime;
 
     public void SetTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
@@ -69,10 +83,13 @@ public sealed class Timer
     /// <summary>Returns whether the timer has to run now.</summary>
     internal bool IsDue(float now) => now - mfLastTime >= (meMode == TIMERMODE.TM_Count ? OneSecond : mfDuration);
 
-    /// <summary>Runs the timer if it is due. It runs at most once per frame, so after a long frame it doesn't catch up.</summary>
+    /// <summary>
+    /// Runs the timer if it is due. It runs at most once per frame, so after a long frame it doesn't catch up.
+    /// </summary>
     public void TriggleEvent(float now)
     {
-        if (!IsDue(now)) return;
+        if (!IsDue(now))
+            return;
         mfLastTime = now;
         switch (meMode)
         {
@@ -83,14 +100,18 @@ public sealed class Timer
                     break;
                 }
                 miRunTimes--;
-                if (monTimerCountEvent is not null && HasValidTarget(monTimerCountEvent)) monTimerCountEvent(miRunTimes, moVarStore);
+                if (monTimerCountEvent is not null && HasValidTarget(monTimerCountEvent))
+                    monTimerCountEvent(miRunTimes, moVarStore);
                 break;
 
             case TIMERMODE.TM_Normal:
-                if (--miRunTimes <= 0) meRunState = TimerState.TS_DELETE;
-                if (monTimerEvent is not null && HasValidTarget(monTimerEvent)) monTimerEvent(moVarStore);
+                if (--miRunTimes <= 0)
+                    meRunState = TimerState.TS_DELETE;
+                if (monTimerEvent is not null && HasValidTarget(monTimerEvent))
+                    monTimerEvent(moVarStore);
                 // Skip this if the callback has started a timer with the same name again.
-                if (meRunState == TimerState.TS_DELETE) DestroyTimer();
+                if (meRunState == TimerState.TS_DELETE)
+                    DestroyTimer();
                 break;
 
             default:
@@ -123,6 +144,9 @@ public sealed class Timer
         mfStartTime = mfLastTime = GameTime.Time;
     }
 
-    /// <summary>Returns whether the object behind a callback still exists. Static methods have no such object.</summary>
-    static bool HasValidTarget(Delegate callback) => callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
+    /// <summary>
+    /// Returns whether the object behind a callback still exists. Static methods have no such object.
+    /// </summary>
+    static bool HasValidTarget(Delegate callback) =>
+        callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
 }

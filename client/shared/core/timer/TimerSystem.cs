@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ordovan.Core.Timer;
 
 /// <summary>
-/// All named timers. They run once per frame, in the order in which their names were first used. Each name can have one running timer.
+/// All named timers. They run once per frame, in the order in which their names were first used. Each name can have one
+/// running timer.
 /// </summary>
 public sealed class TimerSystem : ISystem
 {
@@ -34,23 +35,42 @@ public sealed class TimerSystem : ISystem
     }
 
     public override void OnSystemUnload() => Forget();
+
     public override void OnSystemDestroy() => Forget();
 
     public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
         CreateLogicTimer(name, mode, duration, 1, onEvent, varStore);
 
-    public bool CreateLogicTimer(string name, byte mode, float duration, int count, OnTimerEvent? onEvent, VarStore? varStore)
+    public bool CreateLogicTimer(
+        string name,
+        byte mode,
+        float duration,
+        int count,
+        OnTimerEvent? onEvent,
+        VarStore? varStore
+    )
     {
-        if (Free(name) is not { } timer) return false;
+        if (Free(name) is not { } timer)
+            return false;
         timer.SetTimer(name, mode, duration, count, onEvent, varStore);
         return true;
     }
 
-    public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerCountEvent? onEvent, VarStore? varStore, bool runImmediately)
+    public bool CreateLogicTimer(
+        string name,
+        byte mode,
+        float duration,
+        OnTimerCountEvent? onEvent,
+        VarStore? varStore,
+        bool runImmediately
+    )
     {
-        if (string.IsNullOrEmpty(name)) return false;
-        if (runImmediately) onEvent?.Invoke((int)duration, varStore);
-        if (Free(name) is not { } timer) return false;
+        if (string.IsNullOrEmpty(name))
+            return false;
+        if (runImmediately)
+            onEvent?.Invoke((int)duration, varStore);
+        if (Free(name) is not { } timer)
+            return false;
         timer.SetTimer(name, mode, duration, onEvent, varStore);
         return true;
     }
@@ -59,14 +79,17 @@ public sealed class TimerSystem : ISystem
 
     public void DestroyLogicTimerByPrefix(string prefix)
     {
-        if (string.IsNullOrEmpty(prefix)) return;
+        if (string.IsNullOrEmpty(prefix))
+            return;
         foreach (var timer in mLogicUpdateTimers)
-            if (timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)) timer.DestroyTimer();
+            if (timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal))
+                timer.DestroyTimer();
     }
 
     public void ClearTimers()
     {
-        foreach (var timer in mLogicUpdateTimers) timer.DestroyTimer();
+        foreach (var timer in mLogicUpdateTimers)
+            timer.DestroyTimer();
         Forget();
     }
 
@@ -74,22 +97,29 @@ public sealed class TimerSystem : ISystem
 
     public bool IsHaveTimerPrefix(string prefix)
     {
-        if (string.IsNullOrEmpty(prefix)) return false;
+        if (string.IsNullOrEmpty(prefix))
+            return false;
         foreach (var timer in mLogicUpdateTimers)
-            if (timer.GetRunState() == TimerState.TS_RUNNING && timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)) return true;
+            if (
+                timer.GetRunState() == TimerState.TS_RUNNING
+                && timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)
+            )
+                return true;
         return false;
     }
 
     public bool UpdateDurationForCount(string name, float duration)
     {
-        if (FindTimer(name) is not { } timer) return false;
+        if (FindTimer(name) is not { } timer)
+            return false;
         timer.UpdateDurationForCount(duration);
         return true;
     }
 
     public bool ResetDuration(string name, float duration)
     {
-        if (FindTimer(name) is not { } timer) return false;
+        if (FindTimer(name) is not { } timer)
+            return false;
         timer.ResetDuration(duration);
         return true;
     }
@@ -97,13 +127,16 @@ public sealed class TimerSystem : ISystem
     Timer? FindTimer(string name) => string.IsNullOrEmpty(name) ? null : mLogicTimerMaps.GetValueOrDefault(name);
 
     /// <summary>
-    /// Returns the timer object to start under this name, or null if a timer with this name is running. A deleted timer is reused.
+    /// Returns the timer object to start under this name, or null if a timer with this name is running. A deleted timer
+    /// is reused.
     /// </summary>
     Timer? Free(string name)
     {
-        if (string.IsNullOrEmpty(name)) return null;
+        if (string.IsNullOrEmpty(name))
+            return null;
         ref var timer = ref CollectionsMarshal.GetValueRefOrAddDefault(mLogicTimerMaps, name, out _);
-        if (timer is not null) return timer.GetRunState() == TimerState.TS_DELETE ? timer : null;
+        if (timer is not null)
+            return timer.GetRunState() == TimerState.TS_DELETE ? timer : null;
         timer = new();
         mLogicUpdateTimers.Add(timer);
         return timer;

@@ -2,14 +2,21 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>A dictionary whose entries can also be read by position, in the order in which their keys were added.</summary>
-public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : notnull
+/// <summary>
+/// A dictionary whose entries can also be read by position, in the order in which their keys were added.
+/// </summary>
+public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
+    where TKey : notnull
 {
     readonly List<TKey> mList = [];
 
     public DictionaryEx() { }
-    public DictionaryEx(IEqualityComparer<TKey> comparer) : base(comparer) { }
-    public DictionaryEx(IDictionary<TKey, TValue> source) : base(source) => mList.AddRange(Keys);
+
+    public DictionaryEx(IEqualityComparer<TKey> comparer)
+        : base(comparer) { }
+
+    public DictionaryEx(IDictionary<TKey, TValue> source)
+        : base(source) => mList.AddRange(Keys);
 
     public new void Add(TKey tkey, TValue tvalue)
     {
@@ -19,7 +26,8 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : 
 
     public new bool Remove(TKey tkey)
     {
-        if (!base.Remove(tkey)) return false;
+        if (!base.Remove(tkey))
+            return false;
         mList.RemoveAt(mList.FindIndex(k => Comparer.Equals(k, tkey)));
         return true;
     }
@@ -30,8 +38,10 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : 
         get => base[tkey];
         set
         {
-            if (ContainsKey(tkey)) base[tkey] = value;
-            else Add(tkey, value);
+            if (ContainsKey(tkey))
+                base[tkey] = value;
+            else
+                Add(tkey, value);
         }
     }
 
@@ -42,6 +52,7 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : 
     }
 
     public TKey? GetKey(int index) => GetTryKey(index, out var key) ? key : default;
+
     public TValue? GetValue(int index) => GetTryValue(index, out var value) ? value : default;
 
     public bool GetTryKey(int index, [MaybeNullWhen(false)] out TKey key)

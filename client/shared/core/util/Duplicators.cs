@@ -1,24 +1,30 @@
 namespace PaintHelper.Duplicator;
 
-public enum DuplicationStrategyType { InstantGeneration, SmoothGeneration }
+public enum DuplicationStrategyType
+{
+    InstantGeneration,
+    SmoothGeneration,
+}
 
 /// <summary>
-/// The base of classes that fill a list with objects from a generator. If the generator returns null, the step ends and the next one tries
-/// again.
+/// The base of classes that fill a list with objects from a generator. If the generator returns null, the step ends and
+/// the next one tries again.
 /// </summary>
-public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) where T : class
+public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
+    where T : class
 {
     protected readonly Func<T?> generator = generator;
     protected readonly int targetQuantity = targetQuantity;
     protected int currentQuantity;
     protected readonly List<T> instances = [];
 
-    public static DuplicatorBase<T>? create(DuplicationStrategyType strategy, int quantity, Func<T?> generator) => strategy switch
-    {
-        DuplicationStrategyType.InstantGeneration => new InstantDuplicator<T>(quantity, generator),
-        DuplicationStrategyType.SmoothGeneration => new SmoothDuplicator<T>(quantity, generator),
-        _ => null,
-    };
+    public static DuplicatorBase<T>? create(DuplicationStrategyType strategy, int quantity, Func<T?> generator) =>
+        strategy switch
+        {
+            DuplicationStrategyType.InstantGeneration => new InstantDuplicator<T>(quantity, generator),
+            DuplicationStrategyType.SmoothGeneration => new SmoothDuplicator<T>(quantity, generator),
+            _ => null,
+        };
 
     public bool IsFinished => currentQuantity == targetQuantity;
     public List<T> Instances => instances;
@@ -33,7 +39,8 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) 
 
     protected bool One()
     {
-        if (generator() is not { } made) return false;
+        if (generator() is not { } made)
+            return false;
         instances.Add(made);
         currentQuantity++;
         return true;
@@ -41,18 +48,21 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) 
 }
 
 /// <summary>A duplicator that creates all objects in one step.</summary>
-public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
+public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator)
+    where T : class
 {
     public override bool operation()
     {
         while (currentQuantity < targetQuantity)
-            if (!One()) return false;
+            if (!One())
+                return false;
         return true;
     }
 }
 
 /// <summary>A duplicator that creates one object per step, to spread the work over several frames.</summary>
-public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
+public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator)
+    where T : class
 {
     public override bool operation() => currentQuantity < targetQuantity && One();
 }

@@ -13,36 +13,50 @@ public static class FMathf
     }
 
     /// <summary>
-    /// Returns whether two rectangles overlap that are rotated around their centres, by angles in degrees. Only checks whether a corner of
-    /// the second one is inside the first, so pass the smaller one as the second.
+    /// Returns whether two rectangles overlap that are rotated around their centres, by angles in degrees. Only checks
+    /// whether a corner of the second one is inside the first, so pass the smaller one as the second.
     /// </summary>
     public static bool RectIntersectrect(Rect rect1, Rect rect2, float rect1Angle, float rect2Angle)
     {
-        Span<Vector2> first = stackalloc Vector2[4], second = stackalloc Vector2[4];
+        Span<Vector2> first = stackalloc Vector2[4];
+        Span<Vector2> second = stackalloc Vector2[4];
         Corners(rect1, rect1Angle, first);
         Corners(rect2, rect2Angle, second);
         foreach (var corner in second)
-            if (IsPointInPolygon(corner, first)) return true;
+            if (IsPointInPolygon(corner, first))
+                return true;
         return false;
     }
 
     /// <summary>Rotates a point around an axis through the centre, by an angle in degrees.</summary>
     public static Vector3 RotateAround(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
-        center + Vector3.Transform(position - center, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle)));
+        center
+        + Vector3.Transform(
+            position - center,
+            Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle))
+        );
 
     public static bool IsPointInPolygon(Vector2 interPoint, ReadOnlySpan<Vector2> polygon)
     {
         var inside = false;
         for (int i = 0, j = polygon.Length - 1; i < polygon.Length; j = i++)
         {
-            Vector2 a = polygon[i], b = polygon[j];
-            if (a.Y > interPoint.Y != b.Y > interPoint.Y && interPoint.X - a.X < (b.X - a.X) * (interPoint.Y - a.Y) / (b.Y - a.Y)) inside = !inside;
+            Vector2 a = polygon[i];
+            Vector2 b = polygon[j];
+            if (
+                a.Y > interPoint.Y != b.Y > interPoint.Y
+                && interPoint.X - a.X < (b.X - a.X) * (interPoint.Y - a.Y) / (b.Y - a.Y)
+            )
+                inside = !inside;
         }
         return inside;
     }
 
-    public static uint Color2Int(Color c) => (uint)(c.R * 255) << 24 | (uint)(c.G * 255) << 16 | (uint)(c.B * 255) << 8 | (uint)(c.A * 255);
-    public static Color Int2Color(uint val) => new((val >> 24) / 255f, (val >> 16 & 255) / 255f, (val >> 8 & 255) / 255f, (val & 255) / 255f);
+    public static uint Color2Int(Color c) =>
+        (uint)(c.R * 255) << 24 | (uint)(c.G * 255) << 16 | (uint)(c.B * 255) << 8 | (uint)(c.A * 255);
+
+    public static Color Int2Color(uint val) =>
+        new((val >> 24) / 255f, (val >> 16 & 255) / 255f, (val >> 8 & 255) / 255f, (val & 255) / 255f);
 
     /// <summary>Returns whether two colours are nearly equal, ignoring alpha.</summary>
     public static bool RGBEqual(Color lhd, Color rhd) =>

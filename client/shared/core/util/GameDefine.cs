@@ -11,19 +11,39 @@ public static class GameDefine
     public static readonly Vector2 VECTOR2_MAX = new(99999, 99999);
     public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero;
     public static readonly Vector3 ACTOR_POS_ZERO = Vector3.Zero;
+
     /// <summary>A rotation by 180 degrees around the vertical axis.</summary>
     public static readonly Quaternion QUATERNION_180 = new(0, 1, 0, 0);
     public static readonly Quaternion QUATERNION_0 = Quaternion.Identity;
 
     public enum Direction
     {
-        NULL = -1, Up, Down, Left, Right, Up_Left, Up_Right, Down_Left, Down_Right,
-        Right_UP_Right, Right_Down_Right, Up_Up_Right, Up_Up_Left, Left_Up_Left, Left_Down_Left, Down_Down_Left, Down_Down_Right,
+        NULL = -1,
+        Up,
+        Down,
+        Left,
+        Right,
+        Up_Left,
+        Up_Right,
+        Down_Left,
+        Down_Right,
+        Right_UP_Right,
+        Right_Down_Right,
+        Up_Up_Right,
+        Up_Up_Left,
+        Left_Up_Left,
+        Left_Down_Left,
+        Down_Down_Left,
+        Down_Down_Right,
     }
 
     public enum SoldierType
     {
-        SOLDIER_TYPE_FOOTMAN = 0, SOLDIER_TYPE_RIDER = 1, SOLDIER_TYPE_ARCHER = 2, SOLDIER_TYPE_LANCER = 10, SOLDIER_TYPE_LENG = 11,
+        SOLDIER_TYPE_FOOTMAN = 0,
+        SOLDIER_TYPE_RIDER = 1,
+        SOLDIER_TYPE_ARCHER = 2,
+        SOLDIER_TYPE_LANCER = 10,
+        SOLDIER_TYPE_LENG = 11,
     }
 }
 

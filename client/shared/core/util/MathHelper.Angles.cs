@@ -1,23 +1,26 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Calculations with orientations: angles in radians from 0 to 2π on the ground, measured from +z (+y for 2D points) towards +x.
+/// Calculations with orientations: angles in radians from 0 to 2π on the ground, measured from +z (+y for 2D points)
+/// towards +x.
 /// </summary>
 public static partial class MathHelper
 {
     const float DegreesToRadians = 0.017453292f;
 
     public static float Deg2Rad(float angle) => angle * DegreesToRadians;
+
     public static float Rad2Deg(float rad) => rad / DegreesToRadians;
 
     /// <summary>
-    /// Brings an angle into the range from 0 to 2π. It is cut to thousandths, so that all computers get the same value. A full turn stays
-    /// 2π instead of becoming 0.
+    /// Brings an angle into the range from 0 to 2π. It is cut to thousandths, so that all computers get the same value.
+    /// A full turn stays 2π instead of becoming 0.
     /// </summary>
     public static float NormalizeOrient(float orient)
     {
         var angle = (int)(orient * 1000) % iPI2 * 0.001f;
-        if (angle < 0) angle += PI2;
+        if (angle < 0)
+            angle += PI2;
         return angle < Tolerance && Math.Abs(orient) > PI ? PI2 : angle;
     }
 
@@ -31,15 +34,20 @@ public static partial class MathHelper
     /// <summary>Returns the direction from the first point to the second.</summary>
     public static float DotAngle(float x1, float z1, float x2, float z2)
     {
-        float dx = x2 - x1, dz = z2 - z1, length = MathF.Sqrt(dx * dx + dz * dz);
+        float dx = x2 - x1;
+        float dz = z2 - z1;
+        float length = MathF.Sqrt(dx * dx + dz * dz);
         var angle = FloatZero(length) ? 0 : MathF.Acos(dz / length);
         return NormalizeOrient(dx < 0 ? -angle : angle);
     }
 
     public static float DotAngle(Vector3 v1, Vector3 v2) => DotAngle(v1.X, v1.Z, v2.X, v2.Z);
+
     public static float DotAngle(Vector2 v1, Vector2 v2) => DotAngle(v1.X, v1.Y, v2.X, v2.Y);
 
-    /// <summary>Returns the turn from the current facing to the direction between two points, as an orientation.</summary>
+    /// <summary>
+    /// Returns the turn from the current facing to the direction between two points, as an orientation.
+    /// </summary>
     public static float DotOrient(float x1, float z1, float x2, float z2, float fOrient)
     {
         var along = Unit(new(x2 - x1, z2 - z1));
@@ -48,15 +56,21 @@ public static partial class MathHelper
         return NormalizeOrient(along.Y * facing.X - along.X * facing.Y > 0 ? -turn : turn);
     }
 
-    public static float DotOrient(Vector2 start, Vector2 end, float fOrient) => DotOrient(start.X, start.Y, end.X, end.Y, fOrient);
-    public static float DotOrient(Vector3 start, Vector3 end, float fOrient) => DotOrient(start.X, start.Z, end.X, end.Z, fOrient);
+    public static float DotOrient(Vector2 start, Vector2 end, float fOrient) =>
+        DotOrient(start.X, start.Y, end.X, end.Y, fOrient);
+
+    public static float DotOrient(Vector3 start, Vector3 end, float fOrient) =>
+        DotOrient(start.X, start.Z, end.X, end.Z, fOrient);
 
     /// <summary>Like DotOrient, but returns the angle without a side, so at most half a turn.</summary>
     public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
         Between(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
 
-    public static float DotAbsOrient(Vector2 start, Vector2 end, float fOrient) => DotAbsOrient(start.X, start.Y, end.X, end.Y, fOrient);
-    public static float DotAbsOrient(Vector3 start, Vector3 end, float fOrient) => DotAbsOrient(start.X, start.Z, end.X, end.Z, fOrient);
+    public static float DotAbsOrient(Vector2 start, Vector2 end, float fOrient) =>
+        DotAbsOrient(start.X, start.Y, end.X, end.Y, fOrient);
+
+    public static float DotAbsOrient(Vector3 start, Vector3 end, float fOrient) =>
+        DotAbsOrient(start.X, start.Z, end.X, end.Z, fOrient);
 
     static Vector2 Unit(Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
 

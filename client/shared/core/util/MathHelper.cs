@@ -3,42 +3,67 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Comparisons with a tolerance, easing curves, and texts of small numbers. The other files have angles, distances and bits.
+/// Comparisons with a tolerance, easing curves, and texts of small numbers. The other files have angles, distances and
+/// bits.
 /// </summary>
 public static partial class MathHelper
 {
-    public const float PI = 3.1415927f, PI2 = 6.2831855f;
-    public const int iPI = 3141, iPI2 = 6283;
+    public const float PI = 3.1415927f;
+    public const float PI2 = 6.2831855f;
+    public const int iPI = 3141;
+    public const int iPI2 = 6283;
 
     const double Tolerance = 1e-6;
     const int Ready = 100;
 
-    static readonly string[] strNumString = [.. Enumerable.Range(0, Ready).Select(n => n.ToString(CultureInfo.InvariantCulture))];
-    static readonly string[] strTimeString = [.. Enumerable.Range(0, Ready).Select(n => n.ToString("00", CultureInfo.InvariantCulture))];
+    static readonly string[] strNumString =
+    [
+        .. Enumerable.Range(0, Ready).Select(n => n.ToString(CultureInfo.InvariantCulture)),
+    ];
+    static readonly string[] strTimeString =
+    [
+        .. Enumerable.Range(0, Ready).Select(n => n.ToString("00", CultureInfo.InvariantCulture)),
+    ];
 
     public static bool FloatEquals(float a, float b) => Math.Abs(a - b) <= Tolerance;
+
     public static bool FloatEquals(float a, float b, float offest) => Math.Abs(a - b) <= offest;
+
     public static bool FloatZero(float a) => Math.Abs(a) <= Tolerance;
 
-    public static float LimitFloat(float min, float max, float value) => value > max ? max : value < min ? min : value;
+    public static float LimitFloat(float min, float max, float value) =>
+        value > max ? max
+        : value < min ? min
+        : value;
 
     public static float KeepFloat(float f, int count) => (float)Math.Round((double)f, count);
 
     public static bool Vector2Equals(Vector2 v1, Vector2 v2) => FloatEquals(v1.X, v2.X) && FloatEquals(v1.Y, v2.Y);
-    public static bool Vector2Equals(Vector2 v1, Vector2 v2, float offest) => FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest);
-    public static bool Vector3Equals(Vector3 v1, Vector3 v2) => FloatEquals(v1.X, v2.X) && FloatEquals(v1.Y, v2.Y) && FloatEquals(v1.Z, v2.Z);
+
+    public static bool Vector2Equals(Vector2 v1, Vector2 v2, float offest) =>
+        FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest);
+
+    public static bool Vector3Equals(Vector3 v1, Vector3 v2) =>
+        FloatEquals(v1.X, v2.X) && FloatEquals(v1.Y, v2.Y) && FloatEquals(v1.Z, v2.Z);
+
     public static bool Vector3Equals(Vector3 v1, Vector3 v2, float offest) =>
         FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest) && FloatEquals(v1.Z, v2.Z, offest);
 
     // ---------- interpolation from start to end, for values from 0 to 1
 
     public static float Lerp(float start, float end, float value) => end * value + (1 - value) * start;
+
     /// <summary>Interpolates slowly at both ends.</summary>
-    public static float Hermite(float start, float end, float value) => Clamped(start, end, value * value * (3 - 2 * value));
+    public static float Hermite(float start, float end, float value) =>
+        Clamped(start, end, value * value * (3 - 2 * value));
+
     /// <summary>Interpolates slowly at the end.</summary>
-    public static float Sinerp(float start, float end, float value) => Clamped(start, end, MathF.Sin(value * PI * 0.5f));
+    public static float Sinerp(float start, float end, float value) =>
+        Clamped(start, end, MathF.Sin(value * PI * 0.5f));
+
     /// <summary>Interpolates slowly at the start.</summary>
-    public static float Coserp(float start, float end, float value) => Clamped(start, end, 1 - MathF.Cos(value * PI * 0.5f));
+    public static float Coserp(float start, float end, float value) =>
+        Clamped(start, end, 1 - MathF.Cos(value * PI * 0.5f));
 
     /// <summary>Interpolates beyond the end and then settles there.</summary>
     public static float Berp(float start, float end, float value)
@@ -55,26 +80,33 @@ public static partial class MathHelper
     }
 
     public static Vector3 Hermite(Vector3 start, Vector3 end, float value) => Interpolate(Hermite, start, end, value);
+
     public static Vector3 Sinerp(Vector3 start, Vector3 end, float value) => Interpolate(Sinerp, start, end, value);
+
     public static Vector3 Coserp(Vector3 start, Vector3 end, float value) => Interpolate(Coserp, start, end, value);
 
     static float Clamped(float start, float end, float t) => start + (end - start) * Math.Clamp(t, 0, 1);
+
     static Vector3 Interpolate(Func<float, float, float, float> curve, Vector3 a, Vector3 b, float value) =>
         new(curve(a.X, b.X, value), curve(a.Y, b.Y, value), curve(a.Z, b.Z, value));
 
     // ---------- texts of numbers (those from 0 to 99 are cached and ignore the format)
 
     public static string GetIntString(int iNum, string strFormat) => TextOf(strNumString, iNum, strFormat);
+
     /// <summary>Returns a number with at least two digits, for clocks.</summary>
     public static string GetIntTime(int iNum, string strFormat) => TextOf(strTimeString, iNum, strFormat);
 
     static string TextOf(string[] texts, int number, string format) =>
         (uint)number < Ready ? texts[number] : number.ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>Picks different random numbers from min to max - 1. Returns false if there aren't enough of them.</summary>
+    /// <summary>
+    /// Picks different random numbers from min to max - 1. Returns false if there aren't enough of them.
+    /// </summary>
     public static bool RandomIndex(int min, int max, int count, ref List<int>? vecIndexs)
     {
-        if (min >= max || count < 1 || max - min < count) return false;
+        if (min >= max || count < 1 || max - min < count)
+            return false;
         vecIndexs ??= [];
         vecIndexs.Clear();
         var all = Enumerable.Range(min, max - min).ToArray();

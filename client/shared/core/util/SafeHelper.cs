@@ -1,9 +1,13 @@
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>Null checks that also recognize destroyed engine objects, which are still referenced but equal null.</summary>
+/// <summary>
+/// Null checks that also recognize destroyed engine objects, which are still referenced but equal null.
+/// </summary>
 public static class SafeHelper
 {
     public static bool IsTargetValid(object? target) => IsObjectNotNull(target);
+
     public static bool IsObjectNotNull(object? obj) => obj is not null && !obj.Equals(null);
+
     public static bool IsObjectNull(object? obj) => !IsObjectNotNull(obj);
 }

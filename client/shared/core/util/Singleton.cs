@@ -1,7 +1,8 @@
 namespace Ordovan.Launch.Helpers;
 
 /// <summary>The base of classes with one instance for the whole process.</summary>
-public abstract class Singleton<T> where T : Singleton<T>, new()
+public abstract class Singleton<T>
+    where T : Singleton<T>, new()
 {
     static T? instance;
 

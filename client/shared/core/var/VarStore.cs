@@ -3,8 +3,9 @@ using SysUtils;
 namespace Ordovan.Core.Var;
 
 /// <summary>
-/// The argument list of messages, events, timers and panels: typed values that are read by index or one after the other. Numbers are stored
-/// in the list itself. An element object is only created when code requests it or reads the number as another type.
+/// The argument list of messages, events, timers and panels: typed values that are read by index or one after the
+/// other. Numbers are stored in the list itself. An element object is only created when code requests it or reads the
+/// number as another type.
 /// </summary>
 public sealed class VarStore : IValueReader
 {
@@ -14,14 +15,19 @@ public sealed class VarStore : IValueReader
     {
         public IVar? Element;
         public long Bits;
-        /// <summary>The type of the number in <see cref="Bits"/>, or VT_NONE if <see cref="Element"/> holds the value.</summary>
+
+        /// <summary>
+        /// The type of the number in <see cref="Bits"/>, or VT_NONE if <see cref="Element"/> holds the value.
+        /// </summary>
         public byte Kind;
     }
 
     Slot[] slots = new Slot[FirstCapacity];
     int count;
 
-    /// <summary>The position from which the getters without an index read next. They increase it even beyond the end.</summary>
+    /// <summary>
+    /// The position from which the getters without an index read next. They increase it even beyond the end.
+    /// </summary>
     public int Position { get; set; }
 
     public static VarStore CreateVarStore() => new();
@@ -40,19 +46,33 @@ public sealed class VarStore : IValueReader
     // ---------- adding
 
     public void AddBool(bool value) => Add(VarType.VT_BOOL, value ? 1 : 0);
+
     public void AddByte(byte value) => Add(VarType.VT_BYTE, value);
+
     public void AddShort(short value) => Add(VarType.VT_SHORT, value);
+
     public void AddInt(int value) => Add(VarType.VT_INT, value);
+
     public void AddInt64(long value) => Add(VarType.VT_INT64, value);
+
     public void AddFloat(float value) => Add(VarType.VT_FLOAT, BitConverter.SingleToInt32Bits(value));
+
     public void AddDouble(double value) => Add(VarType.VT_DOUBLE, BitConverter.DoubleToInt64Bits(value));
+
     public void AddString(string? value) => Add(StringVar.CreateVar(value));
+
     public void AddWideStr(string? value) => Add(WideStrVar.CreateVar(value));
+
     public void AddUTF8Str(string? value) => Add(Utf8StringVar.CreateVar(value));
+
     public void AddUniqueID(UniqueID value) => Add(UniqueIDVar.CreateVar(value));
+
     public void AddObject(object? value) => Add(ObjectVar.CreateVar(value));
+
     public void AddUObject(EngineObject? value) => Add(UObjectVar.CreateVar(value));
+
     public void AddVector3(Vector3 value) => Add(Vector3Var.CreateVar(value));
+
     public void AddDelegate(Delegate? value) => Add(DelegateVar.CreateVar(value));
 
     /// <param name="bDump">True stores a copy, false the caller's own array.</param>
@@ -68,22 +88,54 @@ public sealed class VarStore : IValueReader
     {
         switch (element?.GetVarType())
         {
-            case VarType.VT_BOOL: AddBool(element.GetBool()); break;
-            case VarType.VT_BYTE: AddByte(element.GetByte()); break;
-            case VarType.VT_SHORT: AddShort(element.GetShort()); break;
-            case VarType.VT_INT: AddInt(element.GetInt()); break;
-            case VarType.VT_INT64: AddInt64(element.GetInt64()); break;
-            case VarType.VT_FLOAT: AddFloat(element.GetFloat()); break;
-            case VarType.VT_DOUBLE: AddDouble(element.GetDouble()); break;
-            case VarType.VT_STRING: AddString(element.GetString() ?? ""); break;
-            case VarType.VT_WIDESTR: AddWideStr(element.GetWideStr() ?? ""); break;
-            case VarType.VT_UTF8STRING: AddUTF8Str(element.GetUtf8String() ?? ""); break;
-            case VarType.VT_UNIQUEID: AddUniqueID(element.GetUniqueID()); break;
-            case VarType.VT_OBJECT: AddObject(element.GetObject() ?? new object()); break;
-            case VarType.VT_UOBJECT: AddUObject(element.GetUObject()); break;
-            case VarType.VT_BYTES: AddBytes(element.GetBytes(), true, 0, 0); break;
-            case VarType.VT_VECTOR3: AddVector3(element.GetVector3()); break;
-            case VarType.VT_DELEGATE when element.GetDelegate() is { } callback: AddDelegate(callback); break;
+            case VarType.VT_BOOL:
+                AddBool(element.GetBool());
+                break;
+            case VarType.VT_BYTE:
+                AddByte(element.GetByte());
+                break;
+            case VarType.VT_SHORT:
+                AddShort(element.GetShort());
+                break;
+            case VarType.VT_INT:
+                AddInt(element.GetInt());
+                break;
+            case VarType.VT_INT64:
+                AddInt64(element.GetInt64());
+                break;
+            case VarType.VT_FLOAT:
+                AddFloat(element.GetFloat());
+                break;
+            case VarType.VT_DOUBLE:
+                AddDouble(element.GetDouble());
+                break;
+            case VarType.VT_STRING:
+                AddString(element.GetString() ?? "");
+                break;
+            case VarType.VT_WIDESTR:
+                AddWideStr(element.GetWideStr() ?? "");
+                break;
+            case VarType.VT_UTF8STRING:
+                AddUTF8Str(element.GetUtf8String() ?? "");
+                break;
+            case VarType.VT_UNIQUEID:
+                AddUniqueID(element.GetUniqueID());
+                break;
+            case VarType.VT_OBJECT:
+                AddObject(element.GetObject() ?? new object());
+                break;
+            case VarType.VT_UOBJECT:
+                AddUObject(element.GetUObject());
+                break;
+            case VarType.VT_BYTES:
+                AddBytes(element.GetBytes(), true, 0, 0);
+                break;
+            case VarType.VT_VECTOR3:
+                AddVector3(element.GetVector3());
+                break;
+            case VarType.VT_DELEGATE when element.GetDelegate() is { } callback:
+                AddDelegate(callback);
+                break;
         }
     }
 
@@ -95,8 +147,10 @@ public sealed class VarStore : IValueReader
         for (var i = start; i < end; i++)
         {
             var slot = other.slots[i];
-            if (slot.Kind != VarType.VT_NONE) Add(slot.Kind, slot.Bits);
-            else AddVar(slot.Element);
+            if (slot.Kind != VarType.VT_NONE)
+                Add(slot.Kind, slot.Bits);
+            else
+                AddVar(slot.Element);
         }
     }
 
@@ -113,7 +167,8 @@ public sealed class VarStore : IValueReader
     public bool Same(VarStore other)
     {
         for (var i = 0; i < count; i++)
-            if (other.GetVar(i) is not { } value || !GetVar(i)!.Same(value)) return false;
+            if (other.GetVar(i) is not { } value || !GetVar(i)!.Same(value))
+                return false;
         return count == other.count;
     }
 
@@ -127,19 +182,24 @@ public sealed class VarStore : IValueReader
     // ---------- elements
 
     public byte GetVarType(int index) =>
-        !HasIndex(index) ? VarType.VT_NONE : slots[index].Kind != VarType.VT_NONE ? slots[index].Kind : slots[index].Element!.GetVarType();
+        !HasIndex(index) ? VarType.VT_NONE
+        : slots[index].Kind != VarType.VT_NONE ? slots[index].Kind
+        : slots[index].Element!.GetVarType();
 
     public IVar? GetVar(int index)
     {
-        if (!HasIndex(index)) return null;
+        if (!HasIndex(index))
+            return null;
         ref var slot = ref slots[index];
-        if (slot.Kind != VarType.VT_NONE) slot = new() { Element = ElementOf(slot) };
+        if (slot.Kind != VarType.VT_NONE)
+            slot = new() { Element = ElementOf(slot) };
         return slot.Element;
     }
 
     public void SetVar(int index, IVar element)
     {
-        if (!HasIndex(index)) return;
+        if (!HasIndex(index))
+            return;
         slots[index].Element?.Destroy();
         slots[index] = new() { Element = element };
     }
@@ -153,7 +213,8 @@ public sealed class VarStore : IValueReader
 
     public bool Remove(int index)
     {
-        if (!HasIndex(index)) return false;
+        if (!HasIndex(index))
+            return false;
         count--;
         Array.Copy(slots, index + 1, slots, index, count - index);
         slots[count] = default;
@@ -171,108 +232,220 @@ public sealed class VarStore : IValueReader
 
     // ---------- writing by index (the element keeps its type and converts the value)
 
-    public void SetBool(int index, bool value) { if (IsNumber(index, VarType.VT_BOOL)) slots[index].Bits = value ? 1 : 0; else GetVar(index)?.SetBool(value); }
-    public void SetByte(int index, byte value) { if (IsNumber(index, VarType.VT_BYTE)) slots[index].Bits = value; else GetVar(index)?.SetByte(value); }
-    public void SetShort(int index, short value) { if (IsNumber(index, VarType.VT_SHORT)) slots[index].Bits = value; else GetVar(index)?.SetShort(value); }
-    public void SetInt(int index, int value) { if (IsNumber(index, VarType.VT_INT)) slots[index].Bits = value; else GetVar(index)?.SetInt(value); }
-    public void SetInt64(int index, long value) { if (IsNumber(index, VarType.VT_INT64)) slots[index].Bits = value; else GetVar(index)?.SetInt64(value); }
+    public void SetBool(int index, bool value)
+    {
+        if (IsNumber(index, VarType.VT_BOOL))
+            slots[index].Bits = value ? 1 : 0;
+        else
+            GetVar(index)?.SetBool(value);
+    }
+
+    public void SetByte(int index, byte value)
+    {
+        if (IsNumber(index, VarType.VT_BYTE))
+            slots[index].Bits = value;
+        else
+            GetVar(index)?.SetByte(value);
+    }
+
+    public void SetShort(int index, short value)
+    {
+        if (IsNumber(index, VarType.VT_SHORT))
+            slots[index].Bits = value;
+        else
+            GetVar(index)?.SetShort(value);
+    }
+
+    public void SetInt(int index, int value)
+    {
+        if (IsNumber(index, VarType.VT_INT))
+            slots[index].Bits = value;
+        else
+            GetVar(index)?.SetInt(value);
+    }
+
+    public void SetInt64(int index, long value)
+    {
+        if (IsNumber(index, VarType.VT_INT64))
+            slots[index].Bits = value;
+        else
+            GetVar(index)?.SetInt64(value);
+    }
 
     public void SetFloat(int index, float value)
     {
-        if (IsNumber(index, VarType.VT_FLOAT)) slots[index].Bits = BitConverter.SingleToInt32Bits(value);
-        else GetVar(index)?.SetFloat(value);
+        if (IsNumber(index, VarType.VT_FLOAT))
+            slots[index].Bits = BitConverter.SingleToInt32Bits(value);
+        else
+            GetVar(index)?.SetFloat(value);
     }
 
     public void SetDouble(int index, double value)
     {
-        if (IsNumber(index, VarType.VT_DOUBLE)) slots[index].Bits = BitConverter.DoubleToInt64Bits(value);
-        else GetVar(index)?.SetDouble(value);
+        if (IsNumber(index, VarType.VT_DOUBLE))
+            slots[index].Bits = BitConverter.DoubleToInt64Bits(value);
+        else
+            GetVar(index)?.SetDouble(value);
     }
+
     public void SetString(int index, string? value) => GetVar(index)?.SetString(value);
+
     public void SetWideStr(int index, string? value) => GetVar(index)?.SetWideStr(value);
+
     public void SetUTF8Str(int index, string? value) => GetVar(index)?.SetUtf8String(value);
-    public void SetBytes(int index, byte[]? value, bool bDump, int start, int count) => GetVar(index)?.SetBytes(value, bDump, start, count);
+
+    public void SetBytes(int index, byte[]? value, bool bDump, int start, int count) =>
+        GetVar(index)?.SetBytes(value, bDump, start, count);
+
     public void SetObject(int index, object? value) => GetVar(index)?.SetObject(value);
+
     public void SetUObject(int index, EngineObject? value) => GetVar(index)?.SetUObject(value);
+
     public void SetUniqueID(int index, UniqueID value) => GetVar(index)?.SetUniqueID(value);
+
     public void SetVector3(int index, Vector3 value) => GetVar(index)?.SetVector3(value);
+
     public void SetDelegate(int index, Delegate? value) => GetVar(index)?.SetDelegate(value);
 
     // ---------- reading by index
 
     public bool GetBool(int index) =>
-        IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : ReadVar(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
+        IsNumber(index, VarType.VT_BOOL)
+            ? slots[index].Bits != 0
+            : ReadVar(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
+
     public byte GetByte(int index) =>
-        IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : ReadVar(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
+        IsNumber(index, VarType.VT_BYTE)
+            ? (byte)slots[index].Bits
+            : ReadVar(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
+
     public short GetShort(int index) =>
-        IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : ReadVar(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
+        IsNumber(index, VarType.VT_SHORT)
+            ? (short)slots[index].Bits
+            : ReadVar(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
+
     public int GetInt(int index) =>
-        IsNumber(index, VarType.VT_INT) ? (int)slots[index].Bits : ReadVar(index, VarType.VT_INT, nameof(GetInt))?.GetInt() ?? 0;
+        IsNumber(index, VarType.VT_INT)
+            ? (int)slots[index].Bits
+            : ReadVar(index, VarType.VT_INT, nameof(GetInt))?.GetInt() ?? 0;
+
     public long GetInt64(int index) =>
-        IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : ReadVar(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
-    public float GetFloat(int index) => IsNumber(index, VarType.VT_FLOAT)
-        ? BitConverter.Int32BitsToSingle((int)slots[index].Bits)
-        : ReadVar(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
-    public double GetDouble(int index) => IsNumber(index, VarType.VT_DOUBLE)
-        ? BitConverter.Int64BitsToDouble(slots[index].Bits)
-        : ReadVar(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
+        IsNumber(index, VarType.VT_INT64)
+            ? slots[index].Bits
+            : ReadVar(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
+
+    public float GetFloat(int index) =>
+        IsNumber(index, VarType.VT_FLOAT)
+            ? BitConverter.Int32BitsToSingle((int)slots[index].Bits)
+            : ReadVar(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
+
+    public double GetDouble(int index) =>
+        IsNumber(index, VarType.VT_DOUBLE)
+            ? BitConverter.Int64BitsToDouble(slots[index].Bits)
+            : ReadVar(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
+
     public string GetString(int index) => ReadVar(index, VarType.VT_STRING, nameof(GetString))?.GetString() ?? "";
+
     public string GetWideStr(int index) => ReadVar(index, VarType.VT_WIDESTR, nameof(GetWideStr))?.GetWideStr() ?? "";
-    public string GetUTF8Str(int index) => ReadVar(index, VarType.VT_UTF8STRING, nameof(GetUTF8Str))?.GetUtf8String() ?? "";
+
+    public string GetUTF8Str(int index) =>
+        ReadVar(index, VarType.VT_UTF8STRING, nameof(GetUTF8Str))?.GetUtf8String() ?? "";
+
     public byte[] GetBytes(int index) => ReadVar(index, VarType.VT_BYTES, nameof(GetBytes))?.GetBytes() ?? [];
+
     public object? GetObject(int index) => ReadVar(index, VarType.VT_OBJECT, nameof(GetObject))?.GetObject();
+
     public EngineObject? GetUObject(int index) => ReadVar(index, VarType.VT_UOBJECT, nameof(GetUObject))?.GetUObject();
-    public UniqueID GetUniqueID(int index) => ReadVar(index, VarType.VT_UNIQUEID, nameof(GetUniqueID))?.GetUniqueID() ?? UniqueID.zero;
-    public Vector3 GetVector3(int index) => ReadVar(index, VarType.VT_VECTOR3, nameof(GetVector3))?.GetVector3() ?? Vector3.Zero;
+
+    public UniqueID GetUniqueID(int index) =>
+        ReadVar(index, VarType.VT_UNIQUEID, nameof(GetUniqueID))?.GetUniqueID() ?? UniqueID.zero;
+
+    public Vector3 GetVector3(int index) =>
+        ReadVar(index, VarType.VT_VECTOR3, nameof(GetVector3))?.GetVector3() ?? Vector3.Zero;
+
     public Delegate? GetDelegate(int index) => ReadVar(index, VarType.VT_DELEGATE, nameof(GetDelegate))?.GetDelegate();
 
     // ---------- sequential reading
 
     public bool GetBool() => GetBool(Position++);
+
     public byte GetByte() => GetByte(Position++);
+
     public short GetShort() => GetShort(Position++);
+
     public int GetInt() => GetInt(Position++);
+
     public long GetInt64() => GetInt64(Position++);
+
     public float GetFloat() => GetFloat(Position++);
+
     public double GetDouble() => GetDouble(Position++);
+
     public string GetString() => GetString(Position++);
+
     public string GetWideStr() => GetWideStr(Position++);
+
     public string GetUTF8Str() => GetUTF8Str(Position++);
+
     public byte[] GetBytes() => GetBytes(Position++);
+
     public object? GetObject() => GetObject(Position++);
+
     public EngineObject? GetUObject() => GetUObject(Position++);
+
     public UniqueID GetUniqueID() => GetUniqueID(Position++);
+
     public Vector3 GetVector3() => GetVector3(Position++);
+
     public Delegate? GetDelegate() => GetDelegate(Position++);
 
     /// <summary>Reads the values that a record describes, from <see cref="Position"/> on.</summary>
-    public T Read<T>() where T : IMessageValues => MessageFormat.Read<T>(this);
+    public T Read<T>()
+        where T : IMessageValues => MessageFormat.Read<T>(this);
 
     int IValueReader.Left => Math.Max(0, count - Position);
+
     int IValueReader.Int() => GetInt();
+
     long IValueReader.Long() => GetInt64();
+
     string IValueReader.Text() => GetString();
+
     string IValueReader.Wide() => GetWideStr();
 
     // ---------- helpers
 
     bool HasIndex(int index) => (uint)index < (uint)count;
+
     bool IsNumber(int index, byte kind) => (uint)index < (uint)count && slots[index].Kind == kind;
 
     /// <summary>
-    /// Returns the element to convert from. Internal builds log an error if its type isn't the requested one, so that such calls are found.
+    /// Returns the element to convert from. Internal builds log an error if its type isn't the requested one, so that
+    /// such calls are found.
     /// </summary>
     IVar? ReadVar(int index, byte kind, string getter)
     {
-        if (GetVar(index) is not { } element) return null;
-        if (!LaunchInfo.bInnerPack && !LaunchInfo.bEditor || element.GetVarType() == kind) return element;
-        LogHelper.LogError("VarStore ", getter, " failed. type = ", element.GetVarType(), " index = ", index, " value = ", element.GetString());
+        if (GetVar(index) is not { } element)
+            return null;
+        if (!LaunchInfo.bInnerPack && !LaunchInfo.bEditor || element.GetVarType() == kind)
+            return element;
+        LogHelper.LogError(
+            "VarStore ",
+            getter,
+            " failed. type = ",
+            element.GetVarType(),
+            " index = ",
+            index,
+            " value = ",
+            element.GetString()
+        );
         return null;
     }
 
     void Add(byte kind, long bits)
     {
-        if (count == slots.Length) Array.Resize(ref slots, count * 2);
+        if (count == slots.Length)
+            Array.Resize(ref slots, count * 2);
         ref var slot = ref slots[count++];
         slot.Kind = kind;
         slot.Bits = bits;
@@ -280,18 +453,20 @@ public sealed class VarStore : IValueReader
 
     void Add(IVar element)
     {
-        if (count == slots.Length) Array.Resize(ref slots, count * 2);
+        if (count == slots.Length)
+            Array.Resize(ref slots, count * 2);
         slots[count++].Element = element;
     }
 
-    static IVar ElementOf(in Slot slot) => slot.Kind switch
-    {
-        VarType.VT_BOOL => BoolVar.CreateVar(slot.Bits != 0),
-        VarType.VT_BYTE => ByteVar.CreateVar((byte)slot.Bits),
-        VarType.VT_SHORT => ShortVar.CreateVar((short)slot.Bits),
-        VarType.VT_INT => IntVar.CreateVar((int)slot.Bits),
-        VarType.VT_INT64 => Int64Var.CreateVar(slot.Bits),
-        VarType.VT_FLOAT => FloatVar.CreateVar(BitConverter.Int32BitsToSingle((int)slot.Bits)),
-        _ => DoubleVar.CreateVar(BitConverter.Int64BitsToDouble(slot.Bits)),
-    };
+    static IVar ElementOf(in Slot slot) =>
+        slot.Kind switch
+        {
+            VarType.VT_BOOL => BoolVar.CreateVar(slot.Bits != 0),
+            VarType.VT_BYTE => ByteVar.CreateVar((byte)slot.Bits),
+            VarType.VT_SHORT => ShortVar.CreateVar((short)slot.Bits),
+            VarType.VT_INT => IntVar.CreateVar((int)slot.Bits),
+            VarType.VT_INT64 => Int64Var.CreateVar(slot.Bits),
+            VarType.VT_FLOAT => FloatVar.CreateVar(BitConverter.Int32BitsToSingle((int)slot.Bits)),
+            _ => DoubleVar.CreateVar(BitConverter.Int64BitsToDouble(slot.Bits)),
+        };
 }

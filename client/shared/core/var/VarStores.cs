@@ -9,22 +9,52 @@ public static class VarStores
         foreach (var value in values)
             switch (value)
             {
-                case int v: store.AddInt(v); break;
+                case int v:
+                    store.AddInt(v);
+                    break;
                 // Coordinates are ushort values, but all readers expect an int.
-                case ushort v: store.AddInt(v); break;
-                case long v: store.AddInt64(v); break;
-                case bool v: store.AddBool(v); break;
-                case float v: store.AddFloat(v); break;
-                case double v: store.AddDouble(v); break;
-                case short v: store.AddShort(v); break;
-                case byte v: store.AddByte(v); break;
-                case UniqueID v: store.AddUniqueID(v); break;
-                case string v: store.AddString(v); break;
-                case WideText v: store.AddWideStr(v.Value); break;
-                case Vector3 v: store.AddVector3(v); break;
-                case Delegate v: store.AddDelegate(v); break;
-                case Enum v: store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture)); break;
-                default: store.AddObject(value); break;
+                case ushort v:
+                    store.AddInt(v);
+                    break;
+                case long v:
+                    store.AddInt64(v);
+                    break;
+                case bool v:
+                    store.AddBool(v);
+                    break;
+                case float v:
+                    store.AddFloat(v);
+                    break;
+                case double v:
+                    store.AddDouble(v);
+                    break;
+                case short v:
+                    store.AddShort(v);
+                    break;
+                case byte v:
+                    store.AddByte(v);
+                    break;
+                case UniqueID v:
+                    store.AddUniqueID(v);
+                    break;
+                case string v:
+                    store.AddString(v);
+                    break;
+                case WideText v:
+                    store.AddWideStr(v.Value);
+                    break;
+                case Vector3 v:
+                    store.AddVector3(v);
+                    break;
+                case Delegate v:
+                    store.AddDelegate(v);
+                    break;
+                case Enum v:
+                    store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture));
+                    break;
+                default:
+                    store.AddObject(value);
+                    break;
             }
         return store;
     }

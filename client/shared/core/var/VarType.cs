@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Var;
 
 /// <summary>
-/// The types of the values in a <see cref="VarStore"/>. The code that writes messages distinguishes them by these numbers.
+/// The types of the values in a <see cref="VarStore"/>. The code that writes messages distinguishes them by these
+/// numbers.
 /// </summary>
 public static class VarType
 {

@@ -1,11 +1,18 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum ARMY_STATIC_STATUS { ARMY_STATIC_STATUS_NULL = 0, ARMY_STATIC_STATUS_RECRUIT = 1, ARMY_STATIC_STATUS_TIRED = 2, ARMY_STATIC_STATUS_HURT = 3 }
+public enum ARMY_STATIC_STATUS
+{
+    ARMY_STATIC_STATUS_NULL = 0,
+    ARMY_STATIC_STATUS_RECRUIT = 1,
+    ARMY_STATIC_STATUS_TIRED = 2,
+    ARMY_STATIC_STATUS_HURT = 3,
+}
 
 /// <summary>One of the player's armies. All times are server times.</summary>
 public sealed class ArmyInfo
 {
-    const int TiredBit = 2, HurtBit = 4;
+    const int TiredBit = 2;
+    const int HurtBit = 4;
 
     string _strUID = "";
     int _MoveStatus;
@@ -75,11 +82,12 @@ public sealed class ArmyInfo
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 
     /// <summary>Returns what the army is doing. An army that unlocks an area of the city counts as marching.</summary>
-    public ARMY_DYNAMIC_STATUS GetMoveStatus() => nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
+    public ARMY_DYNAMIC_STATUS GetMoveStatus() =>
+        nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
 
     /// <summary>
-    /// Whether the army is hurt or tired. Both end after some time, without an update from the server. If the army is both, this is the
-    /// state that lasts longer.
+    /// Whether the army is hurt or tired. Both end after some time, without an update from the server. If the army is
+    /// both, this is the state that lasts longer.
     /// </summary>
     public ARMY_STATIC_STATUS Status
     {
@@ -87,7 +95,8 @@ public sealed class ArmyInfo
         {
             var now = GameTime.GetServerTimestamp;
             var tired = (_Status & TiredBit) != 0 && now < _nArmyTiredToTime;
-            if (IsHurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime)) return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
+            if (IsHurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime))
+                return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
             return tired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
         }
     }
@@ -96,25 +105,38 @@ public sealed class ArmyInfo
     public bool IsHurt => (_Status & HurtBit) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
     /// <summary>
-    /// Whether the army can't go anywhere, because the player has lost its city and hasn't chosen a new place for it yet.
+    /// Whether the army can't go anywhere, because the player has lost its city and hasn't chosen a new place for it
+    /// yet.
     /// </summary>
     public bool HasNoPlace => strCityUID == API.Role.MainCityUID && !API.Role.IsMainCityExist;
 
     /// <summary>The position of the army's home as a text.</summary>
-    public string HomePlace => HasNoPlace || RuinsBattleDataService.Hides(nReturnX, nReturnY) ? Wording.HiddenPlace : Wording.Place(nReturnX, nReturnY);
+    public string HomePlace =>
+        HasNoPlace || RuinsBattleDataService.Hides(nReturnX, nReturnY)
+            ? Wording.HiddenPlace
+            : Wording.Place(nReturnX, nReturnY);
 
     bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 
     /// <summary>Whether the army can't receive orders, because it is marching, fighting or at sea.</summary>
-    public bool OutOfReach => IsTrading(GetMoveStatus()) && !LiesInHarbour
-        || GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
+    public bool OutOfReach =>
+        IsTrading(GetMoveStatus()) && !LiesInHarbour
+        || GetMoveStatus()
+            is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
 
     static bool IsTrading(ARMY_DYNAMIC_STATUS status) =>
-        status is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
-        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
-        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+        status
+            is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
+                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
-    /// <summary>Returns whether a trading fleet is in a harbour. Its status is the same at sea, but there it has an arrival time.</summary>
+    /// <summary>
+    /// Returns whether a trading fleet is in a harbour. Its status is the same at sea, but there it has an arrival
+    /// time.
+    /// </summary>
     static bool IsInHarbour(ARMY_DYNAMIC_STATUS status, long predictTime) => predictTime == 0 && IsTrading(status);
 
     /// <summary>The text that tells what the army is doing.</summary>
@@ -124,25 +146,31 @@ public sealed class ArmyInfo
     public static string MoveTextOf(ARMY_DYNAMIC_STATUS status, long predictTime) =>
         API.Text.GetUIString(IsInHarbour(status, predictTime) ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)status);
 
-    /// <summary>The text that tells what the army is doing or why it has to rest. Empty if the army is available.</summary>
+    /// <summary>
+    /// The text that tells what the army is doing or why it has to rest. Empty if the army is available.
+    /// </summary>
     public string StateText
     {
         get
         {
-            if (GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return MoveText;
-            return Status is ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL ? "" : API.Text.GetUIString("ArmyStaticStatus" + (int)Status);
+            if (GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+                return MoveText;
+            return Status is ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL
+                ? ""
+                : API.Text.GetUIString("ArmyStaticStatus" + (int)Status);
         }
     }
 
     /// <summary>The server time at which <see cref="StateText"/> changes, or 0 if it is unknown.</summary>
-    public long StateEnds => (GetMoveStatus(), Status) switch
-    {
-        (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, _) => ArmyFinishBuildTime,
-        (not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, _) => PredictTime,
-        (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT) => ArmyHurtTime,
-        (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED) => ArmyTiredToTime,
-        _ => 0,
-    };
+    public long StateEnds =>
+        (GetMoveStatus(), Status) switch
+        {
+            (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, _) => ArmyFinishBuildTime,
+            (not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, _) => PredictTime,
+            (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT) => ArmyHurtTime,
+            (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED) => ArmyTiredToTime,
+            _ => 0,
+        };
 
     /// <summary>Whether the army is at home, where it recovers from injuries and tiredness.</summary>
     public bool IsAtHome => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
@@ -188,10 +216,21 @@ public sealed class ArmyInfo
     }
 
     /// <summary>Sets the values of an army that exists only in the client.</summary>
-    public void SetTempData(string armyUID, string campGenUID, string cityUID, ARMY_STATIC_STATUS status, long hurtTime, long tiredTime)
+    public void SetTempData(
+        string armyUID,
+        string campGenUID,
+        string cityUID,
+        ARMY_STATIC_STATUS status,
+        long hurtTime,
+        long tiredTime
+    )
     {
-        (_strUID, _generalUID, _strCityUID) = (armyUID, campGenUID, cityUID);
-        (_Status, _nArmyHurtTime, _nArmyTiredToTime) = ((int)status, hurtTime, tiredTime);
+        _strUID = armyUID;
+        _generalUID = campGenUID;
+        _strCityUID = cityUID;
+        _Status = (int)status;
+        _nArmyHurtTime = hurtTime;
+        _nArmyTiredToTime = tiredTime;
     }
 }
 

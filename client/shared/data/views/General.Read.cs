@@ -34,7 +34,8 @@ public partial class General
 
         var skill = "";
         from.QueryPropString("Skill", ref skill);
-        if (skill.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var level, ..]) (strSkill, skillLevel) = (id, Tolerant.Int(level));
+        if (skill.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var level, ..])
+            (strSkill, skillLevel) = (id, Tolerant.Int(level));
     }
 
     /// <summary>Reads all properties of a hero that the player owns.</summary>

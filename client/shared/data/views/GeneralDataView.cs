@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The heroes that the player owns.</summary>
 public sealed class GeneralDataView() : DataView<General>(DataViewNameDefine.VIEWPORT_HERO)
 {
-    protected override void ReadItemData(General item, GameViewObj viewObj, int objIndex) => item.SetData(viewObj, objIndex);
+    protected override void ReadItemData(General item, GameViewObj viewObj, int objIndex) =>
+        item.SetData(viewObj, objIndex);
 
     public General? GetGeneralByPos(int pos) => Data.GetValueOrDefault(pos);
 

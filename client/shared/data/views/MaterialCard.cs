@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A card of the player that isn't a hero in their service, such as a material, a fragment or equipment.</summary>
+/// <summary>
+/// A card of the player that isn't a hero in their service, such as a material, a fragment or equipment.
+/// </summary>
 public sealed class MaterialCard : General
 {
     /// <summary>The slot in the view of materials.</summary>
@@ -8,8 +10,8 @@ public sealed class MaterialCard : General
 
     public MaterialCard() { }
 
-    public MaterialCard(HeroInfo? info, int amount, bool bHandBook, int nLevel, int soldierLvType) : base(info, bHandBook, nLevel, soldierLvType) =>
-        nAmount = amount;
+    public MaterialCard(HeroInfo? info, int amount, bool bHandBook, int nLevel, int soldierLvType)
+        : base(info, bHandBook, nLevel, soldierLvType) => nAmount = amount;
 
     public void Read(GameViewObj from, int index)
     {
@@ -23,15 +25,20 @@ public sealed class MaterialCard : General
     public void SetConfigData(DSuperItemInfo fHeroInfo)
     {
         nCardType = (Card_Type)fHeroInfo.ItemType;
-        if (nCharacterSuitID == 0) nCharacterSuitID = fHeroInfo.CharacterSuitID;
-        if (nColor == 0) nColor = fHeroInfo.Color;
-        if (strPicID.Length == 0) strPicID = fHeroInfo.IconPic ?? "";
+        if (nCharacterSuitID == 0)
+            nCharacterSuitID = fHeroInfo.CharacterSuitID;
+        if (nColor == 0)
+            nColor = fHeroInfo.Color;
+        if (strPicID.Length == 0)
+            strPicID = fHeroInfo.IconPic ?? "";
     }
 }
 
 public sealed class MaterialDataView : DataView<MaterialCard>
 {
-    public MaterialDataView() : base(DataViewNameDefine.VIEWPORT_MATERIAL) => QueryData();
+    public MaterialDataView()
+        : base(DataViewNameDefine.VIEWPORT_MATERIAL) => QueryData();
 
-    protected override void ReadItemData(MaterialCard item, GameViewObj viewObj, int objIndex) => item.Read(viewObj, objIndex);
+    protected override void ReadItemData(MaterialCard item, GameViewObj viewObj, int objIndex) =>
+        item.Read(viewObj, objIndex);
 }

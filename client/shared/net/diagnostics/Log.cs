@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Diagnostics;
 
 /// <summary>
-/// The trace of the network library. It is separate from the client's log, and off unless a callback is set. Each line starts with the name
-/// of the calling method.
+/// The trace of the network library. It is separate from the client's log, and off unless a callback is set. Each line
+/// starts with the name of the calling method.
 /// </summary>
 public static class Log
 {
@@ -16,18 +16,26 @@ public static class Log
     public static void SetLogCallBack(Action<string>? function) => m_LogFunc = function;
 
     public static void Trace(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller}:{str}");
-    public static void TraceWarning(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Warning:{str}");
-    public static void TraceError(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Error:{str}");
-    public static void TraceExcep(Exception e, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Exception:{e}");
+
+    public static void TraceWarning(string str, [CallerMemberName] string caller = "") =>
+        m_LogFunc?.Invoke($"{caller} Warning:{str}");
+
+    public static void TraceError(string str, [CallerMemberName] string caller = "") =>
+        m_LogFunc?.Invoke($"{caller} Error:{str}");
+
+    public static void TraceExcep(Exception e, [CallerMemberName] string caller = "") =>
+        m_LogFunc?.Invoke($"{caller} Exception:{e}");
 
     /// <summary>
-    /// Returns a callback that writes each line to a file at once. The first line after <see cref="CloseFile"/> starts a new file.
+    /// Returns a callback that writes each line to a file at once. The first line after <see cref="CloseFile"/> starts
+    /// a new file.
     /// </summary>
-    public static Action<string> TraceFile(string path) => line =>
-    {
-        m_FileLog ??= new(path) { AutoFlush = true };
-        m_FileLog.WriteLine(line);
-    };
+    public static Action<string> TraceFile(string path) =>
+        line =>
+        {
+            m_FileLog ??= new(path) { AutoFlush = true };
+            m_FileLog.WriteLine(line);
+        };
 
     public static void CloseFile()
     {

@@ -5,35 +5,71 @@ using System.Text;
 namespace ClientNet;
 
 /// <summary>
-/// The recorder of delays. It measures those of the server and the network and the client's frame rate, finds the main cause, and writes a
-/// report for a diagnostics server. There is no such server at the moment, so the recorder stays off and no report is sent.
+/// The recorder of delays. It measures those of the server and the network and the client's frame rate, finds the main
+/// cause, and writes a report for a diagnostics server. There is no such server at the moment, so the recorder stays
+/// off and no report is sent.
 /// </summary>
 public sealed class NetDumper
 {
     public enum NET_DUMPER_EVENT
     {
-        NET_DELAY_EVNET = 0, FPS_EVENT = 1, SET_ROLE_INFO_EVENT = 2, SEND_NET_INFO_EVENT = 3, ROLE_NAME_EVENT = 4,
-        CLIENT_ADDR_EVENT = 5, CLIENT_NET_INFO = 6, CONNECT_SERVER_EVENT = 7, SET_SERVER_ADDR_EVENT = 8,
+        NET_DELAY_EVNET = 0,
+        FPS_EVENT = 1,
+        SET_ROLE_INFO_EVENT = 2,
+        SEND_NET_INFO_EVENT = 3,
+        ROLE_NAME_EVENT = 4,
+        CLIENT_ADDR_EVENT = 5,
+        CLIENT_NET_INFO = 6,
+        CONNECT_SERVER_EVENT = 7,
+        SET_SERVER_ADDR_EVENT = 8,
     }
 
-    public enum DELAY_TYPE { CLIENT_NORMAL = 0, NET_DELAY = 1, SERVER_DELAY = 2, CLIENT_DELAY = 3 }
+    public enum DELAY_TYPE
+    {
+        CLIENT_NORMAL = 0,
+        NET_DELAY = 1,
+        SERVER_DELAY = 2,
+        CLIENT_DELAY = 3,
+    }
 
-    const int MAX_NET_LEVEL = 5, MAX_SERVER_LEVEL = 5, MAX_FPS_LEVEL = 4, MAX_MODULE_COUNT = 14;
+    const int MAX_NET_LEVEL = 5;
+    const int MAX_SERVER_LEVEL = 5;
+    const int MAX_FPS_LEVEL = 4;
+    const int MAX_MODULE_COUNT = 14;
     const int PER_FPS_LEVEL = 5;
     const int LongestDelay = 60000;
     const int BusiestBands = 3;
 
-    // The widths of the delay bands and the length of a slow frame in milliseconds, the frames per second of the best band, and the shares
-    // in percent from which on a cause counts.
-    const int netLevel = 100, serverLevel = 25, fpsLevel = 24, slowFrame = 100;
-    const int perNetJudge = 10, perServerJudge = 10, perFpsJudge = 10;
+    // The widths of the delay bands and the length of a slow frame in milliseconds, the frames per second of the best
+    // band, and the shares in percent from which on a cause counts.
+    const int netLevel = 100;
+    const int serverLevel = 25;
+    const int fpsLevel = 24;
+    const int slowFrame = 100;
+    const int perNetJudge = 10;
+    const int perServerJudge = 10;
+    const int perFpsJudge = 10;
 
-    readonly int[] m_szNetLevel = new int[MAX_NET_LEVEL], m_szServerLevel = new int[MAX_SERVER_LEVEL];
-    readonly int[] m_szFpsLevel = new int[MAX_FPS_LEVEL], m_perModelTime = new int[MAX_MODULE_COUNT];
-    int traces, frames, slowFrames, lastPairs;
-    long allDelay, allNetDelay, begun, lastFrame;
-    string m_strDeviceNetSys = "", m_strDeviceOs = "", m_strDeviceName = "", m_strSection = "", m_strHttpAddr = "";
-    string m_strDeviceAddr = "0.0.0.0:15000", m_strServerAddr = "", m_strRolename = "";
+    readonly int[] m_szNetLevel = new int[MAX_NET_LEVEL];
+    readonly int[] m_szServerLevel = new int[MAX_SERVER_LEVEL];
+    readonly int[] m_szFpsLevel = new int[MAX_FPS_LEVEL];
+    readonly int[] m_perModelTime = new int[MAX_MODULE_COUNT];
+    int traces;
+    int frames;
+    int slowFrames;
+    int lastPairs;
+    long allDelay;
+    long allNetDelay;
+    long begun;
+    long lastFrame;
+    string m_strDeviceNetSys = "";
+    string m_strDeviceOs = "";
+    string m_strDeviceName = "";
+    string m_strSection = "";
+    string m_strHttpAddr = "";
+    string m_strDeviceAddr = "0.0.0.0:15000";
+    string m_strServerAddr = "";
+    string m_strRolename = "";
 
     /// <summary>The time in milliseconds. Tests can replace the clock.</summary>
     public Func<long> Clock { get; set; } = () => Environment.TickCount64;
@@ -48,7 +84,8 @@ public sealed class NetDumper
 
     public void Reset()
     {
-        foreach (var bands in new[] { m_szNetLevel, m_szServerLevel, m_szFpsLevel, m_perModelTime }) Array.Clear(bands);
+        foreach (var bands in new[] { m_szNetLevel, m_szServerLevel, m_szFpsLevel, m_perModelTime })
+            Array.Clear(bands);
         traces = frames = slowFrames = lastPairs = 0;
         allDelay = allNetDelay = 0;
         begun = lastFrame = Clock();
@@ -56,37 +93,58 @@ public sealed class NetDumper
 
     public bool ProcessEvent(NET_DUMPER_EVENT type, params ReadOnlySpan<Arg> values)
     {
-        if (!IsEnable) return false;
+        if (!IsEnable)
+            return false;
         var args = VarStore.CreateVarStore();
-        foreach (var value in values) value.AddTo(args);
+        foreach (var value in values)
+            value.AddTo(args);
         switch (type)
         {
-            case NET_DUMPER_EVENT.NET_DELAY_EVNET: CommandDlayEvent(args); break;
-            case NET_DUMPER_EVENT.FPS_EVENT: CommandFPSEvent(); break;
-            case NET_DUMPER_EVENT.SEND_NET_INFO_EVENT: return GetResult();
-            case NET_DUMPER_EVENT.ROLE_NAME_EVENT: m_strRolename = args.GetString(0); break;
-            case NET_DUMPER_EVENT.CLIENT_ADDR_EVENT: m_strDeviceAddr = args.GetString(0); break;
-            case NET_DUMPER_EVENT.CLIENT_NET_INFO:
-                (m_strDeviceOs, m_strDeviceName, m_strSection) = (args.GetString(0), args.GetString(1), args.GetString(2));
+            case NET_DUMPER_EVENT.NET_DELAY_EVNET:
+                CommandDlayEvent(args);
                 break;
-            case NET_DUMPER_EVENT.CONNECT_SERVER_EVENT: (m_strServerAddr, m_strDeviceNetSys, begun) = (args.GetString(0), args.GetString(1), Clock()); break;
+            case NET_DUMPER_EVENT.FPS_EVENT:
+                CommandFPSEvent();
+                break;
+            case NET_DUMPER_EVENT.SEND_NET_INFO_EVENT:
+                return GetResult();
+            case NET_DUMPER_EVENT.ROLE_NAME_EVENT:
+                m_strRolename = args.GetString(0);
+                break;
+            case NET_DUMPER_EVENT.CLIENT_ADDR_EVENT:
+                m_strDeviceAddr = args.GetString(0);
+                break;
+            case NET_DUMPER_EVENT.CLIENT_NET_INFO:
+                (m_strDeviceOs, m_strDeviceName, m_strSection) = (
+                    args.GetString(0),
+                    args.GetString(1),
+                    args.GetString(2)
+                );
+                break;
+            case NET_DUMPER_EVENT.CONNECT_SERVER_EVENT:
+                (m_strServerAddr, m_strDeviceNetSys, begun) = (args.GetString(0), args.GetString(1), Clock());
+                break;
             case NET_DUMPER_EVENT.SET_SERVER_ADDR_EVENT:
                 m_strHttpAddr = args.GetString(0);
-                if (args.GetString(1).Length > 4) m_strDeviceAddr = args.GetString(1);
+                if (args.GetString(1).Length > 4)
+                    m_strDeviceAddr = args.GetString(1);
                 break;
         }
         return true;
     }
 
     /// <summary>
-    /// Evaluates a trace answer: the total delay, followed by pairs of a server module and the time at which it was reached.
+    /// Evaluates a trace answer: the total delay, followed by pairs of a server module and the time at which it was
+    /// reached.
     /// </summary>
     void CommandDlayEvent(VarStore args)
     {
         var delay = args.GetInt64(0);
-        if (delay is < 0 or > LongestDelay) return;
+        if (delay is < 0 or > LongestDelay)
+            return;
         var pairs = (args.GetCount() - 1) / 2;
-        if (pairs != lastPairs) Reset();
+        if (pairs != lastPairs)
+            Reset();
         lastPairs = pairs;
         traces++;
         allDelay += delay;
@@ -94,7 +152,8 @@ public sealed class NetDumper
         for (var i = 1; i < pairs; i++)
         {
             var module = args.GetInt(i * 2 - 1);
-            if ((uint)module < MAX_MODULE_COUNT) m_perModelTime[module] += (int)(args.GetInt64(i * 2 + 2) - args.GetInt64(i * 2));
+            if ((uint)module < MAX_MODULE_COUNT)
+                m_perModelTime[module] += (int)(args.GetInt64(i * 2 + 2) - args.GetInt64(i * 2));
         }
         var inServer = pairs > 1 ? Math.Clamp(args.GetInt64(pairs * 2) - args.GetInt64(2), 0, delay) : 0;
         allNetDelay += delay - inServer;
@@ -106,19 +165,30 @@ public sealed class NetDumper
     {
         var now = Clock();
         var took = now - lastFrame;
-        if (took <= 0) return;
+        if (took <= 0)
+            return;
         lastFrame = now;
         frames++;
-        if (took > slowFrame) slowFrames++;
+        if (took > slowFrame)
+            slowFrames++;
         var fps = 1000f / took;
-        m_szFpsLevel[fps >= fpsLevel ? 0 : fps >= fpsLevel - PER_FPS_LEVEL ? 1 : fps > fpsLevel - PER_FPS_LEVEL * 2 ? 2 : 3]++;
+        m_szFpsLevel[
+            fps >= fpsLevel ? 0
+            : fps >= fpsLevel - PER_FPS_LEVEL ? 1
+            : fps > fpsLevel - PER_FPS_LEVEL * 2 ? 2
+            : 3
+        ]++;
     }
 
     public DELAY_TYPE DiagnosisClient()
     {
-        if (Share(m_szServerLevel, traces) > perServerJudge) return DELAY_TYPE.SERVER_DELAY;
-        if (Share(m_szNetLevel, traces) > perNetJudge) return DELAY_TYPE.NET_DELAY;
-        return frames > 0 && m_szFpsLevel[^1] * 100f / frames > perFpsJudge ? DELAY_TYPE.CLIENT_DELAY : DELAY_TYPE.CLIENT_NORMAL;
+        if (Share(m_szServerLevel, traces) > perServerJudge)
+            return DELAY_TYPE.SERVER_DELAY;
+        if (Share(m_szNetLevel, traces) > perNetJudge)
+            return DELAY_TYPE.NET_DELAY;
+        return frames > 0 && m_szFpsLevel[^1] * 100f / frames > perFpsJudge
+            ? DELAY_TYPE.CLIENT_DELAY
+            : DELAY_TYPE.CLIENT_NORMAL;
 
         // Add up the two slowest bands.
         static float Share(int[] bands, int all) => all == 0 ? 0 : (bands[^1] + bands[^2]) * 100f / all;
@@ -127,7 +197,8 @@ public sealed class NetDumper
     /// <summary>Returns whether a report was sent.</summary>
     bool GetResult()
     {
-        if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0) return false;
+        if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0)
+            return false;
         LogHelper.LogWarning("There is no way to send a report to the diagnostics server.");
         return false;
     }
@@ -156,15 +227,26 @@ public sealed class NetDumper
         return text.Append("\t</summary>\n</net_dumper>\n").ToString();
 
         void Line(int depth, string name, object value) =>
-            text.Append('\t', depth).Append(CultureInfo.InvariantCulture, $"<{name}>{System.Security.SecurityElement.Escape(value.ToString())}</{name}>\n");
+            text.Append('\t', depth)
+                .Append(
+                    CultureInfo.InvariantCulture,
+                    $"<{name}>{System.Security.SecurityElement.Escape(value.ToString())}</{name}>\n"
+                );
     }
 
-    /// <summary>Returns the three bands with the most entries and their shares in percent, such as "3:80,1:15,0:5,".</summary>
+    /// <summary>
+    /// Returns the three bands with the most entries and their shares in percent, such as "3:80,1:15,0:5,".
+    /// </summary>
     public static string GetDataList(int[] bands)
     {
         var all = bands.Sum();
-        if (all <= 0) return "00:00,00:00,00:00,";
+        if (all <= 0)
+            return "00:00,00:00,00:00,";
         var fullest = bands.Select((count, band) => (count, band)).OrderByDescending(x => x.count).Take(BusiestBands);
-        return string.Concat(fullest.Select(x => string.Create(CultureInfo.InvariantCulture, $"{x.band}:{Math.Min(99, x.count * 100L / all)},")));
+        return string.Concat(
+            fullest.Select(x =>
+                string.Create(CultureInfo.InvariantCulture, $"{x.band}:{Math.Min(99, x.count * 100L / all)},")
+            )
+        );
     }
 }

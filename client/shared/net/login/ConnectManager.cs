@@ -1,23 +1,29 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The way into the game. <see cref="Gateway"/> asks for a game server and opens the socket. When it is connected,
-/// <see cref="ConnectGame"/> calls <see cref="LoginGame"/>, which logs in and enters the game. If the connection breaks, ConnectGame starts
-/// <see cref="Block"/>, which reconnects to the same server until LoginGame has brought the player back.</summary>
+/// <summary>
+/// The way into the game. <see cref="Gateway"/> asks for a game server and opens the socket. When it is connected, <see
+/// cref="ConnectGame"/> calls <see cref="LoginGame"/>, which logs in and enters the game. If the connection breaks,
+/// ConnectGame starts <see cref="Block"/>, which reconnects to the same server until LoginGame has brought the player
+/// back.
+/// </summary>
 /// <remarks>
 /// The state of the connection, from the socket upwards:
 /// <list type="bullet">
 /// <item><see cref="Core.Helpers.NetHelper.Connected"/>: whether the socket is connected at the moment.</item>
 /// <item><see cref="NetLoginConnect.mbRecvMsgVersion"/>: whether the server has sent its first message on it.</item>
-/// <item><see cref="NetGameConnect.mConnectState"/>: the result of the last connection, or None after it was closed on purpose.</item>
+/// <item><see cref="NetGameConnect.mConnectState"/>: the result of the last connection, or None after it was closed on
+/// purpose.</item>
 /// <item><see cref="NetBlockConnect.IsReconnecting"/>: whether a broken connection is being restored.</item>
-/// </list>
-/// What the Reset methods of the classes do:
+/// </list> What the Reset methods of the classes do:
 /// <list type="bullet">
 /// <item><see cref="ConnectManager"/>: closes the connection, so that a new login can start.</item>
 /// <item><see cref="NetLoginConnect"/>: waits for the first message of a new connection.</item>
-/// <item><see cref="Core.Helpers.NetHelper"/>: removes all listeners for records and views when the player logs out.</item>
-/// <item><see cref="NetReciveManager"/>: drops the server's tables and virtual objects, but keeps the message handlers.</item>
-/// <item><see cref="RolePropertyManager"/>: switches to the player's new object after a reconnect, but keeps the listeners.</item>
+/// <item><see cref="Core.Helpers.NetHelper"/>: removes all listeners for records and views when the player logs
+/// out.</item>
+/// <item><see cref="NetReciveManager"/>: drops the server's tables and virtual objects, but keeps the message
+/// handlers.</item>
+/// <item><see cref="RolePropertyManager"/>: switches to the player's new object after a reconnect, but keeps the
+/// listeners.</item>
 /// <item><see cref="ServerRecord{TRecord, T}"/>: removes its rows and listeners, but keeps following the server.</item>
 /// </list>
 /// </remarks>
@@ -61,7 +67,9 @@ public sealed class ConnectManager
         Block.Clear();
     }
 
-    /// <summary>Called when the server has answered a step of the login. Restarts the timeouts for the next step.</summary>
+    /// <summary>
+    /// Called when the server has answered a step of the login. Restarts the timeouts for the next step.
+    /// </summary>
     internal void OnServerReply()
     {
         Block.ResetTimeIntral();
@@ -69,7 +77,8 @@ public sealed class ConnectManager
     }
 
     /// <summary>Shows a message box that always leads back to the login scene.</summary>
-    internal static void ShowAndGoToLogin(string text) => API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin);
+    internal static void ShowAndGoToLogin(string text) =>
+        API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin);
 
     static void GoToLogin(VarStore? varStore)
     {

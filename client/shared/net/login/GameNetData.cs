@@ -1,6 +1,10 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum ServerType { GameServer = 0, FightServer = 1 }
+public enum ServerType
+{
+    GameServer = 0,
+    FightServer = 1,
+}
 
 /// <summary>The address of a server and the account to log in with.</summary>
 public sealed class NetServerInfo
@@ -8,21 +12,24 @@ public sealed class NetServerInfo
     static readonly Dictionary<ServerType, NetServerInfo> mServerList = [];
     static ServerType curConnectServerType;
 
-    static NetServerInfo() => StaticState.OnReset(() =>
-    {
-        mServerList.Clear();
-        curConnectServerType = ServerType.GameServer;
-    });
+    static NetServerInfo() =>
+        StaticState.OnReset(() =>
+        {
+            mServerList.Clear();
+            curConnectServerType = ServerType.GameServer;
+        });
 
     public string strServerIP { get; set; } = "";
     public int iPort { get; set; }
     public string strUserName { get; set; } = "";
+
     /// <summary>Only kept in memory for the login and never saved.</summary>
     public string strPassword { get; set; } = "";
 
     public static NetServerInfo GetServer(ServerType type)
     {
-        if (!mServerList.TryGetValue(type, out var server)) mServerList.Add(type, server = new());
+        if (!mServerList.TryGetValue(type, out var server))
+            mServerList.Add(type, server = new());
         return server;
     }
 
@@ -38,12 +45,13 @@ public sealed class NetServerInfo
 /// <summary>Data about the connection and the login that many features need.</summary>
 public static class GameNetData
 {
-    static GameNetData() => StaticState.OnReset(() =>
-    {
-        ChatAddr = User = Password = ServerIp = RoleName = QuorlAccount = ValidateString = RoomValidateString = "";
-        CreateRole = false;
-        ChatPort = ServerId = Port = 0;
-    });
+    static GameNetData() =>
+        StaticState.OnReset(() =>
+        {
+            ChatAddr = User = Password = ServerIp = RoleName = QuorlAccount = ValidateString = RoomValidateString = "";
+            CreateRole = false;
+            ChatPort = ServerId = Port = 0;
+        });
 
     public static string ChatAddr { get; set; } = "";
     public static int ChatPort { get; set; }
@@ -53,12 +61,16 @@ public static class GameNetData
     public static int ServerId { get; set; }
     public static int Port { get; set; }
     public static string RoleName { get; set; } = "";
+
     /// <summary>The account of the current role.</summary>
     public static string QuorlAccount { get; set; } = "";
+
     /// <summary>A ticket from the server or the platform, used instead of the password.</summary>
     public static string ValidateString { get; set; } = "";
+
     /// <summary>The ticket for a room that is only for battles.</summary>
     public static string RoomValidateString { get; set; } = "";
+
     /// <summary>Whether the player is in a room that is only for battles.</summary>
     public static bool FightState => RoomValidateString.Length > 0;
     public static bool CreateRole { get; set; }

@@ -1,14 +1,15 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The recovery of a broken connection without sending the player back to the login. The client connects to the same server every few
-/// seconds until the server has sent all data of the player again.
+/// The recovery of a broken connection without sending the player back to the login. The client connects to the same
+/// server every few seconds until the server has sent all data of the player again.
 /// </summary>
 public sealed class NetBlockConnect
 {
     const string OnNetBlockTimerKey = "OnNetBlockTimer";
     const float mfConnectTimeInterval = 5;
-    const int UsualTries = 5, TriesForDevelopers = 9999999;
+    const int UsualTries = 5;
+    const int TriesForDevelopers = 9999999;
     const int NoTimeout = 99999999;
     const int FramesUntilDone = 3;
 
@@ -28,7 +29,8 @@ public sealed class NetBlockConnect
     /// <returns>False if a reconnect is already running or isn't allowed.</returns>
     public bool StartConnect(Action onGivenUp)
     {
-        if (IsReconnecting || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
+        if (IsReconnecting || ErrorCode != (int)EnumErrorCode.GS_NONE)
+            return false;
         LogHelper.Log("The connection broke and is being mended.");
         Helper.Net.Record.SetCreateRecordFinished(OnRecordViewFinished);
         Helper.Net.View.SetCreateViewFinished(OnRecordViewFinished);
@@ -42,10 +44,14 @@ public sealed class NetBlockConnect
 
     void OnNetBlockTimer(VarStore? varStore)
     {
-        // The player is back in the game but nothing else has arrived, so they have no records or no heroes to wait for.
-        if (entered && Helper.Net.Connected()) ConnectSucceed(null);
-        else if (++miCurrentCount > miMaxCount) EndConnect();
-        else ConnectNet();
+        // The player is back in the game but nothing else has arrived, so they have no records or no heroes to wait
+        // for.
+        if (entered && Helper.Net.Connected())
+            ConnectSucceed(null);
+        else if (++miCurrentCount > miMaxCount)
+            EndConnect();
+        else
+            ConnectNet();
     }
 
     void ConnectNet()
@@ -58,11 +64,13 @@ public sealed class NetBlockConnect
     }
 
     /// <summary>
-    /// Called when the server answers. Restarts the interval, so that the server has the full time before the next attempt.
+    /// Called when the server answers. Restarts the interval, so that the server has the full time before the next
+    /// attempt.
     /// </summary>
     public void ResetTimeIntral()
     {
-        if (!IsReconnecting) return;
+        if (!IsReconnecting)
+            return;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
     }
@@ -83,7 +91,8 @@ public sealed class NetBlockConnect
     void ConnectSucceed(VarStore? varStore)
     {
         // The connection may have broken again in the meantime. The timer then starts the next attempt.
-        if (!Helper.Net.Connected() || !StopConnect()) return;
+        if (!Helper.Net.Connected() || !StopConnect())
+            return;
         LogHelper.LogWarning("The connection is mended.");
         ErrorCode = (int)EnumErrorCode.GS_NONE;
         // The game may have been updated while the player was disconnected.
@@ -93,7 +102,8 @@ public sealed class NetBlockConnect
     /// <summary>Stops the reconnect. Returns whether one was running.</summary>
     public bool StopConnect()
     {
-        if (!IsReconnecting) return false;
+        if (!IsReconnecting)
+            return false;
         Clear();
         return true;
     }

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The connection to the gateway, which says which game server to use. The client then connects to that.</summary>
+/// <summary>
+/// The connection to the gateway, which says which game server to use. The client then connects to that.
+/// </summary>
 public sealed class NetGatewayConnect
 {
     const int LongestLine = 64 << 10;
@@ -10,13 +12,15 @@ public sealed class NetGatewayConnect
     CancellationTokenSource requestCancellation = new();
 
     /// <summary>
-    /// Starts a login. Returns false if the address isn't in the server list. The result follows later, as a login or a message box.
+    /// Starts a login. Returns false if the address isn't in the server list. The result follows later, as a login or a
+    /// message box.
     /// </summary>
     public bool ConnectToGateway(string strServerIP, int iPort, string strUserName, string strPassword)
     {
         LogHelper.Hide(strPassword);
         LogHelper.Log("ConnectTo :: ", strServerIP, " ", iPort, " ", strUserName);
-        if (ServerStateManager.GetInstance().GetServerByIP(strServerIP) is not { } listed) return false;
+        if (ServerStateManager.GetInstance().GetServerByIP(strServerIP) is not { } listed)
+            return false;
         var server = NetServerInfo.SetCurServer(ServerType.GameServer);
         server.strServerIP = strServerIP;
         server.iPort = iPort;
@@ -43,7 +47,8 @@ public sealed class NetGatewayConnect
         var line = await Question.Ask(server.strServerIP, server.iPort, question, LineLength, LongestLine, stop);
         GameLoop.Post(() =>
         {
-            if (!stop.IsCancellationRequested) OnAnswer(server, line == null ? null : Encoding.ASCII.GetString(line));
+            if (!stop.IsCancellationRequested)
+                OnAnswer(server, line == null ? null : Encoding.ASCII.GetString(line));
         });
     }
 
@@ -52,11 +57,14 @@ public sealed class NetGatewayConnect
     static void OnAnswer(NetServerInfo server, string? line)
     {
         var args = VarStore.CreateVarStore();
-        if (line != null) TextProtocal.DeocdeMessage(line, out args);
+        if (line != null)
+            TextProtocal.DeocdeMessage(line, out args);
         switch (args.GetString(0))
         {
             // svrlist, then the server's name, address and port
-            case "svrlist" when args.GetString(1).Length > 0 && IPEndPointTool.GetIPEndPoint(args.GetString(2), args.GetInt(3)) != null:
+            case "svrlist"
+                when args.GetString(1).Length > 0
+                    && IPEndPointTool.GetIPEndPoint(args.GetString(2), args.GetInt(3)) != null:
                 (server.strServerIP, server.iPort) = (args.GetString(2), args.GetInt(3));
                 API.Connect.OnServerReply();
                 ConnecToMember(server);

@@ -9,16 +9,19 @@ public sealed partial class NetLoginConnect
     /// <summary>Enters the game when the player's own object arrives. Other objects are ignored here.</summary>
     void on_add_object(VarStore args)
     {
-        if (!Helper.Net.IsPlayer(args.GetUniqueID(0))) return;
+        if (!Helper.Net.IsPlayer(args.GetUniqueID(0)))
+            return;
         var mending = API.Connect.Block.IsReconnecting;
         if (mending && API.Role.Inited)
         {
             on_reconnect_entry_game();
             return;
         }
-        // If the connection broke right after the role was created, the player still enters the game for the first time.
+        // If the connection broke right after the role was created, the player still enters the game for the first
+        // time.
         on_normal_entry_game();
-        if (mending) API.Connect.Block.OnEntered();
+        if (mending)
+            API.Connect.Block.OnEntered();
     }
 
     static void on_normal_entry_game()
@@ -39,15 +42,25 @@ public sealed partial class NetLoginConnect
         ReportLogin();
 
         var role = API.Role;
-        if (!role.IsAlreadyChooseProvince() || !role.IsMainCityExist && role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
+        if (
+            !role.IsAlreadyChooseProvince()
+            || !role.IsMainCityExist && role.SubCityCount == 0 && role.ExtraCityCount == 0
+        )
+            return;
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, PlatformInfo.GetCurPlatform());
         API.Event.Send(EventDefine.EnterGameSuccess, SwitchScene(SceneType.MainScene));
-        Helper.Sdk.Aided.QueryRole(Config.gameId, LaunchInfo.bInternet ? AccountID : role.Account, Config.serverId, OnQueryRole);
+        Helper.Sdk.Aided.QueryRole(
+            Config.gameId,
+            LaunchInfo.bInternet ? AccountID : role.Account,
+            Config.serverId,
+            OnQueryRole
+        );
     }
 
     /// <summary>
-    /// Enters the game after a reconnect. The player stays in the same place, and everything that shows server data reads it again.
+    /// Enters the game after a reconnect. The player stays in the same place, and everything that shows server data
+    /// reads it again.
     /// </summary>
     static void on_reconnect_entry_game()
     {
@@ -86,11 +99,20 @@ public sealed partial class NetLoginConnect
 
     /// <summary>Sends the data that the server needs for push notifications to players who are away.</summary>
     public static void SendLanguage() =>
-        Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, (int)Language.LanguageVersion, 0, 0, 0, Helper.Sdk.Login.UWPPushToken);
+        Helper.Net.Send(
+            PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO,
+            (int)Language.LanguageVersion,
+            0,
+            0,
+            0,
+            Helper.Sdk.Login.UWPPushToken
+        );
 
     static void ReportLogin()
     {
-        var (sdk, account, name) = (Helper.Sdk, GameNetData.QuorlAccount, GameNetData.RoleName);
+        var sdk = Helper.Sdk;
+        var account = GameNetData.QuorlAccount;
+        var name = GameNetData.RoleName;
         var collection = GameDataCollection.Instance;
         collection.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, account, name);
         collection.EndCollect(DataCollectionEvent.login, true);
@@ -99,11 +121,23 @@ public sealed partial class NetLoginConnect
         sdk.Track.MobileTrackCrashSetAccount(account);
         sdk.Track.MobileTrackCrashSetRoleName(name);
         sdk.Aided.ShowUserCentificationView(AccountID, Config.gameId);
-        sdk.LogCollectorInit(name, API.Scene.CurSceneType.ToString(), account, Config.ErrorLogPhoneOpen, Config.mbEnableCatcher);
+        sdk.LogCollectorInit(
+            name,
+            API.Scene.CurSceneType.ToString(),
+            account,
+            Config.ErrorLogPhoneOpen,
+            Config.mbEnableCatcher
+        );
         collection.EndCollect(DataCollectionEvent.enter_game, true);
 
         if (LaunchInfo.bQQ)
-            Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey, Helper.mQQMsgHelper.pfkey);
-        if (LaunchInfo.bUWP) InterOp.SendMessageToNative(NativeGetToken, "GetToken");
+            Helper.Net.Send(
+                ChargeNetStateType.CS_GET_QQ_LANZUAN,
+                Helper.mQQMsgHelper.openID,
+                Helper.mQQMsgHelper.openKey,
+                Helper.mQQMsgHelper.pfkey
+            );
+        if (LaunchInfo.bUWP)
+            InterOp.SendMessageToNative(NativeGetToken, "GetToken");
     }
 }

@@ -13,26 +13,28 @@ public sealed partial class NetLoginConnect
     /// <summary>Whether the server has sent its first message, which contains the options of the protocol.</summary>
     public bool mbRecvMsgVersion { get; private set; }
 
-    public NetLoginConnect() => handlers =
-    [
-        (NetEventCode.on_queue, _ => API.CommonUI.CloseWaitPanel()),
-        (NetEventCode.on_charge_validstring, on_charger_validstring),
-        (NetEventCode.on_error_code, on_error_code),
-        (NetEventCode.on_login_succeed, on_login_succeed),
-        (NetEventCode.on_set_encode, _ => Helper.Net.ClientRetEncode()),
-        (NetEventCode.on_server_msg_version, on_server_msg_version),
-        (NetEventCode.on_add_object, on_add_object),
-    ];
+    public NetLoginConnect() =>
+        handlers = [
+            (NetEventCode.on_queue, _ => API.CommonUI.CloseWaitPanel()),
+            (NetEventCode.on_charge_validstring, on_charger_validstring),
+            (NetEventCode.on_error_code, on_error_code),
+            (NetEventCode.on_login_succeed, on_login_succeed),
+            (NetEventCode.on_set_encode, _ => Helper.Net.ClientRetEncode()),
+            (NetEventCode.on_server_msg_version, on_server_msg_version),
+            (NetEventCode.on_add_object, on_add_object),
+        ];
 
     public void RegistCallback()
     {
-        foreach (var (code, handler) in handlers) Helper.Net.RegistRecvCallBack(code, handler);
+        foreach (var (code, handler) in handlers)
+            Helper.Net.RegistRecvCallBack(code, handler);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_QQ_PRO, OnGamePayCallBack);
     }
 
     public void UnRegistCallback()
     {
-        foreach (var (code, _) in handlers) Helper.Net.UnRegistRecvCallBack(code);
+        foreach (var (code, _) in handlers)
+            Helper.Net.UnRegistRecvCallBack(code);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_QQ_PRO, OnGamePayCallBack);
     }
 
@@ -50,13 +52,17 @@ public sealed partial class NetLoginConnect
     }
 
     /// <summary>
-    /// Logs in when both the socket is connected and the server has sent its first message. Called after each of the two.
+    /// Logs in when both the socket is connected and the server has sent its first message. Called after each of the
+    /// two.
     /// </summary>
     public void UserLogin()
     {
-        if (!mbRecvMsgVersion || !Helper.Net.Connected()) return;
+        if (!mbRecvMsgVersion || !Helper.Net.Connected())
+            return;
         var server = NetServerInfo.GetCurrentServer();
-        var (user, password, ticket) = (server.strUserName, server.strPassword, GameNetData.ValidateString);
+        var user = server.strUserName;
+        var password = server.strPassword;
+        var ticket = GameNetData.ValidateString;
         if (user.Length == 0 || password.Length == 0 && ticket.Length == 0)
         {
             LogHelper.LogWarning("No login without an account and a password or ticket.");
@@ -67,17 +73,28 @@ public sealed partial class NetLoginConnect
         var reconnect = API.Connect.Block.IsReconnecting;
         var roleName = API.Role.Name;
         var withTicket = LoginByValidateString(ticket);
-        LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);
+        LogHelper.LogWarning(
+            "Login of ",
+            user,
+            reconnect ? " after a broken connection" : "",
+            withTicket ? " with a ticket" : "",
+            " role: ",
+            roleName
+        );
 
         // Players without a role still have to choose one after the login.
         roleNamed = reconnect && withTicket && roleName.Length > 0;
-        if (reconnect && withTicket) Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
-        else if (withTicket) Helper.Net.LoginByString(user, ticket, device);
-        else Helper.Net.Login(user, password, device);
+        if (reconnect && withTicket)
+            Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
+        else if (withTicket)
+            Helper.Net.LoginByString(user, ticket, device);
+        else
+            Helper.Net.Login(user, password, device);
     }
 
     /// <summary>Returns whether the ticket can be used. If it contains a colon, there must be text behind it.</summary>
-    public static bool LoginByValidateString(string ticket) => (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
+    public static bool LoginByValidateString(string ticket) =>
+        (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
 
     static void on_charger_validstring(VarStore args)
     {
@@ -87,11 +104,17 @@ public sealed partial class NetLoginConnect
 
     void on_login_succeed(VarStore args)
     {
-        GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
+        GameDataCollection.Instance.DataCollect(
+            GameNetData.ServerId,
+            GameNetData.ServerIp,
+            GameNetData.QuorlAccount,
+            GameNetData.RoleName
+        );
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
         API.Event.Send(EventDefine.Login_Reply, args.Clone());
         API.Connect.OnServerReply();
-        if (roleNamed) return;
+        if (roleNamed)
+            return;
         if (Helper.Net.GetRoleCount() == 0)
         {
             API.Connect.Block.StopConnect();
@@ -106,34 +129,41 @@ public sealed partial class NetLoginConnect
         var code = args.GetInt(0);
         API.Event.Send(EventDefine.Login_Error, args.Clone());
         API.CommonUI.CloseWaitPanel();
-        if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE) API.Setting.BackToLogin();
+        if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE)
+            API.Setting.BackToLogin();
         API.CommonUI.ShowMsgBox(API.Text.GetErrorString(code), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
         API.Connect.Block.ErrorCode = code;
         // The login was refused, so the connection is no longer needed.
-        if (API.Scene.CurSceneType == SceneType.LoginScene) API.Connect.ConnectGame.Close();
+        if (API.Scene.CurSceneType == SceneType.LoginScene)
+            API.Connect.ConnectGame.Close();
     }
 
     static void ClickMsgCall(VarStore? varStore)
     {
-        // During role creation the player can correct a refused name, as long as there is a connection to send the next one.
-        if (API.Scene.CurSceneType == SceneType.LoginScene) API.Scene.GoBackLogin();
-        else if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected()) API.Setting.BackToLogin();
+        // During role creation the player can correct a refused name, as long as there is a connection to send the next
+        // one.
+        if (API.Scene.CurSceneType == SceneType.LoginScene)
+            API.Scene.GoBackLogin();
+        else if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected())
+            API.Setting.BackToLogin();
         API.CommonUI.CloseWaitPanel();
         API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
     }
 
     static void OnGamePayCallBack(VarStore args)
     {
-        if (args.GetInt(2) == 1) API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
+        if (args.GetInt(2) == 1)
+            API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
     }
 
     static VarStore SwitchScene(SceneType scene, params ReadOnlySpan<int> more)
     {
         var target = VarStore.CreateVarStore();
         target.AddInt((int)scene);
-        foreach (var value in more) target.AddInt(value);
+        foreach (var value in more)
+            target.AddInt(value);
         var copy = target.Clone();
         API.Event.Send(EventDefine.Scene_Switch, target);
         return copy;
@@ -142,7 +172,8 @@ public sealed partial class NetLoginConnect
     /// <summary>Handles the platform's answer to the question whether the account has a role elsewhere.</summary>
     static void OnQueryRole(JsonObject? reply)
     {
-        if (Number("msgcode") == 1 && Number("count") >= 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));
+        if (Number("msgcode") == 1 && Number("count") >= 1)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));
 
         int Number(string name) => Tolerant.Int(reply?[name]?.ToString());
     }

@@ -9,5 +9,6 @@ public sealed class PlatformUtils
 
     public static PlatformUtils Instance { get; } = new();
 
-    public SceneObject messageObj => obj is { Alive: true } ? obj : obj = SceneObject.Find(Name) ?? new SceneObject(Name);
+    public SceneObject messageObj =>
+        obj is { Alive: true } ? obj : obj = SceneObject.Find(Name) ?? new SceneObject(Name);
 }

@@ -1,22 +1,41 @@
 namespace Ordovan.Core.Net;
 
-public enum ServerStyle { Normal = 0, Recommend = 1, NewServer = 2 }
+public enum ServerStyle
+{
+    Normal = 0,
+    Recommend = 1,
+    NewServer = 2,
+}
+
 /// <summary>How full a server is. weihu means that it is closed for maintenance.</summary>
-public enum ServerState { None = -2, weihu = -1, Youliang = 0, Fanmang = 1, Yongji = 2 }
+public enum ServerState
+{
+    None = -2,
+    weihu = -1,
+    Youliang = 0,
+    Fanmang = 1,
+    Yongji = 2,
+}
 
 /// <summary>The region that a server belongs to.</summary>
-public enum SpecialType { China = 0, Golobal = 1 }
+public enum SpecialType
+{
+    China = 0,
+    Golobal = 1,
+}
 
 /// <summary>One game server that a player can choose.</summary>
 public sealed class ServerInfo
 {
     public string ID { get; set; } = "";
+
     /// <summary>The number in the server's name.</summary>
     public int No { get; set; } = -1;
     public string Name { get; set; } = "";
     public ServerStyle Recommend { get; set; }
     public ServerStyle NewService { get; set; }
     public ServerState State { get; set; }
+
     /// <summary>The address of the server's gateway.</summary>
     public string IP { get; set; } = "";
     public int Port { get; set; }

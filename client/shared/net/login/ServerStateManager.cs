@@ -7,24 +7,30 @@ using System.Xml.Linq;
 namespace Ordovan.Core.Net;
 
 /// <summary>
-/// The list of game servers and their load, requested from the state service. The last list is saved in a file, in case the service doesn't
-/// answer at a later start.
+/// The list of game servers and their load, requested from the state service. The last list is saved in a file, in case
+/// the service doesn't answer at a later start.
 /// </summary>
 public sealed partial class ServerStateManager
 {
-    const int LengthSize = sizeof(int), FlagAt = 4, ContentAt = 8, CountAt = 24, FirstRecordAt = 28;
-    const int LongestReply = 4 << 20, LongestContent = 8 << 20;
+    const int LengthSize = sizeof(int);
+    const int FlagAt = 4;
+    const int ContentAt = 8;
+    const int CountAt = 24;
+    const int FirstRecordAt = 28;
+    const int LongestReply = 4 << 20;
+    const int LongestContent = 8 << 20;
     const int UsualPort = 4000;
 
     static ServerStateManager? instance;
 
     CancellationTokenSource requestCancellation = new();
 
-    static ServerStateManager() => StaticState.OnReset(() =>
-    {
-        instance?.requestCancellation.Cancel();
-        instance = null;
-    });
+    static ServerStateManager() =>
+        StaticState.OnReset(() =>
+        {
+            instance?.requestCancellation.Cancel();
+            instance = null;
+        });
 
     public static ServerStateManager GetInstance() => instance ??= new();
 
@@ -37,6 +43,7 @@ public sealed partial class ServerStateManager
     public bool dataIsReady { get; private set; }
 
     public ServerInfo? GetServerByIP(string ip) => serverList.Values.FirstOrDefault(server => server.IP == ip);
+
     public ServerInfo? GetServerByServerId(string id) => serverList.Values.FirstOrDefault(server => server.ID == id);
 
     /// <summary>Returns the server's name, or the id if there is no server with this id.</summary>
@@ -45,7 +52,9 @@ public sealed partial class ServerStateManager
     /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed.</param>
     public void RequestServerState(Action callback)
     {
-        var place = Config.GetUpdaterConfig(Config.isVerifyVersion ? "VerifyStateServerPath" : "StateServerPath").Split(':');
+        var place = Config
+            .GetUpdaterConfig(Config.isVerifyVersion ? "VerifyStateServerPath" : "StateServerPath")
+            .Split(':');
         if (place is not [var address, var port, var issuer, ..])
         {
             LogHelper.LogWarning("RequestServerState -->ipinfo config Error");
@@ -54,8 +63,15 @@ public sealed partial class ServerStateManager
         dataIsReady = false;
         requestCancellation.Cancel();
         requestCancellation = new();
-        _ = Underway.Add(Ask(address, Tolerant.Int(port), Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
-            callback, requestCancellation.Token));
+        _ = Underway.Add(
+            Ask(
+                address,
+                Tolerant.Int(port),
+                Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
+                callback,
+                requestCancellation.Token
+            )
+        );
     }
 
     static byte[] Request(int game, int issuer)
@@ -63,7 +79,8 @@ public sealed partial class ServerStateManager
         int[] words = [0, 0, 1, 0, game, issuer];
         var request = new byte[LengthSize + words.Length * sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(request, words.Length * sizeof(int));
-        for (var i = 0; i < words.Length; i++) BinaryPrimitives.WriteInt32LittleEndian(request.AsSpan(LengthSize + i * sizeof(int)), words[i]);
+        for (var i = 0; i < words.Length; i++)
+            BinaryPrimitives.WriteInt32LittleEndian(request.AsSpan(LengthSize + i * sizeof(int)), words[i]);
         return request;
     }
 
@@ -73,17 +90,22 @@ public sealed partial class ServerStateManager
         var records = reply == null ? null : ReadReply(reply);
         GameLoop.Post(() =>
         {
-            if (stop.IsCancellationRequested) return;
-            if (records != null) TakeServers(records);
+            if (stop.IsCancellationRequested)
+                return;
+            if (records != null)
+                TakeServers(records);
             callback();
         });
     }
 
     static int ReplyLength(ReadOnlySpan<byte> received)
     {
-        if (received.Length < LengthSize) return 0;
+        if (received.Length < LengthSize)
+            return 0;
         var length = BinaryPrimitives.ReadInt32LittleEndian(received);
-        return length is < FirstRecordAt or > LongestReply ? -1 : received.Length < length ? 0 : length;
+        return length is < FirstRecordAt or > LongestReply ? -1
+            : received.Length < length ? 0
+            : length;
     }
 
     /// <summary>Returns the texts in the reply, one per server, or null if the reply is damaged.</summary>
@@ -94,7 +116,8 @@ public sealed partial class ServerStateManager
         {
             var block = data[ContentAt..];
             var size = QuickLZ.sizeDecompressed(block);
-            if (size is < FirstRecordAt - ContentAt or > LongestContent) return null;
+            if (size is < FirstRecordAt - ContentAt or > LongestContent)
+                return null;
             var unpacked = new byte[ContentAt + size];
             try
             {
@@ -109,7 +132,7 @@ public sealed partial class ServerStateManager
         }
         var count = BinaryPrimitives.ReadInt32LittleEndian(data[CountAt..]);
         var records = new List<string>();
-        for (var rest = data[FirstRecordAt..]; records.Count < count && !rest.IsEmpty;)
+        for (var rest = data[FirstRecordAt..]; records.Count < count && !rest.IsEmpty; )
         {
             var end = rest.IndexOf((byte)0);
             records.Add(Encoding.UTF8.GetString(end < 0 ? rest : rest[..end]));
@@ -119,26 +142,34 @@ public sealed partial class ServerStateManager
     }
 
     /// <summary>
-    /// Reads the servers. Each text contains id, names in several languages, address, port, style, open and load, separated by slashes.
+    /// Reads the servers. Each text contains id, names in several languages, address, port, style, open and load,
+    /// separated by slashes.
     /// </summary>
     public void TakeServers(List<string> records)
     {
         serverList.Clear();
         foreach (var record in records)
         {
-            if (record.Split('/') is not [var id, var names, var address, var port, var style, var open, var load, _, ..])
+            if (
+                record.Split('/')
+                is not [var id, var names, var address, var port, var style, var open, var load, _, ..]
+            )
             {
                 LogHelper.LogWarning("Param is Error:", record);
                 continue;
             }
-            Add(new()
-            {
-                ID = id,
-                IP = address,
-                Port = Tolerant.Int(port, UsualPort),
-                NewService = (ServerStyle)Tolerant.Int(style),
-                State = open == "1" ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
-            }, names, style == "1");
+            Add(
+                new()
+                {
+                    ID = id,
+                    IP = address,
+                    Port = Tolerant.Int(port, UsualPort),
+                    NewService = (ServerStyle)Tolerant.Int(style),
+                    State = open == "1" ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
+                },
+                names,
+                style == "1"
+            );
         }
         dataIsReady = records.Count > 0;
     }
@@ -159,10 +190,17 @@ public sealed partial class ServerStateManager
     /// <summary>Saves the list for a start at which the service doesn't answer.</summary>
     public void SaveLocalServerList()
     {
-        var servers = serverList.Values.Select(server => new XElement("Server",
-            new XAttribute("ID", server.ID), new XAttribute("No", server.No), new XAttribute("Name", server.Name),
-            new XAttribute("IP", server.IP), new XAttribute("Port", server.Port), new XAttribute("State", (int)server.State),
-            new XAttribute("Recommended", (int)server.Recommend), new XAttribute("New", (int)server.NewService)));
+        var servers = serverList.Values.Select(server => new XElement(
+            "Server",
+            new XAttribute("ID", server.ID),
+            new XAttribute("No", server.No),
+            new XAttribute("Name", server.Name),
+            new XAttribute("IP", server.IP),
+            new XAttribute("Port", server.Port),
+            new XAttribute("State", (int)server.State),
+            new XAttribute("Recommended", (int)server.Recommend),
+            new XAttribute("New", (int)server.NewService)
+        ));
         try
         {
             Directory.CreateDirectory(NamedHost.Folder);
@@ -178,21 +216,26 @@ public sealed partial class ServerStateManager
 
     public bool ReadLocalServerList()
     {
-        if (!HasLocalServerList) return false;
+        if (!HasLocalServerList)
+            return false;
         try
         {
             var servers = XElement.Load(serverListFile).Elements("Server").ToList();
             serverList.Clear();
             foreach (var node in servers)
             {
-                Add(new()
-                {
-                    ID = Text(node, "ID"),
-                    IP = Text(node, "IP"),
-                    Port = Number(node, "Port"),
-                    State = (ServerState)Number(node, "State"),
-                    NewService = (ServerStyle)Number(node, "New"),
-                }, Text(node, "Name"), Number(node, "Recommended") == 1);
+                Add(
+                    new()
+                    {
+                        ID = Text(node, "ID"),
+                        IP = Text(node, "IP"),
+                        Port = Number(node, "Port"),
+                        State = (ServerState)Number(node, "State"),
+                        NewService = (ServerStyle)Number(node, "New"),
+                    },
+                    Text(node, "Name"),
+                    Number(node, "Recommended") == 1
+                );
             }
             return dataIsReady = serverList.Count > 0;
         }

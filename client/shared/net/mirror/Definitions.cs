@@ -1,7 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The name of a property and its type in messages (an <see cref="OuterDataType"/>). Messages refer to it by its index in the table.
+/// The name of a property and its type in messages (an <see cref="OuterDataType"/>). Messages refer to it by its index
+/// in the table.
 /// </summary>
 public readonly record struct PropData(string strName, int nType);
 

@@ -1,6 +1,8 @@
 namespace ClientNet;
 
-/// <summary>The client's copy of the server's world: the current scene, the views, and the id of the player's own object.</summary>
+/// <summary>
+/// The client's copy of the server's world: the current scene, the views, and the id of the player's own object.
+/// </summary>
 public sealed class GameClient
 {
     readonly Dictionary<int, GameView> mViews = [];
@@ -19,7 +21,9 @@ public sealed class GameClient
 
     /// <summary>Returns the player's object, or null until the server has added it to the scene.</summary>
     public GameSceneObj? GetCurrentPlayer() => GetSceneObj(mStrPlayerIdent);
+
     public bool IsPlayer(UniqueID ident) => mScene != null && ident == mStrPlayerIdent;
+
     public GameSceneObj? GetSceneObj(UniqueID ident) => mScene?.GetSceneObj(ident);
 
     public GameView CreateView(int ident, int capacity)
@@ -30,19 +34,23 @@ public sealed class GameClient
 
     public bool DeleteView(int ident)
     {
-        if (!mViews.Remove(ident, out var view)) return false;
+        if (!mViews.Remove(ident, out var view))
+            return false;
         view.Clear();
         return true;
     }
 
     public GameView? GetView(int ident) => mViews.GetValueOrDefault(ident);
+
     public GameViewObj? GetViewObj(int ident, int item) => GetView(ident)?.GetViewObj(item);
+
     public int GetViewCount() => mViews.Count;
 
     /// <summary>Clears the views and the scene before the server sends everything again.</summary>
     public void ClearAll()
     {
-        foreach (var view in mViews.Values) view.Clear();
+        foreach (var view in mViews.Values)
+            view.Clear();
         mViews.Clear();
         mScene?.Clear();
     }

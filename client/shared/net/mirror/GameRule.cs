@@ -6,6 +6,7 @@ namespace ClientNet;
 public sealed class Propetry(string name, int type)
 {
     public string getPropName() => name;
+
     public int getPropType() => type;
 }
 
@@ -15,7 +16,9 @@ public sealed class Record(string name, int maxCols)
     readonly int[] colType = new int[Math.Max(0, maxCols)];
 
     public string getRecordName() => colType.Length > 0 ? name : "";
+
     public int getMaxCols() => colType.Length;
+
     public int[] getColTypes() => colType;
 
     /// <summary>Returns the type of a column, or 0 beyond the last one.</summary>
@@ -23,15 +26,16 @@ public sealed class Record(string name, int maxCols)
 
     public bool setRecordColType(int col, int type)
     {
-        if ((uint)col >= (uint)colType.Length) return false;
+        if ((uint)col >= (uint)colType.Length)
+            return false;
         colType[col] = type;
         return true;
     }
 }
 
 /// <summary>
-/// Definitions of properties and records, for tools that describe objects without a server and assign the numbers themselves. The
-/// definitions of the current server are in <see cref="GameReceiver"/>.
+/// Definitions of properties and records, for tools that describe objects without a server and assign the numbers
+/// themselves. The definitions of the current server are in <see cref="GameReceiver"/>.
 /// </summary>
 public sealed class GameRule
 {
@@ -43,25 +47,34 @@ public sealed class GameRule
     public static GameRule getInstance() => gInstance;
 
     public Dictionary<int, Propetry> getPropTable() => m_propertyTable;
+
     public Dictionary<int, Record> getRecordInfo() => m_recordInfo;
 
     public void addPropTableItem(int id, Propetry type) => Add(m_propertyTable, id, type);
+
     public void addRecordItem(int id, Record type) => Add(m_recordInfo, id, type);
+
     public bool getPropTableItem(int id, [NotNullWhen(true)] out Propetry? type) => Find(m_propertyTable, id, out type);
+
     public bool getRecordItem(int id, [NotNullWhen(true)] out Record? type) => Find(m_recordInfo, id, out type);
+
     public void clearPropertyTab() => m_propertyTable.Clear();
+
     public void clearRecord() => m_recordInfo.Clear();
 
     /// <summary>Adds a definition. It replaces an earlier one with the same number.</summary>
     static void Add<T>(Dictionary<int, T> table, int id, T type)
     {
-        if (table.ContainsKey(id)) LogHelper.LogWarning("Repeat protperty item is ", id);
+        if (table.ContainsKey(id))
+            LogHelper.LogWarning("Repeat protperty item is ", id);
         table[id] = type;
     }
 
-    static bool Find<T>(Dictionary<int, T> table, int id, [NotNullWhen(true)] out T? type) where T : class
+    static bool Find<T>(Dictionary<int, T> table, int id, [NotNullWhen(true)] out T? type)
+        where T : class
     {
-        if (table.TryGetValue(id, out type)) return true;
+        if (table.TryGetValue(id, out type))
+            return true;
         LogHelper.LogWarning("has not found prop index ", id);
         return false;
     }

@@ -8,28 +8,34 @@ public sealed class GameScene : GameObj
     public IReadOnlyDictionary<UniqueID, GameSceneObj> Objects => m_Objects;
 
     /// <summary>
-    /// Returns the object to fill with the server's values. If the object already exists it is reused, so that references to it stay valid.
+    /// Returns the object to fill with the server's values. If the object already exists it is reused, so that
+    /// references to it stay valid.
     /// </summary>
     public GameSceneObj? AddSceneObj(UniqueID ident)
     {
-        if (ident.IsNull()) return null;
-        if (!m_Objects.TryGetValue(ident, out var obj)) m_Objects.Add(ident, obj = new() { objId = ident });
+        if (ident.IsNull())
+            return null;
+        if (!m_Objects.TryGetValue(ident, out var obj))
+            m_Objects.Add(ident, obj = new() { objId = ident });
         return obj;
     }
 
     public GameSceneObj? GetSceneObj(UniqueID ident) => m_Objects.GetValueOrDefault(ident);
+
     public int GetSceneObjCount() => m_Objects.Count;
 
     public bool RemoveSceneObj(UniqueID ident)
     {
-        if (!m_Objects.Remove(ident, out var obj)) return false;
+        if (!m_Objects.Remove(ident, out var obj))
+            return false;
         obj.onRemoveObject();
         return true;
     }
 
     public void Clear()
     {
-        foreach (var obj in m_Objects.Values) obj.onRemoveObject();
+        foreach (var obj in m_Objects.Values)
+            obj.onRemoveObject();
         m_Objects.Clear();
     }
 }
@@ -39,6 +45,7 @@ public sealed class GameSceneObj : GameObj
 {
     public OuterPost Location { get; private set; }
     public OuterDest Destination { get; private set; }
+
     /// <summary>The cell in which the object is, if the server uses a grid.</summary>
     public int PosiIndex { get; private set; }
     public int DestIndex { get; private set; }
@@ -71,21 +78,37 @@ public readonly record struct OuterPost(float x, float y, float z, float orient)
 
     public static bool Read(LoadArchive ar, out OuterPost post)
     {
-        var ok = ar.ReadFloat(out var x) & ar.ReadFloat(out var y) & ar.ReadFloat(out var z) & ar.ReadFloat(out var orient);
+        var ok =
+            ar.ReadFloat(out var x) & ar.ReadFloat(out var y) & ar.ReadFloat(out var z) & ar.ReadFloat(out var orient);
         post = new(x, y, z, orient);
         return ok;
     }
 }
 
 /// <summary>The destination of an object, and how it moves there.</summary>
-public readonly record struct OuterDest(float x, float y, float z, float orient, float MoveSpeed, float RotateSpeed, float JumpSpeed, float Gravity, int Mode)
+public readonly record struct OuterDest(
+    float x,
+    float y,
+    float z,
+    float orient,
+    float MoveSpeed,
+    float RotateSpeed,
+    float JumpSpeed,
+    float Gravity,
+    int Mode
+)
 {
     public const int Size = 36;
 
     public static bool Read(LoadArchive ar, out OuterDest dest)
     {
-        var ok = OuterPost.Read(ar, out var to) & ar.ReadFloat(out var move) & ar.ReadFloat(out var rotate) & ar.ReadFloat(out var jump)
-            & ar.ReadFloat(out var gravity) & ar.ReadInt32(out var mode);
+        var ok =
+            OuterPost.Read(ar, out var to)
+            & ar.ReadFloat(out var move)
+            & ar.ReadFloat(out var rotate)
+            & ar.ReadFloat(out var jump)
+            & ar.ReadFloat(out var gravity)
+            & ar.ReadInt32(out var mode);
         dest = new(to.x, to.y, to.z, to.orient, move, rotate, jump, gravity, mode);
         return ok;
     }

@@ -1,14 +1,19 @@
 namespace ClientNet;
 
-/// <summary>A numbered container that the server keeps for the player, for example for heroes, armies or materials.</summary>
+/// <summary>
+/// A numbered container that the server keeps for the player, for example for heroes, armies or materials.
+/// </summary>
 public sealed class GameView(int ident, int capacity) : GameObj
 {
     readonly Dictionary<int, GameViewObj> m_Objects = [];
 
     public int GetViewIdent() => ident;
+
     /// <summary>Returns the number of slots. They are numbered from 1.</summary>
     public int GetCapacity() => capacity;
+
     public int GetViewObjCount() => m_Objects.Count;
+
     public IEnumerable<int> Items => m_Objects.Keys;
 
     public GameViewObj? GetViewObj(int item) => m_Objects.GetValueOrDefault(item);
@@ -22,7 +27,8 @@ public sealed class GameView(int ident, int capacity) : GameObj
 
     public bool RemoveViewObj(int item)
     {
-        if (!m_Objects.Remove(item, out var obj)) return false;
+        if (!m_Objects.Remove(item, out var obj))
+            return false;
         obj.onRemoveObject();
         return true;
     }
@@ -30,15 +36,18 @@ public sealed class GameView(int ident, int capacity) : GameObj
     /// <summary>Swaps the numbers that two items report. The server still addresses them by their old slots.</summary>
     public bool ChangeViewObj(int item, int other)
     {
-        if (GetViewObj(item) is not { } a || GetViewObj(other) is not { } b) return false;
-        (a.muViewIdent, b.muViewIdent) = (other, item);
+        if (GetViewObj(item) is not { } a || GetViewObj(other) is not { } b)
+            return false;
+        a.muViewIdent = other;
+        b.muViewIdent = item;
         return true;
     }
 
     public void Clear()
     {
         onRemoveObject();
-        foreach (var obj in m_Objects.Values) obj.onRemoveObject();
+        foreach (var obj in m_Objects.Values)
+            obj.onRemoveObject();
         m_Objects.Clear();
     }
 }

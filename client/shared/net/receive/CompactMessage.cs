@@ -1,7 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The short form in which a server can send its most frequent messages. It is expanded here, so that each message needs only one decoder.
+/// The short form in which a server can send its most frequent messages. It is expanded here, so that each message
+/// needs only one decoder.
 /// </summary>
 static class CompactMessage
 {
@@ -26,18 +27,22 @@ static class CompactMessage
             GlobalServerMsg.SERVER_ALL_DEST => AllDestinations(ar, to),
             _ => true,
         };
-        if (!ok || to.GetLength() == 1) return ok;
-        if (ar.GetRemain() > 0) to.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));
+        if (!ok || to.GetLength() == 1)
+            return ok;
+        if (ar.GetRemain() > 0)
+            to.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));
         (data, size) = (to.GetData(), to.GetLength());
         return true;
     }
 
     /// <summary>
-    /// Expands a packed word: its upper bits are the kind of object, the other bits are the value that follows in the full form.
+    /// Expands a packed word: its upper bits are the kind of object, the other bits are the value that follows in the
+    /// full form.
     /// </summary>
     static bool Packed(LoadArchive ar, StoreArchive to, int begin, int end)
     {
-        if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed)) return false;
+        if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
+            return false;
         to.WriteInt8(BitUtils.GetValue(ref packed, begin, end));
         to.WriteObject(ident);
         to.WriteInt16(packed);
@@ -46,7 +51,8 @@ static class CompactMessage
 
     static bool PackedGrid(LoadArchive ar, StoreArchive to)
     {
-        if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed)) return false;
+        if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
+            return false;
         to.WriteInt8(BitUtils.GetValue(ref packed, 14, 15));
         to.WriteObject(ident);
         to.WriteInt16(BitUtils.GetValue(ref packed, 6, 13));
@@ -56,17 +62,20 @@ static class CompactMessage
 
     static bool Moving(LoadArchive ar, StoreArchive to)
     {
-        if (!CopyIdentity(ar, to) || !CopyFloats(ar, to, 8) || !ar.ReadInt32(out var mode)) return false;
+        if (!CopyIdentity(ar, to) || !CopyFloats(ar, to, 8) || !ar.ReadInt32(out var mode))
+            return false;
         to.WriteInt32(mode);
         return true;
     }
 
     static bool AllDestinations(LoadArchive ar, StoreArchive to)
     {
-        if (!ar.ReadUInt16(out var count) || count > MostObjects || !ar.HasEnoughFor(count, ObjectSize)) return false;
+        if (!ar.ReadUInt16(out var count) || count > MostObjects || !ar.HasEnoughFor(count, ObjectSize))
+            return false;
         to.WriteInt16(count);
         for (var i = 0; i < count; i++)
-            if (!Moving(ar, to)) return false;
+            if (!Moving(ar, to))
+                return false;
         return true;
     }
 
@@ -81,7 +90,8 @@ static class CompactMessage
     {
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadInt16(out var value)) return false;
+            if (!ar.ReadInt16(out var value))
+                return false;
             to.WriteFloat(value / Hundredths);
         }
         return true;

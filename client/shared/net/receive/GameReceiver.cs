@@ -7,8 +7,8 @@ namespace ClientNet;
 public readonly record struct MenuData(int nType, int nMark, string info);
 
 /// <summary>
-/// The receiving half of the game connection. Stores what the server has said about itself and its data format, and the callbacks for
-/// everything that arrives.
+/// The receiving half of the game connection. Stores what the server has said about itself and its data format, and the
+/// callbacks for everything that arrives.
 /// </summary>
 public sealed class GameReceiver
 {
@@ -19,16 +19,22 @@ public sealed class GameReceiver
     public SocketRevMsgHandle Dispatcher { get; } = new();
 
     public BeatType BeatType { get; set; }
+
     /// <summary>The seconds between two heartbeats.</summary>
     public int BeatInterval { get; set; } = 10;
+
     /// <summary>Seconds without a message after which the connection counts as blocked.</summary>
     public int CheckInterval { get; set; } = 15;
-    /// <summary>The round-trip time of the last trace message in milliseconds, or 0 if the server doesn't use trace messages.</summary>
+
+    /// <summary>
+    /// The round-trip time of the last trace message in milliseconds, or 0 if the server doesn't use trace messages.
+    /// </summary>
     public long EchoTime { get; set; }
 
     public PropData[] PropertyTable { get; private set; } = [];
     public RecData[] RecordTable { get; private set; } = [];
-    string propertyDigest = "", recordDigest = "";
+    string propertyDigest = "";
+    string recordDigest = "";
 
     /// <summary>The roles of the account, from the last login reply.</summary>
     public List<RoleData> Roles { get; } = [];
@@ -42,19 +48,27 @@ public sealed class GameReceiver
 
     /// <summary>Registers the callback for a code of <see cref="NetEventCode"/>. Each code has only one.</summary>
     public void RegistCallBack(int iEventID, OnNetSystemEvent callBack) => m_CallBacks.Regist(iEventID, callBack);
+
     public void RemoveCallBack(int iEventID) => m_CallBacks.Remove(iEventID);
+
     public bool Excute_CallBack(int iEventID, params ReadOnlySpan<Arg> values) => m_CallBacks.Raise(iEventID, values);
+
     public bool Excute_CallBack(int iEventID, VarStore args) => m_CallBacks.Raise(iEventID, args);
 
     public void ProcessMsg(byte[] data, int size) => Dispatcher.HandleMessage(data, size);
 
-    public void SetPropertyTable(PropData[] table, ReadOnlySpan<byte> message) => (PropertyTable, propertyDigest) = (table, Digest(message));
-    public void SetRecordTable(RecData[] table, ReadOnlySpan<byte> message) => (RecordTable, recordDigest) = (table, Digest(message));
+    public void SetPropertyTable(PropData[] table, ReadOnlySpan<byte> message) =>
+        (PropertyTable, propertyDigest) = (table, Digest(message));
+
+    public void SetRecordTable(RecData[] table, ReadOnlySpan<byte> message) =>
+        (RecordTable, recordDigest) = (table, Digest(message));
 
     /// <summary>
-    /// Returns the hash of the property table, sent with the login so that the server can leave out tables that the client already has.
+    /// Returns the hash of the property table, sent with the login so that the server can leave out tables that the
+    /// client already has.
     /// </summary>
     public string GetPropertyTableMd5() => propertyDigest;
+
     public string GetRecordTableMd5() => recordDigest;
 
     public RecData? GetRecDataByIndex(int index) => (uint)index < (uint)RecordTable.Length ? RecordTable[index] : null;
@@ -66,7 +80,8 @@ public sealed class GameReceiver
 
     public void ReceiveUdpMessage(byte[] message)
     {
-        lock (mudpMsgQueue) mudpMsgQueue.Enqueue(message);
+        lock (mudpMsgQueue)
+            mudpMsgQueue.Enqueue(message);
     }
 
     public void ProcessUdpMessage()
@@ -77,11 +92,13 @@ public sealed class GameReceiver
             messages = [.. mudpMsgQueue];
             mudpMsgQueue.Clear();
         }
-        foreach (var message in messages) ProcessMsg(message, message.Length);
+        foreach (var message in messages)
+            ProcessMsg(message, message.Length);
     }
 
     public void ClearUdpBuffer()
     {
-        lock (mudpMsgQueue) mudpMsgQueue.Clear();
+        lock (mudpMsgQueue)
+            mudpMsgQueue.Clear();
     }
 }

@@ -1,6 +1,8 @@
 namespace ClientNet;
 
-/// <summary>Codes of the callbacks of the game connection. 9 to 12 come from the socket, the others from the receiver.</summary>
+/// <summary>
+/// Codes of the callbacks of the game connection. 9 to 12 come from the socket, the others from the receiver.
+/// </summary>
 public static class NetEventCode
 {
     public const int on_add_more_object = 1;

@@ -9,36 +9,51 @@ sealed partial class RecvPacket
     bool recvSetVerify(LoadArchive ar) =>
         ar.ReadInt32(out var width) && ar.ReadInt32(out var height) && Raise(NetEventCode.on_set_verify, width, height);
 
-    /// <summary>Reads the parameters of this server for the verification library. The last block starts with its own length.</summary>
+    /// <summary>
+    /// Reads the parameters of this server for the verification library. The last block starts with its own length.
+    /// </summary>
     bool setEncode(LoadArchive ar)
     {
-        if (!ar.ReadUserDataNoLen(32, out var info) || !ar.ReadInt32(out var dynamicKey) || !ar.ReadInt32(out var encodeId)
-            || !ar.ReadInt32(out var address) || !ar.ReadUserDataNoLen(16, out var condition)) return false;
+        if (
+            !ar.ReadUserDataNoLen(32, out var info)
+            || !ar.ReadInt32(out var dynamicKey)
+            || !ar.ReadInt32(out var encodeId)
+            || !ar.ReadInt32(out var address)
+            || !ar.ReadUserDataNoLen(16, out var condition)
+        )
+            return false;
         var block = ar.Position;
-        if (!ar.ReadUInt32(out var size) || !ar.Seek(block) || !ar.ReadUserDataNoLen(size, out var code)) return false;
+        if (!ar.ReadUInt32(out var size) || !ar.Seek(block) || !ar.ReadUserDataNoLen(size, out var code))
+            return false;
         qyVerify.SetEncode(info, dynamicKey, encodeId, address, condition, code);
         return Raise(NetEventCode.on_set_encode);
     }
 
     bool recvErrorCode(LoadArchive ar) => ar.ReadInt32(out var code) && Raise(NetEventCode.on_error_code, code);
 
-    /// <summary>Reads a login reply. Clears the copy of the server's world, because the server sends all of it again.</summary>
+    /// <summary>
+    /// Reads a login reply. Clears the copy of the server's world, because the server sends all of it again.
+    /// </summary>
     bool recvLoginSuccess(LoadArchive ar)
     {
         receiver.Roles.Clear();
         var args = VarStore.CreateVarStore();
-        if (!ar.ReadInt32(out var isFree)) return false;
+        if (!ar.ReadInt32(out var isFree))
+            return false;
         args.AddBool(isFree != 0);
         for (var i = 0; i < 7; i++) // the points, then the date and time from year to second
         {
-            if (!ar.ReadInt32(out var value)) return false;
+            if (!ar.ReadInt32(out var value))
+                return false;
             args.AddInt(value);
         }
-        if (!ar.ReadInt32(out _) || !ar.ReadInt32(out var roles) || roles > MostRoles) return false;
+        if (!ar.ReadInt32(out _) || !ar.ReadInt32(out var roles) || roles > MostRoles)
+            return false;
         client.ClearAll();
         for (var i = 0; i < roles; i++)
         {
-            if (!ReadRole(ar, out var role)) return false;
+            if (!ReadRole(ar, out var role))
+                return false;
             receiver.Roles.Add(role);
         }
         args.AddInt(roles);
@@ -50,15 +65,22 @@ sealed partial class RecvPacket
     {
         var values = VarStore.CreateVarStore();
         role = new(values);
-        if (!ar.ReadUInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2)) return false;
+        if (!ar.ReadUInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2))
+            return false;
         for (var i = 0; i < count; i++)
-            if (!WireValue.ReadArgument(ar, values)) return false;
+            if (!WireValue.ReadArgument(ar, values))
+                return false;
         return true;
     }
 
-    bool recvWorldInfo(LoadArchive ar) => ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_world_info, type, info);
-    bool recvSystemInfo(LoadArchive ar) => ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_system_info, type, info);
-    bool recvWarning(LoadArchive ar) => ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_warning, type, info);
+    bool recvWorldInfo(LoadArchive ar) =>
+        ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_world_info, type, info);
+
+    bool recvSystemInfo(LoadArchive ar) =>
+        ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_system_info, type, info);
+
+    bool recvWarning(LoadArchive ar) =>
+        ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_warning, type, info);
 
     static bool ReadText(LoadArchive ar, out int type, out Arg info)
     {
@@ -68,25 +90,44 @@ sealed partial class RecvPacket
     }
 
     bool recvQueue(LoadArchive ar) =>
-        ar.ReadInt32(out var queue) && ar.ReadInt32(out var position) && ar.ReadInt32(out var before) && Raise(NetEventCode.on_queue, queue, position, before);
+        ar.ReadInt32(out var queue)
+        && ar.ReadInt32(out var position)
+        && ar.ReadInt32(out var before)
+        && Raise(NetEventCode.on_queue, queue, position, before);
 
     bool recvTerminate(LoadArchive ar) => ar.ReadInt32(out var reason) && Raise(NetEventCode.on_terminate, reason);
 
     bool recvSpeech(LoadArchive ar) =>
-        ar.ReadObject(out var speaker) && ar.ReadWideStrNoLen(out var content) && Raise(NetEventCode.on_speech, speaker, Arg.Wide(content));
+        ar.ReadObject(out var speaker)
+        && ar.ReadWideStrNoLen(out var content)
+        && Raise(NetEventCode.on_speech, speaker, Arg.Wide(content));
 
     bool recvFromGmcc(LoadArchive ar) =>
-        ar.ReadInt32(out var id) && ar.ReadUnicodeLen(RoleData.NameField, out var name) && ar.ReadWideStrNoLen(out var info)
+        ar.ReadInt32(out var id)
+        && ar.ReadUnicodeLen(RoleData.NameField, out var name)
+        && ar.ReadWideStrNoLen(out var info)
         && Raise(NetEventCode.on_from_gmcc, id, Arg.Wide(name), Arg.Wide(info));
 
-    bool recvChargeValidString(LoadArchive ar) => ar.ReadStringNoLen(out var text) && Raise(NetEventCode.on_charge_validstring, text);
+    bool recvChargeValidString(LoadArchive ar) =>
+        ar.ReadStringNoLen(out var text) && Raise(NetEventCode.on_charge_validstring, text);
 
-    /// <summary>Reads the server's first message, which contains the options of the protocol. The chat address can be missing.</summary>
+    /// <summary>
+    /// Reads the server's first message, which contains the options of the protocol. The chat address can be missing.
+    /// </summary>
     bool recvServerMsgVersion(LoadArchive ar)
     {
-        if (!ar.ReadUInt8(out var compact) || !ar.ReadUInt8(out var beat) || !ar.ReadUInt8(out var check) || !ar.ReadUInt8(out var verify)
-            || !ar.ReadUInt8(out var beatType) || !ar.ReadString(out _) || !ar.ReadString(out var rankAddress)) return false;
-        (receiver.BeatType, receiver.EchoTime) = ((BeatType)beatType, 0);
+        if (
+            !ar.ReadUInt8(out var compact)
+            || !ar.ReadUInt8(out var beat)
+            || !ar.ReadUInt8(out var check)
+            || !ar.ReadUInt8(out var verify)
+            || !ar.ReadUInt8(out var beatType)
+            || !ar.ReadString(out _)
+            || !ar.ReadString(out var rankAddress)
+        )
+            return false;
+        receiver.BeatType = (BeatType)beatType;
+        receiver.EchoTime = 0;
         receiver.BeatInterval = Math.Max(1, beat);
         receiver.CheckInterval = check == 0 || check == beat ? beat + SilenceAfterBeat : check;
         receiver.Dispatcher.SimpleProtocal = compact != 0;
@@ -99,11 +140,18 @@ sealed partial class RecvPacket
     }
 
     /// <summary>
-    /// Reads the answer to a trace message and calculates the round-trip time from the client's clock, which the server has sent back.
+    /// Reads the answer to a trace message and calculates the round-trip time from the client's clock, which the server
+    /// has sent back.
     /// </summary>
     bool recvServerMsgTraceRT(LoadArchive ar)
     {
-        if (!ar.ReadUInt32(out var stamp) || !ar.ReadUInt8(out _) || !ar.ReadUInt32(out _) || !ar.ReadUInt16(out var hops)) return false;
+        if (
+            !ar.ReadUInt32(out var stamp)
+            || !ar.ReadUInt8(out _)
+            || !ar.ReadUInt32(out _)
+            || !ar.ReadUInt16(out var hops)
+        )
+            return false;
         var args = VarStore.CreateVarStore();
         receiver.EchoTime = GameSender.TraceClock() - stamp & TraceClockMask;
         args.AddInt64(receiver.EchoTime);
@@ -118,11 +166,13 @@ sealed partial class RecvPacket
 
     bool recvMenu(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 9)) return false;
+        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 9))
+            return false;
         receiver.Menus.Clear();
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadUInt8(out var type) || !ar.ReadInt16(out var mark) || !ar.ReadWideStr(out var info)) return false;
+            if (!ar.ReadUInt8(out var type) || !ar.ReadInt16(out var mark) || !ar.ReadWideStr(out var info))
+                return false;
             receiver.Menus.Add(new(type, mark, info));
         }
         return Raise(NetEventCode.on_menu, owner, count);

@@ -8,8 +8,10 @@ sealed partial class RecvPacket
 
     bool recvOnLocation(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post)) return false;
-        if (client.GetSceneObj(ident) is not { } obj) return true;
+        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post))
+            return false;
+        if (client.GetSceneObj(ident) is not { } obj)
+            return true;
         obj.SetLocation(post);
         obj.SetDestination(new OuterDest(post.x, post.y, post.z, post.orient, 0, 0, 0, 0, obj.Mode));
         return Raise(NetEventCode.on_location, ident);
@@ -17,8 +19,10 @@ sealed partial class RecvPacket
 
     bool recvOnMoving(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !OuterDest.Read(ar, out var dest)) return false;
-        if (client.GetSceneObj(ident) is not { } obj) return true;
+        if (!ar.ReadObject(out var ident) || !OuterDest.Read(ar, out var dest))
+            return false;
+        if (client.GetSceneObj(ident) is not { } obj)
+            return true;
         obj.SetDestination(dest);
         obj.Mode = dest.Mode;
         return Raise(NetEventCode.on_moving, ident);
@@ -26,18 +30,23 @@ sealed partial class RecvPacket
 
     bool recvAllDest(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, 8 + OuterDest.Size)) return false;
-        for (var i = 0; i < count; i++) recvOnMoving(ar);
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, 8 + OuterDest.Size))
+            return false;
+        for (var i = 0; i < count; i++)
+            recvOnMoving(ar);
         return Raise(NetEventCode.on_all_dest, count);
     }
 
     bool recvLinkTo(LoadArchive ar) => Link(ar, NetEventCode.on_link_to);
+
     bool recvLinkMove(LoadArchive ar) => Link(ar, NetEventCode.on_link_move);
 
     bool Link(LoadArchive ar, int code)
     {
-        if (!ar.ReadObject(out var ident) || !ar.ReadObject(out var target) || !OuterPost.Read(ar, out var post)) return false;
-        if (client.GetSceneObj(ident) is not { } obj) return true;
+        if (!ar.ReadObject(out var ident) || !ar.ReadObject(out var target) || !OuterPost.Read(ar, out var post))
+            return false;
+        if (client.GetSceneObj(ident) is not { } obj)
+            return true;
         obj.LinkIdent = target;
         obj.LinkPos = post;
         return Raise(code, ident, target, post.x, post.y, post.z, post.orient);
@@ -45,8 +54,10 @@ sealed partial class RecvPacket
 
     bool recvUnLink(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident)) return false;
-        if (client.GetSceneObj(ident) is not { } obj) return true;
+        if (!ar.ReadObject(out var ident))
+            return false;
+        if (client.GetSceneObj(ident) is not { } obj)
+            return true;
         obj.LinkIdent = UniqueID.zero;
         return Raise(NetEventCode.on_un_link, ident);
     }
@@ -55,8 +66,10 @@ sealed partial class RecvPacket
 
     bool recvServerLocationGrid(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient)) return false;
-        if (client.GetSceneObj(ident) is not { } obj) return true;
+        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient))
+            return false;
+        if (client.GetSceneObj(ident) is not { } obj)
+            return true;
         obj.SetLocation(cell, orient);
         obj.SetDestination(cell, orient, 0);
         return Raise(NetEventCode.on_location_grid, ident);
@@ -64,9 +77,12 @@ sealed partial class RecvPacket
 
     bool recvServerMovingGrid(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient)) return false;
-        if (!ar.ReadUInt8(out var speed) || !ar.ReadInt32(out var mode)) return false;
-        if (client.GetSceneObj(ident) is not { } obj) return true;
+        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient))
+            return false;
+        if (!ar.ReadUInt8(out var speed) || !ar.ReadInt32(out var mode))
+            return false;
+        if (client.GetSceneObj(ident) is not { } obj)
+            return true;
         obj.SetDestination(cell, orient, speed / SpeedTenths);
         obj.Mode = mode;
         return Raise(NetEventCode.on_moving_grid, ident);
@@ -74,8 +90,10 @@ sealed partial class RecvPacket
 
     bool recvServerAllDestGrid(LoadArchive ar)
     {
-        if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, leastSize: 17)) return false;
-        for (var i = 0; i < count; i++) recvServerMovingGrid(ar);
+        if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, leastSize: 17))
+            return false;
+        for (var i = 0; i < count; i++)
+            recvServerMovingGrid(ar);
         return Raise(NetEventCode.on_all_dest_grid, (int)count);
     }
 

@@ -7,7 +7,8 @@ sealed partial class RecvPacket
 
     bool recvEntryScene(LoadArchive ar)
     {
-        if (!ar.ReadInt32(out _) || !ar.ReadObject(out var player) || !ar.ReadInt16(out var count)) return false;
+        if (!ar.ReadInt32(out _) || !ar.ReadObject(out var player) || !ar.ReadInt16(out var count))
+            return false;
         return RecvProperty(client.CreateScene(player), ar, count) && Raise(NetEventCode.on_entry_scene, player, count);
     }
 
@@ -17,20 +18,26 @@ sealed partial class RecvPacket
 
     bool recvAddMoreObject(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize + OuterPost.Size + OuterDest.Size)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize + OuterPost.Size + OuterDest.Size))
+            return false;
         for (var i = 0; i < count; i++)
-            if (!AddObject(ar)) return false;
+            if (!AddObject(ar))
+                return false;
         return Raise(NetEventCode.on_add_more_object, count);
     }
 
     /// <summary>
-    /// Reads an object and adds it to the scene. For the player's own object, the callback does everything to enter the game.
+    /// Reads an object and adds it to the scene. For the player's own object, the callback does everything to enter the
+    /// game.
     /// </summary>
     bool AddObject(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post)) return false;
-        if (!OuterDest.Read(ar, out var dest) || !ar.ReadInt16(out var count)) return false;
-        if (client.GetCurrentScene()?.AddSceneObj(ident) is not { } obj || !RecvProperty(obj, ar, count)) return false;
+        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post))
+            return false;
+        if (!OuterDest.Read(ar, out var dest) || !ar.ReadInt16(out var count))
+            return false;
+        if (client.GetCurrentScene()?.AddSceneObj(ident) is not { } obj || !RecvProperty(obj, ar, count))
+            return false;
         obj.SetLocation(post);
         obj.SetDestination(dest);
         obj.Mode = dest.Mode;
@@ -39,21 +46,25 @@ sealed partial class RecvPacket
 
     bool recvRemoveObj(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident)) return false;
+        if (!ar.ReadObject(out var ident))
+            return false;
         RemoveObject(ident);
         return true;
     }
 
     bool recvRemoveMoreObject(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 8)) return false;
-        for (var i = 0; i < count && ar.ReadObject(out var ident); i++) RemoveObject(ident);
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 8))
+            return false;
+        for (var i = 0; i < count && ar.ReadObject(out var ident); i++)
+            RemoveObject(ident);
         return Raise(NetEventCode.on_remove_more_object, count);
     }
 
     void RemoveObject(UniqueID ident)
     {
-        if (client.GetSceneObj(ident) == null) return;
+        if (client.GetSceneObj(ident) == null)
+            return;
         Raise(NetEventCode.on_before_remove_object, ident);
         client.GetCurrentScene()!.RemoveSceneObj(ident);
         Raise(NetEventCode.on_remove_object, ident);
@@ -61,56 +72,73 @@ sealed partial class RecvPacket
 
     bool recvSceneProperty(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || client.GetCurrentScene() is not { } scene) return false;
-        var complete = RecvProperty(scene, ar, count, name => Raise(NetEventCode.on_object_property_change, scene.objId, name));
+        if (!ar.ReadInt16(out var count) || client.GetCurrentScene() is not { } scene)
+            return false;
+        var complete = RecvProperty(scene, ar, count, name =>
+            Raise(NetEventCode.on_object_property_change, scene.objId, name)
+        );
         return Raise(NetEventCode.on_scene_property, count) && complete;
     }
 
     /// <summary>Reads the properties of an object in the scene or of an item in a view.</summary>
     bool recvObjectProperty(LoadArchive ar)
     {
-        if (!ar.ReadUInt8(out var inView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count)) return false;
-        if (inView == 0) return client.GetSceneObj(ident) is not { } obj || ReadObjectProperties(obj, ar, count);
+        if (!ar.ReadUInt8(out var inView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count))
+            return false;
+        if (inView == 0)
+            return client.GetSceneObj(ident) is not { } obj || ReadObjectProperties(obj, ar, count);
 
-        int view = (int)ident.m_nIdent, item = (int)ident.m_nSerial;
-        if (client.GetViewObj(view, item) is not { } viewObj) return true;
-        var complete = RecvProperty(viewObj, ar, count, name => Raise(NetEventCode.on_view_object_property_change, view, viewObj.muViewIdent, name));
+        int view = (int)ident.m_nIdent;
+        int item = (int)ident.m_nSerial;
+        if (client.GetViewObj(view, item) is not { } viewObj)
+            return true;
+        var complete = RecvProperty(viewObj, ar, count, name =>
+            Raise(NetEventCode.on_view_object_property_change, view, viewObj.muViewIdent, name)
+        );
         return Raise(NetEventCode.on_view_object_property, view, item, count) && complete;
     }
 
     bool recvAllProp(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize))
+            return false;
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadObject(out var ident) || !ar.ReadInt16(out var properties)) return false;
-            if (client.GetSceneObj(ident) is not { } obj || !ReadObjectProperties(obj, ar, properties)) return false;
+            if (!ar.ReadObject(out var ident) || !ar.ReadInt16(out var properties))
+                return false;
+            if (client.GetSceneObj(ident) is not { } obj || !ReadObjectProperties(obj, ar, properties))
+                return false;
         }
         return Raise(NetEventCode.on_all_prop, count);
     }
 
     bool ReadObjectProperties(GameObj obj, LoadArchive ar, int count)
     {
-        var complete = RecvProperty(obj, ar, count, name => Raise(NetEventCode.on_object_property_change, obj.objId, name));
+        var complete = RecvProperty(obj, ar, count, name =>
+            Raise(NetEventCode.on_object_property_change, obj.objId, name)
+        );
         return Raise(NetEventCode.on_object_property, obj.objId, count) && complete;
     }
 
     /// <summary>
-    /// Reads properties into an object. Changes are reported after all properties have been read, so that listeners never see a
-    /// half-updated object.
+    /// Reads properties into an object. Changes are reported after all properties have been read, so that listeners
+    /// never see a half-updated object.
     /// </summary>
     bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
     {
-        if (!ar.HasEnoughFor(count, PropertyLeastSize)) return false;
+        if (!ar.HasEnoughFor(count, PropertyLeastSize))
+            return false;
         var names = changed == null ? null : new List<string>(count);
         var complete = true;
         for (var i = 0; i < count && complete; i++)
         {
             complete = ar.ReadInt16(out var index) && (uint)index < (uint)receiver.PropertyTable.Length;
-            if (!complete) break;
+            if (!complete)
+                break;
             var definition = receiver.PropertyTable[index];
             var value = WireValue.ReadProperty(ar, definition.nType);
-            if (value == null) return ReportChanges(false);
+            if (value == null)
+                return ReportChanges(false);
             obj.UpdateProperty(definition.strName, value);
             names?.Add(definition.strName);
         }

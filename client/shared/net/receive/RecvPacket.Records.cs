@@ -5,7 +5,8 @@ namespace ClientNet;
 sealed partial class RecvPacket
 {
     /// <summary>
-    /// The record that a message refers to: its owner, name and column types. Each kind of owner has its own five callback codes.
+    /// The record that a message refers to: its owner, name and column types. Each kind of owner has its own five
+    /// callback codes.
     /// </summary>
     readonly struct Target(int kind, UniqueID ident, GameObj owner, RecData definition)
     {
@@ -14,49 +15,96 @@ sealed partial class RecvPacket
 
         public GameRecord Record()
         {
-            if (Existing != null) return Existing;
+            if (Existing != null)
+                return Existing;
             var made = new GameRecord(Definition);
             owner.AddRecord2Set(made);
             return made;
         }
 
-        public bool Raise(GameReceiver receiver, RecordEvent what, GameRecord? record = null, int? first = null, int? second = null)
+        public bool Raise(
+            GameReceiver receiver,
+            RecordEvent what,
+            GameRecord? record = null,
+            int? first = null,
+            int? second = null
+        )
         {
             var args = VarStore.CreateVarStore();
             switch (kind)
             {
-                case SceneObject: args.AddUniqueID(ident); break;
-                case ViewItem: args.AddInt((int)ident.m_nIdent); args.AddInt((int)ident.m_nSerial); break;
-                case View: args.AddInt((int)ident.m_nIdent); break;
+                case SceneObject:
+                    args.AddUniqueID(ident);
+                    break;
+                case ViewItem:
+                    args.AddInt((int)ident.m_nIdent);
+                    args.AddInt((int)ident.m_nSerial);
+                    break;
+                case View:
+                    args.AddInt((int)ident.m_nIdent);
+                    break;
             }
             args.AddString(Definition.strName);
-            if (record != null) args.AddObject(record);
-            if (first != null) args.AddInt(first.Value);
-            if (second != null) args.AddInt(second.Value);
+            if (record != null)
+                args.AddObject(record);
+            if (first != null)
+                args.AddInt(first.Value);
+            if (second != null)
+                args.AddInt(second.Value);
             receiver.Excute_CallBack(codes[kind][(int)what], args);
             return true;
         }
     }
 
-    enum RecordEvent { AddRow, RemoveRow, Grid, SingleGrid, Clear }
+    enum RecordEvent
+    {
+        AddRow,
+        RemoveRow,
+        Grid,
+        SingleGrid,
+        Clear,
+    }
 
-    const int SceneObject = 0, ViewItem = 1, Scene = 2, View = 3;
+    const int SceneObject = 0;
+    const int ViewItem = 1;
+    const int Scene = 2;
+    const int View = 3;
 
     static readonly int[][] codes =
     [
         [on_record_add_row, on_record_remove_row, on_record_grid, on_record_single_grid, on_record_clear],
-        [on_viewobj_record_add_row, on_viewobj_record_remove_row, on_viewobj_record_grid, on_viewobj_record_single_grid, on_viewobj_record_clear],
-        [on_scene_record_add_row, on_scene_record_remove_row, on_scene_record_grid, on_scene_record_single_grid, on_scene_record_clear],
-        [on_view_record_add_row, on_view_record_remove_row, on_view_record_grid, on_view_record_single_grid, on_view_record_clear],
+        [
+            on_viewobj_record_add_row,
+            on_viewobj_record_remove_row,
+            on_viewobj_record_grid,
+            on_viewobj_record_single_grid,
+            on_viewobj_record_clear,
+        ],
+        [
+            on_scene_record_add_row,
+            on_scene_record_remove_row,
+            on_scene_record_grid,
+            on_scene_record_single_grid,
+            on_scene_record_clear,
+        ],
+        [
+            on_view_record_add_row,
+            on_view_record_remove_row,
+            on_view_record_grid,
+            on_view_record_single_grid,
+            on_view_record_clear,
+        ],
     ];
 
     /// <summary>
-    /// Reads which record a message refers to. Returns false if the message is too short, or if the owner or the record doesn't exist.
+    /// Reads which record a message refers to. Returns false if the message is too short, or if the owner or the record
+    /// doesn't exist.
     /// </summary>
     bool ReadTarget(LoadArchive ar, out Target target)
     {
         target = default;
-        if (!ar.ReadUInt8(out var kind) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var index)) return false;
+        if (!ar.ReadUInt8(out var kind) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var index))
+            return false;
         GameObj? owner = kind switch
         {
             SceneObject => client.GetSceneObj(ident),
@@ -65,24 +113,29 @@ sealed partial class RecvPacket
             View => client.GetView((int)ident.m_nIdent),
             _ => null,
         };
-        if (owner == null || receiver.GetRecDataByIndex(index) is not { } definition) return false;
+        if (owner == null || receiver.GetRecDataByIndex(index) is not { } definition)
+            return false;
         target = new(kind, ident, owner, definition);
         return true;
     }
 
     bool recvRecordAddRow(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var start) || !ar.ReadInt16(out var rows)) return false;
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var start) || !ar.ReadInt16(out var rows))
+            return false;
         // Rows without columns take no space, so a short message could ask for any number of them.
-        if (target.Definition.LeastRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.LeastRowSize)) return false;
+        if (target.Definition.LeastRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.LeastRowSize))
+            return false;
         var record = target.Record();
-        if (start < 0 || start > record.GetRowCount()) return false;
+        if (start < 0 || start > record.GetRowCount())
+            return false;
         var types = target.Definition.ColTypes;
         for (var i = 0; i < rows; i++)
         {
             var row = VarStore.CreateVarStore();
             for (var column = 0; column < types.Length; column++)
-                if (!WireValue.ReadCell(ar, types[column], row, column)) return false;
+                if (!WireValue.ReadCell(ar, types[column], row, column))
+                    return false;
             record.InsertRow(start + i, row);
         }
         return target.Raise(receiver, RecordEvent.AddRow, record, start, rows);
@@ -91,7 +144,8 @@ sealed partial class RecvPacket
     /// <summary>Removes a row. The listeners are notified before that, while the row still exists.</summary>
     bool recvRecordDelRow(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var row) || target.Existing?.GetRow(row) == null) return false;
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var row) || target.Existing?.GetRow(row) == null)
+            return false;
         target.Raise(receiver, RecordEvent.RemoveRow, target.Existing, row);
         return target.Existing.DeleteRow(row);
     }
@@ -99,26 +153,33 @@ sealed partial class RecvPacket
     /// <summary>Changes single cells. Each changed row is reported once, after all cells have been updated.</summary>
     bool recvRecordGrid(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.HasEnoughFor(cells, leastSize: 4)) return false;
-        if (target.Existing is not { } record) return false;
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.HasEnoughFor(cells, leastSize: 4))
+            return false;
+        if (target.Existing is not { } record)
+            return false;
         var changed = new Dictionary<int, int>(); // row, its first changed column
         var complete = true;
         for (var i = 0; i < cells && complete; i++)
         {
             complete = ReadCell(ar, record, target.Definition.ColTypes, out var row, out var column);
-            if (complete) changed.TryAdd(row, column);
+            if (complete)
+                changed.TryAdd(row, column);
         }
-        foreach (var (row, column) in changed) target.Raise(receiver, RecordEvent.SingleGrid, record, row, column);
+        foreach (var (row, column) in changed)
+            target.Raise(receiver, RecordEvent.SingleGrid, record, row, column);
         return target.Raise(receiver, RecordEvent.Grid, record, cells) && complete;
     }
 
     static bool ReadCell(LoadArchive ar, GameRecord record, byte[] types, out int row, out int column) =>
-        ar.ReadInt16(out row) & ar.ReadUInt8(out column) && column < types.Length
-        && record.GetRow(row) is { } values && WireValue.ReadCell(ar, types[column], values, column);
+        ar.ReadInt16(out row) & ar.ReadUInt8(out column)
+        && column < types.Length
+        && record.GetRow(row) is { } values
+        && WireValue.ReadCell(ar, types[column], values, column);
 
     bool recvRecordClear(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target)) return false;
+        if (!ReadTarget(ar, out var target))
+            return false;
         target.Record().ClearRow();
         return target.Raise(receiver, RecordEvent.Clear);
     }

@@ -4,42 +4,55 @@ sealed partial class RecvPacket
 {
     bool recvCreateView(LoadArchive ar)
     {
-        if (!ar.ReadUInt16(out var ident) || !ar.ReadInt16(out var capacity) || !ar.ReadInt16(out var count)) return false;
+        if (!ar.ReadUInt16(out var ident) || !ar.ReadInt16(out var capacity) || !ar.ReadInt16(out var count))
+            return false;
         var complete = RecvProperty(client.CreateView(ident, capacity), ar, count);
         return Raise(NetEventCode.on_create_view, ident, capacity, count) && complete;
     }
 
     bool recvDeleteView(LoadArchive ar)
     {
-        if (!ar.ReadUInt16(out var ident)) return false;
+        if (!ar.ReadUInt16(out var ident))
+            return false;
         client.DeleteView(ident);
         return Raise(NetEventCode.on_delete_view, ident);
     }
 
     bool recvViewProperty(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var count) || client.GetView(ident) is not { } view) return false;
-        var complete = RecvProperty(view, ar, count, name => Raise(NetEventCode.on_object_property_change, view.objId, name));
+        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var count) || client.GetView(ident) is not { } view)
+            return false;
+        var complete = RecvProperty(view, ar, count, name =>
+            Raise(NetEventCode.on_object_property_change, view.objId, name)
+        );
         return Raise(NetEventCode.on_view_property, ident, count) && complete;
     }
 
     bool recvViewAdd(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item) || !ar.ReadInt16(out var count) || client.GetView(ident) is not { } view) return false;
+        if (
+            !ar.ReadInt16(out var ident)
+            || !ar.ReadInt16(out var item)
+            || !ar.ReadInt16(out var count)
+            || client.GetView(ident) is not { } view
+        )
+            return false;
         var complete = RecvProperty(view.AddViewObj(item), ar, count);
         return Raise(NetEventCode.on_view_add, ident, item, count) && complete;
     }
 
     bool recvViewRemove(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item)) return false;
+        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item))
+            return false;
         client.GetView(ident)?.RemoveViewObj(item);
         return Raise(NetEventCode.on_view_remove, ident, item);
     }
 
     bool recvViewChange(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item) || !ar.ReadInt16(out var other)) return false;
+        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item) || !ar.ReadInt16(out var other))
+            return false;
         client.GetView(ident)?.ChangeViewObj(item, other);
         return Raise(NetEventCode.on_view_change, ident, item, other);
     }

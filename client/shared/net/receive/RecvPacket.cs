@@ -1,8 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The decoders of the server's messages. Each of them reads the fields in order, updates the copy of the server's world, and calls its
-/// callback. It returns false if the message is incomplete, but keeps the changes made until then.
+/// The decoders of the server's messages. Each of them reads the fields in order, updates the copy of the server's
+/// world, and calls its callback. It returns false if the message is incomplete, but keeps the changes made until then.
 /// </summary>
 sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
 {
@@ -72,15 +72,18 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     }
 
     /// <summary>
-    /// Reads a custom message, which carries the answers of all features. The first argument is the number of the others.
+    /// Reads a custom message, which carries the answers of all features. The first argument is the number of the
+    /// others.
     /// </summary>
     bool recvCustom(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 1)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 1))
+            return false;
         var args = VarStore.CreateVarStore();
         args.AddInt(count);
         for (var i = 0; i < count; i++)
-            if (!WireValue.ReadArgument(ar, args, mayBeNone: true)) return false;
+            if (!WireValue.ReadArgument(ar, args, mayBeNone: true))
+                return false;
         receiver.Excute_CallBack(NetEventCode.on_custom, args);
         return true;
     }
@@ -88,11 +91,13 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     bool recvPropertyTable(LoadArchive ar)
     {
         var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2))
+            return false;
         var table = new PropData[count];
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadStringNoLen(out var name) || !ar.ReadUInt8(out var type)) return false;
+            if (!ar.ReadStringNoLen(out var name) || !ar.ReadUInt8(out var type))
+                return false;
             table[i] = new(name, type);
         }
         receiver.SetPropertyTable(table, message);
@@ -102,12 +107,19 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     bool recvRecordTable(LoadArchive ar)
     {
         var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 3)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 3))
+            return false;
         var table = new RecData[count];
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadStringNoLen(out var name) || !ar.ReadInt16(out var columns) || columns is < 0 or > byte.MaxValue) return false;
-            if (!ar.ReadUserDataNoLen((uint)columns, out var types)) return false;
+            if (
+                !ar.ReadStringNoLen(out var name)
+                || !ar.ReadInt16(out var columns)
+                || columns is < 0 or > byte.MaxValue
+            )
+                return false;
+            if (!ar.ReadUserDataNoLen((uint)columns, out var types))
+                return false;
             table[i] = new(name, types);
         }
         receiver.SetRecordTable(table, message);

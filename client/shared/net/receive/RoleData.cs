@@ -1,10 +1,13 @@
 namespace ClientNet;
 
-/// <summary>One role of the account, as described in the login reply. A value with an unexpected type reads as empty.</summary>
+/// <summary>
+/// One role of the account, as described in the login reply. A value with an unexpected type reads as empty.
+/// </summary>
 public sealed class RoleData(VarStore values)
 {
     /// <summary>The maximum number of characters in the name of a role.</summary>
     public const int ROLENAME_MAX_LENGTH = 32;
+
     /// <summary>The size in bytes of the field with the name, including the terminating 0.</summary>
     public const int NameField = (ROLENAME_MAX_LENGTH + 1) * 2;
 

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace ClientNet;
 
 /// <summary>
-/// The distribution of messages from the server to the decoders for their ids. Before that, compressed messages are unpacked, batches split
-/// and short forms expanded. An invalid message is dropped and logged.
+/// The distribution of messages from the server to the decoders for their ids. Before that, compressed messages are
+/// unpacked, batches split and short forms expanded. An invalid message is dropped and logged.
 /// </summary>
 public sealed class SocketRevMsgHandle
 {
@@ -48,9 +48,11 @@ public sealed class SocketRevMsgHandle
 
     void Handle(byte[] data, int size, bool inBatch)
     {
-        if (size < 1) return;
+        if (size < 1)
+            return;
         int id = data[0];
-        if (id == GlobalServerMsg.SERVER_IDLE) return;
+        if (id == GlobalServerMsg.SERVER_IDLE)
+            return;
         if (packedIds.TryGetValue(id, out var plain))
         {
             if (!Unpack(ref data, ref size, plain))
@@ -62,11 +64,14 @@ public sealed class SocketRevMsgHandle
         }
         if (id == GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS)
         {
-            if (inBatch) LogHelper.LogWarning("A batch inside a batch was dropped.");
-            else Split(data.AsSpan(1, size - 1));
+            if (inBatch)
+                LogHelper.LogWarning("A batch inside a batch was dropped.");
+            else
+                Split(data.AsSpan(1, size - 1));
             return;
         }
-        if (m_handlers[id] is not { } decoder) LogHelper.LogWarning("Server message ", id, " is not known here.");
+        if (m_handlers[id] is not { } decoder)
+            LogHelper.LogWarning("Server message ", id, " is not known here.");
         else if (SimpleProtocal && !CompactMessage.Expand(ref data, ref size) || !Decode(decoder, id, data, size))
             LogHelper.LogWarning("Server message ", id, " does not hold what it should; the rest of it was dropped.");
     }
@@ -81,7 +86,8 @@ public sealed class SocketRevMsgHandle
     {
         var block = data.AsSpan(1, size - 1);
         var unpacked = QuickLZ.sizeDecompressed(block);
-        if (unpacked is < 0 or >= MostUnpacked) return false;
+        if (unpacked is < 0 or >= MostUnpacked)
+            return false;
         var target = new byte[unpacked + 1];
         try
         {

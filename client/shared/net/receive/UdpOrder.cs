@@ -1,9 +1,12 @@
 namespace ClientNet;
 
-/// <summary>Not in use. Sorts datagram messages by their numbers. Those that arrive too early wait for the missing ones.</summary>
+/// <summary>
+/// Not in use. Sorts datagram messages by their numbers. Those that arrive too early wait for the missing ones.
+/// </summary>
 public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
 {
-    const int SocketHeader = 5, DatagramHeader = 37;
+    const int SocketHeader = 5;
+    const int DatagramHeader = 37;
     const int MostWaiting = 256;
 
     readonly Dictionary<uint, byte[]> mUdpMsgCacheDict = [];
@@ -18,7 +21,12 @@ public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
     public void ProcessUdpOrderMsg(uint order, ReadOnlySpan<byte> data, bool datagram)
     {
         var header = datagram ? DatagramHeader : SocketHeader;
-        if (order < muCurrentOrder || data.Length <= header || mUdpMsgCacheDict.Count >= MostWaiting && order != muCurrentOrder) return;
+        if (
+            order < muCurrentOrder
+            || data.Length <= header
+            || mUdpMsgCacheDict.Count >= MostWaiting && order != muCurrentOrder
+        )
+            return;
         mUdpMsgCacheDict[order] = data[header..].ToArray();
         while (mUdpMsgCacheDict.Remove(muCurrentOrder, out var message))
         {

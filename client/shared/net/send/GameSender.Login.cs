@@ -23,14 +23,32 @@ public sealed partial class GameSender
         Login(LoginWay.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
 
     /// <summary>Logs in after a broken connection, with the role that was being played.</summary>
-    public bool LoginReconnect(string account, string pswd, string validate_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
-        Login(LoginWay.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
+    public bool LoginReconnect(
+        string account,
+        string pswd,
+        string validate_string,
+        string device_uid,
+        bool in_stub,
+        string strRoleName,
+        string strRoleInfo
+    ) => Login(LoginWay.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
 
-    bool Login(LoginWay type, string account, string password, string text, string device, bool inStub = false,
-        string roleName = "", string roleInfo = "", byte[]? block = null)
+    bool Login(
+        LoginWay type,
+        string account,
+        string password,
+        string text,
+        string device,
+        bool inStub = false,
+        string roleName = "",
+        string roleInfo = "",
+        byte[]? block = null
+    )
     {
         block ??= Verify(qyVerify.GetLoginVerify);
-        var encoded = qyVerify.EncodeAccount(account, out var safeAccount) & qyVerify.EncodePassword(password, out var safePassword);
+        var encoded =
+            qyVerify.EncodeAccount(account, out var safeAccount)
+            & qyVerify.EncodePassword(password, out var safePassword);
         if (!encoded && password.Length > 0 && !hasWarnedUnencrypted)
         {
             hasWarnedUnencrypted = true;

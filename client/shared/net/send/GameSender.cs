@@ -1,7 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The writer of all messages to the game server. Each method returns whether the socket accepted the message. Nothing is stored for later.
+/// The writer of all messages to the game server. Each method returns whether the socket accepted the message. Nothing
+/// is stored for later.
 /// </summary>
 /// <param name="output">Sends the first bytes of the array as one message. The number is their count.</param>
 public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, bool> output)
@@ -36,8 +37,11 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     // ---------- connection
 
     public bool ClientReady() => Send(Begin(GlobalClineMsgId.CLIENT_READY));
+
     public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
+
     public bool SendBeat() => Send(Begin(GlobalClineMsgId.CLIENT_BEAT));
+
     public bool UdpClose() => Send(Begin(GlobalClineMsgId.CLIENT_UDP_CLOSE));
 
     /// <summary>Answers the server's verification parameters.</summary>
@@ -78,7 +82,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     public bool ChooseRole(string role_name)
     {
-        if (role_name.Length == 0) return false;
+        if (role_name.Length == 0)
+            return false;
         var block = Verify(to => qyVerify.GetChooseRoleVerify(role_name, to));
         var ar = Begin(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
         ar.WriteUnicodeLen(role_name, RoleData.NameField);
@@ -88,7 +93,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Creates a role. The values are an int, the role's name, and everything else that the server wants to know about it.
+    /// Creates a role. The values are an int, the role's name, and everything else that the server wants to know about
+    /// it.
     /// </summary>
     public bool CreateRole(VarStore args)
     {
@@ -100,11 +106,13 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     public bool ReviveRole(string role_name) => Name(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
+
     public bool DeleteRole(string role_name) => Name(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
 
     bool Name(int id, string role_name)
     {
-        if (role_name.Length == 0) return false;
+        if (role_name.Length == 0)
+            return false;
         var ar = Begin(id);
         ar.WriteUnicodeLen(role_name, RoleData.NameField);
         return Send(ar);
@@ -123,14 +131,18 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     {
         var ar = Begin(GlobalClineMsgId.CLIENT_WORLD_INFO);
         ar.WriteInt32(type);
-        if (info != null) ar.WriteWideStrNoLen(info);
+        if (info != null)
+            ar.WriteWideStrNoLen(info);
         return Send(ar);
     }
 
     public bool Select(UniqueID object_ident, int func_id)
     {
-        if (object_ident.IsNull()) return false;
-        var block = Verify(to => qyVerify.GetSelectVerify(func_id, (int)object_ident.m_nSerial, mCustomIndex, (int)object_ident.m_nIdent, to));
+        if (object_ident.IsNull())
+            return false;
+        var block = Verify(to =>
+            qyVerify.GetSelectVerify(func_id, (int)object_ident.m_nSerial, mCustomIndex, (int)object_ident.m_nIdent, to)
+        );
         var ar = Begin(GlobalClineMsgId.CLIENT_SELECT);
         ar.WriteUserDataNoLen(block);
         ar.WriteInt32(mCustomIndex++);
@@ -140,15 +152,16 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Requests a walk, stop, jump or flight. The values are the object's position and its destination. The server recognizes the kind of
-    /// movement by the number of values.
+    /// Requests a walk, stop, jump or flight. The values are the object's position and its destination. The server
+    /// recognizes the kind of movement by the number of values.
     /// </summary>
     public bool RequestMove(int mode, params ReadOnlySpan<float> values)
     {
         var ar = Begin(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
         ar.WriteInt8(mode);
         ar.WriteInt16(values.Length);
-        foreach (var value in values) ar.WriteFloat(value);
+        foreach (var value in values)
+            ar.WriteFloat(value);
         return Send(ar);
     }
 
@@ -161,7 +174,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         ar.WriteInt8(VarType.VT_INT);
         ar.WriteInt32(iMSG);
         var count = 1;
-        if (varStore != null) count += AddMsgVarList(ar, varStore, first: 0);
+        if (varStore != null)
+            count += AddMsgVarList(ar, varStore, first: 0);
         varStore?.Destroy();
         return SendCustom(ar, count);
     }
@@ -192,7 +206,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Writes each value after a byte with its type, and returns the number of values. In a nested list every value counts.
+    /// Writes each value after a byte with its type, and returns the number of values. In a nested list every value
+    /// counts.
     /// </summary>
     static int AddMsgVarList(StoreArchive ar, VarStore args, int first)
     {
@@ -202,8 +217,10 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             var kind = args.GetVarType(i);
             if (kind == VarType.VT_OBJECT)
             {
-                if (args.GetObject(i) is VarStore nested) count += AddMsgVarList(ar, nested, 0);
-                else LogHelper.LogError("An object can't be sent to the server: ", args.GetObject(i));
+                if (args.GetObject(i) is VarStore nested)
+                    count += AddMsgVarList(ar, nested, 0);
+                else
+                    LogHelper.LogError("An object can't be sent to the server: ", args.GetObject(i));
                 continue;
             }
             if (kind is not (>= VarType.VT_INT and <= VarType.VT_UNIQUEID or VarType.VT_UTF8STRING))
@@ -215,14 +232,30 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             ar.WriteInt8(kind == VarType.VT_UTF8STRING ? VarType.VT_STRING : kind);
             switch (kind)
             {
-                case VarType.VT_INT: ar.WriteInt32(args.GetInt(i)); break;
-                case VarType.VT_INT64: ar.WriteInt64(args.GetInt64(i)); break;
-                case VarType.VT_FLOAT: ar.WriteFloat(args.GetFloat(i)); break;
-                case VarType.VT_DOUBLE: ar.WriteDouble(args.GetDouble(i)); break;
-                case VarType.VT_STRING: ar.WriteString(args.GetString(i)); break;
-                case VarType.VT_WIDESTR: ar.WriteWideStr(args.GetWideStr(i)); break;
-                case VarType.VT_UNIQUEID: ar.WriteObject(args.GetUniqueID(i)); break;
-                case VarType.VT_UTF8STRING: ar.WriteString(args.GetUTF8Str(i)); break;
+                case VarType.VT_INT:
+                    ar.WriteInt32(args.GetInt(i));
+                    break;
+                case VarType.VT_INT64:
+                    ar.WriteInt64(args.GetInt64(i));
+                    break;
+                case VarType.VT_FLOAT:
+                    ar.WriteFloat(args.GetFloat(i));
+                    break;
+                case VarType.VT_DOUBLE:
+                    ar.WriteDouble(args.GetDouble(i));
+                    break;
+                case VarType.VT_STRING:
+                    ar.WriteString(args.GetString(i));
+                    break;
+                case VarType.VT_WIDESTR:
+                    ar.WriteWideStr(args.GetWideStr(i));
+                    break;
+                case VarType.VT_UNIQUEID:
+                    ar.WriteObject(args.GetUniqueID(i));
+                    break;
+                case VarType.VT_UTF8STRING:
+                    ar.WriteString(args.GetUTF8Str(i));
+                    break;
             }
         }
         return count;

@@ -3,11 +3,17 @@ using System.Threading.Channels;
 
 namespace ClientNet;
 
-public enum e_SocketEvent { E_SOCKETEVENT_CONNECTED = 0, E_SOCKETEVENT_CONNECTFAILED = 1, E_SOCKETEVENT_CLOSED = 2 }
+public enum e_SocketEvent
+{
+    E_SOCKETEVENT_CONNECTED = 0,
+    E_SOCKETEVENT_CONNECTFAILED = 1,
+    E_SOCKETEVENT_CLOSED = 2,
+}
 
 /// <summary>
-/// The queue in which a socket's worker thread passes data and events to the main thread. Everything stays in order, so the last messages
-/// of a server come before the event that it closed the connection. If the main thread falls behind, reading slows down.
+/// The queue in which a socket's worker thread passes data and events to the main thread. Everything stays in order, so
+/// the last messages of a server come before the event that it closed the connection. If the main thread falls behind,
+/// reading slows down.
 /// </summary>
 public sealed class AsyncEvent
 {
@@ -29,8 +35,13 @@ public sealed class AsyncEvent
     public bool Full => waiting.Reader.Count >= MostWaiting;
 
     public EventData GetBufferData() => free.TryTake(out var buffer) ? buffer : new();
+
     public void PushFreeData(EventData data) => free.Add(data);
+
     public ValueTask PushRecvData(EventData data, CancellationToken stop) => waiting.Writer.WriteAsync(data, stop);
-    public ValueTask PushEvent(e_SocketEvent eEvent, CancellationToken stop) => waiting.Writer.WriteAsync(new() { m_eEvent = eEvent }, stop);
+
+    public ValueTask PushEvent(e_SocketEvent eEvent, CancellationToken stop) =>
+        waiting.Writer.WriteAsync(new() { m_eEvent = eEvent }, stop);
+
     public bool PeekData([NotNullWhen(true)] out EventData? data) => waiting.Reader.TryRead(out data);
 }

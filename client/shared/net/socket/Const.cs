@@ -4,11 +4,21 @@ public static class Const
 {
     /// <summary>Two of these bytes in a row end a message.</summary>
     public const byte MESSAGE_END_SUFFIX = 0xEE;
+
     /// <summary>Follows an end byte that is part of the data.</summary>
     public const byte MESSAGE_MID_SUFFIX = 0;
 
-    /// <summary>The maximum size of a message. Real messages are much smaller, so a longer one means that the data is damaged.</summary>
+    /// <summary>
+    /// The maximum size of a message. Real messages are much smaller, so a longer one means that the data is damaged.
+    /// </summary>
     public const int MaxFrame = 1 << 20;
 }
 
-public enum SockState { Idle = 0, Connecting = 1, Connected = 2, Listening = 3, Failed = 4 }
+public enum SockState
+{
+    Idle = 0,
+    Connecting = 1,
+    Connected = 2,
+    Listening = 3,
+    Failed = 4,
+}

@@ -1,7 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// Called for each message, which consists of the first <paramref name="size"/> bytes. They are only valid during the call.
+/// Called for each message, which consists of the first <paramref name="size"/> bytes. They are only valid during the
+/// call.
 /// </summary>
 public delegate void OnFrame(byte[] data, int size);
 
@@ -12,7 +13,8 @@ public interface IFraming
     byte[] Encode(ReadOnlySpan<byte> message);
 
     /// <summary>
-    /// Reads the next bytes of the stream, which can be split anywhere. Returns false if the start of the next message can't be found.
+    /// Reads the next bytes of the stream, which can be split anywhere. Returns false if the start of the next message
+    /// can't be found.
     /// </summary>
     bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame);
 
@@ -32,7 +34,8 @@ public sealed class FrameDecoder(int limit) : IFraming
     int clearCount;
 
     /// <summary>
-    /// Drops a partly read message. If this is called while a message is being handled, the rest of the received bytes is dropped too.
+    /// Drops a partly read message. If this is called while a message is being handled, the rest of the received bytes
+    /// is dropped too.
     /// </summary>
     public void Clear()
     {
@@ -56,15 +59,19 @@ public sealed class FrameDecoder(int limit) : IFraming
                 {
                     var size = count - 1;
                     count = 0;
-                    if (size > 0) onFrame(frame, size);
-                    if (clearsBefore != clearCount) return true;
+                    if (size > 0)
+                        onFrame(frame, size);
+                    if (clearsBefore != clearCount)
+                        return true;
                 }
-                else if (next != Const.MESSAGE_MID_SUFFIX && !Append([next])) return false;
+                else if (next != Const.MESSAGE_MID_SUFFIX && !Append([next]))
+                    return false;
                 continue;
             }
             var mark = data.IndexOf(Mark);
             var taken = mark < 0 ? data.Length : mark + 1;
-            if (!Append(data[..taken])) return false;
+            if (!Append(data[..taken]))
+                return false;
             afterMark = mark >= 0;
             data = data[taken..];
         }
@@ -74,8 +81,10 @@ public sealed class FrameDecoder(int limit) : IFraming
     bool Append(ReadOnlySpan<byte> bytes)
     {
         var size = count + bytes.Length;
-        if (size > limit) return false;
-        if (size > frame.Length) Array.Resize(ref frame, Math.Min(limit, Math.Max(size, frame.Length * 2)));
+        if (size > limit)
+            return false;
+        if (size > frame.Length)
+            Array.Resize(ref frame, Math.Min(limit, Math.Max(size, frame.Length * 2)));
         bytes.CopyTo(frame.AsSpan(count));
         count = size;
         return true;
@@ -88,7 +97,8 @@ public sealed class FrameDecoder(int limit) : IFraming
         foreach (var b in message)
         {
             encoded[length++] = b;
-            if (b == Mark) encoded[length++] = Const.MESSAGE_MID_SUFFIX;
+            if (b == Mark)
+                encoded[length++] = Const.MESSAGE_MID_SUFFIX;
         }
         encoded[length++] = Mark;
         encoded[length] = Mark;

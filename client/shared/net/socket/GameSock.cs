@@ -1,8 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The game connection. Owns the socket, the sender and the receiver, sends heartbeats as the server requested, and notices when the server
-/// no longer answers.
+/// The game connection. Owns the socket, the sender and the receiver, sends heartbeats as the server requested, and
+/// notices when the server no longer answers.
 /// </summary>
 public sealed class GameSock : IUserSockCallee
 {
@@ -16,7 +16,9 @@ public sealed class GameSock : IUserSockCallee
     UserSock m_scoket;
 
     bool mbConnected;
-    double miRecvLastMsgTime, miLastSendBeatTime, lastFrame;
+    double miRecvLastMsgTime;
+    double miLastSendBeatTime;
+    double lastFrame;
     bool mbSocketBlock;
 
     /// <summary>The time in seconds, from a clock that is never set back. Tests can replace it.</summary>
@@ -31,7 +33,9 @@ public sealed class GameSock : IUserSockCallee
     }
 
     public GameSender GetGameSender() => m_gameSender;
+
     public GameReceiver GetGameReceiver() => m_gameReceiver;
+
     public GameUdp GetGameUdp() => m_gameUdp;
 
     /// <summary>Creates a new socket for the next attempt.</summary>
@@ -42,9 +46,11 @@ public sealed class GameSock : IUserSockCallee
     }
 
     /// <summary>
-    /// The number of bytes sent and handled, including earlier connections. If they equal the server's numbers, no data is in transit.
+    /// The number of bytes sent and handled, including earlier connections. If they equal the server's numbers, no data
+    /// is in transit.
     /// </summary>
-    public (long Sent, long Handled) Traffic => (earlier.Sent + m_scoket.Traffic.Sent, earlier.Handled + m_scoket.Traffic.Handled);
+    public (long Sent, long Handled) Traffic =>
+        (earlier.Sent + m_scoket.Traffic.Sent, earlier.Handled + m_scoket.Traffic.Handled);
     (long Sent, long Handled) earlier;
 
     /// <summary>See <see cref="UserSock.Line"/>.</summary>
@@ -54,13 +60,16 @@ public sealed class GameSock : IUserSockCallee
 
     public bool Connect(string addr, int port)
     {
-        if (m_scoket.GetSockState() is SockState.Connecting or SockState.Connected) return false;
+        if (m_scoket.GetSockState() is SockState.Connecting or SockState.Connected)
+            return false;
         InitUserSock();
         return m_scoket.Open(addr, port);
     }
 
     public bool Connected() => m_scoket.Connected();
+
     public SockState GetState() => m_scoket.GetSockState();
+
     public bool IsNetBlock() => mbSocketBlock;
 
     public void Disconnect()
@@ -69,20 +78,28 @@ public sealed class GameSock : IUserSockCallee
         m_scoket.Close();
     }
 
-    /// <summary>Registers the callback for on_connected, on_connect_fail, on_connect_block or on_close. Each code has only one.</summary>
+    /// <summary>
+    /// Registers the callback for on_connected, on_connect_fail, on_connect_block or on_close. Each code has only one.
+    /// </summary>
     public void RegistCallBack(int iEventID, OnNetSystemEvent callBack) => m_CallBacks.Regist(iEventID, callBack);
+
     public void RemoveCallBack(int iEventID) => m_CallBacks.Remove(iEventID);
 
-    /// <summary>Updates the connection. Call this once per frame. Received data is read before the timeout is checked.</summary>
+    /// <summary>
+    /// Updates the connection. Call this once per frame. Received data is read before the timeout is checked.
+    /// </summary>
     public void ProcessMessage()
     {
-        if (m_gameReceiver.Dispatcher.UDPSpeedUpState) m_gameReceiver.ProcessUdpMessage();
+        if (m_gameReceiver.Dispatcher.UDPSpeedUpState)
+            m_gameReceiver.ProcessUdpMessage();
         m_scoket.ProcessMessage();
         var now = Clock();
         // If the game itself was frozen, it couldn't receive anything, so this time doesn't count for the timeout.
-        if (now - lastFrame > LongestFrame) miRecvLastMsgTime = Math.Max(miRecvLastMsgTime, now - LongestFrame);
+        if (now - lastFrame > LongestFrame)
+            miRecvLastMsgTime = Math.Max(miRecvLastMsgTime, now - LongestFrame);
         lastFrame = now;
-        if (mbConnected && m_gameReceiver.BeatType != BeatType.None) KeepAlive(now);
+        if (mbConnected && m_gameReceiver.BeatType != BeatType.None)
+            KeepAlive(now);
     }
 
     void KeepAlive(double now)
@@ -102,7 +119,8 @@ public sealed class GameSock : IUserSockCallee
                 m_gameSender.SendBeat();
             }
         }
-        if (silence <= m_gameReceiver.CheckInterval) return;
+        if (silence <= m_gameReceiver.CheckInterval)
+            return;
         mbSocketBlock = true;
         mbConnected = false;
         Raise(NetEventCode.on_connect_block);
@@ -122,6 +140,7 @@ public sealed class GameSock : IUserSockCallee
     }
 
     public void OnPause() => mNetDumper.OnPause();
+
     public void OnResume() => mNetDumper.OnResume();
 
     void IUserSockCallee.OnSockConnected(string addr, int port)
@@ -152,6 +171,7 @@ public sealed class GameSock : IUserSockCallee
 
     void Raise(int code, params ReadOnlySpan<Arg> values)
     {
-        if (!m_CallBacks.Raise(code, values)) LogHelper.LogWarning("can find call_function ", code);
+        if (!m_CallBacks.Raise(code, values))
+            LogHelper.LogWarning("can find call_function ", code);
     }
 }

@@ -4,25 +4,32 @@ using System.Net.Sockets;
 namespace ClientNet;
 
 /// <summary>
-/// The server that the player has entered by its address. A server behind a router only knows its address in the local network and sends
-/// that one to its clients. If the player has entered the server's public address, the client uses it instead.
+/// The server that the player has entered by its address. A server behind a router only knows its address in the local
+/// network and sends that one to its clients. If the player has entered the server's public address, the client uses it
+/// instead.
 /// </summary>
 public static class NamedHost
 {
-    const byte UniqueLocal = 0xFC, UniqueLocalMask = 0xFE;
+    const byte UniqueLocal = 0xFC;
+    const byte UniqueLocalMask = 0xFE;
 
     /// <summary>The IP address or host name that the player has entered, or an empty text if there is none.</summary>
     public static string Name { get; set; } = "";
 
-    /// <summary>The port of the server. It distinguishes the servers of several people on one computer or behind one router.</summary>
+    /// <summary>
+    /// The port of the server. It distinguishes the servers of several people on one computer or behind one router.
+    /// </summary>
     public static int Port { get; set; }
 
-    /// <summary>The name under which the client stores data about this server. Empty if the player hasn't entered a server.</summary>
+    /// <summary>
+    /// The name under which the client stores data about this server. Empty if the player hasn't entered a server.
+    /// </summary>
     public static string Server => Name.Length == 0 ? "" : $"{Name.Replace(':', '-')}-{Port}";
 
     /// <summary>
-    /// The folder for everything that a server can write or read: updates, the server list, its land, the players' chats and error reports.
-    /// Each server that the player has entered has its own folder, so that it can neither change nor read the data of other servers.
+    /// The folder for everything that a server can write or read: updates, the server list, its land, the players'
+    /// chats and error reports. Each server that the player has entered has its own folder, so that it can neither
+    /// change nor read the data of other servers.
     /// </summary>
     public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Server}";
 
@@ -31,23 +38,32 @@ public static class NamedHost
     /// <summary>Returns the address to connect to when a server sends this one.</summary>
     public static async Task<IPEndPoint> Reach(IPEndPoint told)
     {
-        if (!IsOutside || !IsInner(told.Address)) return told;
+        if (!IsOutside || !IsInner(told.Address))
+            return told;
         // This name may be looked up because the player has entered it. Names from a server are never looked up.
         var all = IPAddress.TryParse(Name, out var ip) ? [ip] : await Dns.GetHostAddressesAsync(Name);
-        return Array.Find(all, one => one.AddressFamily == told.AddressFamily && !IsInner(one)) is { } found ? new(found, told.Port) : told;
+        return Array.Find(all, one => one.AddressFamily == told.AddressFamily && !IsInner(one)) is { } found
+            ? new(found, told.Port)
+            : told;
     }
 
     /// <summary>Returns the web address to use when a server sends this one.</summary>
     public static string Reach(string page) =>
-        IsOutside && Uri.TryCreate(page, UriKind.Absolute, out var told) && IPAddress.TryParse(told.Host, out var ip) && IsInner(ip)
-            ? new UriBuilder(told) { Host = Name }.Uri.ToString() : page;
+        IsOutside
+        && Uri.TryCreate(page, UriKind.Absolute, out var told)
+        && IPAddress.TryParse(told.Host, out var ip)
+        && IsInner(ip)
+            ? new UriBuilder(told) { Host = Name }.Uri.ToString()
+            : page;
 
     /// <summary>Returns whether an address can only be reached from within the same network.</summary>
     static bool IsInner(IPAddress ip)
     {
-        if (IPAddress.IsLoopback(ip) || ip.IsIPv6LinkLocal) return true;
+        if (IPAddress.IsLoopback(ip) || ip.IsIPv6LinkLocal)
+            return true;
         var bytes = ip.GetAddressBytes();
-        return ip.AddressFamily == AddressFamily.InterNetworkV6 ? (bytes[0] & UniqueLocalMask) == UniqueLocal
+        return ip.AddressFamily == AddressFamily.InterNetworkV6
+            ? (bytes[0] & UniqueLocalMask) == UniqueLocal
             : (bytes[0], bytes[1]) is (10, _) or (192, 168) or (169, 254) or (172, >= 16 and < 32);
     }
 }

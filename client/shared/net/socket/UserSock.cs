@@ -9,16 +9,18 @@ public interface IUserSockCallee
 {
     void OnSockConnected(string addr, int port);
     void OnSockConnectFail(string addr, int port);
+
     /// <summary>
-    /// Called for each message, which consists of the first <paramref name="size"/> bytes. They are only valid during the call.
+    /// Called for each message, which consists of the first <paramref name="size"/> bytes. They are only valid during
+    /// the call.
     /// </summary>
     void OnSockReceive(byte[] data, int size);
     void OnSockClose();
 }
 
 /// <summary>
-/// A TCP connection to a server. Reading and writing happen on worker threads, and <see cref="ProcessMessage"/> delivers everything on the
-/// main thread. A socket is only used for one connection, so reconnecting needs a new one.
+/// A TCP connection to a server. Reading and writing happen on worker threads, and <see cref="ProcessMessage"/>
+/// delivers everything on the main thread. A socket is only used for one connection, so reconnecting needs a new one.
 /// </summary>
 public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 {
@@ -30,20 +32,24 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     int m_nPort;
 
     public SockState GetSockState() => m_State;
+
     SockState m_State;
 
-    /// <summary>The number of bytes that were sent or are waiting to be sent, and of bytes whose messages were delivered.</summary>
+    /// <summary>
+    /// The number of bytes that were sent or are waiting to be sent, and of bytes whose messages were delivered.
+    /// </summary>
     public (long Sent, long Handled) Traffic { get; private set; }
 
     /// <summary>
-    /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not delivered yet. A server on
-    /// the same machine uses them to find out whether data is still in transit.
+    /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not
+    /// delivered yet. A server on the same machine uses them to find out whether data is still in transit.
     /// </summary>
     public (int Port, long Sent, long Arrived)? Line
     {
         get
         {
-            if (m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full) return null;
+            if (m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full)
+                return null;
             return (port, Traffic.Sent, Interlocked.Read(ref receivedBytes));
         }
     }
@@ -58,7 +64,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     /// <summary>Starts a connection to a numeric address. The callee gets the result.</summary>
     public bool Open(string addr, int port)
     {
-        if (m_Socket != null || closing.IsCancellationRequested) return false;
+        if (m_Socket != null || closing.IsCancellationRequested)
+            return false;
         if (IPEndPointTool.GetIPEndPoint(addr, port) is not { } target)
         {
             LogHelper.LogWarning("Not an address to connect to: ", addr, ":", port);
@@ -69,7 +76,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         m_Socket = new(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         m_State = SockState.Connecting;
         // Start both tasks right away, because other code may check whether work is still in progress.
-        var (socket, stop) = (m_Socket, closing.Token);
+        var socket = m_Socket;
+        var stop = closing.Token;
         var connecting = Underway.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
         _ = AsyncTask.Run(() => RunConnection(socket, connecting, stop));
         return true;
@@ -78,7 +86,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     /// <summary>Sends a message. While the socket is still connecting, messages are queued.</summary>
     public bool Send(byte[] data, int size)
     {
-        if (m_State is not (SockState.Connecting or SockState.Connected)) return false;
+        if (m_State is not (SockState.Connecting or SockState.Connected))
+            return false;
         var frame = framing.Encode(data.AsSpan(0, size));
         Traffic = (Traffic.Sent + frame.Length, Traffic.Handled);
         return m_SendQueue.Writer.TryWrite(frame);
@@ -86,7 +95,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 
     public void Close()
     {
-        if (m_State == SockState.Idle) return;
+        if (m_State == SockState.Idle)
+            return;
         m_State = SockState.Idle;
         framing.Clear();
         closing.Cancel();
@@ -94,7 +104,9 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         callee.OnSockClose();
     }
 
-    /// <summary>Delivers the received data. Stops after a connection event, so that later data is handled in the next frame.</summary>
+    /// <summary>
+    /// Delivers the received data. Stops after a connection event, so that later data is handled in the next frame.
+    /// </summary>
     public void ProcessMessage()
     {
         while (m_State != SockState.Idle && m_AsyncEvent.PeekData(out var item))
@@ -131,15 +143,19 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     {
         try
         {
-            if (!await connecting) return;
+            if (!await connecting)
+                return;
             var writing = Write(socket, stop);
             await Read(socket, stop);
-            m_SendQueue.Writer.TryComplete();                   // otherwise the writer waits forever and keeps the game in memory
+            m_SendQueue.Writer.TryComplete(); // otherwise the writer waits forever and keeps the game in memory
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CLOSED, stop);
             ended = true;
             await writing;
         }
-        catch (Exception e) when (stop.IsCancellationRequested && e is OperationCanceledException or ObjectDisposedException or SocketException)
+        catch (Exception e)
+            when (stop.IsCancellationRequested
+                && e is OperationCanceledException or ObjectDisposedException or SocketException
+            )
         {
             // The connection was closed by the client itself, so nobody needs to be notified.
         }
@@ -171,7 +187,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
                 var buffer = m_AsyncEvent.GetBufferData();
                 buffer.m_iRecvSize = await socket.ReceiveAsync(buffer.m_abyRecvBuffer, stop);
                 var size = buffer.m_iRecvSize;
-                if (size == 0) return;
+                if (size == 0)
+                    return;
                 await m_AsyncEvent.PushRecvData(buffer, stop);
                 Interlocked.Add(ref receivedBytes, size);
             }
@@ -187,7 +204,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         try
         {
             await foreach (var frame in m_SendQueue.Reader.ReadAllAsync(stop))
-                for (var sent = 0; sent < frame.Length;)
+                for (var sent = 0; sent < frame.Length; )
                     sent += await socket.SendAsync(frame.AsMemory(sent), stop);
         }
         catch (SocketException) when (!stop.IsCancellationRequested)

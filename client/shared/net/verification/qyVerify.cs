@@ -4,15 +4,17 @@ using Outside.Verification;
 namespace ClientNet;
 
 /// <summary>
-/// The parameters for the verification library, which come with the server's messages, and the verification blocks for the client's
-/// messages. Without a library, or if the server asks for no verification, all blocks are 0 and nothing is encoded.
+/// The parameters for the verification library, which come with the server's messages, and the verification blocks for
+/// the client's messages. Without a library, or if the server asks for no verification, all blocks are 0 and nothing is
+/// encoded.
 /// </summary>
 public static class qyVerify
 {
     const int Unset = -1;
 
     static string mstrServer = "";
-    static int miPort, miDynamicKey = Unset;
+    static int miPort;
+    static int miDynamicKey = Unset;
     static string mstrDeviceUid = "";
     static bool mbUseVerify;
 
@@ -32,7 +34,9 @@ public static class qyVerify
         mbtInfo = [];
         miDynamicKey = Unset;
         miAddress = Unset;
-        (mstrServer, miPort, mstrDeviceUid) = ("", 0, "");
+        mstrServer = "";
+        miPort = 0;
+        mstrDeviceUid = "";
     }
 
     public static void Initalize(string deviceUid)
@@ -50,54 +54,101 @@ public static class qyVerify
     public static void SetVerifyUse(bool use)
     {
         mbUseVerify = use;
-        if (use && Library == null) LogHelper.LogError("The server asks for client verification, which this build does not have: it will refuse the login.");
+        if (use && Library == null)
+            LogHelper.LogError(
+                "The server asks for client verification, which this build does not have: it will refuse the login."
+            );
     }
 
     public static void SetLoginInfo(string server, int port) => (mstrServer, miPort) = (server, port);
 
     public static void SetEncode(byte[] info, int dynamicKey, int encodeId, int address, byte[] condition, byte[] code)
     {
-        (mbtInfo, miDynamicKey, miAddress) = (info, dynamicKey, address);
+        mbtInfo = info;
+        miDynamicKey = dynamicKey;
+        miAddress = address;
         Library?.QyVerify_SetClientCond(condition);
         Library?.QyVerify_SetClientCode(code);
     }
 
-    public static int GetVersion() => mbUseVerify && Library != null ? Library.QyVerify_GetVersion() : ClientVerify.VersionWithoutLibrary;
+    public static int GetVersion() =>
+        mbUseVerify && Library != null ? Library.QyVerify_GetVersion() : ClientVerify.VersionWithoutLibrary;
 
     public static bool GetLoginVerify(byte[] block)
     {
-        if (!mbUseVerify || Library == null) return false;
+        if (!mbUseVerify || Library == null)
+            return false;
         Library.QyVerify_GetLoginVerify(miPort, mstrServer, mstrDeviceUid, miAddress, miDynamicKey, block);
         return true;
     }
 
     public static bool GetRetEncodeVerify(byte[] block)
     {
-        if (!Ready) return false;
-        Library!.QyVerify_GetRetEncodeVerify(mstrServer, miDynamicKey, miPort, mbtInfo, mstrDeviceUid, miAddress, block);
+        if (!Ready)
+            return false;
+        Library!.QyVerify_GetRetEncodeVerify(
+            mstrServer,
+            miDynamicKey,
+            miPort,
+            mbtInfo,
+            mstrDeviceUid,
+            miAddress,
+            block
+        );
         return true;
     }
 
     public static bool GetChooseRoleVerify(string roleName, byte[] block)
     {
-        if (!Ready) return false;
+        if (!Ready)
+            return false;
         var name = new byte[RoleData.NameField];
         Encoding.Unicode.GetBytes(roleName.AsSpan(0, Math.Min(roleName.Length, RoleData.ROLENAME_MAX_LENGTH)), name);
-        Library!.QyVerify_GetChooseRoleVerify(mbtInfo, mstrServer, miPort, mstrDeviceUid, miDynamicKey, name, miAddress, block);
+        Library!.QyVerify_GetChooseRoleVerify(
+            mbtInfo,
+            mstrServer,
+            miPort,
+            mstrDeviceUid,
+            miDynamicKey,
+            name,
+            miAddress,
+            block
+        );
         return true;
     }
 
     public static bool GetSelectVerify(int function, int objectSerial, int customSerial, int objectIdent, byte[] block)
     {
-        if (!Ready) return false;
-        Library!.QyVerify_GetSelectVerify(miDynamicKey, function, mstrServer, miPort, mstrDeviceUid, objectSerial, customSerial, objectIdent, block);
+        if (!Ready)
+            return false;
+        Library!.QyVerify_GetSelectVerify(
+            miDynamicKey,
+            function,
+            mstrServer,
+            miPort,
+            mstrDeviceUid,
+            objectSerial,
+            customSerial,
+            objectIdent,
+            block
+        );
         return true;
     }
 
     public static bool GetCustomVerify(int customSerial, int count, byte[] arguments, int size, byte[] block)
     {
-        if (!Ready) return false;
-        Library!.QyVerify_GetCustomVerify(mstrServer, miDynamicKey, miPort, customSerial, count, mstrDeviceUid, arguments.AsSpan(0, size), block);
+        if (!Ready)
+            return false;
+        Library!.QyVerify_GetCustomVerify(
+            mstrServer,
+            miDynamicKey,
+            miPort,
+            customSerial,
+            count,
+            mstrDeviceUid,
+            arguments.AsSpan(0, size),
+            block
+        );
         return true;
     }
 
@@ -113,6 +164,9 @@ public static class qyVerify
         return mbUseVerify && Library != null && Library.QyVerify_EncodePassword(password, out encoded);
     }
 
-    /// <summary>Whether verification blocks can be created. All except the one for the login need the server's information block.</summary>
+    /// <summary>
+    /// Whether verification blocks can be created. All except the one for the login need the server's information
+    /// block.
+    /// </summary>
     static bool Ready => mbUseVerify && Library != null && mbtInfo.Length > 0;
 }

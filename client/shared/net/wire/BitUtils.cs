@@ -17,9 +17,11 @@ public static class BitUtils
     public static bool MakeValue_16(ref int ret, int value, int begin, int end, bool bCheck)
     {
         const int lastBit = 15;
-        if (begin > end || end > lastBit) return false;
+        if (begin > end || end > lastBit)
+            return false;
         var mask = (1 << (end - begin + 1)) - 1;
-        if (bCheck && (value > mask || (ret & mask << begin) != 0)) return false;
+        if (bCheck && (value > mask || (ret & mask << begin) != 0))
+            return false;
         ret |= (value & mask) << begin;
         return true;
     }

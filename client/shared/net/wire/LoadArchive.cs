@@ -5,9 +5,9 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// A reader for the fields of a message, in little-endian order. If the message is too short for a field, the method returns false and the
-/// value is 0 or empty. Nothing is ever read beyond the end of the message. Texts are read without markup, because players may have written
-/// them.
+/// A reader for the fields of a message, in little-endian order. If the message is too short for a field, the method
+/// returns false and the value is 0 or empty. Nothing is ever read beyond the end of the message. Texts are read
+/// without markup, because players may have written them.
 /// </summary>
 public sealed class LoadArchive(byte[] data, int length)
 {
@@ -24,42 +24,103 @@ public sealed class LoadArchive(byte[] data, int length)
 
     public bool Seek(int posi)
     {
-        if (posi < 0 || posi > m_nLength) return false;
+        if (posi < 0 || posi > m_nLength)
+            return false;
         m_nCurPosi = posi;
         return true;
     }
 
     /// <summary>
-    /// Returns whether the rest of the message can contain this many elements of at least this size. Check this before any loop or array,
-    /// because a damaged message can contain any count.
+    /// Returns whether the rest of the message can contain this many elements of at least this size. Check this before
+    /// any loop or array, because a damaged message can contain any count.
     /// </summary>
     public bool HasEnoughFor(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
 
-    public bool ReadUInt8(out int value) { var ok = Take(1, out var b); value = ok ? b[0] : 0; return ok; }
+    public bool ReadUInt8(out int value)
+    {
+        var ok = Take(1, out var b);
+        value = ok ? b[0] : 0;
+        return ok;
+    }
+
     /// <summary>Reads an unsigned byte, despite the name.</summary>
     public bool ReadInt8(out int value) => ReadUInt8(out value);
-    public bool ReadInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadInt16LittleEndian(b) : 0; return ok; }
-    public bool ReadUInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(b) : 0; return ok; }
-    public bool ReadInt32(out int value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadInt32LittleEndian(b) : 0; return ok; }
-    public bool ReadUInt32(out uint value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadUInt32LittleEndian(b) : 0; return ok; }
-    public bool ReadInt64(out long value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadInt64LittleEndian(b) : 0; return ok; }
-    public bool ReadUInt64(out ulong value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadUInt64LittleEndian(b) : 0; return ok; }
-    public bool ReadFloat(out float value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadSingleLittleEndian(b) : 0; return ok; }
-    public bool ReadDouble(out double value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadDoubleLittleEndian(b) : 0; return ok; }
+
+    public bool ReadInt16(out int value)
+    {
+        var ok = Take(2, out var b);
+        value = ok ? BinaryPrimitives.ReadInt16LittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadUInt16(out int value)
+    {
+        var ok = Take(2, out var b);
+        value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadInt32(out int value)
+    {
+        var ok = Take(4, out var b);
+        value = ok ? BinaryPrimitives.ReadInt32LittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadUInt32(out uint value)
+    {
+        var ok = Take(4, out var b);
+        value = ok ? BinaryPrimitives.ReadUInt32LittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadInt64(out long value)
+    {
+        var ok = Take(8, out var b);
+        value = ok ? BinaryPrimitives.ReadInt64LittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadUInt64(out ulong value)
+    {
+        var ok = Take(8, out var b);
+        value = ok ? BinaryPrimitives.ReadUInt64LittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadFloat(out float value)
+    {
+        var ok = Take(4, out var b);
+        value = ok ? BinaryPrimitives.ReadSingleLittleEndian(b) : 0;
+        return ok;
+    }
+
+    public bool ReadDouble(out double value)
+    {
+        var ok = Take(8, out var b);
+        value = ok ? BinaryPrimitives.ReadDoubleLittleEndian(b) : 0;
+        return ok;
+    }
 
     public bool ReadObject(out UniqueID value)
     {
         var ok = Take(8, out var b);
-        value = ok ? new(BinaryPrimitives.ReadUInt32LittleEndian(b), BinaryPrimitives.ReadUInt32LittleEndian(b[4..])) : UniqueID.zero;
+        value = ok
+            ? new(BinaryPrimitives.ReadUInt32LittleEndian(b), BinaryPrimitives.ReadUInt32LittleEndian(b[4..]))
+            : UniqueID.zero;
         return ok;
     }
 
-    /// <summary>Reads a byte count that includes a terminating 0, then UTF-8. Some servers write an empty text without the 0.</summary>
+    /// <summary>
+    /// Reads a byte count that includes a terminating 0, then UTF-8. Some servers write an empty text without the 0.
+    /// </summary>
     public bool ReadString(out string value)
     {
         value = "";
-        if (!ReadUInt32(out var size) || !Take(size, out var b)) return false;
-        if (size > 0) value = PlainText.From(Encoding.UTF8.GetString(b[..^1]));
+        if (!ReadUInt32(out var size) || !Take(size, out var b))
+            return false;
+        if (size > 0)
+            value = PlainText.From(Encoding.UTF8.GetString(b[..^1]));
         return true;
     }
 
@@ -68,7 +129,8 @@ public sealed class LoadArchive(byte[] data, int length)
     {
         value = "";
         var end = Rest().IndexOf((byte)0);
-        if (end < 0) return false;
+        if (end < 0)
+            return false;
         value = PlainText.From(Encoding.UTF8.GetString(Rest()[..end]));
         m_nCurPosi += end + 1;
         return true;
@@ -87,7 +149,8 @@ public sealed class LoadArchive(byte[] data, int length)
         value = "";
         var units = Units(Rest());
         var end = units.IndexOf('\0');
-        if (end < 0) return false;
+        if (end < 0)
+            return false;
         value = PlainText.From(units[..end].ToString());
         m_nCurPosi += (end + 1) * 2;
         return true;
@@ -97,7 +160,8 @@ public sealed class LoadArchive(byte[] data, int length)
     public bool ReadUnicodeLen(uint size, out string value)
     {
         value = "";
-        if (!Take(size, out var b)) return false;
+        if (!Take(size, out var b))
+            return false;
         var units = Units(b);
         var end = units.IndexOf('\0');
         value = PlainText.From((end < 0 ? units : units[..end]).ToString());

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ordovan.Core.Net;
 
 /// <summary>
-/// A decoder for blocks of the QuickLZ 1.5.0 format, levels 1 and 3. The sizes and references in a block can't be trusted. If they lead
-/// outside of the buffers, an <see cref="InvalidDataException"/> is thrown.
+/// A decoder for blocks of the QuickLZ 1.5.0 format, levels 1 and 3. The sizes and references in a block can't be
+/// trusted. If they lead outside of the buffers, an <see cref="InvalidDataException"/> is thrown.
 /// </summary>
 public static class QuickLZ
 {
@@ -26,15 +26,20 @@ public static class QuickLZ
     /// <summary>Unpacks the block into the target, which must have the size that is stored in the block.</summary>
     public static void decompress(ReadOnlySpan<byte> block, Span<byte> target)
     {
-        if (sizeDecompressed(block) != target.Length) throw new InvalidDataException("packed block: wrong size");
+        if (sizeDecompressed(block) != target.Length)
+            throw new InvalidDataException("packed block: wrong size");
         var level = block[0] >> 2 & 3;
         var stream = block[headerLen(block)..];
         try
         {
-            if (level is not (1 or 3)) throw new InvalidDataException($"packed block: level {level}");
-            if ((block[0] & 1) == 0) stream[..target.Length].CopyTo(target);
-            else if (level == 1) Level1(stream, target);
-            else Level3(stream, target);
+            if (level is not (1 or 3))
+                throw new InvalidDataException($"packed block: level {level}");
+            if ((block[0] & 1) == 0)
+                stream[..target.Length].CopyTo(target);
+            else if (level == 1)
+                Level1(stream, target);
+            else
+                Level3(stream, target);
         }
         catch (Exception e) when (e is IndexOutOfRangeException or ArgumentOutOfRangeException)
         {
@@ -43,8 +48,8 @@ public static class QuickLZ
     }
 
     /// <summary>
-    /// A reader for the control words. Each has one bit for each of the next 31 steps: 1 is a match, 0 a single byte. After the last
-    /// position at which a match can start, only single bytes follow.
+    /// A reader for the control words. Each has one bit for each of the next 31 steps: 1 is a match, 0 a single byte.
+    /// After the last position at which a match can start, only single bytes follow.
     /// </summary>
     ref struct Steps(ReadOnlySpan<byte> source)
     {
@@ -64,7 +69,9 @@ public static class QuickLZ
             return match;
         }
 
-        /// <summary>Copies the last bytes. Their control words are skipped, because all steps are single bytes.</summary>
+        /// <summary>
+        /// Copies the last bytes. Their control words are skipped, because all steps are single bytes.
+        /// </summary>
         public void CopyRest(Span<byte> rest)
         {
             for (var i = 0; i < rest.Length; i++)
@@ -82,13 +89,17 @@ public static class QuickLZ
 
     static int LastMatchStart(Span<byte> target) => target.Length - UNCONDITIONAL_MATCHLEN - UNCOMPRESSED_END - 1;
 
-    /// <summary>Unpacks level 1. A match is given as the hash of three bytes and refers to the last position with this hash.</summary>
+    /// <summary>
+    /// Unpacks level 1. A match is given as the hash of three bytes and refers to the last position with this hash.
+    /// </summary>
     static void Level1(ReadOnlySpan<byte> source, Span<byte> target)
     {
         Span<int> places = stackalloc int[HASH_VALUES];
         places.Clear();
         var steps = new Steps(source);
-        int to = 0, hashed = 0, lastMatch = LastMatchStart(target);
+        int to = 0;
+        int hashed = 0;
+        int lastMatch = LastMatchStart(target);
         while (to < target.Length)
         {
             if (!steps.NextIsMatch())
@@ -101,17 +112,20 @@ public static class QuickLZ
                     return;
                 }
                 target[to++] = source[steps.At++];
-                for (; hashed < to - 2; hashed++) places[Hash(target, hashed)] = hashed;
+                for (; hashed < to - 2; hashed++)
+                    places[Hash(target, hashed)] = hashed;
                 continue;
             }
             var code = BinaryPrimitives.ReadUInt16LittleEndian(source[steps.At..]);
             var length = (code & 15) + 2;
             steps.At += 2;
-            if (length == 2) length = source[steps.At++];
+            if (length == 2)
+                length = source[steps.At++];
             var from = places[code >> 4];
             Copy(target, from, to, length);
             // Positions inside the match are not stored.
-            for (; hashed <= to; hashed++) places[Hash(target, hashed)] = hashed;
+            for (; hashed <= to; hashed++)
+                places[Hash(target, hashed)] = hashed;
             to += length;
             hashed = to;
         }
@@ -127,14 +141,16 @@ public static class QuickLZ
     static void Level3(ReadOnlySpan<byte> source, Span<byte> target)
     {
         var steps = new Steps(source);
-        int to = 0, lastMatch = LastMatchStart(target);
+        int to = 0;
+        int lastMatch = LastMatchStart(target);
         Span<byte> four = stackalloc byte[4];
         while (to < target.Length)
         {
             if (!steps.NextIsMatch())
             {
                 target[to++] = source[steps.At++];
-                if (to - 1 <= lastMatch) continue;
+                if (to - 1 <= lastMatch)
+                    continue;
                 steps.CopyRest(target[to..]);
                 return;
             }
@@ -142,7 +158,8 @@ public static class QuickLZ
             var rest = source[steps.At..];
             rest[..Math.Min(4, rest.Length)].CopyTo(four);
             var code = BinaryPrimitives.ReadUInt32LittleEndian(four);
-            var (distance, length, size) = (code & 3) == 0 ? ((code & 0xFF) >> 2, 3u, 1)
+            var (distance, length, size) =
+                (code & 3) == 0 ? ((code & 0xFF) >> 2, 3u, 1)
                 : (code & 2) == 0 ? ((code & 0xFFFF) >> 2, 3u, 2)
                 : (code & 1) == 0 ? ((code & 0xFFFF) >> 6, (code >> 2 & 15) + 3, 2)
                 : (code & 127) != 3 ? (code >> 7 & 0x1FFFF, (code >> 2 & 31) + 2, 3)
@@ -156,7 +173,9 @@ public static class QuickLZ
     /// <summary>Copies a match byte by byte, because it can overlap with the bytes that are being written.</summary>
     static void Copy(Span<byte> target, int from, int to, int length)
     {
-        if (from < 0 || from >= to || length < 3 || to + length > target.Length) throw new InvalidDataException("packed block: bad reference");
-        for (var i = 0; i < length; i++) target[to + i] = target[from + i];
+        if (from < 0 || from >= to || length < 3 || to + length > target.Length)
+            throw new InvalidDataException("packed block: bad reference");
+        for (var i = 0; i < length; i++)
+            target[to + i] = target[from + i];
     }
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// The writer of messages, in little-endian order. There is only one. <see cref="Load"/> starts a message in the caller's buffer, and if
-/// that is too small, <see cref="GetData"/> returns a larger one.
+/// The writer of messages, in little-endian order. There is only one. <see cref="Load"/> starts a message in the
+/// caller's buffer, and if that is too small, <see cref="GetData"/> returns a larger one.
 /// </summary>
 public sealed class StoreArchive
 {
@@ -28,11 +28,17 @@ public sealed class StoreArchive
     public int GetLength() => m_nCurPosi;
 
     public void WriteInt8(int value) => Take(1)[0] = (byte)value;
+
     public void WriteInt16(int value) => BinaryPrimitives.WriteInt16LittleEndian(Take(2), (short)value);
+
     public void WriteInt32(int value) => BinaryPrimitives.WriteInt32LittleEndian(Take(4), value);
+
     public void WriteUInt32(uint value) => BinaryPrimitives.WriteUInt32LittleEndian(Take(4), value);
+
     public void WriteInt64(long value) => BinaryPrimitives.WriteInt64LittleEndian(Take(8), value);
+
     public void WriteFloat(float value) => BinaryPrimitives.WriteSingleLittleEndian(Take(4), value);
+
     public void WriteDouble(double value) => BinaryPrimitives.WriteDoubleLittleEndian(Take(8), value);
 
     public void WriteObject(UniqueID value)
@@ -67,14 +73,16 @@ public sealed class StoreArchive
     public void WriteWideStrNoLen(string value) => WriteUnicodeLen(value, value.Length * 2 + 2);
 
     /// <summary>
-    /// Writes a field with a fixed number of bytes. A longer text is cut, so that there is always a terminating 0 character.
+    /// Writes a field with a fixed number of bytes. A longer text is cut, so that there is always a terminating 0
+    /// character.
     /// </summary>
     public void WriteUnicodeLen(string value, int size)
     {
         value = PlainText.Written(value);
         var field = Take(size);
         var units = Math.Min(value.Length, size / 2 - 1);
-        for (var i = 0; i < units; i++) BinaryPrimitives.WriteUInt16LittleEndian(field[(i * 2)..], value[i]);
+        for (var i = 0; i < units; i++)
+            BinaryPrimitives.WriteUInt16LittleEndian(field[(i * 2)..], value[i]);
     }
 
     /// <summary>Writes the number of bytes and then the bytes.</summary>
@@ -90,7 +98,8 @@ public sealed class StoreArchive
     Span<byte> Take(int size)
     {
         var end = m_nCurPosi + size;
-        if (end > m_pData.Length) Array.Resize(ref m_pData, Math.Max(end, m_pData.Length * 2));
+        if (end > m_pData.Length)
+            Array.Resize(ref m_pData, Math.Max(end, m_pData.Length * 2));
         var field = m_pData.AsSpan(m_nCurPosi, size);
         m_nCurPosi = end;
         return field;

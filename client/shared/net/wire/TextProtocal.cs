@@ -4,8 +4,8 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// Values as one line of plain text, separated by spaces. Numbers are written as they are. Texts start with "$" (UTF-8) or "#" (UTF-16) and
-/// have their special characters escaped. Bytes start with "*" and are written in Base64.
+/// Values as one line of plain text, separated by spaces. Numbers are written as they are. Texts start with "$" (UTF-8)
+/// or "#" (UTF-16) and have their special characters escaped. Bytes start with "*" and are written in Base64.
 /// </summary>
 public static class TextProtocal
 {
@@ -18,7 +18,8 @@ public static class TextProtocal
         var complete = true;
         for (var i = 0; i < msg.GetCount() && complete; i++)
         {
-            if (i > 0) line.Append(' ');
+            if (i > 0)
+                line.Append(' ');
             complete = Encode(msg, i, line);
         }
         text = line.ToString();
@@ -29,39 +30,59 @@ public static class TextProtocal
     {
         switch (msg.GetVarType(index))
         {
-            case VarType.VT_INT: line.Append(CultureInfo.InvariantCulture, $"{msg.GetInt(index)}"); return true;
-            case VarType.VT_INT64: line.Append(CultureInfo.InvariantCulture, $"{msg.GetInt64(index)}"); return true;
-            case VarType.VT_FLOAT: line.Append(CultureInfo.InvariantCulture, $"{msg.GetFloat(index):G7}"); return true;
-            case VarType.VT_DOUBLE: line.Append(CultureInfo.InvariantCulture, $"{msg.GetDouble(index):G15}"); return true;
-            case VarType.VT_BYTES: line.Append('*').Append(Convert.ToBase64String(msg.GetBytes(index))); return true;
+            case VarType.VT_INT:
+                line.Append(CultureInfo.InvariantCulture, $"{msg.GetInt(index)}");
+                return true;
+            case VarType.VT_INT64:
+                line.Append(CultureInfo.InvariantCulture, $"{msg.GetInt64(index)}");
+                return true;
+            case VarType.VT_FLOAT:
+                line.Append(CultureInfo.InvariantCulture, $"{msg.GetFloat(index):G7}");
+                return true;
+            case VarType.VT_DOUBLE:
+                line.Append(CultureInfo.InvariantCulture, $"{msg.GetDouble(index):G15}");
+                return true;
+            case VarType.VT_BYTES:
+                line.Append('*').Append(Convert.ToBase64String(msg.GetBytes(index)));
+                return true;
             case VarType.VT_STRING:
                 line.Append('$');
-                foreach (var unit in Encoding.UTF8.GetBytes(PlainText.Written(msg.GetString(index)))) Escape(unit, line);
+                foreach (var unit in Encoding.UTF8.GetBytes(PlainText.Written(msg.GetString(index))))
+                    Escape(unit, line);
                 return true;
             case VarType.VT_WIDESTR:
                 line.Append('#');
-                foreach (var unit in PlainText.Written(msg.GetWideStr(index))) Escape(unit, line);
+                foreach (var unit in PlainText.Written(msg.GetWideStr(index)))
+                    Escape(unit, line);
                 return true;
-            default: return false;
+            default:
+                return false;
         }
     }
 
     static void Escape(int unit, StringBuilder line)
     {
-        if (unit == '\\') line.Append(@"\\");
-        else if (Plain(unit)) line.Append((char)unit);
-        else if (unit <= 0xFF) line.Append(CultureInfo.InvariantCulture, $"\\x{unit:X2}");
-        else line.Append(CultureInfo.InvariantCulture, $"\\u{unit:X4}");
+        if (unit == '\\')
+            line.Append(@"\\");
+        else if (Plain(unit))
+            line.Append((char)unit);
+        else if (unit <= 0xFF)
+            line.Append(CultureInfo.InvariantCulture, $"\\x{unit:X2}");
+        else
+            line.Append(CultureInfo.InvariantCulture, $"\\u{unit:X4}");
     }
 
     static bool Plain(int unit) => unit is > ' ' and <= '~' and not '%';
 
-    /// <summary>Reads a list from text. Returns false at the first invalid word. The values before it are in the list.</summary>
+    /// <summary>
+    /// Reads a list from text. Returns false at the first invalid word. The values before it are in the list.
+    /// </summary>
     public static bool DeocdeMessage(string text, out VarStore store)
     {
         store = VarStore.CreateVarStore();
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (!Decode(word, store)) return false;
+            if (!Decode(word, store))
+                return false;
         return true;
     }
 
@@ -69,19 +90,23 @@ public static class TextProtocal
     {
         switch (word[0])
         {
-            case >= '0' and <= '9' or '-' or '.': return Number(word, store);
+            case >= '0' and <= '9' or '-' or '.':
+                return Number(word, store);
             case '*':
                 var bytes = new byte[word.Length];
-                if (!Convert.TryFromBase64String(word[1..], bytes, out var size)) return false;
+                if (!Convert.TryFromBase64String(word[1..], bytes, out var size))
+                    return false;
                 store.AddBytes(bytes[..size], bDump: false, start: 0, count: 0);
                 return true;
             case '#':
                 var wide = Unescape(word.AsSpan(1), wide: true);
-                if (wide != null) store.AddString(PlainText.From(string.Concat(wide.Select(unit => (char)unit))));
+                if (wide != null)
+                    store.AddString(PlainText.From(string.Concat(wide.Select(unit => (char)unit))));
                 return wide != null;
             default:
                 var narrow = Unescape(word.AsSpan(word[0] == '$' ? 1 : 0), wide: false);
-                if (narrow != null) store.AddString(PlainText.From(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)])));
+                if (narrow != null)
+                    store.AddString(PlainText.From(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)])));
                 return narrow != null;
         }
     }
@@ -91,17 +116,20 @@ public static class TextProtocal
         var culture = CultureInfo.InvariantCulture;
         if (word.Contains('.'))
         {
-            if (!double.TryParse(word, NumberStyles.Float, culture, out var real)) return false;
+            if (!double.TryParse(word, NumberStyles.Float, culture, out var real))
+                return false;
             store.AddDouble(real);
         }
         else if (word.Length > IntDigits)
         {
-            if (!long.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var whole)) return false;
+            if (!long.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var whole))
+                return false;
             store.AddInt64(whole);
         }
         else
         {
-            if (!int.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var small)) return false;
+            if (!int.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var small))
+                return false;
             store.AddInt(small);
         }
         return true;
@@ -112,23 +140,37 @@ public static class TextProtocal
         var units = new List<int>(text.Length);
         while (!text.IsEmpty)
         {
-            var digits = text is ['\\', 'x', ..] ? 2 : wide && text is ['\\', 'u', ..] ? 4 : 0;
+            var digits =
+                text is ['\\', 'x', ..] ? 2
+                : wide && text is ['\\', 'u', ..] ? 4
+                : 0;
             if (digits > 0)
             {
-                if (text.Length < digits + 2) return null;
-                if (!int.TryParse(text.Slice(2, digits), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit)) return null;
+                if (text.Length < digits + 2)
+                    return null;
+                if (
+                    !int.TryParse(
+                        text.Slice(2, digits),
+                        NumberStyles.AllowHexSpecifier,
+                        CultureInfo.InvariantCulture,
+                        out var unit
+                    )
+                )
+                    return null;
                 units.Add(unit);
                 text = text[(digits + 2)..];
             }
             else if (text is ['\\', ..])
             {
-                if (text is not ['\\', '\\', ..]) return null;
+                if (text is not ['\\', '\\', ..])
+                    return null;
                 units.Add('\\');
                 text = text[2..];
             }
             else
             {
-                if (!Plain(text[0])) return null;
+                if (!Plain(text[0]))
+                    return null;
                 units.Add(text[0]);
                 text = text[1..];
             }

@@ -5,52 +5,93 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The receiver of answers from the native kit on iOS. Each is passed to the handler for its key.</summary>
 public sealed class IOSCallBack : PlatformCallBack
 {
-    const int ZipSize = 50, UpdateLog = 1, LagReport = 2;
+    const int ZipSize = 50;
+    const int UpdateLog = 1;
+    const int LagReport = 2;
+
     /// <summary>The service for lag reports. This build has none.</summary>
     const string LagReportUrl = "";
 
     public void OnOnCheckFinishedCallback(string str) => CallBack(MethodDefine.IOS_CHECK_NEW_VERSION, str);
+
     public void OnUpdateNetworkSendEnd(string str) => CallBack(MethodDefine.IOS_UPDATE_NETWORK_SEND, str);
+
     public void OnUserLocation(string str) => CallBack(MethodDefine.IOS_USER_LOCATION, str);
+
     public void OnShareCallback(string str) => CallBack(MethodDefine.IOS_UNIKIT_WECHATSHARE, str);
+
     public void OnWeiboShareCallback(string str) => CallBack(MethodDefine.IOS_UNIKIT_WEIBOSHARE, str);
-    public void VxdQRScanResultCallBack(string scanResultStr) => CallBack(MethodDefine.IOS_UNIKIT_QRSCANRESULT, scanResultStr);
+
+    public void VxdQRScanResultCallBack(string scanResultStr) =>
+        CallBack(MethodDefine.IOS_UNIKIT_QRSCANRESULT, scanResultStr);
+
     public void OnfacebookInviteFriendCallback(string str) => CallBack(MethodDefine.IOS_UNIKIT_FBINVITEFRIENDS, str);
+
     public void CGMoviePlayFinishedCallBack(string str) => CallBack(MethodDefine.IOS_UNIKIT_CGPLAYFINISHED, str);
+
     public void OnStartRecordingCallback(string str) => CallBack(MethodDefine.START_RECORDING, str);
+
     public void OnStopRecordingCallback(string str) => CallBack(MethodDefine.STOP_RECORDING, str);
+
     public void OnReceiveMemoryWarning(string result) => CallBack(MethodDefine.Memory_Warning, result);
+
     public void OnInternetConnectionChangeCallback() => CallBack(MethodDefine.INTERNET_CONNECTION_CHANGE);
+
     public void BindMobileSuccessCallBack() => CallBack(MethodDefine.IOS_UNIKIT_BINDMOBILESUCCESS);
+
     public void onLoginCancelCallBacK() => CallBack(MethodDefine.IOS_UNIKIT_LOGCANCEL);
+
     public void LoginCancelCallBacK(string str) { }
 
     public void onUnikitInitFinishedCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_INIT, str, "result");
-    public void onLoginFinishedCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_LOGIN, str, "result", "uin", "sessionId", "loginStr");
+
+    public void onLoginFinishedCallBack(string str) =>
+        Forward(MethodDefine.IOS_UNIKIT_LOGIN, str, "result", "uin", "sessionId", "loginStr");
+
     public void onLoginOutCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_LOGOUT, str, "result", "message");
+
     public void CreateOrderCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_CREATEORDER, str, "order");
+
     public void IAPProductInfoCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_IAPPRODUCTINFO, str, "products");
-    public void onPaymentFinishedCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_DOPAY, str, "finishState", "quorlorderid", "errormsg");
-    public void BindMobileStatusCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_BINDMOBILESTATUS, str, "mobile", "email");
+
+    public void onPaymentFinishedCallBack(string str) =>
+        Forward(MethodDefine.IOS_UNIKIT_DOPAY, str, "finishState", "quorlorderid", "errormsg");
+
+    public void BindMobileStatusCallBack(string str) =>
+        Forward(MethodDefine.IOS_UNIKIT_BINDMOBILESTATUS, str, "mobile", "email");
 
     public void onPaymentProductsListCallBack(string str)
     {
         var products = JsonNode.Parse(str) is JsonArray list
             ? list.Select(static product => new IAPProductInfo(
-                Member(product, "ProductId"), Member(product, "ProductName"), Member(product, "ProductDes"), Member(product, "Price"), "")).ToList()
+                    Member(product, "ProductId"),
+                    Member(product, "ProductName"),
+                    Member(product, "ProductDes"),
+                    Member(product, "Price"),
+                    ""
+                ))
+                .ToList()
             : [];
-        (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_PRODUCTSINFO) as AppStoreGetProductInfo)?.Invoke(products);
+        (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_PRODUCTSINFO) as AppStoreGetProductInfo)?.Invoke(
+            products
+        );
     }
 
     public void onPaymentCreateOrderCallbBck(string str)
     {
         var order = JsonNode.Parse(str);
-        var (orderID, pID) = (Member(order, "orderid"), Member(order, "productid"));
+        var orderID = Member(order, "orderid");
+        var pID = Member(order, "productid");
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
     }
 
     public void OnUpdateNetworkSend(string str) =>
-        Upload(str, Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "", UpdateLog);
+        Upload(
+            str,
+            Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "",
+            UpdateLog
+        );
+
     public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
 
     static void Upload(string str, string address, int type)
@@ -61,16 +102,20 @@ public sealed class IOSCallBack : PlatformCallBack
     }
 
     /// <summary>
-    /// Parses a text such as "id=7&amp;file=name". A value can contain "=". If a name occurs twice, the last value is used.
+    /// Parses a text such as "id=7&amp;file=name". A value can contain "=". If a name occurs twice, the last value is
+    /// used.
     /// </summary>
     public static (string? Id, string? File) GetArgs(string? args)
     {
         (string? Id, string? File) found = default;
         foreach (var piece in (args ?? "").Split('&'))
         {
-            if (piece.Split('=', 2) is not [var name, var value]) continue;
-            if (name == "id") found.Id = value;
-            else if (name == "file") found.File = value;
+            if (piece.Split('=', 2) is not [var name, var value])
+                continue;
+            if (name == "id")
+                found.Id = value;
+            else if (name == "file")
+                found.File = value;
         }
         return found;
     }
@@ -81,5 +126,6 @@ public sealed class IOSCallBack : PlatformCallBack
         CallBack(key, [.. members.Select(name => Member(answer, name))]);
     }
 
-    static string Member(JsonNode? from, string name) => from?[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
+    static string Member(JsonNode? from, string name) =>
+        from?[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }

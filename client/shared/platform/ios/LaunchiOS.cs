@@ -2,34 +2,63 @@ namespace Ordovan.Core.Helpers;
 
 public static class LaunchiOSDllimport
 {
-    public static void InitQuorlUnikitFunction(string gameobject, string appid, string appkey, string gameid, string pid, string channelid,
-        bool isdebug) =>
-        PhoneKit.Do([gameobject, appid, appkey, gameid, pid, channelid, isdebug]);
+    public static void InitQuorlUnikitFunction(
+        string gameobject,
+        string appid,
+        string appkey,
+        string gameid,
+        string pid,
+        string channelid,
+        bool isdebug
+    ) => PhoneKit.Do([gameobject, appid, appkey, gameid, pid, channelid, isdebug]);
+
     public static void init(string gameobject, int type, bool isdebug) => PhoneKit.Do([gameobject, type, isdebug]);
+
     public static string UnikitGetChannelUnikitValueAtPlist() => PhoneKit.Answer("");
+
     public static string UnikitGetMediaIDValueAtPlist() => PhoneKit.Answer("");
+
     public static string UnikitGetAssetsMacroAtPlist() => PhoneKit.Answer("");
+
     public static string UnikitGetChannelNameAtPlist() => PhoneKit.Answer("");
+
     public static string UnikitGetPackageNameAtPlist() => PhoneKit.Answer("");
+
     public static void UnikitSetSDKLanguageForUSA(int lanValue) => PhoneKit.Do([lanValue]);
+
     public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) => PhoneKit.Do([aid, roleid]);
 }
 
 public static class LaunchiOS
 {
-    public static void InitiOSQuorlUnikit(string MessageName, string appid, string appkey, string gameid, string pid, string channelid,
-        bool isdebug) =>
-        LaunchiOSDllimport.InitQuorlUnikitFunction(MessageName, appid, appkey, gameid, pid, channelid, isdebug);
-    public static void InitiOSMobileSDK(string gameobj, int type, bool isdebug) => LaunchiOSDllimport.init(gameobj, type, isdebug);
+    public static void InitiOSQuorlUnikit(
+        string MessageName,
+        string appid,
+        string appkey,
+        string gameid,
+        string pid,
+        string channelid,
+        bool isdebug
+    ) => LaunchiOSDllimport.InitQuorlUnikitFunction(MessageName, appid, appkey, gameid, pid, channelid, isdebug);
+
+    public static void InitiOSMobileSDK(string gameobj, int type, bool isdebug) =>
+        LaunchiOSDllimport.init(gameobj, type, isdebug);
+
     public static string iOSGetChannelUnikit() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetChannelUnikitValueAtPlist);
+
     public static string iOSGetMediaID() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetMediaIDValueAtPlist);
+
     public static string iOSGetAssetsMacro() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetAssetsMacroAtPlist);
+
     public static string iOSGetChannelName() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetChannelNameAtPlist);
+
     public static string iOSGetPackageName() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetPackageNameAtPlist);
+
     public static void iOSSetSDKLanguage(int lanValue) => LaunchiOSDllimport.UnikitSetSDKLanguageForUSA(lanValue);
 
     public static void iOSSetUserInfoAfterLogged(string aid, string roleid)
     {
-        if (aid.Length > 0 && roleid.Length > 0) LaunchiOSDllimport.UnikitSetUserInfoAfterLogged(aid, roleid);
+        if (aid.Length > 0 && roleid.Length > 0)
+            LaunchiOSDllimport.UnikitSetUserInfoAfterLogged(aid, roleid);
     }
 }

@@ -5,10 +5,15 @@ namespace Ordovan.Core.Helpers;
 public static class LoginServerDllImport
 {
     public static void UnikitRequestToLogin(string serverid, int type) => PhoneKit.Do([serverid, type]);
+
     public static void UnikitRequestToLogout(int flag) => PhoneKit.Do([flag]);
+
     public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
+
     public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
+
     public static bool Vxd_IsIPv6() => PhoneKit.Answer(true);
+
     public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer(0);
 }
 
@@ -20,15 +25,20 @@ public sealed class LoginServeriOS
     public static LoginServeriOS GetInstance() => instance;
 
     public void iOSRequestToLogin(string serverid) => Ask(serverid, LoginServerDllImport.UnikitRequestToLogin);
-    public void iOSRequestToChangeAccount(string serverid) => Ask(serverid, LoginServerDllImport.UnikitRequestToChangeAccount);
+
+    public void iOSRequestToChangeAccount(string serverid) =>
+        Ask(serverid, LoginServerDllImport.UnikitRequestToChangeAccount);
+
     public void iOSRequestToLogout(int flag) => LoginServerDllImport.UnikitRequestToLogout(flag);
 
-    static void Ask(string serverid, Action<string, int> request) => PhoneKit.Run(() =>
-    {
-        if (ServerStateManager.GetInstance().GetServerByServerId(serverid) is not { } server) return;
-        PaySevice.iOSInitPayFunction(server.mSpecialType != SpecialType.China ? Config.appoverseaid : Config.appid);
-        request(serverid, (int)server.mSpecialType);
-    });
+    static void Ask(string serverid, Action<string, int> request) =>
+        PhoneKit.Run(() =>
+        {
+            if (ServerStateManager.GetInstance().GetServerByServerId(serverid) is not { } server)
+                return;
+            PaySevice.iOSInitPayFunction(server.mSpecialType != SpecialType.China ? Config.appoverseaid : Config.appid);
+            request(serverid, (int)server.mSpecialType);
+        });
 
     public void OnLoginFinishedResult(string data, LoginService.OnLoginHandler handler)
     {
@@ -39,20 +49,26 @@ public sealed class LoginServeriOS
             LogHelper.Hide(Text(answer, "loginStr"));
             handler(Text(answer, "result"), Text(answer, "uin"), Text(answer, "sessionid"), Text(answer, "loginStr"));
         }
-        else handler(LoginStatus.STATUS_FAIL, "", "", "");
+        else
+            handler(LoginStatus.STATUS_FAIL, "", "", "");
     }
 
     public void OnLogoutFinishedResult(string data, LoginService.OnLogoutHandler handler)
     {
-        if (JsonNode.Parse(data) is { } answer) handler(Text(answer, "result"), Text(answer, "errmsg"));
-        else handler(LoginStatus.STATUS_CANCEL, "");
+        if (JsonNode.Parse(data) is { } answer)
+            handler(Text(answer, "result"), Text(answer, "errmsg"));
+        else
+            handler(LoginStatus.STATUS_CANCEL, "");
     }
 
     public string VxdGetIPv6(string ipv4) => LoginServerDllImport.VxdGetIPv6(ipv4) ?? "";
+
     public bool Vxd_IsIPv6() => LoginServerDllImport.Vxd_IsIPv6();
+
     public int VxdGetCurrentNetworkStatus() => LoginServerDllImport.VxdGetCurrentNetworkStatus();
 
-    static string Text(JsonNode answer, string name) => answer[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
+    static string Text(JsonNode answer, string name) =>
+        answer[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }
 
 /// <summary>The accounts of the store build for desktops, which its host application manages.</summary>
@@ -62,11 +78,13 @@ public sealed class LoginServerUWP
 
     public static LoginServerUWP GetInstance() => instance;
 
-    public void UWPRequestToLogin() => PhoneKit.Run(() => InterOp.SendMessageToNative((int)InterOpCommand.LoginCallBack, "login"));
+    public void UWPRequestToLogin() =>
+        PhoneKit.Run(() => InterOp.SendMessageToNative((int)InterOpCommand.LoginCallBack, "login"));
 
     public void OnLoginFinishedResult(string data, LoginService.OnLoginHandler handler)
     {
-        if (data.Length == 0) return;
+        if (data.Length == 0)
+            return;
         var fields = data.Split(',');
         if (fields[0] == LoginStatus.STATUS_SUCCESS)
         {

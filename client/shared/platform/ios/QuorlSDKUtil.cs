@@ -9,10 +9,13 @@ public sealed class QuorlSDKUtil
 
     public void CallStaticRegister(string method, string className, params object?[] objects) =>
         AndroidJavaBridge.CallStaticResult<object>(method, className, objects);
+
     public void CallObjectRegister(string method, string className, params object?[] objects) =>
         AndroidJavaBridge.CallObjectRegister(method, className, objects);
+
     public T? CallStaticResult<T>(string method, string className, params object?[] objects) =>
         AndroidJavaBridge.CallStaticResult<T>(method, className, objects);
+
     public T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
         AndroidJavaBridge.CallObjectResult<T>(method, className, objects);
 }

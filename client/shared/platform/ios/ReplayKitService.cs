@@ -5,32 +5,44 @@ namespace Ordovan.Core.Helpers;
 public static class ReplayKitDllimport
 {
     public static bool VxdIsSupportReplay() => PhoneKit.Answer(false);
+
     public static void VxdStartRecording() => PhoneKit.Do();
+
     public static void VxdStopRecording() => PhoneKit.Do();
+
     public static void VxdDiscardRecording() => PhoneKit.Do();
+
     public static void VxdDisplayRecordingContent() => PhoneKit.Do();
 }
 
 public static class ReplayKit
 {
     public static bool IsSupportReplay() => PhoneKit.Ask(ReplayKitDllimport.VxdIsSupportReplay, false);
+
     public static void StartRecording() => PhoneKit.Run(ReplayKitDllimport.VxdStartRecording);
+
     public static void StopRecording() => PhoneKit.Run(ReplayKitDllimport.VxdStopRecording);
+
     public static void DiscardRecording() => PhoneKit.Run(ReplayKitDllimport.VxdDiscardRecording);
+
     public static void DisplayRecordingContent() => PhoneKit.Run(ReplayKitDllimport.VxdDisplayRecordingContent);
 }
 
 public static class ReplayKitCallbackDefine
 {
-    public const string ON_START_RECORDING = "OnStartRecordingCallback", ON_STOP_RECORDING = "OnStopRecordingCallback";
+    public const string ON_START_RECORDING = "OnStartRecordingCallback";
+    public const string ON_STOP_RECORDING = "OnStopRecordingCallback";
 }
 
-/// <summary>Records the screen on devices that support it. Whether a recording is running is known from the kit's last answer.</summary>
+/// <summary>
+/// Records the screen on devices that support it. Whether a recording is running is known from the kit's last answer.
+/// </summary>
 public sealed class ReplayKitService : IPlatformService
 {
     public delegate void ReplayKitCallBack(bool result, string msg);
 
-    ReplayKitCallBack? replayKitStartCallBack, replayKitStopCallBack;
+    ReplayKitCallBack? replayKitStartCallBack;
+    ReplayKitCallBack? replayKitStopCallBack;
 
     public bool isRecording { get; set; }
 
@@ -59,22 +71,32 @@ public sealed class ReplayKitService : IPlatformService
     }
 
     public void DiscardRecording() => ReplayKit.DiscardRecording();
+
     public void DisplayRecordingContent() => ReplayKit.DisplayRecordingContent();
 
-    public void OnStartRecordHandler(string data) => ReportResult(nameof(OnStartRecordHandler), data, true, replayKitStartCallBack);
-    public void OnStopRecordHandler(string data) => ReportResult(nameof(OnStopRecordHandler), data, false, replayKitStopCallBack);
+    public void OnStartRecordHandler(string data) =>
+        ReportResult(nameof(OnStartRecordHandler), data, true, replayKitStartCallBack);
+
+    public void OnStopRecordHandler(string data) =>
+        ReportResult(nameof(OnStopRecordHandler), data, false, replayKitStopCallBack);
 
     void ReportResult(string name, string data, bool recording, ReplayKitCallBack? callBack)
     {
         try
         {
             var answer = JsonNode.Parse(data);
-            var (result, message) = (answer?["result"]?.ToString(), answer?["errormsg"]?.ToString());
-            if (result is null || message is null) throw new FormatException("a member is missing");
+            var result = answer?["result"]?.ToString();
+            var message = answer?["errormsg"]?.ToString();
+            if (result is null || message is null)
+                throw new FormatException("a member is missing");
             var done = LaunchUtils.BoolParse(result);
-            if (done) isRecording = recording;
+            if (done)
+                isRecording = recording;
             callBack?.Invoke(done, message);
         }
-        catch (Exception fault) { LogHelper.LogError($"ReplayKitService::{name} = ", fault.Message); }
+        catch (Exception fault)
+        {
+            LogHelper.LogError($"ReplayKitService::{name} = ", fault.Message);
+        }
     }
 }

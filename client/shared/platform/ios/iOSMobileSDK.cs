@@ -4,91 +4,192 @@ namespace Ordovan.Core.Helpers;
 public static class MobileSDKDllImport
 {
     public static void checkNewVersion(string updateUrl) => PhoneKit.Do([updateUrl]);
+
     public static void setNotification(string title, string content) => PhoneKit.Do([title, content]);
+
     public static void notifyAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
+
     public static void notifyEverydayAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
+
     public static void notifyAfterMinutes(int minute) => PhoneKit.Do([minute]);
+
     public static void notifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Do([week, hour, minute]);
+
     public static void cancelANotification(string title) => PhoneKit.Do([title]);
+
     public static void cancelAllNotifications() => PhoneKit.Do();
+
     public static string getIPAddress() => PhoneKit.Answer("");
+
     public static string getProviderName() => PhoneKit.Answer("");
+
     public static int getNetworkType() => PhoneKit.Answer(1);
+
     public static long getAppMemorySize() => PhoneKit.Answer<long>(0);
+
     public static long getAppMemorySizeByPhysFootprint() => PhoneKit.Answer<long>(0);
+
     public static float getAvailableMemorySize() => PhoneKit.Answer<float>(0);
+
     public static float getTotalMemorySize() => PhoneKit.Answer<float>(0);
+
     public static float getFreeDiskSize() => PhoneKit.Answer<float>(2048);
+
     public static float getTotalDiskSize() => PhoneKit.Answer<float>(0);
+
     public static int getBatteryLevel() => PhoneKit.Answer(0);
+
     public static string getOSName() => PhoneKit.Answer("");
+
     public static string getOSVersion() => PhoneKit.Answer("");
+
     public static string getDeviceName() => PhoneKit.Answer("");
+
     public static string getLifeCycleID() => PhoneKit.Answer("");
+
     public static string getDeviceIDFA() => PhoneKit.Answer("");
+
     public static string getDeviceID() => PhoneKit.Answer("");
+
     public static bool isRoot() => PhoneKit.Answer(false);
+
     public static string getNetMask() => PhoneKit.Answer("");
+
     public static string getArchiture() => PhoneKit.Answer("");
+
     public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Do([key, value, isUpdate]);
+
     public static string getDataFromDevice(string key) => PhoneKit.Answer("", [key]);
+
     public static void openBrowser(string pageUrl) => PhoneKit.Do([pageUrl]);
+
     public static void showNoticeWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
+
     public static void showADWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
 
     // The first three functions return a number. The others are answered later by a message.
-    public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => PhoneKit.Answer(-1, [phone, code]);
+    public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
+        PhoneKit.Answer(-1, [phone, code]);
+
     public static int RepeatPhoneNumberBindingSendWith(string phone) => PhoneKit.Answer(-1, [phone]);
-    public static int RepeatPhoneNumberBindingValideWith(string phone, string code) => PhoneKit.Answer(-1, [phone, code]);
+
+    public static int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
+        PhoneKit.Answer(-1, [phone, code]);
+
     public static void BindMobileChangeSendOldWithCallBack(string oldNum) => PhoneKit.Do([oldNum]);
+
     public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) => PhoneKit.Do([oldNum, code]);
+
     public static void BindMobileChangeSendNewWithCallBack(string newNum) => PhoneKit.Do([newNum]);
-    public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) => PhoneKit.Do([aid, newNum, code]);
-    public static void MatchingRole(string identity, string realName, string account) => PhoneKit.Do([identity, realName, account]);
-    public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid,
-        string roletype, string role, string type) =>
-        PhoneKit.Do([identity, realName, account, gameid, serverid, roletype, role, type]);
-    public static void QueryRole(string gameid, string account, string serverId) => PhoneKit.Do([gameid, account, serverId]);
+
+    public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) =>
+        PhoneKit.Do([aid, newNum, code]);
+
+    public static void MatchingRole(string identity, string realName, string account) =>
+        PhoneKit.Do([identity, realName, account]);
+
+    public static void DestructionRole(
+        string identity,
+        string realName,
+        string account,
+        string gameid,
+        string serverid,
+        string roletype,
+        string role,
+        string type
+    ) => PhoneKit.Do([identity, realName, account, gameid, serverid, roletype, role, type]);
+
+    public static void QueryRole(string gameid, string account, string serverId) =>
+        PhoneKit.Do([gameid, account, serverId]);
+
     public static void SignAppleLoginComplete() => PhoneKit.Do();
+
     public static void AuthEmailRole(string account) => PhoneKit.Do([account]);
-    public static void DestructionRoleAccount(string account, string gameid, string serverid,
-        string roletype, string role, string type, string authCode) =>
-        PhoneKit.Do([account, gameid, serverid, roletype, role, type, authCode]);
+
+    public static void DestructionRoleAccount(
+        string account,
+        string gameid,
+        string serverid,
+        string roletype,
+        string role,
+        string type,
+        string authCode
+    ) => PhoneKit.Do([account, gameid, serverid, roletype, role, type, authCode]);
 }
 
 public static class iOSMobileSDK
 {
-    public static void iOSCheckAppNewVersion(string updateUrl) => PhoneKit.Run(() => MobileSDKDllImport.checkNewVersion(updateUrl));
-    public static void iOSSetNotification(string title, string content) => PhoneKit.Run(() => MobileSDKDllImport.setNotification(title, content));
-    public static void iOSSetNotifyAt(int hour, int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyAt(hour, minute));
-    public static void iOSSetNotifyEverydayAt(int hour, int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyEverydayAt(hour, minute));
-    public static void iOSSetNotifyAfterMinutes(int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyAfterMinutes(minute));
-    public static void iOSSetNotifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyWeeklyAt(week, hour, minute));
-    public static void iOSCancelANotification(string title) => PhoneKit.Run(() => MobileSDKDllImport.cancelANotification(title));
+    public static void iOSCheckAppNewVersion(string updateUrl) =>
+        PhoneKit.Run(() => MobileSDKDllImport.checkNewVersion(updateUrl));
+
+    public static void iOSSetNotification(string title, string content) =>
+        PhoneKit.Run(() => MobileSDKDllImport.setNotification(title, content));
+
+    public static void iOSSetNotifyAt(int hour, int minute) =>
+        PhoneKit.Run(() => MobileSDKDllImport.notifyAt(hour, minute));
+
+    public static void iOSSetNotifyEverydayAt(int hour, int minute) =>
+        PhoneKit.Run(() => MobileSDKDllImport.notifyEverydayAt(hour, minute));
+
+    public static void iOSSetNotifyAfterMinutes(int minute) =>
+        PhoneKit.Run(() => MobileSDKDllImport.notifyAfterMinutes(minute));
+
+    public static void iOSSetNotifyWeeklyAt(int week, int hour, int minute) =>
+        PhoneKit.Run(() => MobileSDKDllImport.notifyWeeklyAt(week, hour, minute));
+
+    public static void iOSCancelANotification(string title) =>
+        PhoneKit.Run(() => MobileSDKDllImport.cancelANotification(title));
+
     public static void iOSCancelAllNotifications() => PhoneKit.Run(MobileSDKDllImport.cancelAllNotifications);
+
     public static string iOSGetIPAddress() => PhoneKit.Ask(MobileSDKDllImport.getIPAddress);
+
     public static string iOSGetProviderName() => PhoneKit.Ask(MobileSDKDllImport.getProviderName);
+
     public static int iOSGetNetworkType() => PhoneKit.Ask(MobileSDKDllImport.getNetworkType, 0);
+
     public static long iOSGetAppMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAppMemorySize, 0);
-    public static long iOSGetAppMemorySizeByUsingPhys() => PhoneKit.Ask(MobileSDKDllImport.getAppMemorySizeByPhysFootprint, 0);
+
+    public static long iOSGetAppMemorySizeByUsingPhys() =>
+        PhoneKit.Ask(MobileSDKDllImport.getAppMemorySizeByPhysFootprint, 0);
+
     public static float iOSGetFreeMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAvailableMemorySize, 0);
+
     public static float iOSGetTotalMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getTotalMemorySize, 0);
+
     public static float iOSGetFreeDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getFreeDiskSize, 0);
+
     public static float iOSGetTotalDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getTotalDiskSize, 0);
+
     public static int iOSGetBatteryLevel() => PhoneKit.Ask(MobileSDKDllImport.getBatteryLevel, 0);
+
     public static string iOSGetOSName() => PhoneKit.Ask(MobileSDKDllImport.getOSName);
+
     public static string iOSGetOSVersion() => PhoneKit.Ask(MobileSDKDllImport.getOSVersion);
+
     public static string iOSGetDeviceType() => PhoneKit.Ask(MobileSDKDllImport.getDeviceName);
+
     public static string iOSGetLifeCycleID() => PhoneKit.Ask(MobileSDKDllImport.getLifeCycleID);
+
     public static string iOSGetDeviceIDFA() => PhoneKit.Ask(MobileSDKDllImport.getDeviceIDFA);
+
     public static string iOSGetDeviceID() => PhoneKit.Ask(MobileSDKDllImport.getDeviceID);
+
     public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, false);
+
     public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);
+
     public static string iOSGetDeviceArchiture() => PhoneKit.Ask(MobileSDKDllImport.getArchiture);
+
     public static void saveDataToDevice(string key, string value, bool isUpdate) =>
         PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
+
     public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
+
     public static void openBrowser(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.openBrowser(pageUrl));
-    public static void showNoticeWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showNoticeWebView(pageUrl));
+
+    public static void showNoticeWebView(string pageUrl) =>
+        PhoneKit.Run(() => MobileSDKDllImport.showNoticeWebView(pageUrl));
+
     public static void showADWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showADWebView(pageUrl));
 }

@@ -3,8 +3,9 @@ using System.Text;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Small binary files of the player. A file is either replaced completely or not changed at all. A damaged file is moved aside, and the
-/// part that could be read is used. Errors are logged and never reach the caller, so the game continues without the file.
+/// Small binary files of the player. A file is either replaced completely or not changed at all. A damaged file is
+/// moved aside, and the part that could be read is used. Errors are logged and never reach the caller, so the game
+/// continues without the file.
 /// </summary>
 static class LocalFile
 {
@@ -16,7 +17,8 @@ static class LocalFile
         byte[] bytes;
         try
         {
-            if (!File.Exists(path)) return false;
+            if (!File.Exists(path))
+                return false;
             bytes = File.ReadAllBytes(path);
         }
         catch (Exception e) when (IsDiskError(e))
@@ -24,17 +26,21 @@ static class LocalFile
             LogHelper.LogError(e.Message);
             return false;
         }
-        if (!Read(bytes, record)) SetAside(path);
+        if (!Read(bytes, record))
+            SetAside(path);
         return bytes.Length > 0;
     }
 
-    /// <summary>Reads records until the end of the data. Returns false if it ends within a record or is invalid.</summary>
+    /// <summary>
+    /// Reads records until the end of the data. Returns false if it ends within a record or is invalid.
+    /// </summary>
     public static bool Read(byte[] bytes, Action<BinaryReader> record)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
         try
         {
-            while (reader.BaseStream.Position < bytes.Length) record(reader);
+            while (reader.BaseStream.Position < bytes.Length)
+                record(reader);
             return true;
         }
         catch (EndOfStreamException)
@@ -49,40 +55,44 @@ static class LocalFile
         }
     }
 
-    public static bool Write(string path, Action<BinaryWriter> content) => TryAccess(path, () => WholeFile.Write(path, BytesOf(content)));
+    public static bool Write(string path, Action<BinaryWriter> content) =>
+        TryAccess(path, () => WholeFile.Write(path, BytesOf(content)));
 
     /// <summary>Appends to a file. If this fails, the file is cut to its old length.</summary>
     public static bool Append(string path, Action<BinaryWriter> content) => TryAccess(path, () =>
-    {
-        using var file = new FileStream(path, FileMode.Append, FileAccess.Write);
-        var length = file.Length;
-        try
         {
-            file.Write(BytesOf(content));
-            file.Flush(flushToDisk: true);
-        }
-        catch (IOException)
-        {
-            file.SetLength(length);
-            throw;
-        }
-    });
+            using var file = new FileStream(path, FileMode.Append, FileAccess.Write);
+            var length = file.Length;
+            try
+            {
+                file.Write(BytesOf(content));
+                file.Flush(flushToDisk: true);
+            }
+            catch (IOException)
+            {
+                file.SetLength(length);
+                throw;
+            }
+        });
 
-    /// <summary>Returns whether this class has created the file itself, such as a damaged file that was moved aside.</summary>
+    /// <summary>
+    /// Returns whether this class has created the file itself, such as a damaged file that was moved aside.
+    /// </summary>
     public static bool IsOwn(string path) => Path.GetExtension(path) is DamagedExtension or ".new";
 
     static byte[] BytesOf(Action<BinaryWriter> content)
     {
         var bytes = new MemoryStream();
-        using (var writer = new BinaryWriter(bytes, Encoding.UTF8)) content(writer);
+        using (var writer = new BinaryWriter(bytes, Encoding.UTF8))
+            content(writer);
         return bytes.ToArray();
     }
 
     static void SetAside(string path) => TryAccess(path, () =>
-    {
-        File.Move(path, path + DamagedExtension, overwrite: true);
-        LogHelper.LogWarning(path, " is damaged and was set aside.");
-    });
+        {
+            File.Move(path, path + DamagedExtension, overwrite: true);
+            LogHelper.LogWarning(path, " is damaged and was set aside.");
+        });
 
     static bool TryAccess(string path, Action act)
     {

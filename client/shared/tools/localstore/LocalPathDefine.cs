@@ -1,12 +1,20 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The paths of the player's local files. Each path is built once, for the current player. Returning to the login scene resets them.
+/// The paths of the player's local files. Each path is built once, for the current player. Returning to the login scene
+/// resets them.
 /// </summary>
 public static class LocalPathDefine
 {
-    static string? _localPubPath, _localPubPathRoot, _localRootPath, _localSecretPathRoot, _NewlocalRegionVersionPath, _NewlocalRegionDataPath,
-        _localRegionVersionPath, _localRegionDataPath, _localGuideDataPath;
+    static string? _localPubPath;
+    static string? _localPubPathRoot;
+    static string? _localRootPath;
+    static string? _localSecretPathRoot;
+    static string? _NewlocalRegionVersionPath;
+    static string? _NewlocalRegionDataPath;
+    static string? _localRegionVersionPath;
+    static string? _localRegionDataPath;
+    static string? _localGuideDataPath;
 
     static LocalPathDefine() => StaticState.OnReset(Reset);
 
@@ -14,24 +22,33 @@ public static class LocalPathDefine
     public static string mLocalPubPath => _localPubPath ??= $"{NamedHost.Folder}/PubInterMsg/{Player}/";
     public static string mLocalPubPathRoot => _localPubPathRoot ??= NamedHost.Folder + "/PubInterMsg";
 
-    /// <summary>The private chats of this player, with one file per friend. The next path contains those of all players.</summary>
+    /// <summary>
+    /// The private chats of this player, with one file per friend. The next path contains those of all players.
+    /// </summary>
     public static string mLocalRootPath => _localRootPath ??= $"{NamedHost.Folder}/SecretMsg/{Player}/";
     public static string mLocalSecretPathRoot => _localSecretPathRoot ??= NamedHost.Folder + "/SecretMsg";
 
     /// <summary>
-    /// Saved data about the world map: the styles of cities and, in a subfolder per server and player, the owners of areas.
+    /// Saved data about the world map: the styles of cities and, in a subfolder per server and player, the owners of
+    /// areas.
     /// </summary>
-    public static string mNewLocalRegionVersionPath => _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";
-    public static string mNewLocalRegionDataPath => _NewlocalRegionDataPath ??= $"{NamedHost.Folder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
+    public static string mNewLocalRegionVersionPath =>
+        _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";
+    public static string mNewLocalRegionDataPath =>
+        _NewlocalRegionDataPath ??= $"{NamedHost.Folder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
 
     /// <summary>The same data in the older format: a folder, and a file in it.</summary>
     public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
-    public static string mLocalRegionDataPath => _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
+    public static string mLocalRegionDataPath =>
+        _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
 
     /// <summary>The folder in which prepared battles are recorded.</summary>
-    public static string mlocalGuideDataPath => _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
+    public static string mlocalGuideDataPath =>
+        _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
 
-    /// <summary>The player's id. Empty if it can't be used as a file name, because the id comes from the server.</summary>
+    /// <summary>
+    /// The player's id. Empty if it can't be used as a file name, because the id comes from the server.
+    /// </summary>
     internal static string Player => PlainName.Is(API.Role.UniqueId) ? API.Role.UniqueId : "";
 
     public static void Reset()

@@ -1,11 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Private chats. Each friend has a file with their id and name at the start, followed by the messages.</summary>
+/// <summary>
+/// Private chats. Each friend has a file with their id and name at the start, followed by the messages.
+/// </summary>
 public sealed partial class LocalSecretMsg
 {
     const int MostChats = 100;
 
-    /// <summary>The files whose end has been checked. Messages that are appended to a damaged end couldn't be read again.</summary>
+    /// <summary>
+    /// The files whose end has been checked. Messages that are appended to a damaged end couldn't be read again.
+    /// </summary>
     static readonly HashSet<string> whole = [];
 
     static LocalSecretMsg() => StaticState.OnReset(whole.Clear);
@@ -13,16 +17,22 @@ public sealed partial class LocalSecretMsg
     /// <summary>Saves messages. An existing file gets only the newest 100 of them.</summary>
     public void SaveFriendFile(FriendChatData data)
     {
-        if (PathOf(data.PlayerUID) is not { } path) return;
-        if (whole.Add(path)) LoadFriendFile(data.PlayerUID);
-        if (File.Exists(path)) CheckChatCount(ref data.mChatRecordList);
+        if (PathOf(data.PlayerUID) is not { } path)
+            return;
+        if (whole.Add(path))
+            LoadFriendFile(data.PlayerUID);
+        if (File.Exists(path))
+            CheckChatCount(ref data.mChatRecordList);
         CreatFriendFile(data, path, File.Exists(path));
     }
 
-    /// <summary>Loads the chat with a friend, or returns null if none is saved. The name comes from the friend's last message.</summary>
+    /// <summary>
+    /// Loads the chat with a friend, or returns null if none is saved. The name comes from the friend's last message.
+    /// </summary>
     public FriendChatData? LoadFriendFile(string playerUID)
     {
-        if (PathOf(playerUID) is not { } path) return null;
+        if (PathOf(playerUID) is not { } path)
+            return null;
         FriendChatData? found = null;
         var wasThere = LocalFile.Read(path, reader =>
         {
@@ -32,31 +42,38 @@ public sealed partial class LocalSecretMsg
                 found.Name = reader.ReadString();
                 return;
             }
-            var (name, content) = (reader.ReadString(), reader.ReadString());
-            var (time, sender) = (reader.ReadInt64(), reader.ReadString());
+            var name = reader.ReadString();
+            var content = reader.ReadString();
+            var time = reader.ReadInt64();
+            var sender = reader.ReadString();
             var line = new ChatData(name, content, time, false, sender);
             // Compare the ids if there is one, because names can change.
             line.Self = line.UID.Length > 0 ? line.UID != found.PlayerUID : name == API.Role.Name;
             found.mChatRecordList.Add(line);
-            if (!line.Self) found.Name = name;
+            if (!line.Self)
+                found.Name = name;
         });
         // A damaged file was moved aside, so save the part that could be read in a new one.
-        if (wasThere && found is not null && !File.Exists(path)) CreatFriendFile(found, path, false);
+        if (wasThere && found is not null && !File.Exists(path))
+            CreatFriendFile(found, path, false);
         return found;
     }
 
     public List<FriendChatData> LoadAllFile()
     {
         var all = new List<FriendChatData>();
-        if (!Directory.Exists(LocalPathDefine.mLocalRootPath)) return all;
+        if (!Directory.Exists(LocalPathDefine.mLocalRootPath))
+            return all;
         foreach (var path in Directory.GetFiles(LocalPathDefine.mLocalRootPath))
-            if (!LocalFile.IsOwn(path) && LoadFriendFile(Path.GetFileName(path)) is { } conversation) all.Add(conversation);
+            if (!LocalFile.IsOwn(path) && LoadFriendFile(Path.GetFileName(path)) is { } conversation)
+                all.Add(conversation);
         return all;
     }
 
     public void DelFriendFile(string playerUID)
     {
-        if (PlainName.Is(playerUID)) LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
+        if (PlainName.Is(playerUID))
+            LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
     }
 
     public void CreatFriendFile(FriendChatData fdata, string path, bool append)
@@ -77,13 +94,30 @@ public sealed partial class LocalSecretMsg
     /// <summary>Removes the oldest messages if there are too many.</summary>
     public void CheckChatCount(ref List<ChatData> lines)
     {
-        if (lines.Count > MostChats) lines.RemoveRange(0, lines.Count - MostChats);
+        if (lines.Count > MostChats)
+            lines.RemoveRange(0, lines.Count - MostChats);
     }
 
     /// <summary>Returns the sender's data in the format of the chat server.</summary>
-    public string GetChatDataStr(ChatData? line) => line is null ? "" : string.Join(',',
-        line.UID, line.Level, line.MainCityLevel, line.MainCityPosX, line.MainCityPosY, line.GuildName, line.GuildShort, line.GuildPosition,
-        line.HeadIcon, line.NobilityRank, line.GuildState, line.ServerID, line.HeadFrame);
+    public string GetChatDataStr(ChatData? line) =>
+        line is null
+            ? ""
+            : string.Join(
+                ',',
+                line.UID,
+                line.Level,
+                line.MainCityLevel,
+                line.MainCityPosX,
+                line.MainCityPosY,
+                line.GuildName,
+                line.GuildShort,
+                line.GuildPosition,
+                line.HeadIcon,
+                line.NobilityRank,
+                line.GuildState,
+                line.ServerID,
+                line.HeadFrame
+            );
 
     void WriteLines(BinaryWriter writer, List<ChatData> lines)
     {
@@ -97,13 +131,18 @@ public sealed partial class LocalSecretMsg
     }
 
     /// <summary>
-    /// Returns the path of a friend's file, or null if the id can't be used as a file name. Other players' ids come from outside and must
-    /// not lead out of the folder.
+    /// Returns the path of a friend's file, or null if the id can't be used as a file name. Other players' ids come
+    /// from outside and must not lead out of the folder.
     /// </summary>
     static string? PathOf(string playerUID)
     {
-        if (PlainName.Is(playerUID)) return LocalPathDefine.mLocalRootPath + playerUID;
-        LogHelper.LogError(string.IsNullOrEmpty(playerUID) ? "playerUID is NULL at SaveFriendFile" : "A friend's id is no file name: " + playerUID);
+        if (PlainName.Is(playerUID))
+            return LocalPathDefine.mLocalRootPath + playerUID;
+        LogHelper.LogError(
+            string.IsNullOrEmpty(playerUID)
+                ? "playerUID is NULL at SaveFriendFile"
+                : "A friend's id is no file name: " + playerUID
+        );
         return null;
     }
 }

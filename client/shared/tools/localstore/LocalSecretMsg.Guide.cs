@@ -1,15 +1,21 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Prepared battles, each with a report, the fight, its result, both armies and the text of the result.</summary>
+/// <summary>
+/// Prepared battles, each with a report, the fight, its result, both armies and the text of the result.
+/// </summary>
 public sealed partial class LocalSecretMsg
 {
     /// <summary>
-    /// Loads a battle of the tutorial, for the player's country or else for their city's style. Returns an empty list if there is none.
+    /// Loads a battle of the tutorial, for the player's country or else for their city's style. Returns an empty list
+    /// if there is none.
     /// </summary>
     public VarStore LoadGuideDataFile(string index)
     {
-        var folder = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetBattleGuidePathByID(API.Role.AncientID.ToString());
-        if (string.IsNullOrEmpty(folder)) folder = ((BuildStyle)API.Role.InnerCityStyle).ToString();
+        var folder = API
+            .Serial.GetXmlSerializer<DJoinCountrySer>()
+            ?.GetBattleGuidePathByID(API.Role.AncientID.ToString());
+        if (string.IsNullOrEmpty(folder))
+            folder = ((BuildStyle)API.Role.InnerCityStyle).ToString();
         return LoadFightDataFile(folder + "/" + index);
     }
 
@@ -17,14 +23,16 @@ public sealed partial class LocalSecretMsg
     public VarStore LoadFightDataFile(string name)
     {
         var values = VarStore.CreateVarStore();
-        if (Helper.Asset.LoadAsset(ResourceDefine.FightGuidePath + name) is not TextAsset record) return values;
+        if (Helper.Asset.LoadAsset(ResourceDefine.FightGuidePath + name) is not TextAsset record)
+            return values;
         LocalFile.Read(record.Bytes, reader =>
         {
             values.AddString(reader.ReadString());
             values.AddString(reader.ReadString());
             values.AddInt(reader.ReadInt32());
-            for (var text = 0; text < 3; text++) values.AddString(reader.ReadString());
-            reader.BaseStream.Seek(0, SeekOrigin.End);              // ignore the rest
+            for (var text = 0; text < 3; text++)
+                values.AddString(reader.ReadString());
+            reader.BaseStream.Seek(0, SeekOrigin.End); // ignore the rest
         });
         return values;
     }
@@ -38,7 +46,8 @@ public sealed partial class LocalSecretMsg
             writer.Write(var.GetString());
             writer.Write(var.GetString());
             writer.Write(var.GetInt());
-            for (var text = 0; text < 3; text++) writer.Write(var.GetString());
+            for (var text = 0; text < 3; text++)
+                writer.Write(var.GetString());
         });
     }
 }

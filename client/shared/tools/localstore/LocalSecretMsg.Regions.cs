@@ -14,7 +14,8 @@ public sealed partial class LocalSecretMsg
 
     public void NewSavePlayerStyleFile(Dictionary<string, int>? playerStyleDic)
     {
-        if (playerStyleDic is null) return;
+        if (playerStyleDic is null)
+            return;
         LocalFile.Write(StyleFile, writer =>
         {
             foreach (var (player, style) in playerStyleDic)
@@ -38,15 +39,22 @@ public sealed partial class LocalSecretMsg
 
     // ---------- owners of areas by province, with the version that the server has given to each province
 
-    public void NewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas) =>
-        PrivateNewSaveRegionFile(list, regionVersionDatas);
+    public void NewSaveRegionFile(
+        Dictionary<int, List<RegionState>>? list,
+        List<RegionVersionData>? regionVersionDatas
+    ) => PrivateNewSaveRegionFile(list, regionVersionDatas);
 
     /// <summary>
-    /// Saves the owners of areas. Provinces without a version are skipped. If a province has several versions, the first one is used.
+    /// Saves the owners of areas. Provinces without a version are skipped. If a province has several versions, the
+    /// first one is used.
     /// </summary>
-    public void PrivateNewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas)
+    public void PrivateNewSaveRegionFile(
+        Dictionary<int, List<RegionState>>? list,
+        List<RegionVersionData>? regionVersionDatas
+    )
     {
-        if (list is null || regionVersionDatas is null) return;
+        if (list is null || regionVersionDatas is null)
+            return;
         LocalFile.Write(LocalPathDefine.mNewLocalRegionDataPath + NewRegionFile, writer =>
         {
             foreach (var version in regionVersionDatas.DistinctBy(static row => row.nProvinceId))
@@ -69,15 +77,26 @@ public sealed partial class LocalSecretMsg
     public Dictionary<int, List<RegionState>>? NewLoadRegionDataFile(ref Dictionary<int, long>? versionDic)
     {
         var path = LocalPathDefine.mNewLocalRegionDataPath + NewRegionFile;
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path))
+            return null;
         var versions = versionDic ??= [];
         versions.Clear();
         var provinces = new Dictionary<int, List<RegionState>>();
         return LocalFile.Read(path, reader =>
         {
-            var (province, version, count) = (reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt32());
+            var province = reader.ReadInt32();
+            var version = reader.ReadInt64();
+            var count = reader.ReadInt32();
             var areas = new List<RegionState>();
-            for (var i = 0; i < count; i++) areas.Add(new() { AreaID = reader.ReadInt32(), PlayerUID = reader.ReadString(), GuildName = reader.ReadString() });
+            for (var i = 0; i < count; i++)
+                areas.Add(
+                    new()
+                    {
+                        AreaID = reader.ReadInt32(),
+                        PlayerUID = reader.ReadString(),
+                        GuildName = reader.ReadString(),
+                    }
+                );
             // Set the version only after all areas have been read, so that an incomplete province is requested again.
             versions.TryAdd(province, version);
             provinces[province] = areas;
@@ -86,14 +105,15 @@ public sealed partial class LocalSecretMsg
 
     // ---------- owners of areas in the older format, with two files
 
-    public void SaveRegionVersionFile(List<RegionVersionData> regionVersionDatas) => LocalFile.Write(OldVersionFile, writer =>
-    {
-        foreach (var version in regionVersionDatas)
+    public void SaveRegionVersionFile(List<RegionVersionData> regionVersionDatas) =>
+        LocalFile.Write(OldVersionFile, writer =>
         {
-            writer.Write(version.nProvinceId);
-            writer.Write(version.uID);
-        }
-    });
+            foreach (var version in regionVersionDatas)
+            {
+                writer.Write(version.nProvinceId);
+                writer.Write(version.uID);
+            }
+        });
 
     public Dictionary<int, long>? LoadRegionVersionFile()
     {
@@ -105,32 +125,36 @@ public sealed partial class LocalSecretMsg
         }) ? versions : null;
     }
 
-    public void SaveRegionFile(Dictionary<int, List<LocalRegion>> list) => LocalFile.Write(LocalPathDefine.mLocalRegionDataPath, writer =>
-    {
-        foreach (var (province, blocks) in list)
+    public void SaveRegionFile(Dictionary<int, List<LocalRegion>> list) =>
+        LocalFile.Write(LocalPathDefine.mLocalRegionDataPath, writer =>
         {
-            writer.Write(province);
-            writer.Write(blocks.Count);
-            foreach (var block in blocks)
+            foreach (var (province, blocks) in list)
             {
-                writer.Write(block.count);
-                writer.Write(block.bytes.Length);
-                writer.Write(block.bytes);
+                writer.Write(province);
+                writer.Write(blocks.Count);
+                foreach (var block in blocks)
+                {
+                    writer.Write(block.count);
+                    writer.Write(block.bytes.Length);
+                    writer.Write(block.bytes);
+                }
             }
-        }
-    });
+        });
 
     public Dictionary<int, List<LocalRegion>>? LoadRegionDataFile()
     {
         var provinces = new Dictionary<int, List<LocalRegion>>();
         return LocalFile.Read(LocalPathDefine.mLocalRegionDataPath, reader =>
         {
-            var (province, count) = (reader.ReadInt32(), reader.ReadInt32());
+            var province = reader.ReadInt32();
+            var count = reader.ReadInt32();
             var blocks = new List<LocalRegion>();
             for (var i = 0; i < count; i++)
             {
-                var (areas, length) = (reader.ReadInt32(), reader.ReadInt32());
-                if (length > reader.BaseStream.Length - reader.BaseStream.Position) throw new EndOfStreamException();
+                var areas = reader.ReadInt32();
+                var length = reader.ReadInt32();
+                if (length > reader.BaseStream.Length - reader.BaseStream.Position)
+                    throw new EndOfStreamException();
                 blocks.Add(new() { count = areas, bytes = reader.ReadBytes(length) });
             }
             provinces[province] = blocks;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's local files: private chats, data about the world map, and the prepared battles that come with the game.</summary>
+/// <summary>
+/// The player's local files: private chats, data about the world map, and the prepared battles that come with the game.
+/// </summary>
 public sealed partial class LocalSecretMsg
 {
     /// <summary>Deletes the local files of all players on this device.</summary>

@@ -1,14 +1,16 @@
 namespace Ordovan.Launch.Event;
 
 /// <summary>Sent when the animation of a figure has finished a run or was paused.</summary>
-public sealed class SpriteAnimationEvent(int eventType, CharacterController controller, CharacterData character) : BubbleEventBase(eventType)
+public sealed class SpriteAnimationEvent(int eventType, CharacterController controller, CharacterData character)
+    : BubbleEventBase(eventType)
 {
     public readonly CharacterController controller = controller;
     public readonly CharacterData character = character;
 }
 
 /// <summary>Sent when an animation reaches its key frame, such as the blow of a sword.</summary>
-public sealed class SpriteAnimationKeyEvent(int eventType, int index, string param, SceneObject gameObject) : BubbleEventBase(eventType)
+public sealed class SpriteAnimationKeyEvent(int eventType, int index, string param, SceneObject gameObject)
+    : BubbleEventBase(eventType)
 {
     public readonly int index = index;
     public readonly string param = param;
@@ -25,18 +27,29 @@ public sealed class AnimationEvent(int eventType, SceneObject target) : BubbleEv
     public readonly SceneObject target = target;
 }
 
-/// <summary>Not in use. Sends events at the start and end of animation clips, which call the two methods by name.</summary>
+/// <summary>
+/// Not in use. Sends events at the start and end of animation clips, which call the two methods by name.
+/// </summary>
 public sealed class AnimationDispatcher : Component, IEventDispatcher
 {
     readonly EventDispatcher m_EventDispatcher = new();
 
-    public void DispatchAnimatorStart() => DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_START, Owner));
-    public void DispatchAnimatorComplete() => DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_FINISHED, Owner));
+    public void DispatchAnimatorStart() =>
+        DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_START, Owner));
 
-    public void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
+    public void DispatchAnimatorComplete() =>
+        DispatchEvent(new AnimationEvent(DispatchEventDefine.ANIMATION_EVENT_FINISHED, Owner));
+
+    public void AddEventListener(int type, OnBubbleEventHandler handler) =>
+        m_EventDispatcher.AddEventListener(type, handler);
+
     public bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
+
     public bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
-    public void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
+
+    public void RemoveEventListener(int type, OnBubbleEventHandler handler) =>
+        m_EventDispatcher.RemoveEventListener(type, handler);
+
     public void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     protected override void WhenDestroyed() => m_EventDispatcher.Destroy();

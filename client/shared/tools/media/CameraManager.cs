@@ -5,7 +5,9 @@ public sealed class CameraManager
 {
     const float LongestShake = 2;
 
-    Camera? mMainCamera, mMainCityCamemra, mFightCamera;
+    Camera? mMainCamera;
+    Camera? mMainCityCamemra;
+    Camera? mFightCamera;
     Routine? coroutine;
     Vector3 orginalPos;
     float orginalOrthographicSize;
@@ -16,19 +18,21 @@ public sealed class CameraManager
     public Camera? FightCamera => Find(ref mFightCamera, "FightCamera");
     public Camera? UICamera => Helper.GUI?.uiCamera;
 
-    public Camera? CurSceneCamera => API.Scene.CurSceneType switch
-    {
-        SceneType.MainScene => MainCamera,
-        SceneType.FightScene => FightCamera,
-        SceneType.MainCityScene => MainCityCamera,
-        _ => null,
-    };
+    public Camera? CurSceneCamera =>
+        API.Scene.CurSceneType switch
+        {
+            SceneType.MainScene => MainCamera,
+            SceneType.FightScene => FightCamera,
+            SceneType.MainCityScene => MainCityCamera,
+            _ => null,
+        };
 
     /// <summary>Shakes the battle camera in circles that get smaller.</summary>
     /// <param name="rate">The total angle of the circles, in radians.</param>
     public void StartFightShakeCamera(float shakeStrength, float rate, float shakeTime)
     {
-        if (FightCamera is not { } camera) return;
+        if (FightCamera is not { } camera)
+            return;
         orginalPos = camera.Transform.Position;
         coroutine = API.UpdateFrame.StartRoutine?.Invoke(ShakeCamera(camera, shakeStrength, rate, shakeTime));
     }
@@ -39,37 +43,51 @@ public sealed class CameraManager
     /// <param name="zoomDist">How much more the camera shows. If negative, it shows less.</param>
     public void FightZoomInAndZoomOutCamera(float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
     {
-        if (FightCamera is not { } camera) return;
+        if (FightCamera is not { } camera)
+            return;
         orginalOrthographicSize = camera.Size;
-        API.UpdateFrame.StartRoutine?.Invoke(ZoomInAndZoomOutCamera(camera, zoomInTime, zoomWaitTime, zoomOutTime, zoomDist));
+        API.UpdateFrame.StartRoutine?.Invoke(
+            ZoomInAndZoomOutCamera(camera, zoomInTime, zoomWaitTime, zoomOutTime, zoomDist)
+        );
     }
 
     public IEnumerator<Wait?> ShakeCamera(Camera camera, float shakeStrength, float rate, float shakeTime)
     {
         shakeTime = Math.Min(shakeTime, LongestShake);
         var end = Time.Now + shakeTime;
-        for (var t = 0f; Time.Now < end && camera.Alive;)
+        for (var t = 0f; Time.Now < end && camera.Alive; )
         {
             t += Time.Delta / shakeTime;
-            camera.Transform.Position = orginalPos + new Vector3(MathF.Sin(rate * t), MathF.Cos(rate * t), 0) * shakeStrength * (1 - Math.Clamp(t, 0, 1));
+            camera.Transform.Position =
+                orginalPos
+                + new Vector3(MathF.Sin(rate * t), MathF.Cos(rate * t), 0) * shakeStrength * (1 - Math.Clamp(t, 0, 1));
             yield return null;
         }
     }
 
-    public IEnumerator<Wait?> ZoomInAndZoomOutCamera(Camera camera, float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
+    public IEnumerator<Wait?> ZoomInAndZoomOutCamera(
+        Camera camera,
+        float zoomInTime,
+        float zoomWaitTime,
+        float zoomOutTime,
+        float zoomDist
+    )
     {
-        if (!camera.Alive) yield break;
+        if (!camera.Alive)
+            yield break;
         var near = camera.Size;
         var far = near + zoomDist;
-        for (var t = 0f; t < zoomInTime;)
+        for (var t = 0f; t < zoomInTime; )
         {
             t += Time.Delta;
             camera.Size = float.Lerp(near, far, Math.Min(1, t / zoomInTime));
             yield return null;
-            if (!camera.Alive) yield break;
+            if (!camera.Alive)
+                yield break;
         }
-        for (var t = 0f; t < zoomWaitTime; t += Time.Delta) yield return null;
-        for (var t = 0f; t < zoomOutTime && camera.Alive;)
+        for (var t = 0f; t < zoomWaitTime; t += Time.Delta)
+            yield return null;
+        for (var t = 0f; t < zoomOutTime && camera.Alive; )
         {
             t += Time.Delta;
             camera.Size = float.Lerp(far, orginalOrthographicSize, Math.Min(1, t / zoomOutTime));
@@ -82,7 +100,8 @@ public sealed class CameraManager
     /// <summary>Returns a camera, and searches for it again after a scene change, which destroys it.</summary>
     static Camera? Find(ref Camera? known, string tag)
     {
-        if (known is not { Alive: true }) known = SceneObject.FindTagged(tag)?.Get<Camera>();
+        if (known is not { Alive: true })
+            known = SceneObject.FindTagged(tag)?.Get<Camera>();
         return known;
     }
 }

@@ -6,15 +6,18 @@ public sealed class DestroyForTime : Component
     float fStartTime;
 
     /// <summary>The time in seconds.</summary>
-    [Saved] public float time { get; set; } = 0.1f;
+    [Saved]
+    public float time { get; set; } = 0.1f;
 
     public void Reset() => fStartTime = Time.Now;
 
     protected override void WhenEnabled() => Reset();
+
     protected override void WhenStarted() => Reset();
 
     protected override void WhenFrame()
     {
-        if (Time.Now - fStartTime > time) EngineObject.Destroy(Owner);
+        if (Time.Now - fStartTime > time)
+            EngineObject.Destroy(Owner);
     }
 }

@@ -6,16 +6,22 @@ public sealed class EffectManager
     readonly List<Effect> effects = [];
     EffectSerializer? effectSerializer;
 
-    public void Init() => API.Serial.GetSerializerAsync<EffectSerializer>((name, table, _) =>
-    {
-        if (table is EffectSerializer found) effectSerializer = found;
-        else LogHelper.LogWarning("EffectManager::OnSerializerLoaded failed. strSerializerName = ", name);
-    });
+    public void Init() =>
+        API.Serial.GetSerializerAsync<EffectSerializer>(
+            (name, table, _) =>
+            {
+                if (table is EffectSerializer found)
+                    effectSerializer = found;
+                else
+                    LogHelper.LogWarning("EffectManager::OnSerializerLoaded failed. strSerializerName = ", name);
+            }
+        );
 
     /// <summary>Plays an effect. Does nothing if the table doesn't contain this id.</summary>
     public void Play(int effectId, Transform parent)
     {
-        if (effectSerializer?.GetEffectInfo(effectId) is not { } info) return;
+        if (effectSerializer?.GetEffectInfo(effectId) is not { } info)
+            return;
         var effect = new Effect(info, parent);
         effects.Add(effect);
         effect.AddEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
@@ -25,9 +31,11 @@ public sealed class EffectManager
 
     void OnEffectFinishedHandler(BubbleEventBase e)
     {
-        if ((e as EffectEvent)?.effect is not { } effect) return;
+        if ((e as EffectEvent)?.effect is not { } effect)
+            return;
         effect.RemoveEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
-        if (effects.Remove(effect)) effect.Destroy();
+        if (effects.Remove(effect))
+            effect.Destroy();
     }
 }
 
@@ -38,41 +46,53 @@ public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(
     public Effect effect { get; } = effect;
 }
 
-/// <summary>One playback of an effect. It counts as finished when its sound starts. The image is removed by its own components.</summary>
+/// <summary>
+/// One playback of an effect. It counts as finished when its sound starts. The image is removed by its own components.
+/// </summary>
 public sealed class Effect : EventDispatcher
 {
-    /// <summary>A unique timer name, because several effects of the same kind can wait for their sounds at once.</summary>
+    /// <summary>
+    /// A unique timer name, because several effects of the same kind can wait for their sounds at once.
+    /// </summary>
     readonly string Time_Guid_Key = Guid.NewGuid().ToString();
     EffectInfo? effectInfo;
     Transform? parent;
 
     public Effect(EffectInfo effectInfo, Transform parent)
     {
-        (this.effectInfo, this.parent) = (effectInfo, parent);
+        this.effectInfo = effectInfo;
+        this.parent = parent;
         Helper.Asset.LoadAssetAsync<SceneObject>(effectInfo.LoadPath, OnEffectLoadCallBack);
     }
 
     public override void Destroy()
     {
         base.Destroy();
-        (effectInfo, parent) = (null, null);
+        effectInfo = null;
+        parent = null;
     }
 
     void OnEffectLoadCallBack(object? asset, string path, VarStore? store)
     {
-        if (effectInfo is null || parent is not { Alive: true } || asset is not SceneObject template) return;
-        if (Helper.Asset.Instantiate(template, parent) is not { } copy) return;
+        if (effectInfo is null || parent is not { Alive: true } || asset is not SceneObject template)
+            return;
+        if (Helper.Asset.Instantiate(template, parent) is not { } copy)
+            return;
         copy.Transform.LocalPosition = effectInfo.Position;
         copy.Transform.LocalAngles = effectInfo.Rotation;
         copy.Transform.LocalScale = effectInfo.Scale;
-        if (effectInfo.SoundId.Length == 0) return;
-        if (effectInfo.SoundTime > 0) Helper.Timer.CreateNormalTimer(Time_Guid_Key, effectInfo.SoundTime, _ => PlaySound());
-        else PlaySound();
+        if (effectInfo.SoundId.Length == 0)
+            return;
+        if (effectInfo.SoundTime > 0)
+            Helper.Timer.CreateNormalTimer(Time_Guid_Key, effectInfo.SoundTime, _ => PlaySound());
+        else
+            PlaySound();
     }
 
     void PlaySound()
     {
-        if (effectInfo is null) return;
+        if (effectInfo is null)
+            return;
         API.Sound.PlayUIAudio(effectInfo.SoundId);
         DispatchEvent(new EffectEvent(EffectEvent.Effect_Play_Finished, this));
     }

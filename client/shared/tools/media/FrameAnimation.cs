@@ -1,36 +1,65 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// A sequence of sprites that plays forwards or backwards, once or in a loop. It sends events at the key frame, at the end of a run, and
-/// when it is paused. The component is enabled while it plays. Subclasses define where the sprites are shown.
+/// A sequence of sprites that plays forwards or backwards, once or in a loop. It sends events at the key frame, at the
+/// end of a run, and when it is paused. The component is enabled while it plays. Subclasses define where the sprites
+/// are shown.
 /// </summary>
 public abstract class FrameAnimation : Component, IEventDispatcher
 {
     readonly EventDispatcher m_dispatcher = new();
-    readonly BubbleEvent eventKey = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY), pauseEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_PAUSE),
-        soundEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND), finishedEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED);
+    readonly BubbleEvent eventKey = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY);
+    readonly BubbleEvent pauseEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_PAUSE);
+    readonly BubbleEvent soundEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND);
+    readonly BubbleEvent finishedEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED);
+
     /// <summary>The time at which the next frame is due.</summary>
     float mUpdate;
 
-    [Saved] public int frameIndex { get; set; }
+    [Saved]
+    public int frameIndex { get; set; }
+
     /// <summary>The number of frames per second. Negative values play backwards, 0 stops the animation.</summary>
-    [Saved] public int framerate { get; set; } = 30;
-    [Saved] public string animationName { get; set; } = "";
-    [Saved] public bool ignoreTimeScale { get; set; }
-    [Saved] public bool loop { get; set; } = true;
-    [Saved] public bool keyEvent { get; set; }
-    [Saved] public int keyIndex { get; set; } = -1;
+    [Saved]
+    public int framerate { get; set; } = 30;
+
+    [Saved]
+    public string animationName { get; set; } = "";
+
+    [Saved]
+    public bool ignoreTimeScale { get; set; }
+
+    [Saved]
+    public bool loop { get; set; } = true;
+
+    [Saved]
+    public bool keyEvent { get; set; }
+
+    [Saved]
+    public int keyIndex { get; set; } = -1;
+
     /// <summary>A factor for the frame rate. 0 counts as 1.</summary>
-    [Saved] public float speed { get; set; }
+    [Saved]
+    public float speed { get; set; }
+
     /// <summary>The first frame when the animation is played forwards.</summary>
-    [Saved] public int defaultIndex { get; set; }
-    [Saved] public Sprite[] frames { get; set; } = [];
+    [Saved]
+    public int defaultIndex { get; set; }
+
+    [Saved]
+    public Sprite[] frames { get; set; } = [];
+
     /// <summary>The sound for which an event is sent at a certain frame.</summary>
     public AnimationSound? sound { get; set; }
+
     /// <summary>Whether to stop at the end of the current run.</summary>
     public bool stop { get; set; }
 
-    public int framesPerSecond { get => framerate; set => framerate = value; }
+    public int framesPerSecond
+    {
+        get => framerate;
+        set => framerate = value;
+    }
     public int realFrameRate => speed == 0 ? framerate : (int)MathF.Ceiling(speed * framerate);
     public bool isPlaying => Enabled;
 
@@ -38,11 +67,15 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     protected abstract bool FindPicture();
     protected abstract void Show(Sprite frame);
 
-    /// <summary>Starts the animation. If it was paused, it continues. If it has reached its end, it starts from the beginning.</summary>
+    /// <summary>
+    /// Starts the animation. If it was paused, it continues. If it has reached its end, it starts from the beginning.
+    /// </summary>
     public void Play()
     {
-        if (frames.Length == 0) return;
-        if (!isPlaying && !loop && !IsFrame(frameIndex + Step)) frameIndex = First;
+        if (frames.Length == 0)
+            return;
+        if (!isPlaying && !loop && !IsFrame(frameIndex + Step))
+            frameIndex = First;
         stop = false;
         Enabled = true;
         UpdateSprite();
@@ -65,33 +98,47 @@ public abstract class FrameAnimation : Component, IEventDispatcher
 
     public void Destroy() => m_dispatcher.Destroy();
 
-    public void AddEventListener(int type, OnBubbleEventHandler handler) => m_dispatcher.AddEventListener(type, handler);
+    public void AddEventListener(int type, OnBubbleEventHandler handler) =>
+        m_dispatcher.AddEventListener(type, handler);
+
     public bool DispatchEvent(BubbleEventBase? e) => m_dispatcher.DispatchEvent(e);
+
     public bool HasEventListener(int type) => m_dispatcher.HasEventListener(type);
-    public void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_dispatcher.RemoveEventListener(type, handler);
+
+    public void RemoveEventListener(int type, OnBubbleEventHandler handler) =>
+        m_dispatcher.RemoveEventListener(type, handler);
+
     public void RemoveEventListeners() => m_dispatcher.RemoveEventListeners();
 
     protected override void WhenCreated()
     {
-        if (!FindPicture()) Enabled = false;
+        if (!FindPicture())
+            Enabled = false;
     }
 
     protected override void WhenStarted() => Play();
 
     protected override void WhenFrame()
     {
-        if (frames.Length == 0) Enabled = false;
-        if (!Enabled || realFrameRate == 0 || Now <= mUpdate) return;
+        if (frames.Length == 0)
+            Enabled = false;
+        if (!Enabled || realFrameRate == 0 || Now <= mUpdate)
+            return;
         var next = frameIndex + Step;
-        if (keyEvent && next == keyIndex) DispatchEvent(eventKey);
-        if (next == sound?.Index) DispatchEvent(soundEvent);
+        if (keyEvent && next == keyIndex)
+            DispatchEvent(eventKey);
+        if (next == sound?.Index)
+            DispatchEvent(soundEvent);
         if (!IsFrame(next))
         {
-            // Disable the component before sending the event: a listener may start the next run, or set stop, which is checked below.
+            // Disable the component before sending the event: a listener may start the next run, or set stop, which is
+            // checked below.
             var over = !loop || stop;
-            if (over) Enabled = false;
+            if (over)
+                Enabled = false;
             DispatchEvent(finishedEvent);
-            if (over) return;
+            if (over)
+                return;
             if (stop)
             {
                 Enabled = false;
@@ -106,25 +153,37 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     int Step => realFrameRate > 0 ? 1 : -1;
     int First => realFrameRate < 0 ? frames.Length - 1 : defaultIndex;
     float Now => ignoreTimeScale ? Time.RealNow : Time.Now;
+
     bool IsFrame(int index) => (uint)index < (uint)frames.Length;
 
     void UpdateSprite()
     {
-        if (realFrameRate != 0) mUpdate = Now + Math.Abs(1f / realFrameRate);
-        if (IsFrame(frameIndex)) Show(frames[frameIndex]);
-        else LogHelper.LogWarning(GetType().Name, "::UpdateSprite GameObject : ", Name, " frames out of range , animationName = ", animationName);
+        if (realFrameRate != 0)
+            mUpdate = Now + Math.Abs(1f / realFrameRate);
+        if (IsFrame(frameIndex))
+            Show(frames[frameIndex]);
+        else
+            LogHelper.LogWarning(
+                GetType().Name,
+                "::UpdateSprite GameObject : ",
+                Name,
+                " frames out of range , animationName = ",
+                animationName
+            );
     }
 }
 
 /// <summary>An animation that shows its sprites with the sprite renderer of the same object.</summary>
 public sealed class SpriteAnimation : FrameAnimation
 {
-    [Saved] SpriteRenderer? mVexaSprite;
+    [Saved]
+    SpriteRenderer? mVexaSprite;
 
     protected override bool FindPicture() => (mVexaSprite ??= Owner.Get<SpriteRenderer>()) is not null;
 
     protected override void Show(Sprite frame)
     {
-        if (mVexaSprite is not null) mVexaSprite.Sprite = frame;
+        if (mVexaSprite is not null)
+            mVexaSprite.Sprite = frame;
     }
 }

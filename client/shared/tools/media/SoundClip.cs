@@ -1,35 +1,78 @@
 namespace Ordovan.Launch.Binders;
 
-/// <summary>Not in use. The settings of a <see cref="SoundSource"/> as an asset, so that other sources can use them.</summary>
+/// <summary>
+/// Not in use. The settings of a <see cref="SoundSource"/> as an asset, so that other sources can use them.
+/// </summary>
 public sealed class SoundClip : EngineObject
 {
-    public string audioClip = "", Output = "";
-    public bool mute, bypassEffects, bypassListenerEffects, bypassReverbZones, playOnAwake, loop;
+    public string audioClip = "";
+    public string Output = "";
+    public bool mute;
+    public bool bypassEffects;
+    public bool bypassListenerEffects;
+    public bool bypassReverbZones;
+    public bool playOnAwake;
+    public bool loop;
     public int priority;
-    public float volume, pitch, StereoPan, spatialBlend, reverbZoneMix, dopplerLevel, spread;
+    public float volume;
+    public float pitch;
+    public float StereoPan;
+    public float spatialBlend;
+    public float reverbZoneMix;
+    public float dopplerLevel;
+    public float spread;
     public Rolloff VolumeRolloff;
-    public float minDistance, maxDistance;
+    public float minDistance;
+    public float maxDistance;
 
     /// <summary>Copies the settings of a source. If it has no clip, nothing changes.</summary>
     public void CopyFrom(SoundSource? audio)
     {
-        if (audio is not { Clip.Length: > 0 }) return;
-        (audioClip, Output, VolumeRolloff, priority) = (audio.Clip, audio.Output, audio.Rolloff, audio.Priority);
-        (mute, playOnAwake, loop) = (audio.Mute, audio.PlayOnAwake, audio.Loop);
-        (bypassEffects, bypassListenerEffects, bypassReverbZones) = (audio.BypassEffects, audio.BypassListenerEffects, audio.BypassReverbZones);
-        (volume, pitch, StereoPan, spatialBlend) = (audio.Volume, audio.Pitch, audio.StereoPan, audio.SpatialBlend);
-        (reverbZoneMix, dopplerLevel, spread) = (audio.ReverbZoneMix, audio.DopplerLevel, audio.Spread);
-        (minDistance, maxDistance) = (audio.MinDistance, audio.MaxDistance);
+        if (audio is not { Clip.Length: > 0 })
+            return;
+        audioClip = audio.Clip;
+        Output = audio.Output;
+        VolumeRolloff = audio.Rolloff;
+        priority = audio.Priority;
+        mute = audio.Mute;
+        playOnAwake = audio.PlayOnAwake;
+        loop = audio.Loop;
+        bypassEffects = audio.BypassEffects;
+        bypassListenerEffects = audio.BypassListenerEffects;
+        bypassReverbZones = audio.BypassReverbZones;
+        volume = audio.Volume;
+        pitch = audio.Pitch;
+        StereoPan = audio.StereoPan;
+        spatialBlend = audio.SpatialBlend;
+        reverbZoneMix = audio.ReverbZoneMix;
+        dopplerLevel = audio.DopplerLevel;
+        spread = audio.Spread;
+        minDistance = audio.MinDistance;
+        maxDistance = audio.MaxDistance;
     }
 
     public void CopyTo(SoundSource? audio)
     {
-        if (audio is null || audioClip.Length == 0) return;
-        (audio.Clip, audio.Output, audio.Rolloff, audio.Priority) = (audioClip, Output, VolumeRolloff, priority);
-        (audio.Mute, audio.PlayOnAwake, audio.Loop) = (mute, playOnAwake, loop);
-        (audio.BypassEffects, audio.BypassListenerEffects, audio.BypassReverbZones) = (bypassEffects, bypassListenerEffects, bypassReverbZones);
-        (audio.Volume, audio.Pitch, audio.StereoPan, audio.SpatialBlend) = (volume, pitch, StereoPan, spatialBlend);
-        (audio.ReverbZoneMix, audio.DopplerLevel, audio.Spread) = (reverbZoneMix, dopplerLevel, spread);
-        (audio.MinDistance, audio.MaxDistance) = (minDistance, maxDistance);
+        if (audio is null || audioClip.Length == 0)
+            return;
+        audio.Clip = audioClip;
+        audio.Output = Output;
+        audio.Rolloff = VolumeRolloff;
+        audio.Priority = priority;
+        audio.Mute = mute;
+        audio.PlayOnAwake = playOnAwake;
+        audio.Loop = loop;
+        audio.BypassEffects = bypassEffects;
+        audio.BypassListenerEffects = bypassListenerEffects;
+        audio.BypassReverbZones = bypassReverbZones;
+        audio.Volume = volume;
+        audio.Pitch = pitch;
+        audio.StereoPan = StereoPan;
+        audio.SpatialBlend = spatialBlend;
+        audio.ReverbZoneMix = reverbZoneMix;
+        audio.DopplerLevel = dopplerLevel;
+        audio.Spread = spread;
+        audio.MinDistance = minDistance;
+        audio.MaxDistance = maxDistance;
     }
 }

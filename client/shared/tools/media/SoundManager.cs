@@ -1,17 +1,20 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// All sounds of the game, played by their ids in the sound table: music and ambience of the scene, sounds of panels, and sounds that come
-/// from an object. A bank is loaded when one of its sounds is first needed. Errors are logged and never thrown.
+/// All sounds of the game, played by their ids in the sound table: music and ambience of the scene, sounds of panels,
+/// and sounds that come from an object. A bank is loaded when one of its sounds is first needed. Errors are logged and
+/// never thrown.
 /// </summary>
 public sealed class SoundManager
 {
-    const string Master_Bank = "Master_Bank", Master_Bank_Strings = "Master_Bank.strings";
-    const string CVA_KEY_SFX = "vca:/Vol_SFX", CVA_KEY_MUSIC = "vca:/Vol_Music";
+    const string Master_Bank = "Master_Bank";
+    const string Master_Bank_Strings = "Master_Bank.strings";
+    const string CVA_KEY_SFX = "vca:/Vol_SFX";
+    const string CVA_KEY_MUSIC = "vca:/Vol_Music";
 
     /// <summary>
-    /// The background sound that is playing, and the one that should be playing. They can differ, because a bank may arrive after the scene
-    /// has changed.
+    /// The background sound that is playing, and the one that should be playing. They can differ, because a bank may
+    /// arrive after the scene has changed.
     /// </summary>
     sealed class Background
     {
@@ -19,12 +22,16 @@ public sealed class SoundManager
         public string? RequestedId;
     }
 
-    readonly Background backgroundMusicEvent = new(), backgroundAmbEvent = new();
+    readonly Background backgroundMusicEvent = new();
+    readonly Background backgroundAmbEvent = new();
+
     /// <summary>The latest sound of a panel. Earlier ones play to their end.</summary>
     ISoundEvent? curUISound;
     SoundsSerializer? serializer;
-    bool m_bgmusicActive = true, m_soundActive = true;
-    float m_bgmusicvolume = 1, m_soundvolume = 1;
+    bool m_bgmusicActive = true;
+    bool m_soundActive = true;
+    float m_bgmusicvolume = 1;
+    float m_soundvolume = 1;
 
     public void Init(bool MusicActive, float MusicVolume, bool soundActive, float SoundVolume)
     {
@@ -33,7 +40,8 @@ public sealed class SoundManager
         m_soundActive = soundActive;
         m_soundvolume = SoundVolume;
         API.Serial.GetSerializerAsync<SoundsSerializer>(OnSerializerLoaded);
-        foreach (var bank in (string[])[Master_Bank, Master_Bank_Strings]) LoadBank(bank, OnBankLoadComplete);
+        foreach (var bank in (string[])[Master_Bank, Master_Bank_Strings])
+            LoadBank(bank, OnBankLoadComplete);
     }
 
     public void Destroy()
@@ -48,33 +56,43 @@ public sealed class SoundManager
 
     public void SetGameSFXActive(bool active)
     {
-        if (active) m_soundActive = true;
-        if (active) PlayAmbSound();
-        else StopAmbSound();
+        if (active)
+            m_soundActive = true;
+        if (active)
+            PlayAmbSound();
+        else
+            StopAmbSound();
         SetVolume(CVA_KEY_SFX, active ? m_soundvolume : 0);
         m_soundActive = active;
     }
 
     public void SetGameMusicActive(bool active)
     {
-        if (active) m_bgmusicActive = true;
-        if (active) PlayBGSound();
-        else StopBGSound();
+        if (active)
+            m_bgmusicActive = true;
+        if (active)
+            PlayBGSound();
+        else
+            StopBGSound();
         SetVolume(CVA_KEY_MUSIC, active ? m_bgmusicvolume : 0);
         m_bgmusicActive = active;
     }
 
-    /// <summary>Sets the volume of the sound effects, from 0 to 1. While they are switched off, the volume is only stored.</summary>
+    /// <summary>
+    /// Sets the volume of the sound effects, from 0 to 1. While they are switched off, the volume is only stored.
+    /// </summary>
     public void SetGameSFXVolume(float volume)
     {
         m_soundvolume = volume;
-        if (m_soundActive) SetVolume(CVA_KEY_SFX, volume);
+        if (m_soundActive)
+            SetVolume(CVA_KEY_SFX, volume);
     }
 
     public void SetGameMusicVolume(float volume)
     {
         m_bgmusicvolume = volume;
-        if (m_bgmusicActive) SetVolume(CVA_KEY_MUSIC, volume);
+        if (m_bgmusicActive)
+            SetVolume(CVA_KEY_MUSIC, volume);
     }
 
     // ---------- background sounds
@@ -89,7 +107,8 @@ public sealed class SoundManager
     /// <summary>Plays other music than that of the scene, until the scene's music is started again.</summary>
     public void PlayBGSound(string soundId)
     {
-        if (m_bgmusicActive) Play(backgroundMusicEvent, soundId, () => m_bgmusicActive);
+        if (m_bgmusicActive)
+            Play(backgroundMusicEvent, soundId, () => m_bgmusicActive);
     }
 
     public void StopBGAndAmbSound()
@@ -99,44 +118,56 @@ public sealed class SoundManager
     }
 
     public void PauseBGSound() => EachBackground(Pause);
+
     public void ResumeBGSound() => EachBackground(Resume);
+
     /// <summary>Sets a parameter of music that changes while it is playing, such as the music of a battle.</summary>
-    public void SetBGSoundParamter(string key, float value) => EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
+    public void SetBGSoundParamter(string key, float value) =>
+        EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
 
     void PlayBGSound() => PlayBGSound(GetBgSoundClip().Music);
 
     void PlayAmbSound()
     {
-        if (m_soundActive && GetBgSoundClip().Ambience is { } ambience) Play(backgroundAmbEvent, ambience, () => m_soundActive);
+        if (m_soundActive && GetBgSoundClip().Ambience is { } ambience)
+            Play(backgroundAmbEvent, ambience, () => m_soundActive);
     }
 
     void StopBGSound()
     {
-        if (m_bgmusicActive) Stop(backgroundMusicEvent);
+        if (m_bgmusicActive)
+            Stop(backgroundMusicEvent);
     }
 
     void StopAmbSound()
     {
-        if (m_soundActive) Stop(backgroundAmbEvent);
+        if (m_soundActive)
+            Stop(backgroundAmbEvent);
     }
 
-    static (string Music, string? Ambience) GetBgSoundClip() => API.Scene.CurSceneType switch
-    {
-        SceneType.LoginScene => ("Login", null),
-        SceneType.FightScene => ("Fight", null),
-        SceneType.CreatScene => ("CreateRole", null),
-        SceneType.MainCityScene => ("MainCity", "AmbInMain"),
-        _ => ("Main", "AmbMain"),
-    };
+    static (string Music, string? Ambience) GetBgSoundClip() =>
+        API.Scene.CurSceneType switch
+        {
+            SceneType.LoginScene => ("Login", null),
+            SceneType.FightScene => ("Fight", null),
+            SceneType.CreatScene => ("CreateRole", null),
+            SceneType.MainCityScene => ("MainCity", "AmbInMain"),
+            _ => ("Main", "AmbMain"),
+        };
 
     void Play(Background background, string soundId, Func<bool> switchedOn)
     {
         background.RequestedId = soundId;
-        if (Find("PlayBGSound", soundId) is not { } sound) return;
+        if (Find("PlayBGSound", soundId) is not { } sound)
+            return;
         LoadBankAndPlay(sound, () =>
         {
-            if (!switchedOn() || background.RequestedId != soundId
-                || background.Event is { Valid: true } playing && playing.Path == sound.clip) return;
+            if (
+                !switchedOn()
+                || background.RequestedId != soundId
+                || background.Event is { Valid: true } playing && playing.Path == sound.clip
+            )
+                return;
             Stop(ref background.Event, StopMode.FadeOut);
             background.Event = Start(sound);
         });
@@ -150,8 +181,10 @@ public sealed class SoundManager
 
     void EachBackground(Action<ISoundEvent> act)
     {
-        if (m_bgmusicActive && backgroundMusicEvent.Event is { Valid: true } music) act(music);
-        if (m_soundActive && backgroundAmbEvent.Event is { Valid: true } ambience) act(ambience);
+        if (m_bgmusicActive && backgroundMusicEvent.Event is { Valid: true } music)
+            act(music);
+        if (m_soundActive && backgroundAmbEvent.Event is { Valid: true } ambience)
+            act(ambience);
     }
 
     // ---------- sounds of panels and objects
@@ -161,24 +194,28 @@ public sealed class SoundManager
         if (m_soundActive && Find("PlayUIAudio", soundId) is { } sound)
             LoadBankAndPlay(sound, () =>
             {
-                if (m_soundActive) curUISound = Start(sound);
+                if (m_soundActive)
+                    curUISound = Start(sound);
             });
     }
 
     /// <summary>Stops the latest sound of a panel at once.</summary>
     public void StopUIAudio()
     {
-        if (m_soundActive) Stop(ref curUISound, StopMode.Now);
+        if (m_soundActive)
+            Stop(ref curUISound, StopMode.Now);
     }
 
     public void PauseUIAudio()
     {
-        if (m_soundActive && curUISound is { Valid: true } playing) Pause(playing);
+        if (m_soundActive && curUISound is { Valid: true } playing)
+            Pause(playing);
     }
 
     public void ResumeUIAudio()
     {
-        if (m_soundActive && curUISound is { Valid: true } playing) Resume(playing);
+        if (m_soundActive && curUISound is { Valid: true } playing)
+            Resume(playing);
     }
 
     /// <summary>Plays a sound at the position of the object.</summary>
@@ -187,7 +224,8 @@ public sealed class SoundManager
         if (m_soundActive && Find("PlayObjectAudio", soundId) is { } sound)
             LoadBankAndPlay(sound, () =>
             {
-                if (m_soundActive && at is { Alive: true }) GameLoop.Sound.PlayOnce(sound.clip, at);
+                if (m_soundActive && at is { Alive: true })
+                    GameLoop.Sound.PlayOnce(sound.clip, at);
             });
     }
 
@@ -195,14 +233,17 @@ public sealed class SoundManager
 
     void OnSerializerLoaded(string name, object? table, VarStore? store)
     {
-        if (table is SoundsSerializer sounds) serializer = sounds;
-        else LogHelper.LogWarning("SoundManager::OnSerializerLoaded failed. strSerializerName = ", name);
+        if (table is SoundsSerializer sounds)
+            serializer = sounds;
+        else
+            LogHelper.LogWarning("SoundManager::OnSerializerLoaded failed. strSerializerName = ", name);
     }
 
     /// <summary>Applies the saved volumes when both master banks are loaded.</summary>
     void OnBankLoadComplete()
     {
-        if (!GameLoop.Sound.HasBank(Master_Bank) || !GameLoop.Sound.HasBank(Master_Bank_Strings)) return;
+        if (!GameLoop.Sound.HasBank(Master_Bank) || !GameLoop.Sound.HasBank(Master_Bank_Strings))
+            return;
         // Videos don't check whether music is on. They only follow the volume, so it must be 0 if music is off.
         SetVolume(CVA_KEY_MUSIC, m_bgmusicActive ? m_bgmusicvolume : 0);
         SetVolume(CVA_KEY_SFX, m_soundActive ? m_soundvolume : 0);
@@ -211,39 +252,52 @@ public sealed class SoundManager
     SoundsInfo? Find(string asker, string soundId)
     {
         var sound = serializer?.GetSoundInfo(soundId);
-        if (serializer is null) LogHelper.LogWarning("SoundManager::", asker, " serializer is null.");
-        else if (sound is null) LogHelper.LogWarning("SoundManager::", asker, " not found soundId = ", soundId);
-        else if (sound.bank.Length > 0) return sound;
-        else LogHelper.LogWarning("SoundManager::", asker, " soundId = ", soundId, " failed , because bank is empty");
+        if (serializer is null)
+            LogHelper.LogWarning("SoundManager::", asker, " serializer is null.");
+        else if (sound is null)
+            LogHelper.LogWarning("SoundManager::", asker, " not found soundId = ", soundId);
+        else if (sound.bank.Length > 0)
+            return sound;
+        else
+            LogHelper.LogWarning("SoundManager::", asker, " soundId = ", soundId, " failed , because bank is empty");
         return null;
     }
 
     static void LoadBankAndPlay(SoundsInfo sound, Action play)
     {
-        if (GameLoop.Sound.HasBank(sound.bank)) play();
-        else LoadBank(sound.bank, play);
+        if (GameLoop.Sound.HasBank(sound.bank))
+            play();
+        else
+            LoadBank(sound.bank, play);
     }
 
-    /// <summary>Loads a bank. If it is requested several times at once, the first answer is used for all requests.</summary>
-    static void LoadBank(string bank, Action loaded) => Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
-    {
-        if (asset is not TextAsset file)
+    /// <summary>
+    /// Loads a bank. If it is requested several times at once, the first answer is used for all requests.
+    /// </summary>
+    static void LoadBank(string bank, Action loaded) =>
+        Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
         {
-            LogHelper.LogWarning("SoundManager::OnBankLoadComplete failed. strFileName = ", path);
-            return;
-        }
-        if (!GameLoop.Sound.HasBank(bank)) Check("LoadBank failed", GameLoop.Sound.LoadBank(bank, file.Bytes));
-        if (GameLoop.Sound.HasBank(bank)) loaded();
-        Helper.Asset.UnLoadAsset(file);
-    });
+            if (asset is not TextAsset file)
+            {
+                LogHelper.LogWarning("SoundManager::OnBankLoadComplete failed. strFileName = ", path);
+                return;
+            }
+            if (!GameLoop.Sound.HasBank(bank))
+                Check("LoadBank failed", GameLoop.Sound.LoadBank(bank, file.Bytes));
+            if (GameLoop.Sound.HasBank(bank))
+                loaded();
+            Helper.Asset.UnLoadAsset(file);
+        });
 
     // ---------- single sounds (released right after the start, so that they are freed when they end)
 
     static ISoundEvent? Start(SoundsInfo sound)
     {
         var playing = GameLoop.Sound.Create(sound.clip);
-        if (playing is null) LogHelper.LogWarning("SoundManager::Play the bank ", sound.bank, " has no event ", sound.clip);
-        if (playing is null) return null;
+        if (playing is null)
+            LogHelper.LogWarning("SoundManager::Play the bank ", sound.bank, " has no event ", sound.clip);
+        if (playing is null)
+            return null;
         Check("Play start failed", playing.Start());
         Check("Play release failed", playing.Release());
         return playing;
@@ -251,13 +305,15 @@ public sealed class SoundManager
 
     static void Stop(ref ISoundEvent? playing, StopMode mode)
     {
-        if (playing is { Valid: true }) Check("Stop stop failed", playing.Stop(mode));
+        if (playing is { Valid: true })
+            Check("Stop stop failed", playing.Stop(mode));
         playing = null;
     }
 
     static void Pause(ISoundEvent playing)
     {
-        if (playing.State == PlayState.Playing) Check("Resume setPaused failed", playing.Pause(true));
+        if (playing.State == PlayState.Playing)
+            Check("Resume setPaused failed", playing.Pause(true));
     }
 
     static void Resume(ISoundEvent playing) => Check("Resume failed", playing.Pause(false));
@@ -270,6 +326,7 @@ public sealed class SoundManager
 
     static void Check(string what, SoundResult result)
     {
-        if (result != SoundResult.OK) LogHelper.LogWarning("SoundManager::", what, ". Result = ", result);
+        if (result != SoundResult.OK)
+            LogHelper.LogWarning("SoundManager::", what, ". Result = ", result);
     }
 }

@@ -1,20 +1,50 @@
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>Not in use. Animates texts along a timeline from the layout. Each entry is passed to a tween when its time has come.</summary>
+/// <summary>
+/// Not in use. Animates texts along a timeline from the layout. Each entry is passed to a tween when its time has come.
+/// </summary>
 public sealed class UIAnimationMono : Component
 {
-    public enum AnimationType { MOVE, ROTATE, SCALE, ALPHA }
-    public enum TweenMethod { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut }
+    public enum AnimationType
+    {
+        MOVE,
+        ROTATE,
+        SCALE,
+        ALPHA,
+    }
 
-    /// <summary>Starts a tween on an object: what to change, the start and end values, the duration in seconds, and the easing.</summary>
-    public delegate void UiAniDelegate(SceneObject target, AnimationType type, Vector3 start, Vector3 end, float seconds, TweenMethod method);
+    public enum TweenMethod
+    {
+        Linear,
+        EaseIn,
+        EaseOut,
+        EaseInOut,
+        BounceIn,
+        BounceOut,
+    }
+
+    /// <summary>
+    /// Starts a tween on an object: what to change, the start and end values, the duration in seconds, and the easing.
+    /// </summary>
+    public delegate void UiAniDelegate(
+        SceneObject target,
+        AnimationType type,
+        Vector3 start,
+        Vector3 end,
+        float seconds,
+        TweenMethod method
+    );
 
     public sealed class AnimationData
     {
         public AnimationType type;
         public TweenMethod method;
-        public float startTime, costTime;
-        /// <summary>The distance of a move, the final angles or scale, or the final alpha as the first number.</summary>
+        public float startTime;
+        public float costTime;
+
+        /// <summary>
+        /// The distance of a move, the final angles or scale, or the final alpha as the first number.
+        /// </summary>
         public Vector3 offsetVec3;
     }
 
@@ -36,26 +66,32 @@ public sealed class UIAnimationMono : Component
     public static UiAniDelegate? UiAniCall { get; set; }
 
     /// <summary>The timeline. If it contains an invalid entry, nothing is animated.</summary>
-    [Saved] public List<AnimationData> Mlist { get; set; } = [];
+    [Saved]
+    public List<AnimationData> Mlist { get; set; } = [];
+
     /// <summary>Set this after a change of the timeline, so that it is checked again.</summary>
     public bool CheckData { get; set; }
 
     /// <param name="type">Passed to the callback at the end.</param>
     public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
     {
-        if (!mTextList.Exists(moved => moved.txt == txt)) mTextList.Add(new(txt, type, overCall));
+        if (!mTextList.Exists(moved => moved.txt == txt))
+            mTextList.Add(new(txt, type, overCall));
     }
 
     protected override void WhenCreated() => Check();
 
     protected override void WhenFrame()
     {
-        if (CheckData) Check();
-        if (!bDataChecked) return;
+        if (CheckData)
+            Check();
+        if (!bDataChecked)
+            return;
         for (var i = mTextList.Count - 1; i >= 0; i--)
         {
             var moved = mTextList[i];
-            if (!moved.txt.Alive) mTextList.RemoveAt(i);
+            if (!moved.txt.Alive)
+                mTextList.RemoveAt(i);
             else if (!Move(moved))
             {
                 mTextList.RemoveAt(i);
@@ -68,8 +104,10 @@ public sealed class UIAnimationMono : Component
     bool Move(AnimationObj moved)
     {
         for (var i = 0; i < Mlist.Count; i++)
-            if (UiAniCall is not null && Mlist[i].startTime <= moved.count && moved.HasDoneList.Add(i)) Begin(moved.txt, Mlist[i]);
-        if (moved.count > MaxTime) return false;
+            if (UiAniCall is not null && Mlist[i].startTime <= moved.count && moved.HasDoneList.Add(i))
+                Begin(moved.txt, Mlist[i]);
+        if (moved.count > MaxTime)
+            return false;
         moved.count += Time.Delta;
         return true;
     }
@@ -92,6 +130,9 @@ public sealed class UIAnimationMono : Component
         CheckData = false;
         MaxTime = Mlist.Select(static step => step.startTime + step.costTime).DefaultIfEmpty(-1).Max();
         bDataChecked = Mlist.TrueForAll(static step =>
-            step.costTime > 0 && step.startTime >= 0 && (step.type != AnimationType.ALPHA || step.offsetVec3.X is >= 0 and <= 1));
+            step.costTime > 0
+            && step.startTime >= 0
+            && (step.type != AnimationType.ALPHA || step.offsetVec3.X is >= 0 and <= 1)
+        );
     }
 }

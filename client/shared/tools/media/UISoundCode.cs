@@ -3,38 +3,104 @@ namespace Ordovan.GameLogic.Define;
 /// <summary>The ids of sounds that panels play. An id that the sound table doesn't contain makes no sound.</summary>
 public static class UISoundCode
 {
-    public const string
-        NormalClick = "NormalClick", ViewClosed = "ViewClosed", Login = "Login", Award = "Award", RANDOM = "RANDOM", SKILL = "SKILL",
-        Button = "Button", GameButton = "GameButton", ViewEject = "ViewEject", TipsEject = "TipsEject", Dropdown = "Dropdown",
-        Putaway = "Putaway", FunctionEject = "FunctionEject", FunctionIncome = "FunctionIncome", FunctionSwitch = "FunctionSwitch",
-        ForGold = "ForGold", DressUp = "DressUp", Strengthen = "Strengthen", JewelSet = "JewelSet", JewelSynthesis = "JewelSynthesis",
-        EquipRemove = "EquipRemove", Smelting = "Smelting", SkillUpgrade = "SkillUpgrade", SoulUpgrade = "SoulUpgrade",
-        ScreenOPen = "ScreenOPen", ScreenClose = "ScreenClose", createshow_yijian = "createshow_yijian", AddMoney = "AddMoney",
-        system_button_all_8 = "system_button_all_8", system_button_all_9 = "system_button_all_9",
-        createshow_yijian_1 = "createshow_yijian_1", createshow_bahuang = "createshow_bahuang",
-        createshow_bahuang_1 = "createshow_bahuang_1", createshow_taiqing = "createshow_taiqing",
-        createshow_taiqing_1 = "createshow_taiqing_1", Button_Arrange = "Button_Arrange", Button_Bottle_of_HP = "Button_Bottle_of_HP",
-        Button_Draw = "Button_Draw", Button_Mix = "Button_Mix", Button_Strengthen = "Button_Strengthen", Button_Horse = "Button_Horse",
-        Button_Country = "Button_Country", Button_Skill = "Button_Skill", Button_TenDraw = "Button_TenDraw", EquipUp = "EquipUp",
-        taskcomplete = "taskcomplete", scene_Fail = "scene_Fail", Arena_01 = "Arena_01", system_remind_all_18 = "system_remind_all_18",
-        system_remind_all_19 = "system_remind_all_19", system_remind_all_20 = "system_remind_all_20",
-        system_remind_all_21 = "system_remind_all_21", system_remind_all_22 = "system_remind_all_22", system_buy_sure = "system_buy_sure",
-        system_huoban_001 = "system_huoban_001", system_remind_shen = "system_remind_shen", system_remind_001 = "system_remind_001",
-        system_remind_002 = "system_remind_002", system_remind_003 = "system_remind_003", system_remind_004 = "system_remind_004",
-        system_remind_005 = "system_remind_005", system_remind_006 = "system_remind_006", Playertalk_01_m = "Playertalk_01_m",
-        Playertalk_01_f = "Playertalk_01_f", Playertalk_02_m = "Playertalk_02_m", Playertalk_02_f = "Playertalk_02_f",
-        Playertalk_03_m = "Playertalk_03_m", Playertalk_03_f = "Playertalk_03_f", system_remind_all_30 = "system_remind_all_30",
-        system_remind_all_31 = "system_remind_all_31", system_remind_all_32 = "system_remind_all_32",
-        system_remind_all_33 = "system_remind_all_33", system_remind_all_34 = "system_remind_all_34",
-        system_remind_all_35 = "system_remind_all_35", system_remind_all_36 = "system_remind_all_36",
-        system_remind_all_37 = "system_remind_all_37", system_remind_all_38 = "system_remind_all_38",
-        system_remind_all_39 = "system_remind_all_39", system_remind_all_40 = "system_remind_all_40",
-        system_remind_all_41 = "system_remind_all_41", Npctalk0007 = "Npctalk0007", Npctalk0008 = "Npctalk0008", Npctalk0009 = "Npctalk0009",
-        Npctalk0010 = "Npctalk0010", Npctalk0011 = "Npctalk0011", Npctalk0012 = "Npctalk0012", Npctalk0013 = "Npctalk0013",
-        Npctalk0014 = "Npctalk0014", Npctalk0015 = "Npctalk0015", system_remind_item_18 = "system_remind_item_18",
-        system_remind_all_43 = "system_remind_all_43", system_remind_all_44 = "system_remind_all_44",
-        system_remind_all_45 = "system_remind_all_45", system_remind_all_47 = "system_remind_all_47",
-        system_remind_all_48 = "system_remind_all_48", system_remind_all_49 = "system_remind_all_49",
-        system_remind_all_50 = "system_remind_all_50", system_remind_all_51 = "system_remind_all_51",
-        GuildTrainingClick = "GuildTrainingClick", GuildTrainingBGM = "GuildTrainingBGM";
+    public const string NormalClick = "NormalClick";
+    public const string ViewClosed = "ViewClosed";
+    public const string Login = "Login";
+    public const string Award = "Award";
+    public const string RANDOM = "RANDOM";
+    public const string SKILL = "SKILL";
+    public const string Button = "Button";
+    public const string GameButton = "GameButton";
+    public const string ViewEject = "ViewEject";
+    public const string TipsEject = "TipsEject";
+    public const string Dropdown = "Dropdown";
+    public const string Putaway = "Putaway";
+    public const string FunctionEject = "FunctionEject";
+    public const string FunctionIncome = "FunctionIncome";
+    public const string FunctionSwitch = "FunctionSwitch";
+    public const string ForGold = "ForGold";
+    public const string DressUp = "DressUp";
+    public const string Strengthen = "Strengthen";
+    public const string JewelSet = "JewelSet";
+    public const string JewelSynthesis = "JewelSynthesis";
+    public const string EquipRemove = "EquipRemove";
+    public const string Smelting = "Smelting";
+    public const string SkillUpgrade = "SkillUpgrade";
+    public const string SoulUpgrade = "SoulUpgrade";
+    public const string ScreenOPen = "ScreenOPen";
+    public const string ScreenClose = "ScreenClose";
+    public const string createshow_yijian = "createshow_yijian";
+    public const string AddMoney = "AddMoney";
+    public const string system_button_all_8 = "system_button_all_8";
+    public const string system_button_all_9 = "system_button_all_9";
+    public const string createshow_yijian_1 = "createshow_yijian_1";
+    public const string createshow_bahuang = "createshow_bahuang";
+    public const string createshow_bahuang_1 = "createshow_bahuang_1";
+    public const string createshow_taiqing = "createshow_taiqing";
+    public const string createshow_taiqing_1 = "createshow_taiqing_1";
+    public const string Button_Arrange = "Button_Arrange";
+    public const string Button_Bottle_of_HP = "Button_Bottle_of_HP";
+    public const string Button_Draw = "Button_Draw";
+    public const string Button_Mix = "Button_Mix";
+    public const string Button_Strengthen = "Button_Strengthen";
+    public const string Button_Horse = "Button_Horse";
+    public const string Button_Country = "Button_Country";
+    public const string Button_Skill = "Button_Skill";
+    public const string Button_TenDraw = "Button_TenDraw";
+    public const string EquipUp = "EquipUp";
+    public const string taskcomplete = "taskcomplete";
+    public const string scene_Fail = "scene_Fail";
+    public const string Arena_01 = "Arena_01";
+    public const string system_remind_all_18 = "system_remind_all_18";
+    public const string system_remind_all_19 = "system_remind_all_19";
+    public const string system_remind_all_20 = "system_remind_all_20";
+    public const string system_remind_all_21 = "system_remind_all_21";
+    public const string system_remind_all_22 = "system_remind_all_22";
+    public const string system_buy_sure = "system_buy_sure";
+    public const string system_huoban_001 = "system_huoban_001";
+    public const string system_remind_shen = "system_remind_shen";
+    public const string system_remind_001 = "system_remind_001";
+    public const string system_remind_002 = "system_remind_002";
+    public const string system_remind_003 = "system_remind_003";
+    public const string system_remind_004 = "system_remind_004";
+    public const string system_remind_005 = "system_remind_005";
+    public const string system_remind_006 = "system_remind_006";
+    public const string Playertalk_01_m = "Playertalk_01_m";
+    public const string Playertalk_01_f = "Playertalk_01_f";
+    public const string Playertalk_02_m = "Playertalk_02_m";
+    public const string Playertalk_02_f = "Playertalk_02_f";
+    public const string Playertalk_03_m = "Playertalk_03_m";
+    public const string Playertalk_03_f = "Playertalk_03_f";
+    public const string system_remind_all_30 = "system_remind_all_30";
+    public const string system_remind_all_31 = "system_remind_all_31";
+    public const string system_remind_all_32 = "system_remind_all_32";
+    public const string system_remind_all_33 = "system_remind_all_33";
+    public const string system_remind_all_34 = "system_remind_all_34";
+    public const string system_remind_all_35 = "system_remind_all_35";
+    public const string system_remind_all_36 = "system_remind_all_36";
+    public const string system_remind_all_37 = "system_remind_all_37";
+    public const string system_remind_all_38 = "system_remind_all_38";
+    public const string system_remind_all_39 = "system_remind_all_39";
+    public const string system_remind_all_40 = "system_remind_all_40";
+    public const string system_remind_all_41 = "system_remind_all_41";
+    public const string Npctalk0007 = "Npctalk0007";
+    public const string Npctalk0008 = "Npctalk0008";
+    public const string Npctalk0009 = "Npctalk0009";
+    public const string Npctalk0010 = "Npctalk0010";
+    public const string Npctalk0011 = "Npctalk0011";
+    public const string Npctalk0012 = "Npctalk0012";
+    public const string Npctalk0013 = "Npctalk0013";
+    public const string Npctalk0014 = "Npctalk0014";
+    public const string Npctalk0015 = "Npctalk0015";
+    public const string system_remind_item_18 = "system_remind_item_18";
+    public const string system_remind_all_43 = "system_remind_all_43";
+    public const string system_remind_all_44 = "system_remind_all_44";
+    public const string system_remind_all_45 = "system_remind_all_45";
+    public const string system_remind_all_47 = "system_remind_all_47";
+    public const string system_remind_all_48 = "system_remind_all_48";
+    public const string system_remind_all_49 = "system_remind_all_49";
+    public const string system_remind_all_50 = "system_remind_all_50";
+    public const string system_remind_all_51 = "system_remind_all_51";
+    public const string GuildTrainingClick = "GuildTrainingClick";
+    public const string GuildTrainingBGM = "GuildTrainingBGM";
 }

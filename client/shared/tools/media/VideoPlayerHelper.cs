@@ -1,4 +1,6 @@
-/// <summary>A video on an image, with a button to skip it. When the video ends or is skipped, the callbacks are called once.</summary>
+/// <summary>
+/// A video on an image, with a button to skip it. When the video ends or is skipped, the callbacks are called once.
+/// </summary>
 public sealed class VideoPlayerHelper : Component
 {
     const int FramesToStart = 5;
@@ -23,7 +25,8 @@ public sealed class VideoPlayerHelper : Component
 
     public void InitData(string videoPath)
     {
-        if (vPlayer is not null) vPlayer.Clip = videoPath;
+        if (vPlayer is not null)
+            vPlayer.Clip = videoPath;
         if (vPlayer is null || videoPath.Length == 0 || !vPlayer.Prepare())
         {
             LogHelper.LogWarning("InitData() cannot find video path!:", videoPath);
@@ -36,28 +39,36 @@ public sealed class VideoPlayerHelper : Component
     }
 
     /// <summary>Adds a callback for the end of the video. All callbacks get the values from the last call.</summary>
-    public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var) => (mComplete, mVar) = (mComplete + callback, var);
+    public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var) =>
+        (mComplete, mVar) = (mComplete + callback, var);
+
     public void RemovePlayComplete() => mComplete = null;
 
     public void SetUIActive(bool isShow)
     {
-        if (isShow) mIsRightPos = true;
-        if (mBackBtn is not null) mBackBtn.Transform.LocalPosition = isShow ? Vector3.Zero : outOfView;
+        if (isShow)
+            mIsRightPos = true;
+        if (mBackBtn is not null)
+            mBackBtn.Transform.LocalPosition = isShow ? Vector3.Zero : outOfView;
     }
 
     public void OnClickBack() => End();
 
     void Prepared()
     {
-        if (image is { Alive: true }) vPlayer!.ShowOn(image);
+        if (image is { Alive: true })
+            vPlayer!.ShowOn(image);
         vPlayer!.Play();
     }
 
     protected override void WhenFrame()
     {
-        if (mStartFrameCount < 0 || Time.Frame - mStartFrameCount <= FramesToStart || vPlayer is not { Playing: true }) return;
-        if (!mIsRightPos) SetUIActive(true);
-        if (vPlayer.Frame >= vPlayer.Count) End();
+        if (mStartFrameCount < 0 || Time.Frame - mStartFrameCount <= FramesToStart || vPlayer is not { Playing: true })
+            return;
+        if (!mIsRightPos)
+            SetUIActive(true);
+        if (vPlayer.Frame >= vPlayer.Count)
+            End();
     }
 
     protected override void WhenDestroyed() => RemoveListeners();
@@ -74,6 +85,7 @@ public sealed class VideoPlayerHelper : Component
         mStartFrameCount = -1;
         mComplete = null;
         mBackBtn?.Clicked.Remove(OnClickBack);
-        if (vPlayer is not null) vPlayer.Prepared -= Prepared;
+        if (vPlayer is not null)
+            vPlayer.Prepared -= Prepared;
     }
 }

@@ -2,16 +2,26 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The check of names that players choose, and the filter that masks words in texts that they publish.</summary>
+/// <summary>
+/// The check of names that players choose, and the filter that masks words in texts that they publish.
+/// </summary>
 public sealed class FilterManager
 {
-    public const int Acceptable = 0, Empty = 1, TooLong = 2, Filtered = 3;
+    public const int Acceptable = 0;
+    public const int Empty = 1;
+    public const int TooLong = 2;
+    public const int Filtered = 3;
 
-    const int UsualLength = 16, Unset = -1, LargestCoordinate = 8191;
+    const int UsualLength = 16;
+    const int Unset = -1;
+    const int LargestCoordinate = 8191;
 
     /// <summary>Returns what is wrong with a name, or 0 if it can be used.</summary>
     public int GetFilterType(string name) =>
-        IsZeroLength(name) ? Empty : IsOverMaxLength(name) ? TooLong : IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered : Acceptable;
+        IsZeroLength(name) ? Empty
+        : IsOverMaxLength(name) ? TooLong
+        : IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered
+        : Acceptable;
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
@@ -21,24 +31,30 @@ public sealed class FilterManager
     public bool IsOverMaxLength(string? name)
     {
         var most = GetMaxLength();
-        if (most == Unset) LogHelper.LogWarning("GameConfig  CreateRoleNameMax is error!");
+        if (most == Unset)
+            LogHelper.LogWarning("GameConfig  CreateRoleNameMax is error!");
         return most == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(most);
     }
 
     public void SubStringByMax(ref string name)
     {
         var most = GetMaxLength();
-        if (most >= 0 && name is not null) name = PlayerNames.Cut(name, PlayerNames.LongestRole(most));
+        if (most >= 0 && name is not null)
+            name = PlayerNames.Cut(name, PlayerNames.LongestRole(most));
     }
 
     /// <summary>Returns whether the text contains a filtered word. This is also true for an empty text.</summary>
-    public bool IsContainFilterWords(string? text) => string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
+    public bool IsContainFilterWords(string? text) =>
+        string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
 
-    /// <summary>Replaces each listed word with the filter text. A listed number is kept where it belongs to a map position.</summary>
+    /// <summary>
+    /// Replaces each listed word with the filter text. A listed number is kept where it belongs to a map position.
+    /// </summary>
     /// <param name="autoAddNoFilterFlag">Whether to mark these positions.</param>
     public string FilterWords(string? text, string filter, bool autoAddNoFilterFlag)
     {
-        if (string.IsNullOrEmpty(text)) return "";
+        if (string.IsNullOrEmpty(text))
+            return "";
         List<string> positions =
         [
             .. Regex.Matches(text, ChatData.Englishpattern).Select(static match => match.Value),
@@ -46,11 +62,16 @@ public sealed class FilterManager
         ];
         foreach (var word in API.Text.FilterList)
         {
-            if (!text.Contains(word)) continue;
-            var holding = Tolerant.Int(word) is >= 1 and <= LargestCoordinate ? positions.FindAll(position => position.Contains(word)) : [];
-            if (holding.Count == 0) text = text.Replace(word, filter);
+            if (!text.Contains(word))
+                continue;
+            var holding = Tolerant.Int(word) is >= 1 and <= LargestCoordinate
+                ? positions.FindAll(position => position.Contains(word))
+                : [];
+            if (holding.Count == 0)
+                text = text.Replace(word, filter);
             else if (autoAddNoFilterFlag)
-                foreach (var position in holding) text = text.Replace(position, UtilTools.PositionMark + position);
+                foreach (var position in holding)
+                    text = text.Replace(position, UtilTools.PositionMark + position);
         }
         return text;
     }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.GameFuncSwitch;
 
 /// <summary>
-/// The features that the server can switch. Single functions are on by default and can be switched off. Whole modules are off by default
-/// and can be switched on.
+/// The features that the server can switch. Single functions are on by default and can be switched off. Whole modules
+/// are off by default and can be switched on.
 /// </summary>
 public class GameFuncManager
 {
@@ -26,8 +26,8 @@ public class GameFuncManager
     }
 
     /// <summary>
-    /// Called after a reconnect, when the server sends all switches again. Until then the old ones stay valid, because the main screen
-    /// needs them.
+    /// Called after a reconnect, when the server sends all switches again. Until then the old ones stay valid, because
+    /// the main screen needs them.
     /// </summary>
     public void MarkOutdated() => outdated = true;
 
@@ -39,11 +39,14 @@ public class GameFuncManager
     }
 
     public bool GetGameFuncSate(SWITCH_FUNCTION funcID) =>
-        (!LaunchInfo.bInternet || funcID != SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT) && dictionary.GetValueOrDefault(funcID, true);
+        (!LaunchInfo.bInternet || funcID != SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT)
+        && dictionary.GetValueOrDefault(funcID, true);
 
     public bool GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE funcID) => updateDictionary.Contains(funcID);
 
-    /// <summary>Returns whether the new treasure hunt is available. The alliance's activity makes it available too.</summary>
+    /// <summary>
+    /// Returns whether the new treasure hunt is available. The alliance's activity makes it available too.
+    /// </summary>
     public bool IsHaveNewTreasureModeWithOrdovan() =>
         API.DataService.Get<AllianceActivityDataService>()?.GetAllianceActivity(NewTreasureActivity) is not null
         || GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
@@ -51,7 +54,8 @@ public class GameFuncManager
     /// <summary>Reads the switches of the functions. "3:0,15:1" means that function 3 is off and 15 is on.</summary>
     void OnFunctions(VarStore args)
     {
-        if (outdated) ClearSwitches();
+        if (outdated)
+            ClearSwitches();
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
                 dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
@@ -61,8 +65,10 @@ public class GameFuncManager
 
     void OnModules(VarStore args)
     {
-        if (outdated) ClearSwitches();
-        foreach (var id in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries)) updateDictionary.Add((SWITCH_UPDATA_MODULE)Tolerant.Int(id));
+        if (outdated)
+            ClearSwitches();
+        foreach (var id in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
+            updateDictionary.Add((SWITCH_UPDATA_MODULE)Tolerant.Int(id));
     }
 
     void ClearSwitches()

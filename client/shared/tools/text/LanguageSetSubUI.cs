@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The choice of the client's language, in the settings and on the login screen. Choosing a language restarts the game.</summary>
+/// <summary>
+/// The choice of the client's language, in the settings and on the login screen. Choosing a language restarts the game.
+/// </summary>
 public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
 {
     LoopVerticalScrollRect? mLanguageScroll;
@@ -20,8 +22,10 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     public override void Open(VarStore? store = null)
     {
         base.Open(store);
-        var offered = Config.LanguageInfo.Where(static entry => Enum.IsDefined(typeof(LanguageType), entry.Value))
-            .Select(static entry => new LanguageItemCellData(entry.Key, entry.Value)).ToList();
+        var offered = Config
+            .LanguageInfo.Where(static entry => Enum.IsDefined(typeof(LanguageType), entry.Value))
+            .Select(static entry => new LanguageItemCellData(entry.Key, entry.Value))
+            .ToList();
         if (offered.Count == 0)
         {
             Close();
@@ -42,20 +46,27 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     {
         // Read the language now, because the message box calls back later, when the event data is no longer valid.
         var language = chosen.GetInt(0);
-        if (language == (int)Language.LanguageVersion) Close();
-        else if (LaunchInfo.bWin) Change(language);
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ => Change(language));
+        if (language == (int)Language.LanguageVersion)
+            Close();
+        else if (LaunchInfo.bWin)
+            Change(language);
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ =>
+                Change(language)
+            );
     }
 
-    void Change(int language) => Unsaved.Leave(() =>
-    {
-        SetLanguage(language);
-        Close();
-    });
+    void Change(int language) =>
+        Unsaved.Leave(() =>
+        {
+            SetLanguage(language);
+            Close();
+        });
 
     public void SetLanguage(int language)
     {
-        if (!Config.bInternational || !Language.SetLanguageType(language)) return;
+        if (!Config.bInternational || !Language.SetLanguageType(language))
+            return;
         Helper.Sdk.InitSdk.SetPlatformLanguage(language);
         App.Instance.ResetApp();
     }
@@ -69,9 +80,14 @@ public sealed class LanguageItemCell : ScrollCellBase
 {
     public const int OnChooseLanguage = 10001;
 
-    [Child("LanguageItem/Text")] CText mLanguageName = null!;
-    [Child("LanguageItem")] CButton mChooseBtn = null!;
-    [Child("LanguageItem/Present")] SceneObject mPresent = null!;
+    [Child("LanguageItem/Text")]
+    CText mLanguageName = null!;
+
+    [Child("LanguageItem")]
+    CButton mChooseBtn = null!;
+
+    [Child("LanguageItem/Present")]
+    SceneObject mPresent = null!;
 
     public override void Init()
     {
@@ -80,18 +96,22 @@ public sealed class LanguageItemCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Shows the name of the language, also in that language if it isn't the current one. The current language is marked.
+    /// Shows the name of the language, also in that language if it isn't the current one. The current language is
+    /// marked.
     /// </summary>
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not LanguageItemCellData data) return;
+        if (value is not LanguageItemCellData data)
+            return;
         var own = Enum.Parse<LanguageType>(data.LanguageName);
-        var (here, there) = (NameIn(Language.LanguageVersion), NameIn(own));
+        var here = NameIn(Language.LanguageVersion);
+        var there = NameIn(own);
         mLanguageName.text = here == there ? here : $"{here} ({there})";
         mPresent.SetActive(own == Language.LanguageVersion);
 
-        string NameIn(LanguageType language) => API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");
+        string NameIn(LanguageType language) =>
+            API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");
     }
 
     public override void Destroy()
@@ -102,6 +122,7 @@ public sealed class LanguageItemCell : ScrollCellBase
 
     void OnClick()
     {
-        if (m_data is LanguageItemCellData data) Raise(OnChooseLanguage, data.LanguageType);
+        if (m_data is LanguageItemCellData data)
+            Raise(OnChooseLanguage, data.LanguageType);
     }
 }

@@ -5,16 +5,22 @@ using System.Text.RegularExpressions;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// All texts that players see, by key, in the client's language, and also the constants of the game. A key without a text is returned as it
-/// is, so that panels show which text is missing.
+/// All texts that players see, by key, in the client's language, and also the constants of the game. A key without a
+/// text is returned as it is, so that panels show which text is missing.
 /// </summary>
 public sealed partial class TextManager
 {
     /// <summary>The non-breaking space.</summary>
     const char HardBlank = '\u00A0';
 
-    readonly TextTable mNameStringDict = new(), mRegionStringDict = new(), mUIStringDict = new(), mSystemStringDict = new();
-    readonly TextTable mItemNameStringDict = new(), mDialogStringDict = new(), TaskStringDict = new(), mBuffStringDict = new();
+    readonly TextTable mNameStringDict = new();
+    readonly TextTable mRegionStringDict = new();
+    readonly TextTable mUIStringDict = new();
+    readonly TextTable mSystemStringDict = new();
+    readonly TextTable mItemNameStringDict = new();
+    readonly TextTable mDialogStringDict = new();
+    readonly TextTable TaskStringDict = new();
+    readonly TextTable mBuffStringDict = new();
     readonly List<string> mFilterWords = [];
     GameConfigSerializer? mGameConfigSerializer;
 
@@ -33,98 +39,149 @@ public sealed partial class TextManager
     }
 
     public string GetUIString(string key) => JoinTexts(mUIStringDict, key);
-    public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args)
-        is var text && IsDuration(key) ? text.Replace(' ', HardBlank) : text;
+
+    public string GetUIString(string key, params ReadOnlySpan<object?> args) =>
+        Formatted(mUIStringDict, key, args) is var text && IsDuration(key) ? text.Replace(' ', HardBlank) : text;
+
     public string GetSysString(string key) => JoinTexts(mSystemStringDict, key);
-    public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
-    /// <summary>Returns the text for an error code of a server, the platform or a store. New codes may not have a text yet.</summary>
+
+    public string GetSysString(string key, params ReadOnlySpan<object?> args) =>
+        Formatted(mSystemStringDict, key, args);
+
+    /// <summary>
+    /// Returns the text for an error code of a server, the platform or a store. New codes may not have a text yet.
+    /// </summary>
     public string GetErrorString(object code) =>
-        mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", code.ToString());
+        mSystemStringDict.TryGet($"ErrorCode{code}", out var text)
+            ? ConvertDesc(text)
+            : GetSysString("ErrorCode_Other", code.ToString());
+
     public string GetTaskString(string key) => JoinTexts(TaskStringDict, key);
+
     public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
+
     public string GetBuffString(string key) => JoinTexts(mBuffStringDict, key);
+
     public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Formatted(mBuffStringDict, key, args);
+
     public string GetRegionString(string key) => JoinTexts(mRegionStringDict, key);
+
     /// <summary>Returns the text of a place, or null if it has none.</summary>
-    public string? FindRegionString(string key) => JoinTexts(mRegionStringDict, key) is var text && text != key ? text : null;
+    public string? FindRegionString(string key) =>
+        JoinTexts(mRegionStringDict, key) is var text && text != key ? text : null;
 
     /// <summary>Returns the name of the region to which a province belongs.</summary>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
+
     public string GetRegionNameByID(int regionId) => JoinTexts(mRegionStringDict, "SuperRegion" + regionId);
 
     /// <summary>Returns a name. Unlike in the other methods, a part between "#" that has no text is kept.</summary>
     public string GetNameString(string? key)
     {
-        if (string.IsNullOrEmpty(key)) return "";
-        if (!key.Contains('#')) return JoinTexts(mNameStringDict, key);
+        if (string.IsNullOrEmpty(key))
+            return "";
+        if (!key.Contains('#'))
+            return JoinTexts(mNameStringDict, key);
         var joined = new StringBuilder();
-        foreach (var part in key.Split('#')) joined.Append(JoinTexts(mNameStringDict, part));
+        foreach (var part in key.Split('#'))
+            joined.Append(JoinTexts(mNameStringDict, part));
         return joined.ToString();
     }
 
     /// <summary>Returns the text from the first table that contains the key.</summary>
     public string GetStringPlus(string key)
     {
-        if (string.IsNullOrEmpty(key)) return key;
-        return mNameStringDict.TryGet(key, out var text) || mUIStringDict.TryGet(key, out text) || mSystemStringDict.TryGet(key, out text)
-            || mItemNameStringDict.TryGet(key, out text) || mRegionStringDict.TryGet(key, out text) || TaskStringDict.TryGet(key, out text)
-            || mBuffStringDict.TryGet(key, out text) ? text : key;
+        if (string.IsNullOrEmpty(key))
+            return key;
+        return
+            mNameStringDict.TryGet(key, out var text)
+            || mUIStringDict.TryGet(key, out text)
+            || mSystemStringDict.TryGet(key, out text)
+            || mItemNameStringDict.TryGet(key, out text)
+            || mRegionStringDict.TryGet(key, out text)
+            || TaskStringDict.TryGet(key, out text)
+            || mBuffStringDict.TryGet(key, out text)
+            ? text
+            : key;
     }
 
     public string GetStringPlus(string key, params ReadOnlySpan<object?> args)
     {
-        if (string.IsNullOrEmpty(key)) return key;
+        if (string.IsNullOrEmpty(key))
+            return key;
         return Formatted(mSystemStringDict.TryGet(key, out _) ? mSystemStringDict : mUIStringDict, key, args);
     }
 
-    /// <summary>Returns a constant of the game, or the key itself if it has no value, so that tolerant parsers use their default.</summary>
+    /// <summary>
+    /// Returns a constant of the game, or the key itself if it has no value, so that tolerant parsers use their
+    /// default.
+    /// </summary>
     public string GetGameConfigString(string key) =>
         string.IsNullOrEmpty(key) ? key : mGameConfigSerializer?.GetGameConfigById(key) ?? key;
 
     /// <summary>Replaces {pack,position,...} with the value from a city property pack.</summary>
-    public string ConvertDesc(string content) => content.Contains('{') ? PackValue().Replace(content, CapText) : content;
+    public string ConvertDesc(string content) =>
+        content.Contains('{') ? PackValue().Replace(content, CapText) : content;
 
     public void ReadString(string text, TextTable table) => table.Read(text);
 
-    public void ReadStringToList(string text, List<string> list) => list.AddRange(text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries));
+    public void ReadStringToList(string text, List<string> list) =>
+        list.AddRange(text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries));
 
     public void ClearAllData()
     {
         ReadOnlySpan<TextTable> tables =
         [
-            mNameStringDict, mRegionStringDict, mUIStringDict, mSystemStringDict,
-            mItemNameStringDict, mDialogStringDict, TaskStringDict, mBuffStringDict,
+            mNameStringDict,
+            mRegionStringDict,
+            mUIStringDict,
+            mSystemStringDict,
+            mItemNameStringDict,
+            mDialogStringDict,
+            TaskStringDict,
+            mBuffStringDict,
         ];
-        foreach (var table in tables) table.Clear();
+        foreach (var table in tables)
+            table.Clear();
         mFilterWords.Clear();
         mGameConfigSerializer?.Destroy();
         mGameConfigSerializer = null;
     }
 
     /// <summary>
-    /// Returns whether the text is a duration, such as "3 d 2 h". A line break must not separate its numbers from their units.
+    /// Returns whether the text is a duration, such as "3 d 2 h". A line break must not separate its numbers from their
+    /// units.
     /// </summary>
     static bool IsDuration(string key) =>
         key.StartsWith("TimeType", StringComparison.Ordinal) || key == "TimeDaysClock";
 
     string JoinTexts(TextTable table, string key)
     {
-        if (string.IsNullOrEmpty(key)) return key;
-        if (!key.Contains('#')) return table.TryGet(key, out var text) ? ConvertDesc(text) : key;
+        if (string.IsNullOrEmpty(key))
+            return key;
+        if (!key.Contains('#'))
+            return table.TryGet(key, out var text) ? ConvertDesc(text) : key;
         var joined = new StringBuilder();
         foreach (var part in key.Split('#', StringSplitOptions.RemoveEmptyEntries))
-            if (table.TryGet(part, out var text)) joined.Append(ConvertDesc(text));
+            if (table.TryGet(part, out var text))
+                joined.Append(ConvertDesc(text));
         return joined.Length == 0 ? key : joined.ToString();
     }
 
-    /// <summary>Formats a text with arguments. For {0:>} the argument is a text key, and its text is inserted.</summary>
+    /// <summary>
+    /// Formats a text with arguments. For {0:>} the argument is a text key, and its text is inserted.
+    /// </summary>
     string Formatted(TextTable table, string key, ReadOnlySpan<object?> args)
     {
-        if (string.IsNullOrEmpty(key) || !table.TryGet(key, out var text)) return key;
-        if (args.IsEmpty) return text;
+        if (string.IsNullOrEmpty(key) || !table.TryGet(key, out var text))
+            return key;
+        if (args.IsEmpty)
+            return text;
         var values = args.ToArray();
         for (var i = 0; i < values.Length; i++)
-            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "") : Wording.Argument(values[i]);
+            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal)
+                ? GetStringPlus(values[i]?.ToString() ?? "")
+                : Wording.Argument(values[i]);
         try
         {
             return string.Format(Language.Culture, ConvertDesc(text), values);
@@ -148,34 +205,50 @@ public sealed partial class TextManager
 
     void AddTexts(ConfigLoader loader, TextTable table, string name) =>
         loader.AddCall(completed => Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + name, (asset, _, _) =>
-        {
-            table.Clear();
-            if (asset is not TextAsset) LogHelper.LogWarning("Config error , not found ", name, "!");
-            // The server may offer a language that has no texts in this build. English is better than showing the keys.
-            if ((asset as TextAsset ?? Helper.Asset.LoadAsset<TextAsset>($"Languages/{Language.defaultLanguage}/Language/{name}")) is { } texts)
             {
-                ReadString(texts.Text, table);
-                Helper.Asset.UnLoadAsset(texts);
-            }
-            completed();
-        }));
+                table.Clear();
+                if (asset is not TextAsset)
+                    LogHelper.LogWarning("Config error , not found ", name, "!");
+                // The server may offer a language that has no texts in this build. English is better than showing the
+                // keys.
+                if (
+                    (
+                        asset as TextAsset
+                        ?? Helper.Asset.LoadAsset<TextAsset>($"Languages/{Language.defaultLanguage}/Language/{name}")
+                    ) is
+                    { } texts
+                )
+                {
+                    ReadString(texts.Text, table);
+                    Helper.Asset.UnLoadAsset(texts);
+                }
+                completed();
+            }));
 
     void LoadFilterWords(OnActionCallback completed) =>
-        Helper.Asset.LoadAssetAsync(LaunchInfo.bInternet ? ResourceDefine.FilterEuropePath : ResourceDefine.FilterAsiaPath, (asset, _, _) =>
-        {
-            mFilterWords.Clear();
-            if (asset is TextAsset words)
+        Helper.Asset.LoadAssetAsync(
+            LaunchInfo.bInternet ? ResourceDefine.FilterEuropePath : ResourceDefine.FilterAsiaPath,
+            (asset, _, _) =>
             {
-                ReadStringToList(words.Text, mFilterWords);
-                Helper.Asset.UnLoadAsset(words);
+                mFilterWords.Clear();
+                if (asset is TextAsset words)
+                {
+                    ReadStringToList(words.Text, mFilterWords);
+                    Helper.Asset.UnLoadAsset(words);
+                }
+                else
+                    LogHelper.LogWarning("Config error , not found Filter!");
+                completed();
             }
-            else LogHelper.LogWarning("Config error , not found Filter!");
-            completed();
-        });
+        );
 
-    void LoadGameConfig(OnActionCallback completed) => API.Serial.GetSerializerAsync<GameConfigSerializer>((_, table, _) =>
-    {
-        if (table is GameConfigSerializer config) mGameConfigSerializer = config;
-        completed();
-    });
+    void LoadGameConfig(OnActionCallback completed) =>
+        API.Serial.GetSerializerAsync<GameConfigSerializer>(
+            (_, table, _) =>
+            {
+                if (table is GameConfigSerializer config)
+                    mGameConfigSerializer = config;
+                completed();
+            }
+        );
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The texts of one file by the hash of their keys. The keys aren't stored, so the content tool rejects two keys with the same hash.
+/// The texts of one file by the hash of their keys. The keys aren't stored, so the content tool rejects two keys with
+/// the same hash.
 /// </summary>
 public sealed class TextTable
 {
@@ -14,7 +15,8 @@ public sealed class TextTable
     public void Clear() => texts.Clear();
 
     /// <summary>
-    /// Reads lines of the form key=value that end with CR LF. [n] becomes a line break. If a key occurs twice, the first text is used.
+    /// Reads lines of the form key=value that end with CR LF. [n] becomes a line break. If a key occurs twice, the
+    /// first text is used.
     /// </summary>
     public void Read(string file)
     {
@@ -22,10 +24,12 @@ public sealed class TextTable
         {
             var line = file.AsSpan(range).TrimStart('=');
             var end = line.IndexOf('=');
-            if (end < 0) continue;
+            if (end < 0)
+                continue;
             var key = line[..end];
             var value = line[end..].TrimStart('=');
-            if (value.IsEmpty) continue;
+            if (value.IsEmpty)
+                continue;
             if (!texts.TryAdd(HashOf(key), value.ToString().Replace("[n]", "\n")))
                 LogHelper.Log("the key is echo in local file!!! please check the key = ", key.ToString());
         }
@@ -34,7 +38,8 @@ public sealed class TextTable
     public static int HashOf(ReadOnlySpan<char> key)
     {
         var hash = 0;
-        foreach (var c in key) hash = unchecked(hash * 31 + c);
+        foreach (var c in key)
+            hash = unchecked(hash * 31 + c);
         return hash;
     }
 }

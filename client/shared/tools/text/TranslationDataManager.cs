@@ -1,33 +1,46 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Translations of texts by other players, by a key of the text. They are stored separately for each language in which the client has run.
-/// Panels get an event when a state has changed, and then read it here.
+/// Translations of texts by other players, by a key of the text. They are stored separately for each language in which
+/// the client has run. Panels get an event when a state has changed, and then read it here.
 /// </summary>
 public static class TranslationDataManager
 {
     public enum TranslationState
     {
-        NotTranslated, IsTranslating, TranslatedFailure, TranslatedSuccess, TranslationCountLimit, TranslationMaintenance, TranslationNotSupportLan,
+        NotTranslated,
+        IsTranslating,
+        TranslatedFailure,
+        TranslatedSuccess,
+        TranslationCountLimit,
+        TranslationMaintenance,
+        TranslationNotSupportLan,
     }
 
-    const int FailureSecond = 15, FreeTranslations = 100;
+    const int FailureSecond = 15;
+    const int FreeTranslations = 100;
     const float CheckSeconds = 0.5f;
     const string CheckTranslationStateTimer = "CheckTranslationStateTimer111";
 
     static readonly Dictionary<LanguageType, Dictionary<string, string>> mTranlationDic = [];
     static readonly Dictionary<LanguageType, Dictionary<string, TranslationState>> mTranlationStateDic = [];
+
     /// <summary>When the requests in progress were started, in server time.</summary>
     static readonly Dictionary<LanguageType, Dictionary<string, long>> mTranlationStateTimerDic = [];
 
-    static TranslationDataManager() => StaticState.OnReset(() =>
-    {
-        RoleUID = "";
-        ClearTranslations();
-    });
+    static TranslationDataManager() =>
+        StaticState.OnReset(() =>
+        {
+            RoleUID = "";
+            ClearTranslations();
+        });
 
-    /// <summary>Whether translations are available, which depends on the server. If not, there are no buttons for them.</summary>
-    public static bool IsOffered => (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast
+    /// <summary>
+    /// Whether translations are available, which depends on the server. If not, there are no buttons for them.
+    /// </summary>
+    public static bool IsOffered =>
+        (LaunchInfo.bInternet || LaunchInfo.bGM)
+        && !LaunchInfo.bMiddleEast
         && API.Text.GetGameConfigString("OpenTranslation") != "0";
 
     /// <summary>The player to whom the translations belong.</summary>
@@ -41,8 +54,10 @@ public static class TranslationDataManager
     public static void Init()
     {
         var role = API.Role.UniqueId;
-        if (role.Length == 0) return;
-        if (role != RoleUID) ClearTranslations();
+        if (role.Length == 0)
+            return;
+        if (role != RoleUID)
+            ClearTranslations();
         RoleUID = role;
         Stop();
         Helper.Timer.CreateRepeatTimer(CheckTranslationStateTimer, CheckSeconds, _ => CheckTimes());
@@ -57,18 +72,27 @@ public static class TranslationDataManager
     }
 
     /// <summary>
-    /// Called when the player clicks the translation button of a text. Requests a translation, or switches between the translation and the
-    /// original.
+    /// Called when the player clicks the translation button of a text. Requests a translation, or switches between the
+    /// translation and the original.
     /// </summary>
     /// <param name="roomID">The id of the chat channel, or 0 for other texts.</param>
-    public static void OnTranslationStateChange(string transKey, string naturalContent, long roomID, OnEventDelegate? handler = null)
+    public static void OnTranslationStateChange(
+        string transKey,
+        string naturalContent,
+        long roomID,
+        OnEventDelegate? handler = null
+    )
     {
         switch (GetTranslateState(transKey))
         {
-            case TranslationState.IsTranslating: return;
-            case TranslationState.TranslatedSuccess: SetTranslateState(transKey, TranslationState.NotTranslated); break;
+            case TranslationState.IsTranslating:
+                return;
+            case TranslationState.TranslatedSuccess:
+                SetTranslateState(transKey, TranslationState.NotTranslated);
+                break;
             default:
-                if (Texts.ContainsKey(transKey)) SetTranslateState(transKey, TranslationState.TranslatedSuccess);
+                if (Texts.ContainsKey(transKey))
+                    SetTranslateState(transKey, TranslationState.TranslatedSuccess);
                 else if (API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard)
                     SetTranslateState(transKey, TranslationState.TranslationCountLimit);
                 else
@@ -84,50 +108,67 @@ public static class TranslationDataManager
     }
 
     public static TranslationState GetTranslateState(string key) => States.GetValueOrDefault(key);
+
     public static string GetTranslateContent(string key) => Texts.GetValueOrDefault(key, "");
+
     public static void AddTranslateContent(string key, string text) => Texts[key] = text;
 
     public static void SetTranslateState(string key, TranslationState state)
     {
-        if (state == TranslationState.IsTranslating) Starts[key] = GameTime.GetServerTimestamp;
-        else Starts.Remove(key);
+        if (state == TranslationState.IsTranslating)
+            Starts[key] = GameTime.GetServerTimestamp;
+        else
+            Starts.Remove(key);
         States[key] = state;
     }
 
-    public static string GetStateContent(TranslationState state) => state switch
-    {
-        TranslationState.NotTranslated or TranslationState.TranslatedSuccess => API.Text.GetUIString("UI_Translate1"),
-        TranslationState.IsTranslating => API.Text.GetUIString("UI_Translate2"),
-        TranslationState.TranslatedFailure => API.Text.GetUIString("UI_Translate3"),
-        TranslationState.TranslationMaintenance => API.Text.GetUIString("UI_Translate4"),
-        TranslationState.TranslationCountLimit => API.Text.GetUIString("UI_Translate5"),
-        TranslationState.TranslationNotSupportLan => API.Text.GetUIString("UI_Translate6"),
-        _ => "",
-    };
+    public static string GetStateContent(TranslationState state) =>
+        state switch
+        {
+            TranslationState.NotTranslated or TranslationState.TranslatedSuccess => API.Text.GetUIString(
+                "UI_Translate1"
+            ),
+            TranslationState.IsTranslating => API.Text.GetUIString("UI_Translate2"),
+            TranslationState.TranslatedFailure => API.Text.GetUIString("UI_Translate3"),
+            TranslationState.TranslationMaintenance => API.Text.GetUIString("UI_Translate4"),
+            TranslationState.TranslationCountLimit => API.Text.GetUIString("UI_Translate5"),
+            TranslationState.TranslationNotSupportLan => API.Text.GetUIString("UI_Translate6"),
+            _ => "",
+        };
 
     static void OnTranslated(ObjectEvent e)
     {
-        if (e.data is null) return;
-        var (key, text) = (e.data.GetString(0), e.data.GetString(1));
-        if (key.Length == 0 || text.Length == 0) return;
-        if (!API.Role.HasMonthCard) API.Chat.SendAddTranslationCount();
+        if (e.data is null)
+            return;
+        var key = e.data.GetString(0);
+        var text = e.data.GetString(1);
+        if (key.Length == 0 || text.Length == 0)
+            return;
+        if (!API.Role.HasMonthCard)
+            API.Chat.SendAddTranslationCount();
         AddTranslateContent(key, text);
-        if (GetTranslateState(key) == TranslationState.TranslatedSuccess) return;
+        if (GetTranslateState(key) == TranslationState.TranslatedSuccess)
+            return;
         SetTranslateState(key, TranslationState.TranslatedSuccess);
         NotifyChange();
     }
 
     static void OnChatError(ObjectEvent e)
     {
-        if (e.data is null || e.data.GetInt(0) != ChatMessages.TranslationError) return;
-        var (key, code) = (e.data.GetString(1), e.data.GetInt(2));
+        if (e.data is null || e.data.GetInt(0) != ChatMessages.TranslationError)
+            return;
+        var key = e.data.GetString(1);
+        var code = e.data.GetInt(2);
         LogHelper.Log("TranslationErr: \tkey: ", key, "\tyoudaoErrorCode: ", code);
-        SetTranslateState(key, code switch
-        {
-            102 => TranslationState.TranslationNotSupportLan,
-            108 or 111 or 401 => TranslationState.TranslationMaintenance,
-            _ => TranslationState.TranslatedFailure,
-        });
+        SetTranslateState(
+            key,
+            code switch
+            {
+                102 => TranslationState.TranslationNotSupportLan,
+                108 or 111 or 401 => TranslationState.TranslationMaintenance,
+                _ => TranslationState.TranslatedFailure,
+            }
+        );
         NotifyChange();
     }
 
@@ -136,9 +177,12 @@ public static class TranslationDataManager
         var now = GameTime.GetServerTimestamp;
         List<string>? late = null;
         foreach (var (key, start) in Starts)
-            if (now - start >= FailureSecond) (late ??= []).Add(key);
-        if (late is null) return;
-        foreach (var key in late) SetTranslateState(key, TranslationState.TranslatedFailure);
+            if (now - start >= FailureSecond)
+                (late ??= []).Add(key);
+        if (late is null)
+            return;
+        foreach (var key in late)
+            SetTranslateState(key, TranslationState.TranslatedFailure);
         NotifyChange();
     }
 
@@ -150,7 +194,8 @@ public static class TranslationDataManager
 
     static Dictionary<string, T> GetForLanguage<T>(Dictionary<LanguageType, Dictionary<string, T>> languages)
     {
-        if (!languages.TryGetValue(Language.LanguageVersion, out var entries)) languages[Language.LanguageVersion] = entries = [];
+        if (!languages.TryGetValue(Language.LanguageVersion, out var entries))
+            languages[Language.LanguageVersion] = entries = [];
         return entries;
     }
 

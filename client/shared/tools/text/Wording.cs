@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The formats of amounts, prices, levels, places and times, so that they look the same in all panels.</summary>
+/// <summary>
+/// The formats of amounts, prices, levels, places and times, so that they look the same in all panels.
+/// </summary>
 public static class Wording
 {
     const double LongestDecimal = 1e28;
@@ -11,39 +13,51 @@ public static class Wording
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
 
     /// <summary>Formats the whole amount. Large ones get the thousands separator of the player's language.</summary>
-    public static string Whole(long amount) => IsLarge(amount) ? amount.ToString("N0", Language.Culture) : amount.ToString(CultureInfo.InvariantCulture);
+    public static string Whole(long amount) =>
+        IsLarge(amount) ? amount.ToString("N0", Language.Culture) : amount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Formats a part and its total, for example 3 / 20.</summary>
     public static string Of(long some, long all) => $"{Whole(some)} / {Whole(all)}";
 
     /// <summary>Formats a number with up to two decimals, without trailing zeros.</summary>
-    public static string Decimal(double number) => number.ToString(IsLarge(number) ? "#,0.##" : "0.##", Language.Culture);
+    public static string Decimal(double number) =>
+        number.ToString(IsLarge(number) ? "#,0.##" : "0.##", Language.Culture);
 
-    /// <summary>Returns whether a number needs a thousands separator. Numbers with four digits are easy to read without it.</summary>
+    /// <summary>
+    /// Returns whether a number needs a thousands separator. Numbers with four digits are easy to read without it.
+    /// </summary>
     static bool IsLarge(double number) => Math.Abs(number) >= 10_000;
 
     /// <summary>
-    /// Formats a value before it is inserted into a text. Numbers are treated as amounts, so pass ids and similar numbers as strings.
+    /// Formats a value before it is inserted into a text. Numbers are treated as amounts, so pass ids and similar
+    /// numbers as strings.
     /// </summary>
-    public static object? Argument(object? value) => value switch
-    {
-        int number when IsLarge(number) => Whole(number),
-        long number when IsLarge(number) => Whole(number),
-        float number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
-        double number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
-        _ => value,
-    };
+    public static object? Argument(object? value) =>
+        value switch
+        {
+            int number when IsLarge(number) => Whole(number),
+            long number when IsLarge(number) => Whole(number),
+            float number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
+            double number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
+            _ => value,
+        };
 
-    /// <summary>Formats a number with its exact digits. Otherwise 0.7 times 100 would become 70.00001 instead of 70.</summary>
-    public static string Exact(decimal number) => number.ToString(IsLarge((double)number) ? "#,0.#######" : "0.#######", Language.Culture);
+    /// <summary>
+    /// Formats a number with its exact digits. Otherwise 0.7 times 100 would become 70.00001 instead of 70.
+    /// </summary>
+    public static string Exact(decimal number) =>
+        number.ToString(IsLarge((double)number) ? "#,0.#######" : "0.#######", Language.Culture);
 
     /// <param name="share">The share, where 1 is 100%.</param>
     public static string Share(double share, int decimals = 0) => Language.PercentOf(share, decimals);
+
     /// <param name="number">The percentage. It gets one decimal if it isn't a whole number.</param>
-    public static string Percent(double number) => Math.Round(number, 1) is var shown && shown % 1 == 0 ? Share(shown / 100) : Share(shown / 100, 1);
+    public static string Percent(double number) =>
+        Math.Round(number, 1) is var shown && shown % 1 == 0 ? Share(shown / 100) : Share(shown / 100, 1);
 
     /// <summary>
-    /// Makes the links in a text darker. Use this on paper backgrounds, because the usual colour is meant for dark blue panels.
+    /// Makes the links in a text darker. Use this on paper backgrounds, because the usual colour is meant for dark blue
+    /// panels.
     /// </summary>
     public static string OnPaper(string text) => text.Replace("#72BD6AFF", "#1E6A35FF");
 
@@ -51,65 +65,92 @@ public static class Wording
     public static string Hourly(long amount) => API.Text.GetUIString("UIRedeploy6", amount);
 
     /// <summary>
-    /// Formats the player's amount and the required one, green if it is enough and red if not. If nothing is required, only 0 is shown.
+    /// Formats the player's amount and the required one, green if it is enough and red if not. If nothing is required,
+    /// only 0 is shown.
     /// </summary>
-    public static string Cost(long has, long needed) => needed <= 0 ? "0"
-        : API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
+    public static string Cost(long has, long needed) =>
+        needed <= 0
+            ? "0"
+            : API.Text.GetUIString(
+                has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
+                $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}"
+            );
 
     /// <summary>Formats an amount of something, for example "300 wood".</summary>
     public static string Some(object amount, string thing) => API.Text.GetUIString("UI_Amount", amount, thing);
 
     /// <summary>
-    /// Lists the contents of a reward. The amounts are shortened, because with a thousands separator the game would take them for map
-    /// positions, for example 12,500.
+    /// Lists the contents of a reward. The amounts are shortened, because with a thousands separator the game would
+    /// take them for map positions, for example 12,500.
     /// </summary>
-    public static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
-        ? List(items.Select(static item => API.Text.GetUIString("UI_BuyNum", Amount(item.Count), API.Text.GetNameString(item.ItemID))))
-        : API.Text.GetNameString(id);
+    public static string Reward(string id) =>
+        DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
+            ? List(
+                items.Select(static item =>
+                    API.Text.GetUIString("UI_BuyNum", Amount(item.Count), API.Text.GetNameString(item.ItemID))
+                )
+            )
+            : API.Text.GetNameString(id);
 
     /// <summary>Joins several things with the comma of the player's language.</summary>
     public static string List(IEnumerable<string> things) =>
-        things.Aggregate("", static (before, thing) => before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing));
+        things.Aggregate("", static (before, thing) =>
+            before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing)
+        );
 
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
 
     /// <summary>Describes a place on the map. Plain land has no level, and free land has no owner.</summary>
-    public static string Land(string name, string level, string owner) => (level, owner) switch
-    {
-        ("", "") => name,
-        ("", _) => API.Text.GetUIString("UICollectOwned", owner, name),
-        (_, "") => Level(name, level),
-        _ => API.Text.GetUIString("UICollectName2", owner, name, level),
-    };
+    public static string Land(string name, string level, string owner) =>
+        (level, owner) switch
+        {
+            ("", "") => name,
+            ("", _) => API.Text.GetUIString("UICollectOwned", owner, name),
+            (_, "") => Level(name, level),
+            _ => API.Text.GetUIString("UICollectName2", owner, name, level),
+        };
 
     /// <summary>
-    /// Describes the owners of armies that stand or march together: a lord with the number of armies if all are theirs, or else with the
-    /// number of the others.
+    /// Describes the owners of armies that stand or march together: a lord with the number of armies if all are theirs,
+    /// or else with the number of the others.
     /// </summary>
-    public static string Armies(string lord, IReadOnlyCollection<string> lords) => lords.Count < 2 ? lord
-        : lords.All(other => other == lord) ? $"{lord} × {lords.Count}" : $"{lord} + {lords.Count - 1}";
+    public static string Armies(string lord, IReadOnlyCollection<string> lords) =>
+        lords.Count < 2 ? lord
+        : lords.All(other => other == lord) ? $"{lord} × {lords.Count}"
+        : $"{lord} + {lords.Count - 1}";
 
     /// <summary>Returns the text before the brackets, which are different characters in Chinese and Japanese.</summary>
-    public static string BeforeBrackets(string text) => text.IndexOfAny(['(', '（']) is > 0 and var at ? text[..at].TrimEnd() : text;
+    public static string BeforeBrackets(string text) =>
+        text.IndexOfAny(['(', '（']) is > 0 and var at ? text[..at].TrimEnd() : text;
 
     /// <summary>Joins a name with information about it.</summary>
     public static string Said(string name, object what) => API.Text.GetUIString("UI_Said", name, what);
 
     public static string Place(int x, int y) => $"({x},{y})";
+
     /// <summary>The text for a position that the player doesn't know.</summary>
-    public static string HiddenPlace => API.Text.GetUIString("UI_QuestionMask") is var unknown ? $"({unknown},{unknown})" : "";
+    public static string HiddenPlace =>
+        API.Text.GetUIString("UI_QuestionMask") is var unknown ? $"({unknown},{unknown})" : "";
+
     public static string Place(string name, int x, int y) => $"{name} {Place(x, y)}";
 
     /// <param name="seconds">A server timestamp, as in the next three methods.</param>
     public static string Day(long seconds) => Language.DateOf(GameTime.ConvertSecsToServerDataTime(seconds));
+
     public static string Date(long seconds) => $"{Day(seconds)} {HourAndMinute(seconds)}";
+
     public static string HourAndMinute(long seconds) => Format(seconds, "HH:mm");
+
     public static string Clock(long seconds) => Format(seconds, "HH:mm:ss");
 
     /// <summary>Formats a duration as days and hours, hours and minutes, or minutes.</summary>
     public static string Span(long seconds) => API.UITools.GetTimeContent2(seconds);
-    /// <summary>Formats the duration of something that the player may start. Two units are precise enough for planning.</summary>
-    public static string Work(long seconds) => seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
+
+    /// <summary>
+    /// Formats the duration of something that the player may start. Two units are precise enough for planning.
+    /// </summary>
+    public static string Work(long seconds) =>
+        seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
 
     static string Format(long seconds, string form) =>
         GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);

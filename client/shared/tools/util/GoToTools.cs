@@ -3,8 +3,8 @@ using Ordovan.Logic.InnerCity;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The ways to a tile, a building or a panel, from anywhere in the game. For a row of the go-to table, this also opens and closes the
-/// panels and shows the message and the dialogue that the row contains. Missing parts are skipped.
+/// The ways to a tile, a building or a panel, from anywhere in the game. For a row of the go-to table, this also opens
+/// and closes the panels and shows the message and the dialogue that the row contains. Missing parts are skipped.
 /// </summary>
 public sealed class GoToTools
 {
@@ -14,6 +14,7 @@ public sealed class GoToTools
     public sealed class OtherGoToData
     {
         public int taskID;
+
         /// <summary>The tile to use instead of the player's city.</summary>
         public Vector2 defaultGotoPos;
     }
@@ -21,8 +22,8 @@ public sealed class GoToTools
     static bool OnWorldMap => API.Scene.CurSceneType == SceneType.MainScene;
 
     /// <summary>
-    /// Closes all panels and shows a tile on the world map. If it is the position of a lost main city, the player chooses a new place for
-    /// the city instead.
+    /// Closes all panels and shows a tile on the world map. If it is the position of a lost main city, the player
+    /// chooses a new place for the city instead.
     /// </summary>
     /// <param name="touch">Whether to also show the possible actions on the tile.</param>
     /// <param name="then">Called when the map is visible.</param>
@@ -30,9 +31,12 @@ public sealed class GoToTools
     {
         Leave(() =>
         {
-            if (IsNowhere(new(x, y))) API.UIService.Open<CityPanleService>();
-            else if (OnWorldMap) ShowTile(null);
-            else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? ShowTile : null);
+            if (IsNowhere(new(x, y)))
+                API.UIService.Open<CityPanleService>();
+            else if (OnWorldMap)
+                ShowTile(null);
+            else
+                API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? ShowTile : null);
         });
 
         void ShowTile(VarStore? _)
@@ -45,11 +49,12 @@ public sealed class GoToTools
     public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);
 
     /// <summary>
-    /// Shows the building on a plot of a city, or the castle without a plot. Players without a main city first choose a place for it.
+    /// Shows the building on a plot of a city, or the castle without a plot. Players without a main city first choose a
+    /// place for it.
     /// </summary>
     /// <param name="then">Called when the city is visible.</param>
-    /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the player has to click
-    /// it.</param>
+    /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the
+    /// player has to click it.</param>
     /// <param name="city">The id of a branch city, or null for the main city.</param>
     public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false, string? city = null)
     {
@@ -67,9 +72,14 @@ public sealed class GoToTools
 
     static void ShowBuilding(int plot, Action? then, string city, bool main)
     {
-        var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(plot, main ? 0 : 1)?.Position
-            ?? API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos"));
-        if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null) API.CommonUI.GotoCityScene(city, main, place, _ => then?.Invoke());
+        var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()
+            ?.GetInnerCityChunkInfo(plot, main ? 0 : 1)
+            ?.Position
+            ?? API.StringHelper.ParseVector3(
+                API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos")
+            );
+        if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null)
+            API.CommonUI.GotoCityScene(city, main, place, _ => then?.Invoke());
         else
         {
             MainCitySceneService.Control?.JumpTo(place with { Z = 0 }, false);
@@ -78,29 +88,45 @@ public sealed class GoToTools
     }
 
     /// <summary>Opens a panel and closes all others.</summary>
-    public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService => Leave(() => API.UIService.Open<T>(arguments));
+    public void GoToWindow<T>(VarStore? arguments = null)
+        where T : BaseService => Leave(() => API.UIService.Open<T>(arguments));
 
-    /// <summary>Closes all panels and continues. If one of them has unsaved changes, the player is asked first.</summary>
-    public void Leave(Action next) => Unsaved.Leave(() =>
-    {
-        API.UIService.CloseAllNormalUI();
-        next();
-    });
+    /// <summary>
+    /// Closes all panels and continues. If one of them has unsaved changes, the player is asked first.
+    /// </summary>
+    public void Leave(Action next) =>
+        Unsaved.Leave(() =>
+        {
+            API.UIService.CloseAllNormalUI();
+            next();
+        });
 
     // ---------- rows of the go-to table
 
-    public bool GoTo(int id, OtherGoToData? other = null) => API.Serial.GetXmlSerializer<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
+    public bool GoTo(int id, OtherGoToData? other = null) =>
+        API.Serial.GetXmlSerializer<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
 
     public bool GoTo(DGoToInfo? row, OtherGoToData? other = null)
     {
         switch (row?.Local)
         {
-            case null: return false;
-            case LocalTypeEnum.None: Execute(row, openFirst: false); break;
-            case LocalTypeEnum.LocalInner: GoToPlot(row); break;
-            case LocalTypeEnum.LocalWorld: GoToTile(row, PlaceOf(row) ?? GetDefaultPlace(other)); break;
-            case LocalTypeEnum.LocalWorldTrade: GoToTile(row, PlaceOf(row) ?? TradeHouse(row, other) ?? GetDefaultPlace(other)); break;
-            case LocalTypeEnum.LocalOperationActivity: ShowActivity(Tolerant.Int(row.TargetPos)); break;
+            case null:
+                return false;
+            case LocalTypeEnum.None:
+                Execute(row, openFirst: false);
+                break;
+            case LocalTypeEnum.LocalInner:
+                GoToPlot(row);
+                break;
+            case LocalTypeEnum.LocalWorld:
+                GoToTile(row, PlaceOf(row) ?? GetDefaultPlace(other));
+                break;
+            case LocalTypeEnum.LocalWorldTrade:
+                GoToTile(row, PlaceOf(row) ?? TradeHouse(row, other) ?? GetDefaultPlace(other));
+                break;
+            case LocalTypeEnum.LocalOperationActivity:
+                ShowActivity(Tolerant.Int(row.TargetPos));
+                break;
         }
         return true;
     }
@@ -109,33 +135,42 @@ public sealed class GoToTools
 
     public bool OpenPanel(DGoToInfo? row)
     {
-        if (row is null) return false;
-        foreach (var panel in row.OpenPanel) OpenPanel(panel, row.GetPanelParams(panel));
-        if (row.CDialogInnerBuildKVID >= 1) OpenPanelByInnerBuildKVInfo(row);
+        if (row is null)
+            return false;
+        foreach (var panel in row.OpenPanel)
+            OpenPanel(panel, row.GetPanelParams(panel));
+        if (row.CDialogInnerBuildKVID >= 1)
+            OpenPanelByInnerBuildKVInfo(row);
         return true;
     }
 
     public bool OpenPanel(string panelName, VarStore? arguments) =>
-        panelName == "CDialogPanel" ? OpenCDialogPanel(arguments) : panelName.Length > 0 && API.UIService.Open(panelName, arguments);
+        panelName == "CDialogPanel"
+            ? OpenCDialogPanel(arguments)
+            : panelName.Length > 0 && API.UIService.Open(panelName, arguments);
 
     public bool ClosePanel(DGoToInfo? row)
     {
-        if (row is null) return false;
+        if (row is null)
+            return false;
         foreach (var panel in row.ClosePanel)
-            if (panel.Length > 0) API.UIService.Close(panel);
+            if (panel.Length > 0)
+                API.UIService.Close(panel);
         return true;
     }
 
     public bool ShowMsgBox(DGoToInfo row)
     {
-        if (row.ShowMsgBox.Length == 0) return false;
+        if (row.ShowMsgBox.Length == 0)
+            return false;
         API.CommonUI.ShowMsgBox(API.Text.GetStringPlus(row.ShowMsgBox));
         return true;
     }
 
     public bool ShowSystemText(DGoToInfo row)
     {
-        if (row.ShowSystemText.Length == 0) return false;
+        if (row.ShowSystemText.Length == 0)
+            return false;
         API.CommonUI.ShowSystemText(API.Text.GetStringPlus(row.ShowSystemText));
         return true;
     }
@@ -143,11 +178,23 @@ public sealed class GoToTools
     /// <summary>Opens a dialogue. The values are its id, its title, and the parameters for its panels.</summary>
     public bool OpenCDialogPanel(VarStore? arguments)
     {
-        if (arguments is null || arguments.GetCount() == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null) return false;
+        if (
+            arguments is null
+            || arguments.GetCount() == 0
+            || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null
+        )
+            return false;
         var told = VarStore.CreateVarStore();
         told.Append(arguments, 2, arguments.GetCount());
         var store = VarStore.CreateVarStore();
-        store.AddObject(new CDialogDataFromOuter(arguments.GetInt(0), arguments.GetCount() > 1 ? arguments.GetString(1) : "", told, null));
+        store.AddObject(
+            new CDialogDataFromOuter(
+                arguments.GetInt(0),
+                arguments.GetCount() > 1 ? arguments.GetString(1) : "",
+                told,
+                null
+            )
+        );
         API.UIService.Open<CDialogPanelService>(store);
         return true;
     }
@@ -160,42 +207,68 @@ public sealed class GoToTools
     }
 
     /// <summary>
-    /// Opens the dialogue of the building on the row's plot, or else of the first building of the type that the dialogue is for.
+    /// Opens the dialogue of the building on the row's plot, or else of the first building of the type that the
+    /// dialogue is for.
     /// </summary>
     public bool OpenPanelByInnerBuildKVInfo(DGoToInfo row)
     {
-        if (API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue) return false;
-        if (API.DataService.Get<MainCityDataService>() is not { } city) return false;
-        if ((city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType)) is not { } building) return false;
+        if (
+            API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID)
+            is not { } dialogue
+        )
+            return false;
+        if (API.DataService.Get<MainCityDataService>() is not { } city)
+            return false;
+        if (
+            (city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType))
+            is not { } building
+        )
+            return false;
         var arguments = VarStore.CreateVarStore();
         arguments.AddInt(building.mBuildType);
         arguments.AddInt(building.mChunkID);
         arguments.AddString(API.Role.MainCityUID);
         arguments.AddObject(city.GetVirtualCityObject());
         var function = (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType;
-        return API.UITools.OnShowDialogue(arguments, building.mBuildType, building.mBuildLevel, building.mChunkID, function);
+        return API.UITools.OnShowDialogue(
+            arguments,
+            building.mBuildType,
+            building.mBuildLevel,
+            building.mChunkID,
+            function
+        );
 
         SBuildingInfo? FindBuilding(int type)
         {
-            var plots = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().Where(plot => plot.Value.BuildTypeList.Contains(type));
-            return plots?.Select(plot => city.GetSBuildingInfo(plot.Key)).FirstOrDefault(static found => found is not null);
+            var plots = API
+                .Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()
+                ?.GetDic()
+                .Where(plot => plot.Value.BuildTypeList.Contains(type));
+            return plots
+                ?.Select(plot => city.GetSBuildingInfo(plot.Key))
+                .FirstOrDefault(static found => found is not null);
         }
     }
 
     void Execute(DGoToInfo row, bool openFirst)
     {
-        if (openFirst) OpenPanel(row);
+        if (openFirst)
+            OpenPanel(row);
         ClosePanel(row);
         ShowMsgBox(row);
         ShowSystemText(row);
-        if (!openFirst) OpenPanel(row);
+        if (!openFirst)
+            OpenPanel(row);
     }
 
     // ---------- places
 
     void GoToPlot(DGoToInfo row) =>
-        GoToBuilding(Tolerant.Int(row.TargetPos), () => Execute(row, openFirst: false),
-            touch: row.CDialogInnerBuildKVID == 0 && !row.OpenPanel.Any(static panel => panel.Length > 0));
+        GoToBuilding(
+            Tolerant.Int(row.TargetPos),
+            () => Execute(row, openFirst: false),
+            touch: row.CDialogInnerBuildKVID == 0 && !row.OpenPanel.Any(static panel => panel.Length > 0)
+        );
 
     void GoToTile(DGoToInfo row, IntVector2 tile)
     {
@@ -213,20 +286,32 @@ public sealed class GoToTools
         Execute(row, openFirst: true);
     }
 
-    /// <summary>Returns whether this is the position of a lost main city. For players with a main city, 0,0 is a normal tile.</summary>
+    /// <summary>
+    /// Returns whether this is the position of a lost main city. For players with a main city, 0,0 is a normal tile.
+    /// </summary>
     static bool IsNowhere(IntVector2 tile) => tile == default && !API.Role.IsMainCityExist || tile.IsNull();
 
-    static IntVector2? PlaceOf(DGoToInfo row) => Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
+    static IntVector2? PlaceOf(DGoToInfo row) =>
+        Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
+
     static IntVector2 GetDefaultPlace(OtherGoToData? other) =>
         other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
 
     /// <summary>Returns the position of the port that has given a trade task.</summary>
     static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)
     {
-        if (row.TargetPos.Length > 0 || other is not { taskID: > 0 }) return null;
-        if (API.DataService.Get<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask) return null;
-        if (API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID) is not { } task) return null;
-        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house ? new(house.PosX, house.PosZ) : null;
+        if (row.TargetPos.Length > 0 || other is not { taskID: > 0 })
+            return null;
+        if (API.DataService.Get<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask)
+            return null;
+        if (
+            API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID)
+            is not { } task
+        )
+            return null;
+        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house
+            ? new(house.PosX, house.PosZ)
+            : null;
     }
 
     static void ShowActivity(int tab)

@@ -3,18 +3,22 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Not in use. Cuts sprites out of an atlas, for widgets that can only show a whole texture.</summary>
 public static class SatkAtlasSpriteExtractor
 {
-    /// <summary>A cut sprite with its own texture, material and object. The code that shows it must release it at the end.</summary>
+    /// <summary>
+    /// A cut sprite with its own texture, material and object. The code that shows it must release it at the end.
+    /// </summary>
     public sealed class SpriteEntry(AtlasItem item)
     {
         public string Name => item.Name;
         public Vector4 Border => item.Border;
         public Vector4 Padding => item.Padding;
+
         /// <summary>The area of the cut image.</summary>
         public Rect Area { get; private set; }
 
         public Texture? tex { get; private set; }
         public Material? tempMat { get; private set; }
         public SceneObject? tempGO { get; private set; }
+
         /// <summary>Whether the texture, the material and the object exist.</summary>
         public bool temporaryTexture => tex is not null;
 
@@ -35,33 +39,44 @@ public static class SatkAtlasSpriteExtractor
             EngineObject.DestroyNow(tempGO);
             EngineObject.DestroyNow(tempMat);
             EngineObject.DestroyNow(tex);
-            (tempGO, tempMat, tex) = (null, null, null);
+            tempGO = null;
+            tempMat = null;
+            tex = null;
         }
     }
 
     /// <summary>Returns all sprites, or null if the atlas has no texture or material.</summary>
     public static List<SpriteEntry>? ExtractAllSprites(Atlas? atlas)
     {
-        if (!IsUsable(atlas)) return null;
+        if (!IsUsable(atlas))
+            return null;
         var pixels = atlas!.Texture.GetAll();
         return [.. atlas.Items.Select(item => ExtractEntry(atlas, item, pixels)).OfType<SpriteEntry>()];
     }
 
     public static SpriteEntry? ExtractSprite(Atlas? atlas, string spriteName) =>
-        IsUsable(atlas) && atlas!.Find(spriteName) is { } item ? ExtractEntry(atlas, item, atlas.Texture.GetAll()) : null;
+        IsUsable(atlas) && atlas!.Find(spriteName) is { } item
+            ? ExtractEntry(atlas, item, atlas.Texture.GetAll())
+            : null;
 
     public static SpriteEntry? ExtractSprite(Atlas? atlas, int index) =>
-        IsUsable(atlas) && (uint)index < (uint)atlas!.Items.Count ? ExtractSprite(atlas, atlas.Items[index].Name) : null;
+        IsUsable(atlas) && (uint)index < (uint)atlas!.Items.Count
+            ? ExtractSprite(atlas, atlas.Items[index].Name)
+            : null;
 
     static bool IsUsable(Atlas? atlas) => atlas is { Alive: true, Texture: not null, Material: not null };
 
     /// <summary>Cuts out one sprite. Beyond the edge of the atlas its last row or column is repeated.</summary>
     static SpriteEntry? ExtractEntry(Atlas atlas, AtlasItem item, Color32[] pixels)
     {
-        var (atlasWidth, atlasHeight) = (atlas.Texture.Width, atlas.Texture.Height);
-        var (left, top) = (Math.Clamp((int)item.Area.X, 0, atlasWidth), Math.Clamp((int)item.Area.Y, 0, atlasHeight));
-        var (width, height) = (Math.Clamp((int)item.Area.Width, 0, atlasWidth), Math.Clamp((int)item.Area.Height, 0, atlasHeight));
-        if (width == 0 || height == 0) return null;
+        var atlasWidth = atlas.Texture.Width;
+        var atlasHeight = atlas.Texture.Height;
+        var left = Math.Clamp((int)item.Area.X, 0, atlasWidth);
+        var top = Math.Clamp((int)item.Area.Y, 0, atlasHeight);
+        var width = Math.Clamp((int)item.Area.Width, 0, atlasWidth);
+        var height = Math.Clamp((int)item.Area.Height, 0, atlasHeight);
+        if (width == 0 || height == 0)
+            return null;
         var cut = new Color32[width * height];
         for (var y = 0; y < height; y++)
         {

@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Joins, splits and parses texts. Numbers that can't be parsed become the default. All methods that join texts share one buffer, so use
-/// this class on the main thread only.
+/// Joins, splits and parses texts. Numbers that can't be parsed become the default. All methods that join texts share
+/// one buffer, so use this class on the main thread only.
 /// </summary>
 public sealed class StringHelper
 {
@@ -18,25 +18,29 @@ public sealed class StringHelper
     {
         mstrbuilder.Clear();
         foreach (var value in values)
-            mstrbuilder.Append(value switch
-            {
-                float number => number.ToString("G7", CultureInfo.InvariantCulture),
-                IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
-                _ => value?.ToString(),
-            });
+            mstrbuilder.Append(
+                value switch
+                {
+                    float number => number.ToString("G7", CultureInfo.InvariantCulture),
+                    IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
+                    _ => value?.ToString(),
+                }
+            );
         return mstrbuilder.ToString();
     }
 
     /// <summary>
-    /// Replaces several texts one after the other, including the results of earlier replacements. If the lists have different lengths,
-    /// nothing is replaced.
+    /// Replaces several texts one after the other, including the results of earlier replacements. If the lists have
+    /// different lengths, nothing is replaced.
     /// </summary>
     public string? Replace(string? content, string?[]? searched, string?[]? replacements)
     {
-        if (string.IsNullOrEmpty(content) || searched is null || searched.Length != replacements?.Length) return content;
+        if (string.IsNullOrEmpty(content) || searched is null || searched.Length != replacements?.Length)
+            return content;
         mstrbuilder.Clear().Append(content);
         for (var i = 0; i < searched.Length; i++)
-            if (!string.IsNullOrEmpty(searched[i]) && replacements[i] is not null) mstrbuilder.Replace(searched[i]!, replacements[i]);
+            if (!string.IsNullOrEmpty(searched[i]) && replacements[i] is not null)
+                mstrbuilder.Replace(searched[i]!, replacements[i]);
         return mstrbuilder.ToString();
     }
 
@@ -44,50 +48,71 @@ public sealed class StringHelper
 
     /// <summary>Returns a part of the text. It is shorter if the text ends before.</summary>
     public string Copy(string? text, int start, int length) =>
-        length < 1 || string.IsNullOrEmpty(text) || start >= text.Length ? "" : text.Substring(start, Math.Min(text.Length - start, length));
+        length < 1 || string.IsNullOrEmpty(text) || start >= text.Length
+            ? ""
+            : text.Substring(start, Math.Min(text.Length - start, length));
 
     /// <param name="color">The colour as hexadecimal digits without "#".</param>
     public string SetColor(string? content, string color) => $"<color=#{color}>{content}</color>";
 
     public string To0xFormat(int value) => "0x" + value.ToString("X8", CultureInfo.InvariantCulture);
+
     public string GetIntString(int value, string format) => MathHelper.GetIntString(value, format);
+
     public string GetIntTime(int value, string format) => MathHelper.GetIntTime(value, format);
 
     // ---------- numbers
 
     public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+
     public uint UintParse(string? text, uint fallback = 0) => Tolerant.UInt(text, fallback);
+
     public short ShortParse(string? text, short fallback = 0) => Tolerant.Short(text, fallback);
+
     public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+
     public ulong ULongParse(string? text, ulong fallback = 0) => Tolerant.ULong(text, fallback);
+
     public float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+
     public double DoubleParse(string? text, double fallback = 0) => Tolerant.Double(text, fallback);
+
     public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
+
     public Color ColorParse(string? text) => Tolerant.Color(text);
 
     public Vector2 Vector2Parse(string? text) => Tolerant.Vector2(text);
+
     public Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
 
     /// <summary>
-    /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts gives zeros.
+    /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts
+    /// gives zeros.
     /// </summary>
     public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
-    public Vector3 ParseVector3(string? text) => Parts(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
+
+    public Vector3 ParseVector3(string? text) =>
+        Parts(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
+
     public Vector4 ParseVector4(string? text) =>
         Parts(text) is [var x, var y, var z, var w] ? new(ToFloat(x), ToFloat(y), ToFloat(z), ToFloat(w)) : default;
 
     public bool TryParseVector3(string? text, out Vector3 vector)
     {
         vector = default;
-        if (Parts(text) is not [var first, var second, var third]) return false;
-        if (!Number(first, out var x) || !Number(second, out var y) || !Number(third, out var z)) return false;
+        if (Parts(text) is not [var first, var second, var third])
+            return false;
+        if (!Number(first, out var x) || !Number(second, out var y) || !Number(third, out var z))
+            return false;
         vector = new(x, y, z);
         return true;
     }
 
     // ---------- cutting
 
-    public string[] Split(string? text, char separator, StringSplitOptions options = StringSplitOptions.None) => text?.Split(separator, options) ?? [];
+    public string[] Split(string? text, char separator, StringSplitOptions options = StringSplitOptions.None) =>
+        text?.Split(separator, options) ?? [];
+
     public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
 
     /// <summary>Returns some of the parts, or null if start is beyond the last one.</summary>
@@ -101,20 +126,27 @@ public sealed class StringHelper
     public List<int> SplitInt(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(part => Tolerant.Int(part))];
 
-    /// <summary>Converts a text such as "1:5;2:7" to a dictionary. If a key occurs twice, the first value is used.</summary>
+    /// <summary>
+    /// Converts a text such as "1:5;2:7" to a dictionary. If a key occurs twice, the first value is used.
+    /// </summary>
     public Dictionary<int, int> SplitDict(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
+
     public Dictionary<string, float> SplitDictToStringFloat(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => key, static value => Tolerant.Float(value));
+
     public Dictionary<string, string> SplitDictToString(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => key, static value => value);
+
     public Dictionary<int, string> SplitDictToIntStr(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => Tolerant.Int(key), static value => value);
 
     /// <summary>Parses one cell of a configuration column. Returns null for an empty text.</summary>
-    public T? GetItemInfo<T>(string? text) where T : CustomItemInfo, new()
+    public T? GetItemInfo<T>(string? text)
+        where T : CustomItemInfo, new()
     {
-        if (string.IsNullOrEmpty(text)) return null;
+        if (string.IsNullOrEmpty(text))
+            return null;
         var cell = new T();
         cell.SetValue(text);
         return cell;
@@ -122,51 +154,71 @@ public sealed class StringHelper
 
     // ---------- values in several languages, such as "cn=...=1#en=...=0"
 
-    /// <summary>Returns the text in the given language, or else in the default language of the build, or else the whole value.</summary>
-    public string ResolveMoreLanguage(Language.LanguageType type, string? value) => FieldOf(type, value, 1) ?? value ?? "";
+    /// <summary>
+    /// Returns the text in the given language, or else in the default language of the build, or else the whole value.
+    /// </summary>
+    public string ResolveMoreLanguage(Language.LanguageType type, string? value) =>
+        FieldOf(type, value, 1) ?? value ?? "";
 
     /// <summary>Returns the mark behind the text. "1" means that a server is recommended.</summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
 
-    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) => TrySet(ResolveMoreLanguage(type, value), ref value);
+    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) =>
+        TrySet(ResolveMoreLanguage(type, value), ref value);
+
     public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) =>
         value.Length > 0 && TrySet(ResolveMoreRecomend(type, value), ref value);
 
-    /// <summary>Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.</summary>
-    public string ResolveServerType(string? value) => Entries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
+    /// <summary>
+    /// Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.
+    /// </summary>
+    public string ResolveServerType(string? value) =>
+        Entries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
 
     static string? FieldOf(Language.LanguageType type, string? value, int field)
     {
-        var (wanted, fallback) = (Language.GetShortLanguage(type), LaunchInfo.bInternet ? "en" : "cn");
+        var wanted = Language.GetShortLanguage(type);
+        var fallback = LaunchInfo.bInternet ? "en" : "cn";
         string? found = null;
         foreach (var entry in Entries(value))
         {
-            if (entry.Length <= field) continue;
-            if (entry[0] == wanted) return entry[field];
-            if (entry[0] == fallback) found = entry[field];
+            if (entry.Length <= field)
+                continue;
+            if (entry[0] == wanted)
+                return entry[field];
+            if (entry[0] == fallback)
+                found = entry[field];
         }
         return found;
     }
 
     static IEnumerable<string[]> Entries(string? value) =>
-        (value ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries).Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
+        (value ?? "")
+            .Split('#', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
 
     static bool TrySet(string answer, ref string value)
     {
-        if (answer.Length == 0) return false;
+        if (answer.Length == 0)
+            return false;
         value = answer;
         return true;
     }
 
-    static Dictionary<K, V> Map<K, V>(string? text, char entries, char pair, Func<string, K> key, Func<string, V> value) where K : notnull
+    static Dictionary<K, V> Map<K, V>(string? text, char entries, char pair, Func<string, K> key, Func<string, V> value)
+        where K : notnull
     {
         var map = new Dictionary<K, V>();
         foreach (var entry in (text ?? "").Split(entries, StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split(pair, StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]) map.TryAdd(key(first), value(second));
+            if (entry.Split(pair, StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..])
+                map.TryAdd(key(first), value(second));
         return map;
     }
 
     static string[] Parts(string? text) => text?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+
     static float ToFloat(string part) => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture);
-    static bool Number(string part, out float number) => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+
+    static bool Number(string part, out float number) =>
+        float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 }

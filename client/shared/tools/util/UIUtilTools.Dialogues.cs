@@ -5,66 +5,102 @@ public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
     const float RewardDelay = 0.3f;
-    const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT, OpenedInCity = 1, PercentTab = 6;
+    const int TalentBook = (int)Card_Type.ITEMTYPE_TALENT_FRAGMENT;
+    const int OpenedInCity = 1;
+    const int PercentTab = 6;
 
     /// <summary>The building type and the level whose reward dialogue was shown last.</summary>
     (int BuildType, int Level) explained;
 
     /// <summary>
-    /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the dialogue of the reward
-    /// comes first, and then the reward is requested from the server. Returns false if there is no dialogue at all.
+    /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
+    /// dialogue of the reward comes first, and then the reward is requested from the server. Returns false if there is
+    /// no dialogue at all.
     /// </summary>
     /// <param name="then">Opens what the player has clicked, if no other dialogue leads there.</param>
-    public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId,
-        DCDialogInnerBuildKVInfo.EnumFunType function, Action? then = null)
+    public bool OnShowDialogue(
+        VarStore? arguments,
+        int innerBuildType,
+        int buildLevel,
+        int buildId,
+        DCDialogInnerBuildKVInfo.EnumFunType function,
+        Action? then = null
+    )
     {
-        API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
-        var hasOwn = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;
+        API.Sound.PlayUIAudio(
+            function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick"
+        );
+        var hasOwn =
+            API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function)
+            is not null;
         var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function, hasOwn ? null : then);
         // A reward without a dialogue is requested right away.
-        if (reward is null && HasPendingReward(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
-        var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
-        var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
-        if ((reward ?? own) is not { } first) return false;
+        if (reward is null && HasPendingReward(innerBuildType, buildLevel))
+            AskForReward(innerBuildType, buildId);
+        var row = API
+            .Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()
+            ?.GetByInnerBuildType(innerBuildType, (int)function);
+        var own = row is null
+            ? null
+            : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
+        if ((reward ?? own) is not { } first)
+            return false;
         ShowDialogue(first);
-        if (reward is not null && own is not null) API.UIService.Get<CDialogPanelService>()?.InsertDialog(ToVarStore(own));
+        if (reward is not null && own is not null)
+            API.UIService.Get<CDialogPanelService>()?.InsertDialog(ToVarStore(own));
         return true;
     }
 
     /// <summary>Shows what an item can turn into.</summary>
     public void OnShowDropUI(string itemId)
     {
-        var (talents, books) = (API.Serial.GetXmlSerializer<DFreeTalentItemSer>(), API.Serial.GetXmlSerializer<DRandTalentBookSer>());
-        if (talents is null || books is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(itemId) is not { } item) return;
+        var talents = API.Serial.GetXmlSerializer<DFreeTalentItemSer>();
+        var books = API.Serial.GetXmlSerializer<DRandTalentBookSer>();
+        if (talents is null || books is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(itemId) is not { } item)
+            return;
         var cards = HeroManager.Instance.GetDropPercentData(itemId, false, out var notice);
-        if (notice.Length > 0) API.CommonUI.ShowSystemText(notice);
+        if (notice.Length > 0)
+            API.CommonUI.ShowSystemText(notice);
         var shown = VarStore.CreateVarStore();
         if (item.ItemType != TalentBook && books.GetRandBookInfo(itemId) is null)
         {
             shown.AddInt(OpenedInCity);
             shown.AddInt(PercentTab);
             shown.AddInt(cards.Count);
-            foreach (var card in cards) shown.AddObject(card);
+            foreach (var card in cards)
+                shown.AddObject(card);
             API.UIService.Open<HeroDropCardsPanelService>(shown);
             return;
         }
         shown.AddInt(cards.Count);
         foreach (var card in cards)
             if (talents.GetByID(card.strID) is { } talent)
-                shown.AddObject(new FreeTalentPointCellData { dfreeItemInfo = talent, needHeroLv = talent.LearnLevel, weightPercent = card.pubPercent });
+                shown.AddObject(
+                    new FreeTalentPointCellData
+                    {
+                        dfreeItemInfo = talent,
+                        needHeroLv = talent.LearnLevel,
+                        weightPercent = card.pubPercent,
+                    }
+                );
         API.UIService.Open<TalentTreePreviewPanelService>(shown);
     }
 
     static bool HasPendingReward(int buildType, int level) =>
-        API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
+        API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken
+        && taken.GetObtainedLv(buildType) < level
         && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
     CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
         // Only once: if the player closes the dialogue early, it must not keep them from the function behind it.
-        if (!HasPendingReward(buildType, level) || explained == (buildType, level)) return null;
-        var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
-        if (row is null) return null;
+        if (!HasPendingReward(buildType, level) || explained == (buildType, level))
+            return null;
+        var row = API
+            .Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()
+            ?.GetByInnerBuildType(buildType, function, level);
+        if (row is null)
+            return null;
         explained = (buildType, level);
         return new(row.ID, row.Title, null, () =>
         {
@@ -74,18 +110,23 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>
-    /// Requests a reward when the player has closed the panels, because its animation must not cover a panel that they open here.
+    /// Requests a reward when the player has closed the panels, because its animation must not cover a panel that they
+    /// open here.
     /// </summary>
     static void AskForReward(int buildType, int buildId)
     {
         var city = BuildingWindows.CityUID;
-        CelebrationService.Show(() => BuildingWindows.Send(BuildOperteType.CS_BUILD_UPDATE_REWARD, buildType, buildId, city));
+        CelebrationService.Show(() =>
+            BuildingWindows.Send(BuildOperteType.CS_BUILD_UPDATE_REWARD, buildType, buildId, city)
+        );
     }
 
     static void ShowDialogue(CDialogDataFromOuter dialogue)
     {
-        if (API.UIService.Running<CDialogPanelService>() is { } open) open.UpdateUI(ToVarStore(dialogue));
-        else API.UIService.Open<CDialogPanelService>(ToVarStore(dialogue));
+        if (API.UIService.Running<CDialogPanelService>() is { } open)
+            open.UpdateUI(ToVarStore(dialogue));
+        else
+            API.UIService.Open<CDialogPanelService>(ToVarStore(dialogue));
     }
 
     static VarStore ToVarStore(CDialogDataFromOuter dialogue)

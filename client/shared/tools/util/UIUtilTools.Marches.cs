@@ -6,20 +6,28 @@ public sealed partial class UIUtilTools
     readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);
 
     /// <param name="times">Filled with the time at each point of the path, starting with the start time.</param>
-    public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2>? path, ref List<long>? times, float speed, long startTime)
+    public long GetMarchTimeBySpeedAndPaths(
+        IReadOnlyList<Vector2>? path,
+        ref List<long>? times,
+        float speed,
+        long startTime
+    )
     {
-        if (path is null || speed <= 0) return 0;
+        if (path is null || speed <= 0)
+            return 0;
         times ??= [];
         times.Clear();
         times.Add(startTime);
-        for (var i = 1; i < path.Count; i++) times.Add(times[^1] + StepTime(path[i - 1], path[i], speed));
+        for (var i = 1; i < path.Count; i++)
+            times.Add(times[^1] + StepTime(path[i - 1], path[i], speed));
         return times[^1] - startTime;
     }
 
     public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2> path, float speed)
     {
         var total = 0L;
-        for (var i = 1; i < path.Count; i++) total += StepTime(path[i - 1], path[i], speed);
+        for (var i = 1; i < path.Count; i++)
+            total += StepTime(path[i - 1], path[i], speed);
         return total;
     }
 
@@ -27,19 +35,22 @@ public sealed partial class UIUtilTools
         speed <= 0 ? 0 : GetMarchTimeBySpeedAndPaths(path.ConvertAll(static point => point.ToFloat()), speed);
 
     public float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
+
     public float Distance(IntVector2 a, IntVector2 b) => Vector2.Distance(a.ToFloat(), b.ToFloat());
 
     /// <summary>Returns the speed of an army on a tile, or 0 if there is neither land nor sea.</summary>
     public float GetSpeed(float speed, int x, int y)
     {
-        if (WorldMapManager.Instance?.GetArea(x, y) is { } area) return GetSpeed(speed, area);
+        if (WorldMapManager.Instance?.GetArea(x, y) is { } area)
+            return GetSpeed(speed, area);
         LogHelper.LogWarning("Area is NULL at x = ", x, ",y = ", y);
         return 0;
     }
 
     public float GetSpeed(float speed, Area? area)
     {
-        if (area is not null) return marchTimes.Speed(speed, area.climate, (Ground)area.layer, area.parent, API.Role.SeaSpeedAdd);
+        if (area is not null)
+            return marchTimes.Speed(speed, area.climate, (Ground)area.layer, area.parent, API.Role.SeaSpeedAdd);
         LogHelper.LogWarning("Area is NULL at GetSpeed()");
         return speed;
     }
@@ -47,9 +58,12 @@ public sealed partial class UIUtilTools
     /// <summary>Returns whether a tile is in the region where the player started.</summary>
     public bool bStateOfBirth(int x, int y)
     {
-        if (WorldMapManager.Instance is not { } map) LogHelper.LogError("WorldMapManager.Instance is null");
-        else if (map.GetArea(x, y) is { } area) return GetProvinceByBorn(area.parent);
-        else LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
+        if (WorldMapManager.Instance is not { } map)
+            LogHelper.LogError("WorldMapManager.Instance is null");
+        else if (map.GetArea(x, y) is { } area)
+            return GetProvinceByBorn(area.parent);
+        else
+            LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
         return false;
     }
 
@@ -57,7 +71,9 @@ public sealed partial class UIUtilTools
 
     /// <summary>Returns whether the province belongs to the player's ancient country.</summary>
     public bool GetAncientProvince(int regionId) =>
-        API.Serial.GetXmlSerializer<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
+        API.Serial.GetXmlSerializer<AncientCountrySerializer>()
+            ?.GetAncientCountryInfo((int)API.Role.AncientType)
+            ?.RegionID == regionId;
 
     /// <summary>Returns whether a tile is in a region where the battles of the current era take place.</summary>
     public bool bRuinsBattle(int x, int y)
@@ -72,35 +88,45 @@ public sealed partial class UIUtilTools
             LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
             return false;
         }
-        if (API.DataService.Get<WorldTrendDataService>() is not { } eras) return false;
+        if (API.DataService.Get<WorldTrendDataService>() is not { } eras)
+            return false;
         var regions = API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Region;
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
     }
 
     /// <summary>
-    /// Returns whether a tile has a resource that only alliances can open. The next method does the same for the alliances' gold.
+    /// Returns whether a tile has a resource that only alliances can open. The next method does the same for the
+    /// alliances' gold.
     /// </summary>
     public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
+
     public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
 
     static bool IsInSearchGroup(ResourcesblockInfo tile, int group) =>
-        API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
+        API.Serial.GetXmlSerializer<DResourceSearchSer>()
+            ?.GetResInfoList(group)
+            .Exists(row => row.ResType == tile.ResType) == true;
 
     /// <summary>
-    /// Returns the duration of one step. A step that starts outside of the map takes no time, because its speed is unknown.
+    /// Returns the duration of one step. A step that starts outside of the map takes no time, because its speed is
+    /// unknown.
     /// </summary>
-    long StepTime(Vector2 from, Vector2 to, float speed) => MarchTimes.Leg(from, to, GetSpeed(speed, (int)from.X, (int)from.Y));
+    long StepTime(Vector2 from, Vector2 to, float speed) =>
+        MarchTimes.Leg(from, to, GetSpeed(speed, (int)from.X, (int)from.Y));
 
-    static bool IsMild(int province) => API.Tools.ParseIntArray(API.Text.GetGameConfigString(MarchTimes.MildProvinces), ',').Contains(province);
+    static bool IsMild(int province) =>
+        API.Tools.ParseIntArray(API.Text.GetGameConfigString(MarchTimes.MildProvinces), ',').Contains(province);
 
     static float ClimateChange(Climate climate)
     {
-        if (API.Buff.GetClimateBuff((int)climate) is { } buff) return SpeedChange(buff.BuffID);
+        if (API.Buff.GetClimateBuff((int)climate) is { } buff)
+            return SpeedChange(buff.BuffID);
         LogHelper.LogWarning("ClimateBuffInfo is NULL at climate = ", climate);
         return 0;
     }
 
-    static float GroundChange(Ground ground) => API.Buff.GetTerrainBuffInfo((int)ground)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
+    static float GroundChange(Ground ground) =>
+        API.Buff.GetTerrainBuffInfo((int)ground)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
 
     /// <summary>Returns how much a buff changes the speed of marching armies, in ten-thousandths.</summary>
     public static float SpeedChange(string buffId)
@@ -110,6 +136,8 @@ public sealed partial class UIUtilTools
             LogHelper.LogWarning("EffectTypeInfo is NULL at buffid = ", buffId);
             return 0;
         }
-        return effect.Packages.Length > 0 && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack ? API.Buff.GetArmySpeedMul(pack) : 0;
+        return effect.Packages.Length > 0 && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack
+            ? API.Buff.GetArmySpeedMul(pack)
+            : 0;
     }
 }

@@ -3,50 +3,71 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Soldiers, armies and ships in panels, as images or animated.</summary>
 public sealed partial class UIUtilTools
 {
-    const float UsualSoldierScale = 10, WindowScale = 7, MarchScale = 100, BoatScale = 0.5f, MarchSpeed = 1.6f;
+    const float UsualSoldierScale = 10;
+    const float WindowScale = 7;
+    const float MarchScale = 100;
+    const float BoatScale = 0.5f;
+    const float MarchSpeed = 1.6f;
     const int UntypedLength = 5;
 
     /// <summary>
-    /// Shows the icon of a soldier. "00" in its name is replaced with the soldier's type, without the first digit if the type has five.
+    /// Shows the icon of a soldier. "00" in its name is replaced with the soldier's type, without the first digit if
+    /// the type has five.
     /// </summary>
     public void SetSoldierModleIcon(CImage? image, string subType, string iconName, bool nativeSize)
     {
-        if (subType.Length == UntypedLength) subType = subType[1..];
+        if (subType.Length == UntypedLength)
+            subType = subType[1..];
         ShowSoldier(image, iconName.Replace("00", subType), nativeSize);
     }
 
     public void SetSoldierModleIcon(CImage? image, int subType, bool nativeSize)
     {
-        if (DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is { } soldier) ShowSoldier(image, soldier.BattleModel, nativeSize);
+        if (DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is { } soldier)
+            ShowSoldier(image, soldier.BattleModel, nativeSize);
     }
 
-    /// <summary>Shows an animated soldier instead of the parent's image. From time to time the soldier demonstrates an attack.</summary>
+    /// <summary>
+    /// Shows an animated soldier instead of the parent's image. From time to time the soldier demonstrates an attack.
+    /// </summary>
     /// <param name="depth">The sorting order right above which the soldier is drawn.</param>
     public void SetSoldierModleIcon(SceneObject? parent, int subType, int depth)
     {
-        if (!IsAlive(parent)) return;
-        if (parent.Get<CImage>() is { } image) image.Enabled = false;
-        if (parent.Transform.Count > 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is not { } soldier) return;
+        if (!IsAlive(parent))
+            return;
+        if (parent.Get<CImage>() is { } image)
+            image.Enabled = false;
+        if (
+            parent.Transform.Count > 0
+            || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is not { } soldier
+        )
+            return;
         var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualSoldierScale;
-        Helper.Asset.LoadAssetAsync<SceneObject>($"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue", (asset, _, _) =>
-        {
-            // Another call for the same parent may have finished earlier.
-            if (asset is not SceneObject template || !parent.Alive || parent.Transform.Count > 0) return;
-            if (Helper.Asset.Instantiate(template, parent.Transform) is not { } model) return;
-            PutInto(model, new(soldier.SoldierInfoPanelUIOffset, 0), scale * WindowScale);
-            var actor = new ActorController(model.Get<MultidireData>());
-            actor.Init();
-            actor.Play(ActorController.CHARACTER_STAND);
-            actor.SetOrderInLayer(depth + 1);
-            actor.SetSortingLayerName(GameLayerSortDefine.Layer_Normal);
-            model.SetActive(true);
-            model.Get<SpriteRenderer>()?.Run(Drill(actor));
-        });
+        Helper.Asset.LoadAssetAsync<SceneObject>(
+            $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue",
+            (asset, _, _) =>
+            {
+                // Another call for the same parent may have finished earlier.
+                if (asset is not SceneObject template || !parent.Alive || parent.Transform.Count > 0)
+                    return;
+                if (Helper.Asset.Instantiate(template, parent.Transform) is not { } model)
+                    return;
+                PutInto(model, new(soldier.SoldierInfoPanelUIOffset, 0), scale * WindowScale);
+                var actor = new ActorController(model.Get<MultidireData>());
+                actor.Init();
+                actor.Play(ActorController.CHARACTER_STAND);
+                actor.SetOrderInLayer(depth + 1);
+                actor.SetSortingLayerName(GameLayerSortDefine.Layer_Normal);
+                model.SetActive(true);
+                model.Get<SpriteRenderer>()?.Run(Drill(actor));
+            }
+        );
     }
 
     static IEnumerator<Wait?> Drill(ActorController actor)
     {
-        const float rest = 2.5f, twoBlows = 1;
+        const float rest = 2.5f;
+        const float twoBlows = 1;
         while (true)
         {
             yield return Wait.RealSeconds(rest);
@@ -57,12 +78,23 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Shows an animated ship. Returns null if the parent already shows it or there is no such ship.</summary>
-    public BoatController? SetBoatModelIcon(SceneObject? parent, float x, float y, float z, int marchKind, int level, string animationName, string sortingLayer)
+    public BoatController? SetBoatModelIcon(
+        SceneObject? parent,
+        float x,
+        float y,
+        float z,
+        int marchKind,
+        int level,
+        string animationName,
+        string sortingLayer
+    )
     {
         var name = $"{marchKind}_{level}";
-        if (!IsAlive(parent) || parent.Transform.Find(name) is not null) return null;
+        if (!IsAlive(parent) || parent.Transform.Find(name) is not null)
+            return null;
         var boat = new BoatController(parent, new(x, y, z), marchKind, level, sortingLayer);
-        if (boat.gameObject is not { } model) return null;
+        if (boat.gameObject is not { } model)
+            return null;
         model.Transform.SetParent(parent.Transform, false);
         model.Name = name;
         PutInto(model, new(x, y, z), BoatScale);
@@ -73,13 +105,22 @@ public sealed partial class UIUtilTools
         return boat;
     }
 
-    public MapArmyController? SetMarchModleIcon(SceneObject? parent, bool self, int marchKind, int level, string animationName,
-        string sortingLayer, int sortingOrder)
+    public MapArmyController? SetMarchModleIcon(
+        SceneObject? parent,
+        bool self,
+        int marchKind,
+        int level,
+        string animationName,
+        string sortingLayer,
+        int sortingOrder
+    )
     {
         var name = $"{marchKind}_{level}";
-        if (!IsAlive(parent) || parent.Transform.Find(name) is not null) return null;
+        if (!IsAlive(parent) || parent.Transform.Find(name) is not null)
+            return null;
         var army = new MapArmyController(self, marchKind, level, parent.Transform, sortingLayer, sortingOrder);
-        if (army.gameObject is not { } model) return null;
+        if (army.gameObject is not { } model)
+            return null;
         model.Name = name;
         PutInto(model, Vector3.Zero, MarchScale);
         army.SetSpeed(MarchSpeed);
@@ -93,14 +134,20 @@ public sealed partial class UIUtilTools
 
     static void ShowSoldier(CImage? image, string spriteName, bool nativeSize)
     {
-        if (image is not { Alive: true }) return;
+        if (image is not { Alive: true })
+            return;
         image.ChangeSprite(spriteName);
-        if (nativeSize) image.NativeSize();
+        if (nativeSize)
+            image.NativeSize();
     }
 
     static void PutInto(SceneObject model, Vector3 position, float scale)
     {
-        (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (position, Quaternion.Identity, new(scale));
+        (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (
+            position,
+            Quaternion.Identity,
+            new(scale)
+        );
         API.Tools.SetLayer(model, "UI");
     }
 }

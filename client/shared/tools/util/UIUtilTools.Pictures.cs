@@ -2,34 +2,57 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Large images in widgets, loaded through a cache that all panels share, and the file names for heroes and items.</summary>
+/// <summary>
+/// Large images in widgets, loaded through a cache that all panels share, and the file names for heroes and items.
+/// </summary>
 public sealed partial class UIUtilTools
 {
-    /// <summary>The positions of the values in a request. Callers use them too, to read the request in their callback.</summary>
-    const int Prefix = 0, Fallback = 1, Widget = 2, Callback = 3, FileName = 4, NativeSize = 5;
+    /// <summary>
+    /// The positions of the values in a request. Callers use them too, to read the request in their callback.
+    /// </summary>
+    const int Prefix = 0;
+    const int Fallback = 1;
+    const int Widget = 2;
+    const int Callback = 3;
+    const int FileName = 4;
+    const int NativeSize = 5;
 
-    const string Default = "default", Missing = "unlock", LargePicture = "_2048";
+    const string Default = "default";
+    const string Missing = "unlock";
+    const string LargePicture = "_2048";
     const int SoldierColor = 3;
 
     /// <summary>The images of soldiers that differ between the city styles.</summary>
     static readonly HashSet<string> styledPictures =
-        [.. Enumerable.Range(1, 6).SelectMany(static kind => (string[])[$"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e"])];
+    [
+        .. Enumerable
+            .Range(1, 6)
+            .SelectMany(static kind => (string[])[$"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e"]),
+    ];
 
     /// <summary>
-    /// The last image requested for each widget. Without it, an earlier image that arrives late would replace the right one.
+    /// The last image requested for each widget. Without it, an earlier image that arrives late would replace the right
+    /// one.
     /// </summary>
     readonly ConditionalWeakTable<RawPicture, string> requestedPaths = [];
 
     // ---------- showing images
 
     /// <summary>
-    /// Shows an image, or the fallback if it can't be loaded. The callback is told whether it could be loaded. A later call for the same
-    /// widget replaces this one, and then its callback is never called.
+    /// Shows an image, or the fallback if it can't be loaded. The callback is told whether it could be loaded. A later
+    /// call for the same widget replaces this one, and then its callback is never called.
     /// </summary>
-    public void SetRawImage(RawPicture? widget, string prefix, string? fileName, string fallback, bool nativeSize = false,
-        Action<bool, VarStore?>? callback = null)
+    public void SetRawImage(
+        RawPicture? widget,
+        string prefix,
+        string? fileName,
+        string fallback,
+        bool nativeSize = false,
+        Action<bool, VarStore?>? callback = null
+    )
     {
-        if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName)) return;
+        if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName))
+            return;
         var request = VarStore.CreateVarStore();
         request.AddString(prefix);
         request.AddString(fallback);
@@ -40,27 +63,50 @@ public sealed partial class UIUtilTools
         SetRawImage(widget, prefix + fileName, OnLoadReturn, request, nativeSize);
     }
 
-    /// <summary>Shows an image without a fallback. If the widget already shows this image, the callback isn't called.</summary>
-    public void SetRawImage(RawPicture? widget, string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
+    /// <summary>
+    /// Shows an image without a fallback. If the widget already shows this image, the callback isn't called.
+    /// </summary>
+    public void SetRawImage(
+        RawPicture? widget,
+        string path,
+        Action<bool, VarStore?>? callback,
+        VarStore? request,
+        bool nativeSize
+    )
     {
-        if (widget is not { Alive: true }) return;
+        if (widget is not { Alive: true })
+            return;
         var first = !requestedPaths.TryGetValue(widget, out _);
         requestedPaths.AddOrUpdate(widget, path);
         if (Cached(path) is not { } known)
         {
-            // Clear the widget, because its current image could be mistaken for the new one: the placeholder from the layout, or an earlier
-            // image if loading takes a while.
-            if (first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal) || LateAssets.IsMissing(path)) widget.Texture = null;
-            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize));
+            // Clear the widget, because its current image could be mistaken for the new one: the placeholder from the
+            // layout, or an earlier image if loading takes a while.
+            if (
+                first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal)
+                || LateAssets.IsMissing(path)
+            )
+                widget.Texture = null;
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) =>
+                OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize)
+            );
             return;
         }
-        if (ReferenceEquals(widget.Texture, known)) return;
+        if (ReferenceEquals(widget.Texture, known))
+            return;
         widget.Texture = known;
         API.GlobalPool.SetImg(path, known, widget);
         callback?.Invoke(true, request);
     }
 
-    void OnLoadRawImageCallBack(object? asset, string path, RawPicture widget, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
+    void OnLoadRawImageCallBack(
+        object? asset,
+        string path,
+        RawPicture widget,
+        Action<bool, VarStore?>? callback,
+        VarStore? request,
+        bool nativeSize
+    )
     {
         var texture = TextureOf(asset);
         if (texture is not null)
@@ -68,12 +114,14 @@ public sealed partial class UIUtilTools
             texture.MayComeLate = true;
             API.GlobalPool.SetImg(path, texture, widget);
         }
-        if (widget.Alive && requestedPaths.TryGetValue(widget, out var latest) && latest != path) return;
+        if (widget.Alive && requestedPaths.TryGetValue(widget, out var latest) && latest != path)
+            return;
         var shown = texture is not null && widget.Alive;
         if (shown)
         {
             widget.Texture = texture;
-            if (nativeSize) widget.NativeSize();
+            if (nativeSize)
+                widget.NativeSize();
         }
         callback?.Invoke(shown, request);
     }
@@ -81,42 +129,67 @@ public sealed partial class UIUtilTools
     void OnLoadReturn(bool loaded, VarStore? request)
     {
         var widget = request!.GetObject(Widget) as RawPicture;
-        if (!loaded) SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, false);
-        else if (request.GetBool(NativeSize) && widget is { Alive: true }) widget.NativeSize();
+        if (!loaded)
+            SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, false);
+        else if (request.GetBool(NativeSize) && widget is { Alive: true })
+            widget.NativeSize();
         (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(loaded, request);
     }
 
     // ---------- preloading
 
-    public void PrevLoadImg(string prefix, string? fileName, string fallback, bool nativeSize = false, Action<bool, VarStore?>? callback = null)
+    public void PrevLoadImg(
+        string prefix,
+        string? fileName,
+        string fallback,
+        bool nativeSize = false,
+        Action<bool, VarStore?>? callback = null
+    )
     {
-        if (string.IsNullOrEmpty(fileName)) return;
+        if (string.IsNullOrEmpty(fileName))
+            return;
         var request = VarStore.CreateVarStore();
         request.AddString(prefix);
         request.AddString(fallback);
         request.AddDelegate(callback);
         request.AddString(fileName);
-        PrevLoadImg(prefix + fileName, (loaded, _) =>
-        {
-            if (!loaded) PrevLoadImg(prefix + fallback, null, null, nativeSize);
-            callback?.Invoke(loaded, request);
-        }, request, nativeSize);
+        PrevLoadImg(
+            prefix + fileName,
+            (loaded, _) =>
+            {
+                if (!loaded)
+                    PrevLoadImg(prefix + fallback, null, null, nativeSize);
+                callback?.Invoke(loaded, request);
+            },
+            request,
+            nativeSize
+        );
     }
 
     public void PrevLoadImg(string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
     {
-        if (Cached(path) is not null) callback?.Invoke(true, request);
-        else Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnPrevLoadImageCallBack(asset, path, callback, request));
+        if (Cached(path) is not null)
+            callback?.Invoke(true, request);
+        else
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnPrevLoadImageCallBack(asset, path, callback, request));
     }
 
-    static void OnPrevLoadImageCallBack(object? asset, string path, Action<bool, VarStore?>? callback, VarStore? request)
+    static void OnPrevLoadImageCallBack(
+        object? asset,
+        string path,
+        Action<bool, VarStore?>? callback,
+        VarStore? request
+    )
     {
         var texture = TextureOf(asset);
-        if (texture is not null) API.GlobalPool.SetImg(path, texture);
+        if (texture is not null)
+            API.GlobalPool.SetImg(path, texture);
         callback?.Invoke(texture is not null, request);
     }
 
-    /// <summary>Releases the images that no panel needs any more. Called when panels with many large images close.</summary>
+    /// <summary>
+    /// Releases the images that no panel needs any more. Called when panels with many large images close.
+    /// </summary>
     public void LetGoOfPictures()
     {
         AtlasManager.Instance.ClearTextureAtlas();
@@ -126,11 +199,15 @@ public sealed partial class UIUtilTools
 
     static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
 
-    /// <summary>Returns the texture of an asset. For an atlas it is the sprite "Card" or, if there is none, the first one.</summary>
+    /// <summary>
+    /// Returns the texture of an asset. For an atlas it is the sprite "Card" or, if there is none, the first one.
+    /// </summary>
     static Texture? TextureOf(object? asset)
     {
-        if (asset is Texture texture) return texture;
-        if ((asset as SceneObject)?.Get<TextureAtlas>() is not { } atlas) return null;
+        if (asset is Texture texture)
+            return texture;
+        if ((asset as SceneObject)?.Get<TextureAtlas>() is not { } atlas)
+            return null;
         atlas.OnAfterDeserialize();
         var names = atlas.GetNames();
         return names.Length == 0 ? null : atlas.GetSprite(names.Contains("Card") ? "Card" : names[0])?.Texture;
@@ -140,7 +217,8 @@ public sealed partial class UIUtilTools
 
     public void SetHeroImage(RawPicture? widget, string heroId, bool nativeSize = false)
     {
-        if (CardOf(heroId) is { } card) SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, Default, nativeSize);
+        if (CardOf(heroId) is { } card)
+            SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, Default, nativeSize);
     }
 
     /// <param name="path">Has no effect, because all portraits are in one folder.</param>
@@ -149,20 +227,28 @@ public sealed partial class UIUtilTools
 
     public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, Default, nativeSize);
-    public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) => SetSkillImage(widget, fileName, nativeSize);
+
+    public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
+        SetSkillImage(widget, fileName, nativeSize);
+
     public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, callback: null, request: null, nativeSize: false);
 
     public string GetHeroPath(General? hero) => hero is null ? "" : GetHeroPath(hero.strID);
-    public string GetHeroPath(string heroId) => CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
+
+    public string GetHeroPath(string heroId) =>
+        CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
+
     public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
 
     /// <summary>
-    /// Returns the image name of a soldier in the style of the player's city: with "e" at the end for European and "c" for Chinese.
+    /// Returns the image name of a soldier in the style of the player's city: with "e" at the end for European and "c"
+    /// for Chinese.
     /// </summary>
     public string ConvertSoldierImgName(int color, string name)
     {
-        if (color != SoldierColor || !styledPictures.Contains(name)) return name;
+        if (color != SoldierColor || !styledPictures.Contains(name))
+            return name;
         return (BuildStyle)API.Role.InnerCityStyle switch
         {
             BuildStyle.ChineseStyle => name.TrimEnd('e') + "c",
@@ -171,8 +257,13 @@ public sealed partial class UIUtilTools
         };
     }
 
-    public string GetItemPath(string itemId) => CardOf(itemId) is not { } card ? Missing : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? "" : card.IconPic;
-    public string GetItemBackground(string itemId) => API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
+    public string GetItemPath(string itemId) =>
+        CardOf(itemId) is not { } card ? Missing
+        : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? ""
+        : card.IconPic;
+
+    public string GetItemBackground(string itemId) =>
+        API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
 
     static DSuperItemInfo? CardOf(string id) => DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(id);
 }

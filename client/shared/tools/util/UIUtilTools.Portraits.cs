@@ -3,57 +3,73 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Portraits of players and heroes, and their frames.</summary>
 public sealed partial class UIUtilTools
 {
-    public const int HeadTypeSys = 0, HeadTypeGuide = 2, HeadTypeHero = 4;
+    public const int HeadTypeSys = 0;
+    public const int HeadTypeGuide = 2;
+    public const int HeadTypeHero = 4;
 
     const string RoleIcons = "RoleIcon";
 
     static RoleHeadInfoSerializer? Heads => API.Serial.GetSerializer<RoleHeadInfoSerializer>();
 
     /// <summary>
-    /// Shows a portrait. If the player owns the image, it is used instead of the one in the tables. The sprite sheet contains only faces,
-    /// even for heroes.
+    /// Shows a portrait. If the player owns the image, it is used instead of the one in the tables. The sprite sheet
+    /// contains only faces, even for heroes.
     /// </summary>
     public void SetPortrait(CImage? image, int headId)
     {
-        if (image is { Alive: true }) image.ChangeAtlasSprite(RoleIcons, IconOf(headId));
+        if (image is { Alive: true })
+            image.ChangeAtlasSprite(RoleIcons, IconOf(headId));
     }
 
     /// <summary>Returns the name of a portrait in the sprite sheet.</summary>
-    public string IconOf(int headId) => API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
+    public string IconOf(int headId) =>
+        API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
         ?? API.Serial.GetXmlSerializer<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
-        ?? Heads?.GetHead(headId)?.IconName ?? "";
+        ?? Heads?.GetHead(headId)?.IconName
+        ?? "";
 
     /// <summary>Returns the portraits that every player can choose. The next method returns those of heroes.</summary>
     public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons(HeadTypeSys) ?? [];
+
     public List<RoleHeadInfo> GetHeroIcons() => Heads?.GetHeroIcons(HeadTypeHero) ?? [];
 
     /// <param name="size">The new width and height of the image, or 0 to keep its size.</param>
     public void SetHeadFrame(CImage? image, int frameId, float size = 0)
     {
-        if (API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(frameId) is { } frame) SetHeadFrame(image, frame.Img, size);
+        if (API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(frameId) is { } frame)
+            SetHeadFrame(image, frame.Img, size);
     }
 
     public void SetHeadFrame(CImage? image, string spriteName, float size = 0)
     {
-        if (image is not { Alive: true }) return;
-        if (size != 0) image.Box.Size = new(size, size);
+        if (image is not { Alive: true })
+            return;
+        if (size != 0)
+            image.Box.Size = new(size, size);
         image.ChangeAtlasSprite(AtlasManager.Common, spriteName);
     }
 
-    public void SetSoldierHeadFrame(CImage? image) => image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
+    public void SetSoldierHeadFrame(CImage? image) =>
+        image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
 
     /// <summary>Shows the portrait of the hero who leads an army.</summary>
     public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
     {
-        if (image is null || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army) return;
+        if (
+            image is null
+            || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army
+        )
+            return;
         SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
     }
 
     public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)
     {
-        if (hero is null) return;
+        if (hero is null)
+            return;
         image?.SetTexture(GetHeroPath(hero.strID));
-        if (text is not null) text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
+        if (text is not null)
+            text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
     }
 
     /// <summary>Shows the badges of a member of the game hall. Players in other editions never see them.</summary>
@@ -62,15 +78,19 @@ public sealed partial class UIUtilTools
         var isMember = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
         badge?.Owner.SetActive(isMember);
         annual?.Owner.SetActive(isMember && isAnnual == 1);
-        if (isMember) badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
+        if (isMember)
+            badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
     }
 
-    public string GetBlueDiamondIcon(BJType kind, int level) => (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;
+    public string GetBlueDiamondIcon(BJType kind, int level) =>
+        (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;
 
     /// <summary>Makes the image as large as possible within a square, without changing its aspect ratio.</summary>
     public void AdjustRectEnclosure(Picture image, float edge)
     {
-        var (width, height) = (image.Need(0).Preferred, image.Need(1).Preferred);
-        if (width > 0 && height > 0) image.Box.Size = height < width ? new(edge, height / width * edge) : new(width / height * edge, edge);
+        var width = image.Need(0).Preferred;
+        var height = image.Need(1).Preferred;
+        if (width > 0 && height > 0)
+            image.Box.Size = height < width ? new(edge, height / width * edge) : new(width / height * edge, edge);
     }
 }

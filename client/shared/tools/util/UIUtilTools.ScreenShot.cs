@@ -12,12 +12,13 @@ public sealed partial class UIUtilTools
     bool isCanShot = true;
 
     /// <summary>
-    /// Saves a screenshot of this frame and overwrites the last one. Calls are ignored while another screenshot is being taken. The
-    /// callback is only called if the file has been saved.
+    /// Saves a screenshot of this frame and overwrites the last one. Calls are ignored while another screenshot is
+    /// being taken. The callback is only called if the file has been saved.
     /// </summary>
     public void ScreenShot(OnScreenShotCallBack? callback, params object?[]? arguments)
     {
-        if (!isCanShot) return;
+        if (!isCanShot)
+            return;
         isCanShot = false;
         API.UpdateFrame.StartRoutine!(TakeScreenShot(callback, arguments));
     }
@@ -29,7 +30,10 @@ public sealed partial class UIUtilTools
         try
         {
             var picture = Draw.Screen();
-            var bytes = CompressToSize(picture, Tolerant.Long(API.Text.GetGameConfigString("ShareShotMBMax")) * MegaByte);
+            var bytes = CompressToSize(
+                picture,
+                Tolerant.Long(API.Text.GetGameConfigString("ShareShotMBMax")) * MegaByte
+            );
             EngineObject.DestroyNow(picture);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             WholeFile.Write(path, bytes);
@@ -39,7 +43,10 @@ public sealed partial class UIUtilTools
             LogHelper.LogError("The picture of the screen cannot be saved: ", e.Message);
             yield break;
         }
-        finally { isCanShot = true; }
+        finally
+        {
+            isCanShot = true;
+        }
         callback?.Invoke(path, arguments);
     }
 
@@ -47,8 +54,10 @@ public sealed partial class UIUtilTools
     {
         var bytes = picture.ToJpeg(100);
         foreach (var quality in smallerQualities)
-            if (bytes.LongLength >= mostBytes) bytes = picture.ToJpeg(quality);
-        if (bytes.LongLength >= mostBytes) LogHelper.LogWarning("texture.LongLength >= maxJPGByte", bytes.LongLength);
+            if (bytes.LongLength >= mostBytes)
+                bytes = picture.ToJpeg(quality);
+        if (bytes.LongLength >= mostBytes)
+            LogHelper.LogWarning("texture.LongLength >= maxJPGByte", bytes.LongLength);
         return bytes;
     }
 }

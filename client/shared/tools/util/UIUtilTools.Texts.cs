@@ -7,32 +7,48 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Texts and names for panels: emoji, links, places, and the length of texts that players type.</summary>
 public sealed partial class UIUtilTools
 {
-    const int EmojiSize = 30, KeyLetters = 6;
+    const int EmojiSize = 30;
+    const int KeyLetters = 6;
     const string EmojiSheet = "EmojiAtlas";
 
     // ---------- tags in rich texts
 
     public string Url(string address, string text) => $"<a href={address}>{text}</a>";
+
     public string EmojiStr(string name, int size, float width) =>
         string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
+
     /// <summary>Returns an emoji as players type it and as it is stored in texts.</summary>
     public string BuildEmoji(string name) => $"[{name}]";
 
     /// <summary>
-    /// Converts the emoji in a stored text to images. Other words in brackets are kept, because the player has written them.
+    /// Converts the emoji in a stored text to images. Other words in brackets are kept, because the player has written
+    /// them.
     /// </summary>
-    public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match =>
-        AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(match.Value[1..^1]) is null ? match.Value : EmojiStr(match.Value[1..^1], EmojiSize, 1));
+    public string GetEmojiText(string? text) =>
+        string.IsNullOrEmpty(text)
+            ? ""
+            : Emoji()
+                .Replace(text, match =>
+                    AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(match.Value[1..^1]) is null
+                        ? match.Value
+                        : EmojiStr(match.Value[1..^1], EmojiSize, 1)
+                );
 
     /// <summary>Removes images from a text. An image that follows another tag is kept.</summary>
     public string GetUnEmojiText(string? text)
     {
         text ??= "";
         foreach (var opener in (string[])["<sprite=", "<quad name="])
-            for (var from = text.IndexOf(opener, StringComparison.Ordinal); from >= 0; from = text.IndexOf(opener, StringComparison.Ordinal))
+            for (
+                var from = text.IndexOf(opener, StringComparison.Ordinal);
+                from >= 0;
+                from = text.IndexOf(opener, StringComparison.Ordinal)
+            )
             {
                 var to = text.IndexOf('>');
-                if (to < from) break;
+                if (to < from)
+                    break;
                 text = text.Remove(from, to - from + 1);
             }
         return text;
@@ -44,39 +60,47 @@ public sealed partial class UIUtilTools
     // ---------- text length (an ideograph is as wide as two letters)
 
     public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
+
     public int GetStrLength(string? text) => PlayerNames.Width(text);
+
     /// <summary>Returns the beginning of the text that fits into this length.</summary>
     public string CutToLength(string text, int most) => PlayerNames.Cut(text, most);
 
     /// <summary>Returns how many ideographs still fit.</summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
+
     public int GetWordCount(string? text) => Encoding.UTF8.GetByteCount(text ?? "");
 
     /// <summary>
-    /// Returns the key under which the translation of a text is stored: six letters, taken from the text at regular distances.
+    /// Returns the key under which the translation of a text is stored: six letters, taken from the text at regular
+    /// distances.
     /// </summary>
     public string GetTranslationKey(string? text)
     {
-        if (text is null or { Length: <= KeyLetters }) return text ?? "";
+        if (text is null or { Length: <= KeyLetters })
+            return text ?? "";
         var step = text.Length / KeyLetters;
         return string.Create(KeyLetters, (text, step), static (key, from) =>
         {
-            for (var i = 0; i < key.Length; i++) key[i] = from.text[i * from.step];
+            for (var i = 0; i < key.Length; i++)
+                key[i] = from.text[i * from.step];
         });
     }
 
     // ---------- names
 
     /// <summary>
-    /// Returns the name of a city for the player. Some names from the server contain a marker for a translated word. Others are the text
-    /// key of the town that stood there before.
+    /// Returns the name of a city for the player. Some names from the server contain a marker for a translated word.
+    /// Others are the text key of the town that stood there before.
     /// </summary>
     public string GetCityName(string name)
     {
         // Only text keys contain this character, because players can't use it in names.
-        if (name.Contains('#')) return API.Text.GetRegionString(name);
+        if (name.Contains('#'))
+            return API.Text.GetRegionString(name);
         foreach (var marker in (string[])["BRANCH_CITY", "EXTRA_CITY"])
-            if (name.Contains(marker)) return name.Replace(marker, API.Text.GetNameString(marker));
+            if (name.Contains(marker))
+                return name.Replace(marker, API.Text.GetNameString(marker));
         return name;
     }
 
@@ -88,20 +112,29 @@ public sealed partial class UIUtilTools
                 return API.Text.GetUIString("UIRedeploy17");
             case CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B:
                 return API.Text.GetRegionString("GarrisonCity");
-            case CityType.CONF_CITY_TYPE_S: return API.Text.GetUIString("UIRedeploy16");
-            case CityType.CONF_CITY_TYPE_BRIDGE: return API.Text.GetUIString("Redeploy_Bridge");
-            case CityType.CONF_CITY_TYPE_PORT: return API.Text.GetUIString("Redeploy_Port");
-            case >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30: return API.Text.GetUIString("Redeploy_Wonder");
+            case CityType.CONF_CITY_TYPE_S:
+                return API.Text.GetUIString("UIRedeploy16");
+            case CityType.CONF_CITY_TYPE_BRIDGE:
+                return API.Text.GetUIString("Redeploy_Bridge");
+            case CityType.CONF_CITY_TYPE_PORT:
+                return API.Text.GetUIString("Redeploy_Port");
+            case >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30:
+                return API.Text.GetUIString("Redeploy_Wonder");
             case >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX:
-                return API.Text.GetUIString(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8");
-            default: return "";
+                return API.Text.GetUIString(
+                    API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8"
+                );
+            default:
+                return "";
         }
     }
 
-    public string GetContryLevel(int rank) => API.Text.GetUIString(rank is >= 2 and <= 6 ? "AllianceNation10" + (rank - 1) : "UI_Main_Func_Alliance");
+    public string GetContryLevel(int rank) =>
+        API.Text.GetUIString(rank is >= 2 and <= 6 ? "AllianceNation10" + (rank - 1) : "UI_Main_Func_Alliance");
 
     /// <summary>
-    /// Describes a skill at a level. For each part of the skill, the description gets the value at this level and the increase per level.
+    /// Describes a skill at a level. For each part of the skill, the description gets the value at this level and the
+    /// increase per level.
     /// </summary>
     public string GetSkillLevelDesc(SkillInfo skill, int level)
     {
@@ -109,7 +142,8 @@ public sealed partial class UIUtilTools
         foreach (var part in API.StringHelper.Split(skill.GrowDesc, ';', StringSplitOptions.RemoveEmptyEntries))
         {
             var numbers = part.Split(',');
-            var (first, step) = (Tolerant.Float(numbers[0]), numbers.Length > 1 ? Tolerant.Float(numbers[1]) : 0);
+            var first = Tolerant.Float(numbers[0]);
+            var step = numbers.Length > 1 ? Tolerant.Float(numbers[1]) : 0;
             // Calculate with decimal, because a float would turn 5.6 into a number with many digits.
             values.Add((double)((decimal)first + (decimal)step * (level - 1)));
             values.Add((double)(decimal)step);
@@ -118,7 +152,11 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Formats the gain of an hour. The next method formats the cost.</summary>
-    public string ResInc(long amount) => API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, false));
-    public string ResCost(long amount) => amount == 0 ? API.Text.GetUIString("UIRedeploy6", 0)
-        : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
+    public string ResInc(long amount) =>
+        API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, false));
+
+    public string ResCost(long amount) =>
+        amount == 0
+            ? API.Text.GetUIString("UIRedeploy6", 0)
+            : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
 }

@@ -3,73 +3,105 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Durations as texts, and dates in the server's format: the number of days since the end of 1899.</summary>
 public sealed partial class UIUtilTools
 {
-    /// <summary>The number of days in a common year before each month. The last number is the length of the year.</summary>
+    /// <summary>
+    /// The number of days in a common year before each month. The last number is the length of the year.
+    /// </summary>
     static readonly int[] MONTH_DAYS = [0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365];
 
-    /// <summary>Formats a duration with seconds. Returns an empty text for a negative duration of a minute or more.</summary>
-    public string GetTimeContent1(long seconds) => SplitDuration(seconds) switch
-    {
-        ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
-        (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", h, m, s),
-        (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", m, s),
-        (_, 0, 0, var s) => API.Text.GetUIString("TimeType3_ResourceBlock", s),
-        _ => "",
-    };
+    /// <summary>
+    /// Formats a duration with seconds. Returns an empty text for a negative duration of a minute or more.
+    /// </summary>
+    public string GetTimeContent1(long seconds) =>
+        SplitDuration(seconds) switch
+        {
+            (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
+            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", h, m, s),
+            (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", m, s),
+            (_, 0, 0, var s) => API.Text.GetUIString("TimeType3_ResourceBlock", s),
+            _ => "",
+        };
 
     /// <summary>Formats a duration without seconds. Less than a minute is shown as one minute.</summary>
-    public string GetTimeContent2(long seconds) => SplitDuration(seconds) switch
-    {
-        ( >= 1 and var d, 0, _, _) => API.Text.GetUIString("TimeType5", d),
-        ( >= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
-        (_, >= 1 and var h, 0, _) => API.Text.GetUIString("TimeType8", h, 0),
-        (_, >= 1 and var h, var m, _) => API.Text.GetUIString("TimeType6", h, m),
-        (_, 0, >= 0 and var m, _) => API.Text.GetUIString("TimeType7", Math.Max(1, m)),
-        _ => "",
-    };
+    public string GetTimeContent2(long seconds) =>
+        SplitDuration(seconds) switch
+        {
+            (>= 1 and var d, 0, _, _) => API.Text.GetUIString("TimeType5", d),
+            (>= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
+            (_, >= 1 and var h, 0, _) => API.Text.GetUIString("TimeType8", h, 0),
+            (_, >= 1 and var h, var m, _) => API.Text.GetUIString("TimeType6", h, m),
+            (_, 0, >= 0 and var m, _) => API.Text.GetUIString("TimeType7", Math.Max(1, m)),
+            _ => "",
+        };
 
     /// <summary>Formats a text such as 12:30:00. Its parts are used as they are.</summary>
-    public string GetTimeContent3(string? time) => time?.Split(':') switch
-    {
-        [var m, var s] => API.Text.GetUIString("TimeType2", m, s),
-        [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s),
-        [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s),
-        _ => time ?? "",
-    };
+    public string GetTimeContent3(string? time) =>
+        time?.Split(':') switch
+        {
+            [var m, var s] => API.Text.GetUIString("TimeType2", m, s),
+            [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s),
+            [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s),
+            _ => time ?? "",
+        };
 
     /// <summary>Formats a duration with seconds. From one day on they are left out.</summary>
-    public string GetTimeContent4(long seconds) => SplitDuration(seconds) switch
-    {
-        ( >= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
-        (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s),
-        (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2", m, s),
-        (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
-    };
+    public string GetTimeContent4(long seconds) =>
+        SplitDuration(seconds) switch
+        {
+            (>= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
+            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s),
+            (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2", m, s),
+            (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
+        };
 
     /// <summary>Formats a duration like a clock, with two digits per number.</summary>
-    public string GetTimeContent5(long seconds) => SplitDuration(seconds) switch
-    {
-        ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, Two(h), Two(m), Two(s)),
-        (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", Two(h), Two(m), Two(s)),
-        (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", Two(m), Two(s)),
-    };
+    public string GetTimeContent5(long seconds) =>
+        SplitDuration(seconds) switch
+        {
+            (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString(
+                "TimeType0_ResourceBlock",
+                d,
+                Two(h),
+                Two(m),
+                Two(s)
+            ),
+            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString(
+                "TimeType1_ResourceBlock",
+                Two(h),
+                Two(m),
+                Two(s)
+            ),
+            (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", Two(m), Two(s)),
+        };
 
     /// <summary>Converts a date and time to the server's format. Returns 0 if they don't exist.</summary>
     public double date_from_tm(uint year, uint month, uint day, uint hour, uint minute, uint second)
     {
-        if (month is < 1 or > 12 || year > 9999 || day < 1 || hour > 23 || minute > 59 || second > 59) return 0;
+        if (month is < 1 or > 12 || year > 9999 || day < 1 || hour > 23 || minute > 59 || second > 59)
+            return 0;
         var isLeapYear = year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
-        if (day > MONTH_DAYS[month] - MONTH_DAYS[month - 1] + (isLeapYear && month == 2 ? 1 : 0)) return 0;
+        if (day > MONTH_DAYS[month] - MONTH_DAYS[month - 1] + (isLeapYear && month == 2 ? 1 : 0))
+            return 0;
         const int dayOfYearZero = 693959;
-        var days = year * 365L + year / 4 - year / 100 + year / 400 + MONTH_DAYS[month - 1] + day - dayOfYearZero - (isLeapYear && month <= 2 ? 1 : 0);
+        var days =
+            year * 365L
+            + year / 4
+            - year / 100
+            + year / 400
+            + MONTH_DAYS[month - 1]
+            + day
+            - dayOfYearZero
+            - (isLeapYear && month <= 2 ? 1 : 0);
         var part = (hour * 3600 + minute * 60 + second) / (double)ServerDays.Seconds;
         return days >= 0 ? days + part : days - part;
     }
 
     /// <summary>Returns the current time. The next method returns the current day without the time.</summary>
     public double GetCurrentEncodeDate1() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp));
+
     public double GetCurrentEncodeDate2() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
 
-    double Encoded(DateTime t) => date_from_tm((uint)t.Year, (uint)t.Month, (uint)t.Day, (uint)t.Hour, (uint)t.Minute, (uint)t.Second);
+    double Encoded(DateTime t) =>
+        date_from_tm((uint)t.Year, (uint)t.Month, (uint)t.Day, (uint)t.Hour, (uint)t.Minute, (uint)t.Second);
 
     static (int Days, int Hours, int Minutes, int Seconds) SplitDuration(long seconds)
     {

@@ -7,18 +7,28 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class UtilTools
 {
     /// <summary>
-    /// The character that marks a position in texts that are sent to other players, so that their clients show it as a link.
+    /// The character that marks a position in texts that are sent to other players, so that their clients show it as a
+    /// link.
     /// </summary>
     public const char PositionMark = '\u0003';
 
-    const int FirstProvince = 1001, EndOfProvinces = 10030;
+    const int FirstProvince = 1001;
+    const int EndOfProvinces = 10030;
 
-    /// <summary>Colours the first position in a text and adds the name of its province. A text without a position doesn't change.</summary>
+    /// <summary>
+    /// Colours the first position in a text and adds the name of its province. A text without a position doesn't
+    /// change.
+    /// </summary>
     /// <param name="pattern">A regular expression with one group for each of the two numbers.</param>
     public string TranslateCityName(string text, string pattern)
     {
-        if (!FindPosition(text, pattern, out var found, out var x, out var y) || TileMap.list is not [{ mapData: { } map }, ..]) return text;
-        if (map.AreaUnder(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area) return text;
+        if (
+            !FindPosition(text, pattern, out var found, out var x, out var y)
+            || TileMap.list is not [{ mapData: { } map }, ..]
+        )
+            return text;
+        if (map.AreaUnder(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area)
+            return text;
         var province = API.Text.GetRegionString($"City-S{area.parent / 1000}-R{area.parent % 1000}");
         return Coloured(text, found, $"{province}:{x},{y}");
     }
@@ -26,35 +36,47 @@ public sealed partial class UtilTools
     /// <summary>Colours the first position in a text and returns it in <paramref name="position"/>.</summary>
     public string TranslatePos(string text, ref Vector2 position, string pattern)
     {
-        if (!FindPosition(text, pattern, out var found, out var x, out var y)) return text;
+        if (!FindPosition(text, pattern, out var found, out var x, out var y))
+            return text;
         position = new(x, y);
         return TileMap.list.Count == 0 ? text : Coloured(text, found, $"{x},{y}");
     }
 
-    public string? ConvertCoordContent(string? text) => string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
+    public string? ConvertCoordContent(string? text) =>
+        string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
 
     /// <summary>Returns the character of a code, or "?" for codes from 128 to 255.</summary>
-    public string ASCII2String(int code) => code switch { >= 0 and < 128 => ((char)code).ToString(), >= 128 and < 256 => "?", _ => "" };
+    public string ASCII2String(int code) =>
+        code switch
+        {
+            >= 0 and < 128 => ((char)code).ToString(),
+            >= 128 and < 256 => "?",
+            _ => "",
+        };
 
     /// <summary>Returns a value as a text for players, or "null" for types without a text.</summary>
-    public string GetVarList(VarStore store, int index) => store.GetVarType(index) switch
-    {
-        VarType.VT_BOOL => store.GetBool(index) ? "true" : "false",
-        VarType.VT_INT => store.GetInt(index).ToString(CultureInfo.InvariantCulture),
-        VarType.VT_INT64 => store.GetInt64(index).ToString(CultureInfo.InvariantCulture),
-        VarType.VT_FLOAT => store.GetFloat(index).ToString(CultureInfo.InvariantCulture),
-        VarType.VT_DOUBLE => store.GetDouble(index).ToString(CultureInfo.InvariantCulture),
-        VarType.VT_STRING => store.GetString(index),
-        VarType.VT_WIDESTR => store.GetWideStr(index),
-        VarType.VT_OBJECT => store.GetObject(index)?.ToString() ?? "null",
-        _ => "null",
-    };
+    public string GetVarList(VarStore store, int index) =>
+        store.GetVarType(index) switch
+        {
+            VarType.VT_BOOL => store.GetBool(index) ? "true" : "false",
+            VarType.VT_INT => store.GetInt(index).ToString(CultureInfo.InvariantCulture),
+            VarType.VT_INT64 => store.GetInt64(index).ToString(CultureInfo.InvariantCulture),
+            VarType.VT_FLOAT => store.GetFloat(index).ToString(CultureInfo.InvariantCulture),
+            VarType.VT_DOUBLE => store.GetDouble(index).ToString(CultureInfo.InvariantCulture),
+            VarType.VT_STRING => store.GetString(index),
+            VarType.VT_WIDESTR => store.GetWideStr(index),
+            VarType.VT_OBJECT => store.GetObject(index)?.ToString() ?? "null",
+            _ => "null",
+        };
 
     static bool FindPosition(string text, string pattern, out string found, out int x, out int y)
     {
         var match = Regex.Match(text, pattern);
-        (found, x, y) = (match.Value, 0, 0);
-        if (!match.Success || match.Groups.Count < 3) return false;
+        found = match.Value;
+        x = 0;
+        y = 0;
+        if (!match.Success || match.Groups.Count < 3)
+            return false;
         (x, y) = (Tolerant.Int(match.Groups[1].Value), Tolerant.Int(match.Groups[2].Value));
         return true;
     }

@@ -11,24 +11,39 @@ public sealed partial class UtilTools
     static readonly string[] neverSigned = ["callback", "accessVerify", "postBody", "_", "Content-Type"];
 
     /// <summary>
-    /// Returns the signature that is sent with a request as "accessVerify". It is a hash of the JSON body, the path, the values of all
-    /// headers and parameters in the order of their names, and the key. Missing values are logged, but the request is signed without them.
+    /// Returns the signature that is sent with a request as "accessVerify". It is a hash of the JSON body, the path,
+    /// the values of all headers and parameters in the order of their names, and the key. Missing values are logged,
+    /// but the request is signed without them.
     /// </summary>
-    public string signature(string? uri, string method, string? requestBody, IReadOnlyDictionary<string, string>? header,
-        IReadOnlyDictionary<string, string>? param, string? accessKey)
+    public string signature(
+        string? uri,
+        string method,
+        string? requestBody,
+        IReadOnlyDictionary<string, string>? header,
+        IReadOnlyDictionary<string, string>? param,
+        string? accessKey
+    )
     {
         var signed = MergeDictionary(header is null ? null : new(header), param);
-        if (string.IsNullOrEmpty(accessKey)) LogHelper.LogError("accessKey is empty");
-        if (string.IsNullOrEmpty(uri)) LogHelper.LogError("uri is empty");
+        if (string.IsNullOrEmpty(accessKey))
+            LogHelper.LogError("accessKey is empty");
+        if (string.IsNullOrEmpty(uri))
+            LogHelper.LogError("uri is empty");
         validateNotEmpty(signed, neededForSignature);
 
         var text = new StringBuilder();
-        var sendsJson = containsIgnoreCase("POST", method) && header is not null
-            && header.Any(entry => containsIgnoreCase(entry.Key, "content-type") && containsIgnoreCase(entry.Value, "application/json"));
-        if (sendsJson) text.Append(requestBody);
+        var sendsJson =
+            containsIgnoreCase("POST", method)
+            && header is not null
+            && header.Any(entry =>
+                containsIgnoreCase(entry.Key, "content-type") && containsIgnoreCase(entry.Value, "application/json")
+            );
+        if (sendsJson)
+            text.Append(requestBody);
         text.Append(uri);
         foreach (var (name, value) in DictionarySort(signed) ?? [])
-            if (!neverSigned.Contains(name)) text.Append(value);
+            if (!neverSigned.Contains(name))
+                text.Append(value);
         text.Append(accessKey);
 
         var digest = LaunchUtils.GetStringMd5(text.ToString());
@@ -36,19 +51,29 @@ public sealed partial class UtilTools
         return digest;
     }
 
-    /// <summary>Adds the entries of the second map that are missing in the first one, and returns the first one.</summary>
-    public Dictionary<string, string> MergeDictionary(Dictionary<string, string>? first, IReadOnlyDictionary<string, string>? second)
+    /// <summary>
+    /// Adds the entries of the second map that are missing in the first one, and returns the first one.
+    /// </summary>
+    public Dictionary<string, string> MergeDictionary(
+        Dictionary<string, string>? first,
+        IReadOnlyDictionary<string, string>? second
+    )
     {
         first ??= [];
-        foreach (var (key, value) in second ?? new Dictionary<string, string>()) first.TryAdd(key, value);
+        foreach (var (key, value) in second ?? new Dictionary<string, string>())
+            first.TryAdd(key, value);
         return first;
     }
 
     /// <summary>Moves the entries to a list in alphabetical order. Returns null if there are none.</summary>
     public List<KeyValuePair<string, string>>? DictionarySort(Dictionary<string, string> map)
     {
-        if (map.Count == 0) return null;
-        List<KeyValuePair<string, string>> sorted = [.. map.OrderBy(static entry => entry.Key, StringComparer.OrdinalIgnoreCase)];
+        if (map.Count == 0)
+            return null;
+        List<KeyValuePair<string, string>> sorted =
+        [
+            .. map.OrderBy(static entry => entry.Key, StringComparer.OrdinalIgnoreCase),
+        ];
         map.Clear();
         return sorted;
     }
@@ -56,20 +81,34 @@ public sealed partial class UtilTools
     public void validateNotEmpty(IReadOnlyDictionary<string, string> map, IEnumerable<string> keys)
     {
         foreach (var key in keys)
-            if (string.IsNullOrEmpty(map.GetValueOrDefault(key))) LogHelper.LogError(key, " is empty");
+            if (string.IsNullOrEmpty(map.GetValueOrDefault(key)))
+                LogHelper.LogError(key, " is empty");
     }
 
     /// <summary>Returns whether the second text contains the first, ignoring case.</summary>
     public bool containsIgnoreCase(string a, string b) => b.Contains(a, StringComparison.OrdinalIgnoreCase);
 
     public string enCode(byte[] bytes) => Convert.ToHexString(bytes);
-    public string byteToHexStr(byte[]? bytes, int length) => bytes is null || bytes.Length < length ? "" : Convert.ToHexString(bytes, 0, length);
 
-    /// <summary>Sends a request. The callback is called once, with whether it worked, and with the answer or the error.</summary>
-    public Routine? StartVexaWebRequestPost(string url, string postData, IReadOnlyDictionary<string, string> headers, Action<bool, string>? callback) =>
-        API.UpdateFrame.StartRoutine?.Invoke(VexaWebRequestPost(url, postData, headers, callback));
+    public string byteToHexStr(byte[]? bytes, int length) =>
+        bytes is null || bytes.Length < length ? "" : Convert.ToHexString(bytes, 0, length);
 
-    public IEnumerator<Wait?> VexaWebRequestPost(string url, string postData, IReadOnlyDictionary<string, string> headers, Action<bool, string>? callback)
+    /// <summary>
+    /// Sends a request. The callback is called once, with whether it worked, and with the answer or the error.
+    /// </summary>
+    public Routine? StartVexaWebRequestPost(
+        string url,
+        string postData,
+        IReadOnlyDictionary<string, string> headers,
+        Action<bool, string>? callback
+    ) => API.UpdateFrame.StartRoutine?.Invoke(VexaWebRequestPost(url, postData, headers, callback));
+
+    public IEnumerator<Wait?> VexaWebRequestPost(
+        string url,
+        string postData,
+        IReadOnlyDictionary<string, string> headers,
+        Action<bool, string>? callback
+    )
     {
         LogHelper.Log(LogPrefix, "url : ", url);
         LogHelper.Log(LogPrefix, "postData : ", postData);
@@ -77,8 +116,10 @@ public sealed partial class UtilTools
         yield return Wait.For(request);
         var worked = request.Error.Length == 0;
         var answer = worked ? Encoding.UTF8.GetString((byte[])request.Result!) : request.Error;
-        if (worked) LogHelper.Log(LogPrefix, "success : ", answer);
-        else LogHelper.LogError(LogPrefix, "error : ", answer);
+        if (worked)
+            LogHelper.Log(LogPrefix, "success : ", answer);
+        else
+            LogHelper.LogError(LogPrefix, "error : ", answer);
         callback?.Invoke(worked, answer);
     }
 }

@@ -5,38 +5,58 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Short forms of large amounts, durations, colours, layers, and parsers for configuration columns.</summary>
 public sealed partial class UtilTools
 {
-    const int Thousand = 1_000, TenThousand = 10_000, Million = 1_000_000, TenMillion = 100_000_000, Billion = 1_000_000_000;
-    const int COLOR_STEP = 10, COLOR_LIMITE = 255;
+    const int Thousand = 1_000;
+    const int TenThousand = 10_000;
+    const int Million = 1_000_000;
+    const int TenMillion = 100_000_000;
+    const int Billion = 1_000_000_000;
+    const int COLOR_STEP = 10;
+    const int COLOR_LIMITE = 255;
     const float COLOR_ELEMENT = 1f / COLOR_LIMITE;
 
     // ---------- reading columns
 
     public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+
     public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+
     public float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+
     public double DoubleParse(string? text, float fallback = 0) => Tolerant.Double(text, fallback);
+
     public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
+
     public byte ByteParse(string? text, byte fallback = 0) => Tolerant.Byte(text, fallback);
 
-    public int[] ParseIntArray(string? text, char separator) => ParseParts(text, separator, static part => Tolerant.Int(part));
-    public long[] ParseLongArray(string? text, char separator) => ParseParts(text, separator, static part => Tolerant.Long(part));
+    public int[] ParseIntArray(string? text, char separator) =>
+        ParseParts(text, separator, static part => Tolerant.Int(part));
+
+    public long[] ParseLongArray(string? text, char separator) =>
+        ParseParts(text, separator, static part => Tolerant.Long(part));
+
     /// <summary>Parses an array of vectors. Unlike the other parsers, this throws if a part isn't a number.</summary>
-    public Vector2[] ParseVector2Array(string? text, char separator) => ParseParts(text, separator, API.StringHelper.ParseVector2);
-    public Vector3[] ParseVector3Array(string? text, char separator) => ParseParts(text, separator, API.StringHelper.ParseVector3);
+    public Vector2[] ParseVector2Array(string? text, char separator) =>
+        ParseParts(text, separator, API.StringHelper.ParseVector2);
+
+    public Vector3[] ParseVector3Array(string? text, char separator) =>
+        ParseParts(text, separator, API.StringHelper.ParseVector3);
 
     // ---------- amounts
 
     /// <summary>
-    /// Shortens an amount, for example 12500 to 12.5k, or to ten thousands in languages that count this way. The result is cut to one
-    /// decimal, never rounded up.
+    /// Shortens an amount, for example 12500 to 12.5k, or to ten thousands in languages that count this way. The result
+    /// is cut to one decimal, never rounded up.
     /// </summary>
     /// <param name="force">Whether to use the smallest unit even for small amounts.</param>
     public string CurrencyToString(long amount, bool force)
     {
         if (Language.CountsInTenThousands)
         {
-            if (!force && amount >= TenMillion) return API.Text.GetUIString("UIStrYi", Short(amount, TenMillion));
-            return force || amount >= TenThousand ? API.Text.GetUIString("UIStrWan", Short(amount, TenThousand)) : Plain(amount);
+            if (!force && amount >= TenMillion)
+                return API.Text.GetUIString("UIStrYi", Short(amount, TenMillion));
+            return force || amount >= TenThousand
+                ? API.Text.GetUIString("UIStrWan", Short(amount, TenThousand))
+                : Plain(amount);
         }
         return amount switch
         {
@@ -50,20 +70,30 @@ public sealed partial class UtilTools
     public string CurrencyToString(ulong amount) => CurrencyToString((long)Math.Min(amount, long.MaxValue), false);
 
     public float KeepFloat(float value, int count) => MathHelper.KeepFloat(value, count);
+
     public float KeepOnePointNum(float value) => MathF.Truncate(value * 10) / 10;
+
     public bool FloatEquals(float a, float b, float tolerance) => MathHelper.FloatEquals(a, b, tolerance);
+
     public int Mergeint(int high, int low) => LaunchUtils.Mergeint(high, low);
 
     // ---------- times
 
     /// <summary>
-    /// Formats a duration as years of 365 days, days, hours, minutes and seconds, starting with the largest unit that is needed.
+    /// Formats a duration as years of 365 days, days, hours, minutes and seconds, starting with the largest unit that
+    /// is needed.
     /// </summary>
     public string ConvertSecondToDate(long seconds)
     {
-        const int minute = 60, hour = 60 * minute, day = 24 * hour, year = 365 * day;
-        var (years, days, hours) = (seconds / year, seconds % year / day, seconds % day / hour);
-        var (minutes, rest) = (seconds % hour / minute, seconds % minute);
+        const int minute = 60;
+        const int hour = 60 * minute;
+        const int day = 24 * hour;
+        const int year = 365 * day;
+        var years = seconds / year;
+        var days = seconds % year / day;
+        var hours = seconds % day / hour;
+        var minutes = seconds % hour / minute;
+        var rest = seconds % minute;
         return seconds switch
         {
             >= year => API.Text.GetUIString("TimeType4_ResourceBlock", years, days, hours, minutes, rest),
@@ -75,7 +105,9 @@ public sealed partial class UtilTools
         };
     }
 
-    /// <summary>Returns whether the second time is on an earlier day than the first, in the server's calendar.</summary>
+    /// <summary>
+    /// Returns whether the second time is on an earlier day than the first, in the server's calendar.
+    /// </summary>
     public bool CompareTime(long l, long r) => ServerDate(r).Date < ServerDate(l).Date;
 
     /// <summary>Returns the date and time at the server's location, independent of the player's time zone.</summary>
@@ -87,17 +119,20 @@ public sealed partial class UtilTools
     public Color ColorHx16toRGB(string? text)
     {
         const NumberStyles hex = NumberStyles.AllowHexSpecifier;
-        return text?.Length >= 7
+        return
+            text?.Length >= 7
             && byte.TryParse(text.AsSpan(1, 2), hex, CultureInfo.InvariantCulture, out var r)
             && byte.TryParse(text.AsSpan(3, 2), hex, CultureInfo.InvariantCulture, out var g)
             && byte.TryParse(text.AsSpan(5, 2), hex, CultureInfo.InvariantCulture, out var b)
-                ? new(r / 255f, g / 255f, b / 255f) : new(1, 1, 1);
+            ? new(r / 255f, g / 255f, b / 255f)
+            : new(1, 1, 1);
     }
 
     /// <summary>Returns the next colour in a sequence of different colours.</summary>
     public Color SetColorByTempValue(ref int r, ref int g, ref int b)
     {
-        if (AddStep(ref b) && AddStep(ref g)) r += COLOR_STEP;
+        if (AddStep(ref b) && AddStep(ref g))
+            r += COLOR_STEP;
         return new(r * COLOR_ELEMENT, g * COLOR_ELEMENT, b * COLOR_ELEMENT);
 
         static bool AddStep(ref int part)
@@ -115,31 +150,40 @@ public sealed partial class UtilTools
 
     public void SetSortLayer(SceneObject? o, string sortingLayer)
     {
-        if (o is not { Alive: true }) return;
+        if (o is not { Alive: true })
+            return;
         var renderers = new List<MeshRenderer>();
         o.ListBelow(renderers);
-        foreach (var renderer in renderers) renderer.SortingLayer = sortingLayer;
+        foreach (var renderer in renderers)
+            renderer.SortingLayer = sortingLayer;
     }
 
     /// <summary>Returns whether a place is outside of the view of the world map's camera.</summary>
     public bool IsOutScreen(Transform place) =>
-        API.Camera.MainCamera?.ToScreen(place.Position) is { } at && (at.X < 0 || at.X > Screen.Width || at.Y < 0 || at.Y > Screen.Height);
+        API.Camera.MainCamera?.ToScreen(place.Position) is { } at
+        && (at.X < 0 || at.X > Screen.Width || at.Y < 0 || at.Y > Screen.Height);
 
     // ---------- lists
 
     public int GetRandom(int[]? values) => values is { Length: > 0 } ? values[GameLoop.Random.Next(values.Length)] : 0;
+
     public T[]? DeepCopy<T>(T[]? values) => values is null ? null : [.. values];
+
     public List<T>? DeepCopy<T>(List<T>? values) => values is null ? null : [.. values];
 
     static T[] ParseParts<T>(string? text, char separator, Func<string, T> read) =>
-        string.IsNullOrEmpty(text) ? [] : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
+        string.IsNullOrEmpty(text)
+            ? []
+            : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
 
     static string Short(long amount, int unit) => (amount / (unit / 10) / 10m).ToString("0.#", Language.Culture);
+
     static string Plain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
 
     static void SetLayer(Transform place, int layer)
     {
         place.Owner.Layer = layer;
-        for (var i = 0; i < place.Count; i++) SetLayer(place[i], layer);
+        for (var i = 0; i < place.Count; i++)
+            SetLayer(place[i], layer);
     }
 }

@@ -5,21 +5,25 @@ public sealed class CommonFuncService : BaseService
 {
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         Listen(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
         return true;
     }
 
     public void Execute(int FuncID, VarStore? varStore)
     {
-        if (FuncID != ConmmonFuncDefine.SENDEMAIL) return;
+        if (FuncID != ConmmonFuncDefine.SENDEMAIL)
+            return;
         // Low-level players can't write to strangers. CanSendMail2PersonByName() tells them so.
-        if (varStore is null || API.ChatDataTool.CanSendMail2PersonByName(varStore.GetWideStr(1))) API.UIService.Open<WriteMailPanelService>(varStore);
+        if (varStore is null || API.ChatDataTool.CanSendMail2PersonByName(varStore.GetWideStr(1)))
+            API.UIService.Open<WriteMailPanelService>(varStore);
     }
 
     /// <summary>Handles a click. The event holds the number of the action and its arguments.</summary>
     void OnCommonButtonClickHandler(ObjectEvent e)
     {
-        if (e.data is { } data && data.GetCount() > 0) Execute(data.GetInt(0), data.GetObject(1) as VarStore);
+        if (e.data is { } data && data.GetCount() > 0)
+            Execute(data.GetInt(0), data.GetObject(1) as VarStore);
     }
 }

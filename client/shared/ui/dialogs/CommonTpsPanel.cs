@@ -4,15 +4,25 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CommonTpsPanel")]
 public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
 {
-    public const int ONSURE = 10001, ONCANCEL = 10002;
+    public const int ONSURE = 10001;
+    public const int ONCANCEL = 10002;
 
     const int SureAndCancel = 1;
 
-    [Child("Root/Title")] CText mTitle = null!;
-    [Child("Root/LoopVerticalScrollRect/Content/content")] CText mcontent = null!;
-    [Child("Root/Sure")] CButton mSureBtn = null!;
-    [Child("Root/Cancel")] CButton mCancleBtn = null!;
-    [Child("Root/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("Root/Title")]
+    CText mTitle = null!;
+
+    [Child("Root/LoopVerticalScrollRect/Content/content")]
+    CText mcontent = null!;
+
+    [Child("Root/Sure")]
+    CButton mSureBtn = null!;
+
+    [Child("Root/Cancel")]
+    CButton mCancleBtn = null!;
+
+    [Child("Root/CloseBtn")]
+    CButton mCloseBtn = null!;
 
     public override void OnStart()
     {
@@ -25,12 +35,16 @@ public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is not { } args || args.GetCount() == 0) return;
+        if (varStore is not { } args || args.GetCount() == 0)
+            return;
         mTitle.text = API.Text.GetUIString(args.GetString(0));
         mcontent.text = args.GetString(1);
         var both = args.GetInt(2) == SureAndCancel;
         mCancleBtn.Owner.SetActive(both);
-        mSureBtn.Box.AnchoredPosition = mSureBtn.Box.AnchoredPosition with { X = both ? -mCancleBtn.Box.AnchoredPosition.X : 0 };
+        mSureBtn.Box.AnchoredPosition = mSureBtn.Box.AnchoredPosition with
+        {
+            X = both ? -mCancleBtn.Box.AnchoredPosition.X : 0,
+        };
         Pointers.Select((mCancleBtn.Owner.Active ? mCancleBtn : mSureBtn).Owner);
     }
 }

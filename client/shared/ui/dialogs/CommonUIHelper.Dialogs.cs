@@ -8,94 +8,157 @@ public sealed partial class CommonUIHelper
 
     /// <summary>Shows a message or a question. It replaces the one on screen, whose callbacks never run.</summary>
     /// <param name="text">The text itself, not its key.</param>
-    /// <param name="cancelCall">In a dialog with a single button, it runs when the player closes the dialog without using that
-    /// button.</param>
-    /// <param name="confrContent">The key of the confirm button's text, or empty for the usual text. The next two parameters work
-    /// alike.</param>
-    /// <param name="showTipToggle">Whether to offer "don't ask again". The player's choice is saved as a preference that is named like the
-    /// text; 1 means yes.</param>
+    /// <param name="cancelCall">In a dialog with a single button, it runs when the player closes the dialog without
+    /// using that button.</param>
+    /// <param name="confrContent">The key of the confirm button's text, or empty for the usual text. The next two
+    /// parameters work alike.</param>
+    /// <param name="showTipToggle">Whether to offer "don't ask again". The player's choice is saved as a preference
+    /// that is named like the text; 1 means yes.</param>
     /// <param name="alwaysShow">Whether the dialog can't be closed, not even by an answer.</param>
-    /// <param name="stands">Whether the message is still valid. When this returns false, the dialog closes by itself.</param>
-    public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
-        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null,
-        string confrContent = "", string cancelContent = "", string titleContent = "",
-        bool showTipToggle = false, bool alwaysShow = false, Func<bool>? stands = null)
+    /// <param name="stands">Whether the message is still valid. When this returns false, the dialog closes by
+    /// itself.</param>
+    public void ShowMsgBox(
+        string text,
+        MessageBoxType type = MessageBoxType.OK,
+        MessageDialog.MsgOkCallBack? okCall = null,
+        VarStore? okParams = null,
+        MessageDialog.MsgOkCallBack? cancelCall = null,
+        VarStore? cancelParams = null,
+        string confrContent = "",
+        string cancelContent = "",
+        string titleContent = "",
+        bool showTipToggle = false,
+        bool alwaysShow = false,
+        Func<bool>? stands = null
+    )
     {
-        if (string.IsNullOrEmpty(text) || !Ready(MessageBox)) return;
-        MessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams,
-            confrContent, cancelContent, titleContent, showTipToggle, alwaysShow, stands);
+        if (string.IsNullOrEmpty(text) || !Ready(MessageBox))
+            return;
+        MessageBox.ShowMsgPanel(
+            text,
+            type,
+            okCall,
+            okParams,
+            cancelCall,
+            cancelParams,
+            confrContent,
+            cancelContent,
+            titleContent,
+            showTipToggle,
+            alwaysShow,
+            stands
+        );
     }
 
     /// <summary>Shows a dialog for long texts. Closing it without an answer counts as "Cancel".</summary>
-    public void ShowBigMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
-        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null,
-        string confrContent = "", string cancelContent = "", string titleContent = "")
+    public void ShowBigMsgBox(
+        string text,
+        MessageBoxType type = MessageBoxType.OK,
+        MessageDialog.MsgOkCallBack? okCall = null,
+        VarStore? okParams = null,
+        MessageDialog.MsgOkCallBack? cancelCall = null,
+        VarStore? cancelParams = null,
+        string confrContent = "",
+        string cancelContent = "",
+        string titleContent = ""
+    )
     {
         if (!string.IsNullOrEmpty(text) && Ready(BigMessageBox))
-            BigMessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
+            BigMessageBox.ShowMsgPanel(
+                text,
+                type,
+                okCall,
+                okParams,
+                cancelCall,
+                cancelParams,
+                confrContent,
+                cancelContent,
+                titleContent
+            );
     }
 
     /// <summary>Shows a line of text that floats up and fades out.</summary>
     /// <param name="type">Ignored: the line is always a text.</param>
-    /// <param name="ServerMsg">Whether the server sent the text. Such texts are shown again even if they are still on screen.</param>
+    /// <param name="ServerMsg">Whether the server sent the text. Such texts are shown again even if they are still on
+    /// screen.</param>
     public void ShowSystemText(string strContext, SystemType type = SystemType.Text, bool ServerMsg = false)
     {
-        if (Ready(SystemTips)) SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
+        if (Ready(SystemTips))
+            SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
     }
 
     public void PlayBroadCast(string strcontext, SystemBroadCastInfo? broadCastInfo)
     {
-        if (broadCastInfo is null || !SystemBroadCastPanelService.CanShowHere) return;
-        if (Ready(SystemBroadCast)) SystemBroadCast.PlayBroadCast(new(strcontext, (int)broadCastInfo.Priority, broadCastInfo.Count, broadCastInfo.Timer));
+        if (broadCastInfo is null || !SystemBroadCastPanelService.CanShowHere)
+            return;
+        if (Ready(SystemBroadCast))
+            SystemBroadCast.PlayBroadCast(
+                new(strcontext, (int)broadCastInfo.Priority, broadCastInfo.Count, broadCastInfo.Timer)
+            );
     }
 
     public void OnSceneLoading() => SystemBroadCast?.OnSceneLoading();
 
     /// <summary>Blocks all input until the panel is closed or the time is over.</summary>
-    public void OpenWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips = "", Action? fnTimeOut = null)
+    public void OpenWaitPanel(
+        int iTime,
+        SystemWaitPanel.PANEL_TYPE ePanelType,
+        string strTips = "",
+        Action? fnTimeOut = null
+    )
     {
-        if (Ready(SystemWait)) SystemWait.SetWaitPanel(iTime, ePanelType, strTips, fnTimeOut);
+        if (Ready(SystemWait))
+            SystemWait.SetWaitPanel(iTime, ePanelType, strTips, fnTimeOut);
     }
 
-    /// <summary>Restarts the timeout after a sign of progress, so that a slow server isn't mistaken for a silent one.</summary>
+    /// <summary>
+    /// Restarts the timeout after a sign of progress, so that a slow server isn't mistaken for a silent one.
+    /// </summary>
     public void RestartWaitTimeout() => SystemWait?.RestartTimeout();
 
     public void CloseWaitPanel()
     {
         // The panel may already be closed, because code that waits for several answers calls this after each of them.
-        if (SystemWait?.Status != ServiceBaseManager.Stoped) SystemWait?.Stop();
+        if (SystemWait?.Status != ServiceBaseManager.Stoped)
+            SystemWait?.Stop();
     }
 
     public void StartLoading()
     {
-        if (Ready(Loading)) Loading.ActiveLoading(null);
+        if (Ready(Loading))
+            Loading.ActiveLoading(null);
     }
 
     public void LoadProgress(float cur, float total)
     {
-        if (Loading?.Status == ServiceBaseManager.Running) Loading.Progress(cur, total);
+        if (Loading?.Status == ServiceBaseManager.Running)
+            Loading.Progress(cur, total);
     }
 
     public void StopLoading()
     {
-        if (Loading?.Status == ServiceBaseManager.Running) Loading.UnActiveLoading(null);
+        if (Loading?.Status == ServiceBaseManager.Running)
+            Loading.UnActiveLoading(null);
     }
 
     public void ShowLogTip()
     {
-        if (Ready(LogTip)) LogTip.ShowPanel();
+        if (Ready(LogTip))
+            LogTip.ShowPanel();
     }
 
     public void HideLogTip()
     {
-        if (LogTip?.Status == ServiceBaseManager.Running) LogTip.Stop();
+        if (LogTip?.Status == ServiceBaseManager.Running)
+            LogTip.Stop();
     }
 
     public bool RecordState => Record?.Status == ServiceBaseManager.Running;
 
     public void StartRecord()
     {
-        if (Record?.Status == ServiceBaseManager.Stoped) Record.Start(null);
+        if (Record?.Status == ServiceBaseManager.Stoped)
+            Record.Start(null);
     }
 
     public void StopRecord() => Record?.Stop();
@@ -103,8 +166,10 @@ public sealed partial class CommonUIHelper
     /// <summary>Announces new mail, unless the mailbox is open.</summary>
     public void ShowGotMail(int count)
     {
-        if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail)) return;
-        if (!MailPanelService.IsOpen) return;
+        if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail))
+            return;
+        if (!MailPanelService.IsOpen)
+            return;
         GotMail.ShowGotMailPanel(count);
         API.Sound.PlayUIAudio("NewMail");
     }
@@ -119,53 +184,101 @@ public sealed partial class CommonUIHelper
 
     /// <summary>Redraws the tile names. Changes within a short time are collected into one redraw.</summary>
     public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
-    {
-        Ready(WorldSceneUI);
-        WorldSceneUI?.UpdateUI();
-    });
+        {
+            Ready(WorldSceneUI);
+            WorldSceneUI?.UpdateUI();
+        });
 
     /// <summary>
-    /// Tells the player that the shop's products couldn't be loaded, and offers to load them again. Closes the shop window in both cases.
+    /// Tells the player that the shop's products couldn't be loaded, and offers to load them again. Closes the shop
+    /// window in both cases.
     /// </summary>
-    public void ShowRetrieveProductsMsgBox<T>() where T : BaseService => ShowMsgBox(API.Text.GetUIString("UI_GetProductsFailure"), MessageBoxType.OK_CANCEL,
-        _ =>
-        {
-            Helper.shopHelper.RequestProductData();
-            API.UIService.Close<T>();
-        },
-        cancelCall: _ => API.UIService.Close<T>());
+    public void ShowRetrieveProductsMsgBox<T>()
+        where T : BaseService =>
+        ShowMsgBox(
+            API.Text.GetUIString("UI_GetProductsFailure"),
+            MessageBoxType.OK_CANCEL,
+            _ =>
+            {
+                Helper.shopHelper.RequestProductData();
+                API.UIService.Close<T>();
+            },
+            cancelCall: _ => API.UIService.Close<T>()
+        );
 
     // ---------- selection dialogs with two to four choices
 
-    public void ShowSelUI(string title1, Action? u1, bool bRedPoint1, string title2, Action? u2, bool bRedPoint2,
-        string? title3 = null, Action? u3 = null, bool bRedPoint3 = false, string? title4 = null, Action? u4 = null, bool bRedPoint4 = false)
+    public void ShowSelUI(
+        string title1,
+        Action? u1,
+        bool bRedPoint1,
+        string title2,
+        Action? u2,
+        bool bRedPoint2,
+        string? title3 = null,
+        Action? u3 = null,
+        bool bRedPoint3 = false,
+        string? title4 = null,
+        Action? u4 = null,
+        bool bRedPoint4 = false
+    )
     {
-        if (string.IsNullOrEmpty(title1) || u1 is null || string.IsNullOrEmpty(title2) || u2 is null) return;
+        if (string.IsNullOrEmpty(title1) || u1 is null || string.IsNullOrEmpty(title2) || u2 is null)
+            return;
         Choose((title1, u1, bRedPoint1), (title2, u2, bRedPoint2), (title3, u3, bRedPoint3), (title4, u4, bRedPoint4));
     }
 
     /// <summary>Shows choices that each open a window with its own arguments.</summary>
-    public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2) where T1 : BaseService where T2 : BaseService =>
-        Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2));
+    public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2)
+        where T1 : BaseService
+        where T2 : BaseService => Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2));
 
-    public void ShowSelUI<T1, T2, T3>(string title1, VarStore? var1, string title2, VarStore? var2, string title3, VarStore? var3)
-        where T1 : BaseService where T2 : BaseService where T3 : BaseService =>
+    public void ShowSelUI<T1, T2, T3>(
+        string title1,
+        VarStore? var1,
+        string title2,
+        VarStore? var2,
+        string title3,
+        VarStore? var3
+    )
+        where T1 : BaseService
+        where T2 : BaseService
+        where T3 : BaseService =>
         Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3));
 
-    public void ShowSelUI<T1, T2, T3, T4>(string title1, VarStore? var1, string title2, VarStore? var2,
-        string title3, VarStore? var3, string title4, VarStore? var4)
-        where T1 : BaseService where T2 : BaseService where T3 : BaseService where T4 : BaseService =>
-        Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3), Opening<T4>(title4, var4));
+    public void ShowSelUI<T1, T2, T3, T4>(
+        string title1,
+        VarStore? var1,
+        string title2,
+        VarStore? var2,
+        string title3,
+        VarStore? var3,
+        string title4,
+        VarStore? var4
+    )
+        where T1 : BaseService
+        where T2 : BaseService
+        where T3 : BaseService
+        where T4 : BaseService =>
+        Choose(
+            Opening<T1>(title1, var1),
+            Opening<T2>(title2, var2),
+            Opening<T3>(title3, var3),
+            Opening<T4>(title4, var4)
+        );
 
-    static (string?, Action?, bool) Opening<T>(string title, VarStore? args) where T : BaseService => (title, () => API.UIService.Open<T>(args), false);
+    static (string?, Action?, bool) Opening<T>(string title, VarStore? args)
+        where T : BaseService => (title, () => API.UIService.Open<T>(args), false);
 
     void Choose(params ReadOnlySpan<(string? Title, Action? Act, bool RedPoint)> choices)
     {
-        if (!Ready(UISelPanelSvr)) return;
+        if (!Ready(UISelPanelSvr))
+            return;
         var list = VarStore.CreateVarStore();
         foreach (var (title, act, redPoint) in choices)
         {
-            if (title is null || act is null) continue;
+            if (title is null || act is null)
+                continue;
             list.AddString(title);
             list.AddObject(act);
             list.AddBool(redPoint);

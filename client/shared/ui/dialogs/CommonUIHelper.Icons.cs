@@ -5,15 +5,19 @@ public delegate void OnLoadPropItemCallBack(PropItemBase item);
 /// <summary>Hero cards and item icons from the shared pools.</summary>
 public sealed partial class CommonUIHelper
 {
-    PrefabPools? mHeroItemPrefabPools, mPropItemPrefabPools;
+    PrefabPools? mHeroItemPrefabPools;
+    PrefabPools? mPropItemPrefabPools;
 
-    /// <summary>The pool of hero cards. It is null until the pools are filled, when the player first enters the world map.</summary>
+    /// <summary>
+    /// The pool of hero cards. It is null until the pools are filled, when the player first enters the world map.
+    /// </summary>
     PrefabPools? HeroItemPool => mHeroItemPrefabPools ??= API.GlobalPool.PopPool("HeroItem");
     PrefabPools? PropItemPool => mPropItemPrefabPools ??= API.GlobalPool.PopPool("PropItem");
 
     public HeroItem? PopHeroItem(Transform? transParent)
     {
-        if (HeroItemPool?.PopItem() is not { } card) return null;
+        if (HeroItemPool?.PopItem() is not { } card)
+            return null;
         var item = card.Get<HeroItem>() ?? card.Add<HeroItem>();
         if (transParent is not null)
         {
@@ -24,7 +28,9 @@ public sealed partial class CommonUIHelper
         return item;
     }
 
-    /// <summary>Releases the card's pictures and timers. Its object is not returned to the pool, but destroyed with its parent.</summary>
+    /// <summary>
+    /// Releases the card's pictures and timers. Its object is not returned to the pool, but destroyed with its parent.
+    /// </summary>
     public bool PushHeroItem(HeroItem? heroItem)
     {
         heroItem?.Destroy();
@@ -33,26 +39,43 @@ public sealed partial class CommonUIHelper
 
     public bool PushPropItem(PropItemBase? propItem)
     {
-        if (propItem is null || PropItemPool is not { } pool) return false;
+        if (propItem is null || PropItemPool is not { } pool)
+            return false;
         pool.PushItem(propItem.Owner);
         return true;
     }
 
     public bool PushPropItem(SceneObject? propItemGo)
     {
-        if (propItemGo is null || (propItemGo.Get<PropItemBase>() ?? propItemGo.GetBelow<PropItemBase>(inactiveToo: true)) is not { } item) return false;
+        if (
+            propItemGo is null
+            || (propItemGo.Get<PropItemBase>() ?? propItemGo.GetBelow<PropItemBase>(inactiveToo: true)) is not { } item
+        )
+            return false;
         item.Destroy();
         return PushPropItem(item);
     }
 
-    /// <summary>Shows an icon from the pool at once. A parent that has an icon already keeps it and gets new content.</summary>
-    public bool DynamicLoadPropItem(SceneObject? parent, object? objData, Action? click, OnLoadPropItemCallBack? onLoadedAction = null,
-        int amount = 0, bool bShowFrame = true, bool bShowHeroLv = false)
+    /// <summary>
+    /// Shows an icon from the pool at once. A parent that has an icon already keeps it and gets new content.
+    /// </summary>
+    public bool DynamicLoadPropItem(
+        SceneObject? parent,
+        object? objData,
+        Action? click,
+        OnLoadPropItemCallBack? onLoadedAction = null,
+        int amount = 0,
+        bool bShowFrame = true,
+        bool bShowHeroLv = false
+    )
     {
-        if (parent is null || PropItemPool is not { } pool) return false;
+        if (parent is null || PropItemPool is not { } pool)
+            return false;
         var item = parent.GetBelow<PropItemBase>(inactiveToo: true);
-        if (item is null && pool.PopItem() is { } icon) item = icon.Get<PropItemBase>() ?? icon.Add<PropItemBase>();
-        if (item is null) return true;
+        if (item is null && pool.PopItem() is { } icon)
+            item = icon.Get<PropItemBase>() ?? icon.Add<PropItemBase>();
+        if (item is null)
+            return true;
         PutInto(parent.Transform, item.Owner);
         // Activate the icon first: its start-up code would otherwise overwrite the data.
         item.Owner.SetActive(true);
@@ -63,18 +86,25 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>Creates a new icon as soon as its layout is loaded.</summary>
-    public bool DynamicLoadPropItem(SceneObject? parent, string strID, int num, Action? click, OnWidgetLoadedAll? loaded) =>
-        LoadPropItem(parent, click, loaded, item => item.SetData(strID, num));
+    public bool DynamicLoadPropItem(
+        SceneObject? parent,
+        string strID,
+        int num,
+        Action? click,
+        OnWidgetLoadedAll? loaded
+    ) => LoadPropItem(parent, click, loaded, item => item.SetData(strID, num));
 
     public bool DynamicLoadPropItem(SceneObject? parent, General gen, Action? click, OnWidgetLoadedAll? loaded) =>
         LoadPropItem(parent, click, loaded, item => item.SetData(gen, true));
 
     static bool LoadPropItem(SceneObject? parent, Action? click, OnWidgetLoadedAll? loaded, Action<PropItemBase> fill)
     {
-        if (parent is null) return false;
+        if (parent is null)
+            return false;
         Helper.Asset.LoadAssetAsync(ResourceDefine.PropItemPath, (asset, _, _) =>
         {
-            if (asset is not SceneObject template || !parent.Alive) return;
+            if (asset is not SceneObject template || !parent.Alive)
+                return;
             var icon = EngineObject.Copy(template);
             PutInto(parent.Transform, icon);
             icon.SetActive(true);
@@ -89,8 +119,10 @@ public sealed partial class CommonUIHelper
     static void PutInto(Transform parent, SceneObject o)
     {
         o.Transform.SetParent(parent, false);
-        if (o.Transform is CanvasRect box) box.AnchoredPosition3 = Vector3.Zero;
-        else o.Transform.LocalPosition = Vector3.Zero;
+        if (o.Transform is CanvasRect box)
+            box.AnchoredPosition3 = Vector3.Zero;
+        else
+            o.Transform.LocalPosition = Vector3.Zero;
         o.Transform.LocalScale = Vector3.One;
     }
 }

@@ -9,34 +9,45 @@ public sealed partial class CommonUIHelper
     /// <param name="strAward">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAward)
     {
-        if (Ready(Award)) Award.ShowAwardPanel(strAward);
+        if (Ready(Award))
+            Award.ShowAwardPanel(strAward);
     }
 
     public void ShowAwardPanel(List<AwardItemCellData> list)
     {
-        if (Ready(Award)) Award.ShowAwardPanel(list);
+        if (Ready(Award))
+            Award.ShowAwardPanel(list);
     }
 
     public void ShowAwardPanelByItem(Dictionary<string, int> itemDic)
     {
-        if (Ready(Award)) Award.ShowAwardPanel(itemDic);
+        if (Ready(Award))
+            Award.ShowAwardPanel(itemDic);
     }
 
     public void ShowAwardPanel(List<ItemInfo>? list)
     {
-        if (list is null) return;
+        if (list is null)
+            return;
         var counts = new Dictionary<string, int>();
         foreach (var item in list)
-            if (item.ItemID is { } id) counts[id] = counts.GetValueOrDefault(id) + item.Count;
+            if (item.ItemID is { } id)
+                counts[id] = counts.GetValueOrDefault(id) + item.Count;
         ShowAwardPanelByItem(counts);
     }
 
     /// <summary>Reveals the heroes among the rewards one by one, and shows the rest in the reward panel.</summary>
     public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
     {
-        if (obtainDic is null || API.Serial.GetSerializer<HeroSerializer>() is not { } cards || API.Serial.GetXmlSerializer<DItemPicSer>() is null) return;
+        if (
+            obtainDic is null
+            || API.Serial.GetSerializer<HeroSerializer>() is not { } cards
+            || API.Serial.GetXmlSerializer<DItemPicSer>() is null
+        )
+            return;
         var cells = RevealHeroes(obtainDic.Select(static item => new AwardItemCellData(item.Key, item.Value)));
-        if (cells.Count > 0) ShowAwardPanel(cells);
+        if (cells.Count > 0)
+            ShowAwardPanel(cells);
     }
 
     /// <summary>Reveals the heroes among the rewards one by one.</summary>
@@ -45,8 +56,11 @@ public sealed partial class CommonUIHelper
     {
         var others = new List<AwardItemCellData>();
         foreach (var reward in rewards)
-            if ((Card_Type?)API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
-                is not (Card_Type.HeroCard or Card_Type.EvolveCard)) others.Add(reward);
+            if (
+                (Card_Type?)API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
+                is not (Card_Type.HeroCard or Card_Type.EvolveCard)
+            )
+                others.Add(reward);
             else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(RevealMode, heroes.GetCard(reward.Id)));
         return others;
@@ -55,26 +69,41 @@ public sealed partial class CommonUIHelper
     /// <summary>Adds the contents of the rewards with these ids to the list.</summary>
     public void GetAward(List<string> strAwardList, List<AwardItemCellData> list)
     {
-        if (Ready(Award)) Award.GetAwardItemCellData(strAwardList, list);
+        if (Ready(Award))
+            Award.GetAwardItemCellData(strAwardList, list);
     }
 
     // Start() already shows the rewards that it gets. The second call only refreshes the panel.
 
     public void ShowWorldTreasureAwardPanel(string content, Dictionary<string, int> rewardDic)
     {
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped) WorldTreasureAward.Start(rewardDic, content);
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Running) WorldTreasureAward.ShowAwardPanel(rewardDic, content);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped)
+            WorldTreasureAward.Start(rewardDic, content);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Running)
+            WorldTreasureAward.ShowAwardPanel(rewardDic, content);
     }
 
-    public void ShowWorldTreasureAwardPanel(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig)
+    public void ShowWorldTreasureAwardPanel(
+        List<AwardItemCellData> list,
+        int posX,
+        int posY,
+        int resType,
+        int resLv,
+        string heroUid,
+        string heroConfig
+    )
     {
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped) WorldTreasureAward.Start(list, posX, posY, resType, resLv, heroUid, heroConfig);
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Running) WorldTreasureAward.ShowAwardPanel(list, posX, posY, resType, resLv, heroUid, heroConfig);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped)
+            WorldTreasureAward.Start(list, posX, posY, resType, resLv, heroUid, heroConfig);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Running)
+            WorldTreasureAward.ShowAwardPanel(list, posX, posY, resType, resLv, heroUid, heroConfig);
     }
 
     public void ShowBigTreasureAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? bigTreasureRewardData)
     {
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped) WorldTreasureAward.Start(list, bigTreasureRewardData);
-        if (WorldTreasureAward?.Status == ServiceBaseManager.Running) WorldTreasureAward.ShowAwardPanel(list, bigTreasureRewardData);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped)
+            WorldTreasureAward.Start(list, bigTreasureRewardData);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Running)
+            WorldTreasureAward.ShowAwardPanel(list, bigTreasureRewardData);
     }
 }

@@ -4,25 +4,36 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class CommonUIHelper
 {
     /// <param name="action">Runs with <paramref name="actionVar"/> when the scene is ready.</param>
-    public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
+    public void GotoCityScene(
+        string strCityUID,
+        bool MainCity,
+        Vector3 CameraPos,
+        OnNextEnterFrameDelegate? action = null,
+        VarStore? actionVar = null
+    )
     {
-        if (Ready(CloudLoading)) CloudLoading.GotoCityScene(strCityUID, MainCity, CameraPos, action, actionVar);
+        if (Ready(CloudLoading))
+            CloudLoading.GotoCityScene(strCityUID, MainCity, CameraPos, action, actionVar);
     }
 
     public void GotoWorldScene(int PosX, int PosY, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
     {
-        if (TileMap.list is [var map, ..]) map.EndFollow();
-        if (Ready(CloudLoading)) CloudLoading.GotoWorldScene(PosX, PosY, action, actionVar);
+        if (TileMap.list is [var map, ..])
+            map.EndFollow();
+        if (Ready(CloudLoading))
+            CloudLoading.GotoWorldScene(PosX, PosY, action, actionVar);
     }
 
     public void GotoBattleScene(VarStore varStore)
     {
-        if (Ready(CloudLoading)) CloudLoading.GotoBattleScene(varStore);
+        if (Ready(CloudLoading))
+            CloudLoading.GotoBattleScene(varStore);
     }
 
     /// <summary>Opens the clouds when the new scene is ready.</summary>
     public void PlayReverse()
     {
-        if (CloudLoading?.CloudState == true && Ready(CloudLoading)) CloudLoading.PlayReverse(null);
+        if (CloudLoading?.CloudState == true && Ready(CloudLoading))
+            CloudLoading.PlayReverse(null);
     }
 }

@@ -3,10 +3,15 @@ using static Common.ARMY_DYNAMIC_STATUS;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The result of visiting a trade house: the player has no army there, the house is open, or the player's army is still on its way back to
-/// it.
+/// The result of visiting a trade house: the player has no army there, the house is open, or the player's army is still
+/// on its way back to it.
 /// </summary>
-public enum OpenTradeType { NoneArmy, Open, WaitArmy }
+public enum OpenTradeType
+{
+    NoneArmy,
+    Open,
+    WaitArmy,
+}
 
 /// <summary>Trade houses on the world map. They are only open to players whose army is there.</summary>
 public sealed partial class CommonUIHelper
@@ -14,50 +19,75 @@ public sealed partial class CommonUIHelper
     const int TradeHouseDialog = 460000;
 
     public bool VisitTrade(int tradeID) =>
-        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
+        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house
+        && VisitTrade(house.PosX, house.PosZ);
 
     /// <summary>Opens the trade house, or tells the player why it is closed.</summary>
     /// <returns>False when the player must first send an army there.</returns>
     public bool VisitTrade(int posx, int posy)
     {
         var met = OpenTrade(posx, posy);
-        if (met == OpenTradeType.Open) return true;
+        if (met == OpenTradeType.Open)
+            return true;
         // If one of the player's armies already trades from this house, it accepts no second one.
-        var canTrade = met == OpenTradeType.NoneArmy && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
-            && API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
-        ShowSystemText(API.Text.GetStringPlus(canTrade ? "UI_CmpleteTask3" : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
+        var canTrade =
+            met == OpenTradeType.NoneArmy
+            && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
+            && API.DataService.Running<ArmyInfoService>()
+                ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
+        ShowSystemText(
+            API.Text.GetStringPlus(
+                canTrade ? "UI_CmpleteTask3"
+                : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2"
+                : "UI_CmpleteTask"
+            )
+        );
         return canTrade || met == OpenTradeType.WaitArmy;
     }
 
     public OpenTradeType OpenTrade(int posx, int posy)
     {
-        if (API.DataService.Get<VivuzovedTradeDataService>() is null || API.DataService.Get<ArmyInfoService>() is not { } armies) return OpenTradeType.NoneArmy;
-        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house) return OpenTradeType.NoneArmy;
+        if (
+            API.DataService.Get<VivuzovedTradeDataService>() is null
+            || API.DataService.Get<ArmyInfoService>() is not { } armies
+        )
+            return OpenTradeType.NoneArmy;
+        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house)
+            return OpenTradeType.NoneArmy;
 
         var area = WorldMapManager.GetAreaId(posx, posy);
-        var (here, returning) = (false, false);
+        var here = false;
+        var returning = false;
         foreach (var army in armies.ArmyList.Values)
         {
             var state = army.GetMoveStatus();
             int? source = state switch
             {
                 ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => army.TradeHouseSrcID,
-                ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => army.TradeHouseTalkSrcTradeID,
+                ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC =>
+                    army.TradeHouseTalkSrcTradeID,
                 _ => null,
             };
-            if (source is null) continue;
-            if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area) here = true;
-            else returning |= source == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+            if (source is null)
+                continue;
+            if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)
+                here = true;
+            else
+                returning |= source == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
         }
-        if (!here) return returning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
-        if (API.Serial.GetXmlSerializer<DCDialogSer>() is null) return OpenTradeType.Open;
+        if (!here)
+            return returning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
+        if (API.Serial.GetXmlSerializer<DCDialogSer>() is null)
+            return OpenTradeType.Open;
 
         var args = VarStore.CreateVarStore();
-        args.AddObject(new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null)
-        {
-            mPos = new(posx, posy),
-            mMainPanelTitleName = TradePlaces.House(house),
-        });
+        args.AddObject(
+            new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null)
+            {
+                mPos = new(posx, posy),
+                mMainPanelTitleName = TradePlaces.House(house),
+            }
+        );
         API.UIService.Open<CDialogPanelService>(args);
         return OpenTradeType.Open;
     }

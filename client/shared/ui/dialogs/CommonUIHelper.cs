@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The dialogs and overlays that exist once for the whole game. They have their own registry, so opening and closing other windows never
-/// affects them. Each starts when it is first used.
+/// The dialogs and overlays that exist once for the whole game. They have their own registry, so opening and closing
+/// other windows never affects them. Each starts when it is first used.
 /// </summary>
 public sealed partial class CommonUIHelper
 {
@@ -46,23 +46,33 @@ public sealed partial class CommonUIHelper
     /// <summary>Creates the service for scene transitions, after the first scene has been requested.</summary>
     public void InitDelayService() => CloudLoading = Create<CloudLoadingService>();
 
-    /// <summary>Stops all dialogs and overlays, so that none covers the login screen. They start again when they are used.</summary>
-    public void Reset() => ForEachOwnService(service =>
-    {
-        if (CommonUIService.StateRunning(service)) CommonUIService.Stop(service);
-    });
+    /// <summary>
+    /// Stops all dialogs and overlays, so that none covers the login screen. They start again when they are used.
+    /// </summary>
+    public void Reset() =>
+        ForEachOwnService(service =>
+        {
+            if (CommonUIService.StateRunning(service))
+                CommonUIService.Stop(service);
+        });
 
-    /// <summary>Closes all services before a restart. The references stay valid, but the services no longer do anything.</summary>
+    /// <summary>
+    /// Closes all services before a restart. The references stay valid, but the services no longer do anything.
+    /// </summary>
     public void Close() => ForEachOwnService(CommonUIService.Close);
 
     /// <summary>
-    /// Handles the back key for everything that lies above the windows. Returns false when there is nothing of that kind.
+    /// Handles the back key for everything that lies above the windows. Returns false when there is nothing of that
+    /// kind.
     /// </summary>
     public bool Back()
     {
-        if (BigMessageBox?.Back() == true || MessageBox?.Back() == true) return true;
-        if (CloudLoading?.CloudState == true || Loading?.IsShow == true) return true;
-        if (SystemWait?.IsShow != true) return false;
+        if (BigMessageBox?.Back() == true || MessageBox?.Back() == true)
+            return true;
+        if (CloudLoading?.CloudState == true || Loading?.IsShow == true)
+            return true;
+        if (SystemWait?.IsShow != true)
+            return false;
         // Let the player quit instead of waiting for a server that may never answer.
         API.Exit();
         return true;
@@ -71,18 +81,29 @@ public sealed partial class CommonUIHelper
     /// <summary>The services that this class manages.</summary>
     static readonly Type[] own =
     [
-        typeof(SystemBroadCastPanelService), typeof(BigMessagePanelService), typeof(MessagePanelService), typeof(LoadingPanelService),
-        typeof(SystemWaitPanelService), typeof(RewardPanelService), typeof(CloudLoadingService), typeof(WorldTreasureRewardPanelService),
-        typeof(SystemTipsPanelService), typeof(RecordPanelService), typeof(GotMailPanelService), typeof(LogTipPanelService),
+        typeof(SystemBroadCastPanelService),
+        typeof(BigMessagePanelService),
+        typeof(MessagePanelService),
+        typeof(LoadingPanelService),
+        typeof(SystemWaitPanelService),
+        typeof(RewardPanelService),
+        typeof(CloudLoadingService),
+        typeof(WorldTreasureRewardPanelService),
+        typeof(SystemTipsPanelService),
+        typeof(RecordPanelService),
+        typeof(GotMailPanelService),
+        typeof(LogTipPanelService),
         typeof(UISelPanelService),
     ];
 
     static void ForEachOwnService(Action<Type> act)
     {
-        foreach (var service in own) act(service);
+        foreach (var service in own)
+            act(service);
     }
 
-    T? Create<T>() where T : BaseService
+    T? Create<T>()
+        where T : BaseService
     {
         CommonUIService.Create<T>();
         return CommonUIService.Get<T>();
@@ -91,7 +112,8 @@ public sealed partial class CommonUIHelper
     /// <summary>Starts the service if it is stopped. Returns whether it is running.</summary>
     static bool Ready([NotNullWhen(true)] BaseService? service)
     {
-        if (service?.Status == ServiceBaseManager.Stoped) service.Start(null);
+        if (service?.Status == ServiceBaseManager.Stoped)
+            service.Start(null);
         return service?.Status == ServiceBaseManager.Running;
     }
 }

@@ -6,11 +6,20 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
 {
     const int Longest = 60;
 
-    [Child("Bg/Title")] CText mTitle = null!;
-    [Child("Bg/Yes")] CButton mYes = null!;
-    [Child("Bg/No")] CButton mNo = null!;
-    [Child("Bg/CloseBtn")] CButton mCloseBtn = null!;
-    [Child("Bg/InputField")] CInputField mInputField = null!;
+    [Child("Bg/Title")]
+    CText mTitle = null!;
+
+    [Child("Bg/Yes")]
+    CButton mYes = null!;
+
+    [Child("Bg/No")]
+    CButton mNo = null!;
+
+    [Child("Bg/CloseBtn")]
+    CButton mCloseBtn = null!;
+
+    [Child("Bg/InputField")]
+    CInputField mInputField = null!;
 
     VarStore? mVarStore;
     OnResultVarStoreDelegate? mCallFunc;
@@ -30,7 +39,8 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
     {
         base.OnShow(varStore);
         mVarStore = varStore;
-        if (varStore is null) return;
+        if (varStore is null)
+            return;
         mTitle.text = varStore.GetString(0);
         mCallFunc = varStore.GetDelegate(1) as OnResultVarStoreDelegate;
         mInputField.Focus();
@@ -38,7 +48,8 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
 
     void OnClickYesHandler()
     {
-        if (mCallFunc is null || mVarStore is null) return;
+        if (mCallFunc is null || mVarStore is null)
+            return;
         mVarStore.Clear();
         mVarStore.AddString(mInputField.Text);
         mCallFunc(mVarStore);

@@ -1,20 +1,30 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The question before unsaved changes get lost, for example by a click beside the window. Windows report such changes in
-/// <see cref="IPanel.HasUnsaved"/>; parts of windows call this class themselves.
+/// The question before unsaved changes get lost, for example by a click beside the window. Windows report such changes
+/// in <see cref="IPanel.HasUnsaved"/>; parts of windows call this class themselves.
 /// </summary>
 public static class Unsaved
 {
-    /// <summary>Asks before an action that closes all windows: changing the scene, returning to the login, or restarting.</summary>
+    /// <summary>
+    /// Asks before an action that closes all windows: changing the scene, returning to the login, or restarting.
+    /// </summary>
     public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
 
-    /// <param name="has">Whether there are unsaved changes. The question closes by itself when this returns false.</param>
+    /// <param name="has">Whether there are unsaved changes. The question closes by itself when this returns
+    /// false.</param>
     public static void Leave(Func<bool> has, Action leave)
     {
         if (has())
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIUnsaved"), MessageBoxType.OK_CANCEL, _ => leave(),
-                confrContent: "UIUnsaved_Leave", cancelContent: "UIUnsaved_Stay", stands: has);
-        else leave();
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("UIUnsaved"),
+                MessageBoxType.OK_CANCEL,
+                _ => leave(),
+                confrContent: "UIUnsaved_Leave",
+                cancelContent: "UIUnsaved_Stay",
+                stands: has
+            );
+        else
+            leave();
     }
 }

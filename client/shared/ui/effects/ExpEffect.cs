@@ -1,12 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The animation of gained prestige: it appears above the place that earned it, then flies to the display of the player's level.
+/// The animation of gained prestige: it appears above the place that earned it, then flies to the display of the
+/// player's level.
 /// </summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
     const int Message = ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE;
-    const float GrowSeconds = 1, GrowScale = 1.5f, EndScale = 0.5f, GapAfterTitle = 25, NumberDrop = -3.4f;
+    const float GrowSeconds = 1;
+    const float GrowScale = 1.5f;
+    const float EndScale = 0.5f;
+    const float GapAfterTitle = 25;
+    const float NumberDrop = -3.4f;
     const string UnlockedArea = "UNLockAreaNpc";
 
     readonly Subscriptions subscriptions = new();
@@ -38,10 +43,17 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         var place = Vector3.Zero;
         switch (source)
         {
-            case ExpSouce.PRESTIGE_UNLOCK_GRID or ExpSouce.PRESTIGE_BUILD_LEVEL_UP when InAnotherCity(args): break;
-            case ExpSouce.PRESTIGE_UNLOCK_GRID: GetUnLockPosition(args.GetInt(5), ref place); break;
-            case ExpSouce.PRESTIGE_BUILD_LEVEL_UP: GetBuildPosition(args.GetInt(5), ref place); break;
-            case ExpSouce.PRESTIGE_BATTLE_GRID or ExpSouce.PRESTIGE_BATTLE_CITY: GetTilePosition(args.GetInt(4), args.GetInt(5), ref place); break;
+            case ExpSouce.PRESTIGE_UNLOCK_GRID or ExpSouce.PRESTIGE_BUILD_LEVEL_UP when InAnotherCity(args):
+                break;
+            case ExpSouce.PRESTIGE_UNLOCK_GRID:
+                GetUnLockPosition(args.GetInt(5), ref place);
+                break;
+            case ExpSouce.PRESTIGE_BUILD_LEVEL_UP:
+                GetBuildPosition(args.GetInt(5), ref place);
+                break;
+            case ExpSouce.PRESTIGE_BATTLE_GRID or ExpSouce.PRESTIGE_BATTLE_CITY:
+                GetTilePosition(args.GetInt(4), args.GetInt(5), ref place);
+                break;
         }
         var amount = args.GetInt(Enum.IsDefined(source) ? 6 : 4);
         if (amount < 1)
@@ -56,7 +68,8 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         if (mExpNum is not null)
         {
             mExpNum.Num = amount;
-            if (mTxtTitle is not null) mTxtTitle.text = API.Text.GetUIString("UI_EXP");
+            if (mTxtTitle is not null)
+                mTxtTitle.text = API.Text.GetUIString("UI_EXP");
             mExpNum.Box.AnchoredPosition = new((mTxtTitle?.PreferredWidth ?? 0) + GapAfterTitle, NumberDrop);
         }
         TweenScale.Begin(go, GrowSeconds, new(GrowScale)).Finished.Add(Fly);
@@ -73,7 +86,8 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     {
         flyEffect.RemoveEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
         foreach (var tween in (TweenBase?[])[go.Get<TweenScale>(), go.Get<TweenPosition>()])
-            if (tween is not null) tween.Enabled = false;
+            if (tween is not null)
+                tween.Enabled = false;
         (go.Transform.LocalPosition, go.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         go.SetActive(false);
     }
@@ -81,17 +95,19 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     // ---------- start position of the animation; the methods return false when the place is not visible
 
     public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
-        City is { } city && TryGetPosition(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
+        City is { } city
+        && TryGetPosition(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
 
     public bool GetBuildPosition(int BuildID, ref Vector3 vector3) =>
         City is { } city && TryGetPosition(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
 
     public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
-        API.Scene.CurSceneType == SceneType.MainScene && TryGetPosition(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
+        API.Scene.CurSceneType == SceneType.MainScene
+        && TryGetPosition(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
 
     /// <summary>
-    /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear here too, because all
-    /// cities use the same ids for plots and regions.
+    /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear
+    /// here too, because all cities use the same ids for plots and regions.
     /// </summary>
     static bool InAnotherCity(VarStore args)
     {
@@ -99,26 +115,32 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         return args.GetCount() > city && args.GetString(city) != BuildingWindows.CityUID;
     }
 
-    static MainCitySceneService? City => API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
+    static MainCitySceneService? City =>
+        API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
 
     bool TryGetPosition(Vector3? world, Camera? eye, ref Vector3 place)
     {
-        if (world is not { } found || eye is null || _canvas is null) return false;
+        if (world is not { } found || eye is null || _canvas is null)
+            return false;
         var screen = eye.ToScreen(found);
         // Outside of the screen, the player wouldn't see the animation.
-        if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height) return false;
-        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local)) place = new(local, 0);
+        if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height)
+            return false;
+        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local))
+            place = new(local, 0);
         return true;
     }
 
     /// <summary>Restarts all animations and particle effects at the lowest level of the hierarchy.</summary>
     public static void ResetEfect(SceneObject? go)
     {
-        if (go is null) return;
+        if (go is null)
+            return;
         for (var i = 0; i < go.Transform.Count; i++)
         {
             var part = go.Transform[i].Owner;
-            if (part.Transform.Count > 0) ResetEfect(part);
+            if (part.Transform.Count > 0)
+                ResetEfect(part);
             else if (part.Get<ClipPlayer>() is not null || part.Get<Particles>() is not null)
             {
                 part.SetActive(false);

@@ -3,17 +3,22 @@ namespace VexaEngine.UI.Extends;
 /// <summary>Not in use. Makes the map's camera follow an object. Assign another target to switch.</summary>
 public sealed class FollowHelper : Component
 {
-    [Saved] public SceneObject? FollowTarget { get; set; }
+    [Saved]
+    public SceneObject? FollowTarget { get; set; }
+
     /// <summary>Whether the camera jumps to the target instead of gliding there.</summary>
-    [Saved] public bool Snap { get; set; } = true;
+    [Saved]
+    public bool Snap { get; set; } = true;
 
     RtsCamera? _rtsCamera;
     SceneObject? _prevFollowTarget;
 
     public void SetTarget()
     {
-        if (_rtsCamera is not { Alive: true }) _rtsCamera = Camera.Main?.Owner.Get<RtsCamera>();
-        if (_rtsCamera is null || FollowTarget is not { Alive: true }) return;
+        if (_rtsCamera is not { Alive: true })
+            _rtsCamera = Camera.Main?.Owner.Get<RtsCamera>();
+        if (_rtsCamera is null || FollowTarget is not { Alive: true })
+            return;
         _rtsCamera.Follow(FollowTarget, Snap);
         _prevFollowTarget = FollowTarget;
     }
@@ -22,20 +27,25 @@ public sealed class FollowHelper : Component
 
     protected override void WhenFrame()
     {
-        if (!ReferenceEquals(FollowTarget, _prevFollowTarget)) SetTarget();
+        if (!ReferenceEquals(FollowTarget, _prevFollowTarget))
+            SetTarget();
     }
 }
 
-/// <summary>The component that destroys its object <see cref="Delay"/> seconds after it was activated, or never if that is 0.</summary>
+/// <summary>
+/// The component that destroys its object <see cref="Delay"/> seconds after it was activated, or never if that is 0.
+/// </summary>
 public sealed class DelayDestroySelf : Component
 {
-    [Saved] public float Delay { get; set; }
+    [Saved]
+    public float Delay { get; set; }
     float EnableTime;
 
     protected override void WhenEnabled() => EnableTime = Time.Now;
 
     protected override void WhenFrame()
     {
-        if (Delay > 0 && Time.Now - EnableTime >= Delay) Destroy(Owner);
+        if (Delay > 0 && Time.Now - EnableTime >= Delay)
+            Destroy(Owner);
     }
 }

@@ -3,7 +3,8 @@ namespace VexaEngine.UI.Extends;
 /// <summary>Not in use. Turns its object towards the main camera, but only up and down, never sideways.</summary>
 public sealed class SatkBillboard : Component
 {
-    [Saved] public AtlasText? label { get; set; }
+    [Saved]
+    public AtlasText? label { get; set; }
     Camera? cameraToLookAt;
 
     protected override void WhenCreated()
@@ -15,14 +16,16 @@ public sealed class SatkBillboard : Component
 
     protected override void WhenFrame()
     {
-        if (cameraToLookAt is not { Alive: true }) return;
+        if (cameraToLookAt is not { Alive: true })
+            return;
         FaceCamera();
         label?.FourceUpdate();
     }
 
     void FaceCamera()
     {
-        if (cameraToLookAt is null) return;
+        if (cameraToLookAt is null)
+            return;
         Transform.LookAt(cameraToLookAt.Transform.Position with { X = Transform.Position.X });
     }
 }

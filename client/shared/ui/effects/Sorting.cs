@@ -4,16 +4,30 @@ namespace VexaEngine.UI.Extends;
 public sealed class MeshDeep : Component
 {
     readonly List<MeshRenderer> found = [];
-    [Saved] string strLayer = "";
-    [Saved] int sortingOrder;
 
-    public string Layer { get => strLayer; set => SetSorting(value, sortingOrder); }
-    public int SortingOrder { get => sortingOrder; set => SetSorting(strLayer, value); }
+    [Saved]
+    string strLayer = "";
+
+    [Saved]
+    int sortingOrder;
+
+    public string Layer
+    {
+        get => strLayer;
+        set => SetSorting(value, sortingOrder);
+    }
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set => SetSorting(strLayer, value);
+    }
 
     public void SetSorting(string layer, int sorting)
     {
-        if (layer == strLayer && sorting == sortingOrder) return;
-        (strLayer, sortingOrder) = (layer, sorting);
+        if (layer == strLayer && sorting == sortingOrder)
+            return;
+        strLayer = layer;
+        sortingOrder = sorting;
         Execute();
     }
 
@@ -21,26 +35,33 @@ public sealed class MeshDeep : Component
 
     public void SetMeshDeep(SceneObject? go)
     {
-        if (strLayer == "") return;
+        if (strLayer == "")
+            return;
         go?.ListBelow(found, inactiveToo: true);
-        foreach (var renderer in found) (renderer.SortingLayer, renderer.SortingOrder) = (strLayer, sortingOrder);
+        foreach (var renderer in found)
+            (renderer.SortingLayer, renderer.SortingOrder) = (strLayer, sortingOrder);
     }
 
     protected override void WhenStarted() => Execute();
 }
 
-/// <summary>Not in use. Sets the sorting layer of all renderers below its object. Their order within the layer stays.</summary>
+/// <summary>
+/// Not in use. Sets the sorting layer of all renderers below its object. Their order within the layer stays.
+/// </summary>
 public sealed class SpriteRenderDeep : Component
 {
     readonly List<Renderer> found = [];
-    [Saved] string strLayer = "";
+
+    [Saved]
+    string strLayer = "";
 
     public string Layer
     {
         get => strLayer;
         set
         {
-            if (value == strLayer) return;
+            if (value == strLayer)
+                return;
             strLayer = value;
             Execute();
         }
@@ -50,9 +71,11 @@ public sealed class SpriteRenderDeep : Component
 
     public void SetMeshDeep(SceneObject? go)
     {
-        if (strLayer == "") return;
+        if (strLayer == "")
+            return;
         go?.ListBelow(found, inactiveToo: true);
-        foreach (var renderer in found) renderer.SortingLayer = strLayer;
+        foreach (var renderer in found)
+            renderer.SortingLayer = strLayer;
     }
 
     protected override void WhenStarted() => Execute();

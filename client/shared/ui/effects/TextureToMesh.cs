@@ -4,7 +4,8 @@ namespace VexaEngine.UI.Extends;
 public sealed class TextureToMesh : Component
 {
     /// <summary>The corners, relative to the object's position.</summary>
-    [Saved] public List<Vector3> Points { get; set; } = [new(0, -0.5f, 0), new(0, 0.5f, 0), new(0.5f, 0.5f, 0)];
+    [Saved]
+    public List<Vector3> Points { get; set; } = [new(0, -0.5f, 0), new(0, 0.5f, 0), new(0.5f, 0.5f, 0)];
 
     public List<Vector3> ReadyPoints => Points.ConvertAll(point => point + Transform.Position);
 
@@ -12,7 +13,13 @@ public sealed class TextureToMesh : Component
     public Mesh ToMesh()
     {
         var triangles = new int[Math.Max(0, Points.Count - 2) * 3];
-        for (var i = 0; i < triangles.Length; i += 3) (triangles[i], triangles[i + 1], triangles[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
-        return new() { Name = "mesh", Points = [.. ReadyPoints], Triangles = triangles };
+        for (var i = 0; i < triangles.Length; i += 3)
+            (triangles[i], triangles[i + 1], triangles[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
+        return new()
+        {
+            Name = "mesh",
+            Points = [.. ReadyPoints],
+            Triangles = triangles,
+        };
     }
 }

@@ -1,19 +1,33 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Draws its object's mesh as part of a canvas, so that it is sorted and clipped like other widgets. A mesh from -1 to 1 fills
-/// the rectangle.
+/// Not in use. Draws its object's mesh as part of a canvas, so that it is sorted and clipped like other widgets. A mesh
+/// from -1 to 1 fills the rectangle.
 /// </summary>
 public sealed class UIMeshRenderer : Graphic
 {
-    public enum ColorRender { Defualt, Vertex }
+    public enum ColorRender
+    {
+        Defualt,
+        Vertex,
+    }
 
-    [Saved] bool bShow = true;
+    [Saved]
+    bool bShow = true;
     MeshRenderer? mRenderer;
 
     /// <summary>Whether the mesh has the colour of the graphic or its own vertex colours.</summary>
-    [Saved] public ColorRender mColorRender { get; set; }
-    public bool Enable { get => bShow; set { bShow = value; MarkMesh(); } }
+    [Saved]
+    public ColorRender mColorRender { get; set; }
+    public bool Enable
+    {
+        get => bShow;
+        set
+        {
+            bShow = value;
+            MarkMesh();
+        }
+    }
 
     public override Texture? MainTexture => Material?.Main ?? Texture.White;
     protected override Material DefaultMaterial => mRenderer?.Shared ?? UIGraphicExtension.s_defaultMaterial;
@@ -22,25 +36,33 @@ public sealed class UIMeshRenderer : Graphic
     {
         TouchTarget = false;
         mRenderer = Owner.Get<MeshRenderer>();
-        if (mRenderer is null) Enabled = false;
-        else mRenderer.Enabled = false;
+        if (mRenderer is null)
+            Enabled = false;
+        else
+            mRenderer.Enabled = false;
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (!bShow || mRenderer?.Mesh is not { } shown) return;
+        if (!bShow || mRenderer?.Mesh is not { } shown)
+            return;
         var rect = PixelRect;
-        var (right, top, own) = (rect.X + rect.Width, rect.Y + rect.Height, Color.ToColor32());
+        var right = rect.X + rect.Width;
+        var top = rect.Y + rect.Height;
+        var own = Color.ToColor32();
         for (var i = 0; i < shown.Points.Length; i++)
         {
             var point = shown.Points[i];
-            mesh.Add(new()
-            {
-                Position = new(point.X * right, point.Y * top, point.Z),
-                Uv = i < shown.Uv.Length ? shown.Uv[i] : default,
-                Color = mColorRender == ColorRender.Vertex && i < shown.Colors.Length ? shown.Colors[i] : own,
-            });
+            mesh.Add(
+                new()
+                {
+                    Position = new(point.X * right, point.Y * top, point.Z),
+                    Uv = i < shown.Uv.Length ? shown.Uv[i] : default,
+                    Color = mColorRender == ColorRender.Vertex && i < shown.Colors.Length ? shown.Colors[i] : own,
+                }
+            );
         }
-        for (var i = 0; i + 2 < shown.Triangles.Length; i += 3) mesh.Triangle(shown.Triangles[i], shown.Triangles[i + 1], shown.Triangles[i + 2]);
+        for (var i = 0; i + 2 < shown.Triangles.Length; i += 3)
+            mesh.Triangle(shown.Triangles[i], shown.Triangles[i + 1], shown.Triangles[i + 2]);
     }
 }

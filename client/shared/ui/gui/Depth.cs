@@ -1,6 +1,8 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>The first sorting order of each band of windows. Sorting orders have 16 bits, and the bands use the whole range.</summary>
+/// <summary>
+/// The first sorting order of each band of windows. Sorting orders have 16 bits, and the bands use the whole range.
+/// </summary>
 public static class Depth
 {
     public const short Deep_Lowest2 = -32768;
@@ -17,6 +19,12 @@ public static class Depth
 /// <summary>The names of the rendering layers for UI objects.</summary>
 public static class GUILayer
 {
-    public const string UIMain = "UIMain", UI = "UI", UI2 = "UIEffect", UIDialogue = "Dialogue", EarlyZ = "EarlyZ",
-        UIPrompt = "UIPrompt", UIModel = "UIModel", UICG = "CG";
+    public const string UIMain = "UIMain";
+    public const string UI = "UI";
+    public const string UI2 = "UIEffect";
+    public const string UIDialogue = "Dialogue";
+    public const string EarlyZ = "EarlyZ";
+    public const string UIPrompt = "UIPrompt";
+    public const string UIModel = "UIModel";
+    public const string UICG = "CG";
 }

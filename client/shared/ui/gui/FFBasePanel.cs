@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the windows inside the standard frame "FF". Such a window can also provide a short text for the dialogue window above it.
+/// Base of the windows inside the standard frame "FF". Such a window can also provide a short text for the dialogue
+/// window above it.
 /// </summary>
 public abstract class FFBasePanel(string strPrefabId, bool fadeOut = true) : IPanel(strPrefabId, fadeOut)
 {
@@ -26,18 +27,22 @@ public abstract class FFBasePanel(string strPrefabId, bool fadeOut = true) : IPa
 
     public void SetTitle(string titleContent)
     {
-        if (GetChild<CText>("FF/Title/Text") is { } title) title.text = titleContent;
+        if (GetChild<CText>("FF/Title/Text") is { } title)
+            title.text = titleContent;
     }
 
     public void SetBgColor(Color color)
     {
-        if (GetChild<CImage>("FF/ImageBg") is { } image) image.Color = color;
+        if (GetChild<CImage>("FF/ImageBg") is { } image)
+            image.Color = color;
     }
 
     protected void InsertDialogContent(string? content, bool cleanPrevContent)
     {
-        if (cleanPrevContent || string.IsNullOrEmpty(mAdditionalDialogContent)) mAdditionalDialogContent = content;
-        else if (!string.IsNullOrEmpty(content)) mAdditionalDialogContent += "\n" + content;
+        if (cleanPrevContent || string.IsNullOrEmpty(mAdditionalDialogContent))
+            mAdditionalDialogContent = content;
+        else if (!string.IsNullOrEmpty(content))
+            mAdditionalDialogContent += "\n" + content;
         OnRefreshAdditionalDialogContent();
     }
 

@@ -2,7 +2,9 @@ namespace Ordovan.Core.UI;
 
 public delegate void OnFileLoadedAll(FileBinder binder);
 
-/// <summary>A set of files that is loaded for a panel. Each file has a callback, and another one runs when all files are loaded.</summary>
+/// <summary>
+/// A set of files that is loaded for a panel. Each file has a callback, and another one runs when all files are loaded.
+/// </summary>
 public sealed class FileBinder
 {
     /// <summary>The files and their callbacks. A path is set to empty when its file has been loaded.</summary>
@@ -13,6 +15,7 @@ public sealed class FileBinder
     public VarStore? VarStore { get; private set; }
 
     public static FileBinder CreateVar() => new();
+
     /// <summary>Not in use.</summary>
     public static void CollectVar(FileBinder panelInfo) { }
 
@@ -25,8 +28,10 @@ public sealed class FileBinder
     public void BindFile(string strFileName, OnAssetLoaded? onLoaded)
     {
         var at = IndexOf(strFileName);
-        if (at < 0) mFiles.Add((strFileName, onLoaded));
-        else mFiles[at] = (strFileName, onLoaded);
+        if (at < 0)
+            mFiles.Add((strFileName, onLoaded));
+        else
+            mFiles[at] = (strFileName, onLoaded);
     }
 
     public int GetFileCount() => mFiles.Count;
@@ -34,7 +39,8 @@ public sealed class FileBinder
     public void LoadAllFiles(OnFileLoadedAll onLoadedall)
     {
         monFileLoadedAll = onLoadedall;
-        foreach (var (path, _) in mFiles.ToArray()) Helper.Asset.LoadAssetAsync(path, OnLoaded, null);
+        foreach (var (path, _) in mFiles.ToArray())
+            Helper.Asset.LoadAssetAsync(path, OnLoaded, null);
     }
 
     public bool IsFileLoadeAll() => mFiles.TrueForAll(file => file.Path.Length == 0);
@@ -53,20 +59,24 @@ public sealed class FileBinder
             mFiles[at] = ("", null);
             try
             {
-                if (call is not null && IsValid(call)) call(strFileName, asset);
+                if (call is not null && IsValid(call))
+                    call(strFileName, asset);
             }
             catch (Exception e)
             {
                 LogHelper.LogError(e.Message);
             }
         }
-        if (!IsFileLoadeAll() || monFileLoadedAll is not { } all || !IsValid(all)) return;
+        if (!IsFileLoadeAll() || monFileLoadedAll is not { } all || !IsValid(all))
+            return;
         mFiles.Clear();
         all(this);
     }
 
     int IndexOf(string path) => mFiles.FindIndex(file => file.Path == path);
 
-    /// <summary>Returns whether the callback's owner still exists. Static methods have none and are always valid.</summary>
+    /// <summary>
+    /// Returns whether the callback's owner still exists. Static methods have none and are always valid.
+    /// </summary>
     static bool IsValid(System.Delegate call) => call.Target is null || SafeHelper.IsTargetValid(call.Target);
 }

@@ -6,7 +6,8 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Shows, finds and closes windows for all features, each in the depth band for its purpose.</summary>
 public sealed class GuiHelper : BaseHelper, IUpdate
 {
-    const string Normal = "Normal", Higher = "Higher";
+    const string Normal = "Normal";
+    const string Higher = "Higher";
 
     readonly GuiSystem mGuiSystem = new();
 
@@ -24,49 +25,70 @@ public sealed class GuiHelper : BaseHelper, IUpdate
 
     public void Update() => mGuiSystem.OnSystemUpdate();
 
-    public T? ShowPanel<T>(VarStore? varStore = null) where T : IPanel, new() => ShowPanelMiddle<T>(varStore);
-    public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
-    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
-    public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
-    public T? ShowPanelLow<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Low, varStore, fadeOut, "GuiHelper::ShowPanelLow");
-    public T? ShowPanelMiddle<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Middle, varStore, fadeOut, "GuiHelper::ShowPanelMiddle");
-    public T? ShowPanelHigh<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_High, varStore, fadeOut, "GuiHelper::ShowPanelHigh");
-    public T? ShowPanelHigher<T>(VarStore? varStore = null, bool fadeOut = true, string overridePrefabID = "") where T : IPanel, new() =>
+    public T? ShowPanel<T>(VarStore? varStore = null)
+        where T : IPanel, new() => ShowPanelMiddle<T>(varStore);
+
+    public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
+
+    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+
+    public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+
+    public T? ShowPanelLow<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Low, varStore, fadeOut, "GuiHelper::ShowPanelLow");
+
+    public T? ShowPanelMiddle<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Middle, varStore, fadeOut, "GuiHelper::ShowPanelMiddle");
+
+    public T? ShowPanelHigh<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_High, varStore, fadeOut, "GuiHelper::ShowPanelHigh");
+
+    public T? ShowPanelHigher<T>(VarStore? varStore = null, bool fadeOut = true, string overridePrefabID = "")
+        where T : IPanel, new() =>
         Show<T>(Depth.Deep_Higher, varStore, fadeOut, "GuiHelper::ShowPanelHigher", Normal, overridePrefabID);
-    public T? ShowPanelHighest<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Highest, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
-    public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
-    public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
-        Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
+
+    public T? ShowPanelHighest<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Highest, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
+
+    public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
+
+    public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true)
+        where T : IPanel, new() => Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
 
     /// <summary>
-    /// Creates the layout of a panel that is kept after closing. This happens in steps and in advance, so that opening the panel doesn't
-    /// cause a long frame.
+    /// Creates the layout of a panel that is kept after closing. This happens in steps and in advance, so that opening
+    /// the panel doesn't cause a long frame.
     /// </summary>
-    public IEnumerable<bool> Prepare<T>() where T : IPanel
+    public IEnumerable<bool> Prepare<T>()
+        where T : IPanel
     {
-        if (typeof(T).GetCustomAttribute<LayoutAttribute>() is not { Name: var name } || HasPanel<T>() || uIMapPool?.Has(name) != false) yield break;
+        if (
+            typeof(T).GetCustomAttribute<LayoutAttribute>() is not { Name: var name }
+            || HasPanel<T>()
+            || uIMapPool?.Has(name) != false
+        )
+            yield break;
         var layout = Helper.Asset.LoadAsset(ResourceDefine.UIPath + name) as SceneObject;
         yield return true;
-        if (layout is null) yield break;
+        if (layout is null)
+            yield break;
         uIMapPool.PushItem(name, new((SceneObject?)Helper.Asset.Instantiate(layout)));
         yield return true;
     }
 
-    public void HidePanel<T>() where T : IPanel
+    public void HidePanel<T>()
+        where T : IPanel
     {
         LogHelper.Log("GUIHelper.HidePanel\t", typeof(T).FullName);
         mGuiSystem.HidePanel(typeof(T).FullName!);
     }
 
-    public void DestroyPanel<T>() where T : IPanel => DestroyPanel(typeof(T).FullName!);
+    public void DestroyPanel<T>()
+        where T : IPanel => DestroyPanel(typeof(T).FullName!);
 
     public void DestroyPanel(string strPanel)
     {
@@ -75,26 +97,47 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     }
 
     public IPanel? GetPanel(string strPanel) => mGuiSystem.GetPanel(strPanel);
-    public IPanel? TryGetPanel(string className) => mGuiSystem.GetPanel(className);
-    public T? GetPanel<T>() where T : IPanel => mGuiSystem.GetPanel(typeof(T).FullName!) as T;
 
-    public bool TryGetPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel) where T : IPanel => (panel = GetPanel<T>()) is not null;
-    public bool TryGetShowPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel) where T : IPanel =>
-        TryGetPanel(out panel) && panel.IsShow();
+    public IPanel? TryGetPanel(string className) => mGuiSystem.GetPanel(className);
+
+    public T? GetPanel<T>()
+        where T : IPanel => mGuiSystem.GetPanel(typeof(T).FullName!) as T;
+
+    public bool TryGetPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel)
+        where T : IPanel => (panel = GetPanel<T>()) is not null;
+
+    public bool TryGetShowPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel)
+        where T : IPanel => TryGetPanel(out panel) && panel.IsShow();
+
     public bool HasPanel(string strPanel) => mGuiSystem.HasPanel(strPanel);
+
     public bool HasPanel(Type type) => HasPanel(type.FullName!);
-    public bool HasPanel<T>() where T : IPanel => HasPanel(typeof(T));
+
+    public bool HasPanel<T>()
+        where T : IPanel => HasPanel(typeof(T));
+
     public List<string> GetCurrentShowPanles() => mGuiSystem.GetCurrentShowPanles();
 
     public void SetPrefabPath(string path) => mGuiSystem.PrefabPath = path;
+
     public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
+
     public void TurnRendering() => mGuiSystem.TurnRendering();
+
     public void ResetDeep() => mGuiSystem.ResetDeep();
 
     /// <summary>Reserves sorting orders in the middle band, above the panels that it shows now.</summary>
     public int DeepMiddle(int deep) => mGuiSystem.DeepMiddle(deep);
 
-    T? Show<T>(int deep, VarStore? varStore, bool fade, string name, string layer = Normal, string overridePrefabID = "") where T : IPanel, new()
+    T? Show<T>(
+        int deep,
+        VarStore? varStore,
+        bool fade,
+        string name,
+        string layer = Normal,
+        string overridePrefabID = ""
+    )
+        where T : IPanel, new()
     {
         try
         {

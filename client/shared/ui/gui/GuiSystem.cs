@@ -6,20 +6,25 @@ namespace Ordovan.Core.UI;
 public sealed class GuiSystem : ISystem
 {
     public const string UICAMERA = "UICamera";
-    public const float ORIGIN_UI_HEIGHT = 720, ORIGIN_UI_WIDTH = 1280;
+    public const float ORIGIN_UI_HEIGHT = 720;
+    public const float ORIGIN_UI_WIDTH = 1280;
     const string PanelNamespace = "Ordovan.GameLogic.UI.";
     const float WideAspect = 1.7777778f;
 
-    readonly Dictionary<string, IPanel> mGuiPanels = [], mLoadingPanels = [];
+    readonly Dictionary<string, IPanel> mGuiPanels = [];
+    readonly Dictionary<string, IPanel> mLoadingPanels = [];
     readonly DepthBands bands = new();
     readonly LateNotice late = new();
-    int width, height;
+    int width;
+    int height;
 
     public Camera? uiCamera { get; private set; }
     public GUIMapPool? uIMapPool { get; private set; }
     public CameraTouchEffect? cameraTouch { get; private set; }
 
-    /// <summary>Whether the screen is narrower than 16:9. Panels are then scaled by its width instead of its height.</summary>
+    /// <summary>
+    /// Whether the screen is narrower than 16:9. Panels are then scaled by its width instead of its height.
+    /// </summary>
     public bool WidthOrHeightMatch { get; private set; }
     public string PrefabPath { get; set; } = "";
 
@@ -29,8 +34,10 @@ public sealed class GuiSystem : ISystem
         if (uiCamera is not null && cameraTouch is null)
         {
             cameraTouch = uiCamera.Owner.Get<CameraTouchEffect>() ?? uiCamera.Owner.Add<CameraTouchEffect>();
-            if (uiCamera.Owner.Get<FocusFrame>() is null) uiCamera.Owner.Add<FocusFrame>();
-            if (uiCamera.Owner.Get<HintPlate>() is null) uiCamera.Owner.Add<HintPlate>();
+            if (uiCamera.Owner.Get<FocusFrame>() is null)
+                uiCamera.Owner.Add<FocusFrame>();
+            if (uiCamera.Owner.Get<HintPlate>() is null)
+                uiCamera.Owner.Add<HintPlate>();
         }
         CalculateFullScreen();
         var pool = new SceneObject("GUIPool");
@@ -54,14 +61,17 @@ public sealed class GuiSystem : ISystem
     public override void OnSystemUpdate()
     {
         late.Update(IsLoading);
-        if (uiCamera is { Mask: 0 } camera && !ShowFps.KeyBoard) camera.Mask = Layers.Mask(GUILayer.UI);
-        if (Screen.Width == width && Screen.Height == height) return;
+        if (uiCamera is { Mask: 0 } camera && !ShowFps.KeyBoard)
+            camera.Mask = Layers.Mask(GUILayer.UI);
+        if (Screen.Width == width && Screen.Height == height)
+            return;
         width = Screen.Width;
         height = Screen.Height;
         AdaptToScreen();
     }
 
-    public T? ShowPanel<T>(VarStore? varStore, int deep, string layer, bool enableFade, string overridePrefabID = "") where T : IPanel, new()
+    public T? ShowPanel<T>(VarStore? varStore, int deep, string layer, bool enableFade, string overridePrefabID = "")
+        where T : IPanel, new()
     {
         var key = overridePrefabID.Length > 0 ? PanelNamespace + overridePrefabID : typeof(T).FullName!;
         LogHelper.Log("GUISystem.ShowPanel\t", key);
@@ -75,8 +85,14 @@ public sealed class GuiSystem : ISystem
         }
         else
         {
-            panel = new T { Layer = layer, Deep = deep, EnableFade = enableFade };
-            if (overridePrefabID.Length > 0) panel.PrefabID = overridePrefabID;
+            panel = new T
+            {
+                Layer = layer,
+                Deep = deep,
+                EnableFade = enableFade,
+            };
+            if (overridePrefabID.Length > 0)
+                panel.PrefabID = overridePrefabID;
             ShowPanel(panel, varStore);
         }
         var shown = VarStore.CreateVarStore();
@@ -89,7 +105,8 @@ public sealed class GuiSystem : ISystem
     /// <summary>Starts loading a panel. Does nothing when a panel of the same class is loaded or loading.</summary>
     public void ShowPanel(IPanel? panel, VarStore? varStore)
     {
-        if (panel is null || mGuiPanels.ContainsKey(panel.Key) || mLoadingPanels.ContainsKey(panel.Key)) return;
+        if (panel is null || mGuiPanels.ContainsKey(panel.Key) || mLoadingPanels.ContainsKey(panel.Key))
+            return;
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, OnPanelLoaded);
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_LOAD_ERROR, OnPanelLoadError);
         mLoadingPanels.Add(panel.Key, panel);
@@ -100,9 +117,12 @@ public sealed class GuiSystem : ISystem
     /// <summary>Moves a panel to the top of a band. Other values are ignored.</summary>
     public void SetPanelDeep(IPanel panel, int deep)
     {
-        if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Contains(deep, other.Deep))) bands.Reset(deep);
-        if (bands.Next(deep, panel.Child_Deep) is { } next) panel.Deep = next;
-        else if (deep is Depth.Deep_Lowest or Depth.Deep_Highest or Depth.Deep_Guide or Depth.Deep_Exit) panel.Deep = deep;
+        if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Contains(deep, other.Deep)))
+            bands.Reset(deep);
+        if (bands.Next(deep, panel.Child_Deep) is { } next)
+            panel.Deep = next;
+        else if (deep is Depth.Deep_Lowest or Depth.Deep_Highest or Depth.Deep_Guide or Depth.Deep_Exit)
+            panel.Deep = deep;
     }
 
     public void HidePanel(string strPanel)
@@ -112,29 +132,35 @@ public sealed class GuiSystem : ISystem
             panel.OnHide();
             CheckWorldMap();
         }
-        else if (mLoadingPanels.Remove(strPanel, out panel)) panel.RemoveEventListeners();
+        else if (mLoadingPanels.Remove(strPanel, out panel))
+            panel.RemoveEventListeners();
     }
 
     public void DestroyPanel(string strPanel)
     {
         if (mGuiPanels.Remove(strPanel, out var panel))
         {
-            if (panel.IsShow()) panel.OnHide();
+            if (panel.IsShow())
+                panel.OnHide();
             panel.OnDestroy();
             CheckWorldMap();
         }
-        else if (mLoadingPanels.Remove(strPanel, out panel)) panel.Drop();
+        else if (mLoadingPanels.Remove(strPanel, out panel))
+            panel.Drop();
     }
 
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
 
-    /// <summary>Whether a window is open above the main screen. This is checked in every frame, so it must not allocate memory.</summary>
+    /// <summary>
+    /// Whether a window is open above the main screen. This is checked in every frame, so it must not allocate memory.
+    /// </summary>
     public bool HasWindow
     {
         get
         {
             foreach (var panel in mGuiPanels.Values)
-                if (panel.Deep is >= Depth.Deep_Middle and < Depth.Deep_Higher && panel.IsShow()) return true;
+                if (panel.Deep is >= Depth.Deep_Middle and < Depth.Deep_Higher && panel.IsShow())
+                    return true;
             return false;
         }
     }
@@ -142,24 +168,31 @@ public sealed class GuiSystem : ISystem
     public bool IsLoading => mLoadingPanels.Count > 0;
 
     public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
+
     public List<string> GetCurrentShowPanles() => [.. mGuiPanels.Keys.Union(mLoadingPanels.Keys)];
 
     public void ResetDeep() => bands.Reset();
+
     public int DeepLow(int deep) => bands.Next(Depth.Deep_Low, deep)!.Value;
+
     public int DeepMiddle(int deep) => bands.Next(Depth.Deep_Middle, deep)!.Value;
+
     public int DeepHigh(int deep) => bands.Next(Depth.Deep_High, deep)!.Value;
+
     public int DeepHigher(int deep) => bands.Next(Depth.Deep_Higher, deep)!.Value;
 
     public void CalculateFullScreen() => WidthOrHeightMatch = (float)Screen.Width / Screen.Height < WideAspect;
 
     public void TurnRendering()
     {
-        if (uiCamera is { } camera) camera.Mask = camera.Mask != 0 ? 0 : Layers.Mask(GUILayer.UI);
+        if (uiCamera is { } camera)
+            camera.Mask = camera.Mask != 0 ? 0 : Layers.Mask(GUILayer.UI);
     }
 
     void OnPanelLoaded(BubbleEventBase e)
     {
-        if (e is not PanelEvent { panel: { } panel } loaded) return;
+        if (e is not PanelEvent { panel: { } panel } loaded)
+            return;
         if (!mLoadingPanels.ContainsKey(panel.Key))
         {
             panel.Drop();
@@ -180,7 +213,8 @@ public sealed class GuiSystem : ISystem
 
     void OnPanelLoadError(BubbleEventBase e)
     {
-        if (e is not PanelEvent { panel: { } panel }) return;
+        if (e is not PanelEvent { panel: { } panel })
+            return;
         panel.Drop();
         mLoadingPanels.Remove(panel.Key);
         CheckWorldMap();
@@ -198,7 +232,9 @@ public sealed class GuiSystem : ISystem
         CheckWorldMap();
     }
 
-    /// <summary>Runs a step of a panel and logs its exceptions, so that a faulty panel is still registered and sorted.</summary>
+    /// <summary>
+    /// Runs a step of a panel and logs its exceptions, so that a faulty panel is still registered and sorted.
+    /// </summary>
     static void Step(IPanel panel, string name, Action step)
     {
         try
@@ -215,15 +251,19 @@ public sealed class GuiSystem : ISystem
     void CheckWorldMap()
     {
         var hidden = false;
-        foreach (var panel in mGuiPanels.Values) hidden |= panel.ViewData is { Disable_WorldMap: true } && panel.IsShow();
-        if (hidden) WorldMapManager.Instance.Disable();
-        else WorldMapManager.Instance.Enable();
+        foreach (var panel in mGuiPanels.Values)
+            hidden |= panel.ViewData is { Disable_WorldMap: true } && panel.IsShow();
+        if (hidden)
+            WorldMapManager.Instance.Disable();
+        else
+            WorldMapManager.Instance.Enable();
     }
 
     void AdaptToScreen()
     {
         CalculateFullScreen();
-        foreach (var panel in mGuiPanels.Values) panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
+        foreach (var panel in mGuiPanels.Values)
+            panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
         API.SceneService?.Running<MainCitySceneService>()?.FreshBounds();
         API.DataService?.Running<GuideDataService>()?.OnScreenChanged();
         API.Event?.Send(EventDefine.ScreenSize_Change);

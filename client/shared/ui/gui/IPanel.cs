@@ -3,19 +3,23 @@ using Ordovan.Core.UI;
 namespace Ordovan.Core.Interface;
 
 /// <summary>
-/// Base of all windows. Loads the window's layout, adds it below the UI camera and fades it in. Reports each step and each click to the
-/// window's service as a bubble event. Fields with a <see cref="ChildAttribute"/> are set before <see cref="OnStart"/>.
+/// Base of all windows. Loads the window's layout, adds it below the UI camera and fades it in. Reports each step and
+/// each click to the window's service as a bubble event. Fields with a <see cref="ChildAttribute"/> are set before <see
+/// cref="OnStart"/>.
 /// </summary>
 public abstract class IPanel : EventDispatcher
 {
-    const float FadeSeconds = 0.3f, VeryWide = 2;
+    const float FadeSeconds = 0.3f;
+    const float VeryWide = 2;
 
     Dictionary<string, Action>? mBtnFunDic;
 
     /// <param name="fadeOut">Has no effect: the window's service decides whether it fades.</param>
     protected IPanel(string strPrefabId, bool fadeOut = true) => PrefabID = strPrefabId;
 
-    /// <summary>The panel's own event subscriptions, which last from <see cref="OnStart"/> until it is destroyed.</summary>
+    /// <summary>
+    /// The panel's own event subscriptions, which last from <see cref="OnStart"/> until it is destroyed.
+    /// </summary>
     protected Subscriptions Subscriptions { get; } = new();
 
     public string PrefabID { get; set; }
@@ -28,7 +32,9 @@ public abstract class IPanel : EventDispatcher
     public bool EnableFade { get; set; }
     public string Layer { get; set; } = "Normal";
 
-    /// <summary>Whether the layout is destroyed with the panel. The few panels that open very often keep theirs for reuse.</summary>
+    /// <summary>
+    /// Whether the layout is destroyed with the panel. The few panels that open very often keep theirs for reuse.
+    /// </summary>
     public bool OnImmediatelyDestroy { get; protected set; } = true;
 
     /// <summary>The number of sorting orders that the panel's content needs above the panel itself.</summary>
@@ -60,21 +66,28 @@ public abstract class IPanel : EventDispatcher
 
     public void LoadOnImmediately(VarStore? varStore)
     {
-        if (Helper.Asset.LoadAsset(LayoutPath) is SceneObject asset && HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE))
+        if (
+            Helper.Asset.LoadAsset(LayoutPath) is SceneObject asset
+            && HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE)
+        )
             CreateLayout(asset, varStore);
     }
 
     public void OnLoadPrefabComplete(object? oAsset, string strFileName, VarStore? varStore)
     {
-        if (oAsset is not SceneObject asset) RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
-        else if (HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE)) CreateLayout(asset, varStore);
-        else LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
+        if (oAsset is not SceneObject asset)
+            RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
+        else if (HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE))
+            CreateLayout(asset, varStore);
+        else
+            LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
     }
 
     public void SetPrefab(SceneObject? oPrefab)
     {
         UIPrefab = oPrefab;
-        if (oPrefab is null) return;
+        if (oPrefab is null)
+            return;
         Canvas = oPrefab.Get<Canvas>();
         ViewData = oPrefab.Get<CView>();
         Scaler = oPrefab.Get<CCanvasScaler>();
@@ -83,7 +96,8 @@ public abstract class IPanel : EventDispatcher
 
     public void CreatePanel(Camera? camera, bool widthMatch)
     {
-        if (UIPrefab is null) return;
+        if (UIPrefab is null)
+            return;
         SetRenderCamera(camera, widthMatch);
         var root = UIPrefab.Transform;
         root.SetParent(camera?.Transform, keepWorld: false);
@@ -93,10 +107,12 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void SetRenderCamera(Camera? uguiCamera, bool widthMatch)
     {
-        if (Canvas is null || uguiCamera is null) return;
+        if (Canvas is null || uguiCamera is null)
+            return;
         Canvas.Mode = CanvasMode.Camera;
         Canvas.Eye = uguiCamera;
-        if (Scaler is null) return;
+        if (Scaler is null)
+            return;
         Scaler.UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
         Scaler.ReferenceResolution = new Vector2(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT);
         ChangeMatchWidthOrHeight(widthMatch);
@@ -104,26 +120,30 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void ChangeMatchWidthOrHeight(bool widthMatch)
     {
-        if (Scaler is null) return;
+        if (Scaler is null)
+            return;
         Scaler.MatchWidthOrHeight = widthMatch ? 0 : 1;
         Scaler.ForceScale();
     }
 
     public void ClearCamera()
     {
-        if (Canvas is not null) Canvas.Eye = null;
+        if (Canvas is not null)
+            Canvas.Eye = null;
     }
 
     public bool IsShow() => UIPrefab is { Active: true };
 
     public void OrderLayer()
     {
-        if (Canvas is null) return;
+        if (Canvas is null)
+            return;
         Canvas.SortingLayer = Layer;
         Canvas.SortingOrder = Deep;
         foreach (var renderer in ViewData?.Mesh_Renderer ?? [])
         {
-            if (renderer is null) continue;
+            if (renderer is null)
+                continue;
             renderer.SortingLayer = Layer;
             renderer.SortingOrder = Deep + 1;
         }
@@ -133,8 +153,18 @@ public abstract class IPanel : EventDispatcher
     {
         RaisePanelEvent(DispatchEventDefine.PANELEVENT_START);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
-        if (this is IFollowsRights offers) Subscriptions.Follow(RolePropertyManager.GUILDRIGHT, () => { if (IsShow()) offers.ShowRights(); });
-        if (this is IFollowsPurse prices) Subscriptions.FollowPurse(() => { if (IsShow()) prices.Refresh(); });
+        if (this is IFollowsRights offers)
+            Subscriptions.Follow(RolePropertyManager.GUILDRIGHT, () =>
+            {
+                if (IsShow())
+                    offers.ShowRights();
+            });
+        if (this is IFollowsPurse prices)
+            Subscriptions.FollowPurse(() =>
+            {
+                if (IsShow())
+                    prices.Refresh();
+            });
     }
 
     public virtual void OnShow(VarStore? varStore)
@@ -142,7 +172,8 @@ public abstract class IPanel : EventDispatcher
         ScreenAdaption();
         UIPrefab?.SetActive(true);
         RaisePanelEvent(DispatchEventDefine.PANELEVENT_SHOW);
-        if (UIPrefab is null || !EnableFade) return;
+        if (UIPrefab is null || !EnableFade)
+            return;
         (UIPrefab.Get<CanvasGroup>() ?? UIPrefab.Add<CanvasGroup>()).Alpha = 0;
         var tween = UIPrefab.Get<UTweenAlpha>();
         if (tween is null)
@@ -150,7 +181,8 @@ public abstract class IPanel : EventDispatcher
             tween = UIPrefab.Add<UTweenAlpha>();
             tween.from = 0;
             tween.to = 1;
-            (tween.Duration, tween.RealTime) = (FadeSeconds, true);
+            tween.Duration = FadeSeconds;
+            tween.RealTime = true;
         }
         tween.ToBeginning();
         tween.Play(true);
@@ -167,8 +199,8 @@ public abstract class IPanel : EventDispatcher
     public virtual void OnDestroy() => Drop();
 
     /// <summary>
-    /// Releases the panel and its layout. This is called directly for a panel that never started, because its <see cref="OnDestroy"/> would
-    /// clean up things that don't exist yet.
+    /// Releases the panel and its layout. This is called directly for a panel that never started, because its <see
+    /// cref="OnDestroy"/> would clean up things that don't exist yet.
     /// </summary>
     internal void Drop()
     {
@@ -177,19 +209,24 @@ public abstract class IPanel : EventDispatcher
         Destroy();
         UnregisterButtonClickFun();
         ClearCamera();
-        if (UIPrefab is null) return;
-        if (OnImmediatelyDestroy) Helper.Asset.Destroy(UIPrefab);
-        else Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
+        if (UIPrefab is null)
+            return;
+        if (OnImmediatelyDestroy)
+            Helper.Asset.Destroy(UIPrefab);
+        else
+            Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
     }
 
     /// <summary>
-    /// Clears all lists first, so that their cells can return what they borrowed from pools before the layout is destroyed.
+    /// Clears all lists first, so that their cells can return what they borrowed from pools before the layout is
+    /// destroyed.
     /// </summary>
     void ClearLists()
     {
         var lists = new List<LoopScrollRect>();
         UIPrefab?.ListBelow(lists, inactiveToo: true);
-        foreach (var list in lists) list.ClearCells(bDestroyCell: true);
+        foreach (var list in lists)
+            list.ClearCells(bDestroyCell: true);
     }
 
     /// <summary>Whether the window has unsaved changes. If so, the player is asked before it closes.</summary>
@@ -199,7 +236,9 @@ public abstract class IPanel : EventDispatcher
     /// <summary>Asks the service to close the window, because the player closed it.</summary>
     protected void Close() => LeaveFor(() => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE)));
 
-    /// <summary>Runs an action that leaves the current page, also within the window. Asks first when there are unsaved changes.</summary>
+    /// <summary>
+    /// Runs an action that leaves the current page, also within the window. Asks first when there are unsaved changes.
+    /// </summary>
     protected void LeaveFor(Action next) => Unsaved.Leave(() => WouldLose, next);
 
     /// <summary>Binds actions to buttons by their paths. Earlier bindings are removed.</summary>
@@ -212,18 +251,25 @@ public abstract class IPanel : EventDispatcher
 
     public void RegisterBtnFun()
     {
-        foreach (var (path, action) in mBtnFunDic ?? []) GetChild<Button>(path)?.Clicked.Add(action);
+        foreach (var (path, action) in mBtnFunDic ?? [])
+            GetChild<Button>(path)?.Clicked.Add(action);
     }
 
     public void UnregisterButtonClickFun()
     {
-        foreach (var (path, action) in mBtnFunDic ?? []) GetChild<Button>(path)?.Clicked.Remove(action);
+        foreach (var (path, action) in mBtnFunDic ?? [])
+            GetChild<Button>(path)?.Clicked.Remove(action);
     }
 
     public SceneObject? GetChild(string strName) => GetChild(strName, UIPrefab);
+
     public SceneObject? GetChild(string strName, SceneObject? oControl) => oControl?.Transform.Find(strName)?.Owner;
-    public T? GetChild<T>(string name) where T : class => GetChild(name)?.Get<T>();
-    public T? GetComponent<T>() where T : class => UIPrefab?.Get<T>();
+
+    public T? GetChild<T>(string name)
+        where T : class => GetChild(name)?.Get<T>();
+
+    public T? GetComponent<T>()
+        where T : class => UIPrefab?.Get<T>();
 
     public override string ToString() => Key;
 
@@ -232,11 +278,13 @@ public abstract class IPanel : EventDispatcher
     /// <summary>Moves the listed rectangles away from the left and right edges on very wide screens.</summary>
     void ScreenAdaption()
     {
-        if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view) return;
+        if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view)
+            return;
         var inset = (float)Screen.Width / Screen.Height > VeryWide ? view.mAutoResizeByScreenChangedRectTransLength : 0;
         foreach (var rect in view.mAutoResizeByScreenChangedRectTrans)
         {
-            if (rect is null || rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.One) continue;
+            if (rect is null || rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.One)
+                continue;
             rect.OffsetMin = rect.OffsetMin with { X = inset };
             rect.OffsetMax = rect.OffsetMax with { X = -inset };
         }

@@ -1,12 +1,18 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the parts of a window that open and close within it. A part wraps an object of the window's layout. It publishes its state
-/// through the global events and reports the player's actions to the window through its own events.
+/// Base of the parts of a window that open and close within it. A part wraps an object of the window's layout. It
+/// publishes its state through the global events and reports the player's actions to the window through its own events.
 /// </summary>
 public abstract class ISubUI : EventDispatcher
 {
-    public enum StatusEnum { Started, Running, Stoped, Destroied }
+    public enum StatusEnum
+    {
+        Started,
+        Running,
+        Stoped,
+        Destroied,
+    }
 
     const float FadeSeconds = 0.3f;
 
@@ -20,7 +26,8 @@ public abstract class ISubUI : EventDispatcher
         EnableFadeIn = enableFadeIn;
         EnableFadeOut = enableFadeOut;
         mGo = go;
-        if (go is null) LogHelper.LogError(GetType().FullName, ": its root object is null");
+        if (go is null)
+            LogHelper.LogError(GetType().FullName, ": its root object is null");
         else
         {
             Layouts.Bind(this, go);
@@ -49,7 +56,8 @@ public abstract class ISubUI : EventDispatcher
     {
         Active = true;
         SetStatus(StatusEnum.Running);
-        if (mGo is null) return;
+        if (mGo is null)
+            return;
         mCanvasGroup ??= mGo.Get<CanvasGroup>() ?? mGo.Add<CanvasGroup>();
         mCanvasGroup.Alpha = 0;
         if (EnableFadeIn)
@@ -59,7 +67,8 @@ public abstract class ISubUI : EventDispatcher
         }
         else
         {
-            if (mTweenAlpha is not null) mTweenAlpha.Enabled = false;
+            if (mTweenAlpha is not null)
+                mTweenAlpha.Enabled = false;
             mCanvasGroup.Alpha = 1;
         }
     }
@@ -73,7 +82,8 @@ public abstract class ISubUI : EventDispatcher
             Fade(mTweenAlpha, from: 1, to: 0, _ => Active = false);
             return;
         }
-        if (mTweenAlpha is not null) mTweenAlpha.Enabled = false;
+        if (mTweenAlpha is not null)
+            mTweenAlpha.Enabled = false;
         Active = false;
     }
 
@@ -95,8 +105,12 @@ public abstract class ISubUI : EventDispatcher
     }
 
     public SceneObject? GetChild(string name) => mGo?.Transform.Find(name)?.Owner;
-    public T? GetChild<T>(string name) where T : class => GetChild(name)?.Get<T>();
-    public T? GetComponent<T>() where T : class => mGo?.Get<T>();
+
+    public T? GetChild<T>(string name)
+        where T : class => GetChild(name)?.Get<T>();
+
+    public T? GetComponent<T>()
+        where T : class => mGo?.Get<T>();
 
     void SetStatus(StatusEnum status)
     {

@@ -5,20 +5,24 @@ public sealed class KeyboardLoan
 {
     SceneObject? lender;
 
-    /// <param name="to">The object that gets the focus. With null, keys do nothing until <see cref="GiveBack"/>.</param>
+    /// <param name="to">The object that gets the focus. With null, keys do nothing until <see
+    /// cref="GiveBack"/>.</param>
     public void Take(SceneObject? to)
     {
         // Don't restore the focus to a button that was clicked with the mouse: Enter would press it again.
-        if (Pointers.Selected is { } selected && (!Pointers.SelectedByPress || selected.Get<InputField>() is not null)) lender ??= selected;
+        if (Pointers.Selected is { } selected && (!Pointers.SelectedByPress || selected.Get<InputField>() is not null))
+            lender ??= selected;
         Pointers.Select(to);
     }
 
     public void GiveBack()
     {
-        // Continue text input at the caret. Hidden text, such as a password, is selected as a whole, because the player can't see where to
-        // continue.
-        if (lender is { Active: true } && lender.Get<InputField>() is { } field) field.Focus(selectAll: field.Kind == TypedKind.Secret);
-        else if (lender is { Active: true }) Pointers.Select(lender);
+        // Continue text input at the caret. Hidden text, such as a password, is selected as a whole, because the player
+        // can't see where to continue.
+        if (lender is { Active: true } && lender.Get<InputField>() is { } field)
+            field.Focus(selectAll: field.Kind == TypedKind.Secret);
+        else if (lender is { Active: true })
+            Pointers.Select(lender);
         lender = null;
     }
 }

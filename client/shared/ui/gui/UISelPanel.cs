@@ -4,17 +4,22 @@ namespace Ordovan.GameLogic.UI;
 public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint, bool IsChoice = true);
 
 /// <summary>
-/// A short list of choices. Its arguments are the explanation above them, which can be empty, and then title, action and red point of each
-/// choice.
+/// A short list of choices. Its arguments are the explanation above them, which can be empty, and then title, action
+/// and red point of each choice.
 /// </summary>
 [Layout("UISelPanel")]
 public sealed class UISelPanel() : IPanel("UISelPanel")
 {
     const int ValuesForEach = 3;
 
-    [Child("Veil")] CButton mVeil = null!;
-    [Child("btnClose")] CButton mBtnClose = null!;
-    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Veil")]
+    CButton mVeil = null!;
+
+    [Child("btnClose")]
+    CButton mBtnClose = null!;
+
+    [Child("Scroll")]
+    LoopVerticalScrollRect mScroll = null!;
 
     public override void OnStart()
     {
@@ -28,9 +33,11 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null) return;
+        if (varStore is null)
+            return;
         var choices = new List<UISelCellData>();
-        if (varStore.GetString(0) is { Length: > 0 } about) choices.Add(new(about, null, bRedPoint: false, IsChoice: false));
+        if (varStore.GetString(0) is { Length: > 0 } about)
+            choices.Add(new(about, null, bRedPoint: false, IsChoice: false));
         for (var i = 1; i < varStore.GetCount(); i += ValuesForEach)
         {
             var act = varStore.GetVar(i + 1) is { } order ? (order.GetDelegate() ?? order.GetObject()) as Action : null;
@@ -45,7 +52,8 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
     /// <summary>Fits the frame's height to the choices, and keeps the close button at its corner.</summary>
     void FitFrame()
     {
-        var (before, height) = (mScroll.Box.Size.Y, mScroll.WholeHeight);
+        var before = mScroll.Box.Size.Y;
+        var height = mScroll.WholeHeight;
         mScroll.Box.Size = mScroll.Box.Size with { Y = height };
         ((CanvasRect)mBtnClose.Transform).AnchoredPosition += new Vector2(0, (height - before) / 2);
     }
@@ -56,15 +64,23 @@ public sealed class UISelCellClass : ScrollCellBase
 {
     public const int ON_CLICK_SCROLL_ITEM = 1001;
 
-    [Child("Btn")] CButton mBtn = null!;
-    [Child("Btn/Text")] CText mTitleTxt = null!;
-    [Child("Btn/RedPoint")] CImage mRedPointImg = null!;
-    [Child("About")] CText mAbout = null!;
+    [Child("Btn")]
+    CButton mBtn = null!;
+
+    [Child("Btn/Text")]
+    CText mTitleTxt = null!;
+
+    [Child("Btn/RedPoint")]
+    CImage mRedPointImg = null!;
+
+    [Child("About")]
+    CText mAbout = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not UISelCellData data) return;
+        if (value is not UISelCellData data)
+            return;
         mBtn.Owner.SetActive(data.IsChoice);
         mAbout.Owner.SetActive(!data.IsChoice);
         (data.IsChoice ? mTitleTxt : mAbout).text = data.title;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which the player chooses between a few options. Further questions wait until the current one is closed, so the service
-/// keeps running.
+/// The window in which the player chooses between a few options. Further questions wait until the current one is
+/// closed, so the service keeps running.
 /// </summary>
 public sealed class UISelPanelService : BaseService
 {
@@ -11,8 +11,10 @@ public sealed class UISelPanelService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
-        if (varStore?.GetCount() > 0) ShowSelPanel(varStore);
+        if (!base.Start(varStore))
+            return false;
+        if (varStore?.GetCount() > 0)
+            ShowSelPanel(varStore);
         return true;
     }
 
@@ -20,8 +22,10 @@ public sealed class UISelPanelService : BaseService
     /// <param name="about">An explanation that is shown above the choices.</param>
     public void ShowSelPanel(VarStore? choices, string about = "")
     {
-        if (choices is null) return;
-        if (Status == ServiceBaseManager.Stoped) Start(null);
+        if (choices is null)
+            return;
+        if (Status == ServiceBaseManager.Stoped)
+            Start(null);
         var question = VarStores.Of(about);
         question.Append(choices);
         Ask(question);
@@ -40,7 +44,8 @@ public sealed class UISelPanelService : BaseService
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         waiting.Clear();
         OnClose(null);
         return true;
@@ -48,9 +53,11 @@ public sealed class UISelPanelService : BaseService
 
     void OnClose(BubbleEventBase? e)
     {
-        if (mPanel is null) return;
+        if (mPanel is null)
+            return;
         mPanel = null;
         Helper.GUI.DestroyPanel<UISelPanel>();
-        if (waiting.TryDequeue(out var next)) Ask(next);
+        if (waiting.TryDequeue(out var next))
+            Ask(next);
     }
 }

@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A service that shows one window for as long as it runs. All its event subscriptions end with it, so a window needs no code to clean up.
+/// A service that shows one window for as long as it runs. All its event subscriptions end with it, so a window needs
+/// no code to clean up.
 /// </summary>
-public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel, new()
+public abstract class WindowService<TPanel> : BaseService
+    where TPanel : IPanel, new()
 {
     readonly List<Action> pendingRequests = [];
 
@@ -19,8 +21,8 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     protected virtual TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(varStore);
 
     /// <summary>
-    /// Called before the window shows. Subscribe here with <see cref="BaseService.Listen"/>, <see cref="BaseService.Receive"/> and similar
-    /// methods.
+    /// Called before the window shows. Subscribe here with <see cref="BaseService.Listen"/>, <see
+    /// cref="BaseService.Receive"/> and similar methods.
     /// </summary>
     protected virtual void OnStart(VarStore? varStore) { }
 
@@ -28,7 +30,8 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     protected virtual void OnPanel(TPanel panel) { }
 
     /// <summary>
-    /// Called when the window shows. Fill it here, and not only after changes of a record: an empty record never reports any.
+    /// Called when the window shows. Fill it here, and not only after changes of a record: an empty record never
+    /// reports any.
     /// </summary>
     protected virtual void OnShown(TPanel panel) { }
 
@@ -38,11 +41,14 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
     /// <param name="changed">Called when the building's owner, level or activity has changed.</param>
     protected void FollowBuilding(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
-    {
-        if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y)) return;
-        if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is null) Dismiss();
-        else changed?.Invoke();
-    });
+        {
+            if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y))
+                return;
+            if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is null)
+                Dismiss();
+            else
+                changed?.Invoke();
+        });
 
     /// <summary>Ties the window to one of the player's cities: it closes when the player loses the city.</summary>
     protected void FollowCity(Func<string> uid)
@@ -50,32 +56,45 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, e =>
             {
-                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && uid() is { Length: > 0 } city
-                    && API.DataService.Running<CityInfoService>()?.HasCity(city) == false) Dismiss();
+                if (
+                    (RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE
+                    && uid() is { Length: > 0 } city
+                    && API.DataService.Running<CityInfoService>()?.HasCity(city) == false
+                )
+                    Dismiss();
             });
     }
 
-    /// <summary>Ties the window to one of the player's heroes: it closes when the hero has left, as teachers do.</summary>
+    /// <summary>
+    /// Ties the window to one of the player's heroes: it closes when the hero has left, as teachers do.
+    /// </summary>
     /// <param name="changed">Called when this hero or another one has changed.</param>
-    protected void FollowHero(Func<General?> hero, Action changed) => Listen(EventDefine.GeneralInfoDataView_Change, e =>
-    {
-        if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero()?.strUID) == true) Dismiss();
-        else changed();
-    });
+    protected void FollowHero(Func<General?> hero, Action changed) =>
+        Listen(EventDefine.GeneralInfoDataView_Change, e =>
+        {
+            if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero()?.strUID) == true)
+                Dismiss();
+            else
+                changed();
+        });
 
     /// <summary>
-    /// For windows that calculate a route from the player's main city: closes the window when the city has moved, for example after a
-    /// battle in the ruins.
+    /// For windows that calculate a route from the player's main city: closes the window when the city has moved, for
+    /// example after a battle in the ruins.
     /// </summary>
     protected void FollowHome()
     {
         var home = API.Role.MainCityPos;
-        Follow("MainCityPos", () => { if (API.Role.MainCityPos is var place && place != default && place != home) Dismiss(); });
+        Follow("MainCityPos", () =>
+        {
+            if (API.Role.MainCityPos is var place && place != default && place != home)
+                Dismiss();
+        });
     }
 
     /// <summary>
-    /// For windows that calculate a route from the main city to a target: closes the window when the city has moved or the target has
-    /// changed.
+    /// For windows that calculate a route from the main city to a target: closes the window when the city has moved or
+    /// the target has changed.
     /// </summary>
     protected void FollowRoute(int x, int y, Action? changed = null)
     {
@@ -84,36 +103,47 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     }
 
     /// <summary>
-    /// For windows that send armies to a tile: when the tile is no longer what the player chose, tells them why and closes the window.
+    /// For windows that send armies to a tile: when the tile is no longer what the player chose, tells them why and
+    /// closes the window.
     /// </summary>
     /// <param name="changed">Called after a change that leaves the target valid.</param>
     protected void FollowTarget(int x, int y, Action? changed = null)
     {
         var chosen = MapGoal.At(x, y);
-        // Check in the next frame: one server message updates the land and then the building on it, and both must be known.
+        // Check in the next frame: one server message updates the land and then the building on it, and both must be
+        // known.
         OnNextEnterFrameDelegate look = _ =>
         {
             var now = MapGoal.At(x, y);
             chosen ??= now;
-            if (now == chosen) changed?.Invoke();
+            if (now == chosen)
+                changed?.Invoke();
             else
             {
                 API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.GetObstacle(x, y)));
                 Dismiss();
             }
         };
-        Listen(EventDefine.Place_Change, e => { if (e.data is { } place && (place.GetInt(0), place.GetInt(1)) == (x, y)) API.NextFrame.Next(look); });
+        Listen(EventDefine.Place_Change, e =>
+        {
+            if (e.data is { } place && (place.GetInt(0), place.GetInt(1)) == (x, y))
+                API.NextFrame.Next(look);
+        });
         AtEnd(() => API.NextFrame?.Remove(look));
     }
 
     /// <summary>
-    /// Closes the window when the server sends this text, which says that the person or thing in the window no longer exists.
+    /// Closes the window when the server sends this text, which says that the person or thing in the window no longer
+    /// exists.
     /// </summary>
     protected void CloseOnMessage(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
-    {
-        const int kind = 2, tip = 1, text = 3;
-        if (args.GetInt(kind) == tip && args.GetString(text) == refusal) Dismiss();
-    });
+        {
+            const int kind = 2;
+            const int tip = 1;
+            const int text = 3;
+            if (args.GetInt(kind) == tip && args.GetString(text) == refusal)
+                Dismiss();
+        });
 
     /// <summary>Closes the window as if the player had done so.</summary>
     protected void Dismiss() => OnClose(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
@@ -122,12 +152,15 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <remarks>Requests are sent when the window shows, because it would miss an earlier answer.</remarks>
     protected new void Request(Action send)
     {
-        if (mPanel is null) pendingRequests.Add(send);
-        else base.Request(send);
+        if (mPanel is null)
+            pendingRequests.Add(send);
+        else
+            base.Request(send);
     }
 
     /// <summary>
-    /// Repeats a request every few seconds while the window is open, for data that others can change without the server reporting it.
+    /// Repeats a request every few seconds while the window is open, for data that others can change without the server
+    /// reporting it.
     /// </summary>
     protected void RequestOften(Action send)
     {
@@ -135,7 +168,11 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         var timer = GetType().Name + nameof(RequestOften);
         Request(send);
         Helper.Timer.DestroyTimer(timer);
-        Helper.Timer.CreateRepeatTimer(timer, seconds, _ => { if (Shown is not null) send(); });
+        Helper.Timer.CreateRepeatTimer(timer, seconds, _ =>
+        {
+            if (Shown is not null)
+                send();
+        });
         AtEnd(() => Helper.Timer?.DestroyTimer(timer));
     }
 
@@ -143,12 +180,14 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     {
         var waiting = pendingRequests.ToArray();
         pendingRequests.Clear();
-        foreach (var send in waiting) base.Request(send);
+        foreach (var send in waiting)
+            base.Request(send);
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         pendingRequests.Clear();
         OnStart(varStore);
         mPanel = ShowPanel(varStore);
@@ -160,7 +199,8 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         mPanel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
             SendPendingRequests();
-            if (mPanel is { } shown) OnShown(shown);
+            if (mPanel is { } shown)
+                OnShown(shown);
         });
         mPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
         OnPanel(mPanel);
@@ -168,6 +208,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     }
 
     public override bool Hide() => Turn(on: false);
+
     public override bool Show() => Turn(on: true);
 
     bool Turn(bool on)
@@ -178,7 +219,8 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         mPanel?.RemoveEventListeners();
         mPanel = null;
         Helper.GUI.HidePanel<TPanel>();
@@ -187,7 +229,8 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Helper.GUI.DestroyPanel<TPanel>();
         return true;
     }

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A list entry that its window recreates after each change. The list compares <see cref="About"/> to see that an entry shows the same
-/// thing as before, and then keeps the player's scroll position.
+/// A list entry that its window recreates after each change. The list compares <see cref="About"/> to see that an entry
+/// shows the same thing as before, and then keeps the player's scroll position.
 /// </summary>
 public interface IRowAbout
 {

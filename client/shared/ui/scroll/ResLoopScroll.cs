@@ -1,6 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-public enum UPGRADEITEM_STATE { NONE, SATISFY, SPEED_UP, GET_MORE, PRE_BUILD }
+public enum UPGRADEITEM_STATE
+{
+    NONE,
+    SATISFY,
+    SPEED_UP,
+    GET_MORE,
+    PRE_BUILD,
+}
 
 /// <summary>A condition of an upgrade: a resource in the stores, or an era that must have begun.</summary>
 public sealed record ResLoopScrollItemData : IRowAbout
@@ -11,6 +18,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
     public string strIconName { get; private set; } = "";
     public string strName { get; private set; } = "";
     public string mCondition { get; private set; } = "";
+
     /// <summary>Whether the condition is an era or an alliance level. These have an icon of their own.</summary>
     public bool IsBuild { get; private set; }
     public bool IsOrders { get; private set; }
@@ -18,9 +26,15 @@ public sealed record ResLoopScrollItemData : IRowAbout
 
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
-        (strIconName, strName, IsBuild) = (API.Text.GetUIString("UIResTypeIcon" + mResType), API.Text.GetUIString("UIResType" + mResType), false);
-        (State, mCondition) = (mHasCount >= mNum ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
-            Wording.Cost(mHasCount, mNum) + (mHasCount >= mNum ? "" : API.Text.GetUIString("UIResNotEnough")));
+        (strIconName, strName, IsBuild) = (
+            API.Text.GetUIString("UIResTypeIcon" + mResType),
+            API.Text.GetUIString("UIResType" + mResType),
+            false
+        );
+        (State, mCondition) = (
+            mHasCount >= mNum ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+            Wording.Cost(mHasCount, mNum) + (mHasCount >= mNum ? "" : API.Text.GetUIString("UIResNotEnough"))
+        );
         return this;
     }
 
@@ -36,7 +50,8 @@ public sealed record ResLoopScrollItemData : IRowAbout
     /// <summary>Sets the level that the alliance has yet to reach.</summary>
     public ResLoopScrollItemData SetAllianceLevel(int needed)
     {
-        (IsBuild, State) = (true, UPGRADEITEM_STATE.GET_MORE);
+        IsBuild = true;
+        State = UPGRADEITEM_STATE.GET_MORE;
         mCondition = API.Text.GetUIString("StaticsFontColorRed", API.Text.GetUIString("UI_AllianceLvUnlock", needed));
         return this;
     }
@@ -44,11 +59,14 @@ public sealed record ResLoopScrollItemData : IRowAbout
     public ResLoopScrollItemData SetEraLimt(int limtEra)
     {
         IsBuild = true;
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return this;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return this;
         // Add the word "era", because names such as "war" could be mistaken for another condition.
         var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra));
-        (State, mCondition) = (int)eras.CurAgeId >= limtEra ? (UPGRADEITEM_STATE.SATISFY, name)
-            : (UPGRADEITEM_STATE.GET_MORE, API.Text.GetUIString("StaticsFontColorRed", name));
+        (State, mCondition) =
+            (int)eras.CurAgeId >= limtEra
+                ? (UPGRADEITEM_STATE.SATISFY, name)
+                : (UPGRADEITEM_STATE.GET_MORE, API.Text.GetUIString("StaticsFontColorRed", name));
         return this;
     }
 }
@@ -58,13 +76,26 @@ public sealed class ResLoopScroll : ScrollCellBase
 {
     public const int UpgradeItemClick = 1001;
 
-    [Child("ResIcon")] CImage mResIcon = null!;
-    [Child("BuildIcon")] CImage mBuildIcon = null!;
-    [Child("OrderIcon")] CRawImage mOrderIcon = null!;
-    [Child("Text")] CText mText = null!;
-    [Child("State")] CStateImage mState = null!;
-    [Child("CButton")] CButton mButton = null!;
-    [Child("CButton/Text")] CText mButtonText = null!;
+    [Child("ResIcon")]
+    CImage mResIcon = null!;
+
+    [Child("BuildIcon")]
+    CImage mBuildIcon = null!;
+
+    [Child("OrderIcon")]
+    CRawImage mOrderIcon = null!;
+
+    [Child("Text")]
+    CText mText = null!;
+
+    [Child("State")]
+    CStateImage mState = null!;
+
+    [Child("CButton")]
+    CButton mButton = null!;
+
+    [Child("CButton/Text")]
+    CText mButtonText = null!;
 
     public override void Init()
     {
@@ -75,16 +106,19 @@ public sealed class ResLoopScroll : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ResLoopScrollItemData data) return;
+        if (value is not ResLoopScrollItemData data)
+            return;
         var isResource = !data.IsBuild && !data.IsOrders;
         mResIcon.Owner.SetActive(isResource);
         mBuildIcon.Owner.SetActive(data.IsBuild);
         mOrderIcon.Owner.SetActive(data.IsOrders);
-        if (isResource) mResIcon.ChangeSprite(data.strIconName);
+        if (isResource)
+            mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         mButton.Owner.SetActive(false);
-        if (data.State == UPGRADEITEM_STATE.GET_MORE) mButtonText.text = API.Text.GetUIString("UIGetMore");
+        if (data.State == UPGRADEITEM_STATE.GET_MORE)
+            mButtonText.text = API.Text.GetUIString("UIGetMore");
     }
 
     public override void Destroy()

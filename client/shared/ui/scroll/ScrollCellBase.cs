@@ -1,16 +1,18 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A row of a list. The list reuses it for many entries, so <see cref="SetData"/> must set every widget, whatever the previous entry left
-/// there. Its events are sent to the listeners of the list.
+/// A row of a list. The list reuses it for many entries, so <see cref="SetData"/> must set every widget, whatever the
+/// previous entry left there. Its events are sent to the listeners of the list.
 /// </summary>
 public abstract class ScrollCellBase : Component
 {
     protected object? m_data;
 
     public EventDispatcher? eventDispatcher { get; set; }
+
     /// <summary>The index of the entry in the list's data.</summary>
     public int index { get; set; }
+
     /// <summary>The entry as the list has it. The cell may derive its own data from it.</summary>
     internal object? Entry { get; set; }
     public virtual bool Selected { get; set; }
@@ -19,8 +21,11 @@ public abstract class ScrollCellBase : Component
     public virtual void Init() => Layouts.Bind(this, Owner);
 
     public virtual void SetData(object? value) => m_data = value;
+
     public virtual void ClearData() => m_data = null;
+
     public virtual object? GetData() => m_data;
+
     public virtual void Destroy() => m_data = null;
 
     public void DispatchEvent(BubbleEventBase e) => eventDispatcher?.DispatchEvent(e);
@@ -29,13 +34,17 @@ public abstract class ScrollCellBase : Component
     protected void Raise(int what, params ReadOnlySpan<object?> values) => eventDispatcher?.Raise(what, values);
 
     public SceneObject? GetChild(string path) => Transform.Find(path)?.Owner;
-    public T? GetChild<T>(string path) where T : class => GetChild(path)?.Get<T>();
+
+    public T? GetChild<T>(string path)
+        where T : class => GetChild(path)?.Get<T>();
 
     public bool ResetItemSize(Vector2 size)
     {
-        if (Transform is not CanvasRect box) return false;
+        if (Transform is not CanvasRect box)
+            return false;
         box.Size = size;
-        if (Owner.Get<LayoutSize>() is { } wanted) wanted.Min = wanted.Preferred = size;
+        if (Owner.Get<LayoutSize>() is { } wanted)
+            wanted.Min = wanted.Preferred = size;
         return true;
     }
 }

@@ -1,16 +1,21 @@
 namespace VexaEngine.UI.Extends;
 
-public enum PoolInflationType { INCREMENT, DOUBLE }
+public enum PoolInflationType
+{
+    INCREMENT,
+    DOUBLE,
+}
 
 /// <summary>Marks an object with the name of its pool.</summary>
 public sealed class PoolObject : Component
 {
-    [Saved] public string PoolName { get; set; } = "";
+    [Saved]
+    public string PoolName { get; set; } = "";
 }
 
 /// <summary>
-/// The unused cells of a list. The pool lies outside of the screen instead of being inactive, because an inactive pool would never fill
-/// itself.
+/// The unused cells of a list. The pool lies outside of the screen instead of being inactive, because an inactive pool
+/// would never fill itself.
 /// </summary>
 public sealed class ScrollRectPool : CanvasPart
 {
@@ -23,14 +28,20 @@ public sealed class ScrollRectPool : CanvasPart
     int objectsInUse;
 
     /// <summary>The template of the cells, if the layout sets one.</summary>
-    [Saved] public SceneObject? poolObjectPrefab { get; set; }
-    [Saved] public string PoolName { get; set; } = "";
-    [Saved] public PoolInflationType inflationType { get; set; } = PoolInflationType.INCREMENT;
+    [Saved]
+    public SceneObject? poolObjectPrefab { get; set; }
+
+    [Saved]
+    public string PoolName { get; set; } = "";
+
+    [Saved]
+    public PoolInflationType inflationType { get; set; } = PoolInflationType.INCREMENT;
     public float lastUsedTime { get; private set; } = -1;
 
     /// <summary>The template of the cells. If the layout doesn't set one, it is loaded by the pool's name.</summary>
     public SceneObject? Template =>
-        poolObjectPrefab ??= PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
+        poolObjectPrefab ??=
+            PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
     public int Available => availableObjStack.Count;
     public int InUse => objectsInUse;
 
@@ -38,32 +49,41 @@ public sealed class ScrollRectPool : CanvasPart
     {
         lastUsedTime = Time.Now;
         if (availableObjStack.Count < MinSpareCells)
-            populatePool(inflationType == PoolInflationType.INCREMENT ? 1 : availableObjStack.Count + Math.Max(0, objectsInUse));
-        if (!availableObjStack.TryPop(out var next)) return null;
+            populatePool(
+                inflationType == PoolInflationType.INCREMENT ? 1 : availableObjStack.Count + Math.Max(0, objectsInUse)
+            );
+        if (!availableObjStack.TryPop(out var next))
+            return null;
         objectsInUse++;
-        if (autoActive) next.Owner.SetActive(true);
+        if (autoActive)
+            next.Owner.SetActive(true);
         return next.Owner;
     }
 
     public void ReturnObjectToPool(PoolObject? po)
     {
-        if (po is null) return;
+        if (po is null)
+            return;
         if (po.PoolName != PoolName)
         {
             LogHelper.LogError($"Trying to add object to incorrect pool {po.PoolName} {PoolName}");
             return;
         }
-        if (po.Owner.Get<CanvasGroup>() is { } group) group.TakesTouches = true;
+        if (po.Owner.Get<CanvasGroup>() is { } group)
+            group.TakesTouches = true;
         objectsInUse--;
         AddObjectToPool(po, true);
     }
 
     public void AddObjectToPool(PoolObject? po, bool setParent)
     {
-        if (po is null) return;
+        if (po is null)
+            return;
         po.Owner.SetActive(false);
-        if (setParent) po.Transform.SetParent(Transform, keepWorld: false);
-        if (Contains(po)) return;
+        if (setParent)
+            po.Transform.SetParent(Transform, keepWorld: false);
+        if (Contains(po))
+            return;
         po.Owner.Name = PoolName;
         availableObjStack.Push(po);
     }
@@ -71,8 +91,10 @@ public sealed class ScrollRectPool : CanvasPart
     /// <summary>Adds this many cells. Does nothing when the pool is empty.</summary>
     public void populatePool(int initialCount)
     {
-        if (availableObjStack.Count == 0) return;
-        for (; initialCount > 0; initialCount--) AddObjectToPool(Make(), false);
+        if (availableObjStack.Count == 0)
+            return;
+        for (; initialCount > 0; initialCount--)
+            AddObjectToPool(Make(), false);
     }
 
     public bool Contains(PoolObject po) => availableObjStack.Contains(po);
@@ -83,13 +105,16 @@ public sealed class ScrollRectPool : CanvasPart
     protected override void WhenCreated()
     {
         lastUsedTime = Time.Now;
-        if (PoolName == "" || Template is null) return;
+        if (PoolName == "" || Template is null)
+            return;
         Transform.LocalPosition = new(0, OutOfSight, 0);
         AddObjectToPool(Make(), false);
         populatePool(1);
     }
 
-    /// <summary>Creates an inactive cell. It is always copied from the template, because a used cell still has its old content.</summary>
+    /// <summary>
+    /// Creates an inactive cell. It is always copied from the template, because a used cell still has its old content.
+    /// </summary>
     PoolObject Make()
     {
         if (copyParent is not { Alive: true })

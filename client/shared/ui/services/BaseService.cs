@@ -1,56 +1,66 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Base of all services, which are the windows and the data holders of the features. An override calls the base method first, and only goes
-/// on if that returned true. Subscriptions through the methods below end by themselves: those from <see cref="Start"/> or later at
-/// <see cref="Stop"/>, those from <see cref="Create"/> at <see cref="Destroy"/>.
+/// Base of all services, which are the windows and the data holders of the features. An override calls the base method
+/// first, and only goes on if that returned true. Subscriptions through the methods below end by themselves: those from
+/// <see cref="Start"/> or later at <see cref="Stop"/>, those from <see cref="Create"/> at <see cref="Destroy"/>.
 /// </summary>
 public abstract class BaseService : EventDispatcher
 {
-    readonly Subscriptions lifetimeSubscriptions = new(), runningSubscriptions = new();
+    readonly Subscriptions lifetimeSubscriptions = new();
+    readonly Subscriptions runningSubscriptions = new();
     VarStore? arguments;
 
     protected BaseService() { }
 
     /// <summary>
-    /// Whether requests to open the window must wait while it is open. This is for windows that celebrate something or ask a question, so
-    /// that the player sees them one after the other.
+    /// Whether requests to open the window must wait while it is open. This is for windows that celebrate something or
+    /// ask a question, so that the player sees them one after the other.
     /// </summary>
     public virtual bool TakesTurns => false;
 
     /// <summary>Whether the player would lose unsaved changes when the service stops.</summary>
     public virtual bool HasUnsaved => false;
 
-    /// <summary>The state as a constant of <see cref="ServiceBaseManager"/>: 0 destroyed, 1 stopped, 2 running.</summary>
+    /// <summary>
+    /// The state as a constant of <see cref="ServiceBaseManager"/>: 0 destroyed, 1 stopped, 2 running.
+    /// </summary>
     public int Status { get; private set; }
 
     public virtual bool Create()
     {
-        if (Status != ServiceBaseManager.Destroied) Warn(" is already created , don't create again.");
+        if (Status != ServiceBaseManager.Destroied)
+            Warn(" is already created , don't create again.");
         Status = ServiceBaseManager.Stoped;
         return true;
     }
 
     public virtual bool Start(VarStore? varStore)
     {
-        if (Status == ServiceBaseManager.Destroied) return Warn(" you must create service before start it!");
-        if (Status == ServiceBaseManager.Running) return Warn(" is already runing , don't start again.");
+        if (Status == ServiceBaseManager.Destroied)
+            return Warn(" you must create service before start it!");
+        if (Status == ServiceBaseManager.Running)
+            return Warn(" is already runing , don't start again.");
         arguments = varStore?.Clone();
         return SetStatus(ServiceBaseManager.Running);
     }
 
     public virtual bool Stop()
     {
-        if (Status == ServiceBaseManager.Destroied) return Warn(" is destroied, can't stop.");
-        if (Status == ServiceBaseManager.Stoped) return Warn(" is already stoped , don't stop again.");
+        if (Status == ServiceBaseManager.Destroied)
+            return Warn(" is destroied, can't stop.");
+        if (Status == ServiceBaseManager.Stoped)
+            return Warn(" is already stoped , don't stop again.");
         runningSubscriptions.End();
         return SetStatus(ServiceBaseManager.Stoped);
     }
 
     public new virtual bool Destroy()
     {
-        if (Status == ServiceBaseManager.Destroied) return Warn(" is already destroy , don't destroy again.");
-        if (Status == ServiceBaseManager.Running) return Warn(" you must stop service before stop it !");
+        if (Status == ServiceBaseManager.Destroied)
+            return Warn(" is already destroy , don't destroy again.");
+        if (Status == ServiceBaseManager.Running)
+            return Warn(" you must stop service before stop it !");
         lifetimeSubscriptions.End();
         return SetStatus(ServiceBaseManager.Destroied);
     }
@@ -58,45 +68,66 @@ public abstract class BaseService : EventDispatcher
     /// <summary>Restarts the service with the arguments of its first start. Called after a reconnect.</summary>
     public virtual bool Reset()
     {
-        if (Status != ServiceBaseManager.Running) return Warn(" you must start service before reset it !");
+        if (Status != ServiceBaseManager.Running)
+            return Warn(" you must start service before reset it !");
         return Stop() && Start(arguments);
     }
 
     /// <summary>Hides the window. Returns false when the service can't do that itself.</summary>
     public virtual bool Hide() => false;
+
     public virtual bool Show() => false;
 
-    internal bool StartedWith(VarStore? varStore) => (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
+    internal bool StartedWith(VarStore? varStore) =>
+        (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
 
-    protected Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
+    protected Subscriptions Subscriptions =>
+        Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
 
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive{T}"/>
-    protected void Receive<T>(Answer answer, Action<T> handler) where T : IMessageValues => Subscriptions.Receive(answer, handler);
+    protected void Receive<T>(Answer answer, Action<T> handler)
+        where T : IMessageValues => Subscriptions.Receive(answer, handler);
+
     /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
+
     /// <inheritdoc cref="Subscriptions.Follow"/>
-    protected void Follow(string property, Action changed, bool now = false) => Subscriptions.Follow(property, changed, now);
+    protected void Follow(string property, Action changed, bool now = false) =>
+        Subscriptions.Follow(property, changed, now);
+
     /// <inheritdoc cref="Subscriptions.Request"/>
     protected void Request(Action send) => Subscriptions.Request(send);
+
     /// <inheritdoc cref="Subscriptions.ListenTo"/>
-    protected void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act) => Subscriptions.ListenTo(from, type, act);
+    protected void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act) =>
+        Subscriptions.ListenTo(from, type, act);
+
     /// <inheritdoc cref="Subscriptions.AtEnd"/>
     protected void AtEnd(Action end) => Subscriptions.AtEnd(end);
 
     /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, DelegateFunction{TRecord, T})"/>
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, DelegateFunction<TRecord, T>? changed = null)
-        where TRecord : ServerRecord<TRecord, T> where T : class, new() => Subscriptions.Keep(record, changed);
+        where TRecord : ServerRecord<TRecord, T>
+        where T : class, new() => Subscriptions.Keep(record, changed);
+
     /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, Action)"/>
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
-        where TRecord : ServerRecord<TRecord, T> where T : class, new() => Subscriptions.Keep(record, changed);
-    /// <inheritdoc cref="Subscriptions.Keep{T}(DataView{T}, ViewFunction{T})"/>
-    protected void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null) where T : class, new() => Subscriptions.Keep(view, changed);
+        where TRecord : ServerRecord<TRecord, T>
+        where T : class, new() => Subscriptions.Keep(record, changed);
 
-    /// <summary>Reports the new state to the listeners of this service, and to those that follow all services.</summary>
+    /// <inheritdoc cref="Subscriptions.Keep{T}(DataView{T}, ViewFunction{T})"/>
+    protected void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null)
+        where T : class, new() => Subscriptions.Keep(view, changed);
+
+    /// <summary>
+    /// Reports the new state to the listeners of this service, and to those that follow all services.
+    /// </summary>
     protected virtual void DispatchSvrState()
     {
         var state = VarStore.CreateVarStore();

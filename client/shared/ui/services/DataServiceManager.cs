@@ -1,32 +1,74 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The manager of the data services. It decides when they exist: two from the start, those in the login list after the login screen, and
-/// those in the entry list anew at each entry into the game.
+/// The manager of the data services. It decides when they exist: two from the start, those in the login list after the
+/// login screen, and those in the entry list anew at each entry into the game.
 /// </summary>
 public sealed class DataServiceManager : ServiceBaseManager
 {
     static readonly Type[] login =
     [
-        typeof(WorldRegionService), typeof(RedTipperService), typeof(FogWarService), typeof(WorldViewService),
-        typeof(MarchTransPortService), typeof(GuideDataService), typeof(GeneralInfoService), typeof(ArmyInfoService),
-        typeof(MaterialInfoService), typeof(MailDataService), typeof(AllianceService), typeof(FriendsDataService),
-        typeof(AllianceBattleDataService), typeof(CollectPosService), typeof(CitySkinDataService), typeof(StratagemDataService),
-        typeof(TileBuffDataSvr), typeof(HeroBuffDataSvr), typeof(HeadDataSvr), typeof(HeroTalentDataService),
-        typeof(HeroAssistDataService), typeof(HeroBondDataService), typeof(HeroEquipDataService), typeof(HeroSoldierDataService),
-        typeof(PersonalBuildDataService), typeof(AllianceActivityDataService), typeof(NWelfareDataService), typeof(RedPointDataService),
-        typeof(CollectDataService), typeof(VivuzovedTradeDataService), typeof(PlayerMedalDataService), typeof(SingularityDataService),
-        typeof(ChallengeDataService), typeof(GuaFightDataSvr), typeof(PlayerResDataService), typeof(CelebrationService),
+        typeof(WorldRegionService),
+        typeof(RedTipperService),
+        typeof(FogWarService),
+        typeof(WorldViewService),
+        typeof(MarchTransPortService),
+        typeof(GuideDataService),
+        typeof(GeneralInfoService),
+        typeof(ArmyInfoService),
+        typeof(MaterialInfoService),
+        typeof(MailDataService),
+        typeof(AllianceService),
+        typeof(FriendsDataService),
+        typeof(AllianceBattleDataService),
+        typeof(CollectPosService),
+        typeof(CitySkinDataService),
+        typeof(StratagemDataService),
+        typeof(TileBuffDataSvr),
+        typeof(HeroBuffDataSvr),
+        typeof(HeadDataSvr),
+        typeof(HeroTalentDataService),
+        typeof(HeroAssistDataService),
+        typeof(HeroBondDataService),
+        typeof(HeroEquipDataService),
+        typeof(HeroSoldierDataService),
+        typeof(PersonalBuildDataService),
+        typeof(AllianceActivityDataService),
+        typeof(NWelfareDataService),
+        typeof(RedPointDataService),
+        typeof(CollectDataService),
+        typeof(VivuzovedTradeDataService),
+        typeof(PlayerMedalDataService),
+        typeof(SingularityDataService),
+        typeof(ChallengeDataService),
+        typeof(GuaFightDataSvr),
+        typeof(PlayerResDataService),
+        typeof(CelebrationService),
     ];
 
     static readonly Type[] entry =
     [
-        typeof(GameTimeService), typeof(BattleComputerService), typeof(TaskDataService), typeof(ChatDataService),
-        typeof(CommonFuncService), typeof(CityInfoService), typeof(CapitalService), typeof(ResourceInfoService),
-        typeof(PlayerGridInfoService), typeof(WorldTrendDataService), typeof(AchievementRecordService), typeof(BattleArenaDataService),
-        typeof(RuinsBattleDataService), typeof(AllianceNoticeDataService), typeof(DropItemDataService), typeof(ShopDataService),
-        typeof(ForceIncreaseDataService), typeof(BattleReportDataService), typeof(InnerBuildUpgradeRewardDataSvr),
-        typeof(ResearchDataSvr), typeof(NoticeDataService),
+        typeof(GameTimeService),
+        typeof(BattleComputerService),
+        typeof(TaskDataService),
+        typeof(ChatDataService),
+        typeof(CommonFuncService),
+        typeof(CityInfoService),
+        typeof(CapitalService),
+        typeof(ResourceInfoService),
+        typeof(PlayerGridInfoService),
+        typeof(WorldTrendDataService),
+        typeof(AchievementRecordService),
+        typeof(BattleArenaDataService),
+        typeof(RuinsBattleDataService),
+        typeof(AllianceNoticeDataService),
+        typeof(DropItemDataService),
+        typeof(ShopDataService),
+        typeof(ForceIncreaseDataService),
+        typeof(BattleReportDataService),
+        typeof(InnerBuildUpgradeRewardDataSvr),
+        typeof(ResearchDataSvr),
+        typeof(NoticeDataService),
     ];
 
     public override void Init()
@@ -37,17 +79,22 @@ public sealed class DataServiceManager : ServiceBaseManager
     }
 
     public void LoginOpen() => OpenAll(login);
+
     public void LoginClose() => CloseAll(login);
+
     public void OpenEntryService() => OpenAll(entry);
+
     public void CloseEntryService() => CloseAll(entry);
 
     void OpenAll(Type[] list)
     {
-        foreach (var key in list) Open(key);
+        foreach (var key in list)
+            Open(key);
     }
 
     void CloseAll(Type[] list)
     {
-        foreach (var key in list) Close(key);
+        foreach (var key in list)
+            Close(key);
     }
 }

@@ -1,51 +1,72 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The manager of the services of one kind, with a single instance of each class. Exceptions in a service are logged and never reach the
-/// caller.
+/// The manager of the services of one kind, with a single instance of each class. Exceptions in a service are logged
+/// and never reach the caller.
 /// </summary>
 public class ServiceBaseManager
 {
-    public const int Destroied = 0, Stoped = 1, Running = 2;
+    public const int Destroied = 0;
+    public const int Stoped = 1;
+    public const int Running = 2;
 
     protected Dictionary<Type, BaseService> services { get; private set; } = [];
 
     public virtual void Init() { }
 
     public bool Create(Type key) => Guarded(key, " Create Failed . Exception = ", () =>
-    {
-        if (services.ContainsKey(key)) return Warn(key, " is already created , don't create again !");
-        var service = (BaseService)Activator.CreateInstance(key)!;
-        if (!service.Create()) return Warn(key, " is create failed .");
-        services.Add(key, service);
-        return true;
-    });
+        {
+            if (services.ContainsKey(key))
+                return Warn(key, " is already created , don't create again !");
+            var service = (BaseService)Activator.CreateInstance(key)!;
+            if (!service.Create())
+                return Warn(key, " is create failed .");
+            services.Add(key, service);
+            return true;
+        });
 
-    public bool Start(Type key, VarStore? varStore) => Guarded(key, " Start Failed . Exception = ", () =>
-        services.TryGetValue(key, out var service) ? service.Start(varStore) : Warn(key, " you must create service before Start it."));
+    public bool Start(Type key, VarStore? varStore) =>
+        Guarded(key, " Start Failed . Exception = ", () =>
+            services.TryGetValue(key, out var service)
+                ? service.Start(varStore)
+                : Warn(key, " you must create service before Start it.")
+        );
 
-    public bool Stop(Type key) => Guarded(key, " Stop Failed . Exception = ", () =>
-        services.TryGetValue(key, out var service) ? service.Stop() : Warn(key, " you must create service before Stop it."));
+    public bool Stop(Type key) =>
+        Guarded(key, " Stop Failed . Exception = ", () =>
+            services.TryGetValue(key, out var service)
+                ? service.Stop()
+                : Warn(key, " you must create service before Stop it.")
+        );
 
-    public bool Reset(Type key) => Guarded(key, " Reset Failed . Exception = ", () =>
-        services.TryGetValue(key, out var service) ? service.Reset() : Warn(key, " you must create service before Reset it."));
+    public bool Reset(Type key) =>
+        Guarded(key, " Reset Failed . Exception = ", () =>
+            services.TryGetValue(key, out var service)
+                ? service.Reset()
+                : Warn(key, " you must create service before Reset it.")
+        );
 
     public bool Destroy(Type key) => Guarded(key, " Destroy Failed . Exception = ", () =>
-    {
-        if (!services.Remove(key, out var service)) return Warn(key, " you must create service before Destroy it.");
-        if (!service.Destroy()) Warn(key, " destroy failed.");
-        return true;
-    });
+        {
+            if (!services.Remove(key, out var service))
+                return Warn(key, " you must create service before Destroy it.");
+            if (!service.Destroy())
+                Warn(key, " destroy failed.");
+            return true;
+        });
 
     public virtual void Open(Type key, VarStore? varStore = null)
     {
-        if ((StateStoped(key) || Create(key)) && !Start(key, varStore)) Stop(key);
+        if ((StateStoped(key) || Create(key)) && !Start(key, varStore))
+            Stop(key);
     }
 
     public virtual void Close(Type key)
     {
-        if (StateRunning(key)) Stop(key);
-        if (StateStoped(key)) Destroy(key);
+        if (StateRunning(key))
+            Stop(key);
+        if (StateStoped(key))
+            Destroy(key);
     }
 
     /// <summary>Stops a running service, or starts a stopped one.</summary>
@@ -53,46 +74,81 @@ public class ServiceBaseManager
     {
         switch (Get(key)?.Status)
         {
-            case Destroied: Warn(key, " is destroied , you must create is first"); break;
-            case Running: Stop(key); break;
-            case Stoped: Start(key, varStore); break;
+            case Destroied:
+                Warn(key, " is destroied , you must create is first");
+                break;
+            case Running:
+                Stop(key);
+                break;
+            case Stoped:
+                Start(key, varStore);
+                break;
         }
     }
 
     public bool StateRunning(Type key) => Get(key)?.Status == Running;
+
     public bool StateStoped(Type key) => Get(key)?.Status == Stoped;
+
     public BaseService? Get(Type key) => services.GetValueOrDefault(key);
 
     public BaseService? Get(string name)
     {
-        if (ServiceClasses.Find(name) is { } key) return Get(key);
+        if (ServiceClasses.Find(name) is { } key)
+            return Get(key);
         LogHelper.LogWarning("ServiceBaseManager Get " + name + "failed!");
         return null;
     }
 
     public bool StateRunning(string name) =>
-        ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key && StateRunning(key);
+        ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
+        && StateRunning(key);
 
-    public virtual void Open<T>(VarStore? varStore = null) where T : BaseService => Open(typeof(T), varStore);
-    public virtual void Close<T>() where T : BaseService => Close(typeof(T));
-    public bool Create<T>() where T : BaseService => Create(typeof(T));
-    public bool Start<T>(VarStore? varStore = null) where T : BaseService => Start(typeof(T), varStore);
-    public bool Stop<T>() where T : BaseService => Stop(typeof(T));
-    public bool Reset<T>() where T : BaseService => Reset(typeof(T));
-    public bool Destroy<T>() where T : BaseService => Destroy(typeof(T));
-    public void Turn<T>(VarStore? varStore = null) where T : BaseService => Turn(typeof(T), varStore);
-    public bool StateRunning<T>() where T : BaseService => StateRunning(typeof(T));
-    public bool StateStoped<T>() where T : BaseService => StateStoped(typeof(T));
-    public bool StateDestroied<T>() where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
-    public T? Get<T>() where T : BaseService => (T?)Get(typeof(T));
+    public virtual void Open<T>(VarStore? varStore = null)
+        where T : BaseService => Open(typeof(T), varStore);
+
+    public virtual void Close<T>()
+        where T : BaseService => Close(typeof(T));
+
+    public bool Create<T>()
+        where T : BaseService => Create(typeof(T));
+
+    public bool Start<T>(VarStore? varStore = null)
+        where T : BaseService => Start(typeof(T), varStore);
+
+    public bool Stop<T>()
+        where T : BaseService => Stop(typeof(T));
+
+    public bool Reset<T>()
+        where T : BaseService => Reset(typeof(T));
+
+    public bool Destroy<T>()
+        where T : BaseService => Destroy(typeof(T));
+
+    public void Turn<T>(VarStore? varStore = null)
+        where T : BaseService => Turn(typeof(T), varStore);
+
+    public bool StateRunning<T>()
+        where T : BaseService => StateRunning(typeof(T));
+
+    public bool StateStoped<T>()
+        where T : BaseService => StateStoped(typeof(T));
+
+    public bool StateDestroied<T>()
+        where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
+
+    public T? Get<T>()
+        where T : BaseService => (T?)Get(typeof(T));
 
     public virtual bool StopAllService() => All(" StopAll Failed . Exception = ", service =>
-    {
-        LogHelper.Log($"{service} StopAll \t Status: {service.Status}");
-        if (service.Status != Running) LogHelper.LogWarning($"{service} StopAll Failed \t Status: {service.Status}");
-        else if (!service.Stop()) return Warn(service.GetType(), " StopAll failed.");
-        return true;
-    });
+        {
+            LogHelper.Log($"{service} StopAll \t Status: {service.Status}");
+            if (service.Status != Running)
+                LogHelper.LogWarning($"{service} StopAll Failed \t Status: {service.Status}");
+            else if (!service.Stop())
+                return Warn(service.GetType(), " StopAll failed.");
+            return true;
+        });
 
     /// <summary>Destroys all stopped services. Running ones are kept.</summary>
     public bool DestroyAllService()
@@ -112,11 +168,14 @@ public class ServiceBaseManager
         });
     }
 
-    public bool ResetAllService() => All(" ResetAll Failed . Exception = ", service =>
-        service.Status != Running || service.Reset() || Warn(service.GetType(), " ResetAll failed."));
+    public bool ResetAllService() =>
+        All(" ResetAll Failed . Exception = ", service =>
+            service.Status != Running || service.Reset() || Warn(service.GetType(), " ResetAll failed.")
+        );
 
     /// <summary>
-    /// Runs a step for each service until one throws. It uses a copy of the list, because a service may open or close others.
+    /// Runs a step for each service until one throws. It uses a copy of the list, because a service may open or close
+    /// others.
     /// </summary>
     bool All(string failure, Func<BaseService, bool> step)
     {
@@ -159,9 +218,9 @@ public class ServiceBaseManager
 public static class RunningServices
 {
     /// <summary>
-    /// Returns the service if it is running, otherwise null. This is an extension method because the manager already has a constant of this
-    /// name.
+    /// Returns the service if it is running, otherwise null. This is an extension method because the manager already
+    /// has a constant of this name.
     /// </summary>
-    public static T? Running<T>(this ServiceBaseManager services) where T : BaseService =>
-        services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
+    public static T? Running<T>(this ServiceBaseManager services)
+        where T : BaseService => services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
 }

@@ -1,21 +1,23 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A protection for everything that costs the player something: each offer can be accepted only once, and only at the price that they saw.
-/// An offer is any value that changes with it, such as the number of purchases today, or an item with its price.
+/// A protection for everything that costs the player something: each offer can be accepted only once, and only at the
+/// price that they saw. An offer is any value that changes with it, such as the number of purchases today, or an item
+/// with its price.
 /// </summary>
 public sealed class Spending : EventDispatcher
 {
     const float LongestSeconds = 10;
-    const int Kind = 2, Tip = 1;
+    const int Kind = 2;
+    const int Tip = 1;
 
     readonly List<Button> buttons = [];
     readonly Func<bool> isUnchanged;
     readonly float end = GameTime.Time + LongestSeconds;
 
     /// <summary>
-    /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived and the next price is
-    /// visible. A refusal enables them again, and so does a timeout of ten seconds.
+    /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived and
+    /// the next price is visible. A refusal enables them again, and so does a timeout of ten seconds.
     /// </summary>
     /// <param name="place">The button, or the part of a window whose buttons all belong to the offer.</param>
     /// <param name="sound">Played when the offer has changed, which means that the request was successful.</param>
@@ -26,14 +28,24 @@ public sealed class Spending : EventDispatcher
     }
 
     /// <summary>
-    /// Asks the player for confirmation. The question closes when the offer changes, so that they only agree to what they have read.
+    /// Asks the player for confirmation. The question closes when the offer changes, so that they only agree to what
+    /// they have read.
     /// </summary>
     /// <param name="yes">The key of the confirm button's text, or empty for the usual text.</param>
     public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string yes = "")
     {
         var isUnchanged = RememberOffer(offer);
-        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ => { if (isUnchanged()) agreed(); },
-            confrContent: yes, stands: isUnchanged);
+        API.CommonUI.ShowMsgBox(
+            question,
+            MessageBoxType.OK_CANCEL,
+            _ =>
+            {
+                if (isUnchanged())
+                    agreed();
+            },
+            confrContent: yes,
+            stands: isUnchanged
+        );
     }
 
     /// <summary>Returns a function that tells whether the offer is still the same as now.</summary>
@@ -47,14 +59,19 @@ public sealed class Spending : EventDispatcher
     {
         this.isUnchanged = isUnchanged;
         place?.ListBelow(buttons, inactiveToo: true);
-        foreach (var button in buttons) button.IsBusy = true;
+        foreach (var button in buttons)
+            button.IsBusy = true;
         API.UpdateFrame.Add(this, _ =>
         {
             var done = !this.isUnchanged();
-            if (done && sound.Length > 0) API.Sound.PlayUIAudio(sound);
-            // Cancel a click that has already begun: after a quick answer, the second half of a double-click would accept the next offer.
-            if (done && place is { Alive: true }) Pointers.Forget(place);
-            if (done || GameTime.Time >= end) End();
+            if (done && sound.Length > 0)
+                API.Sound.PlayUIAudio(sound);
+            // Cancel a click that has already begun: after a quick answer, the second half of a double-click would
+            // accept the next offer.
+            if (done && place is { Alive: true })
+                Pointers.Forget(place);
+            if (done || GameTime.Time >= end)
+                End();
         });
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);
     }
@@ -62,12 +79,14 @@ public sealed class Spending : EventDispatcher
     void OnInfo(VarStore args)
     {
         // Ignore other messages, because only a tip can be the server's refusal.
-        if (args.GetInt(Kind) is Tip) End();
+        if (args.GetInt(Kind) is Tip)
+            End();
     }
 
     void End()
     {
-        foreach (var button in buttons) button.IsBusy = false;
+        foreach (var button in buttons)
+            button.IsBusy = false;
         API.UpdateFrame.Remove(this);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);
     }

@@ -1,14 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The events, properties and server records that a service, a window or a part of one subscribes to, until <see cref="End"/>. After a
-/// reconnect, each of them reports by itself what has changed in the meantime.
+/// The events, properties and server records that a service, a window or a part of one subscribes to, until <see
+/// cref="End"/>. After a reconnect, each of them reports by itself what has changed in the meantime.
 /// </summary>
 public sealed class Subscriptions
 {
     static readonly EventDefine[] purseEvents =
     [
-        EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange,
+        EventDefine.CapitalRecord_Change,
+        EventDefine.MaterialInfoDataView_Change,
+        EventDefine.ResourceRecord_Change,
+        EventDefine.OnWorldTrendChange,
     ];
 
     readonly List<Action> endActions = [];
@@ -21,18 +24,21 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// Subscribes to an answer or a notification of the server. The handler starts reading at the first value after the message's number.
+    /// Subscribes to an answer or a notification of the server. The handler starts reading at the first value after the
+    /// message's number.
     /// </summary>
     public void Receive(Answer answer, NetReciveManager.OnCustom handler) => Receive(answer.Message, args =>
-    {
-        const int numberAt = 2;
-        if (args.GetCount() <= numberAt || args.GetInt(numberAt) != answer.Number) return;
-        args.Position = numberAt + 1;
-        handler(args);
-    });
+        {
+            const int numberAt = 2;
+            if (args.GetCount() <= numberAt || args.GetInt(numberAt) != answer.Number)
+                return;
+            args.Position = numberAt + 1;
+            handler(args);
+        });
 
     /// <summary>Subscribes to an answer or a notification of the server whose values a record describes.</summary>
-    public void Receive<T>(Answer answer, Action<T> handler) where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
+    public void Receive<T>(Answer answer, Action<T> handler)
+        where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
 
     /// <summary>Subscribes to a type of server message. The handler gets all of its values.</summary>
     public void Receive(int message, NetReciveManager.OnCustom handler)
@@ -41,7 +47,9 @@ public sealed class Subscriptions
         AtEnd(() => API.Recived?.UnRegistCustomCallback(message, handler));
     }
 
-    /// <summary>Subscribes to changes of a player property. With <paramref name="now"/>, the handler also runs at once.</summary>
+    /// <summary>
+    /// Subscribes to changes of a player property. With <paramref name="now"/>, the handler also runs at once.
+    /// </summary>
     public void Follow(string property, Action changed, bool now = false)
     {
         API.Role.BindProp(property, changed, now);
@@ -49,21 +57,24 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// Loads a record from the server and keeps it up to date. The handler is called for each row, also for those that exist already.
+    /// Loads a record from the server and keeps it up to date. The handler is called for each row, also for those that
+    /// exist already.
     /// </summary>
     public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, DelegateFunction<TRecord, T>? changed = null)
-        where TRecord : ServerRecord<TRecord, T> where T : class, new()
+        where TRecord : ServerRecord<TRecord, T>
+        where T : class, new()
     {
         record.Begin(changed);
         AtEnd(() => record.End(changed));
     }
 
     /// <summary>
-    /// Loads a record from the server and keeps it up to date. This is for callers that redraw the whole record: the handler runs in the
-    /// frame after a change, once for all rows.
+    /// Loads a record from the server and keeps it up to date. This is for callers that redraw the whole record: the
+    /// handler runs in the frame after a change, once for all rows.
     /// </summary>
     public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
-        where TRecord : ServerRecord<TRecord, T> where T : class, new()
+        where TRecord : ServerRecord<TRecord, T>
+        where T : class, new()
     {
         OnNextEnterFrameDelegate show = _ => changed();
         DelegateFunction<TRecord, T> told = (_, _, _, _) => API.NextFrame.Next(show);
@@ -77,19 +88,22 @@ public sealed class Subscriptions
     }
 
     /// <summary>Loads a data view from the server, such as the player's heroes, and keeps it up to date.</summary>
-    public void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null) where T : class, new()
+    public void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null)
+        where T : class, new()
     {
         view.Begin(changed);
         AtEnd(() => view.End(changed));
     }
 
     /// <summary>
-    /// Subscribes to changes of what the player owns or, in a new era, can buy. The handler runs in the next frame, once for all changes.
+    /// Subscribes to changes of what the player owns or, in a new era, can buy. The handler runs in the next frame,
+    /// once for all changes.
     /// </summary>
     public void FollowPurse(Action changed)
     {
         OnNextEnterFrameDelegate show = _ => changed();
-        foreach (var change in purseEvents) Listen(change, _ => API.NextFrame.Next(show));
+        foreach (var change in purseEvents)
+            Listen(change, _ => API.NextFrame.Next(show));
         AtEnd(() => API.NextFrame?.Remove(show));
     }
 
@@ -102,10 +116,13 @@ public sealed class Subscriptions
         AtEnd(() => API.Role?.Back.Remove(send));
     }
 
-    /// <summary>Subscribes to the events of an object, such as a list, a panel or a service. The action gets the event's values.</summary>
+    /// <summary>
+    /// Subscribes to the events of an object, such as a list, a panel or a service. The action gets the event's values.
+    /// </summary>
     public void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act)
     {
-        if (from is null) return;
+        if (from is null)
+            return;
         OnBubbleEventHandler handler = e => act((e as BubbleEvent)?.data);
         from.AddEventListener(type, handler);
         AtEnd(() => from.RemoveEventListener(type, handler));
@@ -116,7 +133,8 @@ public sealed class Subscriptions
 
     public void End()
     {
-        foreach (var end in endActions) end();
+        foreach (var end in endActions)
+            end();
         endActions.Clear();
     }
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The manager of the windows. They are opened by class or by short name, and the back key closes them one by one. Opening a window that is
-/// already open shows it with the new arguments, or queues them if it takes turns.
+/// The manager of the windows. They are opened by class or by short name, and the back key closes them one by one.
+/// Opening a window that is already open shows it with the new arguments, or queues them if it takes turns.
 /// </summary>
 public class UIServiceManager : ServiceBaseManager
 {
@@ -14,7 +14,8 @@ public class UIServiceManager : ServiceBaseManager
     public bool Open(string panelName, VarStore? varStore = null)
     {
         LogHelper.Log("UISvr.Open(string panelName, VarStore varStore = null): ", panelName);
-        if (Resolve("Open ", panelName) is not { } key) return false;
+        if (Resolve("Open ", panelName) is not { } key)
+            return false;
         Open(key, varStore);
         return true;
     }
@@ -34,7 +35,8 @@ public class UIServiceManager : ServiceBaseManager
                 waiting.Add((key, varStore?.Clone()));
                 return;
             }
-            if (mStack.LastOrDefault() == key && open.StartedWith(varStore)) return;
+            if (mStack.LastOrDefault() == key && open.StartedWith(varStore))
+                return;
             Close(key);
         }
         mStack.Add(key);
@@ -42,11 +44,13 @@ public class UIServiceManager : ServiceBaseManager
     }
 
     /// <summary>Opens a window that stays below all others. The back key never closes it.</summary>
-    public void OpenGround<T>(VarStore? varStore = null) where T : BaseService => base.Open(typeof(T), varStore);
+    public void OpenGround<T>(VarStore? varStore = null)
+        where T : BaseService => base.Open(typeof(T), varStore);
 
     public void Close(string panelName)
     {
-        if (Resolve("Close ", panelName) is { } key) Close(key);
+        if (Resolve("Close ", panelName) is { } key)
+            Close(key);
     }
 
     /// <summary>Closes a window. Services use this to close their own one.</summary>
@@ -58,7 +62,8 @@ public class UIServiceManager : ServiceBaseManager
         mStack.Remove(key);
         base.Close(key);
         var next = waiting.FindIndex(turn => turn.Key == key);
-        if (next < 0) return;
+        if (next < 0)
+            return;
         var arguments = waiting[next].Arguments;
         waiting.RemoveAt(next);
         Open(key, arguments);
@@ -72,7 +77,8 @@ public class UIServiceManager : ServiceBaseManager
             var key = mStack[^1];
             mStack.RemoveAt(mStack.Count - 1);
             // The window may have been closed in another way.
-            if (!StateRunning(key)) continue;
+            if (!StateRunning(key))
+                continue;
             Close(key);
             return true;
         }
@@ -85,7 +91,8 @@ public class UIServiceManager : ServiceBaseManager
         get
         {
             foreach (var key in mStack)
-                if (StateRunning(key)) return true;
+                if (StateRunning(key))
+                    return true;
             return false;
         }
     }
@@ -99,7 +106,8 @@ public class UIServiceManager : ServiceBaseManager
         get
         {
             foreach (var key in mStack)
-                if (Get(key) is { Status: Running, TakesTurns: true }) return true;
+                if (Get(key) is { Status: Running, TakesTurns: true })
+                    return true;
             return false;
         }
     }
@@ -120,42 +128,55 @@ public class UIServiceManager : ServiceBaseManager
 
     public void Hide(string panelName)
     {
-        if (Resolve("Hide ", panelName) is { } key) Hide(key);
+        if (Resolve("Hide ", panelName) is { } key)
+            Hide(key);
     }
 
-    public bool Hide<T>(VarStore? varStore = null) where T : BaseService => Hide(typeof(T));
+    public bool Hide<T>(VarStore? varStore = null)
+        where T : BaseService => Hide(typeof(T));
+
     public bool Hide(Type key) => Turn(key, on: false);
 
     public void Show(string panelName)
     {
         LogHelper.Log("UISVR. Show(string panelName): ", panelName);
-        if (Resolve("Show ", panelName) is { } key) Show(key);
+        if (Resolve("Show ", panelName) is { } key)
+            Show(key);
     }
 
-    public bool Show<T>(VarStore? varStore = null) where T : BaseService => Show(typeof(T));
+    public bool Show<T>(VarStore? varStore = null)
+        where T : BaseService => Show(typeof(T));
+
     public bool Show(Type key) => Turn(key, on: true);
 
     /// <summary>Returns whether any window runs besides the given ones.</summary>
     public bool HasRunningService(Type[]? CullingService)
     {
-        if (services.Count == 0) return false;
-        if (CullingService is null or []) return true;
+        if (services.Count == 0)
+            return false;
+        if (CullingService is null or [])
+            return true;
         foreach (var key in services.Keys)
         {
-            if (Array.IndexOf(CullingService, key) >= 0 || !StateRunning(key)) continue;
+            if (Array.IndexOf(CullingService, key) >= 0 || !StateRunning(key))
+                continue;
             LogHelper.LogWarning(key.Name, "Has Running");
             return true;
         }
         return false;
     }
 
-    /// <summary>Shows or hides a window. If the service can't do that itself, the panel's object is switched on or off.</summary>
+    /// <summary>
+    /// Shows or hides a window. If the service can't do that itself, the panel's object is switched on or off.
+    /// </summary>
     bool Turn(Type key, bool on)
     {
-        if (Get(key) is not { Status: not Destroied } service) return false;
+        if (Get(key) is not { Status: not Destroied } service)
+            return false;
         try
         {
-            if (on ? service.Show() : service.Hide()) return false;
+            if (on ? service.Show() : service.Hide())
+                return false;
             var panel = key.FullName!.Replace(ServiceClasses.Services, "").Replace("Service", "") + "(Clone)";
             Helper.GUI.uiCamera?.Transform.Find(panel)?.Owner.SetActive(on);
         }
@@ -169,7 +190,8 @@ public class UIServiceManager : ServiceBaseManager
     static Type? Resolve(string verb, string panelName)
     {
         var key = ServiceClasses.OfWindow(panelName);
-        if (key is null) LogHelper.LogWarning(verb + panelName + "failed!");
+        if (key is null)
+            LogHelper.LogWarning(verb + panelName + "failed!");
         return key;
     }
 }

@@ -1,34 +1,73 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Moves its object from a start to an end position, with a pause at both. Then the object jumps back and starts again.
+/// Not in use. Moves its object from a start to an end position, with a pause at both. Then the object jumps back and
+/// starts again.
 /// </summary>
 public sealed class AutoMoveMono : Component
 {
-    public enum ContinueTime { LOOP, ONCE }
+    public enum ContinueTime
+    {
+        LOOP,
+        ONCE,
+    }
 
-    [Saved] public float startWait { get; set; }
-    [Saved] public float endWait { get; set; }
-    [Saved] public float moveTime { get; set; } = 0.6f;
-    [Saved] public Vector3 startPos { get; set; }
-    [Saved] public Vector3 endPos { get; set; }
-    [Saved] ContinueTime mContinue;
+    [Saved]
+    public float startWait { get; set; }
+
+    [Saved]
+    public float endWait { get; set; }
+
+    [Saved]
+    public float moveTime { get; set; } = 0.6f;
+
+    [Saved]
+    public Vector3 startPos { get; set; }
+
+    [Saved]
+    public Vector3 endPos { get; set; }
+
+    [Saved]
+    ContinueTime mContinue;
     float count;
     bool bUpdate = true;
 
     float roundT => startWait + moveTime + endWait;
 
-    public static void StartMoveAnimation(SceneObject? obj, Vector3 _start, Vector3 _end, float _moveT,
-        ContinueTime _continue = ContinueTime.LOOP, float _startWT = 0, float _endWT = 0)
+    public static void StartMoveAnimation(
+        SceneObject? obj,
+        Vector3 _start,
+        Vector3 _end,
+        float _moveT,
+        ContinueTime _continue = ContinueTime.LOOP,
+        float _startWT = 0,
+        float _endWT = 0
+    )
     {
-        const float tooShort = 0.001f, least = -0.0001f;
-        if (obj is null || _start == _end || Math.Abs(_moveT) < tooShort || _startWT < least || _endWT < least) return;
-        (obj.Get<AutoMoveMono>() ?? obj.Add<AutoMoveMono>()).StartAni(_start, _end, _moveT, _continue, _startWT, _endWT);
+        const float tooShort = 0.001f;
+        const float least = -0.0001f;
+        if (obj is null || _start == _end || Math.Abs(_moveT) < tooShort || _startWT < least || _endWT < least)
+            return;
+        (obj.Get<AutoMoveMono>() ?? obj.Add<AutoMoveMono>()).StartAni(
+            _start,
+            _end,
+            _moveT,
+            _continue,
+            _startWT,
+            _endWT
+        );
     }
 
     public static void StopMoveAnimation(SceneObject? obj) => obj?.Get<AutoMoveMono>()?.StopAni();
 
-    public void StartAni(Vector3 _start, Vector3 _end, float _moveT, ContinueTime _continue, float _startWT, float _endWT)
+    public void StartAni(
+        Vector3 _start,
+        Vector3 _end,
+        float _moveT,
+        ContinueTime _continue,
+        float _startWT,
+        float _endWT
+    )
     {
         startPos = _start;
         endPos = _end;
@@ -40,15 +79,22 @@ public sealed class AutoMoveMono : Component
     }
 
     public void FreshValue() => (count, bUpdate) = (0, true);
+
     public void StopAni() => bUpdate = false;
 
     protected override void WhenFrame()
     {
         // An object without a path stays where the layout put it.
-        if (!bUpdate || roundT <= 0 || startPos == endPos) return;
+        if (!bUpdate || roundT <= 0 || startPos == endPos)
+            return;
         var phase = count % roundT;
-        Transform.LocalPosition = Vector3.Lerp(startPos, endPos, moveTime <= 0 ? 1 : Math.Clamp((phase - startWait) / moveTime, 0, 1));
+        Transform.LocalPosition = Vector3.Lerp(
+            startPos,
+            endPos,
+            moveTime <= 0 ? 1 : Math.Clamp((phase - startWait) / moveTime, 0, 1)
+        );
         count += Time.Delta;
-        if (mContinue == ContinueTime.ONCE && count >= roundT) bUpdate = false;
+        if (mContinue == ContinueTime.ONCE && count >= roundT)
+            bUpdate = false;
     }
 }

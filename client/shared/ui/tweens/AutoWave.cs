@@ -1,23 +1,32 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Base of pulsing animations. The value swings between two bounds, and first rises from the middle. Activating the object again restarts
-/// the wave.
+/// Base of pulsing animations. The value swings between two bounds, and first rises from the middle. Activating the
+/// object again restarts the wave.
 /// </summary>
 public abstract class AutoWave : Component
 {
     protected const float TooShort = 0.001f;
 
-    [Saved] public float roundT { get; set; } = 1;
-    [Saved] protected ContinueTime mContinue;
+    [Saved]
+    public float roundT { get; set; } = 1;
+
+    [Saved]
+    protected ContinueTime mContinue;
     protected float count;
     float ahead;
     protected bool bUpdate = true;
 
-    public enum ContinueTime { FOREVER, QUARTER, HALF }
+    public enum ContinueTime
+    {
+        FOREVER,
+        QUARTER,
+        HALF,
+    }
 
     /// <summary>
-    /// The time in the wave at which the animation starts, in seconds. Different values keep neighbouring objects from swinging in step.
+    /// The time in the wave at which the animation starts, in seconds. Different values keep neighbouring objects from
+    /// swinging in step.
     /// </summary>
     public float Ahead
     {
@@ -31,12 +40,14 @@ public abstract class AutoWave : Component
     /// <summary>The two bounds, in any order.</summary>
     protected abstract (float, float) Bounds { get; }
     protected abstract void Apply(float value);
+
     /// <summary>Sets the final value of an animation that ends after a quarter or half of the wave.</summary>
     protected virtual void ApplyEnd(bool half) { }
 
     public void FreshValue()
     {
-        if (Math.Abs(roundT) < TooShort) return;
+        if (Math.Abs(roundT) < TooShort)
+            return;
         count = ahead;
         bUpdate = true;
     }
@@ -45,25 +56,32 @@ public abstract class AutoWave : Component
 
     protected override void WhenFrame()
     {
-        if (!bUpdate || Math.Abs(roundT) < TooShort) return;
+        if (!bUpdate || Math.Abs(roundT) < TooShort)
+            return;
         var (a, b) = Bounds;
         Apply(Math.Min(a, b) + Math.Abs(a - b) * (MathF.Sin(count * MathF.Tau / roundT) + 1) / 2);
         count += Time.Delta;
-        if (mContinue == ContinueTime.FOREVER || count * (mContinue == ContinueTime.HALF ? 2 : 4) <= roundT) return;
+        if (mContinue == ContinueTime.FOREVER || count * (mContinue == ContinueTime.HALF ? 2 : 4) <= roundT)
+            return;
         bUpdate = false;
         ApplyEnd(mContinue == ContinueTime.HALF);
     }
 
-    /// <summary>Returns the object's animation, which is added if necessary. Returns null when the duration is too short.</summary>
-    protected static T? GetOrAdd<T>(SceneObject? obj, float _roundT) where T : AutoWave, new() =>
-        obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();
+    /// <summary>
+    /// Returns the object's animation, which is added if necessary. Returns null when the duration is too short.
+    /// </summary>
+    protected static T? GetOrAdd<T>(SceneObject? obj, float _roundT)
+        where T : AutoWave, new() => obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();
 }
 
 /// <summary>Base of waves whose upper and lower bound can be set by code.</summary>
 public abstract class AutoScaledWave : AutoWave
 {
-    [Saved] public float maxScale { get; set; } = 1.06f;
-    [Saved] public float minScale { get; set; } = 0.1f;
+    [Saved]
+    public float maxScale { get; set; } = 1.06f;
+
+    [Saved]
+    public float minScale { get; set; } = 0.1f;
 
     protected override (float, float) Bounds => (maxScale, minScale);
 
@@ -84,13 +102,25 @@ public sealed class AutoAlphaMono : AutoScaledWave
 
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-    public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
-        GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public static void StartScaleAnimation(
+        SceneObject? obj,
+        ContinueTime continueT,
+        float _roundT,
+        float _maxScale,
+        float _minScale
+    ) => GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     public void SetMaxAlpha() => Apply(1);
 
     protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
-    protected override void Apply(float value) { if (mGraphic is not null) mGraphic.Color = mGraphic.Color with { A = value }; }
+
+    protected override void Apply(float value)
+    {
+        if (mGraphic is not null)
+            mGraphic.Color = mGraphic.Color with { A = value };
+    }
+
     protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
 }
 
@@ -99,19 +129,34 @@ public sealed class AutoColor : AutoScaledWave
 {
     Graphic? mGraphic;
 
-    [Saved] public Color FormColor { get; set; }
-    [Saved] public Color ToColor { get; set; }
+    [Saved]
+    public Color FormColor { get; set; }
+
+    [Saved]
+    public Color ToColor { get; set; }
 
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-    public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
-        GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public static void StartScaleAnimation(
+        SceneObject? obj,
+        ContinueTime continueT,
+        float _roundT,
+        float _maxScale,
+        float _minScale
+    ) => GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     public void SetMaxAlpha() => Apply(1);
 
     protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
+
     protected override void ApplyEnd(bool half) => Apply(half ? 0 : 1);
-    protected override void Apply(float value) { if (mGraphic is not null) mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1)); }
+
+    protected override void Apply(float value)
+    {
+        if (mGraphic is not null)
+            mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1));
+    }
 }
 
 /// <summary>The component that pulses the size of its object.</summary>
@@ -121,28 +166,51 @@ public sealed class AutoScaleMono : AutoScaledWave
 
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-    public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
-        GetOrAdd<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public static void StartScaleAnimation(
+        SceneObject? obj,
+        ContinueTime continueT,
+        float _roundT,
+        float _maxScale,
+        float _minScale
+    ) => GetOrAdd<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
     protected override void Apply(float value) => Transform.LocalScale = new(value);
+
     protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
 }
 
 /// <summary>The component that rocks its object about one axis. The angles of the other two are set to 0.</summary>
 public sealed class AutoRotateMono : AutoWave
 {
-    public enum RotateLine { X, Y, Z }
+    public enum RotateLine
+    {
+        X,
+        Y,
+        Z,
+    }
 
     public AutoRotateMono() => roundT = 0.16f;
 
-    [Saved] public float maxAngle { get; set; } = 32;
-    [Saved] public float minAngle { get; set; } = 16;
-    [Saved] public RotateLine rotateLine { get; set; } = RotateLine.Z;
+    [Saved]
+    public float maxAngle { get; set; } = 32;
+
+    [Saved]
+    public float minAngle { get; set; } = 16;
+
+    [Saved]
+    public RotateLine rotateLine { get; set; } = RotateLine.Z;
 
     protected override (float, float) Bounds => (maxAngle, minAngle);
 
-    public static void StartRotateAnimation(SceneObject? obj, float _roundT, float _maxAngle, float _minAngle, RotateLine _line) =>
-        GetOrAdd<AutoRotateMono>(obj, _roundT)?.StartAni(_roundT, _maxAngle, _minAngle, _line);
+    public static void StartRotateAnimation(
+        SceneObject? obj,
+        float _roundT,
+        float _maxAngle,
+        float _minAngle,
+        RotateLine _line
+    ) => GetOrAdd<AutoRotateMono>(obj, _roundT)?.StartAni(_roundT, _maxAngle, _minAngle, _line);
+
     public static void StopRotateAnimation(SceneObject? obj) => obj?.Get<AutoRotateMono>()?.StopUpdate();
 
     public void StartAni(float _roundT, float _maxAngle, float _minAngle, RotateLine _line)
@@ -156,11 +224,12 @@ public sealed class AutoRotateMono : AutoWave
 
     public void StopUpdate() => bUpdate = false;
 
-    protected override void Apply(float value) => Transform.LocalAngles = rotateLine switch
-    {
-        RotateLine.X => new(value, 0, 0),
-        RotateLine.Y => new(0, value, 0),
-        RotateLine.Z => new(0, 0, value),
-        _ => Vector3.Zero,
-    };
+    protected override void Apply(float value) =>
+        Transform.LocalAngles = rotateLine switch
+        {
+            RotateLine.X => new(value, 0, 0),
+            RotateLine.Y => new(0, value, 0),
+            RotateLine.Z => new(0, 0, value),
+            _ => Vector3.Zero,
+        };
 }

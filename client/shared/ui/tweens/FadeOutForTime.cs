@@ -1,29 +1,40 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Fades out a value of its renderer's material after a delay, such as the strength of a blur. Activating the object again
-/// restarts it.
+/// Not in use. Fades out a value of its renderer's material after a delay, such as the strength of a blur. Activating
+/// the object again restarts it.
 /// </summary>
 public sealed class FadeOutForTime : Component
 {
     /// <summary>How much the value falls per second, for each unit of <see cref="m_Fadeout"/>.</summary>
     const float FadeSpeed = 150;
 
-    [Saved] public float m_DelayTime { get; set; } = 2;
-    [Saved] public float m_Fadeout { get; set; } = 0.5f;
-    [Saved] public string m_PropertyName { get; set; } = "_BumpAmt";
+    [Saved]
+    public float m_DelayTime { get; set; } = 2;
+
+    [Saved]
+    public float m_Fadeout { get; set; } = 0.5f;
+
+    [Saved]
+    public string m_PropertyName { get; set; } = "_BumpAmt";
+
     /// <summary>The value at which the fade ends.</summary>
-    [Saved] public float m_EndTime { get; set; }
+    [Saved]
+    public float m_EndTime { get; set; }
 
     int iPropertyID;
     Material? mat;
-    float fDistortionOld, fDistortion, fStartTime;
+    float fDistortionOld;
+    float fDistortion;
+    float fStartTime;
 
     protected override void WhenStarted()
     {
         iPropertyID = Shader.IdOf(m_PropertyName);
-        if (Owner.Get<Renderer>() is { Shared: { } shared } renderer && shared.Has(iPropertyID)) mat = renderer.Own;
-        if (mat is not null) fDistortionOld = fDistortion = mat.GetFloat(iPropertyID);
+        if (Owner.Get<Renderer>() is { Shared: { } shared } renderer && shared.Has(iPropertyID))
+            mat = renderer.Own;
+        if (mat is not null)
+            fDistortionOld = fDistortion = mat.GetFloat(iPropertyID);
     }
 
     protected override void WhenEnabled()
@@ -35,7 +46,8 @@ public sealed class FadeOutForTime : Component
 
     protected override void WhenFrame()
     {
-        if (mat is null || Time.Now - fStartTime <= m_DelayTime) return;
+        if (mat is null || Time.Now - fStartTime <= m_DelayTime)
+            return;
         fDistortion = Math.Max(m_EndTime, fDistortion - m_Fadeout * Time.Delta * FadeSpeed);
         mat.Set(iPropertyID, fDistortion);
     }

@@ -5,13 +5,21 @@ public sealed class PopIn : Component
 {
     /// <summary>How far the animation overshoots the full size, as in the usual "back" easing.</summary>
     const float Overshoot = 1.4f;
+
     /// <summary>The scale of an object that must not be visible yet.</summary>
     const float HiddenScale = 0.001f;
 
-    [Saved] public float from { get; set; } = 0.86f;
-    [Saved] public float seconds { get; set; } = 0.24f;
-    /// <summary>Seconds before the object appears. Different values let several objects appear one after the other.</summary>
-    [Saved] public float after { get; set; }
+    [Saved]
+    public float from { get; set; } = 0.86f;
+
+    [Saved]
+    public float seconds { get; set; } = 0.24f;
+
+    /// <summary>
+    /// Seconds before the object appears. Different values let several objects appear one after the other.
+    /// </summary>
+    [Saved]
+    public float after { get; set; }
     float elapsed;
 
     public void Play()
@@ -24,7 +32,8 @@ public sealed class PopIn : Component
 
     protected override void WhenFrame()
     {
-        if (elapsed >= seconds) return;
+        if (elapsed >= seconds)
+            return;
         elapsed += Time.RealDelta;
         Show(Math.Min(1, elapsed / seconds));
     }

@@ -3,7 +3,15 @@ namespace VexaEngine.UI.Extends;
 /// <summary>Changes an object over time. <see cref="TweenMono"/> updates it in each frame.</summary>
 public class SimpleTween(SceneObject? obj, float dur, float delay)
 {
-    public enum SpeedType { Normal, EasyIn, EasyOut, EasyInOut, EasyIn2, EasyOut2 }
+    public enum SpeedType
+    {
+        Normal,
+        EasyIn,
+        EasyOut,
+        EasyInOut,
+        EasyIn2,
+        EasyOut2,
+    }
 
     protected SceneObject? obj = obj;
     protected float factor;
@@ -11,11 +19,15 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
 
     public SceneObject? Target => obj;
     public SpeedType changetype { get; set; } = SpeedType.Normal;
-    /// <summary>Called at the end of the tween, but not when another one replaces it or its object is destroyed.</summary>
+
+    /// <summary>
+    /// Called at the end of the tween, but not when another one replaces it or its object is destroyed.
+    /// </summary>
     public Action? ChangeFinishCall { get; set; }
     public bool Finished { get; private set; }
 
     protected virtual void UpdateSet() { }
+
     /// <summary>Sets the final state. Returns false if the tween must go on.</summary>
     protected virtual bool FinishSet() => true;
 
@@ -30,7 +42,8 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
         count += deltTime;
         if (count > dur + delay)
         {
-            if (!FinishSet()) return;
+            if (!FinishSet())
+                return;
             Finished = true;
             ChangeFinishCall?.Invoke();
         }
@@ -43,8 +56,10 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
 
     public static float GetFactor(float cost, float count, SpeedType type)
     {
-        if (count <= 0) return 0;
-        if (count >= cost) return 1;
+        if (count <= 0)
+            return 0;
+        if (count >= cost)
+            return 1;
         var t = count / cost;
         return type switch
         {
@@ -63,11 +78,16 @@ public sealed class SimpleTweenPos(SceneObject obj, Vector3 end, float dur, floa
 {
     public Vector3 Start { get; set; } = obj.Transform.LocalPosition;
 
-    protected override void UpdateSet() { if (obj is { Alive: true }) obj.Transform.LocalPosition = Start + (end - Start) * factor; }
+    protected override void UpdateSet()
+    {
+        if (obj is { Alive: true })
+            obj.Transform.LocalPosition = Start + (end - Start) * factor;
+    }
 
     protected override bool FinishSet()
     {
-        if (obj is { Alive: true }) obj.Transform.LocalPosition = end;
+        if (obj is { Alive: true })
+            obj.Transform.LocalPosition = end;
         return true;
     }
 }
@@ -80,23 +100,28 @@ public sealed class TweenMono : Component
     /// <summary>Starts to move an object. This replaces an earlier tween of the same object.</summary>
     public SimpleTweenPos? BeginTweenPosition(SceneObject? _obj, float _dur, Vector3 _end, float _delay = 0)
     {
-        if (_obj is null) return null;
+        if (_obj is null)
+            return null;
         var tween = new SimpleTweenPos(_obj, _end, _dur, _delay);
-        if (GetTweenInList(_obj) is >= 0 and var at) mTweenList[at] = tween;
-        else mTweenList.Add(tween);
+        if (GetTweenInList(_obj) is >= 0 and var at)
+            mTweenList[at] = tween;
+        else
+            mTweenList.Add(tween);
         return tween;
     }
 
     public int GetTweenInList(SceneObject obj)
     {
         for (var i = 0; i < mTweenList.Count; i++)
-            if (ReferenceEquals(mTweenList[i].Target, obj)) return i;
+            if (ReferenceEquals(mTweenList[i].Target, obj))
+                return i;
         return -1;
     }
 
     public void RemoveATweemPos(SceneObject? _obj)
     {
-        if (_obj is not null && GetTweenInList(_obj) is >= 0 and var at) mTweenList.RemoveAt(at);
+        if (_obj is not null && GetTweenInList(_obj) is >= 0 and var at)
+            mTweenList.RemoveAt(at);
     }
 
     protected override void WhenFrame()

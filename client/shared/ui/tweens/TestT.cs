@@ -1,7 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The component that restarts all animations below its object each time it is activated, for effects that are shown repeatedly.
+/// The component that restarts all animations below its object each time it is activated, for effects that are shown
+/// repeatedly.
 /// </summary>
 public sealed class TestT : Component
 {
@@ -14,14 +15,17 @@ public sealed class TestT : Component
         Owner.ListBelow(particleSysArr, inactiveToo: true);
         Owner.ListBelow(ncCurAniArr, inactiveToo: true);
         Owner.ListBelow(ncUvAniArr, inactiveToo: true);
-        foreach (var tween in ncCurAniArr) tween.ToBeginning();
-        foreach (var pictures in ncUvAniArr) pictures.ResetToBeginning();
+        foreach (var tween in ncCurAniArr)
+            tween.ToBeginning();
+        foreach (var pictures in ncUvAniArr)
+            pictures.ResetToBeginning();
         foreach (var particles in particleSysArr)
         {
             particles.Clear();
             particles.Play();
         }
-        for (var i = 0; i < Transform.Count; i++) Transform[i].Owner.SetActive(true);
+        for (var i = 0; i < Transform.Count; i++)
+            Transform[i].Owner.SetActive(true);
         particleSysArr.Clear();
         ncCurAniArr.Clear();
         ncUvAniArr.Clear();

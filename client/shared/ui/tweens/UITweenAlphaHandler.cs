@@ -5,7 +5,11 @@ public abstract class UITweenAlphaHandler : Component
 {
     protected float _alpha;
 
-    public virtual float alpha { get => _alpha; set => _alpha = value; }
+    public virtual float alpha
+    {
+        get => _alpha;
+        set => _alpha = value;
+    }
 
     /// <summary>Collects the objects to fade. Returns whether that was possible.</summary>
     public abstract bool Cache();
@@ -22,7 +26,8 @@ public sealed class RenderTweenAlphaHandler : UITweenAlphaHandler
         {
             base.alpha = value;
             foreach (var sprite in mSpriteRenderArr)
-                if (sprite.Alive) sprite.Color = sprite.Color with { A = value };
+                if (sprite.Alive)
+                    sprite.Color = sprite.Color with { A = value };
         }
     }
 

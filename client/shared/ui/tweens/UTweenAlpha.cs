@@ -1,27 +1,38 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A tween that fades an object with everything below it: the canvas group, the alpha handlers and the sprites.</summary>
+/// <summary>
+/// A tween that fades an object with everything below it: the canvas group, the alpha handlers and the sprites.
+/// </summary>
 public sealed class UTweenAlpha : TweenBase
 {
-    [Saved] public float from = 1, to = 1;
+    [Saved]
+    public float from = 1,
+        to = 1;
 
     readonly List<UITweenAlphaHandler> mTweenAlphaHandlerArr = [];
     readonly List<SpriteRenderer> mChildSrArr = [];
     CanvasGroup? mCanvasGroup;
     float m_value;
 
-    public float alpha { get => value; set => this.value = value; }
+    public float alpha
+    {
+        get => value;
+        set => this.value = value;
+    }
 
     public float value
     {
         get => m_value;
         set
         {
-            if (mCanvasGroup is null) Cache();
+            if (mCanvasGroup is null)
+                Cache();
             m_value = value;
             mCanvasGroup!.Alpha = value;
-            foreach (var handler in mTweenAlphaHandlerArr) handler.alpha = value;
-            foreach (var sprite in mChildSrArr) sprite.Color = sprite.Color with { A = value };
+            foreach (var handler in mTweenAlphaHandlerArr)
+                handler.alpha = value;
+            foreach (var sprite in mChildSrArr)
+                sprite.Color = sprite.Color with { A = value };
         }
     }
 
@@ -51,18 +62,20 @@ public sealed class UTweenAlpha : TweenBase
     }
 
     /// <summary>
-    /// Starts the fade. The callback runs once, when the final alpha is reached. It replaces the callback of an earlier call, even if it is
-    /// null.
+    /// Starts the fade. The callback runs once, when the final alpha is reached. It replaces the callback of an earlier
+    /// call, even if it is null.
     /// </summary>
     public void PlayForward(Action<VarStore?>? whenDone = null, VarStore? arguments = null) =>
         Play(true, whenDone is null ? null : _ => whenDone(arguments));
 
     public override void SetStartToCurrentValue() => from = value;
+
     public override void SetEndToCurrentValue() => to = value;
 
     protected override void OnUpdate(float factor, bool isFinished)
     {
         value = from + (to - from) * Math.Clamp(factor, 0, 1);
-        if (value == to) InvokeCallback();
+        if (value == to)
+            InvokeCallback();
     }
 }

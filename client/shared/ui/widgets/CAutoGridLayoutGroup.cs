@@ -1,17 +1,29 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. A grid that fills the width of its rectangle by widening its gaps, its padding or its cells.</summary>
+/// <summary>
+/// Not in use. A grid that fills the width of its rectangle by widening its gaps, its padding or its cells.
+/// </summary>
 public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
-    public enum ConstraintType { ConstraintCountWithConstraintSize, FlexibleCountWithConstraintSize, ConstraintCountWithFlexibleSize }
+    public enum ConstraintType
+    {
+        ConstraintCountWithConstraintSize,
+        FlexibleCountWithConstraintSize,
+        ConstraintCountWithFlexibleSize,
+    }
 
     const int BrokenPadding = -100;
 
-    [Saved] public ConstraintType constraintType { get; set; } = ConstraintType.FlexibleCountWithConstraintSize;
+    [Saved]
+    public ConstraintType constraintType { get; set; } = ConstraintType.FlexibleCountWithConstraintSize;
+
     /// <summary>The minimum gap between two columns.</summary>
-    [Saved] public float MinSpaceX { get; set; } = 1;
+    [Saved]
+    public float MinSpaceX { get; set; } = 1;
+
     /// <summary>Whether a few cells are spread over the whole width.</summary>
-    [Saved] public bool AutoExpand { get; set; } = true;
+    [Saved]
+    public bool AutoExpand { get; set; } = true;
 
     public TextAnchor childAlignment
     {
@@ -25,12 +37,17 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 
     public void AutoLayout()
     {
-        var (width, children) = (Box.Size.X, Box.Count);
+        var width = Box.Size.X;
+        var children = Box.Count;
         var inner = width - Left - Right;
         switch (constraintType)
         {
             case ConstraintType.ConstraintCountWithConstraintSize:
-                if (children > 0) Spacing = Spacing with { X = (width - ((CanvasRect)Box[0]).Size.X * children - Left - Right) / children };
+                if (children > 0)
+                    Spacing = Spacing with
+                    {
+                        X = (width - ((CanvasRect)Box[0]).Size.X * children - Left - Right) / children,
+                    };
                 break;
             case ConstraintType.FlexibleCountWithConstraintSize:
                 FitColumns(width, children);
@@ -47,6 +64,7 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
     public bool Discrete() => true;
 
     protected override void WhenCreated() => AutoLayout();
+
     protected override void WhenResized() => AutoLayout();
 
     void FitColumns(float width, int children)
@@ -55,8 +73,10 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
         var fit = Math.Max(1, (int)(width / step));
         if (fit >= children && ChildAnchor != TextAnchor.MiddleCenter || !AutoExpand)
         {
-            if (Left < BrokenPadding) Left = 0;
-            if (Right < BrokenPadding) Right = 0;
+            if (Left < BrokenPadding)
+                Left = 0;
+            if (Right < BrokenPadding)
+                Right = 0;
             var inner = width - Left - Right;
             Spacing = Spacing with { X = inner / Math.Max(1, (int)(inner / step)) - Cell.X };
         }

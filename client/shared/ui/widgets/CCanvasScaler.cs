@@ -1,29 +1,76 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>The component that scales a root canvas so that layouts drawn for one resolution fit every window.</summary>
+/// <summary>
+/// The component that scales a root canvas so that layouts drawn for one resolution fit every window.
+/// </summary>
 public class CCanvasScaler : CanvasPart
 {
-    public enum ScaleMode { ConstantPixelSize, ScaleWithScreenSize, ConstantPhysicalSize }
-    public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
-    public enum Unit { Centimeters, Millimeters, Inches, Points, Picas }
+    public enum ScaleMode
+    {
+        ConstantPixelSize,
+        ScaleWithScreenSize,
+        ConstantPhysicalSize,
+    }
 
-    const float Tiny = 0.00001f, LeastScale = 0.01f;
+    public enum ScreenMatchMode
+    {
+        MatchWidthOrHeight,
+        Expand,
+        Shrink,
+    }
 
-    [Saved] Vector2 m_ReferenceResolution = new(1280, 720);
-    [Saved] float m_ScaleFactor = 1, m_DefaultSpriteDPI = 96;
-    float m_PrevScaleFactor = 1, m_PrevReferencePixelsPerUnit = 100;
+    public enum Unit
+    {
+        Centimeters,
+        Millimeters,
+        Inches,
+        Points,
+        Picas,
+    }
 
-    [Saved] public ScaleMode UiScaleMode { get; set; }
-    [Saved] public float ReferencePixelsPerUnit { get; set; } = 100;
-    public float ScaleFactor { get => m_ScaleFactor; set => m_ScaleFactor = Math.Max(LeastScale, value); }
-    [Saved] public ScreenMatchMode MatchMode { get; set; }
-    [Saved] public Unit PhysicalUnit { get; set; } = Unit.Points;
-    [Saved] public float FallbackScreenDPI { get; set; } = 96;
-    public float DefaultSpriteDPI { get => m_DefaultSpriteDPI; set => m_DefaultSpriteDPI = Math.Max(1, value); }
-    [Saved] public float DynamicPixelsPerUnit { get; set; } = 1;
+    const float Tiny = 0.00001f;
+    const float LeastScale = 0.01f;
+
+    [Saved]
+    Vector2 m_ReferenceResolution = new(1280, 720);
+
+    [Saved]
+    float m_ScaleFactor = 1,
+        m_DefaultSpriteDPI = 96;
+    float m_PrevScaleFactor = 1;
+    float m_PrevReferencePixelsPerUnit = 100;
+
+    [Saved]
+    public ScaleMode UiScaleMode { get; set; }
+
+    [Saved]
+    public float ReferencePixelsPerUnit { get; set; } = 100;
+    public float ScaleFactor
+    {
+        get => m_ScaleFactor;
+        set => m_ScaleFactor = Math.Max(LeastScale, value);
+    }
+
+    [Saved]
+    public ScreenMatchMode MatchMode { get; set; }
+
+    [Saved]
+    public Unit PhysicalUnit { get; set; } = Unit.Points;
+
+    [Saved]
+    public float FallbackScreenDPI { get; set; } = 96;
+    public float DefaultSpriteDPI
+    {
+        get => m_DefaultSpriteDPI;
+        set => m_DefaultSpriteDPI = Math.Max(1, value);
+    }
+
+    [Saved]
+    public float DynamicPixelsPerUnit { get; set; } = 1;
 
     /// <summary>Whether the scale follows the screen's width (0), its height (1), or a mixture.</summary>
-    [Saved] public float MatchWidthOrHeight { get; set; }
+    [Saved]
+    public float MatchWidthOrHeight { get; set; }
 
     public Vector2 ReferenceResolution
     {
@@ -34,6 +81,7 @@ public class CCanvasScaler : CanvasPart
     public void ForceScale() => Handle();
 
     protected override void WhenEnabled() => Handle();
+
     protected override void WhenFrame() => Handle();
 
     protected override void WhenDisabled()
@@ -44,25 +92,34 @@ public class CCanvasScaler : CanvasPart
 
     protected virtual void Handle()
     {
-        if (Canvas is not { IsRoot: true } canvas) return;
-        if (canvas.Mode == CanvasMode.World) HandleWorldCanvas();
-        else if (UiScaleMode == ScaleMode.ConstantPixelSize) HandleConstantPixelSize();
-        else if (UiScaleMode == ScaleMode.ScaleWithScreenSize) HandleScaleWithScreenSize();
-        else HandleConstantPhysicalSize();
+        if (Canvas is not { IsRoot: true } canvas)
+            return;
+        if (canvas.Mode == CanvasMode.World)
+            HandleWorldCanvas();
+        else if (UiScaleMode == ScaleMode.ConstantPixelSize)
+            HandleConstantPixelSize();
+        else if (UiScaleMode == ScaleMode.ScaleWithScreenSize)
+            HandleScaleWithScreenSize();
+        else
+            HandleConstantPhysicalSize();
     }
 
     protected virtual void HandleWorldCanvas() => Set(DynamicPixelsPerUnit, ReferencePixelsPerUnit);
+
     protected virtual void HandleConstantPixelSize() => Set(ScaleFactor, ReferencePixelsPerUnit);
 
     protected virtual void HandleScaleWithScreenSize()
     {
         var ratio = new Vector2(Screen.Width, Screen.Height) / ReferenceResolution;
-        Set(MatchMode switch
-        {
-            ScreenMatchMode.Expand => Math.Min(ratio.X, ratio.Y),
-            ScreenMatchMode.Shrink => Math.Max(ratio.X, ratio.Y),
-            _ => MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), MatchWidthOrHeight)),
-        }, ReferencePixelsPerUnit);
+        Set(
+            MatchMode switch
+            {
+                ScreenMatchMode.Expand => Math.Min(ratio.X, ratio.Y),
+                ScreenMatchMode.Shrink => Math.Max(ratio.X, ratio.Y),
+                _ => MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), MatchWidthOrHeight)),
+            },
+            ReferencePixelsPerUnit
+        );
     }
 
     protected virtual void HandleConstantPhysicalSize()
@@ -81,13 +138,15 @@ public class CCanvasScaler : CanvasPart
 
     protected void SetScaleFactor(float scaleFactor)
     {
-        if (scaleFactor == m_PrevScaleFactor || Canvas is null) return;
+        if (scaleFactor == m_PrevScaleFactor || Canvas is null)
+            return;
         m_PrevScaleFactor = Canvas.Scale = scaleFactor;
     }
 
     protected void SetReferencePixelsPerUnit(float referencePixelsPerUnit)
     {
-        if (referencePixelsPerUnit == m_PrevReferencePixelsPerUnit || Canvas is null) return;
+        if (referencePixelsPerUnit == m_PrevReferencePixelsPerUnit || Canvas is null)
+            return;
         m_PrevReferencePixelsPerUnit = Canvas.PixelsPerUnit = referencePixelsPerUnit;
     }
 

@@ -9,6 +9,7 @@ public sealed class CImageAnimation : FrameAnimation
 
     protected override void Show(Sprite frame)
     {
-        if (mVexaCImage is not null) mVexaCImage.OverrideSprite = frame;
+        if (mVexaCImage is not null)
+            mVexaCImage.OverrideSprite = frame;
     }
 }

@@ -7,8 +7,14 @@ public sealed class CInputField : InputField
     int mostWidth;
     CText? room;
 
-    /// <summary>The text as it is sent to the server. Emoji, which the field shows as pictures, are codes in it.</summary>
-    public string Written { get => EmojiLetters.ToCodes(Text); set => Text = EmojiLetters.ToLetters(value); }
+    /// <summary>
+    /// The text as it is sent to the server. Emoji, which the field shows as pictures, are codes in it.
+    /// </summary>
+    public string Written
+    {
+        get => EmojiLetters.ToCodes(Text);
+        set => Text = EmojiLetters.ToLetters(value);
+    }
 
     /// <summary>Inserts an emoji or any other text for the player, who can continue writing after it.</summary>
     public void Write(string written)
@@ -18,19 +24,22 @@ public sealed class CInputField : InputField
     }
 
     /// <summary>
-    /// The maximum length in letters, where an ideograph counts as two; 0 means no limit. Text that doesn't fit is not accepted, and the
-    /// existing text stays. The field shows the limit in its hint, unless that has another text, and at its edge while the player writes.
+    /// The maximum length in letters, where an ideograph counts as two; 0 means no limit. Text that doesn't fit is not
+    /// accepted, and the existing text stays. The field shows the limit in its hint, unless that has another text, and
+    /// at its edge while the player writes.
     /// </summary>
     public int MostWidth
     {
         get => mostWidth;
         set
         {
-            if (Fit is null) Changed.Add(_ => ShowLength());
+            if (Fit is null)
+                Changed.Add(_ => ShowLength());
             mostWidth = value;
             Fit = CutToWidth;
             Text = CutToWidth(Text, "");
-            if (Hint is Label { Text: "" } hint) hint.Text = API.Text.GetUIString("UI_NameLength", value);
+            if (Hint is Label { Text: "" } hint)
+                hint.Text = API.Text.GetUIString("UI_NameLength", value);
             room ??= Transform.Find(RoomName + "/Text")?.Owner.Get<CText>();
             ShowLength();
         }
@@ -54,7 +63,8 @@ public sealed class CInputField : InputField
 
     void ShowLength()
     {
-        if (room?.Transform.Parent is not { } edge) return;
+        if (room?.Transform.Parent is not { } edge)
+            return;
         edge.Owner.SetActive(Focused && mostWidth > 0);
         var written = PlayerNames.Width(Text);
         var told = $"{written}/{mostWidth}";

@@ -4,19 +4,31 @@ namespace VexaEngine.UI.Extends;
 public sealed class CView : Component
 {
     /// <summary>Whether the world map pauses while the panel is visible.</summary>
-    [Saved] public bool Disable_WorldMap = true;
-    [Saved] public string Background_Path = "";
-    [Saved] public CRawImage? Background_Img;
-    [Saved] public short Child_Deep;
+    [Saved]
+    public bool Disable_WorldMap = true;
+
+    [Saved]
+    public string Background_Path = "";
+
+    [Saved]
+    public CRawImage? Background_Img;
+
+    [Saved]
+    public short Child_Deep;
 
     /// <summary>Renderers that are sorted together with the panel.</summary>
-    [Saved] public Renderer?[] Mesh_Renderer = [];
+    [Saved]
+    public Renderer?[] Mesh_Renderer = [];
 
     /// <summary>
-    /// Rectangles that keep a distance from the left and right edges of a very wide screen. The next field is that distance.
+    /// Rectangles that keep a distance from the left and right edges of a very wide screen. The next field is that
+    /// distance.
     /// </summary>
-    [Saved] public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
-    [Saved] public float mAutoResizeByScreenChangedRectTransLength = 120;
+    [Saved]
+    public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
+
+    [Saved]
+    public float mAutoResizeByScreenChangedRectTransLength = 120;
 
     public void PlaySound(string soundId) => DelegateProxy.Instance.PlayUISound(soundId);
 }

@@ -20,7 +20,8 @@ public sealed class CameraTouchEffect : Component
 
     protected override void WhenFrame()
     {
-        if (oEffect is null || Input.Touches.Count == 0) return;
+        if (oEffect is null || Input.Touches.Count == 0)
+            return;
         var at = CoordinateHelp.ScreenPointToLocalPointInRectangle(mCanvas?.Box, mCanvas, Input.Touches[0].Position);
         oEffect.LocalPosition = new Vector3(at, 0);
         watcher!.ResetEffect();
@@ -35,7 +36,12 @@ public sealed class CameraTouchEffect : Component
 
     void OnLoaded(object? asset, string path, VarStore? arguments)
     {
-        if (asset is not SceneObject template || mCanvas is null || Helper.Asset.Instantiate(template) is not SceneObject effect) return;
+        if (
+            asset is not SceneObject template
+            || mCanvas is null
+            || Helper.Asset.Instantiate(template) is not SceneObject effect
+        )
+            return;
         watcher = effect.Get<EffectWatcher>() ?? effect.Add<EffectWatcher>();
         oEffect = (CanvasRect)effect.Transform;
         oEffect.SetParent(mCanvas.Transform, keepWorld: false);

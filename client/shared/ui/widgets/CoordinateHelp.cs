@@ -1,19 +1,25 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The conversion of positions between the world, the screen and canvases. The result is the origin when a canvas or rectangle is missing.
+/// The conversion of positions between the world, the screen and canvases. The result is the origin when a canvas or
+/// rectangle is missing.
 /// </summary>
 public static class CoordinateHelp
 {
-    public static Vector2 WorldToCanvasPoint(Canvas? canvas, Vector3 worldPos) => Camera.Main is { } camera
-        ? ScreenPointToLocalPointInRectangle(canvas?.Box, canvas, Flat(camera.ToScreen(worldPos)))
-        : Vector2.Zero;
+    public static Vector2 WorldToCanvasPoint(Canvas? canvas, Vector3 worldPos) =>
+        Camera.Main is { } camera
+            ? ScreenPointToLocalPointInRectangle(canvas?.Box, canvas, Flat(camera.ToScreen(worldPos)))
+            : Vector2.Zero;
 
     public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector2 sPosition) =>
-        rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Eye, out var local) ? local : Vector2.Zero;
+        rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Eye, out var local)
+            ? local
+            : Vector2.Zero;
 
     public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Camera? camera, Vector2 sPosition) =>
-        rect is not null && camera is not null && rect.ScreenToLocal(sPosition, camera, out var local) ? local : Vector2.Zero;
+        rect is not null && camera is not null && rect.ScreenToLocal(sPosition, camera, out var local)
+            ? local
+            : Vector2.Zero;
 
     public static Vector2 UIPostionToScreenPoint(Canvas? canvas, Vector3 wPoint) =>
         canvas is null ? Vector2.Zero : CanvasRect.ToScreen(wPoint, canvas.Eye);
@@ -22,15 +28,18 @@ public static class CoordinateHelp
         ScreenPointToLocalPointInRectangle(rect, canvas, UIPostionToScreenPoint(canvas, wPoint));
 
     /// <summary>
-    /// Returns the lower left and upper right corners of a rectangle on another canvas, in the coordinates of this canvas.
+    /// Returns the lower left and upper right corners of a rectangle on another canvas, in the coordinates of this
+    /// canvas.
     /// </summary>
     public static (Vector2 Low, Vector2 High) AreaOn(Canvas canvas, CanvasRect other)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         other.Corners(corners);
         var own = other.Owner.Get<CanvasPart>()?.Canvas;
-        Vector2 ToCanvas(Vector3 corner) => ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));
-        var (one, two) = (ToCanvas(corners[0]), ToCanvas(corners[2]));
+        Vector2 ToCanvas(Vector3 corner) =>
+            ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));
+        var one = ToCanvas(corners[0]);
+        var two = ToCanvas(corners[2]);
         return (Vector2.Min(one, two), Vector2.Max(one, two));
     }
 

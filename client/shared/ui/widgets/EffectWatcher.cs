@@ -17,12 +17,15 @@ public sealed class EffectWatcher : Component
 
     public void ResetEffect()
     {
-        if (animated.Count + particlesystem.Count == 0) Collect();
+        if (animated.Count + particlesystem.Count == 0)
+            Collect();
         foreach (var part in animated)
-            if (part is { Alive: true, State: not "" }) part.Play(part.State);
+            if (part is { Alive: true, State: not "" })
+                part.Play(part.State);
         foreach (var particles in particlesystem)
         {
-            if (!particles.Alive) continue;
+            if (!particles.Alive)
+                continue;
             particles.Stop();
             particles.Clear();
             particles.Clock = 0;
@@ -31,8 +34,8 @@ public sealed class EffectWatcher : Component
     }
 
     /// <summary>
-    /// Shows the effect once, for example to celebrate something, and hides it after the given time. That must be long enough for the last
-    /// particles.
+    /// Shows the effect once, for example to celebrate something, and hides it after the given time. That must be long
+    /// enough for the last particles.
     /// </summary>
     public void PlayOnce(float seconds = 2.5f)
     {
@@ -43,7 +46,8 @@ public sealed class EffectWatcher : Component
 
     protected override void WhenFrame()
     {
-        if (end == 0 || Time.Now < end) return;
+        if (end == 0 || Time.Now < end)
+            return;
         end = 0;
         Owner.SetActive(false);
     }

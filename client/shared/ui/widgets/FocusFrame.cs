@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A golden frame around the control that the player has reached with the keyboard, and that Enter would press. Input fields have their own
-/// ring instead, and the mouse needs no frame.
+/// A golden frame around the control that the player has reached with the keyboard, and that Enter would press. Input
+/// fields have their own ring instead, and the mouse needs no frame.
 /// </summary>
 public sealed class FocusFrame() : TopPlate("FocusFrame")
 {
@@ -11,11 +11,14 @@ public sealed class FocusFrame() : TopPlate("FocusFrame")
 
     protected override void WhenLate()
     {
-        if (Plate is null) return;
+        if (Plate is null)
+            return;
         var reached = Pointers.Reached;
         var shown = reached is not null && reached.Get<InputField>() is not { Ring: not null };
-        if (shown) Surround((CanvasRect)reached!.Transform);
-        if (Plate.Owner.ActiveSelf != shown) Plate.Owner.SetActive(shown);
+        if (shown)
+            Surround((CanvasRect)reached!.Transform);
+        if (Plate.Owner.ActiveSelf != shown)
+            Plate.Owner.SetActive(shown);
     }
 
     void Surround(CanvasRect control)

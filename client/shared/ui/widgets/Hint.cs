@@ -1,12 +1,15 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The tooltip of an icon without text. It is set in layouts, and <see cref="HintPlate"/> shows it while the mouse rests on the icon.
+/// The tooltip of an icon without text. It is set in layouts, and <see cref="HintPlate"/> shows it while the mouse
+/// rests on the icon.
 /// </summary>
 public sealed class Hint : CanvasPart, IEnter, IExit
 {
     /// <summary>The key of the tooltip's text.</summary>
-    [Saved] public string key { get; set; } = "";
+    [Saved]
+    public string key { get; set; } = "";
+
     /// <summary>The tooltip's text if there is no key for it, such as a player's name.</summary>
     public string? text { get; set; }
 
@@ -16,8 +19,14 @@ public sealed class Hint : CanvasPart, IEnter, IExit
     static Hint() => StaticState.OnReset(static () => Under = null);
 
     public void OnPointerEnter(PointerData e) => Under = this;
+
     public void OnPointerExit(PointerData e) => Leave();
+
     protected override void WhenDisabled() => Leave();
 
-    void Leave() { if (Under == this) Under = null; }
+    void Leave()
+    {
+        if (Under == this)
+            Under = null;
+    }
 }

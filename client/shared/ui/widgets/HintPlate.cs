@@ -1,29 +1,39 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The panel with the tooltip of the icon on which the mouse rests. A click hides it until the mouse returns to the icon.
+/// The panel with the tooltip of the icon on which the mouse rests. A click hides it until the mouse returns to the
+/// icon.
 /// </summary>
 public sealed class HintPlate() : TopPlate("HintPlate")
 {
-    const float RestSeconds = 0.45f, Margin = 14, Gap = 6, Edge = 8;
+    const float RestSeconds = 0.45f;
+    const float Margin = 14;
+    const float Gap = 6;
+    const float Edge = 8;
 
     Hint? at;
     float rested;
 
     protected override void WhenLate()
     {
-        if (Plate is null) return;
-        if (Hint.Under != at) (at, rested) = (Hint.Under, 0);
-        if (Input.Down(0)) rested = float.NegativeInfinity;
+        if (Plate is null)
+            return;
+        if (Hint.Under != at)
+            (at, rested) = (Hint.Under, 0);
+        if (Input.Down(0))
+            rested = float.NegativeInfinity;
         var before = rested;
         rested += Engine.Time.Delta;
-        if (at is not null && before < RestSeconds && rested >= RestSeconds) ShowBeside(at);
+        if (at is not null && before < RestSeconds && rested >= RestSeconds)
+            ShowBeside(at);
         var shown = at is not null && rested >= RestSeconds;
-        if (Plate.Owner.ActiveSelf != shown) Plate.Owner.SetActive(shown);
+        if (Plate.Owner.ActiveSelf != shown)
+            Plate.Owner.SetActive(shown);
     }
 
     /// <summary>
-    /// Shows the tooltip below the icon, or above it at the bottom of the screen. It never extends beyond the screen's sides.
+    /// Shows the tooltip below the icon, or above it at the bottom of the screen. It never extends beyond the screen's
+    /// sides.
     /// </summary>
     void ShowBeside(Hint hint)
     {
@@ -31,7 +41,8 @@ public sealed class HintPlate() : TopPlate("HintPlate")
         text.text = hint.text ?? DelegateProxy.Instance.OnGetUIString(hint.key) ?? "";
         Plate.Size = Plate.Size with { X = text.PreferredWidth + 2 * Margin };
         var (low, high) = CoordinateHelp.AreaOn(Canvas!, hint.Box);
-        var (half, room) = (Plate.Size / 2, Canvas!.Box.Size / 2);
+        var half = Plate.Size / 2;
+        var room = Canvas!.Box.Size / 2;
         var below = low.Y - Gap - half.Y;
         var y = below - half.Y > -room.Y + Edge ? below : high.Y + Gap + half.Y;
         var side = Math.Max(0, room.X - half.X - Edge);

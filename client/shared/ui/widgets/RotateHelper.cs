@@ -8,39 +8,58 @@ public sealed class RotateHelper : Component
     static readonly Vector3 rotatedAngle = new(0, HalfTurn, 0);
 
     /// <summary>The duration of a half turn in seconds.</summary>
-    [Saved] public float f_rotateTime { get; set; } = 1;
-    [Saved] public Transform? mRectBack { get; set; }
-    [Saved] public Transform? mRectFront { get; set; }
+    [Saved]
+    public float f_rotateTime { get; set; } = 1;
+
+    [Saved]
+    public Transform? mRectBack { get; set; }
+
+    [Saved]
+    public Transform? mRectFront { get; set; }
     float turned;
 
     public bool Rotating { get; private set; }
+
     /// <summary>Whether the back is visible.</summary>
     public bool Rotated { get; private set; }
 
-    public void PlayForward() { if (!Rotated) Rotating = true; }
-    public void PlayReverse() { if (Rotated) Rotating = true; }
+    public void PlayForward()
+    {
+        if (!Rotated)
+            Rotating = true;
+    }
+
+    public void PlayReverse()
+    {
+        if (Rotated)
+            Rotating = true;
+    }
 
     public void InitRectAngle(bool rotated)
     {
-        (Rotated, turned) = (rotated, 0);
+        Rotated = rotated;
+        turned = 0;
         Show(0);
     }
 
     protected override void WhenFrame()
     {
-        if (!Rotating || mRectBack is null || mRectFront is null) return;
+        if (!Rotating || mRectBack is null || mRectFront is null)
+            return;
         turned += Time.Delta * HalfTurn / Math.Max(f_rotateTime, float.Epsilon);
         if (turned >= HalfTurn)
         {
             Rotating = false;
             InitRectAngle(!Rotated);
         }
-        else Show(turned);
+        else
+            Show(turned);
     }
 
     void Show(float angle)
     {
-        if (mRectBack is null || mRectFront is null) return;
+        if (mRectBack is null || mRectFront is null)
+            return;
         var (near, far) = Rotated ? (mRectBack, mRectFront) : (mRectFront, mRectBack);
         near.LocalAngles = new(0, -angle, 0);
         far.LocalAngles = rotatedAngle - new Vector3(0, angle, 0);

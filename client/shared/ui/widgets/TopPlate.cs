@@ -5,6 +5,7 @@ namespace VexaEngine.UI.Extends;
 public abstract class TopPlate(string prefab) : Component
 {
     protected Canvas? Canvas { get; private set; }
+
     /// <summary>The element, or null until its layout is loaded.</summary>
     protected CanvasRect? Plate { get; private set; }
 
@@ -21,7 +22,12 @@ public abstract class TopPlate(string prefab) : Component
 
     void OnLoaded(object? asset, string path, VarStore? arguments)
     {
-        if (asset is not SceneObject template || Canvas is not { Alive: true } || Helper.Asset.Instantiate(template) is not SceneObject made) return;
+        if (
+            asset is not SceneObject template
+            || Canvas is not { Alive: true }
+            || Helper.Asset.Instantiate(template) is not SceneObject made
+        )
+            return;
         Plate = (CanvasRect)made.Transform;
         Plate.SetParent(Canvas.Transform, keepWorld: false);
         Plate.LocalScale = Vector3.One;

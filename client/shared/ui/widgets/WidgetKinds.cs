@@ -1,13 +1,17 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The widget for each "kind" word in the layouts. Other components are added there by class name, as in "+AutoScaleMono roundT=0.6".
+/// The widget for each "kind" word in the layouts. Other components are added there by class name, as in
+/// "+AutoScaleMono roundT=0.6".
 /// </summary>
 public static class WidgetKinds
 {
     const string DefaultCut = "Avatar";
 
-    /// <summary>Registers the kinds. Must be called after the layouts' folder has been set, and before the first layout is built.</summary>
+    /// <summary>
+    /// Registers the kinds. Must be called after the layouts' folder has been set, and before the first layout is
+    /// built.
+    /// </summary>
     public static void Register()
     {
         Layouts.Kinds(typeof(WidgetKinds).Assembly);
@@ -21,7 +25,9 @@ public static class WidgetKinds
         Layouts.Kind<CStateImage>("state", SetStates);
         Layouts.Kind<CPhotoImage>("photo", SetPhoto);
         Layouts.Kind<CMaskPhotoImage>("maskphoto", SetMask);
-        Layouts.Kind<CRawImage>("raw", static (image, node) => image.Scenery = IsBackground(node) || node.Extras.Exists(static part => part.Name == "cover"));
+        Layouts.Kind<CRawImage>("raw", static (image, node) =>
+            image.Scenery = IsBackground(node) || node.Extras.Exists(static part => part.Name == "cover")
+        );
         Layouts.Kind<HoleImage>("hole", static (image, _) => image.Texture = Texture.White);
         Layouts.Kind<RectMaskCustome>("mask");
         Layouts.Kind<CButton>("button", SetButton);
@@ -49,26 +55,30 @@ public static class WidgetKinds
     }
 
     /// <summary>
-    /// Reads the window's settings: view= names the background picture, deep= is the number of sorting orders that the window needs above
-    /// itself, and map=1 keeps the world map running behind it.
+    /// Reads the window's settings: view= names the background picture, deep= is the number of sorting orders that the
+    /// window needs above itself, and map=1 keeps the world map running behind it.
     /// </summary>
     static void SetView(CView view, LayoutNode node)
     {
         view.Disable_WorldMap = !node.Flag("map");
         view.Child_Deep = (short)node.Whole("deep", 1);
         view.Background_Path = node["view"] ?? "";
-        if (view.Background_Path != "" && PathOfBackground(node, "") is { } path) view.Background_Img = view.Transform.Find(path)?.Owner.Get<CRawImage>();
+        if (view.Background_Path != "" && PathOfBackground(node, "") is { } path)
+            view.Background_Img = view.Transform.Find(path)?.Owner.Get<CRawImage>();
     }
 
-    static bool IsBackground(LayoutNode node) => node["art"]?.StartsWith(ResourceDefine.BackgroundPath, StringComparison.Ordinal) == true;
+    static bool IsBackground(LayoutNode node) =>
+        node["art"]?.StartsWith(ResourceDefine.BackgroundPath, StringComparison.Ordinal) == true;
 
     static string? PathOfBackground(LayoutNode node, string path)
     {
         foreach (var child in node.Children)
         {
             var at = path == "" ? child.Name : path + "/" + child.Name;
-            if (IsBackground(child)) return at;
-            if (PathOfBackground(child, at) is { } below) return below;
+            if (IsBackground(child))
+                return at;
+            if (PathOfBackground(child, at) is { } below)
+                return below;
         }
         return null;
     }
@@ -84,9 +94,14 @@ public static class WidgetKinds
     static void SetImageText(ImageText text, LayoutNode node)
     {
         SetText(text, node);
-        if (text.Owner.GetBelow<ImageGraphic>(inactiveToo: true) is not null) return;
+        if (text.Owner.GetBelow<ImageGraphic>(inactiveToo: true) is not null)
+            return;
         var pictures = new SceneObject("Pictures", text.Transform).Add<ImageGraphic>();
-        (pictures.Box.AnchorMin, pictures.Box.AnchorMax, pictures.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        (pictures.Box.AnchorMin, pictures.Box.AnchorMax, pictures.Box.SizeDelta) = (
+            Vector2.Zero,
+            Vector2.One,
+            Vector2.Zero
+        );
         (pictures.Box.Pivot, pictures.atlasName) = (text.Box.Pivot, node["atlas"] ?? AtlasManager.Common);
     }
 
@@ -95,21 +110,34 @@ public static class WidgetKinds
         (text.AtalsName, text.Prefix) = (node["atlas"] ?? AtlasManager.Common, node["prefix"] ?? "");
         (text.Symbol, text.preserveAspect, text.Num) = (node.Flag("sign"), true, node.Whole("num"));
         text.TouchTarget = false;
-        if (Language.HasOwnDigits) AddDigitText(text);
+        if (Language.HasOwnDigits)
+            AddDigitText(text);
     }
 
     /// <summary>
-    /// Adds a text widget that writes the number. This is for languages with their own digits, because there are only pictures of the usual
-    /// ones.
+    /// Adds a text widget that writes the number. This is for languages with their own digits, because there are only
+    /// pictures of the usual ones.
     /// </summary>
     static void AddDigitText(NumText number)
     {
         var words = new SceneObject("Words", number.Transform).Add<CText>();
-        (words.Box.AnchorMin, words.Box.AnchorMax, words.Box.SizeDelta, words.Box.Pivot) = (Vector2.Zero, Vector2.One, Vector2.Zero, number.Box.Pivot);
+        (words.Box.AnchorMin, words.Box.AnchorMax, words.Box.SizeDelta, words.Box.Pivot) = (
+            Vector2.Zero,
+            Vector2.One,
+            Vector2.Zero,
+            number.Box.Pivot
+        );
         var style = words.Style;
-        (style.BestFit, style.MaxSize, style.Wrap, style.Face) = (true, 60, false, TextFace.Bold);
-        (style.Shadow, style.Outline) = (new(0, 0, 0, 0.65f), true);
-        style.Anchor = number.Box.Pivot.X < 0.5f ? TextAnchor.MiddleLeft : number.Box.Pivot.X > 0.5f ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
+        style.BestFit = true;
+        style.MaxSize = 60;
+        style.Wrap = false;
+        style.Face = TextFace.Bold;
+        style.Shadow = new(0, 0, 0, 0.65f);
+        style.Outline = true;
+        style.Anchor =
+            number.Box.Pivot.X < 0.5f ? TextAnchor.MiddleLeft
+            : number.Box.Pivot.X > 0.5f ? TextAnchor.MiddleRight
+            : TextAnchor.MiddleCenter;
         (words.Color, words.TouchTarget) = (new(0.98f, 0.82f, 0.5f), false);
         number.SetSpriteInfo();
     }
@@ -133,11 +161,14 @@ public static class WidgetKinds
         CStateImage.State State(string entry)
         {
             var parts = entry.Split(':', 2);
-            return parts.Length == 2 && int.TryParse(parts[0], out var key) ? new(key, parts[1]) : throw node.Fault($"states: '{entry}' is no number:sprite");
+            return parts.Length == 2 && int.TryParse(parts[0], out var key)
+                ? new(key, parts[1])
+                : throw node.Fault($"states: '{entry}' is no number:sprite");
         }
     }
 
-    static void SetPhoto(CPhotoImage image, LayoutNode node) => image.SetNames(node["photo"] ?? "", node["cut"] ?? DefaultCut);
+    static void SetPhoto(CPhotoImage image, LayoutNode node) =>
+        image.SetNames(node["photo"] ?? "", node["cut"] ?? DefaultCut);
 
     static void SetMask(CMaskPhotoImage image, LayoutNode node)
     {
@@ -150,7 +181,8 @@ public static class WidgetKinds
     static void SetButton(CButton button, LayoutNode node)
     {
         button.Sprites = StatesOf(node);
-        if (button.Sprites.Any) button.Style = PressStyle.Swap;
+        if (button.Sprites.Any)
+            button.Style = PressStyle.Swap;
         button.ClickSound = node["sound"] ?? "";
         Layouts.SetPress(button, node);
     }
@@ -158,17 +190,25 @@ public static class WidgetKinds
     static void SetToggle(CToggle toggle, LayoutNode node)
     {
         toggle.Sprites = StatesOf(node);
-        if (toggle.Sprites.Any) toggle.Style = PressStyle.Swap;
+        if (toggle.Sprites.Any)
+            toggle.Style = PressStyle.Swap;
         toggle.ClickSound = node["sound"] ?? "";
         toggle.graphic = toggle.Transform.Find("Checkmark")?.Owner.Get<Graphic>();
         // Tint the background, because it covers the toggle's own image.
-        if (toggle.Style == PressStyle.Tint) toggle.Target = toggle.Transform.Find("Background")?.Owner.Get<Graphic>();
+        if (toggle.Style == PressStyle.Tint)
+            toggle.Target = toggle.Transform.Find("Background")?.Owner.Get<Graphic>();
         toggle.SetToogleIndex(node.Whole("index", toggle.Transform.Place));
         toggle.group = toggle.Owner.GetAbove<CToggleGroup>();
         toggle.Set(node.Flag("on"));
     }
 
-    static StateSprites StatesOf(LayoutNode node) => new() { Highlighted = node["over"] ?? "", Pressed = node["down"] ?? "", Disabled = node["off"] ?? "" };
+    static StateSprites StatesOf(LayoutNode node) =>
+        new()
+        {
+            Highlighted = node["over"] ?? "",
+            Pressed = node["down"] ?? "",
+            Disabled = node["off"] ?? "",
+        };
 
     static void SetTabs(CustomToggleGroup tabs, LayoutNode node)
     {
@@ -179,23 +219,27 @@ public static class WidgetKinds
     static void SetList(LoopScrollRect list, LayoutNode node)
     {
         // Don't let the layout set the cells' height, because they can change it when they are filled.
-        if (list is LoopVerticalScrollRect && list.Content?.Owner.Get<LineGroup>() is { } line) line.SizeHeight = false;
+        if (list is LoopVerticalScrollRect && list.Content?.Owner.Get<LineGroup>() is { } line)
+            line.SizeHeight = false;
         list.PrefabPool = list.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
-        if (list.PrefabPool is not null && node["cell"] is { } cell) list.PrefabPool.PoolName = cell;
+        if (list.PrefabPool is not null && node["cell"] is { } cell)
+            list.PrefabPool.PoolName = cell;
     }
 
     /// <summary>
-    /// Reads the drum's settings: item= is the length of an item, gap= the space between two items, and round= the drum's diameter.
-    /// Content/Item is the template of the items, which are created in Content/Grid.
+    /// Reads the drum's settings: item= is the length of an item, gap= the space between two items, and round= the
+    /// drum's diameter. Content/Item is the template of the items, which are created in Content/Grid.
     /// </summary>
     static void SetDrum(LScrollRect scroll, LayoutNode node)
     {
         scroll.Content = scroll.Transform.Find("Content") as CanvasRect;
-        if (scroll.Transform.Find("Content/Grid")?.Owner.Get<LoopGrid>() is not { } grid) throw node.Fault("a drum has a Content with an Item and a Grid");
+        if (scroll.Transform.Find("Content/Grid")?.Owner.Get<LoopGrid>() is not { } grid)
+            throw node.Fault("a drum has a Content with an Item and a Grid");
         grid.mScrollRect = scroll;
         grid.mItem = scroll.Transform.Find("Content/Item")?.Owner.Get<LoopGridItem>();
         grid.bOpenClickMoveToMid = true;
-        grid.mArrangeMent = node["dir"] == "h" ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
+        grid.mArrangeMent =
+            node["dir"] == "h" ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
         (scroll.Horizontal, scroll.Vertical) = (node["dir"] == "h", node["dir"] != "h");
         grid.ItemNormalSize = node.Whole("item", grid.ItemNormalSize);
         grid.TwoItemSpace = node.Whole("gap", grid.TwoItemSpace);
@@ -203,15 +247,16 @@ public static class WidgetKinds
     }
 
     /// <summary>
-    /// Sets up a strip of cards that can be dragged out of it. "Content" holds the cards, "Pools" provides their cells and "Places" their
-    /// placeholders.
+    /// Sets up a strip of cards that can be dragged out of it. "Content" holds the cards, "Pools" provides their cells
+    /// and "Places" their placeholders.
     /// </summary>
     static void SetCards(CScrollRect scroll, LayoutNode node)
     {
         if (scroll.Transform.Find("Content")?.Owner.Get<CHorizontalCardLayoutGroup>() is not { } strip)
             throw node.Fault("a strip of cards has a Content that lays them out");
         scroll.CardLayoutGroup = strip;
-        (scroll.Horizontal, scroll.Vertical) = (true, false);
+        scroll.Horizontal = true;
+        scroll.Vertical = false;
         (strip.scrollRect, strip.viewPort) = (scroll, scroll.Box);
         strip.PrefabPool = scroll.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
         strip.ElementPool = scroll.Transform.Find("Places")?.Owner.Get<ScrollRectPool>();

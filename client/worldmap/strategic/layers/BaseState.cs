@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// A layer of the strategic map, such as who holds what or what is explored. It keeps a table of colours by id up to date, which the
-/// materials of the map's pieces read.
+/// A layer of the strategic map, such as who holds what or what is explored. It keeps a table of colours by id up to
+/// date, which the materials of the map's pieces read.
 /// </summary>
 public abstract class BaseState
 {
@@ -11,14 +11,18 @@ public abstract class BaseState
     public Texture? texture { get; private set; }
 
     public virtual void Start() { }
+
     public virtual void Stop() { }
+
     public virtual void Destroy() { }
+
     /// <summary>Writes the whole table again.</summary>
     public abstract void UpdateState();
 
     protected void SetTexture2d(Texture? table)
     {
-        if (table is null) return;
+        if (table is null)
+            return;
         texture = table;
         SetMaterialLoaded();
     }
@@ -26,17 +30,21 @@ public abstract class BaseState
     /// <summary>Gives the table to a material, either now or as soon as there is one.</summary>
     public void SetMaterial(Material material, int property)
     {
-        if (texture is null) waitMaterials.TryAdd(material, property);
-        else material.Set(property, texture);
+        if (texture is null)
+            waitMaterials.TryAdd(material, property);
+        else
+            material.Set(property, texture);
     }
 
     void SetMaterialLoaded()
     {
-        foreach (var (material, property) in waitMaterials) material.Set(property, texture);
+        foreach (var (material, property) in waitMaterials)
+            material.Set(property, texture);
         waitMaterials.Clear();
     }
 
     protected void SetTextureState(MapTools.UnitMap colors) => MapTools.SetTextureState(texture, colors);
+
     protected void ClearTexture()
     {
         texture?.SetAll(MapTools.DefaultColorClear);

@@ -6,23 +6,34 @@ public sealed class CountySideState : BaseState
     static readonly Color tint = new(126 / 255f, 108 / 255f, 83 / 255f, 0.3f);
 
     readonly Subscriptions subscriptions = new();
-    bool show = true, due;
+    bool show = true;
+    bool due;
 
     public CountySideState() => SetTexture2d(MapTools.NewTable());
 
     public override void Start()
     {
-        foreach (var change in (EventDefine[])[EventDefine.Region_State_Change, EventDefine.Region_State_All_Change,
-            EventDefine.Region_Relation_State_Change, EventDefine.FogWarStateChange]) subscriptions.Listen(change, _ => Later());
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.Region_State_Change,
+                    EventDefine.Region_State_All_Change,
+                    EventDefine.Region_Relation_State_Change,
+                    EventDefine.FogWarStateChange,
+                ]
+        )
+            subscriptions.Listen(change, _ => Later());
         subscriptions.Follow("MainCityPos", Later);
     }
 
     public override void Stop() => subscriptions.End();
+
     public override void Destroy() => Stop();
 
     public void Turn(bool on)
     {
-        if (show == on) return;
+        if (show == on)
+            return;
         show = on;
         UpdateState();
     }
@@ -30,18 +41,26 @@ public sealed class CountySideState : BaseState
     public override void UpdateState()
     {
         ClearTexture();
-        if (!show || API.DataService.Get<FogWarService>()?.GetAllCityRegion() is not { Count: > 0 } explored
-            || MapResInitManager.INSTANCE.GetTileMapData() is not { } map) return;
+        if (
+            !show
+            || API.DataService.Get<FogWarService>()?.GetAllCityRegion() is not { Count: > 0 } explored
+            || MapResInitManager.INSTANCE.GetTileMapData() is not { } map
+        )
+            return;
         var colors = MapTools.UnitMap.CreateMap();
         foreach (var area in API.DataService.Get<WorldRegionService>()?.mRegionStates.Keys ?? Enumerable.Empty<int>())
-            if (area != 0 && map.GetAreaByIndex((ushort)area) is { } held && explored.Contains((ushort)held.parent)) colors.AddUnit(area, tint);
+            if (area != 0 && map.GetAreaByIndex((ushort)area) is { } held && explored.Contains((ushort)held.parent))
+                colors.AddUnit(area, tint);
         SetTextureState(colors);
     }
 
-    /// <summary>Updates the table in the next frame, and only once, because thousands of changes can arrive in one frame.</summary>
+    /// <summary>
+    /// Updates the table in the next frame, and only once, because thousands of changes can arrive in one frame.
+    /// </summary>
     void Later()
     {
-        if (due) return;
+        if (due)
+            return;
         due = true;
         API.NextFrame.Next(_ =>
         {

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Tools;
 public sealed class CountyState : BaseState
 {
     readonly Subscriptions subscriptions = new();
+
     /// <summary>The areas that have changed since the last frame.</summary>
     readonly Dictionary<int, RegionState> regionStates = [];
     bool show = true;
@@ -32,21 +33,24 @@ public sealed class CountyState : BaseState
 
     public void Show()
     {
-        if (show) return;
+        if (show)
+            return;
         show = true;
         SetState();
     }
 
     public void Hide()
     {
-        if (show) ClearTexture();
+        if (show)
+            ClearTexture();
         show = false;
     }
 
     void SetState()
     {
         ClearTexture();
-        if (show) Paint(API.DataService.Get<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>());
+        if (show)
+            Paint(API.DataService.Get<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>());
     }
 
     void OnAllRegionStateChange(ObjectEvent e) => SetState();
@@ -54,14 +58,17 @@ public sealed class CountyState : BaseState
     /// <summary>Collects the changes for the next frame, because thousands can arrive in one.</summary>
     void OnRegionStateChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is not RegionState state) return;
-        if (regionStates.Count == 0) API.NextFrame.Next(OnNextFrameSetState);
+        if (e.data?.GetObject(0) is not RegionState state)
+            return;
+        if (regionStates.Count == 0)
+            API.NextFrame.Next(OnNextFrameSetState);
         regionStates[state.AreaID] = state;
     }
 
     void OnNextFrameSetState(VarStore? args)
     {
-        if (show) Paint(regionStates.Values);
+        if (show)
+            Paint(regionStates.Values);
         regionStates.Clear();
     }
 
@@ -69,7 +76,8 @@ public sealed class CountyState : BaseState
     {
         var colors = MapTools.UnitMap.CreateMap();
         foreach (var state in states)
-            if (state.AreaID != 0) colors.AddUnit(state.AreaID, API.MapRelationTools.GetMinimapColorByRegionState(state));
+            if (state.AreaID != 0)
+                colors.AddUnit(state.AreaID, API.MapRelationTools.GetMinimapColorByRegionState(state));
         SetTextureState(colors);
     }
 }

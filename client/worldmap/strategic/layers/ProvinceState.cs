@@ -6,14 +6,20 @@ public sealed class ProvinceState : BaseState
     bool show;
 
     public override void UpdateState() =>
-        Helper.Asset.LoadAssetAsync<Texture>(ResourceDefine.WorldMap_StateTexture + "ProvinceIndexInfo", (asset, _, _) => SetTexture2d(asset as Texture));
+        Helper.Asset.LoadAssetAsync<Texture>(
+            ResourceDefine.WorldMap_StateTexture + "ProvinceIndexInfo",
+            (asset, _, _) => SetTexture2d(asset as Texture)
+        );
 
     public override void Destroy() => Helper.Asset.UnLoadAsset(texture);
 
     public void Show() => Turn(true);
+
     public void Hide() => Turn(false);
 
-    /// <summary>Removes the old colours before the nations or their provinces change, and then shows the new ones.</summary>
+    /// <summary>
+    /// Removes the old colours before the nations or their provinces change, and then shows the new ones.
+    /// </summary>
     public void Recolour(Action change)
     {
         var shown = show;
@@ -24,21 +30,25 @@ public sealed class ProvinceState : BaseState
 
     void Turn(bool shown)
     {
-        if (show == shown || texture is null || MapTools.WorldRegions is not { } regions) return;
-        if (API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances) return;
+        if (show == shown || texture is null || MapTools.WorldRegions is not { } regions)
+            return;
+        if (API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances)
+            return;
         var colors = MapTools.UnitMap.CreateMap();
         foreach (var province in regions.regions.SelectMany(static region => region.subRegions))
             if (alliances.TryGetValue((ushort)province.id, out var color))
                 foreach (var area in province.points)
-                    if (area != 0) colors.AddUnit(area, shown ? color : Without((TypeOfRegion)province.type));
+                    if (area != 0)
+                        colors.AddUnit(area, shown ? color : Without((TypeOfRegion)province.type));
         SetTextureState(colors);
         show = shown;
     }
 
-    static Color Without(TypeOfRegion type) => type switch
-    {
-        TypeOfRegion.Unknown => MapTools.UNKNOWCOLOR,
-        TypeOfRegion.Lake => MapTools.LAKECOLOR,
-        _ => default,
-    };
+    static Color Without(TypeOfRegion type) =>
+        type switch
+        {
+            TypeOfRegion.Unknown => MapTools.UNKNOWCOLOR,
+            TypeOfRegion.Lake => MapTools.LAKECOLOR,
+            _ => default,
+        };
 }

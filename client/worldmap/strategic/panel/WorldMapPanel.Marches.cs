@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 // The routes of the player's armies.
 public sealed partial class WorldMapPanel
 {
-    [Child("Image/DragMap/armyLine")] SceneObject mArmyLine = null!;
+    [Child("Image/DragMap/armyLine")]
+    SceneObject mArmyLine = null!;
 
     /// <summary>The lines by route. Several armies on the same route share one.</summary>
     readonly Dictionary<int, (MarchInfo March, CLineRenderer Line)> marchPathsDic = [];
@@ -11,15 +12,23 @@ public sealed partial class WorldMapPanel
     /// <summary>Updates the lines after an army has set out, come home or stopped somewhere.</summary>
     public void ShowMarches()
     {
-        var marches = (API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []).Where(IsShown).DistinctBy(static march => march.pathUniqueId).ToList();
-        foreach (var (way, (_, line)) in marchPathsDic.Where(known => !marches.Exists(march => march.pathUniqueId == known.Key)).ToArray())
+        var marches = (API.DataService.Get<MarchingRecordService>()?.MineArmy ?? [])
+            .Where(IsShown)
+            .DistinctBy(static march => march.pathUniqueId)
+            .ToList();
+        foreach (
+            var (way, (_, line)) in marchPathsDic
+                .Where(known => !marches.Exists(march => march.pathUniqueId == known.Key))
+                .ToArray()
+        )
         {
             EngineObject.Destroy(line.Owner);
             marchPathsDic.Remove(way);
         }
         foreach (var march in marches)
         {
-            if (marchPathsDic.ContainsKey(march.pathUniqueId)) continue;
+            if (marchPathsDic.ContainsKey(march.pathUniqueId))
+                continue;
             var line = new SceneObject(march.pathUniqueId.ToString(), mArmyLine.Transform).Add<CLineRenderer>();
             (line.Color, line.ImproveResolution, line.UseNativeSize) = (new(0, 1, 0), true, true);
             line.SetSprite(AtlasManager.Instance.GetAtlas("WorldMap"), "white_forward_ui");
@@ -29,16 +38,21 @@ public sealed partial class WorldMapPanel
     }
 
     /// <summary>
-    /// Returns whether the march has a line. Its route must be known, and must not begin at a secret place on the island.
+    /// Returns whether the march has a line. Its route must be known, and must not begin at a secret place on the
+    /// island.
     /// </summary>
-    static bool IsShown(MarchInfo march) => march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY
-        && march.points is [var first, ..] && !IsHidden((int)first.X, (int)first.Y);
+    static bool IsShown(MarchInfo march) =>
+        march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY
+        && march.points is [var first, ..]
+        && !IsHidden((int)first.X, (int)first.Y);
 
-    void Draw(MarchInfo march, CLineRenderer line) => line.Points = [.. march.points.Select(point => PlaceOf(new((int)point.X, (int)point.Y)))];
+    void Draw(MarchInfo march, CLineRenderer line) =>
+        line.Points = [.. march.points.Select(point => PlaceOf(new((int)point.X, (int)point.Y)))];
 
     void ClearMarchPaths()
     {
-        foreach (var (_, line) in marchPathsDic.Values) EngineObject.Destroy(line.Owner);
+        foreach (var (_, line) in marchPathsDic.Values)
+            EngineObject.Destroy(line.Owner);
         marchPathsDic.Clear();
     }
 }

@@ -6,23 +6,53 @@ public sealed partial class WorldMapPanel
     const int NoNumber = -1;
     const string Wonder = "UI_WorldMap_Icon_Wonder";
 
-    static readonly Quaternion turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4), upright = Quaternion.Inverse(turned);
+    static readonly Quaternion turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
+    static readonly Quaternion upright = Quaternion.Inverse(turned);
 
-    [Child("Image/DragMap/Signs")] SceneObject mSigns = null!;
-    [Child("Image/DragMap/TextTags")] SceneObject mTextTags = null!;
-    [Child("Image/DragMap/TextTags/TextTag")] SceneObject mTextTag = null!;
-    [Child("Image/DragMap/RegionName")] SceneObject mRegionNames = null!;
-    [Child("Image/DragMap/RegionName/TextTag")] SceneObject mRegionName = null!;
-    [Child("Image/DragMap/point")] CanvasRect mPoint = null!;
-    [Child("Image/DragMap/maintag")] CanvasRect mMainTag = null!;
-    [Child("Position")] CText mPosition = null!;
-    [Child("InputX")] CInputField mInputX = null!;
-    [Child("InputY")] CInputField mInputY = null!;
-    [Child("Button")] CButton mGoto = null!;
-    [Child("Left/Search/InputSearch")] CInputField mSearch = null!;
-    [Child("Left/Search/Result")] SceneObject mResult = null!;
-    [Child("Left/Search/None")] SceneObject mNoPlace = null!;
-    [Child("Left/Search/Result/Scroll")] LoopVerticalScrollRect mFound = null!;
+    [Child("Image/DragMap/Signs")]
+    SceneObject mSigns = null!;
+
+    [Child("Image/DragMap/TextTags")]
+    SceneObject mTextTags = null!;
+
+    [Child("Image/DragMap/TextTags/TextTag")]
+    SceneObject mTextTag = null!;
+
+    [Child("Image/DragMap/RegionName")]
+    SceneObject mRegionNames = null!;
+
+    [Child("Image/DragMap/RegionName/TextTag")]
+    SceneObject mRegionName = null!;
+
+    [Child("Image/DragMap/point")]
+    CanvasRect mPoint = null!;
+
+    [Child("Image/DragMap/maintag")]
+    CanvasRect mMainTag = null!;
+
+    [Child("Position")]
+    CText mPosition = null!;
+
+    [Child("InputX")]
+    CInputField mInputX = null!;
+
+    [Child("InputY")]
+    CInputField mInputY = null!;
+
+    [Child("Button")]
+    CButton mGoto = null!;
+
+    [Child("Left/Search/InputSearch")]
+    CInputField mSearch = null!;
+
+    [Child("Left/Search/Result")]
+    SceneObject mResult = null!;
+
+    [Child("Left/Search/None")]
+    SceneObject mNoPlace = null!;
+
+    [Child("Left/Search/Result/Scroll")]
+    LoopVerticalScrollRect mFound = null!;
 
     /// <summary>The tile under the flag.</summary>
     IntVector2 pixels;
@@ -32,7 +62,8 @@ public sealed partial class WorldMapPanel
     void StartPlaces()
     {
         signs = new(mSigns);
-        foreach (var standing in (CanvasRect[])[mPoint, mMainTag]) standing.LocalRotation = upright;
+        foreach (var standing in (CanvasRect[])[mPoint, mMainTag])
+            standing.LocalRotation = upright;
         mTextTag.SetActive(false);
         mRegionName.SetActive(false);
         mGoto.Clicked.Add(OnClickGotoHandler);
@@ -41,20 +72,25 @@ public sealed partial class WorldMapPanel
         mResult.SetActive(false);
         mFound.SetCellClass<WorldMapSearchCell>();
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => GotoDesignatedPos(item.nPos));
-        mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item => API.GoToTools.GoToTile(item.nPos.x, item.nPos.y));
+        mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item =>
+            API.GoToTools.GoToTile(item.nPos.x, item.nPos.y)
+        );
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
         // Search again, because a click on the map has closed the results.
         mSearch.Chosen.Add(() => API.NextFrame.Next(NextFrameSearch));
         // Without this, Enter would press "Go", which leaves the map for the old place.
         mSearch.Submitted.Add(() =>
         {
-            if (MapTools.SearchInMap(mSearch.Text.Trim()) is [var first, ..]) GotoDesignatedPos(first.nPos);
+            if (MapTools.SearchInMap(mSearch.Text.Trim()) is [var first, ..])
+                GotoDesignatedPos(first.nPos);
         });
     }
 
     void NextFrameSearch(VarStore? args)
     {
-        const int row = 44, edges = 12, mostRows = 8;
+        const int row = 44;
+        const int edges = 12;
+        const int mostRows = 8;
         var query = mSearch.Text.Trim();
         var found = MapTools.SearchInMap(query);
         mNoPlace.SetActive(found.Count == 0 && query.Length > 0);
@@ -70,7 +106,8 @@ public sealed partial class WorldMapPanel
     void PlaceAll()
     {
         mPoint.AnchoredPosition = PlaceOf(pixels);
-        foreach (var (march, line) in marchPathsDic.Values) Draw(march, line);
+        foreach (var (march, line) in marchPathsDic.Values)
+            Draw(march, line);
         ShowCoordinates();
         ShowHome();
     }
@@ -84,12 +121,16 @@ public sealed partial class WorldMapPanel
         HideOverlappingNames();
     }
 
-    /// <summary>Shows the main city in the middle of the map. A player without one is asked to choose it instead.</summary>
+    /// <summary>
+    /// Shows the main city in the middle of the map. A player without one is asked to choose it instead.
+    /// </summary>
     void OnClickHomeHandler()
     {
         var home = API.Role.MainCityPos;
-        if (home == default) API.GoToTools.GoToTile(home);
-        else GotoDesignatedPos(home);
+        if (home == default)
+            API.GoToTools.GoToTile(home);
+        else
+            GotoDesignatedPos(home);
     }
 
     void ShowCoordinates()
@@ -101,15 +142,20 @@ public sealed partial class WorldMapPanel
     void OnClickMapHandler()
     {
         // Keep the search results open while the player drags the map.
-        if (mDragMap.bDragging) return;
+        if (mDragMap.bDragging)
+            return;
         mResult.SetActive(false);
         mNoPlace.SetActive(false);
-        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
-        var (x, y) = (mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
-        if (!IsInWorld(x) || !IsInWorld(y)) return;
+        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point))
+            return;
+        var x = mMapCenter.x + (int)(point.X / Map.Scale);
+        var y = mMapCenter.y - (int)(point.Y / Map.Scale);
+        if (!IsInWorld(x) || !IsInWorld(y))
+            return;
         pixels = new(x, y);
         mPoint.AnchoredPosition = point;
-        if (ShowsAll) wanted = pixels;
+        if (ShowsAll)
+            wanted = pixels;
         ShowCoordinates();
         HideOverlappingNames();
     }
@@ -124,7 +170,8 @@ public sealed partial class WorldMapPanel
     /// <summary>Leaves this map for the tile that was typed in.</summary>
     void OnClickGotoHandler()
     {
-        int x = Number(mInputX), y = Number(mInputY);
+        int x = Number(mInputX);
+        int y = Number(mInputY);
         if (x == NoNumber || y == NoNumber)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("InvalidCharacter"));
@@ -133,12 +180,20 @@ public sealed partial class WorldMapPanel
         API.GoToTools.GoToTile(IsHidden(x, y) ? API.Role.MainCityPos : new(x, y));
     }
 
-    /// <summary>Returns whether a tile is secret, so that players who fight on the island can't find others there by coordinates.</summary>
+    /// <summary>
+    /// Returns whether a tile is secret, so that players who fight on the island can't find others there by
+    /// coordinates.
+    /// </summary>
     static bool IsHidden(int x, int y) =>
-        API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && RuinsBattleDataService.Hides(x, y);
+        API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+        && RuinsBattleDataService.Hides(x, y);
 
-    /// <summary>Returns the typed number, or <see cref="NoNumber"/> when it is none or lies beyond the world's edge.</summary>
-    static int Number(CInputField field) => int.TryParse(field.Text.Trim(), out var number) && IsInWorld(number) ? number : NoNumber;
+    /// <summary>
+    /// Returns the typed number, or <see cref="NoNumber"/> when it is none or lies beyond the world's edge.
+    /// </summary>
+    static int Number(CInputField field) =>
+        int.TryParse(field.Text.Trim(), out var number) && IsInWorld(number) ? number : NoNumber;
+
     static bool IsInWorld(int number) => number is >= 0 and < AreaGrid.MapSize;
 
     // ---------- names
@@ -148,30 +203,65 @@ public sealed partial class WorldMapPanel
         const float farthest = 0.42f;
         named = curMapCenter;
         var explored = API.DataService.Get<FogWarService>()?.GetAllClearRegion() ?? [];
-        signs.Show(mMapCenter, curMapCenter, Map.Scale, area => explored.Contains((ushort)area), ShowsAll ? farthest : 1);
+        signs.Show(
+            mMapCenter,
+            curMapCenter,
+            Map.Scale,
+            area => explored.Contains((ushort)area),
+            ShowsAll ? farthest : 1
+        );
         // When the whole world is shown, there is room only for the names of lands.
         var near = Math.Max(0, ilevel - 1);
         var lands = Map.GeWorldTextIdByClearFog(curMapCenter, near);
         var cities = ShowsAll ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, near);
-        var seen = lands.Select(static land => (false, land.ID)).Concat(cities.Select(static city => (true, city.ID))).ToHashSet();
+        var seen = lands
+            .Select(static land => (false, land.ID))
+            .Concat(cities.Select(static city => (true, city.ID)))
+            .ToHashSet();
         foreach (var gone in labels.Keys.Where(key => !seen.Contains(key)).ToArray())
         {
             EngineObject.Destroy(labels[gone].Object);
             labels.Remove(gone);
         }
         foreach (var land in lands)
-            AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y),
-                ShowsAll ? land.TextSize / 2 : land.TextSize, land.Rotation);
-        foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city.Rotation, city);
+            AddLabel(
+                (false, land.ID),
+                mRegionName,
+                mRegionNames,
+                land.RegionStting,
+                new(land.X, land.Y),
+                ShowsAll ? land.TextSize / 2 : land.TextSize,
+                land.Rotation
+            );
+        foreach (var city in cities)
+            AddLabel(
+                (true, city.ID),
+                mTextTag,
+                mTextTags,
+                city.CityName,
+                new(city.X, city.Y),
+                city.TextSize,
+                city.Rotation,
+                city
+            );
         HideOverlappingNames();
         UpdateConnectTag();
     }
 
     /// <param name="degrees">The angle of the name, because names along coasts can be tilted.</param>
-    void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size, float degrees,
-        WorldAreaInfo? look = null)
+    void AddLabel(
+        (bool City, int Id) key,
+        SceneObject model,
+        SceneObject parent,
+        string name,
+        IntVector2 tile,
+        int size,
+        float degrees,
+        WorldAreaInfo? look = null
+    )
     {
-        if (labels.ContainsKey(key)) return;
+        if (labels.ContainsKey(key))
+            return;
         var label = EngineObject.Copy(model, parent.Transform);
         label.Name = key.Id.ToString();
         label.SetActive(true);
@@ -180,15 +270,21 @@ public sealed partial class WorldMapPanel
         var text = label.Transform.Find("Content")!.Owner.Get<CText>()!;
         var angle = float.DegreesToRadians(degrees);
         // The table moves the name if it would overlap another one.
-        if (look is not null) text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
+        if (look is not null)
+            text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
         text.text = API.Text.GetRegionString(name);
-        if (text.m_CFontData is { } font) font.Size = size;
+        if (text.m_CFontData is { } font)
+            font.Size = size;
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
-        var sign = look is null ? "" : Common.AreaKind.IsWonder(look.CityType) ? Wonder : look.CityIcon;
+        var sign =
+            look is null ? ""
+            : Common.AreaKind.IsWonder(look.CityType) ? Wonder
+            : look.CityIcon;
         labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, sign);
         ShowHolder(key.Id, labels[key]);
-        if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
+        if (look is null || label.Transform.Find("BG") is not CanvasRect plate)
+            return;
         // Show a plate behind the names of famous cities.
         const float edges = 10;
         plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
@@ -196,35 +292,53 @@ public sealed partial class WorldMapPanel
         (plate.AnchoredPosition, plate.LocalRotation) = (text.Box.AnchoredPosition, text.Box.LocalRotation);
     }
 
-    /// <summary>Shows a city's holder by its icon. Wonders keep their own icon, because they stand on the land of others.</summary>
-    static void ShowHolder(int area, Label label) => label.Object.Transform.Find("City")?.Owner.Get<CImage>()?
-        .ChangeSprite(label.Sign == Wonder ? Wonder : API.MapRelationTools.GetRegionRelationIcon(area, label.Sign));
+    /// <summary>
+    /// Shows a city's holder by its icon. Wonders keep their own icon, because they stand on the land of others.
+    /// </summary>
+    static void ShowHolder(int area, Label label) =>
+        label
+            .Object.Transform.Find("City")
+            ?.Owner.Get<CImage>()
+            ?.ChangeSprite(
+                label.Sign == Wonder ? Wonder : API.MapRelationTools.GetRegionRelationIcon(area, label.Sign)
+            );
 
     /// <summary>Updates the icons after cities have changed hands.</summary>
     public void ShowHolders()
     {
-        foreach (var ((_, area), label) in labels) ShowHolder(area, label);
+        foreach (var ((_, area), label) in labels)
+            ShowHolder(area, label);
     }
 
     void ClearLabels()
     {
-        foreach (var label in labels.Values) EngineObject.Destroy(label.Object);
+        foreach (var label in labels.Values)
+            EngineObject.Destroy(label.Object);
         labels.Clear();
     }
 }
 
 /// <summary>
-/// A place that the search has found. A click on its name shows it on this map, and one on its coordinates goes to the tile itself.
+/// A place that the search has found. A click on its name shows it on this map, and one on its coordinates goes to the
+/// tile itself.
 /// </summary>
 [Layout("SearchResultCell")]
 public sealed class WorldMapSearchCell : ScrollCellBase
 {
-    public const int ON_CLICK_POS = 12345, ON_CLICK_NAME = 12346;
+    public const int ON_CLICK_POS = 12345;
+    public const int ON_CLICK_NAME = 12346;
 
-    [Child("Name")] CButton mNameBtn = null!;
-    [Child("Name/Text")] CText mNameTxt = null!;
-    [Child("PosTxt")] CButton mPosBtn = null!;
-    [Child("PosTxt/Text")] CText mPosTxt = null!;
+    [Child("Name")]
+    CButton mNameBtn = null!;
+
+    [Child("Name/Text")]
+    CText mNameTxt = null!;
+
+    [Child("PosTxt")]
+    CButton mPosBtn = null!;
+
+    [Child("PosTxt/Text")]
+    CText mPosTxt = null!;
 
     public override void Init()
     {
@@ -236,7 +350,8 @@ public sealed class WorldMapSearchCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not MapTools.MapSearchData place) return;
+        if (value is not MapTools.MapSearchData place)
+            return;
         (mNameTxt.text, mPosTxt.text) = (place.strName, Wording.Place(place.nPos.x, place.nPos.y));
     }
 }

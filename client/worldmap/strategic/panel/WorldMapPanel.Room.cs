@@ -5,34 +5,59 @@ public sealed partial class WorldMapPanel
 {
     /// <param name="Place">The position of its text when nothing is in the way.</param>
     /// <param name="Sign">The icon of a city that has one of its own, without the ending for its holder.</param>
-    readonly record struct Label(SceneObject Object, CText Text, int Size, IntVector2 Tile, float Angle, Vector2 Place, string Sign);
+    readonly record struct Label(
+        SceneObject Object,
+        CText Text,
+        int Size,
+        IntVector2 Tile,
+        float Angle,
+        Vector2 Place,
+        string Sign
+    );
 
-    [Child("Head")] CImage mHead = null!;
-    [Child("Foot")] CImage mFoot = null!;
+    [Child("Head")]
+    CImage mHead = null!;
+
+    [Child("Foot")]
+    CImage mFoot = null!;
 
     readonly Dictionary<(bool City, int Id), Label> labels = [];
 
     /// <summary>
-    /// Hides each name that would overlap another one or a button, until the player zooms in. Larger places have priority. A name below the
-    /// flag or the player's castle is moved aside instead, because it is the one that the player is looking for.
+    /// Hides each name that would overlap another one or a button, until the player zooms in. Larger places have
+    /// priority. A name below the flag or the player's castle is moved aside instead, because it is the one that the
+    /// player is looking for.
     /// </summary>
     void HideOverlappingNames()
     {
-        var (taken, marks) = (Buttons(), Marks());
-        var byRank = labels.OrderBy(static label => label.Key.City).ThenByDescending(label => marks.Exists(mark => Touch(TextOf(label.Value), mark)))
-            .ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id);
+        var taken = Buttons();
+        var marks = Marks();
+        var byRank = labels
+            .OrderBy(static label => label.Key.City)
+            .ThenByDescending(label => marks.Exists(mark => Touch(TextOf(label.Value), mark)))
+            .ThenByDescending(static label => label.Value.Size)
+            .ThenBy(static label => label.Key.Id);
         foreach (var (key, label) in byRank)
         {
             const float dot = 26;
-            var (text, at) = (TextOf(label), Upright(PlaceOf(label.Tile)));
+            var text = TextOf(label);
+            var at = Upright(PlaceOf(label.Tile));
             var free = false;
-            foreach (var aside in marks.Where(mark => Touch(text, mark)).SelectMany(mark => GetOffsets(text, mark)).Prepend(0).OrderBy(MathF.Abs))
+            foreach (
+                var aside in marks
+                    .Where(mark => Touch(text, mark))
+                    .SelectMany(mark => GetOffsets(text, mark))
+                    .Prepend(0)
+                    .OrderBy(MathF.Abs)
+            )
             {
                 var moved = text with { Y = text.Y + aside };
-                if (marks.Exists(mark => Touch(moved, mark))) continue;
+                if (marks.Exists(mark => Touch(moved, mark)))
+                    continue;
                 // A city's name needs room together with its dot.
                 var room = key.City ? Around(moved, new(at.X - dot / 2, at.Y - dot / 2, dot, dot)) : moved;
-                if (taken.Exists(other => Touch(room, other))) continue;
+                if (taken.Exists(other => Touch(room, other)))
+                    continue;
                 taken.Add(room);
                 label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, aside);
                 free = true;
@@ -41,33 +66,47 @@ public sealed partial class WorldMapPanel
             label.Object.SetActive(free);
         }
 
-        static float[] GetOffsets(Rect text, Rect mark) => [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
-        static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
+        static float[] GetOffsets(Rect text, Rect mark) =>
+            [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
+        static bool Touch(Rect a, Rect b) =>
+            a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
         static Rect Around(Rect a, Rect b)
         {
-            var (x, y) = (Math.Min(a.X, b.X), Math.Min(a.Y, b.Y));
+            var x = Math.Min(a.X, b.X);
+            var y = Math.Min(a.Y, b.Y);
             return new(x, y, Math.Max(a.X + a.Width, b.X + b.Width) - x, Math.Max(a.Y + a.Height, b.Y + b.Height) - y);
         }
     }
 
-    /// <summary>Converts a point of the dragged map to the window's coordinates, starting from the map's origin.</summary>
+    /// <summary>
+    /// Converts a point of the dragged map to the window's coordinates, starting from the map's origin.
+    /// </summary>
     static Vector2 Upright(Vector2 point) => Vector2.Transform(point, turned);
 
     Rect TextOf(Label label)
     {
         const float lineOfText = 1.25f;
-        var (length, line) = (label.Text.preferredWidth, label.Size * lineOfText);
+        var length = label.Text.preferredWidth;
+        var line = label.Size * lineOfText;
         var (sin, cos) = MathF.SinCos(label.Angle);
-        var (width, height) = (length * MathF.Abs(cos) + line * MathF.Abs(sin), length * MathF.Abs(sin) + line * MathF.Abs(cos));
+        var width = length * MathF.Abs(cos) + line * MathF.Abs(sin);
+        var height = length * MathF.Abs(sin) + line * MathF.Abs(cos);
         var middle = Upright(PlaceOf(label.Tile)) + label.Place;
         return new(middle.X - width / 2, middle.Y - height / 2, width, height);
     }
 
     List<Rect> Marks()
     {
-        const float castle = 26, pinWidth = 26, pinHeight = 44;
-        var (home, flag) = (Upright(mMainTag.AnchoredPosition), Upright(mPoint.AnchoredPosition));
-        return [new(home.X - castle / 2, home.Y - castle / 2, castle, castle), new(flag.X - pinWidth / 2, flag.Y, pinWidth, pinHeight)];
+        const float castle = 26;
+        const float pinWidth = 26;
+        const float pinHeight = 44;
+        var home = Upright(mMainTag.AnchoredPosition);
+        var flag = Upright(mPoint.AnchoredPosition);
+        return
+        [
+            new(home.X - castle / 2, home.Y - castle / 2, castle, castle),
+            new(flag.X - pinWidth / 2, flag.Y, pinWidth, pinHeight),
+        ];
     }
 
     /// <summary>Returns the areas of the buttons and bars above the map.</summary>
@@ -75,16 +114,34 @@ public sealed partial class WorldMapPanel
     {
         var map = (CanvasRect)mDragMap.Transform;
         var window = (CanvasRect)map.Parent!;
-        return [.. ((CanvasRect[])[mHead.Box, mFoot.Box, mSearch.Box, mPlus.Box, mMinus.Box, mShowDescBtn.Box, (CanvasRect)mDesc.Transform, mFilter.Box])
-            .Where(static box => box.Owner.Active).Select(Place)];
+        return
+        [
+            .. (
+                (CanvasRect[])
+                    [
+                        mHead.Box,
+                        mFoot.Box,
+                        mSearch.Box,
+                        mPlus.Box,
+                        mMinus.Box,
+                        mShowDescBtn.Box,
+                        (CanvasRect)mDesc.Transform,
+                        mFilter.Box,
+                    ]
+            )
+                .Where(static box => box.Owner.Active)
+                .Select(Place),
+        ];
 
         Rect Place(CanvasRect box)
         {
             var corners = (stackalloc Vector3[4]);
             box.Corners(corners);
             // A mirrored layout swaps the window's corners but not the map, so sort them.
-            Vector3 one = window.PointToLocal(corners[0]), other = window.PointToLocal(corners[2]);
-            Vector3 low = Vector3.Min(one, other), high = Vector3.Max(one, other);
+            Vector3 one = window.PointToLocal(corners[0]);
+            Vector3 other = window.PointToLocal(corners[2]);
+            Vector3 low = Vector3.Min(one, other);
+            Vector3 high = Vector3.Max(one, other);
             return new(low.X - map.AnchoredPosition.X, low.Y - map.AnchoredPosition.Y, high.X - low.X, high.Y - low.Y);
         }
     }

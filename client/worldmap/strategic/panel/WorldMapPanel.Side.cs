@@ -6,25 +6,62 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class WorldMapPanel
 {
     const string Countries = "union_rank_list";
-    const int QUERY_AMOUNT = 10, LeastNobility = 2;
+    const int QUERY_AMOUNT = 10;
+    const int LeastNobility = 2;
 
-    enum ShowType { Country, Personal }
-    enum ShowRank { Desc, Rank }
+    enum ShowType
+    {
+        Country,
+        Personal,
+    }
 
-    [Child("MapFilter")] CToggleGroup mFilter = null!;
-    [Child("MapDesc")] SceneObject mDesc = null!;
-    [Child("MapDesc")] TweenRectTransPosition mDescTween = null!;
-    [Child("MapDesc/btnShowDesc")] CButton mShowDescBtn = null!;
-    [Child("MapDesc/btnShowDesc")] TweenRotation mArrowTween = null!;
-    [Child("MapDesc/CToogleGroup")] CToggleGroup mRankTabs = null!;
-    [Child("MapDesc/DescList")] SceneObject mDescList = null!;
-    [Child("MapDesc/DescList/Enemy/Land")] SceneObject mEnemies = null!;
-    [Child("MapDesc/DescList/Enemy/Others")] SceneObject mOthers = null!;
-    [Child("MapDesc/RankList")] SceneObject mRankList = null!;
-    [Child("MapDesc/RankList/LoopVerticalScrollRect")] LoopVerticalScrollRect mRanks = null!;
-    [Child("MapDesc/txtNone")] SceneObject mNone = null!;
-    [Child("Image/DragMap/ConnectTags")] SceneObject mConnectTags = null!;
-    [Child("Image/DragMap/ConnectTags/Tag")] SceneObject mConnectTag = null!;
+    enum ShowRank
+    {
+        Desc,
+        Rank,
+    }
+
+    [Child("MapFilter")]
+    CToggleGroup mFilter = null!;
+
+    [Child("MapDesc")]
+    SceneObject mDesc = null!;
+
+    [Child("MapDesc")]
+    TweenRectTransPosition mDescTween = null!;
+
+    [Child("MapDesc/btnShowDesc")]
+    CButton mShowDescBtn = null!;
+
+    [Child("MapDesc/btnShowDesc")]
+    TweenRotation mArrowTween = null!;
+
+    [Child("MapDesc/CToogleGroup")]
+    CToggleGroup mRankTabs = null!;
+
+    [Child("MapDesc/DescList")]
+    SceneObject mDescList = null!;
+
+    [Child("MapDesc/DescList/Enemy/Land")]
+    SceneObject mEnemies = null!;
+
+    [Child("MapDesc/DescList/Enemy/Others")]
+    SceneObject mOthers = null!;
+
+    [Child("MapDesc/RankList")]
+    SceneObject mRankList = null!;
+
+    [Child("MapDesc/RankList/LoopVerticalScrollRect")]
+    LoopVerticalScrollRect mRanks = null!;
+
+    [Child("MapDesc/txtNone")]
+    SceneObject mNone = null!;
+
+    [Child("Image/DragMap/ConnectTags")]
+    SceneObject mConnectTags = null!;
+
+    [Child("Image/DragMap/ConnectTags/Tag")]
+    SceneObject mConnectTag = null!;
 
     readonly Dictionary<int, SceneObject> connectTags = [];
     readonly List<object> m_countryRankListObjects = [];
@@ -67,7 +104,8 @@ public sealed partial class WorldMapPanel
         Map.ShowPlayerForce(true);
         m_countryRankData?.Destroy();
         m_countryRankData = null;
-        foreach (var tag in connectTags.Values) EngineObject.Destroy(tag);
+        foreach (var tag in connectTags.Values)
+            EngineObject.Destroy(tag);
         connectTags.Clear();
     }
 
@@ -80,7 +118,9 @@ public sealed partial class WorldMapPanel
 
     // ---------- filter
 
-    /// <summary>Selects the filter for the zoom: countries from far away, and the lands of single players from near.</summary>
+    /// <summary>
+    /// Selects the filter for the zoom: countries from far away, and the lands of single players from near.
+    /// </summary>
     void SetFilterState(bool isWorldLevel)
     {
         mFilter.Owner.SetActive(!isWorldLevel);
@@ -114,7 +154,8 @@ public sealed partial class WorldMapPanel
         }
         foreach (var id in seen)
         {
-            if (connectTags.ContainsKey(id) || ConnectElementData.Get()?.GetElement(id) is not { } way) continue;
+            if (connectTags.ContainsKey(id) || ConnectElementData.Get()?.GetElement(id) is not { } way)
+                continue;
             var tag = connectTags[id] = EngineObject.Copy(mConnectTag, mConnectTags.Transform);
             tag.Name = id.ToString();
             tag.SetActive(true);
@@ -128,19 +169,23 @@ public sealed partial class WorldMapPanel
 
     /// <summary>Reads an alliance. Returns null if its rank is too low to rule a country.</summary>
     static object? Country(string text, int rank) =>
-        AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country ? country : null;
+        AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country
+            ? country
+            : null;
 
     void OnReciveRankListDataInfo(List<object> rows)
     {
         m_countryRankListObjects.AddRange(rows);
         mRanks.SetObjectsToFill(m_countryRankListObjects);
         mRanks.RefreshCells();
-        if (mRankTabs.GetSelectedIndex().Contains((int)ShowRank.Rank)) OnToggleRankGroupChange(ShowRank.Rank);
+        if (mRankTabs.GetSelectedIndex().Contains((int)ShowRank.Rank))
+            OnToggleRankGroupChange(ShowRank.Rank);
     }
 
     void DragNewEndItemRankList(int newItemIndex)
     {
-        if (newItemIndex < (mQueryPage + 1) * QUERY_AMOUNT) return;
+        if (newItemIndex < (mQueryPage + 1) * QUERY_AMOUNT)
+            return;
         mQueryPage++;
         m_countryRankData?.CheckRequest();
     }

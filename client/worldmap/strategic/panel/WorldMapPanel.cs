@@ -1,37 +1,62 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The map of the whole world, which the player can drag and zoom. It is painted from far away, and shows each tile from near. Each zoom
-/// lays it out again around the tile in the middle of the window.
+/// The map of the whole world, which the player can drag and zoom. It is painted from far away, and shows each tile
+/// from near. Each zoom lays it out again around the tile in the middle of the window.
 /// </summary>
 [Layout("WorldMapPanel")]
 public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 {
     const int FirstLevel = 2;
+
     /// <summary>
-    /// The scale of each zoom level, from the whole world, which just fits between the title and the lower buttons, to single tiles.
+    /// The scale of each zoom level, from the whole world, which just fits between the title and the lower buttons, to
+    /// single tiles.
     /// </summary>
     static readonly float[] scales = [0.052f, 0.25f, 1.1f, 2];
 
-    [Child("Image/DragMap")] CButton mDragMapBtn = null!;
-    [Child("Image/DragMap")] DragableMap mDragMap = null!;
-    [Child("Image/DragMap/World")] CanvasRect mPainted = null!;
-    [Child("Image/DragMap/WorldFragments")] SceneObject mWorldFragments = null!;
-    [Child("Image/DragMap/ProvinceFragments")] SceneObject mProvinceFragments = null!;
-    [Child("Image/DragMap/CountyFragments")] SceneObject mCountyFragments = null!;
-    [Child("Left/imgPlusBg/ButtonPlus")] CButton mPlus = null!;
-    [Child("Left/imgMinusBg/ButtonMinus")] CButton mMinus = null!;
-    [Child("HomeButton")] CButton mHome = null!;
-    [Child("close")] CButton mClose = null!;
+    [Child("Image/DragMap")]
+    CButton mDragMapBtn = null!;
+
+    [Child("Image/DragMap")]
+    DragableMap mDragMap = null!;
+
+    [Child("Image/DragMap/World")]
+    CanvasRect mPainted = null!;
+
+    [Child("Image/DragMap/WorldFragments")]
+    SceneObject mWorldFragments = null!;
+
+    [Child("Image/DragMap/ProvinceFragments")]
+    SceneObject mProvinceFragments = null!;
+
+    [Child("Image/DragMap/CountyFragments")]
+    SceneObject mCountyFragments = null!;
+
+    [Child("Left/imgPlusBg/ButtonPlus")]
+    CButton mPlus = null!;
+
+    [Child("Left/imgMinusBg/ButtonMinus")]
+    CButton mMinus = null!;
+
+    [Child("HomeButton")]
+    CButton mHome = null!;
+
+    [Child("close")]
+    CButton mClose = null!;
 
     /// <summary>The tile at the origin of the dragged map.</summary>
     IntVector2 mMapCenter;
+
     /// <summary>The tile in the middle of the window.</summary>
     IntVector2 curMapCenter;
+
     /// <summary>
-    /// The tile to show when the player zooms in. It is kept here, because it can't be in the middle while the whole world is shown.
+    /// The tile to show when the player zooms in. It is kept here, because it can't be in the middle while the whole
+    /// world is shown.
     /// </summary>
     IntVector2 wanted;
+
     /// <summary>The middle of the map when its names were updated last.</summary>
     IntVector2 named;
     int ilevel;
@@ -63,7 +88,8 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         mDragMap.SetOnMapCenterHandler = at =>
         {
             UpdateWindowCenter(at);
-            if (!ShowsAll) wanted = curMapCenter;
+            if (!ShowsAll)
+                wanted = curMapCenter;
         };
         mDragMap.Wheeled = up => ZoomBy(up > 0 ? 1 : -1);
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
@@ -89,17 +115,21 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     }
 
     /// <summary>
-    /// The tile at which the map opens: the one that the player looks at in the world. It is another one while that place on the island is
-    /// secret.
+    /// The tile at which the map opens: the one that the player looks at in the world. It is another one while that
+    /// place on the island is secret.
     /// </summary>
     static IntVector2 Beginning
     {
         get
         {
-            const int area = 50505, middle = AreaGrid.MapSize / 2;
+            const int area = 50505;
+            const int middle = AreaGrid.MapSize / 2;
             var here = WorldMapManager.Instance.CurDataCoord;
-            if (!RuinsBattleDataService.Hides(here.x, here.y)) return here;
-            return API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row ? new(row.X, row.Y) : new(middle, middle);
+            if (!RuinsBattleDataService.Hides(here.x, here.y))
+                return here;
+            return API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row
+                ? new(row.X, row.Y)
+                : new(middle, middle);
         }
     }
 
@@ -115,7 +145,8 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 
     void ZoomBy(int steps)
     {
-        if (ilevel + steps is >= 0 and var level && level < scales.Length) Level = level;
+        if (ilevel + steps is >= 0 and var level && level < scales.Length)
+            Level = level;
     }
 
     void ShowMapTo(float scale, IntVector2 centre)
@@ -146,21 +177,42 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     void UpdateWindowCenter(Vector2 at)
     {
         const float half = MapTools.Half45Sin * 2;
-        curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
-        var pieces = ShowsAll ? MapTools.AllBigFragments() : IsZoomedOut ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale)
+        curMapCenter = new(
+            (int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale),
+            (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale)
+        );
+        var pieces =
+            ShowsAll ? MapTools.AllBigFragments()
+            : IsZoomedOut ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale)
             : Map.MapFragmentNumbers(curMapCenter);
-        var (fresh, gone) = (Map.GetNewMapFragments(pieces), Map.GetOutMapFragments(pieces));
+        var fresh = Map.GetNewMapFragments(pieces);
+        var gone = Map.GetOutMapFragments(pieces);
         if (fresh.Count + gone.Count == 0)
         {
             const float noticed = 40;
-            if (IntVector2.Distance(curMapCenter, named) * Map.Scale > noticed) UpdateLabels();
+            if (IntVector2.Distance(curMapCenter, named) * Map.Scale > noticed)
+                UpdateLabels();
             return;
         }
         foreach (var piece in fresh)
             if (IsZoomedOut)
-                Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.WOLRD, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
-            else Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.COUNTY, ResourceDefine.AREAFRAGINDEX, MapTools.nSmallFragment);
-        foreach (var piece in gone) Map.RemoveOutAreaFragment(piece);
+                Map.CreateAreaFragmentTexture(
+                    mMapCenter,
+                    piece,
+                    MapLevel.WOLRD,
+                    ResourceDefine.AREA_BIG_SIDE_FRAGINDEX,
+                    MapTools.nBigFragment
+                );
+            else
+                Map.CreateAreaFragmentTexture(
+                    mMapCenter,
+                    piece,
+                    MapLevel.COUNTY,
+                    ResourceDefine.AREAFRAGINDEX,
+                    MapTools.nSmallFragment
+                );
+        foreach (var piece in gone)
+            Map.RemoveOutAreaFragment(piece);
         Map.AddOldFragments(pieces);
         UpdateLabels();
     }

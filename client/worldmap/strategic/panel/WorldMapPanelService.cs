@@ -4,21 +4,34 @@ namespace Ordovan.GameLogic.Service;
 public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
 {
     /// <summary>Updates that run once in the next frame, because much can change in one frame.</summary>
-    readonly OnNextEnterFrameDelegate showHolders, showExplored;
+    readonly OnNextEnterFrameDelegate showHolders;
+    readonly OnNextEnterFrameDelegate showExplored;
 
-    public WorldMapPanelService() => (showHolders, showExplored) = (_ =>
-    {
-        Shown?.ShowHolders();
-        AskForColours();
-    }, _ => Shown?.UpdateLabels());
+    public WorldMapPanelService() =>
+        (showHolders, showExplored) = (
+            _ =>
+            {
+                Shown?.ShowHolders();
+                AskForColours();
+            },
+            _ => Shown?.UpdateLabels()
+        );
 
     protected override void OnStart(VarStore? varStore)
     {
         WorldMapManager.Instance.AllowMousePan(false);
-        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Update, EventDefine.March_Destroy])
+        foreach (
+            var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Update, EventDefine.March_Destroy]
+        )
             Listen(change, _ => Shown?.ShowMarches());
-        foreach (var change in (EventDefine[])
-            [EventDefine.Region_State_Change, EventDefine.Region_State_All_Change, EventDefine.Region_Relation_State_Change])
+        foreach (
+            var change in (EventDefine[])
+                [
+                    EventDefine.Region_State_Change,
+                    EventDefine.Region_State_All_Change,
+                    EventDefine.Region_Relation_State_Change,
+                ]
+        )
             Listen(change, _ => API.NextFrame.Next(showHolders));
         Listen(EventDefine.FogWarStateChange, _ => API.NextFrame.Next(showExplored));
         AtEnd(() => API.NextFrame?.Remove(showHolders));
@@ -33,8 +46,10 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
+        if (!base.Stop())
+            return false;
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            WorldMapManager.Instance.AllowMousePan(true);
         return true;
     }
 }

@@ -6,16 +6,27 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WorldMapRankCell")]
 public sealed class WorldMapRankCell : ScrollCellBase
 {
-    [Child("Contry/imgColor")] CImage imageColor = null!;
-    [Child("Contry/imgColor/txtNum")] CText textNum = null!;
-    [Child("Contry/txtAllianceName")] CText txtAllianceName = null!;
+    [Child("Contry/imgColor")]
+    CImage imageColor = null!;
+
+    [Child("Contry/imgColor/txtNum")]
+    CText textNum = null!;
+
+    [Child("Contry/txtAllianceName")]
+    CText txtAllianceName = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AllianceRankInfoBase country) return;
+        if (value is not AllianceRankInfoBase country)
+            return;
         (textNum.text, txtAllianceName.text) = (country.nRankID.ToString(), country.strName);
-        imageColor.Color = country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
-            ? alliances.ColourOnMap(country.strName, country.nColor) with { A = 1 } : new(1, 1, 1);
+        imageColor.Color =
+            country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
+                ? alliances.ColourOnMap(country.strName, country.nColor) with
+                {
+                    A = 1,
+                }
+                : new(1, 1, 1);
     }
 }

@@ -5,9 +5,13 @@ public static class LandGain
 {
     public static string Of(ResourcesblockInfo land)
     {
-        if (land.Output > 0) return API.Text.GetUIString("UIRedeploy19", land.Output);
+        if (land.Output > 0)
+            return API.Text.GetUIString("UIRedeploy19", land.Output);
         // In newer worlds the cards from this land have more uses.
-        var newer = API.UITools.BeAllianceUnlockRes(land) && API.Role.WorldType >= WorldTypes.PromotesSoldiers ? $"-{WorldTypes.PromotesSoldiers}" : "";
+        var newer =
+            API.UITools.BeAllianceUnlockRes(land) && API.Role.WorldType >= WorldTypes.PromotesSoldiers
+                ? $"-{WorldTypes.PromotesSoldiers}"
+                : "";
         return API.Text.GetUIString(land.OccupyDesc + newer, API.Text.GetNameString(land.OccupyCard));
     }
 }

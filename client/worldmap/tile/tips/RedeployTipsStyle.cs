@@ -7,18 +7,23 @@ namespace Ordovan.GameLogic.UI;
 public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
 {
     /// <summary>
-    /// The id of the army that the game puts up there as guards, once or several times; 0 for none. A player's building outside of a city
-    /// has the guards of its land.
+    /// The id of the army that the game puts up there as guards, once or several times; 0 for none. A player's building
+    /// outside of a city has the guards of its land.
     /// </summary>
-    public int GuardArmy => Build is { CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max) } city
-        ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
-        : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
+    public int GuardArmy =>
+        Build
+            is {
+                CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
+            } city
+            ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
+            : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
     public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
 
     /// <summary>Whether the holder is secret, because players are fighting for the island.</summary>
-    public bool IsHidden => Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.Hides(Tile.dataX, Tile.dataY);
+    public bool IsHidden =>
+        Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.Hides(Tile.dataX, Tile.dataY);
 }
 
 /// <summary>The lines about a kind of place, from top to bottom.</summary>
@@ -26,9 +31,29 @@ public abstract class RedeployTipsStyle(TileView tile)
 {
     public enum TipsInfoType
     {
-        Separator = 0, Name = 1, Alliance = 2, Climate = 3, ClimateDesc = 4, ResDesc = 5, Occupy = 6, AvoidWar = 7, Crop = 8, Metal = 9, Wood = 10, Stone = 11,
-        Defenders = 12, DefendersRefresh = 13, BuildTip = 14, TileTip = 15, Ocean = 16, AllianceOccupy = 17, GuardLeaveCount = 18,
-        SpringHolyRefresh = 21, ResHolyRefresh = 22, RoleHeadPlayerName = 23, RoleHeadTitle = 24,
+        Separator = 0,
+        Name = 1,
+        Alliance = 2,
+        Climate = 3,
+        ClimateDesc = 4,
+        ResDesc = 5,
+        Occupy = 6,
+        AvoidWar = 7,
+        Crop = 8,
+        Metal = 9,
+        Wood = 10,
+        Stone = 11,
+        Defenders = 12,
+        DefendersRefresh = 13,
+        BuildTip = 14,
+        TileTip = 15,
+        Ocean = 16,
+        AllianceOccupy = 17,
+        GuardLeaveCount = 18,
+        SpringHolyRefresh = 21,
+        ResHolyRefresh = 22,
+        RoleHeadPlayerName = 23,
+        RoleHeadTitle = 24,
     }
 
     protected TileView Shown => tile;
@@ -42,33 +67,48 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         var lines = new List<TipsInfo>();
         foreach (var line in Lines())
-            if (line.Type != Separator || lines is [.., { Type: not Separator }]) lines.Add(line);
-        if (lines is [.., { Type: Separator }]) lines.RemoveAt(lines.Count - 1);
+            if (line.Type != Separator || lines is [.., { Type: not Separator }])
+                lines.Add(line);
+        if (lines is [.., { Type: Separator }])
+            lines.RemoveAt(lines.Count - 1);
         return lines;
     }
 
     /// <summary>Returns the lines for a tile; null when there is nothing to show.</summary>
-    public static RedeployTipsStyle? Of(TileView tile) => (tile.Build?.CityType ?? KindOf(tile.Tile)) switch
-    {
-        CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(tile),
-        CityType.CONF_CITY_TYPE_ALLIANCEGOLD => new TipsAllianceGoldStyle(tile),
-        CityType.CONF_CITY_TYPE_BLOCK => new TipsBlockStyle(tile),
-        >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND => new TipsCityCStyle(tile),
-        CityType.CONF_CITY_TYPE_S => new TipsCitySStyle(tile),
-        >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => new TipsWonder1Style(tile),
-        CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(tile),
-        CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(tile),
-        >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => new TipsAllianceBuildStyle(tile),
-        CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(tile),
-        >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => new TipsPersonalBuildStyle(tile),
-        _ => null,
-    };
+    public static RedeployTipsStyle? Of(TileView tile) =>
+        (tile.Build?.CityType ?? KindOf(tile.Tile)) switch
+        {
+            CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(tile),
+            CityType.CONF_CITY_TYPE_ALLIANCEGOLD => new TipsAllianceGoldStyle(tile),
+            CityType.CONF_CITY_TYPE_BLOCK => new TipsBlockStyle(tile),
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND =>
+                new TipsCityCStyle(tile),
+            CityType.CONF_CITY_TYPE_S => new TipsCitySStyle(tile),
+            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => new TipsWonder1Style(tile),
+            CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(tile),
+            CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(tile),
+            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => new TipsAllianceBuildStyle(
+                tile
+            ),
+            CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(tile),
+            >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max =>
+                new TipsPersonalBuildStyle(tile),
+            _ => null,
+        };
 
     static CityType KindOf(Tile tile)
     {
-        if (tile.resLevel <= 1 && tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River)
+        if (
+            tile.resLevel <= 1
+            && tile.GetTerrainType()
+                is LayerSetting.TypeEnum.DepthSea
+                    or LayerSetting.TypeEnum.Lake
+                    or LayerSetting.TypeEnum.River
+        )
             return CityType.CONF_CITY_TYPE_OCEAN;
-        return FieldOf(tile)?.IsForAlliances == true ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD : CityType.CONF_CITY_TYPE_BLOCK;
+        return FieldOf(tile)?.IsForAlliances == true
+            ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD
+            : CityType.CONF_CITY_TYPE_BLOCK;
     }
 
     protected static ResourcesblockInfo? FieldOf(Tile tile) =>
@@ -81,40 +121,55 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// <param name="nobody">The text key to show when nobody holds the place.</param>
     protected IEnumerable<TipsInfo> Holder(string player, string alliance, string nobody = "Redeploy_Tip_ResourceDesc7")
     {
-        if (player.Length > 0) yield return new(Name, Unless(player));
-        else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString(nobody));
+        if (player.Length > 0)
+            yield return new(Name, Unless(player));
+        else if (alliance.Length == 0)
+            yield return new(ResDesc, API.Text.GetUIString(nobody));
         // Hide the alliance on the island, because even its members fight each other there without knowing it.
-        if (alliance.Length == 0 || tile.IsHidden && player.Length > 0) yield break;
-        var relation = tile.IsHidden ? 0 : (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
+        if (alliance.Length == 0 || tile.IsHidden && player.Length > 0)
+            yield break;
+        var relation = tile.IsHidden
+            ? 0
+            : (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
         var tie = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
         yield return new(Alliance, string.IsNullOrEmpty(tie) ? Unless(alliance) : $"{Unless(alliance)} ({tie})");
     }
 
     /// <summary>
-    /// Returns how long the place has a truce, who guards it, when beaten guards are replaced, and why the player can't take it.
+    /// Returns how long the place has a truce, who guards it, when beaten guards are replaced, and why the player can't
+    /// take it.
     /// </summary>
     protected IEnumerable<TipsInfo> Defence()
     {
         var now = GameTime.GetServerTimestamp;
-        if (Detail.lAvoidWarTime > now) yield return new(AvoidWar, Until: Detail.lAvoidWarTime);
-        if (Build?.bProtectSCity == true) yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017"));
-        else if (Detail.nDefendersCount > 0) yield return new(Defenders, Guards(Detail.nDefendersCount));
+        if (Detail.lAvoidWarTime > now)
+            yield return new(AvoidWar, Until: Detail.lAvoidWarTime);
+        if (Build?.bProtectSCity == true)
+            yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017"));
+        else if (Detail.nDefendersCount > 0)
+            yield return new(Defenders, Guards(Detail.nDefendersCount));
         if (Detail.nDefendersTime > now)
         {
             yield return new(GuardLeaveCount, Guards(Detail.nGuardLeaveCount));
             yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
         }
-        if (Detail.strBarrier.Length > 0) yield return new(ResDesc, API.Text.GetStringPlus(Detail.strBarrier));
+        if (Detail.strBarrier.Length > 0)
+            yield return new(ResDesc, API.Text.GetStringPlus(Detail.strBarrier));
     }
 
     /// <summary>Returns the stratagems that both sides of a war use here, and how long they last.</summary>
     protected IEnumerable<TipsInfo> Stratagems()
     {
-        if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known) yield break;
+        if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known)
+            yield break;
         foreach (var used in known.GetActiveStratagems(city.ServerX, city.ServerY))
         {
             yield return new(ResDesc, API.Text.GetUIString("UI_Said", used.allianceName, used.Name));
-            yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: used.End);
+            yield return new(
+                DefendersRefresh,
+                Standby: API.Text.GetUIString("RedeployTips_EffectEnds"),
+                Until: used.End
+            );
         }
     }
 
@@ -122,79 +177,119 @@ public abstract class RedeployTipsStyle(TileView tile)
     string Guards(int count)
     {
         var soldiers = tile.Soldiers;
-        var strength = API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel);
+        var strength = API.Text.GetUIString(
+            Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007",
+            Detail.nDefendersLevel
+        );
         return Wording.List([Wording.Whole(soldiers > 0 ? soldiers * count : count), strength]);
     }
 
     protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
+
     protected static string Nation(int id) => API.Text.GetUIString("AncientCountry_" + id);
 
     /// <summary>Returns which country or group of players the land around a city belongs to.</summary>
     protected IEnumerable<TipsInfo> Region()
     {
-        if (Build is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
-        if (table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build.ServerX, Build.ServerY)), out var land) is not { } province)
+        if (Build is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table)
             yield break;
-        if (RegionName(province.AncientID, land) is { Length: > 0 } name) yield return new(BuildTip, name);
+        if (
+            table.GetLandType(
+                WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build.ServerX, Build.ServerY)),
+                out var land
+            )
+            is not { } province
+        )
+            yield break;
+        if (RegionName(province.AncientID, land) is { Length: > 0 } name)
+            yield return new(BuildTip, name);
     }
 
     string RegionName(List<int> nations, List<LandType> land)
     {
-        var old = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia).DefaultIfEmpty().Min();
+        var old = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia)
+            .DefaultIfEmpty()
+            .Min();
         if (old != LandType.None)
-            return API.Text.GetUIString(Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN) ? "UI_ORDOVAN" : "UI_Ancient05", Nation((int)old));
-        if (land.Contains(LandType.NotOldNation_Wild) || land.Contains(LandType.OldNation_Wild)) return Nation((int)LandType.OldNation_Wild);
+            return API.Text.GetUIString(
+                Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN) ? "UI_ORDOVAN" : "UI_Ancient05",
+                Nation((int)old)
+            );
+        if (land.Contains(LandType.NotOldNation_Wild) || land.Contains(LandType.OldNation_Wild))
+            return Nation((int)LandType.OldNation_Wild);
         if (land.Contains(LandType.NewPlayer))
         {
             var name = Nation(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
-            return API.Text.GetUIString(nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2", name);
+            return API.Text.GetUIString(
+                nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2",
+                name
+            );
         }
         return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03")
             // Leave this out when a player already lives there, because it no longer matters.
-            : land.Contains(LandType.GuildFight) ? Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02")
-            : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
+            : land.Contains(LandType.GuildFight)
+                ? Detail.strOwnerName.Length > 0 ? ""
+                    : API.Text.GetUIString("UI_Ancient02")
+            : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04")
+            : "";
     }
 
     /// <summary>Returns the group to which the land belongs in the search for land.</summary>
     protected IEnumerable<TipsInfo> Kind()
     {
-        if (FieldOf(tile.Tile) is { } field && API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind)
+        if (
+            FieldOf(tile.Tile) is { } field
+            && API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind
+        )
             yield return new(TileTip, API.Text.GetUIString($"UI_Research_0{kind.ShowType + 1}"));
     }
 
     /// <summary>Returns the climate and the terrain, and on request the effects of both.</summary>
     protected IEnumerable<TipsInfo> Land(bool withEffects)
     {
-        if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate) yield break;
+        if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate)
+            yield break;
         var ground = tile.Tile.GetTerrainType();
-        yield return new(TipsInfoType.Climate, Wording.List([API.Text.GetBuffString(climate.BuffName), API.Text.GetUIString(ground.ToString())]));
+        yield return new(
+            TipsInfoType.Climate,
+            Wording.List([API.Text.GetBuffString(climate.BuffName), API.Text.GetUIString(ground.ToString())])
+        );
         if (withEffects)
         {
-            var (weather, soil) = (climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? "");
-            if (EffectOf(weather) is { Length: > 0 } first) yield return new(ClimateDesc, first);
-            // If both have the same effect, a city gets it only once. Marching armies get both, so show an effect on their speed twice.
-            if (EffectOf(soil) is { Length: > 0 } second && (soil != weather || UIUtilTools.SpeedChange(soil) != 0)) yield return new(ClimateDesc, second);
+            var weather = climate.BuffID;
+            var soil = API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? "";
+            if (EffectOf(weather) is { Length: > 0 } first)
+                yield return new(ClimateDesc, first);
+            // If both have the same effect, a city gets it only once. Marching armies get both, so show an effect on
+            // their speed twice.
+            if (EffectOf(soil) is { Length: > 0 } second && (soil != weather || UIUtilTools.SpeedChange(soil) != 0))
+                yield return new(ClimateDesc, second);
         }
         if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
             yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
 
-    protected static string EffectOf(string buff) => buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
+    protected static string EffectOf(string buff) =>
+        buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
 
     /// <summary>Returns what the place gives to those who take it.</summary>
     protected static IEnumerable<TipsInfo> Prize(params string[] gains)
     {
-        if (gains is [] or [""]) yield break;
+        if (gains is [] or [""])
+            yield break;
         yield return new(Separator);
-        foreach (var gain in gains) yield return new(Occupy, gain);
+        foreach (var gain in gains)
+            yield return new(Occupy, gain);
     }
 
     /// <summary>Returns the best players in the fight for the place.</summary>
     protected IEnumerable<TipsInfo> ShowHeadRank(string strRankTitle)
     {
-        if (Detail.roleHeadDic is not { Count: > 0 } heads) yield break;
+        if (Detail.roleHeadDic is not { Count: > 0 } heads)
+            yield break;
         yield return new(Separator);
         yield return new(RoleHeadTitle, API.Text.GetUIString(strRankTitle));
-        foreach (var (rank, (player, portrait)) in heads.Index()) yield return new(RoleHeadPlayerName, player, $"{rank + 1}@{portrait}");
+        foreach (var (rank, (player, portrait)) in heads.Index())
+            yield return new(RoleHeadPlayerName, player, $"{rank + 1}@{portrait}");
     }
 }

@@ -3,13 +3,19 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 namespace Ordovan.GameLogic.UI;
 
 public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "BridgeDesc");
+
 public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
 
 /// <summary>A bridge over the water, or a port.</summary>
 public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-        [.. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), new(Separator), .. Defence(), .. Prize(API.Text.GetUIString(use))];
+        [
+            .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName),
+            new(Separator),
+            .. Defence(),
+            .. Prize(API.Text.GetUIString(use)),
+        ];
 }
 
 /// <summary>A building of an alliance. A table decides what other players get to know about it.</summary>
@@ -19,13 +25,17 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
 
     protected override IEnumerable<TipsInfo> Lines()
     {
-        var (kind, shown) = ((int)Build!.CityType, API.Serial.GetXmlSerializer<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType));
+        var kind = (int)Build!.CityType;
+        var shown = API.Serial.GetXmlSerializer<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType);
         return
         [
-            .. Holder("", Build.AllianceName), new(Separator),
+            .. Holder("", Build.AllianceName),
+            new(Separator),
             .. shown is null or { ShowDefend: Yes } ? Defence() : [],
-            .. shown is null or { ShowDesc: Yes } && API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(kind) is { } row
-                ? Prize(API.Text.GetUIString(row.Desc)) : [],
+            .. shown is null or { ShowDesc: Yes }
+            && API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(kind) is { } row
+                ? Prize(API.Text.GetUIString(row.Desc))
+                : [],
             .. shown is { ShowTileBuff: Yes } ? Effect() : [],
         ];
     }
@@ -33,11 +43,16 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     /// <summary>Returns the order that a war building is carrying out at the moment.</summary>
     IEnumerable<TipsInfo> Effect()
     {
-        if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not WarTileBuffInfo buff) yield break;
+        if (
+            API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY)
+            is not WarTileBuffInfo buff
+        )
+            yield break;
         var (desc, strength, seconds) = EffectOf(buff.effectID);
         // The building's cooldown lasts longer than its effect, so check whether the effect has ended.
         var end = buff.beginTime + seconds;
-        if (desc.Length == 0 || end <= GameTime.GetServerTimestamp) yield break;
+        if (desc.Length == 0 || end <= GameTime.GetServerTimestamp)
+            yield break;
         yield return new(Separator);
         yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68"));
         yield return new(ResDesc, API.Text.GetUIString(desc, strength));
@@ -48,9 +63,11 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     {
         if (Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT)
             return API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(id) is { } fort
-                ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime)) : ("", 0, 0);
+                ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime))
+                : ("", 0, 0);
         return API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetEffect(id) is { } beacon
-            ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime)) : ("", 0, 0);
+            ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime))
+            : ("", 0, 0);
     }
 }
 
@@ -64,16 +81,27 @@ public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
 public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-        [.. Holder(Build!.PlayerName, Build.AllianceName), new(Separator), .. Defence(), new(Separator),
-            .. GetEffectData().Select(static text => new TipsInfo(Occupy, text))];
+        [
+            .. Holder(Build!.PlayerName, Build.AllianceName),
+            new(Separator),
+            .. Defence(),
+            new(Separator),
+            .. GetEffectData().Select(static text => new TipsInfo(Occupy, text)),
+        ];
 
     IEnumerable<string> GetEffectData()
     {
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)Build!.CityType) is not { } row) yield break;
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)Build!.CityType) is not { } row)
+            yield break;
         var level = row.GetLvInfo(Build!.Level);
-        if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect) yield return API.Text.GetBuffString(effect.Des);
+        if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect)
+            yield return API.Text.GetBuffString(effect.Des);
         yield return level is { ResInc: > 0, ResType: not 0 }
-            ? API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString($"UIResType{level.ResType}"), Wording.Hourly(level.ResInc))
+            ? API.Text.GetUIString(
+                "HeroCardInfoPanel_PropAdd",
+                API.Text.GetUIString($"UIResType{level.ResType}"),
+                Wording.Hourly(level.ResInc)
+            )
             : API.Text.GetUIString(row.BuildingDesc);
     }
 }

@@ -6,48 +6,79 @@ namespace Ordovan.GameLogic.UI;
 public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-    [
-        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Region(), new(Separator),
-        .. Defence(), new(Separator),
-        .. Stratagems(), new(Separator),
-        .. Land(withEffects: true),
-    ];
+        [
+            .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. Region(),
+            new(Separator),
+            .. Defence(),
+            new(Separator),
+            .. Stratagems(),
+            new(Separator),
+            .. Land(withEffects: true),
+        ];
 }
 
 /// <summary>A famous city. It belongs to a country until an alliance takes it.</summary>
 public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-    [
-        .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), .. Region(), .. Country(), new(Separator),
-        .. Defence(), .. HoursOfWar(), new(Separator),
-        .. Stratagems(), new(Separator),
-        .. Land(withEffects: true), .. Prize(Gains()), .. ShowHeadRank("UI_AttackFamousCityRank"),
-    ];
+        [
+            .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"),
+            .. Region(),
+            .. Country(),
+            new(Separator),
+            .. Defence(),
+            .. HoursOfWar(),
+            new(Separator),
+            .. Stratagems(),
+            new(Separator),
+            .. Land(withEffects: true),
+            .. Prize(Gains()),
+            .. ShowHeadRank("UI_AttackFamousCityRank"),
+        ];
 
-    /// <summary>Returns the hours in which war can be declared, because there is no button for it at other times.</summary>
+    /// <summary>
+    /// Returns the hours in which war can be declared, because there is no button for it at other times.
+    /// </summary>
     IEnumerable<TipsInfo> HoursOfWar()
     {
-        if (WarTime.GetNextHours(Build) is var (hours, begin)) yield return new(ResDesc, hours, Until: begin);
+        if (WarTime.GetNextHours(Build) is var (hours, begin))
+            yield return new(ResDesc, hours, Until: begin);
     }
 
     IEnumerable<TipsInfo> Country()
     {
-        if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
-        var province = table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)), out var land);
-        if (province is not { AncientID: [var first, ..] countryOf }) yield break;
-        if (Build.AllianceName.Length == 0 && !land.Contains(LandType.Neutral) && Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
+        if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table)
+            yield break;
+        var province = table.GetLandType(
+            WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)),
+            out var land
+        );
+        if (province is not { AncientID: [var first, ..] countryOf })
+            yield break;
+        if (
+            Build.AllianceName.Length == 0
+            && !land.Contains(LandType.Neutral)
+            && Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+        )
             yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", Nation(first)));
         // Only new players of its own country can attack it.
-        if (!land.Contains(LandType.NewPlayer) || !Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)) yield break;
+        if (!land.Contains(LandType.NewPlayer) || !Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
+            yield break;
         var own = API.Role.NoviceRegion.FindLast(countryOf.Contains);
         var name = Nation(own == 0 ? countryOf[^1] : own);
-        yield return new(countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy, API.Text.GetSysString("sys_AttackProtectedCity", name, name));
+        yield return new(
+            countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy,
+            API.Text.GetSysString("sys_AttackProtectedCity", name, name)
+        );
     }
 
     string[] Gains()
     {
-        var gains = AllianceCityTexts.FamousCityBonus(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY), Build.Level);
+        var gains = AllianceCityTexts.FamousCityBonus(
+            WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY),
+            Build.Level
+        );
         return gains.Length == 0 ? [] : (API.Text.GetUIString("BuffDesTitle") + gains).Split('\n');
     }
 }
@@ -55,15 +86,22 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-    [
-        .. Holder("", Build!.AllianceName), new(Separator),
-        .. Defence(), new(Separator),
-        .. Land(withEffects: true), .. Prize(Gain), .. ShowHeadRank("UI_AttackWonderRank"),
-    ];
+        [
+            .. Holder("", Build!.AllianceName),
+            new(Separator),
+            .. Defence(),
+            new(Separator),
+            .. Land(withEffects: true),
+            .. Prize(Gain),
+            .. ShowHeadRank("UI_AttackWonderRank"),
+        ];
 
     /// <summary>What the wonder gives. Some wonders have a text of their own for this.</summary>
     string Gain =>
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
+        API
+            .Serial.GetSerializer<WorldAreaSerializer>()
+            ?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
             is { OccupyDesc: { Length: > 0 } own }
-            ? API.Text.GetRegionString(own) : AllianceCityTexts.WonderBonus(Build!.Level);
+            ? API.Text.GetRegionString(own)
+            : AllianceCityTexts.WonderBonus(Build!.Level);
 }

@@ -7,32 +7,45 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     /// <summary>The first kind of land that yields something other than resources.</summary>
     const int FirstSpecial = 9;
+
     /// <summary>The only kind of land after the first special one that yields resources again.</summary>
     const int LateResource = 15;
     internal const string Free = "Redeploy_Tip_ResourceDesc6";
 
     protected override IEnumerable<TipsInfo> Lines() =>
-    [
-        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName, Free), .. Kind(), .. Output(), new(Separator),
-        .. Defence(), new(Separator),
-        .. Land(withEffects: false),
-    ];
+        [
+            .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName, Free),
+            .. Kind(),
+            .. Output(),
+            new(Separator),
+            .. Defence(),
+            new(Separator),
+            .. Land(withEffects: false),
+        ];
 
     IEnumerable<TipsInfo> Output()
     {
-        if (FieldOf(Shown.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecial) yield break;
-        if (field.ResType is >= FirstSpecial and not LateResource) yield return new(Occupy, LandGain.Of(field));
-        else if (Detail.nPlayerBonus < 1) yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.nOutput));
-        else yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy18", Detail.nOutput, Detail.nPlayerBonus));
+        if (FieldOf(Shown.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecial)
+            yield break;
+        if (field.ResType is >= FirstSpecial and not LateResource)
+            yield return new(Occupy, LandGain.Of(field));
+        else if (Detail.nPlayerBonus < 1)
+            yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.nOutput));
+        else
+            yield return new(
+                GetTipsTypeByRes(field.OutputType),
+                API.Text.GetUIString("UIRedeploy18", Detail.nOutput, Detail.nPlayerBonus)
+            );
     }
 
-    static TipsInfoType GetTipsTypeByRes(int resType) => (ResType)resType switch
-    {
-        ResType.RESOURCE_TYPE_WOOD => Wood,
-        ResType.RESOURCE_TYPE_METAL => Metal,
-        ResType.RESOURCE_TYPE_STONE => Stone,
-        _ => Crop,
-    };
+    static TipsInfoType GetTipsTypeByRes(int resType) =>
+        (ResType)resType switch
+        {
+            ResType.RESOURCE_TYPE_WOOD => Wood,
+            ResType.RESOURCE_TYPE_METAL => Metal,
+            ResType.RESOURCE_TYPE_STONE => Stone,
+            _ => Crop,
+        };
 }
 
 /// <summary>Open water.</summary>
@@ -54,13 +67,18 @@ public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
 public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-    [
-        .. Holder("", Shown.Info?.AllianceName ?? "", TipsBlockStyle.Free), .. Kind(), new(Separator),
-        .. Defence(), new(Separator),
-        .. Land(withEffects: true),
-        .. Prize(Gain()),
-    ];
+        [
+            .. Holder("", Shown.Info?.AllianceName ?? "", TipsBlockStyle.Free),
+            .. Kind(),
+            new(Separator),
+            .. Defence(),
+            new(Separator),
+            .. Land(withEffects: true),
+            .. Prize(Gain()),
+        ];
 
-    string Gain() => FieldOf(Shown.Tile) is not { } land ? "" : EffectOf(land.OccupyBuff) is { Length: > 0 } effect
-        ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.Of(land);
+    string Gain() =>
+        FieldOf(Shown.Tile) is not { } land ? ""
+        : EffectOf(land.OccupyBuff) is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect
+        : LandGain.Of(land);
 }

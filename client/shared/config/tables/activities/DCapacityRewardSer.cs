@@ -7,10 +7,17 @@ public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITa
     protected override DCapacityRewardInfo Read(XMLNode row) => new(row);
 
     public DCapacityRewardInfo[]? GetCapacityRewards() => mArrays;
+
     public DCapacityRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DCapacityRewardInfo? GetByCapacity(int capacity) => mArrays.First(capacity, static (row, key) => row.Capacity == key);
+
+    public DCapacityRewardInfo? GetByCapacity(int capacity) =>
+        mArrays.First(capacity, static (row, key) => row.Capacity == key);
+
     public DCapacityRewardInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-    public DCapacityRewardInfo? GetByRewardID(string rewardid) => mArrays.First(rewardid, static (row, key) => row.RewardID == key);
+
+    public DCapacityRewardInfo? GetByRewardID(string rewardid) =>
+        mArrays.First(rewardid, static (row, key) => row.RewardID == key);
+
     public DCapacityRewardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 

@@ -10,10 +10,15 @@ public sealed class DLevelConfigNWSerializer : XmlSerializer<DLvelConfigNWInfo>,
     protected override DLvelConfigNWInfo Read(XMLNode row) => new(row);
 
     public DLvelConfigNWInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+
     /// <summary>Returns the first level that allows this many buildings of a kind, or 0 if none does.</summary>
     public int GetMinAllianceLevel(int buildType, int buildCount) =>
-        mArrays.First((buildType, buildCount),
-            static (row, key) => row.buildCount.TryGetValue(key.buildType, out var allowed) && allowed >= key.buildCount)?.Level ?? 0;
+        mArrays
+            .First((buildType, buildCount), static (row, key) =>
+                row.buildCount.TryGetValue(key.buildType, out var allowed) && allowed >= key.buildCount
+            )
+            ?.Level
+        ?? 0;
 }
 
 public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
@@ -27,10 +32,14 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     public int CustomPosMax { get; } = Int(row, "@CustomPosMax");
     public int MemberNum { get; } = Int(row, "@MemberNum");
 
-    const int FirstBuilding = 101, LastBuilding = 146;
+    const int FirstBuilding = 101;
+    const int LastBuilding = 146;
 
     /// <summary>How many buildings of each kind the level allows. A kind that isn't listed is not allowed.</summary>
-    public Dictionary<int, int> buildCount { get; } = Enumerable.Range(FirstBuilding, LastBuilding - FirstBuilding + 1)
-        .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind))).Where(allowed => allowed.Count.Length > 0)
-        .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));
+    public Dictionary<int, int> buildCount { get; } =
+        Enumerable
+            .Range(FirstBuilding, LastBuilding - FirstBuilding + 1)
+            .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind)))
+            .Where(allowed => allowed.Count.Length > 0)
+            .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));
 }

@@ -9,6 +9,7 @@ public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
     Dictionary<int, PosPicInfo>? byID;
 
     public PosPicInfo? GetRessourceInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public PosPicInfo[]? GetData() => mArrays;
 }
 

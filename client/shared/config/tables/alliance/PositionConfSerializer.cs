@@ -8,7 +8,8 @@ public sealed class PositionConfSerializer : Serializer<PositionConfInfo>, ITabl
 
     Dictionary<int, PositionConfInfo>? byPositionID;
 
-    public PositionConfInfo? GetPositionConfInfoByID(int positionID) => mArrays.FindLast(ref byPositionID, positionID, static row => row.PositionID);
+    public PositionConfInfo? GetPositionConfInfoByID(int positionID) =>
+        mArrays.FindLast(ref byPositionID, positionID, static row => row.PositionID);
 }
 
 [MemoryPackable]
@@ -17,6 +18,7 @@ public sealed partial class PositionConfInfo
     public int ID { get; set; }
     public int PositionID { get; set; }
     public int ColorLv { get; set; }
+
     /// <summary>The rights that the position always has (d) and never has (e).</summary>
     public List<int> d { get; set; } = [];
     public List<int> e { get; set; } = [];

@@ -10,6 +10,7 @@ public sealed class PriorityConfSerializer : Serializer<PriorityConfInfo>, ITabl
     public PriorityConfInfo[]? Prioritis => mArrays;
 
     public static bool HasPriority(int nPriority, int priorityID) => (nPriority & 1 << priorityID) != 0;
+
     public List<string> PriorityNamesByInt(int nPriority) =>
         mArrays.All(nPriority, static (row, rights) => HasPriority(rights, row.PriorityID)).ConvertAll(row => row.Desc);
 }

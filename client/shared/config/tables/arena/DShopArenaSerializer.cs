@@ -23,7 +23,8 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
     public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
 
     /// <summary>Creates an offer from the binary table of the old worlds.</summary>
-    public DShopArenaInfo(ShopArenaInfo launchData) : this(new XMLNode())
+    public DShopArenaInfo(ShopArenaInfo launchData)
+        : this(new XMLNode())
     {
         ID = launchData.ID;
         Index = launchData.Index;

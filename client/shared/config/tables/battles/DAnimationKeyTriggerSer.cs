@@ -10,9 +10,14 @@ public sealed class DAnimationKeyTriggerSer : XmlSerializer<DAnimationKeyTrigger
 
     public DAnimationKeyTriggerInfo? GetByAnimation(string id, string animation) =>
         mArrays.Find(ref byIDAnimation, (id, animation), static row => (row.ID, row.Animation));
+
     public DAnimationKeyTriggerInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DAnimationKeyTriggerInfo? GetByPath(string path) => mArrays.First(path, static (row, key) => row.Path == key);
-    public DAnimationKeyTriggerInfo? GetByScale(float scale) => mArrays.First(scale, static (row, key) => row.Scale == key);
+
+    public DAnimationKeyTriggerInfo? GetByPath(string path) =>
+        mArrays.First(path, static (row, key) => row.Path == key);
+
+    public DAnimationKeyTriggerInfo? GetByScale(float scale) =>
+        mArrays.First(scale, static (row, key) => row.Scale == key);
 }
 
 public sealed class DAnimationKeyTriggerInfo(XMLNode row) : DInfoBase

@@ -8,9 +8,14 @@ public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITa
 
     protected override DAnimationSoundInfo Read(XMLNode row) => new(row);
 
-    public DAnimationSoundInfo? GetData(string id, string ani) => mArrays.Find(ref byIDAnimation, (id, ani), static row => (row.ID, row.Animation));
-    public DAnimationSoundInfo? GetByAnimation(string animation) => mArrays.First(animation, static (row, key) => row.Animation == key);
-    public DAnimationSoundInfo? GetBySoundId(string soundid) => mArrays.First(soundid, static (row, key) => row.SoundId == key);
+    public DAnimationSoundInfo? GetData(string id, string ani) =>
+        mArrays.Find(ref byIDAnimation, (id, ani), static row => (row.ID, row.Animation));
+
+    public DAnimationSoundInfo? GetByAnimation(string animation) =>
+        mArrays.First(animation, static (row, key) => row.Animation == key);
+
+    public DAnimationSoundInfo? GetBySoundId(string soundid) =>
+        mArrays.First(soundid, static (row, key) => row.SoundId == key);
 }
 
 public sealed class DAnimationSoundInfo(XMLNode row) : DInfoBase

@@ -24,13 +24,18 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     public int TurnDir { get; } = Int(row, "@TurnDir");
     public int Priority { get; } = Int(row, "@Priority");
 
-    readonly string[] alpha = Change(row, "@Alpha"), color = Change(row, "@Color");
+    readonly string[] alpha = Change(row, "@Alpha");
+    readonly string[] color = Change(row, "@Color");
 
-    /// <summary>Returns style, seconds and target of a change. The column holds all three, or 1 if each has a column of its own.</summary>
+    /// <summary>
+    /// Returns style, seconds and target of a change. The column holds all three, or 1 if each has a column of its own.
+    /// </summary>
     static string[] Change(XMLNode row, string column)
     {
         var said = Pieces(Text(row, column), ',');
-        return said.Length == 1 && Tolerant.Bool(said[0]) ? [Text(row, column + "Style"), Text(row, column + "Duration"), Text(row, column + "Value")] : said;
+        return said.Length == 1 && Tolerant.Bool(said[0])
+            ? [Text(row, column + "Style"), Text(row, column + "Duration"), Text(row, column + "Value")]
+            : said;
     }
 
     /// <summary>Whether the effect fades.</summary>

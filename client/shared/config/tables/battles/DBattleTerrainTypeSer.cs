@@ -11,9 +11,12 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
     protected override DBattleTerrainTypeInfo Read(XMLNode row) => new(row);
 
     public DBattleTerrainTypeInfo? GetByType(int type) => mArrays.Find(ref byType, type, static row => row.Type);
+
     /// <summary>Returns the battlefield for a terrain type, or the default one if the type has no row.</summary>
     public DBattleTerrainTypeInfo? FieldOf(int type) => GetByType(type) ?? GetByType(DefaultType);
+
     public int GetShowType(int type) => GetByType(type)?.ShowType ?? 0;
+
     public DBattleTerrainTypeInfo[]? GetData() => mArrays;
 }
 

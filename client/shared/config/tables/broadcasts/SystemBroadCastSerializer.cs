@@ -8,9 +8,12 @@ public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>,
 
     Dictionary<string, SystemBroadCastInfo>? byID;
 
-    public SystemBroadCastInfo? GetSystemBroadCastInfo(string? key) => mArrays.Find(ref byID, key, static row => row.ID);
+    public SystemBroadCastInfo? GetSystemBroadCastInfo(string? key) =>
+        mArrays.Find(ref byID, key, static row => row.ID);
+
     /// <summary>
-    /// Creates a broadcast of the game's staff, which has no row. <paramref name="gmccStr"/> holds priority, count and seconds.
+    /// Creates a broadcast of the game's staff, which has no row. <paramref name="gmccStr"/> holds priority, count and
+    /// seconds.
     /// </summary>
     public static SystemBroadCastInfo GetGMCCBroadCastInfo(string id, string gmccStr) =>
         gmccStr.Split(',') is [var priority, var count, var timer]
@@ -38,4 +41,13 @@ public sealed partial class SystemBroadCastInfo
     }
 }
 
-public enum PriorityEnum { Highest, Higher, High, Normal, Low, Lower, Lowest }
+public enum PriorityEnum
+{
+    Highest,
+    Higher,
+    High,
+    Normal,
+    Low,
+    Lower,
+    Lowest,
+}

@@ -8,7 +8,8 @@ public sealed class BufferSerializer : Serializer<BufferInfo>, ITableFile
 
     Dictionary<string, BufferInfo>? byBuffID;
 
-    public BufferInfo? GetBufferInfo(string? strBufferID) => mArrays.Find(ref byBuffID, strBufferID, static row => row.BuffID);
+    public BufferInfo? GetBufferInfo(string? strBufferID) =>
+        mArrays.Find(ref byBuffID, strBufferID, static row => row.BuffID);
 }
 
 [MemoryPackable]

@@ -8,7 +8,8 @@ public sealed class EffectTypeSerializer : Serializer<EffectTypeInfo>, ITableFil
 
     Dictionary<int, EffectTypeInfo>? byEffectID;
 
-    public EffectTypeInfo? GetEffectTypeInfo(int nEffectID) => mArrays.Find(ref byEffectID, nEffectID, static row => row.EffectID);
+    public EffectTypeInfo? GetEffectTypeInfo(int nEffectID) =>
+        mArrays.Find(ref byEffectID, nEffectID, static row => row.EffectID);
 }
 
 [MemoryPackable]

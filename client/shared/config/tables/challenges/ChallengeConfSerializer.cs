@@ -12,9 +12,14 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
 
     /// <summary>All rows. Each call returns the same list.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
+
     public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
-        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));
-    public ChallengeConfInfo? GetChallengeConfInfo(int npcID) => mArrays.Find(ref byNpcID, npcID, static row => row.NpcID);
+        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row =>
+            (row.ChallengeType, row.CityType)
+        );
+
+    public ChallengeConfInfo? GetChallengeConfInfo(int npcID) =>
+        mArrays.Find(ref byNpcID, npcID, static row => row.NpcID);
 }
 
 [MemoryPackable]

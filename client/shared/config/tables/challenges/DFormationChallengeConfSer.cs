@@ -6,12 +6,23 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
 
     protected override DFormationChallengeConfInfo Read(XMLNode row) => new(row);
 
-    public DFormationChallengeConfInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
-    /// <summary>Returns the number of soldiers in an army. The harder the challenge, the more soldiers each hero leads.</summary>
-    public int Enlarged(npc_army_confInfo army, int difficulty) => army.Arrays.Sum(hero => Enlarged(hero.Soliders, difficulty));
-    public int Enlarged(int soldiers, int difficulty) => (int)(soldiers * Common.ChallengeRules.Growth(GetByDifficultID(difficulty)?.SoldierAddPercent ?? 0));
-    public DFormationChallengeConfInfo? GetByArmyNums(int armynums) => mArrays.First(armynums, static (row, key) => row.ArmyNums == key);
-    public DFormationChallengeConfInfo? GetByDayNums(int daynums) => mArrays.First(daynums, static (row, key) => row.DayNums == key);
+    public DFormationChallengeConfInfo? GetByDifficultID(int difficultid) =>
+        mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+
+    /// <summary>
+    /// Returns the number of soldiers in an army. The harder the challenge, the more soldiers each hero leads.
+    /// </summary>
+    public int Enlarged(npc_army_confInfo army, int difficulty) =>
+        army.Arrays.Sum(hero => Enlarged(hero.Soliders, difficulty));
+
+    public int Enlarged(int soldiers, int difficulty) =>
+        (int)(soldiers * Common.ChallengeRules.Growth(GetByDifficultID(difficulty)?.SoldierAddPercent ?? 0));
+
+    public DFormationChallengeConfInfo? GetByArmyNums(int armynums) =>
+        mArrays.First(armynums, static (row, key) => row.ArmyNums == key);
+
+    public DFormationChallengeConfInfo? GetByDayNums(int daynums) =>
+        mArrays.First(daynums, static (row, key) => row.DayNums == key);
 }
 
 public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase

@@ -6,12 +6,22 @@ public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChalleng
 
     protected override DFormationChallengeNewInfo Read(XMLNode row) => new(row);
 
-    public DFormationChallengeNewInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
-    public DFormationChallengeNewInfo? GetByTerrian(int terrian) => mArrays.First(terrian, static (row, key) => row.Terrian == key);
+    public DFormationChallengeNewInfo? GetByDifficultID(int difficultid) =>
+        mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+
+    public DFormationChallengeNewInfo? GetByTerrian(int terrian) =>
+        mArrays.First(terrian, static (row, key) => row.Terrian == key);
+
     public DFormationChallengeNewInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
-    public DFormationChallengeNewInfo? GetByNpcIDA(List<int> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDA, own));
-    public DFormationChallengeNewInfo? GetByNpcIDB(List<int> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDB, own));
-    public DFormationChallengeNewInfo? GetByNpcIDC(List<int> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDC, own));
+
+    public DFormationChallengeNewInfo? GetByNpcIDA(List<int> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDA, own));
+
+    public DFormationChallengeNewInfo? GetByNpcIDB(List<int> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDB, own));
+
+    public DFormationChallengeNewInfo? GetByNpcIDC(List<int> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDC, own));
 }
 
 public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase

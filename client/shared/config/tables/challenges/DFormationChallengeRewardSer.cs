@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Rewards by difficulty. A row with condition 0 is the reward for clearing the challenge. In the others the condition is the highest
-/// number of beaten armies that gives this reward.
+/// Rewards by difficulty. A row with condition 0 is the reward for clearing the challenge. In the others the condition
+/// is the highest number of beaten armies that gives this reward.
 /// </summary>
 public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
 {
@@ -10,7 +10,9 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
 
     protected override DFormationChallengeRewardInfo Read(XMLNode row) => new(row);
 
-    public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) => mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
+    public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) =>
+        mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
+
     public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
         mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 
@@ -19,7 +21,8 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     {
         var steps = GetRewards(difficult);
         for (var i = 0; i < steps.Count; i++)
-            if (steps[i].ConditionNum != 0 && (steps[i].ConditionNum >= armyCount || i == steps.Count - 1)) return steps[i];
+            if (steps[i].ConditionNum != 0 && (steps[i].ConditionNum >= armyCount || i == steps.Count - 1))
+                return steps[i];
         return null;
     }
 
@@ -28,14 +31,19 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     {
         var steps = GetRewards(difficult);
         for (var i = 0; i < steps.Count; i++)
-            if (steps[i].ConditionNum != 0 && steps[i].ConditionNum >= armyCount) return i < 2 ? 1 : steps[i - 1].ConditionNum + 1;
+            if (steps[i].ConditionNum != 0 && steps[i].ConditionNum >= armyCount)
+                return i < 2 ? 1 : steps[i - 1].ConditionNum + 1;
         return 0;
     }
 
-    List<DFormationChallengeRewardInfo> GetRewards(int difficult) => mArrays.All(difficult, static (row, d) => row.DifficultID == d);
+    List<DFormationChallengeRewardInfo> GetRewards(int difficult) =>
+        mArrays.All(difficult, static (row, d) => row.DifficultID == d);
 
-    public DFormationChallengeRewardInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
-    public DFormationChallengeRewardInfo? GetByConditionNum(int conditionnum) => mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
+    public DFormationChallengeRewardInfo? GetByDifficultID(int difficultid) =>
+        mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+
+    public DFormationChallengeRewardInfo? GetByConditionNum(int conditionnum) =>
+        mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
 }
 
 public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase

@@ -8,9 +8,13 @@ public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo
 
     protected override DGuideBattleDialogInfo Read(XMLNode row) => new(row);
 
-    public DGuideBattleDialogInfo? GetData(string id, int style) => mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
+    public DGuideBattleDialogInfo? GetData(string id, int style) =>
+        mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
+
     public DGuideBattleDialogInfo? GetByStyle(int style) => mArrays.First(style, static (row, key) => row.Style == key);
-    public DGuideBattleDialogInfo? GetByHeroDialog(List<SS_ItemInfo> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroDialog, own));
+
+    public DGuideBattleDialogInfo? GetByHeroDialog(List<SS_ItemInfo> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroDialog, own));
 }
 
 public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase
@@ -21,5 +25,6 @@ public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase
     public float ShowSeconds { get; } = Int(row, "@ShowSeconds");
 
     /// <summary>Returns the hero's line, or an empty text if the hero says nothing.</summary>
-    public string GetDialogByHero(string heroName) => HeroDialog.Find(line => line.ItemName == heroName)?.ItemVaule ?? "";
+    public string GetDialogByHero(string heroName) =>
+        HeroDialog.Find(line => line.ItemName == heroName)?.ItemVaule ?? "";
 }

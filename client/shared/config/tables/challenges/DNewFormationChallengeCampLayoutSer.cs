@@ -1,30 +1,43 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The positions of camps on one page of the background. With more camps, the page repeats to the right.</summary>
-public sealed class DNewFormationChallengeCampLayoutSer : XmlSerializer<DNewFormationChallengeCampLayoutInfo>, ITableFile
+/// <summary>
+/// The positions of camps on one page of the background. With more camps, the page repeats to the right.
+/// </summary>
+public sealed class DNewFormationChallengeCampLayoutSer
+    : XmlSerializer<DNewFormationChallengeCampLayoutInfo>,
+        ITableFile
 {
     public static string FileName => GetXMLName("NewFormationChallengeCampLayout");
 
     protected override DNewFormationChallengeCampLayoutInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the positions for this many camps. A page that isn't full comes first and uses the last positions.</summary>
+    /// <summary>
+    /// Returns the positions for this many camps. A page that isn't full comes first and uses the last positions.
+    /// </summary>
     public List<DNewFormationChallengeCampLayoutInfo>? GetInfos(int count)
     {
-        if (count < 1 || mArrays is not { Length: > 0 } rows) return null;
+        if (count < 1 || mArrays is not { Length: > 0 } rows)
+            return null;
         var first = rows[^(count % rows.Length)..];
-        if (count < rows.Length) return [.. first];
+        if (count < rows.Length)
+            return [.. first];
         var camps = new List<DNewFormationChallengeCampLayoutInfo>(count);
-        foreach (var row in first) camps.Add(new(camps.Count, row.CampPos));
+        foreach (var row in first)
+            camps.Add(new(camps.Count, row.CampPos));
         for (var page = 1; page <= count / rows.Length; page++)
-            foreach (var row in rows) camps.Add(new(camps.Count, row.CampPos + new Vector2(page, 0)));
+            foreach (var row in rows)
+                camps.Add(new(camps.Count, row.CampPos + new Vector2(page, 0)));
         return camps;
     }
 
     public DNewFormationChallengeCampLayoutInfo? GetByID(int id)
     {
-        if (id < 0 || mArrays is not { Length: > 0 } rows) return null;
+        if (id < 0 || mArrays is not { Length: > 0 } rows)
+            return null;
         var page = id / rows.Length;
-        return page == 0 ? rows[id] : new(id, rows[id % rows.Length].CampPos + new Vector2(page * rows[^1].CampPos.X, 0));
+        return page == 0
+            ? rows[id]
+            : new(id, rows[id % rows.Length].CampPos + new Vector2(page * rows[^1].CampPos.X, 0));
     }
 }
 
@@ -33,5 +46,6 @@ public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBas
     public int ID { get; } = Int(row, "@ID");
     public Vector2 CampPos { get; } = Vec2(row, "@CampPos");
 
-    public DNewFormationChallengeCampLayoutInfo(int id, Vector2 position) : this(new XMLNode()) => (ID, CampPos) = (id, position);
+    public DNewFormationChallengeCampLayoutInfo(int id, Vector2 position)
+        : this(new XMLNode()) => (ID, CampPos) = (id, position);
 }

@@ -6,7 +6,8 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     const int ByRank = 1;
     const int WorstListedRank = 100;
-    const int FewArmies = 0, ManyArmies = -10;
+    const int FewArmies = 0;
+    const int ManyArmies = -10;
     const int ManyArmiesFrom = 10;
 
     protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
@@ -23,7 +24,8 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
     public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy)
     {
         var beyond = conqueArmy >= ManyArmiesFrom ? ManyArmies : FewArmies;
-        return GetRewards(0, ByRank).Find(row => rank <= WorstListedRank ? row.ConditionNum >= rank : row.ConditionNum == beyond);
+        return GetRewards(0, ByRank)
+            .Find(row => rank <= WorstListedRank ? row.ConditionNum >= rank : row.ConditionNum == beyond);
     }
 
     public List<DRankChallengeRewardInfo>? GetByDifficultID(int diff) =>
@@ -32,9 +34,14 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
     List<DRankChallengeRewardInfo> GetRewards(int difficulty, int rewardType) =>
         mArrays.All((difficulty, rewardType), static (row, key) => (row.DifficultID, row.RewardType) == key);
 
-    public DRankChallengeRewardInfo? GetByConditionNum(int conditionnum) => mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
-    public DRankChallengeRewardInfo? GetByRewardType(int rewardtype) => mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
-    public DRankChallengeRewardInfo? GetByRewardID(int rewardid) => mArrays.First(rewardid, static (row, key) => row.RewardID == key);
+    public DRankChallengeRewardInfo? GetByConditionNum(int conditionnum) =>
+        mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
+
+    public DRankChallengeRewardInfo? GetByRewardType(int rewardtype) =>
+        mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
+
+    public DRankChallengeRewardInfo? GetByRewardID(int rewardid) =>
+        mArrays.First(rewardid, static (row, key) => row.RewardID == key);
 }
 
 public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase

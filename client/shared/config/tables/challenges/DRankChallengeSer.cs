@@ -11,8 +11,12 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
     protected override DRankChallengeInfo Read(XMLNode row) => new(row);
 
     public DRankChallengeInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-    public DRankChallengeInfo? GetByNpcGroupID(int npcgroupid) => mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
-    public DRankChallengeInfo? GetBySoldierNo(List<SoldierSubClassEnum> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.SoldierNo, own));
+
+    public DRankChallengeInfo? GetByNpcGroupID(int npcgroupid) =>
+        mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
+
+    public DRankChallengeInfo? GetBySoldierNo(List<SoldierSubClassEnum> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.SoldierNo, own));
 }
 
 public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
@@ -22,7 +26,8 @@ public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
     public int NpcGroupID { get; } = Int(row, "@NpcGroupID");
     public int Terrian { get; } = Int(row, "@Terrian");
     public List<int> FormationNo { get; } = ParseInt32List(Text(row, "@FormationNo"), ',');
-    public List<SoldierSubClassEnum> SoldierNo { get; } = [.. ParseInt32List(Text(row, "@SoldierNo"), ',').Select(n => (SoldierSubClassEnum)n)];
+    public List<SoldierSubClassEnum> SoldierNo { get; } =
+    [.. ParseInt32List(Text(row, "@SoldierNo"), ',').Select(n => (SoldierSubClassEnum)n)];
 }
 
 public sealed class DRankCha50Ser : DRankChallengeSer, ITableFile
@@ -46,4 +51,11 @@ public sealed class DRankCha80Ser : DRankChallengeSer, ITableFile
 }
 
 /// <summary>The level brackets of ranking challenges.</summary>
-public enum DRankChaLevel { None, Lv50, Lv60, Lv70, Lv80 }
+public enum DRankChaLevel
+{
+    None,
+    Lv50,
+    Lv60,
+    Lv70,
+    Lv80,
+}

@@ -7,8 +7,12 @@ public sealed class DRankChallengeTimeSer : XmlSerializer<DRankChallengeTimeInfo
     protected override DRankChallengeTimeInfo Read(XMLNode row) => new(row);
 
     public DRankChallengeTimeInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DRankChallengeTimeInfo? GetByStartTime(string starttime) => mArrays.First(starttime, static (row, key) => row.StartTime == key);
-    public DRankChallengeTimeInfo? GetByEndTime(string endtime) => mArrays.First(endtime, static (row, key) => row.EndTime == key);
+
+    public DRankChallengeTimeInfo? GetByStartTime(string starttime) =>
+        mArrays.First(starttime, static (row, key) => row.StartTime == key);
+
+    public DRankChallengeTimeInfo? GetByEndTime(string endtime) =>
+        mArrays.First(endtime, static (row, key) => row.EndTime == key);
 }
 
 public sealed class DRankChallengeTimeInfo(XMLNode row) : DInfoBase

@@ -8,7 +8,8 @@ public sealed class EliteChallengeSerializer : Serializer<EliteChallengeInfo>, I
 
     Dictionary<int, EliteChallengeInfo>? byArmyIndex;
 
-    public EliteChallengeInfo? GetEliteChallengeInfo(int ArmyIndex) => mArrays.Find(ref byArmyIndex, ArmyIndex, static row => row.ArmyIndex);
+    public EliteChallengeInfo? GetEliteChallengeInfo(int ArmyIndex) =>
+        mArrays.Find(ref byArmyIndex, ArmyIndex, static row => row.ArmyIndex);
 }
 
 [MemoryPackable]

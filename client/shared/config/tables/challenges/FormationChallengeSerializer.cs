@@ -8,7 +8,8 @@ public sealed class FormationChallengeSerializer : Serializer<FormationChallenge
 
     Dictionary<int, FormationChallengeInfo>? byArmyIndex;
 
-    public FormationChallengeInfo? GetFormationChallengeInfo(int ArmyIndex) => mArrays.Find(ref byArmyIndex, ArmyIndex, static row => row.ArmyIndex);
+    public FormationChallengeInfo? GetFormationChallengeInfo(int ArmyIndex) =>
+        mArrays.Find(ref byArmyIndex, ArmyIndex, static row => row.ArmyIndex);
 }
 
 [MemoryPackable]

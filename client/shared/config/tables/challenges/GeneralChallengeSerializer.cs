@@ -9,7 +9,9 @@ public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo
     Dictionary<int, GeneralChallengeInfo>? byRoundID;
 
     public int Count => mArrays?.Length ?? 0;
-    public GeneralChallengeInfo? GetGeneralChallengeInfo(int ArmyIndex) => mArrays.Find(ref byRoundID, ArmyIndex, static row => row.RoundID);
+
+    public GeneralChallengeInfo? GetGeneralChallengeInfo(int ArmyIndex) =>
+        mArrays.Find(ref byRoundID, ArmyIndex, static row => row.RoundID);
 }
 
 [MemoryPackable]

@@ -7,6 +7,7 @@ public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITabl
     public static string FileName => "ArcherDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public ArcherDetailInfo? GetArcherDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -2,16 +2,24 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The regions of a city, with their positions in main cities and branch cities. There is one file per city style.</summary>
+/// <summary>
+/// The regions of a city, with their positions in main cities and branch cities. There is one file per city style.
+/// </summary>
 public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICityStyleFile
 {
     public static string FileName => "AreaInfoRec";
 
     readonly DictionaryEx<int, AreaInfoRecInfo>?[] lands = new DictionaryEx<int, AreaInfoRecInfo>?[2];
 
-    public DictionaryEx<int, AreaInfoRecInfo> GetDic(int cityType = 0) => lands[cityType]
-        ?? mArrays.All(cityType, static (row, type) => row.CityType == type).ToArray().Ordered(ref lands[cityType], static row => row.AreaID);
-    public AreaInfoRecInfo? GetInnercityRegionInfo(int RegionID, int cityType = 0) => GetDic(cityType).GetValueOrDefault(RegionID);
+    public DictionaryEx<int, AreaInfoRecInfo> GetDic(int cityType = 0) =>
+        lands[cityType]
+        ?? mArrays
+            .All(cityType, static (row, type) => row.CityType == type)
+            .ToArray()
+            .Ordered(ref lands[cityType], static row => row.AreaID);
+
+    public AreaInfoRecInfo? GetInnercityRegionInfo(int RegionID, int cityType = 0) =>
+        GetDic(cityType).GetValueOrDefault(RegionID);
 }
 
 [MemoryPackable]

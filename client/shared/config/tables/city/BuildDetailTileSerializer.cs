@@ -8,7 +8,8 @@ public sealed class BuildDetailTileSerializer : Serializer<BuildDetailTileInfo>,
 
     Dictionary<int, BuildDetailTileInfo>? byBuildType;
 
-    public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) => mArrays.Find(ref byBuildType, BuildType, static row => row.BuildType);
+    public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) =>
+        mArrays.Find(ref byBuildType, BuildType, static row => row.BuildType);
 }
 
 [MemoryPackable]

@@ -12,12 +12,17 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
     /// <summary>Returns the options of one type in stored order, or null.</summary>
     public DictionaryEx<int, BuildSpeedUpInfo>? GetDic(int type)
     {
-        byType ??= (mArrays ?? []).GroupBy(static row => row.Type).ToDictionary(static type => type.Key,
-            static type => new DictionaryEx<int, BuildSpeedUpInfo>(type.ToArray().Index(static row => row.ID)));
+        byType ??= (mArrays ?? [])
+            .GroupBy(static row => row.Type)
+            .ToDictionary(
+                static type => type.Key,
+                static type => new DictionaryEx<int, BuildSpeedUpInfo>(type.ToArray().Index(static row => row.ID))
+            );
         return byType.GetValueOrDefault(type);
     }
 
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, int mID) => GetDic(type)?.GetValueOrDefault(mID);
+
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) =>
         mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
 }
@@ -38,7 +43,8 @@ public sealed partial class BuildSpeedUpInfo
     int? ownCount;
 
     /// <summary>How many of these items the player has.</summary>
-    [MemoryPackIgnore] public int Count => ownCount ?? RowState.Get<BuildSpeedUpInfo, int>(ID);
+    [MemoryPackIgnore]
+    public int Count => ownCount ?? RowState.Get<BuildSpeedUpInfo, int>(ID);
 
     [MemoryPackConstructor]
     public BuildSpeedUpInfo() { }
@@ -55,7 +61,9 @@ public sealed partial class BuildSpeedUpInfo
 
     public void UpdateCount(int count)
     {
-        if (ownCount != null) ownCount = count;
-        else RowState.Set<BuildSpeedUpInfo, int>(ID, count);
+        if (ownCount != null)
+            ownCount = count;
+        else
+            RowState.Set<BuildSpeedUpInfo, int>(ID, count);
     }
 }

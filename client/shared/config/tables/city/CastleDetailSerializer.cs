@@ -7,6 +7,7 @@ public sealed class CastleDetailSerializer : Serializer<CastleDetailInfo>, ITabl
     public static string FileName => "CastleDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public CastleDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +24,7 @@ public sealed class CastleDetailSubSerializer : Serializer<CastleDetailSubInfo>,
     public static string FileName => "CastleDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
     public CastleDetailSubInfo? GetCastleDetailSubInfo(int index) => mArrays.At(index);
 }
 

@@ -7,6 +7,7 @@ public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDe
     public static string FileName => "CommanderHouseDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public CommanderHouseDetailInfo? GetCommanderHouseDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -23,6 +24,7 @@ public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHous
     public static string FileName => "CommanderHouseDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
     public CommanderHouseDetailSubInfo? GetCommanderHouseDetailSubInfo(int index) => mArrays.At(index);
 }
 

@@ -7,12 +7,21 @@ public sealed class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>,
     protected override DBuildLevelRewardInfo Read(XMLNode row) => new(row);
 
     public bool HasReward(int buildType, int buildLv) =>
-        mArrays.First((buildType, buildLv),
-            static (row, key) => row.BuildType == key.buildType && row.StartLevel <= key.buildLv && key.buildLv <= row.EndLevel) != null;
-    public DBuildLevelRewardInfo? GetByBuildType(int buildtype) => mArrays.First(buildtype, static (row, key) => row.BuildType == key);
-    public DBuildLevelRewardInfo? GetByStartLevel(int startlevel) => mArrays.First(startlevel, static (row, key) => row.StartLevel == key);
-    public DBuildLevelRewardInfo? GetByEndLevel(int endlevel) => mArrays.First(endlevel, static (row, key) => row.EndLevel == key);
-    public DBuildLevelRewardInfo? GetByDropID(int dropid) => mArrays.First(dropid, static (row, key) => row.DropID == key);
+        mArrays.First((buildType, buildLv), static (row, key) =>
+            row.BuildType == key.buildType && row.StartLevel <= key.buildLv && key.buildLv <= row.EndLevel
+        ) != null;
+
+    public DBuildLevelRewardInfo? GetByBuildType(int buildtype) =>
+        mArrays.First(buildtype, static (row, key) => row.BuildType == key);
+
+    public DBuildLevelRewardInfo? GetByStartLevel(int startlevel) =>
+        mArrays.First(startlevel, static (row, key) => row.StartLevel == key);
+
+    public DBuildLevelRewardInfo? GetByEndLevel(int endlevel) =>
+        mArrays.First(endlevel, static (row, key) => row.EndLevel == key);
+
+    public DBuildLevelRewardInfo? GetByDropID(int dropid) =>
+        mArrays.First(dropid, static (row, key) => row.DropID == key);
 }
 
 public sealed class DBuildLevelRewardInfo(XMLNode row) : DInfoBase

@@ -6,11 +6,18 @@ public sealed class DBuildProgressBarConfSer : XmlSerializer<DBuildProgressBarCo
 
     protected override DBuildProgressBarConfInfo Read(XMLNode row) => new(row);
 
-    public DBuildProgressBarConfInfo? GetByPos(Vector3 pos) => mArrays.First(pos, static (row, place) => Space.Near(row.Pos, place));
+    public DBuildProgressBarConfInfo? GetByPos(Vector3 pos) =>
+        mArrays.First(pos, static (row, place) => Space.Near(row.Pos, place));
+
     public DBuildProgressBarConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DBuildProgressBarConfInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+
+    public DBuildProgressBarConfInfo? GetByName(string name) =>
+        mArrays.First(name, static (row, key) => row.Name == key);
+
     public DBuildProgressBarConfInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
-    public DBuildProgressBarConfInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
+
+    public DBuildProgressBarConfInfo? GetByIcon(string icon) =>
+        mArrays.First(icon, static (row, key) => row.Icon == key);
 }
 
 public sealed class DBuildProgressBarConfInfo(XMLNode row) : DInfoBase

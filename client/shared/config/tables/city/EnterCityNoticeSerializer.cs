@@ -7,6 +7,7 @@ public sealed class EnterCityNoticeSerializer : Serializer<EnterCityNoticeInfo>,
     public static string FileName => "EnterCityNotice";
 
     public int Count => mArrays?.Length ?? 0;
+
     public string GetShowInfo(int index) => mArrays.At(index)?.ShowNotice ?? "";
 }
 

@@ -7,6 +7,7 @@ public sealed class InfantryDetailSerializer : Serializer<InfantryDetailInfo>, I
     public static string FileName => "InfantryDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public InfantryDetailInfo? GetInfantryDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -8,7 +8,8 @@ public sealed class InnerCityBuildFuncSerializer : Serializer<InnerCityBuildFunc
 
     Dictionary<int, InnerCityBuildFuncInfo>? byFuncID;
 
-    public InnerCityBuildFuncInfo? GetFuncInfo(int mFuncID) => mArrays.Find(ref byFuncID, mFuncID, static row => row.FuncID);
+    public InnerCityBuildFuncInfo? GetFuncInfo(int mFuncID) =>
+        mArrays.Find(ref byFuncID, mFuncID, static row => row.FuncID);
 }
 
 [MemoryPackable]

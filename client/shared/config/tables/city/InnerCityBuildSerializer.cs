@@ -9,7 +9,9 @@ public sealed class InnerCityBuildSerializer : Serializer<InnerCityBuildInfo>, I
 
     DictionaryEx<int, InnerCityBuildInfo>? mCityBuildTypeDic;
 
-    public DictionaryEx<int, InnerCityBuildInfo> GetDic() => mArrays.Ordered(ref mCityBuildTypeDic, static row => row.BuildType);
+    public DictionaryEx<int, InnerCityBuildInfo> GetDic() =>
+        mArrays.Ordered(ref mCityBuildTypeDic, static row => row.BuildType);
+
     public InnerCityBuildInfo? GetBuildInfo(int mBuildType) => GetDic().GetValueOrDefault(mBuildType);
 }
 
@@ -36,5 +38,9 @@ public sealed partial class InnerCityBuildInfo
     public int LevelUpEffectID { get; set; }
     public int UpgradeEffectID { get; set; }
 
-    public Vector3 ViewScale { get => Space.Near(field, default) ? new(100, 100, 100) : field; set; }
+    public Vector3 ViewScale
+    {
+        get => Space.Near(field, default) ? new(100, 100, 100) : field;
+        set;
+    }
 }

@@ -3,7 +3,8 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The building plots of a city, with their positions in main cities and branch cities. There is one file per city style.
+/// The building plots of a city, with their positions in main cities and branch cities. There is one file per city
+/// style.
 /// </summary>
 public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, ICityStyleFile
 {
@@ -11,9 +12,15 @@ public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, I
 
     readonly DictionaryEx<int, InnerCityChunkInfo>?[] plots = new DictionaryEx<int, InnerCityChunkInfo>?[2];
 
-    public DictionaryEx<int, InnerCityChunkInfo> GetDic(int cityType = 0) => plots[cityType]
-        ?? mArrays.All(cityType, static (row, type) => row.CityType == type).ToArray().Ordered(ref plots[cityType], static row => row.ChunkID);
-    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID, int cityType = 0) => GetDic(cityType).GetValueOrDefault(mChunkID);
+    public DictionaryEx<int, InnerCityChunkInfo> GetDic(int cityType = 0) =>
+        plots[cityType]
+        ?? mArrays
+            .All(cityType, static (row, type) => row.CityType == type)
+            .ToArray()
+            .Ordered(ref plots[cityType], static row => row.ChunkID);
+
+    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID, int cityType = 0) =>
+        GetDic(cityType).GetValueOrDefault(mChunkID);
 }
 
 [MemoryPackable]
@@ -21,8 +28,10 @@ public sealed partial class InnerCityChunkInfo
 {
     public int ChunkID { get; set; }
     public int AreaID { get; set; }
+
     /// <summary>0 for a main city, 1 for a branch city.</summary>
     public int CityType { get; set; }
+
     /// <summary>The building types allowed here. Empty for plots whose building exists from the start.</summary>
     public List<int> BuildTypeList { get; set; } = [];
     public int UnlockDefault { get; set; }

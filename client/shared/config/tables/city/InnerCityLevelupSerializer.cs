@@ -14,7 +14,9 @@ public sealed class InnerCityLevelupSerializer : Serializer<InnercityLevelupInfo
 
     public int GetBuildMaxLevel(int mType)
     {
-        highest ??= (mArrays ?? []).GroupBy(row => row.BuildType).ToDictionary(type => type.Key, type => type.Max(row => row.Level));
+        highest ??= (mArrays ?? [])
+            .GroupBy(row => row.BuildType)
+            .ToDictionary(type => type.Key, type => type.Max(row => row.Level));
         return highest.GetValueOrDefault(mType);
     }
 }

@@ -15,7 +15,10 @@ public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateD
 
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int mBuildType, int FuncID)
     {
-        byFunction ??= (mArrays ?? []).Where(row => row.Type == BuildType).ToArray().Index(static row => (row.BuildType, row.FuncID));
+        byFunction ??= (mArrays ?? [])
+            .Where(row => row.Type == BuildType)
+            .ToArray()
+            .Index(static row => (row.BuildType, row.FuncID));
         return byFunction.GetValueOrDefault((mBuildType, FuncID));
     }
 

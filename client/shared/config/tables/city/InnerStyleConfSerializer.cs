@@ -9,6 +9,7 @@ public sealed class InnerStyleConfSerializer : Serializer<InnerstyleconfInfo>, I
     Dictionary<int, InnerstyleconfInfo>? byID;
 
     public InnerstyleconfInfo[]? GetInfos() => mArrays;
+
     public InnerstyleconfInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 

@@ -8,7 +8,8 @@ public sealed class MainCitySceneConfigSerializer : Serializer<MainCitySceneConf
 
     Dictionary<bool, MainCitySceneConfigInfo>? byMainCity;
 
-    public MainCitySceneConfigInfo? GetMainCitySceneConfigInfo(bool bMainCity) => mArrays.Find(ref byMainCity, bMainCity, static row => row.MainCity);
+    public MainCitySceneConfigInfo? GetMainCitySceneConfigInfo(bool bMainCity) =>
+        mArrays.Find(ref byMainCity, bMainCity, static row => row.MainCity);
 }
 
 [MemoryPackable]
@@ -36,7 +37,10 @@ public sealed partial class CityconfigInfo
     public bool InVisualRange(Rect rect)
     {
         var item = SceneItemRect;
-        return Immediate = item.X <= rect.X + rect.Width && rect.X <= item.X + item.Width
-            && item.Y <= rect.Y + rect.Height && rect.Y <= item.Y + item.Height;
+        return Immediate =
+            item.X <= rect.X + rect.Width
+            && rect.X <= item.X + item.Width
+            && item.Y <= rect.Y + rect.Height
+            && rect.Y <= item.Y + item.Height;
     }
 }

@@ -7,6 +7,7 @@ public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, I
     public static string FileName => "MetalFacDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public MetalFacDetailInfo? GetMetalFacDetailInfo(int index) => mArrays.At(index);
 }
 

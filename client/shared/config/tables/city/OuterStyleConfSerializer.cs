@@ -9,6 +9,7 @@ public sealed class OuterStyleConfSerializer : Serializer<OuterStyleConfInfo>, I
     Dictionary<int, OuterStyleConfInfo>? byID;
 
     public OuterStyleConfInfo[]? GetInfos() => mArrays;
+
     public OuterStyleConfInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 

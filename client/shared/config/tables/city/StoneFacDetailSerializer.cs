@@ -7,6 +7,7 @@ public sealed class StoneFacDetailSerializer : Serializer<StoneFacDetailInfo>, I
     public static string FileName => "StoneFacDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public StoneFacDetailInfo? GetStoneFacDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -7,6 +7,7 @@ public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITa
     public static string FileName => "StorageDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public StorageDetailInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -25,6 +26,7 @@ public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo
     public static string FileName => "StorageDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
     public StorageDetailSubInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
 }
 

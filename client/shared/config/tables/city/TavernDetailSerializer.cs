@@ -7,6 +7,7 @@ public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITabl
     public static string FileName => "TavernDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public TavernDetailInfo? GetTavernDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -22,6 +23,7 @@ public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>,
     public static string FileName => "TavernDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
     public TavernDetailSubInfo? GetTavernDetailSubInfo(int index) => mArrays.At(index);
 }
 

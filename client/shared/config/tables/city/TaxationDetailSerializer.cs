@@ -7,6 +7,7 @@ public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, I
     public static string FileName => "TaxationDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public TaxationDetailInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -22,6 +23,7 @@ public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubIn
     public static string FileName => "TaxationDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
     public TaxationDetailSubInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
 }
 

@@ -9,6 +9,7 @@ public sealed class UnlockChunkSerializer : Serializer<UnlockChunkInfo>, ITableF
     DictionaryEx<int, UnlockChunkInfo>? dictionary;
 
     public DictionaryEx<int, UnlockChunkInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ChunkID);
+
     public UnlockChunkInfo? GetUnlockChunkInfo(int mChunkID) => GetDic().GetValueOrDefault(mChunkID);
 }
 

@@ -8,7 +8,8 @@ public sealed class UnlockConditionSerializer : Serializer<UnlockConditionInfo>,
 
     Dictionary<int, UnlockConditionInfo>? byID;
 
-    public UnlockConditionInfo? GetUnLockCondition(int ConditionID) => mArrays.Find(ref byID, ConditionID, static row => row.ID);
+    public UnlockConditionInfo? GetUnLockCondition(int ConditionID) =>
+        mArrays.Find(ref byID, ConditionID, static row => row.ID);
 }
 
 [MemoryPackable]

@@ -7,6 +7,7 @@ public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFil
     public static string FileName => "WallDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public WallDetailInfo? GetWallDetailInfo(int index) => mArrays.At(index);
 }
 

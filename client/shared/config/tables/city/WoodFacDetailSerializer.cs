@@ -7,6 +7,7 @@ public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITa
     public static string FileName => "WoodFacDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public WoodFacDetailInfo? GetWoodFacDetailInfo(int index) => mArrays.At(index);
 }
 

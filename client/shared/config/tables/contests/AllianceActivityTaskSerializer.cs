@@ -8,7 +8,8 @@ public sealed class AllianceActivityTaskSerializer : XmlSerializer<AllianceActiv
 
     protected override AllianceActivityTaskInfo Read(XMLNode row) => new(row);
 
-    public AllianceActivityTaskInfo? GetAllianceActivityTaskInfo(string ID) => mArrays.FindLast(ref byID, ID, static row => row.ID);
+    public AllianceActivityTaskInfo? GetAllianceActivityTaskInfo(string ID) =>
+        mArrays.FindLast(ref byID, ID, static row => row.ID);
 }
 
 public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
@@ -18,7 +19,9 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
     public string RewardID { get; } = Text(row, "@RewardID");
     public List<int> DropGroupID { get; } = ParseInt32List(Text(row, "@DropGroupID"), ',');
 
-    readonly (int Min, int Max) win = Range(Text(row, "@WinScore")), lost = Range(Text(row, "@LostScore")), exploit = Range(Text(row, "@Exploit"));
+    readonly (int Min, int Max) win = Range(Text(row, "@WinScore"));
+    readonly (int Min, int Max) lost = Range(Text(row, "@LostScore"));
+    readonly (int Min, int Max) exploit = Range(Text(row, "@Exploit"));
 
     public int MinWinScore => win.Min;
     public int MaxWinScore => win.Max;
@@ -28,11 +31,12 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
     public int MaxExploit => exploit.Max;
 
     /// <summary>Parses a range such as 10-20. A single number means "from there on".</summary>
-    static (int, int) Range(string text) => text.Split('-') switch
-    {
-        [""] => default,
-        [var min] => (Tolerant.Int(min), int.MaxValue),
-        [var min, var max] => (Tolerant.Int(min), Tolerant.Int(max)),
-        _ => default,
-    };
+    static (int, int) Range(string text) =>
+        text.Split('-') switch
+        {
+            [""] => default,
+            [var min] => (Tolerant.Int(min), int.MaxValue),
+            [var min, var max] => (Tolerant.Int(min), Tolerant.Int(max)),
+            _ => default,
+        };
 }

@@ -7,9 +7,15 @@ public sealed class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMa
     protected override DAllianceActivityMainInfo Read(XMLNode row) => new(row);
 
     public DAllianceActivityMainInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DAllianceActivityMainInfo? GetByGroup(string group) => mArrays.First(group, static (row, key) => row.Group == key);
-    public DAllianceActivityMainInfo? GetByTitleDesc(string titledesc) => mArrays.First(titledesc, static (row, key) => row.TitleDesc == key);
-    public DAllianceActivityMainInfo? GetByUIType(string uitype) => mArrays.First(uitype, static (row, key) => row.UIType == key);
+
+    public DAllianceActivityMainInfo? GetByGroup(string group) =>
+        mArrays.First(group, static (row, key) => row.Group == key);
+
+    public DAllianceActivityMainInfo? GetByTitleDesc(string titledesc) =>
+        mArrays.First(titledesc, static (row, key) => row.TitleDesc == key);
+
+    public DAllianceActivityMainInfo? GetByUIType(string uitype) =>
+        mArrays.First(uitype, static (row, key) => row.UIType == key);
 }
 
 public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase

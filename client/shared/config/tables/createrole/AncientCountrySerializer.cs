@@ -11,25 +11,40 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
     {
         var row = new DAncientCInfo(table);
         mDic ??= [];
-        if (!mDic.TryGetValue(row.RegionID, out var province)) mDic[row.RegionID] = province = new(row.RegionID);
+        if (!mDic.TryGetValue(row.RegionID, out var province))
+            mDic[row.RegionID] = province = new(row.RegionID);
         province.Add(row);
     }
 
     public override void Destroy() => mDic = null;
+
     public override bool DataIsEmpty() => mDic == null;
+
     internal override void OnEmptyFile() => mDic = [];
 
     public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
-    public AncientCountryInfo? GetAncientCountryInfo(int AncientID) => mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));
-    public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
-        [.. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province => province.AncientID.Contains(AncientID))];
 
-    /// <summary>Returns what the land of a province means to the player, depending on which features are switched on.</summary>
+    public AncientCountryInfo? GetAncientCountryInfo(int AncientID) =>
+        mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));
+
+    public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
+        [
+            .. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province =>
+                province.AncientID.Contains(AncientID)
+            ),
+        ];
+
+    /// <summary>
+    /// Returns what the land of a province means to the player, depending on which features are switched on.
+    /// </summary>
     public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
     {
         var province = GetInfoByRegion(supRegionId);
-        landType = province is null ? [] : LandTypes.Of(province.AncientID, province.NewLand.Contains(1), API.Role.NoviceRegion,
-            static part => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)part));
+        landType = province is null
+            ? []
+            : LandTypes.Of(province.AncientID, province.NewLand.Contains(1), API.Role.NoviceRegion, static part =>
+                API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)part)
+            );
         return province;
     }
 }
@@ -44,8 +59,11 @@ public sealed class AncientCountryInfo(int regionID)
 
     public void Add(DAncientCInfo row)
     {
-        if (!AncientID.Contains(row.AncientID)) AncientID.Add(row.AncientID);
-        if (!Type.Contains(row.Type)) Type.Add(row.Type);
-        if (!NewLand.Contains(row.NewLand)) NewLand.Add(row.NewLand);
+        if (!AncientID.Contains(row.AncientID))
+            AncientID.Add(row.AncientID);
+        if (!Type.Contains(row.Type))
+            Type.Add(row.Type);
+        if (!NewLand.Contains(row.NewLand))
+            NewLand.Add(row.NewLand);
     }
 }

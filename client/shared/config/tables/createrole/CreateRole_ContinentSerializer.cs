@@ -8,13 +8,18 @@ public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_Conti
 
     DictionaryEx<int, CreateRole_ContinentInfo>? dictionary;
 
-    public DictionaryEx<int, CreateRole_ContinentInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ContinentID);
+    public DictionaryEx<int, CreateRole_ContinentInfo> GetDic() =>
+        mArrays.Ordered(ref dictionary, static row => row.ContinentID);
+
     public CreateRole_ContinentInfo? GetContinentInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
 
     /// <summary>Returns the continent with this colour on the map picture, within the given tolerance.</summary>
     public CreateRole_ContinentInfo? IsHasColor(int destR, int destG, int destB, int offsetVal) =>
         mArrays.First((destR, destG, destB, offsetVal), static (row, seen) =>
-            Math.Abs(seen.destR - row.R) <= seen.offsetVal && Math.Abs(seen.destG - row.G) <= seen.offsetVal && Math.Abs(seen.destB - row.B) <= seen.offsetVal);
+            Math.Abs(seen.destR - row.R) <= seen.offsetVal
+            && Math.Abs(seen.destG - row.G) <= seen.offsetVal
+            && Math.Abs(seen.destB - row.B) <= seen.offsetVal
+        );
 }
 
 [MemoryPackable]

@@ -8,7 +8,9 @@ public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_Provin
 
     DictionaryEx<int, CreateRole_ProvinceInfo>? dictionary;
 
-    public DictionaryEx<int, CreateRole_ProvinceInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ProvinceID);
+    public DictionaryEx<int, CreateRole_ProvinceInfo> GetDic() =>
+        mArrays.Ordered(ref dictionary, static row => row.ProvinceID);
+
     public CreateRole_ProvinceInfo? GetProvinceInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
 }
 

@@ -8,9 +8,14 @@ public sealed class CreateRole_ProvinceStateSerializer : Serializer<CreateRole_P
 
     DictionaryEx<int, CreateRole_ProvinceStateInfo>? dictionary;
 
-    public DictionaryEx<int, CreateRole_ProvinceStateInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.StateID);
-    public Color GetColorByID(int stateId) => GetDic().TryGetValue(stateId, out var row) ? new(row.R, row.G, row.B, row.A) : default;
-    public Color GetHighColorByID(int stateId) => GetDic().TryGetValue(stateId, out var row) ? new(row.HighR, row.HighG, row.HighB, row.HighA) : default;
+    public DictionaryEx<int, CreateRole_ProvinceStateInfo> GetDic() =>
+        mArrays.Ordered(ref dictionary, static row => row.StateID);
+
+    public Color GetColorByID(int stateId) =>
+        GetDic().TryGetValue(stateId, out var row) ? new(row.R, row.G, row.B, row.A) : default;
+
+    public Color GetHighColorByID(int stateId) =>
+        GetDic().TryGetValue(stateId, out var row) ? new(row.HighR, row.HighG, row.HighB, row.HighA) : default;
 }
 
 [MemoryPackable]

@@ -7,10 +7,15 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
     protected override DJoinCountryInfo Read(XMLNode row) => new(row);
 
     public string? GetDialogueXMLPathByID(string id) => GetByID(id)?.DialogueXml;
+
     public string? GetBattleGuidePathByID(string id) => GetByID(id)?.BattleGuide;
+
     public DJoinCountryInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
+
     public DJoinCountryInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-    public DJoinCountryInfo? GetByBgImage(string bgimage) => mArrays.First(bgimage, static (row, key) => row.BgImage == key);
+
+    public DJoinCountryInfo? GetByBgImage(string bgimage) =>
+        mArrays.First(bgimage, static (row, key) => row.BgImage == key);
 }
 
 public sealed class DJoinCountryInfo(XMLNode row) : DInfoBase

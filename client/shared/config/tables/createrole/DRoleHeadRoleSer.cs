@@ -7,8 +7,11 @@ public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableF
     protected override DRoleHeadRoleInfo Read(XMLNode row) => new(row);
 
     public DRoleHeadRoleInfo[]? Data => mArrays;
+
     public DRoleHeadRoleInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DRoleHeadRoleInfo? GetByRoleConfig(string roleconfig) => mArrays.First(roleconfig, static (row, key) => row.RoleConfig == key);
+
+    public DRoleHeadRoleInfo? GetByRoleConfig(string roleconfig) =>
+        mArrays.First(roleconfig, static (row, key) => row.RoleConfig == key);
 }
 
 public sealed class DRoleHeadRoleInfo(XMLNode row) : DInfoBase

@@ -6,12 +6,19 @@ public sealed class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
 
     protected override DServerKindInfo Read(XMLNode row) => new(row);
 
-    public List<DServerKindInfo>? GetListByChannel(int channel) => mArrays == null ? null : mArrays.All(channel, static (row, key) => row.Channel == key);
+    public List<DServerKindInfo>? GetListByChannel(int channel) =>
+        mArrays == null ? null : mArrays.All(channel, static (row, key) => row.Channel == key);
+
     public List<DServerKindInfo>? GetList() => mArrays == null ? null : [.. mArrays];
+
     public DServerKindInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
+
     public DServerKindInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+
     public DServerKindInfo? GetByTag(string tag) => mArrays.First(tag, static (row, key) => row.Tag == key);
-    public DServerKindInfo? GetByChannel(int channel) => mArrays.First(channel, static (row, key) => row.Channel == key);
+
+    public DServerKindInfo? GetByChannel(int channel) =>
+        mArrays.First(channel, static (row, key) => row.Channel == key);
 }
 
 public sealed class DServerKindInfo(XMLNode row) : DInfoBase

@@ -8,7 +8,8 @@ public sealed class PriorityBornRegionSer : XmlSerializer<PriorityBornRegionInfo
 
     protected override PriorityBornRegionInfo Read(XMLNode row) => new(row);
 
-    public PriorityBornRegionInfo? GetInfoByRegionID(int regionID) => mArrays.Find(ref byRegionID, regionID, static row => row.RegionID);
+    public PriorityBornRegionInfo? GetInfoByRegionID(int regionID) =>
+        mArrays.Find(ref byRegionID, regionID, static row => row.RegionID);
 }
 
 public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
@@ -21,5 +22,10 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
     public int NextRate { get; } = Int(row, "@NextRate");
     public RegionStatusEnum RegionStatus { get; } = (RegionStatusEnum)Int(row, "@RegionStatus");
 
-    public enum RegionStatusEnum { RegionStatus_NORMAL, RegionStatus_DESOLATE, RegionStatus_NEWLATE }
+    public enum RegionStatusEnum
+    {
+        RegionStatus_NORMAL,
+        RegionStatus_DESOLATE,
+        RegionStatus_NEWLATE,
+    }
 }

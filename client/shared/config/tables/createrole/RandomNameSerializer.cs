@@ -6,27 +6,38 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
 {
     public static string FileName => "RandomName";
 
-    /// <summary>The maximum number of attempts to find a new name. It is needed because some rows can only produce the old one.</summary>
+    /// <summary>
+    /// The maximum number of attempts to find a new name. It is needed because some rows can only produce the old one.
+    /// </summary>
     const int MostDraws = 20;
 
     public RandomNameInfo? GetNameArrayByArea(string languageBigType, string area)
     {
-        if (mArrays == null) LogHelper.LogError("RandomNameSerializer:: is null");
+        if (mArrays == null)
+            LogHelper.LogError("RandomNameSerializer:: is null");
         var info = Row(languageBigType, area);
-        if (info == null && mArrays != null) LogHelper.LogError("RandomNameSerializer:: not found area = ", area);
+        if (info == null && mArrays != null)
+            LogHelper.LogError("RandomNameSerializer:: not found area = ", area);
         return info;
     }
 
-    /// <summary>Returns a random name of two or three parts, from the list for the language and area or the closest fallback.</summary>
+    /// <summary>
+    /// Returns a random name of two or three parts, from the list for the language and area or the closest fallback.
+    /// </summary>
     public string GetRandomName(string languageBigType, string areaId, string oldName)
     {
-        var row = Row(languageBigType, areaId) ?? Row("default", areaId) ?? Row("default", "0") ?? GetNameArrayByArea("default", "1");
-        if (row == null) return "";
+        var row = Row(languageBigType, areaId)
+            ?? Row("default", areaId)
+            ?? Row("default", "0")
+            ?? GetNameArrayByArea("default", "1");
+        if (row == null)
+            return "";
         var name = "";
         for (var draw = 0; draw < MostDraws && (draw == 0 || name == oldName); draw++)
         {
             name = Part(row.FirstName) + row.ConnectChar + Part(row.SecondName);
-            if (row.ThirdName.Length > 0 && Random.Shared.Next(10) >= 2) name += row.ConnectChar + Part(row.ThirdName);
+            if (row.ThirdName.Length > 0 && Random.Shared.Next(10) >= 2)
+                name += row.ConnectChar + Part(row.ThirdName);
         }
         return name;
     }

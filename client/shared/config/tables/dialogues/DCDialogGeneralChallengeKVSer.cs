@@ -6,12 +6,21 @@ public sealed class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGenera
 
     protected override DCDialogGeneralChallengeKVInfo Read(XMLNode row) => new(row);
 
-    public DCDialogGeneralChallengeKVInfo? GetByRoundID(int roundid) => mArrays.First(roundid, static (row, key) => row.RoundID == key);
-    public DCDialogGeneralChallengeKVInfo? GetByBeginDialogID(int begindialogid) => mArrays.First(begindialogid, static (row, key) => row.BeginDialogID == key);
-    public DCDialogGeneralChallengeKVInfo? GetByWinDialogID(int windialogid) => mArrays.First(windialogid, static (row, key) => row.WinDialogID == key);
+    public DCDialogGeneralChallengeKVInfo? GetByRoundID(int roundid) =>
+        mArrays.First(roundid, static (row, key) => row.RoundID == key);
+
+    public DCDialogGeneralChallengeKVInfo? GetByBeginDialogID(int begindialogid) =>
+        mArrays.First(begindialogid, static (row, key) => row.BeginDialogID == key);
+
+    public DCDialogGeneralChallengeKVInfo? GetByWinDialogID(int windialogid) =>
+        mArrays.First(windialogid, static (row, key) => row.WinDialogID == key);
+
     public DCDialogGeneralChallengeKVInfo? GetByFailureDialogID(int failuredialogid) =>
         mArrays.First(failuredialogid, static (row, key) => row.FailureDialogID == key);
-    public DCDialogGeneralChallengeKVInfo? GetByDrawDialogID(int drawdialogid) => mArrays.First(drawdialogid, static (row, key) => row.DrawDialogID == key);
+
+    public DCDialogGeneralChallengeKVInfo? GetByDrawDialogID(int drawdialogid) =>
+        mArrays.First(drawdialogid, static (row, key) => row.DrawDialogID == key);
+
     public DCDialogGeneralChallengeKVInfo? GetByAllFailureDailogID(int allfailuredailogid) =>
         mArrays.First(allfailuredailogid, static (row, key) => row.AllFailureDailogID == key);
 }

@@ -9,7 +9,10 @@ public sealed class DCDialogInnerBuildKVSer : XmlSerializer<DCDialogInnerBuildKV
     protected override DCDialogInnerBuildKVInfo Read(XMLNode row) => new(row);
 
     public DCDialogInnerBuildKVInfo? GetByInnerBuildType(int innerbuildtype, int funType) =>
-        mArrays.Find(ref byInnerBuildTypeFunType, (innerbuildtype, funType), static row => (row.InnerBuildType, row.FunType));
+        mArrays.Find(ref byInnerBuildTypeFunType, (innerbuildtype, funType), static row =>
+            (row.InnerBuildType, row.FunType)
+        );
+
     public DCDialogInnerBuildKVInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 
@@ -22,5 +25,14 @@ public sealed class DCDialogInnerBuildKVInfo(XMLNode row) : DInfoBase
     public int FunType { get; } = Int(row, "@FunType");
 
     /// <summary>The button in the building's ring menu that opens the dialogue.</summary>
-    public enum EnumFunType { SpeedUp, Upgrade, Construct, Detail, Main1, Main2, Main3 }
+    public enum EnumFunType
+    {
+        SpeedUp,
+        Upgrade,
+        Construct,
+        Detail,
+        Main1,
+        Main2,
+        Main3,
+    }
 }

@@ -8,7 +8,11 @@ public sealed class DCDialogInnerBuildLvUpRewardKVSer : XmlSerializer<DCDialogIn
 
     public DCDialogInnerBuildLvUpRewardKVInfo? GetByInnerBuildType(int innerbuildtype, int funType, int buildLv) =>
         mArrays.First((innerbuildtype, funType, buildLv), static (row, key) =>
-            row.InnerBuildType == key.innerbuildtype && row.FunType == key.funType && row.LvBegin <= key.buildLv && key.buildLv <= row.LvEnd);
+            row.InnerBuildType == key.innerbuildtype
+            && row.FunType == key.funType
+            && row.LvBegin <= key.buildLv
+            && key.buildLv <= row.LvEnd
+        );
 }
 
 public sealed class DCDialogInnerBuildLvUpRewardKVInfo(XMLNode row) : DInfoBase

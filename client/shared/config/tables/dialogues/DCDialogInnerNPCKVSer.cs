@@ -8,9 +8,13 @@ public sealed class DCDialogInnerNPCKVSer : XmlSerializer<DCDialogInnerNPCKVInfo
 
     protected override DCDialogInnerNPCKVInfo Read(XMLNode row) => new(row);
 
-    public DCDialogInnerNPCKVInfo? GetByInnerNPCType(int innernpctype) => mArrays.Find(ref byInnerNPCType, innernpctype, static row => row.InnerNPCType);
+    public DCDialogInnerNPCKVInfo? GetByInnerNPCType(int innernpctype) =>
+        mArrays.Find(ref byInnerNPCType, innernpctype, static row => row.InnerNPCType);
+
     public DCDialogInnerNPCKVInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DCDialogInnerNPCKVInfo? GetByTitle(string title) => mArrays.First(title, static (row, key) => row.Title == key);
+
+    public DCDialogInnerNPCKVInfo? GetByTitle(string title) =>
+        mArrays.First(title, static (row, key) => row.Title == key);
 }
 
 public sealed class DCDialogInnerNPCKVInfo(XMLNode row) : DInfoBase

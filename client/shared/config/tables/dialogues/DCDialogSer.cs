@@ -11,8 +11,11 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 
     /// <summary>Returns a copy, so that the caller can change its texts.</summary>
     public DCDialogInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID)?.Clone();
+
     public DCDialogInfo? GetByBG(string bg) => mArrays.First(bg, static (row, key) => row.BG == key);
+
     public DCDialogInfo? GetByPanel(string panel) => mArrays.First(panel, static (row, key) => row.OpenPanel == key);
+
     /// <summary>Returns the row that holds this list instance. Not in use.</summary>
     public DCDialogInfo? GetByPanelBtnID(List<SI_ItemInfo> buttons) =>
         mArrays.First(buttons, static (row, key) => ReferenceEquals(row.PanelBtnID, key));
@@ -41,9 +44,16 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public Vector2 NPCPivot { get; set; } = Vec2(row, "@NPCPivot");
     public Vector3 NPCModelRotation { get; set; } = Vec3(row, "@NPCModelRotation");
     public List<SS_ItemInfo> OverrideParams { get; set; } = ParseListII<SS_ItemInfo>(Text(row, "@OverrideParams"), ',');
-    public Dictionary<string, int> SpecialOptions { get; set; } = ToDictionary(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
+    public Dictionary<string, int> SpecialOptions { get; set; } =
+        ToDictionary(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
 
-    public enum SpecialContentType { None = 0, TradePrologue = 1, SpecialTaskContent = 10, TradeTreasure = -100 }
+    public enum SpecialContentType
+    {
+        None = 0,
+        TradePrologue = 1,
+        SpecialTaskContent = 10,
+        TradeTreasure = -100,
+    }
 
     public bool HasNextDialog => Options.Count > 0 || OpenPanel.Length > 0 && PanelBtnID.Count > 0;
     public bool HasMoreOptions => Options.Count > 1 || PanelBtnID.Count > 1;
@@ -59,7 +69,8 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     static Dictionary<string, int> ToDictionary(List<SI_ItemInfo> pairs)
     {
         var named = new Dictionary<string, int>();
-        foreach (var pair in pairs) named[pair.ItemName ?? ""] = pair.ItemVaule;
+        foreach (var pair in pairs)
+            named[pair.ItemName ?? ""] = pair.ItemVaule;
         return named;
     }
 }

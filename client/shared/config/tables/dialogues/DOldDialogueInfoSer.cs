@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Scripted dialogues. The file depends on the player's ancient nation or, if that has none, on the city style.</summary>
+/// <summary>
+/// Scripted dialogues. The file depends on the player's ancient nation or, if that has none, on the city style.
+/// </summary>
 public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITableFile
 {
     /// <summary>The file for cities in the Chinese style.</summary>
@@ -15,7 +17,8 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
     public static string GetFilePath()
     {
         var own = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
-        if (!string.IsNullOrEmpty(own)) return own;
+        if (!string.IsNullOrEmpty(own))
+            return own;
         return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";
     }
 

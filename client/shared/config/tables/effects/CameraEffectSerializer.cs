@@ -8,7 +8,8 @@ public sealed class CameraEffectSerializer : Serializer<CameraEffectInfo>, ITabl
 
     Dictionary<string, CameraEffectInfo>? byID;
 
-    public CameraEffectInfo? GetCameraEffectInfo(string? effectId) => mArrays.Find(ref byID, effectId, static row => row.ID);
+    public CameraEffectInfo? GetCameraEffectInfo(string? effectId) =>
+        mArrays.Find(ref byID, effectId, static row => row.ID);
 }
 
 [MemoryPackable]

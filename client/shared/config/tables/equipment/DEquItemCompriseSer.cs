@@ -14,24 +14,46 @@ public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, I
     /// <summary>Returns the recipes that use an item, or null if there are none.</summary>
     public List<DEquItemCompriseInfo>? GetComWay(string srcItemID)
     {
-        mCompDic ??= (mArrays ?? []).SelectMany(row => row.MatDic.Select(mat => mat.Item).Distinct(), (row, item) => (row, item))
-            .GroupBy(use => use.item, use => use.row).ToDictionary(item => item.Key, item => item.ToList());
+        mCompDic ??= (mArrays ?? [])
+            .SelectMany(row => row.MatDic.Select(mat => mat.Item).Distinct(), (row, item) => (row, item))
+            .GroupBy(use => use.item, use => use.row)
+            .ToDictionary(item => item.Key, item => item.ToList());
         return mCompDic.GetValueOrDefault(srcItemID);
     }
 
-    public DEquItemCompriseInfo? GetByGetItem(string getitem) => mArrays.First(getitem, static (row, key) => row.GetItem == key);
-    public DEquItemCompriseInfo? GetByItem1(string item1) => mArrays.First(item1, static (row, key) => row.Item1 == key);
-    public DEquItemCompriseInfo? GetByItem2(string item2) => mArrays.First(item2, static (row, key) => row.Item2 == key);
-    public DEquItemCompriseInfo? GetByItem3(string item3) => mArrays.First(item3, static (row, key) => row.Item3 == key);
-    public DEquItemCompriseInfo? GetByItem4(string item4) => mArrays.First(item4, static (row, key) => row.Item4 == key);
-    public DEquItemCompriseInfo? GetByItem5(string item5) => mArrays.First(item5, static (row, key) => row.Item5 == key);
+    public DEquItemCompriseInfo? GetByGetItem(string getitem) =>
+        mArrays.First(getitem, static (row, key) => row.GetItem == key);
+
+    public DEquItemCompriseInfo? GetByItem1(string item1) =>
+        mArrays.First(item1, static (row, key) => row.Item1 == key);
+
+    public DEquItemCompriseInfo? GetByItem2(string item2) =>
+        mArrays.First(item2, static (row, key) => row.Item2 == key);
+
+    public DEquItemCompriseInfo? GetByItem3(string item3) =>
+        mArrays.First(item3, static (row, key) => row.Item3 == key);
+
+    public DEquItemCompriseInfo? GetByItem4(string item4) =>
+        mArrays.First(item4, static (row, key) => row.Item4 == key);
+
+    public DEquItemCompriseInfo? GetByItem5(string item5) =>
+        mArrays.First(item5, static (row, key) => row.Item5 == key);
+
     public DEquItemCompriseInfo? GetByNum1(int num1) => mArrays.First(num1, static (row, key) => row.Num1 == key);
+
     public DEquItemCompriseInfo? GetByNum2(int num2) => mArrays.First(num2, static (row, key) => row.Num2 == key);
+
     public DEquItemCompriseInfo? GetByNum3(int num3) => mArrays.First(num3, static (row, key) => row.Num3 == key);
+
     public DEquItemCompriseInfo? GetByNum4(int num4) => mArrays.First(num4, static (row, key) => row.Num4 == key);
+
     public DEquItemCompriseInfo? GetByNum5(int num5) => mArrays.First(num5, static (row, key) => row.Num5 == key);
-    public DEquItemCompriseInfo? GetByCopper(int copper) => mArrays.First(copper, static (row, key) => row.Copper == key);
-    public DEquItemCompriseInfo? GetBySilver(int silver) => mArrays.First(silver, static (row, key) => row.Silver == key);
+
+    public DEquItemCompriseInfo? GetByCopper(int copper) =>
+        mArrays.First(copper, static (row, key) => row.Copper == key);
+
+    public DEquItemCompriseInfo? GetBySilver(int silver) =>
+        mArrays.First(silver, static (row, key) => row.Silver == key);
 }
 
 public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
@@ -54,5 +76,6 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
     public int World { get; } = Int(row, "@World");
 
     /// <summary>The five ingredients of the recipe, including empty ones.</summary>
-    public (string Item, int Num)[] MatDic => [(Item1, Num1), (Item2, Num2), (Item3, Num3), (Item4, Num4), (Item5, Num5)];
+    public (string Item, int Num)[] MatDic =>
+        [(Item1, Num1), (Item2, Num2), (Item3, Num3), (Item4, Num4), (Item5, Num5)];
 }

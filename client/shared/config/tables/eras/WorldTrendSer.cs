@@ -10,10 +10,14 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
     protected override WorldTrendInfoExt Read(XMLNode row) => new(row);
 
     public DictionaryEx<int, WorldTrendInfoExt> GetDic() => mArrays.Ordered(ref dictionary, static row => row.EraIndex);
+
     public WorldTrendInfoExt? GetWorldTrendInfo(int id) => GetDic().GetValueOrDefault(id);
+
     public string GetTrendName(int id) => GetWorldTrendInfo(id)?.AgeName ?? "";
 
-    public int GetPlayerLvLimitByTrend(int era) => EraLimits.Level(era, (mArrays ?? []).Select(static row => (row.EraIndex, row.PlayerLevelLimitAdd)));
+    public int GetPlayerLvLimitByTrend(int era) =>
+        EraLimits.Level(era, (mArrays ?? []).Select(static row => (row.EraIndex, row.PlayerLevelLimitAdd)));
+
     public int GetHeroLvLimitByTrend(int era) => GetPlayerLvLimitByTrend(era);
 }
 

@@ -8,7 +8,9 @@ public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, I
 
     protected override DPerBuildCountInfo Read(XMLNode row) => new(row);
 
-    public DPerBuildCountInfo? GetByBuildingType(int type) => mArrays.Find(ref byBuildingType, type, static row => row.BuildingType);
+    public DPerBuildCountInfo? GetByBuildingType(int type) =>
+        mArrays.Find(ref byBuildingType, type, static row => row.BuildingType);
+
     public DPerBuildCountInfo[]? GetAllBuildConfig() => mArrays;
 }
 

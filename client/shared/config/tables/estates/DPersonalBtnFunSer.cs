@@ -9,7 +9,9 @@ public sealed class DPersonalBtnFunSer : XmlSerializer<DPersonalBtnFunInfo>, ITa
 
     protected override DPersonalBtnFunInfo Read(XMLNode row) => new(row);
 
-    public DPersonalBtnFunInfo? GetByCityType(int cityType) => mArrays.Find(ref byCityType, cityType, static row => row.CityType);
+    public DPersonalBtnFunInfo? GetByCityType(int cityType) =>
+        mArrays.Find(ref byCityType, cityType, static row => row.CityType);
+
     public DPersonalBtnFunInfo[]? GetData() => mArrays;
 }
 

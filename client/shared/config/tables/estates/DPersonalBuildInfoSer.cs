@@ -10,17 +10,24 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
 
     protected override DPersonalBuildInfo Read(XMLNode row) => new(row);
 
-    public DPersonalBuildInfo? GetBuildConfig(int type) => mArrays.Find(ref byCityType, type, static row => row.CityType);
+    public DPersonalBuildInfo? GetBuildConfig(int type) =>
+        mArrays.Find(ref byCityType, type, static row => row.CityType);
+
     public DPersonalBuildInfo[]? GetAllBuildConfig() => mArrays;
+
     public bool ContainsResType(int type) => mArrays.First(type, static (row, t) => row.BuildGridType == t) != null;
 
     public DPersonalBuildInfo.LvInfo? GetBuildLevelConfig(int type, int level) =>
-        mArrays.First((type, level), static (row, key) => row.CityType == key.type && row.GetLvInfo(key.level) != null)?.GetLvInfo(level);
+        mArrays
+            .First((type, level), static (row, key) => row.CityType == key.type && row.GetLvInfo(key.level) != null)
+            ?.GetLvInfo(level);
 
     /// <summary>Returns the buildings of one tab, or null.</summary>
     public List<DPersonalBuildInfo>? GetByToggleType(int toggleType)
     {
-        mPersonalbuildInfoDic ??= (mArrays ?? []).GroupBy(row => row.ToggleType).ToDictionary(tab => tab.Key, tab => tab.ToList());
+        mPersonalbuildInfoDic ??= (mArrays ?? [])
+            .GroupBy(row => row.ToggleType)
+            .ToDictionary(tab => tab.Key, tab => tab.ToList());
         return mPersonalbuildInfoDic.GetValueOrDefault(toggleType);
     }
 }
@@ -31,7 +38,8 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public string Name { get; } = Text(row, "@Name");
     public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
     public PersonalBuildingType BuildingType { get; } = (PersonalBuildingType)Int(row, "@BuildingType");
-    public List<int>? BuildGridLevel { get; } = Text(row, "@BuildGridLevel") is { Length: > 0 } levels ? AllInts(levels, ',') : null;
+    public List<int>? BuildGridLevel { get; } =
+        Text(row, "@BuildGridLevel") is { Length: > 0 } levels ? AllInts(levels, ',') : null;
     public int BuildGridType { get; } = Int(row, "@BuildGridType");
     public int CanTans { get; } = Int(row, "@CanTans");
     public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
@@ -50,18 +58,24 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public bool SameImg => lvInfoArr.DistinctBy(level => level.UITexture).Count() <= 1;
 
     public LvInfo? GetLvInfo(int lv) => Array.Find(lvInfoArr, level => level.Level == lv);
+
     public LvInfo? GetMinLvInfo() => lvInfoArr.FirstOrDefault();
+
     public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
+
     /// <summary>Returns whether a building of this level can be upgraded.</summary>
     public bool CanRise(int level) => CanLevelUp == 1 && GetLvInfo(level + 1) is not null;
+
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
 
     public sealed class LvInfo(XMLNode row) : DInfoBase
     {
         public int Level { get; } = Int(row, "@Level");
         public int MaxDur { get; } = Int(row, "@MaxDur");
-        public List<II_ItemInfo> UpgradeResourceConsume { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
-        public List<II_ItemInfo> UpgradeCapitalConsume { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
+        public List<II_ItemInfo> UpgradeResourceConsume { get; } =
+            ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
+        public List<II_ItemInfo> UpgradeCapitalConsume { get; } =
+            ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
         public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
         public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
         public int EffectBuff { get; } = Int(row, "@EffectBuff");
@@ -75,14 +89,23 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         public int ResInc { get; } = Int(row, "@ResInc");
         public int RewardID { get; } = Int(row, "@RewardID");
 
-        /// <summary>Returns the castle level that the building needs. In neutral, new or contested land it can differ.</summary>
+        /// <summary>
+        /// Returns the castle level that the building needs. In neutral, new or contested land it can differ.
+        /// </summary>
         public int GetNeededCastleLevel(int province)
         {
-            if (NeedCastleLevelConfusion == 0 || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return NeedCastleLevel;
+            if (
+                NeedCastleLevelConfusion == 0
+                || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries
+            )
+                return NeedCastleLevel;
             countries.GetLandType(province, out var land);
-            var contested = land.Contains(LandType.GuildFight)
+            var contested =
+                land.Contains(LandType.GuildFight)
                 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
-            return contested || land.Contains(LandType.Neutral) || land.Contains(LandType.NewLand) ? NeedCastleLevelConfusion : NeedCastleLevel;
+            return contested || land.Contains(LandType.Neutral) || land.Contains(LandType.NewLand)
+                ? NeedCastleLevelConfusion
+                : NeedCastleLevel;
         }
     }
 }

@@ -12,30 +12,50 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
 
     /// <summary>Returns the name of the last station at this position.</summary>
     public string GetFormationStationName(int Id, int Position) =>
-        Position < 0 ? "" : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.Type == Position)?.StationName ?? "";
+        Position < 0
+            ? ""
+            : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.Type == Position)?.StationName ?? "";
 
     /// <summary>
-    /// Returns a formation, followed by its base formation and its siblings, or by its upgrades. The entry is null if an id has no row.
+    /// Returns a formation, followed by its base formation and its siblings, or by its upgrades. The entry is null if
+    /// an id has no row.
     /// </summary>
     public List<DFormationInfo?> GetShowFormation(int formationId)
     {
-        if (API.Serial.GetXmlSerializer<DFormationUpSer>() is not { } ups) return [];
+        if (API.Serial.GetXmlSerializer<DFormationUpSer>() is not { } ups)
+            return [];
         var shown = new List<DFormationInfo?> { GetFormationById(formationId) };
         var up = ups.GetInfoByUpFormation(formationId);
-        if (up != null) shown.Add(GetFormationById(up.BaseFormation));
-        var others = up != null ? ups.GetSibilingUpInfoByUpFormationId(formationId) : ups.GetInfoByBaseFormation(formationId) ?? [];
+        if (up != null)
+            shown.Add(GetFormationById(up.BaseFormation));
+        var others =
+            up != null
+                ? ups.GetSibilingUpInfoByUpFormationId(formationId)
+                : ups.GetInfoByBaseFormation(formationId) ?? [];
         shown.AddRange(others.Select(other => GetFormationById(other.UpFormation)));
         return shown;
     }
 
-    public DFormationInfo? GetByCanLevelUp(int canlevelup) => mArrays.First(canlevelup, static (row, key) => row.CanLevelUp == key);
-    public DFormationInfo? GetByTeamActorNumMax(int teamactornummax) => mArrays.First(teamactornummax, static (row, key) => row.TeamActorNumMax == key);
+    public DFormationInfo? GetByCanLevelUp(int canlevelup) =>
+        mArrays.First(canlevelup, static (row, key) => row.CanLevelUp == key);
+
+    public DFormationInfo? GetByTeamActorNumMax(int teamactornummax) =>
+        mArrays.First(teamactornummax, static (row, key) => row.TeamActorNumMax == key);
+
     public DFormationInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+
     public DFormationInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
+
     public DFormationInfo? GetBySpeed(float speed) => mArrays.First(speed, static (row, key) => row.Speed == key);
-    public DFormationInfo? GetByTextureName(string texturename) => mArrays.First(texturename, static (row, key) => row.TextureName == key);
-    public DFormationInfo? GetByFormationName(string formationname) => mArrays.First(formationname, static (row, key) => row.FormationName == key);
-    public DFormationInfo? GetByUpgradeFormation(int upgradeformation) => mArrays.First(upgradeformation, static (row, key) => row.UpgradeFormation == key);
+
+    public DFormationInfo? GetByTextureName(string texturename) =>
+        mArrays.First(texturename, static (row, key) => row.TextureName == key);
+
+    public DFormationInfo? GetByFormationName(string formationname) =>
+        mArrays.First(formationname, static (row, key) => row.FormationName == key);
+
+    public DFormationInfo? GetByUpgradeFormation(int upgradeformation) =>
+        mArrays.First(upgradeformation, static (row, key) => row.UpgradeFormation == key);
 }
 
 public sealed class DFormationInfo(XMLNode row) : DInfoBase

@@ -8,7 +8,8 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
 
     protected override DFormationUpInfo Read(XMLNode row) => new(row);
 
-    public DFormationUpInfo? GetInfoByUpFormation(int formationId) => mArrays.Find(ref byUpFormation, formationId, static row => row.UpFormation);
+    public DFormationUpInfo? GetInfoByUpFormation(int formationId) =>
+        mArrays.Find(ref byUpFormation, formationId, static row => row.UpFormation);
 
     public List<DFormationUpInfo>? GetInfoByBaseFormation(int formationId) =>
         mArrays == null ? null : mArrays.All(formationId, static (row, id) => row.BaseFormation == id);
@@ -16,7 +17,9 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
     /// <summary>Returns the other upgrades of the same base formation.</summary>
     public List<DFormationUpInfo> GetSibilingUpInfoByUpFormationId(int formationId) =>
         GetInfoByUpFormation(formationId) is { } up
-            ? mArrays.All((up.BaseFormation, formationId), static (row, key) => row.BaseFormation == key.BaseFormation && row.UpFormation != key.formationId)
+            ? mArrays.All((up.BaseFormation, formationId), static (row, key) =>
+                row.BaseFormation == key.BaseFormation && row.UpFormation != key.formationId
+            )
             : [];
 
     /// <summary>Returns the price of a reset, which is stored in the row with id 0.</summary>

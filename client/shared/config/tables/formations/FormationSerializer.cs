@@ -9,9 +9,12 @@ public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
     Dictionary<int, FormationInfo>? byID;
 
     public FormationInfo? GetFormationById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
+
     /// <summary>Returns the name of the last station at this position.</summary>
     public string GetFormationStationName(int Id, int Position) =>
-        Position < 0 ? "" : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.type == Position)?.StationName ?? "";
+        Position < 0
+            ? ""
+            : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.type == Position)?.StationName ?? "";
 }
 
 [MemoryPackable]

@@ -10,7 +10,9 @@ public sealed class AllianceBuildSerializer : Serializer<AlliancebuildInfo>, ITa
 
     public AlliancebuildInfo[]? mAllianceBuilds => mArrays;
 
-    public DictionaryEx<int, AlliancebuildInfo> GetDic() => mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
+    public DictionaryEx<int, AlliancebuildInfo> GetDic() =>
+        mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
+
     public AlliancebuildInfo? GetAlliancebuildInfo(int mType) => GetDic().GetValueOrDefault(mType);
 }
 

@@ -9,7 +9,9 @@ public sealed class DAllianceBtnFunSer : XmlSerializer<DAllianceButtonFun>, ITab
 
     protected override DAllianceButtonFun Read(XMLNode row) => new(row);
 
-    public DAllianceButtonFun? GetByCityType(int cityType) => mArrays.Find(ref byCityType, cityType, static row => row.CityType);
+    public DAllianceButtonFun? GetByCityType(int cityType) =>
+        mArrays.Find(ref byCityType, cityType, static row => row.CityType);
+
     public DAllianceButtonFun[]? GetData() => mArrays;
 }
 

@@ -14,7 +14,9 @@ public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConf
 
     public int GetMaxLevel(int CityType)
     {
-        MaxLevel ??= (mArrays ?? []).GroupBy(row => row.CityType).ToDictionary(type => type.Key, type => type.Max(row => row.Level));
+        MaxLevel ??= (mArrays ?? [])
+            .GroupBy(row => row.CityType)
+            .ToDictionary(type => type.Key, type => type.Max(row => row.Level));
         return MaxLevel.GetValueOrDefault(CityType);
     }
 }

@@ -12,10 +12,13 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
     public GameconfigInfo[]? mGameConfigs => mArrays;
 
     /// <summary>
-    /// Returns a constant, or the key itself if there is none, so that tolerant parsers use their default. The last row of a key applies.
+    /// Returns a constant, or the key itself if there is none, so that tolerant parsers use their default. The last row
+    /// of a key applies.
     /// </summary>
     public string GetGameConfigById(string strId) =>
-        mArrays.FindLast(ref mGameConfigDic, strId, static row => row.ID) is { Value.Length: > 0 } row ? row.Value : strId;
+        mArrays.FindLast(ref mGameConfigDic, strId, static row => row.ID) is { Value.Length: > 0 } row
+            ? row.Value
+            : strId;
 }
 
 [MemoryPackable]

@@ -35,6 +35,7 @@ public sealed partial class GuidestepInfo
     public Vector2 Size { get; set; }
     public string Desc { get; set; } = "";
     public Vector2 SkipPos { get; set; }
+
     /// <summary>The delay in seconds.</summary>
     public float DelayedTime { get; set; }
 }

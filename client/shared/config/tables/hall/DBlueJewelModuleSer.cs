@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Gifts for subscribers of a partner service. One row of the file contains both the general terms and the gifts of each level.
+/// Gifts for subscribers of a partner service. One row of the file contains both the general terms and the gifts of
+/// each level.
 /// </summary>
 public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
 {
@@ -13,16 +14,22 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
 
     public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
     {
-        foreach (var terms in table.GetNodeList("Base") ?? []) Append(Read(terms));
+        foreach (var terms in table.GetNodeList("Base") ?? [])
+            Append(Read(terms));
         if (table.GetNodeList("BJGiftInfo") is [var levels, ..])
             mBJArrays = [.. (levels.GetNodeList("Item") ?? []).Select(static gift => new BJGiftInfo(gift))];
     }
 
     public DBlueJewelModuleInfo[]? GetData() => mArrays;
+
     public BJGiftInfo[]? GetBJLevelReward() => mArrays is { Length: > 0 } ? mBJArrays : null;
-    public DBlueJewelModuleInfo? GetByNewHandAwardId(string newhandawardid) => mArrays.First(newhandawardid, static (row, key) => row.NewHandAwardId == key);
+
+    public DBlueJewelModuleInfo? GetByNewHandAwardId(string newhandawardid) =>
+        mArrays.First(newhandawardid, static (row, key) => row.NewHandAwardId == key);
+
     public DBlueJewelModuleInfo? GetByNewHandAwardIdForQQ(string newhandawardidforqq) =>
         mArrays.First(newhandawardidforqq, static (row, key) => row.NewHandAwardIdForQQ == key);
+
     public DBlueJewelModuleInfo? GetByEverydayIdForQQ(string everydayidforqq) =>
         mArrays.First(everydayidforqq, static (row, key) => row.EverydayIdForQQ == key);
 }
@@ -33,7 +40,8 @@ public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
     public string NewHandAwardIdForQQ { get; } = Text(row, "@NewHandAwardIdForQQ");
     public string EverydayIdForQQ { get; } = Text(row, "@EverydayIdForQQ");
     public List<IS_ItemInfo> PlayerLevelGift { get; } = ParseListII<IS_ItemInfo>(Text(row, "@PlayerLevelGift"), ',');
-    public List<II_ItemInfo> PlayerLevelGiftForQQ { get; } = ParseListII<II_ItemInfo>(Text(row, "@PlayerLevelGiftForQQ"), ',');
+    public List<II_ItemInfo> PlayerLevelGiftForQQ { get; } =
+        ParseListII<II_ItemInfo>(Text(row, "@PlayerLevelGiftForQQ"), ',');
 }
 
 public sealed class BJGiftInfo(XMLNode row) : DInfoBase

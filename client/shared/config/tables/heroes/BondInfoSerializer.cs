@@ -8,7 +8,9 @@ public sealed class BondInfoSerializer : Serializer<BondinfoInfo>, ITableFile
 
     Dictionary<(int BondID, string Hero), BondinfoInfo>? byBondIDHero;
 
-    public List<string> GetHeroIdsByBondId(int bondId) => mArrays.All(bondId, static (row, id) => row.BondID == id).ConvertAll(row => row.Hero);
+    public List<string> GetHeroIdsByBondId(int bondId) =>
+        mArrays.All(bondId, static (row, id) => row.BondID == id).ConvertAll(row => row.Hero);
+
     public int GetHeroBondPackId(int bondId, string heroId) =>
         mArrays.Find(ref byBondIDHero, (bondId, heroId), static row => (row.BondID, row.Hero))?.PackID ?? 0;
 }

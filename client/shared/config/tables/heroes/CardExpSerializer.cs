@@ -11,7 +11,8 @@ public sealed class CardExpSerializer : Serializer<CardexpInfo>, ITableFile
     public CardexpInfo? GetCardexpInfo(string? strId)
     {
         var info = mArrays.Find(ref byExpCard, strId, static row => row.ExpCard);
-        if (info == null) LogHelper.LogError("CardExpSerializer::GetCardexpInfo not found strId = ", strId);
+        if (info == null)
+            LogHelper.LogError("CardExpSerializer::GetCardexpInfo not found strId = ", strId);
         return info;
     }
 }

@@ -8,7 +8,8 @@ public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>,
 
     Dictionary<int, CardPackReflectInfo>? byPubCardPackID;
 
-    public int GetRealPackID(int pubPackId) => mArrays.Find(ref byPubCardPackID, pubPackId, static row => row.PubCardPackID)?.RealCardPackID ?? 0;
+    public int GetRealPackID(int pubPackId) =>
+        mArrays.Find(ref byPubCardPackID, pubPackId, static row => row.PubCardPackID)?.RealCardPackID ?? 0;
 }
 
 [MemoryPackable]

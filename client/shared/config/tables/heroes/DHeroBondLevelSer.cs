@@ -18,15 +18,18 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
 
     public void LoadBondDic()
     {
-        if (mHeroBondDic != null) return;
+        if (mHeroBondDic != null)
+            return;
         mHeroBondDic = [];
         foreach (var row in mArrays ?? [])
-            foreach (var member in row.HeroInfo)
-            {
-                var hero = member.ItemName ?? "";
-                if (!mHeroBondDic.TryGetValue(hero, out var bonds)) mHeroBondDic[hero] = bonds = [];
-                if (!bonds.Contains(row.BondID)) bonds.Add(row.BondID);
-            }
+        foreach (var member in row.HeroInfo)
+        {
+            var hero = member.ItemName ?? "";
+            if (!mHeroBondDic.TryGetValue(hero, out var bonds))
+                mHeroBondDic[hero] = bonds = [];
+            if (!bonds.Contains(row.BondID))
+                bonds.Add(row.BondID);
+        }
     }
 
     /// <summary>Returns the rows of one bond by level.</summary>
@@ -37,12 +40,18 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
         mArrays.Find(ref byBondIDLevel, (bondId, bondLv), static row => (row.BondID, row.Level));
 
     public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
-        mArrays.First((bondId, heroID), static (row, key) => row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID));
+        mArrays.First((bondId, heroID), static (row, key) =>
+            row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID)
+        );
 
     public DHeroBondLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+
     public DHeroBondLevelInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
+
     public DHeroBondLevelInfo? GetByPackID(int packid) => mArrays.First(packid, static (row, key) => row.PackID == key);
-    public DHeroBondLevelInfo? GetByHeroInfo(List<SI_ItemInfo> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroInfo, own));
+
+    public DHeroBondLevelInfo? GetByHeroInfo(List<SI_ItemInfo> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroInfo, own));
 }
 
 public sealed class DHeroBondLevelInfo(XMLNode row) : DInfoBase

@@ -6,8 +6,12 @@ public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>,
 
     protected override DHeroCardFragmentInfo Read(XMLNode row) => new(row);
 
-    public DHeroCardFragmentInfo? GetByFragmentID(string fragmentid) => mArrays.First(fragmentid, static (row, key) => row.FragmentID == key);
-    public DHeroCardFragmentInfo? GetBySkillCardID(string skillcardid) => mArrays.First(skillcardid, static (row, key) => row.SkillCardID == key);
+    public DHeroCardFragmentInfo? GetByFragmentID(string fragmentid) =>
+        mArrays.First(fragmentid, static (row, key) => row.FragmentID == key);
+
+    public DHeroCardFragmentInfo? GetBySkillCardID(string skillcardid) =>
+        mArrays.First(skillcardid, static (row, key) => row.SkillCardID == key);
+
     public DHeroCardFragmentInfo? GetByCount(int count) => mArrays.First(count, static (row, key) => row.Count == key);
 }
 
@@ -19,6 +23,7 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
 
     public List<ItemInfo> GetAllItemInfos() => [.. Arrays.SelectMany(group => group.Arrays)];
+
     public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) =>
         Arrays.FirstOrDefault(group => group.GroupID == groupID) is { } group ? [.. group.Arrays] : null;
 

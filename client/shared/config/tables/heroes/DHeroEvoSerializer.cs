@@ -10,19 +10,30 @@ public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
 
     protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo1);
 
-    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) => mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
-    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) => mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
-    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) => mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
+    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) =>
+        mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
+
+    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) =>
+        mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
+
+    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) =>
+        mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
 }
 
 /// <summary>The evolution of a hero card into a new one.</summary>
 public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : DInfoBase
 {
-    public enum EvoTypeEnum { Evo1, Evo2, Evo3 }
+    public enum EvoTypeEnum
+    {
+        Evo1,
+        Evo2,
+        Evo3,
+    }
 
     public string HeroID { get; } = Text(row, "@HeroID");
     public string NewHeroID { get; } = Text(row, "@NewHeroID");
     public string ConsumeCardID { get; } = Text(row, "@ConsumeCardID");
+
     /// <summary>The currency: 1 for copper, 2 for silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
@@ -39,7 +50,12 @@ public sealed class DHeroEvoSerializer2 : XmlSerializer<DHeroEvoInfo>, ITableFil
 
     protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo2);
 
-    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) => mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
-    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) => mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
-    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) => mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
+    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) =>
+        mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
+
+    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) =>
+        mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
+
+    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) =>
+        mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
 }

@@ -7,7 +7,9 @@ public sealed class DHeroPanelEffectSer : XmlSerializer<DHeroPanelEffectInfo>, I
     protected override DHeroPanelEffectInfo Read(XMLNode row) => new(row);
 
     public DHeroPanelEffectInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DHeroPanelEffectInfo? GetByEffectName(string effectname) => mArrays.First(effectname, static (row, key) => row.EffectName == key);
+
+    public DHeroPanelEffectInfo? GetByEffectName(string effectname) =>
+        mArrays.First(effectname, static (row, key) => row.EffectName == key);
 }
 
 public sealed class DHeroPanelEffectInfo(XMLNode row) : DInfoBase

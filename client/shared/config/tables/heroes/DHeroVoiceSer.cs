@@ -7,9 +7,15 @@ public sealed class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITableFile
     protected override DHeroVoiceInfo Read(XMLNode row) => new(row);
 
     public DHeroVoiceInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DHeroVoiceInfo? GetByGetVoice(string getvoice) => mArrays.First(getvoice, static (row, key) => row.GetVoice == key);
-    public DHeroVoiceInfo? GetByUpStageVoice(string upstagevoice) => mArrays.First(upstagevoice, static (row, key) => row.UpStageVoice == key);
-    public DHeroVoiceInfo? GetByEvoVoice(string evovoice) => mArrays.First(evovoice, static (row, key) => row.EvoVoice == key);
+
+    public DHeroVoiceInfo? GetByGetVoice(string getvoice) =>
+        mArrays.First(getvoice, static (row, key) => row.GetVoice == key);
+
+    public DHeroVoiceInfo? GetByUpStageVoice(string upstagevoice) =>
+        mArrays.First(upstagevoice, static (row, key) => row.UpStageVoice == key);
+
+    public DHeroVoiceInfo? GetByEvoVoice(string evovoice) =>
+        mArrays.First(evovoice, static (row, key) => row.EvoVoice == key);
 }
 
 public sealed class DHeroVoiceInfo(XMLNode row) : DInfoBase

@@ -10,7 +10,10 @@ public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFil
     protected override DShowHeroCfgInfo Read(XMLNode row) => new(row);
 
     public DShowHeroCfgInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
-    public List<DShowHeroCfgInfo> GetHeroByWorldType(int worldType) => mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
+
+    public List<DShowHeroCfgInfo> GetHeroByWorldType(int worldType) =>
+        mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
+
     public List<string> GetHeroGreaterThanWorldType(int worldType) =>
         mArrays.All(worldType, static (row, world) => row.ShowWorldType > world).ConvertAll(row => row.ID);
 }

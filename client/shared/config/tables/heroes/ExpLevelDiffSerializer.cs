@@ -7,7 +7,9 @@ public sealed class ExpLevelDiffSerializer : Serializer<ExpLevelDiffInfo>, ITabl
     public static string FileName => "ExpLevelDiff";
 
     public float GetExpPercent(int levelDiff) =>
-        mArrays.First(levelDiff, static (row, diff) => row.StartLevel <= diff && diff <= row.EndLevel) is { } band ? band.ExpRatio / 100f : 1;
+        mArrays.First(levelDiff, static (row, diff) => row.StartLevel <= diff && diff <= row.EndLevel) is { } band
+            ? band.ExpRatio / 100f
+            : 1;
 }
 
 [MemoryPackable]

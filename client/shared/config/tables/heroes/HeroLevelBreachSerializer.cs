@@ -9,15 +9,19 @@ public sealed class HeroLevelBreachSerializer : XmlSerializer<HeroLevelBreachInf
 
     /// <summary>Returns the next level cap, or 0 if there is no further breach.</summary>
     public int GetNewBreakLevel(int val) => Next(val).Cap;
+
     public int GetBreakAmount(int val) => Next(val).Item?.ItemVaule ?? 0;
+
     public string GetBreakItemID(int val) => Next(val).Item?.ItemName ?? "";
 
     (int Cap, SI_ItemInfo? Item) Next(int cap)
     {
         (int, SI_ItemInfo?) next = default;
         foreach (var row in mArrays ?? [])
-            if (cap == row.HeroLevelLimit) next = (row.HeroLevelLimitBreach1, row.Item1);
-            else if (cap == row.HeroLevelLimitBreach1) next = (row.HeroLevelLimitBreach2, row.Item2);
+            if (cap == row.HeroLevelLimit)
+                next = (row.HeroLevelLimitBreach1, row.Item1);
+            else if (cap == row.HeroLevelLimitBreach1)
+                next = (row.HeroLevelLimitBreach2, row.Item2);
         return next;
     }
 }

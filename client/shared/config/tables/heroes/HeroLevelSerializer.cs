@@ -11,7 +11,8 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
     public HeroLevelInfo? GetHeroLevelInfo(int level)
     {
         var info = mArrays.Find(ref byID, level, static row => row.ID);
-        if (info == null) LogHelper.LogError("HeroLevel has no level ", level);
+        if (info == null)
+            LogHelper.LogError("HeroLevel has no level ", level);
         return info;
     }
 
@@ -20,19 +21,24 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
     {
         long sum = 0;
         foreach (var row in mArrays ?? [])
-            if (curLevel <= row.ID && row.ID <= level) sum += row.Exp;
+            if (curLevel <= row.ID && row.ID <= level)
+                sum += row.Exp;
         return sum;
     }
 
-    /// <summary>Returns the level that a hero reaches from this level with the given experience, at most the last level.</summary>
+    /// <summary>
+    /// Returns the level that a hero reaches from this level with the given experience, at most the last level.
+    /// </summary>
     public HeroLevelInfo? GetLevelByExp(long nExp, int level)
     {
         long sum = 0;
         foreach (var row in mArrays ?? [])
         {
-            if (row.ID < level) continue;
+            if (row.ID < level)
+                continue;
             sum += row.Exp;
-            if (sum >= nExp) return row;
+            if (sum >= nExp)
+                return row;
         }
         return mArrays?.LastOrDefault();
     }

@@ -9,14 +9,16 @@ public sealed class HeroMoneySerializer : Serializer<HeroMoneyInfo>, ITableFile
     Dictionary<int, HeroMoneyInfo>? byMoneyID;
 
     public HeroMoneyInfo? GetHeroMoney(int moneyID) => mArrays.Find(ref byMoneyID, moneyID, static row => row.MoneyID);
-    public II_ItemInfo? GetHeroMoney(int moneyID, int clr) => clr switch
-    {
-        3 => GetHeroMoney(moneyID)?.ThreeColorMoney,
-        4 => GetHeroMoney(moneyID)?.FourColorMoney,
-        5 => GetHeroMoney(moneyID)?.FiveColorMoney,
-        6 => GetHeroMoney(moneyID)?.SixColorMoney,
-        _ => null,
-    };
+
+    public II_ItemInfo? GetHeroMoney(int moneyID, int clr) =>
+        clr switch
+        {
+            3 => GetHeroMoney(moneyID)?.ThreeColorMoney,
+            4 => GetHeroMoney(moneyID)?.FourColorMoney,
+            5 => GetHeroMoney(moneyID)?.FiveColorMoney,
+            6 => GetHeroMoney(moneyID)?.SixColorMoney,
+            _ => null,
+        };
 }
 
 [MemoryPackable]

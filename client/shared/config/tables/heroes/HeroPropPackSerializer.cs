@@ -9,6 +9,7 @@ public sealed class HeroPropPackSerializer : Serializer<HeroPropPackInfo>, ITabl
     Dictionary<int, HeroPropPackInfo>? byID;
 
     public HeroPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public HeroPropPackInfo? GetProppackInfoById(int id) => GetPackInfo(id);
 }
 
@@ -26,7 +27,8 @@ public sealed partial class HeroPropPackInfo
     public float GetPropValue(string propName)
     {
         foreach (var prop in PropList)
-            if (prop.PropName == propName) return prop.PropVaule;
+            if (prop.PropName == propName)
+                return prop.PropVaule;
         return 0;
     }
 }

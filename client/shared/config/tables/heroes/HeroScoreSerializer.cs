@@ -10,18 +10,23 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     Dictionary<(int ID, string Redun), HeroScoreInfo>? byIDRedun;
 
     public HeroScoreInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-    public HeroScoreInfo? GetInfo(int id, string redun) => mArrays.Find(ref byIDRedun, (id, redun), static row => (row.ID, row.Redun));
+
+    public HeroScoreInfo? GetInfo(int id, string redun) =>
+        mArrays.Find(ref byIDRedun, (id, redun), static row => (row.ID, row.Redun));
+
     public string GetDesc(int id) => GetInfo(id)?.Des ?? "";
 
     /// <summary>
-    /// Returns the coefficient for a colour or, for some kinds, for a level. The coefficients of a kind can be spread over several rows.
+    /// Returns the coefficient for a colour or, for some kinds, for a level. The coefficients of a kind can be spread
+    /// over several rows.
     /// </summary>
     public float GetScore(int id, int color)
     {
         foreach (var row in mArrays ?? [])
             if (row.ID == id)
                 foreach (var part in row.Coefficient)
-                    if (part.ItemName == color) return part.ItemVaule;
+                    if (part.ItemName == color)
+                        return part.ItemVaule;
         return 0;
     }
 }

@@ -8,22 +8,30 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     public static string FileName => "Hero";
 
     Dictionary<string, HeroInfo>? byID;
-    const int HeroUp = 1, SkillUp = 2, SoldierUp = 3;
+    const int HeroUp = 1;
+    const int SkillUp = 2;
+    const int SoldierUp = 3;
     Dictionary<int, List<HeroInfo>>? byType;
 
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => mArrays.Find(ref byID, strHeroId, static row => row.ID);
-    public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => mArrays.All(suitId, static (row, key) => row.CharacterSuitID == key);
+
+    public List<HeroInfo> GetHeroInfoBySuitID(int suitId) =>
+        mArrays.All(suitId, static (row, key) => row.CharacterSuitID == key);
 
     public HeroInfo[]? mHeros => mArrays;
 
     public HeroInfo? GetSoldierUnlockMat(int soldierLvType) =>
         mArrays.First(soldierLvType, static (row, type) => row.ItemType == SoldierUp && row.SoldierLvType == type);
-    public HeroInfo? GetSkillUpMatByColor(int heroColor) => mArrays.First(heroColor, static (row, color) => row.ItemType == SkillUp && row.Color == color);
+
+    public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
+        mArrays.First(heroColor, static (row, color) => row.ItemType == SkillUp && row.Color == color);
 
     /// <summary>Returns the card that raises this hero to the next stage. Both belong to the same character.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero
-            ? mArrays.First(hero.CharacterSuitID, static (row, suit) => row.CharacterSuitID == suit && row.ItemType == HeroUp)
+            ? mArrays.First(hero.CharacterSuitID, static (row, suit) =>
+                row.CharacterSuitID == suit && row.ItemType == HeroUp
+            )
             : null;
 
     /// <summary>Returns the cached list of all rows of one item type, or null if there are none.</summary>
@@ -67,6 +75,7 @@ public sealed partial class HeroInfo
     public int DefaultActived { get; set; }
     public int DropGroupID { get; set; }
     public int ComNeedCount { get; set; }
+
     /// <summary>How many are consumed at each use. More than one for pieces that are combined into something.</summary>
     public int UsedEachTime => Math.Max(1, ComNeedCount);
     public int CanSelect { get; set; }

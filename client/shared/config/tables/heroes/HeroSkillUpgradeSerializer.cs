@@ -9,7 +9,9 @@ public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo
     Dictionary<int, HeroSkillUpgradeInfo>? byLevel;
 
     public HeroSkillUpgradeInfo? GetHeroSkillUp(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+
     public int MaxLevel => mArrays?.Length ?? 0;
+
     public int GetHeroSkillUpCount(int level) => GetHeroSkillUp(level)?.ConsumeNum ?? 0;
 }
 

@@ -8,7 +8,8 @@ public sealed class HeroTrainingSerializer : Serializer<HeroTrainingInfo>, ITabl
 
     Dictionary<int, HeroTrainingInfo>? byCampLevel;
 
-    public HeroTrainingInfo? GetHeroTrainingInfo(int level) => mArrays.FindLast(ref byCampLevel, level, static row => row.CampLevel);
+    public HeroTrainingInfo? GetHeroTrainingInfo(int level) =>
+        mArrays.FindLast(ref byCampLevel, level, static row => row.CampLevel);
 }
 
 [MemoryPackable]

@@ -11,7 +11,11 @@ public sealed class InteractiveTypeSerializer : Serializer<InteractiveTypeInfo>,
     public InteractiveTypeInfo? GetInterActTypeByType(int InteractiveType)
     {
         var info = mArrays.Find(ref byInteractiveType, InteractiveType, static row => row.InteractiveType);
-        if (info == null) LogHelper.LogError("InteractiveTypeSerializer::GetInterActTypeByType not found InteractiveType = ", InteractiveType);
+        if (info == null)
+            LogHelper.LogError(
+                "InteractiveTypeSerializer::GetInterActTypeByType not found InteractiveType = ",
+                InteractiveType
+            );
         return info;
     }
 }

@@ -13,7 +13,8 @@ public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>,
     public PubCardPackConfInfo? GetPubCardPackConfInfoById(int CardPackId)
     {
         var info = mArrays.Find(ref byCardPackID, CardPackId, static row => row.CardPackID);
-        if (info == null) LogHelper.LogError("HeroSerializer::PubCardPackConf not found CardPackId = ", CardPackId);
+        if (info == null)
+            LogHelper.LogError("HeroSerializer::PubCardPackConf not found CardPackId = ", CardPackId);
         return info;
     }
 }

@@ -11,7 +11,8 @@ public sealed class PubStarLevelSerializer : Serializer<PubStarLevelInfo>, ITabl
     public PubStarLevelInfo? GetPubStarInfoByStar(int star)
     {
         var info = mArrays.Find(ref byStar, star, static row => row.Star);
-        if (info == null) LogHelper.LogError("PubStarLevel has no star ", star);
+        if (info == null)
+            LogHelper.LogError("PubStarLevel has no star ", star);
         return info;
     }
 }

@@ -12,11 +12,22 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
     protected override DItemFilterRelationInfo Read(XMLNode row) => new(row);
 
     public List<int>? GetFilterTypeArr() =>
-        mArrays == null ? null : FilterTypeList ??= [EveryItem, .. mArrays.Select(row => row.FilterID).Where(id => id != 0).Distinct(), OtherItems];
+        mArrays == null
+            ? null
+            : FilterTypeList ??= [
+                EveryItem,
+                .. mArrays.Select(row => row.FilterID).Where(id => id != 0).Distinct(),
+                OtherItems,
+            ];
 
-    public int GetFilterId(int itemType) => mArrays.First(itemType, static (row, type) => row.ItemTypeRelation.Contains(type))?.FilterID ?? OtherItems;
+    public int GetFilterId(int itemType) =>
+        mArrays.First(itemType, static (row, type) => row.ItemTypeRelation.Contains(type))?.FilterID ?? OtherItems;
+
     public string GetFilterName(int filterID) => GetByFilterID(filterID)?.Name ?? "FilterType" + filterID;
-    public DItemFilterRelationInfo? GetByFilterID(int filterid) => mArrays.First(filterid, static (row, key) => row.FilterID == key);
+
+    public DItemFilterRelationInfo? GetByFilterID(int filterid) =>
+        mArrays.First(filterid, static (row, key) => row.FilterID == key);
+
     public DItemFilterRelationInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
 }
 

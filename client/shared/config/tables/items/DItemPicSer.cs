@@ -9,6 +9,7 @@ public sealed class DItemPicSer : XmlSerializer<DItemPicInfo>, ITableFile
     protected override DItemPicInfo Read(XMLNode row) => new(row);
 
     public DItemPicInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public DItemPicInfo[]? GetData() => mArrays;
 }
 
@@ -17,7 +18,8 @@ public sealed class DItemPicInfo(XMLNode row) : DInfoBase
     public string ID { get; } = Text(row, "@ID");
     public string Icon { get; } = Text(row, "@Icon");
     public string ImgBg { get; } = Text(row, "@ImgBg");
-    public string ImgDefaultSprite { get; } = Text(row, "@ImgDefaultSprite") is { Length: > 0 } named ? named : "Default";
+    public string ImgDefaultSprite { get; } =
+        Text(row, "@ImgDefaultSprite") is { Length: > 0 } named ? named : "Default";
     public string ImgAvatarSprite { get; } = Text(row, "@ImgAvatarSprite");
     public string ImgCardSprite { get; } = Text(row, "@ImgCardSprite");
     public string ImgRecruitSprite { get; } = Text(row, "@ImgRecruitSprite");

@@ -10,8 +10,11 @@ public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
 
     protected override DItemPropInfo Read(XMLNode row) => new(row);
 
-    public DItemPropInfo? GetItemConfigInfo(string? strConfigID) => mArrays.Find(ref byID, strConfigID, static row => row.ID);
+    public DItemPropInfo? GetItemConfigInfo(string? strConfigID) =>
+        mArrays.Find(ref byID, strConfigID, static row => row.ID);
+
     public DItemPropInfo[]? GetItemList() => mArrays;
+
     public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DItemPropInfo? itemConfig) =>
         (itemConfig = GetItemConfigInfo(strConfigID)) != null;
 }

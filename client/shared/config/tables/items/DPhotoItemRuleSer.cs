@@ -8,7 +8,8 @@ public sealed class DPhotoItemRuleSer : XmlSerializer<DPhotoItemRuleInfo>, ITabl
 
     protected override DPhotoItemRuleInfo Read(XMLNode row) => new(row);
 
-    public DPhotoItemRuleInfo? GetByPhotoID(string? photoID) => mArrays.Find(ref byPhotoID, photoID, static row => row.PhotoID);
+    public DPhotoItemRuleInfo? GetByPhotoID(string? photoID) =>
+        mArrays.Find(ref byPhotoID, photoID, static row => row.PhotoID);
 }
 
 public sealed class DPhotoItemRuleInfo(XMLNode row) : DInfoBase

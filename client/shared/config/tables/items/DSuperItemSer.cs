@@ -2,10 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Everything that a player can own, by id: first the rows of the hero table, then the remaining items.</summary>
+/// <summary>
+/// Everything that a player can own, by id: first the rows of the hero table, then the remaining items.
+/// </summary>
 public sealed class DSuperItemSer
 {
-    const int HeroUp = 1, SkillUp = 2, SoldierUp = 3;
+    const int HeroUp = 1;
+    const int SkillUp = 2;
+    const int SoldierUp = 3;
 
     readonly List<DSuperItemInfo> inOrder = [];
     readonly Dictionary<string, DSuperItemInfo> dictionary = [];
@@ -13,23 +17,30 @@ public sealed class DSuperItemSer
 
     public DSuperItemSer() => Init();
 
-    /// <summary>Merges the three tables. If one of them can't be loaded, no item is found and the next lookup tries again.</summary>
+    /// <summary>
+    /// Merges the three tables. If one of them can't be loaded, no item is found and the next lookup tries again.
+    /// </summary>
     public void Init()
     {
-        if (bInit) return;
+        if (bInit)
+            return;
         var props = API.Serial.GetXmlSerializer<DItemPropInfoSer>();
         var pictures = API.Serial.GetXmlSerializer<DItemPicSer>();
         var heroes = API.Serial.GetSerializer<HeroSerializer>();
-        if (props == null || pictures == null || heroes?.mHeros == null) return;
-        foreach (var hero in heroes.mHeros) Add(new(hero.ID, hero, props.GetItemConfigInfo(hero.ID), pictures.GetByID(hero.ID)));
+        if (props == null || pictures == null || heroes?.mHeros == null)
+            return;
+        foreach (var hero in heroes.mHeros)
+            Add(new(hero.ID, hero, props.GetItemConfigInfo(hero.ID), pictures.GetByID(hero.ID)));
         foreach (var item in props.GetItemList() ?? [])
-            if (!dictionary.ContainsKey(item.ID)) Add(new(item.ID, null, item, pictures.GetByID(item.ID)));
+            if (!dictionary.ContainsKey(item.ID))
+                Add(new(item.ID, null, item, pictures.GetByID(item.ID)));
         bInit = true;
     }
 
     void Add(DSuperItemInfo info)
     {
-        if (dictionary.TryAdd(info.ID, info)) inOrder.Add(info);
+        if (dictionary.TryAdd(info.ID, info))
+            inOrder.Add(info);
     }
 
     public DSuperItemInfo? GetHeroInfoByHeroId(string? strHeroId)
@@ -39,6 +50,7 @@ public sealed class DSuperItemSer
     }
 
     public DSuperItemInfo? GetItemConfigInfo(string? strHeroId) => GetHeroInfoByHeroId(strHeroId);
+
     public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DSuperItemInfo? superItemInfo) =>
         (superItemInfo = GetHeroInfoByHeroId(strConfigID)) != null;
 
@@ -50,10 +62,15 @@ public sealed class DSuperItemSer
 
     /// <summary>Returns the card that raises this hero to the next stage.</summary>
     public DSuperItemInfo? GetHeroUpMatByHeroId(string strHeroId) =>
-        GetHeroInfoByHeroId(strHeroId) is { } hero ? First(info => info.CharacterSuitID == hero.CharacterSuitID && info.ItemType == HeroUp) : null;
+        GetHeroInfoByHeroId(strHeroId) is { } hero
+            ? First(info => info.CharacterSuitID == hero.CharacterSuitID && info.ItemType == HeroUp)
+            : null;
 
-    public DSuperItemInfo? GetSoldierUnlockMat(int soldierLvType) => First(info => info.ItemType == SoldierUp && info.SoldierLvType == soldierLvType);
-    public DSuperItemInfo? GetSkillUpMatByColor(int heroColor) => First(info => info.ItemType == SkillUp && info.Color == heroColor);
+    public DSuperItemInfo? GetSoldierUnlockMat(int soldierLvType) =>
+        First(info => info.ItemType == SoldierUp && info.SoldierLvType == soldierLvType);
+
+    public DSuperItemInfo? GetSkillUpMatByColor(int heroColor) =>
+        First(info => info.ItemType == SkillUp && info.Color == heroColor);
 
     public void Destroy()
     {
@@ -69,7 +86,9 @@ public sealed class DSuperItemSer
     }
 }
 
-/// <summary>The values, usage and pictures of one id. If a table has no row for it, the values from that table are 0 or null.</summary>
+/// <summary>
+/// The values, usage and pictures of one id. If a table has no row for it, the values from that table are 0 or null.
+/// </summary>
 public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? item, DItemPicInfo? picture)
 {
     public string ID { get; } = id;

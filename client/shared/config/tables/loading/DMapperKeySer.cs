@@ -7,7 +7,9 @@ public sealed class DMapperKeySer : XmlSerializer<DResIdMapperKeyInfo>, ITableFi
     protected override DResIdMapperKeyInfo Read(XMLNode row) => new(row);
 
     public DResIdMapperKeyInfo? Get(int type, int level, int climate, int styleID) =>
-        mArrays.First((type, level, climate, styleID), static (row, key) => (row.Type, row.Level, row.Climate, row.StyleID) == key);
+        mArrays.First((type, level, climate, styleID), static (row, key) =>
+            (row.Type, row.Level, row.Climate, row.StyleID) == key
+        );
 }
 
 public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
@@ -19,5 +21,6 @@ public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
     public List<int> MapIDList { get; } = AllInts(Text(row, "@MapID"), ';');
 
     public List<DResIdMapperValueInfo> MapValueInfoList { get; private set; } = [];
+
     public void SetMapValueInfoList(List<DResIdMapperValueInfo> list) => MapValueInfoList = list;
 }

@@ -14,7 +14,8 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
         foreach (var row in mArrays ?? [])
             if (row.Name == name)
                 foreach (var file in row.Relation)
-                    if (file.ItemName == world) return file.ItemVaule ?? name;
+                    if (file.ItemName == world)
+                        return file.ItemVaule ?? name;
         return name;
     }
 

@@ -10,7 +10,9 @@ public sealed class RelationSerializer : Serializer<RelationFile>, ITableFile
     Dictionary<string, RelationFile>? dictionary;
 
     public RelationFile[]? Relations => mArrays;
-    public RelationFile? GetRelationFile(string FileName) => mArrays.Find(ref dictionary, FileName, static row => row.BaseFileName);
+
+    public RelationFile? GetRelationFile(string FileName) =>
+        mArrays.Find(ref dictionary, FileName, static row => row.BaseFileName);
 }
 
 [MemoryPackable]
@@ -20,7 +22,8 @@ public sealed partial class RelationFile
     public RelationInfo[] List { get; set; } = [];
 
     /// <summary>Returns the file that contains the key, or an empty text if there is none.</summary>
-    public string GetFileName(int keyWord) => List.First(keyWord, static (part, key) => part.Start <= key && key <= part.End)?.FileName ?? "";
+    public string GetFileName(int keyWord) =>
+        List.First(keyWord, static (part, key) => part.Start <= key && key <= part.End)?.FileName ?? "";
 }
 
 [MemoryPackable]

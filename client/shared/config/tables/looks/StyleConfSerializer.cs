@@ -11,7 +11,10 @@ public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFi
     protected override StyleConfInfo Read(XMLNode row) => new(row);
 
     public List<StyleConfInfo> GetData(STYLE_TYPE type) => mArrays.All(type, static (row, key) => row.Type == key);
-    public StyleConfInfo? GetDataByID(int id, STYLE_TYPE type) => mArrays.Find(ref byIDType, (id, type), static row => (row.ID, row.Type));
+
+    public StyleConfInfo? GetDataByID(int id, STYLE_TYPE type) =>
+        mArrays.Find(ref byIDType, (id, type), static row => (row.ID, row.Type));
+
     public StyleConfInfo? GetDataByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
@@ -32,8 +35,10 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public string[] ImgArray { get; } = Parts(row, "@Img", ',');
     public Vector2[] BlueOffsetArr { get; } = Array.ConvertAll(Parts(row, "@BlueOffset", ';'), Tolerant.Vector2);
     public Vector2[] RedOffsetArr { get; } = Array.ConvertAll(Parts(row, "@RedOffset", ';'), Tolerant.Vector2);
-    public float[] BlueScaleArr { get; } = Array.ConvertAll(Parts(row, "@BlueScale", ';'), scale => Tolerant.Float(scale));
-    public float[] RedScaleArr { get; } = Array.ConvertAll(Parts(row, "@RedScale", ';'), scale => Tolerant.Float(scale));
+    public float[] BlueScaleArr { get; } =
+        Array.ConvertAll(Parts(row, "@BlueScale", ';'), scale => Tolerant.Float(scale));
+    public float[] RedScaleArr { get; } =
+        Array.ConvertAll(Parts(row, "@RedScale", ';'), scale => Tolerant.Float(scale));
     public bool BeUpgrade { get; } = Bool(row, "@BeUpgrade");
     public float ImageScale { get; } = Float(row, "@ImageScale");
     public Vector3 LandShowOffset { get; } = Vec3(row, "@LandShowOffset");
@@ -49,6 +54,6 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The level of the player's skin, or the level in the row if the player doesn't have this skin.</summary>
     public int CurrentLevel => API.UIService?.Get<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
-    static string[] Parts(XMLNode row, string column, char split) => Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];
+    static string[] Parts(XMLNode row, string column, char split) =>
+        Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];
 }
-

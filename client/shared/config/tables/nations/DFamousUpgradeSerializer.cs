@@ -8,7 +8,8 @@ public sealed class DFamousUpgradeSerializer : XmlSerializer<DFamousUpgradeInfo>
 
     protected override DFamousUpgradeInfo Read(XMLNode row) => new(row);
 
-    public DFamousUpgradeInfo? GetInfo(int nCurLevel) => mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
+    public DFamousUpgradeInfo? GetInfo(int nCurLevel) =>
+        mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
 public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
@@ -22,15 +23,21 @@ public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
     public int EnemyID { get; } = Int(row, "@EnemyID");
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
-    /// <summary>Creates an upgrade step from the binary table of the old worlds. Without a row all values are 0.</summary>
-    public DFamousUpgradeInfo(FamousCityUpgradeInfo? launchData) : this(new XMLNode())
+    /// <summary>
+    /// Creates an upgrade step from the binary table of the old worlds. Without a row all values are 0.
+    /// </summary>
+    public DFamousUpgradeInfo(FamousCityUpgradeInfo? launchData)
+        : this(new XMLNode())
     {
-        if (launchData is not { } row) return;
+        if (launchData is not { } row)
+            return;
         ID = row.ID;
         Era = row.Era;
         CurrentLvl = row.CurrentLvl;
         CurrentDuration = row.CurrentDuration;
         UpgradeLvl = row.UpgradeLvl;
-        (AddBuff, EnemyID, UpgradeCost) = (row.AddBuff, row.EnemyID, row.UpgradeCost);
+        AddBuff = row.AddBuff;
+        EnemyID = row.EnemyID;
+        UpgradeCost = row.UpgradeCost;
     }
 }

@@ -8,7 +8,8 @@ public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInf
 
     protected override DMiracleUpgradeInfo Read(XMLNode row) => new(row);
 
-    public DMiracleUpgradeInfo? GetInfo(int nCurLevel) => mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
+    public DMiracleUpgradeInfo? GetInfo(int nCurLevel) =>
+        mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
 public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
@@ -25,10 +26,14 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
     public int EnemyID { get; } = Int(row, "@EnemyID");
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
-    /// <summary>Creates an upgrade step from the binary table of the old worlds. Without a row all values are 0.</summary>
-    public DMiracleUpgradeInfo(MiracleUpgradeInfo? launchData) : this(new XMLNode())
+    /// <summary>
+    /// Creates an upgrade step from the binary table of the old worlds. Without a row all values are 0.
+    /// </summary>
+    public DMiracleUpgradeInfo(MiracleUpgradeInfo? launchData)
+        : this(new XMLNode())
     {
-        if (launchData is not { } row) return;
+        if (launchData is not { } row)
+            return;
         ID = row.ID;
         TypeLvl = row.TypeLvl;
         Index = row.Index;

@@ -9,13 +9,24 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
     protected override DShopWaresUnlockInfo Read(XMLNode row) => new(row);
 
     public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) =>
-        mArrays.All(WorldTypes.Nearest((mArrays ?? []).Select(static row => row.WorldType), worldType), static (row, world) => row.WorldType == world);
+        mArrays.All(
+            WorldTypes.Nearest((mArrays ?? []).Select(static row => row.WorldType), worldType),
+            static (row, world) => row.WorldType == world
+        );
+
     public DShopWaresUnlockInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) => mArrays.First(wondercount, static (row, key) => row.WonderCount == key);
+
+    public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) =>
+        mArrays.First(wondercount, static (row, key) => row.WonderCount == key);
+
     public DShopWaresUnlockInfo? GetByAddPlainShopCount(int addplainshopcount) =>
         mArrays.First(addplainshopcount, static (row, key) => row.AddPlainShopCount == key);
-    public DShopWaresUnlockInfo? GetByAwardID(string awardid) => mArrays.First(awardid, static (row, key) => row.AwardID == key);
-    public DShopWaresUnlockInfo? GetByWorldType(int worldtype) => mArrays.First(worldtype, static (row, key) => row.WorldType == key);
+
+    public DShopWaresUnlockInfo? GetByAwardID(string awardid) =>
+        mArrays.First(awardid, static (row, key) => row.AwardID == key);
+
+    public DShopWaresUnlockInfo? GetByWorldType(int worldtype) =>
+        mArrays.First(worldtype, static (row, key) => row.WorldType == key);
 }
 
 public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase

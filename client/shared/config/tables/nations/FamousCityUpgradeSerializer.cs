@@ -8,7 +8,8 @@ public sealed class FamousCityUpgradeSerializer : Serializer<FamousCityUpgradeIn
 
     Dictionary<int, FamousCityUpgradeInfo>? byCurrentLvl;
 
-    public FamousCityUpgradeInfo? GetInfo(int nCurLevel) => mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
+    public FamousCityUpgradeInfo? GetInfo(int nCurLevel) =>
+        mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
 [MemoryPackable]

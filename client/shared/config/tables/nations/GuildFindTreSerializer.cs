@@ -10,8 +10,11 @@ public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IW
 
     /// <summary>Returns the available sites. Those in new land are left out until new land is switched on.</summary>
     public List<GuildFindTreInfo> GetDataByType() =>
-        mArrays.All(API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
-            static (row, newLand) => newLand || row.IsNewLandOpen != 1);
+        mArrays.All(
+            API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
+            static (row, newLand) => newLand || row.IsNewLandOpen != 1
+        );
+
     public GuildFindTreInfo? GetDataByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);
 }
 
@@ -25,5 +28,10 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     public int ConditionType { get; } = Int(row, "@CondType");
     public string RangeStr { get; } = Text(row, "@Range");
     public string DescStr { get; } = Text(row, "@Desc");
-    public int[] Finds { get; } = [.. Text(row, "@Finds").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static find => Tolerant.Int(find.Split(':')[^1]))];
+    public int[] Finds { get; } =
+    [
+        .. Text(row, "@Finds")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static find => Tolerant.Int(find.Split(':')[^1])),
+    ];
 }

@@ -9,8 +9,11 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
     Dictionary<int, GuildStateConfInfo>? byGuildState;
 
     public int Count => mArrays?.Length ?? 0;
+
     public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
-    public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) => mArrays.Find(ref byGuildState, State, static row => row.GuildState);
+
+    public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) =>
+        mArrays.Find(ref byGuildState, State, static row => row.GuildState);
 }
 
 [MemoryPackable]
@@ -40,9 +43,15 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
     public List<UpgradeGuildItemInfo> List { get; set; } = [];
 
     public bool HasItem() => List.Count > 0;
+
     public override void SetValue(string? strValue) => SetItem(strValue);
+
     public void SetItem(string? table) =>
-        List = [.. (table?.Split(';', StringSplitOptions.RemoveEmptyEntries) ?? []).Select(text => new UpgradeGuildItemInfo(text))];
+        List = [
+            .. (table?.Split(';', StringSplitOptions.RemoveEmptyEntries) ?? []).Select(text => new UpgradeGuildItemInfo(
+                text
+            )),
+        ];
 }
 
 [MemoryPackable]
@@ -56,6 +65,7 @@ public sealed partial class UpgradeGuildItemInfo
 
     public UpgradeGuildItemInfo(string strUpgradeGuildItemInfo)
     {
-        if (strUpgradeGuildItemInfo.Split(':') is [var level, var count]) (GuildLevel, EliCount) = (Tolerant.Int(level), Tolerant.Int(count));
+        if (strUpgradeGuildItemInfo.Split(':') is [var level, var count])
+            (GuildLevel, EliCount) = (Tolerant.Int(level), Tolerant.Int(count));
     }
 }

@@ -9,6 +9,7 @@ public sealed class MiracleTexturesSerializer : Serializer<MiracleTexturesInfo>,
     Dictionary<int, MiracleTexturesInfo>? byID;
 
     public IReadOnlyList<MiracleTexturesInfo> All => mArrays ?? [];
+
     public MiracleTexturesInfo? GetInfo(int cityType) => mArrays.Find(ref byID, cityType, static row => row.ID);
 }
 

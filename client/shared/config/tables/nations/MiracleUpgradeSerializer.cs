@@ -8,7 +8,8 @@ public sealed class MiracleUpgradeSerializer : Serializer<MiracleUpgradeInfo>, I
 
     Dictionary<int, MiracleUpgradeInfo>? byCurrentLvl;
 
-    public MiracleUpgradeInfo? GetInfo(int nCurLevel) => mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
+    public MiracleUpgradeInfo? GetInfo(int nCurLevel) =>
+        mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
 [MemoryPackable]

@@ -9,7 +9,9 @@ public sealed class NationColorSerializer : Serializer<NationColorInfo>, ITableF
     Dictionary<int, NationColorInfo>? colors;
 
     public int Count => mArrays?.Length ?? 0;
+
     public void Init() => colors ??= mArrays.Index(static row => row.ID);
+
     public NationColorInfo? GetClr(int id) => colors?.GetValueOrDefault(id);
 }
 

@@ -8,7 +8,8 @@ public sealed class CustomPropHeroSerializer : Serializer<CustomPropHeroInfo>, I
 
     Dictionary<int, CustomPropHeroInfo>? byCustomPropIndex;
 
-    public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) => mArrays.Find(ref byCustomPropIndex, PropIndex, static row => row.CustomPropIndex);
+    public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) =>
+        mArrays.Find(ref byCustomPropIndex, PropIndex, static row => row.CustomPropIndex);
 }
 
 [MemoryPackable]

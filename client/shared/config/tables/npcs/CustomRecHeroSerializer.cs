@@ -8,7 +8,8 @@ public sealed class CustomRecHeroSerializer : Serializer<CustomRecHeroInfo>, ITa
 
     Dictionary<int, CustomRecHeroInfo>? byCustomRecIndex;
 
-    public CustomRecHeroInfo? GetCustomRecHeroInfo(int index) => mArrays.Find(ref byCustomRecIndex, index, static row => row.CustomRecIndex);
+    public CustomRecHeroInfo? GetCustomRecHeroInfo(int index) =>
+        mArrays.Find(ref byCustomRecIndex, index, static row => row.CustomRecIndex);
 }
 
 [MemoryPackable]
@@ -28,7 +29,8 @@ public sealed partial class CustomSkillInfo : CustomItemInfo
     public override void SetValue(string? strValue)
     {
         var parts = strValue?.Split(',') ?? [];
-        if (parts.Length == 2) (SkillID, SkillLevel) = (parts[0], Tolerant.Int(parts[1]));
+        if (parts.Length == 2)
+            (SkillID, SkillLevel) = (parts[0], Tolerant.Int(parts[1]));
     }
 
     /// <summary>Returns the skill to use. An id with a "#" keeps the hero's own skill.</summary>

@@ -21,28 +21,42 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
     public NpcInfo? GetNpcInfo(int NpcID)
     {
         var info = mArrays.Find(ref byNpcID, NpcID, static row => row.NpcID);
-        if (info == null) LogHelper.LogWarning("Can't Get NpcInfo NpcID=", NpcID, "in npc.xml");
+        if (info == null)
+            LogHelper.LogWarning("Can't Get NpcInfo NpcID=", NpcID, "in npc.xml");
         return info;
     }
 
     public Dictionary<int, NpcInfo> GetTaskNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TASKNPC, cityType);
+
     public Dictionary<int, NpcInfo> GetUnLockNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_UNLOCKAREA, cityType);
+
     public Dictionary<int, NpcInfo> GetCommonNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_COMMONNPC, cityType);
+
     public DictionaryEx<int, NpcInfo> GetFormationNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_FORMATIONNPC, cityType);
+
     public DictionaryEx<int, NpcInfo> GetTranferNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TRANFERNPC, cityType);
+
     public DictionaryEx<int, NpcInfo> GetBattleNpc(int cityType) => GetNpcsOfKind(NPCTYPE_BATTLEARENA, cityType);
+
     public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => GetNpcsOfKind(NPCTYPE_TRAINGENERAL, cityType);
 
     /// <summary>Returns the models that a city needs, without duplicates.</summary>
     public List<string> GetModels(int cityType) =>
-        [.. (mArrays ?? []).Where(row => row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC))
-            .Select(row => row.Model).Distinct()];
+        [
+            .. (mArrays ?? [])
+                .Where(row =>
+                    row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC)
+                )
+                .Select(row => row.Model)
+                .Distinct(),
+        ];
 
     DictionaryEx<int, NpcInfo> GetNpcsOfKind(string kind, int cityType)
     {
         var found = new DictionaryEx<int, NpcInfo>();
         foreach (var row in mArrays ?? [])
-            if (row.Script == kind && row.CityType == cityType && !found.ContainsKey(row.NpcID)) found.Add(row.NpcID, row);
+            if (row.Script == kind && row.CityType == cityType && !found.ContainsKey(row.NpcID))
+                found.Add(row.NpcID, row);
         return found;
     }
 }

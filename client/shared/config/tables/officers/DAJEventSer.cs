@@ -9,6 +9,7 @@ public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
     protected override DAJEventInfo Read(XMLNode row) => new(row);
 
     public DAJEventInfo? Get(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public DAJEventInfo[]? GetData() => mArrays;
 }
 

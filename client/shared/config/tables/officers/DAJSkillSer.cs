@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The skills of assistants. The first row of the file is not a skill but contains the level caps of the jobs.</summary>
+/// <summary>
+/// The skills of assistants. The first row of the file is not a skill but contains the level caps of the jobs.
+/// </summary>
 public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
 {
     public static string FileName => "AJSkill";
@@ -11,12 +13,17 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
 
     public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
     {
-        if (iRow == 0) config = new(table);
-        else base.OnLogicExportXml(iMaxRows - 1, iRow - 1, table);
+        if (iRow == 0)
+            config = new(table);
+        else
+            base.OnLogicExportXml(iMaxRows - 1, iRow - 1, table);
     }
 
-    public DAJSkillInfo? Get(string id, int job) => mArrays.First((id, job), static (row, key) => row.ID == key.id && (int)row.AssistJob == key.job);
+    public DAJSkillInfo? Get(string id, int job) =>
+        mArrays.First((id, job), static (row, key) => row.ID == key.id && (int)row.AssistJob == key.job);
+
     public DAJSkillInfo[]? GetData() => mArrays;
+
     public int GetMaxLevel(int jobType) => config?.MaxLevel((AssistJobType)jobType) ?? 1;
 }
 
@@ -40,4 +47,10 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
     public int MaxLevel(AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
 }
 
-public enum AssistJobType { None = 0, Officer = 1, Merchant = 2, Explorer = 3 }
+public enum AssistJobType
+{
+    None = 0,
+    Officer = 1,
+    Merchant = 2,
+    Explorer = 3,
+}

@@ -7,8 +7,12 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
     protected override DHeroOfficerExpInfo Read(XMLNode row) => new(row);
 
     public DHeroOfficerExpInfo? GetData() => mArrays.At(0);
-    public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) => GetData()?.GetAssistCond(assistJob);
+
+    public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
+        GetData()?.GetAssistCond(assistJob);
+
     public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? 100;
+
     public string GetFirstChat(int job, int officerId) => GetData()?.GetFirstChat(job, officerId) ?? "";
 }
 
@@ -16,25 +20,40 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
 {
     public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));
-    public AssistJobCondition[] AssistJobCondArr { get; } = List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
-    public AssistPolicyCondition[] AssistPolicyCondArr { get; } = List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
-    /// <summary>
-    /// The officer level that each listed player level allows. Player levels in between allow one less than the next entry.
-    /// </summary>
-    public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } = List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
+    public AssistJobCondition[] AssistJobCondArr { get; } =
+        List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
+    public AssistPolicyCondition[] AssistPolicyCondArr { get; } =
+        List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
 
-    public int GetNeedCityLevel(int officerId) => Array.Find(AssistJobCondArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
+    /// <summary>
+    /// The officer level that each listed player level allows. Player levels in between allow one less than the next
+    /// entry.
+    /// </summary>
+    public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } =
+        List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
+
+    public int GetNeedCityLevel(int officerId) =>
+        Array.Find(AssistJobCondArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
+
     public string GetFirstChat(int job, int officerId) =>
         Array.Find(AssistJobCondArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
-    public AssistPolicyCondition? GetAssistCond(int assistJob) => Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
-    public bool IsOfficeLvLimit(int officeLv) => AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
 
-    /// <summary>Returns the highest officer level for a player level. From the last entry on there is no limit.</summary>
+    public AssistPolicyCondition? GetAssistCond(int assistJob) =>
+        Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
+
+    public bool IsOfficeLvLimit(int officeLv) =>
+        AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
+
+    /// <summary>
+    /// Returns the highest officer level for a player level. From the last entry on there is no limit.
+    /// </summary>
     public int GetOfficeLvMaxByPlayerLv(int playerLv)
     {
         var steps = AssistPLevelToOLevelArr;
-        if (steps.Length == 0) return 0;
-        if (playerLv >= steps[^1].PlayerLevel) return int.MaxValue;
+        if (steps.Length == 0)
+            return 0;
+        if (playerLv >= steps[^1].PlayerLevel)
+            return int.MaxValue;
         var step = Array.Find(steps, s => s.PlayerLevel >= playerLv)!;
         return step.PlayerLevel == playerLv ? step.OfficerLevel : step.OfficerLevel - 1;
     }
@@ -43,12 +62,16 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public int UnlockOfficeLvNeedPlayerLv(int officeLv)
     {
         var steps = AssistPLevelToOLevelArr;
-        if (steps.Length < 2) return 0;
-        if (officeLv < steps[0].OfficerLevel) return steps[0].PlayerLevel;
+        if (steps.Length < 2)
+            return 0;
+        if (officeLv < steps[0].OfficerLevel)
+            return steps[0].PlayerLevel;
         for (var i = 0; i < steps.Length - 1; i++)
         {
-            if (steps[i].OfficerLevel == officeLv) return steps[i].PlayerLevel;
-            if (steps[i].OfficerLevel < officeLv && officeLv < steps[i + 1].OfficerLevel) return steps[i].PlayerLevel + 1;
+            if (steps[i].OfficerLevel == officeLv)
+                return steps[i].PlayerLevel;
+            if (steps[i].OfficerLevel < officeLv && officeLv < steps[i + 1].OfficerLevel)
+                return steps[i].PlayerLevel + 1;
         }
         return 0;
     }

@@ -8,12 +8,23 @@ public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFil
 
     protected override DDonateAwardInfo Read(XMLNode row) => new(row);
 
-    public DDonateAwardInfo? GetByConfigID(string? configid) => mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
+    public DDonateAwardInfo? GetByConfigID(string? configid) =>
+        mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
+
     public DDonateAwardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
-    public DDonateAwardInfo? GetByContribution(int contribution) => mArrays.First(contribution, static (row, key) => row.Contribution == key);
-    public DDonateAwardInfo? GetByGuildExp(int guildexp) => mArrays.First(guildexp, static (row, key) => row.GuildExp == key);
-    public DDonateAwardInfo? GetBykeepNum(int keepnum) => mArrays.First(keepnum, static (row, key) => row.keepNum == key);
-    public DDonateAwardInfo? GetByCapital(int capital) => mArrays.First(capital, static (row, key) => row.Capital == key);
+
+    public DDonateAwardInfo? GetByContribution(int contribution) =>
+        mArrays.First(contribution, static (row, key) => row.Contribution == key);
+
+    public DDonateAwardInfo? GetByGuildExp(int guildexp) =>
+        mArrays.First(guildexp, static (row, key) => row.GuildExp == key);
+
+    public DDonateAwardInfo? GetBykeepNum(int keepnum) =>
+        mArrays.First(keepnum, static (row, key) => row.keepNum == key);
+
+    public DDonateAwardInfo? GetByCapital(int capital) =>
+        mArrays.First(capital, static (row, key) => row.Capital == key);
+
     public DDonateAwardInfo? GetByDropID(int dropid) => mArrays.First(dropid, static (row, key) => row.DropID == key);
 }
 

@@ -9,6 +9,7 @@ public sealed class DHeadFrameSerializer : XmlSerializer<DHeadFrameInfo>, ITable
     protected override DHeadFrameInfo Read(XMLNode row) => new(row);
 
     public DHeadFrameInfo? Get(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public DHeadFrameInfo[]? GetAll() => mArrays;
 }
 
@@ -24,4 +25,3 @@ public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
     public List<string> Buff { get; } = ParseStringList(Text(row, "@Buff"), ',');
     public List<string> HeroPropPack { get; } = ParseStringList(Text(row, "@HeroPropPack"), ',');
 }
-

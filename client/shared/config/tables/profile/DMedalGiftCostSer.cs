@@ -6,9 +6,14 @@ public sealed class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITabl
 
     protected override DMedalGiftCostInfo Read(XMLNode row) => new(row);
 
-    public DMedalGiftCostInfo? GetByGiftCost(int giftcost) => mArrays.First(giftcost, static (row, cost) => row.GiftCost == cost);
+    public DMedalGiftCostInfo? GetByGiftCost(int giftcost) =>
+        mArrays.First(giftcost, static (row, cost) => row.GiftCost == cost);
+
     public DMedalGiftCostInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
-    public DMedalGiftCostInfo? GetByGiftCostTYPE(int giftcosttype) => mArrays.First(giftcosttype, static (row, key) => row.GiftCostTYPE == key);
+
+    public DMedalGiftCostInfo? GetByGiftCostTYPE(int giftcosttype) =>
+        mArrays.First(giftcosttype, static (row, key) => row.GiftCostTYPE == key);
+
     public DMedalGiftCostInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 

@@ -8,13 +8,22 @@ public sealed class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
 
     protected override DMedalInfoInfo Read(XMLNode row) => new(row);
 
-    public DMedalInfoInfo? GetByConfigID(string? configid) => mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
+    public DMedalInfoInfo? GetByConfigID(string? configid) =>
+        mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
+
     public DMedalInfoInfo? GetBybuffID(string buffid) => mArrays.First(buffid, static (row, key) => row.buffID == key);
+
     public DMedalInfoInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
+
     public DMedalInfoInfo? GetByDesc1(string desc1) => mArrays.First(desc1, static (row, key) => row.Desc1 == key);
-    public DMedalInfoInfo? GetByStableInc(int stableinc) => mArrays.First(stableinc, static (row, key) => row.StableInc == key);
+
+    public DMedalInfoInfo? GetByStableInc(int stableinc) =>
+        mArrays.First(stableinc, static (row, key) => row.StableInc == key);
+
     public DMedalInfoInfo? GetByBoomInc(int boominc) => mArrays.First(boominc, static (row, key) => row.BoomInc == key);
-    public DMedalInfoInfo? GetByGiftEraLimit(int gifteralimit) => mArrays.First(gifteralimit, static (row, key) => row.GiftEraLimit == key);
+
+    public DMedalInfoInfo? GetByGiftEraLimit(int gifteralimit) =>
+        mArrays.First(gifteralimit, static (row, key) => row.GiftEraLimit == key);
 }
 
 public sealed class DMedalInfoInfo(XMLNode row) : DInfoBase

@@ -8,9 +8,13 @@ public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITabl
 
     Dictionary<int, NobilityConfInfo>? byNobilityID;
 
-    public NobilityConfInfo? GetNobilityInfoById(int NobilityID) => mArrays.Find(ref byNobilityID, NobilityID, static row => row.NobilityID);
+    public NobilityConfInfo? GetNobilityInfoById(int NobilityID) =>
+        mArrays.Find(ref byNobilityID, NobilityID, static row => row.NobilityID);
 
-    /// <summary>Returns the row whose title and icon a player shows. The honorary rank is used if it is higher than the real one.</summary>
+    /// <summary>
+    /// Returns the row whose title and icon a player shows. The honorary rank is used if it is higher than the real
+    /// one.
+    /// </summary>
     /// <param name="name">The text key of the title.</param>
     public NobilityConfInfo? GetShown(int rank, int honour, out string name)
     {

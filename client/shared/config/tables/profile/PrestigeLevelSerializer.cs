@@ -9,11 +9,14 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 
     public int Highest => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
-    public float GetLevelPercent(int level, int currentPrestige) => (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
+    public float GetLevelPercent(int level, int currentPrestige) =>
+        (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
 
     public void GetPrestige(int level, out float maxPrestige) => maxPrestige = End(level);
 
-    /// <summary>Returns the progress within the current level, from 0 to 1. Above the last level sub and subMax don't change.</summary>
+    /// <summary>
+    /// Returns the progress within the current level, from 0 to 1. Above the last level sub and subMax don't change.
+    /// </summary>
     public float GetLevelPercent(int currentPrestige, ref int sub, ref int subMax)
     {
         var start = 0;
@@ -21,7 +24,8 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
         {
             if (currentPrestige <= row.MaxPrestige)
             {
-                (sub, subMax) = (currentPrestige - start, row.MaxPrestige - start);
+                sub = currentPrestige - start;
+                subMax = row.MaxPrestige - start;
                 return subMax == 0 ? 0 : (float)sub / subMax;
             }
             start = row.MaxPrestige;
@@ -31,7 +35,8 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 
     public string GetPropPackID(int level) => mArrays.First(level, static (row, l) => row.Level == l)?.PropPackID ?? "";
 
-    int End(int level) => mArrays is { Length: > 0 } rows ? rows[Math.Clamp(level - 1, 0, rows.Length - 1)].MaxPrestige : 0;
+    int End(int level) =>
+        mArrays is { Length: > 0 } rows ? rows[Math.Clamp(level - 1, 0, rows.Length - 1)].MaxPrestige : 0;
 }
 
 [MemoryPackable]

@@ -10,9 +10,15 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
     Dictionary<int, RoleHeadInfo>? byHeadID;
 
     public RoleHeadInfo[] GetArray() => mArrays ?? [];
-    public List<RoleHeadInfo> GetHeroIcons(int headType) => mArrays.All(headType, static (row, key) => row.HeadType == key);
-    public int GetHeadId(string? headIcon) => mArrays.Find(ref byIconName, headIcon, static row => row.IconName)?.HeadID ?? 0;
+
+    public List<RoleHeadInfo> GetHeroIcons(int headType) =>
+        mArrays.All(headType, static (row, key) => row.HeadType == key);
+
+    public int GetHeadId(string? headIcon) =>
+        mArrays.Find(ref byIconName, headIcon, static row => row.IconName)?.HeadID ?? 0;
+
     public RoleHeadInfo? GetHead(int HeadID) => mArrays.Find(ref byHeadID, HeadID, static row => row.HeadID);
+
     public string GetHeadIcon(int HeadID) => GetHead(HeadID)?.IconName ?? "";
 }
 

@@ -8,7 +8,8 @@ public sealed class CorpsCostSerializer : Serializer<CorpsCostInfo>, ITableFile
 
     Dictionary<int, CorpsCostInfo>? bySoldierLvType;
 
-    public CorpsCostInfo? GetCorpsCostInfo(int mType) => mArrays.Find(ref bySoldierLvType, mType, static row => row.SoldierLvType);
+    public CorpsCostInfo? GetCorpsCostInfo(int mType) =>
+        mArrays.Find(ref bySoldierLvType, mType, static row => row.SoldierLvType);
 }
 
 [MemoryPackable]

@@ -9,6 +9,7 @@ public sealed class ScieTechSerializer : Serializer<ScieTechInfo>, ITableFile
     Dictionary<int, ScieTechInfo>? byScieTechID;
 
     public int Count => mArrays?.Length ?? 0;
+
     public ScieTechInfo? GetScieTechInfo(int id) => mArrays.Find(ref byScieTechID, id, static row => row.ScieTechID);
 }
 

@@ -6,12 +6,21 @@ public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITa
 
     protected override DResourceSearchInfo Read(XMLNode row) => new(row);
 
-    public List<DResourceSearchInfo> GetResInfoList(int type) => mArrays.All(type, static (row, key) => row.ShowType == key);
+    public List<DResourceSearchInfo> GetResInfoList(int type) =>
+        mArrays.All(type, static (row, key) => row.ShowType == key);
+
     public DResourceSearchInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-    public DResourceSearchInfo? GetByShowType(int showtype) => mArrays.First(showtype, static (row, key) => row.ShowType == key);
-    public DResourceSearchInfo? GetByResType(int restype) => mArrays.First(restype, static (row, key) => row.ResType == key);
+
+    public DResourceSearchInfo? GetByShowType(int showtype) =>
+        mArrays.First(showtype, static (row, key) => row.ShowType == key);
+
+    public DResourceSearchInfo? GetByResType(int restype) =>
+        mArrays.First(restype, static (row, key) => row.ResType == key);
+
     public DResourceSearchInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
-    public DResourceSearchInfo? GetByLevelRange(List<int> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.LevelRange, own));
+
+    public DResourceSearchInfo? GetByLevelRange(List<int> list) =>
+        mArrays.First(list, static (row, own) => ReferenceEquals(row.LevelRange, own));
 }
 
 public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase

@@ -6,7 +6,8 @@ public sealed class DynamicResTypeSerializer : Serializer<DynamicResTypeInfo>, I
 {
     public static string FileName => "DynamicResType";
 
-    public bool bTreasureBox(int id) => mArrays.First(id, static (row, box) => row.TypeBegin <= box && box <= row.TypeEnd) != null;
+    public bool bTreasureBox(int id) =>
+        mArrays.First(id, static (row, box) => row.TypeBegin <= box && box <= row.TypeEnd) != null;
 }
 
 [MemoryPackable]

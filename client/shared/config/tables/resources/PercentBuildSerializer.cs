@@ -15,13 +15,15 @@ public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITabl
     public PercentBuildInfo? GetInfo(int key)
     {
         var info = mArrays.Find(ref dictionary, key, static row => GetKey(row.PercentBuildID, row.BuildLevel));
-        if (info == null) LogHelper.Log("PercentBuildInfo key is null!!!");
+        if (info == null)
+            LogHelper.Log("PercentBuildInfo key is null!!!");
         return info;
     }
 
     public int GetPercent(int fResType, int fResLevel)
     {
-        if (GetInfo(GetKey(fResType, fResLevel)) is { } info) return info.Percent;
+        if (GetInfo(GetKey(fResType, fResLevel)) is { } info)
+            return info.Percent;
         LogHelper.Log("GetPercent is error! fResType:", fResType, "  fResLevel:", fResLevel);
         return 0;
     }

@@ -10,7 +10,8 @@ public sealed class ResPercentBuildSerializer : Serializer<ResPercentBuildInfo>,
 
     public int GetFuncBuildType(int fResType)
     {
-        if (mArrays.Find(ref byResType, fResType, static row => row.ResType) is { } info) return info.BuildID;
+        if (mArrays.Find(ref byResType, fResType, static row => row.ResType) is { } info)
+            return info.BuildID;
         LogHelper.LogError("fResType not has!!! in InnerCityBaseResAddtype.xml", fResType);
         return 0;
     }

@@ -6,7 +6,8 @@ public sealed class ResourceSearchSerializer : Serializer<ResourceSearchInfo>, I
 {
     public static string FileName => "ResourceSearch";
 
-    public List<ResourceSearchInfo> GetResInfoList(int type) => mArrays.All(type, static (row, key) => row.ShowType == key);
+    public List<ResourceSearchInfo> GetResInfoList(int type) =>
+        mArrays.All(type, static (row, key) => row.ShowType == key);
 }
 
 [MemoryPackable]

@@ -13,9 +13,13 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
 
     public ResourcesblockInfo? GetRessourceInfo(int resType, int resLevel) =>
         mArrays.Find(ref byResTypeResLevel, (resType, resLevel), static row => (row.ResType, row.ResLevel));
+
     public string GetBlockName(int resType, int resLevel) => GetRessourceInfo(resType, resLevel)?.Remark ?? "";
+
     public ResourcesblockInfo? GetResourcesblockInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
-    public ResourcesblockInfo? GetRscByCard(string? card) => string.IsNullOrEmpty(card) ? null : mArrays.Find(ref byCard, card, static row => row.OccupyCard);
+
+    public ResourcesblockInfo? GetRscByCard(string? card) =>
+        string.IsNullOrEmpty(card) ? null : mArrays.Find(ref byCard, card, static row => row.OccupyCard);
 }
 
 [MemoryPackable]
@@ -28,8 +32,10 @@ public sealed partial class ResourcesblockInfo
     public string Remark { get; set; } = "";
     public string OccupyDesc { get; set; } = "";
     public int OccupyType { get; set; }
+
     /// <summary>Whether only alliances can occupy the tile, not single players.</summary>
-    [MemoryPackIgnore] public bool IsForAlliances => OccupyType == 1;
+    [MemoryPackIgnore]
+    public bool IsForAlliances => OccupyType == 1;
     public int OutputType { get; set; }
     public bool bShowTag { get; set; }
     public string OccupyBuff { get; set; } = "";

@@ -9,7 +9,9 @@ public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITa
     Dictionary<int, ResourcesIconInfo>? byID;
 
     public ResourcesIconInfo? GetRes(int resType) => mArrays.Find(ref byID, resType, static row => row.ID);
+
     public string GetResSpriteName(int resType) => GetRes(resType)?.Icon ?? resType.ToString();
+
     public string GetResName(int resType) => GetRes(resType)?.Name ?? resType.ToString();
 }
 

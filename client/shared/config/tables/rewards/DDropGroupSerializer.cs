@@ -8,7 +8,8 @@ public sealed class DDropGroupSerializer : XmlSerializer<DDropGroupInfo>, IWorld
 
     protected override DDropGroupInfo Read(XMLNode row) => new(row);
 
-    public DDropGroupInfo? GetByItemGroupID(int groupID) => mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
+    public DDropGroupInfo? GetByItemGroupID(int groupID) =>
+        mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
 }
 
 public sealed class DDropGroupInfo(XMLNode row) : DInfoBase

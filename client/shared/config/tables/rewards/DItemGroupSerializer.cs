@@ -9,7 +9,8 @@ public sealed class DItemGroupSerializer : XmlSerializer<DItemGroupInfo>, IWorld
 
     protected override DItemGroupInfo Read(XMLNode row) => new(row);
 
-    public DItemGroupInfo? GetByItemGroupID(int itemGroupID) => mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
+    public DItemGroupInfo? GetByItemGroupID(int itemGroupID) =>
+        mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
 }
 
 public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
@@ -28,11 +29,13 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
     public sealed class SubItem
     {
         /// <summary>
-        /// The type of the item: -1 for none, 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero experience, 7 material.
+        /// The type of the item: -1 for none, 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero
+        /// experience, 7 material.
         /// </summary>
         public int itemType { get; init; }
         public string itemSubTypeStr { get; init; } = "";
         public int rewardAmount { get; init; }
+
         /// <summary>The weight in a random draw, or -1 if the item is guaranteed.</summary>
         public float rewardAmountPercent { get; init; }
     }
@@ -42,13 +45,15 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         var items = new List<SubItem>();
         foreach (var piece in text.Split(';', StringSplitOptions.RemoveEmptyEntries))
             if (piece.Split(':') is { Length: >= 3 } parts)
-                items.Add(new()
-                {
-                    itemType = Tolerant.Int(parts[0]),
-                    itemSubTypeStr = parts[1],
-                    rewardAmount = Tolerant.Int(parts[2]),
-                    rewardAmountPercent = parts.Length > 3 ? Tolerant.Float(parts[3]) : -1,
-                });
+                items.Add(
+                    new()
+                    {
+                        itemType = Tolerant.Int(parts[0]),
+                        itemSubTypeStr = parts[1],
+                        rewardAmount = Tolerant.Int(parts[2]),
+                        rewardAmountPercent = parts.Length > 3 ? Tolerant.Float(parts[3]) : -1,
+                    }
+                );
         return items;
     }
 }

@@ -8,9 +8,12 @@ public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, IT
 
     protected override DLoginRewardInfo Read(XMLNode row) => new(row);
 
-    public DLoginRewardInfo? GetLoginRewardByID(int loginRewardID) => mArrays.Find(ref byID, loginRewardID, static row => row.ID);
+    public DLoginRewardInfo? GetLoginRewardByID(int loginRewardID) =>
+        mArrays.Find(ref byID, loginRewardID, static row => row.ID);
+
     /// <summary>Appends the first row of each id to the list.</summary>
-    public void GetLoginRewards(ref List<DLoginRewardInfo>? list) => (list ??= []).AddRange(mArrays.Index(static row => row.ID).Values);
+    public void GetLoginRewards(ref List<DLoginRewardInfo>? list) =>
+        (list ??= []).AddRange(mArrays.Index(static row => row.ID).Values);
 }
 
 public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>A reward as the panels show it, with items and properties merged into one list.</summary>
 public sealed class DRewardInfo
 {
-    readonly AwardItemGroup item, property;
+    readonly AwardItemGroup item;
+    readonly AwardItemGroup property;
 
     public string ID { get; }
     public string Name { get; }
@@ -22,13 +23,25 @@ public sealed class DRewardInfo
         CardFavor = row.CardFavor;
         Hero = row.Hero;
         Buffer = row.Buffer;
-        (item, property) = (row.Item, row.Property);
+        item = row.Item;
+        property = row.Property;
     }
 
     /// <summary>Creates a reward from texts. Each group is written as id:count,id:count.</summary>
-    public DRewardInfo(string ID, string Name, string Capital, string Resource, string CardFavor, string Hero, string Buffer, string Item, string Property)
+    public DRewardInfo(
+        string ID,
+        string Name,
+        string Capital,
+        string Resource,
+        string CardFavor,
+        string Hero,
+        string Buffer,
+        string Item,
+        string Property
+    )
     {
-        (this.ID, this.Name) = (ID, Name);
+        this.ID = ID;
+        this.Name = Name;
         this.Capital = new(nameof(Capital), Capital);
         this.Resource = new(nameof(Resource), Resource);
         this.CardFavor = new(nameof(CardFavor), CardFavor);

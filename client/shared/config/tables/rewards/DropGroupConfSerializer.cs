@@ -8,7 +8,8 @@ public sealed class DropGroupConfSerializer : Serializer<DropGroupConfInfo>, ITa
 
     Dictionary<int, DropGroupConfInfo>? byDropGroupID;
 
-    public DropGroupConfInfo? GetByItemGroupID(int groupID) => mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
+    public DropGroupConfInfo? GetByItemGroupID(int groupID) =>
+        mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
 }
 
 [MemoryPackable]

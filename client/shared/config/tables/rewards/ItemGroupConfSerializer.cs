@@ -8,7 +8,8 @@ public sealed class ItemGroupConfSerializer : Serializer<ItemGroupConfInfo>, ITa
 
     Dictionary<int, ItemGroupConfInfo>? byItemGroupID;
 
-    public ItemGroupConfInfo? GetByItemGroupID(int itemGroupID) => mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
+    public ItemGroupConfInfo? GetByItemGroupID(int itemGroupID) =>
+        mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
 }
 
 [MemoryPackable]
@@ -19,11 +20,31 @@ public sealed partial class ItemGroupConfInfo
     public string PrimaryItems { get; set; } = "";
     public string AffilateItems { get; set; } = "";
 
-    public enum ItemType { Res, Currency, Goods, Redif }
+    public enum ItemType
+    {
+        Res,
+        Currency,
+        Goods,
+        Redif,
+    }
 
     public enum ItemSubType
     {
-        None = -1, RoleExp, Crop, Wood, Metal, Stone, Hero, Build, Copper, Buff, GuildExp, Silver, InfantryRedif, CavalryRedif, ArcherRedif,
+        None = -1,
+        RoleExp,
+        Crop,
+        Wood,
+        Metal,
+        Stone,
+        Hero,
+        Build,
+        Copper,
+        Buff,
+        GuildExp,
+        Silver,
+        InfantryRedif,
+        CavalryRedif,
+        ArcherRedif,
     }
 
     public class PrimaryItem
@@ -39,20 +60,26 @@ public sealed partial class ItemGroupConfInfo
         public int rewardAmountPercent { get; set; }
     }
 
-    /// <summary>Parses kind:name:amount. An empty text changes nothing. With any other format the item keeps its defaults.</summary>
+    /// <summary>
+    /// Parses kind:name:amount. An empty text changes nothing. With any other format the item keeps its defaults.
+    /// </summary>
     public static void ParsePrimary(string? strPrimaryItems, ref PrimaryItem? primaryItem)
     {
-        if (string.IsNullOrEmpty(strPrimaryItems)) return;
+        if (string.IsNullOrEmpty(strPrimaryItems))
+            return;
         primaryItem ??= new();
-        if (strPrimaryItems.Split(':') is { Length: 3 } parts) Fill(primaryItem, parts);
+        if (strPrimaryItems.Split(':') is { Length: 3 } parts)
+            Fill(primaryItem, parts);
     }
 
     /// <summary>Parses kind:name:amount:percent.</summary>
     public static void ParseAffilate(string? strAffilateItems, ref AffilateItem? affilateItem)
     {
-        if (string.IsNullOrEmpty(strAffilateItems)) return;
+        if (string.IsNullOrEmpty(strAffilateItems))
+            return;
         affilateItem ??= new();
-        if (strAffilateItems.Split(':') is not { Length: 4 } parts) return;
+        if (strAffilateItems.Split(':') is not { Length: 4 } parts)
+            return;
         Fill(affilateItem, parts);
         affilateItem.rewardAmountPercent = Tolerant.Int(parts[3]);
     }
@@ -65,17 +92,18 @@ public sealed partial class ItemGroupConfInfo
         item.rewardAmount = Tolerant.Int(parts[2]);
     }
 
-    public static ItemSubType GetItemSubType(string? rewardType) => rewardType switch
-    {
-        "Copper" => ItemSubType.Copper,
-        "Silver" => ItemSubType.Silver,
-        "ResCrop" => ItemSubType.Crop,
-        "ResWood" => ItemSubType.Wood,
-        "ResMetal" => ItemSubType.Metal,
-        "ResStone" => ItemSubType.Stone,
-        "CityResInfantry" => ItemSubType.InfantryRedif,
-        "CityResCavalry" => ItemSubType.CavalryRedif,
-        "CityResArcher" => ItemSubType.ArcherRedif,
-        _ => ItemSubType.None,
-    };
+    public static ItemSubType GetItemSubType(string? rewardType) =>
+        rewardType switch
+        {
+            "Copper" => ItemSubType.Copper,
+            "Silver" => ItemSubType.Silver,
+            "ResCrop" => ItemSubType.Crop,
+            "ResWood" => ItemSubType.Wood,
+            "ResMetal" => ItemSubType.Metal,
+            "ResStone" => ItemSubType.Stone,
+            "CityResInfantry" => ItemSubType.InfantryRedif,
+            "CityResCavalry" => ItemSubType.CavalryRedif,
+            "CityResArcher" => ItemSubType.ArcherRedif,
+            _ => ItemSubType.None,
+        };
 }

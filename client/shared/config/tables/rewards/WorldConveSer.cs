@@ -6,6 +6,7 @@ public sealed class WorldConveSer
     public static WorldConveSer Ins { get; } = new();
 
     public DLoginRewardInfo? GetLoginRewardByID(int loginRewardID) => Table?.GetLoginRewardByID(loginRewardID);
+
     public void GetLoginRewards(ref List<DLoginRewardInfo>? list) => Table?.GetLoginRewards(ref list);
 
     static DLoginRewardSerializer? Table => API.Serial.GetXmlSerializer<DLoginRewardSerializer>();

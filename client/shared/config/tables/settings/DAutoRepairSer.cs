@@ -10,8 +10,11 @@ public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
         mArrays == null ? null : mArrays.All(currentWorldType, static (row, world) => row.WorldType <= world);
 
     public DAutoRepairInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+
     public DAutoRepairInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-    public DAutoRepairInfo? GetByContent(string content) => mArrays.First(content, static (row, key) => row.Content == key);
+
+    public DAutoRepairInfo? GetByContent(string content) =>
+        mArrays.First(content, static (row, key) => row.Content == key);
 }
 
 public sealed class DAutoRepairInfo(XMLNode row) : DInfoBase

@@ -8,7 +8,8 @@ public sealed class ShopIntegralSerializer : Serializer<ShopIntegralInfo>, ITabl
 
     Dictionary<int, ShopIntegralInfo>? byGoodsID;
 
-    public ShopIntegralInfo? GetShopFeatsInfo(int GoodsID) => mArrays.Find(ref byGoodsID, GoodsID, static row => row.GoodsID);
+    public ShopIntegralInfo? GetShopFeatsInfo(int GoodsID) =>
+        mArrays.Find(ref byGoodsID, GoodsID, static row => row.GoodsID);
 }
 
 [MemoryPackable]

@@ -7,6 +7,7 @@ public sealed class Dskill_focusSer : XmlSerializer<Dskill_focusInfo>, ITableFil
     protected override Dskill_focusInfo Read(XMLNode row) => new(row);
 
     public Dskill_focusInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
+
     public Dskill_focusInfo? GetByAdd(int add) => mArrays.First(add, static (row, key) => row.Add == key);
 }
 

@@ -9,11 +9,13 @@ public sealed class SkillInfoSerializer : Serializer<SkillInfo>, ITableFile
     Dictionary<string, SkillInfo>? byID;
 
     public SkillInfo? GetSkillInfoById(string? Id) => mArrays.Find(ref byID, Id, static row => row.ID);
+
     public SkillInfo[]? mSkillDescs => mArrays;
 
     public string GetSkillEffect(string id)
     {
-        if (GetSkillInfoById(id) is { } skill) return skill.EffectName;
+        if (GetSkillInfoById(id) is { } skill)
+            return skill.EffectName;
         LogHelper.LogWarning("SkillInfoSerializer::GetSkillEffect not found id = ", id);
         return "";
     }

@@ -9,23 +9,32 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
 
     protected override DSoldierEvoInfo Read(XMLNode row) => new(row);
 
-    public DSoldierEvoInfo? GetBySoldierLvType(int soldierLvType) => mArrays.Find(ref bySoldierLvType, soldierLvType, static row => row.SoldierLvType);
+    public DSoldierEvoInfo? GetBySoldierLvType(int soldierLvType) =>
+        mArrays.Find(ref bySoldierLvType, soldierLvType, static row => row.SoldierLvType);
+
     public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
 
     /// <summary>Returns the evolution of the soldier line that this level type belongs to.</summary>
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
         mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
+
     public DSoldierEvoInfo? GetUpgradeByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.First(targetSoldierLvType, static (row, type) => SameLine(row.TargetSoldierLvType, type));
 
     public DSoldierEvoInfo? GetByUpConsumeItem1(string consumteItem1) =>
-        mArrays.First(consumteItem1, static (row, id) => row.ConsumeItem.Count >= 2 && row.ConsumeItem[0].ItemName == id);
+        mArrays.First(consumteItem1, static (row, id) =>
+            row.ConsumeItem.Count >= 2 && row.ConsumeItem[0].ItemName == id
+        );
+
     public DSoldierEvoInfo? GetByUpConsumeItem2(string consumteItem2) =>
-        mArrays.First(consumteItem2, static (row, id) => row.ConsumeItem.Count >= 2 && row.ConsumeItem[1].ItemName == id);
+        mArrays.First(consumteItem2, static (row, id) =>
+            row.ConsumeItem.Count >= 2 && row.ConsumeItem[1].ItemName == id
+        );
 
     /// <summary>
-    /// Returns whether two level types belong to the same soldier line. Their last two digits are the level, the rest is the line.
+    /// Returns whether two level types belong to the same soldier line. Their last two digits are the level, the rest
+    /// is the line.
     /// </summary>
     static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
 }

@@ -10,19 +10,29 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
     protected override DSubSoldierTypeInfo Read(XMLNode row) => new(row);
 
     public DSubSoldierTypeInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public DSubSoldierTypeInfo? GetInfoBySubSoldierType(int subSoldierType) =>
         mArrays.Find(ref bySoldierSubType, subSoldierType, static row => row.SoldierSubType);
+
     public DSubSoldierTypeInfo? GetSoldierDataByType(int nSubSodierType) => GetInfoBySubSoldierType(nSubSodierType);
+
     public int GetSoldierType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.SoldierType1 ?? -1;
-    public SoldierSubClassEnum GetSoldierSubClass(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.SoldierSubClass ?? SoldierSubClassEnum.None;
+
+    public SoldierSubClassEnum GetSoldierSubClass(int subSoldierType) =>
+        GetInfoBySubSoldierType(subSoldierType)?.SoldierSubClass ?? SoldierSubClassEnum.None;
+
     public int GetActorType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.ActorType ?? 0;
+
     public string GetSoldierTypeIcon(int soldierType) => GetInfoBySubSoldierType(soldierType)?.Icon ?? "";
-    public string GetTransformSoldierModel(int soldierType) => GetInfoBySubSoldierType(soldierType)?.TransformBattleModel ?? "";
+
+    public string GetTransformSoldierModel(int soldierType) =>
+        GetInfoBySubSoldierType(soldierType)?.TransformBattleModel ?? "";
 
     /// <summary>Sets both models. If the type has no row, they don't change.</summary>
     public void GetSoldierModel(int soldierType, ref string euroModel, ref string asiaModel)
     {
-        if (GetInfoBySubSoldierType(soldierType) is not { } row) return;
+        if (GetInfoBySubSoldierType(soldierType) is not { } row)
+            return;
         euroModel = row.EuroBattleModel.Length > 0 ? row.EuroBattleModel : row.AsiaBattleModel;
         asiaModel = row.AsiaBattleModel.Length > 0 ? row.AsiaBattleModel : row.EuroBattleModel;
     }
@@ -58,10 +68,20 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     {
         get
         {
-            var (first, second) = API.Role.InnerCityStyle == 1 ? (AsiaBattleModel, EuroBattleModel) : (EuroBattleModel, AsiaBattleModel);
+            var (first, second) =
+                API.Role.InnerCityStyle == 1 ? (AsiaBattleModel, EuroBattleModel) : (EuroBattleModel, AsiaBattleModel);
             return first.Length > 0 ? first : second;
         }
     }
 }
 
-public enum SoldierSubClassEnum { None, Footman, Lancer, Warrior, LightCavalry, HeavyCavalry, Archer }
+public enum SoldierSubClassEnum
+{
+    None,
+    Footman,
+    Lancer,
+    Warrior,
+    LightCavalry,
+    HeavyCavalry,
+    Archer,
+}

@@ -3,7 +3,8 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The soldier level that heroes can lead, by hero level. The rows are in ascending order, and each applies up to the next one.
+/// The soldier level that heroes can lead, by hero level. The rows are in ascending order, and each applies up to the
+/// next one.
 /// </summary>
 public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITableFile
 {
@@ -16,7 +17,8 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
         return band == null || band == mArrays![^1] && band.SoldierLv < soldierLv ? 0 : band.HeroLv;
     }
 
-    public int GetSoldierLv(int heroLv) => FindLevelRow(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
+    public int GetSoldierLv(int heroLv) =>
+        FindLevelRow(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
 
     SoldierHeroLvInfo? FindLevelRow(int level, Func<SoldierHeroLvInfo, int> start, string what)
     {
@@ -27,8 +29,10 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
         }
         SoldierHeroLvInfo? band = null;
         foreach (var row in mArrays)
-            if (start(row) <= level) band = row;
-        if (band == null) LogHelper.LogWarning(what, level, "isnt configured!");
+            if (start(row) <= level)
+                band = row;
+        if (band == null)
+            LogHelper.LogWarning(what, level, "isnt configured!");
         return band;
     }
 }

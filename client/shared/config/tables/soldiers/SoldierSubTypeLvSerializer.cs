@@ -2,21 +2,29 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Soldier levels. The last two digits of a type are the level, the digits before them are the soldier line.</summary>
+/// <summary>
+/// Soldier levels. The last two digits of a type are the level, the digits before them are the soldier line.
+/// </summary>
 public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubTypeLv";
 
     Dictionary<int, SoldierLvTypeInfo>? bySoldierLvType;
 
-    public SoldierLvTypeInfo? GetSoldierInfoByType(int nSoldierLvType) => mArrays.Find(ref bySoldierLvType, nSoldierLvType, static row => row.SoldierLvType);
+    public SoldierLvTypeInfo? GetSoldierInfoByType(int nSoldierLvType) =>
+        mArrays.Find(ref bySoldierLvType, nSoldierLvType, static row => row.SoldierLvType);
+
     public string GetSoldierIcon(int type) => GetSoldierInfoByType(type)?.Icon ?? "";
+
     public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
 
-    /// <summary>Gets the next level of a soldier. At the highest level it returns false and doesn't change the row.</summary>
+    /// <summary>
+    /// Gets the next level of a soldier. At the highest level it returns false and doesn't change the row.
+    /// </summary>
     public bool GetNextLvSoldier(int type, ref SoldierLvTypeInfo? nextSoldierLvInfo)
     {
-        if (GetSoldierInfoByType(type + 1) is not { } next) return false;
+        if (GetSoldierInfoByType(type + 1) is not { } next)
+            return false;
         nextSoldierLvInfo = next;
         return true;
     }

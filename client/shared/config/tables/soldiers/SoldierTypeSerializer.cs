@@ -8,7 +8,8 @@ public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableF
 
     Dictionary<int, SoldiertypeInfo>? bySoldierType;
 
-    public int GetSoldierSubType(int soldierType) => mArrays.Find(ref bySoldierType, soldierType, static row => row.SoldierType)?.SoldierSubType ?? 0;
+    public int GetSoldierSubType(int soldierType) =>
+        mArrays.Find(ref bySoldierType, soldierType, static row => row.SoldierType)?.SoldierSubType ?? 0;
 }
 
 [MemoryPackable]

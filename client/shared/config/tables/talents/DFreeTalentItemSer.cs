@@ -9,6 +9,7 @@ public sealed class DFreeTalentItemSer : XmlSerializer<DFreeTalentItemInfo>, ITa
     protected override DFreeTalentItemInfo Read(XMLNode row) => new(row);
 
     public DFreeTalentItemInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
+
     public DFreeTalentItemInfo[]? GetData() => mArrays;
 }
 

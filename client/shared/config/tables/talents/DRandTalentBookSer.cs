@@ -11,7 +11,8 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
     /// <summary>Reads the books, which are child elements of the file's rows.</summary>
     public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
     {
-        foreach (var book in table.GetNodeList("RandBook") ?? []) Append(Read(book));
+        foreach (var book in table.GetNodeList("RandBook") ?? [])
+            Append(Read(book));
     }
 
     public DRandBookNode? GetRandBookInfo(string? id) => mArrays.Find(ref byID, id, static row => row.ID);

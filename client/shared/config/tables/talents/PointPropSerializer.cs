@@ -14,7 +14,8 @@ public sealed class PointPropSerializer : Serializer<PointPropInfo>, ITableFile
             return null;
         }
         var levels = mArrays.All(pointID, static (row, id) => row.PointID == id);
-        if (levels.Count == 0) LogHelper.LogError("PointPropSerializer::GetPointPropInfoByID not found pointID = ", pointID);
+        if (levels.Count == 0)
+            LogHelper.LogError("PointPropSerializer::GetPointPropInfoByID not found pointID = ", pointID);
         return levels;
     }
 }

@@ -10,11 +10,15 @@ public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFil
 
     public TalentTreeInfo? GetTalentTreeInfoByPointID(int treeID, int pointID) =>
         mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
-    /// <summary>Returns the talents that this many points in another talent unlock, or null if there are none.</summary>
+
+    /// <summary>
+    /// Returns the talents that this many points in another talent unlock, or null if there are none.
+    /// </summary>
     public List<TalentTreeInfo>? GetTalentTreeInfosByConditionIDFit(int conditionID, int point)
     {
         var open = mArrays.All((conditionID, point), static (row, given) =>
-            row.ConditonPointID.Exists(need => need.ItemName == given.conditionID && need.ItemVaule <= given.point));
+            row.ConditonPointID.Exists(need => need.ItemName == given.conditionID && need.ItemVaule <= given.point)
+        );
         return open.Count > 0 ? open : null;
     }
 }

@@ -10,9 +10,15 @@ public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
     protected override DGoToInfo Read(XMLNode row) => new(row);
 
     public DGoToInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-    public DGoToInfo? GetByTargetPos(string targetpos) => mArrays.First(targetpos, static (row, key) => row.TargetPos == key);
-    public DGoToInfo? GetByShowMsgBox(string showmsgbox) => mArrays.First(showmsgbox, static (row, key) => row.ShowMsgBox == key);
-    public DGoToInfo? GetByShowSystemText(string showsystemtext) => mArrays.First(showsystemtext, static (row, key) => row.ShowSystemText == key);
+
+    public DGoToInfo? GetByTargetPos(string targetpos) =>
+        mArrays.First(targetpos, static (row, key) => row.TargetPos == key);
+
+    public DGoToInfo? GetByShowMsgBox(string showmsgbox) =>
+        mArrays.First(showmsgbox, static (row, key) => row.ShowMsgBox == key);
+
+    public DGoToInfo? GetByShowSystemText(string showsystemtext) =>
+        mArrays.First(showsystemtext, static (row, key) => row.ShowSystemText == key);
 }
 
 public sealed class DGoToInfo(XMLNode row) : DInfoBase
@@ -29,15 +35,25 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
     readonly string parameters = Text(row, "@OpenPanelParams");
 
     /// <summary>
-    /// Returns the parameters for opening a panel, or null if there are none. They are written as Panel@type:value,type:value#Panel2@...
+    /// Returns the parameters for opening a panel, or null if there are none. They are written as
+    /// Panel@type:value,type:value#Panel2@...
     /// </summary>
     public VarStore? GetPanelParams(string panelName)
     {
         foreach (var entry in parameters.Split('#', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split('@') is [var panel, var values] && panel == panelName) return API.UITools.ParseParams(ParseListII<SS_ItemInfo>(values, ','));
+            if (entry.Split('@') is [var panel, var values] && panel == panelName)
+                return API.UITools.ParseParams(ParseListII<SS_ItemInfo>(values, ','));
         return null;
     }
 }
 
 /// <summary>The kind of destination of a row.</summary>
-public enum LocalTypeEnum { OpenCDialogPanel = -1, None = 0, LocalInner = 1, LocalWorld = 2, LocalWorldTrade = 3, LocalOperationActivity = 7 }
+public enum LocalTypeEnum
+{
+    OpenCDialogPanel = -1,
+    None = 0,
+    LocalInner = 1,
+    LocalWorld = 2,
+    LocalWorldTrade = 3,
+    LocalOperationActivity = 7,
+}

@@ -11,8 +11,11 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     protected override TaskMainInfo Read(XMLNode row) => new(row);
 
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => mArrays.Find(ref byTaskID, TaskID, static row => row.TaskID);
+
     /// <summary>Returns the world type whose conquest tasks apply to the player's world.</summary>
-    public int WorldOfConquests(int worldType) => WorldTypes.Nearest(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
+    public int WorldOfConquests(int worldType) =>
+        WorldTypes.Nearest(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
+
     public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
 }
 

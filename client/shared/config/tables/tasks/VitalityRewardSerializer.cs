@@ -13,7 +13,9 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
     /// <summary>Returns the rewards of one era by index, or null.</summary>
     public Dictionary<int, VitalityRewardInfo>? GetData(int era)
     {
-        dictionary ??= (mArrays ?? []).GroupBy(row => row.Era).ToDictionary(e => e.Key, e => e.ToArray().Index(static row => row.Index));
+        dictionary ??= (mArrays ?? [])
+            .GroupBy(row => row.Era)
+            .ToDictionary(e => e.Key, e => e.ToArray().Index(static row => row.Index));
         return dictionary.GetValueOrDefault(era);
     }
 }

@@ -9,6 +9,7 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
     Dictionary<int, VitalityTaskInfo>? byID;
 
     public VitalityTaskInfo? GetVitalityTaskInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
+
     public VitalityTaskInfo[]? GetData() => mArrays;
 
     /// <summary>The highest value that a player can reach with all tasks of a day.</summary>

@@ -10,7 +10,9 @@ public sealed class CostTaxationConfigSerializer : Serializer<CostTaxationConfig
     Dictionary<int, CostTaxationConfigInfo>? byIndex;
 
     public CostTaxationConfigInfo[]? Data => mArrays;
-    public CostTaxationConfigInfo? GetCostTaxationConfigInfo(int index) => mArrays.Find(ref byIndex, index, static row => row.Index);
+
+    public CostTaxationConfigInfo? GetCostTaxationConfigInfo(int index) =>
+        mArrays.Find(ref byIndex, index, static row => row.Index);
 }
 
 [MemoryPackable]
@@ -23,9 +25,15 @@ public sealed partial class CostTaxationConfigInfo
     public float CPolicyRatio { get; set; }
     public string Desc { get; set; } = "";
 
-    /// <summary>Whether the player has bought the decree, and how much money it gave. Both come from the server.</summary>
-    [MemoryPackIgnore] public bool State => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).State;
-    [MemoryPackIgnore] public int Money => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).Money;
+    /// <summary>
+    /// Whether the player has bought the decree, and how much money it gave. Both come from the server.
+    /// </summary>
+    [MemoryPackIgnore]
+    public bool State => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).State;
 
-    public void SyncDataByServer(bool state, int money) => RowState.Set<CostTaxationConfigInfo, (bool State, int Money)>(Index, (state, money));
+    [MemoryPackIgnore]
+    public int Money => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).Money;
+
+    public void SyncDataByServer(bool state, int money) =>
+        RowState.Set<CostTaxationConfigInfo, (bool State, int Money)>(Index, (state, money));
 }

@@ -9,7 +9,10 @@ public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, I
     Dictionary<(int CityType, int BuildLevel), TaxationCastleInfo>? byCityTypeBuildLevel;
 
     public int GetTaxationAdd(int CityType, int BuildLevel) =>
-        mArrays.Find(ref byCityTypeBuildLevel, (CityType, BuildLevel), static row => (row.CityType, row.BuildLevel))?.TaxationAdd ?? 0;
+        mArrays
+            .Find(ref byCityTypeBuildLevel, (CityType, BuildLevel), static row => (row.CityType, row.BuildLevel))
+            ?.TaxationAdd
+        ?? 0;
 }
 
 [MemoryPackable]

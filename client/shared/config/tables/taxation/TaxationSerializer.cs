@@ -10,10 +10,16 @@ public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
     Dictionary<int, TaxationInfo>? byBuildLevel;
 
     public int Count => mArrays?.Length ?? 0;
-    public TaxationInfo? GetTaxationInfo(int BuildLevel) => mArrays.Find(ref byBuildLevel, BuildLevel, static row => row.BuildLevel);
+
+    public TaxationInfo? GetTaxationInfo(int BuildLevel) =>
+        mArrays.Find(ref byBuildLevel, BuildLevel, static row => row.BuildLevel);
+
     public float GetMinVaule(int BuildLevel) => GetTaxationInfo(BuildLevel)?.GetMinVaule() ?? 0;
+
     public int GetBaseVaule(int BuildLevel) => GetTaxationInfo(BuildLevel)?.TaxationCount ?? 0;
-    public TaxationInfo? GetCTaxationInfoByIndex(int index) => mArrays.Ordered(ref dictionary, static row => row.BuildLevel).GetValue(index);
+
+    public TaxationInfo? GetCTaxationInfoByIndex(int index) =>
+        mArrays.Ordered(ref dictionary, static row => row.BuildLevel).GetValue(index);
 }
 
 [MemoryPackable]

@@ -7,7 +7,9 @@ public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITabl
     protected override DInnerSeaTradeInfo Read(XMLNode row) => new(row);
 
     public DInnerSeaTradeInfo[]? Datas => mArrays;
+
     public DInnerSeaTradeInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
+
     public DInnerSeaTradeInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
 }
 

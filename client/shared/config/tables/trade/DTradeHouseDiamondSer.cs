@@ -8,7 +8,9 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
 
     public DTradeHouseDiamondInfo[]? Arrays => mArrays;
     public int MaxTradeCount => mArrays?.Length ?? 0;
+
     public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);
+
     public DTradeHouseDiamondInfo? GetBycost(int cost) => mArrays.First(cost, static (row, key) => row.cost == key);
 }
 

@@ -6,7 +6,8 @@ public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 
     protected override DBigTreaInfo Read(XMLNode row) => new(row);
 
-    public List<DBigTreaInfo> GetInfoByTreasureType(int type) => mArrays.All(type, static (row, key) => row.TreasureType == key);
+    public List<DBigTreaInfo> GetInfoByTreasureType(int type) =>
+        mArrays.All(type, static (row, key) => row.TreasureType == key);
 }
 
 public sealed class DBigTreaInfo(XMLNode row) : DInfoBase

@@ -10,7 +10,12 @@ public sealed class DBigTreasureDateInfo : DInfoBase
     public DBigTreasureDateInfo(XMLNode row)
     {
         Date = Text(row, "@Date");
-        if (Date.Split('-') is not [var from, var to] || from.Split(',') is not { Length: 3 } first || to.Split(',') is not { Length: 3 } last) return;
+        if (
+            Date.Split('-') is not [var from, var to]
+            || from.Split(',') is not { Length: 3 } first
+            || to.Split(',') is not { Length: 3 } last
+        )
+            return;
         (nDateFrom, nDateTo) = (Numbers(first), Numbers(last));
     }
 
@@ -18,13 +23,16 @@ public sealed class DBigTreasureDateInfo : DInfoBase
     {
         get
         {
-            if (nDateFrom == null || nDateTo == null) return false;
+            if (nDateFrom == null || nDateTo == null)
+                return false;
             var today = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp);
             var day = Order(today.Year, today.Month, today.Day);
-            return day >= Order(nDateFrom[0], nDateFrom[1], nDateFrom[2]) && day <= Order(nDateTo[0], nDateTo[1], nDateTo[2]);
+            return day >= Order(nDateFrom[0], nDateFrom[1], nDateFrom[2])
+                && day <= Order(nDateTo[0], nDateTo[1], nDateTo[2]);
         }
     }
 
     static int[] Numbers(string[] parts) => [.. parts.Select(part => Tolerant.Int(part))];
+
     static int Order(int year, int month, int day) => (year * 100 + month) * 100 + day;
 }

@@ -8,7 +8,9 @@ public sealed class DBigTreasureTypeSer : XmlSerializer<DBigTreasureTypeInfo>, I
 
     protected override DBigTreasureTypeInfo Read(XMLNode row) => new(row);
 
-    public DBigTreasureTypeInfo? GetInfoByTreasureType(int type) => mArrays.Find(ref byType, type, static row => row.Type);
+    public DBigTreasureTypeInfo? GetInfoByTreasureType(int type) =>
+        mArrays.Find(ref byType, type, static row => row.Type);
+
     public DBigTreasureTypeInfo[]? GetAll() => mArrays;
 }
 

@@ -10,7 +10,9 @@ public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, I
     Dictionary<int, DynamicResHeroInfo>? byResType;
 
     public DynamicResHeroInfo? GetResourceInfoById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-    public DynamicResHeroInfo? GetResourceInfoByType(int resType) => mArrays.Find(ref byResType, resType, static row => row.ResType);
+
+    public DynamicResHeroInfo? GetResourceInfoByType(int resType) =>
+        mArrays.Find(ref byResType, resType, static row => row.ResType);
 }
 
 [MemoryPackable]

@@ -9,7 +9,10 @@ public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableF
     protected override DStratagemWarInfo Read(XMLNode row) => new(row);
 
     public List<DStratagemWarInfo> GetDStratagemWarInfo() => [.. mArrays ?? []];
-    public List<DStratagemWarInfo> GetDStratagemWarInfo(bool isAttack) => mArrays.All(isAttack ? 1 : 0, static (row, attack) => row.IsAttack == attack);
+
+    public List<DStratagemWarInfo> GetDStratagemWarInfo(bool isAttack) =>
+        mArrays.All(isAttack ? 1 : 0, static (row, attack) => row.IsAttack == attack);
+
     public DStratagemWarInfo? GetDStratagemWarInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
@@ -21,6 +24,7 @@ public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
     public int RandType { get; } = Int(row, "@RandType");
     public int Hours { get; } = Int(row, "@Hours");
     public string Desc { get; } = Text(row, "@Desc");
+
     /// <summary>The damage to walls in percent, or 0 if the stratagem doesn't damage them.</summary>
     public int Walls { get; } = Int(row, "@Walls");
 }

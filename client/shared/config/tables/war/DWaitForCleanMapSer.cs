@@ -6,7 +6,9 @@ public sealed class DWaitForCleanMapSer : XmlSerializer<DWaitForCleanMapInfo>, I
 
     protected override DWaitForCleanMapInfo Read(XMLNode row) => new(row);
 
-    public DWaitForCleanMapInfo? GetByBlackType(int blacktype) => mArrays.First(blacktype, static (row, key) => row.BlackType == key);
+    public DWaitForCleanMapInfo? GetByBlackType(int blacktype) =>
+        mArrays.First(blacktype, static (row, key) => row.BlackType == key);
+
     public DWaitForCleanMapInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 

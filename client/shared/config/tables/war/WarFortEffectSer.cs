@@ -8,7 +8,9 @@ public sealed class WarFortEffectSer : XmlSerializer<WarFortEffectInfo>, ITableF
 
     protected override WarFortEffectInfo Read(XMLNode row) => new(row);
 
-    public WarFortEffectInfo? GetEffect(int effectID) => mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
+    public WarFortEffectInfo? GetEffect(int effectID) =>
+        mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
+
     public WarFortEffectInfo[]? GetData() => mArrays;
 }
 

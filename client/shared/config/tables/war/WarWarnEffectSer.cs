@@ -9,6 +9,7 @@ public sealed class WarWarnEffectSer : XmlSerializer<WarWarnEffect>, ITableFile
     protected override WarWarnEffect Read(XMLNode row) => new(row);
 
     public WarWarnEffect? GetEffect(int effectID) => mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
+
     public WarWarnEffect[]? GetData() => mArrays;
 }
 

@@ -8,8 +8,11 @@ public sealed class FortConfigSerializer : Serializer<FortConfigInfo>, ITableFil
 
     Dictionary<(int Type, int Level), FortConfigInfo>? byTypeLevel;
 
-    public FortConfigInfo? GetInfoByLevelAndType(int type, int level) => mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
-    public int GetMaxLevelbyType(int type) => mArrays.All(type, static (row, t) => row.Type == t).Select(row => row.Level).DefaultIfEmpty().Max();
+    public FortConfigInfo? GetInfoByLevelAndType(int type, int level) =>
+        mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
+
+    public int GetMaxLevelbyType(int type) =>
+        mArrays.All(type, static (row, t) => row.Type == t).Select(row => row.Level).DefaultIfEmpty().Max();
 }
 
 [MemoryPackable]

@@ -8,10 +8,12 @@ public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientIn
 
     DictionaryEx<short, AreasidinfoclientInfo>? mAreasInfoDic;
 
-    public DictionaryEx<short, AreasidinfoclientInfo> GetDic() => mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);
+    public DictionaryEx<short, AreasidinfoclientInfo> GetDic() =>
+        mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);
 
     /// <summary>Returns the row of an area. Areas without a row share the one with id -1.</summary>
-    public AreasidinfoclientInfo? GetAreasClientInfo(short areasId) => GetDic().GetValueOrDefault(areasId) ?? GetDic().GetValueOrDefault((short)-1);
+    public AreasidinfoclientInfo? GetAreasClientInfo(short areasId) =>
+        GetDic().GetValueOrDefault(areasId) ?? GetDic().GetValueOrDefault((short)-1);
 }
 
 [MemoryPackable]

@@ -9,9 +9,14 @@ public sealed class DRegionClassSer : XmlSerializer<DRegionClassInfo>, ITableFil
     protected override DRegionClassInfo Read(XMLNode row) => new(row);
 
     public DRegionClassInfo[]? GetData() => mArrays;
-    public DRegionClassInfo? GetByRegionID(int regionid) => mArrays.Find(ref byRegionID, regionid, static row => row.RegionID);
+
+    public DRegionClassInfo? GetByRegionID(int regionid) =>
+        mArrays.Find(ref byRegionID, regionid, static row => row.RegionID);
+
     public DRegionClassInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
+
     public DRegionClassInfo? GetByParent(int parent) => mArrays.First(parent, static (row, key) => row.Parent == key);
+
     public DRegionClassInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
 }
 

@@ -6,7 +6,8 @@ public sealed class DSceneEffectColorSer : XmlSerializer<DSceneEffectColorInfo>,
 
     protected override DSceneEffectColorInfo Read(XMLNode row) => new(row);
 
-    public DSceneEffectColorInfo? GetBySceneType(SceneType type) => mArrays.First(type, static (row, key) => row.Type == key);
+    public DSceneEffectColorInfo? GetBySceneType(SceneType type) =>
+        mArrays.First(type, static (row, key) => row.Type == key);
 }
 
 public sealed class DSceneEffectColorInfo(XMLNode row) : DInfoBase

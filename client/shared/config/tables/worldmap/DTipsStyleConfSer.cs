@@ -7,10 +7,18 @@ public sealed class DTipsStyleConfSer : XmlSerializer<DTipsStyleConfInfo>, ITabl
     protected override DTipsStyleConfInfo Read(XMLNode row) => new(row);
 
     public DTipsStyleConfInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
-    public DTipsStyleConfInfo? GetByCityType(int citytype) => mArrays.First(citytype, static (row, key) => row.CityType == key);
-    public DTipsStyleConfInfo? GetByShowDesc(int showdesc) => mArrays.First(showdesc, static (row, key) => row.ShowDesc == key);
-    public DTipsStyleConfInfo? GetByShowDefend(int showdefend) => mArrays.First(showdefend, static (row, key) => row.ShowDefend == key);
-    public DTipsStyleConfInfo? GetByShowTileBuff(int showtilebuff) => mArrays.First(showtilebuff, static (row, key) => row.ShowTileBuff == key);
+
+    public DTipsStyleConfInfo? GetByCityType(int citytype) =>
+        mArrays.First(citytype, static (row, key) => row.CityType == key);
+
+    public DTipsStyleConfInfo? GetByShowDesc(int showdesc) =>
+        mArrays.First(showdesc, static (row, key) => row.ShowDesc == key);
+
+    public DTipsStyleConfInfo? GetByShowDefend(int showdefend) =>
+        mArrays.First(showdefend, static (row, key) => row.ShowDefend == key);
+
+    public DTipsStyleConfInfo? GetByShowTileBuff(int showtilebuff) =>
+        mArrays.First(showtilebuff, static (row, key) => row.ShowTileBuff == key);
 }
 
 public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase

@@ -8,7 +8,8 @@ public sealed class PreLoseSerializer : Serializer<PreLoseInfo>, ITableFile
 
     Dictionary<int, PreLoseInfo>? byTerrain;
 
-    public PreLoseInfo? GetPreLoseInfoById(int TerrainId) => mArrays.Find(ref byTerrain, TerrainId, static row => row.Terrain);
+    public PreLoseInfo? GetPreLoseInfoById(int TerrainId) =>
+        mArrays.Find(ref byTerrain, TerrainId, static row => row.Terrain);
 }
 
 [MemoryPackable]

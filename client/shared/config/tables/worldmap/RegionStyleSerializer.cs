@@ -8,7 +8,8 @@ public sealed class RegionStyleSerializer : Serializer<RegionStyleInfo>, ITableF
 
     Dictionary<int, RegionStyleInfo>? byRegionID;
 
-    public int getRegionStyleId(int region) => mArrays.Find(ref byRegionID, region, static row => row.RegionID)?.Style ?? 0;
+    public int getRegionStyleId(int region) =>
+        mArrays.Find(ref byRegionID, region, static row => row.RegionID)?.Style ?? 0;
 }
 
 [MemoryPackable]

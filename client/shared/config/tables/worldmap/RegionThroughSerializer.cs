@@ -8,7 +8,9 @@ public sealed class RegionThroughSerializer : XmlSerializer<RegionThroughInfo>, 
 
     protected override RegionThroughInfo Read(XMLNode row) => new(row);
 
-    public DictionaryEx<int, RegionThroughInfo> GetRegionThroughInfoDic() => mArrays.Ordered(ref dictionary, static row => row.RegionID);
+    public DictionaryEx<int, RegionThroughInfo> GetRegionThroughInfoDic() =>
+        mArrays.Ordered(ref dictionary, static row => row.RegionID);
+
     public RegionThroughInfo? GetRegionThroughInfo(int id) => GetRegionThroughInfoDic().GetValueOrDefault(id);
 }
 

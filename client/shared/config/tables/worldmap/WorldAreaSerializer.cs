@@ -16,14 +16,19 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
 
     public WorldAreaInfo? GetWorldAreaInfo(int regionID)
     {
-        if (GetDic().TryGetValue(regionID, out var info)) return info;
+        if (GetDic().TryGetValue(regionID, out var info))
+            return info;
         LogHelper.LogWarning("Get WroldAreaInfo Faild   ", regionID);
         return null;
     }
 
-    public WorldAreaInfo? GetWorldAreaInfo(int x, int y) => mArrays.FindLast(ref byXY, (x, y), static row => (row.X, row.Y));
+    public WorldAreaInfo? GetWorldAreaInfo(int x, int y) =>
+        mArrays.FindLast(ref byXY, (x, y), static row => (row.X, row.Y));
+
     public string GetAreaNameById(int regionID) => GetWorldAreaInfo(regionID)?.CityName ?? "";
+
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";
+
     public static uint Mergeint(int high, int low) => (uint)high << 16 | (ushort)low;
 }
 

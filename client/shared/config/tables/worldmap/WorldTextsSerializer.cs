@@ -14,7 +14,8 @@ public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFil
 
     public WorldTextsInfo? GetWorldTextInfo(int regionID)
     {
-        if (GetDic().TryGetValue(regionID, out var info)) return info;
+        if (GetDic().TryGetValue(regionID, out var info))
+            return info;
         LogHelper.LogWarning("Get WorldTextsInfo Faild   ", regionID);
         return null;
     }

@@ -6,9 +6,11 @@ public class ArmyPosBase
     public string strArmyUID { get; protected set; } = "";
     public int nPosX { get; protected set; }
     public int nPosY { get; protected set; }
+
     /// <summary>Whether the army has arrived for a battle that isn't decided yet.</summary>
     public bool bHighlight { get; protected set; }
     public ArmyStateOnGrid State { get; protected set; }
+
     /// <summary>The server time at which the army arrived on the tile. It stays until <see cref="lEndTime"/>.</summary>
     public long lFromTime { get; set; }
     public long lEndTime { get; protected set; }
@@ -32,15 +34,19 @@ public class ArmyPosBase
     public ArmyPosBase(MarchInfo marchInfo)
     {
         strArmyUID = marchInfo.uniqueId;
-        (nPosX, nPosY) = ((int)marchInfo.endDataPos.X, (int)marchInfo.endDataPos.Y);
+        nPosX = (int)marchInfo.endDataPos.X;
+        nPosY = (int)marchInfo.endDataPos.Y;
         (lFromTime, lEndTime) = (marchInfo.fromTime, marchInfo.endTime);
         State = marchInfo.armyStateOnGrid;
-        (playerId, playerName, allianceName) = (marchInfo.playerId, marchInfo.playerName, marchInfo.allianceName);
+        playerId = marchInfo.playerId;
+        playerName = marchInfo.playerName;
+        allianceName = marchInfo.allianceName;
         boatStyle = marchInfo.boatStyle;
         boatLv = marchInfo.boatLv;
         marchStyleID = marchInfo.marchStyleID;
         marchStyleLv = marchInfo.marchStyleLv;
-        (iconID, frameID) = (marchInfo.iconID, marchInfo.frameID);
+        iconID = marchInfo.iconID;
+        frameID = marchInfo.frameID;
     }
 
     public Vector2 Pos => new(nPosX, nPosY);
@@ -50,28 +56,37 @@ public class ArmyPosBase
     public uint Coord => MathTools.SpellInt((ushort)nPosX, (ushort)nPosY);
 
     /// <summary>The text that tells what the army does on the tile.</summary>
-    public string StateText => API.Text.GetUIString(State is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK
-        ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)MoveStatus);
+    public string StateText =>
+        API.Text.GetUIString(
+            State is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK
+                ? "Army_InHarbour"
+                : "ArmyDynamicStatus" + (int)MoveStatus
+        );
 
-    ARMY_DYNAMIC_STATUS MoveStatus => State switch
-    {
-        ArmyStateOnGrid.GRID_STATUS_BATTLE => bHighlight ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT,
-        ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
-        ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
-        ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
-        ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
-        ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
-        ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
-        _ => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND,
-    };
+    ARMY_DYNAMIC_STATUS MoveStatus =>
+        State switch
+        {
+            ArmyStateOnGrid.GRID_STATUS_BATTLE => bHighlight
+                ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD
+                : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT,
+            ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
+            ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
+            ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
+            ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
+            ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
+            ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
+            ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
+            ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
+            ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
+            ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
+            _ => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND,
+        };
 
     /// <summary>Whether the army does something here besides defending the tile.</summary>
-    public bool IsWorking => State is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
-        and not (ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK);
+    public bool IsWorking =>
+        State
+            is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
+                and not (ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK);
 }
 
 /// <summary>An army of the player. The owner's name, alliance and look come from the player's properties.</summary>
@@ -88,7 +103,10 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
         SetOwner();
     }
 
-    /// <summary>Updates the owner's data, because the player can change their name, alliance or look while the army stands there.</summary>
+    /// <summary>
+    /// Updates the owner's data, because the player can change their name, alliance or look while the army stands
+    /// there.
+    /// </summary>
     public void SetOwner()
     {
         var role = API.Role;
@@ -110,10 +128,12 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
     {
         strArmyUID = vStore.GetString();
         strGeneralConfigID = vStore.GetString();
-        if (vStore.GetString().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..]) (nPosX, nPosY) = (Tolerant.Int(x), Tolerant.Int(y));
+        if (vStore.GetString().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..])
+            (nPosX, nPosY) = (Tolerant.Int(x), Tolerant.Int(y));
         State = (ArmyStateOnGrid)vStore.GetShort();
         playerId = vStore.GetString();
-        if (vStore.GetString() is { Length: > 0 } types) soldierTypes = MarchInfo.SoldierTypesOf(types);
+        if (vStore.GetString() is { Length: > 0 } types)
+            soldierTypes = MarchInfo.SoldierTypesOf(types);
         playerName = vStore.GetString();
         allianceName = vStore.GetString();
         boatStyle = vStore.GetInt();

@@ -1,11 +1,16 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A marching army. Its path and times are not in the server's record: they are requested separately and arrive later.</summary>
+/// <summary>
+/// A marching army. Its path and times are not in the server's record: they are requested separately and arrive later.
+/// </summary>
 public sealed class MarchInfo
 {
     public enum Relation
     {
-        REL_TYPE_MINE = MarchSides.Mine, REL_TYPE_GUILD = MarchSides.Ally, REL_TYPE_ENEMY = MarchSides.Enemy, REL_TYPE_STRANGER = MarchSides.Stranger,
+        REL_TYPE_MINE = MarchSides.Mine,
+        REL_TYPE_GUILD = MarchSides.Ally,
+        REL_TYPE_ENEMY = MarchSides.Enemy,
+        REL_TYPE_STRANGER = MarchSides.Stranger,
         REL_TYPE_ALERT_ENEMY = 4,
     }
 
@@ -17,6 +22,7 @@ public sealed class MarchInfo
     public SubMarchState subMarchState { get; set; }
     public Vector2 startDataPos { get; set; }
     public Vector2 endDataPos { get; set; }
+
     /// <summary>The same for all marches between the same two tiles, because they share one line on the map.</summary>
     public int pathUniqueId { get; set; }
     public float moveSpeed { get; set; }
@@ -43,6 +49,7 @@ public sealed class MarchInfo
     /// <summary>The arrows along the path. Empty for the default arrows of the army's side.</summary>
     public string line { get; set; } = "";
     public bool european { get; set; } = true;
+
     /// <summary>Whether the leader shows the working animation while the army stands still.</summary>
     public bool busy { get; set; }
 
@@ -60,13 +67,15 @@ public sealed class MarchInfo
 
     public long startTime => times.Count > 1 ? times[0] : 0;
     public long endTime => times.Count > 1 ? times[^1] : 0;
+
     /// <summary>The time from which on the army stays where it is now.</summary>
     public long fromTime => times.Count > 2 ? times[^2] : endTime;
 
     public float GetMarchDis()
     {
         var distance = 0f;
-        for (var i = 1; i < points.Length; i++) distance += Vector2.Distance(points[i - 1], points[i]);
+        for (var i = 1; i < points.Length; i++)
+            distance += Vector2.Distance(points[i - 1], points[i]);
         return distance;
     }
 
@@ -74,29 +83,33 @@ public sealed class MarchInfo
     public long MarchTime()
     {
         var last = times.Count - 1;
-        if (last < 1 || points.Length <= last) return 0;
+        if (last < 1 || points.Length <= last)
+            return 0;
         var speed = Vector2.Distance(points[last - 1], points[last]) / (endTime - times[last - 1]);
         return speed > 0 ? startTime + (long)(GetMarchDis() / speed) : endTime;
     }
 
-    public ArmyStateOnGrid armyStateOnGrid => eventType switch
-    {
-        MarchType.PURPOSE_TYPE_FIGHT => ArmyStateOnGrid.GRID_STATUS_BATTLE,
-        MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND => ArmyStateOnGrid.GRID_STATUS_DEFEND,
-        MarchType.PURPOSE_TYPE_COLLECT => ArmyStateOnGrid.GRID_STATUS_COLLECT,
-        MarchType.PURPOSE_TYPE_SEARCH => ArmyStateOnGrid.GRID_STATUS_SEARCH,
-        MarchType.PURPOSE_TYPE_TRAIN => ArmyStateOnGrid.GRID_STATUS_TRAIN,
-        MarchType.PURPOSE_TYPE_SALVAGE => ArmyStateOnGrid.GRID_STATUS_SALVAGE,
-        >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC => ArmyStateOnGrid.GRID_STATUS_TRADE,
-        MarchType.PURPOSE_TYPE_SEA_DEFEND => ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND,
-        MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY,
-        MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT,
-        MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS,
-        MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING,
-        MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE,
-        MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK,
-        _ => ArmyStateOnGrid.GRID_STATUS_NULL,
-    };
+    public ArmyStateOnGrid armyStateOnGrid =>
+        eventType switch
+        {
+            MarchType.PURPOSE_TYPE_FIGHT => ArmyStateOnGrid.GRID_STATUS_BATTLE,
+            MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND => ArmyStateOnGrid.GRID_STATUS_DEFEND,
+            MarchType.PURPOSE_TYPE_COLLECT => ArmyStateOnGrid.GRID_STATUS_COLLECT,
+            MarchType.PURPOSE_TYPE_SEARCH => ArmyStateOnGrid.GRID_STATUS_SEARCH,
+            MarchType.PURPOSE_TYPE_TRAIN => ArmyStateOnGrid.GRID_STATUS_TRAIN,
+            MarchType.PURPOSE_TYPE_SALVAGE => ArmyStateOnGrid.GRID_STATUS_SALVAGE,
+            >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC =>
+                ArmyStateOnGrid.GRID_STATUS_TRADE,
+            MarchType.PURPOSE_TYPE_SEA_DEFEND => ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND,
+            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY,
+            MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT,
+            MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS,
+            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING,
+            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE,
+            MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE =>
+                ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK,
+            _ => ArmyStateOnGrid.GRID_STATUS_NULL,
+        };
 
     public string LogData() =>
         $"\tPlayerID:{playerId}\tPlayerName:{playerName}\tAllianceName:{allianceName}\tRelation:{relation}\tPurpose:{eventType}\tSubMarchState:{subMarchState}"
@@ -105,7 +118,9 @@ public sealed class MarchInfo
 
     // ---------- parsing
 
-    /// <summary>Sets start and target from texts of the form "x,y". An invalid text leaves the tile unchanged.</summary>
+    /// <summary>
+    /// Sets start and target from texts of the form "x,y". An invalid text leaves the tile unchanged.
+    /// </summary>
     public void SetPath(string start, string end)
     {
         startDataPos = Tile(start, startDataPos);
@@ -114,16 +129,20 @@ public sealed class MarchInfo
     }
 
     static Vector2 Tile(string text, Vector2 before) =>
-        text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..] ? new(Tolerant.Float(x), Tolerant.Float(y)) : before;
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..]
+            ? new(Tolerant.Float(x), Tolerant.Float(y))
+            : before;
 
     /// <summary>Sets the soldier types. An empty text leaves them unchanged.</summary>
     public void SetSoldierType(string value)
     {
-        if (value.Length > 0) soldierTypes = SoldierTypesOf(value);
+        if (value.Length > 0)
+            soldierTypes = SoldierTypesOf(value);
     }
 
     /// <summary>
-    /// Parses a comma-separated list of soldier types, given by name or number. Returns an empty array if one of them is invalid.
+    /// Parses a comma-separated list of soldier types, given by name or number. Returns an empty array if one of them
+    /// is invalid.
     /// </summary>
     public static GameDefine.SoldierType[] SoldierTypesOf(string value)
     {
@@ -131,7 +150,8 @@ public sealed class MarchInfo
         var types = new GameDefine.SoldierType[parts.Length];
         for (var i = 0; i < parts.Length; i++)
         {
-            if (Enum.TryParse(parts[i], out types[i])) continue;
+            if (Enum.TryParse(parts[i], out types[i]))
+                continue;
             LogHelper.LogWarning("These are no types of soldiers: ", value);
             return [];
         }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A server record of marches. When a row changes, its object is kept, because it holds the path that was requested.</summary>
+/// <summary>
+/// A server record of marches. When a row changes, its object is kept, because it holds the path that was requested.
+/// </summary>
 public abstract class MarchRecord(string recordName) : Record<MarchInfo>(recordName)
 {
     /// <summary>Reads the first columns. The first and the last columns are the same in both march records.</summary>
@@ -58,6 +60,7 @@ public sealed class OtherMarchingRecord() : MarchRecord(RecordNameDefine.RECORDN
 
         // An army on its way to a hidden place in the ruins always counts as an enemy.
         var ruins = API.DataService.Get<RuinsBattleDataService>();
-        if (ruins?.InvisiblePosInfo((int)item.endDataPos.X, (int)item.endDataPos.Y) == true) item.relation = MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
+        if (ruins?.InvisiblePosInfo((int)item.endDataPos.X, (int)item.endDataPos.Y) == true)
+            item.relation = MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
     }
 }

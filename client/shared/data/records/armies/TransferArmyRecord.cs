@@ -25,7 +25,8 @@ public sealed class TransferArmyData : IRecordRow
     }
 }
 
-public sealed class TransferArmyRecord() : VirtualObjectRecord<TransferArmyData>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC)
+public sealed class TransferArmyRecord()
+    : VirtualObjectRecord<TransferArmyData>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC)
 {
     public bool Exists(string ArmyUID) => m_data.Exists(army => army.ArmyUID == ArmyUID);
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The columns that all challenges for the player's armies have in common. Subclasses read further columns after these.</summary>
+/// <summary>
+/// The columns that all challenges for the player's armies have in common. Subclasses read further columns after these.
+/// </summary>
 public abstract class ArmyChallengeData : IRecordRow
 {
     public int ChallengeType { get; set; }

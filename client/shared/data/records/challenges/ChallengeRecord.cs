@@ -24,5 +24,7 @@ public sealed class ChallengeData : IRecordRow
 public sealed class ChallengeRecord() : Record<ChallengeData>(RecordNameDefine.RECORDNAME_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetChallengeData(ChallengeType) != null;
-    public ChallengeData? GetChallengeData(int ChallengeType) => m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
+
+    public ChallengeData? GetChallengeData(int ChallengeType) =>
+        m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
 }

@@ -18,7 +18,8 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
     public NewFormationChallengeGuardData Clone() => (NewFormationChallengeGuardData)MemberwiseClone();
 }
 
-public sealed class NewFormationChallengeGuardRecord() : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
+public sealed class NewFormationChallengeGuardRecord()
+    : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
 {
     public bool HasChallenge(int NPCIndex) => m_data.Exists(guard => guard.NPCArmyID == NPCIndex);
 }

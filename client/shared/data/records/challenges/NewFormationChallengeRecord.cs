@@ -13,8 +13,11 @@ public sealed class NewFormationChallengeData : ArmyChallengeData
     }
 }
 
-public sealed class NewFormationChallengeRecord() : Record<NewFormationChallengeData>(RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
+public sealed class NewFormationChallengeRecord()
+    : Record<NewFormationChallengeData>(RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetNewFormationChallengeData(ChallengeType) != null;
-    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) => m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
+
+    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
+        m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
 }

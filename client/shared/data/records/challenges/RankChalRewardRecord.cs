@@ -15,4 +15,5 @@ public sealed class RankChalRewardData : IRecordRow
     }
 }
 
-public sealed class RankChalRewardRecord() : Record<RankChalRewardData>(RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC);
+public sealed class RankChalRewardRecord()
+    : Record<RankChalRewardData>(RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC);

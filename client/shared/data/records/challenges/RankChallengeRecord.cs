@@ -1,6 +1,13 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum DRankChaLevel { None = 0, Lv50 = 1, Lv60 = 2, Lv70 = 3, Lv80 = 4 }
+public enum DRankChaLevel
+{
+    None = 0,
+    Lv50 = 1,
+    Lv60 = 2,
+    Lv70 = 3,
+    Lv80 = 4,
+}
 
 public sealed class RankChallengeData : ArmyChallengeData
 {
@@ -12,18 +19,21 @@ public sealed class RankChallengeData : ArmyChallengeData
         NPCGroupID = vStore.GetInt();
     }
 
-    public DRankChaLevel RankChaLv => Difficult switch
-    {
-        50 => DRankChaLevel.Lv50,
-        60 => DRankChaLevel.Lv60,
-        70 => DRankChaLevel.Lv70,
-        80 => DRankChaLevel.Lv80,
-        _ => DRankChaLevel.None,
-    };
+    public DRankChaLevel RankChaLv =>
+        Difficult switch
+        {
+            50 => DRankChaLevel.Lv50,
+            60 => DRankChaLevel.Lv60,
+            70 => DRankChaLevel.Lv70,
+            80 => DRankChaLevel.Lv80,
+            _ => DRankChaLevel.None,
+        };
 }
 
 public sealed class RankChallengeRecord() : Record<RankChallengeData>(RecordNameDefine.RECORDNAME_RANK_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetRankChallengeData(ChallengeType) != null;
-    public RankChallengeData? GetRankChallengeData(int ChallengeType) => m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
+
+    public RankChallengeData? GetRankChallengeData(int ChallengeType) =>
+        m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
 }

@@ -23,8 +23,11 @@ public sealed class BuildingRecruitData : IRecordRow
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }
 
-public sealed class BuildingRecruitRecord() : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)
+public sealed class BuildingRecruitRecord()
+    : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)
 {
     public BuildingRecruitData? GetData(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType);
-    public BuildingRecruitData? InTimerCountDown(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType && recruit.RecruitEndTime > 0);
+
+    public BuildingRecruitData? InTimerCountDown(int BuildType) =>
+        m_data.Find(recruit => recruit.RedifType == BuildType && recruit.RecruitEndTime > 0);
 }

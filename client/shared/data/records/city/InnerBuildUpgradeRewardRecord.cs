@@ -13,4 +13,5 @@ public sealed class InnerBuildUpgradeRewardData : IRecordRow
     }
 }
 
-public sealed class InnerBuildUpgradeRewardRecord() : Record<InnerBuildUpgradeRewardData>(RecordNameDefine.BUILD_UPDATE_GET_REWARD_REC);
+public sealed class InnerBuildUpgradeRewardRecord()
+    : Record<InnerBuildUpgradeRewardData>(RecordNameDefine.BUILD_UPDATE_GET_REWARD_REC);

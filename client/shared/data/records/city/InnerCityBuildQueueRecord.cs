@@ -8,4 +8,5 @@ public sealed class BuildQueueData : IRecordRow
     public void SetData(VarStore vStore, int row) => mBlankID = vStore.GetInt();
 }
 
-public sealed class InnerCityBuildQueueRecord() : VirtualObjectRecord<BuildQueueData>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
+public sealed class InnerCityBuildQueueRecord()
+    : VirtualObjectRecord<BuildQueueData>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);

@@ -10,7 +10,8 @@ public sealed class SBuildingInfo : IRecordRow
     public long mTimer { get; set; }
 
     /// <summary>
-    /// The level before the last update of the row. It is lower than <see cref="mBuildLevel"/> if that update was an upgrade.
+    /// The level before the last update of the row. It is lower than <see cref="mBuildLevel"/> if that update was an
+    /// upgrade.
     /// </summary>
     public int LevelBefore { get; private set; }
 
@@ -23,7 +24,8 @@ public sealed class SBuildingInfo : IRecordRow
         mBuildType = vStore.GetInt();
         mBuildLevel = vStore.GetInt();
         mTimer = vStore.GetInt64();
-        if (!known) LevelBefore = mBuildLevel;
+        if (!known)
+            LevelBefore = mBuildLevel;
     }
 
     /// <summary>The seconds until the construction ends.</summary>
@@ -31,24 +33,31 @@ public sealed class SBuildingInfo : IRecordRow
     {
         get
         {
-            if (mTimer <= 0) return 0;
+            if (mTimer <= 0)
+                return 0;
             var remaining = int.CreateSaturating(mTimer - GameTime.GetServerTimestamp);
             return Math.Clamp(remaining, 0, Math.Max(0, MaxTime(remaining)));
         }
     }
 
     /// <summary>
-    /// Returns the duration of the next upgrade. It limits the displayed time, which could be longer if the clock is wrong.
+    /// Returns the duration of the next upgrade. It limits the displayed time, which could be longer if the clock is
+    /// wrong.
     /// </summary>
-    public int MaxTime(int defaultTime) => API.DataService.StateRunning<MainCityDataService>()
-        ? API.DataService.Get<MainCityDataService>()!.GetInnercityLevelupInfo(mBuildType, mBuildLevel + 1)?.Time ?? defaultTime
-        : defaultTime;
+    public int MaxTime(int defaultTime) =>
+        API.DataService.StateRunning<MainCityDataService>()
+            ? API.DataService.Get<MainCityDataService>()!.GetInnercityLevelupInfo(mBuildType, mBuildLevel + 1)?.Time
+                ?? defaultTime
+            : defaultTime;
 }
 
-public sealed class InnerCityBuildingRecord() : VirtualObjectRecord<SBuildingInfo>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
+public sealed class InnerCityBuildingRecord()
+    : VirtualObjectRecord<SBuildingInfo>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
 {
-    public SBuildingInfo? GetBuildInfoByType(int fBuildType) => m_data.Find(building => building.mBuildType == fBuildType);
+    public SBuildingInfo? GetBuildInfoByType(int fBuildType) =>
+        m_data.Find(building => building.mBuildType == fBuildType);
 
     /// <summary>Returns the building on this plot if its construction is in progress.</summary>
-    public SBuildingInfo? InTimerCountDown(int mChunkID) => m_data.Find(building => building.mChunkID == mChunkID && building.Timer > 0);
+    public SBuildingInfo? InTimerCountDown(int mChunkID) =>
+        m_data.Find(building => building.mChunkID == mChunkID && building.Timer > 0);
 }

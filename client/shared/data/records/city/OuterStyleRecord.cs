@@ -16,5 +16,6 @@ public sealed class OuterStyle : IRecordRow
 public sealed class OuterStyleRecord() : Record<OuterStyle>(RecordNameDefine.STYLE_RECORD)
 {
     public bool CanUse(int id) => GetOuterStyle(id) != null;
+
     public OuterStyle? GetOuterStyle(int id) => m_data.Find(style => style.nID == id);
 }

@@ -16,5 +16,6 @@ public sealed class TaxationDecreeData : IRecordRow
 public sealed class TaxationDecreeRecord() : Record<TaxationDecreeData>(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC)
 {
     public TaxationDecreeData? GetData(int index) => m_data.Find(decree => decree.Index == index);
+
     public bool Contains(int index) => GetData(index) != null;
 }

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Net;
 public sealed class AssistEventRecordInfo : IRecordRow
 {
     public int eventID { get; set; }
+
     /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
@@ -14,7 +15,8 @@ public sealed class AssistEventRecordInfo : IRecordRow
     }
 }
 
-public sealed class AssistEventRecord(int serial) : HeroRecord<AssistEventRecordInfo>(serial, ItemRecordNameDef.AssistEventRec)
+public sealed class AssistEventRecord(int serial)
+    : HeroRecord<AssistEventRecordInfo>(serial, ItemRecordNameDef.AssistEventRec)
 {
     protected override void OnRecordChange(RecordMode mode, AssistEventRecordInfo? item, int row)
     {

@@ -13,7 +13,8 @@ public sealed class AssistSkillRecordInfo : IRecordRow
     }
 }
 
-public sealed class AssistSkillRecord(int serial) : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
+public sealed class AssistSkillRecord(int serial)
+    : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
 {
     protected override void OnRecordChange(RecordMode mode, AssistSkillRecordInfo? item, int row) =>
         API.Event.Send(EventDefine.AssistEvent_Change, Change(mode, item));

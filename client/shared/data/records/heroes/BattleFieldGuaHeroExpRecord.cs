@@ -15,4 +15,5 @@ public sealed class BattleFieldGuaHeroExpData : IRecordRow
     }
 }
 
-public sealed class BattleFieldGuaHeroExpRecord() : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);
+public sealed class BattleFieldGuaHeroExpRecord()
+    : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);

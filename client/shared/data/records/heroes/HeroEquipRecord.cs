@@ -15,11 +15,12 @@ public sealed class HeroEquipRecordInfo : IRecordRow
     }
 }
 
-public sealed class HeroEquipRecord(int serial) : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
+public sealed class HeroEquipRecord(int serial)
+    : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
 {
     /// <summary>
-    /// Notifies the classic hero panel, which shows the pieces themselves. The other hero panel follows the hero's attributes, which change
-    /// with the equipment.
+    /// Notifies the classic hero panel, which shows the pieces themselves. The other hero panel follows the hero's
+    /// attributes, which change with the equipment.
     /// </summary>
     protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row) =>
         API.UIService.Running<HeroCardInfoPanelService>()?.EquipDataChange(mode, ItemIndex, item);

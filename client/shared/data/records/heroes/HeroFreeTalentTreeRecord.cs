@@ -13,4 +13,5 @@ public sealed class HeroFreeTalentTreeRecordInfo : IRecordRow
     }
 }
 
-public sealed class HeroFreeTalentTreeRecord(int serial) : HeroRecord<HeroFreeTalentTreeRecordInfo>(serial, ItemRecordNameDef.FreeTalentTreeRec);
+public sealed class HeroFreeTalentTreeRecord(int serial)
+    : HeroRecord<HeroFreeTalentTreeRecordInfo>(serial, ItemRecordNameDef.FreeTalentTreeRec);

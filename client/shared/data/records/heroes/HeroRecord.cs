@@ -2,11 +2,13 @@ namespace Ordovan.GameLogic.Net;
 
 /// <summary>A record of one hero. The serial is the hero's slot in the view of heroes.</summary>
 public abstract class HeroRecord<T>(int serial, string recordName)
-    : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName) where T : class, new()
+    : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
+    where T : class, new()
 {
     const float QueryDelay = 1;
 
     public void RegistCallBack() => RegistCallback(OnChange);
+
     public void UnregistCallBack() => UnRegistCallback(OnChange);
 
     void OnChange(RecordMode mode, ViewObjRecord<T> record, T? item, int row) => OnRecordChange(mode, item, row);
@@ -25,5 +27,6 @@ public abstract class HeroRecord<T>(int serial, string recordName)
     }
 
     /// <summary>Reads all rows again after a second. Further calls within that second have no effect.</summary>
-    public void DelayQueryData() => Helper.Timer.CreateNormalTimer($"DelayQuery{RecordName}{ItemIndex}", QueryDelay, _ => QueryData());
+    public void DelayQueryData() =>
+        Helper.Timer.CreateNormalTimer($"DelayQuery{RecordName}{ItemIndex}", QueryDelay, _ => QueryData());
 }

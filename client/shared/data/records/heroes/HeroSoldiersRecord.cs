@@ -16,10 +16,16 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
         soldierLevel = vStore.GetInt();
     }
 
-    public enum State { Condition = 0, Lock = 1, UnLock = 2 }
+    public enum State
+    {
+        Condition = 0,
+        Lock = 1,
+        UnLock = 2,
+    }
 
     /// <summary>Set by the panel that shows the row, not by the server.</summary>
     public State state { get; set; }
 }
 
-public sealed class HeroSoldiersRecord(int serial) : HeroRecord<HeroSoldiersRecordInfo>(serial, ItemRecordNameDef.HeroSoldierTypeRec);
+public sealed class HeroSoldiersRecord(int serial)
+    : HeroRecord<HeroSoldiersRecordInfo>(serial, ItemRecordNameDef.HeroSoldierTypeRec);

@@ -17,4 +17,5 @@ public sealed class HeroTalentTreeRecordInfo : IRecordRow
     }
 }
 
-public sealed class HeroTalentTreeRecord(int serial) : HeroRecord<HeroTalentTreeRecordInfo>(serial, ItemRecordNameDef.TalentTreeRec);
+public sealed class HeroTalentTreeRecord(int serial)
+    : HeroRecord<HeroTalentTreeRecordInfo>(serial, ItemRecordNameDef.TalentTreeRec);

@@ -17,7 +17,8 @@ public sealed class CardFavor : IRecordRow
 
 public sealed class PubFavorRecord : Record<CardFavor>
 {
-    public PubFavorRecord() : base(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD) => QueryData();
+    public PubFavorRecord()
+        : base(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD) => QueryData();
 
     /// <summary>The favour at which a hero joins the player.</summary>
     public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));

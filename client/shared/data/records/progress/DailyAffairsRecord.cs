@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Net;
 public sealed class DailyAffairsData : IRecordRow
 {
     public int DailyAffairsID { get; set; }
+
     /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
@@ -16,11 +17,17 @@ public sealed class DailyAffairsData : IRecordRow
     }
 
     public AffairsChooseState CanChoose { get; set; }
+
     /// <summary>The affairs that came before this one.</summary>
     public List<int> HistoryDailyAffairs { get; private set; } = [];
 
     public void SetHistorDailyAffairs(string dailyAffairs) =>
-        HistoryDailyAffairs = [.. dailyAffairs.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(affair => Tolerant.Int(affair)).Distinct()];
+        HistoryDailyAffairs = [
+            .. dailyAffairs
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(affair => Tolerant.Int(affair))
+                .Distinct(),
+        ];
 }
 
 public sealed class DailyAffairsRecord() : Record<DailyAffairsData>(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD);

@@ -19,7 +19,8 @@ public sealed class CapitalData : IRecordRow
 
 public sealed class CapitalRecord : Record<CapitalData>
 {
-    public CapitalRecord() : base(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC) => QueryData();
+    public CapitalRecord()
+        : base(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC) => QueryData();
 
     // The last known amounts. They are kept when the rows are removed, for example during a reconnect.
     public long Copprer { get; private set; }
@@ -28,7 +29,9 @@ public sealed class CapitalRecord : Record<CapitalData>
     protected override void ReadItemData(int row, CapitalData item, VarStore vStore)
     {
         base.ReadItemData(row, item, vStore);
-        if (item.CapitalType == CapitalType.CAPITAL_COPPRE) Copprer = item.CapitalValue;
-        else if (item.CapitalType == CapitalType.CAPITAL_SILVER) Silver = item.CapitalValue;
+        if (item.CapitalType == CapitalType.CAPITAL_COPPRE)
+            Copprer = item.CapitalValue;
+        else if (item.CapitalType == CapitalType.CAPITAL_SILVER)
+            Silver = item.CapitalValue;
     }
 }

@@ -17,7 +17,8 @@ public sealed class CitybaseResInfo : IRecordRow
     }
 }
 
-public sealed class CityBaseResourceRecord() : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
+public sealed class CityBaseResourceRecord()
+    : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
 {
     public int Crop => GetNumByType(ResType.RESOURCE_TYPE_CROP);
     public int Wood => GetNumByType(ResType.RESOURCE_TYPE_WOOD);
@@ -25,7 +26,9 @@ public sealed class CityBaseResourceRecord() : VirtualObjectRecord<CitybaseResIn
     public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
 
     public List<CitybaseResInfo> GetList() => m_data;
+
     public int GetNumByType(ResType type) => Of(type)?.mNums ?? 0;
+
     public long GetPreTotalNum(ResType type) => Of(type)?.PreTotalNum ?? 0;
 
     CitybaseResInfo? Of(ResType type) => m_data.FindLast(resource => resource.mResType == type);

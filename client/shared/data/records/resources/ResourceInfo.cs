@@ -30,24 +30,30 @@ public class ResourceInfo : IRecordRow
     static bool IsBasic(ResType type) => type is >= ResType.RESOURCE_TYPE_CROP and <= ResType.RESOURCE_TYPE_STONE;
 
     public static string GetResNameByType(ResType type) =>
-        type == ResType.RESOURCE_TYPE_LEVEL1 ? API.Text.GetUIString("Res_0") : IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}") : "";
+        type == ResType.RESOURCE_TYPE_LEVEL1 ? API.Text.GetUIString("Res_0")
+        : IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}")
+        : "";
 
-    public static string GetShortResNameByType(ResType type) => IsBasic(type) ? API.Text.GetUIString($"CarryResType_{(int)type}") : "";
+    public static string GetShortResNameByType(ResType type) =>
+        IsBasic(type) ? API.Text.GetUIString($"CarryResType_{(int)type}") : "";
 
-    public static string GetResSpriteName(ResType type) => type switch
-    {
-        ResType.RESOURCE_TYPE_CROP => "UI_MainUI_liang",
-        ResType.RESOURCE_TYPE_WOOD => "UI_MainUI_mu",
-        ResType.RESOURCE_TYPE_METAL => "UI_MainUI_tie",
-        ResType.RESOURCE_TYPE_STONE => "UI_MainUI_shi",
-        _ => "",
-    };
+    public static string GetResSpriteName(ResType type) =>
+        type switch
+        {
+            ResType.RESOURCE_TYPE_CROP => "UI_MainUI_liang",
+            ResType.RESOURCE_TYPE_WOOD => "UI_MainUI_mu",
+            ResType.RESOURCE_TYPE_METAL => "UI_MainUI_tie",
+            ResType.RESOURCE_TYPE_STONE => "UI_MainUI_shi",
+            _ => "",
+        };
 }
 
 /// <summary>The player's resources.</summary>
 public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.RECORDNAME_RESOURCE)
 {
-    /// <summary>The last known amounts by type. They are kept when the rows are removed, for example during a reconnect.</summary>
+    /// <summary>
+    /// The last known amounts by type. They are kept when the rows are removed, for example during a reconnect.
+    /// </summary>
     readonly Dictionary<ResType, (long Num, long Max)> last = [];
 
     public long Crop => GetResource(ResType.RESOURCE_TYPE_CROP).Num;
@@ -69,7 +75,8 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
 }
 
 /// <summary>The reserve troops of a city.</summary>
-public sealed class CityResourceRecord() : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
+public sealed class CityResourceRecord()
+    : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
     public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
     public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;

@@ -30,9 +30,12 @@ public sealed class MailData : IRecordRow, IRowAbout
     public int nIndex { get; set; }
 
     /// <summary>The type to show. Mails from the game's operators look like system mails.</summary>
-    public SYETEM_MAIL_TYPE eMailType => storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
+    public SYETEM_MAIL_TYPE eMailType =>
+        storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
 
-    /// <summary>Whether a player wrote this mail. Only system mails have a title, and their sender is a text key.</summary>
+    /// <summary>
+    /// Whether a player wrote this mail. Only system mails have a title, and their sender is a text key.
+    /// </summary>
     public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
@@ -40,9 +43,15 @@ public sealed class MailData : IRecordRow, IRowAbout
     public bool IsDone => bReadFlag && !HoldsGifts;
 
     /// <summary>The content in the player's language, with text keys replaced and places shown as links.</summary>
-    public string strProcessMailContent => strMailContent.StartsWith(Letters.Written, StringComparison.Ordinal)
-        ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Letters.Written.Length..])))
-        : API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
+    public string strProcessMailContent =>
+        strMailContent.StartsWith(Letters.Written, StringComparison.Ordinal)
+            ? API.ChatDataTool.CheckContent(
+                API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Letters.Written.Length..]))
+            )
+            : API.ChatDataTool.ProcessMailContent(
+                API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent),
+                '#'
+            );
 }
 
 public sealed class MailRecord() : Record<MailData>(RecordNameDefine.RECORDNAME_MAILRECORD);

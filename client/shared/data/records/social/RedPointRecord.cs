@@ -13,8 +13,12 @@ public sealed class RedPointRecord() : Record<RedPointRData>(RecordNameDefine.RE
     const int UNIT_TYPE_MAXBIT = 64;
 
     public bool GetRedFlag(int index) =>
-        index >= 0 && index / UNIT_TYPE_MAXBIT < m_data.Count && (m_data[index / UNIT_TYPE_MAXBIT].redFlag >> index % UNIT_TYPE_MAXBIT & 1) != 0;
+        index >= 0
+        && index / UNIT_TYPE_MAXBIT < m_data.Count
+        && (m_data[index / UNIT_TYPE_MAXBIT].redFlag >> index % UNIT_TYPE_MAXBIT & 1) != 0;
 
     public List<int> GetEnableRedList() => [.. Enumerable.Range(0, m_data.Count * UNIT_TYPE_MAXBIT).Where(GetRedFlag)];
-    public Dictionary<int, bool> GetRedStateDic() => Enumerable.Range(0, m_data.Count * UNIT_TYPE_MAXBIT).ToDictionary(index => index, GetRedFlag);
+
+    public Dictionary<int, bool> GetRedStateDic() =>
+        Enumerable.Range(0, m_data.Count * UNIT_TYPE_MAXBIT).ToDictionary(index => index, GetRedFlag);
 }

@@ -1,6 +1,10 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum ShowAttack { Attack = 0, Defend = 1 }
+public enum ShowAttack
+{
+    Attack = 0,
+    Defend = 1,
+}
 
 /// <summary>One battle in a list of reports.</summary>
 public class BaseReportData : IRecordRow
@@ -16,9 +20,11 @@ public class BaseReportData : IRecordRow
     public short isRead { get; set; }
     public short isCollect { get; set; }
     public AttackResult attackResult { get; set; }
+
     /// <summary>The number of other battles grouped under this one.</summary>
     public short subItemNums { get; set; }
     public short flowId { get; set; }
+
     /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
     public string unitStr { get; set; } = "";
     public virtual bool isSubItem => false;
@@ -39,7 +45,9 @@ public class BaseReportData : IRecordRow
         unitStr = vStore.GetWideStr();
     }
 
-    /// <summary>The report to show. This is always the same object, updated with the current values of the row.</summary>
+    /// <summary>
+    /// The report to show. This is always the same object, updated with the current values of the row.
+    /// </summary>
     public BattleReportUnit ReportUnitData
     {
         get
@@ -72,19 +80,29 @@ public sealed class SubReportData : BaseReportData
 }
 
 /// <summary>A list of battle reports.</summary>
-public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName) where T : BaseReportData, new()
+public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName)
+    where T : BaseReportData, new()
 {
     public T? GetRecordDataByBattleUID(string uid) => m_data.Find(report => report.uID == uid);
-    public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
-    public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
-    public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) => [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 
-    /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the battle.</param>
-    public List<BattleReportUnit> GetUnitDataByCount(int count, Dictionary<string, BattleReportArrowState>? arrowStateDic = null)
+    public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
+
+    public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
+
+    public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
+        [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
+
+    /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the
+    /// battle.</param>
+    public List<BattleReportUnit> GetUnitDataByCount(
+        int count,
+        Dictionary<string, BattleReportArrowState>? arrowStateDic = null
+    )
     {
         var units = m_data.Take(count).Select(report => report.ReportUnitData).ToList();
         foreach (var unit in units)
-            if (arrowStateDic != null && arrowStateDic.TryGetValue(unit.mstrBrrColUid, out var state)) unit.mItemArrowState = state;
+            if (arrowStateDic != null && arrowStateDic.TryGetValue(unit.mstrBrrColUid, out var state))
+                unit.mItemArrowState = state;
         return units;
     }
 }

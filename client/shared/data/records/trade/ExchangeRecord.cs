@@ -6,6 +6,7 @@ public sealed class ExchangeItemData : IRecordRow
     public int ExchangeID { get; set; }
     public int CurrentTimes { get; set; }
     public int MaxTimes { get; set; }
+
     /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 

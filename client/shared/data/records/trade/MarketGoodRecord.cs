@@ -5,6 +5,7 @@ public sealed class MarketData : IRecordRow
 {
     public int Index { get; set; }
     public bool State { get; set; }
+
     /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
@@ -19,6 +20,8 @@ public sealed class MarketData : IRecordRow
 public sealed class MarketGoodRecord() : VirtualObjectRecord<MarketData>(RecordNameDefine.RECORDNAME_MARKETRECORD)
 {
     public MarketData? GetData(int index) => m_data.Find(place => place.Index == index);
+
     public MarketData? GetDataByRow(int row) => m_data.Find(place => place.Row == row);
+
     public bool Contains(int index) => GetData(index) != null;
 }

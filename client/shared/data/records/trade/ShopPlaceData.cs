@@ -5,6 +5,7 @@ public abstract class ShopPlaceData : IRecordRow
 {
     public int Index { get; set; }
     public bool State { get; set; }
+
     /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 

@@ -13,7 +13,9 @@ public sealed class TradeHouseExchangeData : IRecordRow
     }
 }
 
-public sealed class TradeHouseExchangeRecord() : Record<TradeHouseExchangeData>(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC)
+public sealed class TradeHouseExchangeRecord()
+    : Record<TradeHouseExchangeData>(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC)
 {
-    public TradeHouseExchangeData? GetDataBySourceTradeID(int srcTradeUID) => m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
+    public TradeHouseExchangeData? GetDataBySourceTradeID(int srcTradeUID) =>
+        m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
 }

@@ -13,21 +13,29 @@ public sealed class TradeHouseNewTaskUID : IRecordRow
         TaskID = vStore.GetInt();
         FinishedTaskList =
         [
-            .. vStore.GetString().Split(':').Select(pair => pair.Split(',')).Where(pair => pair.Length > 1)
+            .. vStore
+                .GetString()
+                .Split(':')
+                .Select(pair => pair.Split(','))
+                .Where(pair => pair.Length > 1)
                 .Select(pair => KeyValuePair.Create(Tolerant.Int(pair[0]), Tolerant.Int(pair[1]))),
         ];
     }
 }
 
-public sealed class TradeHouseNewTaskUIDRec() : Record<TradeHouseNewTaskUID>(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC)
+public sealed class TradeHouseNewTaskUIDRec()
+    : Record<TradeHouseNewTaskUID>(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC)
 {
     public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
 
     /// <summary>Returns a task of the port: the last one that can be submitted, or else the first one.</summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {
-        if (API.DataService.Get<TaskDataService>() is not { } tasks) return null;
+        if (API.DataService.Get<TaskDataService>() is not { } tasks)
+            return null;
         var offered = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
-        return offered.FindLast(task => tasks.GetTaskData(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) ?? offered.FirstOrDefault();
+        return offered.FindLast(task =>
+            tasks.GetTaskData(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+        ) ?? offered.FirstOrDefault();
     }
 }

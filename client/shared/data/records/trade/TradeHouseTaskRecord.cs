@@ -28,16 +28,32 @@ public sealed class TradeHouseTaskData : IRecordRow
     public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
 
     /// <summary>Whether the fleet waits in a harbour until the player pays or collects the rewards.</summary>
-    public bool NeedsPlayer => TaskState is TaskState.TH_TASK_STATE_NO_MONEY or TaskState.TH_TASK_STATE_CAN_SUBMIT
-        or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD;
+    public bool NeedsPlayer =>
+        TaskState
+            is TaskState.TH_TASK_STATE_NO_MONEY
+                or TaskState.TH_TASK_STATE_CAN_SUBMIT
+                or TaskState.TH_TASK_STATE_CAN_GET_REWARD
+                or TaskState.TH_TASK_STATE_GETTED_REWARD;
+
     /// <summary>The id of the trade house where the fleet waits for the player, or 0 if it doesn't wait.</summary>
-    public int WaitingTradeID => !NeedsPlayer ? 0 : TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID : SrcTradeID;
+    public int WaitingTradeID =>
+        !NeedsPlayer ? 0
+        : TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID
+        : SrcTradeID;
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
+
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
-    public string? HoldReason => SeaTrade.ReasonToStay(TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
-        TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD, MaxTaskFreeCount - TaskUsedCount);
-    /// <summary>The expected profit. The trade house that ordered the goods pays more than they cost at the other one.</summary>
+    public string? HoldReason =>
+        SeaTrade.ReasonToStay(
+            TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
+            TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
+            MaxTaskFreeCount - TaskUsedCount
+        );
+
+    /// <summary>
+    /// The expected profit. The trade house that ordered the goods pays more than they cost at the other one.
+    /// </summary>
     public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
 
     public void SetData(VarStore vStore, int row)
@@ -54,7 +70,13 @@ public sealed class TradeHouseTaskData : IRecordRow
         TargetSalePrice = vStore.GetInt();
         MaxTaskFreeCount = vStore.GetInt();
         TaskUsedCount = vStore.GetInt();
-        TaskIndexList = [.. vStore.GetString().Split(':', StringSplitOptions.RemoveEmptyEntries).Select(index => Tolerant.Int(index))];
+        TaskIndexList =
+        [
+            .. vStore
+                .GetString()
+                .Split(':', StringSplitOptions.RemoveEmptyEntries)
+                .Select(index => Tolerant.Int(index)),
+        ];
         TaskPathString = vStore.GetString();
         TaskDistanceMul = vStore.GetInt();
         DropID = vStore.GetInt();
@@ -67,19 +89,27 @@ public sealed class TradeHouseTaskData : IRecordRow
     {
         ItemGroupDic.Clear();
         foreach (var (index, item) in TaskIndexList.Zip(items.Split(':')))
-            if (item.Split(',') is [var key, var count]) ItemGroupDic[index] = (key, Tolerant.Int(count));
+            if (item.Split(',') is [var key, var count])
+                ItemGroupDic[index] = (key, Tolerant.Int(count));
     }
 }
 
 public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNameDefine.PLAYER_TRADE_HOUSE_DATA_REC)
 {
     public TradeHouseTaskData? GetDataByTaskUID(string taskUID) => m_data.Find(task => task.TaskUID == taskUID);
+
     public TradeHouseTaskData? GetDataByArmyUID(string armyUID) => m_data.Find(task => task.ArmyUID == armyUID);
-    public TradeHouseTaskData? GetDataByTragetTradeUID(int tragetTradeUID) => m_data.Find(task => task.TargetTradeID == tragetTradeUID);
-    public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) => m_data.Find(task => task.SrcTradeID == srcTradeUID);
+
+    public TradeHouseTaskData? GetDataByTragetTradeUID(int tragetTradeUID) =>
+        m_data.Find(task => task.TargetTradeID == tragetTradeUID);
+
+    public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) =>
+        m_data.Find(task => task.SrcTradeID == srcTradeUID);
+
     public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) =>
         m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
 
     /// <summary>Returns the number of active tasks.</summary>
-    public int GetTradeCount() => m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
+    public int GetTradeCount() =>
+        m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
 }

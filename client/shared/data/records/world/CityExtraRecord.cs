@@ -27,11 +27,13 @@ public sealed class ExtraCity : IRecordRow
     const string Marker = "EXTRA_CITY";
 
     /// <summary>
-    /// Returns the city's name for the player. For additional cities the server sends a marker and a number, so the marker is replaced by a
-    /// translated word.
+    /// Returns the city's name for the player. For additional cities the server sends a marker and a number, so the
+    /// marker is replaced by a translated word.
     /// </summary>
     public static string GetServerCityName(string name) =>
-        name.Length > Marker.Length && name.Contains(Marker) ? $"{API.Text.GetNameString(Marker)}-{name[Marker.Length..]}" : API.UITools.GetCityName(name);
+        name.Length > Marker.Length && name.Contains(Marker)
+            ? $"{API.Text.GetNameString(Marker)}-{name[Marker.Length..]}"
+            : API.UITools.GetCityName(name);
 }
 
 public sealed class CityExtraRecord() : Record<ExtraCity>(RecordNameDefine.RECORDNAME_CITYEXTRARECORD);

@@ -23,5 +23,6 @@ public sealed class CollectPos : IRecordRow
 public sealed class CollectPosRecord() : Record<CollectPos>(RecordNameDefine.RECORDNAME_COLLECTPOS)
 {
     public bool Collected(int posX, int posY) => GetIndex(posX, posY) >= 0;
+
     public int GetIndex(int posX, int posY) => m_data.FindIndex(place => place.nPosX == posX && place.nPosY == posY);
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An alliance building on the map that the player has founded. It is listed among the player's holdings.</summary>
+/// <summary>
+/// An alliance building on the map that the player has founded. It is listed among the player's holdings.
+/// </summary>
 public sealed class LinkObj : IRecordRow
 {
     public int nPosX { get; set; }

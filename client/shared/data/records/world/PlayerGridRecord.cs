@@ -34,7 +34,8 @@ public sealed class PlayerGridInfo : IRecordRow
     }
 
     /// <summary>Returns the yield of the tile with all bonuses.</summary>
-    public int GetSumYield() => mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
+    public int GetSumYield() =>
+        mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 
     public bool EqualCoord(int x, int y) => mX == x && mY == y;
 }

@@ -18,7 +18,8 @@ public sealed class RegionVersionRecord() : Record<RegionVersionData>(RecordName
     /// <summary>Notifies the listeners only once for all new rows, because provinces are requested together.</summary>
     public override void on_record_add_row(GameRecord record, int nRow, int nRows)
     {
-        for (var row = nRow; row < nRow + nRows; row++) Insert(record, row);
+        for (var row = nRow; row < nRow + nRows; row++)
+            Insert(record, row);
         SendCallFunc(RecordMode.ADD, null, 1);
     }
 }

@@ -8,4 +8,5 @@ public sealed class UnlockExpeditionAreaInfo : IRecordRow
     public void SetData(VarStore vStore, int row) => sAreaID = (ushort)vStore.GetInt();
 }
 
-public sealed class UnlockExpeditionAreaRecord() : Record<UnlockExpeditionAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA);
+public sealed class UnlockExpeditionAreaRecord()
+    : Record<UnlockExpeditionAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA);

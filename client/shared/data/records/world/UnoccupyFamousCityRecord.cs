@@ -11,5 +11,7 @@ public sealed class UnoccupyFamousCityData : IRecordRow
 public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(RecordNameDefine.UNOCCUPY_FAMOUSCITY)
 {
     public bool Contains(int regionID) => m_data.Exists(region => region.RegionID == regionID);
-    public bool ContainsByAreaID(int areaID) => WorldMapManager.GetRegionProvinceId(areaID) is var region and not 0 && Contains(region);
+
+    public bool ContainsByAreaID(int areaID) =>
+        WorldMapManager.GetRegionProvinceId(areaID) is var region and not 0 && Contains(region);
 }

@@ -15,4 +15,5 @@ public sealed class WorldTrendRewardData : IRecordRow
     }
 }
 
-public sealed class WorldTrendRewardRecord() : Record<WorldTrendRewardData>(RecordNameDefine.RECORDNAME_WorldTrendRewardRec);
+public sealed class WorldTrendRewardRecord()
+    : Record<WorldTrendRewardData>(RecordNameDefine.RECORDNAME_WorldTrendRewardRec);

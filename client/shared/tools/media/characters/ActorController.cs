@@ -5,14 +5,24 @@ namespace Ordovan.Launch.Utils.Character;
 /// <summary>The animation of soldiers and heroes, in battles and panels.</summary>
 public sealed class ActorController(CharacterData? data) : DirectedController(data)
 {
-    public const string CHARACTER_STAND = "Stand", CHARACTER_RUN = "Run", CHARACTER_ATTACK = "Attack", CHARACTER_DEATH = "Death",
-        CHARACTER_REMOTE_ATTACK = "RemoteAttack", CHARACTER_MOVE_BACK = "MoveBack", CHARACTER_MOVE_ATTACK = "MoveAttack",
-        CHARACTER_FORCE_ATTACK = "ForceAttack", CHARACTER_CHEER = "Cheer", CHARACTER_MOVE_CHEER = "MoveCheer",
-        CHARACTER_LAND = "Land", CHARACTER_FLY = "Fly";
+    public const string CHARACTER_STAND = "Stand";
+    public const string CHARACTER_RUN = "Run";
+    public const string CHARACTER_ATTACK = "Attack";
+    public const string CHARACTER_DEATH = "Death";
+    public const string CHARACTER_REMOTE_ATTACK = "RemoteAttack";
+    public const string CHARACTER_MOVE_BACK = "MoveBack";
+    public const string CHARACTER_MOVE_ATTACK = "MoveAttack";
+    public const string CHARACTER_FORCE_ATTACK = "ForceAttack";
+    public const string CHARACTER_CHEER = "Cheer";
+    public const string CHARACTER_MOVE_CHEER = "MoveCheer";
+    public const string CHARACTER_LAND = "Land";
+    public const string CHARACTER_FLY = "Fly";
 
-    const float NoAngle = -1000, LeastTurn = 10;
+    const float NoAngle = -1000;
+    const float LeastTurn = 10;
 
-    static Material? mNormalMat, mGreyMat;
+    static Material? mNormalMat;
+    static Material? mGreyMat;
 
     readonly MultidireData? multidireCharacter = data as MultidireData;
     float mPrevAngle = NoAngle;
@@ -25,7 +35,8 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
     {
         get
         {
-            if (mGreyMat is null) MaterialExtension.SetGray(mGreyMat = new(DelegateProxy.Instance.LoadShader("Sprites/Grey")!), true);
+            if (mGreyMat is null)
+                MaterialExtension.SetGray(mGreyMat = new(DelegateProxy.Instance.LoadShader("Sprites/Grey")!), true);
             return mGreyMat;
         }
     }
@@ -38,54 +49,67 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
 
     public override void AutoPlay()
     {
-        if (multidireCharacter is { autoPlay: true }) Play(CHARACTER_STAND);
+        if (multidireCharacter is { autoPlay: true })
+            Play(CHARACTER_STAND);
     }
 
-    /// <summary>Turns the actor from one position towards another. Small changes of the direction are ignored.</summary>
+    /// <summary>
+    /// Turns the actor from one position towards another. Small changes of the direction are ignored.
+    /// </summary>
     public override bool Play(Vector3 cPos, Vector3 tPos)
     {
         var angle = MathTools.GetAngle(cPos, tPos);
-        if (Math.Abs(angle - mPrevAngle) < LeastTurn) return false;
+        if (Math.Abs(angle - mPrevAngle) < LeastTurn)
+            return false;
         mPrevAngle = angle;
-        if (base.Play(cPos, tPos)) return true;
-        // If the actor has just turned, forget the angle. Otherwise they would face the wrong way until the direction changes again.
-        if (JustTurned) mPrevAngle = NoAngle;
+        if (base.Play(cPos, tPos))
+            return true;
+        // If the actor has just turned, forget the angle. Otherwise they would face the wrong way until the direction
+        // changes again.
+        if (JustTurned)
+            mPrevAngle = NoAngle;
         return false;
     }
 
     public void Play(Direction dire, string animationName)
     {
-        if (animationName == AnimationName) return;
+        if (animationName == AnimationName)
+            return;
         AnimationName = animationName;
-        if (Show(restart: false)) Play(dire);
+        if (Show(restart: false))
+            Play(dire);
     }
 
     /// <summary>Returns the direction whose images are shown.</summary>
     public Direction JudgeAniDir() => GetDrawnDirection(direction);
 
     /// <summary>Returns the angle of a direction in degrees, counter-clockwise from the right.</summary>
-    public float GetAngleByDir(Direction dire) => dire switch
-    {
-        Direction.Up_Right => 45,
-        Direction.Up => 90,
-        Direction.Up_Left => 135,
-        Direction.Left => 180,
-        Direction.Down_Left => 225,
-        Direction.Down => 270,
-        Direction.Down_Right => 315,
-        _ => 0,
-    };
+    public float GetAngleByDir(Direction dire) =>
+        dire switch
+        {
+            Direction.Up_Right => 45,
+            Direction.Up => 90,
+            Direction.Up_Left => 135,
+            Direction.Left => 180,
+            Direction.Down_Left => 225,
+            Direction.Down => 270,
+            Direction.Down_Right => 315,
+            _ => 0,
+        };
 
     public void SetGrey(bool grey)
     {
-        if (sprite is not null) sprite.Shared = grey ? GreyMaterial : NormalMat;
+        if (sprite is not null)
+            sprite.Shared = grey ? GreyMaterial : NormalMat;
     }
 
     /// <summary>Sets a speed factor, in addition to the animation's own frame rate.</summary>
     public new void SetSpeed(float speed)
     {
-        if (spriteAnimation is not null) spriteAnimation.speed = speed;
+        if (spriteAnimation is not null)
+            spriteAnimation.speed = speed;
     }
 
-    protected override bool Show(bool restart) => Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(), restart);
+    protected override bool Show(bool restart) =>
+        Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(), restart);
 }

@@ -7,17 +7,20 @@ public sealed class CharacterAnimation
     public Sprite[] Sprites = [];
     public int framerate = 20;
     public bool loop = true;
+
     /// <summary>Whether an event is sent at the key frame. The event contains <see cref="keyValue"/>.</summary>
     public bool keyEvent;
     public int keyIndex = -1;
     public string keyValue = "";
+
     /// <summary>Whether to start at a random frame, so that several figures don't march in step.</summary>
     public bool randomIndex;
     public int defaultFrameIndex;
 
     public void RandomIndex()
     {
-        if (randomIndex) defaultFrameIndex = GameLoop.Random.Next(Math.Max(1, Sprites.Length - 1));
+        if (randomIndex)
+            defaultFrameIndex = GameLoop.Random.Next(Math.Max(1, Sprites.Length - 1));
     }
 }
 
@@ -30,7 +33,8 @@ public sealed class DirectionAnimations
 
     public void RandomIndex()
     {
-        foreach (var animation in Animations) animation.RandomIndex();
+        foreach (var animation in Animations)
+            animation.RandomIndex();
     }
 }
 

@@ -1,8 +1,9 @@
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// The base of the controllers for animated figures. A controller selects the animation from the figure's data, plays it with the component
-/// on the same object, and forwards its events. The object itself belongs to the code that has placed the figure.
+/// The base of the controllers for animated figures. A controller selects the animation from the figure's data, plays
+/// it with the component on the same object, and forwards its events. The object itself belongs to the code that has
+/// placed the figure.
 /// </summary>
 public class CharacterController : EventDispatcher
 {
@@ -12,6 +13,7 @@ public class CharacterController : EventDispatcher
     protected SpriteAnimation? spriteAnimation;
     protected SpriteRenderer? sprite;
     protected CharacterAnimation? mAnimation;
+
     /// <summary>The real time of the last turn, in seconds.</summary>
     protected float DireChangeLastTime;
     float _speed = 1;
@@ -31,14 +33,16 @@ public class CharacterController : EventDispatcher
         set
         {
             _speed = value;
-            if (mAnimation is not null && spriteAnimation is not null) spriteAnimation.framerate = RateOf(mAnimation);
+            if (mAnimation is not null && spriteAnimation is not null)
+                spriteAnimation.framerate = RateOf(mAnimation);
         }
     }
 
     public virtual void Init()
     {
         SetAlpha(1);
-        if (characterData is null) return;
+        if (characterData is null)
+            return;
         spriteAnimation = characterData.Owner.Get<SpriteAnimation>();
         sprite = characterData.Owner.Get<SpriteRenderer>();
         spriteAnimation?.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, OnAnimationHandler);
@@ -61,8 +65,10 @@ public class CharacterController : EventDispatcher
 
     /// <summary>Plays the default animation for this kind of figure.</summary>
     public virtual void AutoPlay() { }
+
     /// <summary>Turns the figure from one position towards another.</summary>
     public virtual bool Play(Vector3 cPos, Vector3 tPos) => false;
+
     public virtual bool Play(string animationName) => false;
 
     public Vector3 GetDirection(Vector3 tPos) => tPos;
@@ -72,7 +78,8 @@ public class CharacterController : EventDispatcher
     /// <summary>Switches to another animation, which continues at the frame number of the previous one.</summary>
     public bool UpdateAnimation(CharacterAnimation? animation, AnimationSound? sound)
     {
-        if (animation is null) return false;
+        if (animation is null)
+            return false;
         if (spriteAnimation is null || characterData is null)
         {
             LogHelper.LogWarning("Please confirm whether to call Init()");
@@ -88,7 +95,8 @@ public class CharacterController : EventDispatcher
         spriteAnimation.keyEvent = animation.keyEvent;
         spriteAnimation.keyIndex = animation.keyIndex;
         spriteAnimation.defaultIndex = animation.defaultFrameIndex;
-        if (animation.Sprites.Length == 0 || sprite is null) return false;
+        if (animation.Sprites.Length == 0 || sprite is null)
+            return false;
         sprite.Sprite = animation.Sprites[0];
         return true;
     }
@@ -96,53 +104,107 @@ public class CharacterController : EventDispatcher
     /// <summary>Plays the animation from the beginning.</summary>
     public bool Play()
     {
-        if (!HasPlayer()) return false;
+        if (!HasPlayer())
+            return false;
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         return true;
     }
 
     /// <summary>Continues the animation from its current frame.</summary>
-    public void Start() { if (HasPlayer()) spriteAnimation!.Play(); }
-    public void Pause() { if (HasPlayer()) spriteAnimation!.Pause(); }
-    /// <summary>Stops the animation at the end of the current run.</summary>
-    public void Stop() { if (HasPlayer()) spriteAnimation!.Stop(); }
+    public void Start()
+    {
+        if (HasPlayer())
+            spriteAnimation!.Play();
+    }
 
-    /// <summary>Forgets the name of the current animation, so that the next one starts even if it has the same name.</summary>
+    public void Pause()
+    {
+        if (HasPlayer())
+            spriteAnimation!.Pause();
+    }
+
+    /// <summary>Stops the animation at the end of the current run.</summary>
+    public void Stop()
+    {
+        if (HasPlayer())
+            spriteAnimation!.Stop();
+    }
+
+    /// <summary>
+    /// Forgets the name of the current animation, so that the next one starts even if it has the same name.
+    /// </summary>
     public void Reset() => AnimationName = "";
+
     public void SetSpeed(float value) => Speed = value;
 
     // ---------- appearance
 
-    public void SetColor(Color color) { if (sprite is not null) sprite.Color = color; }
-    public void SetAlpha(float alpha) { if (sprite is not null) sprite.Color = sprite.Color with { A = alpha }; }
-    public void SetSortingLayerName(string layer) { if (sprite is not null) sprite.SortingLayer = layer; }
-    public void SetOrderInLayer(int order) { if (sprite is not null) sprite.SortingOrder = order; }
+    public void SetColor(Color color)
+    {
+        if (sprite is not null)
+            sprite.Color = color;
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        if (sprite is not null)
+            sprite.Color = sprite.Color with { A = alpha };
+    }
+
+    public void SetSortingLayerName(string layer)
+    {
+        if (sprite is not null)
+            sprite.SortingLayer = layer;
+    }
+
+    public void SetOrderInLayer(int order)
+    {
+        if (sprite is not null)
+            sprite.SortingOrder = order;
+    }
 
     // ---------- helpers for subclasses
 
     protected void SetData(CharacterData? data)
     {
-        if (data is null) return;
+        if (data is null)
+            return;
         characterData = data;
         data.controller = this;
     }
 
-    /// <summary>Sets an animation and plays it from the beginning if requested. If the figure doesn't have it, this is logged.</summary>
-    protected bool Apply(CharacterAnimation? animation, AnimationSound? sound, bool restart, GameDefine.Direction? direction)
+    /// <summary>
+    /// Sets an animation and plays it from the beginning if requested. If the figure doesn't have it, this is logged.
+    /// </summary>
+    protected bool Apply(
+        CharacterAnimation? animation,
+        AnimationSound? sound,
+        bool restart,
+        GameDefine.Direction? direction
+    )
     {
-        if (UpdateAnimation(animation, sound)) return !restart || Play();
+        if (UpdateAnimation(animation, sound))
+            return !restart || Play();
         var facing = direction is null ? "" : " direction = " + direction;
-        LogHelper.LogWarning("UpdateAnimation failed. ", characterData?.Name, facing, " animationName = ", AnimationName);
+        LogHelper.LogWarning(
+            "UpdateAnimation failed. ",
+            characterData?.Name,
+            facing,
+            " animationName = ",
+            AnimationName
+        );
         return false;
     }
 
-    protected bool JustTurned => characterData is not null && Time.RealNow - DireChangeLastTime < characterData.DireRate;
+    protected bool JustTurned =>
+        characterData is not null && Time.RealNow - DireChangeLastTime < characterData.DireRate;
 
     /// <summary>Returns whether the figure can turn now. It can't if it has turned just before.</summary>
     protected bool MayTurn()
     {
-        if (characterData is null || JustTurned) return false;
+        if (characterData is null || JustTurned)
+            return false;
         DireChangeLastTime = Time.RealNow;
         return true;
     }
@@ -150,29 +212,35 @@ public class CharacterController : EventDispatcher
     /// <summary>Rotates the figure by 180 degrees if its images face the other way.</summary>
     protected void Turn(bool turnAround)
     {
-        if (characterData is not null) characterData.Transform.Rotation = turnAround ? GameDefine.QUATERNION_180 : GameDefine.QUATERNION_0;
+        if (characterData is not null)
+            characterData.Transform.Rotation = turnAround ? GameDefine.QUATERNION_180 : GameDefine.QUATERNION_0;
     }
 
     protected virtual void OnAnimationKeyHandler(BubbleEventBase e)
     {
         if (mAnimation is not null && characterData is not null)
-            DispatchEvent(new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner));
+            DispatchEvent(
+                new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner)
+            );
     }
 
     protected virtual void OnAnimationSoundHandler(BubbleEventBase e)
     {
-        if (mAnimation is not null) DispatchEvent(new SpriteAnimationSoundEvent(e.type, spriteAnimation!.sound));
+        if (mAnimation is not null)
+            DispatchEvent(new SpriteAnimationSoundEvent(e.type, spriteAnimation!.sound));
     }
 
     void OnAnimationHandler(BubbleEventBase e)
     {
         // Only create the event if there is a listener, because animations end all the time.
-        if (characterData is not null && HasEventListener(e.type)) DispatchEvent(new SpriteAnimationEvent(e.type, this, characterData));
+        if (characterData is not null && HasEventListener(e.type))
+            DispatchEvent(new SpriteAnimationEvent(e.type, this, characterData));
     }
 
     bool HasPlayer()
     {
-        if (spriteAnimation is null) LogHelper.LogWarning(NoPlayer);
+        if (spriteAnimation is null)
+            LogHelper.LogWarning(NoPlayer);
         return spriteAnimation is not null;
     }
 

@@ -7,23 +7,40 @@ public class CharacterController3D : EventDispatcher
 {
     /// <summary>The angle in degrees by which figures lean back, because the battlefield is seen from above.</summary>
     const float Tilt = 55;
-    const float CrossFade = 0.3f, Round = 360, HalfRound = 180, Sector = 22.5f;
+    const float CrossFade = 0.3f;
+    const float Round = 360;
+    const float HalfRound = 180;
+    const float Sector = 22.5f;
 
     /// <summary>The directions counter-clockwise from the right, one per sector.</summary>
     static readonly Direction[] directions =
     [
-        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left,
-        Direction.Up_Left, Direction.Left_Up_Left,
-        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left, Direction.Down, Direction.Down_Down_Right,
-        Direction.Down_Right, Direction.Right_Down_Right,
+        Direction.Right,
+        Direction.Right_UP_Right,
+        Direction.Up_Right,
+        Direction.Up_Up_Right,
+        Direction.Up,
+        Direction.Up_Up_Left,
+        Direction.Up_Left,
+        Direction.Left_Up_Left,
+        Direction.Left,
+        Direction.Left_Down_Left,
+        Direction.Down_Left,
+        Direction.Down_Down_Left,
+        Direction.Down,
+        Direction.Down_Down_Right,
+        Direction.Down_Right,
+        Direction.Right_Down_Right,
     ];
 
     protected readonly ClipPlayer? mAnimator;
     readonly SkinnedMeshRenderer? mMeshRenderer;
 
-    public CharacterController3D(ClipPlayer? animator) => (mAnimator, mMeshRenderer) = (animator, animator?.Owner.GetBelow<SkinnedMeshRenderer>());
+    public CharacterController3D(ClipPlayer? animator) =>
+        (mAnimator, mMeshRenderer) = (animator, animator?.Owner.GetBelow<SkinnedMeshRenderer>());
 
     public string AnimationName { get; protected set; } = "";
+
     /// <summary>The direction in degrees, from -180 to 180.</summary>
     public float Angle { get; private set; }
     public Direction direction => directions[(int)MathF.Round((Angle + Round) / Sector) % directions.Length];
@@ -40,17 +57,21 @@ public class CharacterController3D : EventDispatcher
     public virtual bool SetDirection(float angle, float deltaTime)
     {
         Angle = angle > HalfRound ? angle - Round : angle;
-        if (mAnimator is not { Alive: true }) return false;
-        var wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfRound) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-            Angle * MathF.PI / HalfRound);
-        mAnimator.Transform.LocalRotation = deltaTime >= 1 ? wanted : Quaternion.Slerp(mAnimator.Transform.LocalRotation, wanted, deltaTime);
+        if (mAnimator is not { Alive: true })
+            return false;
+        var wanted =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfRound)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle * MathF.PI / HalfRound);
+        mAnimator.Transform.LocalRotation =
+            deltaTime >= 1 ? wanted : Quaternion.Slerp(mAnimator.Transform.LocalRotation, wanted, deltaTime);
         return true;
     }
 
     /// <summary>Starts an animation. Returns false if it is already playing.</summary>
     public virtual bool Play(string animationName)
     {
-        if (animationName.Length == 0 || animationName == AnimationName) return false;
+        if (animationName.Length == 0 || animationName == AnimationName)
+            return false;
         AnimationName = animationName;
         if (mAnimator is null)
         {
@@ -67,15 +88,19 @@ public class CharacterController3D : EventDispatcher
         return Play(animationName) || turned;
     }
 
-    public bool Play(float angle, float deltaTime, string animationName) => SetDirection(angle, deltaTime) | Play(animationName);
+    public bool Play(float angle, float deltaTime, string animationName) =>
+        SetDirection(angle, deltaTime) | Play(animationName);
 
     public virtual void AutoPlay() => Start();
+
     public virtual void Start() => mAnimator?.Enabled = true;
 
     public virtual void Pause()
     {
-        if (mAnimator is null) LogHelper.LogWarning("CharacterController3D::Play spriteAnimation is null!");
-        else mAnimator.Enabled = false;
+        if (mAnimator is null)
+            LogHelper.LogWarning("CharacterController3D::Play spriteAnimation is null!");
+        else
+            mAnimator.Enabled = false;
     }
 
     public void Stop()
@@ -85,10 +110,15 @@ public class CharacterController3D : EventDispatcher
     }
 
     public void Reset() => AnimationName = "";
+
     public void SetSpeed(float speed) => mAnimator?.Speed = speed;
+
     public void SetSortingLayerName(string layer) => mMeshRenderer?.SortingLayer = layer;
+
     public void SetAlpha(float value) => mMeshRenderer?.Color = mMeshRenderer.Color with { A = value };
+
     public void SetColor(Color color) => mMeshRenderer?.Color = color;
+
     public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
 }
 
@@ -104,46 +134,63 @@ public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterCon
     public override void Start()
     {
         base.Start();
-        if (AnimationName.Length == 0) Play(ActorController.CHARACTER_STAND);
+        if (AnimationName.Length == 0)
+            Play(ActorController.CHARACTER_STAND);
     }
 }
 
 /// <summary>Whether a 3D figure starts its animation automatically, and how quickly it turns.</summary>
 public sealed class CharacterData3D : Component
 {
-    [Saved] public bool autoPlay { get; set; } = true;
+    [Saved]
+    public bool autoPlay { get; set; } = true;
+
     /// <summary>The share of the remaining angle that the figure turns in each frame.</summary>
-    [Saved] public float DireRate { get; set; } = 0.1f;
+    [Saved]
+    public float DireRate { get; set; } = 0.1f;
 }
 
 /// <summary>
-/// The receiver of the events of a 3D figure's clips, which call these methods by name. The tables AnimationKeyTrigger and AnimationSound
-/// define what happens then.
+/// The receiver of the events of a 3D figure's clips, which call these methods by name. The tables AnimationKeyTrigger
+/// and AnimationSound define what happens then.
 /// </summary>
 public sealed class ActorAnimatorEventMono : Component
 {
-    /// <summary>Called with the key of an event in the animation. <see cref="OnSound"/> is called with the key of a sound.</summary>
+    /// <summary>
+    /// Called with the key of an event in the animation. <see cref="OnSound"/> is called with the key of a sound.
+    /// </summary>
     public Action<string>? OnKey { get; set; }
     public Action<string>? OnSound { get; set; }
 
     void Attack() => TriggerAniKey(nameof(Attack));
+
     void RemoteAttack() => TriggerAniKey(nameof(RemoteAttack));
+
     void MoveBack() => TriggerAniKey(nameof(MoveBack));
+
     void Move() => TriggerAniKey(nameof(Move));
+
     void Dead() => TriggerAniKey(nameof(Dead));
+
     void AttackSound() => TriggerSoundKey(nameof(Attack));
+
     void RemoteAttackSound() => TriggerSoundKey(nameof(RemoteAttack));
+
     void MoveBackSound() => TriggerSoundKey(nameof(MoveBack));
+
     void MoveSound() => TriggerSoundKey(nameof(Move));
+
     void DeadSound() => TriggerSoundKey(nameof(Dead));
 
     public void TriggerAniKey(string key)
     {
-        if (key.Length > 0) OnKey?.Invoke(key);
+        if (key.Length > 0)
+            OnKey?.Invoke(key);
     }
 
     public void TriggerSoundKey(string key)
     {
-        if (key.Length > 0) OnSound?.Invoke(key);
+        if (key.Length > 0)
+            OnSound?.Invoke(key);
     }
 }

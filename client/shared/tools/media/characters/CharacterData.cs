@@ -1,26 +1,46 @@
 namespace Ordovan.Launch.Utils.Character.Data;
 
-/// <summary>The animations of a figure. The subclasses differ in the number of directions for which they have images.</summary>
+/// <summary>
+/// The animations of a figure. The subclasses differ in the number of directions for which they have images.
+/// </summary>
 public abstract class CharacterData : Component
 {
-    public const int DIRECTION_1 = 1, DIRECTION_2 = 2, DIRECTION_3 = 3, DIRECTION_4 = 4, DIRECTION_5 = 5, DIRECTION_8 = 8, DIRECTION_16 = 16;
+    public const int DIRECTION_1 = 1;
+    public const int DIRECTION_2 = 2;
+    public const int DIRECTION_3 = 3;
+    public const int DIRECTION_4 = 4;
+    public const int DIRECTION_5 = 5;
+    public const int DIRECTION_8 = 8;
+    public const int DIRECTION_16 = 16;
 
-    [Saved] public bool ignoreTimeScale { get; set; }
+    [Saved]
+    public bool ignoreTimeScale { get; set; }
+
     /// <summary>The minimum time between two turns, in seconds.</summary>
-    [Saved] public float DireRate { get; set; } = 0.1f;
+    [Saved]
+    public float DireRate { get; set; } = 0.1f;
+
     /// <summary>Whether to mirror the images that face right for the directions to the left.</summary>
-    [Saved] public bool Mirror { get; set; } = true;
-    [Saved] public int supportDirection { get; set; } = DIRECTION_2;
-    [Saved] public bool autoPlay { get; set; } = true;
+    [Saved]
+    public bool Mirror { get; set; } = true;
+
+    [Saved]
+    public int supportDirection { get; set; } = DIRECTION_2;
+
+    [Saved]
+    public bool autoPlay { get; set; } = true;
 
     public EventDispatcher? controller { get; set; }
 
     /// <summary>
-    /// Finds an animation by its name. Uses a loop instead of a lambda to avoid garbage, because figures turn all the time.
+    /// Finds an animation by its name. Uses a loop instead of a lambda to avoid garbage, because figures turn all the
+    /// time.
     /// </summary>
     protected static CharacterAnimation? Find(CharacterAnimation[] animations, string name)
     {
-        foreach (var animation in animations) if (animation.Name == name) return animation;
+        foreach (var animation in animations)
+            if (animation.Name == name)
+                return animation;
         return null;
     }
 }
@@ -28,39 +48,48 @@ public abstract class CharacterData : Component
 /// <summary>A figure with the same images for all directions.</summary>
 public sealed class NonoDirData : CharacterData
 {
-    [Saved] public CharacterAnimation[] Animations { get; set; } = [];
+    [Saved]
+    public CharacterAnimation[] Animations { get; set; } = [];
 
     public CharacterAnimation? GetAnimation(string name) => Find(Animations, name);
 }
 
 public abstract class DirectedData : CharacterData
 {
-    [Saved] public DirectionAnimations[] directions { get; set; } = [];
+    [Saved]
+    public DirectionAnimations[] directions { get; set; } = [];
 
     public CharacterAnimation? GetAnimation(string name, GameDefine.Direction direction)
     {
-        foreach (var drawn in directions) if (drawn.direction == direction) return Find(drawn.Animations, name);
+        foreach (var drawn in directions)
+            if (drawn.direction == direction)
+                return Find(drawn.Animations, name);
         return null;
     }
 
     public void RandomIndex()
     {
-        foreach (var drawn in directions) drawn.RandomIndex();
+        foreach (var drawn in directions)
+            drawn.RandomIndex();
     }
 }
 
 public sealed class SingleDireData : DirectedData;
+
 /// <summary>Not in use.</summary>
 public sealed class FiveDireData : DirectedData;
 
 /// <summary>A figure whose animations can have sounds.</summary>
 public class MultidireData : DirectedData
 {
-    [Saved] public AnimationSound[] sounds { get; set; } = [];
+    [Saved]
+    public AnimationSound[] sounds { get; set; } = [];
 
     public AnimationSound? GetSound(string animation)
     {
-        foreach (var sound in sounds) if (sound.AnimationName == animation) return sound;
+        foreach (var sound in sounds)
+            if (sound.AnimationName == animation)
+                return sound;
         return null;
     }
 }

@@ -3,14 +3,21 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// The source of figures, which are made from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the direction (starting
-/// at 1), the action and the frame. So a figure has all actions for which there are sprites. Flags are drawn from one side only, as NAME_2.
+/// The source of figures, which are made from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the
+/// direction (starting at 1), the action and the frame. So a figure has all actions for which there are sprites. Flags
+/// are drawn from one side only, as NAME_2.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
-    const int UsualFrames = 8, SlowFrames = 3, FightingFrames = 6;
+    const int UsualFrames = 8;
+    const int SlowFrames = 3;
+    const int FightingFrames = 6;
+
     /// <summary>The projectiles that are shot at the end of each attack, and the positions where they start.</summary>
-    const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0", Broadside = "Effect_Arrow;-0.15,0.45,0;0,0.5,0;0.15,0.45,0";
+    const string Archer = "Archer_";
+    const string Arrow = "Effect_Arrow;0,0.25,0";
+    const string Broadside = "Effect_Arrow;-0.15,0.45,0;0,0.5,0;0.15,0.45,0";
+
     /// <summary>The number of frames for which a ship stands still while it is being loaded.</summary>
     const int FramesToLoad = 10;
 
@@ -18,9 +25,24 @@ public sealed class CharacterModels : IAssetSource
 
     /// <summary>The directions in clockwise order.</summary>
     static readonly Direction[] round =
-        [Direction.Up, Direction.Up_Right, Direction.Right, Direction.Down_Right, Direction.Down, Direction.Down_Left, Direction.Left, Direction.Up_Left];
+    [
+        Direction.Up,
+        Direction.Up_Right,
+        Direction.Right,
+        Direction.Down_Right,
+        Direction.Down,
+        Direction.Down_Left,
+        Direction.Left,
+        Direction.Up_Left,
+    ];
 
-    static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
+    static readonly string[] folders =
+    [
+        ResourceDefine.SceneNpcModel,
+        ResourceDefine.ArmyModel,
+        ResourceDefine.SoldierModel,
+        ResourceDefine.FlagModel,
+    ];
 
     /// <summary>The actions to use instead of those for which a figure has no sprites.</summary>
     static readonly (string Wanted, string Instead)[] substitutes =
@@ -39,28 +61,46 @@ public sealed class CharacterModels : IAssetSource
 
     public object? Open(string path, Type type)
     {
-        if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder) return null;
+        if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder)
+            return null;
         var name = path[folder.Length..];
-        // Behind NAME_, sprites of flags have a single character. Those of figures have a digit for the direction, and then the action.
+        // Behind NAME_, sprites of flags have a single character. Those of figures have a digit for the direction, and
+        // then the action.
         var tail = name.Length + 1;
-        var own = Assets.Sprites(folder.TrimEnd('/'))
+        var own = Assets
+            .Sprites(folder.TrimEnd('/'))
             .Where(sprite => sprite.Name.Length > tail && sprite.Name[tail - 1] == '_' && sprite.Name.StartsWith(name))
             .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
-        if (folder == ResourceDefine.FlagModel) return Flag(name, [.. own.Where(sprite => sprite.Name.Length == tail + 1)]);
+        if (folder == ResourceDefine.FlagModel)
+            return Flag(name, [.. own.Where(sprite => sprite.Name.Length == tail + 1)]);
         var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
-        return frames.Count == 0 ? null : new LateAsset(() => CreateFigure(name, frames, canSearch: folder == ResourceDefine.ArmyModel));
+        return frames.Count == 0
+            ? null
+            : new LateAsset(() => CreateFigure(name, frames, canSearch: folder == ResourceDefine.ArmyModel));
     }
 
-    static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
-    {
-        var flag = new SceneObject(name);
-        flag.Add<SpriteRenderer>().Sprite = waves[0];
-        flag.Add<SpriteAnimation>();
-        flag.Add<NonoDirData>().Animations = [new() { Name = FlagController.CHARACTER_STAND, Sprites = waves, framerate = UsualFrames, loop = true }];
-        return flag;
-    });
+    static LateAsset? Flag(string name, Sprite[] waves) =>
+        waves.Length == 0
+            ? null
+            : new(() =>
+            {
+                var flag = new SceneObject(name);
+                flag.Add<SpriteRenderer>().Sprite = waves[0];
+                flag.Add<SpriteAnimation>();
+                flag.Add<NonoDirData>().Animations =
+                [
+                    new()
+                    {
+                        Name = FlagController.CHARACTER_STAND,
+                        Sprites = waves,
+                        framerate = UsualFrames,
+                        loop = true,
+                    },
+                ];
+                return flag;
+            });
 
     /// <param name="canSearch">Whether the figure can also search on the map, where it looks around.</param>
     static SceneObject CreateFigure(string name, ILookup<Direction, Sprite> frames, bool canSearch)
@@ -68,22 +108,43 @@ public sealed class CharacterModels : IAssetSource
         var figure = new SceneObject(name);
         figure.Add<SpriteAnimation>();
         var data = figure.Add<MultidireData>();
-        (data.supportDirection, data.Mirror) = (frames.Count, false);
-        data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
+        data.supportDirection = frames.Count;
+        data.Mirror = false;
+        data.directions =
+        [
+            .. frames.Select(drawn => new DirectionAnimations
+            {
+                mDirection = drawn.Key,
+                Animations = AnimationsOf(drawn, name.Length + 2),
+            }),
+        ];
         if (canSearch)
             foreach (var direction in data.directions)
-                direction.Animations = [.. direction.Animations,
-                    Animation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection))];
+                direction.Animations =
+                [
+                    .. direction.Animations,
+                    Animation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection)),
+                ];
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
-                    (animation.keyEvent, animation.keyIndex, animation.keyValue) = (true, animation.Sprites.Length - 1, Arrow);
+                    (animation.keyEvent, animation.keyIndex, animation.keyValue) = (
+                        true,
+                        animation.Sprites.Length - 1,
+                        Arrow
+                    );
         if (Array.Exists(ships, name.StartsWith))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
-                    (animation.Sprites, animation.keyEvent, animation.keyIndex, animation.keyValue) =
-                        ([.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)], true, FramesToLoad - 1, Broadside);
-        figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)?.Sprites[0] ?? frames.First().First();
+                    (animation.Sprites, animation.keyEvent, animation.keyIndex, animation.keyValue) = (
+                        [.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)],
+                        true,
+                        FramesToLoad - 1,
+                        Broadside
+                    );
+        figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)
+            ?.Sprites[0]
+            ?? frames.First().First();
         return figure;
     }
 
@@ -91,37 +152,44 @@ public sealed class CharacterModels : IAssetSource
     static Sprite[] GetLookAroundSprites(MultidireData data, Direction ahead)
     {
         var at = Array.IndexOf(round, ahead) + round.Length;
-        return [.. new[] { 0, 1, 0, -1 }.SelectMany(turn =>
-            data.GetAnimation(ActorController.CHARACTER_STAND, round[(at + turn) % round.Length])?.Sprites ?? [])];
+        return
+        [
+            .. new[] { 0, 1, 0, -1 }.SelectMany(turn =>
+                data.GetAnimation(ActorController.CHARACTER_STAND, round[(at + turn) % round.Length])?.Sprites ?? []
+            ),
+        ];
     }
 
     /// <param name="actionAt">The position of the action in the names of the sprites.</param>
     static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> drawn, int actionAt)
     {
-        var able = drawn.GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray()))
+        var able = drawn
+            .GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray()))
             .ToDictionary(static action => action.Key, static action => action.ToArray());
         foreach (var (wanted, instead) in substitutes)
-            if (!able.ContainsKey(wanted) && able.TryGetValue(instead, out var other)) able[wanted] = other;
+            if (!able.ContainsKey(wanted) && able.TryGetValue(instead, out var other))
+                able[wanted] = other;
         return [.. able.Select(static action => Animation(action.Key, action.Value))];
     }
 
     /// <summary>
-    /// Creates an animation. A figure that dies stays on the ground, so that animation isn't repeated. The others start at a random frame,
-    /// so that figures side by side don't move in step.
+    /// Creates an animation. A figure that dies stays on the ground, so that animation isn't repeated. The others start
+    /// at a random frame, so that figures side by side don't move in step.
     /// </summary>
-    static CharacterAnimation Animation(string action, Sprite[] frames) => new()
-    {
-        Name = action,
-        Sprites = frames,
-        loop = action != ActorController.CHARACTER_DEATH,
-        randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
-        framerate = action switch
+    static CharacterAnimation Animation(string action, Sprite[] frames) =>
+        new()
         {
-            SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
-            MapArmyController.ARMY_SEARCH => 1,
-            ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
-            ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
-            _ => UsualFrames,
-        },
-    };
+            Name = action,
+            Sprites = frames,
+            loop = action != ActorController.CHARACTER_DEATH,
+            randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
+            framerate = action switch
+            {
+                SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
+                MapArmyController.ARMY_SEARCH => 1,
+                ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
+                ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
+                _ => UsualFrames,
+            },
+        };
 }

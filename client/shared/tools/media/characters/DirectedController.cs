@@ -7,16 +7,28 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
 {
     public Direction direction { get; protected set; } = Direction.Right;
 
-    /// <summary>The number of directions that the figure can face. 0 if its data contains an unsupported number.</summary>
-    protected virtual int Directions => characterData?.supportDirection switch { 1 or 2 => 2, 3 or 4 => 4, 5 or 8 => 8, _ => 0 };
+    /// <summary>
+    /// The number of directions that the figure can face. 0 if its data contains an unsupported number.
+    /// </summary>
+    protected virtual int Directions =>
+        characterData?.supportDirection switch
+        {
+            1 or 2 => 2,
+            3 or 4 => 4,
+            5 or 8 => 8,
+            _ => 0,
+        };
     protected virtual bool RestartsWhenTurned => false;
 
-    /// <summary>Shows the animation <see cref="CharacterController.AnimationName"/> for the current direction.</summary>
+    /// <summary>
+    /// Shows the animation <see cref="CharacterController.AnimationName"/> for the current direction.
+    /// </summary>
     protected abstract bool Show(bool restart);
 
     public override bool Play(string animationName)
     {
-        if (animationName == AnimationName) return false;
+        if (animationName == AnimationName)
+            return false;
         AnimationName = animationName;
         return Show(restart: true);
     }
@@ -24,7 +36,8 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     /// <summary>Turns the figure. Does nothing if it has turned just before.</summary>
     public virtual bool Play(Direction dire)
     {
-        if (dire == direction || !MayTurn()) return false;
+        if (dire == direction || !MayTurn())
+            return false;
         direction = dire;
         return Show(RestartsWhenTurned);
     }
@@ -33,11 +46,17 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     {
         switch (Directions)
         {
-            case 2: return Play(MathTools.Get2Direction(cPos, tPos));
-            case 4: return Play(MathTools.Get4Direction(cPos, tPos));
-            case 8: return Play(MathTools.Get8Direction(cPos, tPos));
+            case 2:
+                return Play(MathTools.Get2Direction(cPos, tPos));
+            case 4:
+                return Play(MathTools.Get4Direction(cPos, tPos));
+            case 8:
+                return Play(MathTools.Get8Direction(cPos, tPos));
             default:
-                LogHelper.LogWarning("Character SetDirection failed , MaxDirection = ", characterData?.supportDirection);
+                LogHelper.LogWarning(
+                    "Character SetDirection failed , MaxDirection = ",
+                    characterData?.supportDirection
+                );
                 return false;
         }
     }
@@ -54,11 +73,13 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     }
 
     /// <summary>
-    /// Returns the direction whose images to show. If the figure is only drawn for the right side, its object is rotated for the left.
+    /// Returns the direction whose images to show. If the figure is only drawn for the right side, its object is
+    /// rotated for the left.
     /// </summary>
     protected Direction GetDrawnDirection(Direction dire)
     {
-        if (characterData?.Mirror != true) return dire;
+        if (characterData?.Mirror != true)
+            return dire;
         var (drawn, round) = dire switch
         {
             Direction.Left => (Direction.Right, true),
@@ -67,7 +88,8 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
             Direction.Right or Direction.Up_Right or Direction.Down_Right => (dire, false),
             _ => (dire, (bool?)null),
         };
-        if (round is { } turned) Turn(turned);
+        if (round is { } turned)
+            Turn(turned);
         return drawn;
     }
 

@@ -9,25 +9,35 @@ public sealed class FlagController : DirectedController
 
     readonly NonoDirData? multidireCharacter;
 
-    public FlagController(CharacterData? data) : base(data) => (multidireCharacter, direction) = (data as NonoDirData, Direction.NULL);
+    public FlagController(CharacterData? data)
+        : base(data) => (multidireCharacter, direction) = (data as NonoDirData, Direction.NULL);
 
-    protected override int Directions => characterData?.supportDirection switch { 1 or 2 => 2, 3 or 4 => 4, _ => 0 };
+    protected override int Directions =>
+        characterData?.supportDirection switch
+        {
+            1 or 2 => 2,
+            3 or 4 => 4,
+            _ => 0,
+        };
     protected override bool RestartsWhenTurned => true;
 
     public override void AutoPlay()
     {
-        if (multidireCharacter is { autoPlay: true }) Play(CHARACTER_STAND);
+        if (multidireCharacter is { autoPlay: true })
+            Play(CHARACTER_STAND);
     }
 
     /// <inheritdoc cref="ActorController.SetSpeed"/>
     public new void SetSpeed(float speed)
     {
-        if (spriteAnimation is not null) spriteAnimation.speed = speed;
+        if (spriteAnimation is not null)
+            spriteAnimation.speed = speed;
     }
 
     protected override bool Show(bool restart)
     {
-        if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right) Turn(direction == Direction.Right);
+        if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right)
+            Turn(direction == Direction.Right);
         return Apply(multidireCharacter?.GetAnimation(AnimationName), null, restart, direction);
     }
 }

@@ -2,7 +2,9 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>The controller of soldiers who stand and march in the city. Their objects come from a pool and return to it.</summary>
+/// <summary>
+/// The controller of soldiers who stand and march in the city. Their objects come from a pool and return to it.
+/// </summary>
 public sealed class InnerCityArmyController : DirectedController
 {
     public const string CHARACTER_RUN = "Run";
@@ -12,7 +14,8 @@ public sealed class InnerCityArmyController : DirectedController
     readonly PrefabPools? prefabPools;
     readonly MultidireData? multidireCharacter;
 
-    public InnerCityArmyController(CharacterData? data, PrefabPools? pools) : base(data)
+    public InnerCityArmyController(CharacterData? data, PrefabPools? pools)
+        : base(data)
     {
         prefabPools = pools;
         multidireCharacter = data as MultidireData;
@@ -20,7 +23,8 @@ public sealed class InnerCityArmyController : DirectedController
     }
 
     /// <param name="self">Whether the soldier belongs to the player.</param>
-    public InnerCityArmyController(bool self, GameDefine.SoldierType type) : base(null)
+    public InnerCityArmyController(bool self, GameDefine.SoldierType type)
+        : base(null)
     {
         prefabPools = API.GlobalPool.PopSoldierPool(self, type, API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle);
         gameObject = prefabPools?.PopItem();
@@ -30,6 +34,7 @@ public sealed class InnerCityArmyController : DirectedController
     }
 
     public SceneObject? gameObject { get; }
+
     /// <summary>The soldier's position in the formation.</summary>
     public Vector3 formationPos { get; set; }
 
@@ -38,23 +43,27 @@ public sealed class InnerCityArmyController : DirectedController
     public override void Init()
     {
         base.Init();
-        if (gameObject is null) return;
+        if (gameObject is null)
+            return;
         var scale = API.Text.GetGameConfigString("InnerCitySoldierScale");
         gameObject.Transform.LocalScale = Vector3.One * Tolerant.Float(scale, UsualScale);
     }
 
     public override void Destroy()
     {
-        if (gameObject is not null) prefabPools?.PushItem(gameObject);
+        if (gameObject is not null)
+            prefabPools?.PushItem(gameObject);
         base.Destroy();
     }
 
     public override void AutoPlay()
     {
-        if (multidireCharacter is { autoPlay: true }) Play(CHARACTER_RUN);
+        if (multidireCharacter is { autoPlay: true })
+            Play(CHARACTER_RUN);
     }
 
     public Direction JudgeAniDir(Direction dir) => GetDrawnDirection(dir);
 
-    protected override bool Show(bool restart) => Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(direction), restart);
+    protected override bool Show(bool restart) =>
+        Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(direction), restart);
 }

@@ -3,15 +3,25 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// The controller of people who walk through the city. Each of them starts at a different frame. The images for the left are mirrored.
+/// The controller of people who walk through the city. Each of them starts at a different frame. The images for the
+/// left are mirrored.
 /// </summary>
 public abstract class SceneNpcController(CharacterData? data) : DirectedController(data)
 {
-    public const string CHARACTER_RUN = "Run", CHARACTER_STAND = "Stand", CHARACTER_WORK = "Work";
+    public const string CHARACTER_RUN = "Run";
+    public const string CHARACTER_STAND = "Stand";
+    public const string CHARACTER_WORK = "Work";
 
     protected abstract DirectedData? AnimationData { get; }
 
-    protected override int Directions => characterData?.supportDirection switch { 1 or 2 => 2, 3 or 4 or 5 => 4, 8 => 8, _ => 0 };
+    protected override int Directions =>
+        characterData?.supportDirection switch
+        {
+            1 or 2 => 2,
+            3 or 4 or 5 => 4,
+            8 => 8,
+            _ => 0,
+        };
 
     public override void Init()
     {
@@ -21,12 +31,14 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
 
     public override void AutoPlay()
     {
-        if (characterData is { autoPlay: true }) Play(CHARACTER_RUN);
+        if (characterData is { autoPlay: true })
+            Play(CHARACTER_RUN);
     }
 
     protected override bool Show(bool restart)
     {
-        if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right) Turn(direction == Direction.Left);
+        if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right)
+            Turn(direction == Direction.Left);
         return Apply(AnimationData, (AnimationData as MultidireData)?.GetSound(AnimationName), direction, restart);
     }
 }
@@ -54,12 +66,14 @@ public sealed class NoDirController(CharacterData? data) : CharacterController(d
 
     public override void AutoPlay()
     {
-        if (mCharacterData is { autoPlay: true }) Play(CHARACTER_IDLE);
+        if (mCharacterData is { autoPlay: true })
+            Play(CHARACTER_IDLE);
     }
 
     public override bool Play(string animationName)
     {
-        if (animationName == AnimationName) return false;
+        if (animationName == AnimationName)
+            return false;
         AnimationName = animationName;
         return Apply(mCharacterData?.GetAnimation(animationName), null, restart: true, direction: null);
     }

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Changes scenes behind clouds: they close, the scene changes, and they open when the new one is ready. Further requests during this time
-/// are ignored.
+/// Changes scenes behind clouds: they close, the scene changes, and they open when the new one is ready. Further
+/// requests during this time are ignored.
 /// </summary>
 public sealed class CloudLoadingService : BaseService
 {
     const string Clouds = "EnterCityEffect";
+
     /// <summary>The clouds' depth: above every window, but below the loading progress and messages.</summary>
     const int UnderLoading = Depth.Deep_Highest - 1;
 
@@ -18,7 +19,8 @@ public sealed class CloudLoadingService : BaseService
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         Helper.Asset.LoadAssetAsync(ResourceDefine.BuildModelPath + Clouds, OnAssetLoadComplete);
         return true;
     }
@@ -27,7 +29,13 @@ public sealed class CloudLoadingService : BaseService
     public bool Travelling => CloudState || enterCity?.Playing == true;
 
     /// <param name="CameraPos">The position of the camera when the city appears.</param>
-    public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action, VarStore? actionVar)
+    public void GotoCityScene(
+        string strCityUID,
+        bool MainCity,
+        Vector3 CameraPos,
+        OnNextEnterFrameDelegate? action,
+        VarStore? actionVar
+    )
     {
         var request = CreateRequest(SceneType.MainCityScene);
         request.AddString(strCityUID);
@@ -60,7 +68,8 @@ public sealed class CloudLoadingService : BaseService
     /// <summary>Cancels the transition when the player returns to the login.</summary>
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.UpdateFrame.StopRoutine?.Invoke(opening);
         enterCity?.Clear();
         CloudState = GpuUploads.Covered = false;
@@ -69,7 +78,8 @@ public sealed class CloudLoadingService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         enterCity?.Destroy();
         enterCity = null;
         CloudState = GpuUploads.Covered = false;
@@ -78,7 +88,12 @@ public sealed class CloudLoadingService : BaseService
 
     void OnAssetLoadComplete(object? asset, string fileName, VarStore? varStore)
     {
-        if (asset is not SceneObject template || Status == ServiceBaseManager.Destroied || Helper.GUI.uiCamera is not { } camera) return;
+        if (
+            asset is not SceneObject template
+            || Status == ServiceBaseManager.Destroied
+            || Helper.GUI.uiCamera is not { } camera
+        )
+            return;
         var clouds = EngineObject.Copy(template, camera.Transform);
         if (clouds.Get<Canvas>() is { } canvas)
         {
@@ -94,7 +109,8 @@ public sealed class CloudLoadingService : BaseService
 
     static void OnEffectPlayCompleteForward(VarStore request)
     {
-        var between = request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
+        var between =
+            request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
         API.Event.Send(between ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);
     }
 
@@ -112,13 +128,16 @@ public sealed class CloudLoadingService : BaseService
     }
 
     /// <summary>
-    /// Adds the action and its arguments to the request. Without an action, the arguments are left out because nobody would read them.
+    /// Adds the action and its arguments to the request. Without an action, the arguments are left out because nobody
+    /// would read them.
     /// </summary>
     static VarStore AddAction(VarStore request, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {
-        if (action is null) return request;
+        if (action is null)
+            return request;
         request.AddDelegate(action);
-        if (actionVar is not null) request.Append(actionVar);
+        if (actionVar is not null)
+            request.Append(actionVar);
         return request;
     }
 }

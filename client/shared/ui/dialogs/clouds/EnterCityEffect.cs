@@ -1,39 +1,73 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Two halves of a bank of clouds that close over the screen and open again. They block touches in the meantime.</summary>
+/// <summary>
+/// Two halves of a bank of clouds that close over the screen and open again. They block touches in the meantime.
+/// </summary>
 public sealed class EnterCityEffect : EventDispatcher
 {
-    public enum Style { None, Forward, Reverse }
+    public enum Style
+    {
+        None,
+        Forward,
+        Reverse,
+    }
 
-    public const int OnEffectPlayCompleteForward = 10001, OnEffectPlayCompleteReverse = 10002;
-    public const string OnEffectPlayCompleteForward_Key = "OnEffectPlayCompleteForward", OnEffectPlayCompleteReverse_Key = "OnEffectPlayCompleteReverse";
+    public const int OnEffectPlayCompleteForward = 10001;
+    public const int OnEffectPlayCompleteReverse = 10002;
+    public const string OnEffectPlayCompleteForward_Key = "OnEffectPlayCompleteForward";
+    public const string OnEffectPlayCompleteReverse_Key = "OnEffectPlayCompleteReverse";
     public const float time = 0.3f;
 
     const string Sound = "ChangeScene";
 
     readonly SceneObject gameObject;
-    TweenPosition? mLeftTween, mRightTween;
-    Vector3 mLeftStart, mLeftEnd, mRightStart, mRightEnd;
+    TweenPosition? mLeftTween;
+    TweenPosition? mRightTween;
+    Vector3 mLeftStart;
+    Vector3 mLeftEnd;
+    Vector3 mRightStart;
+    Vector3 mRightEnd;
     Graphic? cImage;
     Style style;
-    bool playing, bInit;
+    bool playing;
+    bool bInit;
 
     public EnterCityEffect(SceneObject clouds)
     {
         gameObject = clouds;
-        if (clouds.Get<CCanvasScaler>() is not { } scaler) return;
+        if (clouds.Get<CCanvasScaler>() is not { } scaler)
+            return;
         scaler.MatchWidthOrHeight = Helper.GUI.WidthOrHeightMatch ? 0 : 1;
         scaler.ForceScale();
     }
 
-    public bool Playing { get => playing; set { playing = value; UpdateMask(); } }
-    public Style CurrentStyle { get => style; set { style = value; UpdateMask(); } }
+    public bool Playing
+    {
+        get => playing;
+        set
+        {
+            playing = value;
+            UpdateMask();
+        }
+    }
+    public Style CurrentStyle
+    {
+        get => style;
+        set
+        {
+            style = value;
+            UpdateMask();
+        }
+    }
+
     public bool CanPlay() => bInit && !playing;
 
     public void Init()
     {
-        if (!Find("yun1", "LeftTween Is Null ", out mLeftTween, out mLeftStart, out mLeftEnd)) return;
-        if (!Find("yun0", "RightTween Is Null ", out mRightTween, out mRightStart, out mRightEnd)) return;
+        if (!Find("yun1", "LeftTween Is Null ", out mLeftTween, out mLeftStart, out mLeftEnd))
+            return;
+        if (!Find("yun0", "RightTween Is Null ", out mRightTween, out mRightStart, out mRightEnd))
+            return;
         cImage = gameObject.Transform.Find("Mask")?.Owner.Get<Graphic>();
         Playing = false;
         bInit = true;
@@ -42,7 +76,8 @@ public sealed class EnterCityEffect : EventDispatcher
     /// <param name="args">Passed on with the event that is sent when the screen is covered.</param>
     public void PlayForward(VarStore? args)
     {
-        if (!CanPlay()) return;
+        if (!CanPlay())
+            return;
         API.Sound.PlayUIAudio(Sound);
         CurrentStyle = Style.Forward;
         Move(mLeftTween!, mLeftEnd, hideThen: false);
@@ -52,7 +87,8 @@ public sealed class EnterCityEffect : EventDispatcher
 
     public void PlayReverse(VarStore? args)
     {
-        if (!CanPlay()) return;
+        if (!CanPlay())
+            return;
         CurrentStyle = Style.Reverse;
         Move(mLeftTween!, mLeftStart, hideThen: true);
         Move(mRightTween!, mRightStart, hideThen: true);
@@ -68,7 +104,8 @@ public sealed class EnterCityEffect : EventDispatcher
         CurrentStyle = Style.None;
         foreach (var (half, start) in new[] { (mLeftTween, mLeftStart), (mRightTween, mRightStart) })
         {
-            if (half is not { Alive: true }) continue;
+            if (half is not { Alive: true })
+                continue;
             half.Enabled = false;
             half.Value = start;
             half.Owner.SetActive(false);
@@ -87,7 +124,8 @@ public sealed class EnterCityEffect : EventDispatcher
     bool Find(string path, string fault, out TweenPosition? tween, out Vector3 start, out Vector3 end)
     {
         tween = gameObject.Transform.Find(path)?.Owner.Get<TweenPosition>();
-        (start, end) = (tween?.From ?? default, tween?.To ?? default);
+        start = tween?.From ?? default;
+        end = tween?.To ?? default;
         if (tween is null)
         {
             LogHelper.LogError(fault);
@@ -103,7 +141,8 @@ public sealed class EnterCityEffect : EventDispatcher
     {
         half.Owner.SetActive(true);
         TweenPosition.Begin(half.Owner, time, to);
-        if (hideThen) half.Finished.Add(() => half.Owner.SetActive(false));
+        if (hideThen)
+            half.Finished.Add(() => half.Owner.SetActive(false));
     }
 
     void Finish(string timer, int told, VarStore? args)
@@ -119,6 +158,7 @@ public sealed class EnterCityEffect : EventDispatcher
 
     void UpdateMask()
     {
-        if (cImage is not null) cImage.TouchTarget = playing || style == Style.Forward;
+        if (cImage is not null)
+            cImage.TouchTarget = playing || style == Style.Forward;
     }
 }

@@ -1,31 +1,58 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The buttons of a message dialog. Only OK_CANCEL has two; the other types have a single button, which acts as "OK".</summary>
-public enum MessageBoxType { OK, OK_CANCEL, OK1_OK2_CANCEL }
+/// <summary>
+/// The buttons of a message dialog. Only OK_CANCEL has two; the other types have a single button, which acts as "OK".
+/// </summary>
+public enum MessageBoxType
+{
+    OK,
+    OK_CANCEL,
+    OK1_OK2_CANCEL,
+}
 
 /// <summary>
-/// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter chooses the answer that changes nothing, Tab moves to
-/// the other buttons, and Escape cancels. The previous focus is restored afterwards.
+/// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter chooses the answer that changes
+/// nothing, Tab moves to the other buttons, and Escape cancels. The previous focus is restored afterwards.
 /// </summary>
 public abstract class MessageDialog(string layout) : IPanel(layout)
 {
     public delegate void MsgOkCallBack(VarStore? varStore);
 
-    [Child("hideNode/Bg/content")] protected CText Content = null!;
-    [Child("hideNode/Bg/Title")] protected CText titleTxt = null!;
-    [Child("hideNode/Bg/Yes/Text")] protected CText okTxt = null!;
-    [Child("hideNode/Bg/Close/Text")] protected CText closeTxt = null!;
-    [Child("hideNode/Bg/Yes")] protected CButton Ensure = null!;
-    [Child("hideNode/Bg/No")] protected CButton Cancel = null!;
-    [Child("hideNode/Bg/Close")] protected CButton Single = null!;
-    [Child("hideNode/Bg/CloseBtn")] protected CButton mbtnClose = null!;
-    [Child("hideNode/shade")] protected CButton mMaskBtn = null!;
-    [Child("hideNode/Bg")] protected PopIn mPopIn = null!;
+    [Child("hideNode/Bg/content")]
+    protected CText Content = null!;
+
+    [Child("hideNode/Bg/Title")]
+    protected CText titleTxt = null!;
+
+    [Child("hideNode/Bg/Yes/Text")]
+    protected CText okTxt = null!;
+
+    [Child("hideNode/Bg/Close/Text")]
+    protected CText closeTxt = null!;
+
+    [Child("hideNode/Bg/Yes")]
+    protected CButton Ensure = null!;
+
+    [Child("hideNode/Bg/No")]
+    protected CButton Cancel = null!;
+
+    [Child("hideNode/Bg/Close")]
+    protected CButton Single = null!;
+
+    [Child("hideNode/Bg/CloseBtn")]
+    protected CButton mbtnClose = null!;
+
+    [Child("hideNode/shade")]
+    protected CButton mMaskBtn = null!;
+
+    [Child("hideNode/Bg")]
+    protected PopIn mPopIn = null!;
 
     protected MessageBoxType type { get; private set; }
     protected VarStore? OkParams { get; private set; }
     protected VarStore? CancelParams { get; private set; }
-    MsgOkCallBack? OkCallBack, CancelCallBack;
+    MsgOkCallBack? OkCallBack;
+    MsgOkCallBack? CancelCallBack;
     readonly KeyboardLoan mKeys = new();
     string mUsualTitle = "";
 
@@ -37,7 +64,8 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     public override void OnStart()
     {
         mUsualTitle = titleTxt.text;
-        foreach (var button in (CButton[])[Ensure, Cancel, Single]) button.Owner.SetActive(false);
+        foreach (var button in (CButton[])[Ensure, Cancel, Single])
+            button.Owner.SetActive(false);
         Ensure.Clicked.Add(OnClickEnsure);
         Single.Clicked.Add(OnClickEnsure);
         Cancel.Clicked.Add(OnClickCancel);
@@ -49,15 +77,17 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is not null) UpdatePanel(varStore);
+        if (varStore is not null)
+            UpdatePanel(varStore);
     }
 
-    /// <param name="varStore">The message, the type, the "OK" callback with its arguments, the "Cancel" callback with its arguments, and
-    /// the text keys of "OK", "Cancel" and the title.</param>
+    /// <param name="varStore">The message, the type, the "OK" callback with its arguments, the "Cancel" callback with
+    /// its arguments, and the text keys of "OK", "Cancel" and the title.</param>
     public virtual void UpdatePanel(VarStore varStore)
     {
         // Ignore a touch that began on the previous question, otherwise its release would answer this one.
-        if (UIPrefab is { } whole) Pointers.Forget(whole);
+        if (UIPrefab is { } whole)
+            Pointers.Forget(whole);
         varStore.Position = 0;
         Content.text = varStore.GetString();
         type = (MessageBoxType)varStore.GetInt();
@@ -66,7 +96,10 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         Ensure.Owner.SetActive(HasCancel);
         Cancel.Owner.SetActive(HasCancel);
         Single.Owner.SetActive(!HasCancel);
-        (HasCancel ? okTxt : closeTxt).text = GetTextOrDefault(varStore.GetString(), HasCancel ? "UIEnsure" : "UIClose");
+        (HasCancel ? okTxt : closeTxt).text = GetTextOrDefault(
+            varStore.GetString(),
+            HasCancel ? "UIEnsure" : "UIClose"
+        );
         ShowCancel(varStore.GetString());
         titleTxt.text = varStore.GetString() is { Length: > 0 } title ? API.Text.GetUIString(title) : mUsualTitle;
         mPopIn.Play();
@@ -75,7 +108,8 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
 
     protected abstract void ShowCancel(string key);
 
-    protected static string GetTextOrDefault(string key, string usual) => API.Text.GetUIString(key.Length > 0 ? key : usual);
+    protected static string GetTextOrDefault(string key, string usual) =>
+        API.Text.GetUIString(key.Length > 0 ? key : usual);
 
     public void OnClickEnsure()
     {
@@ -91,10 +125,13 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
 
     public void OnClickClose()
     {
-        if (ClosePanel() && CloseIsCancel) CancelCallBack?.Invoke(CancelParams);
+        if (ClosePanel() && CloseIsCancel)
+            CancelCallBack?.Invoke(CancelParams);
     }
 
-    /// <summary>Closes the dialog. This happens before the answer's callback runs, because that may show the next dialog.</summary>
+    /// <summary>
+    /// Closes the dialog. This happens before the answer's callback runs, because that may show the next dialog.
+    /// </summary>
     /// <returns>False when the dialog stays open.</returns>
     protected virtual bool ClosePanel()
     {

@@ -4,22 +4,44 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MessagePanel")]
 public sealed class MessagePanel() : MessageDialog("MessagePanel")
 {
-    const float UsualHeight = 170, OneLine = 25, HeightStep = 0.25f, MostWindow = 2;
-    const int UsualLetters = 20, LettersStep = 10;
-    const float MostButton = 1.5f, ButtonPlace = 91, ButtonStep = 105, ButtonHeightStep = 65, Gap = 8;
-    static readonly Vector2 rest = new(450, 250), open = new(450, 350), button = new(180, 70);
+    const float UsualHeight = 170;
+    const float OneLine = 25;
+    const float HeightStep = 0.25f;
+    const float MostWindow = 2;
+    const int UsualLetters = 20;
+    const int LettersStep = 10;
+    const float MostButton = 1.5f;
+    const float ButtonPlace = 91;
+    const float ButtonStep = 105;
+    const float ButtonHeightStep = 65;
+    const float Gap = 8;
+    static readonly Vector2 rest = new(450, 250);
+    static readonly Vector2 open = new(450, 350);
+    static readonly Vector2 button = new(180, 70);
 
-    [Child("hideNode/Bg/No/Text")] CText cancelTxt = null!;
-    [Child("hideNode/Bg", Optional = true)] CanvasRect? bgRectTrans;
-    [Child("hideNode/Bg/Yes")] CanvasRect ensureTrans = null!;
-    [Child("hideNode/Bg/No")] CanvasRect cancelTrans = null!;
-    [Child("hideNode/Bg/Close")] CanvasRect closeTrans = null!;
-    [Child("hideNode/Bg/TipToggle", Optional = true)] CToggle? mToggleTip;
+    [Child("hideNode/Bg/No/Text")]
+    CText cancelTxt = null!;
+
+    [Child("hideNode/Bg", Optional = true)]
+    CanvasRect? bgRectTrans;
+
+    [Child("hideNode/Bg/Yes")]
+    CanvasRect ensureTrans = null!;
+
+    [Child("hideNode/Bg/No")]
+    CanvasRect cancelTrans = null!;
+
+    [Child("hideNode/Bg/Close")]
+    CanvasRect closeTrans = null!;
+
+    [Child("hideNode/Bg/TipToggle", Optional = true)]
+    CToggle? mToggleTip;
 
     bool mAwaysShow;
 
     /// <summary>
-    /// With a single button, closing counts as "Cancel", because the caller has no other way to learn that the player declined.
+    /// With a single button, closing counts as "Cancel", because the caller has no other way to learn that the player
+    /// declined.
     /// </summary>
     protected override bool CloseIsCancel => type != MessageBoxType.OK_CANCEL;
 
@@ -58,16 +80,21 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         base.OnDestroy();
     }
 
-    /// <summary>Closes the dialog as soon as <paramref name="stands"/> returns false, because its question is no longer valid.</summary>
+    /// <summary>
+    /// Closes the dialog as soon as <paramref name="stands"/> returns false, because its question is no longer valid.
+    /// </summary>
     void Follow(Func<bool>? stands)
     {
         API.UpdateFrame.Remove(this);
-        if (stands is null) return;
+        if (stands is null)
+            return;
         API.UpdateFrame.Add(this, _ =>
         {
-            if (stands()) return;
+            if (stands())
+                return;
             // Only a question needs an explanation. A notice closes silently.
-            if (type == MessageBoxType.OK_CANCEL) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
+            if (type == MessageBoxType.OK_CANCEL)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
             ClosePanel();
         });
     }
@@ -76,7 +103,8 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     protected override bool ClosePanel()
     {
-        if (mAwaysShow) return false;
+        if (mAwaysShow)
+            return false;
         ReverseControls();
         return base.ClosePanel();
     }
@@ -88,13 +116,15 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         var height = Content.preferredHeight;
         var window = Math.Min(MostWindow, Math.Max(buttons, 1 + (height - UsualHeight) / UsualHeight * HeightStep));
         Content.alignment = height > OneLine ? TextAnchor.MiddleLeft : TextAnchor.MiddleCenter;
-        if (bgRectTrans is not null) bgRectTrans.SizeDelta = open * window;
+        if (bgRectTrans is not null)
+            bgRectTrans.SizeDelta = open * window;
         SizeButtons(buttons);
     }
 
     public void ReverseControls()
     {
-        if (bgRectTrans is not null) bgRectTrans.SizeDelta = rest;
+        if (bgRectTrans is not null)
+            bgRectTrans.SizeDelta = rest;
         Content.alignment = TextAnchor.MiddleCenter;
         SizeButtons(1);
     }
@@ -111,15 +141,19 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         if (mToggleTip is { } toggle)
         {
             toggle.Box.AnchoredPosition = toggle.Box.AnchoredPosition with { Y = above };
-            if (toggle.Owner.Active) above += toggle.Box.SizeDelta.Y + Gap;
+            if (toggle.Owner.Active)
+                above += toggle.Box.SizeDelta.Y + Gap;
         }
         Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = above };
     }
 
-    /// <summary>Saves the choice. Features that use the toggle must check it themselves before they ask again.</summary>
+    /// <summary>
+    /// Saves the choice. Features that use the toggle must check it themselves before they ask again.
+    /// </summary>
     void OnToggleValueChange(CToggle? toggle)
     {
-        if (toggle is null) return;
+        if (toggle is null)
+            return;
         Prefs.Set(Content.text, toggle.isOn ? 1 : 0);
         Prefs.Save();
     }

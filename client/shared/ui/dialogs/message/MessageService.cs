@@ -1,13 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of a message dialog. Requests that arrive while the dialog is still loading are kept, but only the last one is shown. A
-/// closed dialog stays loaded for a minute.
+/// The service of a message dialog. Requests that arrive while the dialog is still loading are kept, but only the last
+/// one is shown. A closed dialog stays loaded for a minute.
 /// </summary>
-public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where TPanel : MessageDialog, new()
+public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
+    where TPanel : MessageDialog, new()
 {
     const int KeepSeconds = 60;
-    /// <summary>Lifts the dialog above the waiting and loading panels, because its message may explain why they don't end.</summary>
+
+    /// <summary>
+    /// Lifts the dialog above the waiting and loading panels, because its message may explain why they don't end.
+    /// </summary>
     const int Above = 2;
 
     VarStore? mCache;
@@ -19,14 +23,16 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         serviceDelayAction = new(this, KeepSeconds);
         return true;
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         mPanel = Helper.GUI.ShowPanelHighest<TPanel>(varStore);
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPaneStartHandler());
         ListenTo(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
@@ -35,19 +41,30 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
 
     protected void ShowMsgPanel(VarStore request)
     {
-        if (mPanel is null || request.GetString(0).Length == 0) return;
+        if (mPanel is null || request.GetString(0).Length == 0)
+            return;
         if (!bstart)
         {
             mCache = request;
             return;
         }
-        if (!mPanel.IsShow()) mPanel.OnShow(null);
+        if (!mPanel.IsShow())
+            mPanel.OnShow(null);
         mPanel.UpdatePanel(request);
         serviceDelayAction?.Reset();
     }
 
-    protected static VarStore Request(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams,
-        MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams, string confrContent, string cancelContent, string titleContent)
+    protected static VarStore Request(
+        string text,
+        MessageBoxType type,
+        MessageDialog.MsgOkCallBack? okCall,
+        VarStore? okParams,
+        MessageDialog.MsgOkCallBack? cancelCall,
+        VarStore? cancelParams,
+        string confrContent,
+        string cancelContent,
+        string titleContent
+    )
     {
         var request = VarStore.CreateVarStore();
         request.AddString(text);
@@ -65,22 +82,27 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     /// <summary>Handles the back key. Returns false when no dialog is open.</summary>
     public bool Back()
     {
-        if (!bstart || mPanel?.IsShow() != true) return false;
+        if (!bstart || mPanel?.IsShow() != true)
+            return false;
         mPanel.Back();
         return true;
     }
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.GUI.DestroyPanel<TPanel>();
-        (mPanel, mCache, bstart) = (null, null, false);
+        mPanel = null;
+        mCache = null;
+        bstart = false;
         return true;
     }
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         serviceDelayAction?.Destroy();
         return Destroied = true;
     }
@@ -91,7 +113,8 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     {
         bstart = true;
         mPanel!.Deep += Above;
-        if (mCache is not null) ShowMsgPanel(mCache);
+        if (mCache is not null)
+            ShowMsgPanel(mCache);
         mCache = null;
     }
 

@@ -1,33 +1,52 @@
 namespace Ordovan.Lanuch.SystemText;
 
-public enum SystemType { None, Text, Image }
+public enum SystemType
+{
+    None,
+    Text,
+    Image,
+}
 
 public delegate void ItemStateDelegate(VarStore varStore);
 
 /// <summary>
-/// A line that floats up, fades out and disappears. Its <see cref="Index"/> is its position in the stack: 0 for the newest line, 3 for one
-/// that is pushed out, -1 for an idle one.
+/// A line that floats up, fades out and disappears. Its <see cref="Index"/> is its position in the stack: 0 for the
+/// newest line, 3 for one that is pushed out, -1 for an idle one.
 /// </summary>
 public abstract class SystemBaseItem : Component
 {
-    public enum State { Start, Moving, End }
+    public enum State
+    {
+        Start,
+        Moving,
+        End,
+    }
 
-    protected const int Idle = -1, PushedOut = 3;
+    protected const int Idle = -1;
+    protected const int PushedOut = 3;
 
     readonly List<Graphic> graphicList = [];
+
     /// <summary>How transparent the line is over the time after <see cref="Delay"/>, from 0 to 1.</summary>
-    [Saved] Curve colorCurve = Curve.Straight;
+    [Saved]
+    Curve colorCurve = Curve.Straight;
     float mStartTime;
     int index = Idle;
 
     /// <summary>How many seconds the line is shown.</summary>
-    [Saved] public float Time { get; set; } = 2;
+    [Saved]
+    public float Time { get; set; } = 2;
+
     /// <summary>Seconds before the line starts to fade.</summary>
-    [Saved] public float Delay { get; set; } = 0.5f;
-    [Saved] public bool useAphla { get; set; } = true;
+    [Saved]
+    public float Delay { get; set; } = 0.5f;
+
+    [Saved]
+    public bool useAphla { get; set; } = true;
 
     /// <summary>Called with the line's state when it starts.</summary>
     public ItemStateDelegate? OnBeigin;
+
     /// <summary>Called with the line's state and the line itself when it ends.</summary>
     public ItemStateDelegate? OnFinish;
     public State state { get; private set; }
@@ -39,7 +58,8 @@ public abstract class SystemBaseItem : Component
         get => index;
         set
         {
-            if (index == value) return;
+            if (index == value)
+                return;
             index = value;
             OnIndexChange();
         }
@@ -51,9 +71,12 @@ public abstract class SystemBaseItem : Component
 
     protected virtual void OnIndexChange()
     {
-        if (index == PushedOut) Finish();
-        else if (index == 0) SetAphal(1);
-        else if (index == Idle) SetAphal(0);
+        if (index == PushedOut)
+            Finish();
+        else if (index == 0)
+            SetAphal(1);
+        else if (index == Idle)
+            SetAphal(0);
     }
 
     protected void Beigin()
@@ -73,14 +96,16 @@ public abstract class SystemBaseItem : Component
 
     protected virtual void Finish()
     {
-        (state, index) = (State.End, Idle);
+        state = State.End;
+        index = Idle;
         SetAphal(0);
         Notify(OnFinish, this);
     }
 
     protected virtual void Rest()
     {
-        (OnBeigin, OnFinish) = (null, null);
+        OnBeigin = null;
+        OnFinish = null;
         graphicList.Clear();
         Owner.ListBelow(graphicList, inactiveToo: true);
         SetAphal(1);
@@ -95,30 +120,37 @@ public abstract class SystemBaseItem : Component
 
     protected override void WhenStarted()
     {
-        if (Time <= 0) LogHelper.LogError("Time<=0");
+        if (Time <= 0)
+            LogHelper.LogError("Time<=0");
     }
 
     protected override void WhenFrame()
     {
-        if (state != State.Moving || Time <= 0) return;
+        if (state != State.Moving || Time <= 0)
+            return;
         var passed = RunTimer;
-        if (passed >= Time) Finish();
-        else if (useAphla && passed > Delay) SetAphal(1 - Math.Clamp(colorCurve.At((passed - Delay) / (Time - Delay)), 0, 1));
+        if (passed >= Time)
+            Finish();
+        else if (useAphla && passed > Delay)
+            SetAphal(1 - Math.Clamp(colorCurve.At((passed - Delay) / (Time - Delay)), 0, 1));
     }
 
     protected override void WhenDestroyed() => (OnBeigin, OnFinish) = (null, null);
 
     void Notify(ItemStateDelegate? who, SystemBaseItem? line = null)
     {
-        if (who is null) return;
+        if (who is null)
+            return;
         var told = VarStore.CreateVarStore();
         told.AddInt((int)state);
-        if (line is not null) told.AddObject(line);
+        if (line is not null)
+            told.AddObject(line);
         who(told);
     }
 
     void SetAphal(float alpha)
     {
-        foreach (var graphic in graphicList) graphic.Color = graphic.Color with { A = alpha };
+        foreach (var graphic in graphicList)
+            graphic.Color = graphic.Color with { A = alpha };
     }
 }

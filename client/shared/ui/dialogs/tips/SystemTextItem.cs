@@ -3,12 +3,18 @@ namespace Ordovan.Lanuch.SystemText;
 /// <summary>A line of text that is as wide as its content. Older lines move up and shrink.</summary>
 public sealed class SystemTextItem : SystemBaseItem
 {
-    const float MoveSeconds = 0.2f, StartScale = 0.6f;
-    const float UsualWidth = 1280, UsualAspect = 1.7777778f, Share = 1.25f;
+    const float MoveSeconds = 0.2f;
+    const float StartScale = 0.6f;
+    const float UsualWidth = 1280;
+    const float UsualAspect = 1.7777778f;
+    const float Share = 1.25f;
     static readonly (float Height, float Scale)[] places = [(0, 1.2f), (54, 1), (102, 0.9f)];
 
-    [Saved] public float HorizontalSpace { get; set; } = 60;
-    [Saved] public float ItemHeight { get; set; } = 48;
+    [Saved]
+    public float HorizontalSpace { get; set; } = 60;
+
+    [Saved]
+    public float ItemHeight { get; set; } = 48;
 
     CText? text;
 
@@ -20,16 +26,20 @@ public sealed class SystemTextItem : SystemBaseItem
         if (varStore is not null)
         {
             Content = varStore.GetString(0);
-            if (text is not null) FitToText(text);
+            if (text is not null)
+                FitToText(text);
         }
         Beigin();
     }
 
-    /// <summary>Adapts the line to its text. It takes at most four fifths of the screen's width and grows in height instead.</summary>
+    /// <summary>
+    /// Adapts the line to its text. It takes at most four fifths of the screen's width and grows in height instead.
+    /// </summary>
     void FitToText(CText text)
     {
         text.text = Content;
-        var (width, height) = (text.preferredWidth + 2 * HorizontalSpace, ItemHeight);
+        var width = text.preferredWidth + 2 * HorizontalSpace;
+        var height = ItemHeight;
         var screen = UsualWidth * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
         if (width * Share > screen)
         {
@@ -42,7 +52,8 @@ public sealed class SystemTextItem : SystemBaseItem
     protected override void OnIndexChange()
     {
         base.OnIndexChange();
-        if (Index < 0 || Index >= places.Length) return;
+        if (Index < 0 || Index >= places.Length)
+            return;
         var (height, scale) = places[Index];
         TweenPosition.Begin(Owner, MoveSeconds, new(0, height, 0)).Ease = TweenEase.Out;
         TweenScale.Begin(Owner, MoveSeconds, new(scale)).Ease = TweenEase.Out;
@@ -50,7 +61,8 @@ public sealed class SystemTextItem : SystemBaseItem
 
     protected override void Finish()
     {
-        if (text is not null) text.text = "";
+        if (text is not null)
+            text.text = "";
         base.Finish();
     }
 

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Up to three short lines in the middle of the screen, the newest at the bottom. They move down while a dialog needs that place.
+/// Up to three short lines in the middle of the screen, the newest at the bottom. They move down while a dialog needs
+/// that place.
 /// </summary>
 [Layout("SystemTipsPanel")]
 public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
@@ -9,40 +10,55 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     /// <summary>Sent when a line has disappeared.</summary>
     public const int CANPLAYNEXT = 1001;
 
-    const float MinGapSeconds = 0.1f, ToLowerEdge = 376, ToLowerBar = 308;
+    const float MinGapSeconds = 0.1f;
+    const float ToLowerEdge = 376;
+    const float ToLowerBar = 308;
 
-    [Child("Lines")] CanvasRect mStack = null!;
-    [Child("Lines/TextBg{0}", From = 0, To = 3)] SystemTextItem[] mLines = [];
-    readonly List<SystemBaseItem> mNoneUseList = [], mUseList = [];
+    [Child("Lines")]
+    CanvasRect mStack = null!;
+
+    [Child("Lines/TextBg{0}", From = 0, To = 3)]
+    SystemTextItem[] mLines = [];
+    readonly List<SystemBaseItem> mNoneUseList = [];
+    readonly List<SystemBaseItem> mUseList = [];
 
     Vector2 middle;
 
     public int PlayingCount => mUseList.Count;
 
-    /// <summary>Whether the next line can start. The previous one must first have moved far enough to make room.</summary>
-    public bool CanPlay => mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < MinGapSeconds });
+    /// <summary>
+    /// Whether the next line can start. The previous one must first have moved far enough to make room.
+    /// </summary>
+    public bool CanPlay =>
+        mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < MinGapSeconds });
 
     public override void OnStart()
     {
         mNoneUseList.Clear();
         mNoneUseList.AddRange(mLines);
-        foreach (var line in mLines) line.Sleep();
+        foreach (var line in mLines)
+            line.Sleep();
         middle = mStack.AnchoredPosition;
         base.OnStart();
     }
 
     /// <summary>
-    /// Positions the lines. They move down when a dialog shows in the middle, or when they would cover the buttons of a tile's card on the
-    /// map.
+    /// Positions the lines. They move down when a dialog shows in the middle, or when they would cover the buttons of a
+    /// tile's card on the map.
     /// </summary>
     public void PositionLines()
     {
-        if (mUseList.Count == 0) return;
-        var lower = API.UIService.IsTurnTaken ? ToLowerEdge : API.UIService.StateRunning<RedeployPanelService>() ? ToLowerBar : 0;
+        if (mUseList.Count == 0)
+            return;
+        var lower =
+            API.UIService.IsTurnTaken ? ToLowerEdge
+            : API.UIService.StateRunning<RedeployPanelService>() ? ToLowerBar
+            : 0;
         mStack.AnchoredPosition = middle with { Y = middle.Y - lower };
     }
 
-    public bool Exist(string content, SystemType type) => mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
+    public bool Exist(string content, SystemType type) =>
+        mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
 
     /// <returns>False when no such line is shown.</returns>
     public bool Renew(string content, SystemType type)
@@ -55,7 +71,8 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     /// <returns>False when all lines of this type are in use.</returns>
     public bool Play(SystemType type, string text)
     {
-        if (mNoneUseList.Find(idle => idle.GetSystemType() == type) is not { } line) return false;
+        if (mNoneUseList.Find(idle => idle.GetSystemType() == type) is not { } line)
+            return false;
         mNoneUseList.Remove(line);
         mUseList.Add(line);
         PositionLines();
@@ -64,13 +81,18 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         line.Init(content);
         line.OnFinish = OnFinish;
         // Go backwards, because the oldest line may be removed from the list on the way.
-        for (var i = mUseList.Count - 1; i >= 0; i--) mUseList[i].Index++;
+        for (var i = mUseList.Count - 1; i >= 0; i--)
+            mUseList[i].Index++;
         return true;
     }
 
     void OnFinish(VarStore varStore)
     {
-        if (varStore.GetInt(0) == (int)SystemBaseItem.State.End && varStore.GetObject(1) is SystemBaseItem line && mUseList.Remove(line))
+        if (
+            varStore.GetInt(0) == (int)SystemBaseItem.State.End
+            && varStore.GetObject(1) is SystemBaseItem line
+            && mUseList.Remove(line)
+        )
             mNoneUseList.Add(line);
         Raise(CANPLAYNEXT);
     }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service that shows tips one after the other. It releases its panel after a minute without tips.</summary>
+/// <summary>
+/// The service that shows tips one after the other. It releases its panel after a minute without tips.
+/// </summary>
 public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 {
     readonly record struct TypeConntext(SystemType type, string Conntext);
@@ -8,6 +10,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     const string TimerKey = "SYSTEMTEXT_TRYTO_PLAY";
     const float TryEvery = 0.3f;
     const int KeepSeconds = 60;
+
     /// <summary>Lifts the tips above all dialogs.</summary>
     const int Above = 3;
 
@@ -19,14 +22,16 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public override bool Create()
     {
-        if (!base.Create()) return false;
+        if (!base.Create())
+            return false;
         serviceDelayAction = new(this, KeepSeconds);
         return true;
     }
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemTipsPanel>();
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPanelStart());
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
@@ -35,19 +40,23 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         return true;
     }
 
-    /// <param name="ServerMsg">Whether the server sent the text. Its texts may repeat, while the client's own are shown only once at a
-    /// time.</param>
+    /// <param name="ServerMsg">Whether the server sent the text. Its texts may repeat, while the client's own are shown
+    /// only once at a time.</param>
     public void ShowSystemText(string content, SystemType type, bool ServerMsg)
     {
         ShowPanel();
-        if (!ServerMsg && mPanel?.Renew(content, type) == true) return;
-        if (mPanel?.CanPlay == true && mPanel.Play(type, content)) serviceDelayAction?.Reset();
-        else CacheSystemText(content, type, ServerMsg);
+        if (!ServerMsg && mPanel?.Renew(content, type) == true)
+            return;
+        if (mPanel?.CanPlay == true && mPanel.Play(type, content))
+            serviceDelayAction?.Reset();
+        else
+            CacheSystemText(content, type, ServerMsg);
     }
 
     public void CacheSystemText(string content, SystemType type, bool ServerMsg)
     {
-        if (ServerMsg ? mPanel is not null : !Exist(content, type) && mPanel?.Exist(content, type) != true) mCacheList.Add(new(type, content));
+        if (ServerMsg ? mPanel is not null : !Exist(content, type) && mPanel?.Exist(content, type) != true)
+            mCacheList.Add(new(type, content));
     }
 
     public bool Exist(string content, SystemType type) => mCacheList.Contains(new(type, content));
@@ -55,7 +64,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     public void TryToPlay()
     {
         mPanel?.PositionLines();
-        if (mCacheList.Count == 0 || mPanel?.Play(mCacheList[0].type, mCacheList[0].Conntext) != true) return;
+        if (mCacheList.Count == 0 || mPanel?.Play(mCacheList[0].type, mCacheList[0].Conntext) != true)
+            return;
         mCacheList.RemoveAt(0);
         ShowPanel();
         serviceDelayAction?.Reset();
@@ -63,7 +73,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.Timer.DestroyTimer(TimerKey);
         serviceDelayAction?.Destroy();
         Helper.GUI.DestroyPanel<SystemTipsPanel>();
@@ -73,7 +84,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         mCacheList.Clear();
         return Destroied = true;
     }
@@ -83,21 +95,26 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     /// <summary>Shows the panel again, which is hidden while there are no tips.</summary>
     void ShowPanel()
     {
-        if (mPanel is { UIPrefab: not null } && !mPanel.IsShow()) mPanel.OnShow(null);
+        if (mPanel is { UIPrefab: not null } && !mPanel.IsShow())
+            mPanel.OnShow(null);
     }
 
     void OnPanelStart() => mPanel!.Deep += Above;
 
     void OnPanelShowHandler()
     {
-        if (mPanel?.CanPlay == true) TryToPlay();
+        if (mPanel?.CanPlay == true)
+            TryToPlay();
     }
 
     void PlayNextHandler()
     {
-        if (mPanel is null) return;
-        if (mPanel.CanPlay) TryToPlay();
-        if (mCacheList.Count > 0 || mPanel.PlayingCount > 0) return;
+        if (mPanel is null)
+            return;
+        if (mPanel.CanPlay)
+            TryToPlay();
+        if (mCacheList.Count > 0 || mPanel.PlayingCount > 0)
+            return;
         mPanel.OnHide();
         serviceDelayAction?.Start();
     }

@@ -4,9 +4,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoadingPanel")]
 public sealed class LoadingPanel() : IPanel("LoadingPanel")
 {
-    [Child("Progress/Slide/Foreground")] CanvasRect mForeground = null!;
-    [Child("Progress/content")] CText mcontent = null!;
-    [Child("logo", Optional = true)] CRawImage? mLogo;
+    [Child("Progress/Slide/Foreground")]
+    CanvasRect mForeground = null!;
+
+    [Child("Progress/content")]
+    CText mcontent = null!;
+
+    [Child("logo", Optional = true)]
+    CRawImage? mLogo;
 
     float mFullWidth;
 
@@ -14,13 +19,15 @@ public sealed class LoadingPanel() : IPanel("LoadingPanel")
     {
         mFullWidth = mForeground.SizeDelta.X;
         // The logo depends on the player's language.
-        if (mLogo is not null && Assets.Load<Texture>(LocalDefine.LogoPath) is { } logo) mLogo.Texture = logo;
+        if (mLogo is not null && Assets.Load<Texture>(LocalDefine.LogoPath) is { } logo)
+            mLogo.Texture = logo;
         base.OnStart();
     }
 
     public void Progress(float cur, float total)
     {
-        if (total <= 0) return;
+        if (total <= 0)
+            return;
         var part = Math.Clamp(cur / total, 0, 1);
         mForeground.SizeDelta = mForeground.SizeDelta with { X = mFullWidth * part };
         ShowText(Language.PercentOf(Math.Floor(part * 100) / 100));

@@ -6,7 +6,9 @@ public sealed class LoadingPanelService : BaseService
     const float Whole = 100;
 
     LoadingPanel? panel;
-    float mCaheCur, mCaheTotal;
+    float mCaheCur;
+    float mCaheTotal;
+
     /// <summary>Whether loading is still in progress. It can finish before the panel has been created.</summary>
     bool isLoading;
     Routine? closing;
@@ -15,7 +17,8 @@ public sealed class LoadingPanelService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         panel = Helper.GUI.ShowPanelHighest<LoadingPanel>(varStore, false);
         ListenTo(panel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         return isLoading = true;
@@ -26,39 +29,46 @@ public sealed class LoadingPanelService : BaseService
         isLoading = true;
         API.UpdateFrame.StopRoutine?.Invoke(closing);
         Progress(0, Whole);
-        if (panel is { UIPrefab: not null }) panel.OnShow(varStore);
+        if (panel is { UIPrefab: not null })
+            panel.OnShow(varStore);
         API.NextFrame.Next(UpdateCovered);
     }
 
     public void Progress(float cur, float total)
     {
-        (mCaheCur, mCaheTotal) = (cur, total);
-        if (panel?.IsShow() == true) panel.Progress(cur, total);
+        mCaheCur = cur;
+        mCaheTotal = total;
+        if (panel?.IsShow() == true)
+            panel.Progress(cur, total);
     }
 
     /// <summary>Shows a text instead of the percentage, until the next progress.</summary>
     public void ShowText(string text)
     {
-        if (panel?.IsShow() == true) panel.ShowText(text);
+        if (panel?.IsShow() == true)
+            panel.ShowText(text);
     }
 
     /// <summary>Hides the panel as soon as the scene below it can be drawn.</summary>
     public void UnActiveLoading(VarStore? varStore)
     {
         API.UpdateFrame.StopRoutine?.Invoke(closing);
-        closing = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() =>
-        {
-            isLoading = false;
-            Progress(0, Whole);
-            panel?.OnHide();
-        }));
+        closing = API.UpdateFrame.StartRoutine?.Invoke(
+            GpuUploads.Uncover(() =>
+            {
+                isLoading = false;
+                Progress(0, Whole);
+                panel?.OnHide();
+            })
+        );
     }
 
     void UpdateCovered(VarStore? varStore) => GpuUploads.Covered = IsShow;
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         API.UpdateFrame.StopRoutine?.Invoke(closing);
         GpuUploads.Covered = false;
         panel = null;
@@ -71,7 +81,8 @@ public sealed class LoadingPanelService : BaseService
 
     public override bool Destroy()
     {
-        if (!base.Destroy()) return false;
+        if (!base.Destroy())
+            return false;
         Helper.GUI.DestroyPanel<LoadingPanel>();
         return true;
     }

@@ -5,21 +5,32 @@ namespace Ordovan.GameLogic.UI;
 public sealed class SystemWaitPanel() : IPanel(Name)
 {
     /// <summary>
-    /// The kinds of waiting. CONNECT: the timeout ends the wait and cancels the request to the gateway. MODAL: shows a text and runs an
-    /// action after the timeout. BLOCK: only blocks touches, shows nothing and has no timeout.
+    /// The kinds of waiting. CONNECT: the timeout ends the wait and cancels the request to the gateway. MODAL: shows a
+    /// text and runs an action after the timeout. BLOCK: only blocks touches, shows nothing and has no timeout.
     /// </summary>
-    public enum PANEL_TYPE { TYPE_TIPS_CONNECT, TYPE_TIPS_MODAL, TYPE_TIPS_BLOCK }
+    public enum PANEL_TYPE
+    {
+        TYPE_TIPS_CONNECT,
+        TYPE_TIPS_MODAL,
+        TYPE_TIPS_BLOCK,
+    }
 
     public const string Name = "SystemWaitPanel";
+
     /// <summary>Seconds that the login waits for a connection.</summary>
     public const int WaitMaxTime = 10;
     public const int EVENT_TIME_OVER = 1;
 
     const string HideTimer = "SystemWaitPanelHide";
 
-    [Child("waitAnima")] SceneObject mwaitAnimation = null!;
-    [Child("waitAnima/Label")] CText mUIlabel = null!;
-    [Child("waitAnima/Icon")] CImage mIcon = null!;
+    [Child("waitAnima")]
+    SceneObject mwaitAnimation = null!;
+
+    [Child("waitAnima/Label")]
+    CText mUIlabel = null!;
+
+    [Child("waitAnima/Icon")]
+    CImage mIcon = null!;
 
     readonly KeyboardLoan mKeys = new();
     PANEL_TYPE mPanelType;
@@ -41,7 +52,9 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     public void SetWaitPanel(int iTime, PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
     {
-        (mSeconds, mPanelType, FnTimeOut) = (iTime, ePanelType, fnTimeOut);
+        mSeconds = iTime;
+        mPanelType = ePanelType;
+        FnTimeOut = fnTimeOut;
         mwaitAnimation.SetActive(ePanelType != PANEL_TYPE.TYPE_TIPS_BLOCK);
         mUIlabel.text = ePanelType == PANEL_TYPE.TYPE_TIPS_MODAL ? strTips : mUsualTips;
         Helper.Timer.DestroyTimer(HideTimer);
@@ -51,7 +64,8 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     /// <summary>Restarts the timeout, because the awaited data has started to arrive.</summary>
     public void RestartTimeout()
     {
-        if (Helper.Timer.IsHaveTimer(HideTimer)) Helper.Timer.ResetDuration(HideTimer, mSeconds);
+        if (Helper.Timer.IsHaveTimer(HideTimer))
+            Helper.Timer.ResetDuration(HideTimer, mSeconds);
     }
 
     public override void OnHide()
@@ -64,7 +78,8 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(HideTimer);
-        if (mPanelType == PANEL_TYPE.TYPE_TIPS_CONNECT) API.Connect?.Gateway.Cancel();
+        if (mPanelType == PANEL_TYPE.TYPE_TIPS_CONNECT)
+            API.Connect?.Gateway.Cancel();
         base.OnDestroy();
     }
 

@@ -5,6 +5,7 @@ public sealed class SystemWaitPanelService : BaseService
     readonly record struct Wait(int Seconds, SystemWaitPanel.PANEL_TYPE Kind, string Tips, Action? TimeOut);
 
     SystemWaitPanel? mPanel;
+
     /// <summary>The last request that arrived while the panel was still loading.</summary>
     Wait? mCahe;
     bool PanelIsShow;
@@ -13,7 +14,8 @@ public sealed class SystemWaitPanelService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore)) return false;
+        if (!base.Start(varStore))
+            return false;
         mPanel = Helper.GUI.ShowPanelHighest<SystemWaitPanel>();
         ListenTo(mPanel, SystemWaitPanel.EVENT_TIME_OVER, _ => Stop());
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
@@ -23,19 +25,25 @@ public sealed class SystemWaitPanelService : BaseService
     public void SetWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
     {
         mCahe = new(iTime, ePanelType, strTips, fnTimeOut);
-        if (!PanelIsShow) return;
+        if (!PanelIsShow)
+            return;
         // The panel hides itself after a timeout.
-        if (!IsShow) mPanel!.OnShow(null);
-        else Apply();
+        if (!IsShow)
+            mPanel!.OnShow(null);
+        else
+            Apply();
     }
 
     public void RestartTimeout() => mPanel?.RestartTimeout();
 
     public override bool Stop()
     {
-        if (!base.Stop()) return false;
+        if (!base.Stop())
+            return false;
         Helper.GUI.DestroyPanel<SystemWaitPanel>();
-        (mPanel, mCahe, PanelIsShow) = (null, null, false);
+        mPanel = null;
+        mCahe = null;
+        PanelIsShow = false;
         return true;
     }
 
@@ -47,7 +55,8 @@ public sealed class SystemWaitPanelService : BaseService
 
     void Apply()
     {
-        if (mCahe is { } wait) mPanel!.SetWaitPanel(wait.Seconds, wait.Kind, wait.Tips, wait.TimeOut);
+        if (mCahe is { } wait)
+            mPanel!.SetWaitPanel(wait.Seconds, wait.Kind, wait.Tips, wait.TimeOut);
         mCahe = null;
     }
 }

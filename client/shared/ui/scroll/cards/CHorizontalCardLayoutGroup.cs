@@ -3,27 +3,41 @@ using System.Collections;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A strip of cards that stand closer together towards the sides, with the middle one on top. A card only has a cell while it is within the
-/// window.
+/// A strip of cards that stand closer together towards the sides, with the middle one on top. A card only has a cell
+/// while it is within the window.
 /// </summary>
 public sealed class CHorizontalCardLayoutGroup : CanvasPart
 {
     static readonly Comparison<Element> byDepth = OnSortForDepth;
 
-    readonly List<Element> elements = [], sorted = [];
+    readonly List<Element> elements = [];
+    readonly List<Element> sorted = [];
     IList? objectsToFill;
     CanvasRect? transformTool;
     Vector2 itemSize;
 
     /// <summary>The pool of the cells. <see cref="ElementPool"/> has the placeholders that hold them.</summary>
-    [Saved] public ScrollRectPool? PrefabPool { get; set; }
-    [Saved] public ScrollRectPool? ElementPool { get; set; }
-    [Saved] public CScrollRect? scrollRect { get; set; }
-    [Saved] public CanvasRect? viewPort { get; set; }
+    [Saved]
+    public ScrollRectPool? PrefabPool { get; set; }
+
+    [Saved]
+    public ScrollRectPool? ElementPool { get; set; }
+
+    [Saved]
+    public CScrollRect? scrollRect { get; set; }
+
+    [Saved]
+    public CanvasRect? viewPort { get; set; }
+
     /// <summary>The free space before the first card.</summary>
-    [Saved] public float start_x { get; set; }
-    /// <summary>The share of its full width that a card takes up, from the left edge of the window (0) to the right one (1).</summary>
-    [Saved] public Curve animationCurve { get; set; } = Curve.Straight;
+    [Saved]
+    public float start_x { get; set; }
+
+    /// <summary>
+    /// The share of its full width that a card takes up, from the left edge of the window (0) to the right one (1).
+    /// </summary>
+    [Saved]
+    public Curve animationCurve { get; set; } = Curve.Straight;
 
     public Type? ScorllDragLogicClass { get; private set; }
     public Type? ScrollCellClass { get; private set; }
@@ -31,21 +45,31 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     public float drag_width_new { get; private set; }
     public IReadOnlyList<Element> Elements => elements;
 
-    public void SetCellClass<T>() where T : ScrollCellBase => ScrollCellClass = typeof(T);
-    public void SetDragLogic<T>() where T : ScrollDragBaseLogic, new() => ScorllDragLogicClass = typeof(T);
+    public void SetCellClass<T>()
+        where T : ScrollCellBase => ScrollCellClass = typeof(T);
+
+    public void SetDragLogic<T>()
+        where T : ScrollDragBaseLogic, new() => ScorllDragLogicClass = typeof(T);
 
     public void SetObjectsToFill(IList? values)
     {
-        if (values is null) LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
-        else objectsToFill = values;
+        if (values is null)
+            LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
+        else
+            objectsToFill = values;
     }
 
     public void RefreshCells()
     {
-        if (!Owner.Active || !Enabled) return;
+        if (!Owner.Active || !Enabled)
+            return;
         ClearCells();
         for (var i = 0; i < (objectsToFill?.Count ?? 0); i++)
-            if (CreateElement(i.ToString(System.Globalization.CultureInfo.InvariantCulture), objectsToFill![i]) is { } element) elements.Add(element);
+            if (
+                CreateElement(i.ToString(System.Globalization.CultureInfo.InvariantCulture), objectsToFill![i]) is
+                { } element
+            )
+                elements.Add(element);
         CalculateDragWidth();
     }
 
@@ -61,7 +85,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
 
     public bool FreshSingleItem(object? obj, int idx)
     {
-        if ((uint)idx >= (uint)elements.Count) return false;
+        if ((uint)idx >= (uint)elements.Count)
+            return false;
         elements[idx].UpdataData(obj);
         InitDrag(elements[idx], obj);
         return true;
@@ -69,15 +94,18 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
 
     public Element? CreateElement(string name, object? data)
     {
-        if (ElementPool?.NextAvailableObject(true) is not { } holder || viewPort is null) return null;
+        if (ElementPool?.NextAvailableObject(true) is not { } holder || viewPort is null)
+            return null;
         holder.Transform.SetParent(Transform, keepWorld: false);
         holder.Transform.LocalScale = Vector3.One;
         holder.Name = name;
         var element = holder.Get<Element>() ?? holder.Add<Element>();
         element.Init(ScrollCellClass, PrefabPool, viewPort, data);
-        if (element.drag?.Get<ScrollDrag>() is not { } handler) return element;
+        if (element.drag?.Get<ScrollDrag>() is not { } handler)
+            return element;
         handler.scrollRect = scrollRect;
-        if (handler.Logic is null && ScorllDragLogicClass is not null) handler.Logic = (DragBaseLogic)Activator.CreateInstance(ScorllDragLogicClass)!;
+        if (handler.Logic is null && ScorllDragLogicClass is not null)
+            handler.Logic = (DragBaseLogic)Activator.CreateInstance(ScorllDragLogicClass)!;
         InitDrag(element, data);
         return element;
     }
@@ -105,7 +133,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     {
         var from = Box.AnchoredPosition.X;
         var x = start_x - from;
-        for (var i = 0; i < elements.Count; i++) x = CScrollRectUnility.GetPosition(transformTool, x);
+        for (var i = 0; i < elements.Count; i++)
+            x = CScrollRectUnility.GetPosition(transformTool, x);
         return x + from;
     }
 
@@ -113,11 +142,13 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     public float CalculateLayout()
     {
         var x = start_x;
-        foreach (var element in elements) x = CScrollRectUnility.SetPostion(element, x);
+        foreach (var element in elements)
+            x = CScrollRectUnility.SetPostion(element, x);
         sorted.Clear();
         sorted.AddRange(elements);
         sorted.Sort(byDepth);
-        for (var i = 0; i < sorted.Count; i++) sorted[i].UpdateDepth(i);
+        for (var i = 0; i < sorted.Count; i++)
+            sorted[i].UpdateDepth(i);
         return x;
     }
 
@@ -127,7 +158,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
 
     protected override void WhenCreated()
     {
-        if (viewPort is null) return;
+        if (viewPort is null)
+            return;
         // An invisible helper with the same parent and anchors as the cards, to calculate their positions.
         transformTool = (CanvasRect)new SceneObject("Tool", Transform).Transform;
         if (ElementPool?.Template?.Transform is CanvasRect card)
@@ -149,11 +181,15 @@ public static class CScrollRectUnility
 
     static CanvasRect? viewPortTrans;
     static Curve animationCurve = Curve.Straight;
-    static float viewPortWidth, viewPortHalfWidth, originalWidth;
+    static float viewPortWidth;
+    static float viewPortHalfWidth;
+    static float originalWidth;
 
     public static void Init(CanvasRect viewport, Curve curve, Vector2 elementSize)
     {
-        (viewPortTrans, animationCurve, originalWidth) = (viewport, curve, elementSize.X);
+        viewPortTrans = viewport;
+        animationCurve = curve;
+        originalWidth = elementSize.X;
         viewPortWidth = viewport.Size.X;
         viewPortHalfWidth = viewPortWidth / 2;
     }
@@ -161,14 +197,18 @@ public static class CScrollRectUnility
     /// <summary>Returns the position of the card that follows one at x.</summary>
     public static float GetPosition(CanvasRect? tool, float x)
     {
-        if (tool is null || viewPortTrans is null) return 0;
+        if (tool is null || viewPortTrans is null)
+            return 0;
         tool.AnchoredPosition = new(x, 0);
-        return x + ParabolaAt(viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(tool.Position).X) * originalWidth;
+        return x
+            + ParabolaAt(viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(tool.Position).X)
+                * originalWidth;
     }
 
     public static float SetPostion(Element element, float x)
     {
-        if (viewPortTrans is null) return x;
+        if (viewPortTrans is null)
+            return x;
         element.anchoredPosition = new(x, element.anchoredPosition.Y, 0);
         element.distance = viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(element.Transform.Position).X;
         element.CheckVisible();

@@ -3,9 +3,12 @@ namespace VexaEngine.UI.Extends;
 /// <summary>The scroll view of a card strip. It repositions the cards whenever it moves.</summary>
 public sealed class CScrollRect : ScrollView
 {
-    [Saved] public CHorizontalCardLayoutGroup? CardLayoutGroup { get; set; }
+    [Saved]
+    public CHorizontalCardLayoutGroup? CardLayoutGroup { get; set; }
+
     /// <summary>The share of the pointer's movement that the cards follow.</summary>
-    [Saved] public float speed { get; set; } = 0.8f;
+    [Saved]
+    public float speed { get; set; } = 0.8f;
 
     /// <summary>Whether there are more cards than fit into the window.</summary>
     public bool HasMore => Content is { } cards && cards.Size.X > (Viewport ?? Box).Size.X;
@@ -29,10 +32,13 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     protected CHorizontalCardLayoutGroup? group;
     protected Element? element;
     protected ScrollRectPool? scrollRectPool;
+
     /// <summary>The entry that this place shows now.</summary>
     protected object? data;
+
     /// <summary>
-    /// The entry that is being dragged. It can differ from <see cref="data"/>, because the strip may be refilled during a drag.
+    /// The entry that is being dragged. It can differ from <see cref="data"/>, because the strip may be refilled during
+    /// a drag.
     /// </summary>
     protected object? pulled;
     protected CanvasGroup? canvarsGroup;
@@ -47,26 +53,35 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
 
     public override void OnBeginDrag(Transform parent, SceneObject dragObj)
     {
-        if (!IsBeginDrag(dragObj) || scrollRectPool?.NextAvailableObject(true) is not { } copy) return;
-        (m_gameObject, pulled) = (dragObj, data);
+        if (!IsBeginDrag(dragObj) || scrollRectPool?.NextAvailableObject(true) is not { } copy)
+            return;
+        m_gameObject = dragObj;
+        pulled = data;
         canvarsGroup = Float(copy, parent);
     }
 
     public override void OnEndDrag(DropHandler? dropHandler)
     {
-        if (canvarsGroup is { Alive: true }) canvarsGroup.TakesTouches = true;
+        if (canvarsGroup is { Alive: true })
+            canvarsGroup.TakesTouches = true;
     }
 }
 
 /// <summary>
-/// The handler for drags on a card: a sideways drag scrolls the strip, any other pulls the card out. When all cards are visible, a sideways
-/// drag also pulls the card out.
+/// The handler for drags on a card: a sideways drag scrolls the strip, any other pulls the card out. When all cards are
+/// visible, a sideways drag also pulls the card out.
 /// </summary>
 public sealed class ScrollDrag : DragHandler
 {
-    [Saved] public CScrollRect? scrollRect { get; set; }
-    [Saved] public float MinAngle { get; set; } = 45;
-    [Saved] public float MaxAngle { get; set; } = 135;
+    [Saved]
+    public CScrollRect? scrollRect { get; set; }
+
+    [Saved]
+    public float MinAngle { get; set; } = 45;
+
+    [Saved]
+    public float MaxAngle { get; set; } = 135;
+
     /// <summary>Whether the current drag scrolls the strip.</summary>
     public bool DragScrollRect { get; private set; }
 
@@ -75,26 +90,33 @@ public sealed class ScrollDrag : DragHandler
         var way = e.Position - e.PressPosition;
         var fromUp = Math.Abs(UGUIQuorlDrag.GetAngle(default, new(way, 0)));
         DragScrollRect = fromUp > MinAngle && fromUp < MaxAngle && scrollRect?.HasMore != false;
-        if (!DragScrollRect) base.OnBeginDrag(e);
-        else if (HasScrollRect()) scrollRect!.OnBeginDrag(e);
+        if (!DragScrollRect)
+            base.OnBeginDrag(e);
+        else if (HasScrollRect())
+            scrollRect!.OnBeginDrag(e);
     }
 
     public override void OnDrag(PointerData e)
     {
-        if (!DragScrollRect) base.OnDrag(e);
-        else if (HasScrollRect()) scrollRect!.OnDrag(e);
+        if (!DragScrollRect)
+            base.OnDrag(e);
+        else if (HasScrollRect())
+            scrollRect!.OnDrag(e);
     }
 
     public override void OnEndDrag(PointerData e)
     {
-        if (!DragScrollRect) base.OnEndDrag(e);
-        else if (HasScrollRect()) scrollRect!.OnEndDrag(e);
+        if (!DragScrollRect)
+            base.OnEndDrag(e);
+        else if (HasScrollRect())
+            scrollRect!.OnEndDrag(e);
         DragScrollRect = false;
     }
 
     bool HasScrollRect()
     {
-        if (scrollRect is null) LogHelper.LogError("ScrollDrag scrollRect is null !");
+        if (scrollRect is null)
+            LogHelper.LogError("ScrollDrag scrollRect is null !");
         return scrollRect is not null;
     }
 }

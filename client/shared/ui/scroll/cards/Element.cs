@@ -5,16 +5,30 @@ public sealed class Element : CanvasPart
 {
     ScrollRectPool? PrefabPool;
     Type? ScrollCellClass;
-    CanvasRect? viewPort, shown;
+    CanvasRect? viewPort;
+    CanvasRect? shown;
     object? data;
 
-    /// <summary>The object that holds the cell and reacts to drags. By default, this is the placeholder's own object.</summary>
-    [Saved] public SceneObject? drag { get => field ?? Owner; set; }
+    /// <summary>
+    /// The object that holds the cell and reacts to drags. By default, this is the placeholder's own object.
+    /// </summary>
+    [Saved]
+    public SceneObject? drag
+    {
+        get => field ?? Owner;
+        set;
+    }
+
     /// <summary>How far the card's position lies to the left of the window's middle.</summary>
     public float distance { get; set; }
     public float parabola { get; set; }
     public int depth { get; set; }
-    public Vector3 anchoredPosition { get => Box.AnchoredPosition3; set => Box.AnchoredPosition3 = value; }
+    public Vector3 anchoredPosition
+    {
+        get => Box.AnchoredPosition3;
+        set => Box.AnchoredPosition3 = value;
+    }
+
     /// <summary>The card's cell, or null while the card is outside of the window.</summary>
     public ScrollCellBase? Cell => shown?.Owner.Get<ScrollCellBase>();
 
@@ -34,22 +48,27 @@ public sealed class Element : CanvasPart
 
     public void UpdateDepth(int depth) => Transform.Place = depth;
 
-    /// <summary>Creates or removes the card's cell. The card has one as long as any part of it is within the window.</summary>
+    /// <summary>
+    /// Creates or removes the card's cell. The card has one as long as any part of it is within the window.
+    /// </summary>
     public bool CheckVisible()
     {
-        var (half, left) = ((viewPort?.Size.X ?? 0) / 2, -distance - Box.Size.X * Box.Pivot.X);
+        var half = (viewPort?.Size.X ?? 0) / 2;
+        var left = -distance - Box.Size.X * Box.Pivot.X;
         if (viewPort is null || left > half || left + Box.Size.X < -half)
         {
             Clear();
             return false;
         }
-        if (shown is null) Show();
+        if (shown is null)
+            Show();
         return true;
     }
 
     public void Clear()
     {
-        if (shown is null) return;
+        if (shown is null)
+            return;
         Cell?.ClearData();
         PrefabPool?.ReturnObjectToPool(shown.Owner.Get<PoolObject>());
         shown = null;
@@ -57,7 +76,8 @@ public sealed class Element : CanvasPart
 
     void Show()
     {
-        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } taken) return;
+        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } taken)
+            return;
         shown = (CanvasRect)taken.Transform;
         shown.SetParent(drag?.Transform ?? Transform, keepWorld: false);
         shown.Pivot = shown.AnchorMin = shown.AnchorMax = new(0.5f);

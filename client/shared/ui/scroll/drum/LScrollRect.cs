@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The scroll view of a drum, which follows the pointer in the drum's direction. On a vertical drum, the start of a drag can also be a
-/// swipe to the left or right.
+/// The scroll view of a drum, which follows the pointer in the drum's direction. On a vertical drum, the start of a
+/// drag can also be a swipe to the left or right.
 /// </summary>
 public sealed class LScrollRect : ScrollView
 {
@@ -10,6 +10,7 @@ public sealed class LScrollRect : ScrollView
 
     public Action? OnLeftScroll { get; set; }
     public Action? OnRightScroll { get; set; }
+
     /// <summary>Called when the pointer grabs (true) or releases (false) a horizontal drum.</summary>
     public Action<bool>? OnHeld { get; set; }
     public bool IsHeld => Dragging;
@@ -19,24 +20,29 @@ public sealed class LScrollRect : ScrollView
         if (Horizontal)
         {
             base.OnBeginDrag(e);
-            if (IsHeld) OnHeld?.Invoke(true);
+            if (IsHeld)
+                OnHeld?.Invoke(true);
             return;
         }
         var way = e.Position - e.PressPosition;
-        var a = float.RadiansToDegrees(MathF.Atan2(Math.Abs(way.Y), -way.X));       // the angle to the left direction
-        if (a < SwipeAngle) OnLeftScroll?.Invoke();
-        else if (a > 180 - SwipeAngle) OnRightScroll?.Invoke();
+        var a = float.RadiansToDegrees(MathF.Atan2(Math.Abs(way.Y), -way.X)); // the angle to the left direction
+        if (a < SwipeAngle)
+            OnLeftScroll?.Invoke();
+        else if (a > 180 - SwipeAngle)
+            OnRightScroll?.Invoke();
     }
 
     public override void OnEndDrag(PointerData e)
     {
         var held = IsHeld;
         base.OnEndDrag(e);
-        if (held && !IsHeld) OnHeld?.Invoke(false);
+        if (held && !IsHeld)
+            OnHeld?.Invoke(false);
     }
 
     /// <summary>
-    /// Treats each notch of the mouse wheel as a swipe. Normal scrolling needs an end of the list, which a drum doesn't have.
+    /// Treats each notch of the mouse wheel as a swipe. Normal scrolling needs an end of the list, which a drum doesn't
+    /// have.
     /// </summary>
     public override void OnScroll(PointerData e) => (Onward(e.Wheel) > 0 ? OnLeftScroll : OnRightScroll)?.Invoke();
 }

@@ -5,41 +5,60 @@ public sealed partial class LoopGrid
 {
     /// <summary>The speed below which a gliding drum looks for the nearest item.</summary>
     const int DragMinSpeed = 400;
+
     /// <summary>The distance from the nearest item at which the drum stops there.</summary>
     const int DragOffsetDistance = 4;
 
-    bool mIsDragStart, mIsMoveStart, bInRolling;
+    bool mIsDragStart;
+    bool mIsMoveStart;
+    bool bInRolling;
+
     /// <summary>The drum's position when the pointer grabbed it.</summary>
     float grabPosition;
-    float MaxSpeed, MinSpeed, ReduceSpeed1, ReduceSpeed2, ReduceDelay, DelayCount;
+    float MaxSpeed;
+    float MinSpeed;
+    float ReduceSpeed1;
+    float ReduceSpeed2;
+    float ReduceDelay;
+    float DelayCount;
     int TargetIndex;
     RollPhase phase;
     LoopItemData? FindTarget;
 
     /// <summary>
-    /// The direction of the automatic roll. A vertical drum rolls down, like a wheel of fortune, and a horizontal one to the left.
+    /// The direction of the automatic roll. A vertical drum rolls down, like a wheel of fortune, and a horizontal one
+    /// to the left.
     /// </summary>
     int RollDirection => bVertical ? -1 : 1;
 
-    enum RollPhase { Full, Slowing, Seeking }
+    enum RollPhase
+    {
+        Full,
+        Slowing,
+        Seeking,
+    }
 
     void OnValueChanged(Vector2 position)
     {
-        if (mCurrentUseList.Count == 0) return;
+        if (mCurrentUseList.Count == 0)
+            return;
         MoveItems();
         Refresh3DPosition();
-        if (mScrollRect is null || mScrollRect.IsHeld || bInRolling || mScrollRect.Velocity == Vector2.Zero) return;
+        if (mScrollRect is null || mScrollRect.IsHeld || bInRolling || mScrollRect.Velocity == Vector2.Zero)
+            return;
         if (!mIsDragStart)
         {
             mIsDragStart = true;
             DragRollStartCall?.Invoke(midItem);
         }
         var speed = bVertical ? mScrollRect.Velocity.Y : mScrollRect.Velocity.X;
-        if (Math.Abs(speed) >= DragMinSpeed) return;
+        if (Math.Abs(speed) >= DragMinSpeed)
+            return;
         speed = speed < 0 ? -DragMinSpeed : DragMinSpeed;
         mScrollRect.Velocity = bVertical ? new(0, speed) : new(speed, 0);
         var nearest = NearestTo(ScrollPosition);
-        if (Math.Abs(nearest.spreadPos - ScrollPosition) >= DragOffsetDistance) return;
+        if (Math.Abs(nearest.spreadPos - ScrollPosition) >= DragOffsetDistance)
+            return;
         midItem = nearest.item;
         mScrollRect.StopMovement();
         mIsDragStart = false;
@@ -49,36 +68,44 @@ public sealed partial class LoopGrid
     LoopItemData NearestTo(float place) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - place))!;
 
     /// <summary>
-    /// Lets a horizontal drum snap to the nearest item after a drag. It moves by at least one item, so that a short swipe is enough.
+    /// Lets a horizontal drum snap to the nearest item after a drag. It moves by at least one item, so that a short
+    /// swipe is enough.
     /// </summary>
     void OnHeld(bool held)
     {
-        if (bVertical || mCurrentUseList.Count == 0) return;
+        if (bVertical || mCurrentUseList.Count == 0)
+            return;
         mScrollRect!.StopMovement();
         if (held)
         {
             mTpCtrl?.RemoveATweemPos(mContent?.Owner);
-            (grabPosition, mIsMoveStart) = (ScrollPosition, false);
+            grabPosition = ScrollPosition;
+            mIsMoveStart = false;
             return;
         }
-        var (goal, way) = (NearestTo(ScrollPosition), ScrollPosition - grabPosition);
-        if (goal == NearestTo(grabPosition) && Math.Abs(way) > DragOffsetDistance) goal = NearestTo(goal.spreadPos + Math.Sign(way) * Step);
+        var goal = NearestTo(ScrollPosition);
+        var way = ScrollPosition - grabPosition;
+        if (goal == NearestTo(grabPosition) && Math.Abs(way) > DragOffsetDistance)
+            goal = NearestTo(goal.spreadPos + Math.Sign(way) * Step);
         MoveTo(goal);
     }
 
     /// <summary>Reuses the items that have left one side of the drum on the other side.</summary>
     void MoveItems()
     {
-        if (Math.Abs(ScrollPosition - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0) return;
+        if (Math.Abs(ScrollPosition - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0)
+            return;
         LastContentY = ScrollPosition;
         for (var i = 0; i < Most && mCurrentUseList[^1].spreadPos - LastContentY < BoundY; i++)
         {
-            if (mCurrentUseList[1].spreadPos - LastContentY < -BoundY) DropFirst();
+            if (mCurrentUseList[1].spreadPos - LastContentY < -BoundY)
+                DropFirst();
             AddItem(mCurrentUseList.Count, ++mEndIndex, mCurrentUseList[^1].spreadPos + Step);
         }
         for (var i = 0; i < Most && mCurrentUseList[0].spreadPos - LastContentY > -BoundY; i++)
         {
-            if (mCurrentUseList[^2].spreadPos - LastContentY > BoundY) DropLast();
+            if (mCurrentUseList[^2].spreadPos - LastContentY > BoundY)
+                DropLast();
             AddItem(0, --mHeadIndex, mCurrentUseList[0].spreadPos - Step);
         }
 
@@ -98,7 +125,8 @@ public sealed partial class LoopGrid
 
     void AddItem(int at, int index, float place)
     {
-        if (CreateOrReuseItem(index, false) is not { } entry) return;
+        if (CreateOrReuseItem(index, false) is not { } entry)
+            return;
         entry.spreadPos = place;
         mCurrentUseList.Insert(at, entry);
         CheckIsTarget(entry);
@@ -108,16 +136,23 @@ public sealed partial class LoopGrid
 
     public void OnClickItem(LoopGridItem item)
     {
-        if (bOpenClickMoveToMid && midItem is not null && !ReferenceEquals(item, midItem) && Find(item) is { } goal) MoveTo(goal);
+        if (bOpenClickMoveToMid && midItem is not null && !ReferenceEquals(item, midItem) && Find(item) is { } goal)
+            MoveTo(goal);
     }
 
     void MoveTo(LoopItemData goal)
     {
-        if (mContent is null || mTpCtrl is null) return;
+        if (mContent is null || mTpCtrl is null)
+            return;
         tmpMid = goal.item;
         var way = goal.spreadPos - ScrollPosition;
-        var tween = mTpCtrl.BeginTweenPosition(mContent.Owner, MoveSeconds, mContent.LocalPosition + (bVertical ? new Vector3(0, way, 0) : new(-way, 0, 0)));
-        if (tween is null) return;
+        var tween = mTpCtrl.BeginTweenPosition(
+            mContent.Owner,
+            MoveSeconds,
+            mContent.LocalPosition + (bVertical ? new Vector3(0, way, 0) : new(-way, 0, 0))
+        );
+        if (tween is null)
+            return;
         if (!mIsMoveStart)
         {
             mIsMoveStart = true;
@@ -132,23 +167,33 @@ public sealed partial class LoopGrid
     }
 
     public void OnLeftScroll() => ClickNeighbour(1);
+
     public void OnRightScroll() => ClickNeighbour(-1);
 
     void ClickNeighbour(int side)
     {
         // Ignore further notches of the mouse wheel until the previous item has arrived.
-        if (mIsMoveStart) return;
+        if (mIsMoveStart)
+            return;
         var at = mCurrentUseList.FindLastIndex(entry => ReferenceEquals(entry.item, midItem)) + side;
-        if ((uint)at < (uint)mCurrentUseList.Count) OnClickItem(mCurrentUseList[at].item);
+        if ((uint)at < (uint)mCurrentUseList.Count)
+            OnClickItem(mCurrentUseList[at].item);
     }
 
     LoopItemData? Find(LoopGridItem item) => mCurrentUseList.Find(entry => ReferenceEquals(entry.item, item));
 
     // ---------- automatic roll to an entry: full speed, deceleration, exact stop
 
-    public void PlayAutoRollToIndex(int index, float reduceDelay = 1, float maxSpeed = 2000, float minSpeed = 800, float reduceSpeed = 800)
+    public void PlayAutoRollToIndex(
+        int index,
+        float reduceDelay = 1,
+        float maxSpeed = 2000,
+        float minSpeed = 800,
+        float reduceSpeed = 800
+    )
     {
-        if (bInRolling || (uint)index >= (uint)mDataList.Count) return;
+        if (bInRolling || (uint)index >= (uint)mDataList.Count)
+            return;
         TargetIndex = index;
         ReduceDelay = reduceDelay;
         MaxSpeed = maxSpeed;
@@ -162,36 +207,49 @@ public sealed partial class LoopGrid
 
     protected override void WhenFrame()
     {
-        if (!bInRolling) return;
+        if (!bInRolling)
+            return;
         var seconds = Time.Delta;
-        if (phase == RollPhase.Full && (DelayCount += seconds) > ReduceDelay) phase = RollPhase.Slowing;
+        if (phase == RollPhase.Full && (DelayCount += seconds) > ReduceDelay)
+            phase = RollPhase.Slowing;
         if (phase == RollPhase.Slowing && (MaxSpeed -= ReduceSpeed1 * seconds) <= MinSpeed)
         {
             MaxSpeed = Math.Max(1, MinSpeed);
             phase = RollPhase.Seeking;
-            foreach (var entry in mCurrentUseList) CheckIsTarget(entry);
+            foreach (var entry in mCurrentUseList)
+                CheckIsTarget(entry);
         }
         ScrollPosition += RollDirection * MaxSpeed * seconds;
         if (FindTarget is { } target)
         {
             var left = RollDirection * (target.spreadPos - ScrollPosition);
-            if (left <= 0) StopAt(target);
-            // Keep the deceleration constant, but recalculate the speed from the remaining distance, so that rounding errors can't miss the
-            // target.
-            else MaxSpeed = Math.Max(DragOffsetDistance, Math.Min(MaxSpeed, MathF.Sqrt(2 * ReduceSpeed2 * left)));
+            if (left <= 0)
+                StopAt(target);
+            // Keep the deceleration constant, but recalculate the speed from the remaining distance, so that rounding
+            // errors can't miss the target.
+            else
+                MaxSpeed = Math.Max(DragOffsetDistance, Math.Min(MaxSpeed, MathF.Sqrt(2 * ReduceSpeed2 * left)));
         }
         MoveItems();
         Refresh3DPosition();
     }
 
     /// <summary>
-    /// Starts the final deceleration when this item shows the target entry. If it is too close to stop there, the drum makes another turn.
+    /// Starts the final deceleration when this item shows the target entry. If it is too close to stop there, the drum
+    /// makes another turn.
     /// </summary>
     void CheckIsTarget(LoopItemData entry)
     {
-        if (!bInRolling || phase != RollPhase.Seeking || FindTarget is not null || !ReferenceEquals(entry.item.oData, mDataList[TargetIndex])) return;
+        if (
+            !bInRolling
+            || phase != RollPhase.Seeking
+            || FindTarget is not null
+            || !ReferenceEquals(entry.item.oData, mDataList[TargetIndex])
+        )
+            return;
         var way = RollDirection * (entry.spreadPos - ScrollPosition);
-        if (way * 2 <= CylinderDiameter) return;
+        if (way * 2 <= CylinderDiameter)
+            return;
         FindTarget = entry;
         ReduceSpeed2 = MaxSpeed * MaxSpeed / (2 * way);
     }
@@ -203,7 +261,8 @@ public sealed partial class LoopGrid
         midItem = target.item;
         // Move all positions back to 0, otherwise they would grow with every roll.
         var far = target.spreadPos;
-        foreach (var entry in mCurrentUseList) entry.spreadPos -= far;
+        foreach (var entry in mCurrentUseList)
+            entry.spreadPos -= far;
         ScrollPosition = LastContentY = 0;
         AutoRollStopCall?.Invoke(midItem);
     }

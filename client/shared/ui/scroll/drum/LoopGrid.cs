@@ -1,13 +1,18 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// An endless list on the surface of a drum: the item in the middle has its full size, the others move closer together towards the edges
-/// and disappear behind them. A few items are reused for any number of entries. The grid must be in the content of an
-/// <see cref="LScrollRect"/>.
+/// An endless list on the surface of a drum: the item in the middle has its full size, the others move closer together
+/// towards the edges and disappear behind them. A few items are reused for any number of entries. The grid must be in
+/// the content of an <see cref="LScrollRect"/>.
 /// </summary>
 public sealed partial class LoopGrid : CanvasPart
 {
-    public enum ArrangeMentType { Horizontal, Vertical }
+    public enum ArrangeMentType
+    {
+        Horizontal,
+        Vertical,
+    }
+
     public delegate void UpdateLoopGridCall(LoopGridItem item, bool bFirstMid);
     public delegate void StopLoopGridCall(LoopGridItem? item);
 
@@ -18,27 +23,50 @@ public sealed partial class LoopGrid : CanvasPart
         public float spreadPos;
     }
 
-    const float HalfPI = MathF.PI / 2, Hidden = 0.001f, MoveSeconds = 0.14f;
+    const float HalfPI = MathF.PI / 2;
+    const float Hidden = 0.001f;
+    const float MoveSeconds = 0.14f;
     const int Most = 100;
 
-    readonly List<LoopItemData> mFreeTransList = [], mCurrentUseList = [];
+    readonly List<LoopItemData> mFreeTransList = [];
+    readonly List<LoopItemData> mCurrentUseList = [];
     List<object> mDataList = [];
-    int mHeadIndex, mEndIndex;
-    float LastContentY, BoundY, RoundLength = 1;
+    int mHeadIndex;
+    int mEndIndex;
+    float LastContentY;
+    float BoundY;
+    float RoundLength = 1;
     TweenMono? mTpCtrl;
     LoopGridItem? tmpMid;
 
-    [Saved] public LScrollRect? mScrollRect { get; set; }
-    [Saved] public LoopGridItem? mItem { get; set; }
-    [Saved] public int ItemNormalSize { get; set; } = 60;
-    [Saved] public int TwoItemSpace { get; set; } = 20;
-    [Saved] public int CylinderDiameter { get; set; } = 400;
+    [Saved]
+    public LScrollRect? mScrollRect { get; set; }
+
+    [Saved]
+    public LoopGridItem? mItem { get; set; }
+
+    [Saved]
+    public int ItemNormalSize { get; set; } = 60;
+
+    [Saved]
+    public int TwoItemSpace { get; set; } = 20;
+
+    [Saved]
+    public int CylinderDiameter { get; set; } = 400;
+
     /// <summary>The scale of an item that is a quarter turn away from the middle.</summary>
-    [Saved] public float ItemMinScale { get; set; } = 0.9f;
-    [Saved] public int mCheckMoveDistance { get; set; } = 20;
-    [Saved] public ArrangeMentType mArrangeMent { get; set; } = ArrangeMentType.Vertical;
+    [Saved]
+    public float ItemMinScale { get; set; } = 0.9f;
+
+    [Saved]
+    public int mCheckMoveDistance { get; set; } = 20;
+
+    [Saved]
+    public ArrangeMentType mArrangeMent { get; set; } = ArrangeMentType.Vertical;
+
     /// <summary>Whether a click or swipe moves an item to the middle.</summary>
-    [Saved] public bool bOpenClickMoveToMid { get; set; }
+    [Saved]
+    public bool bOpenClickMoveToMid { get; set; }
 
     public StopLoopGridCall? AutoRollStopCall { get; set; }
     public StopLoopGridCall? DragRollStopCall { get; set; }
@@ -58,13 +86,21 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>The scroll position along the drum. It grows towards the end of the list.</summary>
     float ScrollPosition
     {
-        get => mContent is not { } content ? 0 : bVertical ? content.AnchoredPosition.Y : -content.AnchoredPosition.X;
-        set { if (mContent is { } content) content.AnchoredPosition = bVertical ? new(0, value) : new(-value, 0); }
+        get =>
+            mContent is not { } content ? 0
+            : bVertical ? content.AnchoredPosition.Y
+            : -content.AnchoredPosition.X;
+        set
+        {
+            if (mContent is { } content)
+                content.AnchoredPosition = bVertical ? new(0, value) : new(-value, 0);
+        }
     }
 
     public void Init()
     {
-        if (mItem is null || mScrollRect is null || mContent is null) return;
+        if (mItem is null || mScrollRect is null || mContent is null)
+            return;
         RoundLength = Math.Max(1, CylinderDiameter * MathF.PI);
         var half = Step == 0 ? -1 : (int)(RoundLength / Step / 2);
         MaxCount = half < 0 ? 0 : half + (half % 2 == 0 ? 3 : 2);
@@ -73,36 +109,46 @@ public sealed partial class LoopGrid : CanvasPart
         ScrollPosition = LastContentY = 0;
         mScrollRect.Movement = ScrollView.MovementType.Unrestricted;
         mScrollRect.Changed.Add(OnValueChanged);
-        (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll, mScrollRect.OnHeld) = (OnLeftScroll, OnRightScroll, OnHeld);
+        mScrollRect.OnLeftScroll = OnLeftScroll;
+        mScrollRect.OnRightScroll = OnRightScroll;
+        mScrollRect.OnHeld = OnHeld;
         mTpCtrl = Owner.Get<TweenMono>() ?? Owner.Add<TweenMono>();
     }
 
     public void BindUpdateCall(UpdateLoopGridCall? call) => updateDataCall = call ?? updateDataCall;
 
-    /// <param name="midIndex">The index of the entry in the middle. If it is negative, the first item shows the first entry.</param>
+    /// <param name="midIndex">The index of the entry in the middle. If it is negative, the first item shows the first
+    /// entry.</param>
     public void AddDataList(List<object>? list, int midIndex = -1)
     {
-        if (list is null or []) return;
+        if (list is null or [])
+            return;
         Reset();
         Release();
         mDataList = list;
         var half = (MaxCount - 1) / 2;
         var middle = midIndex < 0 ? half : midIndex;
-        (mHeadIndex, mEndIndex) = (middle - half, middle + half);
+        mHeadIndex = middle - half;
+        mEndIndex = middle + half;
         for (var i = mHeadIndex; i <= mEndIndex; i++)
         {
-            if (CreateOrReuseItem(i, i == middle) is not { } entry) continue;
+            if (CreateOrReuseItem(i, i == middle) is not { } entry)
+                continue;
             entry.spreadPos = (i - middle) * Step;
-            if (i == middle) midItem = entry.item;
+            if (i == middle)
+                midItem = entry.item;
             mCurrentUseList.Add(entry);
         }
         Refresh3DPosition();
     }
 
-    /// <summary>Replaces an entry, or the last one if the index is out of range. Visible items are not updated.</summary>
+    /// <summary>
+    /// Replaces an entry, or the last one if the index is out of range. Visible items are not updated.
+    /// </summary>
     public void ChangeGridItemData(int index, object data)
     {
-        if (mDataList.Count > 0) mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
+        if (mDataList.Count > 0)
+            mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
     }
 
     public void Reset()
@@ -116,7 +162,8 @@ public sealed partial class LoopGrid : CanvasPart
 
     public void ClearData()
     {
-        foreach (var entry in mCurrentUseList.Concat(mFreeTransList)) EngineObject.Destroy(entry.item.Owner);
+        foreach (var entry in mCurrentUseList.Concat(mFreeTransList))
+            EngineObject.Destroy(entry.item.Owner);
         mCurrentUseList.Clear();
         mFreeTransList.Clear();
         midItem = null;
@@ -129,13 +176,17 @@ public sealed partial class LoopGrid : CanvasPart
         if (mScrollRect is not null)
         {
             mScrollRect.Changed.Remove(OnValueChanged);
-            (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll, mScrollRect.OnHeld) = (null, null, null);
+            mScrollRect.OnLeftScroll = null;
+            mScrollRect.OnRightScroll = null;
+            mScrollRect.OnHeld = null;
         }
         updateDataCall = null;
         AutoRollStopCall = DragRollStopCall = ClickMoveStopCall = null;
     }
 
-    /// <summary>Returns the entry at an index that may be out of range, because the list continues at its other end.</summary>
+    /// <summary>
+    /// Returns the entry at an index that may be out of range, because the list continues at its other end.
+    /// </summary>
     object EntryAt(int index) => mDataList[(index % mDataList.Count + mDataList.Count) % mDataList.Count];
 
     LoopItemData? CreateOrReuseItem(int index, bool middle)
@@ -148,7 +199,8 @@ public sealed partial class LoopGrid : CanvasPart
         }
         else
         {
-            if (mItem is null) return null;
+            if (mItem is null)
+                return null;
             entry = new(EngineObject.Copy(mItem.Owner, Transform).Get<LoopGridItem>()!);
         }
         entry.item.Owner.SetActive(true);

@@ -14,8 +14,14 @@ public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin
     public VoidDelegate? onEnter { get; set; }
     public VoidDelegate? onExit { get; set; }
 
-    public void OnPointerClick(PointerData e) { if (CanClick && !mIsDrag) onClick?.Invoke(this); }
+    public void OnPointerClick(PointerData e)
+    {
+        if (CanClick && !mIsDrag)
+            onClick?.Invoke(this);
+    }
+
     public void OnPointerEnter(PointerData e) => onEnter?.Invoke(this);
+
     public void OnPointerExit(PointerData e) => onExit?.Invoke(this);
 
     public void OnBeginDrag(PointerData e)
@@ -23,13 +29,17 @@ public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin
         mIsDrag = true;
         Drum?.OnBeginDrag(e);
     }
+
     public void OnDrag(PointerData e) => Drum?.OnDrag(e);
+
     public void OnEndDrag(PointerData e)
     {
         mIsDrag = false;
         Drum?.OnEndDrag(e);
     }
 
-    /// <summary>The drum's scroll view. Items forward drags to it, so that a drag that starts on an item turns the drum, too.</summary>
+    /// <summary>
+    /// The drum's scroll view. Items forward drags to it, so that a drag that starts on an item turns the drum, too.
+    /// </summary>
     LScrollRect? Drum => Owner.GetAbove<LScrollRect>();
 }

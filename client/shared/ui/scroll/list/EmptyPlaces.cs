@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Empty slots in the free space of a grid. They are copies of the list's child "Place". Lists that scroll have none. Neither have empty
-/// lists, which show a note instead.
+/// Empty slots in the free space of a grid. They are copies of the list's child "Place". Lists that scroll have none.
+/// Neither have empty lists, which show a note instead.
 /// </summary>
 public sealed class EmptyPlaces : Component
 {
@@ -21,12 +21,15 @@ public sealed class EmptyPlaces : Component
 
     protected override void WhenLate()
     {
-        if (list is null || grid is null || place is null || shown == (list.totalCount, list.Box.Size)) return;
+        if (list is null || grid is null || place is null || shown == (list.totalCount, list.Box.Size))
+            return;
         shown = (list.totalCount, list.Box.Size);
         var step = grid.Cell + grid.Spacing;
-        var (columns, lines) = (grid.Across, (int)((shown.Room.Y - grid.Top + grid.Spacing.Y) / step.Y));
+        var columns = grid.Across;
+        var lines = (int)((shown.Room.Y - grid.Top + grid.Spacing.Y) / step.Y);
         var room = shown.Things == 0 || shown.Things > columns * lines ? 0 : columns * lines;
-        while (places.Count < room) places.Add((CanvasRect)Copy(place, Transform).Transform);
+        while (places.Count < room)
+            places.Add((CanvasRect)Copy(place, Transform).Transform);
         for (var i = 0; i < places.Count; i++)
         {
             places[i].Owner.SetActive(i >= shown.Things && i < room);

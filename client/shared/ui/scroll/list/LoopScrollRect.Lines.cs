@@ -4,32 +4,42 @@ namespace VexaEngine.UI.Extends;
 public abstract partial class LoopScrollRect
 {
     /// <summary>
-    /// The margin that keeps <see cref="threshold"/>, the distance outside of the window at which cells are removed, larger than any line.
-    /// Otherwise a long line would be removed as soon as it is added.
+    /// The margin that keeps <see cref="threshold"/>, the distance outside of the window at which cells are removed,
+    /// larger than any line. Otherwise a long line would be removed as soon as it is added.
     /// </summary>
     const float LineMargin = 1.1f;
 
     float m_ContentSpacing = -1;
-    int m_ContentConstraintCount, mFreshItemAmouts = 5;
+    int m_ContentConstraintCount;
+    int mFreshItemAmouts = 5;
     GridGroup? m_GridLayout;
-    Action<int>? mNewStartItem, mNewEndItem;
+    Action<int>? mNewStartItem;
+    Action<int>? mNewEndItem;
 
-    [Saved] public float threshold { get; set; } = 100;
+    [Saved]
+    public float threshold { get; set; } = 100;
+
     /// <summary>
-    /// Whether the list is anchored at its far end. Lines that are added or removed there then move the content, and refills count from
-    /// that end.
+    /// Whether the list is anchored at its far end. Lines that are added or removed there then move the content, and
+    /// refills count from that end.
     /// </summary>
-    [Saved] public bool reverseDirection { get; set; }
-    [Saved] public float rubberScale { get; set; } = 1;
+    [Saved]
+    public bool reverseDirection { get; set; }
+
+    [Saved]
+    public float rubberScale { get; set; } = 1;
 
     protected override int LiveCells => Content?.Count ?? 0;
     protected override float RubberScale => rubberScale;
 
     /// <summary>The scroll direction: 1 for vertical lists, 0 for horizontal ones.</summary>
     protected abstract int Axis { get; }
+
     /// <summary>Returns the size of a cell in the scroll direction, including the gap after it.</summary>
     protected abstract float GetSize(CanvasRect cell);
+
     protected float GetDimension(Vector2 v) => Axis == 1 ? v.Y : v.X;
+
     /// <summary>Returns how far the content moves when <paramref name="size"/> is added at its start.</summary>
     protected Vector2 GetVector(float size) => Axis == 1 ? new(0, size) : new(-size, 0);
 
@@ -38,44 +48,66 @@ public abstract partial class LoopScrollRect
     // ---------- paging: callbacks for owners that load their data page by page
 
     public void SetNewStartDelegate(Action<int>? d) => mNewStartItem = d;
+
     public void SetNewEndDelegate(Action<int>? d) => mNewEndItem = d;
+
     public void SetPageItemNum(int n) => mFreshItemAmouts = Math.Max(1, n);
 
     // ---------- layout settings, cached on first use
 
-    protected GridGroup? Grid { get { _ = contentSpacing; return m_GridLayout; } }
+    protected GridGroup? Grid
+    {
+        get
+        {
+            _ = contentSpacing;
+            return m_GridLayout;
+        }
+    }
 
     protected float contentSpacing
     {
         get
         {
-            if (m_ContentSpacing >= 0) return m_ContentSpacing;
-            if (Content is null) return 0;
+            if (m_ContentSpacing >= 0)
+                return m_ContentSpacing;
+            if (Content is null)
+                return 0;
             m_GridLayout = Content.Owner.Get<GridGroup>();
             if (m_GridLayout?.Limit == (Axis == 1 ? GridLimit.Rows : GridLimit.Columns))
                 LogHelper.LogError("[LoopHorizontalScrollRect] unsupported GridLayoutGroup constraint");
-            return m_ContentSpacing = m_GridLayout is not null ? GetDimension(m_GridLayout.Spacing) : Content.Owner.Get<LineGroup>()?.Spacing ?? 0;
+            return m_ContentSpacing = m_GridLayout is not null
+                ? GetDimension(m_GridLayout.Spacing)
+                : Content.Owner.Get<LineGroup>()?.Spacing ?? 0;
         }
     }
 
     /// <summary>The total padding before the first entry and after the last one.</summary>
-    protected int Edges => Content?.Owner.Get<LayoutGroup>() is not { } group ? 0 : Axis == 1 ? group.Top + group.Bottom : group.Left + group.Right;
+    protected int Edges =>
+        Content?.Owner.Get<LayoutGroup>() is not { } group ? 0
+        : Axis == 1 ? group.Top + group.Bottom
+        : group.Left + group.Right;
 
     protected int contentConstraintCount
     {
         get
         {
-            if (m_ContentConstraintCount > 0) return m_ContentConstraintCount;
-            if (Content is null) return 1;
-            if (Grid is { Limit: GridLimit.Flexible }) LogHelper.LogWarning("[LoopScrollRect] Flexible not supported yet");
+            if (m_ContentConstraintCount > 0)
+                return m_ContentConstraintCount;
+            if (Content is null)
+                return 1;
+            if (Grid is { Limit: GridLimit.Flexible })
+                LogHelper.LogWarning("[LoopScrollRect] Flexible not supported yet");
             return m_ContentConstraintCount = Grid?.Across ?? 1;
         }
     }
 
-    /// <summary>Rearranges the cells when the width of the list has changed and another number of them fits into a line.</summary>
+    /// <summary>
+    /// Rearranges the cells when the width of the list has changed and another number of them fits into a line.
+    /// </summary>
     protected void AdaptColumns()
     {
-        if (Grid is not { CanAddColumns: true } grid || grid.Across == contentConstraintCount) return;
+        if (Grid is not { CanAddColumns: true } grid || grid.Across == contentConstraintCount)
+            return;
         m_ContentConstraintCount = grid.Across;
         itemTypeStart -= itemTypeStart % m_ContentConstraintCount;
         Rebind();
@@ -85,39 +117,52 @@ public abstract partial class LoopScrollRect
 
     protected float NewItemAtEnd()
     {
-        if (itemTypeEnd >= totalCount) return 0;
+        if (itemTypeEnd >= totalCount)
+            return 0;
         var size = 0f;
         // If the last line isn't full, complete it first.
-        for (var left = contentConstraintCount - LiveCells % contentConstraintCount; left > 0 && itemTypeEnd < totalCount; left--)
+        for (
+            var left = contentConstraintCount - LiveCells % contentConstraintCount;
+            left > 0 && itemTypeEnd < totalCount;
+            left--
+        )
         {
-            if (Make(itemTypeEnd) is not { } cell) return size;
+            if (Make(itemTypeEnd) is not { } cell)
+                return size;
             itemTypeEnd++;
             size = Math.Max(size, GetSize(cell));
         }
-        if (itemTypeEnd % mFreshItemAmouts == 0) mNewEndItem?.Invoke(itemTypeEnd);
-        if (reverseDirection) Shift(-GetVector(size));
+        if (itemTypeEnd % mFreshItemAmouts == 0)
+            mNewEndItem?.Invoke(itemTypeEnd);
+        if (reverseDirection)
+            Shift(-GetVector(size));
         return size;
     }
 
     protected float NewItemAtStart()
     {
-        if (itemTypeStart < contentConstraintCount) return 0;
+        if (itemTypeStart < contentConstraintCount)
+            return 0;
         var size = 0f;
         for (var left = contentConstraintCount; left > 0; left--)
         {
-            if (Make(itemTypeStart - 1) is not { } cell) return size;
+            if (Make(itemTypeStart - 1) is not { } cell)
+                return size;
             itemTypeStart--;
             cell.Place = 0;
             size = Math.Max(size, GetSize(cell));
         }
-        if (itemTypeStart % mFreshItemAmouts == 0) mNewStartItem?.Invoke(itemTypeStart);
-        if (!reverseDirection) Shift(GetVector(size));
+        if (itemTypeStart % mFreshItemAmouts == 0)
+            mNewStartItem?.Invoke(itemTypeStart);
+        if (!reverseDirection)
+            Shift(GetVector(size));
         return size;
     }
 
     protected float DeleteItemAtStart()
     {
-        if (itemTypeEnd >= totalCount - 1) return 0;
+        if (itemTypeEnd >= totalCount - 1)
+            return 0;
         var size = 0f;
         for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
         {
@@ -125,28 +170,33 @@ public abstract partial class LoopScrollRect
             Return(Content[0], false);
             itemTypeStart++;
         }
-        if (!reverseDirection) Shift(-GetVector(size));
+        if (!reverseDirection)
+            Shift(-GetVector(size));
         return size;
     }
 
     protected float DeleteItemAtEnd()
     {
-        if (itemTypeStart < contentConstraintCount) return 0;
+        if (itemTypeStart < contentConstraintCount)
+            return 0;
         var size = 0f;
         for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
         {
             size = Math.Max(size, GetSize((CanvasRect)Content![LiveCells - 1]));
             Return(Content[LiveCells - 1], false);
             itemTypeEnd--;
-            if (itemTypeEnd % contentConstraintCount == 0) break;
+            if (itemTypeEnd % contentConstraintCount == 0)
+                break;
         }
-        if (reverseDirection) Shift(GetVector(size));
+        if (reverseDirection)
+            Shift(GetVector(size));
         return size;
     }
 
     protected bool OnLineAdded(float size)
     {
-        if (threshold < size) threshold = size * LineMargin;
+        if (threshold < size)
+            threshold = size * LineMargin;
         return size > 0;
     }
 }

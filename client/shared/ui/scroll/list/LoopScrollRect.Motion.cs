@@ -3,31 +3,40 @@ namespace VexaEngine.UI.Extends;
 // Scroll positions. Only the visible cells exist, so the length of the whole list is estimated from them.
 public abstract partial class LoopScrollRect
 {
-    const float LeastMove = 0.01f, ShortestEase = 0.05f, EndTolerance = 1;
+    const float LeastMove = 0.01f;
+    const float ShortestEase = 0.05f;
+    const float EndTolerance = 1;
 
     Routine? easing;
 
     public Signal OnBeginDragEvent { get; } = new();
+
     /// <summary>Sent after a drag, with the index after the last entry that has a cell.</summary>
     public Signal<int> OnEndDragEvent { get; } = new();
 
     /// <summary>Shows the end of the list, or the position <paramref name="offset"/> entries before it.</summary>
-    /// <param name="offsetAnc">The offset that <see cref="GetTopCell"/> returned, to restore exactly the same position.</param>
+    /// <param name="offsetAnc">The offset that <see cref="GetTopCell"/> returned, to restore exactly the same
+    /// position.</param>
     public void RefillCellsFromEnd(int offset = 0, Vector2? offsetAnc = null)
     {
-        if (Content is null) return;
+        if (Content is null)
+            return;
         pendingEntry = null;
         StopEasing();
         Content.AnchoredPosition = FillFromEnd(offset) + AlongAxis(offsetAnc ?? default);
     }
 
-    /// <summary>Works like <see cref="RefillCellsFromEnd"/>, but moves the content to its position with an animation.</summary>
+    /// <summary>
+    /// Works like <see cref="RefillCellsFromEnd"/>, but moves the content to its position with an animation.
+    /// </summary>
     public void TweenRefillCellsFromEnd(int offset, float sec)
     {
-        if (Content is null) return;
+        if (Content is null)
+            return;
         StopEasing();
         var mTweenTargetPos = FillFromEnd(offset);
-        if (sec < ShortestEase || !Owner.Active) Content.AnchoredPosition = mTweenTargetPos;
+        if (sec < ShortestEase || !Owner.Active)
+            Content.AnchoredPosition = mTweenTargetPos;
         else
         {
             Held = true;
@@ -36,19 +45,22 @@ public abstract partial class LoopScrollRect
     }
 
     /// <summary>Interpolates between two positions: fast at first, slow at the end.</summary>
-    public static Vector2 EaseVector(float t, Vector2 start, Vector2 change, float duration) => start + change * MathF.Sin(t / duration * MathF.PI / 2);
+    public static Vector2 EaseVector(float t, Vector2 start, Vector2 change, float duration) =>
+        start + change * MathF.Sin(t / duration * MathF.PI / 2);
 
     /// <summary>Returns the first cell behind the window's leading edge, and its distance from there.</summary>
     public ScrollCellBase? GetTopCell(out Vector2 offsetAnc)
     {
         offsetAnc = default;
-        if (Content is null) return null;
+        if (Content is null)
+            return null;
         var view = ViewRect.Rect;
         for (var i = 0; i < LiveCells; i++)
         {
             var cell = (CanvasRect)Content[i];
             var corner = ViewRect.PointToLocal(cell.PointToWorld(new(cell.Rect.X, cell.Rect.Y + cell.Rect.Height, 0)));
-            if (!IsTop(corner, view)) continue;
+            if (!IsTop(corner, view))
+                continue;
             offsetAnc = Axis == 1 ? new(0, corner.Y - view.Y - view.Height) : new(corner.X - view.X, 0);
             return cell.Owner.Get<ScrollCellBase>();
         }
@@ -59,7 +71,9 @@ public abstract partial class LoopScrollRect
 
     bool IsTop(Vector3 corner, Rect view) => Axis == 1 ? corner.Y <= view.Y + view.Height + 5 : corner.X > view.X;
 
-    /// <summary>Removes all cells, creates those that cover the window, and returns the new position of the content.</summary>
+    /// <summary>
+    /// Removes all cells, creates those that cover the window, and returns the new position of the content.
+    /// </summary>
     Vector2 FillFromEnd(int offset)
     {
         StopMovement();
@@ -67,12 +81,15 @@ public abstract partial class LoopScrollRect
         // The last line of a grid can be incomplete. The lines before it must start at the same entries as usual.
         var rest = first % contentConstraintCount;
         itemTypeStart = itemTypeEnd = first - rest;
-        for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], false);
-        var (toFill, filled) = (GetDimension(ViewRect.Size), rest > 0 && !reverseDirection ? NewItemAtEnd() : 0);
+        for (var i = LiveCells - 1; i >= 0; i--)
+            Return(Content![i], false);
+        var toFill = GetDimension(ViewRect.Size);
+        var filled = rest > 0 && !reverseDirection ? NewItemAtEnd() : 0;
         while (filled < toFill)
         {
             var size = reverseDirection ? NewItemAtEnd() : NewItemAtStart();
-            if (!OnLineAdded(size)) break;
+            if (!OnLineAdded(size))
+                break;
             filled += size;
         }
         // Otherwise the next frame would use the content's old length and pull the list back.
@@ -88,17 +105,23 @@ public abstract partial class LoopScrollRect
         StopMovement();
         var first = Math.Clamp((int)(place / entrySize), 0, totalCount - 1);
         itemTypeStart = itemTypeEnd = first - first % contentConstraintCount;
-        for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], false);
+        for (var i = LiveCells - 1; i >= 0; i--)
+            Return(Content![i], false);
         var over = place - itemTypeStart * entrySize;
-        var (toFill, filled) = (GetDimension(ViewRect.Size) + over, 0f);
+        var toFill = GetDimension(ViewRect.Size) + over;
+        var filled = 0f;
         while (filled < toFill)
         {
             var size = NewItemAtEnd();
-            if (!OnLineAdded(size)) break;
+            if (!OnLineAdded(size))
+                break;
             filled += size;
         }
-        if (filled < toFill) RefillCellsFromEnd();
-        else Content!.AnchoredPosition = Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(over);
+        if (filled < toFill)
+            RefillCellsFromEnd();
+        else
+            Content!.AnchoredPosition =
+                Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(over);
     }
 
     IEnumerator<Wait?> Ease(Vector2 start, Vector2 target, float seconds)
@@ -122,20 +145,30 @@ public abstract partial class LoopScrollRect
 
     // ---------- position: 0 is the start of the list, 1 its end
 
-    public float horizontalNormalizedPosition { get => GetNormalizedPosition(0); set => SetNormalizedPosition(value, 0); }
-    public float verticalNormalizedPosition { get => GetNormalizedPosition(1); set => SetNormalizedPosition(value, 1); }
+    public float horizontalNormalizedPosition
+    {
+        get => GetNormalizedPosition(0);
+        set => SetNormalizedPosition(value, 0);
+    }
+    public float verticalNormalizedPosition
+    {
+        get => GetNormalizedPosition(1);
+        set => SetNormalizedPosition(value, 1);
+    }
 
     /// <summary>
-    /// Whether the last entry is completely visible. This is also true for a list that is shorter than its window, although its position is
-    /// 0.
+    /// Whether the last entry is completely visible. This is also true for a list that is shorter than its window,
+    /// although its position is 0.
     /// </summary>
     public bool IsAtEnd
     {
         get
         {
             UpdateBounds(true);
-            if (itemTypeEnd < totalCount) return false;
-            var (view, all) = (ViewBounds, ContentBounds);
+            if (itemTypeEnd < totalCount)
+                return false;
+            var view = ViewBounds;
+            var all = ContentBounds;
             return Axis == 1
                 ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - EndTolerance
                 : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + EndTolerance;
@@ -145,19 +178,27 @@ public abstract partial class LoopScrollRect
     protected override float GetNormalizedPosition(int axis)
     {
         UpdateBounds(true);
-        if (totalCount <= 0 || itemTypeEnd <= itemTypeStart) return 0.5f;
+        if (totalCount <= 0 || itemTypeEnd <= itemTypeStart)
+            return 0.5f;
         var (before, hidden) = EstimateExtent(axis);
-        return hidden <= 0 ? before > 0 ? 1 : 0 : before / hidden;
+        return hidden <= 0
+            ? before > 0
+                ? 1
+                : 0
+            : before / hidden;
     }
 
     protected override void SetNormalizedPosition(float value, int axis)
     {
-        if (totalCount <= 0 || itemTypeEnd <= itemTypeStart || Content is null) return;
-        if (!Canvases.LayingOut) Canvases.ForceUpdate();
+        if (totalCount <= 0 || itemTypeEnd <= itemTypeStart || Content is null)
+            return;
+        if (!Canvases.LayingOut)
+            Canvases.ForceUpdate();
         UpdateBounds(true);
         var (before, hidden) = EstimateExtent(axis);
         var by = value * hidden - before;
-        if (Math.Abs(by) <= LeastMove) return;
+        if (Math.Abs(by) <= LeastMove)
+            return;
         if (axis == Axis && Math.Abs(by) > GetDimension(ViewRect.Size) && !reverseDirection)
         {
             JumpTo(value * hidden, (hidden + GetDimension(ViewRect.Size)) / totalCount);
@@ -170,15 +211,24 @@ public abstract partial class LoopScrollRect
 
     protected override float BarSize(int axis, float over)
     {
-        var (view, all) = axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
-        return all <= 0 || totalCount < 1 ? 1 : Math.Clamp((view * 2 - Math.Abs(over)) / (all * 2) * (itemTypeEnd - itemTypeStart) / totalCount, 0, 1);
+        var (view, all) =
+            axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
+        return all <= 0 || totalCount < 1
+            ? 1
+            : Math.Clamp((view * 2 - Math.Abs(over)) / (all * 2) * (itemTypeEnd - itemTypeStart) / totalCount, 0, 1);
     }
 
-    /// <summary>Estimates how much of the list lies before the window, and how much longer than the window the whole list is.</summary>
+    /// <summary>
+    /// Estimates how much of the list lies before the window, and how much longer than the window the whole list is.
+    /// </summary>
     (float Before, float Hidden) EstimateExtent(int axis)
     {
-        var (view, all) = (ViewBounds, ContentBounds);
-        var start = axis == 1 ? all.Center.Y + all.Half.Y - view.Center.Y - view.Half.Y : view.Center.X - view.Half.X - all.Center.X + all.Half.X;
+        var view = ViewBounds;
+        var all = ContentBounds;
+        var start =
+            axis == 1
+                ? all.Center.Y + all.Half.Y - view.Center.Y - view.Half.Y
+                : view.Center.X - view.Half.X - all.Center.X + all.Half.X;
         var (viewSize, size) = axis == 1 ? (view.Half.Y * 2, all.Half.Y * 2) : (view.Half.X * 2, all.Half.X * 2);
         var entry = size / (itemTypeEnd - itemTypeStart);
         return (start + entry * itemTypeStart, entry * totalCount - viewSize);
@@ -187,8 +237,8 @@ public abstract partial class LoopScrollRect
     // ---------- pointer input: listeners get each event first, even if it doesn't move the list
 
     /// <summary>
-    /// The outer list that handles the current drag, or null. A list in a cell of another list leaves it the drags across its own
-    /// direction.
+    /// The outer list that handles the current drag, or null. A list in a cell of another list leaves it the drags
+    /// across its own direction.
     /// </summary>
     ScrollView? outer;
 
@@ -201,15 +251,18 @@ public abstract partial class LoopScrollRect
             outer.OnBeginDrag(e);
             return;
         }
-        if (e.Button == PointerButton.Primary && Content is not null) OnBeginDragEvent.Raise();
+        if (e.Button == PointerButton.Primary && Content is not null)
+            OnBeginDragEvent.Raise();
         base.OnBeginDrag(e);
     }
 
     public override void OnDrag(PointerData e)
     {
         RaisePointerEvent(DispatchEventDefine.ON_DRAG_EVENTID, e);
-        if (outer is not null) outer.OnDrag(e);
-        else base.OnDrag(e);
+        if (outer is not null)
+            outer.OnDrag(e);
+        else
+            base.OnDrag(e);
     }
 
     public override void OnEndDrag(PointerData e)
@@ -221,25 +274,30 @@ public abstract partial class LoopScrollRect
             outer = null;
             return;
         }
-        if (e.Button == PointerButton.Primary) OnEndDragEvent.Raise(itemTypeEnd);
+        if (e.Button == PointerButton.Primary)
+            OnEndDragEvent.Raise(itemTypeEnd);
         base.OnEndDrag(e);
     }
 
     public override void OnScroll(PointerData e)
     {
         RaisePointerEvent(DispatchEventDefine.ON_SCROLL_EVENTID, e);
-        if (FindOuterList(e.Wheel) is { } around) around.OnScroll(e);
-        else base.OnScroll(e);
+        if (FindOuterList(e.Wheel) is { } around)
+            around.OnScroll(e);
+        else
+            base.OnScroll(e);
     }
 
     ScrollView? FindOuterList(Vector2 way) =>
         Axis == 1 == Math.Abs(way.X) > Math.Abs(way.Y) ? Transform.Parent?.Owner.GetAbove<ScrollView>() : null;
 
     /// <summary>
-    /// Sends a pointer event. It is only created when there are listeners, so that other lists scroll without producing garbage.
+    /// Sends a pointer event. It is only created when there are listeners, so that other lists scroll without producing
+    /// garbage.
     /// </summary>
     void RaisePointerEvent(int type, PointerData e)
     {
-        if (HasEventListener(type)) m_EventDispatcher.Raise(type, e);
+        if (HasEventListener(type))
+            m_EventDispatcher.Raise(type, e);
     }
 }

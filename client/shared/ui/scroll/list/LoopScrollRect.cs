@@ -3,30 +3,37 @@ using System.Collections;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A list of any length. Only the cells in its window exist. They move from one end to the other as the list scrolls, and each shows an
-/// entry of the caller's data. Events of the cells are sent to the listeners of the list.
+/// A list of any length. Only the cells in its window exist. They move from one end to the other as the list scrolls,
+/// and each shows an entry of the caller's data. Events of the cells are sent to the listeners of the list.
 /// </summary>
 public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 {
     protected readonly EventDispatcher m_EventDispatcher = new();
     IList? objectsToFill;
     Vector2[]? mItemSizeArr;
+
     /// <summary>Whether the data changed while the list was hidden.</summary>
     bool refreshPending;
+
     /// <summary>The entry to scroll to when the hidden list is shown again.</summary>
     int? pendingEntry;
 
-    [Saved] public ScrollRectPool? PrefabPool { get; set; }
+    [Saved]
+    public ScrollRectPool? PrefabPool { get; set; }
     public Type? ScrollCellClass { get; private set; }
 
     public IList? ObjectData => objectsToFill;
     public int totalCount { get; private set; }
+
     /// <summary>The index of the first entry that has a cell.</summary>
     public int itemTypeStart { get; private set; }
+
     /// <summary>The index after the last entry that has a cell.</summary>
     public int itemTypeEnd { get; private set; }
+
     /// <summary>The index of the selected entry. Its cell is marked the next time it gets its data.</summary>
     public int SelectedIndex { get; set; } = -1;
+
     /// <summary>Sent each time a cell has got its data or has been removed.</summary>
     public Signal onFillChangedEvent { get; } = new();
 
@@ -35,36 +42,44 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         get
         {
             for (var i = 0; i < LiveCells; i++)
-                if (GetCell(Content![i]) is { Selected: true }) return (CanvasRect)Content[i];
+                if (GetCell(Content![i]) is { Selected: true })
+                    return (CanvasRect)Content[i];
             return null;
         }
     }
 
     /// <summary>Sets the class of the cells. Must be called before the list is filled.</summary>
-    public void SetCellClass<T>() where T : ScrollCellBase => ScrollCellClass = typeof(T);
+    public void SetCellClass<T>()
+        where T : ScrollCellBase => ScrollCellClass = typeof(T);
 
     // ---------- data
 
     /// <summary>
-    /// Shows new data. The scroll position stays if the number of entries is the same. Otherwise see <see cref="RefillCells"/>.
+    /// Shows new data. The scroll position stays if the number of entries is the same. Otherwise see <see
+    /// cref="RefillCells"/>.
     /// </summary>
     public void Renew(IList values)
     {
         var known = totalCount == values.Count;
         SetObjectsToFill(values);
-        if (known) RefreshCells();
-        else RefillCells();
+        if (known)
+            RefreshCells();
+        else
+            RefillCells();
     }
 
     /// <summary>
-    /// Sets the data, which remains the caller's own list. An empty list removes all cells at once. Otherwise the caller must refill or
-    /// refresh the list afterwards.
+    /// Sets the data, which remains the caller's own list. An empty list removes all cells at once. Otherwise the
+    /// caller must refill or refresh the list afterwards.
     /// </summary>
     public void SetObjectsToFill(IList? values)
     {
-        if (values is null) LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
-        else if (values.Count == 0) ClearCells();
-        else (objectsToFill, totalCount) = (values, values.Count);
+        if (values is null)
+            LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
+        else if (values.Count == 0)
+            ClearCells();
+        else
+            (objectsToFill, totalCount) = (values, values.Count);
     }
 
     /// <param name="bDestroyCell">Whether the cells also release their widgets, because the window closes.</param>
@@ -75,20 +90,25 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         totalCount = 0;
         pendingEntry = null;
         objectsToFill = null;
-        for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], bDestroyCell);
+        for (var i = LiveCells - 1; i >= 0; i--)
+            Return(Content![i], bDestroyCell);
     }
 
-    /// <summary>Adds an entry. It appears after the next refill or refresh, or when the list is scrolled there.</summary>
+    /// <summary>
+    /// Adds an entry. It appears after the next refill or refresh, or when the list is scrolled there.
+    /// </summary>
     public void AddSingleItemAtEnd(object? obj)
     {
-        if (objectsToFill is null) return;
+        if (objectsToFill is null)
+            return;
         objectsToFill.Add(obj);
         totalCount = objectsToFill.Count;
     }
 
     public void RemoveSingleItem(int index)
     {
-        if (objectsToFill is null || (uint)index >= (uint)objectsToFill.Count) return;
+        if (objectsToFill is null || (uint)index >= (uint)objectsToFill.Count)
+            return;
         objectsToFill.RemoveAt(index);
         totalCount = objectsToFill.Count;
         RefreshCells();
@@ -97,10 +117,12 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// <summary>Replaces an entry, and updates its cell if it has one.</summary>
     public void FreshSingleItem(object? obj, int idx)
     {
-        if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count) return;
+        if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count)
+            return;
         objectsToFill[idx] = obj;
         var place = idx - itemTypeStart;
-        if (obj is null || (uint)place >= (uint)LiveCells || GetCell(Content![place]) is not { } cell) return;
+        if (obj is null || (uint)place >= (uint)LiveCells || GetCell(Content![place]) is not { } cell)
+            return;
         cell.Entry = obj;
         cell.SetData(obj);
     }
@@ -109,17 +131,21 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     public virtual void RefillSize(Vector2[]? sizes)
     {
         mItemSizeArr = sizes;
-        if (sizes is null || objectsToFill is null) return;
+        if (sizes is null || objectsToFill is null)
+            return;
         for (var i = 0; i < LiveCells; i++)
-            if (GetCell(Content![i]) is { } cell && (uint)cell.index < (uint)sizes.Length) cell.ResetItemSize(sizes[cell.index]);
+            if (GetCell(Content![i]) is { } cell && (uint)cell.index < (uint)sizes.Length)
+                cell.ResetItemSize(sizes[cell.index]);
     }
 
     // ---------- cells
 
     public void SetBeginItemIndex(int v) => itemTypeStart = v;
+
     public void SetEndItemIndex(int v) => itemTypeEnd = v;
 
-    public T[] GetAllScrollBase<T>() where T : class
+    public T[] GetAllScrollBase<T>()
+        where T : class
     {
         var all = new List<T>();
         Content?.Owner.ListBelow(all);
@@ -127,13 +153,14 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Updates the existing cells with the current data and keeps the scroll position. A list that has become shorter moves back, so that
-    /// its last page is full. A hidden list is updated when it is shown again.
+    /// Updates the existing cells with the current data and keeps the scroll position. A list that has become shorter
+    /// moves back, so that its last page is full. A hidden list is updated when it is shown again.
     /// </summary>
     public void RefreshCells()
     {
         refreshPending = !Owner.Active || !Enabled;
-        if (refreshPending) return;
+        if (refreshPending)
+            return;
         if (itemTypeStart + LiveCells > totalCount)
         {
             var first = Math.Max(0, totalCount - LiveCells) + contentConstraintCount - 1;
@@ -144,18 +171,27 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     protected override void WhenLate()
     {
-        // Catch up on what happened while the list was hidden. This can't be done earlier, because the cells become active after the list.
-        if (pendingEntry is { } entry) GoTo(entry);
-        else if (refreshPending) RefreshCells();
+        // Catch up on what happened while the list was hidden. This can't be done earlier, because the cells become
+        // active after the list.
+        if (pendingEntry is { } entry)
+            GoTo(entry);
+        else if (refreshPending)
+            RefreshCells();
         base.WhenLate();
     }
 
     /// <summary>
-    /// Works like <see cref="RefreshCells"/>, but keeps the player at the same entry when others before it have been added or removed.
+    /// Works like <see cref="RefreshCells"/>, but keeps the player at the same entry when others before it have been
+    /// added or removed.
     /// </summary>
     public void RefreshKeepingPlace()
     {
-        if (itemTypeStart > 0 && LiveCells > 0 && objectsToFill is { } entries && GetCell(Content![0])?.Entry is { } first)
+        if (
+            itemTypeStart > 0
+            && LiveCells > 0
+            && objectsToFill is { } entries
+            && GetCell(Content![0])?.Entry is { } first
+        )
             for (var i = 0; i < entries.Count; i++)
                 if (Equals(GetSubject(first), GetSubject(entries[i])))
                 {
@@ -166,8 +202,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Shows new data from its start. If most of the visible entries are still in the list, it keeps the player at these entries instead,
-    /// even when others have been added before them.
+    /// Shows new data from its start. If most of the visible entries are still in the list, it keeps the player at
+    /// these entries instead, even when others have been added before them.
     /// </summary>
     public void RefillCells()
     {
@@ -177,21 +213,24 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             return;
         }
         // A player at the top of the list stays there, to see the new entries.
-        if (itemTypeStart > 0) itemTypeStart += places;
+        if (itemTypeStart > 0)
+            itemTypeStart += places;
         RefreshCells();
     }
 
     /// <summary>
-    /// Scrolls until the entry is at the top, or as close to it as the list allows. With -1, the index of an entry that wasn't found, the
-    /// list scrolls to its start. Missing cells are created in the next frames.
+    /// Scrolls until the entry is at the top, or as close to it as the list allows. With -1, the index of an entry that
+    /// wasn't found, the list scrolls to its start. Missing cells are created in the next frames.
     /// </summary>
     public void GoTo(int entry)
     {
         pendingEntry = entry > 0 && !(Owner.Active && Enabled) ? entry : null;
-        if (pendingEntry is not null) return;
+        if (pendingEntry is not null)
+            return;
         if (entry > 0 && totalCount > 0 && !reverseDirection && Content is not null)
         {
-            // Count positions in entries, not in pixels. JumpTo() fills the last page at once, without a visible movement.
+            // Count positions in entries, not in pixels. JumpTo() fills the last page at once, without a visible
+            // movement.
             const float oneEntry = 1;
             JumpTo(entry, oneEntry);
             return;
@@ -199,21 +238,24 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         StopMovement();
         itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - Math.Max(0, entry) : 0;
         Rebind();
-        if (Content is not null) Content.AnchoredPosition -= AlongAxis(Content.AnchoredPosition);
+        if (Content is not null)
+            Content.AnchoredPosition -= AlongAxis(Content.AnchoredPosition);
     }
 
     /// <summary>
-    /// Returns how many places most of the visible entries have moved because others were added or removed before them, or null when they
-    /// are gone.
+    /// Returns how many places most of the visible entries have moved because others were added or removed before them,
+    /// or null when they are gone.
     /// </summary>
     int? PlacesMoved()
     {
         const int farthest = 12;
-        if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries) return null;
+        if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries)
+            return null;
         if (GetCell(Content![0]) is { } first)
             for (var far = 0; far <= farthest; far += contentConstraintCount)
                 foreach (var away in (ReadOnlySpan<int>)[far, -far])
-                    if (CellMatches(first, away) && MostCellsMatch(away, away)) return away;
+                    if (CellMatches(first, away) && MostCellsMatch(away, away))
+                        return away;
         // Perhaps one of the visible entries was added or removed, so that the others are off by one at most.
         return MostCellsMatch(-1, 1) ? 0 : null;
 
@@ -221,60 +263,75 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         {
             var same = 0;
             for (var i = 0; i < LiveCells; i++)
-                for (var away = least; away <= most; away++)
-                {
-                    if (GetCell(Content![i]) is not { } cell || !CellMatches(cell, away)) continue;
-                    same++;
-                    break;
-                }
+            for (var away = least; away <= most; away++)
+            {
+                if (GetCell(Content![i]) is not { } cell || !CellMatches(cell, away))
+                    continue;
+                same++;
+                break;
+            }
             return same * 2 > LiveCells;
         }
 
         bool CellMatches(ScrollCellBase cell, int away) =>
-            (uint)(cell.index + away) < (uint)entries.Count && Equals(GetSubject(cell.Entry), GetSubject(entries[cell.index + away]));
+            (uint)(cell.index + away) < (uint)entries.Count
+            && Equals(GetSubject(cell.Entry), GetSubject(entries[cell.index + away]));
     }
 
     static object? GetSubject(object? entry) => entry is IRowAbout row ? row.About : entry;
 
     /// <summary>
-    /// Returns whether the cell now shows another thing than before. Returns false if the window may only have recreated the entry, which
-    /// can't be detected without <see cref="IRowAbout"/>.
+    /// Returns whether the cell now shows another thing than before. Returns false if the window may only have
+    /// recreated the entry, which can't be detected without <see cref="IRowAbout"/>.
     /// </summary>
     bool ShowsOtherEntry(object? before, object now)
     {
-        if (before is null || Equals(GetSubject(before), GetSubject(now))) return false;
-        if (before is IRowAbout) return true;
+        if (before is null || Equals(GetSubject(before), GetSubject(now)))
+            return false;
+        if (before is IRowAbout)
+            return true;
         foreach (var entry in objectsToFill!)
-            if (ReferenceEquals(entry, before)) return true;
+            if (ReferenceEquals(entry, before))
+                return true;
         return false;
     }
 
     void Rebind()
     {
         itemTypeEnd = itemTypeStart;
-        for (var i = 0; i < LiveCells;)
+        for (var i = 0; i < LiveCells; )
         {
-            if (itemTypeEnd < totalCount) Fill(Content![i++], itemTypeEnd++);
-            else Return(Content![i], false);
+            if (itemTypeEnd < totalCount)
+                Fill(Content![i++], itemTypeEnd++);
+            else
+                Return(Content![i], false);
         }
         // If the last line wasn't full, add cells for its new entries, because this line may already be visible.
-        while (LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && Make(itemTypeEnd) is not null) itemTypeEnd++;
+        while (LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && Make(itemTypeEnd) is not null)
+            itemTypeEnd++;
     }
 
     CanvasRect? Make(int at)
     {
-        if (PrefabPool?.NextAvailableObject(false) is not { } made) return null;
+        if (PrefabPool?.NextAvailableObject(false) is not { } made)
+            return null;
         var cell = (CanvasRect)made.Transform;
         cell.SetParent(Content, keepWorld: false);
         made.SetActive(true);
-        if (mItemSizeArr is not null && (uint)at < (uint)mItemSizeArr.Length) cell.Size = mItemSizeArr[at];
+        if (mItemSizeArr is not null && (uint)at < (uint)mItemSizeArr.Length)
+            cell.Size = mItemSizeArr[at];
         Fill(cell, at);
         return cell;
     }
 
     void Fill(Transform at, int entry)
     {
-        if (objectsToFill is not null && ScrollCellClass is not null && (uint)entry < (uint)objectsToFill.Count && objectsToFill[entry] is { } data)
+        if (
+            objectsToFill is not null
+            && ScrollCellClass is not null
+            && (uint)entry < (uint)objectsToFill.Count
+            && objectsToFill[entry] is { } data
+        )
         {
             var cell = GetCell(at);
             if (cell is null)
@@ -284,8 +341,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 cell.Init();
             }
             // Cancel a touch that began on the previous entry, otherwise it would click the new one.
-            else if (Pointers.IsTapping(at.Owner) && ShowsOtherEntry(cell.Entry, data)) Pointers.Forget(at.Owner);
-            (cell.index, cell.Entry) = (entry, data);
+            else if (Pointers.IsTapping(at.Owner) && ShowsOtherEntry(cell.Entry, data))
+                Pointers.Forget(at.Owner);
+            cell.index = entry;
+            cell.Entry = data;
             cell.Selected = entry == SelectedIndex;
             cell.SetData(data);
         }
@@ -305,8 +364,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 EngineObject.DestroyNow(cell);
             }
         }
-        if (PrefabPool is { Alive: true } && at.Owner.Get<PoolObject>() is { } member) PrefabPool.ReturnObjectToPool(member);
-        else EngineObject.DestroyNow(at.Owner);
+        if (PrefabPool is { Alive: true } && at.Owner.Get<PoolObject>() is { } member)
+            PrefabPool.ReturnObjectToPool(member);
+        else
+            EngineObject.DestroyNow(at.Owner);
         onFillChangedEvent.Raise();
     }
 
@@ -315,10 +376,16 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     // ---------- events
 
-    public void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
+    public void AddEventListener(int type, OnBubbleEventHandler handler) =>
+        m_EventDispatcher.AddEventListener(type, handler);
+
     public bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
+
     public bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
-    public void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
+
+    public void RemoveEventListener(int type, OnBubbleEventHandler handler) =>
+        m_EventDispatcher.RemoveEventListener(type, handler);
+
     public void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
     protected override void WhenDestroyed() => m_EventDispatcher.Destroy();

@@ -18,22 +18,30 @@ public class LoopVerticalScrollRect : LoopScrollRect
 
     protected override float GetSize(CanvasRect cell)
     {
-        if (Grid is { } grid) return contentSpacing + grid.Cell.Y;
+        if (Grid is { } grid)
+            return contentSpacing + grid.Cell.Y;
         // A cell that grows with its text only has its final size after it has been laid out.
-        if (cell.Owner.Get<FitSize>() is not null) Canvases.LayOutNow(cell);
+        if (cell.Owner.Get<FitSize>() is not null)
+            Canvases.LayOutNow(cell);
         return contentSpacing + cell.Size.Y;
     }
 
     protected override bool UpdateItems(Bounds view, Bounds content)
     {
         AdaptColumns();
-        var (top, bottom) = (view.Center.Y + view.Half.Y, view.Center.Y - view.Half.Y);
-        var (first, last) = (content.Center.Y + content.Half.Y, content.Center.Y - content.Half.Y);
+        var top = view.Center.Y + view.Half.Y;
+        var bottom = view.Center.Y - view.Half.Y;
+        var first = content.Center.Y + content.Half.Y;
+        var last = content.Center.Y - content.Half.Y;
         var changed = false;
-        if (bottom < last + 1) changed |= OnLineAdded(NewItemAtEnd());
-        else if (bottom > last + threshold) changed |= DeleteItemAtEnd() > 0;
-        if (top > first - 1) changed |= OnLineAdded(NewItemAtStart());
-        else if (top < first - threshold) changed |= DeleteItemAtStart() > 0;
+        if (bottom < last + 1)
+            changed |= OnLineAdded(NewItemAtEnd());
+        else if (bottom > last + threshold)
+            changed |= DeleteItemAtEnd() > 0;
+        if (top > first - 1)
+            changed |= OnLineAdded(NewItemAtStart());
+        else if (top < first - threshold)
+            changed |= DeleteItemAtStart() > 0;
         return changed;
     }
 }
@@ -45,6 +53,7 @@ public sealed class LogicVerticalScrollRect : LoopVerticalScrollRect;
 public class LoopHorizontalScrollRect : LoopScrollRect
 {
     protected override int Axis => 0;
+
     /// <summary>How far outside of the window the list still keeps cells.</summary>
     protected virtual float forceExtendWidth => 0;
 
@@ -52,13 +61,19 @@ public class LoopHorizontalScrollRect : LoopScrollRect
 
     protected override bool UpdateItems(Bounds view, Bounds content)
     {
-        var (left, right) = (view.Center.X - view.Half.X - forceExtendWidth, view.Center.X + view.Half.X + forceExtendWidth);
-        var (first, last) = (content.Center.X - content.Half.X, content.Center.X + content.Half.X);
+        var left = view.Center.X - view.Half.X - forceExtendWidth;
+        var right = view.Center.X + view.Half.X + forceExtendWidth;
+        var first = content.Center.X - content.Half.X;
+        var last = content.Center.X + content.Half.X;
         var changed = false;
-        if (right > last) changed |= OnLineAdded(NewItemAtEnd());
-        else if (right < last - threshold) changed |= DeleteItemAtEnd() > 0;
-        if (left < first) changed |= OnLineAdded(NewItemAtStart());
-        else if (left > first + threshold) changed |= DeleteItemAtStart() > 0;
+        if (right > last)
+            changed |= OnLineAdded(NewItemAtEnd());
+        else if (right < last - threshold)
+            changed |= DeleteItemAtEnd() > 0;
+        if (left < first)
+            changed |= OnLineAdded(NewItemAtStart());
+        else if (left > first + threshold)
+            changed |= DeleteItemAtStart() > 0;
         return changed;
     }
 }

@@ -1,8 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A sign at the far end of a list while more entries are hidden there, because lists have no scroll bar. The sign is the list's child
-/// "More", or "Beyond" next to the list. A vertical list doesn't need it while an entry is visibly cut off.
+/// A sign at the far end of a list while more entries are hidden there, because lists have no scroll bar. The sign is
+/// the list's child "More", or "Beyond" next to the list. A vertical list doesn't need it while an entry is visibly cut
+/// off.
 /// </summary>
 public sealed class MoreBeyond : Component
 {
@@ -17,16 +18,20 @@ public sealed class MoreBeyond : Component
         list = Owner.Get<ScrollView>();
         moreSign = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
         // Move the sign to the front, otherwise other children of the list would cover it.
-        if (moreSign?.Transform is { } sign && sign.Parent == Transform) sign.Place = Transform.Count;
+        if (moreSign?.Transform is { } sign && sign.Parent == Transform)
+            sign.Place = Transform.Count;
     }
 
     protected override void WhenLate()
     {
-        if (list?.Content is not { Alive: true } content || moreSign is null) return;
+        if (list?.Content is not { Alive: true } content || moreSign is null)
+            return;
         var beyond = list.Vertical ? -content.OffsetMin.Y - list.Box.Size.Y : content.OffsetMax.X - list.Box.Size.X;
         var hasMore = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > MinHiddenSize;
-        if (hasMore && list is LoopVerticalScrollRect) hasMore = !IsCut(content, list.Box.Size.Y);
-        if (moreSign.Active != hasMore) moreSign.SetActive(hasMore);
+        if (hasMore && list is LoopVerticalScrollRect)
+            hasMore = !IsCut(content, list.Box.Size.Y);
+        if (moreSign.Active != hasMore)
+            moreSign.SetActive(hasMore);
     }
 
     /// <summary>Returns whether an entry is visibly cut off at the lower edge.</summary>
@@ -36,9 +41,11 @@ public sealed class MoreBeyond : Component
         var end = height + content.OffsetMax.Y;
         for (var i = content.Count - 1; i >= 0; i--)
         {
-            if (content[i] is not CanvasRect { Owner.Active: true } entry) continue;
+            if (content[i] is not CanvasRect { Owner.Active: true } entry)
+                continue;
             var top = -entry.AnchoredPosition.Y - entry.Size.Y * (1 - entry.Pivot.Y);
-            if (top + MinHiddenSize < end && top + entry.Size.Y > end + MinHiddenSize) return true;
+            if (top + MinHiddenSize < end && top + entry.Size.Y > end + MinHiddenSize)
+                return true;
         }
         return false;
     }

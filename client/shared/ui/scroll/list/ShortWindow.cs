@@ -1,9 +1,10 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A component that reduces the height of a window, or of a single list, when its lists have few entries. The lists must be anchored to the
-/// window's upper and lower edges. The longest list decides, so that the height doesn't change when the player switches between them. A
-/// page without a list gets the full height. Siblings that lie over the window are moved or resized with it.
+/// A component that reduces the height of a window, or of a single list, when its lists have few entries. The lists
+/// must be anchored to the window's upper and lower edges. The longest list decides, so that the height doesn't change
+/// when the player switches between them. A page without a list gets the full height. Siblings that lie over the window
+/// are moved or resized with it.
 /// </summary>
 public sealed class ShortWindow : Component
 {
@@ -11,12 +12,13 @@ public sealed class ShortWindow : Component
     const float EmptyListHeight = 220;
 
     /// <summary>The minimum height of a list.</summary>
-    [Saved] public float least { get; set; }
+    [Saved]
+    public float least { get; set; }
 
     /// <summary>A sibling that lies over the window.</summary>
     /// <param name="HasLists">Whether it contains lists. It is then resized with them instead of being moved.</param>
-    /// <param name="Edge">The window's edge that it keeps its distance to: 1 for the upper one, -1 for the lower one, 0 for the
-    /// middle.</param>
+    /// <param name="Edge">The window's edge that it keeps its distance to: 1 for the upper one, -1 for the lower one, 0
+    /// for the middle.</param>
     readonly record struct Part(CanvasRect Box, bool HasLists, int Edge);
 
     readonly List<ScrollView> lists = [];
@@ -27,10 +29,12 @@ public sealed class ShortWindow : Component
     {
         lists.AddRange(ListsOf(Owner));
         whole = Box.SizeDelta.Y;
-        if (Transform.Parent is not { } parent || !IsCentred(Box)) return;
+        if (Transform.Parent is not { } parent || !IsCentred(Box))
+            return;
         for (var i = 0; i < parent.Count; i++)
         {
-            if (parent[i] is not CanvasRect other || other == Box || !IsCentred(other) || !Overlaps(other)) continue;
+            if (parent[i] is not CanvasRect other || other == Box || !IsCentred(other) || !Overlaps(other))
+                continue;
             var held = ListsOf(other.Owner);
             lists.AddRange(held);
             var up = (other.AnchoredPosition.Y - Box.AnchoredPosition.Y) / Box.Size.Y;
@@ -40,8 +44,10 @@ public sealed class ShortWindow : Component
 
     protected override void WhenLate()
     {
-        if (lists.Count == 0) return;
-        var (spare, seen) = (float.MaxValue, false);
+        if (lists.Count == 0)
+            return;
+        var spare = float.MaxValue;
+        var seen = false;
         foreach (var list in lists)
         {
             seen |= list.Owner.Active;
@@ -49,34 +55,45 @@ public sealed class ShortWindow : Component
         }
         var height = seen ? Math.Min(whole, Box.SizeDelta.Y - spare) : whole;
         var less = Box.SizeDelta.Y - height;
-        if (less == 0) return;
+        if (less == 0)
+            return;
         // A window that is stretched over the screen's height keeps its upper edge.
-        if (Box.AnchorMin.Y != Box.AnchorMax.Y) Box.OffsetMin += new Vector2(0, less);
-        else Box.SizeDelta = Box.SizeDelta with { Y = height };
+        if (Box.AnchorMin.Y != Box.AnchorMax.Y)
+            Box.OffsetMin += new Vector2(0, less);
+        else
+            Box.SizeDelta = Box.SizeDelta with { Y = height };
         foreach (var part in parts)
-            if (part.HasLists) part.Box.SizeDelta -= new Vector2(0, less);
-            else part.Box.AnchoredPosition -= new Vector2(0, part.Edge * less / 2);
+            if (part.HasLists)
+                part.Box.SizeDelta -= new Vector2(0, less);
+            else
+                part.Box.AnchoredPosition -= new Vector2(0, part.Edge * less / 2);
     }
 
     /// <summary>
-    /// Returns the height that a list needs. The existing cells count too, because entries can be higher than their layout.
+    /// Returns the height that a list needs. The existing cells count too, because entries can be higher than their
+    /// layout.
     /// </summary>
-    float GetNeededHeight(ScrollView view) => view is LoopVerticalScrollRect { totalCount: 0 } ? EmptyListHeight
-        : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.WholeHeight ?? 0, view.Content?.Size.Y ?? 0));
+    float GetNeededHeight(ScrollView view) =>
+        view is LoopVerticalScrollRect { totalCount: 0 }
+            ? EmptyListHeight
+            : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.WholeHeight ?? 0, view.Content?.Size.Y ?? 0));
 
     /// <summary>Returns the vertical lists below an object.</summary>
     static List<ScrollView> ListsOf(SceneObject owner)
     {
         List<ScrollView> found = [];
         owner.ListBelow(found, inactiveToo: true);
-        found.RemoveAll(static view => view is not LoopVerticalScrollRect && (view is LoopScrollRect || !view.Vertical));
+        found.RemoveAll(static view =>
+            view is not LoopVerticalScrollRect && (view is LoopScrollRect || !view.Vertical)
+        );
         return found;
     }
 
     /// <summary>Returns whether the rectangle is anchored to the middle of its parent.</summary>
     static bool IsCentred(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
 
-    bool Overlaps(CanvasRect other) => Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2
+    bool Overlaps(CanvasRect other) =>
+        Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2
         && Math.Abs(other.AnchoredPosition.Y - Box.AnchoredPosition.Y) < Box.Size.Y / 2;
 
     CanvasRect Box => (CanvasRect)Transform;

@@ -1,15 +1,21 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The names of the sprites for a control's states. In its normal state, the control gets back the sprite that it had before, or one that
-/// code has set in the meantime.
+/// The names of the sprites for a control's states. In its normal state, the control gets back the sprite that it had
+/// before, or one that code has set in the meantime.
 /// </summary>
 public sealed class StateSprites
 {
-    public string Highlighted = "", Pressed = "", Disabled = "";
-    /// <summary>Whether the control is a selected tab. Its sprite then doesn't change when the pointer is over it or presses it.</summary>
+    public string Highlighted = "";
+    public string Pressed = "";
+    public string Disabled = "";
+
+    /// <summary>
+    /// Whether the control is a selected tab. Its sprite then doesn't change when the pointer is over it or presses it.
+    /// </summary>
     public bool Chosen;
-    string normalSprite = "", stateSprite = "";
+    string normalSprite = "";
+    string stateSprite = "";
 
     public bool Any => Highlighted != "" || Pressed != "" || Disabled != "";
 
@@ -25,7 +31,8 @@ public sealed class StateSprites
             PressLook.Pressed => Pressed,
             _ => "",
         };
-        if (next == "" && stateSprite == "") return;
+        if (next == "" && stateSprite == "")
+            return;
         stateSprite = next;
         image.ChangeSprite(next != "" ? next : normalSprite);
     }
@@ -40,23 +47,28 @@ public class CButton : Button
 
     protected float newSince = float.MinValue;
 
-    [Saved] public StateSprites Sprites { get; set; } = new();
-    [Saved] public string ClickSound { get; set; } = "";
+    [Saved]
+    public StateSprites Sprites { get; set; } = new();
+
+    [Saved]
+    public string ClickSound { get; set; } = "";
 
     /// <summary>Sent on a click, with the button itself for handlers that serve several buttons.</summary>
     public Signal<CButton> OnCButtonClickEvent { get; } = new();
 
     /// <summary>
-    /// What a click refers to, for buttons where this can change at any time. Clicks are ignored for a moment after a change, because the
-    /// player must first see it.
+    /// What a click refers to, for buttons where this can change at any time. Clicks are ignored for a moment after a
+    /// change, because the player must first see it.
     /// </summary>
     public object? Meaning
     {
         get;
         set
         {
-            if (Equals(field, value)) return;
-            if (field is not null) newSince = Time.Now;
+            if (Equals(field, value))
+                return;
+            if (field is not null)
+                newSince = Time.Now;
             field = value;
         }
     }
@@ -65,18 +77,22 @@ public class CButton : Button
 
     public override void OnPointerClick(PointerData e)
     {
-        if (!IsNew) base.OnPointerClick(e);
+        if (!IsNew)
+            base.OnPointerClick(e);
     }
 
     protected override void Show(PressLook look, bool atOnce)
     {
-        if (Style == PressStyle.Swap && Target is CImage m_cImage) Sprites.Show(m_cImage, look);
-        else base.Show(look, atOnce);
+        if (Style == PressStyle.Swap && Target is CImage m_cImage)
+            Sprites.Show(m_cImage, look);
+        else
+            base.Show(look, atOnce);
     }
 
     protected override void Click()
     {
-        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(LooksDisabled ? Refused : ClickSound);
+        if (ClickSound != "")
+            DelegateProxy.Instance.PlayUISound(LooksDisabled ? Refused : ClickSound);
         base.Click();
         OnCButtonClickEvent.Raise(this);
     }
@@ -85,8 +101,8 @@ public class CButton : Button
 }
 
 /// <summary>
-/// A button that appears where the player has just clicked: behind a new window, or in the place of another button. It ignores clicks for a
-/// moment, because the second half of a double-click isn't meant for it.
+/// A button that appears where the player has just clicked: behind a new window, or in the place of another button. It
+/// ignores clicks for a moment, because the second half of a double-click isn't meant for it.
 /// </summary>
 public sealed class LateButton : CButton
 {
@@ -97,23 +113,26 @@ public sealed class LateButton : CButton
     }
 
     /// <summary>
-    /// Handles a click beside a window. If the window has no action for this, the click works like Escape, but not while there is text in
-    /// an input field, which would be lost.
+    /// Handles a click beside a window. If the window has no action for this, the click works like Escape, but not
+    /// while there is text in an input field, which would be lost.
     /// </summary>
     protected override void Click()
     {
         base.Click();
-        if (Clicked.HasListeners || Owner.Get<FormKey>() is null) return;
+        if (Clicked.HasListeners || Owner.Get<FormKey>() is null)
+            return;
         var fields = new List<InputField>();
         Transform.Parent?.Owner.ListBelow(fields, inactiveToo: false);
-        if (!fields.Exists(static field => field.Kind == TypedKind.Any && field.Text != "")) FormKey.Pressed("escape");
+        if (!fields.Exists(static field => field.Kind == TypedKind.Any && field.Text != ""))
+            FormKey.Pressed("escape");
     }
 }
 
 /// <summary>A button for values that change in small steps. It repeats its click while it is held.</summary>
 public sealed class RepeatButton : CButton
 {
-    const float FirstSeconds = 0.35f, NextSeconds = 0.06f;
+    const float FirstSeconds = 0.35f;
+    const float NextSeconds = 0.06f;
 
     float next = float.MaxValue;
     bool repeated;
@@ -121,7 +140,8 @@ public sealed class RepeatButton : CButton
     public override void OnPointerDown(PointerData e)
     {
         base.OnPointerDown(e);
-        if (e.Button == PointerButton.Primary) (next, repeated) = (Time.Now + FirstSeconds, false);
+        if (e.Button == PointerButton.Primary)
+            (next, repeated) = (Time.Now + FirstSeconds, false);
     }
 
     public override void OnPointerUp(PointerData e)
@@ -138,7 +158,8 @@ public sealed class RepeatButton : CButton
 
     public override void OnPointerClick(PointerData e)
     {
-        if (!repeated) base.OnPointerClick(e);
+        if (!repeated)
+            base.OnPointerClick(e);
     }
 
     protected override void WhenEnabled()
@@ -149,8 +170,10 @@ public sealed class RepeatButton : CButton
 
     protected override void WhenFrame()
     {
-        if (Time.Now < next || !Interactable || IsBusy) return;
-        (next, repeated) = (Time.Now + NextSeconds, true);
+        if (Time.Now < next || !Interactable || IsBusy)
+            return;
+        next = Time.Now + NextSeconds;
+        repeated = true;
         Clicked.Raise();
     }
 }
@@ -176,9 +199,11 @@ public sealed class CPressButton : CButton
 /// <summary>Not in use. Reports once when it has been held for a while.</summary>
 public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 {
-    [Saved] public float delay { get; set; } = 0.2f;
+    [Saved]
+    public float delay { get; set; } = 0.2f;
 
-    bool isDown, doPressEvent;
+    bool isDown;
+    bool doPressEvent;
     float lastIsDownTime;
 
     public Signal onClickDown { get; } = new();
@@ -201,8 +226,10 @@ public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 
     protected override void WhenFrame()
     {
-        if (!isDown || doPressEvent || Time.Now - lastIsDownTime <= delay) return;
-        (lastIsDownTime, doPressEvent) = (Time.Now, true);
+        if (!isDown || doPressEvent || Time.Now - lastIsDownTime <= delay)
+            return;
+        lastIsDownTime = Time.Now;
+        doPressEvent = true;
         onPress.Raise();
     }
 }

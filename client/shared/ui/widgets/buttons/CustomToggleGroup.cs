@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A row of tabs, made from the buttons below its object. One tab is selected, and those beyond a limit can be locked.</summary>
+/// <summary>
+/// A row of tabs, made from the buttons below its object. One tab is selected, and those beyond a limit can be locked.
+/// </summary>
 public sealed class CustomToggleGroup : CanvasPart
 {
     /// <summary>The name of the tab's child that shows the red point.</summary>
@@ -8,36 +10,50 @@ public sealed class CustomToggleGroup : CanvasPart
 
     public sealed record CustomButton(int Index, CButton button, CImage? cImage, SceneObject? RedPoint);
 
-    /// <summary>The sprite of a tab that isn't selected. <see cref="Checkmark"/> is the sprite of the selected one.</summary>
-    [Saved] public string Background { get; set; } = "UI_Common_Button2_Nor";
-    [Saved] public string Checkmark { get; set; } = "UI_Common_Button2_Sel";
-    [Saved] public bool UseLimt { get; set; }
-    [Saved] int curindex;
+    /// <summary>
+    /// The sprite of a tab that isn't selected. <see cref="Checkmark"/> is the sprite of the selected one.
+    /// </summary>
+    [Saved]
+    public string Background { get; set; } = "UI_Common_Button2_Nor";
+
+    [Saved]
+    public string Checkmark { get; set; } = "UI_Common_Button2_Sel";
+
+    [Saved]
+    public bool UseLimt { get; set; }
+
+    [Saved]
+    int curindex;
 
     CustomButton[] CustomButtons = [];
     Action<int>? OnSelectHnadler;
 
     public int LimtCount { get; private set; } = 2;
 
-    /// <summary>The index of the selected tab. Setting it calls the handler, but doesn't change how the tabs look.</summary>
+    /// <summary>
+    /// The index of the selected tab. Setting it calls the handler, but doesn't change how the tabs look.
+    /// </summary>
     public int CurentIndex
     {
         get => curindex;
         set
         {
-            if (curindex == value) return;
+            if (curindex == value)
+                return;
             curindex = value;
             OnSelectHnadler?.Invoke(value);
         }
     }
 
     public void Register(Action<int> action) => OnSelectHnadler = action;
+
     public void UnRegister() => OnSelectHnadler = null;
 
     /// <summary>Selects a tab, like a click on it. Locked tabs can't be selected.</summary>
     public void SetIndex(int index)
     {
-        if ((uint)index >= (uint)CustomButtons.Length || IsLocked(index)) return;
+        if ((uint)index >= (uint)CustomButtons.Length || IsLocked(index))
+            return;
         foreach (var tab in CustomButtons)
         {
             tab.button.Sprites.Chosen = tab.Index == index;
@@ -46,7 +62,9 @@ public sealed class CustomToggleGroup : CanvasPart
         CurentIndex = index;
     }
 
-    /// <summary>Sets the number of unlocked tabs. Returns false if the value was out of range and had to be adjusted.</summary>
+    /// <summary>
+    /// Sets the number of unlocked tabs. Returns false if the value was out of range and had to be adjusted.
+    /// </summary>
     public bool SetLimtCount(int count)
     {
         LimtCount = Math.Clamp(count, 1, Math.Max(1, CustomButtons.Length));
@@ -55,12 +73,14 @@ public sealed class CustomToggleGroup : CanvasPart
 
     public void SetRedPoint(int index, bool show)
     {
-        if ((uint)index < (uint)CustomButtons.Length) CustomButtons[index].RedPoint?.SetActive(show && !IsLocked(index));
+        if ((uint)index < (uint)CustomButtons.Length)
+            CustomButtons[index].RedPoint?.SetActive(show && !IsLocked(index));
     }
 
     public void SetAllFlase()
     {
-        foreach (var tab in CustomButtons) tab.RedPoint?.SetActive(false);
+        foreach (var tab in CustomButtons)
+            tab.RedPoint?.SetActive(false);
     }
 
     public void Destroy()
@@ -76,7 +96,8 @@ public sealed class CustomToggleGroup : CanvasPart
         CustomButtons = new CustomButton[buttons.Count];
         for (var i = 0; i < buttons.Count; i++)
         {
-            var (index, button) = (i, buttons[i]);
+            var index = i;
+            var button = buttons[i];
             CustomButtons[i] = new(i, button, button.Owner.Get<CImage>(), button.Transform.Find(RedPointName)?.Owner);
             button.Clicked.Add(() => SetIndex(index));
         }

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Base of the drag and drop logic of a feature. A subclass decides what can be dragged, fills the copy that floats under the pointer, and
-/// handles drops. It reports to its window through its own events.
+/// Base of the drag and drop logic of a feature. A subclass decides what can be dragged, fills the copy that floats
+/// under the pointer, and handles drops. It reports to its window through its own events.
 /// </summary>
 public abstract class DragBaseLogic : EventDispatcher
 {
@@ -20,23 +20,30 @@ public abstract class DragBaseLogic : EventDispatcher
 
     public virtual void OnBeginDrag(Transform parent, SceneObject dragObj)
     {
-        if (!IsBeginDrag(dragObj) || template is null) return;
+        if (!IsBeginDrag(dragObj) || template is null)
+            return;
         m_gameObject = dragObj;
         Float(EngineObject.Copy(template, parent), parent);
     }
 
     /// <summary>Returns whether this object can be dragged.</summary>
     protected abstract bool IsBeginDrag(SceneObject dragObj);
+
     /// <summary>Fills the floating copy with its content.</summary>
     protected abstract void DragBeginInit(SceneObject cloneObj);
 
     public virtual void OnDraging(CanvasRect rectTransform, PointerData eventData)
     {
-        if (cloneTrans is { Alive: true } && rectTransform.ToPlane(eventData.Position, eventData.PressEye, out var point)) cloneTrans.Position = point;
+        if (
+            cloneTrans is { Alive: true }
+            && rectTransform.ToPlane(eventData.Position, eventData.PressEye, out var point)
+        )
+            cloneTrans.Position = point;
     }
 
     /// <summary>
-    /// Ends the drag and forgets the dragged object. Otherwise the next drag would drop it again, even if that only scrolls a list.
+    /// Ends the drag and forgets the dragged object. Otherwise the next drag would drop it again, even if that only
+    /// scrolls a list.
     /// </summary>
     internal void End(DropHandler? dropHandler)
     {
@@ -46,12 +53,16 @@ public abstract class DragBaseLogic : EventDispatcher
 
     /// <param name="dropHandler">The target below the pointer, or null.</param>
     public virtual void OnEndDrag(DropHandler? dropHandler) { }
+
     public virtual void OnDrop(DropHandler dropHandler) { }
+
     public virtual void OnPointerEnter(DropHandler dropHandler) { }
+
     public virtual void OnPointerExit(DropHandler dropHandler) { }
 
     /// <summary>
-    /// Puts the copy in front of everything else in the parent. It doesn't react to the pointer, so that drop targets below it can.
+    /// Puts the copy in front of everything else in the parent. It doesn't react to the pointer, so that drop targets
+    /// below it can.
     /// </summary>
     protected CanvasGroup Float(SceneObject copy, Transform parent)
     {
@@ -74,11 +85,16 @@ public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
     protected DragBaseLogic? baseLogic;
     protected bool isDragging;
 
-    public DragBaseLogic? Logic { get => baseLogic; set => baseLogic = value; }
+    public DragBaseLogic? Logic
+    {
+        get => baseLogic;
+        set => baseLogic = value;
+    }
 
     public virtual void OnBeginDrag(PointerData e)
     {
-        if (!IsLeftTouch(e) || Canvas is not { } canvas) return;
+        if (!IsLeftTouch(e) || Canvas is not { } canvas)
+            return;
         if (Logic is null)
         {
             LogHelper.LogWarning("DragHandler::OnBeginDrag DragLogic is null.");
@@ -90,14 +106,16 @@ public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
 
     public virtual void OnDrag(PointerData e)
     {
-        if (!IsLeftTouch(e) || Logic is null) return;
+        if (!IsLeftTouch(e) || Logic is null)
+            return;
         isDragging = true;
         Logic.OnDraging(Box, e);
     }
 
     public virtual void OnEndDrag(PointerData e)
     {
-        if (!IsLeftTouch(e)) return;
+        if (!IsLeftTouch(e))
+            return;
         if (Logic is null)
         {
             LogHelper.LogWarning("DragHandler::OnEndDrag DragLogic is null.");
@@ -107,7 +125,9 @@ public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
         isDragging = false;
     }
 
-    /// <summary>Returns whether the event comes from the first finger or the primary button, because others can't drag.</summary>
+    /// <summary>
+    /// Returns whether the event comes from the first finger or the primary button, because others can't drag.
+    /// </summary>
     internal static bool IsLeftTouch(PointerData e) => e is { Button: PointerButton.Primary, Id: 0 };
 }
 
@@ -120,18 +140,33 @@ public class DropHandler : CanvasPart, IDrop, IEnter, IExit, IEventDispatcher
     public virtual DragBaseLogic? Logic => Owner.Get<DragHandler>()?.Logic;
 
     public virtual void OnDrop(PointerData e) => Dragged(e)?.OnDrop(this);
+
     public virtual void OnPointerEnter(PointerData e) => Dragged(e)?.OnPointerEnter(this);
+
     public virtual void OnPointerExit(PointerData e) => Dragged(e)?.OnPointerExit(this);
 
-    public virtual void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
+    public virtual void AddEventListener(int type, OnBubbleEventHandler handler) =>
+        m_EventDispatcher.AddEventListener(type, handler);
+
     public virtual bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
+
     public virtual bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
-    public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
+
+    public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) =>
+        m_EventDispatcher.RemoveEventListener(type, handler);
+
     public virtual void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
-    /// <summary>Returns the logic of the dragged object, or null if it can't be dropped here. Nothing can be dropped on itself.</summary>
-    DragBaseLogic? Dragged(PointerData e) => DragHandler.IsLeftTouch(e) && e.Dragged is { Alive: true } dragged && !ReferenceEquals(dragged, Owner)
-        && dragged.Get<DragHandler>()?.Logic is { gameObject: not null } logic ? logic : null;
+    /// <summary>
+    /// Returns the logic of the dragged object, or null if it can't be dropped here. Nothing can be dropped on itself.
+    /// </summary>
+    DragBaseLogic? Dragged(PointerData e) =>
+        DragHandler.IsLeftTouch(e)
+        && e.Dragged is { Alive: true } dragged
+        && !ReferenceEquals(dragged, Owner)
+        && dragged.Get<DragHandler>()?.Logic is { gameObject: not null } logic
+            ? logic
+            : null;
 }
 
 /// <summary>A drop target without its own behaviour. Its listeners handle the drop.</summary>

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A cell of a horizontal list that can be dragged out of it. A gesture that starts upwards or downwards drags the cell, any other scrolls
-/// the list.
+/// A cell of a horizontal list that can be dragged out of it. A gesture that starts upwards or downwards drags the
+/// cell, any other scrolls the list.
 /// </summary>
 public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDragEnd
 {
@@ -17,9 +17,11 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
 
     /// <summary>The object that is shown during a drag. It must be set by the owner.</summary>
     public SceneObject? objClone { get; set; }
+
     /// <summary>The list that sideways gestures scroll.</summary>
     public LoopHorizontalScrollRect? scroll { get; set; }
     public bool bDrag { get; set; } = true;
+
     /// <summary>Whether the current gesture scrolls the list.</summary>
     public bool bMoveing { get; private set; }
     public DragCallBack? OnDragCallBack { get; set; }
@@ -35,24 +37,30 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
             MoveScroll(e);
             return;
         }
-        if (!bDrag) return;
+        if (!bDrag)
+            return;
         m_DraggingIcons[e.Id] = CloneImage(e.Dragged);
-        if (Owner.Get<Button>() is { } button) button.Enabled = false;
+        if (Owner.Get<Button>() is { } button)
+            button.Enabled = false;
         SetDraggedPosition(e);
     }
 
     public void OnDrag(PointerData e)
     {
-        if (bMoveing) MoveScroll(e);
-        else if (bDrag && m_DraggingIcons.GetValueOrDefault(e.Id) is not null) SetDraggedPosition(e);
+        if (bMoveing)
+            MoveScroll(e);
+        else if (bDrag && m_DraggingIcons.GetValueOrDefault(e.Id) is not null)
+            SetDraggedPosition(e);
     }
 
     public void OnEndDrag(PointerData e)
     {
         bMoveing = false;
-        if (Owner.Get<Button>() is { } button) button.Enabled = true;
+        if (Owner.Get<Button>() is { } button)
+            button.Enabled = true;
         OnEndDragCallBack?.Invoke(null, null);
-        if (m_DraggingIcons.Remove(e.Id, out var icon)) icon?.SetActive(false);
+        if (m_DraggingIcons.Remove(e.Id, out var icon))
+            icon?.SetActive(false);
         m_DraggingPlanes.Remove(e.Id);
     }
 
@@ -60,7 +68,8 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
     {
         var clone = objClone;
         OnDragCallBack?.Invoke(clone, objdrag);
-        if (clone is null) return null;
+        if (clone is null)
+            return null;
         // The callback may have set a frame into which the picture must be put.
         if (objClone is { } frame && !ReferenceEquals(frame, clone))
         {
@@ -68,7 +77,8 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
             clone.Transform.SetParent(frame.Transform);
             clone.Transform.LocalScale = Vector3.One;
         }
-        if (clone.Transform is CanvasRect box && objdrag?.Transform is CanvasRect from) box.SizeDelta = from.Size;
+        if (clone.Transform is CanvasRect box && objdrag?.Transform is CanvasRect from)
+            box.SizeDelta = from.Size;
         (clone.Get<CanvasGroup>() ?? clone.Add<CanvasGroup>()).TakesTouches = false;
         return clone;
     }
@@ -76,9 +86,15 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
     void SetDraggedPosition(PointerData e)
     {
         vectLast = new(e.Position, 0);
-        if (e.Under?.Transform is CanvasRect under) m_DraggingPlanes[e.Id] = under;
-        if (m_DraggingIcons.GetValueOrDefault(e.Id)?.Transform is not { } icon || !m_DraggingPlanes.TryGetValue(e.Id, out var plane)) return;
-        if (!plane.ToPlane(e.Position, e.PressEye, out var point)) return;
+        if (e.Under?.Transform is CanvasRect under)
+            m_DraggingPlanes[e.Id] = under;
+        if (
+            m_DraggingIcons.GetValueOrDefault(e.Id)?.Transform is not { } icon
+            || !m_DraggingPlanes.TryGetValue(e.Id, out var plane)
+        )
+            return;
+        if (!plane.ToPlane(e.Position, e.PressEye, out var point))
+            return;
         icon.Position = point;
         icon.Rotation = plane.Rotation;
     }
@@ -86,41 +102,62 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
     void MoveScroll(PointerData e)
     {
         vectLast = new(e.Position, 0);
-        if (scroll is null || Pointers.Selected?.Transform is not CanvasRect reference || !reference.ToPlane(e.Position, e.PressEye, out var point)) return;
+        if (
+            scroll is null
+            || Pointers.Selected?.Transform is not CanvasRect reference
+            || !reference.ToPlane(e.Position, e.PressEye, out var point)
+        )
+            return;
         scroll.horizontalNormalizedPosition += (reference.Position.X - point.X) * ScrollShare;
     }
 
     /// <summary>Returns whether the first movement leads out of the list, and so drags the cell.</summary>
     bool bDragOrMove(PointerData e)
     {
-        if (vectLast == Vector3.Zero) return false;
+        if (vectLast == Vector3.Zero)
+            return false;
         var angle = GetAngle(vectLast, new(e.Position, 0)) + 90;
         vectLast = new(e.Position, 0);
         return angle is > 45 and < 135 or > 225 and < 345;
     }
 
-    /// <summary>Returns the direction from a to b in degrees, clockwise from straight up, between -180 and 180.</summary>
-    public static float GetAngle(Vector3 a, Vector3 b) => a == b ? 0 : float.RadiansToDegrees(MathF.Atan2(b.X - a.X, b.Y - a.Y));
+    /// <summary>
+    /// Returns the direction from a to b in degrees, clockwise from straight up, between -180 and 180.
+    /// </summary>
+    public static float GetAngle(Vector3 a, Vector3 b) =>
+        a == b ? 0 : float.RadiansToDegrees(MathF.Atan2(b.X - a.X, b.Y - a.Y));
 }
 
-/// <summary>Not in use. A drop target for a <see cref="UGUIQuorlDrag"/>. It is highlighted while something is dragged over it.</summary>
+/// <summary>
+/// Not in use. A drop target for a <see cref="UGUIQuorlDrag"/>. It is highlighted while something is dragged over it.
+/// </summary>
 public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
 {
     public delegate void DropCallBack(SceneObject? dragged, SceneObject receiver);
 
     Color normalColor;
 
-    [Saved] public Graphic? containerImage { get; set; }
+    [Saved]
+    public Graphic? containerImage { get; set; }
+
     /// <summary>The image whose object receives the drop.</summary>
-    [Saved] public Graphic? receivingImage { get; set; }
-    [Saved] public Color highlightColor { get; set; } = new(1, 0.92f, 0.016f);
-    /// <summary>Whether only dragged cells count as drops. Otherwise gestures that scroll the list count, too.</summary>
-    [Saved] public bool bReceviImage { get; set; } = true;
+    [Saved]
+    public Graphic? receivingImage { get; set; }
+
+    [Saved]
+    public Color highlightColor { get; set; } = new(1, 0.92f, 0.016f);
+
+    /// <summary>
+    /// Whether only dragged cells count as drops. Otherwise gestures that scroll the list count, too.
+    /// </summary>
+    [Saved]
+    public bool bReceviImage { get; set; } = true;
     public DropCallBack? OnDropCallBack { get; set; }
 
     public void OnPointerEnter(PointerData e)
     {
-        if (containerImage is not null && GetDropSprite(e) is not null) containerImage.Color = highlightColor;
+        if (containerImage is not null && GetDropSprite(e) is not null)
+            containerImage.Color = highlightColor;
     }
 
     public void OnPointerExit(PointerData e) => Rest();
@@ -129,18 +166,22 @@ public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
     {
         Rest();
         var source = GetDropSprite(e);
-        if (receivingImage is not null && (source is not null || !bReceviImage)) OnDropCallBack?.Invoke(source, receivingImage.Owner);
+        if (receivingImage is not null && (source is not null || !bReceviImage))
+            OnDropCallBack?.Invoke(source, receivingImage.Owner);
     }
 
-    public static SceneObject? GetDropSprite(PointerData data) => data.Dragged?.Get<UGUIQuorlDrag>() is { bDrag: true, bMoveing: false } ? data.Dragged : null;
+    public static SceneObject? GetDropSprite(PointerData data) =>
+        data.Dragged?.Get<UGUIQuorlDrag>() is { bDrag: true, bMoveing: false } ? data.Dragged : null;
 
     protected override void WhenEnabled()
     {
-        if (containerImage is not null) normalColor = containerImage.Color;
+        if (containerImage is not null)
+            normalColor = containerImage.Color;
     }
 
     void Rest()
     {
-        if (containerImage is not null) containerImage.Color = normalColor;
+        if (containerImage is not null)
+            containerImage.Color = normalColor;
     }
 }

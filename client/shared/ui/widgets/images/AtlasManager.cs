@@ -19,13 +19,16 @@ public sealed class AtlasManager : Singleton<AtlasManager>
 
     public ImageAtlas? GetAtlas(string AtlasName)
     {
-        if (string.IsNullOrEmpty(AtlasName)) return null;
-        if (mImageAtlas.TryGetValue(AtlasName, out var known)) return known;
+        if (string.IsNullOrEmpty(AtlasName))
+            return null;
+        if (mImageAtlas.TryGetValue(AtlasName, out var known))
+            return known;
         return AddAtlas(AtlasName, DelegateProxy.Instance.OnGetSpritesAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName));
     }
 
     /// <summary>
-    /// Returns a sprite, or null if the atlas doesn't have it. This is logged only once for each name, and the widget stays invisible.
+    /// Returns a sprite, or null if the atlas doesn't have it. This is logged only once for each name, and the widget
+    /// stays invisible.
     /// </summary>
     public Sprite? GetSprite(string AtlasName, string SpriteName)
     {
@@ -37,36 +40,53 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     }
 
     /// <summary>
-    /// Loads an atlas in the background. The callback runs at once if it is already loaded, and never if it doesn't exist.
+    /// Loads an atlas in the background. The callback runs at once if it is already loaded, and never if it doesn't
+    /// exist.
     /// </summary>
     public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
     {
-        if (mImageAtlas.TryGetValue(AtlasName, out var known)) loadedAtlasCallBack?.Invoke(known, param);
+        if (mImageAtlas.TryGetValue(AtlasName, out var known))
+            loadedAtlasCallBack?.Invoke(known, param);
         else
-            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, OnLoadUIAtlasComplete,
-                Request(AtlasName, loadedAtlasCallBack, param));
+            DelegateProxy.Instance.OnAsyncLoadAsset(
+                ResourceDefine.UI_ATLAS_PATH + AtlasName,
+                OnLoadUIAtlasComplete,
+                Request(AtlasName, loadedAtlasCallBack, param)
+            );
     }
 
     // ---------- large pictures
 
     public TextureAtlas? GetTextureAtlas(string textureName)
     {
-        if (string.IsNullOrEmpty(textureName)) return null;
-        if (mTextureAtlas.TryGetValue(textureName, out var known)) return known;
+        if (string.IsNullOrEmpty(textureName))
+            return null;
+        if (mTextureAtlas.TryGetValue(textureName, out var known))
+            return known;
         return DelegateProxy.Instance.OnLoadAsset(ResourceDefine.HeroPhotoPath + textureName) is Texture picture
-            ? AddAtlas(textureName, picture) : null;
+            ? AddAtlas(textureName, picture)
+            : null;
     }
 
     /// <summary>Loads a large picture in the background. The callback gets null if it doesn't exist.</summary>
-    public void GetTextureAtlasAsync(string AtlasName, TextureAtlasLoadedDelegate? textureAtlasLoadCallBack, VarStore? param = null)
+    public void GetTextureAtlasAsync(
+        string AtlasName,
+        TextureAtlasLoadedDelegate? textureAtlasLoadCallBack,
+        VarStore? param = null
+    )
     {
-        if (mTextureAtlas.TryGetValue(AtlasName, out var known)) textureAtlasLoadCallBack?.Invoke(known, param);
+        if (mTextureAtlas.TryGetValue(AtlasName, out var known))
+            textureAtlasLoadCallBack?.Invoke(known, param);
         else
-            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.HeroPhotoPath + AtlasName, OnLoadTextureAtlasComplete,
-                Request(AtlasName, textureAtlasLoadCallBack, param));
+            DelegateProxy.Instance.OnAsyncLoadAsset(
+                ResourceDefine.HeroPhotoPath + AtlasName,
+                OnLoadTextureAtlasComplete,
+                Request(AtlasName, textureAtlasLoadCallBack, param)
+            );
     }
 
     public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
+
     /// <summary>Reloads a picture. Returns null if it wasn't loaded before.</summary>
     public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
 
@@ -75,7 +95,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     /// <summary>Returns a font, or the default font if it is missing. That is logged only once for each name.</summary>
     public FontAtlas? GetFont(string fontName)
     {
-        if (mFontAtlas.TryGetValue(fontName, out var known)) return known;
+        if (mFontAtlas.TryGetValue(fontName, out var known))
+            return known;
         var found = LoadFontAtlas(fontName);
         if (found is null)
         {
@@ -90,22 +111,28 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         var font = fontName == FontAtlas.DEFAULT_FONT ? Font.Default : Fonts.Find(fontName);
         font ??= DelegateProxy.Instance.OnLoadAsset(ResourceDefine.FONT_ATLAS_PATH + fontName) as Font;
-        if (font is null) return null;
+        if (font is null)
+            return null;
         var atlas = New<FontAtlas>(fontName);
-        (atlas.FontName, atlas.font) = (fontName, font);
+        atlas.FontName = fontName;
+        atlas.font = font;
         return atlas;
     }
 
     // ---------- clearing
 
     public void ClearImageAtlas() => Clear(mImageAtlas);
+
     public void ClearTextureAtlas() => Clear(mTextureAtlas);
+
     public void ClearFontAtlas() => mFontAtlas.Clear();
+
     public void ClearAtlasDic()
     {
         ResetAtlasDic();
         ClearFontAtlas();
     }
+
     public void ResetAtlasDic()
     {
         ClearImageAtlas();
@@ -114,20 +141,30 @@ public sealed class AtlasManager : Singleton<AtlasManager>
 
     void OnLoadUIAtlasComplete(object? asset, string fileName, VarStore? varStore)
     {
-        if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback) return;
+        if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback)
+            return;
         var name = varStore.GetString(0);
-        if (!mImageAtlas.TryGetValue(name, out var atlas)) atlas = AddAtlas(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
-        if (atlas is null) LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
-        else callback(atlas, varStore.GetObject(2) as VarStore);
+        if (!mImageAtlas.TryGetValue(name, out var atlas))
+            atlas = AddAtlas(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
+        if (atlas is null)
+            LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
+        else
+            callback(atlas, varStore.GetObject(2) as VarStore);
     }
 
     void OnLoadTextureAtlasComplete(object? asset, string fileName, VarStore? varStore)
     {
-        if (varStore is null) return;
+        if (varStore is null)
+            return;
         var name = varStore.GetString(0);
         TextureAtlas? atlas = null;
-        if (asset is not null and not Texture) LogHelper.LogWarning("AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! fileName = ", fileName);
-        else if (asset is Texture picture && !mTextureAtlas.TryGetValue(name, out atlas)) atlas = AddAtlas(name, picture);
+        if (asset is not null and not Texture)
+            LogHelper.LogWarning(
+                "AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! fileName = ",
+                fileName
+            );
+        else if (asset is Texture picture && !mTextureAtlas.TryGetValue(name, out atlas))
+            atlas = AddAtlas(name, picture);
         (varStore.GetDelegate(1) as TextureAtlasLoadedDelegate)?.Invoke(atlas, varStore.GetObject(2) as VarStore);
     }
 
@@ -142,7 +179,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
 
     ImageAtlas? AddAtlas(string name, Sprite[] sprites)
     {
-        if (sprites.Length == 0) return null;
+        if (sprites.Length == 0)
+            return null;
         var atlas = mImageAtlas[name] = New<ImageAtlas>(name);
         atlas.spriteInfo = Array.ConvertAll(sprites, sprite => new SpriteInfo(sprite.Name, sprite));
         atlas.Permanent = name == Common;
@@ -155,13 +193,24 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         var atlas = mTextureAtlas[name] = New<TextureAtlas>(name);
         atlas.texture = picture;
-        atlas.spriteInfos = [new() { Name = picture.Name, Texture = picture, Area = new(0, 0, picture.Width, picture.Height) }];
+        atlas.spriteInfos =
+        [
+            new()
+            {
+                Name = picture.Name,
+                Texture = picture,
+                Area = new(0, 0, picture.Width, picture.Height),
+            },
+        ];
         atlas.OnAfterDeserialize();
         return atlas;
     }
 
-    /// <summary>Creates an atlas object. All atlases lie below one inactive object that survives scene changes.</summary>
-    T New<T>(string name) where T : BaseAtlas, new()
+    /// <summary>
+    /// Creates an atlas object. All atlases lie below one inactive object that survives scene changes.
+    /// </summary>
+    T New<T>(string name)
+        where T : BaseAtlas, new()
     {
         if (container is not { Alive: true })
         {
@@ -172,11 +221,13 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return container.Transform.Find(name)?.Owner.Get<T>() ?? new SceneObject(name, container.Transform).Add<T>();
     }
 
-    static void Clear<T>(Dictionary<string, T> atlases) where T : BaseAtlas
+    static void Clear<T>(Dictionary<string, T> atlases)
+        where T : BaseAtlas
     {
         foreach (var (name, atlas) in atlases)
         {
-            if (atlas.Permanent) continue;
+            if (atlas.Permanent)
+                continue;
             atlas.Destroy();
             EngineObject.DestroyNow(atlas.Owner);
             atlases.Remove(name);

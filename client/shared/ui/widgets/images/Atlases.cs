@@ -1,7 +1,13 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>How an atlas stores colour and alpha.</summary>
-public enum AtlasLayout { Origin, SplitTwo, HorizontalCombine, VerticalCombine }
+public enum AtlasLayout
+{
+    Origin,
+    SplitTwo,
+    HorizontalCombine,
+    VerticalCombine,
+}
 
 public abstract class BaseAtlas : Component
 {
@@ -19,6 +25,7 @@ public sealed class ImageAtlas : BaseAtlas
     Dictionary<string, Sprite>? spriteMap;
 
     public AtlasLayout layout { get; set; }
+
     /// <summary>The texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
     public Texture? alphaTexture { get; set; }
     public SpriteInfo[] spriteInfo { get; set; } = [];
@@ -26,27 +33,35 @@ public sealed class ImageAtlas : BaseAtlas
     public Material? GrayMaterial { get; private set; }
 
     public Sprite? GetSprite(string strSpriteName) => spriteMap?.GetValueOrDefault(strSpriteName);
-    public Rect GetSpriteRect(int iIndex) => (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
-    public Texture GetSpriteTexture(int iIndex) => (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Texture : Texture.White;
+
+    public Rect GetSpriteRect(int iIndex) =>
+        (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
+
+    public Texture GetSpriteTexture(int iIndex) =>
+        (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Texture : Texture.White;
 
     /// <summary>Maps the names to their sprites. When several have the same name, the last one is used.</summary>
     public void CreateMapping()
     {
         spriteMap = null;
-        if (spriteInfo.Length == 0) return;
+        if (spriteInfo.Length == 0)
+            return;
         spriteMap = new(spriteInfo.Length);
-        foreach (var (name, sprite) in spriteInfo) spriteMap[name] = sprite;
+        foreach (var (name, sprite) in spriteInfo)
+            spriteMap[name] = sprite;
     }
 
     public void CreateMaterial()
     {
         (Material, GrayMaterial) = (UIGraphicExtension.s_defaultMaterial, UIGraphicExtension.s_grayMaterial);
         // Atlases with the plain layout share their materials with all other widgets, which saves draw calls.
-        if (layout == AtlasLayout.Origin) return;
+        if (layout == AtlasLayout.Origin)
+            return;
         (Material, GrayMaterial) = (new(Material), new(GrayMaterial));
         foreach (var material in (Material[])[Material, GrayMaterial])
         {
-            if (layout == AtlasLayout.SplitTwo) material.Set(Shader.IdOf("_AlphaTex"), alphaTexture);
+            if (layout == AtlasLayout.SplitTwo)
+                material.Set(Shader.IdOf("_AlphaTex"), alphaTexture);
             MaterialExtension.SetAtlasLayout(material, layout);
         }
     }
@@ -64,15 +79,20 @@ public sealed class TextureAtlas : BaseAtlas
 
     /// <summary>Returns the picture for a crop. If there is only one picture, it is used for all of them.</summary>
     public Sprite? GetSprite(string spriteName) =>
-        spriteMap is null ? null : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
+        spriteMap is null
+            ? null
+            : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
+
     public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
 
     public void OnAfterDeserialize()
     {
         spriteMap = null;
-        if (spriteInfos.Length == 0) return;
+        if (spriteInfos.Length == 0)
+            return;
         spriteMap = new(spriteInfos.Length);
-        foreach (var sprite in spriteInfos) spriteMap[sprite.Name] = sprite;
+        foreach (var sprite in spriteInfos)
+            spriteMap[sprite.Name] = sprite;
     }
 
     public override void Destroy() => spriteMap = null;

@@ -3,50 +3,83 @@ namespace VexaEngine.UI.Extends;
 /// <summary>The image widget of all windows. It shows a sprite from an atlas, both given by name.</summary>
 public class CImage : Picture, IReconstruct, IDiscrete
 {
-    [Saved] string m_AtlasName = "", m_SpriteName = "";
-    [Saved] bool isGray;
+    [Saved]
+    string m_AtlasName = "",
+        m_SpriteName = "";
+
+    [Saved]
+    bool isGray;
     bool isDirectional;
-    Material? mMaterial, mMaterialGray;
+    Material? mMaterial;
+    Material? mMaterialGray;
 
     /// <summary>The atlas that the layout sets. <see cref="SpriteName"/> is the layout's sprite.</summary>
-    public string AtlasPath { get => m_AtlasName; set => m_AtlasName = value; }
-    public string SpriteName { get => m_SpriteName; set => m_SpriteName = value; }
+    public string AtlasPath
+    {
+        get => m_AtlasName;
+        set => m_AtlasName = value;
+    }
+    public string SpriteName
+    {
+        get => m_SpriteName;
+        set => m_SpriteName = value;
+    }
+
     /// <summary>The sprite that is shown now. <see cref="CurAtlasName"/> is its atlas.</summary>
-    [Saved] public string CurSpriteName { get; private set; } = "";
-    [Saved] public string CurAtlasName { get; private set; } = "";
+    [Saved]
+    public string CurSpriteName { get; private set; } = "";
+
+    [Saved]
+    public string CurAtlasName { get; private set; } = "";
     public string CurName => CurSpriteName;
 
     /// <summary>
-    /// Whether the sprite is flipped when windows are mirrored for a right-to-left language. This applies to sprites with a direction:
-    /// arrows, marching armies, and shades at one side.
+    /// Whether the sprite is flipped when windows are mirrored for a right-to-left language. This applies to sprites
+    /// with a direction: arrows, marching armies, and shades at one side.
     /// </summary>
     protected override bool Mirrored => isDirectional;
     static readonly string[] directionalSprites =
-        ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:", "MarchColumn", "MarchFleet"];
+    [
+        "icon:chevron",
+        "icon:plain-arrow",
+        "icon:return-arrow",
+        "shade:",
+        "MarchColumn",
+        "MarchFleet",
+    ];
 
     protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
     /// <summary>Shows another sprite of the layout's atlas. An empty name restores the layout's sprite.</summary>
     public virtual void ChangeSprite(string spriteName)
     {
-        if (CurSpriteName == spriteName && CurAtlasName == m_AtlasName) return;
-        OverrideSprite = string.IsNullOrEmpty(spriteName) ? null : AtlasManager.Instance.GetSprite(m_AtlasName, spriteName);
+        if (CurSpriteName == spriteName && CurAtlasName == m_AtlasName)
+            return;
+        OverrideSprite = string.IsNullOrEmpty(spriteName)
+            ? null
+            : AtlasManager.Instance.GetSprite(m_AtlasName, spriteName);
         SetCurrentSprite(m_AtlasName, spriteName);
     }
 
     public virtual void ChangeAtlasSprite(string atlasName, string spriteName)
     {
-        if (CurSpriteName == spriteName && CurAtlasName == atlasName) return;
-        if (string.IsNullOrEmpty(spriteName)) OverrideSprite = null;
-        else if (ForceFreshAtlas(atlasName) is not null) OverrideSprite = AtlasManager.Instance.GetSprite(atlasName, spriteName);
+        if (CurSpriteName == spriteName && CurAtlasName == atlasName)
+            return;
+        if (string.IsNullOrEmpty(spriteName))
+            OverrideSprite = null;
+        else if (ForceFreshAtlas(atlasName) is not null)
+            OverrideSprite = AtlasManager.Instance.GetSprite(atlasName, spriteName);
         SetCurrentSprite(atlasName, spriteName);
     }
 
     public void SetGray(bool isGray)
     {
         this.isGray = isGray;
-        if (MaterialExtension.IsGray(Material) == isGray) return;
-        Material = isGray ? mMaterialGray ?? UIGraphicExtension.s_grayMaterial : mMaterial ?? UIGraphicExtension.s_defaultMaterial;
+        if (MaterialExtension.IsGray(Material) == isGray)
+            return;
+        Material = isGray
+            ? mMaterialGray ?? UIGraphicExtension.s_grayMaterial
+            : mMaterial ?? UIGraphicExtension.s_defaultMaterial;
     }
 
     /// <summary>Takes over the materials of an atlas.</summary>
@@ -58,8 +91,10 @@ public class CImage : Picture, IReconstruct, IDiscrete
             LogHelper.LogError("GetAtlas Faild ,this Atlas Name:", atlasName);
             return null;
         }
-        if (ReferenceEquals(mMaterial, atlas.Material)) return atlas;
-        (mMaterial, mMaterialGray) = (atlas.Material, atlas.GrayMaterial);
+        if (ReferenceEquals(mMaterial, atlas.Material))
+            return atlas;
+        mMaterial = atlas.Material;
+        mMaterialGray = atlas.GrayMaterial;
         MarkMaterial();
         return atlas;
     }
@@ -72,13 +107,15 @@ public class CImage : Picture, IReconstruct, IDiscrete
             Sprite = null;
             return false;
         }
-        if (ForceFreshAtlas(m_AtlasName) is null) return false;
+        if (ForceFreshAtlas(m_AtlasName) is null)
+            return false;
         Sprite = AtlasManager.Instance.GetSprite(m_AtlasName, m_SpriteName);
         SetCurrentSprite(m_AtlasName, m_SpriteName);
         return true;
     }
 
-    public virtual bool Reconstruct() => (CurSpriteName != m_SpriteName || CurAtlasName != m_AtlasName) && ForceReconstruct();
+    public virtual bool Reconstruct() =>
+        (CurSpriteName != m_SpriteName || CurAtlasName != m_AtlasName) && ForceReconstruct();
 
     public virtual bool Discrete()
     {
@@ -91,7 +128,8 @@ public class CImage : Picture, IReconstruct, IDiscrete
     public void ResetMaterials()
     {
         SetCurrentSprite("", "");
-        (mMaterial, mMaterialGray) = (null, null);
+        mMaterial = null;
+        mMaterialGray = null;
         MarkMaterial();
     }
 
@@ -99,17 +137,21 @@ public class CImage : Picture, IReconstruct, IDiscrete
     {
         if (CurAtlasName != "" && CurSpriteName != "")
         {
-            // Code set a sprite before the image became active, or the image is a copy of one that already shows something.
+            // Code set a sprite before the image became active, or the image is a copy of one that already shows
+            // something.
             ForceFreshAtlas(CurAtlasName);
             OverrideSprite = AtlasManager.Instance.GetSprite(CurAtlasName, CurSpriteName);
         }
-        else if (m_SpriteName != "" && CurAtlasName == "") ForceReconstruct();
-        if (isGray) SetGray(true);
+        else if (m_SpriteName != "" && CurAtlasName == "")
+            ForceReconstruct();
+        if (isGray)
+            SetGray(true);
     }
 
     void SetCurrentSprite(string atlas, string sprite)
     {
-        (CurAtlasName, CurSpriteName) = (atlas, sprite);
+        CurAtlasName = atlas;
+        CurSpriteName = sprite;
         isDirectional = Array.Exists(directionalSprites, sprite.StartsWith);
     }
 }
@@ -123,6 +165,7 @@ public sealed class DragImage : CImage, IDrag, IDragEnd
     public OnDragOverHandler? SetOnDragOverHandler { get; set; }
 
     public void OnDrag(PointerData e) => SetOnDragOverHandler?.Invoke(e.Position);
+
     public void OnEndDrag(PointerData e) { }
 }
 
@@ -131,20 +174,35 @@ public sealed class CStateImage : CImage
 {
     public readonly record struct State(int key, string spriteName);
 
-    [Saved] State[] m_States = [];
-    [Saved] int mDefaultState;
+    [Saved]
+    State[] m_States = [];
 
-    public State[] States { get => m_States; set => m_States = value; }
-    public int DefaultState { get => mDefaultState; set => mDefaultState = value; }
+    [Saved]
+    int mDefaultState;
+
+    public State[] States
+    {
+        get => m_States;
+        set => m_States = value;
+    }
+    public int DefaultState
+    {
+        get => mDefaultState;
+        set => mDefaultState = value;
+    }
     public int CurrentState { get; private set; }
 
-    /// <summary>Shows the sprite of a state. If the state has several, the last one is used. If it has none, nothing changes.</summary>
+    /// <summary>
+    /// Shows the sprite of a state. If the state has several, the last one is used. If it has none, nothing changes.
+    /// </summary>
     public void SetState(int state, bool bForceRefresh = false)
     {
-        if (state == CurrentState && !bForceRefresh) return;
+        if (state == CurrentState && !bForceRefresh)
+            return;
         foreach (var (key, spriteName) in m_States)
         {
-            if (key != state) continue;
+            if (key != state)
+                continue;
             CurrentState = state;
             ChangeSprite(spriteName);
         }

@@ -8,22 +8,30 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     /// <summary>The picture that replaces a missing one.</summary>
     const string Fallback = "default";
 
-    [Saved] string m_TextureName = "", m_SpriteName = "";
-    string CurSpriteName = "", CurAtlasName = "";
+    [Saved]
+    string m_TextureName = "",
+        m_SpriteName = "";
+    string CurSpriteName = "";
+    string CurAtlasName = "";
     LoadedCallBack? mLoadedCallBack;
     bool isGray;
 
     public string TextureName => CurAtlasName;
+
     /// <summary>The crop of the picture. Initially this is the one that the layout sets.</summary>
     public string SpriteName => CurSpriteName != "" ? CurSpriteName : m_SpriteName;
 
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
-    internal void SetNames(string textureName, string spriteName) => (m_TextureName, m_SpriteName) = (textureName, spriteName);
+    internal void SetNames(string textureName, string spriteName) =>
+        (m_TextureName, m_SpriteName) = (textureName, spriteName);
 
-    public void SetTexture(string textureName, LoadedCallBack? CallBack = null) => SetTexture(textureName, SpriteName, CallBack);
+    public void SetTexture(string textureName, LoadedCallBack? CallBack = null) =>
+        SetTexture(textureName, SpriteName, CallBack);
 
-    /// <summary>Shows a picture. If another one is requested before it is loaded, the callback of the first request never runs.</summary>
+    /// <summary>
+    /// Shows a picture. If another one is requested before it is loaded, the callback of the first request never runs.
+    /// </summary>
     public void SetTexture(string textureName, string spriteName, LoadedCallBack? CallBack = null)
     {
         var request = VarStore.CreateVarStore();
@@ -35,16 +43,21 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         mLoadedCallBack = CallBack;
         if (string.IsNullOrEmpty(textureName) || string.IsNullOrEmpty(spriteName))
         {
-            (CurAtlasName, CurSpriteName) = (textureName ?? "", spriteName ?? "");
+            CurAtlasName = textureName ?? "";
+            CurSpriteName = spriteName ?? "";
             SetNull();
             CallBack?.Invoke(false, request);
         }
-        else if (same) CallBack?.Invoke(true, request);
+        else if (same)
+            CallBack?.Invoke(true, request);
         else
         {
-            (CurAtlasName, CurSpriteName) = (textureName, spriteName);
-            // The new picture is still being drawn. Hide the old one until then, otherwise the player would mistake it for the new one.
-            if (LateAssets.IsMissing(ResourceDefine.HeroPhotoPath + textureName)) SetNull();
+            CurAtlasName = textureName;
+            CurSpriteName = spriteName;
+            // The new picture is still being drawn. Hide the old one until then, otherwise the player would mistake it
+            // for the new one.
+            if (LateAssets.IsMissing(ResourceDefine.HeroPhotoPath + textureName))
+                SetNull();
             AtlasManager.Instance.GetTextureAtlasAsync(textureName, OnLoadedAtlasComplete, request);
         }
     }
@@ -52,15 +65,19 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     /// <summary>Shows another crop of the same picture at once.</summary>
     public void ChangeSprite(string spriteName)
     {
-        if (spriteName == CurSpriteName) return;
+        if (spriteName == CurSpriteName)
+            return;
         CurSpriteName = spriteName;
-        if (string.IsNullOrEmpty(spriteName)) SetNull();
-        else if (AtlasManager.Instance.GetTextureAtlas(CurAtlasName) is { } atlas) OverrideSprite = atlas.GetSprite(spriteName);
+        if (string.IsNullOrEmpty(spriteName))
+            SetNull();
+        else if (AtlasManager.Instance.GetTextureAtlas(CurAtlasName) is { } atlas)
+            OverrideSprite = atlas.GetSprite(spriteName);
     }
 
     public bool ChangeSprite(TextureAtlas textureAtlas, string spriteName)
     {
-        if (textureAtlas.GetSprite(spriteName) is not { } sprite) return false;
+        if (textureAtlas.GetSprite(spriteName) is not { } sprite)
+            return false;
         OverrideSprite = sprite;
         return true;
     }
@@ -70,12 +87,14 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     public void SetGray(bool isGray)
     {
         this.isGray = isGray;
-        if (MaterialExtension.IsGray(Material) != isGray) Material = isGray ? UIGraphicExtension.s_grayMaterial : DefaultMaterial;
+        if (MaterialExtension.IsGray(Material) != isGray)
+            Material = isGray ? UIGraphicExtension.s_grayMaterial : DefaultMaterial;
     }
 
     public bool Reconstruct()
     {
-        if (CurSpriteName == m_SpriteName && CurAtlasName == m_TextureName) return false;
+        if (CurSpriteName == m_SpriteName && CurAtlasName == m_TextureName)
+            return false;
         if (m_TextureName == "" || m_SpriteName == "")
         {
             Sprite = null;
@@ -90,34 +109,42 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     {
         var had = Sprite is not null || OverrideSprite is not null;
         SetNull();
-        (CurAtlasName, CurSpriteName) = ("", "");
+        CurAtlasName = "";
+        CurSpriteName = "";
         return had;
     }
 
     protected override void WhenCreated()
     {
-        if (CurAtlasName == "") Reconstruct();
+        if (CurAtlasName == "")
+            Reconstruct();
     }
 
     void OnLoadedAtlasComplete(TextureAtlas? textureAtlas, VarStore? varStore)
     {
-        if (!Alive || varStore is null) return;
+        if (!Alive || varStore is null)
+            return;
         var textureName = varStore.GetString(1);
-        if (textureName != CurAtlasName) return;
+        if (textureName != CurAtlasName)
+            return;
         (varStore.GetDelegate(2) as LoadedCallBack)?.Invoke(true, varStore);
         // The callback may have requested another picture.
-        if (textureName != CurAtlasName) return;
-        if (textureAtlas is not null) ChangeSprite(textureAtlas, CurSpriteName);
+        if (textureName != CurAtlasName)
+            return;
+        if (textureAtlas is not null)
+            ChangeSprite(textureAtlas, CurSpriteName);
         else
         {
             LogHelper.LogError("CPhotoImage::OnLoadedAtlasComplete textureAtlas is null. textureName = ", textureName);
-            if (textureName != Fallback) SetTexture(Fallback, CurSpriteName);
+            if (textureName != Fallback)
+                SetTexture(Fallback, CurSpriteName);
         }
     }
 }
 
 /// <summary>
-/// A large picture that is clipped by the alpha values of a second sprite. This only works for plain pictures, which have four corners.
+/// A large picture that is clipped by the alpha values of a second sprite. This only works for plain pictures, which
+/// have four corners.
 /// </summary>
 public sealed class CMaskPhotoImage : CPhotoImage
 {
@@ -126,18 +153,28 @@ public sealed class CMaskPhotoImage : CPhotoImage
     static readonly int maskTexture = Shader.IdOf("_MaskTex");
     static Material? maskMatDefault;
 
-    [Saved] Sprite? maskSprite;
+    [Saved]
+    Sprite? maskSprite;
     Material? maskMaterial;
 
     static CMaskPhotoImage() => StaticState.OnReset(() => maskMatDefault = null);
 
-    public Sprite? MaskSprite { get => maskSprite; set { maskSprite = value; MarkAll(); } }
+    public Sprite? MaskSprite
+    {
+        get => maskSprite;
+        set
+        {
+            maskSprite = value;
+            MarkAll();
+        }
+    }
 
     protected override Material DefaultMaterial => maskMatDefault ??= UIGraphicExtension.Make(DefaultMask);
 
     protected override Material DrawnMaterial(Material basis)
     {
-        if (maskSprite is null) return basis;
+        if (maskSprite is null)
+            return basis;
         maskMaterial = new(basis);
         maskMaterial.Set(maskTexture, maskSprite.Texture);
         return maskMaterial;
@@ -146,9 +183,11 @@ public sealed class CMaskPhotoImage : CPhotoImage
     protected override void Fill(MeshBuilder mesh)
     {
         base.Fill(mesh);
-        if (mesh.Count != 4) return;
+        if (mesh.Count != 4)
+            return;
         var uv = maskSprite?.Uv ?? default;
-        var (right, top) = (uv.X + uv.Width, uv.Y + uv.Height);
+        var right = uv.X + uv.Width;
+        var top = uv.Y + uv.Height;
         mesh[0].Uv2 = new(uv.X, uv.Y);
         mesh[1].Uv2 = new(uv.X, top);
         mesh[2].Uv2 = new(right, top);

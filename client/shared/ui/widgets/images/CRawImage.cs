@@ -4,10 +4,11 @@ namespace VexaEngine.UI.Extends;
 public class CRawImage : RawPicture, IDiscrete
 {
     /// <summary>
-    /// Whether the picture is a painted place. It is flipped when windows are mirrored for a right-to-left language, otherwise the objects
-    /// on it would be in the wrong positions.
+    /// Whether the picture is a painted place. It is flipped when windows are mirrored for a right-to-left language,
+    /// otherwise the objects on it would be in the wrong positions.
     /// </summary>
-    [Saved] public bool Scenery { get; set; }
+    [Saved]
+    public bool Scenery { get; set; }
     protected override bool Mirrored => Scenery;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
@@ -19,16 +20,25 @@ public class CRawImage : RawPicture, IDiscrete
     }
 }
 
-/// <summary>A cover for everything except one circle, or one or two rectangles. Touches inside these holes reach what lies below.</summary>
+/// <summary>
+/// A cover for everything except one circle, or one or two rectangles. Touches inside these holes reach what lies
+/// below.
+/// </summary>
 public sealed class HoleImage : CRawImage
 {
     const float LeastRadius = 0.01f;
     const string Circle = "UI_CIRCLEORRECT";
 
-    static readonly int firstHole = Shader.IdOf("_Circle"), secondHole = Shader.IdOf("_Circle1");
+    static readonly int firstHole = Shader.IdOf("_Circle");
+    static readonly int secondHole = Shader.IdOf("_Circle1");
 
-    Vector2 mvCirclePoint = GameDefine.VECTOR2_MAX, mvCirclePoint1 = GameDefine.VECTOR2_MAX;
-    float mfRadius, mfWidth, mfHeight, mfWidth1, mfHeight1;
+    Vector2 mvCirclePoint = GameDefine.VECTOR2_MAX;
+    Vector2 mvCirclePoint1 = GameDefine.VECTOR2_MAX;
+    float mfRadius;
+    float mfWidth;
+    float mfHeight;
+    float mfWidth1;
+    float mfHeight1;
 
     protected override bool Mirrored => true;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultHoleMaterial;
@@ -39,7 +49,11 @@ public sealed class HoleImage : CRawImage
         (mfWidth, mvCirclePoint, mfRadius) = (0, vPoint, Math.Max(fRadius, LeastRadius));
         var size = Box.Size;
         var aspect = size.X == 0 || size.Y == 0 ? 1 : size.Y / size.X;
-        Show(new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect), default, isCircle: true);
+        Show(
+            new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect),
+            default,
+            isCircle: true
+        );
     }
 
     public void SetHoleRect(Vector2 vPoint, float fw, float fh)
@@ -58,7 +72,9 @@ public sealed class HoleImage : CRawImage
         mfWidth = fw;
         mfHeight = fh;
         mfRadius = 0;
-        (mvCirclePoint1, mfWidth1, mfHeight1) = (vPoint1, fw1, fh1);
+        mvCirclePoint1 = vPoint1;
+        mfWidth1 = fw1;
+        mfHeight1 = fh1;
         Show(GetCircle(vPoint, fw, fh), GetCircle(vPoint1, fw1, fh1), isCircle: false);
     }
 
@@ -66,24 +82,31 @@ public sealed class HoleImage : CRawImage
     public Vector4 GetCircle(Vector2 vPoint, float fw, float fh)
     {
         var size = Box.Size;
-        var (width, height) = (fw / size.X, fh / size.Y);
-        var (x, y) = (vPoint.X / size.X + 0.5f - width / 2, vPoint.Y / size.Y + 0.5f - height / 2);
+        var width = fw / size.X;
+        var height = fh / size.Y;
+        var x = vPoint.X / size.X + 0.5f - width / 2;
+        var y = vPoint.Y / size.Y + 0.5f - height / 2;
         return new(x, y, x + width, y + height);
     }
 
     protected override bool TakesTouchAt(Vector2 local)
     {
-        if (mfRadius > 0) return Vector2.Distance(local, mvCirclePoint) >= mfRadius;
-        if (mfWidth <= 0) return true;
+        if (mfRadius > 0)
+            return Vector2.Distance(local, mvCirclePoint) >= mfRadius;
+        if (mfWidth <= 0)
+            return true;
         var secondHole = mvCirclePoint1 != GameDefine.VECTOR2_MAX;
-        return !Inside(mvCirclePoint, mfWidth, mfHeight) && !(secondHole && Inside(mvCirclePoint1, mfWidth1, mfHeight1));
+        return !Inside(mvCirclePoint, mfWidth, mfHeight)
+            && !(secondHole && Inside(mvCirclePoint1, mfWidth1, mfHeight1));
 
-        bool Inside(Vector2 middle, float width, float height) => Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
+        bool Inside(Vector2 middle, float width, float height) =>
+            Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
     }
 
     void Show(Vector4 first, Vector4 second, bool isCircle)
     {
-        if (Material is not { } material) return;
+        if (Material is not { } material)
+            return;
         material[Circle] = isCircle;
         material.Set(firstHole, first);
         material.Set(secondHole, second);

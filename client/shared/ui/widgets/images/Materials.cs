@@ -3,9 +3,13 @@ namespace VexaEngine.UI.Extends;
 /// <summary>The materials that widgets share.</summary>
 public static class UIGraphicExtension
 {
-    public const string DefaultShaderName = "Quorl/UI/Default", DefaultMatName = "Quorl-UI-Default", DefaultHoleMaterial = "Quorl/UI/DefaultHole";
+    public const string DefaultShaderName = "Quorl/UI/Default";
+    public const string DefaultMatName = "Quorl-UI-Default";
+    public const string DefaultHoleMaterial = "Quorl/UI/DefaultHole";
 
-    static Material? custom_DefaultUI, gray, hole;
+    static Material? custom_DefaultUI;
+    static Material? gray;
+    static Material? hole;
 
     static UIGraphicExtension() => StaticState.OnReset(() => custom_DefaultUI = gray = hole = null);
 
@@ -17,18 +21,23 @@ public static class UIGraphicExtension
     {
         get
         {
-            if (gray is null) MaterialExtension.SetGray(gray = new(s_defaultMaterial), true);
+            if (gray is null)
+                MaterialExtension.SetGray(gray = new(s_defaultMaterial), true);
             return gray;
         }
     }
 
-    internal static Material Make(string shader) => new(DelegateProxy.Instance.LoadShader(shader)!) { Name = shader.Replace('/', '-') };
+    internal static Material Make(string shader) =>
+        new(DelegateProxy.Instance.LoadShader(shader)!) { Name = shader.Replace('/', '-') };
 }
 
 /// <summary>Shader settings that windows and fighters share.</summary>
 public static class MaterialExtension
 {
-    const string GrayKeyword = "_GRAY", SplitAlphaKeyword = "_SPLITALPHA", HorizontalKeyword = "_HORIZONTAL", VerticalKeyword = "_VERTICAL";
+    const string GrayKeyword = "_GRAY";
+    const string SplitAlphaKeyword = "_SPLITALPHA";
+    const string HorizontalKeyword = "_HORIZONTAL";
+    const string VerticalKeyword = "_VERTICAL";
 
     static readonly int nameID_Gray = Shader.IdOf("_Gray");
 
@@ -36,15 +45,19 @@ public static class MaterialExtension
 
     public static void SetGray(Material? mat, bool isGray)
     {
-        if (mat is null) return;
+        if (mat is null)
+            return;
         mat[GrayKeyword] = isGray;
         mat.Set(nameID_Gray, isGray ? 1 : 0);
     }
 
     public static void SetAtlasLayout(Material mat, AtlasLayout layout)
     {
-        if (layout == AtlasLayout.SplitTwo) mat[SplitAlphaKeyword] = true;
-        else if (layout == AtlasLayout.HorizontalCombine) mat[HorizontalKeyword] = true;
-        else if (layout == AtlasLayout.VerticalCombine) mat[VerticalKeyword] = true;
+        if (layout == AtlasLayout.SplitTwo)
+            mat[SplitAlphaKeyword] = true;
+        else if (layout == AtlasLayout.HorizontalCombine)
+            mat[HorizontalKeyword] = true;
+        else if (layout == AtlasLayout.VerticalCombine)
+            mat[VerticalKeyword] = true;
     }
 }

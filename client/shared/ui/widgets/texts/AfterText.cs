@@ -1,12 +1,15 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Places its object after the text of a neighbour, however long that text is in the player's language.</summary>
+/// <summary>
+/// Places its object after the text of a neighbour, however long that text is in the player's language.
+/// </summary>
 public sealed class AfterText : Component
 {
     const float Gap = 14;
 
     /// <summary>The name of the neighbour. Both objects must be anchored to the same edge of their parent.</summary>
-    [Saved] public string text { get; set; } = "";
+    [Saved]
+    public string text { get; set; } = "";
 
     Label? label;
 
@@ -14,12 +17,15 @@ public sealed class AfterText : Component
 
     protected override void WhenLate()
     {
-        if (label is null) return;
-        var (room, own) = (label.Box, (CanvasRect)Transform);
+        if (label is null)
+            return;
+        var room = label.Box;
+        var own = (CanvasRect)Transform;
         var length = Math.Min(label.PreferredWidth, room.Size.X);
         var centred = label.Style.Anchor is TextAnchor.UpperCenter or TextAnchor.MiddleCenter or TextAnchor.LowerCenter;
         var start = room.AnchoredPosition.X - room.Size.X * room.Pivot.X + (centred ? (room.Size.X - length) / 2 : 0);
         var x = start + length + Gap + own.Size.X * own.Pivot.X;
-        if (own.AnchoredPosition.X != x) own.AnchoredPosition = own.AnchoredPosition with { X = x };
+        if (own.AnchoredPosition.X != x)
+            own.AnchoredPosition = own.AnchoredPosition with { X = x };
     }
 }

@@ -5,37 +5,62 @@ public sealed class CFontData : TextStyle
 {
     public string m_FontName = "";
 
-    public string FontName { get => m_FontName; set => m_FontName = value; }
+    public string FontName
+    {
+        get => m_FontName;
+        set => m_FontName = value;
+    }
 
     public static CFontData defaultCFontData => new() { FontName = FontAtlas.DEFAULT_FONT };
 }
 
-/// <summary>The text widget of all windows. The layout can set a text key, which is looked up each time the text is read.</summary>
+/// <summary>
+/// The text widget of all windows. The layout can set a text key, which is looked up each time the text is read.
+/// </summary>
 public class CText : Label, IReconstruct, IDiscrete
 {
-    [Saved] string m_UIString = "";
+    [Saved]
+    string m_UIString = "";
 
     public CText() => Style = CFontData.defaultCFontData;
 
     public CFontData? m_CFontData => Style as CFontData;
+
     /// <summary>The key of the text. It becomes empty when code sets a text.</summary>
-    public string UIString { get => m_UIString; set { m_UIString = value; Restyle(); } }
+    public string UIString
+    {
+        get => m_UIString;
+        set
+        {
+            m_UIString = value;
+            Restyle();
+        }
+    }
 
     public override string Text
     {
-        get => m_UIString != "" && DelegateProxy.Instance.OnGetUIString(m_UIString) is { Length: > 0 } found ? found : base.Text;
+        get =>
+            m_UIString != "" && DelegateProxy.Instance.OnGetUIString(m_UIString) is { Length: > 0 } found
+                ? found
+                : base.Text;
         set
         {
             var had = m_UIString != "";
             m_UIString = "";
             base.Text = value;
-            if (had) Restyle();
+            if (had)
+                Restyle();
         }
     }
-    public string text { get => Text; set => Text = value; }
+    public string text
+    {
+        get => Text;
+        set => Text = value;
+    }
 
     /// <summary>
-    /// The font. Setting it only uses the name of the atlas, because the font itself always comes from the <see cref="AtlasManager"/>.
+    /// The font. Setting it only uses the name of the atlas, because the font itself always comes from the <see
+    /// cref="AtlasManager"/>.
     /// </summary>
     public FontAtlas? FontAtlas
     {
@@ -43,33 +68,127 @@ public class CText : Label, IReconstruct, IDiscrete
         set
         {
             var found = value is null || m_CFontData is null ? null : AtlasManager.Instance.GetFont(value.Name);
-            if (found is not null) m_CFontData!.m_FontName = found.FontName;
-            if (ReferenceEquals(Style.Font, found?.font)) return;
+            if (found is not null)
+                m_CFontData!.m_FontName = found.FontName;
+            if (ReferenceEquals(Style.Font, found?.font))
+                return;
             Style.Font = found?.font;
             Restyle();
         }
     }
+
     public void AssignDefaultFontAtlas() => FontAtlas = FontAtlas;
 
-    public int fontSize { get => Style.Size; set { Style.Size = value; Restyle(); } }
-    public TextAnchor alignment { get => Style.Anchor; set { Style.Anchor = value; Restyle(); } }
-    public TextFace fontStyle { get => Style.Face; set { Style.Face = value; Restyle(); } }
-    public float lineSpacing { get => Style.LineSpacing; set { Style.LineSpacing = value; Restyle(); } }
-    public bool resizeTextForBestFit { get => Style.BestFit; set { Style.BestFit = value; Restyle(); } }
-    public int resizeTextMinSize { get => Style.MinSize; set { Style.MinSize = value; Restyle(); } }
-    public int resizeTextMaxSize { get => Style.MaxSize; set { Style.MaxSize = value; Restyle(); } }
-    public bool alignByGeometry { get => Style.ByGeometry; set { Style.ByGeometry = value; Restyle(); } }
-    public bool supportRichText { get => Style.Rich; set { Style.Rich = value; Restyle(); } }
+    public int fontSize
+    {
+        get => Style.Size;
+        set
+        {
+            Style.Size = value;
+            Restyle();
+        }
+    }
+    public TextAnchor alignment
+    {
+        get => Style.Anchor;
+        set
+        {
+            Style.Anchor = value;
+            Restyle();
+        }
+    }
+    public TextFace fontStyle
+    {
+        get => Style.Face;
+        set
+        {
+            Style.Face = value;
+            Restyle();
+        }
+    }
+    public float lineSpacing
+    {
+        get => Style.LineSpacing;
+        set
+        {
+            Style.LineSpacing = value;
+            Restyle();
+        }
+    }
+    public bool resizeTextForBestFit
+    {
+        get => Style.BestFit;
+        set
+        {
+            Style.BestFit = value;
+            Restyle();
+        }
+    }
+    public int resizeTextMinSize
+    {
+        get => Style.MinSize;
+        set
+        {
+            Style.MinSize = value;
+            Restyle();
+        }
+    }
+    public int resizeTextMaxSize
+    {
+        get => Style.MaxSize;
+        set
+        {
+            Style.MaxSize = value;
+            Restyle();
+        }
+    }
+    public bool alignByGeometry
+    {
+        get => Style.ByGeometry;
+        set
+        {
+            Style.ByGeometry = value;
+            Restyle();
+        }
+    }
+    public bool supportRichText
+    {
+        get => Style.Rich;
+        set
+        {
+            Style.Rich = value;
+            Restyle();
+        }
+    }
+
     /// <summary>Whether long lines extend beyond the rectangle's side instead of being wrapped.</summary>
-    public bool horizontalOverflow { get => !Style.Wrap; set { Style.Wrap = !value; Restyle(); } }
+    public bool horizontalOverflow
+    {
+        get => !Style.Wrap;
+        set
+        {
+            Style.Wrap = !value;
+            Restyle();
+        }
+    }
+
     /// <summary>Whether lines below the rectangle remain visible.</summary>
-    public bool verticalOverflow { get => !Style.Cut; set { Style.Cut = !value; Restyle(); } }
+    public bool verticalOverflow
+    {
+        get => !Style.Cut;
+        set
+        {
+            Style.Cut = !value;
+            Restyle();
+        }
+    }
     public float preferredWidth => PreferredWidth;
     public float preferredHeight => PreferredHeight;
 
     public bool Reconstruct()
     {
-        if (m_CFontData is null) return false;
+        if (m_CFontData is null)
+            return false;
         AssignDefaultFontAtlas();
         return true;
     }
@@ -77,7 +196,8 @@ public class CText : Label, IReconstruct, IDiscrete
     /// <summary>Releases the font, but keeps its name to load it again.</summary>
     public bool Discrete()
     {
-        if (Style.Font is null) return false;
+        if (Style.Font is null)
+            return false;
         Style.Font = null;
         Restyle();
         return true;
@@ -91,6 +211,7 @@ public sealed class CResetTxt : Component
 {
     protected override void WhenStarted()
     {
-        if (Owner.Get<Label>() is { } mText) mText.Text = mText.Text;
+        if (Owner.Get<Label>() is { } mText)
+            mText.Text = mText.Text;
     }
 }

@@ -1,8 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A countdown to a moment on the server's clock. The remaining time is in the text on the same object. The countdown ends with its object,
-/// so a window needn't stop it. The time is also correct after the object was hidden or the game was paused.
+/// A countdown to a moment on the server's clock. The remaining time is in the text on the same object. The countdown
+/// ends with its object, so a window needn't stop it. The time is also correct after the object was hidden or the game
+/// was paused.
 /// </summary>
 public sealed class Countdown : Component
 {
@@ -14,38 +15,50 @@ public sealed class Countdown : Component
     public long Left => Math.Max(0, EndTime - GameTime.GetServerTimestamp);
 
     /// <summary>
-    /// Called with the remaining seconds each time they change. Without it, the text shows them as hours, minutes and seconds.
+    /// Called with the remaining seconds each time they change. Without it, the text shows them as hours, minutes and
+    /// seconds.
     /// </summary>
     public Action<long>? Each { get; private set; }
-    /// <summary>Called once when the time is over. If it is over from the start, this happens in the next frame.</summary>
+
+    /// <summary>
+    /// Called once when the time is over. If it is over from the start, this happens in the next frame.
+    /// </summary>
     public Action? Over { get; private set; }
 
     /// <summary>Starts the countdown of an object. A later call replaces an earlier one.</summary>
     public static Countdown Start(Component on, long endTime, Action? over = null, Action<long>? each = null)
     {
         var countdown = on.Owner.Get<Countdown>() ?? on.Owner.Add<Countdown>();
-        (countdown.EndTime, countdown.Over, countdown.Each) = (endTime, over, each);
+        countdown.EndTime = endTime;
+        countdown.Over = over;
+        countdown.Each = each;
         (countdown.shown, countdown.over, countdown.Enabled) = (-1, false, true);
         countdown.Show();
         return countdown;
     }
 
     /// <summary>
-    /// Keeps a duration up to date that is shown in days and hours: <paramref name="write"/> runs now, and after each full hour since a
-    /// moment.
+    /// Keeps a duration up to date that is shown in days and hours: <paramref name="write"/> runs now, and after each
+    /// full hour since a moment.
     /// </summary>
     public static void EachHour(Component on, long since, Action write)
     {
         const long hour = 3600;
         write();
         var passed = Math.Max(0, GameTime.GetServerTimestamp - since);
-        Start(on, GameTime.GetServerTimestamp + hour - passed % hour, () => EachHour(on, since, write), static _ => { });
+        Start(
+            on,
+            GameTime.GetServerTimestamp + hour - passed % hour,
+            () => EachHour(on, since, write),
+            static _ => { }
+        );
     }
 
     /// <summary>Stops the countdown. The text stays as it is.</summary>
     public static void End(Component on)
     {
-        if (on.Owner.Get<Countdown>() is { } countdown) countdown.Enabled = false;
+        if (on.Owner.Get<Countdown>() is { } countdown)
+            countdown.Enabled = false;
     }
 
     /// <summary>Formats a duration. Days are only included if there are any.</summary>
@@ -59,7 +72,8 @@ public sealed class Countdown : Component
     protected override void WhenFrame()
     {
         Show();
-        if (shown > 0 || over) return;
+        if (shown > 0 || over)
+            return;
         over = true;
         Enabled = false;
         Over?.Invoke();
@@ -68,9 +82,12 @@ public sealed class Countdown : Component
     void Show()
     {
         var left = Left;
-        if (left == shown) return;
+        if (left == shown)
+            return;
         shown = left;
-        if (Each is not null) Each(left);
-        else if (Owner.Get<Label>() is { } text) text.Text = Write(left);
+        if (Each is not null)
+            Each(left);
+        else if (Owner.Get<Label>() is { } text)
+            text.Text = Write(left);
     }
 }

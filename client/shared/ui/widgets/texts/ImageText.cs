@@ -8,8 +8,8 @@ namespace VexaEngine.UI.Extends;
 public readonly record struct ImageTextTagInfo(string name, int index, Vector2 size, Sprite sprite);
 
 /// <summary>
-/// A text with small pictures, written as "quad" tags, and clickable links, written as "a" tags. A child with an <see cref="ImageGraphic"/>
-/// draws the pictures.
+/// A text with small pictures, written as "quad" tags, and clickable links, written as "a" tags. A child with an <see
+/// cref="ImageGraphic"/> draws the pictures.
 /// </summary>
 public partial class ImageText : CText, IClick
 {
@@ -23,8 +23,11 @@ public partial class ImageText : CText, IClick
         public readonly List<Rect> boxes = [];
     }
 
-    [Saved] float y_Offset;
-    [Saved] bool bUseOffset;
+    [Saved]
+    float y_Offset;
+
+    [Saved]
+    bool bUseOffset;
     readonly List<HrefInfo> m_HrefInfos = [];
     readonly List<ImageTextTagInfo[]> mImageMatchTable = [];
     string m_OutputText = "";
@@ -32,22 +35,42 @@ public partial class ImageText : CText, IClick
     ImageGraphic? mImageGraphic;
 
     public Signal<string, ImageText> onHrefClick { get; } = new();
+
     /// <summary>Sent when the player clicks on the text outside of all links.</summary>
     public Signal<ImageText> onHrefClickNone { get; } = new();
+
     /// <summary>Whether the pictures are moved vertically by the distance that the layout sets.</summary>
-    public bool UseOffset { get => bUseOffset; set { bUseOffset = value; mImageGraphic?.MarkMesh(); } }
+    public bool UseOffset
+    {
+        get => bUseOffset;
+        set
+        {
+            bUseOffset = value;
+            mImageGraphic?.MarkMesh();
+        }
+    }
+
     /// <summary>The visible text, without the tags of links.</summary>
     public string Shown => DrawnText;
-    public IReadOnlyList<HrefInfo> Links { get { Read(); return m_HrefInfos; } }
+    public IReadOnlyList<HrefInfo> Links
+    {
+        get
+        {
+            Read();
+            return m_HrefInfos;
+        }
+    }
 
     public ImageAtlas? imageAtlas
     {
         get => mImageGraphic?.imageAtlas;
         set
         {
-            if (mImageGraphic is null) return;
+            if (mImageGraphic is null)
+                return;
             mImageGraphic.SetTexture(value);
-            (read, m_OutputText) = (null, "");
+            read = null;
+            m_OutputText = "";
             MarkMesh();
         }
     }
@@ -59,27 +82,39 @@ public partial class ImageText : CText, IClick
         {
             base.Text = value;
             var filled = !string.IsNullOrWhiteSpace(value);
-            if (alignByGeometry != filled) alignByGeometry = filled;
+            if (alignByGeometry != filled)
+                alignByGeometry = filled;
         }
     }
 
     /// <summary>The text without link tags.</summary>
-    protected override string DrawnText { get { Read(); return m_OutputText; } }
+    protected override string DrawnText
+    {
+        get
+        {
+            Read();
+            return m_OutputText;
+        }
+    }
 
     public override float PreferredHeight => base.PreferredHeight + ExtraHeight;
+
     public float GetPreferredWithByRectSize(Vector2 rectSize) => Measure(DrawnText, rectSize).X;
+
     public float GetPreferredHeightByRectSize(Vector2 rectSize) => Measure(DrawnText, rectSize).Y + ExtraHeight;
 
     public void OnPointerClick(PointerData e)
     {
-        if (!Box.ScreenToLocal(e.Position, e.PressEye, out var point)) return;
+        if (!Box.ScreenToLocal(e.Position, e.PressEye, out var point))
+            return;
         point = Drawn(point);
         foreach (var link in Links)
         {
             PlaceBoxes(link);
             foreach (var box in link.boxes)
             {
-                if (point.X < box.X || point.Y < box.Y || point.X > box.X + box.Width || point.Y > box.Y + box.Height) continue;
+                if (point.X < box.X || point.Y < box.Y || point.X > box.X + box.Width || point.Y > box.Y + box.Height)
+                    continue;
                 onHrefClick.Raise(link.name, this);
                 return;
             }
@@ -88,15 +123,26 @@ public partial class ImageText : CText, IClick
     }
 
     /// <summary>The pictures of each tag, in the order of the text.</summary>
-    public IReadOnlyList<ImageTextTagInfo[]> Images { get { Read(); return mImageMatchTable; } }
+    public IReadOnlyList<ImageTextTagInfo[]> Images
+    {
+        get
+        {
+            Read();
+            return mImageMatchTable;
+        }
+    }
 
-    /// <summary>Returns the rectangle of a tag's picture in this text's units. It is empty when the picture has been cut off.</summary>
+    /// <summary>
+    /// Returns the rectangle of a tag's picture in this text's units. It is empty when the picture has been cut off.
+    /// </summary>
     public Rect PlaceOf(in ImageTextTagInfo image)
     {
         var boxes = Boxes;
-        if (image.index >= boxes.Length) return default;
+        if (image.index >= boxes.Length)
+            return default;
         var box = boxes[image.index];
-        if (box.Max == box.Min) return default;
+        if (box.Max == box.Min)
+            return default;
         return new(box.Min.X, box.Min.Y + (bUseOffset ? y_Offset : 0), image.size.X, image.size.Y);
     }
 
@@ -117,22 +163,27 @@ public partial class ImageText : CText, IClick
     void Read()
     {
         var source = Text;
-        if (ReferenceEquals(source, read)) return;
+        if (ReferenceEquals(source, read))
+            return;
         read = source;
         m_HrefInfos.Clear();
         var output = source.Replace(HardBlank, ' ');
-        if (output.Contains("<a href=", StringComparison.Ordinal)) output = ExtractLinks(output);
+        if (output.Contains("<a href=", StringComparison.Ordinal))
+            output = ExtractLinks(output);
         m_OutputText = output;
         FindImages();
     }
 
     string ExtractLinks(string text)
     {
-        var (s_TextBuilder, from) = (new StringBuilder(text.Length), 0);
+        var s_TextBuilder = new StringBuilder(text.Length);
+        var from = 0;
         foreach (Match match in Links_().Matches(text))
         {
             s_TextBuilder.Append(text, from, match.Index - from);
-            m_HrefInfos.Add(new(match.Groups[1].Value, s_TextBuilder.Length, s_TextBuilder.Length + match.Groups[2].Length));
+            m_HrefInfos.Add(
+                new(match.Groups[1].Value, s_TextBuilder.Length, s_TextBuilder.Length + match.Groups[2].Length)
+            );
             s_TextBuilder.Append(match.Groups[2].ValueSpan);
             from = match.Index + match.Length;
         }
@@ -142,11 +193,17 @@ public partial class ImageText : CText, IClick
     void FindImages()
     {
         mImageMatchTable.Clear();
-        if (imageAtlas is not { } atlas) return;
+        if (imageAtlas is not { } atlas)
+            return;
         for (var i = 0; i < m_OutputText.Length; i++)
-            if (PictureLetters.Is(m_OutputText[i]) && EmojiLetters.NameOf(m_OutputText[i]) is var emoji && atlas.GetSprite(emoji) is { } sprite)
+            if (
+                PictureLetters.Is(m_OutputText[i])
+                && EmojiLetters.NameOf(m_OutputText[i]) is var emoji
+                && atlas.GetSprite(emoji) is { } sprite
+            )
                 mImageMatchTable.Add([new(emoji, i, new(Style.Size * PictureLetters.Width), sprite)]);
-        if (!m_OutputText.Contains("<quad ", StringComparison.Ordinal)) return;
+        if (!m_OutputText.Contains("<quad ", StringComparison.Ordinal))
+            return;
         foreach (Match match in Images_().Matches(m_OutputText))
         {
             var name = match.Groups[1].Value;
@@ -154,11 +211,14 @@ public partial class ImageText : CText, IClick
             var size = new Vector2(height * Number(match.Groups[3].ValueSpan), height);
             var frames = new List<ImageTextTagInfo>();
             foreach (var (spriteName, sprite) in atlas.spriteInfo)
-                if (spriteName.Contains(name, StringComparison.Ordinal)) frames.Add(new(spriteName, match.Index, size, sprite));
-            if (frames.Count > 0) mImageMatchTable.Add([.. frames]);
+                if (spriteName.Contains(name, StringComparison.Ordinal))
+                    frames.Add(new(spriteName, match.Index, size, sprite));
+            if (frames.Count > 0)
+                mImageMatchTable.Add([.. frames]);
         }
 
-        static float Number(ReadOnlySpan<char> text) => float.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
+        static float Number(ReadOnlySpan<char> text) =>
+            float.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
     void PlaceBoxes(HrefInfo link)
@@ -169,7 +229,8 @@ public partial class ImageText : CText, IClick
         for (var i = link.startIndex; i < Math.Min(link.endIndex, boxes.Length); i++)
         {
             var (min, max, on) = boxes[i];
-            if (min == max) continue;
+            if (min == max)
+                continue;
             if (on == line)
             {
                 var last = link.boxes[^1];
@@ -184,6 +245,7 @@ public partial class ImageText : CText, IClick
 
     [GeneratedRegex(@"<quad name=(.+?) size=(\d*\.?\d+%?) width=(\d*\.?\d+%?) />")]
     private static partial Regex Images_();
+
     [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)")]
     private static partial Regex Links_();
 }
@@ -193,7 +255,8 @@ public sealed class ImageGraphic : Graphic
 {
     const float FrameSeconds = 0.15f;
 
-    [Saved] internal string atlasName = AtlasManager.Common;
+    [Saved]
+    internal string atlasName = AtlasManager.Common;
     ImageAtlas? mImageAtlas;
     ImageText? imageText;
     float fDeltaTime;
@@ -220,13 +283,16 @@ public sealed class ImageGraphic : Graphic
 
     protected override void WhenFrame()
     {
-        if (imageText is not { Enabled: true }) return;
+        if (imageText is not { Enabled: true })
+            return;
         fDeltaTime += Time.Delta;
-        if (fDeltaTime <= FrameSeconds) return;
+        if (fDeltaTime <= FrameSeconds)
+            return;
         fDeltaTime = 0;
         foreach (var image in imageText.Images)
         {
-            if (image.Length < 2) continue;
+            if (image.Length < 2)
+                continue;
             frame++;
             MarkMesh();
             return;
@@ -235,7 +301,8 @@ public sealed class ImageGraphic : Graphic
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (imageText is not { Alive: true }) return;
+        if (imageText is not { Alive: true })
+            return;
         // The offset from the text's coordinates to those of this graphic.
         var begin = Box.PointToLocal(imageText.Box.PointToWorld(new(imageText.Drawn(default), 0)));
         var toHere = Drawn(new(begin.X, begin.Y));
@@ -245,22 +312,32 @@ public sealed class ImageGraphic : Graphic
             var place = imageText.PlaceOf(shown);
             var uv = shown.sprite.Uv;
             if (place.Width > 0 && InField(ref place, ref uv))
-                mesh.Quad(new(place.X + toHere.X, place.Y + toHere.Y, place.Width, place.Height), uv, Color.ToColor32());
+                mesh.Quad(
+                    new(place.X + toHere.X, place.Y + toHere.Y, place.Width, place.Height),
+                    uv,
+                    Color.ToColor32()
+                );
         }
     }
 
     /// <summary>
-    /// Adapts a picture to the input field around it, which scrolls and clips pictures like letters. Returns false when it isn't visible.
+    /// Adapts a picture to the input field around it, which scrolls and clips pictures like letters. Returns false when
+    /// it isn't visible.
     /// </summary>
     bool InField(ref Rect place, ref Rect uv)
     {
-        if (imageText!.Scrolled is not { } field) return true;
-        var (x, y) = (place.X + field.Shift.X, place.Y + field.Shift.Y);
-        var (left, bottom) = (MathF.Max(x, field.Room.X), MathF.Max(y, field.Room.Y));
+        if (imageText!.Scrolled is not { } field)
+            return true;
+        var x = place.X + field.Shift.X;
+        var y = place.Y + field.Shift.Y;
+        var left = MathF.Max(x, field.Room.X);
+        var bottom = MathF.Max(y, field.Room.Y);
         var right = MathF.Min(x + place.Width, field.Room.X + field.Room.Width);
         var top = MathF.Min(y + place.Height, field.Room.Y + field.Room.Height);
-        if (right <= left || top <= bottom) return false;
-        var (across, up) = (uv.Width / place.Width, uv.Height / place.Height);
+        if (right <= left || top <= bottom)
+            return false;
+        var across = uv.Width / place.Width;
+        var up = uv.Height / place.Height;
         uv = new(uv.X + (left - x) * across, uv.Y + (bottom - y) * up, (right - left) * across, (top - bottom) * up);
         place = new(left, bottom, right - left, top - bottom);
         return true;

@@ -6,36 +6,112 @@ public class NumText : Graphic, ILayoutElement
     /// <summary>The width of a gap, as a share of a digit's height.</summary>
     const float Gap = 0.25f;
 
-    [Saved] int m_Num;
-    [Saved] bool bSymbol, m_PreserveAspect;
-    [Saved] string szPrefix = "", mstrAtlasName = "";
+    [Saved]
+    int m_Num;
+
+    [Saved]
+    bool bSymbol,
+        m_PreserveAspect;
+
+    [Saved]
+    string szPrefix = "",
+        mstrAtlasName = "";
+
     /// <summary>
-    /// The sprites of the number. Null is a gap, which separates the thousands if the atlas has no sprite for the separator.
+    /// The sprites of the number. Null is a gap, which separates the thousands if the atlas has no sprite for the
+    /// separator.
     /// </summary>
     readonly List<Sprite?> mSprites = [];
     Rect m_Rect;
     bool known;
 
-    public int Num { get => m_Num; set { if (m_Num != value) { m_Num = value; SetSpriteInfo(); } } }
-    /// <summary>Whether "+" or "-" is written before the number. If not, negative numbers have no sign either.</summary>
-    public bool Symbol { get => bSymbol; set { if (bSymbol != value) { bSymbol = value; SetSpriteInfo(); } } }
+    public int Num
+    {
+        get => m_Num;
+        set
+        {
+            if (m_Num != value)
+            {
+                m_Num = value;
+                SetSpriteInfo();
+            }
+        }
+    }
+
+    /// <summary>
+    /// Whether "+" or "-" is written before the number. If not, negative numbers have no sign either.
+    /// </summary>
+    public bool Symbol
+    {
+        get => bSymbol;
+        set
+        {
+            if (bSymbol != value)
+            {
+                bSymbol = value;
+                SetSpriteInfo();
+            }
+        }
+    }
+
     /// <summary>The text at the start of each digit sprite's name.</summary>
-    public string Prefix { get => szPrefix; set { if (szPrefix != value) { szPrefix = value; SetSpriteInfo(); } } }
-    public bool preserveAspect { get => m_PreserveAspect; set { if (m_PreserveAspect != value) { m_PreserveAspect = value; MarkMesh(); } } }
-    public string AtalsName { get => mstrAtlasName; set { if (mstrAtlasName != value) { mstrAtlasName = value; SetSpriteInfo(); } } }
+    public string Prefix
+    {
+        get => szPrefix;
+        set
+        {
+            if (szPrefix != value)
+            {
+                szPrefix = value;
+                SetSpriteInfo();
+            }
+        }
+    }
+    public bool preserveAspect
+    {
+        get => m_PreserveAspect;
+        set
+        {
+            if (m_PreserveAspect != value)
+            {
+                m_PreserveAspect = value;
+                MarkMesh();
+            }
+        }
+    }
+    public string AtalsName
+    {
+        get => mstrAtlasName;
+        set
+        {
+            if (mstrAtlasName != value)
+            {
+                mstrAtlasName = value;
+                SetSpriteInfo();
+            }
+        }
+    }
     public ImageAtlas? oAtlas => AtlasManager.Instance.GetAtlas(mstrAtlasName);
 
     public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0]!.Texture : Texture.White;
     protected override Material DefaultMaterial => oAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
 
-    public LayoutNeed Need(int axis) => new(0, Sprites.Count == 0 ? 0 : axis == 0 ? m_Rect.Width : m_Rect.Height);
+    public LayoutNeed Need(int axis) =>
+        new(
+            0,
+            Sprites.Count == 0 ? 0
+                : axis == 0 ? m_Rect.Width
+                : m_Rect.Height
+        );
+
     public int Priority => 0;
 
     List<Sprite?> Sprites
     {
         get
         {
-            if (!known) SetSpriteInfo();
+            if (!known)
+                SetSpriteInfo();
             return mSprites;
         }
     }
@@ -44,11 +120,18 @@ public class NumText : Graphic, ILayoutElement
     {
         known = true;
         mSprites.Clear();
-        var written = (!bSymbol ? "" : m_Num < 0 ? "-" : "+") + Wording.Whole(Math.Abs((long)m_Num));
-        if (Owner.GetBelow<CText>(inactiveToo: true) is { } words) words.text = written;
+        var written =
+            (
+                !bSymbol ? ""
+                : m_Num < 0 ? "-"
+                : "+"
+            ) + Wording.Whole(Math.Abs((long)m_Num));
+        if (Owner.GetBelow<CText>(inactiveToo: true) is { } words)
+            words.text = written;
         else if (oAtlas is { } atlas)
             foreach (var sign in written)
-                if (atlas.GetSprite(szPrefix + sign) is var sprite && (sprite is not null || mSprites.Count > 0)) mSprites.Add(sprite);
+                if (atlas.GetSprite(szPrefix + sign) is var sprite && (sprite is not null || mSprites.Count > 0))
+                    mSprites.Add(sprite);
         m_Rect = DrawnRect();
         MarkAll();
         Canvases.MarkLayout(Box);
@@ -56,13 +139,17 @@ public class NumText : Graphic, ILayoutElement
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (Sprites.Count == 0) return;
+        if (Sprites.Count == 0)
+            return;
         m_Rect = DrawnRect();
-        var (size, x) = (SpriteSize(), m_Rect.X);
+        var size = SpriteSize();
+        var x = m_Rect.X;
         foreach (var sprite in mSprites)
         {
-            var width = m_Rect.Width * size.Y / size.X * (sprite is null ? Gap : sprite.Area.Width / sprite.Area.Height);
-            if (sprite is not null) mesh.Quad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
+            var width =
+                m_Rect.Width * size.Y / size.X * (sprite is null ? Gap : sprite.Area.Width / sprite.Area.Height);
+            if (sprite is not null)
+                mesh.Quad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
             x += width;
         }
     }
@@ -71,14 +158,17 @@ public class NumText : Graphic, ILayoutElement
     {
         var size = Vector2.Zero;
         foreach (var sprite in mSprites)
-            if (sprite is not null) size = new(size.X + sprite.Area.Width, Math.Max(size.Y, sprite.Area.Height));
+            if (sprite is not null)
+                size = new(size.X + sprite.Area.Width, Math.Max(size.Y, sprite.Area.Height));
         return size with { X = size.X + Gap * size.Y * mSprites.Count(static sprite => sprite is null) };
     }
 
     Rect DrawnRect()
     {
-        var (rect, size) = (PixelRect, SpriteSize());
-        if (!m_PreserveAspect || size.X <= 0 || size.Y <= 0) return rect;
+        var rect = PixelRect;
+        var size = SpriteSize();
+        if (!m_PreserveAspect || size.X <= 0 || size.Y <= 0)
+            return rect;
         var width = size.X / size.Y * rect.Height;
         return new(rect.X + (rect.Width - width) * Box.Pivot.X, rect.Y, width, rect.Height);
     }

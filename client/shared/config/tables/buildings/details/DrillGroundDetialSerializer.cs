@@ -7,6 +7,7 @@ public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialIn
     public static string FileName => "DrillGroundDetial";
 
     public int Count => mArrays?.Length ?? 0;
+
     public DrillGroundDetialInfo? GetDrillGroundDetialInfo(int index) => mArrays.At(index);
 }
 

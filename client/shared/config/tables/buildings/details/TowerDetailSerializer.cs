@@ -7,6 +7,7 @@ public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableF
     public static string FileName => "TowerDetail";
 
     public int Count => mArrays?.Length ?? 0;
+
     public TowerDetailInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }
 
@@ -22,6 +23,7 @@ public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, I
     public static string FileName => "TowerDetailSub";
 
     public int Count => mArrays?.Length ?? 0;
+
     public TowerDetailSubInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
 }
 
